@@ -1,0 +1,53 @@
+namespace Engine;
+
+public enum LogLevel { Info, Warning, Error }
+
+public readonly record struct LogLine(LogLevel Level, string Text, object? Context)
+{
+    public override string ToString() => Level == LogLevel.Info ? Text : $"{Level}: {Text}";
+}
+
+/// <summary>What the game tells its developers. From any thread.</summary>
+public static class Log
+{
+    private const int Kept = 2000;
+    private static readonly Queue<LogLine> Recent = [];
+
+    static Log() => RunReset.Register(() =>
+    {
+        lock (Recent) Recent.Clear();
+    });
+
+    /// <summary>Called for every line, on the thread that wrote it. Whoever listens stays for the process.</summary>
+    public static event Action<LogLine>? Written;
+
+    /// <summary>The latest lines of this run.</summary>
+    public static IReadOnlyList<LogLine> Lines
+    {
+        get
+        {
+            lock (Recent) return [.. Recent];
+        }
+    }
+
+    public static void Info(string text, object? context = null) => Write(LogLevel.Info, text, context);
+    public static void Warning(string text, object? context = null) => Write(LogLevel.Warning, text, context);
+    public static void Error(string text, object? context = null) => Write(LogLevel.Error, text, context);
+
+    public static void Exception(Exception exception, object? context = null)
+    {
+        string place = context is EngineObject thing ? $" in {thing}" : "";
+        Write(LogLevel.Error, $"{exception.GetType().Name}{place}: {exception.Message}\n{exception.StackTrace}", context);
+    }
+
+    private static void Write(LogLevel level, string text, object? context)
+    {
+        LogLine line = new(level, text, context);
+        lock (Recent)
+        {
+            if (Recent.Count == Kept) Recent.Dequeue();
+            Recent.Enqueue(line);
+        }
+        Written?.Invoke(line);
+    }
+}

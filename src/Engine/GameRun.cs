@@ -1,0 +1,101 @@
+using System.Globalization;
+
+namespace Engine;
+
+/// <summary>
+/// One life of the game, from start to quit. Whoever opens it advances it frame by frame: a window, which also draws,
+/// or a test. Closing it leaves the process as if nothing had run.
+/// </summary>
+public sealed class GameRun : IDisposable
+{
+    private bool _isPaused, _hasFocus = true, _isClosed;
+
+    public GameRun(int? seed = null)
+    {
+        if (Current != null) throw new InvalidOperationException("A game is running already; dispose it first.");
+        Current = this;
+        CultureInfo culture = CultureInfo.GetCultureInfo("en-US");
+        CultureInfo.CurrentCulture = CultureInfo.CurrentUICulture = culture;
+        CultureInfo.DefaultThreadCurrentCulture = CultureInfo.DefaultThreadCurrentUICulture = culture;
+        if (seed is { } value) GameRandom.Seed(value);
+        MainThread.Enter();
+        Scenes.Create("");
+    }
+
+    public static GameRun? Current { get; private set; }
+
+    /// <summary>Draws, if there is something to draw on.</summary>
+    public Action? Draw { get; set; }
+
+    /// <summary>Someone asked the game to close; the window does so after the frame.</summary>
+    public bool WantsToQuit { get; private set; }
+
+    public void Quit() => WantsToQuit = true;
+
+    /// <summary>Advances everything by one frame, however long it took.</summary>
+    public void Frame(double seconds)
+    {
+        FrameTime.Advance(seconds);
+        Input.Run();
+        Scenes.OpenReady();
+        FrameCallbacks.RunStarts();
+        while (FrameTime.TakeFixedStep())
+        {
+            FrameCallbacks.RunFixed();
+            Tweens.Run(TweenStep.Fixed);
+            Contacts.Run();
+            Routines.Step(Wait.NextFixedStep);
+        }
+        MainThread.Run();
+        FrameCallbacks.RunNormal();
+        Routines.Step();
+        Tweens.Run(TweenStep.Normal);
+        Animations.Run();
+        FrameCallbacks.RunLate();
+        Tweens.Run(TweenStep.Late);
+        DestroyQueue.Run();
+        LayoutPass.Run();
+        Draw?.Invoke();
+        Routines.Step(Wait.FrameEnd);
+        DestroyQueue.Run();
+    }
+
+    /// <summary>Real time passes without a frame: the program sleeps or is minimised.</summary>
+    public void Rest(double seconds) => FrameTime.Rest(seconds);
+
+    /// <summary>Minimised: no frames until <see cref="Resume"/>.</summary>
+    public void Pause()
+    {
+        if (_isPaused) return;
+        _isPaused = true;
+        Callbacks.TellAll(Callback.Paused, static c => c.OnPaused());
+    }
+
+    public void Resume()
+    {
+        if (!_isPaused) return;
+        _isPaused = false;
+        Callbacks.TellAll(Callback.Resumed, static c => c.OnResumed());
+    }
+
+    public void SetFocus(bool focused)
+    {
+        if (_hasFocus == focused) return;
+        _hasFocus = focused;
+        if (focused) Callbacks.TellAll(Callback.FocusChanged, static c => c.OnFocusChanged(true));
+        else Callbacks.TellAll(Callback.FocusChanged, static c => c.OnFocusChanged(false));
+    }
+
+    /// <summary>Closes the game as a player does: the closing save runs in the pause.</summary>
+    public void Dispose()
+    {
+        if (_isClosed) return;
+        _isClosed = true;
+        Pause();
+        Callbacks.TellAll(Callback.Quit, static c => c.OnQuit());
+        Scenes.Close();
+        MainThread.Leave();
+        RunReset.Run();
+        Current = null;
+    }
+}

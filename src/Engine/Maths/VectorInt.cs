@@ -1,0 +1,50 @@
+namespace Engine;
+
+/// <summary>Two whole numbers: a cell, a size in pixels.</summary>
+public record struct Vector2Int(int X, int Y)
+{
+    public static Vector2Int Zero => default;
+    public static Vector2Int One => new(1, 1);
+
+    public int this[int axis]
+    {
+        readonly get => axis == 0 ? X : Y;
+        set
+        {
+            if (axis == 0) X = value;
+            else Y = value;
+        }
+    }
+
+    public static Vector2Int operator +(Vector2Int a, Vector2Int b) => new(a.X + b.X, a.Y + b.Y);
+    public static Vector2Int operator -(Vector2Int a, Vector2Int b) => new(a.X - b.X, a.Y - b.Y);
+    public static Vector2Int operator *(Vector2Int a, int f) => new(a.X * f, a.Y * f);
+    public static implicit operator Vector2(Vector2Int v) => new(v.X, v.Y);
+
+    public override readonly string ToString() => $"({X}, {Y})";
+}
+
+/// <summary>Three whole numbers: a cell in space.</summary>
+public record struct Vector3Int(int X, int Y, int Z)
+{
+    public static Vector3Int Zero => default;
+    public static Vector3Int One => new(1, 1, 1);
+
+    public int this[int axis]
+    {
+        readonly get => axis switch { 0 => X, 1 => Y, _ => Z };
+        set
+        {
+            if (axis == 0) X = value;
+            else if (axis == 1) Y = value;
+            else Z = value;
+        }
+    }
+
+    public static Vector3Int operator +(Vector3Int a, Vector3Int b) => new(a.X + b.X, a.Y + b.Y, a.Z + b.Z);
+    public static Vector3Int operator -(Vector3Int a, Vector3Int b) => new(a.X - b.X, a.Y - b.Y, a.Z - b.Z);
+    public static Vector3Int operator *(Vector3Int a, int f) => new(a.X * f, a.Y * f, a.Z * f);
+    public static implicit operator Vector3(Vector3Int v) => new(v.X, v.Y, v.Z);
+
+    public override readonly string ToString() => $"({X}, {Y}, {Z})";
+}

@@ -1,0 +1,37 @@
+using System.Reflection;
+
+namespace Engine;
+
+/// <summary>Finds members by name, private ones and those of base classes included.</summary>
+public static class Members
+{
+    private const BindingFlags Declared = BindingFlags.Instance | BindingFlags.Static | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly;
+
+    public static FieldInfo? Field(Type type, string name) => Find(type, t => t.GetField(name, Declared));
+
+    public static PropertyInfo? Property(Type type, string name) =>
+        Find(type, t => t.GetProperties(Declared).FirstOrDefault(p => p.Name == name && p.GetIndexParameters().Length == 0));
+
+    /// <summary>All methods of a name, those of the most derived class first.</summary>
+    public static IEnumerable<MethodInfo> Methods(Type type, string name)
+    {
+        for (Type? at = type; at != null; at = at.BaseType)
+            foreach (MethodInfo method in at.GetMethods(Declared))
+                if (method.Name == name) yield return method;
+    }
+
+    /// <summary>Every name that a reference to a member could mean, for messages about wrong ones.</summary>
+    public static IEnumerable<string> Names(Type type)
+    {
+        for (Type? at = type; at != null; at = at.BaseType)
+            foreach (MemberInfo member in at.GetMembers(Declared))
+                if (member is FieldInfo or PropertyInfo or MethodInfo { IsSpecialName: false } && !member.Name.Contains('<')) yield return member.Name;
+    }
+
+    private static T? Find<T>(Type type, Func<Type, T?> find) where T : class
+    {
+        for (Type? at = type; at != null; at = at.BaseType)
+            if (find(at) is { } found) return found;
+        return null;
+    }
+}

@@ -1,0 +1,24 @@
+namespace Engine;
+
+/// <summary>
+/// Data written in a content file: one shared instance in a run, compared by identity. Code can make and destroy some too.
+/// </summary>
+public abstract class AuthoredAsset : EngineObject
+{
+    /// <summary>Made only to be copied: searches and bags pass it over.</summary>
+    public bool IsTemplate { get; set; }
+}
+
+/// <summary>
+/// A field that is written in content files and copied with its object. Public fields are authored without it.
+/// </summary>
+[AttributeUsage(AttributeTargets.Field)]
+public sealed class AuthoredAttribute : Attribute;
+
+/// <summary>A public field that belongs to the running game: neither written in content files nor copied.</summary>
+[AttributeUsage(AttributeTargets.Field)]
+public sealed class NotAuthoredAttribute : Attribute;
+
+/// <summary>A text field that names the asset in save files. If left out, it reads <c>file#id</c>.</summary>
+[AttributeUsage(AttributeTargets.Field)]
+public sealed class AssetKeyAttribute : Attribute;

@@ -1,0 +1,38 @@
+namespace Engine;
+
+/// <summary>Calls overridden methods of components: what throws is logged with its object, and all others still run.</summary>
+internal static class Callbacks
+{
+    public static void Call(SceneComponent component, Action<SceneComponent> callback)
+    {
+        try
+        {
+            callback(component);
+        }
+        catch (Exception exception)
+        {
+            Log.Exception(exception, component);
+        }
+    }
+
+    /// <summary>Calls the components of one object.</summary>
+    public static void Tell(SceneObject thing, Callback which, Action<SceneComponent> callback)
+    {
+        for (int i = 0; i < thing.Components.Count; i++)
+        {
+            SceneComponent component = thing.Components[i];
+            if (component.IsOn && component.ComponentType.Has(which)) Call(component, callback);
+        }
+    }
+
+    /// <summary>Calls every active component of every scene.</summary>
+    public static void TellAll(Callback which, Action<SceneComponent> callback)
+    {
+        var all = Lend<List<SceneComponent>>.Take();
+        foreach (Scene scene in Scenes.All)
+            foreach (SceneObject root in scene.Roots) root.GetAllInChildren(all);
+        foreach (SceneComponent component in all)
+            if (component.IsOn && component.ComponentType.Has(which)) Call(component, callback);
+        Lend<List<SceneComponent>>.Return(all);
+    }
+}

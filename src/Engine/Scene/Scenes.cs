@@ -1,0 +1,178 @@
+namespace Engine;
+
+/// <summary>Finds and builds authored scenes by name.</summary>
+public interface ISceneSource
+{
+    /// <summary>The work that makes the scene's objects, or null if there is no such scene. Called on any thread; the answer only on the main thread.</summary>
+    Action? Prepare(string name);
+}
+
+/// <summary>The loaded scenes.</summary>
+public static class Scenes
+{
+    private static readonly List<Scene> LoadedScenes = [];
+    private static readonly List<SceneLoad> Loads = [];
+    private static Scene _active = new("");
+
+    static Scenes() => RunReset.Register(() =>
+    {
+        LoadedScenes.Clear();
+        Loads.Clear();
+        Source = null;
+        Loaded = null;
+        Unloaded = null;
+        ActiveChanged = null;
+        Kept = new("", isKept: true);
+        _active = new("");
+    });
+
+    public static ISceneSource? Source { get; set; }
+
+    public static IReadOnlyList<Scene> List => LoadedScenes;
+
+    /// <summary>The scene that takes new objects.</summary>
+    public static Scene Active
+    {
+        get => _active;
+        set
+        {
+            if (_active == value) return;
+            Scene former = _active;
+            _active = value;
+            ActiveChanged?.Invoke(former, value);
+        }
+    }
+
+    public static event Action<Scene>? Loaded;
+    public static event Action<Scene>? Unloaded;
+
+    /// <summary>The former active scene and the new one.</summary>
+    public static event Action<Scene, Scene>? ActiveChanged;
+
+    internal static Scene Kept { get; private set; } = new("", isKept: true);
+
+    internal static IEnumerable<Scene> All => [.. LoadedScenes, Kept];
+
+    /// <summary>An empty scene, active at once.</summary>
+    public static Scene Create(string name)
+    {
+        Scene scene = new(name);
+        LoadedScenes.Add(scene);
+        scene.Activate();
+        Active = scene;
+        return scene;
+    }
+
+    /// <summary>Opens an authored scene inside the call, in place of all others or beside them.</summary>
+    public static Scene? Load(string name, bool add = false)
+    {
+        Action? build = Source?.Prepare(name);
+        if (build == null)
+        {
+            Log.Error($"There is no scene \"{name}\".");
+            return null;
+        }
+        return Open(name, build, add);
+    }
+
+    /// <summary>Prepares a scene beside the running game; it opens at a frame's beginning, when it may.</summary>
+    public static SceneLoad LoadInBackground(string name, bool add = false)
+    {
+        SceneLoad load = new(name, add, Task.Run(() => Source?.Prepare(name)));
+        Loads.Add(load);
+        return load;
+    }
+
+    public static Scene? Find(string name) => LoadedScenes.Find(s => s.Name == name);
+
+    public static void Unload(Scene scene)
+    {
+        if (!LoadedScenes.Remove(scene)) return;
+        scene.Unload();
+        if (_active == scene && LoadedScenes.Count > 0) Active = LoadedScenes[^1];
+        Unloaded?.Invoke(scene);
+    }
+
+    internal static void OpenReady()
+    {
+        for (int i = 0; i < Loads.Count; i++)
+        {
+            SceneLoad load = Loads[i];
+            if (!load.MayOpen) continue;
+            Loads.RemoveAt(i--);
+            Action? build = load.Prepared;
+            if (build == null) Log.Error($"There is no scene \"{load.Name}\".");
+            load.Finish(build == null ? null : Open(load.Name, build, load.Adds));
+        }
+    }
+
+    private static Scene Open(string name, Action build, bool add)
+    {
+        if (!add)
+            foreach (Scene old in LoadedScenes.ToArray()) Unload(old);
+        Scene scene = new(name), former = _active;
+        _active = scene;
+        try
+        {
+            build();
+        }
+        finally
+        {
+            _active = former;
+        }
+        LoadedScenes.Add(scene);
+        if (!add || LoadedScenes.Count == 1) Active = scene;
+        scene.Activate();
+        Loaded?.Invoke(scene);
+        return scene;
+    }
+
+    internal static void Close()
+    {
+        foreach (Scene scene in LoadedScenes.ToArray()) Unload(scene);
+        _active.Unload();
+        Kept.Unload();
+    }
+}
+
+/// <summary>A scene on its way in.</summary>
+public sealed class SceneLoad
+{
+    private readonly Task<Action?> _preparing;
+
+    internal SceneLoad(string name, bool adds, Task<Action?> preparing) => (Name, Adds, _preparing) = (name, adds, preparing);
+
+    public string Name { get; }
+
+    /// <summary>While false, the scene stays closed at 0.9 of its progress.</summary>
+    public bool MayActivate { get; set; } = true;
+
+    public float Progress => IsDone ? 1 : _preparing.IsCompleted ? 0.9f : 0;
+
+    public bool IsDone { get; private set; }
+
+    /// <summary>The opened scene; null if there was none of that name.</summary>
+    public Scene? Scene { get; private set; }
+
+    public event Action<SceneLoad>? Completed;
+
+    internal bool Adds { get; }
+
+    internal bool MayOpen => MayActivate && _preparing.IsCompleted;
+
+    internal Action? Prepared
+    {
+        get
+        {
+            if (_preparing.Exception is { } failure) Log.Exception(failure.InnerException ?? failure);
+            return _preparing.IsCompletedSuccessfully ? _preparing.Result : null;
+        }
+    }
+
+    internal void Finish(Scene? scene)
+    {
+        Scene = scene;
+        IsDone = true;
+        Completed?.Invoke(this);
+    }
+}

@@ -1,0 +1,163 @@
+using System.Collections.Concurrent;
+
+namespace Engine;
+
+/// <summary>
+/// Brings work back to the game's thread. Whatever is awaited there resumes in the frame's task step. Tasks belong to
+/// no object: they go on when the one that began them is gone.
+/// </summary>
+public static class MainThread
+{
+    private static readonly ConcurrentQueue<Action> Actions = [];
+    private static readonly Context Continuations = new();
+    private static readonly List<Pending> Waiting = [];
+    private static int _id;
+
+    static MainThread() => RunReset.Register(() =>
+    {
+        Actions.Clear();
+        Continuations.Clear();
+        Waiting.Clear();
+    });
+
+    public static bool IsCurrent => Environment.CurrentManagedThreadId == _id;
+
+    /// <summary>Runs an action in the next task step, after those posted before it. From any thread.</summary>
+    public static void Post(Action action) => Actions.Enqueue(action);
+
+    public static Task NextFrame(CancellationToken stop = default) => Frames(1, stop);
+
+    public static Task Frames(int count, CancellationToken stop = default)
+    {
+        int end = FrameTime.Frame + count;
+        return Until(() => FrameTime.Frame >= end, stop);
+    }
+
+    /// <summary>In the game's time.</summary>
+    public static Task Seconds(double seconds, CancellationToken stop = default)
+    {
+        double end = FrameTime.Seconds + seconds;
+        return Until(() => FrameTime.Seconds >= end - 1e-6, stop);
+    }
+
+    public static Task RealSeconds(double seconds, CancellationToken stop = default)
+    {
+        double end = FrameTime.RealSeconds + seconds;
+        return Until(() => FrameTime.RealSeconds >= end - 1e-6, stop);
+    }
+
+    /// <summary>Finished inside the call if the condition holds already; else asked once a frame.</summary>
+    public static Task Until(Func<bool> condition, CancellationToken stop = default)
+    {
+        if (stop.IsCancellationRequested) return Task.FromCanceled(stop);
+        if (condition()) return Task.CompletedTask;
+        Pending pending = new(condition, new(), stop);
+        Waiting.Add(pending);
+        return pending.Source.Task;
+    }
+
+    /// <summary>Lets a task run on its own; its failure becomes an error line.</summary>
+    public static async void Forget(this Task task)
+    {
+        try
+        {
+            await task;
+        }
+        catch (OperationCanceledException)
+        {
+        }
+        catch (Exception exception)
+        {
+            Log.Exception(exception);
+        }
+    }
+
+    internal static void Enter()
+    {
+        _id = Environment.CurrentManagedThreadId;
+        SynchronizationContext.SetSynchronizationContext(Continuations);
+    }
+
+    internal static void Leave() => SynchronizationContext.SetSynchronizationContext(null);
+
+    internal static void Run()
+    {
+        for (int count = Actions.Count; count > 0 && Actions.TryDequeue(out Action? action); count--) Guard(action);
+        Continuations.Run();
+        for (int i = 0, count = Waiting.Count; i < count; i++)
+        {
+            Pending pending = Waiting[i];
+            if (pending.Stop.IsCancellationRequested) pending.Source.TrySetCanceled(pending.Stop);
+            else Guard(pending.Check);
+        }
+        Waiting.RemoveAll(static p => p.Source.Task.IsCompleted);
+    }
+
+    private static void Guard(Action action)
+    {
+        try
+        {
+            action();
+        }
+        catch (Exception exception)
+        {
+            Log.Exception(exception);
+        }
+    }
+
+    private sealed record Pending(Func<bool> Condition, TaskCompletionSource Source, CancellationToken Stop)
+    {
+        public void Check()
+        {
+            try
+            {
+                if (!Condition()) return;
+            }
+            catch (Exception exception)
+            {
+                Source.TrySetException(exception);
+                return;
+            }
+            Source.TrySetResult();
+        }
+    }
+
+    private sealed class Context : SynchronizationContext
+    {
+        private readonly ConcurrentQueue<(SendOrPostCallback Work, object? State)> _work = [];
+
+        public void Clear() => _work.Clear();
+
+        public override void Post(SendOrPostCallback d, object? state) => _work.Enqueue((d, state));
+
+        public override void Send(SendOrPostCallback d, object? state)
+        {
+            if (IsCurrent)
+            {
+                d(state);
+                return;
+            }
+            using ManualResetEventSlim done = new();
+            Post(s =>
+            {
+                try
+                {
+                    d(s);
+                }
+                finally
+                {
+                    done.Set();
+                }
+            }, state);
+            done.Wait();
+        }
+
+        public override SynchronizationContext CreateCopy() => this;
+
+        public void Run()
+        {
+            // A continuation that queues another one gets its turn in the same step, as if it had not waited.
+            while (_work.TryDequeue(out var item)) Guard(() => item.Work(item.State));
+        }
+    }
+}

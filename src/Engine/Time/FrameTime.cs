@@ -1,0 +1,64 @@
+namespace Engine;
+
+/// <summary>The clocks of the running frame; they stand still within it.</summary>
+public static class FrameTime
+{
+    public const float DefaultFixedStep = 0.02f;
+    private const float MaxScale = 50;
+
+    private static float _nextScale = 1;
+    private static double _fixedDue;
+
+    static FrameTime() => RunReset.Register(Reset);
+
+    /// <summary>How long the frame is in the game's time, in seconds.</summary>
+    public static float Step { get; private set; }
+
+    /// <summary>How long the frame is whatever the scale.</summary>
+    public static float RealStep { get; private set; }
+
+    /// <summary>The game's time since the start.</summary>
+    public static double Seconds { get; private set; }
+
+    /// <summary>Real time since the start, also while the program sleeps.</summary>
+    public static double RealSeconds { get; private set; }
+
+    /// <summary>Counts up from 1.</summary>
+    public static int Frame { get; private set; }
+
+    /// <summary>How fast the game's time runs, 0 to 50; holds from the next frame.</summary>
+    public static float Scale { get => _nextScale; set => _nextScale = Math.Clamp(value, 0, MaxScale); }
+
+    /// <summary>The length of a fixed step in the game's time; at 0 there are none.</summary>
+    public static float FixedStep { get; set; } = DefaultFixedStep;
+
+    internal static void Advance(double realSeconds)
+    {
+        Frame++;
+        RealStep = (float)realSeconds;
+        Step = RealStep * _nextScale;
+        RealSeconds += realSeconds;
+        Seconds += realSeconds * _nextScale;
+        _fixedDue += realSeconds * _nextScale;
+    }
+
+    internal static void Rest(double seconds) => RealSeconds += seconds;
+
+    internal static bool TakeFixedStep()
+    {
+        // Sums of steps are never exact: without the tolerance 2.7 s would lose a step.
+        if (FixedStep <= 0 || _fixedDue < FixedStep - 1e-6) return false;
+        _fixedDue -= FixedStep;
+        return true;
+    }
+
+    private static void Reset()
+    {
+        _nextScale = 1;
+        _fixedDue = 0;
+        Step = RealStep = 0;
+        Seconds = RealSeconds = 0;
+        Frame = 0;
+        FixedStep = DefaultFixedStep;
+    }
+}

@@ -1,0 +1,164 @@
+using System.Collections;
+
+namespace Engine.Tests;
+
+public class TimeTests
+{
+    private class Counter : SceneComponent
+    {
+        public readonly List<float> Steps = [];
+        public int Fixed;
+
+        protected internal override void OnUpdate() => Steps.Add(FrameTime.Step);
+        protected internal override void OnFixedUpdate() => Fixed++;
+    }
+
+    [Fact]
+    public void A_hitch_is_one_step()
+    {
+        using GameRun run = new();
+        Counter counter = new SceneObject().Add<Counter>();
+        run.Frame(2.71);
+        Assert.Equal([2.71f], counter.Steps);
+        Assert.Equal(135, counter.Fixed);
+
+        FrameTime.Scale = 0;
+        FrameTime.FixedStep = 0;
+        bool waited = false;
+        counter.StartRoutine(Steps());
+        for (int i = 0; i < 5; i++) run.Frame(0.1);
+        Assert.Equal(135, counter.Fixed);
+        Assert.True(waited);
+
+        IEnumerator Steps()
+        {
+            yield return Wait.RealSeconds(0.25);
+            waited = true;
+        }
+    }
+
+    [Fact]
+    public void Routines_wait_for_what_they_yield()
+    {
+        using GameRun run = new();
+        Counter owner = new SceneObject().Add<Counter>();
+        List<string> said = [];
+
+        owner.StartRoutine(Steps());
+        Assert.Equal(["0 begun", "0 condition held"], said);
+        for (int i = 0; i < 8; i++) run.Frame(0.1);
+        Assert.Equal(["0 begun", "0 condition held", "2 frames", "3 null", "4 inner", "6 seconds", "6 end", "7 fixed"], said);
+
+        IEnumerator Steps()
+        {
+            Say("begun");
+            yield return Wait.Until(() => true);
+            Say("condition held");
+            yield return Wait.Frames(2);
+            Say("frames");
+            yield return null;
+            Say("null");
+            yield return owner.StartRoutine(Inner());
+            yield return Wait.Seconds(0.2);
+            Say("seconds");
+            yield return Wait.FrameEnd;
+            Say("end");
+            yield return Wait.NextFixedStep;
+            Say("fixed");
+        }
+
+        IEnumerator Inner()
+        {
+            yield return null;
+            Say("inner");
+        }
+
+        void Say(string what) => said.Add($"{FrameTime.Frame} {what}");
+    }
+
+    [Fact]
+    public void Routines_end_with_their_object_not_with_their_component()
+    {
+        using GameRun run = new();
+        Counter owner = new SceneObject().Add<Counter>();
+        float progress = 0;
+        Routine first = owner.StartRoutine(Grow())!;
+        bool went = false;
+        owner.StartRoutine(Follow(first));
+
+        run.Frame(0.25);
+        owner.Enabled = false;
+        run.Frame(0.25);
+        Assert.Equal(0.5f, progress);
+        owner.Object.Active = false;
+        Assert.Null(owner.StartRoutine(Grow()));
+        run.Frame(0.25);
+        owner.Object.Active = true;
+        run.Frame(0.25);
+        Assert.Equal(0.5f, progress);
+        Assert.False(first.IsCompleted);
+        Assert.False(went);
+
+        IEnumerator Grow()
+        {
+            while (progress < 1)
+            {
+                yield return null;
+                progress += FrameTime.Step;
+            }
+        }
+
+        IEnumerator Follow(Routine other)
+        {
+            yield return other;
+            went = true;
+        }
+    }
+
+    [Fact]
+    public void Tasks_resume_in_the_task_step()
+    {
+        using GameRun run = new();
+        List<string> said = [];
+        Work().Forget();
+        Assert.Equal(["0 nothing to wait for"], said);
+        run.Frame(0.1);
+        run.Frame(0.1);
+        run.Frame(0.1);
+        Assert.Equal(["0 nothing to wait for", "2 frames", "3 seconds"], said);
+
+        ManualResetEventSlim posted = new();
+        ThreadPool.QueueUserWorkItem(_ =>
+        {
+            MainThread.Post(() => throw new InvalidOperationException("lost"));
+            MainThread.Post(() => Say(MainThread.IsCurrent ? "posted" : "wrong thread"));
+            posted.Set();
+        });
+        posted.Wait();
+        run.Frame(0.1);
+        Assert.Equal("4 posted", said[^1]);
+        Assert.Single(Log.Lines);
+
+        async Task Work()
+        {
+            await MainThread.Until(() => true);
+            Say("nothing to wait for");
+            await MainThread.Frames(2);
+            Say("frames");
+            await MainThread.Seconds(0.1);
+            Say("seconds");
+        }
+
+        void Say(string what) => said.Add($"{FrameTime.Frame} {what}");
+    }
+
+    [Fact]
+    public void Numbers_read_the_same_on_every_system()
+    {
+        System.Globalization.CultureInfo.CurrentCulture = new("de-DE");
+        Assert.Equal("1,5", $"{1.5}");
+        using GameRun run = new();
+        Assert.Equal("1.5", $"{1.5}");
+        Assert.Equal("1.5", Task.Run(() => $"{1.5}").Result);
+    }
+}
