@@ -1,4 +1,4 @@
-using Sawmill.Synth;
+using Synth;
 
 public sealed class SynthTests : IDisposable
 {
@@ -71,5 +71,15 @@ public sealed class SynthTests : IDisposable
         Piece steam = descriptions.Pieces[0];
         string broken = string.Join("; ", Rules.Broken(steam, Measures.Of(steam, Mixer.Render(steam, descriptions.Voices))));
         foreach (string complaint in (string[])["is shrill: centre", "above 5 kHz", "lasts ", "plays C,"]) Assert.Contains(complaint, broken);
+    }
+
+    [Fact]
+    public void All_sounds_of_the_game_keep_the_rules()
+    {
+        string root = AppContext.BaseDirectory;
+        while (!Directory.Exists(Path.Combine(root, "content"))) root = Path.GetDirectoryName(root)!;
+        var folder = new SoundFolder(Path.Combine(root, "build/sounds"));
+        var pieces = new Descriptions(Path.Combine(root, "content/sounds")).Pieces;
+        Assert.Equal([], pieces.AsParallel().AsOrdered().SelectMany(piece => Rules.Broken(piece, Measures.Of(piece, folder.Read(piece)))));
     }
 }

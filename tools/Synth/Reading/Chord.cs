@@ -1,4 +1,4 @@
-namespace Sawmill.Synth;
+namespace Synth;
 
 /// <summary>A chord such as Bm7: its root and all its tones, as semitones above C.</summary>
 sealed record Chord(int Root, int[] Tones)

@@ -1,4 +1,4 @@
-namespace Sawmill.Synth;
+namespace Synth;
 
 /// <summary>The words of one line of a description, taken one after the other.</summary>
 sealed class Line(string file, int number, string[] words)

@@ -1,4 +1,4 @@
-namespace Sawmill.Synth;
+namespace Synth;
 
 /// <summary>Reads a music loop: verses of chords and tracks, played in the order of its form.</summary>
 static class MusicReader

@@ -1,4 +1,4 @@
-namespace Sawmill.Synth;
+namespace Synth;
 
 /// <summary>What a description says of a whole sound; all its versions share it.</summary>
 sealed class PieceSettings

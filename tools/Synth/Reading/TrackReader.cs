@@ -1,4 +1,4 @@
-namespace Sawmill.Synth;
+namespace Synth;
 
 /// <summary>Reads "marimba low D4 level 0.5 step 1/8 : 1 . 3' . 2+4 _ .".</summary>
 static class TrackReader

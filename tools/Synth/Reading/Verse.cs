@@ -1,4 +1,4 @@
-namespace Sawmill.Synth;
+namespace Synth;
 
 /// <summary>A part of a music: one chord a bar, and the tracks that play over them.</summary>
 sealed class Verse

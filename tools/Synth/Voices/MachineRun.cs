@@ -1,4 +1,4 @@
-namespace Sawmill.Synth;
+namespace Synth;
 
 /// <summary>A machine's clip: start-up, a stretch that loops without a seam, wind-down; all in seconds.</summary>
 sealed record MachineRun(double Start, double Loop, double Stop)
