@@ -9,7 +9,7 @@ public sealed class SoundMixer
     /// <summary>Up to here a sum stays as it is; above, its peaks are rounded, never cut.</summary>
     private const float Knee = 0.8f;
 
-    /// <summary>Equal machines that start together would sound like one hollow machine, so each begins a little apart from the last.</summary>
+    /// <summary>Equal machines that start together would sound like one hollow machine; so each begins a little apart.</summary>
     private const double MachineSpread = 0.3, GoldenRatio = 0.618;
 
     private SoundVoice? _newcomers, _voices;

@@ -1,6 +1,8 @@
 namespace Engine;
 
-/// <summary>Plays sounds: one clip that can be moved and looped, and any number of others once. Silent while its object is inactive.</summary>
+/// <summary>
+/// Plays sounds: one clip that can be moved and looped, and any number of others once. Silent while its object is inactive.
+/// </summary>
 public class SoundSource : SceneComponent
 {
     /// <summary>A sound that is cut, or begins in its middle, takes so many seconds: faster would click.</summary>

@@ -3,7 +3,7 @@ using System.Runtime.InteropServices;
 
 namespace Player;
 
-/// <summary>Without a sound card, the sound system of Linux fills the terminal with some forty lines. One of the game's own is enough.</summary>
+/// <summary>Without a sound card, the sound system of Linux fills the terminal with some forty lines. One is enough.</summary>
 internal static unsafe class QuietAlsa
 {
     public static void Apply()

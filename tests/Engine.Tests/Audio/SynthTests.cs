@@ -70,7 +70,8 @@ public sealed class SynthTests : IDisposable
         var descriptions = new Descriptions(_folder);
         Piece steam = descriptions.Pieces[0];
         string broken = string.Join("; ", Rules.Broken(steam, Measures.Of(steam, Mixer.Render(steam, descriptions.Voices))));
-        foreach (string complaint in (string[])["is shrill: centre", "above 5 kHz", "lasts ", "plays C,"]) Assert.Contains(complaint, broken);
+        string[] complaints = ["is shrill: centre", "above 5 kHz", "lasts ", "plays C,"];
+        Assert.All(complaints, complaint => Assert.Contains(complaint, broken));
     }
 
     [Fact]
