@@ -6,7 +6,7 @@ public sealed class ShapeStyle : AuthoredAsset
     internal static readonly ShapeStyle Plain = new();
 
     public float Radius;
-    public Gradient Face = Color.White;
+    public TwoTone Face = Color.White;
     public Color Lip;
     public float LipHeight = 9;
     public Color Shadow;
@@ -14,6 +14,6 @@ public sealed class ShapeStyle : AuthoredAsset
     public float ShadowBlur = 7;
     public Color Shine;
     public float ShineWidth = 4;
-    public Gradient Rim = Color.Clear;
+    public TwoTone Rim = Color.Clear;
     public float RimWidth = 4;
 }

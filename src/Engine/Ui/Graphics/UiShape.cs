@@ -11,7 +11,7 @@ public sealed class UiShape : UiImage
 
     [Authored] private ShapeStyle? _style;
     [Authored] private float? _radius;
-    [Authored] private Gradient? _face;
+    [Authored] private TwoTone? _face;
     [Authored] private Color? _lip;
     [Authored] private float? _lipHeight;
     [Authored] private Color? _shadow;
@@ -19,7 +19,7 @@ public sealed class UiShape : UiImage
     [Authored] private float? _shadowBlur;
     [Authored] private Color? _shine;
     [Authored] private float? _shineWidth;
-    [Authored] private Gradient? _rim;
+    [Authored] private TwoTone? _rim;
     [Authored] private float? _rimWidth;
 
     private float _sink;
@@ -31,7 +31,7 @@ public sealed class UiShape : UiImage
     /// <summary>Of the corners; −1 makes a pill.</summary>
     public float Radius { get => _radius ?? Open.Radius; set => Set(ref _radius, value); }
 
-    public Gradient Face { get => _face ?? Open.Face; set => Set(ref _face, value); }
+    public TwoTone Face { get => _face ?? Open.Face; set => Set(ref _face, value); }
 
     /// <summary>The side of a raised thing, seen below its face.</summary>
     public Color Lip { get => _lip ?? Open.Lip; set => Set(ref _lip, value); }
@@ -49,7 +49,7 @@ public sealed class UiShape : UiImage
     public float ShineWidth { get => _shineWidth ?? Open.ShineWidth; set => Set(ref _shineWidth, value); }
 
     /// <summary>A frame within the face's edge.</summary>
-    public Gradient Rim { get => _rim ?? Open.Rim; set => Set(ref _rim, value); }
+    public TwoTone Rim { get => _rim ?? Open.Rim; set => Set(ref _rim, value); }
 
     public float RimWidth { get => _rimWidth ?? Open.RimWidth; set => Set(ref _rimWidth, value); }
 
