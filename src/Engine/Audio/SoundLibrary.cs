@@ -5,7 +5,9 @@ namespace Engine;
 /// <summary>The rendered sounds: a folder with their files and a list that tells their lengths and loops.</summary>
 internal static class SoundLibrary
 {
-    private const string Place = "build/sounds", List = "sounds.txt";
+    /// <summary>Seen from the content folder, which holds the texts that they are made from.</summary>
+    private const string Folder = "../build/sounds";
+    private const string List = "sounds.txt";
     private static Dictionary<string, SoundClip>? _clips;
 
     static SoundLibrary() => RunReset.Register(() => _clips = null);
@@ -14,14 +16,14 @@ internal static class SoundLibrary
 
     private static Dictionary<string, SoundClip> Open()
     {
-        for (string? folder = AppContext.BaseDirectory; folder != null; folder = Path.GetDirectoryName(folder))
-            if (File.Exists(Path.Combine(folder, Place, List))) return Read(Path.Combine(folder, Place));
-        Log.Error($"There are no sounds: {Place}/{List} is missing. Building the project makes it.");
+        string folder = Path.GetFullPath(ContentFolder.PlaceOf(Folder));
+        if (File.Exists(Path.Combine(folder, List))) return Read(folder);
+        Log.Error($"There are no sounds: {folder} lacks {List}. Building the project makes it.");
         return [];
     }
 
     /// <summary>A line reads <c>Button-1 seconds 0.16 start 0 end 1 mix 1</c>; what follows the hyphen counts versions.</summary>
-    public static Dictionary<string, SoundClip> Read(string folder)
+    private static Dictionary<string, SoundClip> Read(string folder)
     {
         var clips = new Dictionary<string, SoundClip>();
         var busy = new List<(SoundClip Calm, string Busy)>();

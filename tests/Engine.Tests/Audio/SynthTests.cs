@@ -1,3 +1,4 @@
+using Engine;
 using Synth;
 
 public sealed class SynthTests : IDisposable
@@ -77,10 +78,8 @@ public sealed class SynthTests : IDisposable
     [Fact]
     public void All_sounds_of_the_game_keep_the_rules()
     {
-        string root = AppContext.BaseDirectory;
-        while (!Directory.Exists(Path.Combine(root, "content"))) root = Path.GetDirectoryName(root)!;
-        var folder = new SoundFolder(Path.Combine(root, "build/sounds"));
-        var pieces = new Descriptions(Path.Combine(root, "content/sounds")).Pieces;
+        var folder = new SoundFolder(ContentFolder.PlaceOf("../build/sounds"));
+        var pieces = new Descriptions(ContentFolder.PlaceOf("sounds")).Pieces;
         Assert.Equal([], pieces.AsParallel().AsOrdered().SelectMany(piece => Rules.Broken(piece, Measures.Of(piece, folder.Read(piece)))));
     }
 }
