@@ -99,7 +99,8 @@ public sealed class Sequence : Tween
                 Part part = _parts[i];
                 if (part.At >= from) continue;
                 if (part.At >= to) Tell(part.Call);
-                part.Tween?.Seek(MathF.Max(0, to - part.At));
+                // What ended earlier stands still until its end comes by.
+                if (to - part.At < part.Tween?.FullLength) part.Tween.Seek(MathF.Max(0, to - part.At));
             }
         }
     }

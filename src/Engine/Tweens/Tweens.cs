@@ -49,7 +49,7 @@ public static class Tweens
         tween is { IsRunning: true, IsPart: false } && (tween.Target == idOrTarget || idOrTarget.Equals(tween.Id));
 
     /// <summary>Pairs of any types become pairs of objects, so that equal ones are found equal.</summary>
-    internal static object Plain(object id) => id is ITuple { Length: 2 } pair and not (object, object) ? (pair[0], pair[1]) : id;
+    internal static object Plain(object id) => id is ITuple { Length: 2 } pair ? (pair[0], pair[1]) : id;
 
     internal static void Add(Tween tween)
     {
