@@ -1,0 +1,11 @@
+using Engine;
+
+namespace Drawing;
+
+/// <summary>What the engine needs of this side to measure texts and read pictures.</summary>
+public static class DrawingSide
+{
+    /// <summary>Whoever opens a game calls it first, with or without a window. Once is enough for the process.</summary>
+    [DeclaredOnly]
+    public static void Install() { }
+}

@@ -1,0 +1,45 @@
+namespace Engine;
+
+public enum Surface
+{
+    Solid,
+    /// <summary>What lies behind shines through by the colour's alpha.</summary>
+    Translucent,
+    /// <summary>Adds its light to what lies behind.</summary>
+    Light,
+}
+
+/// <summary>How a mesh looks. Shared by all renderers that name it; one that writes to it first takes a copy.</summary>
+public class Material : AuthoredAsset
+{
+    [Authored] private Surface _surface;
+    [Authored] private ShaderValues _values = new();
+
+    public Surface Surface { get => _surface; set => _surface = value; }
+
+    public ShaderValues Values => _values;
+
+    /// <summary>Multiplies the colours of the mesh.</summary>
+    public Color Color { get => _values.GetColor("color", Color.White); set => _values.Set("color", value); }
+
+    /// <summary>0 to 1: how little light and shadow change it.</summary>
+    public float Glow { get => _values.GetNumber("glow"); set => _values.Set("glow", value); }
+
+    /// <summary>0 to 1: how much the sun mirrors in it.</summary>
+    public float Gloss { get => _values.GetNumber("gloss"); set => _values.Set("gloss", value); }
+
+    public Vector2 TextureOffset
+    {
+        get => _values.TryGet("texture", out Vector4 v) ? new(v.Z, v.W) : default;
+        set => _values.Set("texture", new Vector4(TextureScale.X, TextureScale.Y, value.X, value.Y));
+    }
+
+    public Vector2 TextureScale
+    {
+        get => _values.TryGet("texture", out Vector4 v) ? new(v.X, v.Y) : Vector2.One;
+        set => _values.Set("texture", new Vector4(value.X, value.Y, TextureOffset.X, TextureOffset.Y));
+    }
+}
+
+/// <summary>Values of one renderer, which go before those of its materials.</summary>
+public sealed class MaterialValues : ShaderValues;

@@ -1,0 +1,104 @@
+namespace Engine;
+
+/// <summary>
+/// Triangles in space. Their corners are clockwise for whoever looks at the front. Arrays are replaced as a whole:
+/// assign one again after changing it in place, so that whoever draws it hears of it.
+/// </summary>
+public sealed class Mesh : AuthoredAsset
+{
+    [Authored] private Vector3[] _positions = [];
+    [Authored] private Vector3[] _normals = [];
+    [Authored] private Vector4[] _tangents = [];
+    [Authored] private Color[] _colors = [];
+    [Authored] private Vector2[] _texCoords = [], _texCoords2 = [], _texCoords3 = [];
+    [Authored] private List<Submesh> _submeshes = [];
+    private Box? _box;
+
+    /// <summary>Counts up with every change.</summary>
+    public int Version { get; private set; }
+
+    public Vector3[] Positions { get => _positions; set => Set(ref _positions, value); }
+    public Vector3[] Normals { get => _normals; set => Set(ref _normals, value); }
+
+    /// <summary>The direction in which the first texture coordinate grows; w is −1 where the texture is mirrored.</summary>
+    public Vector4[] Tangents { get => _tangents; set => Set(ref _tangents, value); }
+    public Color[] Colors { get => _colors; set => Set(ref _colors, value); }
+
+    /// <summary>Places in the texture. In meshes of models: how much the corner glows, and how glossy it is.</summary>
+    public Vector2[] TexCoords { get => _texCoords; set => Set(ref _texCoords, value); }
+    public Vector2[] TexCoords2 { get => _texCoords2; set => Set(ref _texCoords2, value); }
+    public Vector2[] TexCoords3 { get => _texCoords3; set => Set(ref _texCoords3, value); }
+
+    /// <summary>The part of each material.</summary>
+    public IReadOnlyList<Submesh> Submeshes => _submeshes;
+
+    /// <summary>The triangles of the first submesh: three corners each.</summary>
+    public int[] Triangles { get => _submeshes.Count > 0 ? _submeshes[0].Triangles : []; set => SetTriangles(0, value); }
+
+    /// <summary>Around all positions.</summary>
+    public Box Box
+    {
+        get => _box ??= BoxAround(_positions);
+        set => _box = value;
+    }
+
+    public void SetTriangles(int submesh, int[] corners)
+    {
+        while (_submeshes.Count <= submesh) _submeshes.Add(new([]));
+        _submeshes[submesh] = new(corners);
+        Version++;
+    }
+
+    public void Clear()
+    {
+        _positions = _normals = [];
+        _tangents = [];
+        _colors = [];
+        _texCoords = _texCoords2 = _texCoords3 = [];
+        _submeshes.Clear();
+        _box = null;
+        Version++;
+    }
+
+    /// <summary>Gives every corner the mean direction of the faces that share it.</summary>
+    public void ComputeNormals()
+    {
+        Vector3[] normals = new Vector3[_positions.Length];
+        foreach (Submesh submesh in _submeshes)
+        {
+            int[] corners = submesh.Triangles;
+            for (int i = 0; i + 2 < corners.Length; i += 3)
+            {
+                Vector3 a = _positions[corners[i]], b = _positions[corners[i + 1]], c = _positions[corners[i + 2]];
+                Vector3 face = Vector3.Cross(b - a, c - a);
+                normals[corners[i]] += face;
+                normals[corners[i + 1]] += face;
+                normals[corners[i + 2]] += face;
+            }
+        }
+        for (int i = 0; i < normals.Length; i++) normals[i] = normals[i].Normalized;
+        Normals = normals;
+    }
+
+    private void Set<T>(ref T[] field, T[] value)
+    {
+        field = value;
+        if (value is Vector3[] && ReferenceEquals(value, _positions)) _box = null;
+        Version++;
+    }
+
+    private static Box BoxAround(Vector3[] points)
+    {
+        if (points.Length == 0) return default;
+        Vector3 min = points[0], max = points[0];
+        foreach (Vector3 point in points)
+        {
+            min = Vector3.Min(min, point);
+            max = Vector3.Max(max, point);
+        }
+        return Box.Between(min, max);
+    }
+}
+
+/// <summary>The triangles of a mesh that one material covers: three corners each.</summary>
+public readonly record struct Submesh(int[] Triangles);

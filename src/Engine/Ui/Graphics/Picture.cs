@@ -1,0 +1,43 @@
+namespace Engine;
+
+/// <summary>Pixels in memory, from a file or made by code. It needs no graphics device.</summary>
+public sealed class Picture
+{
+    private readonly Color[] _pixels;
+
+    public Picture(int width, int height) : this(width, height, new Color[width * height]) { }
+
+    /// <param name="pixels">Row by row from the lower left corner.</param>
+    public Picture(int width, int height, Color[] pixels)
+    {
+        if (pixels.Length != width * height) throw new ArgumentException($"{width} x {height} pixels expected, {pixels.Length} given.");
+        (Width, Height, _pixels) = (width, height, pixels);
+    }
+
+    /// <summary>Reads PNG, JPEG and the like. The drawing side fills it in.</summary>
+    public static Func<Stream, Picture?>? Reader { get; set; }
+
+    public int Width { get; }
+    public int Height { get; }
+    public Vector2 Size => new(Width, Height);
+
+    /// <summary>Counts up when pixels change.</summary>
+    public int Version { get; private set; }
+
+    public ReadOnlySpan<Color> Pixels => _pixels;
+
+    /// <summary>x from the left, y from the bottom.</summary>
+    public Color this[int x, int y]
+    {
+        get => _pixels[y * Width + x];
+        set
+        {
+            _pixels[y * Width + x] = value;
+            Version++;
+        }
+    }
+
+    /// <summary>Null, and a line in the log, if the file is missing or no picture.</summary>
+    [DeclaredOnly]
+    public static Picture? Load(string file) => null;
+}

@@ -1,0 +1,46 @@
+namespace Engine;
+
+/// <summary>Something drawn in a rectangle of the interface: a shape, a picture, a text.</summary>
+public abstract class UiGraphic : SceneComponent
+{
+    [Authored] private Color? _color;
+    [Authored] private bool _isHit = true;
+
+    private Fade _fade = Fade.None;
+
+    public virtual Color Color
+    {
+        get => _color ?? OwnColor;
+        set
+        {
+            if (_color == value) return;
+            _color = value;
+            MarkChanged();
+        }
+    }
+
+    /// <summary>The colour while nobody has set one.</summary>
+    protected virtual Color OwnColor => Color.White;
+
+    /// <summary>Stops fingers; what lies below it gets none.</summary>
+    public bool IsHit { get => _isHit; set => _isHit = value; }
+
+    /// <summary>Counts up whenever the graphic would be drawn differently in the same place.</summary>
+    public int ContentVersion { get; private set; }
+
+    /// <summary>What is drawn has changed. Setters call it; call it after changing something they can't see.</summary>
+    public void MarkChanged() => ContentVersion++;
+
+    /// <summary>The colour as it is drawn now, with the running fade.</summary>
+    public Color ShownColor => Color * _fade.Now;
+
+    /// <summary>Turns into <paramref name="tint"/>, by which the colour is multiplied until the next fade. Opacity included.</summary>
+    public void FadeTo(Color tint, float seconds, bool realTime = false) => _fade = new(_fade.Now, tint, seconds, realTime);
+
+    /// <inheritdoc cref="FadeTo"/>
+    public void FadeOpacityTo(float opacity, float seconds, bool realTime = false) =>
+        FadeTo(_fade.Now.WithAlpha(opacity), seconds, realTime);
+
+    /// <summary>Whether a finger at a point of the rectangle's own space touches the graphic.</summary>
+    public virtual bool Contains(Vector2 point) => UiRect!.Rect.Contains(point);
+}

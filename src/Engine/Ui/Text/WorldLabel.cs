@@ -1,0 +1,31 @@
+namespace Engine;
+
+/// <summary>A text that stands in the world, its middle at its object's place. It reads what <see cref="UiLabel"/> reads.</summary>
+public sealed class WorldLabel : SceneComponent
+{
+    [Authored] private TextStyle? _style;
+    [Authored] private string _text = "";
+    [Authored] private Color? _color;
+    [Authored] private Sheet? _sheet;
+
+    private TextBlock? _block;
+
+    private TextStyle Open => _style ?? TextStyle.Plain;
+
+    public TextStyle? Style { get => _style; set => Set(ref _style, value); }
+    public string Text { get => _text; set => Set(ref _text, value ?? ""); }
+    public Color Color { get => _color ?? Open.Color; set => _color = value; }
+    public Color Edge => Open.Edge;
+
+    /// <inheritdoc cref="UiLabel.Sheet"/>
+    public Sheet? Sheet { get => _sheet; set => Set(ref _sheet, value); }
+
+    /// <summary>The lines with their size, in units of the object's own space.</summary>
+    public TextLayout Layout => (_block ??= new(new(StyledText.Read(_text), Open.Font, Open.Size, _sheet, Align.Middle))).Natural;
+
+    private void Set<T>(ref T field, T value)
+    {
+        field = value;
+        _block = null;
+    }
+}
