@@ -40,4 +40,6 @@ public sealed class ParticleEffect : SceneComponent
     /// <summary>Shows the effect as it is some seconds after its start.</summary>
     [DeclaredOnly]
     public void Simulate(float seconds, bool withChildren = true) { }
+
+    internal void Advance(float step) { }
 }
