@@ -36,6 +36,7 @@ public sealed class GameRun : IDisposable
     public void Frame(double seconds)
     {
         FrameTime.Advance(seconds);
+        Sounds.Advance();
         Input.Run();
         Scenes.OpenReady();
         FrameCallbacks.RunStarts();
@@ -68,6 +69,7 @@ public sealed class GameRun : IDisposable
     {
         if (_isPaused) return;
         _isPaused = true;
+        Sounds.Mixer?.IsPaused = true;
         Callbacks.TellAll(Callback.Paused, static c => c.OnPaused());
     }
 
@@ -75,6 +77,7 @@ public sealed class GameRun : IDisposable
     {
         if (!_isPaused) return;
         _isPaused = false;
+        Sounds.Mixer?.IsPaused = false;
         Callbacks.TellAll(Callback.Resumed, static c => c.OnResumed());
     }
 

@@ -5,5 +5,5 @@ public static class Assets
 {
     /// <summary>The asset of that name, or null.</summary>
     [DeclaredOnly]
-    public static T? Find<T>(string name) where T : class => null;
+    public static T? Find<T>(string name) where T : class => typeof(T) == typeof(SoundClip) ? SoundLibrary.Find(name) as T : null;
 }

@@ -1,24 +1,118 @@
 namespace Engine;
 
-/// <summary>Tweens that run as one. What is added obeys the sequence's clock, pauses and life instead of its own.</summary>
+/// <summary>Tweens that run as one. What is added obeys the sequence's clock instead of its own.</summary>
 public sealed class Sequence : Tween
 {
-    /// <summary>Runs after everything so far.</summary>
-    [DeclaredOnly]
-    public Sequence Append(Tween tween) => this;
+    private readonly record struct Part(float At, Tween? Tween, Action? Call);
 
-    /// <summary>Begins together with what was appended last.</summary>
-    [DeclaredOnly]
-    public Sequence Join(Tween tween) => this;
+    // By time; equal ones in the order in which they were added.
+    private readonly List<Part> _parts = [];
+    private float _lastAppended, _position;
+    private int _loop;
+
+    internal Sequence() { }
+
+    /// <summary>Runs after everything so far.</summary>
+    public Sequence Append(Tween tween) => Insert(Duration, tween);
+
+    /// <summary>Begins together with what was added last.</summary>
+    public Sequence Join(Tween tween) => Insert(_lastAppended, tween);
 
     /// <summary>Begins at a time of the sequence.</summary>
-    [DeclaredOnly]
-    public Sequence Insert(float at, Tween tween) => this;
+    public Sequence Insert(float at, Tween tween)
+    {
+        // Without an end it would keep the sequence from ending.
+        if (tween.Loops < 0) tween.Loops = 1;
+        tween.IsPart = true;
+        Add(new(at, tween, null));
+        Duration = MathF.Max(Duration, at + (float)tween.FullLength);
+        _lastAppended = at;
+        return this;
+    }
 
     /// <summary>Nothing happens for a while.</summary>
-    [DeclaredOnly]
-    public Sequence Pause(float seconds) => this;
+    public Sequence Pause(float seconds)
+    {
+        Duration += seconds;
+        return this;
+    }
 
-    [DeclaredOnly]
-    public Sequence Call(Action action) => this;
+    public Sequence Call(Action action)
+    {
+        Add(new(Duration, null, action));
+        return this;
+    }
+
+    private void Add(Part part)
+    {
+        int at = _parts.Count;
+        while (at > 0 && _parts[at - 1].At > part.At) at--;
+        _parts.Insert(at, part);
+    }
+
+    private protected override void Begin()
+    {
+        _loop = 0;
+        _position = -1;
+    }
+
+    internal override void Forget()
+    {
+        base.Forget();
+        foreach (Part part in _parts) part.Tween?.Forget();
+    }
+
+    private protected override void Move(int loop, float time)
+    {
+        // However long the frame, everything on the way has its turn.
+        while (_loop < loop)
+        {
+            Run(IsBackward ? 0 : Duration);
+            _loop++;
+            if (LoopKind == LoopKind.Swing) continue;
+            if (LoopKind == LoopKind.Restart) Return();
+            foreach (Part part in _parts) part.Tween?.Forget();
+            _position = -1;
+        }
+        Run(IsBackward ? Duration - time : time);
+    }
+
+    private bool IsBackward => LoopKind == LoopKind.Swing && _loop % 2 != 0;
+
+    private void Run(float to)
+    {
+        float from = _position;
+        _position = to;
+        if (to >= from)
+        {
+            foreach (Part part in _parts)
+            {
+                if (part.At > to) break;
+                if (part.At > from) Tell(part.Call);
+                if (part.Tween is { IsCompleted: false } tween) tween.Seek(to >= Duration ? tween.FullLength : to - part.At);
+            }
+        }
+        else
+        {
+            for (int i = _parts.Count - 1; i >= 0; i--)
+            {
+                Part part = _parts[i];
+                if (part.At >= from) continue;
+                if (part.At >= to) Tell(part.Call);
+                // What ended earlier stands still until its end comes by.
+                if (to - part.At < part.Tween?.FullLength) part.Tween.Seek(MathF.Max(0, to - part.At));
+            }
+        }
+    }
+
+    private protected override void Return()
+    {
+        for (int i = _parts.Count - 1; i >= 0; i--) _parts[i].Tween?.GoToStart();
+    }
+
+    internal override void TellKilled()
+    {
+        foreach (Part part in _parts) part.Tween?.TellKilled();
+        base.TellKilled();
+    }
 }

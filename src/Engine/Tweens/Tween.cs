@@ -13,16 +13,46 @@ public enum LoopKind
 
 /// <summary>
 /// Something that moves by itself for a while: <c>transform.TweenMove(to, 0.3f).Ease(Ease.OutBack).Id(this, 2)</c>.
-/// It begins with the next tween step of the frame and is gone when complete, unless it is kept.
+/// It first moves in the next tween step of a frame and is gone when complete, unless it is kept.
 /// </summary>
-public abstract class Tween
+public abstract partial class Tween
 {
-    /// <summary>Neither complete nor killed; also while it is delayed or paused.</summary>
-    [DeclaredOnly]
-    public bool IsRunning => false;
+    // Sums of frames miss a round number by a hair.
+    private const double Tolerance = 1e-6;
 
-    [DeclaredOnly]
-    public bool IsCompleted => false;
+    private double _time;
+    private bool _hasBegun, _isKilled;
+
+    private protected Tween() => Tweens.Add(this);
+
+    internal float Delay { get; set; }
+    internal int Loops { get; set; } = 1;
+    internal LoopKind LoopKind { get; set; }
+    internal TweenStep Step { get; set; }
+    internal bool IsReal { get; set; }
+    internal bool IsKept { get; set; }
+    internal object? Id { get; set; }
+    internal EngineObject? Linked { get; set; }
+    internal Action? Started { get; set; }
+    internal Action? Moved { get; set; }
+    internal Action? Completed { get; set; }
+    internal Action? Killed { get; set; }
+
+    /// <summary>Stands in the list of tweens to run.</summary>
+    internal bool IsListed { get; set; }
+
+    internal bool IsOver => IsCompleted || _isKilled;
+
+    /// <summary>Runs by the clock of a sequence.</summary>
+    internal bool IsPart { get; set; }
+
+    /// <summary>What is moved. The tween dies with it.</summary>
+    public EngineObject? Target { get; internal init; }
+
+    /// <summary>Neither complete nor killed; also while it is delayed or paused.</summary>
+    public bool IsRunning => !IsOver && !HasLostItsObject;
+
+    public bool IsCompleted { get; private set; }
 
     public bool IsPaused { get; set; }
 
@@ -30,78 +60,120 @@ public abstract class Tween
     public float TimeScale { get; set; } = 1;
 
     /// <summary>The length of one loop, without the delay.</summary>
-    [DeclaredOnly]
-    public float Duration => 0;
+    public float Duration { get; private protected set; }
 
     /// <summary>The time since the delay, all loops together.</summary>
-    [DeclaredOnly]
-    public float Elapsed => 0;
+    public float Elapsed => (float)Math.Max(0, _time - Delay);
 
     /// <summary>For routines: goes on when the tween is complete or killed.</summary>
-    [DeclaredOnly]
-    public Wait End => Wait.Frames(0);
+    public Wait End => Wait.While(() => IsRunning);
 
-    /// <summary>Stops where it is; it counts as killed, not as complete.</summary>
-    [DeclaredOnly]
-    public void Kill() { }
+    internal double FullLength => Delay + (double)Duration * Loops;
 
-    /// <summary>Jumps to the end and completes inside the call.</summary>
-    [DeclaredOnly]
-    public void Finish() { }
+    private bool HasLostItsObject => Linked is { IsDestroyed: true } || Target is { IsDestroyed: true };
+
+    /// <summary>Stops where it is, without completing.</summary>
+    public void Kill()
+    {
+        if (_isKilled || IsCompleted && !IsKept) return;
+        _isKilled = true;
+        TellKilled();
+    }
+
+    /// <summary>Jumps to the end and completes inside the call. An endless tween ends with its running loop.</summary>
+    public void Finish()
+    {
+        if (!IsRunning) return;
+        int loops = Loops;
+        if (loops < 0) Loops = LoopAt(_time - Delay) + 1;
+        Seek(FullLength);
+        Loops = loops;
+    }
 
     /// <summary>Goes back to the start and waits there, paused.</summary>
-    [DeclaredOnly]
-    public void Rewind() { }
+    public void Rewind()
+    {
+        GoToStart();
+        IsPaused = true;
+        Tweens.Add(this);
+    }
 
-    /// <summary>Runs once more from the start. A tween that was complete must have been kept for it.</summary>
-    [DeclaredOnly]
-    public void Restart(bool withDelay = true) { }
+    /// <summary>Runs once more from the start, whether it was complete, killed or under way.</summary>
+    public void Restart(bool withDelay = true)
+    {
+        GoToStart();
+        if (!withDelay) _time = Delay;
+        IsPaused = false;
+        Tweens.Add(this);
+    }
 
-    /// <summary>A number that runs from one value to another.</summary>
-    [DeclaredOnly]
-    public static Tween<float> Number(float from, float to, float duration, Action<float> set) => new();
+    internal void GoToStart()
+    {
+        if (_hasBegun && !HasLostItsObject) Return();
+        Forget();
+    }
 
-    /// <inheritdoc cref="Number(float, float, float, Action{float})"/>
-    [DeclaredOnly]
-    public static Tween<double> Number(double from, double to, float duration, Action<double> set) => new();
+    /// <summary>Becomes as new; what it moved stays where it is.</summary>
+    internal virtual void Forget()
+    {
+        _time = 0;
+        _hasBegun = _isKilled = IsCompleted = false;
+    }
 
-    /// <summary>Any value from where it stands when the tween begins.</summary>
-    [DeclaredOnly]
-    public static Tween<float> Value(Func<float> get, Action<float> set, float to, float duration) => new();
+    internal void Advance()
+    {
+        if (HasLostItsObject) Kill();
+        if (!IsRunning || IsPaused) return;
+        float step = Step == TweenStep.Fixed ? FrameTime.FixedStep : IsReal ? FrameTime.RealStep : FrameTime.Step;
+        Seek(_time + step * TimeScale);
+    }
 
-    /// <inheritdoc cref="Value(Func{float}, Action{float}, float, float)"/>
-    [DeclaredOnly]
-    public static Tween<Vector2> Value(Func<Vector2> get, Action<Vector2> set, Vector2 to, float duration) => new();
+    /// <summary>Moves to a time since the start, delay included, and tells what happens on the way.</summary>
+    internal void Seek(double time)
+    {
+        if (_isKilled || HasLostItsObject) return;
+        bool isEnd = Loops >= 0 && time >= FullLength - Tolerance;
+        _time = isEnd ? FullLength : time;
+        if (!_hasBegun)
+        {
+            if (_time < Delay - Tolerance) return;
+            _hasBegun = true;
+            Begin();
+            Tell(Started);
+            if (_isKilled) return;
+        }
+        IsCompleted = false;
+        double since = Math.Max(0, _time - Delay);
+        int loop = isEnd ? Loops - 1 : LoopAt(since);
+        Move(loop, isEnd ? Duration : (float)(since - loop * (double)Duration));
+        Tell(Moved);
+        if (!isEnd || _isKilled) return;
+        IsCompleted = true;
+        Tell(Completed);
+        if (IsCompleted && !IsKept && !IsPart) TellKilled();
+    }
 
-    /// <inheritdoc cref="Value(Func{float}, Action{float}, float, float)"/>
-    [DeclaredOnly]
-    public static Tween<Vector3> Value(Func<Vector3> get, Action<Vector3> set, Vector3 to, float duration) => new();
+    private int LoopAt(double since) => Duration > 0 && since > 0 ? (int)(since / Duration) : 0;
 
-    /// <inheritdoc cref="Value(Func{float}, Action{float}, float, float)"/>
-    [DeclaredOnly]
-    public static Tween<Color> Value(Func<Color> get, Action<Color> set, Color to, float duration) => new();
+    /// <summary>The delay is over: looks where things stand.</summary>
+    private protected abstract void Begin();
 
-    /// <summary>Turns the shortest way.</summary>
-    [DeclaredOnly]
-    public static Tween<Quaternion> Value(Func<Quaternion> get, Action<Quaternion> set, Quaternion to, float duration) => new();
+    private protected abstract void Move(int loop, float time);
 
-    /// <summary>Several tweens, one after another or side by side.</summary>
-    [DeclaredOnly]
-    public static Sequence Sequence() => new();
-}
+    /// <summary>Puts things back where they stood when the tween began.</summary>
+    private protected abstract void Return();
 
-/// <summary>A tween between two values.</summary>
-public sealed class Tween<T> : Tween where T : struct
-{
-    /// <summary>Starts from this value, and stands there at once, instead of where its target is when it begins.</summary>
-    [DeclaredOnly]
-    public Tween<T> From(T value) => this;
+    internal virtual void TellKilled() => Tell(Killed);
 
-    /// <summary>The end is counted from the start.</summary>
-    [DeclaredOnly]
-    public Tween<T> Relative() => this;
-
-    /// <summary>A new end, and a new duration if given, from the next start on.</summary>
-    [DeclaredOnly]
-    public Tween<T> To(T end, float? duration = null) => this;
+    private protected void Tell(Action? action)
+    {
+        try
+        {
+            action?.Invoke();
+        }
+        catch (Exception exception)
+        {
+            Log.Exception(exception, Linked ?? Target);
+        }
+    }
 }

@@ -85,6 +85,49 @@ public sealed class UiRect : Transform
         for (int i = 0; i < 4; i++) corners[i] = toWorld.Point(corners[i]);
     }
 
+    // Interface
+
+    /// <summary>The nearest canvas at or above the rectangle.</summary>
+    [DeclaredOnly]
+    public UiCanvas? Canvas => null;
+
+    /// <summary>The outermost canvas above the rectangle.</summary>
+    [DeclaredOnly]
+    public UiCanvas? RootCanvas => null;
+
+    /// <summary>The canvas that stands on this very rectangle.</summary>
+    [DeclaredOnly]
+    public UiCanvas? OwnCanvas => null;
+
+    /// <summary>The switched-on group that stands on this very rectangle.</summary>
+    [DeclaredOnly]
+    public UiGroup? OwnGroup => null;
+
+    /// <summary>The switched-on mask that stands on this very rectangle.</summary>
+    [DeclaredOnly]
+    public UiMask? OwnMask => null;
+
+    /// <summary>The point of the rectangle's own space that shows at a screen point.</summary>
+    [DeclaredOnly]
+    public Vector2 PointFromScreen(Vector2 screenPoint) => default;
+
+    [DeclaredOnly]
+    public Vector2 PointToScreen(Vector2 point) => default;
+
+    // Layout
+
+    /// <summary>Something here wants another size: the next layout step sees to it and to all that depend on it.</summary>
+    [DeclaredOnly]
+    public void MarkLayout() { }
+
+    /// <summary>Lays out the rectangle and all that depends on it at once; the sizes can be read afterwards.</summary>
+    [DeclaredOnly]
+    public void RebuildLayout() { }
+
+    /// <summary>How much room what stands on the rectangle wants; axis 0 is the width.</summary>
+    [DeclaredOnly]
+    public Room WantedRoom(int axis) => default;
+
     private Vector2 ParentSize => ParentRect?._size ?? default;
 
     private void Set(ref Vector2 field, Vector2 value)

@@ -1,4 +1,5 @@
-using Sawmill.Synth;
+using Engine;
+using Synth;
 
 public sealed class SynthTests : IDisposable
 {
@@ -70,6 +71,15 @@ public sealed class SynthTests : IDisposable
         var descriptions = new Descriptions(_folder);
         Piece steam = descriptions.Pieces[0];
         string broken = string.Join("; ", Rules.Broken(steam, Measures.Of(steam, Mixer.Render(steam, descriptions.Voices))));
-        foreach (string complaint in (string[])["is shrill: centre", "above 5 kHz", "lasts ", "plays C,"]) Assert.Contains(complaint, broken);
+        string[] complaints = ["is shrill: centre", "above 5 kHz", "lasts ", "plays C,"];
+        Assert.All(complaints, complaint => Assert.Contains(complaint, broken));
+    }
+
+    [Fact]
+    public void All_sounds_of_the_game_keep_the_rules()
+    {
+        var folder = new SoundFolder(ContentFolder.PlaceOf("../build/sounds"));
+        var pieces = new Descriptions(ContentFolder.PlaceOf("sounds")).Pieces;
+        Assert.Equal([], pieces.AsParallel().AsOrdered().SelectMany(piece => Rules.Broken(piece, Measures.Of(piece, folder.Read(piece)))));
     }
 }

@@ -1,4 +1,4 @@
-namespace Sawmill.Synth;
+namespace Synth;
 
 /// <summary>What ears would notice of a sound: loudness, clicks, shrillness.</summary>
 sealed record Measures(string Name, double Seconds, double Peak, double Loudness, double Seam, double Centre, double Shrill)

@@ -1,4 +1,4 @@
-namespace Sawmill.Synth;
+namespace Synth;
 
 /// <summary>What every sound keeps to, so that all of them together stay pleasant.</summary>
 static class Rules

@@ -1,6 +1,6 @@
 using System.Numerics;
 
-namespace Sawmill.Synth;
+namespace Synth;
 
 /// <summary>How a sound's power spreads over the frequencies.</summary>
 sealed class Spectrum

@@ -1,4 +1,4 @@
-namespace Sawmill.Synth;
+namespace Synth;
 
 /// <summary>Brings a sound to its loudness. Peaks above the knee are rounded, never cut.</summary>
 static class Leveller

@@ -1,4 +1,4 @@
-namespace Sawmill.Synth;
+namespace Synth;
 
 /// <summary>Loudness as broadcasters measure it (K-weighted, in windows of 0.4 s), in LUFS.</summary>
 static class Loudness

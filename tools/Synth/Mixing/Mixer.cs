@@ -1,4 +1,4 @@
-namespace Sawmill.Synth;
+namespace Synth;
 
 /// <summary>Turns a piece into samples, one array a channel: notes, room, seamless ends, loudness.</summary>
 static class Mixer

@@ -1,4 +1,4 @@
-namespace Sawmill.Synth;
+namespace Synth;
 
 /// <summary>A small room: eight delay lines that feed each other, duller with every round.</summary>
 sealed class Room

@@ -1,4 +1,4 @@
-namespace Sawmill.Synth;
+namespace Synth;
 
 /// <summary>Gathers notes at their time and place. In music, what rings past the end is heard at the beginning.</summary>
 sealed class StereoTrack(int length, bool wraps)

@@ -1,4 +1,4 @@
-namespace Sawmill.Synth;
+namespace Synth;
 
 /// <summary>
 /// The folder of finished sounds. A game that reads it meanwhile, or a second build that writes it, finds whole files only.
@@ -15,6 +15,8 @@ sealed class SoundFolder
     }
 
     public void Write(Piece piece, float[][] sound) => Write(piece.Name + ".wav", Wave.Pack(sound));
+
+    public float[][] Read(Piece piece) => Wave.Unpack(File.ReadAllBytes(Path.Combine(_path, piece.Name + ".wav")));
 
     /// <summary>Writes the list last: it tells the build that the folder is complete.</summary>
     public void Finish(IReadOnlyCollection<(Piece Piece, int Samples)> sounds)

@@ -1,4 +1,4 @@
-namespace Sawmill.Synth;
+namespace Synth;
 
 /// <summary>WAV files of 16 bits.</summary>
 static class Wave
@@ -26,5 +26,15 @@ static class Wave
         for (int n = 0; n < sound[0].Length; n++)
             foreach (float[] channel in sound) file.Write((short)Math.Round(Math.Clamp(channel[n], -1, 1) * 32767));
         return packed.ToArray();
+    }
+
+    /// <summary>The opposite of <see cref="Pack"/>.</summary>
+    public static float[][] Unpack(byte[] file)
+    {
+        int channels = file[22];
+        float[][] sound = [.. Enumerable.Range(0, channels).Select(_ => new float[(file.Length - 44) / 2 / channels])];
+        for (int n = 0; n < sound[0].Length; n++)
+            for (int c = 0; c < channels; c++) sound[c][n] = BitConverter.ToInt16(file, 44 + 2 * (n * channels + c)) / 32767f;
+        return sound;
     }
 }

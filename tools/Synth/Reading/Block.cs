@@ -1,4 +1,4 @@
-namespace Sawmill.Synth;
+namespace Synth;
 
 /// <summary>One description: a line that begins at the margin, and the indented ones below it.</summary>
 sealed record Block(Line Head, string Kind, string Name, List<Line> Lines)

@@ -1,4 +1,4 @@
-namespace Sawmill.Synth;
+namespace Synth;
 
 /// <summary>A chord such as Bm7: its root and all its tones, as semitones above C.</summary>
 sealed record Chord(int Root, int[] Tones)
@@ -19,7 +19,7 @@ sealed record Chord(int Root, int[] Tones)
     {
         if (!Pitch.TryTone(line.Peek, out int root, out string kind) || !Kinds.TryGetValue(kind, out int[]? steps))
             throw line.Expected($"a chord: a tone and one of {string.Join(", ", Kinds.Keys.Skip(1))}");
-        line.Word("a chord");
+        line.Skip();
         return new(root, [.. steps.Select(s => (root + s) % 12)]);
     }
 

@@ -1,4 +1,4 @@
-namespace Sawmill.Synth;
+namespace Synth;
 
 /// <summary>All voices and pieces that a folder of texts describes.</summary>
 sealed class Descriptions

@@ -1,4 +1,4 @@
-namespace Sawmill.Synth;
+namespace Synth;
 
 /// <summary>One line of a sound: a voice that is heard once, some times, or as long as a machine runs.</summary>
 sealed class Hit(int number, double time, string voice, int[] notes)

@@ -1,4 +1,4 @@
-namespace Sawmill.Synth;
+namespace Synth;
 
 /// <summary>The words of one line of a description, taken one after the other.</summary>
 sealed class Line(string file, int number, string[] words)
@@ -9,6 +9,9 @@ sealed class Line(string file, int number, string[] words)
 
     /// <summary>The word that comes next, without taking it; empty at the end.</summary>
     public string Peek => IsOver ? "" : words[_next];
+
+    /// <summary>Passes over the word that <see cref="Peek"/> has shown.</summary>
+    public void Skip() => _next++;
 
     public string Word(string expected) => IsOver ? throw Expected(expected) : words[_next++];
 
@@ -52,13 +55,6 @@ sealed class Line(string file, int number, string[] words)
     {
         string name = Word("a voice");
         return voices.ContainsKey(name) ? name : throw Mistake($"unknown voice \"{name}\"");
-    }
-
-    public string[] Rest()
-    {
-        string[] rest = words[_next..];
-        _next = words.Length;
-        return rest;
     }
 
     public void End()

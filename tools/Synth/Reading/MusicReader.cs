@@ -1,4 +1,4 @@
-namespace Sawmill.Synth;
+namespace Synth;
 
 /// <summary>Reads a music loop: verses of chords and tracks, played in the order of its form.</summary>
 static class MusicReader
@@ -13,10 +13,10 @@ static class MusicReader
         foreach (Line line in block.Lines)
             switch (line.Peek)
             {
-                case "tempo": line.Word("tempo"); tempo = line.Amount(); break;
-                case "beats": line.Word("beats"); beats = line.Count(); break;
-                case "form": line.Word("form"); form = line; break;
-                case "verse": line.Word("verse"); verses[line.Word("a name")] = verse = new(); break;
+                case "tempo": line.Skip(); tempo = line.Amount(); break;
+                case "beats": line.Skip(); beats = line.Count(); break;
+                case "form": line.Skip(); form = line; break;
+                case "verse": line.Skip(); verses[line.Word("a name")] = verse = new(); break;
                 case "chords" when verse != null: verse.ReadChords(line); break;
                 default:
                     if (verse == null) settings.Read(line);
@@ -31,7 +31,7 @@ static class MusicReader
         while (!form.IsOver)
         {
             if (!verses.TryGetValue(form.Peek, out verse) || verse.Chords.Count == 0) throw form.Expected("a verse with chords");
-            form.Word("a verse");
+            form.Skip();
             uint seed = Chance.Seed(block.Name) + 7919 * ++turn;
             foreach (Track track in verse.Tracks) notes.AddRange(track.Play(verse.Chords, start, bar, beat, ++seed));
             start += verse.Chords.Count * bar;

@@ -1,4 +1,4 @@
-namespace Sawmill.Synth;
+namespace Synth;
 
 /// <summary>One note of a sound or of music. Time and length in seconds, pan from -1 (left) to 1.</summary>
 sealed record Note(double Time, string Voice, double Hertz, double Length, double Level, double Pan, uint Seed);

@@ -1,4 +1,4 @@
-namespace Sawmill.Synth;
+namespace Synth;
 
 /// <summary>What a description says of a whole sound; all its versions share it.</summary>
 sealed class PieceSettings
@@ -28,9 +28,15 @@ sealed class PieceSettings
             case "hush": Hush = line.Amount(); break;
             case "busy": Busy = line.Word("the name of a music"); break;
             case "versions": Versions = line.Count(); break;
-            case "run": Run = new(line.Amount(), line.Amount(), line.Amount()); break;
+            case "run": Run = ReadRun(line); break;
             default: throw line.Mistake($"unknown word \"{word}\"");
         }
         line.End();
+    }
+
+    static MachineRun ReadRun(Line line)
+    {
+        var run = new MachineRun(line.Amount(), line.Amount(), line.Amount());
+        return run.Start > MachineRun.Settle ? run : throw line.Mistake($"the start-up must be longer than {MachineRun.Settle} s");
     }
 }

@@ -1,4 +1,4 @@
-namespace Sawmill.Synth;
+namespace Synth;
 
 /// <summary>Notes as numbers, a semitone apart: 69 is A4, 440 Hz.</summary>
 static class Pitch

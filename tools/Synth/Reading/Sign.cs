@@ -1,4 +1,4 @@
-namespace Sawmill.Synth;
+namespace Synth;
 
 /// <summary>One step of a track's pattern: a rest, a note that rings on, or tones to play.</summary>
 sealed class Sign(SignTone[] tones, double loudness, bool isHalfTheTime)

@@ -1,4 +1,4 @@
-namespace Sawmill.Synth;
+namespace Synth;
 
 /// <summary>Reads an effect or a machine: a list of hits, in one or more versions.</summary>
 static class SoundReader

@@ -1,4 +1,4 @@
-namespace Sawmill.Synth;
+namespace Synth;
 
 /// <summary>One voice of a verse and the pattern it repeats until the verse is over.</summary>
 sealed class Track(string voice)

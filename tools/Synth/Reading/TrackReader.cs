@@ -1,4 +1,4 @@
-namespace Sawmill.Synth;
+namespace Synth;
 
 /// <summary>Reads "marimba low D4 level 0.5 step 1/8 : 1 . 3' . 2+4 _ .".</summary>
 static class TrackReader
@@ -20,10 +20,10 @@ static class TrackReader
                 default: throw line.Mistake($"unknown word \"{word}\"");
             }
         }
-        line.Word(":");
+        line.Skip();
         while (!line.IsOver)
         {
-            if (line.Peek == "|") line.Word("|");
+            if (line.Peek == "|") line.Skip();
             else track.Pattern.Add(ReadSign(line));
         }
         return track.Pattern.Count > 0 ? track : throw line.Expected("a pattern");
@@ -34,7 +34,7 @@ static class TrackReader
         string[] parts = line.Peek.Split(between);
         if (parts.Length != 2 || !int.TryParse(parts[0], out int a) || !int.TryParse(parts[1], out int b) || a < 1 || b < 1)
             throw line.Expected($"two numbers such as 1{between}8");
-        line.Word("two numbers");
+        line.Skip();
         return make(a, b);
     }
 
@@ -43,14 +43,14 @@ static class TrackReader
         string text = line.Peek;
         if (text is "." or "_")
         {
-            line.Word("a sign");
+            line.Skip();
             return text == "." ? Sign.Rest : Sign.RingOn;
         }
         double loudness = text.Contains('!') ? 1.3 : text.Contains('\'') ? 0.6 : 1;
         string[] tones = text.Trim('?', '!', '\'').Split('+');
         SignTone[] read = [.. tones.Select(tone => SignTone.TryParse(tone, out SignTone found) ? found : throw line.Expected(
             "a sign: a number, r, x, a note such as F#4, . or _"))];
-        line.Word("a sign");
+        line.Skip();
         return new(read, loudness, text.Contains('?'));
     }
 }

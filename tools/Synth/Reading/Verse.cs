@@ -1,4 +1,4 @@
-namespace Sawmill.Synth;
+namespace Synth;
 
 /// <summary>A part of a music: one chord a bar, and the tracks that play over them.</summary>
 sealed class Verse
@@ -8,7 +8,7 @@ sealed class Verse
 
     public void ReadChords(Line line)
     {
-        line.Word("chords");
+        line.Skip();
         while (!line.IsOver)
         {
             if (line.Peek != "." || Chords.Count == 0)
@@ -17,7 +17,7 @@ sealed class Verse
                 continue;
             }
             Chords.Add(Chords[^1]);
-            line.Word(".");
+            line.Skip();
         }
     }
 }

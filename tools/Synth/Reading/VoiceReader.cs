@@ -1,4 +1,4 @@
-namespace Sawmill.Synth;
+namespace Synth;
 
 static class VoiceReader
 {
@@ -12,7 +12,7 @@ static class VoiceReader
     {
         if (!Enum.TryParse(line.Peek, true, out Source source) || char.IsDigit(line.Peek[0]))
             throw line.Expected(string.Join(", ", Enum.GetNames<Source>()).ToLowerInvariant());
-        line.Word("a source");
+        line.Skip();
         var layer = new Layer(source);
         if (source == Source.Struck) layer.Partials = ReadPartials(line);
         else if (Curve.TryNumber(line.Peek, out _)) layer.Ratio = line.Amount();
@@ -46,7 +46,7 @@ static class VoiceReader
             case "band": layer.Band = line.Curve(); break;
             case "q": layer.Q = line.Amount(); break;
             case "attack": layer.Attack = line.Amount(); break;
-            case "hold" when line.Peek == "note": layer.HoldsNote = line.Word("note") != ""; break;
+            case "hold" when line.Peek == "note": line.Skip(); layer.HoldsNote = true; break;
             case "hold": layer.Hold = line.Amount(); break;
             case "fade": layer.Fade = line.Amount(); break;
             case "bright": layer.Bright = line.Number(); break;

@@ -1,4 +1,4 @@
-namespace Sawmill.Synth;
+namespace Synth;
 
 /// <summary>Chance that always falls the same way: the n-th number of a seed.</summary>
 static class Chance

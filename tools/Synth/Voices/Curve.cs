@@ -1,6 +1,6 @@
 using System.Globalization;
 
-namespace Sawmill.Synth;
+namespace Synth;
 
 /// <summary>
 /// A value that may move: "800", "800>200" over the whole layer, or "800>200@0.1>400" with times in seconds.

@@ -1,4 +1,4 @@
-namespace Sawmill.Synth;
+namespace Synth;
 
 /// <summary>A two-pole filter whose frequency may move without clicks (state variable, trapezoidal).</summary>
 sealed class Filter

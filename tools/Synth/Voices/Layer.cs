@@ -1,4 +1,4 @@
-namespace Sawmill.Synth;
+namespace Synth;
 
 enum Source { Sine, Triangle, Saw, Noise, Struck, Pluck }
 

@@ -1,4 +1,4 @@
-namespace Sawmill.Synth;
+namespace Synth;
 
 /// <summary>What happens to every source alike: filters, trembling and the envelope.</summary>
 static class LayerShape

@@ -1,10 +1,10 @@
-namespace Sawmill.Synth;
+namespace Synth;
 
 /// <summary>A machine's clip: start-up, a stretch that loops without a seam, wind-down; all in seconds.</summary>
 sealed record MachineRun(double Start, double Loop, double Stop)
 {
     /// <summary>Full speed is reached so long before the loop begins, for its seam needs the sound just before it.</summary>
-    const double Settle = 0.12;
+    public const double Settle = 0.12;
 
     public double Length => Start + Loop + Stop;
     public int FirstSample => (int)Math.Round(Start * Wave.Rate);

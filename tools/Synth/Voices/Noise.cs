@@ -1,4 +1,4 @@
-namespace Sawmill.Synth;
+namespace Synth;
 
 static class Noise
 {

@@ -1,4 +1,4 @@
-namespace Sawmill.Synth;
+namespace Synth;
 
 /// <summary>Sine, triangle and saw waves, whose pitch may bend, wobble and follow a machine's speed.</summary>
 static class Oscillator

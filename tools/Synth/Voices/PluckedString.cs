@@ -1,4 +1,4 @@
-namespace Sawmill.Synth;
+namespace Synth;
 
 /// <summary>A string: its shape goes round in a delay line that dulls it.</summary>
 static class PluckedString

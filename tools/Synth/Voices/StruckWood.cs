@@ -1,4 +1,4 @@
-namespace Sawmill.Synth;
+namespace Synth;
 
 /// <summary>Bars, blocks and rings: partials that fade at their own pace, each time a little different.</summary>
 static class StruckWood

@@ -1,4 +1,4 @@
-namespace Sawmill.Synth;
+namespace Synth;
 
 /// <summary>What a voice needs to know of the note it sounds in. Length is how long the note is held, in seconds.</summary>
 readonly record struct Tone(double Hertz, double Length, MachineRun? Run, uint Seed)

@@ -1,6 +1,6 @@
 using System.Buffers;
 
-namespace Sawmill.Synth;
+namespace Synth;
 
 /// <summary>What a thing sounds like: layers played together. All voices are equally loud at level 1.</summary>
 sealed class Voice

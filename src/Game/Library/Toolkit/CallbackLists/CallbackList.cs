@@ -1,0 +1,16 @@
+using Engine;
+
+namespace KZRA.Core.CallbackLists;
+
+public sealed class CallbackList : _CallbackList<Action>
+{
+    public static CallbackList operator +(CallbackList? list, Action? callback) => QuickAdd(list, callback);
+    public static CallbackList? operator -(CallbackList? list, Action? callback) => QuickRemove(list, callback);
+
+    public void Invoke()
+    {
+        if (TakeSnapshot() is not { } snapshot) return;
+        foreach (Action? callback in snapshot) callback?.Invoke();
+        Lend<List<Action?>>.Return(snapshot);
+    }
+}

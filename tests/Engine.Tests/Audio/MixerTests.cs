@@ -1,0 +1,71 @@
+using Engine;
+
+public sealed class MixerTests : IDisposable
+{
+    private const int Unit = short.MaxValue;
+    private readonly TestSounds _sounds = new();
+
+    public void Dispose() => _sounds.Dispose();
+
+    /// <summary>The n-th sample says n + 1.</summary>
+    private SoundRecording Counting() => _sounds.Record(3000, n => (n + 1f) / Unit, loopStart: 1000, loopEnd: 2000);
+
+    private int[] HearNumbers(double seconds) =>
+        [.. _sounds.Hear(seconds).Where((_, n) => n % 2 == 0).Select(x => (int)MathF.Round(x * Unit)).SkipWhile(x => x == 0)];
+
+    [Fact]
+    public void A_machine_starts_up_loops_to_the_sample_and_winds_down()
+    {
+        SoundVoice voice = new(Counting(), 0, loops: true, 1, 0);
+        _sounds.Mixer.Play(voice);
+        int[] heard = HearNumbers(0.5);
+        for (int n = 0; n < heard.Length; n++) Assert.Equal(n < 2000 ? n + 1 : 1001 + n % 1000, heard[n]);
+
+        voice.Loops = false;
+        int[] rest = HearNumbers(0.5);
+        int end = Array.IndexOf(rest, 0);
+        Assert.Equal(heard[^1] % 2000 is var last && last == 0 ? 1001 : last + 1, rest[0]);
+        Assert.Equal(3000, rest[end - 1]);
+        Assert.All(rest[end..], x => Assert.Equal(0, x));
+    }
+
+    [Fact]
+    public void Equal_machines_that_start_together_are_heard_apart()
+    {
+        SoundRecording machine = _sounds.Record(48000, n => n == 0 ? 0.1f : 0, loopStart: 100);
+        for (int i = 0; i < 5; i++) _sounds.Mixer.Play(new(machine, 0, true, 1, 0));
+        int[] starts = [.. HearNumbers(0.4).Select((x, n) => (x, n)).Where(p => p.x != 0).Select(p => p.n)];
+        Assert.Equal(5, starts.Length);
+        Assert.All(starts.Zip(starts.Skip(1)), p => Assert.True(p.Second - p.First > 0.02 * SoundRecording.Rate));
+    }
+
+    [Fact]
+    public void Many_sounds_at_once_are_rounded_and_one_alone_is_untouched()
+    {
+        SoundRecording loud = _sounds.Record(4800, _ => 0.79f);
+        _sounds.Mixer.Play(new(loud, 0, true, 1, 0));
+        Assert.Equal(0.79f, _sounds.Hear(0.01)[^1], 0.001f);
+        for (int i = 0; i < 9; i++) _sounds.Mixer.Play(new(loud, 0, true, 1, 0));
+        Assert.InRange(_sounds.Hear(0.01)[^1], 0.95f, 1f);
+    }
+
+    [Fact]
+    public void Volumes_glide_and_a_pause_holds_everything_still()
+    {
+        SoundVoice voice = new(_sounds.Record(48000, _ => 0.5f), 0, true, 1, fadeIn: 0.1f);
+        _sounds.Mixer.Play(voice);
+        List<float> heard = [.. _sounds.Hear(0.2)];
+        Assert.Equal(0.25f, heard[4800], 0.01f);
+        _sounds.Mixer.IsPaused = true;
+        heard.AddRange(_sounds.Hear(0.1));
+        Assert.Equal(0, heard[^1]);
+        _sounds.Mixer.IsPaused = false;
+        heard.AddRange(_sounds.Hear(0.1));
+        Assert.Equal(0.5f, heard[^1], 0.01f);
+        voice.End(0.05f);
+        heard.AddRange(_sounds.Hear(0.1));
+        Assert.Equal(0, heard[^1]);
+        // A click is a jump.
+        for (int n = 2; n < heard.Count; n++) Assert.True(Math.Abs(heard[n] - heard[n - 2]) < 0.003f, $"a click at sample {n / 2}");
+    }
+}
