@@ -11,34 +11,55 @@ internal sealed class DrawList
     public void Clear() => Items.Clear();
 
     /// <param name="toScreen">From the world to pixels of the screen, y downwards.</param>
-    public void Add(UiRect root, in Matrix4 toScreen, SKRectI screen) => Add(root, toScreen, screen, 1, default);
+    /// <param name="opacity">Of everything above the root.</param>
+    public void Add(UiRect root, in Matrix4 toScreen, SKRectI screen, float opacity) => AddContent(root, toScreen, screen, opacity, default);
 
-    /// <param name="sunk">How far the pressed buttons around it push it down, in the world.</param>
-    private void Add(UiRect rect, in Matrix4 toScreen, SKRectI clip, float opacity, Vector3 sunk)
+    private void AddContent(UiRect rect, in Matrix4 toScreen, SKRectI clip, float opacity, Vector3 sunk)
     {
-        if (!rect.Object.ActiveInScene) return;
         IReadOnlyList<SceneComponent> components = rect.Object.Components;
-        Vector3 sunkHere = sunk;
+        Vector3 sunkBelow = sunk;
         for (int i = 0; i < components.Count; i++)
         {
-            if (components[i] is not UiGraphic { IsOn: true } graphic) continue;
-            Add(graphic, rect, toScreen, clip, opacity, sunk);
-            if (graphic is UiShape { Sink: > 0 } shape) sunkHere += rect.VectorToWorld(new(0, -shape.Sink, 0));
+            if (!components[i].IsOn) continue;
+            switch (components[i])
+            {
+                case UiGroup group:
+                    opacity = group.IgnoreParents ? group.Opacity : opacity * group.Opacity;
+                    break;
+                case UiMask mask:
+                    clip = SKRectI.Intersect(clip, SKRectI.Round(Place(rect, toScreen, sunk).ToSkia(rect.Rect).MapRect(InRect(mask.Area, rect.Rect))));
+                    break;
+                // Under a pressed button the children go down with the face.
+                case UiShape { Sink: > 0 } shape:
+                    sunkBelow += rect.VectorToWorld(new(0, -shape.Sink, 0));
+                    break;
+            }
         }
+        for (int i = 0; i < components.Count; i++)
+            if (components[i] is UiGraphic { IsOn: true } graphic) Add(graphic, rect, toScreen, clip, opacity, sunk);
         for (int i = 0; i < rect.Children.Count; i++)
-            if (rect.Children[i] is UiRect child) Add(child, toScreen, clip, opacity, sunkHere);
+            if (rect.Children[i] is UiRect child && IsShownBelow(child)) AddContent(child, toScreen, clip, opacity, sunkBelow);
     }
+
+    private static bool IsShownBelow(UiRect rect) =>
+        rect.Object.ActiveInScene && (rect.Object.Get<UiCanvas>() is not { } canvas || canvas is { IsOn: true, DrawsAlone: false });
+
+    private static Matrix4 Place(UiRect rect, in Matrix4 toScreen, Vector3 sunk)
+    {
+        Matrix4 place = rect.ToWorld;
+        (place.M03, place.M13, place.M23) = (place.M03 + sunk.X, place.M13 + sunk.Y, place.M23 + sunk.Z);
+        return toScreen * place;
+    }
+
+    private static SKRect InRect(Rect area, Rect rect) =>
+        new(area.XMin - rect.XMin, rect.YMax - area.YMax, area.XMax - rect.XMin, rect.YMax - area.YMin);
 
     private void Add(UiGraphic graphic, UiRect rect, in Matrix4 toScreen, SKRectI clip, float opacity, Vector3 sunk)
     {
         Color color = graphic.ShownColor;
         color.A *= opacity;
         if (color.A <= 0) return;
-        Matrix4 place = rect.ToWorld;
-        place.M03 += sunk.X;
-        place.M13 += sunk.Y;
-        place.M23 += sunk.Z;
-        SKMatrix matrix = (toScreen * place).ToSkia(rect.Rect);
+        SKMatrix matrix = Place(rect, toScreen, sunk).ToSkia(rect.Rect);
         SKRect reach = GraphicPainter.ReachOf(graphic, rect.Size);
         SKRectI area = SKRectI.Ceiling(matrix.MapRect(reach), true);
         area.Intersect(clip);
