@@ -159,4 +159,26 @@ public class AnimatorTests
         run.Frame(0.4);
         Assert.Equal((1, "open ", 80), (stopped, Heard(figure), Arm(figure)));
     }
+
+    [Fact]
+    public void A_steady_frame_makes_no_garbage()
+    {
+        using GameRun run = new();
+        StateAnimator animator = NewWorker(NewClip("wave", arm: new(0, 0, 45), events: [new() { At = 0.5f, Call = "OnNothing" }]));
+        animator.Get<Listener>()!.Destroy();
+        animator.Object.Add<Quiet>();
+        animator.Transform.TweenLocalMove(Vector3.One, 1).Loop(kind: LoopKind.Swing);
+        for (int i = 0; i < 100; i++) run.Frame(0.1);
+        long before = GC.GetAllocatedBytesForCurrentThread();
+        for (int i = 0; i < 100; i++) run.Frame(0.1);
+        Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
+    }
+
+    private class Quiet : SceneComponent
+    {
+        private int _count;
+
+        private void OnNothing() => _count++;
+        protected internal override void OnUpdate() => _count++;
+    }
 }
