@@ -3,8 +3,10 @@ namespace Engine;
 /// <summary>Components of one kind that are advanced in the order of their coming. They may come and go meanwhile.</summary>
 internal sealed class Crowd<T> where T : SceneComponent
 {
-    private readonly List<T?> _members = [];
-    private bool _hasGaps;
+    private readonly List<T> _members = [];
+    private int _at = -1;
+
+    public IReadOnlyList<T> Members => _members;
 
     public void Add(T member) => _members.Add(member);
 
@@ -12,17 +14,17 @@ internal sealed class Crowd<T> where T : SceneComponent
     {
         int at = _members.IndexOf(member);
         if (at < 0) return;
-        _members[at] = null;
-        _hasGaps = true;
+        _members.RemoveAt(at);
+        if (at <= _at) _at--;
     }
 
     public void Clear() => _members.Clear();
 
     public void Run(Action<T> advance)
     {
-        for (int i = 0; i < _members.Count; i++)
+        for (_at = 0; _at < _members.Count; _at++)
         {
-            if (_members[i] is not { } member) continue;
+            T member = _members[_at];
             try
             {
                 advance(member);
@@ -32,7 +34,6 @@ internal sealed class Crowd<T> where T : SceneComponent
                 Log.Exception(exception, member);
             }
         }
-        if (_hasGaps) _members.RemoveAll(static m => m == null);
-        _hasGaps = false;
+        _at = -1;
     }
 }

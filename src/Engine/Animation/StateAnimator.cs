@@ -116,19 +116,7 @@ public sealed class StateAnimator : SceneComponent
         _rig.Pose();
     }
 
-    internal void TellEntered(PlayingState state) => Tell(StateEntered, state);
+    internal void TellEntered(PlayingState state) => Callbacks.Raise(StateEntered, state, this);
 
-    internal void TellLeft(PlayingState state) => Tell(StateLeft, state);
-
-    private void Tell(Action<PlayingState>? listeners, PlayingState state)
-    {
-        try
-        {
-            listeners?.Invoke(state);
-        }
-        catch (Exception exception)
-        {
-            Log.Exception(exception, this);
-        }
-    }
+    internal void TellLeft(PlayingState state) => Callbacks.Raise(StateLeft, state, this);
 }

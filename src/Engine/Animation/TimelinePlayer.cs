@@ -26,7 +26,7 @@ public sealed class TimelinePlayer : SceneComponent
         if (!IsPlaying) return;
         IsPlaying = false;
         Time = 0;
-        Stopped?.Invoke(this);
+        Callbacks.Raise(Stopped, this, this);
     }
 
     /// <summary>Shows the moment of <see cref="Time"/> inside the call.</summary>
