@@ -14,7 +14,7 @@ public class AnimatorTests
         private void OnGone(string state) => Get<StateAnimator>()!.Play(state);
     }
 
-    private static Clip NewClip(string name, bool loop = true, ClipEvent[]? events = null, Vector3? arm = null)
+    private static Clip NewClip(string name, bool loop = true, Clip.Event[]? events = null, Vector3? arm = null)
     {
         Clip clip = new() { Name = name, Loop = loop, Events = [.. events ?? []] };
         if (arm is { } angles)
@@ -29,7 +29,7 @@ public class AnimatorTests
         arm.Transform.LocalEulerAngles = new(0, 0, 5);
         worker.Add<Listener>();
         StateAnimator animator = worker.Add<StateAnimator>();
-        animator.States = new() { States = [.. clips.Select(c => new State { Clip = c, SpeedBy = "haste" })] };
+        animator.States = new() { States = [.. clips.Select(c => new StateSet.State { Clip = c, SpeedBy = "haste" })] };
         worker.Active = true;
         return animator;
     }
