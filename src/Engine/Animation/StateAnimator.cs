@@ -1,7 +1,7 @@
 namespace Engine;
 
 /// <summary>A state that plays on a layer. Time counts clip lengths and grows on when the clip repeats.</summary>
-public readonly record struct PlayingState(State State, NameHash Name, int Layer, double Time);
+public readonly record struct PlayingState(StateSet.State State, NameHash Name, int Layer, double Time);
 
 /// <summary>
 /// Plays the states of a set on an object and its joints, one state on each layer. Clips call what they name on the

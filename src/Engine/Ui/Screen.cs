@@ -18,6 +18,9 @@ public static class Screen
     public static int Width => Size.X;
     public static int Height => Size.Y;
 
+    /// <summary>Pixels for each unit of the interface: a portrait panel of the design's size always fits.</summary>
+    public static float Scale => Math.Min((float)Width / Design.X, (float)Height / Design.Y);
+
     /// <summary>After the size changed; all canvases have followed it.</summary>
     public static event Action? Resized;
 
