@@ -7,9 +7,9 @@ internal sealed class AnimatorLayer(StateAnimator animator, int index)
     private readonly List<Playing> _playing = [];
     private readonly List<Playing> _leaving = [];
 
-    private sealed class Playing(State state, float fadeLength, double? startAt)
+    private sealed class Playing(StateSet.State state, float fadeLength, double? startAt)
     {
-        public readonly State State = state;
+        public readonly StateSet.State State = state;
         public double Time = startAt ?? 0;
         public float Fade = fadeLength <= 0 ? 1 : 0;
         public bool IsAnnounced, IsOver;
@@ -43,7 +43,7 @@ internal sealed class AnimatorLayer(StateAnimator animator, int index)
 
     private PlayingState Report(Playing playing) => new(playing.State, playing.State.Hash, index, playing.Time);
 
-    public void Start(State state, float fadeLength, double? at)
+    public void Start(StateSet.State state, float fadeLength, double? at)
     {
         if (at == null && _playing.Count > 0 && _playing[^1].State == state) return;
         if (_playing.Count == 0) fadeLength = 0;

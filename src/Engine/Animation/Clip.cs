@@ -1,25 +1,25 @@
 namespace Engine;
 
 /// <summary>Movements of an object's joints, and calls at certain moments.</summary>
-public sealed class Clip : AuthoredAsset
+public sealed partial class Clip : AuthoredAsset
 {
     /// <summary>In seconds.</summary>
     public float Length = 1;
     public bool Loop;
-    public List<ClipTrack> Tracks = [];
-    public List<ClipEvent> Events = [];
+    public List<Track> Tracks = [];
+    public List<Event> Events = [];
 
-    private ClipEvent[]? _eventsInOrder;
+    private Event[]? _eventsInOrder;
 
     /// <summary>Poses an object as the clip shows it at a time, in seconds; calls nobody.</summary>
     public void Show(SceneObject on, float time)
     {
         if (Loop && time > Span) time %= Span;
-        foreach (ClipTrack track in Tracks)
+        foreach (Track track in Tracks)
             if (track.FindJoint(on) is { } joint) track.Show(joint, track.ValueAt(time, Loop));
     }
 
-    internal ClipEvent[] EventsInOrder => _eventsInOrder ??= [.. Events.OrderBy(e => e.At)];
+    internal Event[] EventsInOrder => _eventsInOrder ??= [.. Events.OrderBy(e => e.At)];
 
     /// <summary>How long one passage takes, also for a clip that is a single pose.</summary>
     internal float Span => Length > 0 ? Length : 1;

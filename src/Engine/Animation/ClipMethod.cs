@@ -7,7 +7,7 @@ internal abstract class ClipMethod
 {
     private static readonly Dictionary<(Type, string), ClipMethod?> Known = [];
 
-    public abstract void Invoke(SceneComponent component, ClipEvent with);
+    public abstract void Invoke(SceneComponent component, Clip.Event with);
 
     public static ClipMethod? Find(Type type, string name)
     {
@@ -32,17 +32,17 @@ internal abstract class ClipMethod
     {
         private readonly Action<T> _call = method.CreateDelegate<Action<T>>();
 
-        public override void Invoke(SceneComponent component, ClipEvent with) => _call((T)(object)component);
+        public override void Invoke(SceneComponent component, Clip.Event with) => _call((T)(object)component);
     }
 
     private sealed class With<T, TValue>(MethodInfo method) : ClipMethod where T : class
     {
         private readonly Action<T, TValue?> _call = method.CreateDelegate<Action<T, TValue?>>();
 
-        public override void Invoke(SceneComponent component, ClipEvent with) => _call((T)(object)component, Read(with));
+        public override void Invoke(SceneComponent component, Clip.Event with) => _call((T)(object)component, Read(with));
 
         // Each kind of value has its own compiled copy of this method, in which the boxes vanish.
-        private static TValue? Read(ClipEvent from)
+        private static TValue? Read(Clip.Event from)
         {
             if (typeof(TValue) == typeof(string)) return (TValue)(object)from.Value;
             if (typeof(TValue) == typeof(int)) return (TValue)(object)(from.Value.Length == 0 ? 0 : int.Parse(from.Value));

@@ -14,7 +14,7 @@ public class AnimatorTests
         private void OnGone(string state) => Get<StateAnimator>()!.Play(state);
     }
 
-    private static Clip NewClip(string name, bool loop = true, ClipEvent[]? events = null, Vector3? arm = null)
+    private static Clip NewClip(string name, bool loop = true, Clip.Event[]? events = null, Vector3? arm = null)
     {
         Clip clip = new() { Name = name, Loop = loop, Events = [.. events ?? []] };
         if (arm is { } angles)
@@ -29,7 +29,7 @@ public class AnimatorTests
         arm.Transform.LocalEulerAngles = new(0, 0, 5);
         worker.Add<Listener>();
         StateAnimator animator = worker.Add<StateAnimator>();
-        animator.States = new() { States = [.. clips.Select(c => new State { Clip = c, SpeedBy = "haste" })] };
+        animator.States = new() { States = [.. clips.Select(c => new StateSet.State { Clip = c, SpeedBy = "haste" })] };
         worker.Active = true;
         return animator;
     }
@@ -117,6 +117,18 @@ public class AnimatorTests
     }
 
     [Fact]
+    public void Joints_that_come_later_are_moved_too()
+    {
+        using GameRun run = new();
+        StateAnimator animator = NewWorker(NewClip("raise", loop: false, arm: new(0, 0, 90)));
+        animator.Object.Find("body")!.DestroyNow();
+        run.Frame(1);
+        _ = new SceneObject("arm", new("body", animator.Object));
+        run.Frame(1);
+        Assert.Equal(90, Arm(animator));
+    }
+
+    [Fact]
     public void A_layer_covers_the_one_below_by_its_weight()
     {
         using GameRun run = new();
@@ -158,5 +170,27 @@ public class AnimatorTests
         run.Frame(0.4);
         run.Frame(0.4);
         Assert.Equal((1, "open ", 80), (stopped, Heard(figure), Arm(figure)));
+    }
+
+    [Fact]
+    public void A_steady_frame_makes_no_garbage()
+    {
+        using GameRun run = new();
+        StateAnimator animator = NewWorker(NewClip("wave", arm: new(0, 0, 45), events: [new() { At = 0.5f, Call = "OnNothing" }]));
+        animator.Get<Listener>()!.Destroy();
+        animator.Object.Add<Quiet>();
+        animator.Transform.TweenLocalMove(Vector3.One, 1).Loop(kind: LoopKind.Swing);
+        for (int i = 0; i < 100; i++) run.Frame(0.1);
+        long before = GC.GetAllocatedBytesForCurrentThread();
+        for (int i = 0; i < 100; i++) run.Frame(0.1);
+        Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
+    }
+
+    private class Quiet : SceneComponent
+    {
+        private int _count;
+
+        private void OnNothing() => _count++;
+        protected internal override void OnUpdate() => _count++;
     }
 }

@@ -21,7 +21,7 @@ public class TweenTests
         run.Frame(0.5);
 
         Assert.Equal(0, Tweens.Kill(other, 2));
-        Assert.Equal(2, Tweens.Kill((object)owner, 2));
+        Assert.Equal(2, Tweens.Kill(owner, 2));
         Assert.False(second.IsRunning);
         Assert.Same(spared, Tweens.Find(owner.Transform));
         Frames(run, 10);
