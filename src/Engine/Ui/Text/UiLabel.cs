@@ -80,5 +80,6 @@ public sealed class UiLabel : UiGraphic, ILayoutSize
         field = value;
         _block = null;
         MarkChanged();
+        UiRect?.MarkLayout();
     }
 }
