@@ -18,8 +18,15 @@ internal sealed class Rig(SceneObject root)
         public int Round;
     }
 
-    /// <summary>A joint is gone, such as those of a replaced model.</summary>
-    public bool IsBroken { get; private set; }
+    /// <summary>Looks for the joints again, since a model may have come or been replaced.</summary>
+    public void Refresh()
+    {
+        _known.Clear();
+        int left = 0;
+        for (int i = 0; i < _count; i++)
+            if (!_parts[i].Joint.IsDestroyed) _parts[left++] = _parts[i];
+        _count = left;
+    }
 
     /// <summary>Mixes a clip's pose over what was mixed so far; at weight 1 it covers it.</summary>
     public void Mix(Clip clip, float time, float weight)
@@ -56,7 +63,6 @@ internal sealed class Rig(SceneObject root)
             ref Part part = ref _parts[i];
             if (part.Round < _round - 1) continue;
             if (part.Round < _round) (part.Value, part.Turn) = (part.Rest, part.RestTurn);
-            IsBroken |= part.Joint.IsDestroyed;
             if (part.Field == TrackField.Rotation) part.Joint.LocalRotation = part.Turn;
             else if (part.Field == TrackField.Position) part.Joint.LocalPosition = part.Value;
             else part.Joint.LocalScale = part.Value;

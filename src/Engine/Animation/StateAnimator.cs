@@ -96,8 +96,11 @@ public sealed class StateAnimator : SceneComponent
         foreach (AnimatorLayer layer in _layers) layer.Clear();
     }
 
+    protected internal override void OnChildrenChanged() => _rig?.Refresh();
+
     private void Begin()
     {
+        _rig?.Refresh();
         for (int i = 0; i < Layers.Count; i++)
             if (Layers[i].Current == null && _states!.First(i) is { } first) Layers[i].Start(first, 0, null);
         Pose();
@@ -111,7 +114,7 @@ public sealed class StateAnimator : SceneComponent
 
     private void Pose()
     {
-        if (_rig is not { IsBroken: false }) _rig = new(Object);
+        _rig ??= new(Object);
         foreach (AnimatorLayer layer in _layers) layer.Mix(_rig);
         _rig.Pose();
     }

@@ -140,14 +140,14 @@ public abstract partial class Tween
             _hasBegun = true;
             Begin();
             Tell(Started);
-            if (_isKilled) return;
+            if (IsOver) return;
         }
         IsCompleted = false;
         double since = Math.Max(0, _time - Delay);
         int loop = isEnd ? Loops - 1 : LoopAt(since);
         Move(loop, isEnd ? Duration : (float)(since - loop * (double)Duration));
         Tell(Moved);
-        if (!isEnd || _isKilled) return;
+        if (!isEnd || IsOver) return;
         IsCompleted = true;
         Tell(Completed);
         if (IsCompleted && !IsKept && !IsPart) TellKilled();

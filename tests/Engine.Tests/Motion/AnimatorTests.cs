@@ -117,6 +117,18 @@ public class AnimatorTests
     }
 
     [Fact]
+    public void Joints_that_come_later_are_moved_too()
+    {
+        using GameRun run = new();
+        StateAnimator animator = NewWorker(NewClip("raise", loop: false, arm: new(0, 0, 90)));
+        animator.Object.Find("body")!.DestroyNow();
+        run.Frame(1);
+        _ = new SceneObject("arm", new("body", animator.Object));
+        run.Frame(1);
+        Assert.Equal(90, Arm(animator));
+    }
+
+    [Fact]
     public void A_layer_covers_the_one_below_by_its_weight()
     {
         using GameRun run = new();

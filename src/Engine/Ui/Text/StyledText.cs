@@ -4,7 +4,7 @@ namespace Engine;
 public sealed class StyledText
 {
     /// <summary>Holds the place of a picture among the letters.</summary>
-    public const char SpriteLetter = '￼';
+    public const char SpriteLetter = '\uFFFC';
 
     internal StyledText(string letters, TextSpan[] spans) => (Letters, Spans) = (letters, spans);
 
