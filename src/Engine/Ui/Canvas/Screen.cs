@@ -29,6 +29,7 @@ public static class Screen
     {
         if (size == Size || size.X <= 0 || size.Y <= 0) return;
         Size = size;
+        Canvases.FillViews();
         Resized?.Invoke();
     }
 }
