@@ -45,6 +45,12 @@ public abstract class UiControl : SceneComponent, IPointerEnter, IPointerExit, I
     /// <summary>Shows the new state, if the control does so itself.</summary>
     protected virtual void ShowState() { }
 
+    /// <summary>Raises an event, unless its values are only being written while a scene or a template is put together.</summary>
+    protected void Raise<T>(DesignerEvent<T> changed, T value)
+    {
+        if (Object.Root.OwnScene is { IsActivated: true }) changed.Invoke(value);
+    }
+
     private void RefreshState()
     {
         ControlState state = NewState;

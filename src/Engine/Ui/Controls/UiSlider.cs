@@ -15,20 +15,25 @@ public sealed class UiSlider : UiControl, IDrag
     // From the finger to the value, so that a handle touched beside its middle does not jump.
     private float _grip;
 
-    public float Min { get => _min; set => SetEnds(value, _max); }
-    public float Max { get => _max; set => SetEnds(_min, value); }
+    public float Min { get => _min; set => Set(ref _min, value); }
+    public float Max { get => _max; set => Set(ref _max, value); }
 
     /// <summary>Takes no values in between.</summary>
-    public bool WholeNumbers { get => _wholeNumbers; set => _wholeNumbers = value; }
+    public bool WholeNumbers { get => _wholeNumbers; set => Set(ref _wholeNumbers, value); }
 
+    /// <summary>Always within the ends, whatever was set and in whatever order.</summary>
     public float Value
     {
-        get => _value;
+        get
+        {
+            float value = _wholeNumbers ? MathF.Round(_value) : _value;
+            return value > _min ? Math.Min(value, Math.Max(_min, _max)) : _min;
+        }
         set
         {
-            float former = _value;
+            float former = Value;
             SetQuietly(value);
-            if (_value != former) _changed.Invoke(_value);
+            if (Value != former) Raise(_changed, Value);
         }
     }
 
@@ -47,15 +52,10 @@ public sealed class UiSlider : UiControl, IDrag
 
     private Rail Rail => new(_from);
     private UiRect Way => (_handle ?? _fill)?.ParentRect ?? UiRect!;
-    private float Part => _max > _min ? (_value - _min) / (_max - _min) : 0;
+    private float Part => _max > _min ? (Value - _min) / (_max - _min) : 0;
 
     /// <summary>Raises no event.</summary>
-    public void SetQuietly(float value)
-    {
-        if (_wholeNumbers) value = MathF.Round(value);
-        _value = Math.Clamp(value, _min, Math.Max(_min, _max));
-        ShowValue();
-    }
+    public void SetQuietly(float value) => Set(ref _value, value);
 
     public override void OnPointerDown(PointerEvent e)
     {
@@ -71,12 +71,11 @@ public sealed class UiSlider : UiControl, IDrag
         if (CanInteract) Value = _min + (_max - _min) * (Rail.PartAt(Way, e.Position) + _grip);
     }
 
-    protected internal override void OnCreated() => SetQuietly(_value);
+    protected internal override void OnCreated() => ShowValue();
 
-    private void SetEnds(float min, float max)
+    private void Set<T>(ref T field, T value)
     {
-        (_min, _max) = (min, max);
-        // Both ends may still be on their way: the value stays until it is set or shown anew.
+        field = value;
         ShowValue();
     }
 

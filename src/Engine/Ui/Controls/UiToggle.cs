@@ -14,7 +14,7 @@ public sealed class UiToggle : UiControl, IClick, ISubmit
         {
             if (_isChecked == value) return;
             SetQuietly(value);
-            _changed.Invoke(value);
+            Raise(_changed, value);
         }
     }
 
