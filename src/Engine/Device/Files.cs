@@ -87,9 +87,21 @@ public static class Files
     {
         if (Task.WaitAny([_lastWrite], ExitSeconds * 1000) < 0) Log.Error($"Files were still being written after {ExitSeconds} s; they may be lost.");
         _lastWrite = Task.CompletedTask;
-        if (_isPassing && _folder != null) Directory.Delete(_folder, recursive: true);
+        if (_isPassing) DeletePassing();
         _isPassing = false;
         _folder = null;
+    }
+
+    private static void DeletePassing()
+    {
+        try
+        {
+            Directory.Delete(_folder!, recursive: true);
+        }
+        catch (IOException exception)
+        {
+            Log.Warning($"A passing folder stays behind. {exception.Message}");
+        }
     }
 
     private static string Subfolder(string name) => Directory.CreateDirectory(Path.Combine(Folder, name)).FullName;

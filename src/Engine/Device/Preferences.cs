@@ -60,7 +60,19 @@ public static class Preferences
         lock (Gate) return Values.GetValueOrDefault(key);
     }
 
-    private static void Save() => Files.Write(Path, JsonSerializer.SerializeToUtf8Bytes(Values, Readable));
+    private static void Save()
+    {
+        try
+        {
+            Files.Write(Path, JsonSerializer.SerializeToUtf8Bytes(Values, Readable));
+        }
+        catch
+        {
+            // What is not on disk does not count.
+            _values = null;
+            throw;
+        }
+    }
 
     private static Dictionary<string, string> Read()
     {
