@@ -6,6 +6,7 @@ using Bench;
 Dictionary<string, Action> benchmarks = new()
 {
     ["frame"] = FrameBenchmark.Run,
+    ["layout"] = LayoutBenchmark.Run,
 };
 
 if (OperatingSystem.IsLinux() || OperatingSystem.IsWindows()) Process.GetCurrentProcess().ProcessorAffinity = 1;

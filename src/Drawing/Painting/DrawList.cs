@@ -18,6 +18,7 @@ internal sealed class DrawList
     {
         IReadOnlyList<SceneComponent> components = rect.Object.Components;
         Vector3 sunkBelow = sunk;
+        SKRectI clipBelow = clip;
         for (int i = 0; i < components.Count; i++)
         {
             if (!components[i].IsOn) continue;
@@ -26,8 +27,9 @@ internal sealed class DrawList
                 case UiGroup group:
                     opacity = group.IgnoreParents ? group.Opacity : opacity * group.Opacity;
                     break;
+                // A frame keeps its shadow, whatever it cuts off.
                 case UiMask mask:
-                    clip = SKRectI.Intersect(clip, SKRectI.Round(Place(rect, toScreen, sunk).ToSkia(rect.Rect).MapRect(InRect(mask.Area, rect.Rect))));
+                    clipBelow = SKRectI.Intersect(clip, SKRectI.Round(Place(rect, toScreen, sunk).ToSkia(rect.Rect).MapRect(InRect(mask.Area, rect.Rect))));
                     break;
                 // Under a pressed button the children go down with the face.
                 case UiShape { Sink: > 0 } shape:
@@ -38,7 +40,7 @@ internal sealed class DrawList
         for (int i = 0; i < components.Count; i++)
             if (components[i] is UiGraphic { IsOn: true } graphic) Add(graphic, rect, toScreen, clip, opacity, sunk);
         for (int i = 0; i < rect.Children.Count; i++)
-            if (rect.Children[i] is UiRect child && IsShownBelow(child)) AddContent(child, toScreen, clip, opacity, sunkBelow);
+            if (rect.Children[i] is UiRect child && IsShownBelow(child)) AddContent(child, toScreen, clipBelow, opacity, sunkBelow);
     }
 
     private static bool IsShownBelow(UiRect rect) =>
