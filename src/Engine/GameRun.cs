@@ -15,6 +15,7 @@ public sealed class GameRun : IDisposable
     {
         if (Current != null) throw new InvalidOperationException("A game is running already; dispose it first.");
         Files.Open(folder);
+        Log.Clear();
         Current = this;
         CultureInfo culture = CultureInfo.GetCultureInfo("en-US");
         CultureInfo.CurrentCulture = CultureInfo.CurrentUICulture = culture;
@@ -103,5 +104,6 @@ public sealed class GameRun : IDisposable
         MainThread.Leave();
         RunReset.Run();
         Current = null;
+        StaticLeaks.Search();
     }
 }

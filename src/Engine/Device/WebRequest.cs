@@ -88,10 +88,12 @@ public sealed class WebRequest : IDisposable
 
     public void SetHeader(string name, string value)
     {
+        // The unchecked way below takes any text, since servers do; a new line would begin another header.
+        if (value.AsSpan().ContainsAny('\r', '\n', '\0')) throw new ArgumentException($"The header {name} has more than one line.");
         bool isOfBody = _question.Content != null && name.StartsWith("Content-", StringComparison.OrdinalIgnoreCase);
         HttpHeaders headers = isOfBody ? _question.Content!.Headers : _question.Headers;
         headers.Remove(name);
-        headers.Add(name, value);
+        headers.TryAddWithoutValidation(name, value);
     }
 
     /// <summary>Never fails: what came of it stands in <see cref="Result"/>.</summary>
