@@ -36,7 +36,7 @@ internal sealed class LineEditor
     public void SelectAll() => (Anchor, Caret) = (0, _text.Length);
 
     /// <summary>One sign on; from a selection, to its end.</summary>
-    public void MoveRight(bool select) => MoveTo(select || Start == End ? Next(Caret) : End, select);
+    public void MoveRight(bool select) => MoveTo(select || Start == End ? After(Caret) : End, select);
 
     public void MoveLeft(bool select) => MoveTo(select || Start == End ? Previous(Caret) : Start, select);
 
@@ -46,7 +46,7 @@ internal sealed class LineEditor
         Cut(Start, End);
         int room = maxLength > 0 ? maxLength - _text.Length : int.MaxValue;
         TextElementEnumerator signs = StringInfo.GetTextElementEnumerator(letters);
-        while (signs.MoveNext())
+        while (signs.MoveAfter())
         {
             string sign = signs.GetTextElement();
             if (char.IsControl(sign[0])) continue;
@@ -58,7 +58,7 @@ internal sealed class LineEditor
 
     public void EraseBack() => Cut(Start == End ? Previous(Start) : Start, End);
 
-    public void EraseAhead() => Cut(Start, Start == End ? Next(End) : End);
+    public void EraseAhead() => Cut(Start, Start == End ? After(End) : End);
 
     private void Cut(int start, int end)
     {
@@ -66,12 +66,13 @@ internal sealed class LineEditor
         MoveTo(start);
     }
 
-    private int Next(int place) => place < _text.Length ? place + StringInfo.GetNextTextElementLength(_text, place) : place;
+    /// <summary>The place behind the next sign.</summary>
+    public int After(int place) => place < _text.Length ? place + StringInfo.GetNextTextElementLength(_text, place) : place;
 
     private int Previous(int place)
     {
         int at = 0;
-        while (Next(at) < place) at = Next(at);
+        while (After(at) < place) at = After(at);
         return at;
     }
 }

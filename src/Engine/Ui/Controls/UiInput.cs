@@ -171,7 +171,12 @@ public sealed class UiInput : UiControl, IClick, ISubmit, ICancel, ITyping, IFoc
     private int PlaceAt(float distance)
     {
         int place = 0;
-        while (place < _text.Length && _label!.Reach(place) + _label.Reach(place + 1) < distance * 2) place++;
+        while (place < _text.Length)
+        {
+            int next = _line.After(place);
+            if (_label!.Reach(place) + _label.Reach(next) >= distance * 2) break;
+            place = next;
+        }
         return place;
     }
 }
