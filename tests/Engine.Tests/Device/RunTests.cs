@@ -60,7 +60,6 @@ public class RunTests
         public static readonly Dictionary<string, Holder> Held = [];
         public static Action? Listener;
         public static SceneObject? Gone;
-        public static SceneObject? Clean;
     }
 
     [Fact]

@@ -46,7 +46,7 @@ internal sealed class LineEditor
         Cut(Start, End);
         int room = maxLength > 0 ? maxLength - _text.Length : int.MaxValue;
         TextElementEnumerator signs = StringInfo.GetTextElementEnumerator(letters);
-        while (signs.MoveAfter())
+        while (signs.MoveNext())
         {
             string sign = signs.GetTextElement();
             if (char.IsControl(sign[0])) continue;

@@ -34,7 +34,15 @@ public sealed class UiInput : UiControl, IClick, ISubmit, ICancel, ITyping, IFoc
     public int MaxLength { get => _maxLength; set => _maxLength = value; }
 
     /// <summary>Shows the text as it is written, tags included.</summary>
-    public UiLabel? Label { get => _label; set => _label = value; }
+    public UiLabel? Label
+    {
+        get => _label;
+        set
+        {
+            _label = value;
+            ShowText();
+        }
+    }
 
     /// <summary>Visible while nothing is written.</summary>
     public SceneObject? Hint { get => _hint; set => _hint = value; }
@@ -129,11 +137,7 @@ public sealed class UiInput : UiControl, IClick, ISubmit, ICancel, ITyping, IFoc
         if (key == Key.V) _line.Write(Device.Clipboard, _maxLength);
     }
 
-    protected internal override void OnCreated()
-    {
-        if (_label.Exists()) _label.Plain = true;
-        SetQuietly(_text);
-    }
+    protected internal override void OnCreated() => SetQuietly(_text);
 
     protected internal override void OnDisabled()
     {
@@ -151,7 +155,7 @@ public sealed class UiInput : UiControl, IClick, ISubmit, ICancel, ITyping, IFoc
 
     private void ShowText()
     {
-        if (_label.Exists()) _label.Text = _text;
+        if (_label.Exists()) (_label.Plain, _label.Text) = (true, _text);
         if (_hint.Exists()) _hint.Active = _text == "";
     }
 

@@ -38,13 +38,13 @@ public sealed class UiSlider : UiControl, IDrag
     }
 
     /// <summary>The side where the lowest value is.</summary>
-    public Align From { get => _from; set => _from = value; }
+    public Align From { get => _from; set => Set(ref _from, value); }
 
     /// <summary>Its anchors reach from the lowest value to the present one.</summary>
-    public UiRect? Fill { get => _fill; set => _fill = value; }
+    public UiRect? Fill { get => _fill; set => Set(ref _fill, value); }
 
     /// <summary>Its anchors follow the value.</summary>
-    public UiRect? Handle { get => _handle; set => _handle = value; }
+    public UiRect? Handle { get => _handle; set => Set(ref _handle, value); }
 
     public DesignerEvent<float> Changed => _changed;
 

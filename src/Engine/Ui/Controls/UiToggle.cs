@@ -19,7 +19,15 @@ public sealed class UiToggle : UiControl, IClick, ISubmit
     }
 
     /// <summary>Visible only while checked.</summary>
-    public SceneObject? Mark { get => _mark; set => _mark = value; }
+    public SceneObject? Mark
+    {
+        get => _mark;
+        set
+        {
+            _mark = value;
+            ShowMark();
+        }
+    }
 
     public DesignerEvent<bool> Changed => _changed;
 
