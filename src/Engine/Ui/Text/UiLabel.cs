@@ -91,5 +91,6 @@ public sealed class UiLabel : UiGraphic, ILayoutSize
         field = value;
         _block = null;
         MarkChanged();
+        UiRect?.MarkLayout();
     }
 }
