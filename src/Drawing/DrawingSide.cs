@@ -10,6 +10,7 @@ public static class DrawingSide
     {
         if (TextLayout.Shaper != null) return;
         TextLayout.Shaper = new TextShaper();
+        Picture.Reader = PictureReader.Read;
         Task.Run(LineBreaks.Prepare);
     }
 }

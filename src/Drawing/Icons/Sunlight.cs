@@ -7,6 +7,9 @@ internal static class Sunlight
 {
     private const float Gamma = 2.2f, Exposure = 0.8f, Ambience = 0.92f;
 
+    /// <summary>Things near the ground are a little darker than tall ones.</summary>
+    private const float NearGround = 0.9f;
+
     private static readonly Vector3 ToSun = new Vector3(-0.62f, 1.15f, 0.42f).Normalized;
     private static readonly Vector3 Sun = new Vector3(1, 0.87f, 0.66f) * 2.05f;
     private static readonly Vector3 Sky = new(0.50f, 0.62f, 0.86f), Ground = new(0.52f, 0.42f, 0.36f);
@@ -19,7 +22,7 @@ internal static class Sunlight
 
     private static float Shown(float channel, float light)
     {
-        float c = MathF.Pow(channel, Gamma) * light * Exposure;
+        float c = MathF.Pow(channel, Gamma) * NearGround * light * Exposure;
         c *= (1 + 0.16f * c) / (1 + 0.42f * c);
         return Math.Min(MathF.Pow(c, 1 / Gamma), 1);
     }

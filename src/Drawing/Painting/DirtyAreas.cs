@@ -13,6 +13,22 @@ internal sealed class DirtyAreas
 
     public void Clear() => _areas.Clear();
 
+    /// <summary>Makes one area of many that overlap so much that drawing them one by one would take longer.</summary>
+    public void Settle()
+    {
+        if (_areas.Count < 2) return;
+        long sum = 0;
+        SKRectI whole = _areas[0];
+        foreach (SKRectI area in _areas)
+        {
+            sum += SizeOf(area);
+            whole = SKRectI.Union(whole, area);
+        }
+        if (sum < SizeOf(whole)) return;
+        _areas.Clear();
+        _areas.Add(whole);
+    }
+
     public void Add(SKRectI area)
     {
         if (area.Width <= 0 || area.Height <= 0) return;

@@ -28,7 +28,7 @@ internal sealed class ShapePainter : IDisposable
         {
             SKRect shadow = body;
             shadow.Offset(0, shape.ShadowDrop - shape.Sink);
-            _shadows.Draw(canvas, shadow, radius, shape.ShadowBlur, (shape.Shadow * tint).ToSkia());
+            _shadows.Draw(canvas, shadow, radius, shape.ShadowBlur, shape.Shadow * tint, IsSolid(shape, tint) ? CoreOf(body, radius) : default);
         }
         SKRect face = body;
         if (shape.Lip.A > 0)
@@ -41,7 +41,8 @@ internal sealed class ShapePainter : IDisposable
         bool coversRim = rimWidth > 0 && shape.Rim.Upper.A >= 1 && shape.Rim.Lower.A >= 1;
         if (coversRim)
         {
-            Fill(canvas, face, radius, shape.Rim * tint);
+            // The face overlaps it a little, so that nothing shines through between them.
+            Ring(canvas, face, SKRect.Inflate(face, -rimWidth - 1, -rimWidth - 1), radius, rimWidth + 1, shape.Rim * tint);
             Fill(canvas, SKRect.Inflate(face, -rimWidth, -rimWidth), radius - rimWidth, shape.Face * tint);
         }
         else
@@ -52,6 +53,15 @@ internal sealed class ShapePainter : IDisposable
         if (shape.Shine.A <= 0) return;
         float width = shape.ShineWidth;
         Ring(canvas, face, new(face.Left + width, face.Top + width, face.Right - width, face.Bottom), radius, width, shape.Shine * tint);
+    }
+
+    private static bool IsSolid(UiShape shape, Color tint) => tint.A >= 1 && (shape.Lip.A >= 1 || shape.Face is { Upper.A: >= 1, Lower.A: >= 1 });
+
+    /// <summary>A rectangle that the round corners leave whole.</summary>
+    private static SKRect CoreOf(SKRect body, float radius)
+    {
+        SKRect core = SKRect.Inflate(body, -radius * 0.3f - 1, -radius * 0.3f - 1);
+        return core.Width > 0 && core.Height > 0 ? core : default;
     }
 
     /// <summary>The part of a bar that is full; never so short that its round ends would break.</summary>

@@ -20,6 +20,7 @@ internal sealed class UiLayer(GraphicPainter painter) : IDisposable
         _dirty.Clear();
         if (_surface == null || _size != size) Begin(canvas, size);
         else Compare(list.Items);
+        _dirty.Settle();
         foreach (SKRectI area in _dirty.All) Redraw(area, list.Items);
         _drawn.Clear();
         _drawn.AddRange(list.Items);
