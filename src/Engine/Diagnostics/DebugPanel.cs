@@ -1,52 +1,73 @@
 namespace Engine;
 
 /// <summary>
-/// A panel for developers, built anew in every frame by plain calls. It draws nothing itself: a painter shows its
-/// <see cref="Elements"/>.
+/// A panel for developers, built anew by plain calls whenever someone shows it or presses a button. It draws nothing
+/// itself: a painter shows its <see cref="Elements"/>.
 /// </summary>
-public sealed class DebugPanel
+/// <param name="build">Calls <see cref="Label"/>, <see cref="Button"/> and so on.</param>
+public sealed class DebugPanel(string title, Action<DebugPanel> build)
 {
-    /// <param name="build">Calls <see cref="Label"/>, <see cref="Button"/> and so on.</param>
-    public DebugPanel(string title, Action<DebugPanel> build) => Title = title;
+    private static readonly List<DebugPanel> OpenPanels = [];
 
-    public string Title { get; }
+    private readonly List<DebugElement> _elements = [];
+    private string? _pressed;
 
-    /// <summary>All visible ones, the latest last.</summary>
-    [DeclaredOnly]
-    public static IReadOnlyList<DebugPanel> Open => [];
+    static DebugPanel() => RunReset.Register(OpenPanels.Clear);
 
-    [DeclaredOnly]
-    public bool IsOpen { get; set; }
+    /// <summary>The visible ones, the latest last.</summary>
+    public static IReadOnlyList<DebugPanel> Open => OpenPanels;
 
-    /// <summary>As the panel looked when it was last built.</summary>
-    [DeclaredOnly]
-    public IReadOnlyList<DebugElement> Elements => [];
+    public string Title => title;
 
-    [DeclaredOnly]
-    public void Label(string text) { }
+    public bool IsOpen
+    {
+        get => OpenPanels.Contains(this);
+        set
+        {
+            OpenPanels.Remove(this);
+            if (value) OpenPanels.Add(this);
+        }
+    }
 
-    /// <summary>True in the build after a press.</summary>
-    [DeclaredOnly]
-    public bool Button(string text) => false;
+    /// <summary>As the panel was last built.</summary>
+    public IReadOnlyList<DebugElement> Elements => _elements;
+
+    public void Build()
+    {
+        _elements.Clear();
+        build(this);
+    }
+
+    /// <summary>Presses the first button of that text: its call answers true, once.</summary>
+    public void Press(string button)
+    {
+        _pressed = button;
+        Build();
+        if (_pressed == null) return;
+        _pressed = null;
+        throw new ArgumentException($"The panel \"{title}\" has no button \"{button}\".");
+    }
+
+    // For the one who builds
+
+    public void Label(string text) => _elements.Add(new(DebugElementKind.Label, text));
+
+    /// <summary>True if it has just been pressed.</summary>
+    public bool Button(string text)
+    {
+        _elements.Add(new(DebugElementKind.Button, text));
+        if (_pressed != text) return false;
+        _pressed = null;
+        return true;
+    }
 
     /// <summary>What comes until <see cref="End"/> stands side by side.</summary>
-    [DeclaredOnly]
-    public void BeginRow() { }
+    public void BeginRow() => _elements.Add(new(DebugElementKind.Row));
 
-    /// <summary>What comes until <see cref="End"/> can be scrolled when it is higher than this, in units of the interface.</summary>
-    [DeclaredOnly]
-    public void BeginScroll(float height) { }
+    /// <summary>What comes until <see cref="End"/> scrolls when it is higher than this, in units of the interface.</summary>
+    public void BeginScroll(float height) => _elements.Add(new(DebugElementKind.Scroll, Height: height));
 
-    [DeclaredOnly]
-    public void End() { }
-
-    /// <summary>Builds the panel anew.</summary>
-    [DeclaredOnly]
-    public void Build() { }
-
-    /// <summary>Presses the first button of that text.</summary>
-    [DeclaredOnly]
-    public void Press(string text) { }
+    public void End() => _elements.Add(new(DebugElementKind.End));
 }
 
 public enum DebugElementKind { Label, Button, Row, Scroll, End }

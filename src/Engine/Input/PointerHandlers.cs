@@ -1,6 +1,6 @@
 namespace Engine;
 
-// What a component implements to hear of fingers, mouse and keys on the interface. An event goes to the thing that was
+// What a component implements to hear of fingers and mouse on the interface. An event goes to the thing that was
 // hit, or else to the nearest one above it that handles it; of several components there, all are called.
 
 /// <summary>The pointer has come over this or something below it. Everything above hears of it too.</summary>
@@ -38,9 +38,12 @@ public interface IDragReady
     void OnDragReady(PointerEvent e);
 }
 
-/// <summary>Takes drags: all of them go to the nearest thing with this interface.</summary>
+/// <summary>Takes drags: they go to the nearest thing that does.</summary>
 public interface IDrag
 {
+    /// <summary>If false, drags go to the next one above.</summary>
+    bool TakesDrags => true;
+
     void OnDrag(PointerEvent e);
 }
 
@@ -56,19 +59,8 @@ public interface IDragEnd
     void OnDragEnd(PointerEvent e);
 }
 
+/// <summary>The player turned the wheel over this.</summary>
 public interface IWheel
 {
     void OnWheel(PointerEvent e);
-}
-
-/// <summary>Enter went down while this or something below it had the <see cref="Input.Focus"/>.</summary>
-public interface ISubmit
-{
-    void OnSubmit();
-}
-
-/// <summary>Escape went down while this or something below it had the <see cref="Input.Focus"/>.</summary>
-public interface ICancel
-{
-    void OnCancel();
 }

@@ -34,6 +34,18 @@ public class LayoutTests
         Assert.Equal("0 0 50 50", icon.Place());
     }
 
+    [Fact]
+    public void A_text_recovers_from_having_had_no_room()
+    {
+        using GameRun run = new();
+        UiRect box = Plan.Screen().Add("box", 0, 300).With<UiColumn>();
+        UiRect text = box.Add("text").With<Letters>(l => l.Count = 40), below = box.Add("below");
+        run.Frame(0.1);
+        box.SetSize(0, 200);
+        run.Frame(0.1);
+        Assert.Equal("0 0 200 40, 0 40 100 100", $"{text.Place()}, {below.Place()}");
+    }
+
     /// <summary>What each of three children says: minimum, preferred, flexible, or its own width alone.</summary>
     [Theory]
     [InlineData(400, Align.Left, "100", "60", "40", "0 100, 110 60, 180 40")]

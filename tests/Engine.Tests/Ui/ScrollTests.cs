@@ -74,4 +74,46 @@ public class ScrollTests
             return content.AnchoredPosition.Y;
         }
     }
+
+    [Fact]
+    public void Fingers_and_wheel_move_the_content()
+    {
+        using GameRun run = new();
+        Screen.Resize(new(540, 960));
+        (UiScroll scroll, UiRect content) = Make(2000);
+        scroll.Object.Add<UiImage>();
+        List<string> told = [];
+        scroll.DragBegan += () => told.Add("began");
+        scroll.DragEnded += () => told.Add("ended");
+        scroll.Position = new(0, 1);
+        run.Frame(0.1);
+
+        // Half a pixel to a unit, and sideways there is nothing to scroll.
+        Vector2 finger = new(270, 480);
+        RawInput.Press(0, finger);
+        for (int i = 1; i <= 5; i++)
+        {
+            RawInput.Move(0, finger + new Vector2(10, 20) * i);
+            run.Frame(0.02);
+        }
+        Assert.Equal(200, content.AnchoredPosition.Y, 0.01f);
+        Assert.Equal(0, content.AnchoredPosition.X);
+        RawInput.Lift(0);
+        run.Frame(0.02);
+        Assert.True(content.AnchoredPosition.Y > 210, "It rolls on.");
+        Assert.Equal(["began", "ended"], told);
+
+        RawInput.Press(0, finger);
+        run.Frame(0.02);
+        float caught = content.AnchoredPosition.Y;
+        run.Frame(0.02);
+        Assert.Equal(caught, content.AnchoredPosition.Y);
+        RawInput.Lift(0);
+        RawInput.TurnWheel(1);
+        run.Frame(0.02);
+        Assert.Equal(caught - 120, content.AnchoredPosition.Y, 0.01f);
+        RawInput.TurnWheel(-100);
+        run.Frame(0.02);
+        Assert.Equal(default, scroll.Position);
+    }
 }

@@ -1,15 +1,21 @@
 namespace Engine;
 
-/// <summary>Calls someone when clicked. While pressed, the face of the shape beside it sinks, children with it.</summary>
+/// <summary>Calls someone when clicked. While it is pressed, the face of the shape beside it sinks, children with it.</summary>
 public sealed class UiButton : UiControl, IClick, ISubmit
 {
     [Authored] private DesignerEvent _click = new();
 
     public DesignerEvent Click => _click;
 
-    [DeclaredOnly]
-    public void OnClick(PointerEvent e) { }
+    public void OnClick(PointerEvent e) => OnSubmit();
 
-    [DeclaredOnly]
-    public void OnSubmit() { }
+    public void OnSubmit()
+    {
+        if (CanInteract) _click.Invoke();
+    }
+
+    protected override void ShowState()
+    {
+        if (TryGet(out UiShape? shape)) shape.Sink = State == ControlState.Pressed ? UiShape.PressDepth : 0;
+    }
 }

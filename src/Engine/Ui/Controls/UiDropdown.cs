@@ -10,12 +10,22 @@ public sealed class UiDropdown : UiControl, IClick, ISubmit, ICancel
     [Authored] private UiButton? _item;
     [Authored] private DesignerEvent<int> _changed = new();
 
-    /// <summary>After changing them, call <see cref="Refresh"/>.</summary>
+    private readonly List<UiButton> _shown = [];
+
+    /// <summary>What there is to choose from. After changing it, set the value.</summary>
     public List<string> Options => _options;
 
-    /// <summary>The chosen option's place in the list.</summary>
-    [DeclaredOnly]
-    public int Value { get => _value; set => _value = value; }
+    /// <summary>The chosen option's place.</summary>
+    public int Value
+    {
+        get => _value;
+        set
+        {
+            int former = _value;
+            SetQuietly(value);
+            if (_value != former) Raise(_changed, _value);
+        }
+    }
 
     /// <summary>Shows the choice.</summary>
     public UiLabel? Caption { get => _caption; set => _caption = value; }
@@ -23,33 +33,77 @@ public sealed class UiDropdown : UiControl, IClick, ISubmit, ICancel
     /// <summary>Visible only while open.</summary>
     public SceneObject? List { get => _list; set => _list = value; }
 
-    /// <summary>A button in the list, with a label below it: copied for each option.</summary>
+    /// <summary>An inactive button in the list, with a label: copied for each option.</summary>
     public UiButton? Item { get => _item; set => _item = value; }
 
     public DesignerEvent<int> Changed => _changed;
 
-    [DeclaredOnly]
-    public bool IsOpen => false;
+    public bool IsOpen => _list is { IsDestroyed: false, Active: true };
 
     /// <summary>Raises no event.</summary>
-    [DeclaredOnly]
-    public void SetQuietly(int value) { }
+    public void SetQuietly(int value)
+    {
+        _value = Math.Clamp(value, 0, Math.Max(0, _options.Count - 1));
+        if (_caption.Exists()) _caption.Text = _value < _options.Count ? _options[_value] : "";
+    }
 
-    [DeclaredOnly]
-    public void Refresh() { }
+    public void Open()
+    {
+        if (IsOpen || !_list.Exists() || !_item.Exists()) return;
+        for (int i = 0; i < _options.Count; i++) ShowOption(i);
+        _list.Active = true;
+        Input.Focus = Object;
+    }
 
-    [DeclaredOnly]
-    public void Open() { }
+    private void ShowOption(int option)
+    {
+        UiButton button = _item!.Clone(_item!.Object.Parent);
+        if (button.GetInChildren<UiLabel>(includeInactive: true) is { } label) label.Text = _options[option];
+        button.Click.Add(() =>
+        {
+            Close();
+            Value = option;
+        });
+        button.Object.Active = true;
+        _shown.Add(button);
+    }
 
-    [DeclaredOnly]
-    public void Close() { }
+    public void Close()
+    {
+        foreach (UiButton button in _shown) button.Object.Destroy();
+        _shown.Clear();
+        if (_list.Exists()) _list.Active = false;
+    }
 
-    [DeclaredOnly]
-    public void OnClick(PointerEvent e) { }
+    public void OnClick(PointerEvent e) => OnSubmit();
 
-    [DeclaredOnly]
-    public void OnSubmit() { }
+    public void OnSubmit()
+    {
+        if (!CanInteract) return;
+        if (IsOpen) Close();
+        else Open();
+    }
 
-    [DeclaredOnly]
-    public void OnCancel() { }
+    public void OnCancel() => Close();
+
+    protected internal override void OnCreated()
+    {
+        Close();
+        SetQuietly(_value);
+    }
+
+    protected internal override void OnDisabled()
+    {
+        base.OnDisabled();
+        Close();
+    }
+
+    protected internal override void OnUpdate()
+    {
+        // A press anywhere else closes the list.
+        if (IsOpen && !IsWithin(Input.Focus)) Close();
+    }
+
+    private bool IsWithin(SceneObject? thing) =>
+        thing.Exists() && (thing.Transform.IsBelow(Transform) || thing.Transform.IsBelow(_list!.Transform));
 }

@@ -4,23 +4,51 @@ namespace Engine;
 public sealed class UiToggle : UiControl, IClick, ISubmit
 {
     [Authored] private bool _isChecked;
-    [Authored] private DesignerEvent<bool> _changed = new();
     [Authored] private SceneObject? _mark;
+    [Authored] private DesignerEvent<bool> _changed = new();
 
-    public bool IsChecked { get => _isChecked; set => _isChecked = value; }
+    public bool IsChecked
+    {
+        get => _isChecked;
+        set
+        {
+            if (_isChecked == value) return;
+            SetQuietly(value);
+            Raise(_changed, value);
+        }
+    }
 
     /// <summary>Visible only while checked.</summary>
-    public SceneObject? Mark { get => _mark; set => _mark = value; }
+    public SceneObject? Mark
+    {
+        get => _mark;
+        set
+        {
+            _mark = value;
+            ShowMark();
+        }
+    }
 
     public DesignerEvent<bool> Changed => _changed;
 
     /// <summary>Raises no event.</summary>
-    [DeclaredOnly]
-    public void SetQuietly(bool isChecked) { }
+    public void SetQuietly(bool isChecked)
+    {
+        _isChecked = isChecked;
+        ShowMark();
+    }
 
-    [DeclaredOnly]
-    public void OnClick(PointerEvent e) { }
+    public void OnClick(PointerEvent e) => OnSubmit();
 
-    [DeclaredOnly]
-    public void OnSubmit() { }
+    public void OnSubmit()
+    {
+        if (CanInteract) IsChecked = !IsChecked;
+    }
+
+    protected internal override void OnCreated() => ShowMark();
+
+    private void ShowMark()
+    {
+        if (_mark.Exists()) _mark.Active = _isChecked;
+    }
 }

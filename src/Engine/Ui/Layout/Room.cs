@@ -44,7 +44,9 @@ public readonly record struct Room(float Min, float Preferred, float Flexible = 
 
         public void Add(float value, int priority)
         {
-            if (value < 0 || IsSet && (priority < _priority || priority == _priority && value <= _value)) return;
+            // Lines per width can end in a division by 0, and sizes would never recover from it.
+            if (value < 0 || !float.IsFinite(value)) return;
+            if (IsSet && (priority < _priority || priority == _priority && value <= _value)) return;
             (_value, _priority, IsSet) = (value, priority, true);
         }
 

@@ -15,6 +15,7 @@ public sealed class UiLabel : UiGraphic, ILayoutSize
     [Authored] private Align _align = Align.Left;
     [Authored] private bool _wrap = true;
     [Authored] private Sheet? _sheet;
+    [Authored] private bool _plain;
 
     private TextBlock? _block;
 
@@ -38,6 +39,9 @@ public sealed class UiLabel : UiGraphic, ILayoutSize
 
     /// <summary>What <c>&lt;sprite=0&gt;</c> counts in.</summary>
     public Sheet? Sheet { get => _sheet; set => Set(ref _sheet, value); }
+
+    /// <summary>Shows tags as letters, as in what a player has written.</summary>
+    public bool Plain { get => _plain; set => Set(ref _plain, value); }
 
     protected override Color OwnColor => Open.Color;
 
@@ -72,7 +76,14 @@ public sealed class UiLabel : UiGraphic, ILayoutSize
         return layout.LinkAt(new Vector2(offset.X, -offset.Y) / scale);
     }
 
-    private TextBlock Block => _block ??= new(new(StyledText.Read(_text), Font, Size, _sheet, _align));
+    /// <summary>How far the first letters of a plain line reach, spaces at the end included.</summary>
+    internal float Reach(int letters) => (Width(_text[..letters] + "|") - Width("|")) * Shown.Scale;
+
+    private float Width(string letters) => TextLayout.Of(Request(StyledText.Plain(letters))).Size.X;
+
+    private TextRequest Request(StyledText text) => new(text, Font, Size, _sheet, _align);
+
+    private TextBlock Block => _block ??= new(Request(_plain ? StyledText.Plain(_text) : StyledText.Read(_text)));
 
     private void Set<T>(ref T field, T value)
     {
