@@ -80,7 +80,7 @@ internal sealed class GraphicPainter : IDisposable
                 SKPoint corner = CornerOf(label);
                 canvas.Translate(corner.X, corner.Y);
                 canvas.Scale(scale);
-                _labels.Draw(canvas, layout, item.Color, label.Edge);
+                _labels.Draw(canvas, layout, item.Color, label.Edge, label.EdgeWidth);
                 break;
         }
     }
