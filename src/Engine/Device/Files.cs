@@ -77,7 +77,9 @@ public static class Files
             }
             catch (Exception exception) when (exception is IOException or UnauthorizedAccessException)
             {
-                throw new IOException($"The game can't save anything, since it can't write to the folder {folder}. {exception.Message}", exception);
+                throw new IOException(
+                    $"The game can't save its progress. Make sure that you may write to the folder {folder} and that its disk has room. "
+                    + $"({exception.Message})", exception);
             }
         }
         _folder = folder;
@@ -98,7 +100,7 @@ public static class Files
         {
             Directory.Delete(_folder!, recursive: true);
         }
-        catch (IOException exception)
+        catch (Exception exception) when (exception is IOException or UnauthorizedAccessException)
         {
             Log.Warning($"A passing folder stays behind. {exception.Message}");
         }

@@ -12,7 +12,7 @@ public static class Preferences
 
     static Preferences() => RunReset.Register(() => _values = null);
 
-    private static string Path => System.IO.Path.Combine(Files.Folder, "preferences.json");
+    private static string Store => Path.Combine(Files.Folder, "preferences.json");
 
     public static int GetInt(string key, int otherwise = 0) =>
         int.TryParse(Find(key), NumberStyles.Integer, CultureInfo.InvariantCulture, out int value) ? value : otherwise;
@@ -64,7 +64,7 @@ public static class Preferences
     {
         try
         {
-            Files.Write(Path, JsonSerializer.SerializeToUtf8Bytes(Values, Readable));
+            Files.Write(Store, JsonSerializer.SerializeToUtf8Bytes(Values, Readable));
         }
         catch
         {
@@ -76,15 +76,15 @@ public static class Preferences
 
     private static Dictionary<string, string> Read()
     {
-        if (!File.Exists(Path)) return [];
+        if (!File.Exists(Store)) return [];
         try
         {
-            return JsonSerializer.Deserialize<Dictionary<string, string>>(File.ReadAllBytes(Path)) ?? [];
+            return JsonSerializer.Deserialize<Dictionary<string, string>>(File.ReadAllBytes(Store)) ?? [];
         }
         catch (JsonException exception)
         {
             // Someone else has written there: the next change must not wipe out what can still be mended.
-            File.Move(Path, Path + ".unreadable", overwrite: true);
+            File.Move(Store, Store + ".unreadable", overwrite: true);
             Log.Exception(exception);
             return [];
         }

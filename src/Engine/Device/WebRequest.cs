@@ -23,8 +23,11 @@ public enum WebResult
 /// </summary>
 public sealed class WebRequest : IDisposable
 {
+    private static readonly HttpClient Network =
+        Connect(new SocketsHttpHandler { UseCookies = false, AutomaticDecompression = DecompressionMethods.All });
+
     private static HttpMessageHandler? _server;
-    private static HttpClient _client = Connect(null);
+    private static HttpClient _client = Network;
 
     private readonly HttpRequestMessage _question;
     private readonly CancellationTokenSource _stop = new();
@@ -41,9 +44,8 @@ public sealed class WebRequest : IDisposable
         get => _server;
         set
         {
-            if (_server == value) return;
             _server = value;
-            _client = Connect(value);
+            _client = value == null ? Network : Connect(value);
         }
     }
 
@@ -120,11 +122,7 @@ public sealed class WebRequest : IDisposable
         _answer?.Dispose();
     }
 
-    private static HttpClient Connect(HttpMessageHandler? server) =>
-        new(server ?? new SocketsHttpHandler { UseCookies = false, AutomaticDecompression = DecompressionMethods.All }, disposeHandler: server == null)
-        {
-            Timeout = Timeout.InfiniteTimeSpan,
-        };
+    private static HttpClient Connect(HttpMessageHandler server) => new(server, disposeHandler: false) { Timeout = Timeout.InfiniteTimeSpan };
 
     private async Task<(WebResult, string)> Exchange()
     {

@@ -13,7 +13,11 @@ public static class Log
     private const int Kept = 2000;
     private static readonly Queue<LogLine> Recent = [];
 
-    static Log() => RunReset.Register(Clear);
+    static Log()
+    {
+        RunReset.Register(Clear);
+        AppDomain.CurrentDomain.UnhandledException += static (_, e) => Exception((Exception)e.ExceptionObject);
+    }
 
     /// <summary>Called for every line, on the thread that wrote it. Whoever listens stays for the process.</summary>
     public static event Action<LogLine>? Written;

@@ -29,7 +29,7 @@ public static class Input
     /// <summary>The mouse, pressed or not; else where the first finger was last.</summary>
     public static Vector2 Pointer => _pointer ?? default;
 
-    /// <summary>What keys are meant for: whatever takes <see cref="ISubmit"/> and was pressed last.</summary>
+    /// <summary>What keys are meant for: the thing with <see cref="IFocus"/> that was pressed last, if nothing else was since.</summary>
     public static SceneObject? Focus
     {
         get => _focus;

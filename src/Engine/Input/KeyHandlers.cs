@@ -2,7 +2,7 @@ namespace Engine;
 
 // What a component implements to hear of keys while it has the focus. As with fingers, the nearest one above counts too.
 
-/// <summary>Enter went down. Pressing such a thing gives it the <see cref="Input.Focus"/>.</summary>
+/// <summary>Enter went down.</summary>
 public interface ISubmit
 {
     void OnSubmit();
@@ -20,7 +20,7 @@ public interface ITyping
     void OnTyped(KeyStroke stroke);
 }
 
-/// <summary>Is told when it gets the focus and when it loses it.</summary>
+/// <summary>Gets the <see cref="Input.Focus"/> when pressed, and loses it when anything else is.</summary>
 public interface IFocus
 {
     void OnFocusGained();

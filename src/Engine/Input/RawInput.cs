@@ -29,12 +29,18 @@ public static class RawInput
     /// <summary>What keys write, as the keyboard's language has it.</summary>
     public static void Type(string text) => _waiting.Add(new(RawEventKind.Type, Stroke: new(Key.None, text)));
 
-    /// <summary>Taps the middle of an object of the interface.</summary>
+    /// <summary>Taps the middle of an object of the interface, or of a thing in the world as the main camera shows it.</summary>
     public static void Click(SceneObject thing)
     {
-        UiRect rect = thing.UiRect ?? throw new ArgumentException($"{thing.Name} is not part of the interface.");
-        Press(0, rect.PointToScreen(rect.Rect.Center));
+        Press(0, MiddleOf(thing));
         Lift(0);
+    }
+
+    private static Vector2 MiddleOf(SceneObject thing)
+    {
+        if (thing.UiRect is { } rect) return rect.PointToScreen(rect.Rect.Center);
+        Vector3 middle = thing.GetInChildren<Collider>()?.Bounds.Center ?? thing.Transform.Position;
+        return (Vector2)(SceneCamera.Main ?? throw new InvalidOperationException("No camera shows the world.")).WorldToScreen(middle);
     }
 
     /// <summary>Taps the middle of the first visible object of that id, or of one at a path below it, such as <c>card/accept</c>.</summary>

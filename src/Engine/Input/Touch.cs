@@ -20,7 +20,7 @@ internal sealed class Touch
     public void Press(SceneObject? target)
     {
         HoverOver(target);
-        Input.Focus = Handlers.Find<ISubmit>(target);
+        Input.Focus = Handlers.Find<IFocus>(target);
         // All are found first: what a press calls may move things.
         _pressed = Handlers.Find<IPointerUp>(target);
         _clicked = Handlers.Find<IClick>(target);

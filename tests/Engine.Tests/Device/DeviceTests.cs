@@ -92,7 +92,7 @@ public sealed class DeviceTests : IDisposable
         string file = Path.Combine(_folder, "file");
         File.WriteAllText(file, "");
         IOException exception = Assert.Throws<IOException>(() => new GameRun(folder: Path.Combine(file, "game")));
-        Assert.Contains("can't write to the folder", exception.Message);
+        Assert.Contains($"write to the folder {file}", exception.Message);
         new GameRun(folder: _folder).Dispose();
     }
 

@@ -1,3 +1,5 @@
+using Drawing;
+
 namespace Engine.Tests;
 
 public class ControlTests
@@ -30,8 +32,6 @@ public class ControlTests
         RawInput.Lift(0);
         group.Object.Get<UiGroup>()!.Interactable = false;
         RawInput.Click("ok");
-        run.Frame(0.1);
-        RawInput.KeyDown(Key.Enter);
         run.Frame(0.1);
         Assert.Equal(0, clicks);
         group.Object.Get<UiGroup>()!.Interactable = true;
@@ -218,5 +218,27 @@ public class ControlTests
         field.Object.Active = false;
         Assert.Equal(["ended ", "ended "], told);
         Assert.Null(Input.Focus);
+    }
+
+    [Fact]
+    public void A_click_puts_the_next_letter_between_the_nearest_two()
+    {
+        DrawingSide.Install();
+        using GameRun run = new();
+        (UiInput field, _) = Field(run);
+        UiLabel label = field.Label!;
+        field.CaretMark = field.UiRect!.Add("caret", 4, 60);
+        field.Text = "<b>a 🌲</b>";
+        foreach ((string before, string expected) in new[] { ("<b>a ", "<b>a |🌲</b>"), ("<b>a 🌲", "<b>a |🌲|</b>") })
+        {
+            Vector2 point = new(label.TextCorner.X + label.Reach(before.Length) + 3, 0);
+            RawInput.Press(0, label.UiRect!.PointToScreen(point));
+            RawInput.Lift(0);
+            run.Frame(0.1);
+            Assert.Equal(point.X - 3, field.CaretMark.AnchoredPosition.X, 2.1f);
+            RawInput.Type("|");
+            run.Frame(0.1);
+            Assert.Equal(expected, field.Text);
+        }
     }
 }

@@ -1,7 +1,7 @@
 namespace Engine;
 
 /// <summary>One choice out of several, in a list that a click opens.</summary>
-public sealed class UiDropdown : UiControl, IClick, ISubmit, ICancel
+public sealed class UiDropdown : UiControl, IClick, ICancel, IFocus
 {
     [Authored] private List<string> _options = [];
     [Authored] private int _value;
@@ -30,7 +30,7 @@ public sealed class UiDropdown : UiControl, IClick, ISubmit, ICancel
     /// <summary>Shows the choice.</summary>
     public UiLabel? Caption { get => _caption; set => _caption = value; }
 
-    /// <summary>Visible only while open.</summary>
+    /// <summary>Stands below this object and is visible only while open.</summary>
     public SceneObject? List { get => _list; set => _list = value; }
 
     /// <summary>An inactive button in the list, with a label: copied for each option.</summary>
@@ -75,9 +75,7 @@ public sealed class UiDropdown : UiControl, IClick, ISubmit, ICancel
         if (_list.Exists()) _list.Active = false;
     }
 
-    public void OnClick(PointerEvent e) => OnSubmit();
-
-    public void OnSubmit()
+    public void OnClick(PointerEvent e)
     {
         if (!CanInteract) return;
         if (IsOpen) Close();
@@ -85,6 +83,11 @@ public sealed class UiDropdown : UiControl, IClick, ISubmit, ICancel
     }
 
     public void OnCancel() => Close();
+
+    public void OnFocusGained() { }
+
+    /// <summary>After a press anywhere else.</summary>
+    public void OnFocusLost() => Close();
 
     protected internal override void OnCreated()
     {
@@ -97,13 +100,4 @@ public sealed class UiDropdown : UiControl, IClick, ISubmit, ICancel
         base.OnDisabled();
         Close();
     }
-
-    protected internal override void OnUpdate()
-    {
-        // A press anywhere else closes the list.
-        if (IsOpen && !IsWithin(Input.Focus)) Close();
-    }
-
-    private bool IsWithin(SceneObject? thing) =>
-        thing.Exists() && (thing.Transform.IsBelow(Transform) || thing.Transform.IsBelow(_list!.Transform));
 }

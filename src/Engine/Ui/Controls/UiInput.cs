@@ -95,7 +95,8 @@ public sealed class UiInput : UiControl, IClick, ISubmit, ICancel, ITyping, IFoc
     {
         if (!IsWriting) return;
         _submitted.Invoke(_text);
-        Input.Focus = null;
+        // A listener may have chosen the next field.
+        if (Input.Focus == Object) Input.Focus = null;
     }
 
     /// <summary>Takes back what was written since the field got the focus.</summary>

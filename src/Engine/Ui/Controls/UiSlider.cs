@@ -68,7 +68,7 @@ public sealed class UiSlider : UiControl, IDrag
 
     public void OnDrag(PointerEvent e)
     {
-        if (CanInteract) Value = _min + (_max - _min) * (Rail.PartAt(Way, e.Position) + _grip);
+        if (CanInteract) Value = _min + (_max - _min) * Math.Clamp(Rail.PartAt(Way, e.Position) + _grip, 0, 1);
     }
 
     protected internal override void OnCreated() => ShowValue();

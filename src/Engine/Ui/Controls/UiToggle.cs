@@ -1,7 +1,7 @@
 namespace Engine;
 
 /// <summary>Something that a click switches on and off.</summary>
-public sealed class UiToggle : UiControl, IClick, ISubmit
+public sealed class UiToggle : UiControl, IClick
 {
     [Authored] private bool _isChecked;
     [Authored] private SceneObject? _mark;
@@ -38,9 +38,7 @@ public sealed class UiToggle : UiControl, IClick, ISubmit
         ShowMark();
     }
 
-    public void OnClick(PointerEvent e) => OnSubmit();
-
-    public void OnSubmit()
+    public void OnClick(PointerEvent e)
     {
         if (CanInteract) IsChecked = !IsChecked;
     }
