@@ -29,8 +29,8 @@ public sealed class DeviceTests : IDisposable
     public void A_killed_process_loses_no_preference()
     {
         string program = Path.Combine(AppContext.BaseDirectory, typeof(DeviceTests).Assembly.GetName().Name!);
-        ProcessStartInfo start = new(OperatingSystem.IsWindows() ? program + ".exe" : program) { Environment = { [ChildFolder] = _folder } };
-        using Process child = Process.Start(start)!;
+        if (OperatingSystem.IsWindows()) program += ".exe";
+        using Process child = Process.Start(new ProcessStartInfo(program) { Environment = { [ChildFolder] = _folder } })!;
         bool hasPlayed = SpinWait.SpinUntil(() => File.Exists(Path.Combine(_folder, "files", "ready")), TimeSpan.FromSeconds(30));
         child.Kill();
         child.WaitForExit();
@@ -55,7 +55,9 @@ public sealed class DeviceTests : IDisposable
         }
         using (new GameRun(folder: _folder))
         {
-            Assert.Equal((1.5f, "Säge \"1\"\n", 3), (Preferences.GetFloat("volume"), Preferences.GetText("name"), Preferences.GetInt("gone", 3)));
+            Assert.Equal(1.5f, Preferences.GetFloat("volume"));
+            Assert.Equal("Säge \"1\"\n", Preferences.GetText("name"));
+            Assert.Equal(3, Preferences.GetInt("gone", 3));
             Preferences.DeleteAll();
             Assert.False(Preferences.Has("name"));
         }
