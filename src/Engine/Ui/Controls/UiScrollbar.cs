@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>Shows which part of something long is in view, and moves it. It follows and drives the <see cref="UiScroll"/> it is given.</summary>
+/// <summary>Shows which part of something long is in view, and moves it. It drives the <see cref="UiScroll"/> it is given.</summary>
 public sealed class UiScrollbar : UiControl, IDrag
 {
     [Authored] private float _value;
