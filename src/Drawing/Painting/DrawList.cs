@@ -66,6 +66,7 @@ internal sealed class DrawList
         SKRectI area = SKRectI.Ceiling(matrix.MapRect(reach), true);
         area.Intersect(clip);
         if (area.Width <= 0 || area.Height <= 0) return;
-        Items.Add(new(graphic, matrix, rect.Size, area, color, graphic.ContentVersion));
+        Material? material = graphic.ShownMaterial;
+        Items.Add(new(graphic, matrix, rect.Size, area, color, material, (graphic.ContentVersion, material?.Values.Version ?? 0)));
     }
 }

@@ -12,6 +12,7 @@ internal sealed class GraphicPainter : IDisposable
     private readonly ShapePainter _shapes = new();
     private readonly ImagePainter _images = new();
     private readonly LabelPainter _labels;
+    private readonly MaterialPaint _materials = new();
 
     public GraphicPainter() => _labels = new(_images);
 
@@ -57,6 +58,14 @@ internal sealed class GraphicPainter : IDisposable
     /// <summary>The canvas already stands at the graphic's upper left corner.</summary>
     public void Draw(SKCanvas canvas, in DrawItem item)
     {
+        int saved = canvas.SaveCount;
+        if (item.Material != null) _materials.Begin(canvas, item.Material);
+        DrawPlain(canvas, item);
+        canvas.RestoreToCount(saved);
+    }
+
+    private void DrawPlain(SKCanvas canvas, in DrawItem item)
+    {
         switch (item.Graphic)
         {
             case UiShape shape:
@@ -71,7 +80,7 @@ internal sealed class GraphicPainter : IDisposable
                 SKPoint corner = CornerOf(label);
                 canvas.Translate(corner.X, corner.Y);
                 canvas.Scale(scale);
-                _labels.Draw(canvas, layout, item.Color, label.Edge);
+                _labels.Draw(canvas, layout, item.Color, label.Edge, label.EdgeWidth);
                 break;
         }
     }
@@ -81,5 +90,6 @@ internal sealed class GraphicPainter : IDisposable
         _shapes.Dispose();
         _images.Dispose();
         _labels.Dispose();
+        _materials.Dispose();
     }
 }

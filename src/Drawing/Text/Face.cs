@@ -26,8 +26,11 @@ internal sealed class Face
         _font = new(face);
         _font.SetScale(face.UnitsPerEm, face.UnitsPerEm);
         _letters = new(typeface, 1);
-        Ascent = -_letters.Metrics.Ascent;
-        Descent = _letters.Metrics.Descent;
+        // Capitals and figures stand in the middle of their line.
+        SKFontMetrics metrics = _letters.Metrics;
+        float height = metrics.Descent - metrics.Ascent;
+        Ascent = (height + metrics.CapHeight) / 2;
+        Descent = height - Ascent;
     }
 
     public SKTypeface Typeface { get; }
@@ -35,7 +38,7 @@ internal sealed class Face
     /// <summary>Its letters have to be thickened to stand beside the game's own.</summary>
     public bool IsTooThin { get; }
 
-    /// <summary>How far letters reach above and below the baseline, for a text size of 1.</summary>
+    /// <summary>How far a line reaches above and below its baseline, for a text size of 1.</summary>
     public float Ascent { get; }
     public float Descent { get; }
 

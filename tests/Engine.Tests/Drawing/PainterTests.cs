@@ -96,6 +96,33 @@ public class PainterTests
         using (Shot shot = new()) Assert.Equal("#00000000 #00000000 #ffff0000", $"{shot[12, 12]} {shot[35, 12]} {shot[12, 62]}");
     }
 
+    private sealed class Greyed : SceneComponent, IMaterialChange
+    {
+        private readonly Material _grey = new();
+
+        public Material? Change(Material? material)
+        {
+            _grey.Values.Set("grey", 1);
+            return _grey;
+        }
+    }
+
+    [Fact]
+    public void A_neighbour_replaces_the_material()
+    {
+        using GameRun run = new();
+        UiRect screen = SmallScreen();
+        Add<UiImage>(screen, 0, 0, 40, 40, Color.Blue);
+        UiImage image = Add<UiImage>(screen, 0, 0, 20, 20, Color.Red);
+        image.Material = new() { Surface = Surface.Light };
+        using UiPainter painter = new();
+        using (Shot shot = new(painter)) Assert.Equal("#ffff00ff", shot[5, 5]);
+        image.Object.Add<Greyed>();
+        using (Shot shot = new(painter)) Assert.Equal("#ff4c4c4c", shot[5, 5]);
+        image.Get<Greyed>()!.Enabled = false;
+        using (Shot shot = new(painter)) Assert.Equal("#ffff00ff", shot[5, 5]);
+    }
+
     [Fact]
     public void A_fade_ends_in_its_tint()
     {

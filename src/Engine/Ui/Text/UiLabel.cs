@@ -32,6 +32,9 @@ public sealed class UiLabel : UiGraphic, ILayoutSize
     /// <summary>The colour of the thick copy behind the letters.</summary>
     public Color Edge { get => _edge ?? Open.Edge; set => Set(ref _edge, value); }
 
+    /// <inheritdoc cref="TextStyle.EdgeWidth"/>
+    public float EdgeWidth => Open.EdgeWidth;
+
     public Align Align { get => _align; set => Set(ref _align, value); }
 
     /// <summary>Breaks lines that are wider than the rectangle.</summary>

@@ -16,6 +16,7 @@ public sealed class WorldLabel : SceneComponent
     public string Text { get => _text; set => Set(ref _text, value ?? ""); }
     public Color Color { get => _color ?? Open.Color; set => _color = value; }
     public Color Edge => Open.Edge;
+    public float EdgeWidth => Open.EdgeWidth;
 
     /// <inheritdoc cref="UiLabel.Sheet"/>
     public Sheet? Sheet { get => _sheet; set => Set(ref _sheet, value); }
