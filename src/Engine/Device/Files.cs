@@ -87,7 +87,8 @@ public static class Files
 
     internal static void Close()
     {
-        if (Task.WaitAny([_lastWrite], ExitSeconds * 1000) < 0) Log.Error($"Files were still being written after {ExitSeconds} s; they may be lost.");
+        bool isWritten = Task.WaitAny([_lastWrite], ExitSeconds * 1000) == 0;
+        if (!isWritten) Log.Error($"Files were still being written after {ExitSeconds} s; they may be lost.");
         _lastWrite = Task.CompletedTask;
         if (_isPassing) DeletePassing();
         _isPassing = false;

@@ -9,7 +9,7 @@ public enum WebResult
     /// <summary>No answer yet.</summary>
     Running,
     Success,
-    /// <summary>There was no answer, or it broke off, or the time was up: then <see cref="WebRequest.Error"/> speaks of a timeout.</summary>
+    /// <summary>No answer, or a broken one, or the time was up: then <see cref="WebRequest.Error"/> speaks of a timeout.</summary>
     ConnectionError,
     /// <summary>The server answered that it can't or won't.</summary>
     ProtocolError,
@@ -122,7 +122,8 @@ public sealed class WebRequest : IDisposable
         _answer?.Dispose();
     }
 
-    private static HttpClient Connect(HttpMessageHandler server) => new(server, disposeHandler: false) { Timeout = Timeout.InfiniteTimeSpan };
+    private static HttpClient Connect(HttpMessageHandler server) =>
+        new(server, disposeHandler: false) { Timeout = Timeout.InfiniteTimeSpan };
 
     private async Task<(WebResult, string)> Exchange()
     {

@@ -28,12 +28,13 @@ internal static class ObjectWalk
     /// <summary>Whether a value of that type can hold a reference that is worth following.</summary>
     public static bool CanLead(Type type)
     {
-        if (type.IsPrimitive || type.IsEnum || type.IsPointer || type.IsFunctionPointer || type.IsByRefLike || type == typeof(string)) return false;
+        if (type.IsPrimitive || type.IsEnum || type.IsPointer || type.IsFunctionPointer || type == typeof(string)) return false;
         if (type.IsValueType) return FieldsOf(type).Length > 0;
         if (type.IsArray) return CanLead(type.GetElementType()!);
         if (type.IsInterface || type == typeof(object) || typeof(Delegate).IsAssignableFrom(type)) return true;
         // Of the platform's own objects only containers hold ours.
-        return type.Namespace is not { } space || !space.StartsWith("System") || type.IsGenericType || space.StartsWith("System.Collections");
+        string space = type.Namespace ?? "";
+        return type.IsGenericType || !space.StartsWith("System") || space.StartsWith("System.Collections");
     }
 
     private static void AddNeighbours(object thing, Queue<object> into)

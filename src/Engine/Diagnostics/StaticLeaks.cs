@@ -45,7 +45,8 @@ public static class StaticLeaks
         string name = $"{field.DeclaringType!.FullName}.{field.Name}";
         try
         {
-            return ObjectWalk.FindDestroyed(field.GetValue(null)) is { } thing ? $"{name} still leads to {thing}, which is destroyed." : null;
+            EngineObject? thing = ObjectWalk.FindDestroyed(field.GetValue(null));
+            return thing == null ? null : $"{name} still leads to {thing}, which is destroyed.";
         }
         catch (TypeInitializationException exception)
         {

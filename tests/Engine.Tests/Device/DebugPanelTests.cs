@@ -18,7 +18,8 @@ public class DebugPanelTests
         { IsOpen = true };
         panel.Press("More");
         Assert.Single(DebugPanel.Open).Build();
-        Assert.Equal(["Scroll", "Label Gold 10", "Button More", "Button More", "End"], panel.Elements.Select(e => $"{e.Kind} {e.Text}".Trim()));
+        string elements = string.Join(", ", panel.Elements.Select(e => $"{e.Kind} {e.Text}".Trim()));
+        Assert.Equal("Scroll, Label Gold 10, Button More, Button More, End", elements);
         Assert.Throws<ArgumentException>(() => panel.Press("Less"));
     }
 }

@@ -6,6 +6,7 @@ namespace Engine.Tests;
 public sealed class DeviceTests : IDisposable
 {
     private const string ChildFolder = "KILLED_PLAYER_FOLDER";
+    private const int LongText = 100_000;
 
     private readonly string _folder = Directory.CreateTempSubdirectory().FullName;
 
@@ -20,7 +21,7 @@ public sealed class DeviceTests : IDisposable
         Preferences.SetInt("n", 7);
         for (int i = 0; ; i++)
         {
-            Preferences.SetText("long", new string((char)('a' + i % 26), 100_000));
+            Preferences.SetText("long", new string((char)('a' + i % 26), LongText));
             if (i == 3) File.WriteAllText(Path.Combine(Files.Persistent, "ready"), "");
         }
     }
@@ -29,18 +30,32 @@ public sealed class DeviceTests : IDisposable
     public void A_killed_process_loses_no_preference()
     {
         string program = Path.Combine(AppContext.BaseDirectory, typeof(DeviceTests).Assembly.GetName().Name!);
-        ProcessStartInfo start = new(OperatingSystem.IsWindows() ? program + ".exe" : program) { Environment = { [ChildFolder] = _folder } };
-        using Process child = Process.Start(start)!;
-        bool hasPlayed = SpinWait.SpinUntil(() => File.Exists(Path.Combine(_folder, "files", "ready")), TimeSpan.FromSeconds(30));
-        child.Kill();
-        child.WaitForExit();
-        Assert.True(hasPlayed);
+        if (OperatingSystem.IsWindows()) program += ".exe";
+        using Process child = Process.Start(new ProcessStartInfo(program) { Environment = { [ChildFolder] = _folder } })!;
+        try
+        {
+            Assert.True(SpinWait.SpinUntil(() => File.Exists(Path.Combine(_folder, "files", "ready")), TimeSpan.FromSeconds(30)));
+            // What others read now is what a kill at this moment would leave.
+            string store = Path.Combine(_folder, "preferences.json");
+            Assert.Equal(0, Enumerable.Range(0, 200).Count(_ => !ReadWhileWritten(store).EndsWith('}')));
+        }
+        finally
+        {
+            child.Kill();
+            child.WaitForExit();
+        }
 
         using GameRun run = new(folder: _folder);
         Assert.Equal(7, Preferences.GetInt("n"));
         string text = Preferences.GetText("long");
-        Assert.Equal(new string(text[0], 100_000), text);
+        Assert.Equal(new string(text[0], LongText), text);
         Assert.Empty(Log.Lines);
+    }
+
+    private static string ReadWhileWritten(string path)
+    {
+        using FileStream stream = new(path, FileMode.Open, FileAccess.Read, FileShare.ReadWrite | FileShare.Delete);
+        return new StreamReader(stream).ReadToEnd();
     }
 
     [Fact]
@@ -55,7 +70,9 @@ public sealed class DeviceTests : IDisposable
         }
         using (new GameRun(folder: _folder))
         {
-            Assert.Equal((1.5f, "Säge \"1\"\n", 3), (Preferences.GetFloat("volume"), Preferences.GetText("name"), Preferences.GetInt("gone", 3)));
+            Assert.Equal(1.5f, Preferences.GetFloat("volume"));
+            Assert.Equal("Säge \"1\"\n", Preferences.GetText("name"));
+            Assert.Equal(3, Preferences.GetInt("gone", 3));
             Preferences.DeleteAll();
             Assert.False(Preferences.Has("name"));
         }

@@ -14,7 +14,8 @@ public class WebRequestTests
     private static HttpResponseMessage Echo(HttpRequestMessage request)
     {
         string body = request.Content == null ? "" : new StreamReader(request.Content.ReadAsStream()).ReadToEnd();
-        string text = $"{request.Method} {request.Content?.Headers.ContentType} {string.Join(',', request.Headers.GetValues("X-Key"))} {body}";
+        string keys = string.Join(',', request.Headers.GetValues("X-Key"));
+        string text = $"{request.Method} {request.Content?.Headers.ContentType} {keys} {body}";
         HttpStatusCode status = request.RequestUri!.AbsolutePath == "/gone" ? HttpStatusCode.NotFound : HttpStatusCode.OK;
         return new(status) { Content = new StringContent(text), Headers = { { "X-Mood", "good" } } };
     }
@@ -60,7 +61,8 @@ public class WebRequestTests
             "slow" => throw new TimeoutException(),
             _ => throw new HttpRequestException("refused"),
         });
-        foreach ((string host, int frames, string error) in new[] { ("silent", 5, "timeout"), ("slow", 1, "timeout"), ("closed", 1, "refused") })
+        (string, int, string)[] cases = [("silent", 5, "timeout"), ("slow", 1, "timeout"), ("closed", 1, "refused")];
+        foreach ((string host, int frames, string error) in cases)
         {
             using WebRequest request = WebRequest.Get($"http://{host}/");
             request.TimeLimit = 5;

@@ -38,7 +38,7 @@ public class ControlTests
         Press(run, Middle);
         rect.Object.Active = false;
         rect.Object.Active = true;
-        Assert.Equal([ControlState.Pressed, ControlState.Hovered, ControlState.Disabled, ControlState.Pressed, ControlState.Normal], states);
+        Assert.Equal("Pressed Hovered Disabled Pressed Normal", string.Join(' ', states));
         Assert.Equal(0, shape.Sink);
     }
 

@@ -183,8 +183,12 @@ public class PointerTests
         run.Frame(0.1);
         Assert.Empty(Input.Fingers);
 
-        static (float, float) Distances() => (MathF.Round(Vector2.Distance(Input.Fingers[0].PreviousPosition, Input.Fingers[1].PreviousPosition), 2),
-            MathF.Round(Vector2.Distance(Input.Fingers[0].Position, Input.Fingers[1].Position), 2));
+        static (float, float) Distances()
+        {
+            Finger resting = Input.Fingers[0], moving = Input.Fingers[1];
+            return (MathF.Round(Vector2.Distance(resting.PreviousPosition, moving.PreviousPosition), 2),
+                MathF.Round(Vector2.Distance(resting.Position, moving.Position), 2));
+        }
     }
 
     [Fact]

@@ -173,6 +173,28 @@ public class AnimatorTests
     }
 
     [Fact]
+    public void A_skin_follows_its_bones_and_those_of_another_skeleton()
+    {
+        using GameRun run = new();
+        StateAnimator figure = NewWorker(), other = NewWorker();
+        SceneMesh shown = new SceneObject("coat").Add<SceneMesh>();
+        shown.SharedMesh = new() { Positions = [new(0, 1, 0), new(0, 2, 0)] };
+        shown.Mesh = new();
+        SceneSkin skin = shown.Object.Add<SceneSkin>();
+        skin.Bones = [figure.Object.Find("body")!.Transform, figure.Object.Find("body/arm")!.Transform];
+        skin.BoneOfCorner = [0, 1];
+        run.Frame(0.1);
+        skin.Bones[1].LocalEulerAngles += new Vector3(0, 0, 90);
+        run.Frame(0.1);
+        Assert.True(shown.Mesh.Positions is [{ Y: 1 }, { X: < -1.99f }]);
+
+        other.Transform.Position = new(0, 0, 7);
+        skin.Rebind(other.Object);
+        run.Frame(0.1);
+        Assert.True(shown.Mesh.Positions is [{ Y: 1, Z: 7 }, { X: 0, Z: 7 }]);
+    }
+
+    [Fact]
     public void A_steady_frame_makes_no_garbage()
     {
         using GameRun run = new();

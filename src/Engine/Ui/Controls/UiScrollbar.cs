@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>Shows which part of something long is in view, and moves it. Beside a <see cref="UiScroll"/> it follows and drives that.</summary>
+/// <summary>Shows which part of something long is in view, and moves it. It drives the <see cref="UiScroll"/> it is given.</summary>
 public sealed class UiScrollbar : UiControl, IDrag
 {
     [Authored] private float _value;
