@@ -67,6 +67,13 @@ internal sealed class DrawList
         area.Intersect(clip);
         if (area.Width <= 0 || area.Height <= 0) return;
         Material? material = graphic.ShownMaterial;
-        Items.Add(new(graphic, matrix, rect.Size, area, color, material, (graphic.ContentVersion, material?.Values.Version ?? 0)));
+        Items.Add(new(graphic, matrix, rect.Size, area, color, material, (graphic.ContentVersion, VersionOfParts(graphic, material))));
+    }
+
+    /// <summary>Counts the changes in what the graphic only refers to.</summary>
+    private static int VersionOfParts(UiGraphic graphic, Material? material)
+    {
+        Picture? picture = graphic is UiImage { ShownSprite: { } sprite } ? sprite.Picture : null;
+        return (material?.Values.Version ?? 0) + (picture?.Version ?? 0);
     }
 }

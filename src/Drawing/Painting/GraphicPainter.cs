@@ -6,8 +6,8 @@ namespace Drawing;
 /// <summary>Draws any graphic of the interface.</summary>
 internal sealed class GraphicPainter : IDisposable
 {
-    /// <summary>Letters can stand out of their lines: accents, slanted ends, the edge below.</summary>
-    private const float LetterReach = 0.3f;
+    /// <summary>How far letters can stand out of their lines, in parts of their size: accents, slanted ends, the edge below.</summary>
+    public const float LetterReach = 0.3f;
 
     private readonly ShapePainter _shapes = new();
     private readonly ImagePainter _images = new();

@@ -75,6 +75,11 @@ public class PainterTests
         // Borders of 10 pixels around the stretched middle, the red one above.
         using (Shot shot = new()) Assert.Equal("#ffff0000 #ff0000ff #ff00ff00", $"{shot[20, 3]} {shot[20, 20]} {shot[20, 37]}");
 
+        using UiPainter painter = new();
+        using (Shot shot = new(painter)) Assert.Equal("#ff00ff00", shot[20, 37]);
+        for (int x = 0; x < 9; x++) picture[x, 0] = picture[x, 1] = picture[x, 2] = Color.Blue;
+        using (Shot shot = new(painter)) Assert.Equal("#ff0000ff", shot[20, 37]);
+
         image.OverrideSprite = new(new Picture(1, 1, [Color.Green]));
         image.FillAmount = 0.25f;
         using (Shot shot = new()) Assert.Equal("#ff00ff00 #00000000", $"{shot[5, 20]} {shot[15, 20]}");
@@ -94,6 +99,23 @@ public class PainterTests
         using (Shot shot = new()) Assert.Equal("#ffff0000 #ff00ff00 #ff0000ff", $"{shot[12, 12]} {shot[35, 12]} {shot[12, 65]}");
         shape.Sink = 60;
         using (Shot shot = new()) Assert.Equal("#00000000 #00000000 #ffff0000", $"{shot[12, 12]} {shot[35, 12]} {shot[12, 62]}");
+    }
+
+    [Fact]
+    public void A_text_in_the_world_becomes_pixels()
+    {
+        using GameRun run = new();
+        WorldLabel label = new SceneObject().Add<WorldLabel>();
+        label.Style = new() { Size = 2, Color = Color.Red };
+        label.Text = "888";
+        using FlatPainter painter = new();
+        FlatPicture flat = painter.Draw(label, pixelsPerUnit: 50);
+        // Three figures of 1.064, a line of 2.4, and 0.6 on each side for what stands out.
+        Assert.Equal("(x -2.2, y -1.8, 4.39 x 3.6)", flat.Place.ToString());
+        Assert.Equal(flat.Width * flat.Height * 4, flat.Pixels.Length);
+        int middle = (flat.Height / 2 * flat.Width + flat.Width / 2) * 4;
+        Assert.Equal([255, 0, 0, 255], flat.Pixels[middle..(middle + 4)]);
+        Assert.Equal(0, flat.Pixels[3]);
     }
 
     private sealed class Greyed : SceneComponent, IMaterialChange
