@@ -16,7 +16,6 @@ internal sealed class Paragraph
         string letters = text.Letters;
         string? language = LanguageOf(letters.AsSpan(start, end - start));
         byte[]? levels = Bidi.Levels(letters.AsSpan(start, end - start));
-        IsLeftward = levels is [.., var last] && last % 2 == 1;
         foreach (TextSpan span in text.Spans)
         {
             Face own = faces.For(span.Style.IsBold ? font?.Bold ?? font : font);
@@ -37,9 +36,6 @@ internal sealed class Paragraph
 
     public int Start { get; }
     public int End { get; }
-
-    /// <summary>Lines run from right to left.</summary>
-    public bool IsLeftward { get; }
 
     public IReadOnlyList<Stretch> Stretches => _stretches;
 

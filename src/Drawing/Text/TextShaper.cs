@@ -23,39 +23,51 @@ internal sealed class TextShaper : ITextShaper
         return lines.Finish();
     }
 
-    /// <summary>Fills each line as far as it goes; a word that is wider than a line is cut.</summary>
+    /// <summary>Fills each line with as many words as go into it.</summary>
     private static void Break(Paragraph paragraph, in TextRequest request, LineSetter lines)
     {
-        int start = paragraph.Start, end = paragraph.End;
-        float[] widths = Widths(paragraph, request);
-        var breaks = Lend<List<int>>.Take();
-        LineBreaks.Find(request.Text.Letters[start..end], breaks);
-        int lineStart = start, fits = start;
-        float width = 0, upToFits = 0;
-        int nextBreak = 0;
-        for (int at = start; at < end; at++)
+        ReadOnlySpan<char> letters = request.Text.Letters.AsSpan(paragraph.Start, paragraph.End - paragraph.Start);
+        ReadOnlySpan<float> widths = Widths(paragraph, request);
+        float room = Math.Max(request.Width, 0), filled = 0;
+        int line = 0, word = 0;
+        List<int> breaks = Lend<List<int>>.Take();
+        LineBreaks.Find(letters.ToString(), breaks);
+        foreach (int next in breaks)
         {
-            bool isSpace = char.IsWhiteSpace(request.Text.Letters[at]);
-            if (!isSpace && width + widths[at - start] > request.Width && at > lineStart)
+            int end = word + letters[word..next].TrimEnd().Length;
+            if (line < word && filled + Sum(widths[word..end]) > room)
             {
-                bool cuts = fits == lineStart;
-                // A letter and its marks stay together: only the first has a width.
-                int cut = at;
-                while (cuts && cut > lineStart + 1 && widths[cut - start] == 0) cut--;
-                lines.Add(paragraph, lineStart, cuts ? cut : fits, cuts);
-                if (cuts) upToFits = width;
-                lineStart = fits = cuts ? cut : fits;
-                width -= upToFits;
-                upToFits = 0;
+                lines.Add(paragraph, paragraph.Start + line, paragraph.Start + word);
+                (line, filled) = (word, 0);
             }
-            width += widths[at - start];
-            while (nextBreak < breaks.Count && breaks[nextBreak] <= at + 1 - start)
+            // A word that is wider than a whole line is cut.
+            while (Sum(widths[word..end]) > room)
             {
-                if (breaks[nextBreak++] == at + 1 - start) (fits, upToFits) = (at + 1, width);
+                int cut = word + LettersWithin(widths[word..end], room);
+                lines.Add(paragraph, paragraph.Start + line, paragraph.Start + cut, cutsWord: true);
+                line = word = cut;
             }
+            filled += Sum(widths[word..next]);
+            word = next;
         }
-        lines.Add(paragraph, lineStart, end);
+        lines.Add(paragraph, paragraph.Start + line, paragraph.End);
         Lend<List<int>>.Return(breaks);
+    }
+
+    private static float Sum(ReadOnlySpan<float> widths)
+    {
+        float sum = 0;
+        foreach (float width in widths) sum += width;
+        return sum;
+    }
+
+    /// <summary>At least one, with its marks: only a letter itself has a width.</summary>
+    private static int LettersWithin(ReadOnlySpan<float> widths, float room)
+    {
+        int count = 1;
+        for (float filled = widths[0]; count < widths.Length && (filled + widths[count] <= room || widths[count] == 0); count++)
+            filled += widths[count];
+        return count;
     }
 
     /// <summary>The room each letter takes, whatever line it will stand in.</summary>

@@ -3,8 +3,6 @@ namespace Engine;
 /// <summary>The looks of one kind of text.</summary>
 public sealed class TextStyle : AuthoredAsset
 {
-    internal static readonly TextStyle Plain = new();
-
     public Font? Font;
     public float Size = 34;
     public Color Color = Color.White;

@@ -10,7 +10,7 @@ public sealed class WorldLabel : SceneComponent
 
     private TextBlock? _block;
 
-    private TextStyle Open => _style ?? TextStyle.Plain;
+    private TextStyle Open => _style ?? Theme.Current.PlainText;
 
     public TextStyle? Style { get => _style; set => Set(ref _style, value); }
     public string Text { get => _text; set => Set(ref _text, value ?? ""); }
