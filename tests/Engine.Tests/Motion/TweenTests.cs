@@ -180,6 +180,18 @@ public class TweenTests
     }
 
     [Fact]
+    public void A_call_can_end_its_sequence_within_a_long_frame()
+    {
+        using GameRun run = new();
+        string said = "";
+        Sequence sequence = Tween.Sequence();
+        Tween part = Tween.Number(0, 1, 1, _ => { }).OnKilled(() => said += "part ");
+        sequence.Append(part).Call(sequence.Kill).Call(() => said += "late ").Loop().OnKilled(() => said += "all");
+        run.Frame(9);
+        Assert.Equal("part all", said);
+    }
+
+    [Fact]
     public void A_swinging_sequence_runs_back_the_way_it_came()
     {
         using GameRun run = new();
