@@ -6,6 +6,11 @@ namespace Drawing;
 public static class DrawingSide
 {
     /// <summary>Whoever opens a game calls it first, with or without a window. Once is enough for the process.</summary>
-    [DeclaredOnly]
-    public static void Install() { }
+    public static void Install()
+    {
+        if (TextLayout.Shaper != null) return;
+        TextLayout.Shaper = new TextShaper();
+        Picture.Reader = PictureReader.Read;
+        Task.Run(LineBreaks.Prepare);
+    }
 }

@@ -10,9 +10,12 @@ public sealed class GameRun : IDisposable
 {
     private bool _isPaused, _hasFocus = true, _isClosed;
 
-    public GameRun(int? seed = null)
+    /// <param name="folder">Where the game keeps its files; without one they go with the run.</param>
+    public GameRun(int? seed = null, string? folder = null)
     {
         if (Current != null) throw new InvalidOperationException("A game is running already; dispose it first.");
+        Files.Open(folder);
+        Log.Clear();
         Current = this;
         CultureInfo culture = CultureInfo.GetCultureInfo("en-US");
         CultureInfo.CurrentCulture = CultureInfo.CurrentUICulture = culture;
@@ -97,8 +100,10 @@ public sealed class GameRun : IDisposable
         Pause();
         Callbacks.TellAll(Callback.Quit, static c => c.OnQuit());
         Scenes.Close();
+        Files.Close();
         MainThread.Leave();
         RunReset.Run();
         Current = null;
+        StaticLeaks.Search();
     }
 }

@@ -1,42 +1,26 @@
 namespace Engine;
 
 /// <summary>Movements of an object's joints, and calls at certain moments.</summary>
-public sealed class Clip : AuthoredAsset
+public sealed partial class Clip : AuthoredAsset
 {
     /// <summary>In seconds.</summary>
     public float Length = 1;
     public bool Loop;
-    public List<ClipTrack> Tracks = [];
-    public List<ClipEvent> Events = [];
+    public List<Track> Tracks = [];
+    public List<Event> Events = [];
 
-    /// <summary>Poses an object as the clip shows it at a time, in seconds; raises no events.</summary>
-    [DeclaredOnly]
-    public void Show(SceneObject on, float time) { }
-}
+    private Event[]? _eventsInOrder;
 
-/// <summary>What a track moves, always within the parent.</summary>
-public enum TrackField { Position, Rotation, Scale }
+    /// <summary>Poses an object as the clip shows it at a time, in seconds; calls nobody.</summary>
+    public void Show(SceneObject on, float time)
+    {
+        if (Loop && time > Span) time %= Span;
+        foreach (Track track in Tracks)
+            if (track.FindJoint(on) is { } joint) track.Show(joint, track.ValueAt(time, Loop));
+    }
 
-/// <summary>One movement of one joint.</summary>
-public sealed class ClipTrack
-{
-    /// <summary>The joint, as <c>body/arm</c>; empty for the object itself.</summary>
-    public string At = "";
-    public TrackField Field;
-    public List<TrackKey> Keys = [];
-}
+    internal Event[] EventsInOrder => _eventsInOrder ??= [.. Events.OrderBy(e => e.At)];
 
-/// <summary>A value at a time; rotations are angles in degrees.</summary>
-public record struct TrackKey(float Time, Vector3 Value);
-
-/// <summary>Calls a method on the components of the animator's object whenever the clip passes a moment.</summary>
-public sealed class ClipEvent
-{
-    /// <summary>In seconds.</summary>
-    public float At;
-    /// <summary>The method's name. It takes nothing, a whole number, a number, a text or an object.</summary>
-    public string Call = "";
-    public string Value = "";
-    /// <summary>Handed over instead of <see cref="Value"/> where the method takes an object.</summary>
-    public EngineObject? Thing;
+    /// <summary>How long one passage takes, also for a clip that is a single pose.</summary>
+    internal float Span => Length > 0 ? Length : 1;
 }

@@ -1,7 +1,7 @@
 namespace Engine;
 
 /// <summary>A state that plays on a layer. Time counts clip lengths and grows on when the clip repeats.</summary>
-public readonly record struct PlayingState(State State, NameHash Name, int Layer, float Time);
+public readonly record struct PlayingState(StateSet.State State, NameHash Name, int Layer, double Time);
 
 /// <summary>
 /// Plays the states of a set on an object and its joints, one state on each layer. Clips call what they name on the
@@ -12,51 +12,114 @@ public sealed class StateAnimator : SceneComponent
     [Authored] private StateSet? _states;
     [Authored] private float _speed = 1;
 
+    private readonly List<AnimatorLayer> _layers = [];
+    private readonly Dictionary<int, float> _parameters = [];
+    private Rig? _rig;
+
     /// <summary>Another set begins with its first states.</summary>
-    public StateSet? States { get => _states; set => _states = value; }
+    public StateSet? States
+    {
+        get => _states;
+        set
+        {
+            if (_states == value) return;
+            foreach (AnimatorLayer layer in _layers) layer.Clear();
+            _layers.Clear();
+            _states = value;
+            if (IsOn) Begin();
+        }
+    }
 
     public float Speed { get => _speed; set => _speed = value; }
 
-    /// <summary>When a state begins, and when it is over: after the fade, if there was one.</summary>
-    public event Action<PlayingState>? StateEntered, StateLeft;
+    /// <summary>Told in the frame's animation step.</summary>
+    public event Action<PlayingState>? StateEntered;
+
+    /// <summary>Told when nothing is left of a state: after the fade, if there was one.</summary>
+    public event Action<PlayingState>? StateLeft;
 
     /// <summary>Changes to a state at once. If it plays already, nothing happens unless a start time is given, in clip lengths.</summary>
-    [DeclaredOnly]
-    public void Play(NameHash state, int layer = 0, float? startAt = null) => _ = (StateEntered, StateLeft);
+    public void Play(NameHash state, int layer = 0, double? startAt = null) => CrossFade(state, 0, layer, startAt);
 
-    /// <summary>Changes to a state by blending over some seconds.</summary>
-    [DeclaredOnly]
-    public void CrossFade(NameHash state, float seconds, int layer = 0, float? startAt = null) { }
+    /// <summary>Changes to a state by blending over some seconds; else like <see cref="Play"/>.</summary>
+    public void CrossFade(NameHash state, float seconds, int layer = 0, double? startAt = null)
+    {
+        if (_states?.Find(state, layer) is { } found) Layers[layer].Start(found, seconds, startAt);
+        else Log.Error($"{this} has no state \"{state}\" on layer {layer}.", this);
+    }
 
     /// <summary>Changes to a state by blending over a part of the running clip's length.</summary>
-    [DeclaredOnly]
-    public void CrossFadeByLength(NameHash state, float part, int layer = 0, float? startAt = null) { }
+    public void CrossFadeByLength(NameHash state, float part, int layer = 0, double? startAt = null) =>
+        CrossFade(state, part * (Current(layer)?.State.Clip?.Span ?? 1), layer, startAt);
 
-    [DeclaredOnly]
-    public bool HasState(NameHash state, int layer = 0) => false;
+    public bool HasState(NameHash state, int layer = 0) => _states?.Find(state, layer) != null;
 
-    [DeclaredOnly]
-    public int LayerCount => 0;
+    public int LayerCount => Layers.Count;
 
-    /// <summary>During a fade, the state that is on its way out.</summary>
-    [DeclaredOnly]
-    public PlayingState? Current(int layer = 0) => null;
+    /// <summary>What plays; during a fade, the state that is on its way out.</summary>
+    public PlayingState? Current(int layer = 0) => layer < Layers.Count ? Layers[layer].Current : null;
 
     /// <summary>The state that is being faded in.</summary>
-    [DeclaredOnly]
-    public PlayingState? Next(int layer = 0) => null;
+    public PlayingState? Next(int layer = 0) => layer < Layers.Count ? Layers[layer].Next : null;
 
     /// <summary>How much a layer covers those before it, 0 to 1.</summary>
-    [DeclaredOnly]
-    public float GetLayerWeight(int layer) => 0;
+    public float GetLayerWeight(int layer) => Layers[layer].Weight;
 
-    [DeclaredOnly]
-    public void SetLayerWeight(int layer, float weight) { }
+    /// <inheritdoc cref="GetLayerWeight"/>
+    public void SetLayerWeight(int layer, float weight) => Layers[layer].Weight = weight;
 
     /// <summary>Null for a parameter that was never set.</summary>
-    [DeclaredOnly]
-    public float? GetParameter(NameHash name) => null;
+    public float? GetParameter(NameHash name) => _parameters.TryGetValue(name, out float value) ? value : null;
 
-    [DeclaredOnly]
-    public void SetParameter(NameHash name, float value) { }
+    public void SetParameter(NameHash name, float value) => _parameters[name] = value;
+
+    private List<AnimatorLayer> Layers
+    {
+        get
+        {
+            for (int count = _states?.LayerCount ?? 0; _layers.Count < count;) _layers.Add(new(this, _layers.Count));
+            return _layers;
+        }
+    }
+
+    protected internal override void OnEnabled()
+    {
+        Animations.Animators.Add(this);
+        Begin();
+    }
+
+    protected internal override void OnDisabled()
+    {
+        Animations.Animators.Remove(this);
+        // A component that is merely switched off goes on where it stopped.
+        if (Object.ActiveInScene) return;
+        foreach (AnimatorLayer layer in _layers) layer.Clear();
+    }
+
+    protected internal override void OnChildrenChanged() => _rig?.Refresh();
+
+    private void Begin()
+    {
+        _rig?.Refresh();
+        for (int i = 0; i < Layers.Count; i++)
+            if (Layers[i].Current == null && _states!.First(i) is { } first) Layers[i].Start(first, 0, null);
+        Pose();
+    }
+
+    internal void Advance(float step)
+    {
+        for (int i = 0; i < _layers.Count; i++) _layers[i].Advance(step);
+        if (IsOn) Pose();
+    }
+
+    private void Pose()
+    {
+        _rig ??= new(Object);
+        foreach (AnimatorLayer layer in _layers) layer.Mix(_rig);
+        _rig.Pose();
+    }
+
+    internal void TellEntered(PlayingState state) => Callbacks.Raise(StateEntered, state, this);
+
+    internal void TellLeft(PlayingState state) => Callbacks.Raise(StateLeft, state, this);
 }

@@ -13,10 +13,11 @@ public static class Log
     private const int Kept = 2000;
     private static readonly Queue<LogLine> Recent = [];
 
-    static Log() => RunReset.Register(() =>
+    static Log()
     {
-        lock (Recent) Recent.Clear();
-    });
+        RunReset.Register(Clear);
+        AppDomain.CurrentDomain.UnhandledException += static (_, e) => Exception((Exception)e.ExceptionObject);
+    }
 
     /// <summary>Called for every line, on the thread that wrote it. Whoever listens stays for the process.</summary>
     public static event Action<LogLine>? Written;
@@ -38,6 +39,11 @@ public static class Log
     {
         string place = context is EngineObject thing ? $" in {thing}" : "";
         Write(LogLevel.Error, $"{exception.GetType().Name}{place}: {exception.Message}\n{exception.StackTrace}", context);
+    }
+
+    internal static void Clear()
+    {
+        lock (Recent) Recent.Clear();
     }
 
     private static void Write(LogLevel level, string text, object? context)

@@ -58,10 +58,9 @@ public record struct Box(Vector3 Center, Vector3 Extents)
 /// <summary>A box of whole cells.</summary>
 public record struct BoxInt(Vector3Int Position, Vector3Int Size)
 {
-    public readonly Vector3Int Min => Corner(Math.Min);
-    public readonly Vector3Int Max => Corner(Math.Max);
-    public readonly Vector3 Center => (Vector3)Position + (Vector3)Size / 2;
+    public static BoxInt Between(Vector3Int min, Vector3Int max) => new(min, max - min);
 
-    private readonly Vector3Int Corner(Func<int, int, int> pick) => new(
-        pick(Position.X, Position.X + Size.X), pick(Position.Y, Position.Y + Size.Y), pick(Position.Z, Position.Z + Size.Z));
+    public readonly Vector3Int Min => Vector3Int.Min(Position, Position + Size);
+    public readonly Vector3Int Max => Vector3Int.Max(Position, Position + Size);
+    public readonly Vector3 Center => (Vector3)Position + (Vector3)Size / 2;
 }

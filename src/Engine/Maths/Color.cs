@@ -30,6 +30,26 @@ public record struct Color(float R, float G, float B, float A = 1)
 
     public static Color FromBytes(byte r, byte g, byte b, byte a = 255) => new(r / 255f, g / 255f, b / 255f, a / 255f);
 
+    /// <summary>Hue, saturation and value, each 0 to 1.</summary>
+    public readonly Vector3 ToHsv()
+    {
+        float max = MathF.Max(R, MathF.Max(G, B)), range = max - MathF.Min(R, MathF.Min(G, B));
+        if (range == 0) return new(0, 0, max);
+        float sixths = max == R ? (G - B) / range : max == G ? 2 + (B - R) / range : 4 + (R - G) / range;
+        return new((sixths < 0 ? sixths + 6 : sixths) / 6, range / max, max);
+    }
+
+    public static Color FromHsv(float hue, float saturation, float value)
+    {
+        return new(Channel(5), Channel(3), Channel(1));
+
+        float Channel(int offset)
+        {
+            float sixths = (offset + hue * 6) % 6;
+            return value - value * saturation * Math.Clamp(MathF.Min(sixths, 4 - sixths), 0, 1);
+        }
+    }
+
     /// <summary>RRGGBBAA.</summary>
     public readonly string ToHex() => $"{Byte(R):X2}{Byte(G):X2}{Byte(B):X2}{Byte(A):X2}";
 

@@ -58,6 +58,18 @@ public struct Matrix4 : IEquatable<Matrix4>
     /// <summary>Maps a point and divides by its fourth coordinate, for projections.</summary>
     public readonly Vector3 ProjectPoint(Vector3 p) => Point(p) / (M30 * p.X + M31 * p.Y + M32 * p.Z + M33);
 
+    /// <summary>The point with z 0 that this matrix projects to a place in the picture; false if the plane is seen from its edge or has no size.</summary>
+    public readonly bool FindBehind(Vector2 place, out Vector2 point)
+    {
+        // Two linear equations in x and y.
+        float ax = M00 - place.X * M30, ay = M01 - place.X * M31, a = place.X * M33 - M03;
+        float bx = M10 - place.Y * M30, by = M11 - place.Y * M31, b = place.Y * M33 - M13;
+        point = new Vector2(a * by - ay * b, ax * b - a * bx) / (ax * by - ay * bx);
+        if (float.IsFinite(point.X) && float.IsFinite(point.Y)) return true;
+        point = default;
+        return false;
+    }
+
     public readonly Vector3 Vector(Vector3 v) => new(
         M00 * v.X + M01 * v.Y + M02 * v.Z,
         M10 * v.X + M11 * v.Y + M12 * v.Z,

@@ -24,6 +24,21 @@ public record struct Rect(float X, float Y, float Width, float Height)
 
     public readonly bool Overlaps(Rect other) => other.XMax > XMin && other.XMin < XMax && other.YMax > YMin && other.YMin < YMax;
 
+    /// <summary>What lies in both; empty if they are apart.</summary>
+    public readonly Rect Intersect(Rect other)
+    {
+        Vector2 min = Vector2.Max(Min, other.Min);
+        return Between(min, Vector2.Max(min, Vector2.Min(Max, other.Max)));
+    }
+
+    /// <summary>The upright rectangle around this one in another space.</summary>
+    public readonly Rect Mapped(in Matrix4 by)
+    {
+        Vector2 a = (Vector2)by.Point(Min), b = (Vector2)by.Point(new Vector2(XMin, YMax));
+        Vector2 c = (Vector2)by.Point(Max), d = (Vector2)by.Point(new Vector2(XMax, YMin));
+        return Between(Vector2.Min(Vector2.Min(a, b), Vector2.Min(c, d)), Vector2.Max(Vector2.Max(a, b), Vector2.Max(c, d)));
+    }
+
     public override readonly string ToString() =>
         string.Create(CultureInfo.InvariantCulture, $"(x {X:0.##}, y {Y:0.##}, {Width:0.##} x {Height:0.##})");
 }

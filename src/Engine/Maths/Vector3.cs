@@ -7,7 +7,7 @@ namespace Engine;
 public struct Vector3(float x, float y, float z) : IEquatable<Vector3>
 {
     /// <summary>Points closer than this squared distance count as the same.</summary>
-    public const float EqualBelow = 1e-10f;
+    public const float EqualBelow = SmallestLength * SmallestLength;
     internal const float SmallestLength = 1e-5f;
 
     public float X = x, Y = y, Z = z;

@@ -1,43 +1,140 @@
 namespace Engine;
 
-/// <summary>One particle as it is now, in the world.</summary>
-public record struct Particle(Vector3 Position, float Size, float Angle, Color Color, int Sprite);
-
-/// <summary>Sparks, chips, smoke. It keeps exact times whether anybody sees it or not.</summary>
+/// <summary>Sparks, chips, smoke: particles that fly up from the object, in its own sense of up.</summary>
 public sealed class ParticleEffect : SceneComponent
 {
-    [Authored] private Color _startColor = Color.White;
+    /// <summary>How long particles are born, in seconds.</summary>
+    public float Duration = 1;
+    /// <summary>Births go on until the effect is stopped.</summary>
+    public bool Loop;
+    public bool PlayOnEnable;
+    /// <summary>Births a second.</summary>
+    public float Rate;
+    /// <summary>Births at the very start.</summary>
+    public int Burst;
+
+    // Where there are two numbers, each particle gets its own between them.
+
+    /// <summary>The length of a life, in seconds.</summary>
+    public Vector2 Life = Vector2.One;
+    public Vector2 Speed = Vector2.One;
+    public Vector2 Size = Vector2.One;
+    /// <summary>The angle at birth, in degrees.</summary>
+    public Vector2 Angle;
+    /// <summary>Degrees a second.</summary>
+    public Vector2 Spin;
+
+    /// <summary>How far a particle's way can lean from straight up, in degrees.</summary>
+    public float Spread = 25;
+    /// <summary>How far from the object's place particles can be born.</summary>
+    public float Radius;
+    /// <summary>How fast they are drawn to the ground.</summary>
+    public float Gravity;
+    /// <summary>They move along with the object.</summary>
+    public bool Follow;
 
     /// <summary>For particles that are born from now on.</summary>
-    public Color StartColor { get => _startColor; set => _startColor = value; }
+    public Color StartColor = Color.White;
+    /// <summary>Multiplies the start colour in the course of a life.</summary>
+    public Gradient? Colors;
+    /// <summary>Multiplies the size in the course of a life, from time 0 to 1.</summary>
+    public Curve? Sizes;
+    /// <summary>Each particle shows one of them; without any, a soft dot.</summary>
+    public List<Sprite> Sprites = [];
 
-    /// <summary>The living particles, oldest first; valid until the next frame.</summary>
-    [DeclaredOnly]
-    public ReadOnlySpan<Particle> Particles => default;
+    private readonly Swarm _swarm;
+    private bool _isHalted;
 
-    /// <summary>The particle born last; null if none lives.</summary>
-    [DeclaredOnly]
-    public Particle? Newest => null;
+    public ParticleEffect() => _swarm = new(this);
+
+    /// <summary>Those that are switched on.</summary>
+    public static IReadOnlyList<ParticleEffect> All => Animations.Particles.Members;
 
     /// <summary>Still gives birth to particles.</summary>
-    [DeclaredOnly]
-    public bool IsPlaying => false;
+    public bool IsPlaying => _swarm.IsGrowing;
+
+    /// <summary>The living particles, oldest first; valid until the next frame.</summary>
+    public ReadOnlySpan<Particle> Particles => _swarm.Show();
+
+    /// <summary>The particle born last; null if none lives.</summary>
+    public Particle? Newest => Particles is [.., Particle last] ? last : null;
 
     /// <summary>Plays or still shows particles, or an effect below does.</summary>
-    [DeclaredOnly]
-    public bool IsAlive(bool withChildren = true) => false;
+    public bool IsAlive(bool withChildren = true)
+    {
+        bool isAlive = false;
+        var family = TakeFamily(withChildren);
+        foreach (ParticleEffect effect in family) isAlive |= effect._swarm.IsAlive;
+        Lend<List<ParticleEffect>>.Return(family);
+        return isAlive;
+    }
 
-    [DeclaredOnly]
-    public void Play(bool withChildren = true) { }
+    public void Play(bool withChildren = true) => ForFamily(withChildren, static e =>
+    {
+        e._isHalted = false;
+        if (!e.IsPlaying) e._swarm.Start();
+    });
 
     /// <summary>No new particles; the living ones end their lives, unless cleared.</summary>
-    [DeclaredOnly]
-    public void Stop(bool withChildren = true, bool clear = false) { }
+    public void Stop(bool withChildren = true, bool clear = false)
+    {
+        ForFamily(withChildren, static e =>
+        {
+            e._isHalted = false;
+            e._swarm.Stop();
+        });
+        if (clear) Clear(withChildren);
+    }
 
-    [DeclaredOnly]
-    public void Clear(bool withChildren = true) { }
+    /// <summary>Takes the living particles away.</summary>
+    public void Clear(bool withChildren = true) => ForFamily(withChildren, static e => e._swarm.Clear());
 
-    /// <summary>Shows the effect as it is some seconds after its start.</summary>
-    [DeclaredOnly]
-    public void Simulate(float seconds, bool withChildren = true) { }
+    /// <summary>Shows the effect as it is some seconds after its start and halts there until it is played.</summary>
+    public void Simulate(float seconds, bool withChildren = true)
+    {
+        var family = TakeFamily(withChildren);
+        foreach (ParticleEffect effect in family)
+        {
+            effect._isHalted = true;
+            effect._swarm.Clear();
+            effect._swarm.Start();
+            effect._swarm.MoveOn(seconds);
+        }
+        Lend<List<ParticleEffect>>.Return(family);
+    }
+
+    protected internal override void OnEnabled()
+    {
+        Animations.Particles.Add(this);
+        if (PlayOnEnable) Play(withChildren: false);
+    }
+
+    protected internal override void OnDisabled()
+    {
+        Animations.Particles.Remove(this);
+        _swarm.Stop();
+        _swarm.Clear();
+    }
+
+    internal void Advance(float step)
+    {
+        if (!_isHalted) _swarm.MoveOn(step);
+    }
+
+    private void ForFamily(bool withChildren, Action<ParticleEffect> act)
+    {
+        var family = TakeFamily(withChildren);
+        foreach (ParticleEffect effect in family) act(effect);
+        Lend<List<ParticleEffect>>.Return(family);
+    }
+
+    /// <summary>This one and, if asked for, those below, as far as they are on.</summary>
+    private List<ParticleEffect> TakeFamily(bool withChildren)
+    {
+        var family = Lend<List<ParticleEffect>>.Take();
+        if (withChildren) Object.GetAllInChildren(family);
+        else family.Add(this);
+        family.RemoveAll(static e => !e.IsOn);
+        return family;
+    }
 }

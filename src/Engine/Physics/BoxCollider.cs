@@ -8,13 +8,18 @@ public sealed class BoxCollider : Collider
     public Vector3 Center { get => _center; set => _center = value; }
     public Vector3 Size { get => _size; set => _size = value; }
 
-    [DeclaredOnly]
-    public override Box Bounds => default;
+    public override Box LocalBox => new(_center, _size / 2);
 
-    [DeclaredOnly]
-    public override bool Hit(Ray ray, out RayHit hit)
+    private protected override bool HitLocal(Ray ray, out float distance, out Vector3 normal, out Vector2 texCoord)
     {
-        hit = default;
-        return false;
+        normal = default;
+        texCoord = default;
+        if (!LocalBox.Hit(ray, out distance) || distance <= 0) return false;
+        Vector3 outward = ray.At(distance) - _center;
+        int side = 0;
+        for (int axis = 1; axis < 3; axis++)
+            if (MathF.Abs(outward[axis]) * _size[side] > MathF.Abs(outward[side]) * _size[axis]) side = axis;
+        normal[side] = MathF.Sign(outward[side]);
+        return true;
     }
 }

@@ -3,6 +3,57 @@ namespace Engine;
 /// <summary>Tells components whose colliders meet, stay together and part.</summary>
 internal static class Contacts
 {
-    [DeclaredOnly]
-    public static void Run() { }
+    public static readonly List<Collider> Colliders = [];
+    public static readonly List<Body> Bodies = [];
+
+    private static readonly HashSet<(Collider, Collider)> Ignored = [];
+    private static readonly List<Meeting> Meetings = [];
+    private static int _round;
+
+    static Contacts() => RunReset.Register(() =>
+    {
+        Colliders.Clear();
+        Bodies.Clear();
+        Ignored.Clear();
+        Meetings.Clear();
+    });
+
+    public static void Ignore(Collider one, Collider other, bool ignore)
+    {
+        if (ignore) Ignored.Add(Pair(one, other));
+        else Ignored.Remove(Pair(one, other));
+    }
+
+    private static (Collider, Collider) Pair(Collider one, Collider other) => one.InstanceId < other.InstanceId ? (one, other) : (other, one);
+
+    public static void Run()
+    {
+        if (Bodies.Count == 0 && Meetings.Count == 0) return;
+        _round++;
+        foreach (Body body in Bodies) FindMeetings(body);
+        for (int i = 0; i < Meetings.Count; i++) Meetings[i].Tell(_round);
+        Meetings.RemoveAll(static m => m.LastRound != _round);
+    }
+
+    private static void FindMeetings(Body body)
+    {
+        var own = Lend<List<Collider>>.Take();
+        body.Object.GetAllInChildren(own);
+        foreach (Collider one in own)
+        {
+            if (!one.IsOn) continue;
+            foreach (Collider other in Colliders)
+            {
+                if (other.Transform.IsBelow(body.Transform) || !BoxOverlap.Test(one, other)) continue;
+                var pair = Pair(one, other);
+                if (Ignored.Contains(pair)) continue;
+                Meeting? known = null;
+                foreach (Meeting meeting in Meetings)
+                    if (meeting.Pair == pair) known = meeting;
+                if (known == null) Meetings.Add(known = new(pair, _round));
+                known.LastRound = _round;
+            }
+        }
+        Lend<List<Collider>>.Return(own);
+    }
 }

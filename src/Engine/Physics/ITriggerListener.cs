@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>A component that hears when something meets a trigger: both the trigger's own components and those of the other.</summary>
+/// <summary>A component that hears when its object's collider, or its body's, meets another one and either is a trigger.</summary>
 public interface ITriggerListener
 {
     void OnTriggerEntered(Collider other) { }
@@ -8,7 +8,7 @@ public interface ITriggerListener
     void OnTriggerLeft(Collider other) { }
 }
 
-/// <summary>A component that hears when its solid shape touches another one.</summary>
+/// <summary>A component that hears when its object's collider, or its body's, touches another one and both are solid.</summary>
 public interface IContactListener
 {
     void OnContactEntered(Collider other) { }

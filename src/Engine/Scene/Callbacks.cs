@@ -15,6 +15,19 @@ internal static class Callbacks
         }
     }
 
+    /// <summary>Raises an event of a component.</summary>
+    public static void Raise<T>(Action<T>? listeners, T value, SceneComponent of)
+    {
+        try
+        {
+            listeners?.Invoke(value);
+        }
+        catch (Exception exception)
+        {
+            Log.Exception(exception, of);
+        }
+    }
+
     /// <summary>Calls the components of one object.</summary>
     public static void Tell(SceneObject thing, Callback which, Action<SceneComponent> callback)
     {

@@ -19,12 +19,16 @@ internal sealed class ComponentType
 
     private ComponentType(Type type)
     {
+        IsLayoutPart = typeof(ILayoutStep).IsAssignableFrom(type) || typeof(ILayoutSize).IsAssignableFrom(type);
         foreach (Callback callback in Enum.GetValues<Callback>())
         {
             MethodInfo method = type.GetMethod("On" + callback, BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic)!;
             if (method.DeclaringType != typeof(SceneComponent)) _callbacks |= callback;
         }
     }
+
+    /// <summary>Components of this class have a say in sizes, so switching one changes the layout.</summary>
+    public bool IsLayoutPart { get; }
 
     public bool Has(Callback callback) => (_callbacks & callback) != 0;
 

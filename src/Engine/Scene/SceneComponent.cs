@@ -102,6 +102,7 @@ public abstract class SceneComponent : EngineObject
         bool on = _enabled && _created && !IsDestroyed && Object.ActiveInScene;
         if (on == IsOn) return;
         IsOn = on;
+        if (_type.IsLayoutPart) UiRect?.MarkLayout();
         if (on)
         {
             FrameCallbacks.Add(this);

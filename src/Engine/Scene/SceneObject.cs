@@ -204,8 +204,11 @@ public sealed class SceneObject : EngineObject
     {
         ActiveInScene = active;
         changed.AddRange(_components);
-        foreach (Transform child in Transform.Children)
-            if (child.Object._active && child.Object.ActiveInScene != active) child.Object.MarkActive(active, changed);
+        for (int i = 0; i < Transform.Children.Count; i++)
+        {
+            SceneObject child = Transform.Children[i].Object;
+            if (child._active && child.ActiveInScene != active) child.MarkActive(active, changed);
+        }
     }
 
     public override void DestroyNow()

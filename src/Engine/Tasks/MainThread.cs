@@ -157,7 +157,10 @@ public static class MainThread
         public void Run()
         {
             // A continuation that queues another one gets its turn in the same step, as if it had not waited.
-            while (_work.TryDequeue(out var item)) Guard(() => item.Work(item.State));
+            while (_work.TryDequeue(out var item)) Resume(item.Work, item.State);
         }
+
+        // Apart from the loop, which would make the closure in every frame, work or none.
+        private static void Resume(SendOrPostCallback work, object? state) => Guard(() => work(state));
     }
 }

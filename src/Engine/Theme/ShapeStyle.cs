@@ -3,8 +3,6 @@ namespace Engine;
 /// <summary>The looks of one kind of <see cref="UiShape"/>: the fields there say what they mean.</summary>
 public sealed class ShapeStyle : AuthoredAsset
 {
-    internal static readonly ShapeStyle Plain = new();
-
     public float Radius;
     public TwoTone Face = Color.White;
     public Color Lip;

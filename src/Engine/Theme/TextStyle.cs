@@ -3,14 +3,15 @@ namespace Engine;
 /// <summary>The looks of one kind of text.</summary>
 public sealed class TextStyle : AuthoredAsset
 {
-    internal static readonly TextStyle Plain = new();
-
     public Font? Font;
     public float Size = 34;
     public Color Color = Color.White;
 
     /// <summary>A thick copy of the letters behind them, slightly lower, that keeps light text readable.</summary>
     public Color Edge;
+
+    /// <summary>How thick that copy is, in parts of the text size.</summary>
+    public float EdgeWidth = 0.05f;
 
     /// <summary>A text that does not fit may shrink to this size; 0 keeps it as it is.</summary>
     public float MinSize;

@@ -3,13 +3,19 @@ namespace Engine;
 /// <summary>The names of all colours, and the styles of texts and shapes.</summary>
 public sealed class Theme : AuthoredAsset
 {
+    private static Theme? _current;
+
     /// <summary>Its <see cref="Colors"/>, <see cref="TextStyle"/>s and <see cref="ShapeStyle"/>s, in any order.</summary>
     public List<AuthoredAsset> Parts = [];
 
-    static Theme() => RunReset.Register(() => Current = new());
+    static Theme() => RunReset.Register(() => _current = null);
 
     /// <summary>The theme of the running game; an empty one until its file is loaded.</summary>
-    public static Theme Current { get; set; } = new();
+    public static Theme Current { get => _current ??= new(); set => _current = value; }
+
+    // What shapes and texts without a style look like.
+    internal ShapeStyle PlainShape { get; } = new();
+    internal TextStyle PlainText { get; } = new();
 
     /// <summary>Reads a name, <c>#RRGGBB</c> or <c>#RRGGBBAA</c>; <c>White/38</c> is that colour at 38 %.</summary>
     public bool TryColor(ReadOnlySpan<char> text, out Color color)

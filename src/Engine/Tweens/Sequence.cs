@@ -64,8 +64,8 @@ public sealed class Sequence : Tween
 
     private protected override void Move(int loop, float time)
     {
-        // However long the frame, everything on the way has its turn.
-        while (_loop < loop)
+        // However long the frame, everything on the way has its turn, unless a call ends it all.
+        while (_loop < loop && !IsOver)
         {
             Run(IsBackward ? 0 : Duration);
             _loop++;
@@ -74,7 +74,7 @@ public sealed class Sequence : Tween
             foreach (Part part in _parts) part.Tween?.Forget();
             _position = -1;
         }
-        Run(IsBackward ? Duration - time : time);
+        if (!IsOver) Run(IsBackward ? Duration - time : time);
     }
 
     private bool IsBackward => LoopKind == LoopKind.Swing && _loop % 2 != 0;
@@ -87,7 +87,7 @@ public sealed class Sequence : Tween
         {
             foreach (Part part in _parts)
             {
-                if (part.At > to) break;
+                if (part.At > to || IsOver) break;
                 if (part.At > from) Tell(part.Call);
                 if (part.Tween is { IsCompleted: false } tween) tween.Seek(to >= Duration ? tween.FullLength : to - part.At);
             }
@@ -97,7 +97,7 @@ public sealed class Sequence : Tween
             for (int i = _parts.Count - 1; i >= 0; i--)
             {
                 Part part = _parts[i];
-                if (part.At >= from) continue;
+                if (part.At >= from || IsOver) continue;
                 if (part.At >= to) Tell(part.Call);
                 // What ended earlier stands still until its end comes by.
                 if (to - part.At < part.Tween?.FullLength) part.Tween.Seek(MathF.Max(0, to - part.At));
@@ -112,7 +112,8 @@ public sealed class Sequence : Tween
 
     internal override void TellKilled()
     {
-        foreach (Part part in _parts) part.Tween?.TellKilled();
+        foreach (Part part in _parts)
+            if (part.Tween is { IsKilled: false } tween) tween.TellKilled();
         base.TellKilled();
     }
 }

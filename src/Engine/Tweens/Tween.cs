@@ -21,7 +21,7 @@ public abstract partial class Tween
     private const double Tolerance = 1e-6;
 
     private double _time;
-    private bool _hasBegun, _isKilled;
+    private bool _hasBegun;
 
     private protected Tween() => Tweens.Add(this);
 
@@ -41,7 +41,9 @@ public abstract partial class Tween
     /// <summary>Stands in the list of tweens to run.</summary>
     internal bool IsListed { get; set; }
 
-    internal bool IsOver => IsCompleted || _isKilled;
+    internal bool IsKilled { get; private set; }
+
+    internal bool IsOver => IsCompleted || IsKilled;
 
     /// <summary>Runs by the clock of a sequence.</summary>
     internal bool IsPart { get; set; }
@@ -75,8 +77,8 @@ public abstract partial class Tween
     /// <summary>Stops where it is, without completing.</summary>
     public void Kill()
     {
-        if (_isKilled || IsCompleted && !IsKept) return;
-        _isKilled = true;
+        if (IsKilled || IsCompleted && !IsKept) return;
+        IsKilled = true;
         TellKilled();
     }
 
@@ -117,7 +119,7 @@ public abstract partial class Tween
     internal virtual void Forget()
     {
         _time = 0;
-        _hasBegun = _isKilled = IsCompleted = false;
+        _hasBegun = IsKilled = IsCompleted = false;
     }
 
     internal void Advance()
@@ -131,7 +133,7 @@ public abstract partial class Tween
     /// <summary>Moves to a time since the start, delay included, and tells what happens on the way.</summary>
     internal void Seek(double time)
     {
-        if (_isKilled || HasLostItsObject) return;
+        if (IsKilled || HasLostItsObject) return;
         bool isEnd = Loops >= 0 && time >= FullLength - Tolerance;
         _time = isEnd ? FullLength : time;
         if (!_hasBegun)
@@ -140,14 +142,14 @@ public abstract partial class Tween
             _hasBegun = true;
             Begin();
             Tell(Started);
-            if (_isKilled) return;
+            if (IsOver) return;
         }
         IsCompleted = false;
         double since = Math.Max(0, _time - Delay);
         int loop = isEnd ? Loops - 1 : LoopAt(since);
         Move(loop, isEnd ? Duration : (float)(since - loop * (double)Duration));
         Tell(Moved);
-        if (!isEnd || _isKilled) return;
+        if (!isEnd || IsOver) return;
         IsCompleted = true;
         Tell(Completed);
         if (IsCompleted && !IsKept && !IsPart) TellKilled();

@@ -15,4 +15,7 @@ public static class UiTweens
     /// <summary>Changes the colour's alpha only.</summary>
     public static Tween<float> TweenOpacity(this UiGraphic graphic, float to, float duration) =>
         new(Mixing.Numbers, () => graphic.Color.A, a => graphic.Color = graphic.Color.WithAlpha(a), to, duration) { Target = graphic };
+
+    public static Tween<float> TweenOpacity(this UiGroup group, float to, float duration) =>
+        new(Mixing.Numbers, () => group.Opacity, o => group.Opacity = o, to, duration) { Target = group };
 }

@@ -4,7 +4,7 @@ namespace Engine;
 /// A rectangle of the interface. The anchors are points of the parent, as parts of its size; offsets and size delta
 /// count from them. y grows upward.
 /// </summary>
-public sealed class UiRect : Transform
+public sealed partial class UiRect : Transform
 {
     private Vector2 _anchorMin = new(0.5f, 0.5f), _anchorMax = new(0.5f, 0.5f), _pivot = new(0.5f, 0.5f);
     private Vector2 _anchoredPosition, _sizeDelta = new(100, 100), _size = new(100, 100);
@@ -67,6 +67,18 @@ public sealed class UiRect : Transform
 
     public void SetSize(Vector2 size) => SizeDelta = size - ParentSize * (_anchorMax - _anchorMin);
 
+    /// <summary>Places one axis from the parent's left or upper edge, whatever the anchors were.</summary>
+    internal void PlaceFromEdge(int axis, float start, float length)
+    {
+        float anchor = axis, position = axis == 0 ? start + length * _pivot.X : -start - length * (1 - _pivot.Y);
+        if (_anchorMin[axis] == anchor && _anchorMax[axis] == anchor && _sizeDelta[axis] == length && _anchoredPosition[axis] == position)
+            return;
+        _anchorMin[axis] = _anchorMax[axis] = anchor;
+        _sizeDelta[axis] = length;
+        _anchoredPosition[axis] = position;
+        Refresh();
+    }
+
     /// <summary>Lower left, upper left, upper right, lower right.</summary>
     public void LocalCorners(Span<Vector3> corners)
     {
@@ -87,6 +99,11 @@ public sealed class UiRect : Transform
 
     private Vector2 ParentSize => ParentRect?._size ?? default;
 
+    /// <summary>Where the pivot would stand without an anchored position, in the parent's space.</summary>
+    private Vector2 AnchorPoint => ParentRect is { } parent
+        ? parent._size * (_anchorMin + (_anchorMax - _anchorMin) * _pivot - parent._pivot)
+        : default;
+
     private void Set(ref Vector2 field, Vector2 value)
     {
         if (field.Equals(value)) return;
@@ -97,10 +114,14 @@ public sealed class UiRect : Transform
     private protected override void SetLocalPosition(Vector3 value)
     {
         SetPlaceInParent(new(LocalPosition.X, LocalPosition.Y, value.Z));
-        AnchoredPosition = _anchoredPosition + (Vector2)(value - LocalPosition);
+        AnchoredPosition = (Vector2)value - AnchorPoint;
     }
 
-    private protected override void AfterParentChange() => Refresh();
+    private protected override void AfterParentChange()
+    {
+        Refresh();
+        RefreshCanvas();
+    }
 
     internal override void CopyPlaceFrom(Transform other)
     {
@@ -114,10 +135,7 @@ public sealed class UiRect : Transform
     /// <summary>Works out size and place from the parent; whoever depends on them hears of it inside the call.</summary>
     private void Refresh()
     {
-        Vector2 parentSize = ParentSize, parentPivot = ParentRect?._pivot ?? default;
-        Vector2 size = parentSize * (_anchorMax - _anchorMin) + _sizeDelta;
-        Vector2 anchor = parentSize * (_anchorMin + (_anchorMax - _anchorMin) * _pivot - parentPivot);
-        Vector2 place = anchor + _anchoredPosition;
+        Vector2 size = ParentSize * (_anchorMax - _anchorMin) + _sizeDelta, place = AnchorPoint + _anchoredPosition;
         bool sizeChanged = !size.Equals(_size), pivotMoved = !_pivot.Equals(_placedPivot);
         _size = size;
         _placedPivot = _pivot;
@@ -125,6 +143,8 @@ public sealed class UiRect : Transform
         if (!sizeChanged && !pivotMoved) return;
         MarkStale();
         for (int i = 0; i < Children.Count; i++) (Children[i] as UiRect)?.Refresh();
-        if (sizeChanged) Callbacks.Tell(Object, Callback.RectSizeChanged, static c => c.OnRectSizeChanged());
+        if (!sizeChanged) return;
+        MarkAfterResizing();
+        LayoutPass.TellResized(this);
     }
 }

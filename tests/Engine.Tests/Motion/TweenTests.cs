@@ -21,7 +21,7 @@ public class TweenTests
         run.Frame(0.5);
 
         Assert.Equal(0, Tweens.Kill(other, 2));
-        Assert.Equal(2, Tweens.Kill((object)owner, 2));
+        Assert.Equal(2, Tweens.Kill(owner, 2));
         Assert.False(second.IsRunning);
         Assert.Same(spared, Tweens.Find(owner.Transform));
         Frames(run, 10);
@@ -177,6 +177,18 @@ public class TweenTests
         Near(4, moved.LocalPosition.X);
         Assert.Equal(["1 2", "3 2"], said.Where(s => s.Contains(' ')));
         Assert.Equal(("begin", 2, "end"), (said[0], said.Count(s => s == "inserted"), said[^1]));
+    }
+
+    [Fact]
+    public void A_call_can_end_its_sequence_within_a_long_frame()
+    {
+        using GameRun run = new();
+        string said = "";
+        Sequence sequence = Tween.Sequence();
+        Tween part = Tween.Number(0, 1, 1, _ => { }).OnKilled(() => said += "part ");
+        sequence.Append(part).Call(sequence.Kill).Call(() => said += "late ").Loop().OnKilled(() => said += "all");
+        run.Frame(9);
+        Assert.Equal("part all", said);
     }
 
     [Fact]

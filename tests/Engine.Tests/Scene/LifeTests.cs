@@ -1,3 +1,4 @@
+using System.Globalization;
 using Engine;
 
 namespace Engine.Tests;
@@ -150,8 +151,9 @@ public class LifeTests
     private static SceneObject? _forgotten;
 
     [Fact]
-    public void A_second_run_in_the_process_starts_afresh()
+    public void A_second_run_in_the_process_starts_afresh_on_any_system()
     {
+        CultureInfo.CurrentCulture = CultureInfo.DefaultThreadCurrentCulture = CultureInfo.GetCultureInfo("de-DE");
         RunReset.Register(() => _runs = 0);
         string[] logs = [.. Enumerable.Range(0, 2).Select(_ => Play())];
         Assert.Equal(logs[0], logs[1]);
@@ -163,6 +165,10 @@ public class LifeTests
             _forgotten = new("forgotten");
             run.Frame(0.5);
             Log.Info($"{GameRandom.Value} {FrameTime.Frame} {FrameTime.Seconds} {_forgotten.InstanceId}");
+            Thread worker = new(() => Log.Info($"{1.5}"));
+            worker.Start();
+            worker.Join();
+            Assert.Equal("1.5", Log.Lines[^1].Text);
             return string.Join('\n', Log.Lines);
         }
     }

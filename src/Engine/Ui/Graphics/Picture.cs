@@ -37,7 +37,22 @@ public sealed class Picture
         }
     }
 
-    /// <summary>Null, and a line in the log, if the file is missing or no picture.</summary>
-    [DeclaredOnly]
-    public static Picture? Load(string file) => null;
+    /// <summary>
+    /// Reads a file of the content folder, or any other by its full path. Null, and a line in the log, if it is missing or no
+    /// picture.
+    /// </summary>
+    public static Picture? Load(string file)
+    {
+        try
+        {
+            using FileStream stream = File.OpenRead(ContentFolder.PlaceOf(file));
+            if (Reader?.Invoke(stream) is { } picture) return picture;
+            Log.Error($"\"{file}\" is no picture.");
+        }
+        catch (Exception failure) when (failure is IOException or UnauthorizedAccessException)
+        {
+            Log.Error($"\"{file}\" can't be read: {failure.Message}");
+        }
+        return null;
+    }
 }

@@ -7,12 +7,14 @@ public class Sprite : AuthoredAsset
     [Authored] private Rect _area;
     [Authored] private Vector4 _border;
     [Authored] private float _pixelsPerUnit = 1;
+    [Authored] private Vector2 _size;
 
     private Picture? _picture;
+    private bool _isRead;
 
     public Sprite() { }
 
-    public Sprite(Picture picture) => _picture = picture;
+    public Sprite(Picture picture) => (_picture, _isRead) = (picture, true);
 
     /// <summary>The picture file in the content folder.</summary>
     public string File { get => _file; set => _file = value; }
@@ -26,8 +28,20 @@ public class Sprite : AuthoredAsset
     public float PixelsPerUnit { get => _pixelsPerUnit; set => _pixelsPerUnit = value; }
 
     /// <summary>The pixels; null for a vector drawing or a file that can't be read.</summary>
-    public virtual Picture? Picture => _picture ??= Picture.Load(File);
+    public virtual Picture? Picture
+    {
+        get
+        {
+            if (!_isRead) _picture = Picture.Load(File);
+            _isRead = true;
+            return _picture;
+        }
+    }
 
-    /// <summary>The size at which it was made, in units of the interface.</summary>
-    public virtual Vector2 Size => (Area.Width > 0 ? Area.Size : Picture?.Size ?? Vector2.Zero) / PixelsPerUnit;
+    /// <summary>In units of the interface; what the pixels make, if nothing else is said.</summary>
+    public Vector2 Size
+    {
+        get => _size.X > 0 ? _size : (Area.Width > 0 ? Area.Size : Picture?.Size ?? Vector2.Zero) / PixelsPerUnit;
+        set => _size = value;
+    }
 }

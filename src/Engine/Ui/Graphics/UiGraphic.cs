@@ -5,6 +5,7 @@ public abstract class UiGraphic : SceneComponent
 {
     [Authored] private Color? _color;
     [Authored] private bool _isHit = true;
+    [Authored] private Material? _material;
 
     private Fade _fade = Fade.None;
 
@@ -24,6 +25,25 @@ public abstract class UiGraphic : SceneComponent
 
     /// <summary>Stops fingers; what lies below it gets none.</summary>
     public bool IsHit { get => _isHit; set => _isHit = value; }
+
+    /// <summary>
+    /// Changes how the finished graphic meets what lies behind: by its colour, by a <see cref="Surface.Light"/> surface, or by
+    /// the number <c>grey</c>, which takes the colours away from 0 to 1.
+    /// </summary>
+    public Material? Material { get => _material; set => _material = value; }
+
+    /// <summary>Its own material, or what its neighbours make of it.</summary>
+    public Material? ShownMaterial
+    {
+        get
+        {
+            Material? shown = _material.OrNull();
+            IReadOnlyList<SceneComponent> neighbours = Object.Components;
+            for (int i = 0; i < neighbours.Count; i++)
+                if (neighbours[i] is IMaterialChange { } change && neighbours[i].IsOn) shown = change.Change(shown);
+            return shown;
+        }
+    }
 
     /// <summary>Counts up whenever the graphic would be drawn differently in the same place.</summary>
     public int ContentVersion { get; private set; }

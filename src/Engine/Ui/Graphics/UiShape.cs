@@ -26,7 +26,7 @@ public sealed class UiShape : UiImage
 
     public ShapeStyle? Style { get => _style; set => Set(ref _style, value); }
 
-    private ShapeStyle Open => _style ?? ShapeStyle.Plain;
+    private ShapeStyle Open => _style ?? Theme.Current.PlainShape;
 
     /// <summary>Of the corners; −1 makes a pill.</summary>
     public float Radius { get => _radius ?? Open.Radius; set => Set(ref _radius, value); }

@@ -6,11 +6,9 @@ namespace Engine;
 /// </summary>
 public sealed partial class Icon : Sprite
 {
-    [Authored] private Vector2 _size = new(100, 100);
-
     public List<Shape> Shapes = [];
 
-    public override Vector2 Size => _size;
+    public Icon() => Size = new(100, 100);
 
     public override Picture? Picture => null;
 

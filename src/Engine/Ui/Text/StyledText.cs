@@ -4,7 +4,7 @@ namespace Engine;
 public sealed class StyledText
 {
     /// <summary>Holds the place of a picture among the letters.</summary>
-    public const char SpriteLetter = '￼';
+    public const char SpriteLetter = '\uFFFC';
 
     internal StyledText(string letters, TextSpan[] spans) => (Letters, Spans) = (letters, spans);
 
@@ -15,6 +15,8 @@ public sealed class StyledText
     public IReadOnlyList<TextSpan> Spans { get; }
 
     /// <summary>Reads the tags of a label's text. Unknown ones are taken for letters.</summary>
-    public static StyledText Read(string text) =>
-        text.Contains('<') ? new TagReader(text).Read() : new(text, [new(0, text.Length, default)]);
+    public static StyledText Read(string text) => text.Contains('<') ? new TagReader(text).Read() : Plain(text);
+
+    /// <summary>Takes all for letters.</summary>
+    public static StyledText Plain(string text) => new(text, [new(0, text.Length, default)]);
 }

@@ -15,10 +15,11 @@ public sealed class UiLabel : UiGraphic, ILayoutSize
     [Authored] private Align _align = Align.Left;
     [Authored] private bool _wrap = true;
     [Authored] private Sheet? _sheet;
+    [Authored] private bool _plain;
 
     private TextBlock? _block;
 
-    private TextStyle Open => _style ?? TextStyle.Plain;
+    private TextStyle Open => _style ?? Theme.Current.PlainText;
 
     public TextStyle? Style { get => _style; set => Set(ref _style, value); }
     public string Text { get => _text; set => Set(ref _text, value ?? ""); }
@@ -31,6 +32,9 @@ public sealed class UiLabel : UiGraphic, ILayoutSize
     /// <summary>The colour of the thick copy behind the letters.</summary>
     public Color Edge { get => _edge ?? Open.Edge; set => Set(ref _edge, value); }
 
+    /// <inheritdoc cref="TextStyle.EdgeWidth"/>
+    public float EdgeWidth => Open.EdgeWidth;
+
     public Align Align { get => _align; set => Set(ref _align, value); }
 
     /// <summary>Breaks lines that are wider than the rectangle.</summary>
@@ -38,6 +42,9 @@ public sealed class UiLabel : UiGraphic, ILayoutSize
 
     /// <summary>What <c>&lt;sprite=0&gt;</c> counts in.</summary>
     public Sheet? Sheet { get => _sheet; set => Set(ref _sheet, value); }
+
+    /// <summary>Shows tags as letters, as in what a player has written.</summary>
+    public bool Plain { get => _plain; set => Set(ref _plain, value); }
 
     protected override Color OwnColor => Open.Color;
 
@@ -72,7 +79,14 @@ public sealed class UiLabel : UiGraphic, ILayoutSize
         return layout.LinkAt(new Vector2(offset.X, -offset.Y) / scale);
     }
 
-    private TextBlock Block => _block ??= new(new(StyledText.Read(_text), Font, Size, _sheet, _align));
+    /// <summary>How far the first letters of a plain line reach, spaces at the end included.</summary>
+    internal float Reach(int letters) => (Width(_text[..letters] + "|") - Width("|")) * Shown.Scale;
+
+    private float Width(string letters) => TextLayout.Of(Request(StyledText.Plain(letters))).Size.X;
+
+    private TextRequest Request(StyledText text) => new(text, Font, Size, _sheet, _align);
+
+    private TextBlock Block => _block ??= new(Request(_plain ? StyledText.Plain(_text) : StyledText.Read(_text)));
 
     private void Set<T>(ref T field, T value)
     {
@@ -80,5 +94,6 @@ public sealed class UiLabel : UiGraphic, ILayoutSize
         field = value;
         _block = null;
         MarkChanged();
+        UiRect?.MarkLayout();
     }
 }

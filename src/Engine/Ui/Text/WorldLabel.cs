@@ -10,22 +10,29 @@ public sealed class WorldLabel : SceneComponent
 
     private TextBlock? _block;
 
-    private TextStyle Open => _style ?? TextStyle.Plain;
+    private TextStyle Open => _style ?? Theme.Current.PlainText;
 
     public TextStyle? Style { get => _style; set => Set(ref _style, value); }
     public string Text { get => _text; set => Set(ref _text, value ?? ""); }
-    public Color Color { get => _color ?? Open.Color; set => _color = value; }
+    public Color Color { get => _color ?? Open.Color; set => Set(ref _color, value); }
+    public float Size => Open.Size;
     public Color Edge => Open.Edge;
+    public float EdgeWidth => Open.EdgeWidth;
 
     /// <inheritdoc cref="UiLabel.Sheet"/>
     public Sheet? Sheet { get => _sheet; set => Set(ref _sheet, value); }
+
+    /// <summary>Counts up whenever the text would look different.</summary>
+    public int ContentVersion { get; private set; }
 
     /// <summary>The lines with their size, in units of the object's own space.</summary>
     public TextLayout Layout => (_block ??= new(new(StyledText.Read(_text), Open.Font, Open.Size, _sheet, Align.Middle))).Natural;
 
     private void Set<T>(ref T field, T value)
     {
+        if (EqualityComparer<T>.Default.Equals(field, value)) return;
         field = value;
         _block = null;
+        ContentVersion++;
     }
 }

@@ -3,7 +3,6 @@ using System.Text;
 
 namespace KZRA.Core;
 
-/// <summary>Makes, splits and compares texts.</summary>
 public static partial class StringUtils
 {
     /// <summary>The SHA-256 digest of a text in 64 hexadecimal digits: the same on every run and device.</summary>

@@ -1,0 +1,17 @@
+using System.Diagnostics;
+using Bench;
+
+// dotnet run -c Release --project bench [-- NAME ...]
+// Each benchmark prints what it measured and its limit. All share one core, as the game's main thread has one.
+Dictionary<string, Action> benchmarks = new()
+{
+    ["frame"] = FrameBenchmark.Run,
+    ["layout"] = LayoutBenchmark.Run,
+};
+
+if (OperatingSystem.IsLinux() || OperatingSystem.IsWindows()) Process.GetCurrentProcess().ProcessorAffinity = 1;
+foreach (string name in args.Length > 0 ? args : [.. benchmarks.Keys])
+{
+    if (benchmarks.TryGetValue(name, out Action? run)) run();
+    else Console.Error.WriteLine($"There is no benchmark \"{name}\", only {string.Join(", ", benchmarks.Keys)}.");
+}

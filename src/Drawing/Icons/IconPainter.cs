@@ -1,0 +1,130 @@
+using System.Runtime.CompilerServices;
+using Engine;
+using SkiaSharp;
+
+namespace Drawing;
+
+/// <summary>
+/// Draws icons. One that comes back in the same size is kept as an image; one that is just growing or turning is drawn
+/// from its shapes.
+/// </summary>
+internal sealed class IconPainter : IDisposable
+{
+    private const int Remembered = 600;
+
+    private readonly record struct Look(Icon Icon, float Width, float Height, Color Edge, float EdgeWidth);
+
+    private readonly ConditionalWeakTable<Icon, IconDrawing> _drawings = [];
+    private readonly Dictionary<Look, SKImage?> _images = [];
+    private readonly SKPaint _shapes = new() { IsAntialias = true, StrokeCap = SKStrokeCap.Round, StrokeJoin = SKStrokeJoin.Round };
+    private readonly SKPaint _image = new();
+    private readonly SKPaint _shadow = new() { Color = SKColors.White.WithAlpha(77) };
+
+    /// <summary>How far a sticker's edge and shadow reach beyond the grid, on the grid.</summary>
+    private static float ReachOf(float edgeWidth) => edgeWidth / 2 + IconDrawing.ShadowDrop + 1;
+
+    public static float ReachOf(Icon icon, SKRect place, float edgeWidth) => ReachOf(edgeWidth) * place.Width / icon.Size.X;
+
+    public void Draw(SKCanvas canvas, Icon icon, SKRect place, Color tint, Color edge, float edgeWidth)
+    {
+        if (tint.A <= 0 || place.Width <= 0 || place.Height <= 0) return;
+        _image.Color = SKColors.White.WithAlpha(Color.Byte(tint.A));
+        bool isTinted = tint.R < 1 || tint.G < 1 || tint.B < 1;
+        using SKColorFilter? filter = isTinted ? SKColorFilter.CreateBlendMode(tint.WithAlpha(1).ToSkia(), SKBlendMode.Modulate) : null;
+        _image.ColorFilter = filter;
+        Draw(canvas, icon, place, edge, edgeWidth);
+        _image.ColorFilter = null;
+    }
+
+    private void Draw(SKCanvas canvas, Icon icon, SKRect place, Color edge, float edgeWidth)
+    {
+        SKMatrix matrix = canvas.TotalMatrix;
+        bool isUpright = matrix is { SkewX: 0, SkewY: 0, Persp0: 0, Persp1: 0 };
+        float reach = edge.A > 0 ? ReachOf(edgeWidth) : 1;
+        if (!isUpright)
+        {
+            DrawShapes(canvas, icon, place, edge, edgeWidth, reach);
+            return;
+        }
+        // On whole pixels, so that the image and the shapes look the same and stay sharp.
+        SKRect onScreen = matrix.MapRect(place);
+        float width = onScreen.Width, height = onScreen.Height, x = MathF.Round(onScreen.Left), y = MathF.Round(onScreen.Top);
+        Look look = new(icon, width, height, edge, edgeWidth);
+        if (_images.TryGetValue(look, out SKImage? image))
+        {
+            image ??= _images[look] = MakeImage(look, reach);
+        }
+        else
+        {
+            if (_images.Count >= Remembered) Forget();
+            _images[look] = null;
+        }
+        canvas.Save();
+        canvas.ResetMatrix();
+        if (image == null) DrawShapes(canvas, icon, SKRect.Create(x, y, width, height), edge, edgeWidth, reach);
+        else canvas.DrawImage(image, x - MarginOf(look, reach), y - MarginOf(look, reach), SKSamplingOptions.Default, _image);
+        canvas.Restore();
+    }
+
+    private static int MarginOf(in Look look, float reach) =>
+        (int)MathF.Ceiling(reach * Math.Max(look.Width / look.Icon.Size.X, look.Height / look.Icon.Size.Y));
+
+    private SKImage MakeImage(in Look look, float reach)
+    {
+        int margin = MarginOf(look, reach);
+        int width = (int)MathF.Ceiling(look.Width) + 2 * margin, height = (int)MathF.Ceiling(look.Height) + 2 * margin;
+        using SKSurface surface = SKSurface.Create(new SKImageInfo(width, height));
+        DrawContent(surface.Canvas, look.Icon, SKRect.Create(margin, margin, look.Width, look.Height), look.Edge, look.EdgeWidth);
+        return surface.Snapshot();
+    }
+
+    private void DrawShapes(SKCanvas canvas, Icon icon, SKRect place, Color edge, float edgeWidth, float reach)
+    {
+        bool needsLayer = _image.Color.Alpha < 255 || _image.ColorFilter != null;
+        if (needsLayer)
+        {
+            float margin = reach * Math.Max(place.Width / icon.Size.X, place.Height / icon.Size.Y);
+            canvas.SaveLayer(SKRect.Inflate(place, margin, margin), _image);
+        }
+        DrawContent(canvas, icon, place, edge, edgeWidth);
+        if (needsLayer) canvas.Restore();
+    }
+
+    private void DrawContent(SKCanvas canvas, Icon icon, SKRect place, Color edge, float edgeWidth)
+    {
+        IconDrawing drawing = _drawings.GetValue(icon, static i => new(i));
+        int saved = canvas.Save();
+        canvas.Translate(place.Left, place.Top);
+        canvas.Scale(place.Width / icon.Size.X, place.Height / icon.Size.Y);
+        if (edge.A > 0)
+        {
+            float reach = ReachOf(edgeWidth);
+            canvas.SaveLayer(SKRect.Create(-reach, -reach, icon.Size.X + 2 * reach, icon.Size.Y + 2 * reach), _shadow);
+            canvas.Translate(0, IconDrawing.ShadowDrop);
+            _shapes.Color = ShadowColor;
+            drawing.DrawEdge(canvas, _shapes, edgeWidth);
+            canvas.Restore();
+            _shapes.Color = edge.ToSkia();
+            drawing.DrawEdge(canvas, _shapes, edgeWidth);
+        }
+        drawing.Draw(canvas, _shapes);
+        canvas.RestoreToCount(saved);
+    }
+
+    // The darkest tone of the chrome: black would look dirty.
+    private static readonly SKColor ShadowColor = new(0x12, 0x31, 0x2F);
+
+    private void Forget()
+    {
+        foreach (SKImage? image in _images.Values) image?.Dispose();
+        _images.Clear();
+    }
+
+    public void Dispose()
+    {
+        Forget();
+        _shapes.Dispose();
+        _image.Dispose();
+        _shadow.Dispose();
+    }
+}

@@ -1,0 +1,24 @@
+using Engine;
+using SkiaSharp;
+
+namespace Drawing;
+
+/// <summary>The engine's values in those of the drawing library.</summary>
+internal static class Convert
+{
+    public static SKColor ToSkia(this Color color) => new(Color.Byte(color.R), Color.Byte(color.G), Color.Byte(color.B), Color.Byte(color.A));
+
+    public static SKPoint ToSkia(this Vector2 point) => new(point.X, point.Y);
+
+    /// <summary>
+    /// How a flat thing in the world lies on the screen. Its own space begins at the rectangle's upper left corner, y downwards.
+    /// </summary>
+    public static SKMatrix ToSkia(this Matrix4 toScreen, Rect rect)
+    {
+        float x = rect.XMin, y = rect.YMax;
+        return new(
+            toScreen.M00, -toScreen.M01, toScreen.M00 * x + toScreen.M01 * y + toScreen.M03,
+            toScreen.M10, -toScreen.M11, toScreen.M10 * x + toScreen.M11 * y + toScreen.M13,
+            toScreen.M30, -toScreen.M31, toScreen.M30 * x + toScreen.M31 * y + toScreen.M33);
+    }
+}

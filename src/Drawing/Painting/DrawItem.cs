@@ -1,0 +1,12 @@
+using Engine;
+using SkiaSharp;
+
+namespace Drawing;
+
+/// <summary>One graphic in one frame, with all that decides how it looks there.</summary>
+/// <param name="Matrix">From the graphic's upper left corner to the screen.</param>
+/// <param name="Area">The pixels it can touch.</param>
+/// <param name="Color">With its fade and the opacity of the groups around it.</param>
+/// <param name="Version">Of its content, and of the material and the picture it refers to.</param>
+internal readonly record struct DrawItem(
+    UiGraphic Graphic, SKMatrix Matrix, Vector2 Size, SKRectI Area, Color Color, Material? Material, (int, int) Version);

@@ -1,0 +1,130 @@
+using System.Runtime.CompilerServices;
+using Engine;
+using SkiaSharp;
+
+namespace Drawing;
+
+/// <summary>Draws plain images: a colour, a sprite, an icon, a mesh.</summary>
+internal sealed class ImagePainter : IDisposable
+{
+    private static readonly SKSamplingOptions Smooth = new(SKFilterMode.Linear, SKMipmapMode.Linear);
+
+    private readonly IconPainter _icons = new();
+    private readonly ConditionalWeakTable<Picture, PixelImage> _pixels = [];
+    private readonly SKPaint _paint = new() { IsAntialias = true };
+
+    /// <summary>How far it draws beyond the rectangle.</summary>
+    public static float ReachOf(UiImage image, Vector2 size) => image.Edge is { A: > 0 } && image.ShownSprite is Icon icon
+        ? IconPainter.ReachOf(icon, SKRect.Create(size.X, size.Y), image.EdgeWidth)
+        : 1;
+
+    public void Draw(SKCanvas canvas, UiImage image, Vector2 size, Color tint)
+    {
+        Sprite? sprite = image.ShownSprite;
+        if (image.OwnMesh is { } mesh)
+        {
+            DrawMesh(canvas, mesh, sprite, image.UiRect!.Rect, tint);
+            return;
+        }
+        SKRect place = SKRect.Create(size.X, size.Y);
+        if (image.PreserveAspect && sprite is { Size: { X: > 0, Y: > 0 } own }) place = place.AspectFit(new(own.X, own.Y));
+        bool isPart = image.FillAmount < 1;
+        if (isPart)
+        {
+            canvas.Save();
+            canvas.ClipRect(PartOf(place, image.FillAmount, image.FillFrom), antialias: true);
+        }
+        if (sprite == null)
+        {
+            _paint.Color = tint.ToSkia();
+            canvas.DrawRect(place, _paint);
+        }
+        else
+        {
+            DrawSprite(canvas, sprite, place, tint, image.Edge ?? Color.Clear, image.EdgeWidth);
+        }
+        if (isPart) canvas.Restore();
+    }
+
+    private static SKRect PartOf(SKRect whole, float amount, Align from) => from switch
+    {
+        Align.Right => whole with { Left = whole.Right - whole.Width * amount },
+        Align.Top => whole with { Bottom = whole.Top + whole.Height * amount },
+        Align.Bottom => whole with { Top = whole.Bottom - whole.Height * amount },
+        _ => whole with { Right = whole.Left + whole.Width * amount },
+    };
+
+    public void DrawSprite(SKCanvas canvas, Sprite sprite, SKRect place, Color tint, Color edge = default, float edgeWidth = 0)
+    {
+        if (sprite is Icon icon)
+        {
+            _icons.Draw(canvas, icon, place, tint, edge, edgeWidth);
+            return;
+        }
+        if (ImageOf(sprite) is not { } pixels) return;
+        SKRect area = AreaOf(sprite);
+        using SKColorFilter filter = SKColorFilter.CreateBlendMode(tint.ToSkia(), SKBlendMode.Modulate);
+        _paint.Color = SKColors.White;
+        _paint.ColorFilter = filter;
+        if (sprite.Border.Equals(default)) canvas.DrawImage(pixels, area, place, Smooth, _paint);
+        else DrawSlices(canvas, pixels, area, place, sprite.Border, sprite.PixelsPerUnit);
+        _paint.ColorFilter = null;
+    }
+
+    /// <summary>Corners keep their size, edges stretch one way, the middle both ways.</summary>
+    private void DrawSlices(SKCanvas canvas, SKImage pixels, SKRect area, SKRect place, Vector4 border, float pixelsPerUnit)
+    {
+        float across = (border.X + border.Z) / pixelsPerUnit, down = (border.Y + border.W) / pixelsPerUnit;
+        float shrink = Math.Min(1, Math.Min(place.Width / Math.Max(across, 1e-3f), place.Height / Math.Max(down, 1e-3f))) / pixelsPerUnit;
+        Span<float> fromX = [area.Left, area.Left + border.X, area.Right - border.Z, area.Right];
+        Span<float> fromY = [area.Top, area.Top + border.W, area.Bottom - border.Y, area.Bottom];
+        Span<float> toX = [place.Left, place.Left + border.X * shrink, place.Right - border.Z * shrink, place.Right];
+        Span<float> toY = [place.Top, place.Top + border.W * shrink, place.Bottom - border.Y * shrink, place.Bottom];
+        for (int y = 0; y < 3; y++)
+        {
+            for (int x = 0; x < 3; x++)
+            {
+                SKRect from = new(fromX[x], fromY[y], fromX[x + 1], fromY[y + 1]), to = new(toX[x], toY[y], toX[x + 1], toY[y + 1]);
+                if (from.Width > 0 && from.Height > 0 && to.Width > 0 && to.Height > 0) canvas.DrawImage(pixels, from, to, Smooth, _paint);
+            }
+        }
+    }
+
+    private void DrawMesh(SKCanvas canvas, UiMesh mesh, Sprite? sprite, Rect rect, Color tint)
+    {
+        SKPoint[] places = new SKPoint[mesh.Corners.Count], points = new SKPoint[places.Length];
+        SKColor[] colors = new SKColor[places.Length];
+        SKImage? pixels = sprite == null ? null : ImageOf(sprite);
+        SKRect area = pixels == null ? default : AreaOf(sprite!);
+        for (int i = 0; i < places.Length; i++)
+        {
+            UiMesh.Corner corner = mesh.Corners[i];
+            places[i] = new(corner.Place.X - rect.XMin, rect.YMax - corner.Place.Y);
+            points[i] = new(area.Left + corner.SpritePoint.X * area.Width, area.Bottom - corner.SpritePoint.Y * area.Height);
+            colors[i] = (corner.Color * tint).ToSkia();
+        }
+        using SKShader? shader = pixels?.ToShader(SKShaderTileMode.Clamp, SKShaderTileMode.Clamp, Smooth);
+        _paint.Color = SKColors.White;
+        _paint.Shader = shader;
+        canvas.DrawVertices(SKVertexMode.Triangles, places, shader == null ? null : points, colors, SKBlendMode.Modulate,
+            [.. mesh.Triangles], _paint);
+        _paint.Shader = null;
+    }
+
+    /// <summary>Sprites count from the lower left, images from the upper left.</summary>
+    private static SKRect AreaOf(Sprite sprite)
+    {
+        Picture picture = sprite.Picture!;
+        Rect area = sprite.Area.Width > 0 ? sprite.Area : new(Vector2.Zero, picture.Size);
+        return SKRect.Create(area.X, picture.Height - area.YMax, area.Width, area.Height);
+    }
+
+    private SKImage? ImageOf(Sprite sprite) =>
+        sprite.Picture is { } picture ? _pixels.GetValue(picture, static p => new(p)).Now : null;
+
+    public void Dispose()
+    {
+        _icons.Dispose();
+        _paint.Dispose();
+    }
+}

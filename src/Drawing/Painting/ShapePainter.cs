@@ -1,0 +1,116 @@
+using Engine;
+using SkiaSharp;
+
+namespace Drawing;
+
+/// <summary>Draws <see cref="UiShape"/>s: shadow, lip, face, rim and light, from back to front.</summary>
+internal sealed class ShapePainter : IDisposable
+{
+    private readonly SoftBoxes _shadows = new();
+    private readonly SKPaint _paint = new() { IsAntialias = true };
+    private readonly SKRoundRect _outer = new(), _inner = new();
+
+    /// <summary>How far it draws beyond the rectangle.</summary>
+    public static float ReachOf(UiShape shape) =>
+        shape.Shadow.A <= 0 ? 1 : Math.Abs(shape.ShadowDrop) + shape.ShadowBlur * SoftBoxes.Reach + 1;
+
+    public void Draw(SKCanvas canvas, UiShape shape, Vector2 size, Color tint)
+    {
+        SKRect body = new(0, shape.Sink, size.X, size.Y);
+        if (shape.FillAmount < 1)
+        {
+            if (shape.FillAmount <= 0) return;
+            body = Filled(body, shape);
+        }
+        float radius = shape.Radius < 0 ? Math.Min(body.Width, body.Height) / 2 : shape.Radius;
+
+        if (shape.Shadow.A > 0)
+        {
+            SKRect shadow = body;
+            shadow.Offset(0, shape.ShadowDrop - shape.Sink);
+            _shadows.Draw(canvas, shadow, radius, shape.ShadowBlur, shape.Shadow * tint, IsSolid(shape, tint) ? CoreOf(body, radius) : default);
+        }
+        SKRect face = body;
+        if (shape.Lip.A > 0)
+        {
+            Fill(canvas, body, radius, shape.Lip * tint);
+            if (shape.LipHeight > 0) face.Bottom -= shape.LipHeight - shape.Sink;
+            else face.Top -= shape.LipHeight;
+        }
+        float rimWidth = shape.Rim.Upper.A > 0 || shape.Rim.Lower.A > 0 ? shape.RimWidth : 0;
+        bool coversRim = rimWidth > 0 && shape.Rim.Upper.A >= 1 && shape.Rim.Lower.A >= 1;
+        if (coversRim)
+        {
+            // The face overlaps it a little, so that nothing shines through between them.
+            Ring(canvas, face, SKRect.Inflate(face, -rimWidth - 1, -rimWidth - 1), radius, rimWidth + 1, shape.Rim * tint);
+            Fill(canvas, SKRect.Inflate(face, -rimWidth, -rimWidth), radius - rimWidth, shape.Face * tint);
+        }
+        else
+        {
+            Fill(canvas, face, radius, shape.Face * tint);
+            if (rimWidth > 0) Ring(canvas, face, SKRect.Inflate(face, -rimWidth, -rimWidth), radius, rimWidth, shape.Rim * tint);
+        }
+        if (shape.Shine.A <= 0) return;
+        float width = shape.ShineWidth;
+        Ring(canvas, face, new(face.Left + width, face.Top + width, face.Right - width, face.Bottom), radius, width, shape.Shine * tint);
+    }
+
+    private static bool IsSolid(UiShape shape, Color tint) => tint.A >= 1 && (shape.Lip.A >= 1 || shape.Face is { Upper.A: >= 1, Lower.A: >= 1 });
+
+    /// <summary>A rectangle that the round corners leave whole.</summary>
+    private static SKRect CoreOf(SKRect body, float radius)
+    {
+        SKRect core = SKRect.Inflate(body, -radius * 0.3f - 1, -radius * 0.3f - 1);
+        return core.Width > 0 && core.Height > 0 ? core : default;
+    }
+
+    /// <summary>The part of a bar that is full; never so short that its round ends would break.</summary>
+    private static SKRect Filled(SKRect body, UiShape shape)
+    {
+        bool upright = shape.FillFrom is Align.Top or Align.Bottom;
+        float whole = upright ? body.Height : body.Width, across = upright ? body.Width : body.Height;
+        float length = Math.Max(whole * shape.FillAmount, Math.Min(across, whole));
+        return shape.FillFrom switch
+        {
+            Align.Right => body with { Left = body.Right - length },
+            Align.Top => body with { Bottom = body.Top + length },
+            Align.Bottom => body with { Top = body.Bottom - length },
+            _ => body with { Right = body.Left + length },
+        };
+    }
+
+    private void Fill(SKCanvas canvas, SKRect box, float radius, TwoTone tones)
+    {
+        if (tones.Upper.A <= 0 && tones.Lower.A <= 0 || box.Width <= 0 || box.Height <= 0) return;
+        using SKShader? shader = Prepare(box, tones);
+        canvas.DrawRoundRect(box, Math.Max(radius, 0), Math.Max(radius, 0), _paint);
+        _paint.Shader = null;
+    }
+
+    private void Ring(SKCanvas canvas, SKRect outer, SKRect inner, float radius, float width, TwoTone tones)
+    {
+        if (inner.Width <= 0 || inner.Height <= 0) return;
+        using SKShader? shader = Prepare(outer, tones);
+        _outer.SetRect(outer, radius, radius);
+        _inner.SetRect(inner, Math.Max(radius - width, 0), Math.Max(radius - width, 0));
+        canvas.DrawRoundRectDifference(_outer, _inner, _paint);
+        _paint.Shader = null;
+    }
+
+    private SKShader? Prepare(SKRect box, TwoTone tones)
+    {
+        _paint.Color = tones.Upper.ToSkia();
+        if (tones.Upper == tones.Lower) return null;
+        _paint.Color = SKColors.Black;
+        return _paint.Shader = SKShader.CreateLinearGradient(new(0, box.Top), new(0, box.Bottom),
+            [tones.Upper.ToSkia(), tones.Lower.ToSkia()], SKShaderTileMode.Clamp);
+    }
+
+    public void Dispose()
+    {
+        _shadows.Dispose();
+        _paint.Dispose();
+        _outer.Dispose();
+        _inner.Dispose();
+    }
+}

@@ -1,0 +1,84 @@
+using Engine;
+using SkiaSharp;
+
+namespace Drawing;
+
+/// <summary>
+/// Blurred rounded boxes for shadows. Blurring is slow, so each kind is made once, as small as it can be; its corners are
+/// copied and what lies between them is stretched.
+/// </summary>
+internal sealed class SoftBoxes : IDisposable
+{
+    /// <summary>Beyond so many sigmas a blur leaves nothing to see.</summary>
+    public const float Reach = 3;
+
+    private readonly record struct Kind(int Width, int Height, float Radius, float Blur, SKColor Color);
+
+    private readonly Dictionary<Kind, SKImage> _images = [];
+    private readonly SKPaint _blurred = new() { IsAntialias = true }, _copied = new();
+
+    /// <param name="hidden">What stands in front of the shadow and hides it; may be empty.</param>
+    public void Draw(SKCanvas canvas, SKRect box, float radius, float blur, Color color, SKRect hidden)
+    {
+        SKMatrix matrix = canvas.TotalMatrix;
+        canvas.Save();
+        if (!hidden.IsEmpty) canvas.ClipRect(hidden, SKClipOperation.Difference);
+        if (matrix is { SkewX: 0, SkewY: 0, Persp0: 0, Persp1: 0 })
+        {
+            // Pixel by pixel: copying is fast, and no seams show.
+            canvas.ResetMatrix();
+            DrawSlices(canvas, SKRectI.Round(matrix.MapRect(box)), radius * matrix.ScaleX, blur * matrix.ScaleX, color.ToSkia());
+        }
+        else
+        {
+            DrawBlurred(canvas, box, radius, blur, color.ToSkia());
+        }
+        canvas.Restore();
+    }
+
+    private void DrawBlurred(SKCanvas canvas, SKRect box, float radius, float blur, SKColor color)
+    {
+        using SKMaskFilter filter = SKMaskFilter.CreateBlur(SKBlurStyle.Normal, blur);
+        _blurred.Color = color;
+        _blurred.MaskFilter = filter;
+        canvas.DrawRoundRect(box, radius, radius, _blurred);
+        _blurred.MaskFilter = null;
+    }
+
+    private void DrawSlices(SKCanvas canvas, SKRectI box, float radius, float blur, SKColor color)
+    {
+        int reach = (int)MathF.Ceiling(blur * Reach), corner = (int)MathF.Ceiling(radius) + reach;
+        Kind kind = new(Math.Min(box.Width, 2 * corner + 1), Math.Min(box.Height, 2 * corner + 1), radius, blur, color);
+        if (kind.Width <= 0 || kind.Height <= 0) return;
+        if (!_images.TryGetValue(kind, out SKImage? image)) _images[kind] = image = Make(kind, reach);
+        box.Inflate(reach, reach);
+        // One column and one row in the middle make up for all the length that the image lacks.
+        int left = image.Width / 2, above = image.Height / 2;
+        Span<int> fromX = [0, left, left + 1, image.Width], fromY = [0, above, above + 1, image.Height];
+        Span<int> toX = [box.Left, box.Left + left, box.Right - image.Width + left + 1, box.Right];
+        Span<int> toY = [box.Top, box.Top + above, box.Bottom - image.Height + above + 1, box.Bottom];
+        for (int y = 0; y < 3; y++)
+        {
+            for (int x = 0; x < 3; x++)
+            {
+                SKRect to = new(toX[x], toY[y], toX[x + 1], toY[y + 1]);
+                if (!canvas.QuickReject(to))
+                    canvas.DrawImage(image, new(fromX[x], fromY[y], fromX[x + 1], fromY[y + 1]), to, SKSamplingOptions.Default, _copied);
+            }
+        }
+    }
+
+    private SKImage Make(Kind kind, int reach)
+    {
+        using SKSurface surface = SKSurface.Create(new SKImageInfo(kind.Width + 2 * reach, kind.Height + 2 * reach));
+        DrawBlurred(surface.Canvas, SKRect.Create(reach, reach, kind.Width, kind.Height), kind.Radius, kind.Blur, kind.Color);
+        return surface.Snapshot();
+    }
+
+    public void Dispose()
+    {
+        foreach (SKImage image in _images.Values) image.Dispose();
+        _blurred.Dispose();
+        _copied.Dispose();
+    }
+}

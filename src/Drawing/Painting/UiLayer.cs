@@ -1,0 +1,92 @@
+using Engine;
+using SkiaSharp;
+
+namespace Drawing;
+
+/// <summary>
+/// The interface as it was last drawn, on a surface of its own. Only what has changed since is drawn anew, so a steady
+/// frame costs little more than laying the surface over the world.
+/// </summary>
+internal sealed class UiLayer(GraphicPainter painter) : IDisposable
+{
+    private readonly DirtyAreas _dirty = new();
+    private readonly Dictionary<UiGraphic, int> _places = [];
+    private List<DrawItem> _drawn = [];
+    private SKSurface? _surface;
+    private SKSizeI _size;
+
+    public void Draw(SKCanvas canvas, SKSizeI size, DrawList list)
+    {
+        _dirty.Clear();
+        if (_surface == null || _size != size) Begin(canvas, size);
+        else Compare(list.Items);
+        _dirty.Settle();
+        foreach (SKRectI area in _dirty.All) Redraw(area, list.Items);
+        _drawn.Clear();
+        _drawn.AddRange(list.Items);
+        canvas.DrawSurface(_surface, 0, 0);
+    }
+
+    private void Begin(SKCanvas canvas, SKSizeI size)
+    {
+        _surface?.Dispose();
+        SKImageInfo info = new(size.Width, size.Height);
+        _surface = canvas.Context is { } context ? SKSurface.Create(context, true, info) : SKSurface.Create(info);
+        _size = size;
+        _dirty.Add(SKRectI.Create(size));
+    }
+
+    private void Compare(List<DrawItem> items)
+    {
+        int same = 0, common = Math.Min(items.Count, _drawn.Count);
+        for (; same < common && items[same].Graphic == _drawn[same].Graphic; same++) Compare(_drawn[same], items[same]);
+        if (same == items.Count && same == _drawn.Count) return;
+
+        // Something came, went or changed its place among the others.
+        _places.Clear();
+        for (int i = same; i < _drawn.Count; i++) _places[_drawn[i].Graphic] = i;
+        int last = -1;
+        for (int i = same; i < items.Count; i++)
+        {
+            if (_places.TryGetValue(items[i].Graphic, out int place) && place > last)
+            {
+                _places.Remove(items[i].Graphic);
+                last = place;
+                Compare(_drawn[place], items[i]);
+            }
+            else
+            {
+                _dirty.Add(items[i].Area);
+            }
+        }
+        foreach (int place in _places.Values) _dirty.Add(_drawn[place].Area);
+        _places.Clear();
+    }
+
+    private void Compare(in DrawItem before, in DrawItem now)
+    {
+        if (before.Equals(now)) return;
+        _dirty.Add(before.Area);
+        _dirty.Add(now.Area);
+    }
+
+    private void Redraw(SKRectI area, List<DrawItem> items)
+    {
+        SKCanvas canvas = _surface!.Canvas;
+        canvas.Save();
+        canvas.ClipRect(area);
+        canvas.Clear();
+        foreach (DrawItem item in items)
+        {
+            if (!item.Area.IntersectsWith(area)) continue;
+            canvas.Save();
+            canvas.ClipRect(item.Area);
+            canvas.SetMatrix(item.Matrix);
+            painter.Draw(canvas, item);
+            canvas.Restore();
+        }
+        canvas.Restore();
+    }
+
+    public void Dispose() => _surface?.Dispose();
+}

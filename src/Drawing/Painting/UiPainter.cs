@@ -1,0 +1,47 @@
+using Engine;
+using SkiaSharp;
+
+namespace Drawing;
+
+/// <summary>Draws the interface onto a canvas, whatever stands behind it.</summary>
+public sealed class UiPainter : IDisposable
+{
+    private readonly GraphicPainter _graphics = new();
+    private readonly DrawList _list = new();
+    private readonly UiLayer _layer;
+
+    public UiPainter() => _layer = new(_graphics);
+
+    /// <summary>Draws all canvases of the loaded scenes in their order, as large as the screen is.</summary>
+    public void Draw(SKCanvas canvas)
+    {
+        SKRectI screen = SKRectI.Create(Screen.Width, Screen.Height);
+        // Screen points count from the lower edge.
+        Matrix4 flip = Matrix4.Translate(new(0, Screen.Height, 0)) * Matrix4.Scale(new(1, -1, 1));
+        _list.Clear();
+        foreach (UiCanvas part in UiCanvas.InDrawingOrder)
+        {
+            UiRect root = part.UiRect!;
+            _list.Add(root, flip * part.ToScreen, screen, root.ParentRect is { } above ? UiGroup.OpacityOf(above) : 1);
+        }
+        _layer.Draw(canvas, screen.Size, _list);
+    }
+
+    /// <summary>Draws one tree of the interface, as large as it fits.</summary>
+    public void Draw(SKCanvas canvas, Vector2Int size, UiRect root)
+    {
+        float scale = Math.Min(size.X / root.Size.X, size.Y / root.Size.Y);
+        Vector2 middle = root.Rect.Center;
+        Matrix4 toScreen = Matrix4.Translate(new(size.X / 2f, size.Y / 2f, 0)) * Matrix4.Scale(new(scale, -scale, 1))
+            * Matrix4.Translate(-(Vector3)middle) * root.FromWorld;
+        _list.Clear();
+        _list.Add(root, toScreen, SKRectI.Create(size.X, size.Y), 1);
+        _layer.Draw(canvas, new(size.X, size.Y), _list);
+    }
+
+    public void Dispose()
+    {
+        _layer.Dispose();
+        _graphics.Dispose();
+    }
+}

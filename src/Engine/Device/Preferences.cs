@@ -1,0 +1,92 @@
+using System.Globalization;
+using System.Text.Json;
+
+namespace Engine;
+
+/// <summary>Small values that stay on this device. A change is on disk when the call returns.</summary>
+public static class Preferences
+{
+    private static readonly Lock Gate = new();
+    private static readonly JsonSerializerOptions Readable = new() { WriteIndented = true };
+    private static SortedDictionary<string, string>? _values;
+
+    static Preferences() => RunReset.Register(() => _values = null);
+
+    private static string Store => Path.Combine(Files.Folder, "preferences.json");
+
+    public static int GetInt(string key, int otherwise = 0) =>
+        int.TryParse(Find(key), NumberStyles.Integer, CultureInfo.InvariantCulture, out int value) ? value : otherwise;
+
+    public static void SetInt(string key, int value) => SetText(key, value.ToString(CultureInfo.InvariantCulture));
+
+    public static float GetFloat(string key, float otherwise = 0) =>
+        float.TryParse(Find(key), NumberStyles.Float, CultureInfo.InvariantCulture, out float value) ? value : otherwise;
+
+    public static void SetFloat(string key, float value) => SetText(key, value.ToString(CultureInfo.InvariantCulture));
+
+    public static string GetText(string key, string otherwise = "") => Find(key) ?? otherwise;
+
+    public static void SetText(string key, string value)
+    {
+        lock (Gate)
+        {
+            if (Values.TryGetValue(key, out string? former) && former == value) return;
+            Values[key] = value;
+            Save();
+        }
+    }
+
+    public static bool Has(string key) => Find(key) != null;
+
+    public static void Delete(string key)
+    {
+        lock (Gate)
+            if (Values.Remove(key)) Save();
+    }
+
+    public static void DeleteAll()
+    {
+        lock (Gate)
+        {
+            Values.Clear();
+            Save();
+        }
+    }
+
+    private static SortedDictionary<string, string> Values => _values ??= new(Read(), StringComparer.Ordinal);
+
+    private static string? Find(string key)
+    {
+        lock (Gate) return Values.GetValueOrDefault(key);
+    }
+
+    private static void Save()
+    {
+        try
+        {
+            Files.Write(Store, JsonSerializer.SerializeToUtf8Bytes(Values, Readable));
+        }
+        catch
+        {
+            // What is not on disk does not count.
+            _values = null;
+            throw;
+        }
+    }
+
+    private static Dictionary<string, string> Read()
+    {
+        if (!File.Exists(Store)) return [];
+        try
+        {
+            return JsonSerializer.Deserialize<Dictionary<string, string>>(File.ReadAllBytes(Store)) ?? [];
+        }
+        catch (JsonException exception)
+        {
+            // Someone else has written there: the next change must not wipe out what can still be mended.
+            File.Move(Store, Store + ".unreadable", overwrite: true);
+            Log.Exception(exception);
+            return [];
+        }
+    }
+}

@@ -1,0 +1,149 @@
+using System.Net;
+using System.Net.Http.Headers;
+using System.Text;
+
+namespace Engine;
+
+public enum WebResult
+{
+    /// <summary>No answer yet.</summary>
+    Running,
+    Success,
+    /// <summary>No answer, or a broken one, or the time was up: then <see cref="WebRequest.Error"/> speaks of a timeout.</summary>
+    ConnectionError,
+    /// <summary>The server answered that it can't or won't.</summary>
+    ProtocolError,
+    /// <summary>The answer came, but can't be read.</summary>
+    DataError,
+}
+
+/// <summary>
+/// One question to a server, asked on the main thread. The answer comes there too, in the next frame at the earliest.
+/// Dispose it after use.
+/// </summary>
+public sealed class WebRequest : IDisposable
+{
+    private static readonly HttpClient Network =
+        Connect(new SocketsHttpHandler { UseCookies = false, AutomaticDecompression = DecompressionMethods.All });
+
+    private static HttpMessageHandler? _server;
+    private static HttpClient _client = Network;
+
+    private readonly HttpRequestMessage _question;
+    private readonly CancellationTokenSource _stop = new();
+    private HttpResponseMessage? _answer;
+
+    static WebRequest() => RunReset.Register(() => Server = null);
+
+    private WebRequest(HttpMethod method, string address, HttpContent? body = null) =>
+        _question = new(method, new Uri(address, UriKind.RelativeOrAbsolute)) { Content = body };
+
+    /// <summary>Answers in place of the network, as a server within the process does. It holds for one run.</summary>
+    public static HttpMessageHandler? Server
+    {
+        get => _server;
+        set
+        {
+            _server = value;
+            _client = value == null ? Network : Connect(value);
+        }
+    }
+
+    public static WebRequest Get(string address) => new(HttpMethod.Get, address);
+
+    /// <summary>Asks for the headers alone.</summary>
+    public static WebRequest Head(string address) => new(HttpMethod.Head, address);
+
+    public static WebRequest Post(string address, byte[] body, string contentType) =>
+        new(HttpMethod.Post, address, new ByteArrayContent(body) { Headers = { ContentType = MediaTypeHeaderValue.Parse(contentType) } });
+
+    public static WebRequest Post(string address, IEnumerable<KeyValuePair<string, string>> form) =>
+        new(HttpMethod.Post, address, new FormUrlEncodedContent(form));
+
+    /// <summary>In seconds of the frames' real time; 0 waits for ever.</summary>
+    public float TimeLimit { get; set; }
+
+    public bool IsDone => Result != WebResult.Running;
+
+    public WebResult Result { get; private set; }
+
+    /// <summary>What went wrong; empty if nothing did.</summary>
+    public string Error { get; private set; } = "";
+
+    // What the server said, also if it refused.
+
+    /// <summary>The answer's number, such as 200 or 404; 0 without an answer.</summary>
+    public int Status => (int)(_answer?.StatusCode ?? 0);
+
+    public byte[] Bytes { get; private set; } = [];
+
+    public string Text => Encoding.UTF8.GetString(Bytes);
+
+    /// <summary>A header of the answer, or null.</summary>
+    public string? Header(string name)
+    {
+        if (_answer == null) return null;
+        bool found = _answer.Headers.NonValidated.TryGetValues(name, out HeaderStringValues values)
+            || _answer.Content.Headers.NonValidated.TryGetValues(name, out values);
+        return found ? values.ToString() : null;
+    }
+
+    public void SetHeader(string name, string value)
+    {
+        // The unchecked way below takes any text, since servers do; a new line would begin another header.
+        if (value.AsSpan().ContainsAny('\r', '\n', '\0')) throw new ArgumentException($"The header {name} has more than one line.");
+        bool isOfBody = _question.Content != null && name.StartsWith("Content-", StringComparison.OrdinalIgnoreCase);
+        HttpHeaders headers = isOfBody ? _question.Content!.Headers : _question.Headers;
+        headers.Remove(name);
+        headers.TryAddWithoutValidation(name, value);
+    }
+
+    /// <summary>Never fails: what came of it stands in <see cref="Result"/>.</summary>
+    public async Task Send()
+    {
+        int frame = FrameTime.Frame;
+        double end = TimeLimit > 0 ? FrameTime.RealSeconds + TimeLimit : double.PositiveInfinity;
+        Task<(WebResult Result, string Error)> exchange = Exchange();
+        await MainThread.Until(() => FrameTime.Frame > frame && (exchange.IsCompleted || FrameTime.RealSeconds >= end));
+        if (exchange.IsCompleted)
+        {
+            (Result, Error) = exchange.Result;
+            return;
+        }
+        _stop.Cancel();
+        (Result, Error) = (WebResult.ConnectionError, "Request timeout");
+    }
+
+    /// <summary>Withdraws the question if there is no answer yet.</summary>
+    public void Dispose()
+    {
+        _stop.Cancel();
+        _question.Dispose();
+        _answer?.Dispose();
+    }
+
+    private static HttpClient Connect(HttpMessageHandler server) =>
+        new(server, disposeHandler: false) { Timeout = Timeout.InfiniteTimeSpan };
+
+    private async Task<(WebResult, string)> Exchange()
+    {
+        try
+        {
+            _answer = await _client.SendAsync(_question, HttpCompletionOption.ResponseHeadersRead, _stop.Token).ConfigureAwait(false);
+            Bytes = await _answer.Content.ReadAsByteArrayAsync(_stop.Token).ConfigureAwait(false);
+            return Status < 400 ? (WebResult.Success, "") : (WebResult.ProtocolError, $"{Status} {_answer.ReasonPhrase}");
+        }
+        catch (InvalidDataException exception)
+        {
+            return (WebResult.DataError, exception.Message);
+        }
+        catch (Exception exception) when (exception is TimeoutException or { InnerException: TimeoutException })
+        {
+            return (WebResult.ConnectionError, "Request timeout");
+        }
+        catch (Exception exception)
+        {
+            return (WebResult.ConnectionError, exception.Message);
+        }
+    }
+}

@@ -1,0 +1,120 @@
+namespace Engine;
+
+public enum CanvasMode
+{
+    /// <summary>On the screen, in front of the world and of all other canvases.</summary>
+    Overlay,
+    /// <summary>Fills a camera's view at a distance from it.</summary>
+    Camera,
+    /// <summary>A thing in the world like any other.</summary>
+    World,
+}
+
+/// <summary>
+/// Shows the rectangles below it. The outermost one fills the screen, scaled so that a portrait panel of the design's
+/// size always fits. Switched off, it hides them.
+/// </summary>
+public sealed class UiCanvas : SceneComponent
+{
+    [Authored] private CanvasMode _mode;
+    [Authored] private int? _order;
+    [Authored] private float _planeDistance = 100;
+    [Authored] private SceneCamera? _camera;
+
+    /// <summary>
+    /// All canvases that draw on their own, from back to front. Those within them that have no order of their own draw
+    /// in place.
+    /// </summary>
+    public static IReadOnlyList<UiCanvas> InDrawingOrder => Canvases.InDrawingOrder;
+
+    /// <summary>Canvases within others have the mode of the outermost.</summary>
+    public CanvasMode Mode { get => Root._mode; set => Set(ref _mode, value); }
+
+    /// <summary>
+    /// Higher orders draw later; without one it is 0. A canvas within another that has an order leaves that one's
+    /// drawing and masks.
+    /// </summary>
+    public int? Order { get => _order; set => _order = value; }
+
+    /// <summary>How far before the camera it stands.</summary>
+    public float PlaneDistance { get => Root._planeDistance; set => Set(ref _planeDistance, value); }
+
+    /// <summary>Where none is set, the main camera.</summary>
+    public SceneCamera? Camera { get => Root._camera.OrNull() ?? SceneCamera.Main; set => Set(ref _camera, value); }
+
+    /// <summary>Within no other canvas.</summary>
+    public bool IsRoot => Root == this;
+
+    /// <summary>Has a place in <see cref="InDrawingOrder"/> and none in the drawing of the canvas above.</summary>
+    public bool DrawsAlone => _order != null || IsRoot;
+
+    /// <summary>From the world to screen points.</summary>
+    public Matrix4 ToScreen
+    {
+        get
+        {
+            if (Mode == CanvasMode.Overlay || Camera is not { } camera) return Matrix4.Identity;
+            Vector3 low = camera.ViewportToScreen(Vector3.Zero), size = camera.ViewportToScreen(Vector3.One) - low;
+            Matrix4 toScreen = new() { M00 = size.X / 2, M03 = low.X + size.X / 2, M11 = size.Y / 2, M13 = low.Y + size.Y / 2, M22 = 1, M33 = 1 };
+            return toScreen * camera.Projection * camera.View;
+        }
+    }
+
+    /// <summary>In every frame, when all rectangles have their sizes.</summary>
+    public event Action? LayoutFinished;
+
+    /// <summary>In every frame, after <see cref="LayoutFinished"/> of all canvases, when they are ready to be drawn.</summary>
+    public event Action? GraphicsFinished;
+
+    private UiCanvas Root => UiRect?.RootCanvas ?? this;
+
+    internal void TellLayoutFinished() => LayoutFinished?.Invoke();
+    internal void TellGraphicsFinished() => GraphicsFinished?.Invoke();
+
+    /// <summary>Makes the outermost canvas as large as the screen, and puts it there or before its camera.</summary>
+    internal void FillView()
+    {
+        if (Mode == CanvasMode.World || !IsRoot || UiRect is not { } rect) return;
+        Vector2 pixels = Screen.Size, size = pixels / Screen.Scale;
+        Vector3 low = default, high = pixels;
+        Quaternion rotation = Quaternion.Identity;
+        if (Mode == CanvasMode.Camera && Camera is { } camera)
+        {
+            low = camera.ScreenToWorld(new(0, 0, _planeDistance));
+            high = camera.ScreenToWorld(new(pixels.X, pixels.Y, _planeDistance));
+            rotation = camera.Transform.Rotation;
+        }
+        float scale = (high - low).Length / size.Length;
+        rect.SetSize(size);
+        rect.LocalScale = new(scale, scale, scale);
+        rect.SetPlace(low + rotation * (rect.Pivot * size * scale), rotation);
+    }
+
+    private void Set<T>(ref T field, T value)
+    {
+        field = value;
+        if (IsOn) FillView();
+    }
+
+    // Children that wake up after it find the canvas in its place.
+    protected internal override void OnCreated()
+    {
+        if (UiRect != null) UiRect.OwnCanvas = this;
+        FillView();
+    }
+
+    protected internal override void OnEnabled()
+    {
+        Canvases.Add(this);
+        FillView();
+    }
+
+    protected internal override void OnDisabled() => Canvases.Remove(this);
+
+    protected internal override void OnDestroyed()
+    {
+        if (UiRect != null) UiRect.OwnCanvas = null;
+    }
+
+    protected internal override void OnParentChanged() => FillView();
+}

@@ -1,0 +1,107 @@
+namespace Engine;
+
+/// <summary>Is told which part of the interface its mask leaves visible.</summary>
+public interface IClipped
+{
+    /// <summary>
+    /// In every frame after the layout, in the root canvas' space. An empty rectangle hides everything; null comes
+    /// once, when the mask is switched off.
+    /// </summary>
+    void Clip(Rect? visible);
+}
+
+/// <summary>
+/// Cuts off what the things below it stick out of its rectangle; outside it they are not hit. What stands on the same
+/// object, such as a frame with its shadow, stays whole.
+/// </summary>
+public sealed class UiMask : SceneComponent
+{
+    private static readonly List<UiMask> On = [];
+
+    [Authored] private Vector4 _padding;
+
+    private readonly List<IClipped> _items = [];
+
+    static UiMask() => RunReset.Register(On.Clear);
+
+    /// <summary>By how much the visible part is smaller: left, bottom, right, top.</summary>
+    public Vector4 Padding { get => _padding; set => _padding = value; }
+
+    /// <summary>The visible part in the rectangle's own space.</summary>
+    public Rect Area
+    {
+        get
+        {
+            Rect all = UiRect!.Rect;
+            return Rect.Between(all.Min + new Vector2(_padding.X, _padding.Y), all.Max - new Vector2(_padding.Z, _padding.W));
+        }
+    }
+
+    /// <summary>What this mask and those above it leave visible, in the root canvas' space.</summary>
+    public Rect Clip
+    {
+        get
+        {
+            Matrix4 toRoot = UiRect!.RootCanvas is { } root ? root.Transform.FromWorld * Transform.ToWorld : Transform.ToWorld;
+            Rect clip = Area.Mapped(toRoot);
+            return Above is { } above ? clip.Intersect(above.Clip) : clip;
+        }
+    }
+
+    public void Register(IClipped item) => _items.Add(item);
+
+    public void Unregister(IClipped item) => _items.Remove(item);
+
+    /// <summary>The next mask that cuts this one's rectangle too.</summary>
+    private UiMask? Above
+    {
+        get
+        {
+            for (UiRect? at = UiRect; at is not (null or { OwnCanvas.DrawsAlone: true }); at = at.ParentRect)
+                if (at.ParentRect?.OwnMask is { } mask) return mask;
+            return null;
+        }
+    }
+
+    internal static void TellAll()
+    {
+        for (int i = 0; i < On.Count; i++)
+            if (On[i]._items.Count > 0) On[i].Tell(On[i].Clip);
+    }
+
+    private void Tell(Rect? visible)
+    {
+        for (int i = _items.Count - 1; i >= 0; i--)
+        {
+            IClipped item = _items[i];
+            if (!item.Exists())
+            {
+                _items.RemoveAt(i);
+                continue;
+            }
+            try
+            {
+                item.Clip(visible);
+            }
+            catch (Exception exception)
+            {
+                Log.Exception(exception, item);
+            }
+        }
+    }
+
+    protected internal override void OnEnabled()
+    {
+        if (UiRect == null) return;
+        UiRect.OwnMask = this;
+        On.Add(this);
+    }
+
+    protected internal override void OnDisabled()
+    {
+        if (UiRect == null) return;
+        UiRect.OwnMask = null;
+        On.Remove(this);
+        Tell(null);
+    }
+}

@@ -1,0 +1,196 @@
+namespace Engine;
+
+/// <summary>Moves its content behind its viewport: by finger, by wheel, by code.</summary>
+public sealed class UiScroll : SceneComponent, IDragReady, IDragBegin, IDrag, IDragEnd, IWheel
+{
+    private const float UnitsPerNotch = 120, SlowestRoll = 1, Unseen = 0.01f;
+
+    private static readonly List<UiScroll> On = [];
+
+    [Authored] private UiRect? _viewport;
+    [Authored] private UiRect? _content;
+    [Authored] private bool _horizontal = true;
+    [Authored] private bool _vertical = true;
+    [Authored] private bool _inertia = true;
+    [Authored] private float _deceleration = 0.135f;
+    [Authored] private DesignerEvent<Vector2> _moved = new();
+
+    private Finger? _finger;
+    private Vector2 _draggedNow;
+    private Vector2? _wantedPosition, _toldPosition;
+
+    static UiScroll() => RunReset.Register(On.Clear);
+
+    /// <summary>Where none is set, the own rectangle.</summary>
+    public UiRect Viewport { get => _viewport.OrNull() ?? UiRect!; set => _viewport = value; }
+
+    public UiRect? Content { get => _content.OrNull(); set => _content = value; }
+    public bool Horizontal { get => _horizontal; set => _horizontal = value; }
+    public bool Vertical { get => _vertical; set => _vertical = value; }
+
+    /// <summary>Rolls on when a finger lets go.</summary>
+    public bool Inertia { get => _inertia; set => _inertia = value; }
+
+    /// <summary>What a second of rolling leaves of the velocity.</summary>
+    public float Deceleration { get => _deceleration; set => _deceleration = value; }
+
+    /// <summary>
+    /// 0 is left or bottom, 1 right or top; 0 where there is nothing to scroll. A position that is set before the
+    /// content has its size holds for the size that the coming layout gives it.
+    /// </summary>
+    public Vector2 Position
+    {
+        get
+        {
+            if (Content is not { } content) return default;
+            Rect view = Viewport.Rect, shown = InView(content);
+            Vector2 overhang = shown.Size - view.Size;
+            return new(Part(view.X - shown.X, overhang.X), Part(view.Y - shown.Y, overhang.Y));
+        }
+        set
+        {
+            _wantedPosition = value;
+            GoTo(value);
+        }
+    }
+
+    /// <summary>Units of the interface in a second.</summary>
+    public Vector2 Velocity { get; set; }
+
+    public bool IsDragged => _finger != null;
+
+    /// <summary>Hands over the new position, once in a frame.</summary>
+    public DesignerEvent<Vector2> Moved => _moved;
+
+    /// <summary>A finger took hold of the content, and let go.</summary>
+    public event Action? DragBegan, DragEnded;
+
+    /// <summary>Ends rolling at once.</summary>
+    public void Stop() => Velocity = default;
+
+    public void OnDragReady(PointerEvent e) => Stop();
+
+    public void OnDragBegin(PointerEvent e)
+    {
+        if (IsDragged) return;
+        _finger = e.Finger;
+        DragBegan?.Invoke();
+    }
+
+    public void OnDrag(PointerEvent e)
+    {
+        if (!IsDragged || e.Finger != _finger) return;
+        Vector2 way = Viewport.PointFromScreen(e.Position) - Viewport.PointFromScreen(e.Position - e.Delta);
+        _draggedNow += way;
+        _wantedPosition = null;
+        Push(way);
+    }
+
+    public void OnDragEnd(PointerEvent e)
+    {
+        if (e.Finger == _finger) LetGo();
+    }
+
+    public void OnWheel(PointerEvent e)
+    {
+        float way = e.Notches * UnitsPerNotch;
+        _wantedPosition = null;
+        Push(_vertical ? new(0, -way) : new(way, 0));
+    }
+
+    private void LetGo()
+    {
+        if (!IsDragged) return;
+        _finger = null;
+        DragEnded?.Invoke();
+    }
+
+    protected internal override void OnEnabled() => On.Add(this);
+
+    protected internal override void OnDisabled()
+    {
+        On.Remove(this);
+        LetGo();
+        Stop();
+    }
+
+    protected internal override void OnLateUpdate()
+    {
+        float step = FrameTime.RealStep;
+        if (!IsDragged) Roll(step);
+        else if (step > 0) Velocity = Vector2.Lerp(Velocity, _draggedNow / step, step * 10);
+        _draggedNow = default;
+
+        Vector2 position = Position;
+        if (_toldPosition is { } told && (position - told).LengthSquared < 1e-10f) return;
+        _toldPosition = position;
+        _moved.Invoke(position);
+    }
+
+    private void Roll(float seconds)
+    {
+        if (!_inertia) Stop();
+        if (Velocity.Equals(default)) return;
+        Vector2 before = Velocity;
+        Velocity *= MathF.Pow(_deceleration, seconds);
+        // The way under a velocity that falls all the time, so that long frames roll as far as short ones.
+        Vector2 way = _deceleration is > 0 and < 1 ? (Velocity - before) / MathF.Log(_deceleration) : Velocity * seconds;
+        Vector2 left = Push(way);
+        Velocity = new(Slowed(Velocity.X, left.X), Slowed(Velocity.Y, left.Y));
+
+        static float Slowed(float velocity, float left) => MathF.Abs(left) > Unseen || MathF.Abs(velocity) < SlowestRoll ? 0 : velocity;
+    }
+
+    /// <summary>Brings the contents of all scrolls to where they belong with the sizes that the layout gave them.</summary>
+    internal static void SettleAll()
+    {
+        for (int i = 0; i < On.Count; i++) On[i].Settle();
+    }
+
+    private void Settle()
+    {
+        if (_wantedPosition is { } position) GoTo(position);
+        _wantedPosition = null;
+        Push(default);
+    }
+
+    private static float Part(float hidden, float overhang) => overhang > Unseen ? Math.Clamp(hidden / overhang, 0, 1) : 0;
+
+    private Rect InView(UiRect content) => content.Rect.Mapped(
+        content.Parent == Viewport ? content.LocalMatrix : Viewport.FromWorld * content.ToWorld);
+
+    private void GoTo(Vector2 position)
+    {
+        if (Content is not { } content) return;
+        Rect view = Viewport.Rect, shown = InView(content);
+        Vector2 overhang = Vector2.Max(shown.Size - view.Size, default), part = Vector2.Max(default, Vector2.Min(position, Vector2.One));
+        Vector2 way = view.Min - overhang * part - shown.Min;
+        Move(content, new(overhang.X > 0 ? way.X : 0, overhang.Y > 0 ? way.Y : 0));
+    }
+
+    /// <summary>Moves the content as far as its ends allow, and back if it is beyond them; answers the rest of the way.</summary>
+    private Vector2 Push(Vector2 way)
+    {
+        if (Content is not { } content) return way;
+        Rect view = Viewport.Rect, shown = InView(content);
+        Vector2 possible = default;
+        for (int axis = 0; axis < 2; axis++)
+        {
+            if (!(axis == 0 ? _horizontal : _vertical)) continue;
+            float overhang = shown.Size[axis] - view.Size[axis], start = view.Min[axis];
+            // What is smaller than the viewport stands at the side of its pivot.
+            float goal = overhang <= 0 ? start - overhang * content.Pivot[axis] : Math.Clamp(shown.Min[axis] + way[axis], start - overhang, start);
+            possible[axis] = goal - shown.Min[axis];
+        }
+        Move(content, possible);
+        return way - possible;
+    }
+
+    private void Move(UiRect content, Vector2 way)
+    {
+        // What is left of rounding must not keep the rectangle from resting.
+        if (way.LengthSquared < Unseen * Unseen / 100) return;
+        if (content.Parent is { } parent && parent != Viewport) way = (Vector2)parent.VectorFromWorld(Viewport.VectorToWorld(way));
+        content.AnchoredPosition += way;
+    }
+}

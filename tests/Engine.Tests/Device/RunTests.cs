@@ -1,0 +1,88 @@
+using Engine;
+
+namespace Engine.Tests;
+
+/// <summary>What a run owes the program around it: its callbacks, and a clean process afterwards.</summary>
+public class RunTests
+{
+    private static readonly List<string> Calls = [];
+
+    private class Witness : SceneComponent
+    {
+        protected internal override void OnPaused() => Calls.Add("paused");
+        protected internal override void OnResumed() => Calls.Add("resumed");
+        protected internal override void OnFocusChanged(bool focused) => Calls.Add($"focus {focused}");
+        protected internal override void OnQuit() => Calls.Add("quit");
+        protected internal override void OnDisabled() => Calls.Add("disabled");
+        protected internal override void OnDestroyed() => Calls.Add("destroyed");
+    }
+
+    public RunTests() => Calls.Clear();
+
+    [Theory]
+    [InlineData(false, "paused quit disabled destroyed")]
+    [InlineData(true, "paused quit disabled destroyed")]
+    public void Closing_saves_once_and_then_takes_everything_down(bool minimised, string expected)
+    {
+        GameRun run = new();
+        new SceneObject("w").Add<Witness>();
+        SceneObject off = new("off") { Active = false };
+        off.Add<Witness>();
+        run.Frame(0.1);
+        if (minimised) run.Pause();
+        run.Dispose();
+        Assert.Equal(expected, string.Join(' ', Calls));
+    }
+
+    [Fact]
+    public void Minimising_and_restoring_come_in_pairs_and_focus_alone_pauses_nothing()
+    {
+        using GameRun run = new();
+        new SceneObject("w").Add<Witness>();
+        run.Resume();
+        run.SetFocus(false);
+        run.Pause();
+        run.Pause();
+        run.Resume();
+        run.Resume();
+        run.SetFocus(true);
+        run.SetFocus(true);
+        Assert.Equal("focus False paused resumed focus True", string.Join(' ', Calls));
+    }
+
+    private class Holder
+    {
+        public List<object> Things = [];
+    }
+
+    private static class Forgetful
+    {
+        public static readonly Dictionary<string, Holder> Held = [];
+        public static Action? Listener;
+        public static SceneObject? Gone;
+    }
+
+    [Fact]
+    public void Static_fields_that_lead_to_destroyed_objects_are_named()
+    {
+        TypeCatalog.Add(typeof(RunTests).Assembly);
+        using (GameRun run = new())
+        {
+            Witness witness = new SceneObject("w").Add<Witness>();
+            Forgetful.Held["a"] = new() { Things = { 1, "b", witness } };
+            Forgetful.Listener = () => witness.Enabled = false;
+            Forgetful.Gone = witness.Object;
+        }
+        string all = string.Join('\n', StaticLeaks.Found.Where(l => l.Contains(nameof(Forgetful))));
+        Assert.Equal(3, all.Split('\n').Length);
+        Assert.Contains("Forgetful.Held still leads to w (Witness)", all);
+        Assert.Contains("Forgetful.Listener", all);
+        Assert.Contains("Forgetful.Gone still leads to w (SceneObject)", all);
+
+        Forgetful.Held.Clear();
+        Forgetful.Listener = null;
+        Forgetful.Gone = null;
+        new GameRun().Dispose();
+        Assert.DoesNotContain(StaticLeaks.Found, l => l.Contains(nameof(Forgetful)));
+    }
+}

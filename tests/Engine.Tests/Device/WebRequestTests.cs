@@ -1,0 +1,111 @@
+using System.Net;
+using System.Net.Sockets;
+using System.Text;
+
+namespace Engine.Tests;
+
+public class WebRequestTests
+{
+    private class Server(Func<HttpRequestMessage, Task<HttpResponseMessage>> answer) : HttpMessageHandler
+    {
+        protected override Task<HttpResponseMessage> SendAsync(HttpRequestMessage request, CancellationToken stop) => answer(request);
+    }
+
+    private static HttpResponseMessage Echo(HttpRequestMessage request)
+    {
+        string body = request.Content == null ? "" : new StreamReader(request.Content.ReadAsStream()).ReadToEnd();
+        string keys = string.Join(',', request.Headers.GetValues("X-Key"));
+        string text = $"{request.Method} {request.Content?.Headers.ContentType} {keys} {body}";
+        HttpStatusCode status = request.RequestUri!.AbsolutePath == "/gone" ? HttpStatusCode.NotFound : HttpStatusCode.OK;
+        return new(status) { Content = new StringContent(text), Headers = { { "X-Mood", "good" } } };
+    }
+
+    [Fact]
+    public void The_answer_comes_whole_in_the_next_frame()
+    {
+        using GameRun run = new();
+        WebRequest.Server = new Server(r => Task.FromResult(Echo(r)));
+        (WebRequest Request, int Status, string Text)[] cases =
+        [
+            (WebRequest.Get("http://game/a"), 200, "GET  k "),
+            (WebRequest.Head("http://game/gone"), 404, "HEAD  k "),
+            (WebRequest.Post("http://game/gone", "{}"u8.ToArray(), "application/json"), 404, "POST application/json k {}"),
+            (WebRequest.Post("http://game/a", new Dictionary<string, string> { ["a b"] = "ä&" }), 200,
+                "POST application/x-www-form-urlencoded k a+b=%C3%A4%26"),
+        ];
+        foreach ((WebRequest request, int status, string text) in cases)
+        {
+            using (request)
+            {
+                request.SetHeader("X-Key", "old");
+                request.SetHeader("X-Key", "k");
+                Task sending = request.Send();
+                Assert.False(request.IsDone);
+                run.Frame(0.1);
+                Assert.True(sending.IsCompletedSuccessfully);
+                Assert.Equal((status, text, "good"), (request.Status, request.Text, request.Header("x-mood")));
+                Assert.Equal(status == 200 ? WebResult.Success : WebResult.ProtocolError, request.Result);
+                Assert.Equal(status == 200, request.Error == "");
+                Assert.Throws<ArgumentException>(() => request.SetHeader("X-Key", "a\r\nX-Admin: 1"));
+            }
+        }
+    }
+
+    [Fact]
+    public void A_server_that_does_not_answer_is_a_connection_error()
+    {
+        using GameRun run = new();
+        WebRequest.Server = new Server(r => r.RequestUri!.Host switch
+        {
+            "silent" => new TaskCompletionSource<HttpResponseMessage>().Task,
+            "slow" => throw new TimeoutException(),
+            _ => throw new HttpRequestException("refused"),
+        });
+        (string, int, string)[] cases = [("silent", 5, "timeout"), ("slow", 1, "timeout"), ("closed", 1, "refused")];
+        foreach ((string host, int frames, string error) in cases)
+        {
+            using WebRequest request = WebRequest.Get($"http://{host}/");
+            request.TimeLimit = 5;
+            request.Send().Forget();
+            for (int i = 0; i < frames; i++)
+            {
+                Assert.False(request.IsDone);
+                run.Frame(1);
+            }
+            Assert.Equal((WebResult.ConnectionError, 0), (request.Result, request.Status));
+            Assert.Contains(error, request.Error);
+        }
+    }
+
+    [Theory]
+    [InlineData("HTTP/1.1 200 OK\r\nContent-Encoding: gzip\r\nContent-Length: 8\r\n\r\nnot gzip", WebResult.DataError, 200)]
+    [InlineData("HTTP/1.1 200 OK\r\nContent-Length: 80\r\n\r\nbroken off", WebResult.ConnectionError, 200)]
+    [InlineData("HTTP/1.1 503 Busy\r\nContent-Length: 5\r\n\r\nlater", WebResult.ProtocolError, 503)]
+    [InlineData("220 mail ready\r\n\r\n", WebResult.ConnectionError, 0)]
+    public void Over_the_network_every_failure_has_its_name(string answer, WebResult expected, int status)
+    {
+        using GameRun run = new();
+        using TcpListener listener = new(IPAddress.Loopback, 0);
+        listener.Start();
+        Task serving = Task.Run(() =>
+        {
+            using TcpClient client = listener.AcceptTcpClient();
+            StreamReader question = new(client.GetStream());
+            while (question.ReadLine() is { Length: > 0 })
+            {
+            }
+            client.GetStream().Write(Encoding.ASCII.GetBytes(answer));
+        });
+        using WebRequest request = WebRequest.Get($"http://{listener.LocalEndpoint}/");
+        request.Send().Forget();
+        Assert.True(SpinWait.SpinUntil(() =>
+        {
+            run.Frame(0.01);
+            return request.IsDone;
+        }, TimeSpan.FromSeconds(30)));
+        serving.Wait();
+        Assert.Equal((expected, status), (request.Result, request.Status));
+        Assert.NotEqual("", request.Error);
+        if (status == 503) Assert.Equal("later", request.Text);
+    }
+}

@@ -1,0 +1,202 @@
+using Drawing;
+using SkiaSharp;
+
+namespace Engine.Tests;
+
+public class PainterTests
+{
+    public PainterTests() => DrawingSide.Install();
+
+    /// <summary>Draws the interface and answers for single pixels, counted from the upper left.</summary>
+    private sealed class Shot : IDisposable
+    {
+        private readonly SKBitmap _bitmap = new(Screen.Width, Screen.Height);
+
+        public Shot(UiPainter? painter = null)
+        {
+            using SKCanvas canvas = new(_bitmap);
+            using UiPainter? own = painter == null ? new() : null;
+            (painter ?? own!).Draw(canvas);
+        }
+
+        public string this[int x, int y] => _bitmap.GetPixel(x, y).ToString();
+
+        public byte[] Bytes => _bitmap.Bytes;
+
+        public void Dispose() => _bitmap.Dispose();
+    }
+
+    private static UiRect SmallScreen()
+    {
+        Screen.Resize(new(108, 192));
+        return Plan.Screen();
+    }
+
+    /// <summary>The corner counts from the screen's upper left, in pixels.</summary>
+    private static T Add<T>(UiRect parent, float x, float y, float width, float height, Color color) where T : UiGraphic, new()
+    {
+        UiRect rect = parent.Add("", width * 10, height * 10);
+        rect.SetAnchors(new(0, 1), new(0, 1));
+        rect.Pivot = new(0, 1);
+        rect.AnchoredPosition = new Vector2(x, -y) * 10;
+        T graphic = rect.Object.Add<T>();
+        graphic.Color = color;
+        return graphic;
+    }
+
+    [Fact]
+    public void Groups_masks_and_canvases_decide_what_shows()
+    {
+        using GameRun run = new();
+        UiRect screen = SmallScreen();
+        UiImage red = Add<UiImage>(screen, 0, 0, 60, 60, Color.Red);
+        UiImage green = Add<UiImage>(red.UiRect!, 30, 30, 60, 60, Color.Green);
+        using (Shot shot = new()) Assert.Equal("#ffff0000 #ff00ff00 #ff00ff00 #00000000", $"{shot[5, 5]} {shot[40, 40]} {shot[80, 80]} {shot[100, 5]}");
+
+        red.UiRect!.With<UiMask>(m => m.Padding = new(0, 100, 0, 0));
+        using (Shot shot = new()) Assert.Equal("#ff00ff00 #ffff0000 #00000000", $"{shot[40, 40]} {shot[40, 55]} {shot[80, 80]}");
+
+        // With an order of its own it leaves the mask, and draws behind.
+        green.UiRect!.With<UiCanvas>(c => c.Order = -1);
+        using (Shot shot = new()) Assert.Equal("#ffff0000 #ff00ff00", $"{shot[40, 40]} {shot[80, 80]}");
+
+        red.UiRect!.With<UiGroup>(g => g.Opacity = 0.5f);
+        using (Shot shot = new()) Assert.Equal("#80ff0000 #8000ff00", $"{shot[5, 5]} {shot[80, 80]}");
+    }
+
+    [Fact]
+    public void Images_fill_slice_and_take_another_sprite()
+    {
+        using GameRun run = new();
+        Picture picture = new(9, 9);
+        for (int i = 0; i < 81; i++) picture[i % 9, i / 9] = i / 27 == 2 ? Color.Red : i / 27 == 1 && i % 9 / 3 == 1 ? Color.Blue : Color.Green;
+        UiImage image = Add<UiImage>(SmallScreen(), 0, 0, 40, 40, Color.White);
+        image.Sprite = new(picture) { Border = new(3, 3, 3, 3), PixelsPerUnit = 0.03f };
+        // Borders of 10 pixels around the stretched middle, the red one above.
+        using (Shot shot = new()) Assert.Equal("#ffff0000 #ff0000ff #ff00ff00", $"{shot[20, 3]} {shot[20, 20]} {shot[20, 37]}");
+
+        using UiPainter painter = new();
+        using (Shot shot = new(painter)) Assert.Equal("#ff00ff00", shot[20, 37]);
+        for (int x = 0; x < 9; x++) picture[x, 0] = picture[x, 1] = picture[x, 2] = Color.Blue;
+        using (Shot shot = new(painter)) Assert.Equal("#ff0000ff", shot[20, 37]);
+
+        image.OverrideSprite = new(new Picture(1, 1, [Color.Green]));
+        image.FillAmount = 0.25f;
+        using (Shot shot = new()) Assert.Equal("#ff00ff00 #00000000", $"{shot[5, 20]} {shot[15, 20]}");
+        image.OverrideSprite = null;
+        using (Shot shot = new()) Assert.Equal("#ff00ff00", shot[5, 20]);
+        image.SetNativeSize();
+        Assert.Equal(new Vector2(300, 300), image.UiRect!.Size);
+    }
+
+    [Fact]
+    public void A_pressed_face_takes_its_children_down()
+    {
+        using GameRun run = new();
+        UiShape shape = Add<UiShape>(SmallScreen(), 10, 10, 60, 60, Color.White);
+        (shape.Face, shape.Lip, shape.LipHeight) = (Color.Red, Color.Blue, 100);
+        Add<UiImage>(shape.UiRect!, 20, 0, 10, 10, Color.Green);
+        using (Shot shot = new()) Assert.Equal("#ffff0000 #ff00ff00 #ff0000ff", $"{shot[12, 12]} {shot[35, 12]} {shot[12, 65]}");
+        shape.Sink = 60;
+        using (Shot shot = new()) Assert.Equal("#00000000 #00000000 #ffff0000", $"{shot[12, 12]} {shot[35, 12]} {shot[12, 62]}");
+    }
+
+    [Fact]
+    public void A_text_in_the_world_becomes_pixels()
+    {
+        using GameRun run = new();
+        WorldLabel label = new SceneObject().Add<WorldLabel>();
+        label.Style = new() { Size = 2, Color = Color.Red };
+        label.Text = "888";
+        using FlatPainter painter = new();
+        FlatPicture flat = painter.Draw(label, pixelsPerUnit: 50);
+        // Three figures of 1.064, a line of 2.4, and 0.6 on each side for what stands out.
+        Assert.Equal("(x -2.2, y -1.8, 4.39 x 3.6)", flat.Place.ToString());
+        Assert.Equal(flat.Width * flat.Height * 4, flat.Pixels.Length);
+        int middle = (flat.Height / 2 * flat.Width + flat.Width / 2) * 4;
+        Assert.Equal([255, 0, 0, 255], flat.Pixels[middle..(middle + 4)]);
+        Assert.Equal(0, flat.Pixels[3]);
+    }
+
+    private sealed class Greyed : SceneComponent, IMaterialChange
+    {
+        private readonly Material _grey = new();
+
+        public Material? Change(Material? material)
+        {
+            _grey.Values.Set("grey", 1);
+            return _grey;
+        }
+    }
+
+    [Fact]
+    public void A_neighbour_replaces_the_material()
+    {
+        using GameRun run = new();
+        UiRect screen = SmallScreen();
+        Add<UiImage>(screen, 0, 0, 40, 40, Color.Blue);
+        UiImage image = Add<UiImage>(screen, 0, 0, 20, 20, Color.Red);
+        image.Material = new() { Surface = Surface.Light };
+        using UiPainter painter = new();
+        using (Shot shot = new(painter)) Assert.Equal("#ffff00ff", shot[5, 5]);
+        image.Object.Add<Greyed>();
+        using (Shot shot = new(painter)) Assert.Equal("#ff4c4c4c", shot[5, 5]);
+        image.Get<Greyed>()!.Enabled = false;
+        using (Shot shot = new(painter)) Assert.Equal("#ffff00ff", shot[5, 5]);
+    }
+
+    [Fact]
+    public void A_fade_ends_in_its_tint()
+    {
+        using GameRun run = new();
+        UiImage image = Add<UiImage>(SmallScreen(), 0, 0, 20, 20, Color.Red);
+        image.FadeOpacityTo(0, 2);
+        run.Frame(1);
+        using (Shot shot = new()) Assert.Equal("#80ff0000", shot[5, 5]);
+        run.Frame(1.5);
+        using (Shot shot = new()) Assert.Equal("#00000000", shot[5, 5]);
+    }
+
+    /// <summary>How many bytes differ clearly. A few always do: curves come out a little different where only a part of them is drawn.</summary>
+    private static int Differences(byte[] a, byte[] b) => a.Zip(b, (x, y) => Math.Abs(x - y)).Count(d => d > 50);
+
+    [Fact]
+    public void Drawing_only_what_changed_gives_the_same_picture()
+    {
+        using GameRun run = new(seed: 3);
+        UiRect screen = SmallScreen();
+        Icon icon = new() { Shapes = { new Icon.Circle { At = new(50, 50), Radius = 45, Color = Color.Red }, new Icon.Block { Size = new(30, 20, 30) } } };
+        List<UiGraphic> graphics = [];
+        for (int i = 0; i < 24; i++)
+        {
+            UiRect parent = i < 4 ? screen : graphics[i % 4].UiRect!;
+            float x = GameRandom.Range(0, 80f), y = GameRandom.Range(0, 150f), size = GameRandom.Range(10, 40f);
+            graphics.Add((i % 3) switch
+            {
+                0 => Add<UiShape>(parent, x, y, size, size, Color.White),
+                1 => Add<UiImage>(parent, x, y, size, size, Color.White),
+                _ => Add<UiLabel>(parent, x, y, size, size, Color.Blue),
+            });
+            if (graphics[i] is UiShape shape) (shape.Shadow, shape.Lip, shape.Radius, shape.ShadowBlur) = (Color.Black, Color.Green, 50, 30);
+            else if (graphics[i] is UiImage image) (image.Sprite, image.Edge) = (icon, Color.White);
+        }
+        using UiPainter painter = new();
+        for (int step = 0; step < 120; step++)
+        {
+            UiGraphic graphic = graphics[GameRandom.Range(0, graphics.Count)];
+            switch (GameRandom.Range(0, 7))
+            {
+                case 0: graphic.UiRect!.AnchoredPosition += new Vector2(GameRandom.Range(-90f, 90f), 50); break;
+                case 1: graphic.Color = new(1, GameRandom.Range(0, 1f), 0.5f, 0.7f); break;
+                case 2: graphic.Object.Active = !graphic.Object.Active; break;
+                case 3: graphic.Transform.SetAsLastSibling(); break;
+                case 4 when graphic is UiLabel label: (label.Text, label.Size) = ($"{step}", 150); break;
+                case 5: graphic.Enabled = !graphic.Enabled; break;
+                case 6: graphic.UiRect!.SizeDelta += new Vector2(20, -10); break;
+            }
+            run.Frame(0.1);
+            using Shot kept = new(painter), anew = new();
+            Assert.True(Differences(kept.Bytes, anew.Bytes) < 12, $"step {step} leaves {Differences(kept.Bytes, anew.Bytes)}");
+        }
+    }
+}
