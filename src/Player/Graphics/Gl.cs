@@ -24,6 +24,7 @@ internal static unsafe class Gl
         VertexShader = 0x8B31, FragmentShader = 0x8B30, CompileStatus = 0x8B81, LinkStatus = 0x8B82,
         Framebuffer = 0x8D40, ReadFramebuffer = 0x8CA8, DrawFramebuffer = 0x8CA9, Renderbuffer = 0x8D41,
         ColorAttachment = 0x8CE0, DepthAttachment = 0x8D00, FramebufferComplete = 0x8CD5, None = 0,
+        SyncGpuCommandsComplete = 0x9117, SyncFlushCommands = 1, TimeoutExpired = 0x911B,
         RendererName = 0x1F01, VersionName = 0x1F02, MaxSamples = 0x8D57, MaxTextureSize = 0xD33;
 
     public static readonly delegate* unmanaged<uint, void>
@@ -128,6 +129,10 @@ internal static unsafe class Gl
     public static readonly delegate* unmanaged<int, int, int, int, int, int, int, int, uint, uint, void>
         BlitFramebuffer = (delegate* unmanaged<int, int, int, int, int, int, int, int, uint, uint, void>)Find("glBlitFramebuffer");
     public static readonly delegate* unmanaged<uint, int*, void> GetInteger = (delegate* unmanaged<uint, int*, void>)Find("glGetIntegerv");
+    public static readonly delegate* unmanaged<uint, uint, nint> FenceSync = (delegate* unmanaged<uint, uint, nint>)Find("glFenceSync");
+    public static readonly delegate* unmanaged<nint, uint, ulong, uint>
+        ClientWaitSync = (delegate* unmanaged<nint, uint, ulong, uint>)Find("glClientWaitSync");
+    public static readonly delegate* unmanaged<nint, void> DeleteSync = (delegate* unmanaged<nint, void>)Find("glDeleteSync");
     private static readonly delegate* unmanaged<uint, byte*> GetString = (delegate* unmanaged<uint, byte*>)Find("glGetString");
 
     // Keeps the runtime from fetching the functions before the first is used.
@@ -135,9 +140,6 @@ internal static unsafe class Gl
 
     /// <summary>The graphics processor, or the software that stands in for one.</summary>
     public static string Renderer => Marshal.PtrToStringUTF8((nint)GetString(RendererName)) ?? "";
-
-    /// <summary>The address of a function, or 0.</summary>
-    public static nint AddressOf(string name) => GlLibrary.Find(name);
 
     private static nint Find(string name) =>
         GlLibrary.Find(name) is var address and not 0 ? address : throw new GraphicsException($"The graphics driver has no {name}; OpenGL 3.3 is needed.");

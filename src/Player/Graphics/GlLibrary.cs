@@ -15,8 +15,11 @@ internal static unsafe class GlLibrary
         : OperatingSystem.IsMacOS() ? 0
         : NativeLibrary.GetExport(Library, "glXGetProcAddressARB"));
 
+    /// <summary>The address of a function, or 0.</summary>
     public static nint Find(string name)
     {
+        // Skia also asks for functions of the window system, and some drivers answer with an address that crashes.
+        if (!name.StartsWith("gl")) return 0;
         if (Ask != null)
         {
             nint text = Marshal.StringToCoTaskMemUTF8(name);
