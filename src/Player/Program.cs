@@ -1,1 +1,22 @@
-Console.WriteLine("Nothing to show yet.");
+using System.Globalization;
+using Engine;
+using Player;
+using Player.Graphics;
+
+CultureInfo.CurrentCulture = CultureInfo.InvariantCulture;
+Log.Written += line =>
+{
+    if (line.Level != LogLevel.Info) Console.Error.WriteLine(line);
+};
+try
+{
+    Options options = Options.Read(args);
+    if (options.Picture != null) Snapshot.Save(options);
+    else GameWindow.Play(options);
+    return 0;
+}
+catch (Exception exception) when (exception is GraphicsException or FormatException or FileNotFoundException)
+{
+    Console.Error.WriteLine(exception.Message);
+    return 1;
+}

@@ -58,7 +58,10 @@ public struct Matrix4 : IEquatable<Matrix4>
     /// <summary>Maps a point and divides by its fourth coordinate, for projections.</summary>
     public readonly Vector3 ProjectPoint(Vector3 p) => Point(p) / (M30 * p.X + M31 * p.Y + M32 * p.Z + M33);
 
-    /// <summary>The point with z 0 that this matrix projects to a place in the picture; false if the plane is seen from its edge or has no size.</summary>
+    /// <summary>
+    /// The point with z 0 that this matrix projects to a place in the picture; false if the plane is seen from its edge
+    /// or has no size.
+    /// </summary>
     public readonly bool FindBehind(Vector2 place, out Vector2 point)
     {
         // Two linear equations in x and y.

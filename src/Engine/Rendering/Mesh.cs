@@ -12,33 +12,53 @@ public sealed class Mesh : AuthoredAsset
     [Authored] private Color[] _colors = [];
     [Authored] private Vector2[] _texCoords = [], _texCoords2 = [], _texCoords3 = [];
     [Authored] private List<Submesh> _submeshes = [];
+    // Authored, so that a copy made before the first reading fills itself too.
+    [Authored] private Action<Mesh>? _fill;
     private Box? _box;
+
+    public Mesh() { }
+
+    /// <summary>A mesh that is worked out when somebody reads it.</summary>
+    internal Mesh(string name, Action<Mesh> fill)
+    {
+        Name = name;
+        _fill = fill;
+    }
 
     /// <summary>Counts up with every change.</summary>
     public int Version { get; private set; }
 
-    public Vector3[] Positions { get => _positions; set => Set(ref _positions, value); }
-    public Vector3[] Normals { get => _normals; set => Set(ref _normals, value); }
+    public Vector3[] Positions
+    {
+        get => Filled._positions;
+        set
+        {
+            _box = null;
+            Set(ref _positions, value);
+        }
+    }
+
+    public Vector3[] Normals { get => Filled._normals; set => Set(ref _normals, value); }
 
     /// <summary>The direction in which the first texture coordinate grows; w is −1 where the texture is mirrored.</summary>
-    public Vector4[] Tangents { get => _tangents; set => Set(ref _tangents, value); }
-    public Color[] Colors { get => _colors; set => Set(ref _colors, value); }
+    public Vector4[] Tangents { get => Filled._tangents; set => Set(ref _tangents, value); }
+    public Color[] Colors { get => Filled._colors; set => Set(ref _colors, value); }
 
     /// <summary>Places in the texture. In meshes of models: how much the corner glows, and how glossy it is.</summary>
-    public Vector2[] TexCoords { get => _texCoords; set => Set(ref _texCoords, value); }
-    public Vector2[] TexCoords2 { get => _texCoords2; set => Set(ref _texCoords2, value); }
-    public Vector2[] TexCoords3 { get => _texCoords3; set => Set(ref _texCoords3, value); }
+    public Vector2[] TexCoords { get => Filled._texCoords; set => Set(ref _texCoords, value); }
+    public Vector2[] TexCoords2 { get => Filled._texCoords2; set => Set(ref _texCoords2, value); }
+    public Vector2[] TexCoords3 { get => Filled._texCoords3; set => Set(ref _texCoords3, value); }
 
     /// <summary>The part of each material.</summary>
-    public IReadOnlyList<Submesh> Submeshes => _submeshes;
+    public IReadOnlyList<Submesh> Submeshes => Filled._submeshes;
 
     /// <summary>The triangles of the first submesh: three corners each.</summary>
-    public int[] Triangles { get => _submeshes.Count > 0 ? _submeshes[0].Triangles : []; set => SetTriangles(0, value); }
+    public int[] Triangles { get => Submeshes.Count > 0 ? _submeshes[0].Triangles : []; set => SetTriangles(0, value); }
 
     /// <summary>Around all positions.</summary>
     public Box Box
     {
-        get => _box ??= BoxAround(_positions);
+        get => _box ??= BoxAround(Positions);
         set => _box = value;
     }
 
@@ -51,6 +71,7 @@ public sealed class Mesh : AuthoredAsset
 
     public void Clear()
     {
+        _fill = null;
         _positions = _normals = [];
         _tangents = [];
         _colors = [];
@@ -63,7 +84,7 @@ public sealed class Mesh : AuthoredAsset
     /// <summary>Gives every corner the mean direction of the faces that share it.</summary>
     public void ComputeNormals()
     {
-        Vector3[] normals = new Vector3[_positions.Length];
+        Vector3[] normals = new Vector3[Positions.Length];
         foreach (Submesh submesh in _submeshes)
         {
             int[] corners = submesh.Triangles;
@@ -80,10 +101,20 @@ public sealed class Mesh : AuthoredAsset
         Normals = normals;
     }
 
+    private Mesh Filled
+    {
+        get
+        {
+            Action<Mesh>? fill = _fill;
+            _fill = null;
+            fill?.Invoke(this);
+            return this;
+        }
+    }
+
     private void Set<T>(ref T[] field, T[] value)
     {
         field = value;
-        if (value is Vector3[] && ReferenceEquals(value, _positions)) _box = null;
         Version++;
     }
 

@@ -1,94 +1,175 @@
 namespace Engine;
 
 /// <summary>
-/// Looks along its object's z. Screen points count from the lower left in the units of <c>Screen</c>, viewport points go
-/// from 0 to 1; their z is the distance from the camera.
+/// Looks along its object's z. Screen points count from the lower left in pixels of the window, viewport points go from 0
+/// to 1; their z is the distance from the camera.
 /// </summary>
 public sealed class SceneCamera : SceneComponent
 {
+    private static readonly List<SceneCamera> On = [];
+
+    [Authored] private bool _perspective;
+    [Authored] private float _halfHeight = 40, _fieldOfView = 40, _near = 0.3f, _far = 1000, _shadowDistance = 400;
+    [Authored] private int _order;
+    [Authored] private Rect _viewport = new(0, 0, 1, 1);
+
+    private float _aspect;
+
+    static SceneCamera() => RunReset.Register(On.Clear);
+
     /// <summary>All that are on, in the order in which they draw.</summary>
-    [DeclaredOnly]
-    public static IReadOnlyList<SceneCamera> All => [];
+    public static IReadOnlyList<SceneCamera> All => On;
 
     /// <summary>The first that draws to the window.</summary>
-    [DeclaredOnly]
-    public static SceneCamera? Main => null;
+    public static SceneCamera? Main
+    {
+        get
+        {
+            foreach (SceneCamera camera in On)
+                if (camera.Target == null) return camera;
+            return null;
+        }
+    }
 
     /// <summary>Far things look smaller.</summary>
-    [DeclaredOnly]
-    public bool Perspective { get; set; }
+    public bool Perspective { get => _perspective; set => _perspective = value; }
 
     /// <summary>Half the height of what is in view, without perspective.</summary>
-    [DeclaredOnly]
-    public float HalfHeight { get; set; } = 40;
+    public float HalfHeight { get => _halfHeight; set => _halfHeight = value; }
 
     /// <summary>The angle from lower to upper edge, with perspective.</summary>
-    [DeclaredOnly]
-    public float FieldOfView { get; set; } = 40;
+    public float FieldOfView { get => _fieldOfView; set => _fieldOfView = value; }
 
-    [DeclaredOnly]
-    public float Near { get; set; }
-
-    [DeclaredOnly]
-    public float Far { get; set; }
+    public float Near { get => _near; set => _near = value; }
+    public float Far { get => _far; set => _far = value; }
 
     /// <summary>Cameras of higher order draw later.</summary>
-    [DeclaredOnly]
-    public int Order { get; set; }
+    public int Order
+    {
+        get => _order;
+        set
+        {
+            _order = value;
+            Sort();
+        }
+    }
 
-    /// <summary>Width by height of the picture; follows the window.</summary>
-    [DeclaredOnly]
-    public float Aspect { get; set; } = 9f / 16;
+    /// <summary>Width by height of the picture. It follows the window until it is set; <see cref="FollowWindow"/> frees it again.</summary>
+    public float Aspect
+    {
+        get => _aspect > 0 ? _aspect : Target is { } target ? target.Width / (float)target.Height : WindowAspect;
+        set => _aspect = value;
+    }
 
     /// <summary>After the window's shape changed.</summary>
-    [DeclaredOnly]
-    public event Action<SceneCamera>? AspectChanged { add { } remove { } }
+    public event Action<SceneCamera>? AspectChanged;
 
     /// <summary>Draws into this instead of the window.</summary>
-    [DeclaredOnly]
     public CameraPicture? Target { get; set; }
 
     /// <summary>The part of the window that it fills.</summary>
-    [DeclaredOnly]
-    public Rect Viewport { get; set; } = new(0, 0, 1, 1);
+    public Rect Viewport { get => _viewport; set => _viewport = value; }
 
     /// <summary>How far from the camera shadows are drawn.</summary>
-    [DeclaredOnly]
-    public float ShadowDistance { get; set; }
+    public float ShadowDistance { get => _shadowDistance; set => _shadowDistance = value; }
 
     /// <summary>From the world into the camera's space.</summary>
-    [DeclaredOnly]
-    public Matrix4 View => Matrix4.Identity;
+    public Matrix4 View => Matrix4.Place(Transform.Position, Transform.Rotation, Vector3.One).Inverse;
 
-    /// <summary>From the camera's space to −1 to 1 on each axis.</summary>
-    [DeclaredOnly]
-    public Matrix4 Projection => Matrix4.Identity;
+    /// <summary>From the camera's space to −1 to 1 on each axis, near to far on the last.</summary>
+    public Matrix4 Projection
+    {
+        get
+        {
+            float depth = _far - _near;
+            if (!_perspective)
+            {
+                return new()
+                {
+                    M00 = 1 / (_halfHeight * Aspect), M11 = 1 / _halfHeight,
+                    M22 = 2 / depth, M23 = -(_far + _near) / depth, M33 = 1,
+                };
+            }
+            float slope = 1 / MathF.Tan(_fieldOfView * MathF.PI / 360);
+            return new()
+            {
+                M00 = slope / Aspect, M11 = slope,
+                M22 = (_far + _near) / depth, M23 = -2 * _far * _near / depth, M32 = 1,
+            };
+        }
+    }
 
-    [DeclaredOnly]
-    public Vector3 WorldToViewport(Vector3 world) => default;
+    private static float WindowAspect => Screen.Width / (float)Screen.Height;
 
-    [DeclaredOnly]
-    public Vector3 WorldToScreen(Vector3 world) => default;
+    public void FollowWindow() => _aspect = 0;
 
-    [DeclaredOnly]
-    public Vector3 ViewportToWorld(Vector3 viewport) => default;
+    public Vector3 WorldToViewport(Vector3 world)
+    {
+        Vector3 local = View.Point(world);
+        Vector2 half = HalfSizeAt(local.Z);
+        return new(local.X / half.X / 2 + 0.5f, local.Y / half.Y / 2 + 0.5f, local.Z);
+    }
 
-    [DeclaredOnly]
-    public Vector3 ScreenToWorld(Vector3 screen) => default;
+    public Vector3 ViewportToWorld(Vector3 viewport)
+    {
+        Vector2 half = HalfSizeAt(viewport.Z);
+        Vector3 local = new((viewport.X * 2 - 1) * half.X, (viewport.Y * 2 - 1) * half.Y, viewport.Z);
+        return Transform.Position + Transform.Rotation * local;
+    }
 
-    [DeclaredOnly]
-    public Vector3 ScreenToViewport(Vector3 screen) => default;
+    public Vector3 ViewportToScreen(Vector3 viewport) =>
+        new((_viewport.X + viewport.X * _viewport.Width) * Screen.Width, (_viewport.Y + viewport.Y * _viewport.Height) * Screen.Height, viewport.Z);
 
-    [DeclaredOnly]
-    public Vector3 ViewportToScreen(Vector3 viewport) => default;
+    public Vector3 ScreenToViewport(Vector3 screen) =>
+        new((screen.X / Screen.Width - _viewport.X) / _viewport.Width, (screen.Y / Screen.Height - _viewport.Y) / _viewport.Height, screen.Z);
 
-    [DeclaredOnly]
-    public Ray ViewportRay(Vector2 viewport) => default;
+    public Vector3 WorldToScreen(Vector3 world) => ViewportToScreen(WorldToViewport(world));
 
-    [DeclaredOnly]
-    public Ray ScreenRay(Vector2 screen) => default;
+    public Vector3 ScreenToWorld(Vector3 screen) => ViewportToWorld(ScreenToViewport(screen));
 
-    /// <summary>Whether any of the box can be in view.</summary>
-    [DeclaredOnly]
-    public bool Sees(Box box) => false;
+    public Ray ViewportRay(Vector2 viewport)
+    {
+        Vector3 from = ViewportToWorld(new(viewport.X, viewport.Y, _near));
+        return new(from, ViewportToWorld(new(viewport.X, viewport.Y, _near + 1)) - from);
+    }
+
+    public Ray ScreenRay(Vector2 screen) => ViewportRay((Vector2)ScreenToViewport(screen));
+
+    /// <summary>Whether any of the box can be in view; near a corner of the view it may say so of one just outside.</summary>
+    public bool Sees(Box box)
+    {
+        Box local = box.Mapped(View);
+        if (local.Max.Z < _near || local.Min.Z > _far) return false;
+        Vector2 half = HalfSizeAt(local.Max.Z);
+        return MathF.Abs(local.Center.X) <= half.X + local.Extents.X && MathF.Abs(local.Center.Y) <= half.Y + local.Extents.Y;
+    }
+
+    /// <summary>Half of what is in view at a distance.</summary>
+    private Vector2 HalfSizeAt(float distance)
+    {
+        float height = _perspective ? distance * MathF.Tan(_fieldOfView * MathF.PI / 360) : _halfHeight;
+        return new(height * Aspect, height);
+    }
+
+    protected internal override void OnEnabled()
+    {
+        On.Add(this);
+        Sort();
+        Screen.Resized += TellAspect;
+    }
+
+    protected internal override void OnDisabled()
+    {
+        On.Remove(this);
+        Screen.Resized -= TellAspect;
+    }
+
+    private void TellAspect() => AspectChanged?.Invoke(this);
+
+    private static void Sort()
+    {
+        // Keeps the order of their coming among equals.
+        for (int i = 1; i < On.Count; i++)
+            for (int j = i; j > 0 && On[j]._order < On[j - 1]._order; j--) (On[j], On[j - 1]) = (On[j - 1], On[j]);
+    }
 }

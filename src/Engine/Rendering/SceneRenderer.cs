@@ -3,46 +3,101 @@ namespace Engine;
 /// <summary>Something that cameras see. Whether they do is worked out from its box, with a window or without.</summary>
 public abstract class SceneRenderer : SceneComponent
 {
-    /// <summary>All that are on, in order of their coming.</summary>
-    [DeclaredOnly]
-    public static IReadOnlyList<SceneRenderer> All => [];
+    private static readonly List<SceneRenderer> On = [];
+
+    [Authored] private Material[] _sharedMaterials = [];
+    [Authored] private MaterialValues _values = new();
+    [Authored] private int _sortingLayer, _sortingOrder;
+    [Authored] private bool _castsShadow = true;
+
+    private Material[]? _ownMaterials;
+    private int _index;
+
+    static SceneRenderer() => RunReset.Register(On.Clear);
+
+    /// <summary>All that are on, in no special order.</summary>
+    public static IReadOnlyList<SceneRenderer> All => On;
 
     /// <summary>The materials as authored, one for each submesh; renderers share them.</summary>
-    [DeclaredOnly]
-    public Material[] SharedMaterials { get; set; } = [];
+    public Material[] SharedMaterials
+    {
+        get => _sharedMaterials;
+        set
+        {
+            _sharedMaterials = value;
+            _ownMaterials = null;
+        }
+    }
 
-    [DeclaredOnly]
-    public Material? SharedMaterial { get; set; }
+    public Material? SharedMaterial { get => SharedMaterials.FirstOrDefault(); set => SharedMaterials = value == null ? [] : [value]; }
 
     /// <summary>Copies that belong to this renderer, made at the first reading.</summary>
-    [DeclaredOnly]
-    public Material[] Materials { get; set; } = [];
+    public Material[] Materials
+    {
+        get => _ownMaterials ??= _sharedMaterials.Length == 0 ? [new()] : Array.ConvertAll(_sharedMaterials, m => m.Clone());
+        set => _ownMaterials = value;
+    }
 
-    [DeclaredOnly]
-    public Material Material { get; set; } = null!;
+    public Material Material { get => Materials[0]; set => Materials = [value]; }
+
+    /// <summary>The material that a submesh is drawn with; null for the plain one.</summary>
+    public Material? DrawnMaterial(int submesh)
+    {
+        Material[] materials = _ownMaterials ?? _sharedMaterials;
+        return materials.Length == 0 ? null : materials[Math.Min(submesh, materials.Length - 1)];
+    }
 
     /// <summary>Values that hold for this renderer alone.</summary>
-    [DeclaredOnly]
-    public MaterialValues Values { get; } = new();
+    public MaterialValues Values => _values;
 
-    /// <summary>Higher layers are drawn later; within a layer, higher orders.</summary>
-    [DeclaredOnly]
-    public int SortingLayer { get; set; }
+    /// <summary>Among translucent things, higher layers are drawn later; within a layer, higher orders.</summary>
+    public int SortingLayer { get => _sortingLayer; set => _sortingLayer = value; }
 
-    [DeclaredOnly]
-    public int SortingOrder { get; set; }
+    public int SortingOrder { get => _sortingOrder; set => _sortingOrder = value; }
 
-    [DeclaredOnly]
-    public bool CastsShadow { get; set; }
+    public bool CastsShadow { get => _castsShadow; set => _castsShadow = value; }
 
     /// <summary>The room it takes in its object's own space.</summary>
     public abstract Box LocalBox { get; }
 
     /// <summary>The room it takes in the world.</summary>
-    [DeclaredOnly]
-    public Box Box => default;
+    public virtual Box Box => LocalBox.Mapped(Transform.ToWorld);
 
     /// <summary>In the view of a camera.</summary>
-    [DeclaredOnly]
-    public bool IsVisible => false;
+    public bool IsVisible
+    {
+        get
+        {
+            if (!IsOn) return false;
+            Box box = Box;
+            foreach (SceneCamera camera in SceneCamera.All)
+                if (camera.Sees(box)) return true;
+            return false;
+        }
+    }
+
+    /// <summary>The box around all that an object and those below it show. Particles do not count.</summary>
+    public static Box BoxAround(SceneObject thing, bool includeInactive = false)
+    {
+        var renderers = Lend<List<SceneRenderer>>.Take();
+        thing.GetAllInChildren(renderers, includeInactive);
+        Box? around = null;
+        foreach (SceneRenderer renderer in renderers) around = around?.Including(renderer.Box) ?? renderer.Box;
+        Lend<List<SceneRenderer>>.Return(renderers);
+        return around ?? new(thing.Transform.Position, Vector3.Zero);
+    }
+
+    protected internal override void OnEnabled()
+    {
+        _index = On.Count;
+        On.Add(this);
+    }
+
+    protected internal override void OnDisabled()
+    {
+        SceneRenderer last = On[^1];
+        On[_index] = last;
+        last._index = _index;
+        On.RemoveAt(On.Count - 1);
+    }
 }

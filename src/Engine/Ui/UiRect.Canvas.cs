@@ -38,7 +38,10 @@ public sealed partial class UiRect
         Callbacks.Tell(Object, Callback.CanvasChanged, static c => c.OnCanvasChanged());
     }
 
-    /// <summary>The point of the rectangle's own plane that shows at a screen point; its pivot if it is seen from the edge or has no size.</summary>
+    /// <summary>
+    /// The point of the rectangle's own plane that shows at a screen point; its pivot if it is seen from the edge or has
+    /// no size.
+    /// </summary>
     public Vector2 PointFromScreen(Vector2 screenPoint) => ToScreen.FindBehind(screenPoint, out Vector2 point) ? point : default;
 
     public Vector2 PointToScreen(Vector2 point) => (Vector2)ToScreen.ProjectPoint(point);

@@ -8,9 +8,6 @@ public sealed partial class UiRect
 
     internal bool IsLayoutMarked { get; set; }
 
-    /// <summary>A layout that runs now began here.</summary>
-    internal bool IsBeingLaidOut { get; set; }
-
     /// <summary>Something on the rectangle takes part in the layout.</summary>
     internal bool HasLayoutStep
     {
@@ -29,8 +26,8 @@ public sealed partial class UiRect
     }
 
     /// <summary>
-    /// Lays out the rectangle and all that depends on it inside the call; the sizes can be read afterwards. If that is
-    /// just what runs now, it is done once more after it.
+    /// Lays out the rectangle and all that depends on it inside the call; the sizes can be read afterwards. From within
+    /// a layout of the same rectangles it only marks them.
     /// </summary>
     public void RebuildLayout()
     {

@@ -77,35 +77,81 @@ public class CanvasTests
         popup.AnchoredPosition = new(400, 0);
         screen.Add("aside").With<UiImage>().AnchoredPosition = new(0, 500);
         screen.Add("shine", 500, 500).With<UiImage>(i => i.IsHit = false);
-        Assert.Equal("high child low screen", Hit(0, 0));
-        Assert.Equal("popup screen", Hit(400, 0));
+        Assert.Equal("high child low screen", Hit(540, 960));
+        Assert.Equal("popup screen", Hit(940, 960));
 
         // A mask cuts off its children, not what stands on its own object nor what has left it.
         low.With<UiMask>(m => m.Padding = new(0, 0, 200, 0));
-        Assert.Equal("high low screen", Hit(0, 0));
-        Assert.Equal("popup screen", Hit(400, 0));
+        Assert.Equal("high low screen", Hit(540, 960));
+        Assert.Equal("popup screen", Hit(940, 960));
         low.Object.Get<UiMask>()!.Padding = default;
 
         UiGroup group = low.Object.Add<UiGroup>();
         group.Opacity = 0;
-        Assert.Equal("high child low screen", Hit(0, 0));
+        Assert.Equal("high child low screen", Hit(540, 960));
         group.BlocksHits = false;
-        Assert.Equal("high screen", Hit(0, 0));
-        Assert.Equal("screen", Hit(400, 0));
+        Assert.Equal("high screen", Hit(540, 960));
+        Assert.Equal("screen", Hit(940, 960));
         child.With<UiGroup>(g => g.IgnoreParents = true);
-        Assert.Equal("high child screen", Hit(0, 0));
+        Assert.Equal("high child screen", Hit(540, 960));
         Assert.Equal((0, 1), (UiGroup.OpacityOf(low), UiGroup.OpacityOf(child)));
 
         high.LocalScale = default;
         child.Object.Active = false;
-        Assert.Equal("screen", Hit(0, 0));
+        Assert.Equal("screen", Hit(540, 960));
+    }
 
-        static string Hit(float x, float y)
-        {
-            List<UiGraphic> hits = [];
-            UiHits.Find(new Vector2(540 + x, 960 + y), hits);
-            return Names(hits);
-        }
+    private static string Hit(float x, float y)
+    {
+        List<UiGraphic> hits = [];
+        UiHits.Find(new(x, y), hits);
+        return Names(hits);
+    }
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void Canvases_stand_before_the_camera_or_in_the_world(bool perspective)
+    {
+        using GameRun run = new();
+        Screen.Resize(new(1080, 2400));
+        SceneCamera camera = new SceneObject("camera").Add<SceneCamera>();
+        camera.Perspective = perspective;
+        camera.Transform.Position = new(-74, 108, -74);
+        camera.Transform.EulerAngles = new(46, 45, 0);
+
+        UiRect near = Plan.Screen().Add("near").With<UiImage>(), far = Plan.Screen().Add("far", 300, 300).With<UiImage>();
+        (near.Canvas!.Mode, near.Canvas.PlaneDistance) = (CanvasMode.Camera, 50);
+        (far.Canvas!.Mode, far.Canvas.PlaneDistance) = (CanvasMode.Camera, 90);
+        near.AnchoredPosition = new(200, -900);
+
+        // Turned to the camera, 4 units wide, on what it looks at.
+        UiRect sign = Plan.Screen();
+        sign.Object.Name = "sign";
+        sign.OwnCanvas!.Mode = CanvasMode.World;
+        sign.With<UiImage>().SizeDelta = new(4, 4);
+        sign.LocalScale = Vector3.One;
+        sign.SetPlace(camera.ScreenToWorld(new(540, 1200, 70)), camera.Transform.Rotation);
+
+        run.Frame(0.1);
+        Assert.Equal(new Vector2(1080, 2400), near.Canvas.UiRect!.Size);
+        Close(new(740, 300), near.PointToScreen(default));
+        Close(new(12, 34), near.PointFromScreen(near.PointToScreen(new(12, 34))));
+        Assert.Equal("sign far", Hit(540, 1200));
+        Assert.Equal("near", Hit(740 + 49, 300 + 49));
+
+        // While the camera rests, nothing counts as moved.
+        int version = near.Version;
+        run.Frame(0.1);
+        Assert.Equal(version, near.Version);
+
+        camera.Transform.Position += Vector3.Right * 500;
+        run.Frame(0.1);
+        Assert.Equal("far", Hit(540, 1200));
+        Close(new(740, 300), near.PointToScreen(default));
+
+        static void Close(Vector2 expected, Vector2 actual) =>
+            Assert.True(Vector2.Distance(expected, actual) < 0.05f, $"expected {expected}, got {actual}");
     }
 
     private class Seen : SceneComponent, IClipped

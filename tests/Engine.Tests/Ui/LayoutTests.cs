@@ -212,5 +212,12 @@ public class LayoutTests
         tab.Object.Get<Letters>()!.Count = 9;
         run.Frame(0.1);
         Assert.True(tab.Size.X > 90);
+        tab.Object.Get<Follower>()!.Do = () =>
+        {
+            tab.Object.Get<Letters>()!.Count++;
+            screen.RebuildLayout();
+        };
+        tab.RebuildLayout();
+        run.Frame(0.1);
     }
 }

@@ -66,7 +66,8 @@ internal static class Canvases
     private static float DistanceOf(UiCanvas canvas)
     {
         if (canvas.Mode == CanvasMode.Camera) return canvas.PlaneDistance;
-        return canvas.Camera is { } camera ? Vector3.Dot(canvas.Transform.Position - camera.Transform.Position, camera.Transform.Forward) : 0;
+        if (canvas.Camera is not { } camera) return 0;
+        return Vector3.Dot(canvas.Transform.Position - camera.Transform.Position, camera.Transform.Forward);
     }
 
     /// <summary>Parents before their children, siblings in their order.</summary>

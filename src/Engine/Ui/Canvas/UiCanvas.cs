@@ -54,8 +54,8 @@ public sealed class UiCanvas : SceneComponent
         get
         {
             if (Mode == CanvasMode.Overlay || Camera is not { } camera) return Matrix4.Identity;
-            Vector3 low = camera.ViewportToScreen(Vector3.Zero), size = camera.ViewportToScreen(Vector3.One) - low;
-            Matrix4 toScreen = new() { M00 = size.X / 2, M03 = low.X + size.X / 2, M11 = size.Y / 2, M13 = low.Y + size.Y / 2, M22 = 1, M33 = 1 };
+            Vector3 low = camera.ViewportToScreen(Vector3.Zero), half = (camera.ViewportToScreen(Vector3.One) - low) / 2;
+            Matrix4 toScreen = new() { M00 = half.X, M03 = low.X + half.X, M11 = half.Y, M13 = low.Y + half.Y, M22 = 1, M33 = 1 };
             return toScreen * camera.Projection * camera.View;
         }
     }

@@ -11,7 +11,7 @@ public interface IClipped
 }
 
 /// <summary>
-/// Cuts off what the things below it stick out of its rectangle; outside it they are not hit. What stands on the same
+/// Cuts off whatever below it sticks out of its rectangle; out there nothing of it is hit. What stands on the same
 /// object, such as a frame with its shadow, stays whole.
 /// </summary>
 public sealed class UiMask : SceneComponent

@@ -179,7 +179,9 @@ public sealed class UiScroll : SceneComponent, IDragReady, IDragBegin, IDrag, ID
             if (!(axis == 0 ? _horizontal : _vertical)) continue;
             float overhang = shown.Size[axis] - view.Size[axis], start = view.Min[axis];
             // What is smaller than the viewport stands at the side of its pivot.
-            float goal = overhang <= 0 ? start - overhang * content.Pivot[axis] : Math.Clamp(shown.Min[axis] + way[axis], start - overhang, start);
+            float goal = overhang <= 0
+                ? start - overhang * content.Pivot[axis]
+                : Math.Clamp(shown.Min[axis] + way[axis], start - overhang, start);
             possible[axis] = goal - shown.Min[axis];
         }
         Move(content, possible);

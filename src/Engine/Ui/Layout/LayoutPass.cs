@@ -11,6 +11,10 @@ internal static class LayoutPass
     private const int MostRounds = 5;
 
     private static readonly List<UiRect> Marked = [];
+
+    /// <summary>Where layouts began that run now: listeners can start one within another.</summary>
+    private static readonly List<UiRect> Running = [];
+
     private static UiRect? _arranging;
     private static int _lastTurn;
 
@@ -49,13 +53,14 @@ internal static class LayoutPass
 
     public static void Rebuild(UiRect rect)
     {
-        for (Transform? at = rect; at != null; at = at.Parent)
+        UiRect root = RootOf(rect);
+        foreach (UiRect running in Running)
         {
-            if (at is not UiRect { IsBeingLaidOut: true }) continue;
+            if (!root.IsBelow(running) && !running.IsBelow(root)) continue;
             Mark(rect);
             return;
         }
-        LayOut(RootOf(rect));
+        LayOut(root);
     }
 
     private static void LayOutMarked()
@@ -88,14 +93,14 @@ internal static class LayoutPass
     private static void LayOut(UiRect root)
     {
         (UiRect? arranging, int turn) = (_arranging, Turn);
-        root.IsBeingLaidOut = true;
+        Running.Add(root);
         for (int axis = 0; axis < 2; axis++)
         {
             Turn = ++_lastTurn;
             Measure(root, axis);
             Arrange(root, axis);
         }
-        root.IsBeingLaidOut = false;
+        Running.RemoveAt(Running.Count - 1);
         (_arranging, Turn) = (arranging, turn);
     }
 

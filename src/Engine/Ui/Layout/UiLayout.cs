@@ -28,7 +28,9 @@ public abstract class UiLayout : LayoutPart, ILayoutStep, ILayoutSize
     /// <summary>The active children that do not ignore the layout, in order.</summary>
     protected IReadOnlyList<UiRect> Children => _children;
 
-    /// <summary>The room that this arrangement wants, padding included. The children know theirs: <see cref="UiRect.WantedRoom"/>.</summary>
+    /// <summary>
+    /// The room that this arrangement wants, padding included. The children know theirs: <see cref="UiRect.WantedRoom"/>.
+    /// </summary>
     protected abstract Room MeasureWidth();
 
     /// <inheritdoc cref="MeasureWidth"/>

@@ -62,8 +62,8 @@ public abstract class UiLine : UiLayout
         Room all = Sum(axis);
         float room = RoomAlong(axis), rest = MathF.Max(0, room - all.Preferred);
         float share = all.Flexible > 0 ? rest / all.Flexible : 0;
-        float shrink = room < all.Preferred && all.Preferred > all.Min ? MathF.Min(1, (all.Preferred - room) / (all.Preferred - all.Min)) : 0;
-        float start = StartOf(axis, all.Preferred + share * all.Flexible - shrink * (all.Preferred - all.Min));
+        float spare = all.Preferred - all.Min, shrink = spare > 0 ? Math.Clamp((all.Preferred - room) / spare, 0, 1) : 0;
+        float start = StartOf(axis, all.Preferred + share * all.Flexible - shrink * spare);
         for (int i = 0; i < Children.Count; i++)
         {
             Room child = Children[i].WantedRoom(axis);

@@ -1,0 +1,74 @@
+namespace Engine;
+
+/// <summary>
+/// Collects flat-shaded faces with a colour each. Whoever adds one says where its outside is, so nobody has to think
+/// about the order of corners.
+/// </summary>
+public sealed class MeshBuilder(int seed = 0)
+{
+    private readonly List<Vector3> _positions = [], _normals = [];
+    private readonly List<Color> _colors = [];
+    private readonly List<Vector2> _light = [];
+    private Random _random = new(seed);
+
+    /// <summary>Maps what is added from now on.</summary>
+    public Matrix4 Place { get; set; } = Matrix4.Identity;
+
+    /// <summary>How much the brightness differs from face to face: 0.025 is 2.5 % up and down.</summary>
+    public float Vary { get; set; }
+
+    /// <summary>0 to 1, of the faces added from now on.</summary>
+    public float Glow { get; set; }
+
+    /// <inheritdoc cref="Glow"/>
+    public float Gloss { get; set; }
+
+    public float Chance(float min, float max) => min + (max - min) * _random.NextSingle();
+
+    /// <summary>Begins the row of chances anew, so that equal things stay equal whatever came before them.</summary>
+    public void Seed(int value) => _random = new(value);
+
+    public void Face(Vector3 a, Vector3 b, Vector3 c, Color color, Vector3 outward) => Add(a, b, c, Varied(color), outward);
+
+    public void Quad(Vector3 a, Vector3 b, Vector3 c, Vector3 d, Color color, Vector3 outward)
+    {
+        color = Varied(color);
+        Add(a, b, c, color, outward);
+        Add(a, c, d, color, outward);
+    }
+
+    private Color Varied(Color color)
+    {
+        float brightness = 1 + Chance(-Vary, Vary);
+        return new(Math.Min(color.R * brightness, 1), Math.Min(color.G * brightness, 1), Math.Min(color.B * brightness, 1), color.A);
+    }
+
+    private void Add(Vector3 a, Vector3 b, Vector3 c, Color color, Vector3 outward)
+    {
+        Vector3 normal = Vector3.Cross(b - a, c - a);
+        if (normal.LengthSquared < 1e-14f) return;
+        if (Vector3.Dot(normal, outward) < 0) (b, c) = (c, b);
+        a = Place.Point(a);
+        b = Place.Point(b);
+        c = Place.Point(c);
+        // Worked out after mapping: uneven scales turn faces.
+        normal = Vector3.Cross(b - a, c - a);
+        normal /= normal.Length;
+        _positions.AddRange([a, b, c]);
+        for (int i = 0; i < 3; i++)
+        {
+            _normals.Add(normal);
+            _colors.Add(color);
+            _light.Add(new(Glow, Gloss));
+        }
+    }
+
+    public void Fill(Mesh mesh)
+    {
+        mesh.Positions = [.. _positions];
+        mesh.Normals = [.. _normals];
+        mesh.Colors = [.. _colors];
+        mesh.TexCoords = [.. _light];
+        mesh.Triangles = [.. Enumerable.Range(0, _positions.Count)];
+    }
+}

@@ -1,0 +1,76 @@
+namespace Engine;
+
+/// <summary>A thing built from shapes. Its joints are parts that can move.</summary>
+public sealed partial class Model : AuthoredAsset
+{
+    private readonly Dictionary<Joint, Mesh> _meshes = [];
+    private Mesh? _mesh;
+
+    /// <summary>Multiplies all lengths.</summary>
+    public float Scale = 1;
+
+    /// <summary>How much the brightness differs from face to face: 0.025 is 2.5 % up and down.</summary>
+    public float Vary = 0.025f;
+
+    /// <summary>Another one makes other chances: the jitter of a tree, the tones of its faces.</summary>
+    public int Seed;
+
+    public List<Shape> Shapes = [];
+
+    /// <summary>What belongs to no joint.</summary>
+    public Mesh Mesh => _mesh ??= new(Name, mesh => Fill(mesh, Shapes));
+
+    /// <summary>What moves with a joint, in the joint's own space.</summary>
+    public Mesh MeshOf(Joint joint)
+    {
+        if (!_meshes.TryGetValue(joint, out Mesh? mesh)) _meshes[joint] = mesh = new($"{Name}/{joint.Name}", m => Fill(m, joint.Shapes));
+        return mesh;
+    }
+
+    private void Fill(Mesh mesh, List<Shape> shapes)
+    {
+        MeshBuilder builder = new(Seed) { Vary = Vary, Place = Matrix4.Scale(Vector3.One * Scale) };
+        foreach (Shape shape in shapes)
+            if (shape is not Joint) shape.Build(builder);
+        builder.Fill(mesh);
+    }
+
+    /// <summary>A piece of a model, or several in a row.</summary>
+    public abstract class Shape
+    {
+        /// <summary>The middle of its underside; of a ball, its centre.</summary>
+        public Vector3 At;
+
+        /// <summary>Degrees about its place.</summary>
+        public Vector3 Turn;
+
+        public Color Color = Color.White;
+
+        /// <summary>0 to 1: how little light and shadow change it.</summary>
+        public float Glow;
+
+        /// <summary>0 to 1: how much the sun mirrors in it.</summary>
+        public float Gloss;
+
+        /// <summary>How many stand in a row, each a <see cref="Step"/> further.</summary>
+        public int Count = 1;
+
+        public Vector3 Step;
+
+        internal void Build(MeshBuilder into)
+        {
+            Matrix4 outer = into.Place;
+            (float glow, float gloss) = (into.Glow, into.Gloss);
+            (into.Glow, into.Gloss) = (Glow, Gloss);
+            for (int i = 0; i < Count; i++)
+            {
+                into.Place = outer * Matrix4.Place(At + Step * i, Quaternion.Euler(Turn), Vector3.One);
+                AddFaces(into);
+            }
+            into.Place = outer;
+            (into.Glow, into.Gloss) = (glow, gloss);
+        }
+
+        private protected abstract void AddFaces(MeshBuilder into);
+    }
+}

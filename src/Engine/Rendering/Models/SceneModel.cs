@@ -1,0 +1,63 @@
+namespace Engine;
+
+/// <summary>Shows a model and makes each of its joints a child object, so that clips and code find <c>body/arm</c>.</summary>
+public sealed class SceneModel : SceneComponent
+{
+    [Authored] private Model? _model;
+    // What the model made here: the object itself and its joints.
+    [Authored] private List<SceneMesh> _parts = [];
+
+    public Model? Model
+    {
+        get => _model.OrNull();
+        set
+        {
+            if (_model == value) return;
+            _model = value;
+            Build();
+        }
+    }
+
+    /// <summary>What shows the model: one part for the object itself, one for each joint.</summary>
+    public IReadOnlyList<SceneMesh> Parts => _parts;
+
+    /// <summary>Joints of the same path keep their object, with all that was hung on it.</summary>
+    private void Build()
+    {
+        List<SceneMesh> old = _parts;
+        _parts = [];
+        if (Model is { } model)
+        {
+            Show(Object, model.Mesh);
+            AddJoints(Object, model, model.Shapes);
+        }
+        // Those deeper in the tree first.
+        for (int i = old.Count - 1; i >= 0; i--)
+        {
+            if (_parts.Contains(old[i])) continue;
+            SceneObject joint = old[i].Object;
+            if (joint != Object && joint.Transform.Children.Count == 0) joint.DestroyNow();
+            else old[i].DestroyNow();
+        }
+    }
+
+    private void AddJoints(SceneObject parent, Model model, List<Model.Shape> shapes)
+    {
+        foreach (Model.Shape shape in shapes)
+        {
+            if (shape is not Model.Joint joint) continue;
+            SceneObject part = parent.Find(joint.Name) ?? new(joint.Name, parent);
+            part.Transform.LocalPosition = joint.At * model.Scale;
+            part.Transform.LocalEulerAngles = joint.Turn;
+            Show(part, model.MeshOf(joint));
+            AddJoints(part, model, joint.Shapes);
+        }
+    }
+
+    private void Show(SceneObject part, Mesh mesh)
+    {
+        SceneMesh shown = part.GetOrAdd<SceneMesh>();
+        shown.SharedMesh = mesh;
+        _parts.Add(shown);
+    }
+}

@@ -1,0 +1,13 @@
+namespace Engine;
+
+/// <summary>Dims the world around one chosen thing.</summary>
+public static class Spotlight
+{
+    static Spotlight() => RunReset.Register(() => (Target, Strength) = (default, 0));
+
+    /// <summary>What stays bright, in the world.</summary>
+    public static Box Target { get; set; }
+
+    /// <summary>0 to 1: how far the rest steps back.</summary>
+    public static float Strength { get; set; }
+}

@@ -1,0 +1,106 @@
+using System.Diagnostics;
+using Engine;
+using Player.Graphics;
+using Raylib_cs;
+
+namespace Player;
+
+/// <summary>Runs the game in a window until one of them closes.</summary>
+internal sealed unsafe class GameWindow : IDisposable
+{
+    private const double FrameSeconds = 1 / 60.0;
+
+    private readonly Options _options;
+    private readonly InputFeed _input = new();
+    private readonly Stopwatch _clock = Stopwatch.StartNew();
+
+    private GameWindow(Options options)
+    {
+        _options = options;
+        DisplayCheck.Run();
+        Raylib.SetTraceLogLevel(TraceLogLevel.None);
+        Raylib.SetConfigFlags(ConfigFlags.ResizableWindow | ConfigFlags.HighDpiWindow | ConfigFlags.VSyncHint);
+        Raylib.InitWindow(540, 960, "Sawmill");
+        if (!Raylib.IsWindowReady())
+            throw new GraphicsException("The graphics driver can open no window; OpenGL 3.3 is needed.");
+        Raylib.SetExitKey(KeyboardKey.Null);
+        PlaceWindow(options.Size);
+    }
+
+    public static void Play(Options options)
+    {
+        using GameWindow window = new(options);
+        window.Run();
+    }
+
+    /// <summary>Upright and as high as the monitor allows.</summary>
+    private static void PlaceWindow(Vector2Int? size)
+    {
+        int monitor = Raylib.GetCurrentMonitor(), width = Raylib.GetMonitorWidth(monitor), height = Raylib.GetMonitorHeight(monitor);
+        if (height <= 0) return;
+        int high = Math.Min(height * 9 / 10, 1920);
+        Vector2Int wanted = size ?? new(high * 9 / 16, high);
+        Raylib.SetWindowSize(wanted.X, wanted.Y);
+        Raylib.SetWindowPosition(Math.Max((width - wanted.X) / 2, 0), Math.Max((height - wanted.Y) / 2, 0));
+    }
+
+    private void Run()
+    {
+        using GameSession session = new(_options);
+        using Speaker speaker = new();
+        using FramePainter painter = new(session.Quality(Gl.Renderer));
+        GameRun run = session.Run;
+        run.Draw = () => painter.Draw(null);
+        FrameCosts costs = new();
+        double last = _clock.Elapsed.TotalSeconds;
+        while (!Raylib.WindowShouldClose() && !run.WantsToQuit && (_options.Frames == 0 || costs.Frames < _options.Frames))
+        {
+            _input.Poll();
+            if (Raylib.IsWindowMinimized())
+            {
+                last = Sleep(run);
+                continue;
+            }
+            run.SetFocus(Raylib.IsWindowFocused());
+            Screen.Resize(new(Raylib.GetRenderWidth(), Raylib.GetRenderHeight()));
+            double now = _clock.Elapsed.TotalSeconds;
+            run.Frame(now - last);
+            last = now;
+            costs.Add(_clock.Elapsed.TotalSeconds - now, painter);
+            Show(now + FrameSeconds);
+        }
+        if (_options.Frames > 0) Console.WriteLine(costs);
+    }
+
+    /// <summary>Waits for the picture and for the next frame's time, and listens meanwhile.</summary>
+    private void Show(double until)
+    {
+        nint fence = Gl.FenceSync(Gl.SyncGpuCommandsComplete, 0);
+        while (Gl.ClientWaitSync(fence, Gl.SyncFlushCommands, 2_000_000) == Gl.TimeoutExpired) _input.Poll();
+        Gl.DeleteSync(fence);
+        Raylib.SwapScreenBuffer();
+        while (until - _clock.Elapsed.TotalSeconds is var left && left > 0.001)
+        {
+            Thread.Sleep(TimeSpan.FromSeconds(Math.Min(left - 0.0005, 0.004)));
+            _input.Poll();
+        }
+    }
+
+    /// <summary>Nothing runs while the window is minimised; real time goes on.</summary>
+    private double Sleep(GameRun run)
+    {
+        double start = _clock.Elapsed.TotalSeconds;
+        run.Pause();
+        while (Raylib.IsWindowMinimized() && !Raylib.WindowShouldClose())
+        {
+            Thread.Sleep(20);
+            _input.Poll();
+        }
+        double now = _clock.Elapsed.TotalSeconds;
+        run.Rest(now - start);
+        run.Resume();
+        return now;
+    }
+
+    public void Dispose() => Raylib.CloseWindow();
+}

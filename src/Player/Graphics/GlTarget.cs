@@ -1,0 +1,81 @@
+namespace Player.Graphics;
+
+/// <summary>Something to draw into in place of the window: textures, or several samples for each pixel.</summary>
+internal sealed unsafe class GlTarget : IDisposable
+{
+    private readonly uint[] _buffers = [];
+    private uint _id;
+
+    /// <summary>Draws into textures; without a colour only depths are kept.</summary>
+    public GlTarget(GlTexture? color, GlTexture? depth)
+    {
+        (Width, Height) = ((color ?? depth)!.Width, (color ?? depth)!.Height);
+        Begin();
+        if (color != null) Gl.FramebufferTexture2D(Gl.Framebuffer, Gl.ColorAttachment, Gl.Texture2D, color.Id, 0);
+        if (depth != null) Gl.FramebufferTexture2D(Gl.Framebuffer, Gl.DepthAttachment, Gl.Texture2D, depth.Id, 0);
+        if (color == null)
+        {
+            Gl.DrawBuffer(Gl.None);
+            Gl.ReadBuffer(Gl.None);
+        }
+        Check();
+    }
+
+    /// <summary>Colours and depths with several samples for each pixel, to be copied into something else.</summary>
+    public GlTarget(int width, int height, int samples)
+    {
+        (Width, Height) = (width, height);
+        _buffers = new uint[2];
+        fixed (uint* ids = _buffers) Gl.GenRenderbuffers(2, ids);
+        Begin();
+        Attach(_buffers[0], Gl.Rgba8, Gl.ColorAttachment, samples);
+        Attach(_buffers[1], Gl.DepthComponent24, Gl.DepthAttachment, samples);
+        Check();
+    }
+
+    public uint Id => _id;
+    public int Width { get; }
+    public int Height { get; }
+
+    /// <summary>What comes next is drawn here.</summary>
+    public void Use()
+    {
+        Gl.BindFramebuffer(Gl.Framebuffer, _id);
+        Gl.Viewport(0, 0, Width, Height);
+    }
+
+    public void CopyTo(GlTarget? target, uint what)
+    {
+        Gl.BindFramebuffer(Gl.ReadFramebuffer, _id);
+        Gl.BindFramebuffer(Gl.DrawFramebuffer, target?._id ?? 0);
+        Gl.BlitFramebuffer(0, 0, Width, Height, 0, 0, Width, Height, what, Gl.Nearest);
+    }
+
+    private void Begin()
+    {
+        uint id;
+        Gl.GenFramebuffers(1, &id);
+        _id = id;
+        Gl.BindFramebuffer(Gl.Framebuffer, id);
+    }
+
+    private void Attach(uint buffer, uint kind, uint place, int samples)
+    {
+        Gl.BindRenderbuffer(Gl.Renderbuffer, buffer);
+        Gl.RenderbufferStorageMultisample(Gl.Renderbuffer, samples, kind, Width, Height);
+        Gl.FramebufferRenderbuffer(Gl.Framebuffer, place, Gl.Renderbuffer, buffer);
+    }
+
+    private void Check()
+    {
+        if (Gl.CheckFramebufferStatus(Gl.Framebuffer) != Gl.FramebufferComplete)
+            throw new GraphicsException($"The graphics driver can not draw into a picture of {Width} x {Height}.");
+    }
+
+    public void Dispose()
+    {
+        fixed (uint* id = &_id) Gl.DeleteFramebuffers(1, id);
+        fixed (uint* ids = _buffers)
+            if (_buffers.Length > 0) Gl.DeleteRenderbuffers(_buffers.Length, ids);
+    }
+}

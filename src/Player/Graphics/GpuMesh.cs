@@ -1,0 +1,134 @@
+using System.Runtime.InteropServices;
+using Engine;
+
+namespace Player.Graphics;
+
+/// <summary>One submesh in the graphics memory, cut into squares if it is wide, so that only those in view are drawn.</summary>
+internal sealed unsafe class GpuMesh : IDisposable
+{
+    /// <summary>The side of a square, and from where on a mesh is cut.</summary>
+    private const float Square = 20, WideFrom = 50;
+
+    private readonly List<Piece> _pieces = [];
+    private uint _array, _buffer;
+
+    public GpuMesh(Mesh mesh, int submesh)
+    {
+        Version = mesh.Version;
+        int[] corners = mesh.Submeshes[submesh].Triangles;
+        int[] triangles = InSquares(mesh, corners);
+        Vertex[] vertices = new Vertex[triangles.Length * 3];
+        for (int i = 0; i < vertices.Length; i++) vertices[i] = new(mesh, corners[triangles[i / 3] * 3 + i % 3]);
+
+        uint array, buffer;
+        Gl.GenVertexArrays(1, &array);
+        Gl.GenBuffers(1, &buffer);
+        (_array, _buffer) = (array, buffer);
+        Gl.BindVertexArray(array);
+        Gl.BindBuffer(Gl.ArrayBuffer, buffer);
+        fixed (Vertex* first = vertices) Gl.BufferData(Gl.ArrayBuffer, vertices.Length * sizeof(Vertex), first, Gl.StaticDraw);
+        AddAttribute(0, 3, Gl.Float, 0);
+        AddAttribute(1, 3, Gl.Byte, 12);
+        AddAttribute(2, 4, Gl.UnsignedByte, 16);
+        AddAttribute(3, 2, Gl.UnsignedByte, 20);
+        for (uint i = 4; i < 9; i++)
+        {
+            Gl.EnableVertexAttribArray(i);
+            Gl.VertexAttribDivisor(i, 1);
+        }
+    }
+
+    /// <summary>The version of the mesh that it was made from.</summary>
+    public int Version { get; }
+
+    public IReadOnlyList<Piece> Pieces => _pieces;
+
+    /// <summary>The copies of it in the pass that is being put together.</summary>
+    public List<Copy> Copies { get; } = [];
+
+    /// <summary>Draws some of the copies in the instance buffer that is bound.</summary>
+    public void Draw(Piece piece, int firstCopy, int copies)
+    {
+        Gl.BindVertexArray(_array);
+        for (uint i = 0; i < 5; i++)
+            Gl.VertexAttribPointer(4 + i, 4, Gl.Float, 0, sizeof(Copy), firstCopy * sizeof(Copy) + (nint)i * sizeof(Vector4));
+        Gl.DrawArraysInstanced(Gl.Triangles, piece.First, piece.Count, copies);
+    }
+
+    /// <summary>The triangles sorted by the square they stand in.</summary>
+    private int[] InSquares(Mesh mesh, int[] corners)
+    {
+        int[] triangles = [.. Enumerable.Range(0, corners.Length / 3)];
+        bool isWide = MathF.Max(mesh.Box.Size.X, mesh.Box.Size.Z) > WideFrom;
+        int[] squares = isWide ? Array.ConvertAll(triangles, SquareOf) : new int[triangles.Length];
+        Array.Sort(squares, triangles);
+        for (int first = 0, end; first < triangles.Length; first = end)
+        {
+            Box? box = null;
+            for (end = first; end < triangles.Length && squares[end] == squares[first]; end++)
+            {
+                for (int i = 0; i < 3; i++)
+                {
+                    Vector3 point = mesh.Positions[corners[triangles[end] * 3 + i]];
+                    box = box?.Including(point) ?? new(point, Vector3.Zero);
+                }
+            }
+            _pieces.Add(new(first * 3, (end - first) * 3, box!.Value));
+        }
+        return triangles;
+
+        int SquareOf(int triangle)
+        {
+            Vector3 corner = mesh.Positions[corners[triangle * 3]] - mesh.Box.Min;
+            return (int)(corner.X / Square) * 1000 + (int)(corner.Z / Square);
+        }
+    }
+
+    private static void AddAttribute(uint place, int count, uint type, int offset)
+    {
+        Gl.EnableVertexAttribArray(place);
+        Gl.VertexAttribPointer(place, count, type, type == Gl.Float ? (byte)0 : (byte)1, sizeof(Vertex), offset);
+    }
+
+    public void Dispose()
+    {
+        fixed (uint* array = &_array) Gl.DeleteVertexArrays(1, array);
+        fixed (uint* buffer = &_buffer) Gl.DeleteBuffers(1, buffer);
+    }
+
+    /// <summary>A run of corners and the box around them.</summary>
+    public readonly record struct Piece(int First, int Count, Box Box);
+
+    /// <summary>Where a copy of a mesh stands and what is special about it, as the shader reads it.</summary>
+    [StructLayout(LayoutKind.Sequential)]
+    public readonly struct Copy(in Matrix4 place, Color tint, float glow, float gloss)
+    {
+        private readonly Vector4 _row0 = new(place.M00, place.M01, place.M02, place.M03);
+        private readonly Vector4 _row1 = new(place.M10, place.M11, place.M12, place.M13);
+        private readonly Vector4 _row2 = new(place.M20, place.M21, place.M22, place.M23);
+        private readonly Color _tint = tint;
+        private readonly Vector4 _light = new(glow, gloss, 0, 0);
+    }
+
+    [StructLayout(LayoutKind.Sequential)]
+    private readonly struct Vertex
+    {
+        private readonly Vector3 _position;
+        private readonly uint _normal, _color, _light;
+
+        public Vertex(Mesh mesh, int corner)
+        {
+            _position = mesh.Positions[corner];
+            Vector3 normal = corner < mesh.Normals.Length ? mesh.Normals[corner] : Vector3.Up;
+            _normal = Pack(Signed(normal.X), Signed(normal.Y), Signed(normal.Z), 0);
+            Color color = corner < mesh.Colors.Length ? mesh.Colors[corner] : Color.White;
+            _color = Pack(Color.Byte(color.R), Color.Byte(color.G), Color.Byte(color.B), Color.Byte(color.A));
+            Vector2 light = corner < mesh.TexCoords.Length ? mesh.TexCoords[corner] : default;
+            _light = Pack(Color.Byte(light.X), Color.Byte(light.Y), 0, 0);
+        }
+
+        private static byte Signed(float value) => (byte)(sbyte)MathF.Round(Math.Clamp(value, -1, 1) * 127);
+
+        private static uint Pack(byte a, byte b, byte c, byte d) => (uint)(a | b << 8 | c << 16 | d << 24);
+    }
+}

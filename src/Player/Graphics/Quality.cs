@@ -1,0 +1,17 @@
+using Engine;
+
+namespace Player.Graphics;
+
+/// <summary>How much work goes into the picture.</summary>
+internal sealed record Quality(int Samples, Vector2Int ShadowSize)
+{
+    public static readonly Quality Low = new(1, new(1024, 2048)), High = new(4, new(2048, 4096));
+
+    /// <summary>Software in place of a graphics processor gets the least.</summary>
+    public static Quality For(string renderer)
+    {
+        foreach (string software in new[] { "llvmpipe", "softpipe", "SwiftShader", "Basic Render" })
+            if (renderer.Contains(software, StringComparison.OrdinalIgnoreCase)) return Low;
+        return High;
+    }
+}

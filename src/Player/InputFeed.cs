@@ -1,0 +1,102 @@
+using Engine;
+using Raylib_cs;
+
+namespace Player;
+
+/// <summary>
+/// Hands the window's mouse, touches and keys to the game. The window library only tells how things are now, so this asks
+/// more often than there are frames: a quick tap within a slow frame would be lost otherwise.
+/// </summary>
+internal sealed class InputFeed
+{
+    private static readonly (KeyboardKey Theirs, Key Ours)[] Keys = MapKeys();
+
+    private readonly HashSet<Key> _down = [];
+    private readonly HashSet<int> _touches = [], _touchesNow = [];
+    private Vector2 _mouse;
+    private bool _isPressed;
+
+    public void Poll()
+    {
+        Raylib.PollInputEvents();
+        PollMouse();
+        PollTouches();
+        PollKeys();
+    }
+
+    private void PollMouse()
+    {
+        Vector2 point = ToScreen(Raylib.GetMousePosition());
+        if (point != _mouse)
+        {
+            _mouse = point;
+            RawInput.Move(0, point);
+        }
+        bool isPressed = Raylib.IsMouseButtonDown(MouseButton.Left);
+        if (isPressed != _isPressed)
+        {
+            _isPressed = isPressed;
+            if (isPressed) RawInput.Press(0, point);
+            else RawInput.Lift(0);
+        }
+        if (Raylib.GetMouseWheelMove() is var notches and not 0) RawInput.TurnWheel(notches);
+    }
+
+    /// <summary>Only screens that report several fingers; a single one also moves the mouse.</summary>
+    private void PollTouches()
+    {
+        int count = Raylib.GetTouchPointCount();
+        if (count < 2 && _touches.Count == 0) return;
+        _touchesNow.Clear();
+        for (int i = 1; i < count; i++)
+        {
+            int finger = i;
+            Vector2 point = ToScreen(Raylib.GetTouchPosition(i));
+            _touchesNow.Add(finger);
+            if (_touches.Add(finger)) RawInput.Press(finger, point);
+            else RawInput.Move(finger, point);
+        }
+        foreach (int finger in _touches)
+            if (!_touchesNow.Contains(finger)) RawInput.Lift(finger);
+        _touches.IntersectWith(_touchesNow);
+    }
+
+    private void PollKeys()
+    {
+        foreach ((KeyboardKey theirs, Key ours) in Keys)
+        {
+            if (Raylib.IsKeyDown(theirs))
+            {
+                if (_down.Add(ours) || Raylib.IsKeyPressedRepeat(theirs)) RawInput.KeyDown(ours);
+            }
+            else if (_down.Remove(ours))
+            {
+                RawInput.KeyUp(ours);
+            }
+            else if (Raylib.IsKeyPressed(theirs))
+            {
+                RawInput.KeyDown(ours);
+                RawInput.KeyUp(ours);
+            }
+        }
+        for (int letter = Raylib.GetCharPressed(); letter != 0; letter = Raylib.GetCharPressed()) RawInput.Type(char.ConvertFromUtf32(letter));
+    }
+
+    /// <summary>From the window's units, counted from above, to pixels from below.</summary>
+    private static Vector2 ToScreen(System.Numerics.Vector2 point) => new(
+        point.X * Screen.Width / Raylib.GetScreenWidth(), Screen.Height - point.Y * Screen.Height / Raylib.GetScreenHeight());
+
+    private static (KeyboardKey, Key)[] MapKeys()
+    {
+        List<(KeyboardKey, Key)> keys =
+        [
+            (KeyboardKey.LeftShift, Key.Shift), (KeyboardKey.LeftControl, Key.Control), (KeyboardKey.LeftAlt, Key.Alt),
+            (KeyboardKey.LeftSuper, Key.Command), (KeyboardKey.KpEnter, Key.Enter),
+        ];
+        for (int i = 0; i < 10; i++) keys.Add((KeyboardKey.Zero + i, Key.Digit0 + i));
+        // All others go by the same name.
+        foreach (Key key in Enum.GetValues<Key>())
+            if (key != Key.None && Enum.TryParse(key.ToString(), out KeyboardKey same)) keys.Add((same, key));
+        return [.. keys];
+    }
+}
