@@ -17,6 +17,7 @@ internal sealed class GameSession : IDisposable
         DrawingSide.Install();
         // A picture changes nothing that was played.
         Run = new(folder: options.Picture == null ? DataFolder : null);
+        if (options.Picture == null) Device.Host = new DeviceHost();
         Scenes.Load(options.Subject ?? StartScene);
     }
 
