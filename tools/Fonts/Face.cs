@@ -25,7 +25,7 @@ internal sealed class Face
 
     Shape Draw(Glyph g)
     {
-        var loops = Outline.Make(skeleton.Trace(g));
+        var loops = Outline.Of(skeleton.Trace(g));
         loops = loops.Select(l => l.Select(d => new Dot(Math.Round(d.X * Scale), Math.Round(d.Y * Skeleton.Flat * Scale), d.On)).ToList()).ToList();
         var s = new Shape { Name = g.Name, Codes = g.Codes, Loops = loops };
         var (x0, _, x1, _) = s.Box;

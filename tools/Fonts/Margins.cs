@@ -1,43 +1,56 @@
 namespace Sawmill.Fonts;
 
-/// <summary>Measures the white beside a glyph, row by row.</summary>
+/// <summary>Measures the white beside a glyph, row by row, in the units of the text file.</summary>
 internal static class Margins
 {
+    public const int Rows = 110, RowHeight = 10;
+    private const int Lowest = -200;
+
+    // White that is deeper than this looks no wider.
+    private const double Deepest = 85, Open = 999;
+
     /// <summary>How far the edge stands back from the glyph's outermost point, on average: round and open letters may come closer.</summary>
-    public static double White(Shape s, bool left, bool tall)
+    public static double White(Shape shape, bool left, bool tall)
     {
-        var (x0, y0, x1, y1) = s.Box;
-        var edge = Edge(s, left, left ? x0 : x1);
+        (int x0, int y0, int x1, int y1) = shape.Box;
+        double[] edge = Edge(shape, left, left ? x0 : x1);
         double top = Math.Min(tall ? Skeleton.CapHeight : Skeleton.XHeight, y1 / (double)Face.Scale), bottom = Math.Max(0, y0 / (double)Face.Scale);
-        return Enumerable.Range(0, Rows).Where(i => Height(i) > bottom && Height(i) < top).Select(i => Math.Min(edge[i], 85)).DefaultIfEmpty(0).Average();
+        return Enumerable.Range(0, Rows).Where(row => Height(row) > bottom && Height(row) < top)
+            .Select(row => Math.Min(edge[row], Deepest)).DefaultIfEmpty(0).Average();
     }
 
-    public const int Rows = 110, RowHeight = 10, Lowest = -200;
-    static double Height(int row) => Lowest + (row + .5) * RowHeight;
+    private static double Height(int row) => Lowest + (row + 0.5) * RowHeight;
 
-    /// <summary>White between a vertical line and the glyph for each row, in text file units.</summary>
-    public static double[] Edge(Shape s, bool left, double line)
+    /// <summary>The white between an upright line and the glyph.</summary>
+    public static double[] Edge(Shape shape, bool left, double line)
     {
-        var edge = Enumerable.Repeat(999.0, Rows).ToArray();
-        void Add(double x, double y)
+        double[] edge = [.. Enumerable.Repeat(Open, Rows)];
+        foreach ((Shape of, int dx, int dy) in shape.Parts.Count == 0 ? [(shape, 0, 0)] : shape.Parts)
         {
-            int row = (int)Math.Floor((y / Face.Scale - Lowest) / RowHeight);
-            if (row >= 0 && row < Rows) edge[row] = Math.Min(edge[row], (left ? x - line : line - x) / Face.Scale);
+            foreach ((double x, double y) in of.Loops.SelectMany(Places))
+            {
+                int row = (int)Math.Floor(((y + dy) / Face.Scale - Lowest) / RowHeight);
+                double white = (left ? x + dx - line : line - x - dx) / Face.Scale;
+                if (row is >= 0 and < Rows) edge[row] = Math.Min(edge[row], white);
+            }
         }
-        foreach (var (of, dx, dy) in s.Parts.Count == 0 ? [(s, 0, 0)] : s.Parts)
-            foreach (var loop in of.Loops)
-                for (int i = 0; i < loop.Count; i++)
-                {
-                    if (!loop[i].On) continue;
-                    Dot a = loop[i], m = loop[(i + 1) % loop.Count], b = m.On ? m : loop[(i + 2) % loop.Count];
-                    if (m.On) m = new((a.X + b.X) / 2, (a.Y + b.Y) / 2, false);
-                    int n = 2 + (int)(Math.Abs(b.Y - a.Y) / 8);
-                    for (int k = 0; k <= n; k++)
-                    {
-                        double t = k / (double)n, u = 1 - t;
-                        Add(a.X * u * u + m.X * 2 * u * t + b.X * t * t + dx, a.Y * u * u + m.Y * 2 * u * t + b.Y * t * t + dy);
-                    }
-                }
         return edge;
+    }
+
+    /// <summary>Points along an outline, close enough to hit every row.</summary>
+    private static IEnumerable<(double X, double Y)> Places(List<Dot> loop)
+    {
+        for (int i = 0; i < loop.Count; i++)
+        {
+            if (!loop[i].On) continue;
+            Dot a = loop[i], pull = loop[(i + 1) % loop.Count], b = pull.On ? pull : loop[(i + 2) % loop.Count];
+            if (pull.On) pull = new((a.X + b.X) / 2, (a.Y + b.Y) / 2, false);
+            int count = 2 + (int)(Math.Abs(b.Y - a.Y) / 8);
+            for (int k = 0; k <= count; k++)
+            {
+                double t = k / (double)count, u = 1 - t;
+                yield return (a.X * u * u + pull.X * 2 * u * t + b.X * t * t, a.Y * u * u + pull.Y * 2 * u * t + b.Y * t * t);
+            }
+        }
     }
 }

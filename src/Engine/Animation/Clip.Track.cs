@@ -4,7 +4,11 @@ namespace Engine;
 public enum TrackField { Position, Rotation, Scale }
 
 /// <summary>A value at a time; rotations are angles in degrees.</summary>
-public record struct TrackKey(float Time, Vector3 Value);
+public record struct TrackKey(float Time, Vector3 Value)
+{
+    public float Time = Time;
+    public Vector3 Value = Value;
+}
 
 public sealed partial class Clip
 {

@@ -1,7 +1,12 @@
 namespace Engine;
 
 /// <summary>A point of a curve. Without a slope, the curve runs smoothly through it.</summary>
-public record struct CurveKey(float Time, float Value, float? Slope = null);
+public record struct CurveKey(float Time, float Value, float? Slope = null)
+{
+    public float Time = Time;
+    public float Value = Value;
+    [Authored] public float? Slope = Slope;
+}
 
 /// <summary>A number that changes with time. Before its first key and after its last it keeps their values.</summary>
 public sealed class Curve

@@ -1,6 +1,10 @@
 namespace Engine;
 
-public record struct GradientKey(float Time, Color Color);
+public record struct GradientKey(float Time, Color Color)
+{
+    public float Time = Time;
+    public Color Color = Color;
+}
 
 /// <summary>A colour that changes from time 0 to 1.</summary>
 public sealed class Gradient

@@ -1,12 +1,13 @@
 namespace Engine;
 
 /// <summary>A text that stands in the world, its middle at its object's place. It reads what <see cref="UiLabel"/> reads.</summary>
-public sealed class WorldLabel : SceneComponent
+public sealed class WorldLabel : SceneRenderer
 {
     [Authored] private TextStyle? _style;
     [Authored] private string _text = "";
     [Authored] private Color? _color;
     [Authored] private Sheet? _sheet;
+    [Authored] private bool _facesCamera = true;
 
     private TextBlock? _block;
 
@@ -21,6 +22,18 @@ public sealed class WorldLabel : SceneComponent
 
     /// <inheritdoc cref="UiLabel.Sheet"/>
     public Sheet? Sheet { get => _sheet; set => Set(ref _sheet, value); }
+
+    /// <inheritdoc cref="SceneSprite.FacesCamera"/>
+    public bool FacesCamera { get => _facesCamera; set => _facesCamera = value; }
+
+    public override Box LocalBox
+    {
+        get
+        {
+            Vector2 half = Layout.Size / 2;
+            return new(Vector3.Zero, _facesCamera ? Vector3.One * half.Length : half);
+        }
+    }
 
     /// <summary>Counts up whenever the text would look different.</summary>
     public int ContentVersion { get; private set; }
