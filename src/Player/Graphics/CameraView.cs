@@ -18,6 +18,7 @@ internal readonly record struct CameraView
         if (!SlidesFlat)
         {
             ToClip = camera.Projection * camera.View;
+            PixelsPerUnit = size.Y / MathF.Tan(camera.FieldOfView * MathF.PI / 360) / 2;
             return;
         }
         PixelsPerUnit = size.Y / camera.HalfHeight / 2;
@@ -33,7 +34,8 @@ internal readonly record struct CameraView
     /// <summary>Without perspective: when the camera slides, the picture does.</summary>
     public bool SlidesFlat { get; }
 
-    public float PixelsPerUnit { get; }
+    /// <summary>With perspective, one unit before the camera.</summary>
+    private float PixelsPerUnit { get; }
 
     /// <summary>The picture's middle, in pixels from the world's.</summary>
     public Vector2Int Origin { get; }
@@ -44,6 +46,9 @@ internal readonly record struct CameraView
     public bool IsSlidFrom(in CameraView other) =>
         SlidesFlat && other.SlidesFlat && Size == other.Size && PixelsPerUnit == other.PixelsPerUnit && Rotation.Equals(other.Rotation);
 
+    public float PixelsPerUnitAt(Vector3 place) =>
+        SlidesFlat ? PixelsPerUnit : PixelsPerUnit / MathF.Max(ToClip.M30 * place.X + ToClip.M31 * place.Y + ToClip.M32 * place.Z + ToClip.M33, 0.1f);
+
     /// <summary>The pixels that a box can cover, from the lower left.</summary>
-    public RectInt PixelsOf(in Box box) => PassArea.PixelsOf(new(ToClip), Size, box);
+    public RectInt PixelsOf(in Box box) => SlidesFlat ? PassArea.PixelsOf(new(ToClip), Size, box) : new(0, 0, Size.X, Size.Y);
 }

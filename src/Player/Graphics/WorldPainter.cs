@@ -13,11 +13,13 @@ internal sealed unsafe class WorldPainter : IDisposable
     private readonly Quality _quality;
     private readonly MeshStore _meshes = new();
     private readonly Scenery _scenery;
+    private readonly List<Item> _one = [];
     private readonly ItemPainter _painter = new();
     private readonly SunPass _sun;
     private readonly HeightPass _heights = new();
     private readonly GlProgram _stillProgram = new("world.vert", "world.frag", "STILL"), _movingProgram = new("world.vert", "world.frag");
     private readonly KeptFrame _kept = new();
+    private readonly FlatPass _flat = new();
     private KeptPicture? _picture;
     private GlTarget? _frame;
     private (Box Target, float Strength) _spot;
@@ -71,6 +73,9 @@ internal sealed unsafe class WorldPainter : IDisposable
 
         _kept.Begin(view.Size);
         foreach (Item item in _scenery.Moving) _kept.Mark(view.PixelsOf(Item.WithShadow(item.Box)));
+        foreach (Item item in _scenery.Translucent) _kept.Mark(view.PixelsOf(item.Box));
+        _flat.Gather(camera, view);
+        foreach (FlatShape shape in _flat.Shapes) _kept.Mark(view.PixelsOf(shape.Box));
         bool spotChanged = _spot != (Spotlight.Target, Spotlight.Strength);
         _spot = (Spotlight.Target, Spotlight.Strength);
         _frame!.Use();
@@ -78,6 +83,27 @@ internal sealed unsafe class WorldPainter : IDisposable
 
         Prepare(_movingProgram, camera, view);
         _painter.Draw(_scenery.Moving, new(view.ToClip));
+        Gl.Enable(Gl.Blend);
+        Gl.DepthMask(0);
+        DrawTranslucent(camera, view);
+        _flat.Draw(view, program => SetFinish(program, view));
+        Gl.DepthMask(1);
+        Gl.Disable(Gl.Blend);
+    }
+
+    /// <summary>One by one, far things first.</summary>
+    private void DrawTranslucent(SceneCamera camera, in CameraView view)
+    {
+        if (_scenery.Translucent.Count == 0) return;
+        Matrix4 toCamera = camera.View;
+        _scenery.Translucent.Sort((a, b) => toCamera.Point(b.Box.Center).Z.CompareTo(toCamera.Point(a.Box.Center).Z));
+        foreach (Item item in _scenery.Translucent)
+        {
+            Gl.BlendFuncSeparate(Gl.SourceAlpha, item.Surface == Surface.Light ? Gl.One : Gl.OneMinusSourceAlpha, Gl.Zero, Gl.One);
+            _one.Clear();
+            _one.Add(item);
+            _painter.Draw(_one, new(view.ToClip));
+        }
     }
 
     private void Prepare(GlProgram program, SceneCamera camera, in CameraView view)
@@ -124,7 +150,7 @@ internal sealed unsafe class WorldPainter : IDisposable
 
     public void Dispose()
     {
-        foreach (IDisposable? part in new IDisposable?[] { _picture, _frame, _kept, _stillProgram, _movingProgram, _heights, _sun, _painter, _meshes })
+        foreach (IDisposable? part in new IDisposable?[] { _picture, _frame, _kept, _flat, _stillProgram, _movingProgram, _heights, _sun, _painter, _meshes })
             part?.Dispose();
     }
 }
