@@ -15,11 +15,16 @@ internal sealed class GameSession : IDisposable
     {
         _options = options;
         DrawingSide.Install();
-        Run = new();
+        // A picture changes nothing that was played.
+        Run = new(folder: options.Picture == null ? DataFolder : null);
+        if (options.Picture == null) Device.Host = new DeviceHost();
         Scenes.Load(options.Subject ?? StartScene);
     }
 
     public GameRun Run { get; }
+
+    private static string DataFolder => Path.Combine(
+        Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.DoNotVerify), "Sawmill");
 
     /// <summary>As given at the start, else as set in the game, else what suits the machine.</summary>
     public Quality Quality(string renderer) => (_options.Quality ?? Preferences.GetText("drawing-quality", "auto")) switch

@@ -13,13 +13,16 @@ internal sealed unsafe class GameWindow : IDisposable
     private readonly Options _options;
     private readonly InputFeed _input = new();
     private readonly Stopwatch _clock = Stopwatch.StartNew();
+    private bool _isClosed;
 
     private GameWindow(Options options)
     {
         _options = options;
         DisplayCheck.Run();
         Raylib.SetTraceLogLevel(TraceLogLevel.None);
-        Raylib.SetConfigFlags(ConfigFlags.ResizableWindow | ConfigFlags.HighDpiWindow | ConfigFlags.VSyncHint);
+        // Without the last flag, the library itself would stop everything while minimised, closing included.
+        Raylib.SetConfigFlags(
+            ConfigFlags.ResizableWindow | ConfigFlags.HighDpiWindow | ConfigFlags.VSyncHint | ConfigFlags.AlwaysRunWindow);
         Raylib.InitWindow(540, 960, "Sawmill");
         if (!Raylib.IsWindowReady())
             throw new GraphicsException("The graphics driver can open no window; OpenGL 3.3 is needed.");
@@ -53,9 +56,9 @@ internal sealed unsafe class GameWindow : IDisposable
         run.Draw = () => painter.Draw(null);
         FrameCosts costs = new();
         double last = _clock.Elapsed.TotalSeconds;
-        while (!Raylib.WindowShouldClose() && !run.WantsToQuit && (_options.Frames == 0 || costs.Frames < _options.Frames))
+        while (!_isClosed && !run.WantsToQuit && (_options.Frames == 0 || costs.Frames < _options.Frames))
         {
-            _input.Poll();
+            Poll();
             if (Raylib.IsWindowMinimized())
             {
                 last = Sleep(run);
@@ -78,7 +81,7 @@ internal sealed unsafe class GameWindow : IDisposable
     private void WaitForPicture()
     {
         nint fence = Gl.FenceSync(Gl.SyncGpuCommandsComplete, 0);
-        while (Gl.ClientWaitSync(fence, Gl.SyncFlushCommands, 2_000_000) == Gl.TimeoutExpired) _input.Poll();
+        while (Gl.ClientWaitSync(fence, Gl.SyncFlushCommands, 2_000_000) == Gl.TimeoutExpired) Poll();
         Gl.DeleteSync(fence);
     }
 
@@ -87,7 +90,7 @@ internal sealed unsafe class GameWindow : IDisposable
         while (time - _clock.Elapsed.TotalSeconds is var left && left > 0.001)
         {
             Thread.Sleep(TimeSpan.FromSeconds(Math.Min(left - 0.0005, 0.004)));
-            _input.Poll();
+            Poll();
         }
     }
 
@@ -96,15 +99,22 @@ internal sealed unsafe class GameWindow : IDisposable
     {
         double start = _clock.Elapsed.TotalSeconds;
         run.Pause();
-        while (Raylib.IsWindowMinimized() && !Raylib.WindowShouldClose())
+        while (Raylib.IsWindowMinimized() && !_isClosed)
         {
             Thread.Sleep(20);
-            _input.Poll();
+            Poll();
         }
         double now = _clock.Elapsed.TotalSeconds;
         run.Rest(now - start);
-        run.Resume();
+        if (!_isClosed) run.Resume();
         return now;
+    }
+
+    private void Poll()
+    {
+        _input.Poll();
+        // The library forgets the wish to close at the next poll.
+        _isClosed |= Raylib.WindowShouldClose();
     }
 
     public void Dispose() => Raylib.CloseWindow();

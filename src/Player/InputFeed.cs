@@ -11,7 +11,7 @@ internal sealed class InputFeed
 {
     private static readonly (KeyboardKey Theirs, Key Ours)[] Keys = MapKeys();
 
-    private readonly HashSet<Key> _down = [];
+    private readonly HashSet<KeyboardKey> _down = [];
     private readonly HashSet<int> _touches = [], _touchesNow = [];
     private Vector2 _mouse;
     private bool _isPressed;
@@ -67,9 +67,9 @@ internal sealed class InputFeed
         {
             if (Raylib.IsKeyDown(theirs))
             {
-                if (_down.Add(ours) || Raylib.IsKeyPressedRepeat(theirs)) RawInput.KeyDown(ours);
+                if (_down.Add(theirs) || Raylib.IsKeyPressedRepeat(theirs)) RawInput.KeyDown(ours);
             }
-            else if (_down.Remove(ours))
+            else if (_down.Remove(theirs))
             {
                 RawInput.KeyUp(ours);
             }
@@ -92,6 +92,7 @@ internal sealed class InputFeed
         [
             (KeyboardKey.LeftShift, Key.Shift), (KeyboardKey.LeftControl, Key.Control), (KeyboardKey.LeftAlt, Key.Alt),
             (KeyboardKey.LeftSuper, Key.Command), (KeyboardKey.KpEnter, Key.Enter),
+            (KeyboardKey.RightShift, Key.Shift), (KeyboardKey.RightControl, Key.Control),
         ];
         for (int i = 0; i < 10; i++) keys.Add((KeyboardKey.Zero + i, Key.Digit0 + i));
         // All others go by the same name.

@@ -206,4 +206,22 @@ public class PointerTests
         run.Frame(0.1);
         Assert.True(Input.WentUp(Key.Escape));
     }
+
+    [Fact]
+    public void A_thing_in_the_world_is_tapped_where_the_camera_shows_it()
+    {
+        using GameRun run = new();
+        SceneObject eye = new("eye"), saw = new("saw");
+        eye.Transform.LocalEulerAngles = new(46, 45, 0);
+        eye.Transform.Position = eye.Transform.Forward * -100;
+        SceneCamera camera = eye.Add<SceneCamera>();
+        saw.Transform.Position = new(8, 0, 3);
+        BoxCollider shape = saw.Add<BoxCollider>();
+        shape.Center = new(0, 5, 0);
+        RawInput.Click("saw");
+        run.Frame(0.1);
+        Finger finger = Assert.Single(Input.Fingers);
+        Assert.False(finger.BeganOverInterface);
+        Assert.True(shape.Hit(camera.ScreenRay(finger.Position), out _));
+    }
 }
