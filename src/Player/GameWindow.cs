@@ -51,7 +51,7 @@ internal sealed unsafe class GameWindow : IDisposable
     {
         using GameSession session = new(_options);
         using Speaker speaker = new();
-        using FramePainter painter = new(session.Quality(Gl.Renderer));
+        using FramePainter painter = new(session.Quality(Gl.Renderer)) { IsMeasured = _options.Frames > 0 };
         GameRun run = session.Run;
         run.Draw = () => painter.Draw(null);
         FrameCosts costs = new();
@@ -69,20 +69,25 @@ internal sealed unsafe class GameWindow : IDisposable
             double now = _clock.Elapsed.TotalSeconds;
             run.Frame(now - last);
             last = now;
+            WaitForPicture();
             costs.Add(_clock.Elapsed.TotalSeconds - now, painter);
-            Show(now + FrameSeconds);
+            Raylib.SwapScreenBuffer();
+            WaitUntil(now + FrameSeconds);
         }
         if (_options.Frames > 0) Console.WriteLine(costs);
     }
 
-    /// <summary>Waits for the picture and for the next frame's time, and listens meanwhile.</summary>
-    private void Show(double until)
+    /// <summary>Listens while the graphics processor finishes.</summary>
+    private void WaitForPicture()
     {
         nint fence = Gl.FenceSync(Gl.SyncGpuCommandsComplete, 0);
         while (Gl.ClientWaitSync(fence, Gl.SyncFlushCommands, 2_000_000) == Gl.TimeoutExpired) Poll();
         Gl.DeleteSync(fence);
-        Raylib.SwapScreenBuffer();
-        while (until - _clock.Elapsed.TotalSeconds is var left && left > 0.001)
+    }
+
+    private void WaitUntil(double time)
+    {
+        while (time - _clock.Elapsed.TotalSeconds is var left && left > 0.001)
         {
             Thread.Sleep(TimeSpan.FromSeconds(Math.Min(left - 0.0005, 0.004)));
             Poll();

@@ -3,7 +3,7 @@ using SkiaSharp;
 namespace Drawing;
 
 /// <summary>The parts of the screen that must be drawn anew: a few rectangles, joined where that costs little.</summary>
-internal sealed class DirtyAreas
+public sealed class DirtyAreas
 {
     private const int Most = 12;
 

@@ -6,13 +6,16 @@ using SkiaSharp;
 namespace Player.Graphics;
 
 /// <summary>Draws one whole frame: the world, and the interface in front of it.</summary>
-internal sealed class FramePainter(Quality quality) : IDisposable
+internal sealed unsafe class FramePainter(Quality quality) : IDisposable
 {
     private readonly WorldPainter _world = new(quality);
     private readonly GRContext _skia = OpenSkia();
     private readonly UiPainter _interface = new();
     private SKSurface? _surface;
     private (uint Target, Vector2Int Size) _surfaceOf;
+
+    /// <summary>Waits for each part, to tell what it costs.</summary>
+    public bool IsMeasured { get; init; }
 
     public double WorldSeconds { get; private set; }
     public double InterfaceSeconds { get; private set; }
@@ -21,10 +24,12 @@ internal sealed class FramePainter(Quality quality) : IDisposable
     public void Draw(GlTarget? target)
     {
         long start = Stopwatch.GetTimestamp();
-        _world.Draw(Screen.Size, target);
+        _world.Draw(SceneCamera.Main, Screen.Size, target);
+        if (IsMeasured) Gl.Finish();
         WorldSeconds = Stopwatch.GetElapsedTime(start).TotalSeconds;
         start = Stopwatch.GetTimestamp();
         DrawInterface(target);
+        if (IsMeasured) Gl.Finish();
         InterfaceSeconds = Stopwatch.GetElapsedTime(start).TotalSeconds;
     }
 

@@ -11,7 +11,7 @@ internal static unsafe class Gl
     public const uint
         Points = 0, Triangles = 4, TriangleStrip = 5,
         DepthBit = 0x100, StencilBit = 0x400, ColorBit = 0x4000,
-        Less = 0x201, LessOrEqual = 0x203, Zero = 0, One = 1,
+        LessOrEqual = 0x203, Always = 0x207, Zero = 0, One = 1,
         SourceAlpha = 0x302, OneMinusSourceAlpha = 0x303, DestinationColor = 0x306, Front = 0x404, Back = 0x405,
         CullFaceTest = 0xB44, DepthTest = 0xB71, StencilTest = 0xB90, Blend = 0xBE2, ScissorTest = 0xC11, Multisample = 0x809D,
         PolygonOffsetFill = 0x8037, SrgbFramebuffer = 0x8DB9,

@@ -71,7 +71,11 @@ internal sealed unsafe class GlProgram : IDisposable
     {
         using Stream stream = typeof(GlProgram).Assembly.GetManifestResourceStream("Shaders." + name)
             ?? throw new InvalidOperationException($"There is no shader {name}.");
-        return new StreamReader(stream).ReadToEnd();
+        string text = new StreamReader(stream).ReadToEnd();
+        int include = text.IndexOf("#include ", StringComparison.Ordinal);
+        if (include < 0) return text;
+        int end = text.IndexOf('\n', include);
+        return text[..include] + Read(text[(include + 9)..end].Trim()) + text[end..];
     }
 
     public void Dispose() => Gl.DeleteProgram(_id);

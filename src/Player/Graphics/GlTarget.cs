@@ -1,3 +1,5 @@
+using SkiaSharp;
+
 namespace Player.Graphics;
 
 /// <summary>Something to draw into in place of the window: textures, or several samples for each pixel.</summary>
@@ -44,11 +46,15 @@ internal sealed unsafe class GlTarget : IDisposable
         Gl.Viewport(0, 0, Width, Height);
     }
 
-    public void CopyTo(GlTarget? target, uint what)
+    /// <param name="target">Null for the window.</param>
+    public void CopyTo(GlTarget? target, uint what) => CopyTo(target, new(0, 0, Width, Height), new(0, 0, Width, Height), what);
+
+    /// <summary>Copies an area, from the lower left, to another of the same size.</summary>
+    public void CopyTo(GlTarget? target, SKRectI from, SKRectI to, uint what)
     {
         Gl.BindFramebuffer(Gl.ReadFramebuffer, _id);
         Gl.BindFramebuffer(Gl.DrawFramebuffer, target?._id ?? 0);
-        Gl.BlitFramebuffer(0, 0, Width, Height, 0, 0, Width, Height, what, Gl.Nearest);
+        Gl.BlitFramebuffer(from.Left, from.Top, from.Right, from.Bottom, to.Left, to.Top, to.Right, to.Bottom, what, Gl.Nearest);
     }
 
     private void Begin()
@@ -62,7 +68,8 @@ internal sealed unsafe class GlTarget : IDisposable
     private void Attach(uint buffer, uint kind, uint place, int samples)
     {
         Gl.BindRenderbuffer(Gl.Renderbuffer, buffer);
-        Gl.RenderbufferStorageMultisample(Gl.Renderbuffer, samples, kind, Width, Height);
+        // A single sample is OpenGL's 0.
+        Gl.RenderbufferStorageMultisample(Gl.Renderbuffer, samples == 1 ? 0 : samples, kind, Width, Height);
         Gl.FramebufferRenderbuffer(Gl.Framebuffer, place, Gl.Renderbuffer, buffer);
     }
 

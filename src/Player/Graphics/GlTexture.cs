@@ -27,6 +27,18 @@ internal sealed unsafe class GlTexture : IDisposable
         Gl.TexParameter(Gl.Texture2D, Gl.WrapT, Gl.ClampToEdge);
     }
 
+    /// <summary>A picture with smaller versions of itself; its rows go from the upper edge down, as texels count from below.</summary>
+    public static GlTexture From(int width, int height, byte[] pixels)
+    {
+        GlTexture texture = new(width, height, TextureKind.Color, smooth: true);
+        Gl.PixelStore(Gl.UnpackAlignment, 4);
+        Gl.PixelStore(Gl.UnpackRowLength, 0);
+        fixed (byte* first = pixels) Gl.TexSubImage2D(Gl.Texture2D, 0, 0, 0, width, height, Gl.Rgba, Gl.UnsignedByte, first);
+        Gl.GenerateMipmap(Gl.Texture2D);
+        Gl.TexParameter(Gl.Texture2D, Gl.MinFilter, Gl.LinearMipmap);
+        return texture;
+    }
+
     public int Width { get; }
     public int Height { get; }
     public TextureKind Kind { get; }

@@ -46,6 +46,9 @@ internal sealed unsafe class GpuMesh : IDisposable
     /// <summary>The copies of it in the pass that is being put together.</summary>
     public List<Copy> Copies { get; } = [];
 
+    /// <summary>Where the last of the copies stands; wide meshes seldom have more than one.</summary>
+    public Matrix4 LastPlace { get; set; }
+
     /// <summary>Draws some of the copies in the instance buffer that is bound.</summary>
     public void Draw(Piece piece, int firstCopy, int copies)
     {

@@ -3,39 +3,56 @@ using Engine;
 namespace Player.Graphics;
 
 /// <summary>
-/// The part of the world that a camera shows, seen from another side: by the sun, or from straight above. Their pictures lie
-/// along the camera's, so that little of them is wasted.
+/// The part of the world that a camera shows, seen from another side: by the sun, or from straight above. It lies along the
+/// camera's picture, so that little is wasted, and reaches a little further, so that it holds while the camera slides.
 /// </summary>
-internal static class GroundView
+internal sealed class GroundView(Vector3 towardsViewer, Vector2Int texels)
 {
     /// <summary>No higher than this stands what throws shadows into the picture.</summary>
-    private const float Highest = 20;
+    private const float Highest = 16;
 
     /// <summary>How far before and behind the ground the picture reaches.</summary>
     private const float Depth = 200;
 
-    public static PassView From(Vector3 direction, SceneCamera camera)
-    {
-        Vector3 forward = camera.Transform.Forward;
-        Vector3 upInPicture = new Vector3(forward.X, 0, forward.Z).Normalized;
-        Quaternion rotation = Quaternion.LookRotation(-direction, upInPicture == Vector3.Zero ? Vector3.Forward : upInPicture);
-        Quaternion back = rotation.Inverse;
+    /// <summary>By how much the picture is larger than needed.</summary>
+    private const float Reserve = 1.25f;
 
-        Vector3 min = Vector3.One * float.PositiveInfinity, max = -min;
-        Span<Vector2> corners = [new(0, 0), new(0, 1), new(1, 0), new(1, 1)];
-        foreach (Vector2 corner in corners)
+    private Quaternion _rotation;
+    private Vector2 _center, _half;
+
+    public PassView View { get; private set; }
+
+    /// <summary>Follows the camera; true if the view had to change.</summary>
+    public bool Follow(SceneCamera camera)
+    {
+        Vector3 forward = camera.Transform.Forward, up = new Vector3(forward.X, 0, forward.Z).Normalized;
+        Quaternion rotation = Quaternion.LookRotation(-towardsViewer, up == Vector3.Zero ? Vector3.Forward : up);
+        (Vector2 min, Vector2 max) = Reach(camera, rotation.Inverse);
+        Vector2 half = (max - min) / 2, center = (min + max) / 2, stray = center - _center;
+        bool fits = rotation.Equals(_rotation) && MathF.Abs(stray.X) + half.X <= _half.X && MathF.Abs(stray.Y) + half.Y <= _half.Y
+            && half.X * Reserve * Reserve > _half.X;
+        if (fits) return false;
+
+        // Texels keep their places in the world, so that old and new shadows fit together.
+        Vector2 texel = half * Reserve * 2 / texels;
+        (_rotation, _half) = (rotation, half * Reserve);
+        _center = new(MathF.Round(center.X / texel.X) * texel.X, MathF.Round(center.Y / texel.Y) * texel.Y);
+        View = PassView.Around(rotation * new Vector3(_center.X, _center.Y, 0), rotation, new(_half.X, _half.Y, Depth));
+        return true;
+    }
+
+    /// <summary>The corners of what the camera shows, on the ground and above it.</summary>
+    private static (Vector2 Min, Vector2 Max) Reach(SceneCamera camera, Quaternion toPicture)
+    {
+        Vector2 min = Vector2.One * float.PositiveInfinity, max = -min;
+        for (int i = 0; i < 8; i++)
         {
-            Ray ray = camera.ViewportRay(corner);
-            for (int i = 0; i < 2; i++)
-            {
-                // Rays of a camera with perspective can miss the ground.
-                float fall = MathF.Max(-ray.Direction.Y, 0.1f), distance = MathF.Max(ray.Origin.Y - Highest * i, 0) / fall;
-                Vector3 point = back * ray.At(MathF.Min(distance, camera.ShadowDistance));
-                min = Vector3.Min(min, point);
-                max = Vector3.Max(max, point);
-            }
+            Ray ray = camera.ViewportRay(new(i & 1, i >> 1 & 1));
+            // Rays of a camera with perspective can miss the ground.
+            float height = ray.Origin.Y - (i < 4 ? 0 : Highest), distance = MathF.Max(height, 0) / MathF.Max(-ray.Direction.Y, 0.1f);
+            Vector2 point = (Vector2)(toPicture * ray.At(MathF.Min(distance, camera.ShadowDistance)));
+            (min, max) = (Vector2.Min(min, point), Vector2.Max(max, point));
         }
-        Vector3 half = (max - min) / 2, center = (min + max) / 2;
-        return PassView.Around(rotation * center, rotation, new(half.X, half.Y, Depth));
+        return (min, max);
     }
 }

@@ -4,15 +4,15 @@ namespace Player.Graphics;
 
 /// <summary>
 /// How high the world stands, seen from above and blurred: points lower than their surroundings get less light from the sky.
-/// One reading for each pixel, and no noise.
+/// One reading for each pixel, and no noise. Only what never moved counts.
 /// </summary>
 internal sealed unsafe class HeightPass : IDisposable
 {
     private const int Size = 1024;
 
+    private readonly GroundView _view = new(Vector3.Up, new(Size, Size));
     private readonly GlTexture _depth = new(Size, Size, TextureKind.Depth);
     private readonly GlTexture _halfBlurred = new(Size, Size, TextureKind.Heights, smooth: true);
-    private readonly GlTexture _blurred = new(Size, Size, TextureKind.Heights, smooth: true);
     private readonly GlTarget _depthTarget, _halfTarget, _target;
     private readonly GlProgram _draw = new("world.vert", "depth.frag", "DEPTH_ONLY");
     private readonly GlProgram _first = new("whole.vert", "heights.frag", "FROM_DEPTHS"), _second = new("whole.vert", "heights.frag");
@@ -21,26 +21,25 @@ internal sealed unsafe class HeightPass : IDisposable
     {
         _depthTarget = new(null, _depth);
         _halfTarget = new(_halfBlurred, null);
-        _target = new(_blurred, null);
+        _target = new(Heights, null);
     }
 
-    public PassView View { get; private set; }
+    public PassView View => _view.View;
+    public GlTexture Heights { get; } = new(Size, Size, TextureKind.Heights, smooth: true);
 
-    public GlTexture Heights => _blurred;
-
-    public void Draw(DrawList list, SceneCamera camera)
+    public void Draw(Scenery scenery, SceneCamera camera, ItemPainter painter)
     {
-        View = GroundView.From(Vector3.Up, camera);
+        if (!_view.Follow(camera) && !scenery.FurnitureChanged) return;
         _depthTarget.Use();
         Gl.Clear(Gl.DepthBit);
         _draw.Use();
         _draw.Set("toClip", View.ToClip);
-        list.DrawSolid(View);
+        painter.Draw(scenery.Furniture, View);
 
         Gl.Disable(Gl.DepthTest);
-        Vector3 highest = View.ToClip.Inverse.Point(new(0, 0, -1)), lowest = View.ToClip.Inverse.Point(new(0, 0, 1));
+        Matrix4 fromClip = View.ToClip.Inverse;
         Blur(_first, _depth, _halfTarget, new(1f / Size, 0));
-        _first.Set("range", highest.Y, lowest.Y);
+        _first.Set("range", fromClip.Point(new(0, 0, -1)).Y, fromClip.Point(new(0, 0, 1)).Y);
         WholePicture.Draw();
         Blur(_second, _halfBlurred, _target, new(0, 1f / Size));
         WholePicture.Draw();
@@ -58,7 +57,7 @@ internal sealed unsafe class HeightPass : IDisposable
 
     public void Dispose()
     {
-        foreach (IDisposable part in new IDisposable[] { _depthTarget, _halfTarget, _target, _depth, _halfBlurred, _blurred, _draw, _first, _second })
+        foreach (IDisposable part in new IDisposable[] { _depthTarget, _halfTarget, _target, _depth, _halfBlurred, Heights, _draw, _first, _second })
             part.Dispose();
     }
 }

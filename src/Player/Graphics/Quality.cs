@@ -3,9 +3,11 @@ using Engine;
 namespace Player.Graphics;
 
 /// <summary>How much work goes into the picture.</summary>
-internal sealed record Quality(int Samples, Vector2Int ShadowSize)
+/// <param name="KeptSamples">For each pixel of what stands still.</param>
+/// <param name="Samples">For each pixel of what moves.</param>
+internal sealed record Quality(int KeptSamples, int Samples, Vector2Int ShadowSize)
 {
-    public static readonly Quality Low = new(1, new(1024, 2048)), High = new(4, new(2048, 4096));
+    public static readonly Quality Low = new(4, 1, new(1024, 2048)), High = new(4, 4, new(2048, 4096));
 
     /// <summary>Software in place of a graphics processor gets the least.</summary>
     public static Quality For(string renderer)

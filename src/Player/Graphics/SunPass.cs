@@ -2,40 +2,63 @@ using Engine;
 
 namespace Player.Graphics;
 
-/// <summary>Depths as the sun sees them: what it does not see lies in shadow.</summary>
+/// <summary>
+/// Depths as the sun sees them: what it does not see lies in shadow. Still things have a picture of their own, which is
+/// only mended where something changes.
+/// </summary>
 internal sealed unsafe class SunPass : IDisposable
 {
     /// <summary>Towards the sun.</summary>
     public static readonly Vector3 Direction = new Vector3(-0.42f, 1.15f, 0.62f).Normalized;
 
-    private readonly GlTexture _depth;
-    private readonly GlTarget _target;
+    private readonly Vector2Int _size;
+    private readonly GroundView _view;
+    private readonly GlTarget _stillTarget, _movingTarget;
     private readonly GlProgram _program = new("world.vert", "depth.frag", "DEPTH_ONLY");
+    private bool _hasMoving = true;
 
     public SunPass(Vector2Int size)
     {
-        _depth = new(size.X, size.Y, TextureKind.Depth);
-        _target = new(null, _depth);
+        _size = size;
+        _view = new(Direction, size);
+        Still = new(size.X, size.Y, TextureKind.Depth);
+        Moving = new(size.X, size.Y, TextureKind.Depth);
+        _stillTarget = new(null, Still);
+        _movingTarget = new(null, Moving);
     }
 
-    public PassView View { get; private set; }
+    public PassView View => _view.View;
+    public GlTexture Still { get; }
+    public GlTexture Moving { get; }
 
-    public GlTexture Depth => _depth;
-
-    public void Draw(DrawList list, SceneCamera camera)
+    public void Draw(Scenery scenery, SceneCamera camera, ItemPainter painter)
     {
-        View = GroundView.From(Direction, camera);
-        _target.Use();
-        Gl.Clear(Gl.DepthBit);
+        bool isNew = _view.Follow(camera) || scenery.IsNew;
         _program.Use();
         _program.Set("toClip", View.ToClip);
-        list.DrawSolid(View, shadowsOnly: true);
+        if (isNew) Redraw(new(0, 0, _size.X, _size.Y), scenery, painter);
+        else foreach (Box change in scenery.Changes) Redraw(PassArea.PixelsOf(View, _size, change), scenery, painter);
+
+        if (scenery.Moving.Count == 0 && !_hasMoving) return;
+        _hasMoving = scenery.Moving.Count > 0;
+        _movingTarget.Use();
+        Gl.Clear(Gl.DepthBit);
+        painter.Draw(scenery.Moving, View, shadowsOnly: true);
+    }
+
+    private void Redraw(RectInt area, Scenery scenery, ItemPainter painter)
+    {
+        if (area.Width == 0 || area.Height == 0) return;
+        _stillTarget.Use();
+        Gl.Enable(Gl.ScissorTest);
+        Gl.Scissor(area.X, area.Y, area.Width, area.Height);
+        Gl.Clear(Gl.DepthBit);
+        painter.Draw(scenery.Still, PassArea.ViewOf(area, View, _size), shadowsOnly: true);
+        Gl.Disable(Gl.ScissorTest);
     }
 
     public void Dispose()
     {
-        _target.Dispose();
-        _depth.Dispose();
-        _program.Dispose();
+        foreach (IDisposable part in new IDisposable[] { _stillTarget, _movingTarget, Still, Moving, _program }) part.Dispose();
     }
 }

@@ -2,75 +2,133 @@ using Engine;
 
 namespace Player.Graphics;
 
-/// <summary>Draws the world as the cameras see it.</summary>
+/// <summary>
+/// Draws the world as a camera sees it. What stands still comes from a picture that is kept; only what moves is drawn in
+/// every frame.
+/// </summary>
 internal sealed unsafe class WorldPainter : IDisposable
 {
     private static readonly Color Meadow = Color.FromBytes(147, 201, 92);
 
     private readonly Quality _quality;
     private readonly MeshStore _meshes = new();
-    private readonly DrawList _list;
+    private readonly Scenery _scenery;
+    private readonly List<Item> _one = [];
+    private readonly ItemPainter _painter = new();
     private readonly SunPass _sun;
     private readonly HeightPass _heights = new();
-    private readonly GlProgram _program = new("world.vert", "world.frag");
-    private GlTarget? _target;
+    private readonly GlProgram _stillProgram = new("world.vert", "world.frag", "STILL"), _movingProgram = new("world.vert", "world.frag");
+    private readonly KeptFrame _kept = new();
+    private readonly FlatPass _flat = new();
+    private KeptPicture? _picture;
+    private GlTarget? _frame;
+    private (Box Target, float Strength) _spot;
 
     public WorldPainter(Quality quality)
     {
         _quality = quality;
-        _list = new(_meshes);
+        _scenery = new(_meshes);
         _sun = new(quality.ShadowSize);
     }
 
-    public void Draw(Vector2Int size, GlTarget? output = null)
+    public void Draw(SceneCamera? camera, Vector2Int size, GlTarget? output)
     {
         ResetState();
-        _list.Gather();
-        if (_target?.Width != size.X || _target.Height != size.Y)
+        bool isResized = _picture?.Size != size;
+        if (isResized) Resize(size);
+        if (camera == null)
         {
-            _target?.Dispose();
-            _target = new(size.X, size.Y, _quality.Samples);
-        }
-        if (SceneCamera.Main is { } camera)
-        {
-            _sun.Draw(_list, camera);
-            _heights.Draw(_list, camera);
-            DrawColors(camera, size);
+            _frame!.Use();
+            Gl.ClearColor(Meadow.R, Meadow.G, Meadow.B, 1);
+            Gl.Clear(Gl.ColorBit);
         }
         else
         {
-            _target.Use();
-            Clear();
+            DrawWorld(camera, new(camera, size), isResized);
         }
-        _target.CopyTo(output, Gl.ColorBit);
+        _frame!.CopyTo(output, Gl.ColorBit);
+        _meshes.Tidy();
     }
 
-    private static void Clear()
+    private void Resize(Vector2Int size)
     {
-        Gl.ClearColor(Meadow.R, Meadow.G, Meadow.B, 1);
-        Gl.Clear(Gl.ColorBit | Gl.DepthBit);
+        _picture?.Dispose();
+        _frame?.Dispose();
+        _picture = new(size, _quality.KeptSamples);
+        _frame = new(size.X, size.Y, _quality.Samples);
     }
 
-    private void DrawColors(SceneCamera camera, Vector2Int size)
+    private void DrawWorld(SceneCamera camera, CameraView view, bool isResized)
     {
-        PassView view = new(camera.Projection * camera.View);
-        _target!.Use();
-        Clear();
-        _program.Use();
-        _sun.Depth.Bind(0);
-        _heights.Heights.Bind(1);
-        _program.Set("sunDepth", 0);
-        _program.Set("heights", 1);
-        _program.Set("toClip", view.ToClip);
-        _program.Set("toSun", _sun.View.ToClip);
-        _program.Set("toHeights", _heights.View.ToClip);
-        _program.Set("toSunlight", SunPass.Direction);
-        _program.Set("toEye", -camera.Transform.Forward);
-        _program.Set("view", size.X, size.Y);
+        _scenery.Update(keepsStill: view.SlidesFlat);
+        _sun.Draw(_scenery, camera, _painter);
+        _heights.Draw(_scenery, camera, _painter);
+
+        bool hasSlid = _picture!.Follow(view, _scenery);
+        if (_picture.Drawn.Count > 0)
+        {
+            Prepare(_stillProgram, camera, view);
+            _picture.Update(_scenery, _painter, Meadow);
+        }
+
+        _kept.Begin(view.Size);
+        foreach (Item item in _scenery.Moving) _kept.Mark(view.PixelsOf(Item.WithShadow(item.Box)));
+        foreach (Item item in _scenery.Translucent) _kept.Mark(view.PixelsOf(item.Box));
+        _flat.Gather(camera, view);
+        foreach (FlatShape shape in _flat.Shapes) _kept.Mark(view.PixelsOf(shape.Box));
+        bool spotChanged = _spot != (Spotlight.Target, Spotlight.Strength);
+        _spot = (Spotlight.Target, Spotlight.Strength);
+        _frame!.Use();
+        _kept.Draw(view, _picture, _sun, isResized || hasSlid || spotChanged, program => SetFinish(program, view));
+
+        Prepare(_movingProgram, camera, view);
+        _painter.Draw(_scenery.Moving, new(view.ToClip));
+        Gl.Enable(Gl.Blend);
+        Gl.DepthMask(0);
+        DrawTranslucent(camera, view);
+        _flat.Draw(view, program => SetFinish(program, view));
+        Gl.DepthMask(1);
+        Gl.Disable(Gl.Blend);
+    }
+
+    /// <summary>One by one, far things first.</summary>
+    private void DrawTranslucent(SceneCamera camera, in CameraView view)
+    {
+        if (_scenery.Translucent.Count == 0) return;
+        Matrix4 toCamera = camera.View;
+        _scenery.Translucent.Sort((a, b) => toCamera.Point(b.Box.Center).Z.CompareTo(toCamera.Point(a.Box.Center).Z));
+        foreach (Item item in _scenery.Translucent)
+        {
+            Gl.BlendFuncSeparate(Gl.SourceAlpha, item.Surface == Surface.Light ? Gl.One : Gl.OneMinusSourceAlpha, Gl.Zero, Gl.One);
+            _one.Clear();
+            _one.Add(item);
+            _painter.Draw(_one, new(view.ToClip));
+        }
+    }
+
+    private void Prepare(GlProgram program, SceneCamera camera, in CameraView view)
+    {
+        program.Use();
+        _sun.Still.Bind(0);
+        _sun.Moving.Bind(1);
+        _heights.Heights.Bind(2);
+        program.Set("sunDepth", 0);
+        program.Set("movingSunDepth", 1);
+        program.Set("heights", 2);
+        program.Set("toClip", view.ToClip);
+        program.Set("toSun", _sun.View.ToClip);
+        program.Set("toHeights", _heights.View.ToClip);
+        program.Set("toSunlight", SunPass.Direction);
+        program.Set("toEye", -camera.Transform.Forward);
+        SetFinish(program, view);
+    }
+
+    private static void SetFinish(GlProgram program, in CameraView view)
+    {
+        program.Set("view", view.Size.X, view.Size.Y);
         Box spot = Spotlight.Target;
-        _program.Set("spot", spot.Center.X, spot.Center.Z, spot.Extents.X, spot.Extents.Z);
-        _program.Set("spotStrength", Spotlight.Strength);
-        _list.DrawSolid(view);
+        program.Set("spot", spot.Center.X, spot.Center.Z, spot.Extents.X, spot.Extents.Z);
+        program.Set("spotStrength", Spotlight.Strength);
     }
 
     /// <summary>Others draw in the same context; nothing is taken for granted.</summary>
@@ -80,6 +138,7 @@ internal sealed unsafe class WorldPainter : IDisposable
         Gl.Disable(Gl.Blend);
         Gl.Disable(Gl.ScissorTest);
         Gl.Disable(Gl.StencilTest);
+        Gl.Enable(Gl.Multisample);
         Gl.Enable(Gl.DepthTest);
         Gl.DepthFunc(Gl.LessOrEqual);
         Gl.DepthMask(1);
@@ -91,6 +150,7 @@ internal sealed unsafe class WorldPainter : IDisposable
 
     public void Dispose()
     {
-        foreach (IDisposable? part in new IDisposable?[] { _target, _program, _heights, _sun, _list, _meshes }) part?.Dispose();
+        foreach (IDisposable? part in new IDisposable?[] { _picture, _frame, _kept, _flat, _stillProgram, _movingProgram, _heights, _sun, _painter, _meshes })
+            part?.Dispose();
     }
 }

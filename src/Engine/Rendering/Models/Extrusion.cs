@@ -30,10 +30,13 @@ public sealed partial class Model
                     into.Quad(On(rim[i], (half - bevel) * side), On(rim[next], (half - bevel) * side), On(face[next], half * side),
                         On(face[i], half * side), Color, outward + Vector3.Forward * side);
             }
+            // One face, so one tone, however many triangles it takes.
+            (float vary, into.Vary) = (into.Vary, 0);
             for (int side = -1; side <= 1; side += 2)
                 for (int i = 0; i < triangles.Count; i += 3)
                     into.Face(On(face[triangles[i]], half * side), On(face[triangles[i + 1]], half * side),
                         On(face[triangles[i + 2]], half * side), Color, Vector3.Forward * side);
+            into.Vary = vary;
         }
 
         private static Vector3 On(Vector2 point, float z) => new(point.X, point.Y, z);

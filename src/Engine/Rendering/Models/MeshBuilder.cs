@@ -23,6 +23,9 @@ public sealed class MeshBuilder(int seed = 0)
     /// <inheritdoc cref="Glow"/>
     public float Gloss { get; set; }
 
+    /// <summary>Multiplies the colours of faces added from now on.</summary>
+    public Color Tint { get; set; } = Color.White;
+
     public float Chance(float min, float max) => min + (max - min) * _random.NextSingle();
 
     /// <summary>Begins the row of chances anew, so that equal things stay equal whatever came before them.</summary>
@@ -40,6 +43,7 @@ public sealed class MeshBuilder(int seed = 0)
     private Color Varied(Color color)
     {
         float brightness = 1 + Chance(-Vary, Vary);
+        color *= Tint;
         return new(Math.Min(color.R * brightness, 1), Math.Min(color.G * brightness, 1), Math.Min(color.B * brightness, 1), color.A);
     }
 

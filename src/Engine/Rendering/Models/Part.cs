@@ -2,7 +2,7 @@ namespace Engine;
 
 public sealed partial class Model
 {
-    /// <summary>Another model as a rigid part of this one, in its own size.</summary>
+    /// <summary>Another model as a rigid part of this one, in its own size. Its colours are multiplied by that of the part.</summary>
     public sealed class Part : Shape
     {
         public Model? Model;
@@ -23,12 +23,13 @@ public sealed partial class Model
         {
             if (Model is not { } model) return;
             Matrix4 outer = into.Place;
-            float vary = into.Vary, grown = outer.AxisY.Length;
+            (float vary, Color tint) = (into.Vary, into.Tint);
+            float grown = outer.AxisY.Length;
             into.Place = outer * Matrix4.Place(at, Quaternion.Euler(0, turn, 0), Vector3.One * (size * Scale * model.Scale / grown));
-            into.Vary = model.Vary;
+            (into.Vary, into.Tint) = (model.Vary, tint * Color);
             foreach (Shape shape in model.Shapes) shape.Build(into);
             into.Place = outer;
-            into.Vary = vary;
+            (into.Vary, into.Tint) = (vary, tint);
         }
     }
 }

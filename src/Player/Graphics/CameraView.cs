@@ -1,0 +1,54 @@
+using Engine;
+
+namespace Player.Graphics;
+
+/// <summary>
+/// What a camera shows. One without perspective is moved to whole pixels and to a fixed distance, so that pictures of the
+/// same world fit together wherever it slides.
+/// </summary>
+internal readonly record struct CameraView
+{
+    private const float Distance = 500;
+
+    public CameraView(SceneCamera camera, Vector2Int size)
+    {
+        Size = size;
+        Rotation = camera.Transform.Rotation;
+        SlidesFlat = !camera.Perspective;
+        if (!SlidesFlat)
+        {
+            ToClip = camera.Projection * camera.View;
+            PixelsPerUnit = size.Y / MathF.Tan(camera.FieldOfView * MathF.PI / 360) / 2;
+            return;
+        }
+        PixelsPerUnit = size.Y / camera.HalfHeight / 2;
+        Vector3 place = Rotation.Inverse * camera.Transform.Position * PixelsPerUnit;
+        Origin = new((int)MathF.Round(place.X), (int)MathF.Round(place.Y));
+        Vector3 center = Rotation * new Vector3(Origin.X / PixelsPerUnit, Origin.Y / PixelsPerUnit, 0);
+        ToClip = PassView.Around(center, Rotation, new(camera.HalfHeight * camera.Aspect, camera.HalfHeight, Distance)).ToClip;
+    }
+
+    public Vector2Int Size { get; }
+    public Quaternion Rotation { get; }
+
+    /// <summary>Without perspective: when the camera slides, the picture does.</summary>
+    public bool SlidesFlat { get; }
+
+    /// <summary>With perspective, one unit before the camera.</summary>
+    private float PixelsPerUnit { get; }
+
+    /// <summary>The picture's middle, in pixels from the world's.</summary>
+    public Vector2Int Origin { get; }
+
+    public Matrix4 ToClip { get; }
+
+    /// <summary>The same picture, slid by <c>Origin</c>.</summary>
+    public bool IsSlidFrom(in CameraView other) =>
+        SlidesFlat && other.SlidesFlat && Size == other.Size && PixelsPerUnit == other.PixelsPerUnit && Rotation.Equals(other.Rotation);
+
+    public float PixelsPerUnitAt(Vector3 place) =>
+        SlidesFlat ? PixelsPerUnit : PixelsPerUnit / MathF.Max(ToClip.M30 * place.X + ToClip.M31 * place.Y + ToClip.M32 * place.Z + ToClip.M33, 0.1f);
+
+    /// <summary>The pixels that a box can cover, from the lower left.</summary>
+    public RectInt PixelsOf(in Box box) => SlidesFlat ? PassArea.PixelsOf(new(ToClip), Size, box) : new(0, 0, Size.X, Size.Y);
+}

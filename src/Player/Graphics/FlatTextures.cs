@@ -1,0 +1,86 @@
+using Drawing;
+using Engine;
+
+namespace Player.Graphics;
+
+/// <summary>Sprites and texts of the world in the graphics memory, as sharp as the camera shows them.</summary>
+internal sealed class FlatTextures : IDisposable
+{
+    private readonly FlatPainter _painter = new();
+    private readonly Dictionary<object, Entry> _known = [];
+    private int _frame;
+
+    private sealed record Entry(GlTexture Texture, Rect Place, (int Version, Vector2 Size, float PixelsPerUnit) Of)
+    {
+        public int Frame { get; set; }
+    }
+
+    /// <summary>For things without a picture.</summary>
+    public GlTexture White { get; } = GlTexture.From(1, 1, [255, 255, 255, 255]);
+
+    /// <summary>For particles without a sprite.</summary>
+    public GlTexture Dot { get; } = MakeDot();
+
+    /// <summary>The picture of a text and the rectangle it fills in the label's own space.</summary>
+    public (GlTexture, Rect) Get(WorldLabel label, float pixelsPerUnit)
+    {
+        (int, Vector2, float) wanted = (label.ContentVersion, default, Step(pixelsPerUnit));
+        Entry entry = Find(label, wanted) ?? Keep(label, wanted, _painter.Draw(label, wanted.Item3));
+        return (entry.Texture, entry.Place);
+    }
+
+    public GlTexture Get(Sprite sprite, Vector2 size, float pixelsPerUnit)
+    {
+        (int, Vector2, float) wanted = (sprite.Picture?.Version ?? 0, size, Step(pixelsPerUnit));
+        return (Find(sprite, wanted) ?? Keep(sprite, wanted, _painter.Draw(sprite, size, wanted.Item3))).Texture;
+    }
+
+    /// <summary>Lets go of what was not shown for a while.</summary>
+    public void Tidy()
+    {
+        if (++_frame % 600 != 0) return;
+        foreach ((object thing, Entry entry) in _known)
+        {
+            if (_frame - entry.Frame < 600) continue;
+            entry.Texture.Dispose();
+            _known.Remove(thing);
+        }
+    }
+
+    /// <summary>Sizes go in steps, so that zooming does not draw a text anew in every frame.</summary>
+    private static float Step(float pixelsPerUnit) => MathF.Pow(2, MathF.Ceiling(MathF.Log2(Math.Clamp(pixelsPerUnit, 0.01f, 1000)) * 2) / 2);
+
+    private Entry? Find(object thing, (int, Vector2, float) wanted)
+    {
+        if (!_known.TryGetValue(thing, out Entry? entry) || entry.Of != wanted) return null;
+        entry.Frame = _frame;
+        return entry;
+    }
+
+    private Entry Keep(object thing, (int, Vector2, float) of, FlatPicture picture)
+    {
+        if (_known.Remove(thing, out Entry? old)) old.Texture.Dispose();
+        return _known[thing] = new(GlTexture.From(picture.Width, picture.Height, picture.Pixels), picture.Place, of) { Frame = _frame };
+    }
+
+    private static GlTexture MakeDot()
+    {
+        const int side = 32;
+        byte[] pixels = new byte[side * side * 4];
+        for (int i = 0; i < side * side; i++)
+        {
+            Vector2 fromMiddle = new Vector2(i % side + 0.5f, i / side + 0.5f) / (side / 2f) - Vector2.One;
+            float strength = Math.Clamp((1 - fromMiddle.Length) * 3, 0, 1);
+            pixels.AsSpan(i * 4, 4).Fill((byte)(strength * 255));
+        }
+        return GlTexture.From(side, side, pixels);
+    }
+
+    public void Dispose()
+    {
+        foreach (Entry entry in _known.Values) entry.Texture.Dispose();
+        White.Dispose();
+        Dot.Dispose();
+        _painter.Dispose();
+    }
+}

@@ -1,0 +1,78 @@
+using Engine;
+
+namespace Player.Graphics;
+
+/// <summary>
+/// Brings the kept picture into the frame, with the shadows that moving things throw on it. Only where something moves or
+/// moved, since the rest of the last frame still holds.
+/// </summary>
+internal sealed unsafe class KeptFrame : IDisposable
+{
+    private readonly GlProgram _plain = new("tiles.vert", "kept.frag"), _shadowed = new("tiles.vert", "kept.frag", "SHADOWS");
+    private readonly GlStream _corners = new();
+    private readonly List<Vector4> _list = [];
+    private readonly TileSet _touched = new();
+    private TileSet _before = new(), _now = new();
+    private uint _array;
+
+    public KeptFrame()
+    {
+        uint array;
+        Gl.GenVertexArrays(1, &array);
+        _array = array;
+    }
+
+    /// <summary>The frame is ready when this has been called; nothing is marked any more.</summary>
+    public void Draw(in CameraView view, KeptPicture picture, SunPass sun, bool all, Action<GlProgram> setLight)
+    {
+        _touched.Clear(view.Size);
+        if (all) _touched.MarkAll();
+        else _touched.Mark(_before);
+        foreach (var area in picture.Drawn) _touched.Mark(new RectInt(area.Left, area.Top, area.Width, area.Height));
+        _touched.Unmark(_now);
+
+        picture.Color.Bind(0);
+        picture.Depth.Bind(1);
+        sun.Moving.Bind(2);
+        Gl.DepthFunc(Gl.Always);
+        Draw(_plain, _touched, view, sun, setLight);
+        Draw(_shadowed, _now, view, sun, setLight);
+        Gl.DepthFunc(Gl.LessOrEqual);
+        (_before, _now) = (_now, _before);
+        _now.Clear(view.Size);
+    }
+
+    /// <summary>Something moves here in this frame.</summary>
+    public void Mark(RectInt pixels) => _now.Mark(pixels);
+
+    public void Begin(Vector2Int size)
+    {
+        _now.Clear(size);
+        if (_before.Size != size) _before.Clear(size);
+    }
+
+    private void Draw(GlProgram program, TileSet tiles, in CameraView view, SunPass sun, Action<GlProgram> setLight)
+    {
+        tiles.List(_list);
+        if (_list.Count == 0) return;
+        program.Use();
+        program.Set("keptColor", 0);
+        program.Set("keptDepth", 1);
+        program.Set("movingSunDepth", 2);
+        program.Set("toSun", sun.View.ToClip);
+        program.Set("fromClip", view.ToClip.Inverse);
+        setLight(program);
+        Gl.BindVertexArray(_array);
+        _corners.Fill<Vector4>(System.Runtime.InteropServices.CollectionsMarshal.AsSpan(_list));
+        Gl.EnableVertexAttribArray(0);
+        Gl.VertexAttribPointer(0, 4, Gl.Float, 0, sizeof(Vector4), 0);
+        Gl.VertexAttribDivisor(0, 1);
+        Gl.DrawArraysInstanced(Gl.TriangleStrip, 0, 4, _list.Count);
+    }
+
+    public void Dispose()
+    {
+        fixed (uint* array = &_array) Gl.DeleteVertexArrays(1, array);
+        foreach (IDisposable part in new IDisposable[] { _plain, _shadowed, _corners }) part.Dispose();
+    }
+}

@@ -1,0 +1,108 @@
+using Drawing;
+using Engine;
+using SkiaSharp;
+
+namespace Player.Graphics;
+
+/// <summary>
+/// The picture of everything that stands still, with its depths. It slides along with the camera, and only what comes into
+/// view or changes is drawn.
+/// </summary>
+internal sealed unsafe class KeptPicture : IDisposable
+{
+    private readonly GlTarget _work;
+    private readonly DirtyAreas _dirty = new();
+    private Layer _shown, _spare;
+    private CameraView _view;
+
+    private readonly record struct Layer(GlTexture Color, GlTexture Depth, GlTarget Target)
+    {
+        public static Layer Create(Vector2Int size)
+        {
+            GlTexture color = new(size.X, size.Y, TextureKind.Color), depth = new(size.X, size.Y, TextureKind.Depth);
+            return new(color, depth, new(color, depth));
+        }
+
+        public void Dispose()
+        {
+            Target.Dispose();
+            Color.Dispose();
+            Depth.Dispose();
+        }
+    }
+
+    public KeptPicture(Vector2Int size, int samples)
+    {
+        Size = size;
+        _work = new(size.X, size.Y, samples);
+        (_shown, _spare) = (Layer.Create(size), Layer.Create(size));
+    }
+
+    public Vector2Int Size { get; }
+    public GlTexture Color => _shown.Color;
+    public GlTexture Depth => _shown.Depth;
+
+    /// <summary>The parts that were drawn by the last <see cref="Update"/>.</summary>
+    public IReadOnlyList<SKRectI> Drawn => _dirty.All;
+
+    /// <summary>Finds out what has to be drawn; true if the whole picture has slid.</summary>
+    public bool Follow(in CameraView view, Scenery scenery)
+    {
+        _dirty.Clear();
+        bool hasSlid = false;
+        SKRectI all = SKRectI.Create(Size.X, Size.Y);
+        if (scenery.IsNew || !view.IsSlidFrom(_view)) _dirty.Add(all);
+        else if (view.Origin != _view.Origin) hasSlid = Slide(view.Origin - _view.Origin, all);
+        _view = view;
+        foreach (Box change in scenery.Changes)
+        {
+            RectInt area = view.PixelsOf(Item.WithShadow(change));
+            _dirty.Add(SKRectI.Create(area.X, area.Y, area.Width, area.Height));
+        }
+        _dirty.Settle();
+        return hasSlid;
+    }
+
+    private bool Slide(Vector2Int by, SKRectI all)
+    {
+        SKRectI kept = SKRectI.Intersect(all, SKRectI.Create(-by.X, -by.Y, Size.X, Size.Y));
+        if (kept.IsEmpty)
+        {
+            _dirty.Add(all);
+            return false;
+        }
+        SKRectI from = kept;
+        from.Offset(by.X, by.Y);
+        _shown.Target.CopyTo(_spare.Target, from, kept, Gl.ColorBit | Gl.DepthBit);
+        (_shown, _spare) = (_spare, _shown);
+        if (kept.Left > 0) _dirty.Add(new(0, 0, kept.Left, Size.Y));
+        if (kept.Right < Size.X) _dirty.Add(new(kept.Right, 0, Size.X, Size.Y));
+        if (kept.Top > 0) _dirty.Add(new(0, 0, Size.X, kept.Top));
+        if (kept.Bottom < Size.Y) _dirty.Add(new(0, kept.Bottom, Size.X, Size.Y));
+        return true;
+    }
+
+    /// <summary>Draws what has to be drawn. The program is ready.</summary>
+    public void Update(Scenery scenery, ItemPainter painter, Color background)
+    {
+        PassView whole = new(_view.ToClip);
+        foreach (SKRectI area in _dirty.All)
+        {
+            _work.Use();
+            Gl.Enable(Gl.ScissorTest);
+            Gl.Scissor(area.Left, area.Top, area.Width, area.Height);
+            Gl.ClearColor(background.R, background.G, background.B, 1);
+            Gl.Clear(Gl.ColorBit | Gl.DepthBit);
+            painter.Draw(scenery.Still, PassArea.ViewOf(new(area.Left, area.Top, area.Width, area.Height), whole, Size));
+            Gl.Disable(Gl.ScissorTest);
+            _work.CopyTo(_shown.Target, area, area, Gl.ColorBit | Gl.DepthBit);
+        }
+    }
+
+    public void Dispose()
+    {
+        _work.Dispose();
+        _shown.Dispose();
+        _spare.Dispose();
+    }
+}

@@ -1,0 +1,145 @@
+using Engine;
+
+namespace Player.Graphics;
+
+/// <summary>
+/// What stands in the world in this frame. It tells what moves from what stands still, since most of the world does and
+/// need not be drawn anew.
+/// </summary>
+internal sealed class Scenery(MeshStore meshes)
+{
+    /// <summary>A thing that has not changed for so long counts as still.</summary>
+    private const double RestSeconds = 1;
+
+    private readonly Dictionary<SceneRenderer, Shown> _known = [];
+    private readonly List<Shown> _newcomers = [];
+    private int _frame;
+    private bool _stillChanged;
+
+    /// <summary>Solid things that stand still; those that never moved, too.</summary>
+    public List<Item> Still { get; } = [];
+    public List<Item> Furniture { get; } = [];
+
+    /// <summary>Solid things that move.</summary>
+    public List<Item> Moving { get; } = [];
+
+    public List<Item> Translucent { get; } = [];
+
+    /// <summary>Where still things came, went or changed since the last frame.</summary>
+    public List<Box> Changes { get; } = [];
+
+    /// <summary>So much has changed that the places do not matter.</summary>
+    public bool IsNew { get; private set; }
+
+    /// <summary>Furniture came or went.</summary>
+    public bool FurnitureChanged { get; private set; }
+
+    /// <param name="keepsStill">Otherwise everything counts as moving.</param>
+    public void Update(bool keepsStill)
+    {
+        _frame++;
+        Changes.Clear();
+        Moving.Clear();
+        Translucent.Clear();
+        IsNew = FurnitureChanged = false;
+
+        int met = 0;
+        foreach (SceneRenderer renderer in SceneRenderer.All)
+        {
+            if (renderer is not SceneMesh { DrawnMesh: { } mesh } shownMesh) continue;
+            met++;
+            Meet(shownMesh, mesh, keepsStill);
+        }
+        if (met < _known.Count) DropMissing();
+        Welcome(keepsStill);
+        foreach (InstanceBatch batch in InstanceBatch.Drawn) Add(batch);
+        if (_stillChanged) ListStill();
+    }
+
+    private void Meet(SceneMesh renderer, Mesh mesh, bool keepsStill)
+    {
+        if (!_known.TryGetValue(renderer, out Shown? shown))
+        {
+            _known[renderer] = shown = new() { ChangedAt = FrameTime.RealSeconds, Frame = _frame };
+            shown.Refresh(renderer, mesh, meshes);
+            _newcomers.Add(shown);
+            return;
+        }
+        shown.Frame = _frame;
+        Box before = shown.Box;
+        if (shown.Refresh(renderer, mesh, meshes))
+        {
+            shown.ChangedAt = FrameTime.RealSeconds;
+            if (shown.IsStill) SetStill(shown, false, before);
+            shown.IsFurniture = false;
+        }
+        else if (shown.IsStill && !keepsStill)
+        {
+            SetStill(shown, false, before);
+        }
+        else if (!shown.IsStill && keepsStill && FrameTime.RealSeconds - shown.ChangedAt > RestSeconds && shown.IsSolid)
+        {
+            SetStill(shown, true, before);
+        }
+        if (!shown.IsStill) AddMoving(shown);
+    }
+
+    private void SetStill(Shown shown, bool isStill, Box place)
+    {
+        shown.IsStill = isStill;
+        Changes.Add(place);
+        _stillChanged = true;
+        FurnitureChanged |= shown.IsFurniture;
+    }
+
+    /// <summary>What comes with a new scene is still until it moves; a single newcomer is likely to move at once.</summary>
+    private void Welcome(bool keepsStill)
+    {
+        if (_newcomers.Count == 0) return;
+        IsNew = keepsStill && _newcomers.Count * 3 > _known.Count;
+        foreach (Shown shown in _newcomers)
+        {
+            if (IsNew && shown.IsSolid) SetStill(shown, true, shown.Box);
+            else AddMoving(shown);
+        }
+        _newcomers.Clear();
+    }
+
+    private void DropMissing()
+    {
+        foreach ((SceneRenderer renderer, Shown shown) in _known)
+        {
+            if (shown.Frame == _frame) continue;
+            if (shown.IsStill) SetStill(shown, false, shown.Box);
+            _known.Remove(renderer);
+        }
+    }
+
+    private void AddMoving(Shown shown)
+    {
+        foreach (Item item in shown.Items) (item.Surface == Surface.Solid ? Moving : Translucent).Add(item);
+    }
+
+    private void Add(InstanceBatch batch)
+    {
+        Color tint = batch.Material?.Color ?? Color.White;
+        Surface surface = batch.Material?.Surface ?? Surface.Solid;
+        foreach (GpuMesh part in meshes.Get(batch.Mesh))
+            foreach (Instance instance in batch.Instances)
+                (surface == Surface.Solid ? Moving : Translucent).Add(new(part, new(instance.Place, tint * instance.Color, instance.Glow, 0),
+                    instance.Place, batch.Mesh.Box.Mapped(instance.Place), surface, CastsShadow: true));
+    }
+
+    private void ListStill()
+    {
+        _stillChanged = false;
+        Still.Clear();
+        Furniture.Clear();
+        foreach (Shown shown in _known.Values)
+        {
+            if (!shown.IsStill) continue;
+            Still.AddRange(shown.Items);
+            if (shown.IsFurniture) Furniture.AddRange(shown.Items);
+        }
+    }
+}

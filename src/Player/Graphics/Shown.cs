@@ -1,0 +1,58 @@
+using Engine;
+
+namespace Player.Graphics;
+
+/// <summary>A renderer as it was last seen.</summary>
+internal sealed class Shown
+{
+    private Looks _looks;
+
+    /// <summary>Everything that a picture of it depends on, as counters.</summary>
+    private readonly record struct Looks(Mesh Mesh, int Shape, int Place, int Paint);
+
+    public Item[] Items { get; private set; } = [];
+    public Box Box { get; private set; }
+
+    /// <summary>The frame in which it was last met.</summary>
+    public int Frame { get; set; }
+
+    /// <summary>When it last changed, in real seconds.</summary>
+    public double ChangedAt { get; set; }
+
+    /// <summary>Part of the picture that is kept from frame to frame.</summary>
+    public bool IsStill { get; set; }
+
+    /// <summary>Has stood here since it came.</summary>
+    public bool IsFurniture { get; set; } = true;
+
+    /// <summary>Hides what lies behind it. Only then can it be part of the kept picture.</summary>
+    public bool IsSolid => Array.TrueForAll(Items, static i => i.Surface == Surface.Solid);
+
+    /// <summary>Looks at it again; false if nothing has changed.</summary>
+    public bool Refresh(SceneMesh renderer, Mesh mesh, MeshStore meshes)
+    {
+        int paint = renderer.Values.Version * 2 + (renderer.CastsShadow ? 1 : 0), submeshes = Math.Max(Items.Length, 1);
+        for (int i = 0; i < submeshes; i++)
+            if (renderer.DrawnMaterial(i) is { } material) paint = (paint * 31 + material.InstanceId) * 31 + material.Values.Version;
+        Looks looks = new(mesh, mesh.Version, renderer.Transform.Version, paint);
+        if (looks == _looks) return false;
+
+        GpuMesh[] parts = meshes.Get(mesh);
+        // Reading a mesh for the first time changes it.
+        _looks = looks with { Shape = mesh.Version };
+        Matrix4 place = renderer.Transform.ToWorld;
+        Box = mesh.Box.Mapped(place);
+        if (Items.Length != parts.Length) Items = new Item[parts.Length];
+        for (int i = 0; i < parts.Length; i++) Items[i] = Look(renderer, parts[i], i, place);
+        return true;
+    }
+
+    private Item Look(SceneMesh renderer, GpuMesh part, int submesh, in Matrix4 place)
+    {
+        Material? material = renderer.DrawnMaterial(submesh);
+        MaterialValues own = renderer.Values;
+        GpuMesh.Copy copy = new(place, own.GetColor("color", material?.Color ?? Color.White),
+            own.GetNumber("glow", material?.Glow ?? 0), own.GetNumber("gloss", material?.Gloss ?? 0));
+        return new(part, copy, place, Box, material?.Surface ?? Surface.Solid, renderer.CastsShadow);
+    }
+}

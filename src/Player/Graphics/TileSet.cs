@@ -1,0 +1,63 @@
+using Engine;
+
+namespace Player.Graphics;
+
+/// <summary>Squares of the picture, marked for some work.</summary>
+internal sealed class TileSet
+{
+    private const int Side = 32;
+
+    private Vector2Int _size, _count;
+    private bool[] _marks = [];
+
+    public Vector2Int Size => _size;
+
+    public void Clear(Vector2Int size)
+    {
+        if (size != _size)
+        {
+            _size = size;
+            _count = new((size.X + Side - 1) / Side, (size.Y + Side - 1) / Side);
+            _marks = new bool[_count.X * _count.Y];
+        }
+        Array.Clear(_marks);
+    }
+
+    public void MarkAll() => Array.Fill(_marks, true);
+
+    public void Mark(RectInt pixels)
+    {
+        if (pixels.Width == 0 || pixels.Height == 0) return;
+        for (int y = pixels.YMin / Side; y <= (pixels.YMax - 1) / Side; y++)
+            _marks.AsSpan(y * _count.X + pixels.XMin / Side, (pixels.XMax - 1) / Side - pixels.XMin / Side + 1).Fill(true);
+    }
+
+    /// <summary>Adds those of another set of the same size.</summary>
+    public void Mark(TileSet others)
+    {
+        for (int i = 0; i < _marks.Length; i++) _marks[i] |= others._marks[i];
+    }
+
+    /// <summary>Takes away those of another set of the same size.</summary>
+    public void Unmark(TileSet others)
+    {
+        for (int i = 0; i < _marks.Length; i++) _marks[i] &= !others._marks[i];
+    }
+
+    /// <summary>Rows of marked tiles as left, bottom, right and top, 0 to 1.</summary>
+    public void List(List<Vector4> into)
+    {
+        into.Clear();
+        for (int y = 0; y < _count.Y; y++)
+        {
+            for (int x = 0; x < _count.X; x++)
+            {
+                if (!_marks[y * _count.X + x]) continue;
+                int first = x;
+                while (x < _count.X && _marks[y * _count.X + x]) x++;
+                into.Add(new(first * Side / (float)_size.X, y * Side / (float)_size.Y,
+                    MathF.Min(x * Side / (float)_size.X, 1), MathF.Min((y + 1) * Side / (float)_size.Y, 1)));
+            }
+        }
+    }
+}
