@@ -12,6 +12,7 @@ internal sealed class Loading
         Filler = new(this);
         Values = new(this);
         Objects = new(this);
+        Bindings = new(this);
     }
 
     public List<MarkupError> Errors { get; } = [];
@@ -20,6 +21,7 @@ internal sealed class Loading
     public Filler Filler { get; }
     public ValueBuilder Values { get; }
     public ObjectBuilder Objects { get; }
+    public BindingReader Bindings { get; }
 
     public void Report(Written place, string text) => Errors.Add(new(place.Scope.Document.File, place.Line, text));
 
@@ -81,6 +83,7 @@ internal sealed class Loading
         Filler.Fill();
         ThrowErrors();
         Filler.Finish();
+        Bindings.Finish();
         Joints.Check();
         ThrowErrors();
         foreach (ContentFile? file in _opened.Values) ContentStore.Keep(file!);
