@@ -13,6 +13,9 @@ internal sealed class Filler(Loading loading)
     private readonly Queue<(SceneObject, MarkupPiece)> _objects = [];
     private readonly List<(AuthoredMember Member, object Thing, object? Value)> _later = [];
 
+    /// <summary>Everything that was filled, for whoever looks over it.</summary>
+    public List<AuthoredThing> Filled { get; } = [];
+
     public void Add(Draft draft) => _drafts.Enqueue(draft);
 
     public void Add(SceneObject thing, MarkupPiece piece) => _objects.Enqueue((thing, piece));
@@ -35,6 +38,7 @@ internal sealed class Filler(Loading loading)
 
     private void Fill(Draft draft)
     {
+        Filled.Add(new(draft.Thing, draft.Piece.Scope.Document.File, draft.Piece.Element.Line));
         AuthoredMember? id = draft.Type.Find("id") is { } named && named.Type == typeof(string) ? named : null;
         if (id != null && draft.Thing is EngineObject && draft.Piece.Id is { } own) Write(draft, id, draft.Thing is AuthoredAsset asset ? asset.Name : own);
         foreach (Written written in draft.Piece.Attributes())

@@ -103,7 +103,7 @@ internal sealed class Loading
     public void AddAsset(AuthoredAsset asset, MarkupPiece piece, AuthoredAsset? within)
     {
         MarkupDocument home = piece.Scope.Home;
-        string? id = piece.Scope.FullIdOf(piece.IsCopiedRoot ? null : piece.Element.Id);
+        string? id = piece.IsCopiedRoot ? piece.Scope.FullIdOf(null) : piece.Element.Id is { } own ? piece.Scope.FullIdOf(own) : null;
         asset.Name = id ?? home.ShortName;
         asset.IsTemplate = within?.IsTemplate == true || piece.Find("isTemplate")?.Text == "true";
         if (AuthoredClass.Of(asset.GetType()).Key is { } key) SetKey(asset, key, piece, home, id);
