@@ -5,7 +5,7 @@ namespace Engine;
 /// </summary>
 public class Sprite : AuthoredAsset
 {
-    [Authored] private string _file = "";
+    [Authored, FileName] private string _file = "";
     [Authored] private Rect _area;
     [Authored] private Vector4 _border;
     [Authored] private float _pixelsPerUnit = 1;
