@@ -5,7 +5,7 @@ using SkiaSharp;
 namespace Player;
 
 /// <summary>Writes what the player would see to a picture file. No display is needed.</summary>
-internal static unsafe class Snapshot
+internal static class Snapshot
 {
     private const double Step = 1 / 60.0;
 
@@ -26,17 +26,11 @@ internal static unsafe class Snapshot
 
     private static void Write(GlTarget target, string file)
     {
-        using SKBitmap bitmap = new(target.Width, target.Height, SKColorType.Rgba8888, SKAlphaType.Opaque);
-        target.Use();
-        Gl.PixelStore(Gl.PackAlignment, 4);
-        Gl.PixelStore(Gl.PackRowLength, 0);
-        Gl.ReadPixels(0, 0, target.Width, target.Height, Gl.Rgba, Gl.UnsignedByte, (void*)bitmap.GetPixels());
-        using SKSurface upright = SKSurface.Create(bitmap.Info);
-        upright.Canvas.Scale(1, -1, 0, target.Height / 2f);
-        using SKImage image = SKImage.FromBitmap(bitmap);
-        upright.Canvas.DrawImage(image, 0, 0, SKSamplingOptions.Default);
-        using SKImage result = upright.Snapshot();
-        using SKData data = result.Encode(SKEncodedImageFormat.Png, 100);
+        byte[] pixels = new byte[target.Width * target.Height * 4];
+        target.Read(pixels);
+        SKImageInfo info = new(target.Width, target.Height, SKColorType.Rgba8888, SKAlphaType.Opaque);
+        using SKImage image = SKImage.FromPixelCopy(info, pixels);
+        using SKData data = image.Encode(SKEncodedImageFormat.Png, 100);
         using FileStream stream = File.Create(file);
         data.SaveTo(stream);
     }
