@@ -18,7 +18,7 @@ public sealed partial class Clip
         /// <summary>The joint, such as <c>body/arm</c>; empty for the object itself.</summary>
         public string At = "";
         public TrackField Field;
-        public List<TrackKey> Keys = [];
+        [Body] public List<TrackKey> Keys = [];
 
         // One for each axis.
         private Curve[]? _curves;

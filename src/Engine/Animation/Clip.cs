@@ -6,8 +6,8 @@ public sealed partial class Clip : AuthoredAsset
     /// <summary>In seconds.</summary>
     public float Length = 1;
     public bool Loop;
-    public List<Track> Tracks = [];
-    public List<Event> Events = [];
+    [Body] public List<Track> Tracks = [];
+    [Body] public List<Event> Events = [];
 
     private Event[]? _eventsInOrder;
 

@@ -4,6 +4,34 @@ namespace Engine;
 public static class Assets
 {
     /// <summary>The asset of that name, or null.</summary>
-    [DeclaredOnly]
-    public static T? Find<T>(string name) where T : class => typeof(T) == typeof(SoundClip) ? SoundLibrary.Find(name) as T : null;
+    public static T? Find<T>(string name) where T : class
+    {
+        if (typeof(T) == typeof(SoundClip)) return SoundLibrary.Find(name) as T;
+        foreach (ContentIndex.Entry entry in ContentIndex.Find(name))
+            if (entry.CanBe(typeof(T)) && Get(entry.File, name) is T asset and not AuthoredAsset { IsTemplate: true }) return asset;
+        return null;
+    }
+
+    /// <summary>
+    /// Loads an asset, a template or a component of one: <c>ui/orders#card</c>, or <c>ui/orders</c> for the root of a file.
+    /// </summary>
+    public static AssetLoad<T> Load<T>(string address) where T : class
+    {
+        int hash = address.IndexOf('#');
+        return hash < 0 ? new(address, null) : new(address[..hash], address[(hash + 1)..]);
+    }
+
+    /// <summary>Adds all assets of a class below a folder, in order of path and line. Those made only to be copied are left out.</summary>
+    public static void FindAll<T>(string folder, List<T> into) where T : class
+    {
+        string start = folder.Length == 0 ? "" : folder.TrimEnd('/') + "/";
+        foreach (string file in ContentFolder.Files)
+        {
+            if (!file.StartsWith(start, StringComparison.Ordinal) || ContentStore.TryLoad(file) is not { } opened) continue;
+            foreach (AuthoredAsset asset in opened.Assets)
+                if (asset is T match && !asset.IsTemplate) into.Add(match);
+        }
+    }
+
+    private static object? Get(string file, string part) => ContentStore.TryLoad(file)?.Parts.GetValueOrDefault(part);
 }

@@ -4,12 +4,45 @@ namespace Engine;
 public static class ContentFolder
 {
     private static readonly Lazy<string> Found = new(Find);
+    private static readonly Dictionary<string, string> Texts = [];
+
+    static ContentFolder() => RunReset.Register(Texts.Clear);
 
     /// <summary>Its place on this machine.</summary>
     public static string Place => Found.Value;
 
+    /// <summary>All files of markup, without their extension, in order.</summary>
+    public static IEnumerable<string> Files
+    {
+        get
+        {
+            List<string> files = [.. Texts.Keys];
+            foreach (string path in Directory.EnumerateFiles(Place, "*" + MarkupDocument.Extension, SearchOption.AllDirectories))
+                files.Add(Path.GetRelativePath(Place, path).Replace('\\', '/'));
+            return files.Select(f => f[..^MarkupDocument.Extension.Length]).Distinct().Order(StringComparer.Ordinal);
+        }
+    }
+
     /// <summary>The place of a file in it; slashes work everywhere.</summary>
     public static string PlaceOf(string file) => Path.Combine(Place, file);
+
+    /// <summary>Puts a file into the folder for this run, in memory only. What was opened from an older text stays as it is.</summary>
+    public static void Put(string file, string text)
+    {
+        Texts[file] = text;
+        ContentStore.Forget(file[..^MarkupDocument.Extension.Length]);
+        ContentIndex.Forget();
+    }
+
+    /// <summary>Null if there is no such file.</summary>
+    /// <param name="isKept">Whether it reads the same in every run.</param>
+    internal static TextReader? Open(string file, out bool isKept)
+    {
+        isKept = !Texts.TryGetValue(file, out string? text);
+        if (text != null) return new StringReader(text);
+        string path = PlaceOf(file);
+        return File.Exists(path) ? new StreamReader(path) : null;
+    }
 
     /// <summary>Beside the program, or above it while the program lies in the project's own folders.</summary>
     private static string Find()

@@ -1,7 +1,9 @@
+using System.Diagnostics.CodeAnalysis;
+
 namespace Engine;
 
 /// <summary>A sound by name, in one or more recordings that take turns.</summary>
-public sealed class SoundClip : AuthoredAsset
+public sealed class SoundClip : AuthoredAsset, IFromText<SoundClip>
 {
     private readonly SoundRecording[] _recordings;
     private readonly VersionPicker _picker;
@@ -30,6 +32,13 @@ public sealed class SoundClip : AuthoredAsset
 
     /// <summary>Music that takes over from this one in busy times; of the same length, so that they can change at any place.</summary>
     public SoundClip? Busy { get; internal set; }
+
+    /// <summary>Written as its name.</summary>
+    static bool IFromText<SoundClip>.TryRead(FieldText from, [MaybeNullWhen(false)] out SoundClip value)
+    {
+        value = SoundLibrary.Find(from.Text);
+        return value != null || from.Unknown("a sound", from.Text, SoundLibrary.Names);
+    }
 
     internal SoundRecording NextRecording() => _recordings[_picker.Next()];
 }

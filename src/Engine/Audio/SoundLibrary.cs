@@ -14,6 +14,8 @@ internal static class SoundLibrary
 
     public static SoundClip? Find(string name) => (_clips ??= Open()).GetValueOrDefault(name);
 
+    public static IEnumerable<string> Names => (_clips ??= Open()).Keys;
+
     private static Dictionary<string, SoundClip> Open()
     {
         string folder = Path.GetFullPath(ContentFolder.PlaceOf(Folder));

@@ -3,7 +3,7 @@ using System.Globalization;
 namespace Engine;
 
 /// <summary>Red, green, blue and alpha, normally 0 to 1, as a screen shows them.</summary>
-public record struct Color(float R, float G, float B, float A = 1)
+public record struct Color(float R, float G, float B, float A = 1) : IFromText<Color>
 {
     public static Color White => new(1, 1, 1);
     public static Color Black => new(0, 0, 0);
@@ -27,6 +27,9 @@ public record struct Color(float R, float G, float B, float A = 1)
         color = FromBytes((byte)(bits >> 24), (byte)(bits >> 16), (byte)(bits >> 8), (byte)bits);
         return true;
     }
+
+    static bool IFromText<Color>.TryRead(FieldText from, out Color value) =>
+        from.Theme.TryColor(from.Text, out value) || from.Unknown("a colour", from.Text, from.Theme.ColorNames);
 
     public static Color FromBytes(byte r, byte g, byte b, byte a = 255) => new(r / 255f, g / 255f, b / 255f, a / 255f);
 

@@ -28,6 +28,14 @@ public static class Members
                 if (member is FieldInfo or PropertyInfo or MethodInfo { IsSpecialName: false } && !member.Name.Contains('<')) yield return member.Name;
     }
 
+    /// <summary>The methods that someone can have meant to call.</summary>
+    public static IEnumerable<string> MethodNames(Type type)
+    {
+        for (Type? at = type; at != null && at != typeof(object); at = at.BaseType)
+            foreach (MethodInfo method in at.GetMethods(Declared))
+                if (!method.IsSpecialName && !method.Name.Contains('<') && method.GetParameters().Length <= 1) yield return method.Name;
+    }
+
     private static T? Find<T>(Type type, Func<Type, T?> find) where T : class
     {
         for (Type? at = type; at != null; at = at.BaseType)

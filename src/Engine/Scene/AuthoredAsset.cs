@@ -22,3 +22,7 @@ public sealed class NotAuthoredAttribute : Attribute;
 /// <summary>A text field that names the asset in save files. If left out, it reads <c>file#id</c>.</summary>
 [AttributeUsage(AttributeTargets.Field)]
 public sealed class AssetKeyAttribute : Attribute;
+
+/// <summary>Takes what stands between the tags of its class: the text, or the elements that name no field.</summary>
+[AttributeUsage(AttributeTargets.Field)]
+public sealed class BodyAttribute : Attribute;

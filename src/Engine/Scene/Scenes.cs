@@ -18,7 +18,7 @@ public static class Scenes
     {
         LoadedScenes.Clear();
         Loads.Clear();
-        Source = null;
+        Source = new AuthoredScenes();
         Loaded = null;
         Unloaded = null;
         ActiveChanged = null;
@@ -26,7 +26,8 @@ public static class Scenes
         _active = new("");
     });
 
-    public static ISceneSource? Source { get; set; }
+    /// <summary>Where scenes come from: the content folder, if nothing else is set.</summary>
+    public static ISceneSource? Source { get; set; } = new AuthoredScenes();
 
     public static IReadOnlyList<Scene> List => LoadedScenes;
 
@@ -106,20 +107,26 @@ public static class Scenes
         }
     }
 
-    private static Scene Open(string name, Action build, bool add)
+    /// <summary>Builds the scene before the others close, so that one with errors leaves everything as it is.</summary>
+    private static Scene? Open(string name, Action build, bool add)
     {
-        if (!add)
-            foreach (Scene old in LoadedScenes.ToArray()) Unload(old);
         Scene scene = new(name), former = _active;
         _active = scene;
         try
         {
             build();
         }
+        catch (MarkupException failure)
+        {
+            Log.Error(failure.Message);
+            return null;
+        }
         finally
         {
             _active = former;
         }
+        if (!add)
+            foreach (Scene old in LoadedScenes.ToArray()) Unload(old);
         LoadedScenes.Add(scene);
         if (!add || LoadedScenes.Count == 1) Active = scene;
         scene.Activate();

@@ -1,7 +1,9 @@
+using System.Diagnostics.CodeAnalysis;
+
 namespace Engine;
 
 /// <summary>The looks of one kind of <see cref="UiShape"/>: the fields there say what they mean.</summary>
-public sealed class ShapeStyle : AuthoredAsset
+public sealed class ShapeStyle : AuthoredAsset, IFromText<ShapeStyle>
 {
     public float Radius;
     public TwoTone Face = Color.White;
@@ -14,4 +16,12 @@ public sealed class ShapeStyle : AuthoredAsset
     public float ShineWidth = 4;
     public TwoTone Rim = Color.Clear;
     public float RimWidth = 4;
+
+    /// <summary>Written as its name in the theme.</summary>
+    static bool IFromText<ShapeStyle>.TryRead(FieldText from, [MaybeNullWhen(false)] out ShapeStyle value)
+    {
+        if (from.Text.StartsWith('@')) return from.TryFind(out value);
+        value = from.Theme.Shape(from.Text);
+        return value != null || from.Unknown("a style of shapes", from.Text, from.Theme.Parts.OfType<ShapeStyle>().Select(s => s.Name));
+    }
 }

@@ -10,8 +10,10 @@ public sealed class Theme : AuthoredAsset
 
     static Theme() => RunReset.Register(() => _current = null);
 
-    /// <summary>The theme of the running game; an empty one until its file is loaded.</summary>
-    public static Theme Current { get => _current ??= new(); set => _current = value; }
+    /// <summary>The theme of the running game: that of the content folder, if no other is set.</summary>
+    public static Theme Current { get => _current ?? Load(); set => _current = value; }
+
+    internal IEnumerable<string> ColorNames => Parts.OfType<Colors>().SelectMany(c => c.Names);
 
     // What shapes and texts without a style look like.
     internal ShapeStyle PlainShape { get; } = new();
@@ -40,6 +42,15 @@ public sealed class Theme : AuthoredAsset
 
     /// <summary>The shape style of that name, or null.</summary>
     public ShapeStyle? Shape(string name) => Find<ShapeStyle>(name);
+
+    private static Theme Load()
+    {
+        // What the theme needs itself, such as its fonts, must not ask for it again.
+        _current = new();
+        object? root = null;
+        ContentStore.TryLoad("theme")?.TryGetRoot(out root);
+        return _current = root as Theme ?? _current;
+    }
 
     private T? Find<T>(string name) where T : AuthoredAsset
     {

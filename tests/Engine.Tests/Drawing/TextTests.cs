@@ -24,7 +24,7 @@ public class TextTests
     public void Tags_change_the_letters_they_hold(string text, string expected)
     {
         using GameRun run = new();
-        Theme.Current.Parts.Add(new Colors { ["Leaf"] = Color.Green });
+        Theme.Current = new() { Parts = [new Colors { ["Leaf"] = Color.Green }] };
         StyledText read = StyledText.Read(text);
         string seen = string.Concat(read.Spans.Select(span =>
         {

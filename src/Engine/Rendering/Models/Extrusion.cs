@@ -5,7 +5,7 @@ public sealed partial class Model
     /// <summary>An outline in x and y with a thickness along z.</summary>
     public sealed class Extrusion : Shape
     {
-        public List<Vector2> Outline = [];
+        [Body] public List<Vector2> Outline = [];
         public float Depth = 0.1f;
 
         /// <summary>How much is cut off the edges of front and back.</summary>

@@ -8,7 +8,7 @@ public sealed partial class Model
         public string Name = "";
 
         /// <summary>Its shapes and the joints that hang on it.</summary>
-        public List<Shape> Shapes = [];
+        [Body] public List<Shape> Shapes = [];
 
         // Only where the whole model is a rigid part of another one.
         private protected override void AddFaces(MeshBuilder into)

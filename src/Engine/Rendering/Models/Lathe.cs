@@ -6,7 +6,7 @@ public sealed partial class Model
     public class Lathe : Shape
     {
         /// <summary>Radius and height, from below upwards.</summary>
-        public List<Vector2> Profile = [];
+        [Body] public List<Vector2> Profile = [];
 
         public int Sides = 12;
 

@@ -15,7 +15,7 @@ public sealed partial class Model : AuthoredAsset
     /// <summary>Another one makes other chances: the jitter of a tree, the tones of its faces.</summary>
     public int Seed;
 
-    public List<Shape> Shapes = [];
+    [Body] public List<Shape> Shapes = [];
 
     /// <summary>What belongs to no joint.</summary>
     public Mesh Mesh => _mesh ??= new(Name, mesh => Fill(mesh, Shapes));

@@ -11,7 +11,7 @@ public sealed partial class Model
         public float Scale = 1;
 
         /// <summary>If given, one stands at each: x, z, degrees about the upright axis, size.</summary>
-        public List<Vector4> Places = [];
+        [Body] public List<Vector4> Places = [];
 
         private protected override void AddFaces(MeshBuilder into)
         {

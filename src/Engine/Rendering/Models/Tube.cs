@@ -5,7 +5,7 @@ public sealed partial class Model
     /// <summary>A pipe through points.</summary>
     public sealed class Tube : Shape
     {
-        public List<Vector3> Points = [];
+        [Body] public List<Vector3> Points = [];
         public float Radius = 0.1f;
         public int Sides = 8;
 

@@ -6,7 +6,7 @@ namespace Engine;
 /// </summary>
 public sealed partial class Icon : Sprite
 {
-    public List<Shape> Shapes = [];
+    [Body] public List<Shape> Shapes = [];
 
     public Icon() => Size = new(100, 100);
 

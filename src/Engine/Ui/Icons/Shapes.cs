@@ -25,12 +25,12 @@ public sealed partial class Icon
 
     public sealed class Polygon : Shape
     {
-        public List<Vector2> Points = [];
+        [Body] public List<Vector2> Points = [];
     }
 
     public sealed class Line : Shape
     {
-        public List<Vector2> Points = [];
+        [Body] public List<Vector2> Points = [];
         public float Width = 4;
     }
 

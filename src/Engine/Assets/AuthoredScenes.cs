@@ -1,0 +1,25 @@
+namespace Engine;
+
+/// <summary>The scenes of the content folder.</summary>
+internal sealed class AuthoredScenes : ISceneSource
+{
+    /// <summary>Reads the file on any thread; the rest waits for the main thread.</summary>
+    public Action? Prepare(string name)
+    {
+        foreach (ContentIndex.Entry entry in ContentIndex.Find(name))
+        {
+            if (entry.Element != "Scene" || ContentStore.Read(entry.File) is not { } document) continue;
+            MarkupElement scene = document.Parts.First(p => p.Name == "Scene" && (p.Id ?? document.ShortName) == name);
+            return () => Build(document, scene);
+        }
+        return null;
+    }
+
+    private static void Build(MarkupDocument document, MarkupElement scene)
+    {
+        Loading loading = new();
+        List<SceneObject> roots = loading.OpenScene(document, scene);
+        loading.Finish();
+        foreach (SceneObject root in roots) Scenes.Active.AddRoot(root);
+    }
+}

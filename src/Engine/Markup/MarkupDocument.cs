@@ -1,0 +1,69 @@
+using System.Xml;
+
+namespace Engine;
+
+/// <summary>A content file as text: read, but not yet understood.</summary>
+internal sealed class MarkupDocument
+{
+    public const string Extension = ".xml";
+
+    private static readonly XmlReaderSettings Settings = new() { IgnoreComments = true, IgnoreProcessingInstructions = true, IgnoreWhitespace = true };
+
+    private MarkupDocument(string file, MarkupElement root) => (File, Root) = (file, root);
+
+    /// <summary>Its place in the content folder, without the extension.</summary>
+    public string File { get; }
+
+    /// <summary>The last part of its place.</summary>
+    public string ShortName => File[(File.LastIndexOf('/') + 1)..];
+
+    public MarkupElement Root { get; }
+
+    public bool HoldsSeveral => Root.Name == "Assets";
+
+    /// <summary>The scenes, templates and assets of the file, in order.</summary>
+    public IReadOnlyList<MarkupElement> Parts => HoldsSeveral ? Root.Children : [Root];
+
+    /// <exception cref="MarkupException">The text is no XML.</exception>
+    public static MarkupDocument Read(string file, TextReader text)
+    {
+        using XmlReader reader = XmlReader.Create(text, Settings);
+        try
+        {
+            return new(file, ReadRoot(reader));
+        }
+        catch (XmlException failure)
+        {
+            string message = failure.Message;
+            int place = message.LastIndexOf(" Line ", StringComparison.Ordinal);
+            throw new MarkupException([new(file, failure.LineNumber, place < 0 ? message : message[..place])]);
+        }
+    }
+
+    private static MarkupElement ReadRoot(XmlReader reader)
+    {
+        IXmlLineInfo lines = (IXmlLineInfo)reader;
+        MarkupElement? root = null;
+        Stack<MarkupElement> open = [];
+        while (reader.Read())
+        {
+            switch (reader.NodeType)
+            {
+                case XmlNodeType.Element:
+                    MarkupElement element = new(reader.LocalName, lines.LineNumber);
+                    if (open.TryPeek(out MarkupElement? parent)) parent.Children.Add(element);
+                    else root = element;
+                    if (!reader.IsEmptyElement) open.Push(element);
+                    while (reader.MoveToNextAttribute()) element.Add(new(reader.LocalName, reader.Value, lines.LineNumber));
+                    break;
+                case XmlNodeType.EndElement:
+                    open.Pop();
+                    break;
+                case XmlNodeType.Text or XmlNodeType.CDATA:
+                    open.Peek().Text += reader.Value;
+                    break;
+            }
+        }
+        return root!;
+    }
+}

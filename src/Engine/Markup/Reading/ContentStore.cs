@@ -1,0 +1,63 @@
+namespace Engine;
+
+/// <summary>The content files that this run has opened, and the texts that the process has read.</summary>
+internal static class ContentStore
+{
+    private static readonly Dictionary<string, ContentFile> Open = [];
+    private static readonly Dictionary<string, MarkupDocument> Documents = [];
+
+    static ContentStore() => RunReset.Register(Open.Clear);
+
+    public static ContentFile? FindOpen(string file) => Open.GetValueOrDefault(file);
+
+    public static void Forget(string file) => Open.Remove(file);
+
+    public static void Keep(ContentFile file) => Open.TryAdd(file.Document.File, file);
+
+    /// <summary>The text of a file, or null if there is none. From any thread.</summary>
+    /// <exception cref="MarkupException">It is no XML.</exception>
+    public static MarkupDocument? Read(string file)
+    {
+        lock (Documents)
+        {
+            if (Documents.TryGetValue(file, out MarkupDocument? known)) return known;
+        }
+        using TextReader? text = ContentFolder.Open(file + MarkupDocument.Extension, out bool isKept);
+        if (text == null) return null;
+        MarkupDocument document = MarkupDocument.Read(file, text);
+        if (isKept)
+            lock (Documents) Documents[file] = document;
+        return document;
+    }
+
+    /// <summary>Like <see cref="Read"/>, but errors only go to the log.</summary>
+    public static MarkupDocument? TryRead(string file) => Try(file, Read);
+
+    /// <summary>Like <see cref="Load"/>, but errors only go to the log.</summary>
+    public static ContentFile? TryLoad(string file) => Try(file, Load);
+
+    private static T? Try<T>(string file, Func<string, T?> read) where T : class
+    {
+        try
+        {
+            return read(file);
+        }
+        catch (MarkupException failure)
+        {
+            Log.Error(failure.Message);
+            return null;
+        }
+    }
+
+    /// <summary>A file with its templates and assets; null if there is none.</summary>
+    /// <exception cref="MarkupException">It has errors.</exception>
+    public static ContentFile? Load(string file)
+    {
+        if (FindOpen(file) is { } known) return known;
+        if (Read(file) is not { } document) return null;
+        Loading loading = new();
+        ContentFile opened = loading.Open(document);
+        loading.Finish();
+        return opened;
+    }
+}

@@ -1,0 +1,115 @@
+using System.Collections;
+using System.Reflection;
+
+namespace Engine;
+
+/// <summary>
+/// Writes the fields of what has been made. Assets and plain values are written at once, components when everything else
+/// is finished: their properties may look at what they are given.
+/// </summary>
+internal sealed class Filler(Loading loading)
+{
+    private readonly Queue<Draft> _drafts = [];
+    private readonly Queue<(SceneObject, MarkupPiece)> _objects = [];
+    private readonly List<(AuthoredMember Member, object Thing, object? Value)> _later = [];
+
+    /// <summary>Everything that was filled, for whoever looks over it.</summary>
+    public List<AuthoredThing> Filled { get; } = [];
+
+    public void Add(Draft draft) => _drafts.Enqueue(draft);
+
+    public void Add(SceneObject thing, MarkupPiece piece) => _objects.Enqueue((thing, piece));
+
+    /// <summary>Reads all texts. Their references can bring in further files, with more to fill.</summary>
+    public void Fill()
+    {
+        while (_drafts.Count + _objects.Count > 0)
+        {
+            while (_objects.TryDequeue(out (SceneObject Thing, MarkupPiece Piece) next)) new ObjectFields(loading, next.Thing).Read(next.Piece);
+            if (_drafts.TryDequeue(out Draft? draft)) Fill(draft);
+        }
+    }
+
+    /// <summary>Writes the fields of components.</summary>
+    public void Finish()
+    {
+        foreach ((AuthoredMember member, object thing, object? value) in _later) member.Set(thing, value);
+    }
+
+    private void Fill(Draft draft)
+    {
+        Filled.Add(new(draft.Thing, draft.Piece.Scope.Document.File, draft.Piece.Element.Line));
+        AuthoredMember? id = draft.Type.Find("id") is { } named && named.Type == typeof(string) ? named : null;
+        if (id != null && draft.Thing is EngineObject && draft.Piece.Id is { } own) Write(draft, id, draft.Thing is AuthoredAsset asset ? asset.Name : own);
+        foreach (Written written in draft.Piece.Attributes())
+        {
+            if (written.Name == "id" && (draft.Thing is EngineObject || id == null)) continue;
+            if (draft.Thing is SceneComponent component && BindingReader.IsSpecial(written.Text))
+            {
+                if (TryBind(component, draft.Type, written)) continue;
+            }
+            else if (draft.Type.Find(written.Name) is { } member)
+            {
+                bool isBindable = draft.Thing is SceneComponent;
+                // A copy has its own place in save files.
+                if (!member.IsKey || !written.Scope.IsCopy) Read(draft, member, isBindable ? written with { Text = BindingReader.Plain(written.Text) } : written);
+                continue;
+            }
+            loading.Report(written, $"{draft.Piece.Name} has no field \"{written.Name}\"{Nearest.Hint(written.Name, draft.Type.Names)}");
+        }
+        foreach (Draft.Field field in draft.Fields)
+        {
+            if (field.Text is { } text) Read(draft, field.Member, text);
+            else if (AuthoredType.ElementOf(field.Member.Type) != null) FillList(draft, field);
+            else if (field.Entries is [var only]) FillObject(draft, field.Member, only);
+        }
+    }
+
+    /// <summary>Bound are fields, properties and methods with one argument.</summary>
+    private bool TryBind(SceneComponent component, AuthoredClass type, Written written)
+    {
+        AuthoredMember? member = type.Find(written.Name);
+        MethodInfo? method = member == null ? Members.Methods(type.Type, written.Name).FirstOrDefault(m => m.GetParameters().Length == 1) : null;
+        if ((member?.Type ?? method?.GetParameters()[0].ParameterType) is not { } takes) return false;
+        loading.Bindings.Read(written, component.Object, new(component, member?.Info.Name ?? method!.Name), takes);
+        return true;
+    }
+
+    private void Read(Draft draft, AuthoredMember member, Written written)
+    {
+        if (TextForm.Of(member.Type) is not { } form)
+            loading.Report(written, $"{written.Name} can't be written as a text: it takes elements");
+        else if (form.TryRead(new(loading, written), out object? value))
+            Write(draft, member, value);
+    }
+
+    private void Write(Draft draft, AuthoredMember member, object? value)
+    {
+        if (draft.Thing is SceneComponent) _later.Add((member, draft.Thing, value));
+        else member.Set(draft.Thing, value);
+    }
+
+    private void FillObject(Draft draft, AuthoredMember member, Draft value)
+    {
+        Fill(value);
+        Write(draft, member, value.Thing);
+    }
+
+    private void FillList(Draft draft, Draft.Field field)
+    {
+        Type type = field.Member.Type;
+        IList list = ListForm.New(type, field.Entries.Count);
+        // Entries can need their neighbours while they are read: the colours of a theme.
+        if (!type.IsArray) Write(draft, field.Member, list);
+        for (int i = 0; i < field.Entries.Count; i++)
+        {
+            Draft entry = field.Entries[i];
+            bool isValue = entry.Thing.GetType().IsValueType;
+            if (isValue) Fill(entry);
+            if (type.IsArray) list[i] = entry.Thing;
+            else list.Add(entry.Thing);
+            if (!isValue) Fill(entry);
+        }
+        if (type.IsArray) Write(draft, field.Member, list);
+    }
+}

@@ -1,0 +1,139 @@
+namespace Engine;
+
+/// <summary>One act of loading: a file with all that it refers to. Either everything in it is right, or nothing opens.</summary>
+internal sealed class Loading
+{
+    private readonly Dictionary<string, ContentFile?> _opened = [];
+
+    public Loading()
+    {
+        References = new(this);
+        Joints = new(this);
+        Filler = new(this);
+        Values = new(this);
+        Objects = new(this);
+        Bindings = new(this);
+    }
+
+    public List<MarkupError> Errors { get; } = [];
+    public References References { get; }
+    public Joints Joints { get; }
+    public Filler Filler { get; }
+    public ValueBuilder Values { get; }
+    public ObjectBuilder Objects { get; }
+    public BindingReader Bindings { get; }
+
+    public void Report(Written place, string text) => Errors.Add(new(place.Scope.Document.File, place.Line, text));
+
+    /// <summary>The text of a file; null after a complaint.</summary>
+    public MarkupDocument? Read(FieldText from, string file)
+    {
+        try
+        {
+            if (ContentStore.Read(file) is { } document) return document;
+            from.Complain($"{from.Field} names the file \"{file}\", which is not there{Nearest.Hint(file, ContentFolder.Files)}");
+        }
+        catch (MarkupException failure)
+        {
+            // Others may refer to the same file.
+            foreach (MarkupError error in failure.Errors)
+                if (!Errors.Contains(error)) Errors.Add(error);
+        }
+        return null;
+    }
+
+    /// <summary>A file with its templates and assets; null after a complaint.</summary>
+    public ContentFile? Open(FieldText from, string file)
+    {
+        if (ContentStore.FindOpen(file) is { } known || _opened.TryGetValue(file, out known)) return known;
+        return Read(from, file) is { } document ? Open(document) : null;
+    }
+
+    public ContentFile Open(MarkupDocument document)
+    {
+        if (ContentStore.FindOpen(document.File) is { } known || _opened.TryGetValue(document.File, out known)) return known!;
+        ContentFile file = new(document);
+        _opened[document.File] = file;
+        foreach (MarkupElement element in document.Parts)
+        {
+            if (element.Name == "Scene") continue;
+            if (BuildPart(new(element, file.Scope)) is { } part) file.Add(element.Id ?? document.ShortName, part);
+        }
+        return file;
+    }
+
+    /// <summary>The ids of a whole file.</summary>
+    public Scope ScopeOf(MarkupDocument document) => Open(document).Scope;
+
+    /// <summary>The root objects of a scene, which stand in none yet.</summary>
+    public List<SceneObject> OpenScene(MarkupDocument document, MarkupElement scene)
+    {
+        Open(document);
+        MarkupPiece piece = new(scene, new(document));
+        List<SceneObject> roots = [];
+        foreach (MarkupPiece child in piece.Children())
+            if (Objects.Build(child) is { } root) roots.Add(root);
+        return roots;
+    }
+
+    /// <summary>Fills everything in and keeps the opened files for the run.</summary>
+    /// <exception cref="MarkupException">There are errors. Nothing has been opened.</exception>
+    public void Finish()
+    {
+        Filler.Fill();
+        ThrowErrors();
+        Filler.Finish();
+        Bindings.Finish();
+        Joints.Check();
+        ThrowErrors();
+        foreach (ContentFile? file in _opened.Values) ContentStore.Keep(file!);
+    }
+
+    /// <summary>Makes a thing known by its id.</summary>
+    public void Register(MarkupPiece piece, object thing)
+    {
+        if (piece.Element.Id is not { } id) return;
+        bool isFree = piece.Scope.IsCopy || ScopeOf(piece.Scope.Document) is var whole && (whole == piece.Scope || !whole.TryFind(id, out _));
+        if (isFree && piece.Scope.TryAdd(id, thing)) return;
+        // In plain values an id is a field like others.
+        if (thing is EngineObject) Report(piece.Place, $"the id \"{id}\" is taken by another element of this file");
+    }
+
+    /// <summary>Gives an asset its name, its key and its place in the file.</summary>
+    public void AddAsset(AuthoredAsset asset, MarkupPiece piece, AuthoredAsset? within)
+    {
+        MarkupDocument home = piece.Scope.Home;
+        string? id = piece.IsCopiedRoot ? piece.Scope.FullIdOf(null) : piece.Element.Id is { } own ? piece.Scope.FullIdOf(own) : null;
+        asset.Name = id ?? home.ShortName;
+        asset.IsTemplate = within?.IsTemplate == true || piece.Find("isTemplate")?.Text == "true";
+        if (AuthoredClass.Of(asset.GetType()).Key is { } key) SetKey(asset, key, piece, home, id);
+        Open(home).Assets.Add(asset);
+    }
+
+    private void SetKey(AuthoredAsset asset, AuthoredMember key, MarkupPiece piece, MarkupDocument home, string? id)
+    {
+        if (id != null) key.Set(asset, $"{home.File}#{id}");
+        else if (piece.Element == home.Root) key.Set(asset, home.File);
+        else if (piece.Find(key.Name) == null) Report(piece.Place, $"{piece.Name} needs an id or {key.Name}: save files know it by that");
+    }
+
+    /// <summary>A template or an asset; null after a complaint.</summary>
+    private object? BuildPart(MarkupPiece piece)
+    {
+        if (piece.Name is "Object" or "Rect") return Objects.Build(piece);
+        if (piece.Name == "Use")
+        {
+            object? copy = TemplateUse.Open(this, piece) is { } template ? BuildPart(template) : null;
+            if (copy != null) Register(piece, copy);
+            return copy;
+        }
+        if (Values.Build(piece, typeof(AuthoredAsset), "") is not { } draft) return null;
+        Filler.Add(draft);
+        return draft.Thing;
+    }
+
+    private void ThrowErrors()
+    {
+        if (Errors.Count > 0) throw new MarkupException([.. Errors.OrderBy(e => e.File, StringComparer.Ordinal).ThenBy(e => e.Line)]);
+    }
+}

@@ -1,0 +1,62 @@
+namespace Engine;
+
+/// <summary>An element as it is to be built: what its file says, with the changes of whoever uses it as a template.</summary>
+/// <param name="joint">For a joint of a model: its path.</param>
+internal readonly struct MarkupPiece(MarkupElement element, Scope scope, string joint = "")
+{
+    public MarkupElement Element => element;
+    public Scope Scope => scope;
+    public string Name => element.Name;
+
+    /// <summary>A template itself, where it is copied.</summary>
+    public bool IsCopiedRoot => scope.Template == element;
+
+    /// <summary>What its user calls a copy; else its own id.</summary>
+    public string? Id => IsCopiedRoot ? scope.Name : element.Id;
+
+    private Changes.Change? Change => scope.Changes?.Find(IsCopiedRoot ? "" : joint.Length > 0 ? joint : element.Id ?? "\0");
+
+    /// <summary>An attribute for what the element itself says, such as its name.</summary>
+    public Written Place => new("", "", element.Line, scope);
+
+    public Written? Find(string attribute)
+    {
+        foreach (Written written in Attributes())
+            if (written.Name == attribute) return written;
+        return null;
+    }
+
+    public List<Written> Attributes()
+    {
+        List<Written> all = new(element.Attributes.Count);
+        foreach (MarkupAttribute attribute in element.Attributes)
+            if (!IsCopiedRoot || attribute.Name != "isTemplate") all.Add(new(attribute.Name, attribute.Text, attribute.Line, scope));
+        if (Change is not { } change) return all;
+        foreach (Written value in change.Values)
+        {
+            all.RemoveAll(a => a.Name == value.Name);
+            all.Add(value);
+        }
+        return all;
+    }
+
+    public List<MarkupPiece> Children()
+    {
+        List<MarkupPiece> all = new(element.Children.Count);
+        Changes.Change? change = Change;
+        foreach (MarkupElement child in element.Children)
+        {
+            MarkupPiece piece = new(child, scope, JointOf(child));
+            bool isReplaced = change?.Values.Exists(v => v.Name == child.Name) == true;
+            if (!isReplaced && piece.Change is not { IsRemoved: true }) all.Add(piece);
+        }
+        if (change != null) all.AddRange(change.Added);
+        return all;
+    }
+
+    private string JointOf(MarkupElement child)
+    {
+        if (child.Name != "Joint" || scope.Changes == null || child.Find("name") is not { } name) return "";
+        return joint.Length == 0 ? name.Text : $"{joint}/{name.Text}";
+    }
+}

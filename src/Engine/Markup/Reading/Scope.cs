@@ -1,0 +1,58 @@
+namespace Engine;
+
+/// <summary>What the ids of one file, of one scene or of one used template stand for.</summary>
+internal sealed class Scope(MarkupDocument document)
+{
+    private readonly Dictionary<string, object?> _things = [];
+    private readonly Dictionary<string, Scope> _uses = [];
+
+    /// <summary>The file whose text is read.</summary>
+    public MarkupDocument Document => document;
+
+    public IEnumerable<KeyValuePair<string, object?>> Things => _things;
+
+    /// <summary>False if the id is taken.</summary>
+    public bool TryAdd(string id, object? thing) => _things.TryAdd(id, thing);
+
+    public bool TryFind(string id, out object? thing) => _things.TryGetValue(id, out thing);
+
+    /// <summary>The ids within a used template, by the id it got here; the empty one is for a template that is itself a copy.</summary>
+    public Scope? FindUse(string id) => _uses.GetValueOrDefault(id);
+
+    public void AddUse(string id, Scope inner) => _uses[id] = inner;
+
+    // Of used templates
+
+    /// <summary>Where the template is used.</summary>
+    public Scope? User { get; init; }
+
+    public MarkupElement? Template { get; init; }
+    public Changes? Changes { get; init; }
+
+    /// <summary>The id it got there; empty if its user is itself a template that is being copied.</summary>
+    public string? Id { get; init; }
+
+    /// <summary>The id of the whole copy.</summary>
+    public string? Name { get; init; }
+
+    public bool IsCopy => User != null;
+
+    /// <summary>The file that holds the copy.</summary>
+    public MarkupDocument Home => User?.Home ?? document;
+
+    /// <summary>An id as the whole file sees it, such as <c>can-extend.price</c> within a copy; null where nobody can see it.</summary>
+    public string? FullIdOf(string? id)
+    {
+        if (User == null || Id == null) return User == null ? id : null;
+        string? copy = User.FullIdOf(Id.Length == 0 ? null : Id);
+        return copy == null || id == null ? copy : $"{copy}.{id}";
+    }
+
+    /// <summary>Whether the element is being copied here already, so that copying it again would never end.</summary>
+    public bool IsWithin(MarkupElement template)
+    {
+        for (Scope? at = this; at != null; at = at.User)
+            if (at.Template == template) return true;
+        return false;
+    }
+}

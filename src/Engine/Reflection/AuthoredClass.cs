@@ -1,0 +1,81 @@
+using System.Reflection;
+
+namespace Engine;
+
+/// <summary>A class as content files see it: its members by the names they use.</summary>
+internal sealed class AuthoredClass
+{
+    private static readonly Dictionary<Type, AuthoredClass> Known = [];
+
+    private readonly Dictionary<string, AuthoredMember> _members = [];
+    private readonly PropertyInfo? _indexer;
+    private List<FieldInfo>? _missingLists;
+
+    private AuthoredClass(Type type)
+    {
+        Type = type;
+        IReadOnlyList<FieldInfo> fields = AuthoredType.Of(type).Fields;
+        foreach (FieldInfo field in fields) _members[field.Name.TrimStart('_')] = MemberFor(field);
+        foreach (PropertyInfo property in type.GetProperties())
+        {
+            if (property.SetMethod is not { IsPublic: true, IsStatic: false }) continue;
+            ParameterInfo[] keys = property.GetIndexParameters();
+            if (keys.Length == 0) _members.TryAdd(property.Name, new(property));
+            else if (keys is [{ ParameterType: var key }] && key == typeof(string)) _indexer = property;
+        }
+        List<AuthoredMember> own = [.. fields.Select(f => _members[f.Name.TrimStart('_')])];
+        Key = own.Find(m => m.IsKey);
+        Body = own.FindAll(m => m.IsBody);
+        if (Body.Count == 0 && own is [var only] && AuthoredType.ElementOf(only.Type) != null) Body = own;
+    }
+
+    public Type Type { get; }
+
+    /// <summary>What takes the text and the nameless entries between the tags.</summary>
+    public IReadOnlyList<AuthoredMember> Body { get; }
+
+    /// <summary>The text that names an asset of this class in save files, if it has one.</summary>
+    public AuthoredMember? Key { get; }
+
+    /// <summary>In the spelling of content files.</summary>
+    public IEnumerable<string> Names => _members.Values.Select(m => m.Name).Distinct();
+
+    public static AuthoredClass Of(Type type)
+    {
+        if (!Known.TryGetValue(type, out AuthoredClass? known)) Known[type] = known = new(type);
+        return known;
+    }
+
+    /// <summary>A name that fits none exactly is tried with its first letter's case changed.</summary>
+    public AuthoredMember? Find(string name)
+    {
+        if (_members.TryGetValue(name, out AuthoredMember? member) || _members.TryGetValue(OtherCase(name), out member)) return member;
+        return _indexer == null ? null : new(_indexer, name);
+    }
+
+    public object Create()
+    {
+        object thing = Activator.CreateInstance(Type, nonPublic: true)!;
+        FillLists(thing);
+        return thing;
+    }
+
+    /// <summary>Lists and arrays that the class leaves null become empty ones.</summary>
+    public void FillLists(object thing)
+    {
+        _missingLists ??= [.. AuthoredType.Of(Type).Fields.Where(f => AuthoredType.ElementOf(f.FieldType) != null && f.GetValue(thing) == null)];
+        foreach (FieldInfo field in _missingLists) field.SetValue(thing, ListForm.New(field.FieldType, 0));
+    }
+
+    /// <summary>Private fields are written through their property, if they have one.</summary>
+    private AuthoredMember MemberFor(FieldInfo field)
+    {
+        string name = field.Name.TrimStart('_');
+        if (!field.IsPublic && Members.Property(Type, char.ToUpperInvariant(name[0]) + name[1..]) is { SetMethod.IsPublic: true } property)
+            return new(property, field);
+        return new(field);
+    }
+
+    private static string OtherCase(string name) =>
+        (char.IsUpper(name[0]) ? char.ToLowerInvariant(name[0]) : char.ToUpperInvariant(name[0])) + name[1..];
+}

@@ -1,0 +1,54 @@
+namespace Engine;
+
+/// <summary>Finds classes by the names that content files use: short ones, as long as only one class of that name fits.</summary>
+internal static class ClassNames
+{
+    private static readonly Dictionary<string, List<Type>> ByName = [];
+    private static readonly Dictionary<(string, Type), Type?> Found = [];
+    private static int _known;
+
+    /// <summary>The class of that name that can be made and fits; null if there is none, or more than one.</summary>
+    public static Type? Find(string name, Type expected)
+    {
+        Refresh();
+        if (!Found.TryGetValue((name, expected), out Type? found))
+            Found[(name, expected)] = found = All(name, expected) is [var only] ? only : null;
+        return found;
+    }
+
+    /// <summary>All classes of that name that fit.</summary>
+    public static List<Type> All(string name, Type expected)
+    {
+        Refresh();
+        return ByName.TryGetValue(name, out List<Type>? types) ? types.FindAll(expected.IsAssignableFrom) : [];
+    }
+
+    /// <summary>The short names of all classes that fit.</summary>
+    public static IEnumerable<string> NamesFor(Type expected)
+    {
+        Refresh();
+        return ByName.Where(pair => !pair.Key.Contains('.') && pair.Value.Any(expected.IsAssignableFrom)).Select(pair => pair.Key);
+    }
+
+    public static string FullNameOf(Type type) => type.FullName!.Replace('+', '.');
+
+    private static void Refresh()
+    {
+        if (_known == TypeCatalog.All.Count) return;
+        _known = TypeCatalog.All.Count;
+        ByName.Clear();
+        Found.Clear();
+        foreach (Type type in TypeCatalog.All)
+        {
+            if (type.IsAbstract || type.IsInterface || type.ContainsGenericParameters) continue;
+            Add(type.Name, type);
+            Add(FullNameOf(type), type);
+        }
+    }
+
+    private static void Add(string name, Type type)
+    {
+        if (!ByName.TryGetValue(name, out List<Type>? types)) ByName[name] = types = [];
+        if (!types.Contains(type)) types.Add(type);
+    }
+}
