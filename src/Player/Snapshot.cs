@@ -1,3 +1,4 @@
+using Drawing;
 using Engine;
 using Player.Graphics;
 using SkiaSharp;
@@ -11,15 +12,19 @@ internal static class Snapshot
 
     public static void Save(Options options)
     {
-        using OffscreenContext context = new();
         using GameSession session = new(options);
-        Vector2Int size = options.Size ?? new(1080, 1920);
-        Screen.Resize(size);
-        using FramePainter painter = new(options.Quality == null ? Quality.High : session.Quality(Gl.Renderer));
-        using GlTexture color = new(size.X, size.Y, TextureKind.Color);
-        using GlTarget target = new(color, null);
         // Everything has stood up after two frames.
         for (double time = 0; time < Math.Max(options.Seconds, 2 * Step); time += Step) session.Run.Frame(Step);
+        if (session.Alone is { } rect) UiPicture.Save(rect, options.Size ?? new((int)rect.Size.X, (int)rect.Size.Y), options.Picture!);
+        else Draw(session, options);
+    }
+
+    private static void Draw(GameSession session, Options options)
+    {
+        using OffscreenContext context = new();
+        using FramePainter painter = new(options.Quality == null ? Quality.High : session.Quality(Gl.Renderer));
+        using GlTexture color = new(Screen.Width, Screen.Height, TextureKind.Color);
+        using GlTarget target = new(color, null);
         painter.Draw(target);
         Write(target, options.Picture!);
     }
