@@ -26,6 +26,8 @@ internal sealed class MarkupDocument
     /// <summary>The scenes, templates and assets of the file, in order.</summary>
     public IReadOnlyList<MarkupElement> Parts => HoldsSeveral ? Root.Children : [Root];
 
+    public string NameOf(MarkupElement part) => part.Id ?? ShortName;
+
     /// <summary>The first element of that id.</summary>
     public MarkupElement? Find(string id)
     {
