@@ -1,5 +1,6 @@
 using Drawing;
 using Engine;
+using Game;
 using Player.Graphics;
 
 namespace Player;
@@ -15,6 +16,7 @@ internal sealed class GameSession : IDisposable
     {
         _options = options;
         DrawingSide.Install();
+        GameParts.Register();
         // A picture changes nothing that was played.
         Run = new(folder: options.Picture == null ? DataFolder : null);
         if (options.Picture == null) Device.Host = new DeviceHost();

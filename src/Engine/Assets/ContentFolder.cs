@@ -26,8 +26,13 @@ public static class ContentFolder
     /// <summary>The place of a file in it; slashes work everywhere.</summary>
     public static string PlaceOf(string file) => Path.Combine(Place, file);
 
-    /// <summary>Puts a file into the folder for this run, in memory only.</summary>
-    public static void Put(string file, string text) => Texts[file] = text;
+    /// <summary>Puts a file into the folder for this run, in memory only. What was opened from an older text stays as it is.</summary>
+    public static void Put(string file, string text)
+    {
+        Texts[file] = text;
+        ContentStore.Forget(file[..^MarkupDocument.Extension.Length]);
+        ContentIndex.Forget();
+    }
 
     /// <summary>Null if there is no such file.</summary>
     /// <param name="isKept">Whether it reads the same in every run.</param>

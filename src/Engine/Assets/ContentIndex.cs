@@ -5,7 +5,7 @@ internal static class ContentIndex
 {
     private static Dictionary<string, List<Entry>>? _byName;
 
-    static ContentIndex() => RunReset.Register(() => _byName = null);
+    static ContentIndex() => RunReset.Register(Forget);
 
     /// <param name="Element">The element that writes it.</param>
     public readonly record struct Entry(string File, string Element)
@@ -13,6 +13,8 @@ internal static class ContentIndex
         /// <summary>Whether it is worth opening the file for something of a class.</summary>
         public bool CanBe(Type type) => Element == "Use" || ClassNames.Find(Element, type) != null;
     }
+
+    public static void Forget() => _byName = null;
 
     public static IReadOnlyList<Entry> Find(string name) => (_byName ??= Read()).GetValueOrDefault(name) ?? [];
 

@@ -38,7 +38,7 @@ internal sealed class AuthoredClass
     public AuthoredMember? Key { get; }
 
     /// <summary>In the spelling of content files.</summary>
-    public IEnumerable<string> Names => _members.Keys.Select(n => char.ToLowerInvariant(n[0]) + n[1..]).Distinct();
+    public IEnumerable<string> Names => _members.Values.Select(m => m.Name).Distinct();
 
     public static AuthoredClass Of(Type type)
     {

@@ -11,7 +11,7 @@ internal sealed class AuthoredMember
 
     public AuthoredMember(FieldInfo field)
     {
-        (_field, Info, Type, Name) = (field, field, field.FieldType, field.Name.TrimStart('_'));
+        (_field, Info, Type, Name) = (field, field, field.FieldType, NameOf(field));
         IsBody = field.IsDefined(typeof(BodyAttribute));
         IsKey = field.IsDefined(typeof(AssetKeyAttribute));
     }
@@ -19,7 +19,7 @@ internal sealed class AuthoredMember
     /// <param name="field">Where the property keeps its value, if that is known.</param>
     public AuthoredMember(PropertyInfo property, FieldInfo? field = null)
     {
-        (Info, Type, Name) = (property, property.PropertyType, property.Name);
+        (Info, Type, Name) = (property, property.PropertyType, NameOf(property));
         _setter = MethodInvoker.Create(property.SetMethod!);
         if (property.GetMethod is { } getter) _getter = MethodInvoker.Create(getter);
         IsBody = field?.IsDefined(typeof(BodyAttribute)) == true;
@@ -29,7 +29,9 @@ internal sealed class AuthoredMember
     /// <summary>An entry of a class that takes any name.</summary>
     public AuthoredMember(PropertyInfo indexer, string key) : this(indexer) => (Name, _key) = (key, key);
 
+    /// <summary>As files spell it.</summary>
     public string Name { get; }
+
     public Type Type { get; }
     public MemberInfo Info { get; }
 
@@ -38,6 +40,12 @@ internal sealed class AuthoredMember
 
     /// <summary>Names the asset in save files.</summary>
     public bool IsKey { get; }
+
+    public static string NameOf(MemberInfo member)
+    {
+        string name = member.Name.TrimStart('_');
+        return char.ToLowerInvariant(name[0]) + name[1..];
+    }
 
     public object? Get(object thing) => _field != null ? _field.GetValue(thing) : _getter?.Invoke(thing);
 

@@ -46,6 +46,7 @@ public sealed class AuthoredType
     public static bool CanAuthor(Type type)
     {
         if (ElementOf(type) is { } element) return CanAuthor(element);
+        if (Nullable.GetUnderlyingType(type) is { } given) return CanAuthor(given);
         if (type.IsPrimitive || type.IsEnum || type == typeof(string) || typeof(EngineObject).IsAssignableFrom(type)) return true;
         if (typeof(Delegate).IsAssignableFrom(type) || type.IsPointer) return false;
         return IsOwn(type) && (type.IsValueType || type.IsInterface || type.IsAbstract || HasPlainConstructor(type));

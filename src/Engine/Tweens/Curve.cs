@@ -5,7 +5,7 @@ public record struct CurveKey(float Time, float Value, float? Slope = null)
 {
     public float Time = Time;
     public float Value = Value;
-    [Authored] public float? Slope = Slope;
+    public float? Slope = Slope;
 }
 
 /// <summary>A number that changes with time. Before its first key and after its last it keeps their values.</summary>

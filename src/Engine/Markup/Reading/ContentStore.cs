@@ -10,6 +10,8 @@ internal static class ContentStore
 
     public static ContentFile? FindOpen(string file) => Open.GetValueOrDefault(file);
 
+    public static void Forget(string file) => Open.Remove(file);
+
     public static void Keep(ContentFile file) => Open.TryAdd(file.Document.File, file);
 
     /// <summary>The text of a file, or null if there is none. From any thread.</summary>

@@ -1,4 +1,5 @@
 using System.Collections;
+using System.Reflection;
 
 namespace Engine;
 
@@ -11,6 +12,9 @@ internal sealed class Filler(Loading loading)
     private readonly Queue<Draft> _drafts = [];
     private readonly Queue<(SceneObject, MarkupPiece)> _objects = [];
     private readonly List<(AuthoredMember Member, object Thing, object? Value)> _later = [];
+
+    /// <summary>Everything that was filled, for whoever looks over it.</summary>
+    public List<AuthoredThing> Filled { get; } = [];
 
     public void Add(Draft draft) => _drafts.Enqueue(draft);
 
@@ -34,17 +38,24 @@ internal sealed class Filler(Loading loading)
 
     private void Fill(Draft draft)
     {
+        Filled.Add(new(draft.Thing, draft.Piece.Scope.Document.File, draft.Piece.Element.Line));
         AuthoredMember? id = draft.Type.Find("id") is { } named && named.Type == typeof(string) ? named : null;
         if (id != null && draft.Thing is EngineObject && draft.Piece.Id is { } own) Write(draft, id, draft.Thing is AuthoredAsset asset ? asset.Name : own);
         foreach (Written written in draft.Piece.Attributes())
         {
             if (written.Name == "id" && (draft.Thing is EngineObject || id == null)) continue;
-            if (draft.Type.Find(written.Name) is { } member)
+            if (draft.Thing is SceneComponent component && BindingReader.IsSpecial(written.Text))
             {
-                // A copy has its own place in save files.
-                if (!member.IsKey || !written.Scope.IsCopy) Read(draft, member, written);
+                if (TryBind(component, draft.Type, written)) continue;
             }
-            else loading.Report(written, $"{draft.Piece.Name} has no field \"{written.Name}\"{Nearest.Hint(written.Name, draft.Type.Names)}");
+            else if (draft.Type.Find(written.Name) is { } member)
+            {
+                bool isBindable = draft.Thing is SceneComponent;
+                // A copy has its own place in save files.
+                if (!member.IsKey || !written.Scope.IsCopy) Read(draft, member, isBindable ? written with { Text = BindingReader.Plain(written.Text) } : written);
+                continue;
+            }
+            loading.Report(written, $"{draft.Piece.Name} has no field \"{written.Name}\"{Nearest.Hint(written.Name, draft.Type.Names)}");
         }
         foreach (Draft.Field field in draft.Fields)
         {
@@ -52,6 +63,16 @@ internal sealed class Filler(Loading loading)
             else if (AuthoredType.ElementOf(field.Member.Type) != null) FillList(draft, field);
             else if (field.Entries is [var only]) FillObject(draft, field.Member, only);
         }
+    }
+
+    /// <summary>Bound are fields, properties and methods with one argument.</summary>
+    private bool TryBind(SceneComponent component, AuthoredClass type, Written written)
+    {
+        AuthoredMember? member = type.Find(written.Name);
+        MethodInfo? method = member == null ? Members.Methods(type.Type, written.Name).FirstOrDefault(m => m.GetParameters().Length == 1) : null;
+        if ((member?.Type ?? method?.GetParameters()[0].ParameterType) is not { } takes) return false;
+        loading.Bindings.Read(written, component.Object, new(component, member?.Info.Name ?? method!.Name), takes);
+        return true;
     }
 
     private void Read(Draft draft, AuthoredMember member, Written written)

@@ -12,6 +12,7 @@ internal sealed class Loading
         Filler = new(this);
         Values = new(this);
         Objects = new(this);
+        Bindings = new(this);
     }
 
     public List<MarkupError> Errors { get; } = [];
@@ -20,6 +21,7 @@ internal sealed class Loading
     public Filler Filler { get; }
     public ValueBuilder Values { get; }
     public ObjectBuilder Objects { get; }
+    public BindingReader Bindings { get; }
 
     public void Report(Written place, string text) => Errors.Add(new(place.Scope.Document.File, place.Line, text));
 
@@ -81,6 +83,7 @@ internal sealed class Loading
         Filler.Fill();
         ThrowErrors();
         Filler.Finish();
+        Bindings.Finish();
         Joints.Check();
         ThrowErrors();
         foreach (ContentFile? file in _opened.Values) ContentStore.Keep(file!);
@@ -100,7 +103,7 @@ internal sealed class Loading
     public void AddAsset(AuthoredAsset asset, MarkupPiece piece, AuthoredAsset? within)
     {
         MarkupDocument home = piece.Scope.Home;
-        string? id = piece.Scope.FullIdOf(piece.IsCopiedRoot ? null : piece.Element.Id);
+        string? id = piece.IsCopiedRoot ? piece.Scope.FullIdOf(null) : piece.Element.Id is { } own ? piece.Scope.FullIdOf(own) : null;
         asset.Name = id ?? home.ShortName;
         asset.IsTemplate = within?.IsTemplate == true || piece.Find("isTemplate")?.Text == "true";
         if (AuthoredClass.Of(asset.GetType()).Key is { } key) SetKey(asset, key, piece, home, id);

@@ -23,10 +23,15 @@ internal sealed class ObjectFields(Loading loading, SceneObject thing)
     private void Read(Written written, MarkupPiece piece)
     {
         UiRect? rect = thing.UiRect;
+        if (BindingReader.IsSpecial(written.Text))
+        {
+            Bind(written, piece);
+            return;
+        }
         switch (written.Name)
         {
             case "id": break;
-            case "name": thing.Name = written.Text; break;
+            case "name": thing.Name = BindingReader.Plain(written.Text); break;
             case "active" when TryRead(written, out bool active): thing.Active = active; break;
             case "rotation" when TryRead(written, out Vector3 angles): thing.Transform.LocalEulerAngles = angles; break;
             case "scale" when TryReadScale(written, out Vector3 scale): thing.Transform.LocalScale = scale; break;
@@ -39,6 +44,28 @@ internal sealed class ObjectFields(Loading loading, SceneObject thing)
                 break;
             default: Refuse(written, piece); break;
         }
+    }
+
+    private void Bind(Written written, MarkupPiece piece)
+    {
+        Transform place = thing.Transform;
+        (EngineObject? owner, string property, Type type) = written.Name switch
+        {
+            "active" => (thing, nameof(SceneObject.Active), typeof(bool)),
+            "name" => (thing, nameof(SceneObject.Name), typeof(string)),
+            "position" when place is UiRect => (place, nameof(UiRect.AnchoredPosition), typeof(Vector2)),
+            "position" => (place, nameof(Transform.LocalPosition), typeof(Vector3)),
+            "rotation" => (place, nameof(Transform.LocalEulerAngles), typeof(Vector3)),
+            "scale" => (place, nameof(Transform.LocalScale), typeof(Vector3)),
+            "size" when place is UiRect => (place, nameof(UiRect.SizeDelta), typeof(Vector2)),
+            "pivot" when place is UiRect => (place, nameof(UiRect.Pivot), typeof(Vector2)),
+            _ => ((EngineObject?)null, "", typeof(object)),
+        };
+        if (owner == null && OfRects.Contains(written.Name)) loading.Report(written, $"{written.Name} can't be bound");
+        else if (owner == null) Refuse(written, piece);
+        // An inactive object reads nothing, so its parent does it.
+        else if (written.Name == "active" && thing.Parent == null) loading.Report(written, "active can't be bound on a root: while it is off, nobody reads the value");
+        else loading.Bindings.Read(written, written.Name == "active" ? thing.Parent! : thing, new(owner, property), type);
     }
 
     private void Refuse(Written written, MarkupPiece piece)

@@ -25,6 +25,25 @@ internal sealed class References(Loading loading)
         return thing != null;
     }
 
+    /// <summary>Reads <c>order.Buyer.Name</c>: ids as far as there are any, then the path in the data.</summary>
+    public bool TryFindSource(FieldText from, [NotNullWhen(true)] out EngineObject? source, out string path)
+    {
+        int start = from.Text.IndexOf('#') + 1, end = from.Text.IndexOf('.', start);
+        if (end < 0) end = from.Text.Length;
+        Scope? inner = from.Text.StartsWith('@') ? null : from.Scope.FindUse(from.Text[..end]);
+        while (inner != null && end < from.Text.Length)
+        {
+            int next = from.Text.IndexOf('.', end + 1);
+            if (next < 0) next = from.Text.Length;
+            string id = from.Text[(end + 1)..next];
+            if (!inner.TryFind(id, out _)) break;
+            (inner, end) = (inner.FindUse(id), next);
+        }
+        path = from.Text[Math.Min(end + 1, from.Text.Length)..];
+        source = TryFindAny(from.Part(from.Text[..end]), typeof(EngineObject), out object? thing) ? thing as EngineObject : null;
+        return source != null;
+    }
+
     /// <summary>Finds the element of a template in its file, without building it.</summary>
     public bool TryFindElement(FieldText from, [NotNullWhen(true)] out MarkupDocument? document, [NotNullWhen(true)] out MarkupElement? element)
     {
@@ -34,6 +53,28 @@ internal sealed class References(Loading loading)
         if (id == null && document.HoldsSeveral) return Ambiguous(from);
         element = id == null ? document.Root : document.Root.FindId(id);
         return element != null || from.Unknown("a template", id!, document.Parts.Where(p => p.Id != null).Select(p => p.Id!));
+    }
+
+    /// <summary>Finds an element that will be of some class, or have a component of it.</summary>
+    public bool TryFindElement(FieldText from, Type type, [NotNullWhen(true)] out MarkupDocument? document, [NotNullWhen(true)] out MarkupElement? element)
+    {
+        if (!TryFindElement(from, out document, out element)) return false;
+        return IsOf(element, document, type) || from.Complain($"{from.Field} expects {Article.For(type)}; \"{from.Text}\" is {element}");
+    }
+
+    private bool IsOf(MarkupElement element, MarkupDocument document, Type type)
+    {
+        if (element.Name == "Use")
+        {
+            Written? template = element.Find("template") is { } t ? new(t.Name, t.Text, t.Line, new(document)) : null;
+            if (template != null && TryFindElement(new(loading, template.Value), out MarkupDocument? file, out MarkupElement? source) && IsOf(source, file, type))
+                return true;
+        }
+        else if (element.Name is "Object" or "Rect" ? type == typeof(SceneObject) : ClassNames.Find(element.Name, type) != null)
+        {
+            return true;
+        }
+        return typeof(SceneComponent).IsAssignableFrom(type) && element.Children.Exists(c => ClassNames.Find(c.Name, type) != null || c.Name == "Add" && IsOf(c, document, type));
     }
 
     private bool TryFindAny(FieldText from, Type type, out object? thing)

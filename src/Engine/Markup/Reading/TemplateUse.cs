@@ -55,6 +55,12 @@ internal sealed class TemplateUse(Loading loading, MarkupPiece use)
     {
         foreach (MarkupPiece child in use.Children())
         {
+            if (!use.Element.Children.Contains(child.Element))
+            {
+                // Added by whoever copies this copy.
+                _changes[""].Added.Add(child);
+                continue;
+            }
             Written at = child.Find("at") ?? child.Place;
             if (child.Name is not ("Add" or "Remove") || child.Name == "Remove" && at.Text.Length == 0)
             {

@@ -48,6 +48,10 @@ public readonly struct FieldText
     public bool TryFindMember([NotNullWhen(true)] out EngineObject? thing, out string member) =>
         _loading.References.TryFindMember(this, out thing, out member);
 
+    /// <summary>Reads <c>order.Buyer.Name</c>: where data comes from, and the path in there, which can be empty.</summary>
+    internal bool TryFindSource([NotNullWhen(true)] out EngineObject? source, out string path) =>
+        _loading.References.TryFindSource(this, out source, out path);
+
     /// <summary>Complains: the field expects something else.</summary>
     /// <param name="what">For example "a number".</param>
     public bool Expected(string what) => Complain($"{Field} expects {what}, not \"{Text}\"");

@@ -11,7 +11,7 @@ public sealed partial class Model
         public float Bevel;
 
         /// <summary>The colour of the upper face, if it has its own.</summary>
-        [Authored] public Color? Top;
+        public Color? Top;
 
         private protected override void AddFaces(MeshBuilder into)
         {

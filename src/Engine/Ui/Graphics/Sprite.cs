@@ -3,7 +3,7 @@ namespace Engine;
 /// <summary>A picture to be shown in the interface, whole or a part of it. <see cref="Icon"/> is the one that is drawn from shapes.</summary>
 public class Sprite : AuthoredAsset
 {
-    [Authored] private string _file = "";
+    [Authored, FileName] private string _file = "";
     [Authored] private Rect _area;
     [Authored] private Vector4 _border;
     [Authored] private float _pixelsPerUnit = 1;

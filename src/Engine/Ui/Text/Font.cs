@@ -4,7 +4,7 @@ namespace Engine;
 public sealed class Font : AuthoredAsset
 {
     /// <summary>The font file in the content folder.</summary>
-    public string File = "";
+    [FileName] public string File = "";
 
     /// <summary>The face for <c>&lt;b&gt;</c>; without one the letters are thickened.</summary>
     public Font? Bold;

@@ -1,0 +1,43 @@
+using System.Diagnostics.CodeAnalysis;
+
+namespace Engine;
+
+/// <summary>The address of an asset, a template or a component of one, which is loaded only when it is asked for.</summary>
+public sealed class DeferredAsset<T> : IFromText<DeferredAsset<T>> where T : class
+{
+    [Authored] private string _address = "";
+
+    private AssetLoad<T>? _load;
+
+    /// <summary>An empty one.</summary>
+    public DeferredAsset() { }
+
+    /// <param name="id">Left out for the root of the file.</param>
+    public DeferredAsset(string file, string? id = null) => _address = id == null ? file : $"{file}#{id}";
+
+    public string Address => _address;
+    public bool HasAddress => _address.Length > 0;
+
+    /// <summary>Null until it is loaded.</summary>
+    public T? Asset => _load?.Asset;
+
+    /// <summary>Loads the asset, or answers the load that has begun already.</summary>
+    public AssetLoad<T> Load() => _load ??= Assets.Load<T>(_address);
+
+    /// <summary>Lets the asset go; it can be loaded again.</summary>
+    public void Release()
+    {
+        _load?.Release();
+        _load = null;
+    }
+
+    /// <summary>Written like a reference. File, id and class are checked, but nothing is loaded.</summary>
+    static bool IFromText<DeferredAsset<T>>.TryRead(FieldText from, [MaybeNullWhen(false)] out DeferredAsset<T> value)
+    {
+        value = null;
+        if (from.Text.Length == 0) value = new();
+        else if (from.Loading.References.TryFindElement(from, typeof(T), out MarkupDocument? document, out MarkupElement? element))
+            value = element == document.Root ? new(document.File) : new(document.File, element.Id);
+        return value != null;
+    }
+}

@@ -1,0 +1,23 @@
+using System.Reflection;
+
+namespace Engine;
+
+/// <summary>Fonts, pictures and the like must lie where they are said to.</summary>
+public sealed class FilesExist : ContentRule
+{
+    public override void Check(AuthoredContent content)
+    {
+        foreach (AuthoredThing thing in content.Things)
+        {
+            foreach (FieldInfo field in AuthoredType.Of(thing.Thing.GetType()).Fields)
+            {
+                if (field.IsDefined(typeof(FileNameAttribute)) && field.GetValue(thing.Thing) is string { Length: > 0 } file && !File.Exists(ContentFolder.PlaceOf(file)))
+                    content.Complain(thing, $"there is no file \"{file}\"");
+            }
+        }
+    }
+}
+
+/// <summary>The text names a file of the content folder, with its extension.</summary>
+[AttributeUsage(AttributeTargets.Field)]
+public sealed class FileNameAttribute : Attribute;

@@ -1,0 +1,95 @@
+namespace Engine.Tests.Markup;
+
+public class TemplateTests : MarkupFixture
+{
+    private class Newborn : SceneComponent
+    {
+        public static int Created;
+
+        protected internal override void OnCreated() => Created++;
+    }
+
+    [Fact]
+    public void A_copy_is_wired_to_itself()
+    {
+        UiButton template = Load<UiButton>("""
+            <Rect id="button" active="false"><UiButton click="label.text = 'pressed'"/><Newborn/>
+              <Rect id="label"><UiLabel text="fresh"/></Rect></Rect>
+            """, "button");
+        Newborn.Created = 0;
+        UiButton copy = template.Clone();
+        copy.Object.Active = true;
+        copy.Click.Invoke();
+        Assert.Equal("pressed", copy.GetInChildren<UiLabel>()!.Text);
+        Assert.Equal("fresh", template.GetInChildren<UiLabel>(includeInactive: true)!.Text);
+        Assert.Equal(1, Newborn.Created);
+    }
+
+    [Fact]
+    public void A_used_template_is_changed_by_its_ids()
+    {
+        SceneObject page = Load<SceneObject>("""
+            <Assets>
+              <Rect id="price" size="300 50">
+                <OrderView id="own"/>
+                <Rect id="title" name="heading"><UiLabel id="words" text="{own.OrderProductName}"/></Rect>
+                <Rect id="icons"><UiImage id="first"/></Rect>
+                <Rect id="badge"><UiButton click="words.text = 'hit'"/></Rect>
+                <Rect id="hint"/>
+              </Rect>
+              <Use template="price" id="double" title.size="10 20"><Add at="icons"><Rect id="second"/></Add></Use>
+              <Rect id="page">
+                <OrderView id="shop"/>
+                <Use template="double" id="gold" size="400 56" words.text="Gold" badge.active="false" second.size="7 7">
+                  <Add at="icons"><Rect id="coin" size="48 48"><UiButton click="gold.words.text = 'bought'"/></Rect></Add>
+                  <Add><UiGroup/></Add>
+                  <Remove at="hint"/>
+                </Use>
+                <UiScroll id="scroll" content="gold.second" viewport="coin"/>
+              </Rect>
+            </Assets>
+            """, "page");
+        SceneObject gold = page.Find("gold")!;
+        Assert.Equal(new Vector2(400, 56), gold.UiRect!.SizeDelta);
+        Assert.Equal(["heading", "icons", "badge"], gold.Transform.Children.Select(c => c.Object.Name));
+        Assert.Equal(new Vector2(10, 20), gold.Find("heading")!.UiRect!.SizeDelta);
+        Assert.False(gold.Find("badge")!.Active);
+        Assert.Equal(["second", "coin"], gold.Find("icons")!.Transform.Children.Select(c => c.Object.Name));
+        Assert.NotNull(gold.Get<UiGroup>());
+        // The text replaces the template's binding.
+        Assert.Null(gold.GetInChildren<Binder>(includeInactive: true));
+
+        UiScroll scroll = page.Get<UiScroll>()!;
+        Assert.Equal((gold.Find("icons/second"), gold.Find("icons/coin")), (scroll.Content!.Object, scroll.Viewport.Object));
+        UiLabel words = gold.GetInChildren<UiLabel>(includeInactive: true)!;
+        gold.Find("badge")!.Get<UiButton>()!.Click.Invoke();
+        Assert.Equal("hit", words.Text);
+        gold.Find("icons/coin")!.Get<UiButton>()!.Click.Invoke();
+        Assert.Equal("bought", words.Text);
+    }
+
+    [Fact]
+    public void Copied_models_take_changes_at_their_joints()
+    {
+        Model foreman = Load<Model>("""
+            <Assets>
+              <Model id="worker"><Joint name="body"><Box id="coat" color="#000000"/><Joint name="arm"><Box/></Joint></Joint></Model>
+              <Use template="worker" id="foreman" scale="2" coat.color="#FF0000"><Add at="body/arm"><Ball radius="3"/></Add></Use>
+            </Assets>
+            """, "foreman");
+        Model.Joint body = (Model.Joint)foreman.Shapes[0];
+        Assert.Equal(("foreman", 2f, Color.Red), (foreman.Name, foreman.Scale, body.Shapes[0].Color));
+        Assert.Equal(3, ((Model.Ball)((Model.Joint)body.Shapes[1]).Shapes[1]).Radius);
+        Assert.Equal(Color.Black, ((Model.Joint)Assets.Load<Model>("test#worker").Asset!.Shapes[0]).Shapes[0].Color);
+    }
+
+    [Fact]
+    public void A_binding_of_the_active_flag_sits_where_it_can_be_read()
+    {
+        SceneObject page = Load<SceneObject>("""
+            <Rect id="page"><OrderView id="order"/><Rect id="gift" active="{order.Next}" position="{order.Amount}"/></Rect>
+            """, "page");
+        Assert.Equal(("Active", page.Find("gift")), (page.Get<Binder>()!.member, page.Get<Binder>()!.target));
+        Assert.Equal(("AnchoredPosition", page.Find("gift")!.UiRect), (page.Find("gift")!.Get<Binder>()!.member, page.Find("gift")!.Get<Binder>()!.target));
+    }
+}
