@@ -19,7 +19,8 @@ public static class ReflectionMemberInfoUtils
     {
         if (memberInfo is not FieldInfo field) return CreateCall(memberInfo is PropertyInfo property ? property.SetMethod : memberInfo);
         ParameterExpression owner = Expression.Parameter(field.DeclaringType!), value = Expression.Parameter(field.FieldType);
-        return Expression.Lambda(Expression.Assign(Expression.Field(owner, field), value), owner, value).Compile();
+        Expression assignment = Expression.Assign(Expression.Field(owner, field), value);
+        return Expression.Lambda(Expression.Block(typeof(void), assignment), owner, value).Compile();
     }
 
     private static Delegate? CreateCall(MemberInfo? member)
