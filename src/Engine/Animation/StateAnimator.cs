@@ -11,6 +11,7 @@ public sealed class StateAnimator : SceneComponent
 {
     [Authored] private StateSet? _states;
     [Authored] private float _speed = 1;
+    [Authored] private float _startAt;
 
     private readonly List<AnimatorLayer> _layers = [];
     private readonly Dictionary<int, float> _parameters = [];
@@ -31,6 +32,9 @@ public sealed class StateAnimator : SceneComponent
     }
 
     public float Speed { get => _speed; set => _speed = value; }
+
+    /// <summary>How far into its clip the first state begins, in clip lengths: with different ones a crowd does not move in step.</summary>
+    public float StartAt { get => _startAt; set => _startAt = value; }
 
     /// <summary>Told in the frame's animation step.</summary>
     public event Action<PlayingState>? StateEntered;
@@ -102,7 +106,7 @@ public sealed class StateAnimator : SceneComponent
     {
         _rig?.Refresh();
         for (int i = 0; i < Layers.Count; i++)
-            if (Layers[i].Current == null && _states!.First(i) is { } first) Layers[i].Start(first, 0, null);
+            if (Layers[i].Current == null && _states!.First(i) is { } first) Layers[i].Start(first, 0, _startAt == 0 ? null : _startAt);
         Pose();
     }
 
