@@ -93,7 +93,8 @@ public class MemberTests
     [InlineData(Converter.Type.StringGameDouble, 1234, "1.23k")]
     [InlineData(Converter.Type.EngineObject, 1234, null)]
     [InlineData(Converter.Type.None, 1234, 1234)]
-    public void Values_are_converted(Converter.Type type, object? from, object? to) => Assert.Equal(to, new Converter(type, flip: true).Convert(from));
+    public void Values_are_converted(Converter.Type type, object? from, object? to) =>
+        Assert.Equal(to, new Converter(type, flip: true).Convert(from));
 
     [Fact]
     public void Compiled_access_reaches_fields_and_properties()
@@ -112,7 +113,9 @@ public class MemberTests
         grove.Trees[0].Neighbour = grove.Trees[1];
         grove.Trees[1].Neighbour = grove.Trees[0];
         FieldTraversal<Oak> oaks = new(grove);
-        Assert.Equal(["Best", "Trees.#0", "Trees.#0.Neighbour", "Trees.#0.Neighbour.Neighbour", "Trees.#1"], oaks.GetEntries().Select(e => e.ParentPath).Order());
+        Assert.Equal(
+            ["Best", "Trees.#0", "Trees.#0.Neighbour", "Trees.#0.Neighbour.Neighbour", "Trees.#1"],
+            oaks.GetEntries().Select(entry => entry.ParentPath).Order());
         Assert.Equal(5, oaks.Count());
         Assert.Equal(3, new FieldTraversal<Oak>(grove, _ => false).Count());
         Assert.Equal(['o', 'a', 'k'], new FieldTraversal<char>(grove).GetValues());

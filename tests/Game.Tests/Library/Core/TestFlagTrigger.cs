@@ -12,5 +12,6 @@ public sealed class TestFlagTrigger : SceneComponent, IFlagTrigger
 
     public void DoTriggerFlag(int i) => _actions?.Invoke(this, i);
 
-    public void RegisterTriggerAction(FlagTriggerAction action, bool register) => _actions = register ? _actions + action : _actions - action;
+    public void RegisterTriggerAction(FlagTriggerAction action, bool register) =>
+        _actions = register ? _actions + action : _actions - action;
 }

@@ -63,7 +63,8 @@ public static partial class ReflectionUtils
     {
         private static readonly Dictionary<(Type?, BindingFlags, bool), List<T>> Lists = [];
 
-        public static List<T> Get(Type? type, BindingFlags flags, bool includeParentPrivate, Func<Type?, BindingFlags, bool, List<T>> collect)
+        public static List<T> Get(
+            Type? type, BindingFlags flags, bool includeParentPrivate, Func<Type?, BindingFlags, bool, List<T>> collect)
         {
             var key = (type, flags, includeParentPrivate);
             if (!Lists.TryGetValue(key, out List<T>? list)) Lists[key] = list = collect(type, flags, includeParentPrivate);
@@ -71,7 +72,8 @@ public static partial class ReflectionUtils
         }
     }
 
-    private static List<T> Collect<T>(Type? type, BindingFlags flags, bool includeParentPrivate, Func<Type, BindingFlags, T[]> list) where T : MemberInfo
+    private static List<T> Collect<T>(Type? type, BindingFlags flags, bool includeParentPrivate, Func<Type, BindingFlags, T[]> list)
+        where T : MemberInfo
     {
         if (type == null) return [];
         List<T> members = [.. list(type, flags)];

@@ -51,7 +51,8 @@ public static partial class ReflectionUtils
         _ => null,
     };
 
-    public static bool CanMemberInfoSetWithType(MemberInfo? memberInfo, Type t) => GetMemberInfoSetType(memberInfo)?.IsAssignableFrom(t) == true;
+    public static bool CanMemberInfoSetWithType(MemberInfo? memberInfo, Type t) =>
+        GetMemberInfoSetType(memberInfo)?.IsAssignableFrom(t) == true;
 
     /// <summary>Whether the type, a base class or an interface of it is made from a generic one.</summary>
     public static bool IsAssignableToGenericType(Type givenType, Type genericType)

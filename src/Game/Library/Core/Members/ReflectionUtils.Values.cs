@@ -35,10 +35,13 @@ public static partial class ReflectionUtils
         }
     }
 
-    /// <summary>A callback for an event whose handlers are only known while the game runs: it ignores what it is told and calls the method.</summary>
+    /// <summary>
+    /// A callback for an event whose kind is only known while the game runs: it ignores what it is told and calls the method.
+    /// </summary>
     public static Delegate CreateBridgeDelegate(Type delegateType, MethodInfo methodToCall, object? owner)
     {
-        IEnumerable<ParameterExpression> told = delegateType.GetMethod("Invoke")!.GetParameters().Select(p => Expression.Parameter(p.ParameterType));
+        ParameterInfo[] parameters = delegateType.GetMethod("Invoke")!.GetParameters();
+        IEnumerable<ParameterExpression> told = parameters.Select(p => Expression.Parameter(p.ParameterType));
         Expression call = Expression.Call(methodToCall.IsStatic ? null : Expression.Constant(owner), methodToCall);
         return Expression.Lambda(delegateType, call, told).Compile();
     }

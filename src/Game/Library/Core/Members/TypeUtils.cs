@@ -37,7 +37,8 @@ public static class TypeUtils
     /// <summary>The public ones.</summary>
     public static IReadOnlyList<Type> GetAllTypes() => _allTypes ??= [.. GetAllTypesIncludePrivate().Where(type => type.IsVisible)];
 
-    public static IReadOnlyList<Type> GetAllTypesIncludePrivate() => _allTypesIncludePrivate ??= [.. GetAllAssemblies().SelectMany(TypesOf).Distinct()];
+    public static IReadOnlyList<Type> GetAllTypesIncludePrivate() =>
+        _allTypesIncludePrivate ??= [.. GetAllAssemblies().SelectMany(TypesOf).Distinct()];
 
     /// <summary>The type itself and all that can stand for it.</summary>
     public static IEnumerable<Type> GetSubTypes(Type t) => GetAllTypes().Where(t.IsAssignableFrom);

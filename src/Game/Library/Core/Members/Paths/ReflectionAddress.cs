@@ -1,3 +1,4 @@
+using System.Diagnostics.CodeAnalysis;
 using System.Reflection;
 
 namespace KZRA.Core.Reflection;
@@ -84,7 +85,7 @@ public sealed class ReflectionAddress
     }
 
     /// <summary>An instance member of any visibility, also of base classes and interfaces.</summary>
-    public static bool GetMemberInfo(Type? type, string? memberName, [System.Diagnostics.CodeAnalysis.NotNullWhen(true)] out MemberInfo? member)
+    public static bool GetMemberInfo(Type? type, string? memberName, [NotNullWhen(true)] out MemberInfo? member)
     {
         member = null;
         if (type == null || string.IsNullOrWhiteSpace(memberName)) return false;

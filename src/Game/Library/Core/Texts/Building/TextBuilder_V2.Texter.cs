@@ -73,7 +73,9 @@ public sealed partial class TextBuilder_V2
 
         private string CalculateOutput()
         {
-            string output = config.isFormat ? string.Format(CultureInfo.CurrentCulture, config.text, _inputText) : _inputText ?? config.text;
+            string output = config.isFormat
+                ? string.Format(CultureInfo.CurrentCulture, config.text, _inputText)
+                : _inputText ?? config.text;
             output = config.alters.Alter(output);
             if (_overrideHasColor == true && _inputColor is { } color) return ColorUtils.ColoredText(output, color);
             return _overrideHasColor ?? config.hasColor ? ColorUtils.ColoredText(output, config.color) : output;
