@@ -26,7 +26,8 @@ internal sealed class Face
     Shape Draw(Glyph g)
     {
         var loops = Outline.Of(skeleton.Trace(g));
-        loops = loops.Select(l => l.Select(d => new Dot(Math.Round(d.X * Scale), Math.Round(d.Y * Skeleton.Flat * Scale), d.On)).ToList()).ToList();
+        static Dot Scaled(Dot d) => new(Math.Round(d.X * Scale), Math.Round(d.Y * Skeleton.Flat * Scale), d.On);
+        loops = loops.Select(l => l.Select(Scaled).ToList()).ToList();
         var s = new Shape { Name = g.Name, Codes = g.Codes, Loops = loops };
         var (x0, _, x1, _) = s.Box;
         double left = g.Number("l") ?? 0, right = g.Number("r") ?? 0, side = 72 - Weight.Pen * .2;
@@ -69,7 +70,8 @@ internal sealed class Face
             var mark = Shapes.First(x => x.Name == m.Name);
             var mb = mark.Box;
             string place = m.Options["place"];
-            double x = (glyph.Number(place) is double at ? at * Weight.Wide + moved : place is "tail" or "horn" ? box.X1 / (double)Scale - 50 : middle);
+            double x = glyph.Number(place) is double at ? at * Weight.Wide + moved
+                : place is "tail" or "horn" ? box.X1 / (double)Scale - 50 : middle;
             double y = place == "top" ? lift + rise : place == "horn" ? lift : 0;
             if (r.Value is > 0x385 and < 0x390) (x, y) = (box.X0 / (double)Scale - 20, 95);    // Greek capitals carry it in front
             double centre = m.Number("centre") is double c ? c * Weight.Wide + m.Number("moved")!.Value : (mb.X0 + mb.X1) / 2.0 / Scale;
@@ -77,7 +79,8 @@ internal sealed class Face
             if (place == "top") rise += (mb.Y1 - mb.Y0) / (double)Scale + 18;
         }
         // marks wider than their letter need room
-        int low = s.Box.X0, high = s.Box.X1, room = 10 * Scale, left = Math.Max(0, room - low), right = Math.Max(0, high + room - s.Advance);
+        const int room = 10 * Scale;
+        int left = Math.Max(0, room - s.Box.X0), right = Math.Max(0, s.Box.X1 + room - s.Advance);
         s.Parts = s.Parts.Select(p => (p.Of, p.DX + left, p.DY)).ToList();
         s.Advance += left + right;
         Shapes.Add(s);

@@ -38,7 +38,8 @@ internal sealed class Kerning
     private IEnumerable<(Shape A, Shape B, int Move)> Moves() => _shapes.AsParallel()
         .SelectMany(a => _shapes.Select(b => (A: a, B: b, Move: MeetInText(a, b) ? MoveOf(a, b) : 0)))
         .Where(p => Math.Abs(p.Move) >= SmallestMove)
-        .OrderBy(p => p.A.Parts.Count + p.B.Parts.Count).ThenByDescending(p => Math.Abs(p.Move)).ThenBy(p => p.A.Index).ThenBy(p => p.B.Index)
+        .OrderBy(p => p.A.Parts.Count + p.B.Parts.Count).ThenByDescending(p => Math.Abs(p.Move))
+        .ThenBy(p => p.A.Index).ThenBy(p => p.B.Index)
         .Take(MostPairs);
 
     /// <summary>Letters of one script, or a letter and a mark.</summary>

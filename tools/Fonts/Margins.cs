@@ -9,12 +9,15 @@ internal static class Margins
     // White that is deeper than this looks no wider.
     private const double Deepest = 85, Open = 999;
 
-    /// <summary>How far the edge stands back from the glyph's outermost point, on average: round and open letters may come closer.</summary>
+    /// <summary>
+    /// How far the edge stands back from the glyph's outermost point, on average: round and open letters may come closer.
+    /// </summary>
     public static double White(Shape shape, bool left, bool tall)
     {
         (int x0, int y0, int x1, int y1) = shape.Box;
         double[] edge = Edge(shape, left, left ? x0 : x1);
-        double top = Math.Min(tall ? Skeleton.CapHeight : Skeleton.XHeight, y1 / (double)Face.Scale), bottom = Math.Max(0, y0 / (double)Face.Scale);
+        double top = Math.Min(tall ? Skeleton.CapHeight : Skeleton.XHeight, y1 / (double)Face.Scale);
+        double bottom = Math.Max(0, y0 / (double)Face.Scale);
         return Enumerable.Range(0, Rows).Where(row => Height(row) > bottom && Height(row) < top)
             .Select(row => Math.Min(edge[row], Deepest)).DefaultIfEmpty(0).Average();
     }

@@ -8,11 +8,14 @@ internal static class Specimen
 {
     private static readonly (float Size, string Text)[] Heavy =
     [
-        (190, "Kerfling"), (84, "ABCDEFGHIJKLMNOPQRSTUVWXYZ"), (84, "abcdefghijklmnopqrstuvwxyz &"), (84, "0123456789 $€£¥ % !? @ # ← → ↑ ↓"),
+        (190, "Kerfling"), (84, "ABCDEFGHIJKLMNOPQRSTUVWXYZ"), (84, "abcdefghijklmnopqrstuvwxyz &"),
+        (84, "0123456789 $€£¥ % !? @ # ← → ↑ ↓"),
         (68, "12.3k   640 / 900   +1.2k / min   1:10:00   x10"), (68, "AVATAR  To  Te  Ty  LT  r.  11  17  “Wave”"),
-        (42, "Zwölf Boxkämpfer jagen Viktor quer über den großen Sylter Deich."), (42, "Portez ce vieux whisky au juge blond qui fume, là-bas, l’été."),
+        (42, "Zwölf Boxkämpfer jagen Viktor quer über den großen Sylter Deich."),
+        (42, "Portez ce vieux whisky au juge blond qui fume, là-bas, l’été."),
         (42, "Pchnąć w tę łódź jeża lub ośm skrzyń fig."), (42, "Příliš žluťoučký kůň úpěl ďábelské ódy."),
-        (42, "Árvíztűrő tükörfúrógép. Pijamalı hasta yağız şoföre güvendi."), (42, "Съешь же ещё этих мягких французских булок, да выпей чаю."),
+        (42, "Árvíztűrő tükörfúrógép. Pijamalı hasta yağız şoföre güvendi."),
+        (42, "Съешь же ещё этих мягких французских булок, да выпей чаю."),
         (42, "Чуєш їх, доцю, га? Кумедна ж ти, прощайся без ґольфів!"), (42, "Ξεσκεπάζω την ψυχοφθόρα βδελυγμία. Tiếng Việt đẹp."),
     ];
 

@@ -35,7 +35,8 @@ internal static class TrueType
 
         var head = new Table().U16(1, 0).U32(version, 0, 0x5F0F3CF5).U16(0x000B, Face.Em).U32(0, date, 0, date)
             .U16(x0, y0, x1, y1, bold ? 1 : 0, 8, 2, 1, 0);
-        var hhea = new Table().U16(1, 0, up, -down, 0, shapes.Max(s => s.Advance), x0, shapes.Min(s => s.Advance - s.Box.X1), x1, 1, 0, 0, 0, 0, 0, 0, 0, shapes.Count);
+        var hhea = new Table().U16(1, 0, up, -down, 0, shapes.Max(s => s.Advance), x0, shapes.Min(s => s.Advance - s.Box.X1),
+            x1, 1, 0, 0, 0, 0, 0, 0, 0, shapes.Count);
         var maxp = new Table().U16(1, 0, shapes.Count, shapes.Max(s => s.Loops.Sum(l => l.Count)), shapes.Max(s => s.Loops.Count),
             shapes.Max(s => s.Parts.Count == 0 ? 0 : s.Dots.Count()), shapes.Max(s => s.Parts.Sum(p => p.Of.Loops.Count)),
             2, 0, 0, 0, 0, 0, 0, shapes.Max(s => s.Parts.Count), 1);

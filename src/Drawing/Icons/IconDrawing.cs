@@ -40,7 +40,8 @@ internal sealed class IconDrawing
                 width = circle.Width;
                 break;
             case Icon.Box box:
-                builder.AddRoundRect(SKRect.Create(box.At.X, box.At.Y, box.Size.X, box.Size.Y), box.Radius, box.Radius, SKPathDirection.Clockwise);
+                SKRect place = SKRect.Create(box.At.X, box.At.Y, box.Size.X, box.Size.Y);
+                builder.AddRoundRect(place, box.Radius, box.Radius, SKPathDirection.Clockwise);
                 turn = box.Turn;
                 break;
             case Icon.Polygon polygon:

@@ -6,7 +6,8 @@ namespace Drawing;
 /// <summary>The engine's values in those of the drawing library.</summary>
 internal static class Convert
 {
-    public static SKColor ToSkia(this Color color) => new(Color.Byte(color.R), Color.Byte(color.G), Color.Byte(color.B), Color.Byte(color.A));
+    public static SKColor ToSkia(this Color color) =>
+        new(Color.Byte(color.R), Color.Byte(color.G), Color.Byte(color.B), Color.Byte(color.A));
 
     public static SKPoint ToSkia(this Vector2 point) => new(point.X, point.Y);
 

@@ -12,7 +12,8 @@ internal sealed class DrawList
 
     /// <param name="toScreen">From the world to pixels of the screen, y downwards.</param>
     /// <param name="opacity">Of everything above the root.</param>
-    public void Add(UiRect root, in Matrix4 toScreen, SKRectI screen, float opacity) => AddContent(root, toScreen, screen, opacity, default);
+    public void Add(UiRect root, in Matrix4 toScreen, SKRectI screen, float opacity) =>
+        AddContent(root, toScreen, screen, opacity, default);
 
     private void AddContent(UiRect rect, in Matrix4 toScreen, SKRectI clip, float opacity, Vector3 sunk)
     {
@@ -29,7 +30,8 @@ internal sealed class DrawList
                     break;
                 // A frame keeps its shadow, whatever it cuts off.
                 case UiMask mask:
-                    clipBelow = SKRectI.Intersect(clip, SKRectI.Round(Place(rect, toScreen, sunk).ToSkia(rect.Rect).MapRect(InRect(mask.Area, rect.Rect))));
+                    SKRect area = Place(rect, toScreen, sunk).ToSkia(rect.Rect).MapRect(InRect(mask.Area, rect.Rect));
+                    clipBelow = SKRectI.Intersect(clip, SKRectI.Round(area));
                     break;
                 // Under a pressed button the children go down with the face.
                 case UiShape { Sink: > 0 } shape:

@@ -30,7 +30,8 @@ public sealed class FlatPainter : IDisposable
 
     private static FlatPicture Draw(Rect place, float pixelsPerUnit, Action<SKCanvas> draw)
     {
-        int width = Math.Max((int)MathF.Ceiling(place.Width * pixelsPerUnit), 1), height = Math.Max((int)MathF.Ceiling(place.Height * pixelsPerUnit), 1);
+        int width = Math.Max((int)MathF.Ceiling(place.Width * pixelsPerUnit), 1);
+        int height = Math.Max((int)MathF.Ceiling(place.Height * pixelsPerUnit), 1);
         using SKBitmap bitmap = new(new SKImageInfo(width, height, SKColorType.Rgba8888, SKAlphaType.Premul));
         using SKCanvas canvas = new(bitmap);
         canvas.Clear();

@@ -70,7 +70,8 @@ internal sealed class GraphicPainter : IDisposable
         {
             case UiShape shape:
                 _shapes.Draw(canvas, shape, item.Size, item.Color);
-                if (shape.ShownSprite is { } sprite) _images.DrawSprite(canvas, sprite, SKRect.Create(item.Size.X, item.Size.Y), item.Color);
+                SKRect all = SKRect.Create(item.Size.X, item.Size.Y);
+                if (shape.ShownSprite is { } sprite) _images.DrawSprite(canvas, sprite, all, item.Color);
                 break;
             case UiImage image:
                 _images.Draw(canvas, image, item.Size, item.Color);

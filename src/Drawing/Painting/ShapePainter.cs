@@ -28,7 +28,8 @@ internal sealed class ShapePainter : IDisposable
         {
             SKRect shadow = body;
             shadow.Offset(0, shape.ShadowDrop - shape.Sink);
-            _shadows.Draw(canvas, shadow, radius, shape.ShadowBlur, shape.Shadow * tint, IsSolid(shape, tint) ? CoreOf(body, radius) : default);
+            SKRect hidden = IsSolid(shape, tint) ? CoreOf(body, radius) : default;
+            _shadows.Draw(canvas, shadow, radius, shape.ShadowBlur, shape.Shadow * tint, hidden);
         }
         SKRect face = body;
         if (shape.Lip.A > 0)
@@ -55,7 +56,8 @@ internal sealed class ShapePainter : IDisposable
         Ring(canvas, face, new(face.Left + width, face.Top + width, face.Right - width, face.Bottom), radius, width, shape.Shine * tint);
     }
 
-    private static bool IsSolid(UiShape shape, Color tint) => tint.A >= 1 && (shape.Lip.A >= 1 || shape.Face is { Upper.A: >= 1, Lower.A: >= 1 });
+    private static bool IsSolid(UiShape shape, Color tint) =>
+        tint.A >= 1 && (shape.Lip.A >= 1 || shape.Face is { Upper.A: >= 1, Lower.A: >= 1 });
 
     /// <summary>A rectangle that the round corners leave whole.</summary>
     private static SKRect CoreOf(SKRect body, float radius)

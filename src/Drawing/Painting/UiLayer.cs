@@ -21,7 +21,7 @@ internal sealed class UiLayer(GraphicPainter painter) : IDisposable
         if (_surface == null || _size != size) Begin(canvas, size);
         else Compare(list.Items);
         _dirty.Settle();
-        foreach (SKRectI area in _dirty.All) Redraw(area, list.Items);
+        for (int i = 0; i < _dirty.All.Count; i++) Redraw(_dirty.All[i], list.Items);
         _drawn.Clear();
         _drawn.AddRange(list.Items);
         canvas.DrawSurface(_surface, 0, 0);

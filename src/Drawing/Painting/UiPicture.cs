@@ -10,7 +10,8 @@ public static class UiPicture
     public static void Save(string file) => Save(Screen.Size, file, (painter, canvas) => painter.Draw(canvas));
 
     /// <summary>Draws one tree of the interface.</summary>
-    public static void Save(UiRect root, Vector2Int size, string file) => Save(size, file, (painter, canvas) => painter.Draw(canvas, size, root));
+    public static void Save(UiRect root, Vector2Int size, string file) =>
+        Save(size, file, (painter, canvas) => painter.Draw(canvas, size, root));
 
     private static void Save(Vector2Int size, string file, Action<UiPainter, SKCanvas> draw)
     {

@@ -90,7 +90,9 @@ internal static class Bidi
         }
     }
 
-    /// <summary>Both brackets of a pair go the same way: that of the text around it, unless all within and the text before go the other.</summary>
+    /// <summary>
+    /// Both brackets of a pair go the same way: that of the text around it, unless all within and the text before go the other.
+    /// </summary>
     private static void ResolveBrackets(ReadOnlySpan<char> text, D[] kinds, D outside)
     {
         Stack<int> open = [];

@@ -3,7 +3,9 @@ using ICU4N.Text;
 
 namespace Drawing;
 
-/// <summary>Where a line may end: after spaces and hyphens, between the words of Thai, between most signs of Chinese and Japanese.</summary>
+/// <summary>
+/// Where a line may end: after spaces and hyphens, between the words of Thai, between most signs of Chinese and Japanese.
+/// </summary>
 internal static class LineBreaks
 {
     // Its rules and dictionaries take a quarter of a second to load.

@@ -108,7 +108,8 @@ internal sealed class LineSetter(TextRequest request, Face face)
         foreach ((int first, int end, float w) in _lines)
             for (int i = first; i < end; i++)
                 _pieces[i] = _pieces[i] with { Place = _pieces[i].Place + new SKPoint((width - w) * side, 0) };
-        return new(new(width, _bottom), _breaksWords, [.. _links.Select(l => new TextLayout.Link(AreaOf(_pieces[l.Piece]), l.Id))], [.. _pieces]);
+        TextLayout.Link[] links = [.. _links.Select(l => new TextLayout.Link(AreaOf(_pieces[l.Piece]), l.Id))];
+        return new(new(width, _bottom), _breaksWords, links, [.. _pieces]);
     }
 
     private Rect AreaOf(TextPiece piece) =>

@@ -25,10 +25,9 @@ internal sealed class Paragraph
                 byte level = levels?[at - start] ?? 0;
                 Face? face = span.Style.Sprite > 0 ? null : Joins(letters, at) ? _stretches[^1].Face : faces.For(character, own, language);
                 int next = at + (character > char.MaxValue ? 2 : 1);
-                if (_stretches is [.., var before] && before.Face == face && before.Level == level && before.Style == span.Style && face != null)
-                    _stretches[^1] = before with { End = next };
-                else
-                    _stretches.Add(new(at, next, span.Style, face, level));
+                Stretch stretch = new(at, next, span.Style, face, level);
+                if (_stretches is [.., var before] && stretch.Continues(before)) _stretches[^1] = before with { End = next };
+                else _stretches.Add(stretch);
                 at = next;
             }
         }

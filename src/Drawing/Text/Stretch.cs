@@ -8,5 +8,9 @@ internal readonly record struct Stretch(int Start, int End, LetterStyle Style, F
 {
     public bool IsLeftward => Level % 2 == 1;
 
+    /// <summary>Both can be shaped as one.</summary>
+    public bool Continues(in Stretch before) =>
+        Face != null && before.Face == Face && before.Level == Level && before.Style == Style && before.End == Start;
+
     public Stretch Within(int start, int end) => this with { Start = Math.Max(Start, start), End = Math.Min(End, end) };
 }

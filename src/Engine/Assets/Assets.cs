@@ -7,8 +7,11 @@ public static class Assets
     public static T? Find<T>(string name) where T : class
     {
         if (typeof(T) == typeof(SoundClip)) return SoundLibrary.Find(name) as T;
-        foreach (ContentIndex.Entry entry in ContentIndex.Find(name))
-            if (entry.CanBe(typeof(T)) && Get(entry.File, name) is T asset and not AuthoredAsset { IsTemplate: true }) return asset;
+        foreach ((MarkupDocument document, MarkupElement part) in ContentIndex.Find(name))
+        {
+            bool isLikely = part.Name == "Use" || ClassNames.Find(part.Name, typeof(T)) != null;
+            if (isLikely && ContentStore.TryLoad(document.File)?.Find(part) is T asset and not AuthoredAsset { IsTemplate: true }) return asset;
+        }
         return null;
     }
 
@@ -32,6 +35,4 @@ public static class Assets
                 if (asset is T match && !asset.IsTemplate) into.Add(match);
         }
     }
-
-    private static object? Get(string file, string part) => ContentStore.TryLoad(file)?.Parts.GetValueOrDefault(part);
 }

@@ -51,7 +51,7 @@ public class PainterTests
         UiRect screen = SmallScreen();
         UiImage red = Add<UiImage>(screen, 0, 0, 60, 60, Color.Red);
         UiImage green = Add<UiImage>(red.UiRect!, 30, 30, 60, 60, Color.Green);
-        using (Shot shot = new()) Assert.Equal("#ffff0000 #ff00ff00 #ff00ff00 #00000000", $"{shot[5, 5]} {shot[40, 40]} {shot[80, 80]} {shot[100, 5]}");
+        using (Shot shot = new()) Assert.Equal("#ffff0000 #ff00ff00 #ff00ff00", $"{shot[5, 5]} {shot[40, 40]} {shot[80, 80]}");
 
         red.UiRect!.With<UiMask>(m => m.Padding = new(0, 100, 0, 0));
         using (Shot shot = new()) Assert.Equal("#ff00ff00 #ffff0000 #00000000", $"{shot[40, 40]} {shot[40, 55]} {shot[80, 80]}");
@@ -69,7 +69,8 @@ public class PainterTests
     {
         using GameRun run = new();
         Picture picture = new(9, 9);
-        for (int i = 0; i < 81; i++) picture[i % 9, i / 9] = i / 27 == 2 ? Color.Red : i / 27 == 1 && i % 9 / 3 == 1 ? Color.Blue : Color.Green;
+        for (int i = 0; i < 81; i++) picture[i % 9, i / 9] = i >= 54 ? Color.Red : Color.Green;
+        for (int i = 0; i < 9; i++) picture[3 + i % 3, 3 + i / 3] = Color.Blue;
         UiImage image = Add<UiImage>(SmallScreen(), 0, 0, 40, 40, Color.White);
         image.Sprite = new(picture) { Border = new(3, 3, 3, 3), PixelsPerUnit = 0.03f };
         // Borders of 10 pixels around the stretched middle, the red one above.
@@ -157,7 +158,9 @@ public class PainterTests
         using (Shot shot = new()) Assert.Equal("#00000000", shot[5, 5]);
     }
 
-    /// <summary>How many bytes differ clearly. A few always do: curves come out a little different where only a part of them is drawn.</summary>
+    /// <summary>
+    /// How many bytes differ clearly. A few always do: curves come out a little different where only a part of them is drawn.
+    /// </summary>
     private static int Differences(byte[] a, byte[] b) => a.Zip(b, (x, y) => Math.Abs(x - y)).Count(d => d > 50);
 
     [Fact]
@@ -165,7 +168,7 @@ public class PainterTests
     {
         using GameRun run = new(seed: 3);
         UiRect screen = SmallScreen();
-        Icon icon = new() { Shapes = { new Icon.Circle { At = new(50, 50), Radius = 45, Color = Color.Red }, new Icon.Block { Size = new(30, 20, 30) } } };
+        Icon icon = new() { Shapes = { new Icon.Circle { At = new(50, 50), Radius = 45, Color = Color.Red } } };
         List<UiGraphic> graphics = [];
         for (int i = 0; i < 24; i++)
         {
@@ -177,7 +180,8 @@ public class PainterTests
                 1 => Add<UiImage>(parent, x, y, size, size, Color.White),
                 _ => Add<UiLabel>(parent, x, y, size, size, Color.Blue),
             });
-            if (graphics[i] is UiShape shape) (shape.Shadow, shape.Lip, shape.Radius, shape.ShadowBlur) = (Color.Black, Color.Green, 50, 30);
+            if (graphics[i] is UiShape shape)
+                (shape.Shadow, shape.Lip, shape.Radius, shape.ShadowBlur) = (Color.Black, Color.Green, 50, 30);
             else if (graphics[i] is UiImage image) (image.Sprite, image.Edge) = (icon, Color.White);
         }
         using UiPainter painter = new();

@@ -81,7 +81,8 @@ public class TextTests
     public void A_bubble_is_as_wide_as_its_text_needs()
     {
         using GameRun run = new();
-        UiRect bubble = Plan.Screen().Add("bubble").With<UiRow>(r => r.Padding = new(20, 10, 20, 10)).With<UiFitter>(f => f.Width = f.Height = Fit.Preferred);
+        UiRect bubble = Plan.Screen().Add("bubble").With<UiRow>(r => r.Padding = new(20, 10, 20, 10))
+            .With<UiFitter>(f => f.Width = f.Height = Fit.Preferred);
         UiLabel label = bubble.Add("text").Object.Add<UiLabel>();
         label.Size = 100;
         label.Text = "888";

@@ -57,7 +57,7 @@ internal sealed class Loading
         foreach (MarkupElement element in document.Parts)
         {
             if (element.Name == "Scene") continue;
-            if (BuildPart(new(element, file.Scope)) is { } part) file.Add(element.Id ?? document.ShortName, part);
+            if (BuildPart(new(element, file.Scope)) is { } part) file.Add(element, part);
         }
         return file;
     }

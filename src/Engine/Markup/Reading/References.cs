@@ -51,7 +51,7 @@ internal sealed class References(Loading loading)
         (document, element) = (from.Scope.Document, null);
         if (file != null && (document = loading.Read(from, file)) == null) return false;
         if (id == null && document.HoldsSeveral) return Ambiguous(from);
-        element = id == null ? document.Root : document.Root.FindId(id);
+        element = id == null ? document.Root : document.Find(id);
         return element != null || from.Unknown("a template", id!, document.Parts.Where(p => p.Id != null).Select(p => p.Id!));
     }
 

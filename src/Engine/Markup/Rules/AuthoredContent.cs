@@ -34,9 +34,8 @@ public sealed class AuthoredContent
     public void Complain(AuthoredThing about, string text) => _errors.Add(new(about.File, about.Line, text));
 
     private static IEnumerable<AuthoredThing> PartsOf(ContentFile file) => file.Document.Parts
-        .Select(part => (part.Line, Name: part.Id ?? file.Document.ShortName))
-        .Where(part => file.Parts.ContainsKey(part.Name))
-        .Select(part => new AuthoredThing(file.Parts[part.Name], file.Document.File, part.Line));
+        .Where(part => file.Find(part) != null)
+        .Select(part => new AuthoredThing(file.Find(part)!, file.Document.File, part.Line));
 }
 
 /// <summary>Something authored, and where it stands.</summary>

@@ -1,6 +1,8 @@
 namespace Engine;
 
-/// <summary>A picture to be shown in the interface, whole or a part of it. <see cref="Icon"/> is the one that is drawn from shapes.</summary>
+/// <summary>
+/// A picture to be shown in the interface, whole or a part of it. <see cref="Icon"/> is the one that is drawn from shapes.
+/// </summary>
 public class Sprite : AuthoredAsset
 {
     [Authored, FileName] private string _file = "";

@@ -1,8 +1,9 @@
 namespace Engine;
 
 /// <summary>
-/// A text. It reads <c>&lt;color=#RRGGBBAA&gt;</c>, colour names, <c>&lt;b&gt; &lt;i&gt; &lt;u&gt; &lt;size=30&gt; &lt;br&gt; &lt;link=id&gt;</c>
-/// and <c>&lt;sprite=0&gt;</c> from its sheet; unknown tags stay visible. What it leaves open comes from its style.
+/// A text. It reads <c>&lt;color=#RRGGBBAA&gt;</c>, colour names, <c>&lt;b&gt;</c>, <c>&lt;i&gt;</c>, <c>&lt;u&gt;</c>,
+/// <c>&lt;size=30&gt;</c>, <c>&lt;br&gt;</c>, <c>&lt;link=id&gt;</c> and <c>&lt;sprite=0&gt;</c> from its sheet; unknown tags stay visible.
+/// What it leaves open comes from its style.
 /// </summary>
 public sealed class UiLabel : UiGraphic, ILayoutSize
 {
