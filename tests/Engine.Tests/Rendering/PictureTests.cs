@@ -25,7 +25,8 @@ public class PictureTests
     {
         if (!File.Exists(Program)) Assert.Skip("The program has not been built.");
         string file = Path.Combine(Path.GetTempPath(), $"{Guid.NewGuid():N}.png");
-        ProcessStartInfo start = new("dotnet", [Program, "--shot", file, "--size", $"{width}x{height}", "--quality", "low", subject]) { RedirectStandardError = true };
+        string[] words = [Program, "--shot", file, "--size", $"{width}x{height}", "--quality", "low", subject];
+        ProcessStartInfo start = new("dotnet", words) { RedirectStandardError = true };
         start.Environment.Remove("DISPLAY");
         using Process process = Process.Start(start)!;
         string said = process.StandardError.ReadToEnd();
