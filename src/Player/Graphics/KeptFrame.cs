@@ -35,8 +35,9 @@ internal sealed unsafe class KeptFrame : IDisposable
         picture.Depth.Bind(1);
         sun.Moving.Bind(2);
         Gl.DepthFunc(Gl.Always);
-        Draw(_plain, _touched, view, sun, setLight);
-        Draw(_shadowed, _now, view, sun, setLight);
+        Vector3 toKept = view.SlidesFlat ? view.PixelsIn(picture.View) : new(1, 0, 0);
+        Draw(_plain, _touched, view, toKept, sun, setLight);
+        Draw(_shadowed, _now, view, toKept, sun, setLight);
         Gl.DepthFunc(Gl.LessOrEqual);
         (_before, _now) = (_now, _before);
         _now.Clear(view.Size);
@@ -51,7 +52,7 @@ internal sealed unsafe class KeptFrame : IDisposable
         if (_before.Size != size) _before.Clear(size);
     }
 
-    private void Draw(GlProgram program, TileSet tiles, in CameraView view, SunPass sun, Action<GlProgram> setLight)
+    private void Draw(GlProgram program, TileSet tiles, in CameraView view, Vector3 toKept, SunPass sun, Action<GlProgram> setLight)
     {
         tiles.List(_list);
         if (_list.Count == 0) return;
@@ -59,6 +60,7 @@ internal sealed unsafe class KeptFrame : IDisposable
         program.Set("keptColor", 0);
         program.Set("keptDepth", 1);
         program.Set("movingSunDepth", 2);
+        program.Set("toKept", toKept);
         program.Set("toSun", sun.View.ToClip);
         program.Set("fromClip", view.ToClip.Inverse);
         setLight(program);

@@ -54,7 +54,7 @@ internal sealed unsafe class WorldPainter : IDisposable
     {
         _picture?.Dispose();
         _frame?.Dispose();
-        _picture = new(size, _quality.KeptSamples);
+        _picture = new(size, _quality.KeptSamples, _quality.IsSlow);
         _frame = new(size.X, size.Y, _quality.Samples);
     }
 
