@@ -134,6 +134,7 @@ internal sealed class Loading
 
     private void ThrowErrors()
     {
-        if (Errors.Count > 0) throw new MarkupException([.. Errors.OrderBy(e => e.File, StringComparer.Ordinal).ThenBy(e => e.Line)]);
+        // A mistake in a template turns up again in every copy.
+        if (Errors.Count > 0) throw new MarkupException([.. Errors.Distinct().OrderBy(e => e.File, StringComparer.Ordinal).ThenBy(e => e.Line)]);
     }
 }
