@@ -20,8 +20,14 @@ internal sealed class GameSession : IDisposable
         // A picture changes nothing that was played.
         Run = new(folder: options.Picture == null ? DataFolder : null);
         if (options.Picture == null) Device.Host = new DeviceHost();
-        Scenes.Load(options.Subject ?? StartScene);
+        if (options.Picture != null && options.Size is { } size) Screen.Resize(size);
+        string scene = options.Subject ?? StartScene;
+        if (options.Picture == null || Scenes.Source?.Prepare(scene) != null) Scenes.Load(scene);
+        else Alone = Stage.Show(scene);
     }
+
+    /// <summary>What is shown alone, if it belongs to the interface.</summary>
+    public UiRect? Alone { get; }
 
     public GameRun Run { get; }
 

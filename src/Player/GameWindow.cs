@@ -8,17 +8,16 @@ namespace Player;
 /// <summary>Runs the game in a window until one of them closes.</summary>
 internal sealed unsafe class GameWindow : IDisposable
 {
-    private const double FrameSeconds = 1 / 60.0;
-
     private readonly Options _options;
-    private readonly InputFeed _input = new();
+    private readonly InputFeed _input;
     private readonly Stopwatch _clock = Stopwatch.StartNew();
+    private readonly double _frameSeconds;
     private bool _isClosed;
 
     private GameWindow(Options options)
     {
         _options = options;
-        DisplayCheck.Run();
+        _input = new(XDisplay.Open());
         Raylib.SetTraceLogLevel(TraceLogLevel.None);
         // Without the last flag, the library itself would stop everything while minimised, closing included.
         Raylib.SetConfigFlags(
@@ -28,6 +27,9 @@ internal sealed unsafe class GameWindow : IDisposable
             throw new GraphicsException("The graphics driver can open no window; OpenGL 3.3 is needed.");
         Raylib.SetExitKey(KeyboardKey.Null);
         PlaceWindow(options.Size);
+        // About 60 frames a second, but never between two pictures of the monitor.
+        int rate = Math.Max(Raylib.GetMonitorRefreshRate(Raylib.GetCurrentMonitor()), 60);
+        _frameSeconds = (double)(rate / 60) / rate;
     }
 
     public static void Play(Options options)
@@ -72,7 +74,7 @@ internal sealed unsafe class GameWindow : IDisposable
             WaitForPicture();
             costs.Add(_clock.Elapsed.TotalSeconds - now, painter);
             Raylib.SwapScreenBuffer();
-            WaitUntil(now + FrameSeconds);
+            WaitUntil(now + _frameSeconds);
         }
         if (_options.Frames > 0) Console.WriteLine(costs);
     }

@@ -1,3 +1,4 @@
+using System.Diagnostics;
 using Engine;
 using Raylib_cs;
 
@@ -7,14 +8,20 @@ namespace Player;
 /// Hands the window's mouse, touches and keys to the game. The window library only tells how things are now, so this asks
 /// more often than there are frames: a quick tap within a slow frame would be lost otherwise.
 /// </summary>
-internal sealed class InputFeed
+/// <param name="display">Knows of clicks that were over between two questions.</param>
+internal sealed class InputFeed(XDisplay? display)
 {
+    /// <summary>For so long the window may still report a press that the display told of.</summary>
+    private static readonly TimeSpan Delay = TimeSpan.FromMilliseconds(15);
+
     private static readonly (KeyboardKey Theirs, Key Ours)[] Keys = MapKeys();
 
     private readonly HashSet<KeyboardKey> _down = [];
     private readonly HashSet<int> _touches = [], _touchesNow = [];
     private Vector2 _mouse;
     private bool _isPressed;
+    private int _untoldPresses;
+    private long _toldAt;
 
     public void Poll()
     {
@@ -38,8 +45,30 @@ internal sealed class InputFeed
             _isPressed = isPressed;
             if (isPressed) RawInput.Press(0, point);
             else RawInput.Lift(0);
+            if (isPressed) CountPresses(-1);
         }
+        PollQuickClicks(point);
         if (Raylib.GetMouseWheelMove() is var notches and not 0) RawInput.TurnWheel(notches);
+    }
+
+    private void PollQuickClicks(Vector2 point)
+    {
+        if (display == null) return;
+        if (display.TakePresses() is var presses && presses > 0) CountPresses(presses);
+        if (_untoldPresses == 0 || Stopwatch.GetElapsedTime(_toldAt) < Delay) return;
+        for (; _untoldPresses > 0 && Raylib.IsCursorOnScreen(); _untoldPresses--)
+        {
+            RawInput.Press(0, point);
+            RawInput.Lift(0);
+        }
+        _untoldPresses = 0;
+    }
+
+    /// <summary>Those that the display told of, less those that the window did.</summary>
+    private void CountPresses(int more)
+    {
+        _untoldPresses += more;
+        _toldAt = Stopwatch.GetTimestamp();
     }
 
     /// <summary>Only screens that report several fingers; a single one also moves the mouse.</summary>
@@ -73,13 +102,17 @@ internal sealed class InputFeed
             {
                 RawInput.KeyUp(ours);
             }
-            else if (Raylib.IsKeyPressed(theirs))
-            {
-                RawInput.KeyDown(ours);
-                RawInput.KeyUp(ours);
-            }
         }
-        for (int letter = Raylib.GetCharPressed(); letter != 0; letter = Raylib.GetCharPressed()) RawInput.Type(char.ConvertFromUtf32(letter));
+        // Keys that went down and up again since the last time.
+        for (int key = Raylib.GetKeyPressed(); key != 0; key = Raylib.GetKeyPressed())
+        {
+            int at = Array.FindIndex(Keys, k => k.Theirs == (KeyboardKey)key);
+            if (at < 0 || _down.Contains(Keys[at].Theirs)) continue;
+            RawInput.KeyDown(Keys[at].Ours);
+            RawInput.KeyUp(Keys[at].Ours);
+        }
+        for (int letter = Raylib.GetCharPressed(); letter != 0; letter = Raylib.GetCharPressed())
+            RawInput.Type(char.ConvertFromUtf32(letter));
     }
 
     /// <summary>From the window's units, counted from above, to pixels from below.</summary>

@@ -3,12 +3,16 @@ namespace Engine;
 /// <summary>Finds authored assets by name, and loads anything in the content folder by its address.</summary>
 public static class Assets
 {
-    /// <summary>The asset of that name, or null.</summary>
+    /// <summary>The asset or template of that name, or null.</summary>
     public static T? Find<T>(string name) where T : class
     {
         if (typeof(T) == typeof(SoundClip)) return SoundLibrary.Find(name) as T;
-        foreach (ContentIndex.Entry entry in ContentIndex.Find(name))
-            if (entry.CanBe(typeof(T)) && Get(entry.File, name) is T asset and not AuthoredAsset { IsTemplate: true }) return asset;
+        foreach ((MarkupDocument document, MarkupElement part) in ContentIndex.Find(name))
+        {
+            bool isLikely = ObjectBuilder.IsObject(part.Name) || ClassNames.Find(part.Name, typeof(T)) != null;
+            object? found = isLikely ? ContentStore.TryLoad(document.File)?.Find(part) : null;
+            if (found is not (null or AuthoredAsset { IsTemplate: true }) && References.Fit(found, typeof(T)) is T fitting) return fitting;
+        }
         return null;
     }
 
@@ -32,6 +36,4 @@ public static class Assets
                 if (asset is T match && !asset.IsTemplate) into.Add(match);
         }
     }
-
-    private static object? Get(string file, string part) => ContentStore.TryLoad(file)?.Parts.GetValueOrDefault(part);
 }

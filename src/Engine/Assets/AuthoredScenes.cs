@@ -6,12 +6,8 @@ internal sealed class AuthoredScenes : ISceneSource
     /// <summary>Reads the file on any thread; the rest waits for the main thread.</summary>
     public Action? Prepare(string name)
     {
-        foreach (ContentIndex.Entry entry in ContentIndex.Find(name))
-        {
-            if (entry.Element != "Scene" || ContentStore.Read(entry.File) is not { } document) continue;
-            MarkupElement scene = document.Parts.First(p => p.Name == "Scene" && (p.Id ?? document.ShortName) == name);
-            return () => Build(document, scene);
-        }
+        foreach ((MarkupDocument document, MarkupElement part) in ContentIndex.Find(name))
+            if (part.Name == "Scene") return () => Build(document, part);
         return null;
     }
 

@@ -1,12 +1,18 @@
+using System.Collections.Concurrent;
+
 namespace Engine;
 
 /// <summary>The folder of everything authored.</summary>
 public static class ContentFolder
 {
     private static readonly Lazy<string> Found = new(Find);
-    private static readonly Dictionary<string, string> Texts = [];
+    private static readonly ConcurrentDictionary<string, string> Texts = [];
 
-    static ContentFolder() => RunReset.Register(Texts.Clear);
+    static ContentFolder() => RunReset.Register(() =>
+    {
+        foreach (string file in Texts.Keys) ContentStore.Forget(file);
+        Texts.Clear();
+    });
 
     /// <summary>Its place on this machine.</summary>
     public static string Place => Found.Value;
@@ -30,16 +36,14 @@ public static class ContentFolder
     public static void Put(string file, string text)
     {
         Texts[file] = text;
-        ContentStore.Forget(file[..^MarkupDocument.Extension.Length]);
+        ContentStore.Forget(file);
         ContentIndex.Forget();
     }
 
     /// <summary>Null if there is no such file.</summary>
-    /// <param name="isKept">Whether it reads the same in every run.</param>
-    internal static TextReader? Open(string file, out bool isKept)
+    internal static TextReader? Open(string file)
     {
-        isKept = !Texts.TryGetValue(file, out string? text);
-        if (text != null) return new StringReader(text);
+        if (Texts.TryGetValue(file, out string? text)) return new StringReader(text);
         string path = PlaceOf(file);
         return File.Exists(path) ? new StreamReader(path) : null;
     }

@@ -9,6 +9,8 @@ internal sealed class MarkupDocument
 
     private static readonly XmlReaderSettings Settings = new() { IgnoreComments = true, IgnoreProcessingInstructions = true, IgnoreWhitespace = true };
 
+    private Dictionary<string, MarkupElement>? _byId;
+
     private MarkupDocument(string file, MarkupElement root) => (File, Root) = (file, root);
 
     /// <summary>Its place in the content folder, without the extension.</summary>
@@ -23,6 +25,24 @@ internal sealed class MarkupDocument
 
     /// <summary>The scenes, templates and assets of the file, in order.</summary>
     public IReadOnlyList<MarkupElement> Parts => HoldsSeveral ? Root.Children : [Root];
+
+    public string NameOf(MarkupElement part) => part.Id ?? ShortName;
+
+    /// <summary>The first element of that id.</summary>
+    public MarkupElement? Find(string id)
+    {
+        if (_byId != null) return _byId.GetValueOrDefault(id);
+        Dictionary<string, MarkupElement> byId = [];
+        Collect(Root, byId);
+        _byId = byId;
+        return Find(id);
+    }
+
+    private static void Collect(MarkupElement element, Dictionary<string, MarkupElement> into)
+    {
+        if (element.Id != null) into.TryAdd(element.Id, element);
+        foreach (MarkupElement child in element.Children) Collect(child, into);
+    }
 
     /// <exception cref="MarkupException">The text is no XML.</exception>
     public static MarkupDocument Read(string file, TextReader text)
@@ -60,7 +80,7 @@ internal sealed class MarkupDocument
                     open.Pop();
                     break;
                 case XmlNodeType.Text or XmlNodeType.CDATA:
-                    open.Peek().Text += reader.Value;
+                    open.Peek().Text += reader.Value.Trim();
                     break;
             }
         }

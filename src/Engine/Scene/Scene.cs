@@ -19,6 +19,13 @@ public sealed class Scene
 
     internal bool IsActivated { get; private set; }
 
+    internal T? FindComponent<T>() where T : class
+    {
+        foreach (SceneObject root in _roots)
+            if (root.GetInChildren<T>() is { } found) return found;
+        return null;
+    }
+
     internal void Activate()
     {
         IsActivated = true;

@@ -86,6 +86,23 @@ public static class Scenes
 
     public static Scene? Find(string name) => LoadedScenes.Find(s => s.Name == name);
 
+    /// <summary>The first match on an active object, kept ones included.</summary>
+    public static T? FindComponent<T>() where T : class
+    {
+        foreach (Scene scene in LoadedScenes)
+            if (scene.FindComponent<T>() is { } found) return found;
+        return Kept.FindComponent<T>();
+    }
+
+    /// <summary>All matches on active objects, kept ones included.</summary>
+    public static List<T> FindComponents<T>() where T : class
+    {
+        List<T> found = [];
+        foreach (Scene scene in All)
+            foreach (SceneObject root in scene.Roots) root.GetAllInChildren(found);
+        return found;
+    }
+
     public static void Unload(Scene scene)
     {
         if (!LoadedScenes.Remove(scene)) return;

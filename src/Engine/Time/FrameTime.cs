@@ -32,6 +32,9 @@ public static class FrameTime
     /// <summary>The length of a fixed step in the game's time; at 0 there are none.</summary>
     public static float FixedStep { get; set; } = DefaultFixedStep;
 
+    /// <summary>How long a fixed step is in real time.</summary>
+    public static float RealFixedStep => Step > 0 ? FixedStep * RealStep / Step : FixedStep;
+
     internal static void Advance(double realSeconds)
     {
         Frame++;

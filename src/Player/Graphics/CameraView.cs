@@ -35,7 +35,7 @@ internal readonly record struct CameraView
     public bool SlidesFlat { get; }
 
     /// <summary>With perspective, one unit before the camera.</summary>
-    private float PixelsPerUnit { get; }
+    public float PixelsPerUnit { get; }
 
     /// <summary>The picture's middle, in pixels from the world's.</summary>
     public Vector2Int Origin { get; }
@@ -43,11 +43,25 @@ internal readonly record struct CameraView
     public Matrix4 ToClip { get; }
 
     /// <summary>The same picture, slid by <c>Origin</c>.</summary>
-    public bool IsSlidFrom(in CameraView other) =>
-        SlidesFlat && other.SlidesFlat && Size == other.Size && PixelsPerUnit == other.PixelsPerUnit && Rotation.Equals(other.Rotation);
+    public bool IsSlidFrom(in CameraView other) => IsZoomedFrom(other) && PixelsPerUnit == other.PixelsPerUnit;
 
-    public float PixelsPerUnitAt(Vector3 place) =>
-        SlidesFlat ? PixelsPerUnit : PixelsPerUnit / MathF.Max(ToClip.M30 * place.X + ToClip.M31 * place.Y + ToClip.M32 * place.Z + ToClip.M33, 0.1f);
+    /// <summary>The same picture, slid and in another size.</summary>
+    public bool IsZoomedFrom(in CameraView other) =>
+        SlidesFlat && other.SlidesFlat && Size == other.Size && Rotation.Equals(other.Rotation);
+
+    /// <summary>From this picture's pixels to those of one that it was zoomed from: a factor and what is added to x and y.</summary>
+    public Vector3 PixelsIn(in CameraView other)
+    {
+        float factor = other.PixelsPerUnit / PixelsPerUnit;
+        Vector2 middle = (Vector2)Size / 2, added = middle - (Vector2)other.Origin + ((Vector2)Origin - middle) * factor;
+        return new(factor, added.X, added.Y);
+    }
+
+    public float PixelsPerUnitAt(Vector3 place)
+    {
+        float distance = ToClip.M30 * place.X + ToClip.M31 * place.Y + ToClip.M32 * place.Z + ToClip.M33;
+        return SlidesFlat ? PixelsPerUnit : PixelsPerUnit / MathF.Max(distance, 0.1f);
+    }
 
     /// <summary>The pixels that a box can cover, from the lower left.</summary>
     public RectInt PixelsOf(in Box box) => SlidesFlat ? PassArea.PixelsOf(new(ToClip), Size, box) : new(0, 0, Size.X, Size.Y);

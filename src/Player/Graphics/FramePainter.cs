@@ -9,6 +9,7 @@ namespace Player.Graphics;
 internal sealed unsafe class FramePainter(Quality quality) : IDisposable
 {
     private readonly WorldPainter _world = new(quality);
+    private readonly PicturePainter _pictures = new();
     private readonly GRContext _skia = OpenSkia();
     private readonly UiPainter _interface = new();
     private SKSurface? _surface;
@@ -24,6 +25,7 @@ internal sealed unsafe class FramePainter(Quality quality) : IDisposable
     public void Draw(GlTarget? target)
     {
         long start = Stopwatch.GetTimestamp();
+        _pictures.Draw();
         _world.Draw(SceneCamera.Main, Screen.Size, target);
         if (IsMeasured) Gl.Finish();
         WorldSeconds = Stopwatch.GetElapsedTime(start).TotalSeconds;
@@ -63,6 +65,7 @@ internal sealed unsafe class FramePainter(Quality quality) : IDisposable
         _interface.Dispose();
         _surface?.Dispose();
         _skia.Dispose();
+        _pictures.Dispose();
         _world.Dispose();
     }
 }

@@ -17,7 +17,7 @@ internal static unsafe class Gl
         PolygonOffsetFill = 0x8037, SrgbFramebuffer = 0x8DB9,
         UnpackAlignment = 0xCF5, UnpackRowLength = 0xCF2, PackAlignment = 0xD05, PackRowLength = 0xD02,
         Texture2D = 0xDE1, Texture0 = 0x84C0, MinFilter = 0x2801, MagFilter = 0x2800, WrapS = 0x2802, WrapT = 0x2803,
-        Nearest = 0x2600, Linear = 0x2601, LinearMipmap = 0x2703, ClampToEdge = 0x812F,
+        Nearest = 0x2600, Linear = 0x2601, LinearMipmap = 0x2703, ClampToEdge = 0x812F, MirroredRepeat = 0x8370,
         UnsignedByte = 0x1401, Byte = 0x1400, Float = 0x1406, UnsignedInt = 0x1405, UnsignedInt248 = 0x84FA,
         Rgba = 0x1908, Rgba8 = 0x8058, Rg = 0x8227, Rg16F = 0x822F, DepthComponent = 0x1902, DepthComponent24 = 0x81A6,
         ArrayBuffer = 0x8892, StreamDraw = 0x88E0, StaticDraw = 0x88E4,
@@ -142,5 +142,7 @@ internal static unsafe class Gl
     public static string Renderer => Marshal.PtrToStringUTF8((nint)GetString(RendererName)) ?? "";
 
     private static nint Find(string name) =>
-        GlLibrary.Find(name) is var address and not 0 ? address : throw new GraphicsException($"The graphics driver has no {name}; OpenGL 3.3 is needed.");
+        GlLibrary.Find(name) is var address and not 0
+            ? address
+            : throw new GraphicsException($"The graphics driver has no {name}; OpenGL 3.3 is needed.");
 }

@@ -57,6 +57,25 @@ internal sealed unsafe class GlTarget : IDisposable
         Gl.BlitFramebuffer(from.Left, from.Top, from.Right, from.Bottom, to.Left, to.Top, to.Right, to.Bottom, what, Gl.Nearest);
     }
 
+    /// <summary>Reads all pixels: red, green, blue and alpha, from the upper left.</summary>
+    public void Read(byte[] pixels)
+    {
+        Use();
+        Gl.PixelStore(Gl.PackAlignment, 4);
+        Gl.PixelStore(Gl.PackRowLength, 0);
+        fixed (byte* first = pixels) Gl.ReadPixels(0, 0, Width, Height, Gl.Rgba, Gl.UnsignedByte, first);
+        // OpenGL begins with the lowest row.
+        int row = Width * 4;
+        byte[] spare = new byte[row];
+        for (int low = 0, high = Height - 1; low < high; low++, high--)
+        {
+            Span<byte> upper = pixels.AsSpan(low * row, row), lower = pixels.AsSpan(high * row, row);
+            upper.CopyTo(spare);
+            lower.CopyTo(upper);
+            spare.CopyTo(lower);
+        }
+    }
+
     private void Begin()
     {
         uint id;

@@ -10,16 +10,25 @@ namespace Player.Graphics;
 /// </summary>
 internal sealed unsafe class KeptPicture : IDisposable
 {
+    /// <summary>How long a zoom must rest, and how far it may go, while the old picture is shown in another size.</summary>
+    private const double RestSeconds = 0.12;
+    private const float MostGrown = 1.6f, MostShrunk = 0.85f;
+
+    private readonly bool _waitsForZoom;
     private readonly GlTarget _work;
     private readonly DirtyAreas _dirty = new();
     private Layer _shown, _spare;
-    private CameraView _view;
+    private CameraView _view, _wanted;
+    private double _zoomedAt;
 
     private readonly record struct Layer(GlTexture Color, GlTexture Depth, GlTarget Target)
     {
         public static Layer Create(Vector2Int size)
         {
-            GlTexture color = new(size.X, size.Y, TextureKind.Color), depth = new(size.X, size.Y, TextureKind.Depth);
+            GlTexture color = new(size.X, size.Y, TextureKind.Color, smooth: true), depth = new(size.X, size.Y, TextureKind.Depth);
+            // While the camera zooms out, what is missing at the edges is unlikely to be noticed.
+            color.Mirror();
+            depth.Mirror();
             return new(color, depth, new(color, depth));
         }
 
@@ -31,9 +40,10 @@ internal sealed unsafe class KeptPicture : IDisposable
         }
     }
 
-    public KeptPicture(Vector2Int size, int samples)
+    /// <param name="waitsForZoom">While the camera zooms, the old picture serves in another size.</param>
+    public KeptPicture(Vector2Int size, int samples, bool waitsForZoom)
     {
-        Size = size;
+        (Size, _waitsForZoom) = (size, waitsForZoom);
         _work = new(size.X, size.Y, samples);
         (_shown, _spare) = (Layer.Create(size), Layer.Create(size));
     }
@@ -45,10 +55,14 @@ internal sealed unsafe class KeptPicture : IDisposable
     /// <summary>The parts that were drawn by the last <see cref="Update"/>.</summary>
     public IReadOnlyList<SKRectI> Drawn => _dirty.All;
 
+    /// <summary>The view that the picture shows; not yet the current one while the camera zooms.</summary>
+    public CameraView View => _view;
+
     /// <summary>Finds out what has to be drawn; true if the whole picture has slid.</summary>
     public bool Follow(in CameraView view, Scenery scenery)
     {
         _dirty.Clear();
+        if (_waitsForZoom && IsZooming(view, scenery)) return true;
         bool hasSlid = false;
         SKRectI all = SKRectI.Create(Size.X, Size.Y);
         if (scenery.IsNew || !view.IsSlidFrom(_view)) _dirty.Add(all);
@@ -61,6 +75,15 @@ internal sealed unsafe class KeptPicture : IDisposable
         }
         _dirty.Settle();
         return hasSlid;
+    }
+
+    private bool IsZooming(in CameraView view, Scenery scenery)
+    {
+        if (view.PixelsPerUnit != _wanted.PixelsPerUnit) _zoomedAt = FrameTime.RealSeconds;
+        _wanted = view;
+        float grown = view.PixelsPerUnit / _view.PixelsPerUnit;
+        return !scenery.IsNew && grown != 1 && view.IsZoomedFrom(_view) && grown is < MostGrown and > MostShrunk
+            && FrameTime.RealSeconds - _zoomedAt < RestSeconds;
     }
 
     private bool Slide(Vector2Int by, SKRectI all)
@@ -86,8 +109,9 @@ internal sealed unsafe class KeptPicture : IDisposable
     public void Update(Scenery scenery, ItemPainter painter, Color background)
     {
         PassView whole = new(_view.ToClip);
-        foreach (SKRectI area in _dirty.All)
+        for (int i = 0; i < _dirty.All.Count; i++)
         {
+            SKRectI area = _dirty.All[i];
             _work.Use();
             Gl.Enable(Gl.ScissorTest);
             Gl.Scissor(area.Left, area.Top, area.Width, area.Height);

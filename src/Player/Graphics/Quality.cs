@@ -5,9 +5,10 @@ namespace Player.Graphics;
 /// <summary>How much work goes into the picture.</summary>
 /// <param name="KeptSamples">For each pixel of what stands still.</param>
 /// <param name="Samples">For each pixel of what moves.</param>
-internal sealed record Quality(int KeptSamples, int Samples, Vector2Int ShadowSize)
+/// <param name="IsSlow">A whole new picture takes longer than a frame.</param>
+internal sealed record Quality(int KeptSamples, int Samples, Vector2Int ShadowSize, bool IsSlow)
 {
-    public static readonly Quality Low = new(4, 1, new(1024, 2048)), High = new(4, 4, new(2048, 4096));
+    public static readonly Quality Low = new(4, 1, new(1024, 2048), IsSlow: true), High = new(4, 4, new(2048, 4096), IsSlow: false);
 
     /// <summary>Software in place of a graphics processor gets the least.</summary>
     public static Quality For(string renderer)

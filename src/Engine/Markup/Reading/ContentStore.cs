@@ -6,11 +6,22 @@ internal static class ContentStore
     private static readonly Dictionary<string, ContentFile> Open = [];
     private static readonly Dictionary<string, MarkupDocument> Documents = [];
 
-    static ContentStore() => RunReset.Register(Open.Clear);
+    static ContentStore() => RunReset.Register(() =>
+    {
+        foreach (ContentFile file in Open.Values) file.Destroy();
+        Open.Clear();
+    });
 
     public static ContentFile? FindOpen(string file) => Open.GetValueOrDefault(file);
 
-    public static void Forget(string file) => Open.Remove(file);
+    /// <summary>Reads the file again when it is next asked for.</summary>
+    /// <param name="path">With its extension.</param>
+    public static void Forget(string path)
+    {
+        string file = Path.ChangeExtension(path, null);
+        Open.Remove(file);
+        lock (Documents) Documents.Remove(file);
+    }
 
     public static void Keep(ContentFile file) => Open.TryAdd(file.Document.File, file);
 
@@ -22,12 +33,14 @@ internal static class ContentStore
         {
             if (Documents.TryGetValue(file, out MarkupDocument? known)) return known;
         }
-        using TextReader? text = ContentFolder.Open(file + MarkupDocument.Extension, out bool isKept);
+        using TextReader? text = ContentFolder.Open(file + MarkupDocument.Extension);
         if (text == null) return null;
         MarkupDocument document = MarkupDocument.Read(file, text);
-        if (isKept)
-            lock (Documents) Documents[file] = document;
-        return document;
+        lock (Documents)
+        {
+            // Another thread may have been faster.
+            return Documents.TryAdd(file, document) ? document : Documents[file];
+        }
     }
 
     /// <summary>Like <see cref="Read"/>, but errors only go to the log.</summary>

@@ -4,6 +4,7 @@
 uniform sampler2D keptColor;
 uniform sampler2D keptDepth;
 uniform sampler2D movingSunDepth;
+uniform vec4 toKept;         // from pixels here to pixels there: a factor, added to x and y
 uniform mat4 toSun;
 uniform mat4 fromClip;
 
@@ -11,9 +12,9 @@ out vec4 result;
 
 void main()
 {
-    ivec2 pixel = ivec2(gl_FragCoord.xy);
-    vec4 kept = texelFetch(keptColor, pixel, 0);
-    float depth = texelFetch(keptDepth, pixel, 0).r;
+    vec2 pixel = gl_FragCoord.xy * toKept.x + toKept.yz;
+    vec4 kept = texture(keptColor, pixel / view.xy);
+    float depth = texture(keptDepth, pixel / view.xy).r;
     gl_FragDepth = depth;
     vec3 place = (fromClip * vec4(vec3(gl_FragCoord.xy / view.xy, depth) * 2.0 - 1.0, 1.0)).xyz;
     vec3 color = kept.rgb;

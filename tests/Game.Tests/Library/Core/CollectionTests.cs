@@ -63,7 +63,8 @@ public class CollectionTests
         Assert.Equal(Three, Three.SeededShuffle(_ => "same")!);
         Assert.Equal(Three.SeededShuffle((s, i) => s + i), Three.SeededShuffle((s, i) => s + i));
         // A number without a seed text counts as its own text.
-        Assert.Equal(new[] { "1", "2", "5" }.SeededShuffle(s => s)!, new[] { 1, 2, 5 }.SeededShuffle((int _) => null)!.Select((int i) => $"{i}"));
+        IEnumerable<int> numbers = new[] { 1, 2, 5 }.SeededShuffle((int _) => null)!;
+        Assert.Equal(new[] { "1", "2", "5" }.SeededShuffle(s => s)!, numbers.Select(i => $"{i}"));
     }
 
     [Fact]

@@ -20,7 +20,8 @@ public class ColourAndTextTests
     {
         Color color = Color.FromHsv(hue, 0.5f, 0.8f).WithAlpha(0.3f);
         Color result = ColorUtils.ShiftHSV(color, delta);
-        Assert.Equal((shifted, 0.5f, 0.8f, 0.3f), (Round(ColorUtils.GetHSVValue(result)), Round(result.ToHsv().Y), Round(result.ToHsv().Z), result.A));
+        Vector3 hsv = ColorUtils.GetHSVVector(result);
+        Assert.Equal((shifted, 0.5f, 0.8f, 0.3f), (Round(hsv.X), Round(hsv.Y), Round(hsv.Z), result.A));
         // On the circle, hue 1 is hue 0.
         Assert.Equal(stopped % 1, Round(ColorUtils.GetHSVValue(ColorUtils.OffsetHSV(color, delta))) % 1);
 
@@ -60,7 +61,8 @@ public class ColourAndTextTests
     [Fact]
     public void Numbers_are_written_out()
     {
-        Assert.Equal("0 1st 2nd 3rd 4th 11th 12th 13th 21st 112th 122nd", string.Join(' ', new[] { 0, 1, 2, 3, 4, 11, 12, 13, 21, 112, 122 }.Select(StringUtils.ToOrdinals)));
+        string ordinals = string.Join(' ', new[] { 0, 1, 2, 3, 4, 11, 12, 13, 21, 112, 122 }.Select(StringUtils.ToOrdinals));
+        Assert.Equal("0 1st 2nd 3rd 4th 11th 12th 13th 21st 112th 122nd", ordinals);
         Assert.Equal("MCMXCIV MMMCMXCIX ", string.Join(' ', new[] { 1994, 3999, 0 }.Select(StringUtils.ToRoman)));
         Assert.Throws<ArgumentOutOfRangeException>(() => StringUtils.ToRoman(4000));
     }

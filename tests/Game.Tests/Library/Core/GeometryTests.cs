@@ -69,7 +69,8 @@ public class GeometryTests
     [InlineData(0.5f, 2, 0.5f, 2, 0.5f, 0, 4)] // A point.
     public void Segments_are_closest_at(float ax, float ay, float bx, float by, float r1, float r2, float squared)
     {
-        Assert.Equal(squared, Math3DUtils.SegmentsShortestPath(default, new(1, 0, 0), new(ax, ay, 0), new(bx, by, 0), out float at1, out float at2));
+        Vector3 a = new(ax, ay, 0), b = new(bx, by, 0);
+        Assert.Equal(squared, Math3DUtils.SegmentsShortestPath(default, new(1, 0, 0), a, b, out float at1, out float at2));
         Assert.Equal((r1, r2), (at1, at2));
         Assert.Equal(squared, Math2DUtils.SegmentToSegmentSquared(default, new(1, 0), new(ax, ay), new(bx, by)));
     }
@@ -78,13 +79,14 @@ public class GeometryTests
     public void The_nearest_segment_of_a_path_is_found()
     {
         Vector3[] path = [new(0, 0, 0), new(10, 0, 0), new(10, 0, 10)];
-        Assert.True(Math3DUtils.ProjectPointOnPath(new(12, 0, 4), path, out Vector3 at, out float squared, out int index, out float factor));
+        Vector3 from = new(12, 0, 4);
+        Assert.True(Math3DUtils.ProjectPointOnPath(from, path, out Vector3 at, out float squared, out int index, out float factor));
         Assert.Equal((new(10, 0, 4), 4, 1, 0.4f), (at, squared, index, factor));
         Assert.False(Math3DUtils.ProjectPointOnPath(new(1, 2, 3), path[..1], out at, out squared, out index, out factor));
         Assert.Equal((new(1, 2, 3), -1, -1, -1), (at, squared, index, factor));
 
         Assert.True(Math3DUtils.GetNearestPositionOnSegments(
-            new(12, 0, 4), [0, 1], i => [(i, i + 1)], i => path[i], out at, out (int, int) segment, out factor));
+            from, [0, 1], i => [(i, i + 1)], i => path[i], out at, out (int, int) segment, out factor));
         Assert.Equal((new(10, 0, 4), (1, 2), 0.4f), (at, segment, factor));
     }
 
@@ -138,7 +140,8 @@ public class GeometryTests
     public void Segments_cross_at(
         float ax, float ay, float bx, float by, float cx, float cy, float dx, float dy, bool cross, float x, float y, bool overlap)
     {
-        Assert.Equal(cross, Math2DUtils.SegmentsIntersect(new(ax, ay), new(bx, by), new(cx, cy), new(dx, dy), out Vector2? at, out bool same));
+        Vector2 a = new(ax, ay), b = new(bx, by), c = new(cx, cy), d = new(dx, dy);
+        Assert.Equal(cross, Math2DUtils.SegmentsIntersect(a, b, c, d, out Vector2? at, out bool same));
         Assert.Equal((cross, overlap), (at != null, same));
         if (at != null) Assert.True(Vector2.Distance(at.Value, new(x, y)) < 0.001f, $"{at}");
     }
@@ -175,7 +178,8 @@ public class GeometryTests
         Assert.False(Math2DUtils.IsPointInPoly(new(1.5f, 0.5f), square));
         Assert.False(Math2DUtils.IsPointInPoly(new(1, 0.5f), square, preBoundsCheck: true));
         Vector2[] outwards = [new(-1, -1), new(-1, 1), new(1, 1), new(1, -1)];
-        Assert.All(Math2DUtils.GetPolyOutwards(square).Zip(outwards), pair => Assert.True(Vector2.Distance(pair.First, pair.Second) < 0.001f));
+        foreach ((Vector2 expected, Vector2 actual) in outwards.Zip(Math2DUtils.GetPolyOutwards(square)))
+            Assert.True(Vector2.Distance(expected, actual) < 0.001f);
         Assert.Equal([new(0, -1), new(10, -1), new(10, 1), new(0, 1)], Math2DUtils.ExpandPolyline([new(0, 0), new(10, 0)], 1));
         Assert.Equal(2, Math2DUtils.SegmentPolyIntersect(new(-1, 0.5f), new(2, 0.5f), square).Count());
     }

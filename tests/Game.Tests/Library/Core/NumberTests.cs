@@ -108,7 +108,9 @@ public class NumberTests
         Assert.Equal(3, count);
         Assert.Equal(new(4, 4), MathUtils.CalculateIdealCount(10, 1, 2));
         Assert.Equal(new(5, 2), MathUtils.CalculateIdealCount(10, 2, 3));
-        Assert.Equal([new(1, 1), new(2, 1), new(2, 2), new(4, 2), new(4, 4)], new[] { 0.5f, 2, 3, 5, 9 }.Select(MathUtils.CalculateNearestBiggerPOT));
+        Assert.Equal(
+            [new(1, 1), new(2, 1), new(2, 2), new(4, 2), new(4, 4)],
+            new[] { 0.5f, 2, 3, 5, 9 }.Select(MathUtils.CalculateNearestBiggerPOT));
     }
 
     [Fact]
@@ -118,7 +120,9 @@ public class NumberTests
         Assert.Equal(new() { ["B"] = 4, ["A"] = 2, ["C"] = 0 }, MathUtils.EquityDistribute(6, having));
         Assert.Equal(30, MathUtils.EquityDistribute(30, having).Values.Sum(), 3);
         Assert.Empty(MathUtils.EquityDistribute(0, having));
-        Assert.Equal(new() { ["A"] = 3, ["B"] = 1, ["C"] = 2 }, MathUtils.OrderedDistribute(["A", "B", "C"], 6, holder => holder == "B" ? 1 : 3));
+        Assert.Equal(
+            new() { ["A"] = 3, ["B"] = 1, ["C"] = 2 },
+            MathUtils.OrderedDistribute(["A", "B", "C"], 6, holder => holder == "B" ? 1 : 3));
         Assert.Equal(new() { ["A"] = 1 }, MathUtils.OrderedDistribute(["A"], 6, _ => 1));
     }
 

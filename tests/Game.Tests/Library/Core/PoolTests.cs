@@ -28,7 +28,8 @@ public class PoolTests
     {
         List<string> gone = [];
         List<IDisposable?>? list = null;
-        DisposableUtils.AttachDisposables(ref list, [new Leaving(() => list!.Add(new Leaving(() => gone.Add("late")))), null, new Leaving(() => gone.Add("second"))]);
+        Leaving late = new(() => gone.Add("late")), second = new(() => gone.Add("second"));
+        DisposableUtils.AttachDisposables(ref list, [new Leaving(() => list!.Add(late)), null, second]);
         DisposableUtils.DisposePooledListAndElements(ref list);
         Assert.Equal(["second", "late"], gone);
         Assert.Null(list);

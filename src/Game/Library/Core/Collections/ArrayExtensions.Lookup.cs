@@ -41,12 +41,14 @@ public static partial class ArrayExtensions
         dict.ToDictionary(pair => pair.Value, pair => pair.Key);
 
     /// <summary>Values become keys. Of the keys with the same value, the picker chooses one; without a picker, the first stays.</summary>
-    public static Dictionary<V, K> FlipSafe<K, V>(this IReadOnlyDictionary<K, V> dict, Func<V, IEnumerable<K>, K>? picker = null) where V : notnull =>
+    public static Dictionary<V, K> FlipSafe<K, V>(this IReadOnlyDictionary<K, V> dict, Func<V, IEnumerable<K>, K>? picker = null)
+        where V : notnull =>
         dict.GroupBy(pair => pair.Value, pair => pair.Key)
             .ToDictionary(group => group.Key, group => picker == null ? group.First() : picker(group.Key, group));
 
     /// <summary>Gives each item of the first sequence the first item of the second one that has the same key, or the default.</summary>
-    public static Dictionary<T, T?> Match<T, K>(this IEnumerable<T> ie1, IEnumerable<T> ie2, Func<T, K> key1Func, Func<T, K> key2Func) where T : notnull
+    public static Dictionary<T, T?> Match<T, K>(this IEnumerable<T> ie1, IEnumerable<T> ie2, Func<T, K> key1Func, Func<T, K> key2Func)
+        where T : notnull
     {
         ILookup<K, T> partners = ie2.ToLookup(key2Func);
         Dictionary<T, T?> matches = [];
@@ -66,7 +68,7 @@ public static partial class ArrayExtensions
         return false;
     }
 
-    /// <summary>The share of the items that pass, rounded to a number of decimals unless that is negative; not a number without items.</summary>
+    /// <summary>The share of the items that pass, rounded unless the decimals are negative; not a number without items.</summary>
     public static float RatioOf<T>(this IEnumerable<T> arr, Func<T, bool>? pred, int rounds = -1)
     {
         int passed = 0, all = 0;

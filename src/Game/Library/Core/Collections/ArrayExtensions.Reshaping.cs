@@ -72,7 +72,7 @@ public static partial class ArrayExtensions
         }
     }
 
-    /// <summary>Chunks that begin at the items that pass. They read from one shared place: read each to its end before asking for the next.</summary>
+    /// <summary>Chunks that begin at the items that pass. Read them like those of <see cref="SplitEvery"/>.</summary>
     public static IEnumerable<IEnumerable<T>> SplitWhere<T>(this IEnumerable<T> l, Func<T, bool> where)
     {
         SharedCursor<T> cursor = new(l);

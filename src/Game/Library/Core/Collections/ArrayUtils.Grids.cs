@@ -40,7 +40,7 @@ public static partial class ArrayUtils
         return grid;
     }
 
-    /// <summary>Enlarges or shrinks the content about a point of the grid, given as fractions of its size; the middle if left out.</summary>
+    /// <summary>Scales the content about a point of the grid, given as fractions of its size; the middle if left out.</summary>
     public static T?[,] Scale2DContent<T>(T[,] arr, float scale, Vector2? normPivot = null, T? defaultVal = default, T?[,]? nonAlloc = null)
     {
         int width = arr.GetLength(0), height = arr.GetLength(1);

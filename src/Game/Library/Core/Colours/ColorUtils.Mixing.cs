@@ -69,5 +69,6 @@ public static partial class ColorUtils
     public static Gradient MakeGradient(params Color[] colors) =>
         new(colors.Select((color, i) => new GradientKey(colors.Length == 1 ? 0 : i / (colors.Length - 1f), color)));
 
-    public static Gradient MakeGradient(params (Color Color, float Time)[] colors) => new(colors.Select(key => new GradientKey(key.Time, key.Color)));
+    public static Gradient MakeGradient(params (Color Color, float Time)[] colors) =>
+        new(colors.Select(key => new GradientKey(key.Time, key.Color)));
 }

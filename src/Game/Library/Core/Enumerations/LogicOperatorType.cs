@@ -13,7 +13,8 @@ public enum LogicOperatorType
 public static class LogicOperatorTypeUtils
 {
     /// <summary>True for any operator at all.</summary>
-    public static bool IsAll(this LogicOperatorType prop) => prop.Contains(LogicOperatorType.AND | LogicOperatorType.OR | LogicOperatorType.XOR);
+    public static bool IsAll(this LogicOperatorType prop) =>
+        prop.Contains(LogicOperatorType.AND | LogicOperatorType.OR | LogicOperatorType.XOR);
 
     /// <summary>The two share a flag.</summary>
     public static bool Contains(this LogicOperatorType prop, LogicOperatorType prop2) => (prop & prop2) != 0;

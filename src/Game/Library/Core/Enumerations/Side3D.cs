@@ -15,7 +15,8 @@ public enum Side3D
 
 public static class Side3DUtils
 {
-    public static readonly IReadOnlyList<Side3D> AllSides = [Side3D.Top, Side3D.Right, Side3D.Front, Side3D.Bottom, Side3D.Left, Side3D.Back];
+    public static readonly IReadOnlyList<Side3D> AllSides =
+        [Side3D.Top, Side3D.Right, Side3D.Front, Side3D.Bottom, Side3D.Left, Side3D.Back];
     public static readonly IReadOnlyList<Side3D> XZSides = [Side3D.Right, Side3D.Front, Side3D.Left, Side3D.Back];
 
     /// <summary>The numbers share a bit.</summary>

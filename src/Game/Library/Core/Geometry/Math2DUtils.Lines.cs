@@ -8,13 +8,15 @@ public static partial class Math2DUtils
     /// <summary>0 inside.</summary>
     public static float PointToRectSquared(Vector2 point, Rect r) => (r.Clamp(point) - point).LengthSquared;
 
-    public static float PointToLineSquared(Vector2 point, Vector2 lp, Vector2 ld) => (ClosestPointOnLine(point, lp, ld) - point).LengthSquared;
+    public static float PointToLineSquared(Vector2 point, Vector2 lp, Vector2 ld) =>
+        (ClosestPointOnLine(point, lp, ld) - point).LengthSquared;
 
     /// <summary>The line's own point if it has no direction.</summary>
     public static Vector2 ClosestPointOnLine(Vector2 p, Vector2 lp, Vector2 ld) =>
         ld.LengthSquared == 0 ? lp : lp + ld * (Vector2.Dot(p - lp, ld) / ld.LengthSquared);
 
-    public static float PointToSegmentSquared(Vector2 point, Vector2 sa, Vector2 sb) => (ClosestPointOnSegment(point, sa, sb) - point).LengthSquared;
+    public static float PointToSegmentSquared(Vector2 point, Vector2 sa, Vector2 sb) =>
+        (ClosestPointOnSegment(point, sa, sb) - point).LengthSquared;
 
     public static Vector2 ClosestPointOnSegment(Vector2 p, Vector2 sa, Vector2 sb)
     {

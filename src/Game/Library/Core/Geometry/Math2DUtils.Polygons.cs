@@ -96,8 +96,9 @@ public static partial class Math2DUtils
         for (int i = 0; i < corners.Count && corners.Count > 3; i++)
         {
             int next = (i + 1) % corners.Count;
-            if (!SegmentsIntersect(corners[i], corners.GetRepeat(i - 1), corners[next], corners.GetRepeat(i + 2), out Vector2? crossing, out _)
-                || crossing == corners[next]) continue;
+            Vector2 before = corners.GetRepeat(i - 1), afterNext = corners.GetRepeat(i + 2);
+            if (!SegmentsIntersect(corners[i], before, corners[next], afterNext, out Vector2? crossing, out _)) continue;
+            if (crossing == corners[next]) continue;
             corners[i] = crossing!.Value;
             corners.RemoveAt(next);
             // All corners may have new neighbours now.

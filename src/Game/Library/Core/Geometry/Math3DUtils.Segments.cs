@@ -16,7 +16,8 @@ public static partial class Math3DUtils
         linePoint + Vector3.Project(point - linePoint, lineDir);
 
     /// <summary>The way from the point to the line.</summary>
-    public static Vector3 PointToLine(Vector3 point, Vector3 linePoint, Vector3 lineDir) => ProjectPointOnLine(point, linePoint, lineDir) - point;
+    public static Vector3 PointToLine(Vector3 point, Vector3 linePoint, Vector3 lineDir) =>
+        ProjectPointOnLine(point, linePoint, lineDir) - point;
 
     /// <summary>Where two segments come closest, if both their lines do so within them; parallel ones never do.</summary>
     public static bool SegmentsApproxIntersect(Vector3 pa1, Vector3 pa2, Vector3 pb1, Vector3 pb2, out Vector3 intersect)
@@ -64,9 +65,10 @@ public static partial class Math3DUtils
         return factor == 0 ? sA : sB;
     }
 
-    /// <summary>The closest point of a path, and the segment it lies on. False, and the position itself, for less than two points.</summary>
+    /// <summary>The closest point of a path, and its segment. False, and the position itself, for less than two points.</summary>
     public static bool ProjectPointOnPath(
-        Vector3 position, IEnumerable<Vector3> points, out Vector3 projected, out float distanceSquared, out int point1Index, out float factorToPoint2)
+        Vector3 position, IEnumerable<Vector3> points,
+        out Vector3 projected, out float distanceSquared, out int point1Index, out float factorToPoint2)
     {
         projected = position;
         distanceSquared = factorToPoint2 = point1Index = -1;

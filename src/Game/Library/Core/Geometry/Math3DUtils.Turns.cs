@@ -20,7 +20,8 @@ public static partial class Math3DUtils
         }
         return matrix;
 
-        Matrix4 PlaceOf(Transform one) => excludeScales ? Matrix4.Place(one.LocalPosition, one.LocalRotation, Vector3.One) : one.LocalMatrix;
+        Matrix4 PlaceOf(Transform one) =>
+            excludeScales ? Matrix4.Place(one.LocalPosition, one.LocalRotation, Vector3.One) : one.LocalMatrix;
     }
 
     /// <summary>Where one point lies as seen from another, in degrees: yaw to the left of forward, pitch upwards.</summary>

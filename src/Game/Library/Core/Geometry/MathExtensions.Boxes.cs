@@ -11,7 +11,8 @@ public static partial class MathExtensions
     // Whole cells
 
     /// <summary>Grows the box itself until it holds the point.</summary>
-    public static void Encapsulate(this ref BoxInt b, Vector3Int v) => b = BoxInt.Between(Vector3Int.Min(b.Min, v), Vector3Int.Max(b.Max, v));
+    public static void Encapsulate(this ref BoxInt b, Vector3Int v) =>
+        b = BoxInt.Between(Vector3Int.Min(b.Min, v), Vector3Int.Max(b.Max, v));
 
     /// <summary>Moves every face outwards.</summary>
     public static BoxInt Grown(this BoxInt b, int i) => b.Grown(new Vector3Int(i, i, i));
@@ -56,7 +57,10 @@ public static partial class MathExtensions
     {
         Vector3 min = r.Min, max = r.Max;
         return clamped
-            ? new(MathUtils.Map(min.X, max.X, pos.X, 0, 1), MathUtils.Map(min.Y, max.Y, pos.Y, 0, 1), MathUtils.Map(min.Z, max.Z, pos.Z, 0, 1))
+            ? new(
+                MathUtils.Map(min.X, max.X, pos.X, 0, 1),
+                MathUtils.Map(min.Y, max.Y, pos.Y, 0, 1),
+                MathUtils.Map(min.Z, max.Z, pos.Z, 0, 1))
             : new(
                 MathUtils.InverseLerpUnclamped(min.X, max.X, pos.X),
                 MathUtils.InverseLerpUnclamped(min.Y, max.Y, pos.Y),

@@ -16,7 +16,8 @@ public static partial class MathExtensions
     public static float Average(this Vector3 v) => (v.X + v.Y + v.Z) / 3;
     public static bool IsZero(this Vector3 v) => v.LengthSquared < Vector3.EqualBelow;
     public static Vector3 Abs(this Vector3 v) => new(MathF.Abs(v.X), MathF.Abs(v.Y), MathF.Abs(v.Z));
-    public static Vector3 Clamp(this Vector3 v, Vector3 min, Vector3 max) => new(Clamp(v.X, min.X, max.X), Clamp(v.Y, min.Y, max.Y), Clamp(v.Z, min.Z, max.Z));
+    public static Vector3 Clamp(this Vector3 v, Vector3 min, Vector3 max) =>
+        new(Clamp(v.X, min.X, max.X), Clamp(v.Y, min.Y, max.Y), Clamp(v.Z, min.Z, max.Z));
 
     /// <summary>On the ground.</summary>
     public static Vector3 Flat(this Vector3 v) => new(v.X, 0, v.Z);

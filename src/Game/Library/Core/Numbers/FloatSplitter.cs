@@ -12,7 +12,8 @@ public sealed class FloatSplitter
     public FloatSplitter AddFlex(float f) => Add(new() { flexWeight = f });
 
     /// <summary>A limit of 0 or less is none.</summary>
-    public FloatSplitter AddFlex(float f, float min, float max) => Add(new() { flexWeight = f, useFlexMinMax = true, flexMin = min, flexMax = max });
+    public FloatSplitter AddFlex(float f, float min, float max) =>
+        Add(new() { flexWeight = f, useFlexMinMax = true, flexMin = min, flexMax = max });
 
     private FloatSplitter Add(Entry entry)
     {

@@ -16,7 +16,8 @@ public static partial class MathUtils
         return true;
     }
 
-    public static void ShiftEnum<T>(ref T val, int shift = 1, bool loop = false) where T : struct, Enum => ShiftEnum(val, shift, loop, out val);
+    public static void ShiftEnum<T>(ref T val, int shift = 1, bool loop = false) where T : struct, Enum =>
+        ShiftEnum(val, shift, loop, out val);
 
     public static bool GetNextEnum<T>(T val, bool loop, out T next) where T : struct, Enum => ShiftEnum(val, 1, loop, out next);
 

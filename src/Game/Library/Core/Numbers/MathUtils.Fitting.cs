@@ -7,8 +7,9 @@ public static partial class MathUtils
 {
     private const int MostGridSteps = 10_001;
 
-    /// <summary>How many equal elements fill a space when each must keep within two sizes. False if the wanted count had to give way.</summary>
-    public static bool CalculateIdealCount(float availableSpace, float minSize, float maxSize, int defaultCount, out int count, out float size)
+    /// <summary>How many equal elements of a size within limits fill a space. False if the wanted count had to give way.</summary>
+    public static bool CalculateIdealCount(
+        float availableSpace, float minSize, float maxSize, int defaultCount, out int count, out float size)
     {
         int fewest = Math.Max(1, (int)MathF.Floor(availableSpace / maxSize));
         int most = Math.Max(1, (int)MathF.Floor(availableSpace / minSize));

@@ -17,7 +17,8 @@ public static partial class MathUtils
     public static int CoordsToIndex(int x, int y, int w) => x + y * w;
 
     /// <summary>The cell at the same place in a grid of another size.</summary>
-    public static Vector2Int ScaleCoords(Vector2Int coords, Vector2Int sizeFrom, Vector2Int sizeTo, ToIntType toIntType = ToIntType.Floor) =>
+    public static Vector2Int ScaleCoords(
+        Vector2Int coords, Vector2Int sizeFrom, Vector2Int sizeTo, ToIntType toIntType = ToIntType.Floor) =>
         sizeFrom == sizeTo
             ? coords
             : new(toIntType.ToInt(sizeTo.X * coords.X / (float)sizeFrom.X), toIntType.ToInt(sizeTo.Y * coords.Y / (float)sizeFrom.Y));

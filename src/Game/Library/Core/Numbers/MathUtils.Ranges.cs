@@ -23,7 +23,8 @@ public static partial class MathUtils
     public static double InverseLerp(double a, double b, double x) => Clamp(InverseLerpUnclamped(a, b, x), 0, 1);
 
     /// <summary>With equal bounds infinite, or not a number at the bound itself.</summary>
-    public static double InverseLerpUnclamped(double a, double b, double x) => a == b ? (x - a) * double.PositiveInfinity : (x - a) / (b - a);
+    public static double InverseLerpUnclamped(double a, double b, double x) =>
+        a == b ? (x - a) * double.PositiveInfinity : (x - a) / (b - a);
 
     /// <inheritdoc cref="InverseLerpUnclamped(double, double, double)"/>
     public static float InverseLerpUnclamped(float a, float b, float x) => a == b ? (x - a) * float.PositiveInfinity : (x - a) / (b - a);

@@ -40,10 +40,12 @@ public static class DisposableUtils
     }
 
     /// <inheritdoc cref="PreparePooledList{T}(ref List{T}, IEnumerable{T})"/>
-    public static void PreparePooledHashSet<T>([NotNull] ref HashSet<T>? r, IEnumerable<T>? values = null) => r = PreparePooledHashSet(values);
+    public static void PreparePooledHashSet<T>([NotNull] ref HashSet<T>? r, IEnumerable<T>? values = null) =>
+        r = PreparePooledHashSet(values);
 
     /// <inheritdoc cref="TryPreparePooledList"/>
-    public static void TryPreparePooledHashSet<T>([NotNull] ref HashSet<T>? r, IEnumerable<T>? values = null) => r ??= PreparePooledHashSet(values);
+    public static void TryPreparePooledHashSet<T>([NotNull] ref HashSet<T>? r, IEnumerable<T>? values = null) =>
+        r ??= PreparePooledHashSet(values);
 
     public static void DisposePooledHashSet<T>(ref HashSet<T>? list) => Return(ref list);
 

@@ -4,8 +4,10 @@ namespace KZRA.Core.CallbackLists;
 
 public sealed class CallbackList<T1, T2, T3, T4> : _CallbackList<Action<T1, T2, T3, T4>>
 {
-    public static CallbackList<T1, T2, T3, T4> operator +(CallbackList<T1, T2, T3, T4>? list, Action<T1, T2, T3, T4>? callback) => QuickAdd(list, callback);
-    public static CallbackList<T1, T2, T3, T4>? operator -(CallbackList<T1, T2, T3, T4>? list, Action<T1, T2, T3, T4>? callback) => QuickRemove(list, callback);
+    public static CallbackList<T1, T2, T3, T4> operator +(CallbackList<T1, T2, T3, T4>? list, Action<T1, T2, T3, T4>? callback) =>
+        QuickAdd(list, callback);
+    public static CallbackList<T1, T2, T3, T4>? operator -(CallbackList<T1, T2, T3, T4>? list, Action<T1, T2, T3, T4>? callback) =>
+        QuickRemove(list, callback);
 
     public void Invoke(T1 t1, T2 t2, T3 t3, T4 t4)
     {

@@ -1,0 +1,64 @@
+using System.Reflection;
+
+namespace KZRA.Core;
+
+/// <summary>Finds types by name or by what they derive from. Code that is loaded after the first question is not seen.</summary>
+public static class TypeUtils
+{
+    private static readonly Dictionary<string, Type?> Types = [];
+    private static readonly Dictionary<string, Type?> TypesEasySearch = [];
+    private static IReadOnlyList<Assembly>? _allAssemblies;
+    private static IReadOnlyList<Type>? _allTypes, _allTypesIncludePrivate;
+
+    /// <summary>By the full name, with the assembly's where that is another one.</summary>
+    public static Type? GetType(string? name)
+    {
+        if (string.IsNullOrWhiteSpace(name)) return null;
+        if (!Types.TryGetValue(name, out Type? type)) Types[name] = type = Type.GetType(name);
+        return type;
+    }
+
+    /// <summary>Also by the short name, in any case.</summary>
+    public static Type? GetTypeEasySearch(string? name)
+    {
+        if (GetType(name) is { } exact) return exact;
+        if (string.IsNullOrEmpty(name)) return null;
+        string wanted = name.ToLowerInvariant();
+        if (!TypesEasySearch.TryGetValue(wanted, out Type? type))
+            TypesEasySearch[wanted] = type = GetAllTypes().FirstOrDefault(t => IsNamed(t.Name) || IsNamed(t.FullName));
+        return type;
+
+        bool IsNamed(string? candidate) => string.Equals(candidate, wanted, StringComparison.OrdinalIgnoreCase);
+    }
+
+    public static IReadOnlyList<Assembly> GetAllAssemblies() =>
+        _allAssemblies ??= [.. AppDomain.CurrentDomain.GetAssemblies().Where(assembly => !assembly.IsDynamic)];
+
+    /// <summary>The public ones.</summary>
+    public static IReadOnlyList<Type> GetAllTypes() => _allTypes ??= [.. GetAllTypesIncludePrivate().Where(type => type.IsVisible)];
+
+    public static IReadOnlyList<Type> GetAllTypesIncludePrivate() =>
+        _allTypesIncludePrivate ??= [.. GetAllAssemblies().SelectMany(TypesOf).Distinct()];
+
+    /// <summary>The type itself and all that can stand for it.</summary>
+    public static IEnumerable<Type> GetSubTypes(Type t) => GetAllTypes().Where(t.IsAssignableFrom);
+
+    public static IEnumerable<Type> GetSubTypes<T>() => GetSubTypes(typeof(T));
+
+    public static IEnumerable<Type> GetSubTypesIncludePrivate(Type t) => GetAllTypesIncludePrivate().Where(t.IsAssignableFrom);
+
+    public static IEnumerable<Type> GetSubTypesIncludePrivate<T>() => GetSubTypesIncludePrivate(typeof(T));
+
+    private static IEnumerable<Type> TypesOf(Assembly assembly)
+    {
+        try
+        {
+            return assembly.GetTypes();
+        }
+        catch (ReflectionTypeLoadException exception)
+        {
+            // Some of its types need a library that is not there; the others are fine.
+            return exception.Types.OfType<Type>();
+        }
+    }
+}

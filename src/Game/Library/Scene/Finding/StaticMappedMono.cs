@@ -1,0 +1,73 @@
+using Engine;
+
+namespace OstrelExtra;
+
+/// <summary>Lets code find a component by its label while it is enabled. The one that came last answers.</summary>
+public sealed class StaticMappedMono : SceneComponent
+{
+    private static readonly HashSet<StaticMappedMono> AllMonos = [];
+
+    /// <summary>The registered ones of each label, the latest last.</summary>
+    private static readonly Dictionary<string, List<StaticMappedMono>> Dict = [];
+
+    [Authored] private string _label = "";
+
+    /// <summary>Can be found while disabled too.</summary>
+    public bool registerInactive;
+
+    static StaticMappedMono() => RunReset.Register(() =>
+    {
+        AllMonos.Clear();
+        Dict.Clear();
+    });
+
+    public string Label
+    {
+        get => _label;
+        set
+        {
+            if (_label == value) return;
+            bool wasRegistered = IsRegistered;
+            if (wasRegistered) Unregister();
+            _label = value;
+            if (wasRegistered) Register();
+        }
+    }
+
+    public bool IsRegistered => AllMonos.Contains(this);
+
+    public static IReadOnlyList<StaticMappedMono>? SearchAll(string label) => Dict.GetValueOrDefault(label);
+
+    public static StaticMappedMono? Search(string label) => Dict.TryGetValue(label, out List<StaticMappedMono>? monos) && monos.Count > 0 ? monos[^1] : null;
+
+    /// <summary>Makes it the latest of its label.</summary>
+    public void Register()
+    {
+        AllMonos.Add(this);
+        if (!Dict.TryGetValue(_label, out List<StaticMappedMono>? monos)) Dict[_label] = monos = [];
+        monos.Remove(this);
+        monos.Add(this);
+    }
+
+    public void Unregister()
+    {
+        AllMonos.Remove(this);
+        if (Dict.TryGetValue(_label, out List<StaticMappedMono>? monos)) monos.Remove(this);
+    }
+
+    public bool IsLabel(string? s) => _label == s;
+
+    protected override void OnCreated()
+    {
+        if (registerInactive) Register();
+    }
+
+    protected override void OnEnabled() => Register();
+
+    protected override void OnDisabled()
+    {
+        if (!registerInactive) Unregister();
+    }
+
+    protected override void OnDestroyed() => Unregister();
+}
