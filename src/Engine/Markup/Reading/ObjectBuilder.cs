@@ -28,21 +28,18 @@ internal sealed class ObjectBuilder(Loading loading)
         foreach (MarkupPiece child in piece.Children())
         {
             if (IsObject(child.Name)) Build(child, thing);
-            else if (child.Name == "Add") Extend(thing, child);
-            else AddComponent(thing, child);
+            else if (child.Name != "Add") AddComponent(thing, child);
+            else if (child.Find("at") is { } at) Extend(thing, at.Text, child);
+            else loading.Report(child.Place, "<Add> needs at: the joint that it extends");
         }
+        foreach ((string joint, MarkupPiece addition) in piece.OnJoints) Extend(thing, joint, addition);
         return thing;
     }
 
     /// <summary>Hangs something on a joint of the object's model.</summary>
-    private void Extend(SceneObject thing, MarkupPiece addition)
+    private void Extend(SceneObject thing, string path, MarkupPiece addition)
     {
-        if (addition.Find("at") is not { } at)
-        {
-            loading.Report(addition.Place, "<Add> needs at: the joint that it extends");
-            return;
-        }
-        SceneObject joint = loading.Joints.Get(thing, at.Text, at);
+        SceneObject joint = loading.Joints.Get(thing, path, addition.Place);
         foreach (MarkupPiece child in addition.Children())
         {
             if (IsObject(child.Name)) Build(child, joint);
