@@ -10,7 +10,7 @@ namespace Engine;
 internal sealed class Filler(Loading loading)
 {
     private readonly Queue<Draft> _drafts = [];
-    private readonly Queue<(SceneObject, MarkupPiece)> _objects = [];
+    private readonly Queue<(SceneObject Thing, MarkupPiece Piece)> _objects = [];
     private readonly List<(object Thing, AuthoredMember Member, object? Value, Written Place)> _later = [];
 
     /// <summary>Everything that was filled, for whoever looks over it.</summary>
@@ -25,7 +25,7 @@ internal sealed class Filler(Loading loading)
     {
         while (_drafts.Count + _objects.Count > 0)
         {
-            while (_objects.TryDequeue(out (SceneObject Thing, MarkupPiece Piece) next)) new ObjectFields(loading, next.Thing).Read(next.Piece);
+            while (_objects.TryDequeue(out var next)) new ObjectFields(loading, next.Thing).Read(next.Piece);
             if (_drafts.TryDequeue(out Draft? draft)) Fill(draft);
         }
     }
@@ -61,7 +61,8 @@ internal sealed class Filler(Loading loading)
             if (BindingReader.IsSpecial(written.Text) && TryBind(component, draft.Type, member, written)) return;
             written = written with { Text = BindingReader.Plain(written.Text) };
         }
-        if (member == null) loading.Report(written, $"{draft.Piece.Name} has no field \"{written.Name}\"{Nearest.Hint(written.Name, draft.Type.Names)}");
+        if (member == null)
+            loading.Report(written, $"{draft.Piece.Name} has no field \"{written.Name}\"{Nearest.Hint(written.Name, draft.Type.Names)}");
         // A copy has its own place in save files.
         else if (!member.IsKey || !written.Scope.IsCopy) Read(draft, member, written);
     }
@@ -69,7 +70,7 @@ internal sealed class Filler(Loading loading)
     /// <summary>Bound are fields, properties and methods with one argument.</summary>
     private bool TryBind(SceneComponent component, AuthoredClass type, AuthoredMember? member, Written written)
     {
-        MethodInfo? method = member == null ? Members.Methods(type.Type, written.Name).FirstOrDefault(m => m.GetParameters().Length == 1) : null;
+        MethodInfo? method = Members.Methods(type.Type, written.Name).FirstOrDefault(m => m.GetParameters().Length == 1);
         if ((member?.Type ?? method?.GetParameters()[0].ParameterType) is not { } takes) return false;
         loading.Bindings.Read(written, component.Object, new(component, member?.Info.Name ?? method!.Name), takes);
         return true;

@@ -100,8 +100,9 @@ internal sealed class Loading
     public void Register(MarkupPiece piece, object thing)
     {
         if (piece.Element.Id is not { } id) return;
-        bool isFree = piece.Scope.IsCopy || ScopeOf(piece.Scope.Document) is var whole && (whole == piece.Scope || !whole.TryFind(id, out _));
-        if (isFree && piece.Scope.TryAdd(id, thing)) return;
+        Scope scope = piece.Scope, whole = scope.IsCopy ? scope : ScopeOf(scope.Document);
+        bool isFree = whole == scope || !whole.TryFind(id, out _);
+        if (isFree && scope.TryAdd(id, thing)) return;
         // In plain values an id is a field like others.
         if (thing is EngineObject) Report(piece.Place, $"the id \"{id}\" is taken by another element of this file");
     }
@@ -122,7 +123,8 @@ internal sealed class Loading
     {
         if (id != null) key.Set(asset, $"{home.File}#{id}");
         else if (piece.Element == home.Root) key.Set(asset, home.File);
-        else if (piece.Find(key.Name) is not { Scope.IsCopy: false }) Report(piece.Place, $"{piece.Name} needs an id or {key.Name}: save files know it by that");
+        else if (piece.Find(key.Name) is not { Scope.IsCopy: false })
+            Report(piece.Place, $"{piece.Name} needs an id or {key.Name}: save files know it by that");
     }
 
     /// <summary>A template or an asset; null after a complaint.</summary>
@@ -142,7 +144,8 @@ internal sealed class Loading
 
     private void ThrowErrors()
     {
+        if (Errors.Count == 0) return;
         // A mistake in a template turns up again in every copy.
-        if (Errors.Count > 0) throw new MarkupException([.. Errors.Distinct().OrderBy(e => e.File, StringComparer.Ordinal).ThenBy(e => e.Line)]);
+        throw new MarkupException([.. Errors.Distinct().OrderBy(e => e.File, StringComparer.Ordinal).ThenBy(e => e.Line)]);
     }
 }

@@ -52,9 +52,7 @@ internal sealed class ObjectBuilder(Loading loading)
         Type? type = ClassNames.Find(piece.Name, typeof(SceneComponent));
         if (type == null || typeof(Transform).IsAssignableFrom(type))
         {
-            loading.Report(piece.Place, ClassNames.All(piece.Name, typeof(SceneComponent)) is { Count: > 1 } several
-                ? $"{piece.Name} could be {string.Join(" or ", several.Select(ClassNames.FullNameOf))}: write the full name"
-                : $"there is no component \"{piece.Name}\"{Nearest.Hint(piece.Name, ClassNames.NamesFor(typeof(SceneComponent)))}");
+            loading.Report(piece.Place, "an object takes components; " + ClassNames.Complaint(piece.Name, typeof(SceneComponent)));
             return;
         }
         SceneComponent component = thing.AddQuietly(type);

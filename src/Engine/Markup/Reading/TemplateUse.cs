@@ -20,7 +20,7 @@ internal sealed class TemplateUse
             return null;
         }
         FieldText text = new(_loading, name);
-        if (!_loading.References.TryFindElement(text, out MarkupDocument? document, out MarkupElement? template)) return null;
+        if (_loading.References.FindElement(text) is not var (document, template)) return null;
         if (_use.Scope.IsWithin(template))
         {
             text.Complain($"\"{text.Text}\" would stand within itself");
@@ -60,11 +60,12 @@ internal sealed class TemplateUse
         {
             MarkupPiece child = new(element, _use.Scope);
             string id = element.Find("at")?.Text ?? "";
-            if (element.Name is not ("Add" or "Remove")) _loading.Report(child.Place, $"<Use> takes only <Add> and <Remove>, not {element}");
-            else if (element.Name == "Remove" && id.Length == 0) _loading.Report(child.Place, "<Remove> needs at: the id of what goes");
-            else if (element.Name == "Remove") _changes[id].IsRemoved = true;
-            else _changes[id].Additions.Add(child);
-            _changes[id].Place = child.Place;
+            Changes.Change change = _changes[id];
+            change.Place = child.Place;
+            if (element.Name == "Add") change.Additions.Add(child);
+            else if (element.Name == "Remove" && id.Length > 0) change.IsRemoved = true;
+            else if (element.Name == "Remove") _loading.Report(child.Place, "<Remove> needs at: the id of what goes");
+            else _loading.Report(child.Place, $"<Use> takes only <Add> and <Remove>, not {element}");
         }
     }
 
@@ -125,9 +126,8 @@ internal sealed class TemplateUse
     {
         int slash = path.IndexOf('/');
         string name = slash < 0 ? path : path[..slash];
-        foreach (MarkupElement child in at.Children)
-            if (child.Name == "Joint" && child.Find("name")?.Text == name && (slash < 0 || HasJoint(child, path[(slash + 1)..]))) return true;
-        return false;
+        MarkupElement? joint = at.Children.Find(child => child.Name == "Joint" && child.Find("name")?.Text == name);
+        return joint != null && (slash < 0 || HasJoint(joint, path[(slash + 1)..]));
     }
 
     private static IEnumerable<string> IdsIn(MarkupElement element) =>
