@@ -24,8 +24,8 @@ internal sealed class FrameCosts
 
     public override string ToString()
     {
-        double toMilliseconds = 1000.0 / Math.Max(Frames - Skipped, 1);
-        return $"{Frames} frames, {_all * toMilliseconds:0.0} ms each: game and layout {(_all - _world - _interface) * toMilliseconds:0.0}, "
-            + $"world {_world * toMilliseconds:0.0}, interface {_interface * toMilliseconds:0.0}; the longest {_longest * 1000:0.0}";
+        double part = 1000.0 / Math.Max(Frames - Skipped, 1), game = _all - _world - _interface;
+        return $"{Frames} frames, {_all * part:0.0} ms each: game and layout {game * part:0.0}, world {_world * part:0.0}, "
+            + $"interface {_interface * part:0.0}; the longest {_longest * 1000:0.0}";
     }
 }

@@ -111,7 +111,8 @@ internal sealed class InputFeed(XDisplay? display)
             RawInput.KeyDown(Keys[at].Ours);
             RawInput.KeyUp(Keys[at].Ours);
         }
-        for (int letter = Raylib.GetCharPressed(); letter != 0; letter = Raylib.GetCharPressed()) RawInput.Type(char.ConvertFromUtf32(letter));
+        for (int letter = Raylib.GetCharPressed(); letter != 0; letter = Raylib.GetCharPressed())
+            RawInput.Type(char.ConvertFromUtf32(letter));
     }
 
     /// <summary>From the window's units, counted from above, to pixels from below.</summary>

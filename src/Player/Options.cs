@@ -38,7 +38,8 @@ internal sealed record Options
                 case "--frames": options.Frames = (int)ReadNumber(Next(word, "a number")); break;
                 case "--quality": options.Quality = Next(word, "auto, low or high"); break;
                 default:
-                    if (word.StartsWith('-') || options.Subject != null) throw new FormatException($"\"{word}\" is not understood. {Usage}");
+                    if (word.StartsWith('-') || options.Subject != null)
+                        throw new FormatException($"\"{word}\" is not understood. {Usage}");
                     options.Subject = word;
                     break;
             }
@@ -50,12 +51,14 @@ internal sealed record Options
     }
 
     private const string Usage =
-        "Possible are: play [--shot FILE] [--size 1080x1920] [--seconds N] [--frames N] [--quality auto|low|high] [SCENE or, for a picture, TEMPLATE]";
+        "Possible are: play [--shot FILE] [--size 1080x1920] [--seconds N] [--frames N] [--quality auto|low|high] "
+        + "[SCENE or, for a picture, TEMPLATE]";
 
     private static Vector2Int ReadSize(string text)
     {
         string[] sides = text.Split('x');
-        return sides.Length == 2 && int.TryParse(sides[0], out int width) && int.TryParse(sides[1], out int height) && width > 0 && height > 0
+        return sides.Length == 2 && int.TryParse(sides[0], out int width) && int.TryParse(sides[1], out int height)
+            && width > 0 && height > 0
             ? new(width, height)
             : throw new FormatException($"\"{text}\" is no size. Write 1080x1920.");
     }

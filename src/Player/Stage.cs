@@ -5,7 +5,7 @@ namespace Player;
 /// <summary>Shows a template, a model or an icon alone on plain ground.</summary>
 internal static class Stage
 {
-    private static readonly Color Ground = Color.FromBytes(0xDC, 0xD3, 0xC6), Paper = Color.FromBytes(0xDC, 0xD3, 0xC6);
+    private static readonly Color Ground = Color.FromBytes(0xDC, 0xD3, 0xC6);
 
     /// <summary>Puts something from the content folder onto the stage, by its name or its address.</summary>
     /// <returns>Its rectangle, if it belongs to the interface.</returns>
@@ -40,7 +40,7 @@ internal static class Stage
         SceneObject screen = SceneObject.NewRect("stage");
         screen.Add<UiCanvas>();
         SceneObject paper = SceneObject.NewRect("paper", screen);
-        paper.Add<UiImage>().Color = Paper;
+        paper.Add<UiImage>().Color = Ground;
         UiRect rect = thing.UiRect!;
         rect.SetParent(paper.Transform, keepWorldPlace: false);
         rect.SetAnchors(new(0.5f, 0.5f), new(0.5f, 0.5f));
@@ -55,7 +55,8 @@ internal static class Stage
         thing.Transform.LocalEulerAngles = new(0, 180, 0);
         List<SceneRenderer> shown = thing.GetAllInChildren<SceneRenderer>();
         SceneObject ground = new("ground");
-        ground.Add<SceneModel>().Model = new() { Vary = 0, Shapes = [new Model.Box { At = new(0, -1, 0), Size = new(1000, 1, 1000), Color = Ground }] };
+        Model.Box plain = new() { At = new(0, -1, 0), Size = new(1000, 1, 1000), Color = Ground };
+        ground.Add<SceneModel>().Model = new() { Vary = 0, Shapes = [plain] };
         SceneObject eye = new("eye");
         eye.Transform.LocalEulerAngles = new(46, 45, 0);
         SceneCamera camera = eye.Add<SceneCamera>();

@@ -3,14 +3,15 @@ namespace Engine;
 /// <summary>Finds authored assets by name, and loads anything in the content folder by its address.</summary>
 public static class Assets
 {
-    /// <summary>The asset of that name, or null.</summary>
+    /// <summary>The asset or template of that name, or null.</summary>
     public static T? Find<T>(string name) where T : class
     {
         if (typeof(T) == typeof(SoundClip)) return SoundLibrary.Find(name) as T;
         foreach ((MarkupDocument document, MarkupElement part) in ContentIndex.Find(name))
         {
-            bool isLikely = part.Name == "Use" || ClassNames.Find(part.Name, typeof(T)) != null;
-            if (isLikely && ContentStore.TryLoad(document.File)?.Find(part) is T asset and not AuthoredAsset { IsTemplate: true }) return asset;
+            bool isLikely = ObjectBuilder.IsObject(part.Name) || ClassNames.Find(part.Name, typeof(T)) != null;
+            object? found = isLikely ? ContentStore.TryLoad(document.File)?.Find(part) : null;
+            if (found is not (null or AuthoredAsset { IsTemplate: true }) && References.Fit(found, typeof(T)) is T fitting) return fitting;
         }
         return null;
     }

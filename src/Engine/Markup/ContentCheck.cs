@@ -4,17 +4,18 @@ namespace Engine;
 public static class ContentCheck
 {
     /// <summary>All errors of a file, of its scenes, and of what it refers to.</summary>
-    public static IReadOnlyList<MarkupError> Run(string file)
+    public static IReadOnlyList<MarkupError> Run(string file) => Run([file], []);
+
+    /// <summary>All errors of all files; if there are none, whatever breaks a <see cref="ContentRule"/>.</summary>
+    public static IReadOnlyList<MarkupError> RunAll() => Run(ContentFolder.Files, ContentRule.All);
+
+    private static IReadOnlyList<MarkupError> Run(IEnumerable<string> files, IEnumerable<ContentRule> rules)
     {
         try
         {
-            if (ContentStore.Read(file) is not { } document) return [new(file, 0, "the file is not there")];
-            Loading loading = new();
-            loading.Open(document);
-            foreach (MarkupElement part in document.Parts)
-                if (part.Name == "Scene") loading.OpenScene(document, part);
-            loading.Finish();
-            return [];
+            AuthoredContent content = AuthoredContent.Open(files);
+            foreach (ContentRule rule in rules) rule.Check(content);
+            return content.Errors;
         }
         catch (MarkupException failure)
         {

@@ -80,7 +80,7 @@ internal sealed class MarkupDocument
                     open.Pop();
                     break;
                 case XmlNodeType.Text or XmlNodeType.CDATA:
-                    open.Peek().Text += reader.Value;
+                    open.Peek().Text += reader.Value.Trim();
                     break;
             }
         }

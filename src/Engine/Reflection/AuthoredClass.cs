@@ -19,6 +19,8 @@ internal sealed class AuthoredClass
         foreach (PropertyInfo property in type.GetProperties())
         {
             if (property.SetMethod is not { IsPublic: true, IsStatic: false }) continue;
+            // A component goes by the name of its object, which has an attribute of its own.
+            if (property.Name == nameof(EngineObject.Name) && typeof(SceneComponent).IsAssignableFrom(type)) continue;
             ParameterInfo[] keys = property.GetIndexParameters();
             if (keys.Length == 0) _members.TryAdd(property.Name, new(property));
             else if (keys is [{ ParameterType: var key }] && key == typeof(string)) _indexer = property;

@@ -52,6 +52,9 @@ public sealed class AuthoredType
         return IsOwn(type) && (type.IsValueType || type.IsInterface || type.IsAbstract || HasPlainConstructor(type));
     }
 
+    /// <summary>Whether content files can write anything in a class.</summary>
+    public static bool HasFields(Type type) => Of(type).Fields.Count > 0;
+
     /// <summary>What a list or an array holds; null for anything else.</summary>
     public static Type? ElementOf(Type type)
     {

@@ -117,11 +117,17 @@ public sealed class SceneCamera : SceneComponent
         return Transform.Position + Transform.Rotation * local;
     }
 
-    public Vector3 ViewportToScreen(Vector3 viewport) =>
-        new((_viewport.X + viewport.X * _viewport.Width) * Screen.Width, (_viewport.Y + viewport.Y * _viewport.Height) * Screen.Height, viewport.Z);
+    public Vector3 ViewportToScreen(Vector3 viewport)
+    {
+        Vector2 point = (_viewport.Position + (Vector2)viewport * _viewport.Size) * Screen.Size;
+        return new(point.X, point.Y, viewport.Z);
+    }
 
-    public Vector3 ScreenToViewport(Vector3 screen) =>
-        new((screen.X / Screen.Width - _viewport.X) / _viewport.Width, (screen.Y / Screen.Height - _viewport.Y) / _viewport.Height, screen.Z);
+    public Vector3 ScreenToViewport(Vector3 screen)
+    {
+        Vector2 point = ((Vector2)screen / Screen.Size - _viewport.Position) / _viewport.Size;
+        return new(point.X, point.Y, screen.Z);
+    }
 
     public Vector3 WorldToScreen(Vector3 world) => ViewportToScreen(WorldToViewport(world));
 

@@ -29,7 +29,11 @@ public abstract class SceneRenderer : SceneComponent
         }
     }
 
-    public Material? SharedMaterial { get => SharedMaterials.FirstOrDefault(); set => SharedMaterials = value == null ? [] : [value]; }
+    public Material? SharedMaterial
+    {
+        get => SharedMaterials is [var first, ..] ? first : null;
+        set => SharedMaterials = value == null ? [] : [value];
+    }
 
     /// <summary>Copies that belong to this renderer, made at the first reading.</summary>
     public Material[] Materials
@@ -70,8 +74,8 @@ public abstract class SceneRenderer : SceneComponent
         {
             if (!IsOn) return false;
             Box box = Box;
-            foreach (SceneCamera camera in SceneCamera.All)
-                if (camera.Sees(box)) return true;
+            for (int i = 0; i < SceneCamera.All.Count; i++)
+                if (SceneCamera.All[i].Sees(box)) return true;
             return false;
         }
     }

@@ -85,7 +85,7 @@ public sealed class SceneObject : EngineObject
 
     public SceneComponent Add(Type type) => Start(Attach(ComponentType.Create(type)));
 
-    /// <summary>Adds a component that is not called until <see cref="StartComponents"/>, so that its fields can be set first.</summary>
+    /// <summary>Adds a component that is not called until its object is active, so that its fields can be set first.</summary>
     internal SceneComponent AddQuietly(Type type) => Attach(ComponentType.Create(type));
 
     private SceneComponent Attach(SceneComponent component)

@@ -46,7 +46,8 @@ internal readonly record struct CameraView
     public bool IsSlidFrom(in CameraView other) => IsZoomedFrom(other) && PixelsPerUnit == other.PixelsPerUnit;
 
     /// <summary>The same picture, slid and in another size.</summary>
-    public bool IsZoomedFrom(in CameraView other) => SlidesFlat && other.SlidesFlat && Size == other.Size && Rotation.Equals(other.Rotation);
+    public bool IsZoomedFrom(in CameraView other) =>
+        SlidesFlat && other.SlidesFlat && Size == other.Size && Rotation.Equals(other.Rotation);
 
     /// <summary>From this picture's pixels to those of one that it was zoomed from: a factor and what is added to x and y.</summary>
     public Vector3 PixelsIn(in CameraView other)
@@ -56,8 +57,11 @@ internal readonly record struct CameraView
         return new(factor, added.X, added.Y);
     }
 
-    public float PixelsPerUnitAt(Vector3 place) =>
-        SlidesFlat ? PixelsPerUnit : PixelsPerUnit / MathF.Max(ToClip.M30 * place.X + ToClip.M31 * place.Y + ToClip.M32 * place.Z + ToClip.M33, 0.1f);
+    public float PixelsPerUnitAt(Vector3 place)
+    {
+        float distance = ToClip.M30 * place.X + ToClip.M31 * place.Y + ToClip.M32 * place.Z + ToClip.M33;
+        return SlidesFlat ? PixelsPerUnit : PixelsPerUnit / MathF.Max(distance, 0.1f);
+    }
 
     /// <summary>The pixels that a box can cover, from the lower left.</summary>
     public RectInt PixelsOf(in Box box) => SlidesFlat ? PassArea.PixelsOf(new(ToClip), Size, box) : new(0, 0, Size.X, Size.Y);

@@ -30,8 +30,9 @@ internal sealed unsafe class FlatPass : IDisposable
     {
         _shapes.Clear();
         _textures.Tidy();
-        foreach (SceneRenderer renderer in SceneRenderer.All)
+        for (int i = 0; i < SceneRenderer.All.Count; i++)
         {
+            SceneRenderer renderer = SceneRenderer.All[i];
             if (renderer is SceneMesh || !camera.Sees(renderer.Box)) continue;
             switch (renderer)
             {
@@ -40,7 +41,7 @@ internal sealed unsafe class FlatPass : IDisposable
                 case SceneLine line: Add(line, camera); break;
             }
         }
-        foreach (ParticleEffect effect in ParticleEffect.All) Add(effect, camera, view);
+        for (int i = 0; i < ParticleEffect.All.Count; i++) Add(ParticleEffect.All[i], camera, view);
         _shapes.Sort();
     }
 
@@ -105,13 +106,13 @@ internal sealed unsafe class FlatPass : IDisposable
         }
     }
 
-    public void Draw(in CameraView view, Action<GlProgram> setLight)
+    public void Draw(in CameraView view, in Finish finish)
     {
         if (_shapes.Count == 0) return;
         _program.Use();
         _program.Set("picture", 0);
         _program.Set("toClip", view.ToClip);
-        setLight(_program);
+        finish.Set(_program);
         Upload();
         Gl.BlendFuncSeparate(Gl.One, Gl.OneMinusSourceAlpha, Gl.One, Gl.OneMinusSourceAlpha);
         Gl.Disable(Gl.CullFaceTest);

@@ -48,7 +48,8 @@ internal sealed class FlatTextures : IDisposable
     }
 
     /// <summary>Sizes go in steps, so that zooming does not draw a text anew in every frame.</summary>
-    private static float Step(float pixelsPerUnit) => MathF.Pow(2, MathF.Ceiling(MathF.Log2(Math.Clamp(pixelsPerUnit, 0.01f, 1000)) * 2) / 2);
+    private static float Step(float pixelsPerUnit) =>
+        MathF.Pow(2, MathF.Ceiling(MathF.Log2(Math.Clamp(pixelsPerUnit, 0.01f, 1000)) * 2) / 2);
 
     private Entry? Find(object thing, (int, Vector2, float) wanted)
     {

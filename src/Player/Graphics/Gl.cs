@@ -142,5 +142,7 @@ internal static unsafe class Gl
     public static string Renderer => Marshal.PtrToStringUTF8((nint)GetString(RendererName)) ?? "";
 
     private static nint Find(string name) =>
-        GlLibrary.Find(name) is var address and not 0 ? address : throw new GraphicsException($"The graphics driver has no {name}; OpenGL 3.3 is needed.");
+        GlLibrary.Find(name) is var address and not 0
+            ? address
+            : throw new GraphicsException($"The graphics driver has no {name}; OpenGL 3.3 is needed.");
 }

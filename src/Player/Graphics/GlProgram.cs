@@ -15,7 +15,8 @@ internal sealed unsafe class GlProgram : IDisposable
         StringBuilder head = new("#version 330\n");
         foreach (string define in defines) head.Append("#define ").Append(define).Append('\n');
         _id = Gl.CreateProgram();
-        uint first = Compile(Gl.VertexShader, head + Read(vertex), vertex), second = Compile(Gl.FragmentShader, head + Read(fragment), fragment);
+        uint first = Compile(Gl.VertexShader, head + Read(vertex), vertex);
+        uint second = Compile(Gl.FragmentShader, head + Read(fragment), fragment);
         Gl.AttachShader(_id, first);
         Gl.AttachShader(_id, second);
         Gl.LinkProgram(_id);
@@ -26,7 +27,8 @@ internal sealed unsafe class GlProgram : IDisposable
         if (linked != 0) return;
         byte* message = stackalloc byte[2000];
         Gl.GetProgramInfoLog(_id, 2000, &length, message);
-        throw new GraphicsException($"The graphics driver can not join {vertex} and {fragment}: {Encoding.UTF8.GetString(message, length)}");
+        string reason = Encoding.UTF8.GetString(message, length);
+        throw new GraphicsException($"The graphics driver can not join {vertex} and {fragment}: {reason}");
     }
 
     public void Use() => Gl.UseProgram(_id);

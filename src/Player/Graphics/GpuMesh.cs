@@ -9,14 +9,13 @@ internal sealed unsafe class GpuMesh : IDisposable
     /// <summary>The side of a square, and from where on a mesh is cut.</summary>
     private const float Square = 20, WideFrom = 50;
 
-    private readonly List<Piece> _pieces = [];
     private uint _array, _buffer;
 
     public GpuMesh(Mesh mesh, int submesh)
     {
         Version = mesh.Version;
         int[] corners = mesh.Submeshes[submesh].Triangles;
-        int[] triangles = InSquares(mesh, corners);
+        (int[] triangles, Pieces) = InSquares(mesh, corners);
         Vertex[] vertices = new Vertex[triangles.Length * 3];
         for (int i = 0; i < vertices.Length; i++) vertices[i] = new(mesh, corners[triangles[i / 3] * 3 + i % 3]);
 
@@ -41,7 +40,7 @@ internal sealed unsafe class GpuMesh : IDisposable
     /// <summary>The version of the mesh that it was made from.</summary>
     public int Version { get; }
 
-    public IReadOnlyList<Piece> Pieces => _pieces;
+    public Piece[] Pieces { get; }
 
     /// <summary>The copies of it in the pass that is being put together.</summary>
     public List<Copy> Copies { get; } = [];
@@ -59,8 +58,9 @@ internal sealed unsafe class GpuMesh : IDisposable
     }
 
     /// <summary>The triangles sorted by the square they stand in.</summary>
-    private int[] InSquares(Mesh mesh, int[] corners)
+    private static (int[], Piece[]) InSquares(Mesh mesh, int[] corners)
     {
+        List<Piece> pieces = [];
         int[] triangles = [.. Enumerable.Range(0, corners.Length / 3)];
         bool isWide = MathF.Max(mesh.Box.Size.X, mesh.Box.Size.Z) > WideFrom;
         int[] squares = isWide ? Array.ConvertAll(triangles, SquareOf) : new int[triangles.Length];
@@ -76,9 +76,9 @@ internal sealed unsafe class GpuMesh : IDisposable
                     box = box?.Including(point) ?? new(point, Vector3.Zero);
                 }
             }
-            _pieces.Add(new(first * 3, (end - first) * 3, box!.Value));
+            pieces.Add(new(first * 3, (end - first) * 3, box!.Value));
         }
-        return triangles;
+        return (triangles, [.. pieces]);
 
         int SquareOf(int triangle)
         {

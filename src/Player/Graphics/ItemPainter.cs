@@ -27,9 +27,9 @@ internal sealed class ItemPainter : IDisposable
         foreach (GpuMesh mesh in _used)
         {
             int count = mesh.Copies.Count;
-            foreach (GpuMesh.Piece piece in mesh.Pieces)
+            foreach (GpuMesh.Piece piece in mesh.Pieces.AsSpan())
             {
-                if (mesh.Pieces.Count > 1 && count == 1 && !view.Sees(piece.Box.Mapped(mesh.LastPlace))) continue;
+                if (mesh.Pieces.Length > 1 && count == 1 && !view.Sees(piece.Box.Mapped(mesh.LastPlace))) continue;
                 mesh.Draw(piece, first, count);
                 Triangles += piece.Count / 3 * count;
             }

@@ -109,8 +109,9 @@ internal sealed unsafe class KeptPicture : IDisposable
     public void Update(Scenery scenery, ItemPainter painter, Color background)
     {
         PassView whole = new(_view.ToClip);
-        foreach (SKRectI area in _dirty.All)
+        for (int i = 0; i < _dirty.All.Count; i++)
         {
+            SKRectI area = _dirty.All[i];
             _work.Use();
             Gl.Enable(Gl.ScissorTest);
             Gl.Scissor(area.Left, area.Top, area.Width, area.Height);

@@ -19,8 +19,8 @@ internal sealed unsafe class PicturePainter : IDisposable
 
     public void Draw()
     {
-        foreach (SceneCamera camera in SceneCamera.All)
-            if (camera.Target.Exists()) Draw(camera, camera.Target);
+        for (int i = 0; i < SceneCamera.All.Count; i++)
+            if (SceneCamera.All[i] is { Target: { } target } camera && target.Exists()) Draw(camera, target);
         foreach ((CameraPicture picture, Place place) in _places)
         {
             if (picture.Exists()) continue;

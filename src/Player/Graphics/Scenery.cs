@@ -44,15 +44,15 @@ internal sealed class Scenery(MeshStore meshes)
         IsNew = FurnitureChanged = false;
 
         int met = 0;
-        foreach (SceneRenderer renderer in SceneRenderer.All)
+        for (int i = 0; i < SceneRenderer.All.Count; i++)
         {
-            if (renderer is not SceneMesh { DrawnMesh: { } mesh } shownMesh) continue;
+            if (SceneRenderer.All[i] is not SceneMesh { DrawnMesh: { } mesh } shownMesh) continue;
             met++;
             Meet(shownMesh, mesh, keepsStill);
         }
         if (met < _known.Count) DropMissing();
         Welcome(keepsStill);
-        foreach (InstanceBatch batch in InstanceBatch.Drawn) Add(batch);
+        for (int i = 0; i < InstanceBatch.Drawn.Count; i++) Add(InstanceBatch.Drawn[i]);
         if (_stillChanged) ListStill();
     }
 
@@ -124,10 +124,15 @@ internal sealed class Scenery(MeshStore meshes)
     {
         Color tint = batch.Material?.Color ?? Color.White;
         Surface surface = batch.Material?.Surface ?? Surface.Solid;
+        List<Item> items = surface == Surface.Solid ? Moving : Translucent;
         foreach (GpuMesh part in meshes.Get(batch.Mesh))
+        {
             foreach (Instance instance in batch.Instances)
-                (surface == Surface.Solid ? Moving : Translucent).Add(new(part, new(instance.Place, tint * instance.Color, instance.Glow, 0),
-                    instance.Place, batch.Mesh.Box.Mapped(instance.Place), surface, CastsShadow: true));
+            {
+                GpuMesh.Copy copy = new(instance.Place, tint * instance.Color, instance.Glow, 0);
+                items.Add(new(part, copy, instance.Place, batch.Mesh.Box.Mapped(instance.Place), surface, CastsShadow: true));
+            }
+        }
     }
 
     private void ListStill()

@@ -1,3 +1,4 @@
+using System.Diagnostics.CodeAnalysis;
 using System.Globalization;
 using System.Reflection;
 
@@ -95,6 +96,34 @@ public class AnimationClipEventTeller : SceneComponent
     [NotAuthored] public string Heard = "";
 
     private void OnString(string text) => Heard += text;
+}
+
+/// <summary>Brings its own short text form.</summary>
+public sealed class Place : IFromText<Place>
+{
+    public EngineObject? thing;
+    public string member = "";
+
+    static bool IFromText<Place>.TryRead(FieldText from, [MaybeNullWhen(false)] out Place value)
+    {
+        value = from.TryFindMember(out MemberOf found) ? new() { thing = found.Thing, member = found.Name } : null;
+        return value != null;
+    }
+}
+
+public class NumberFormatter : SceneComponent
+{
+    public Place? target;
+    public NumberPattern? defaultFormatEntry;
+
+    public void SetValue_Double(double value) =>
+        Members.Property(target!.thing!.GetType(), target.member)!.SetValue(target.thing, string.Format(CultureInfo.InvariantCulture, defaultFormatEntry!.format, value));
+}
+
+public class NumberPattern
+{
+    public string format = "";
+    public bool toSecuredDouble;
 }
 
 /// <summary>Writes data of a view into a field, or a translation.</summary>

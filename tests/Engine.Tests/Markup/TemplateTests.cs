@@ -92,4 +92,39 @@ public class TemplateTests : MarkupFixture
         Assert.Equal(("Active", page.Find("gift")), (page.Get<Binder>()!.member, page.Get<Binder>()!.target));
         Assert.Equal(("AnchoredPosition", page.Find("gift")!.UiRect), (page.Find("gift")!.Get<Binder>()!.member, page.Find("gift")!.Get<Binder>()!.target));
     }
+
+    [Fact]
+    public void Bindings_reach_methods_and_plain_braces_stay()
+    {
+        OrderView view = Load<OrderView>("""
+            <Rect id="card"><OrderView id="order"/><NumberFormatter SetValue_Double="{order.TotalValue}" target="amount.text">
+                <defaultFormatEntry toSecuredDouble="true" format="+{0:0.#}"/></NumberFormatter>
+              <Rect id="amount"><UiLabel/></Rect>
+              <Rect><UiLabel text="{0:0.#}"/></Rect><Rect><UiLabel text="{a} of {b}"/></Rect><Rect><UiLabel text="{}{name}"/></Rect>
+              <Rect><UiLabel text="{order.Next.Amount, on=name, as=String, format='x{0}, {{ok}}', else='none'}"/></Rect></Rect>
+            """, "order").Clone();
+        view.Setup(new() { TotalValue = 2.54, Next = new() { Amount = 3 } });
+        Assert.Equal(["+2.5", "{0:0.#}", "{a} of {b}", "{name}", "x3, {ok}"], view.Object.GetAllInChildren<UiLabel>().Select(l => l.Text));
+        Binder last = view.Object.GetAllInChildren<Binder>()[^1];
+        Assert.Equal(2, last.changes);
+    }
+
+    [Fact]
+    public void References_lead_to_joints_and_around_files()
+    {
+        ContentFolder.Put("other.xml", "<StateSet><State clip=\"@test#walk\"/></StateSet>");
+        UiToggle toggle = Load<UiToggle>("""
+            <Assets>
+              <Rect id="page"><UiToggle id="toggle" mark="worker.body/arm" changed="worker.states = @other; worker.active = $value"/>
+                <Object id="worker"><SceneModel model="@models/figures#worker"/><StateAnimator/></Object></Rect>
+              <Clip id="walk"><Event call="Step" thing="@other"/></Clip>
+            </Assets>
+            """, "toggle");
+        SceneObject worker = toggle.Object.Find("worker")!;
+        Assert.Same(worker.Find("body/arm"), toggle.Mark);
+        toggle.Changed.Invoke(false);
+        StateSet states = worker.Get<StateAnimator>()!.States!;
+        Assert.Same(states, states.States[0].Clip!.Events[0].Thing);
+        Assert.False(worker.Active);
+    }
 }

@@ -19,7 +19,7 @@ public class ModelTests
 
     public static TheoryData<int> Shapes => [.. Enumerable.Range(0, Closed.Length)];
 
-    /// <summary>A closed surface holds the same volume whichever way it is cut, and holds more than nothing if its faces look outwards.</summary>
+    /// <summary>The faces of a closed surface add up to nothing, and it holds more than nothing if they look outwards.</summary>
     [Theory, MemberData(nameof(Shapes))]
     public void Shapes_are_closed_and_look_outwards(int shape)
     {
@@ -61,7 +61,11 @@ public class ModelTests
             new Model.Joint
             {
                 Name = "body", At = new(0, 1, 0),
-                Shapes = [new Model.Box(), new Model.Joint { Name = "arm", At = new(0.5f, 0.5f, 0), Turn = new(0, 0, 90), Shapes = [new Model.Box()] }],
+                Shapes =
+                [
+                    new Model.Box(),
+                    new Model.Joint { Name = "arm", At = new(0.5f, 0.5f, 0), Turn = new(0, 0, 90), Shapes = [new Model.Box()] },
+                ],
             },
         ],
     };
@@ -118,7 +122,11 @@ public class ModelTests
         Model car = new()
         {
             Scale = 2,
-            Shapes = [new Model.Part { Model = wheel, At = new(1, 0, 0), Count = 2, Step = new(2, 0, 0) }, new Model.Part { Model = wheel, Places = [new(0, 5, 90, 0.5f)] }],
+            Shapes =
+            [
+                new Model.Part { Model = wheel, At = new(1, 0, 0), Count = 2, Step = new(2, 0, 0) },
+                new Model.Part { Model = wheel, Places = [new(0, 5, 90, 0.5f)] },
+            ],
         };
         Assert.Equal(Box.Between(new(-0.5f, 0, -1), new(7, 2, 10.5f)), car.Mesh.Box);
     }

@@ -16,6 +16,13 @@ internal sealed class ContentFile(MarkupDocument document)
     /// <summary>The template or asset that an element on the file's first level has become.</summary>
     public object? Find(MarkupElement part) => _parts.GetValueOrDefault(part);
 
+    /// <summary>With the run; whoever still holds something of it then has forgotten to let go.</summary>
+    public void Destroy()
+    {
+        foreach (AuthoredAsset asset in Assets) asset.DestroyNow();
+        foreach (object part in _parts.Values) (part as SceneObject)?.DestroyNow();
+    }
+
     /// <summary>What <c>@file</c> means; false if the file holds several things.</summary>
     public bool TryGetRoot(out object? root)
     {

@@ -6,7 +6,11 @@ internal static class ContentStore
     private static readonly Dictionary<string, ContentFile> Open = [];
     private static readonly Dictionary<string, MarkupDocument> Documents = [];
 
-    static ContentStore() => RunReset.Register(Open.Clear);
+    static ContentStore() => RunReset.Register(() =>
+    {
+        foreach (ContentFile file in Open.Values) file.Destroy();
+        Open.Clear();
+    });
 
     public static ContentFile? FindOpen(string file) => Open.GetValueOrDefault(file);
 

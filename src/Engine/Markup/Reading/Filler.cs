@@ -11,7 +11,7 @@ internal sealed class Filler(Loading loading)
 {
     private readonly Queue<Draft> _drafts = [];
     private readonly Queue<(SceneObject, MarkupPiece)> _objects = [];
-    private readonly List<(AuthoredMember Member, object Thing, object? Value)> _later = [];
+    private readonly List<(object Thing, AuthoredMember Member, object? Value, Written Place)> _later = [];
 
     /// <summary>Everything that was filled, for whoever looks over it.</summary>
     public List<AuthoredThing> Filled { get; } = [];
@@ -33,14 +33,14 @@ internal sealed class Filler(Loading loading)
     /// <summary>Writes the fields of components.</summary>
     public void Finish()
     {
-        foreach ((AuthoredMember member, object thing, object? value) in _later) member.Set(thing, value);
+        foreach ((object thing, AuthoredMember member, object? value, Written place) in _later) Set(thing, member, value, place);
     }
 
     private void Fill(Draft draft)
     {
         Filled.Add(new(draft.Thing, draft.Piece.Scope.Document.File, draft.Piece.Element.Line));
         AuthoredMember? id = draft.Type.Find("id") is { } named && named.Type == typeof(string) ? named : null;
-        if (id != null && draft.Thing is EngineObject && draft.Piece.Id is { } own) Write(draft, id, draft.Thing is AuthoredAsset asset ? asset.Name : own);
+        if (id != null && draft.Thing is EngineObject && draft.Piece.Id is { } own) Write(draft, id, draft.Thing is AuthoredAsset asset ? asset.Name : own, draft.Piece.Place);
         foreach (Written written in draft.Piece.Attributes())
         {
             if (written.Name == "id" && (draft.Thing is EngineObject || id == null)) continue;
@@ -80,19 +80,32 @@ internal sealed class Filler(Loading loading)
         if (TextForm.Of(member.Type) is not { } form)
             loading.Report(written, $"{written.Name} can't be written as a text: it takes elements");
         else if (form.TryRead(new(loading, written), out object? value))
-            Write(draft, member, value);
+            Write(draft, member, value, written);
     }
 
-    private void Write(Draft draft, AuthoredMember member, object? value)
+    private void Write(Draft draft, AuthoredMember member, object? value, Written place)
     {
-        if (draft.Thing is SceneComponent) _later.Add((member, draft.Thing, value));
-        else member.Set(draft.Thing, value);
+        if (draft.Thing is SceneComponent) _later.Add((draft.Thing, member, value, place));
+        else Set(draft.Thing, member, value, place);
+    }
+
+    /// <summary>A property may refuse what it gets.</summary>
+    private void Set(object thing, AuthoredMember member, object? value, Written place)
+    {
+        try
+        {
+            member.Set(thing, value);
+        }
+        catch (Exception failure)
+        {
+            loading.Report(place, $"{member.Name} can't be set: {failure.GetBaseException().Message}");
+        }
     }
 
     private void FillObject(Draft draft, AuthoredMember member, Draft value)
     {
         Fill(value);
-        Write(draft, member, value.Thing);
+        Write(draft, member, value.Thing, value.Piece.Place);
     }
 
     private void FillList(Draft draft, Draft.Field field)
@@ -100,7 +113,7 @@ internal sealed class Filler(Loading loading)
         Type type = field.Member.Type;
         IList list = ListForm.New(type, field.Entries.Count);
         // Entries can need their neighbours while they are read: the colours of a theme.
-        if (!type.IsArray) Write(draft, field.Member, list);
+        if (!type.IsArray) Write(draft, field.Member, list, draft.Piece.Place);
         for (int i = 0; i < field.Entries.Count; i++)
         {
             Draft entry = field.Entries[i];
@@ -110,6 +123,6 @@ internal sealed class Filler(Loading loading)
             else list.Add(entry.Thing);
             if (!isValue) Fill(entry);
         }
-        if (type.IsArray) Write(draft, field.Member, list);
+        if (type.IsArray) Write(draft, field.Member, list, draft.Piece.Place);
     }
 }

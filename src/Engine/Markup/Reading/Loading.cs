@@ -25,21 +25,28 @@ internal sealed class Loading
 
     public void Report(Written place, string text) => Errors.Add(new(place.Scope.Document.File, place.Line, text));
 
-    /// <summary>The text of a file; null after a complaint.</summary>
+    /// <summary>The text of a file that another one names; null after a complaint.</summary>
     public MarkupDocument? Read(FieldText from, string file)
+    {
+        int complaints = Errors.Count;
+        MarkupDocument? document = Read(file);
+        if (document == null && Errors.Count == complaints)
+            from.Complain($"{from.Field} names the file \"{file}\", which is not there{Nearest.Hint(file, ContentFolder.Files)}");
+        return document;
+    }
+
+    /// <summary>The text of a file; null if there is none, or after a complaint.</summary>
+    public MarkupDocument? Read(string file)
     {
         try
         {
-            if (ContentStore.Read(file) is { } document) return document;
-            from.Complain($"{from.Field} names the file \"{file}\", which is not there{Nearest.Hint(file, ContentFolder.Files)}");
+            return ContentStore.Read(file);
         }
         catch (MarkupException failure)
         {
-            // Others may refer to the same file.
-            foreach (MarkupError error in failure.Errors)
-                if (!Errors.Contains(error)) Errors.Add(error);
+            Errors.AddRange(failure.Errors);
+            return null;
         }
-        return null;
     }
 
     /// <summary>A file with its templates and assets; null after a complaint.</summary>
@@ -134,6 +141,7 @@ internal sealed class Loading
 
     private void ThrowErrors()
     {
-        if (Errors.Count > 0) throw new MarkupException([.. Errors.OrderBy(e => e.File, StringComparer.Ordinal).ThenBy(e => e.Line)]);
+        // A mistake in a template turns up again in every copy.
+        if (Errors.Count > 0) throw new MarkupException([.. Errors.Distinct().OrderBy(e => e.File, StringComparer.Ordinal).ThenBy(e => e.Line)]);
     }
 }

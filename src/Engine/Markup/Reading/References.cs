@@ -14,8 +14,8 @@ internal sealed class References(Loading loading)
         return true;
     }
 
-    /// <summary>Reads <c>order.Amount</c>: the last name is a member; it belongs to the first component that has it.</summary>
-    public bool TryFindMember(FieldText from, [NotNullWhen(true)] out EngineObject? thing, out string member)
+    /// <summary>Reads <c>title.text</c>: what stands before the last name, which is a member.</summary>
+    public bool TryFindOwner(FieldText from, [NotNullWhen(true)] out EngineObject? thing, out string member)
     {
         int dot = from.Text.LastIndexOf('.');
         (thing, member) = (null, from.Text[(dot + 1)..].Trim());
@@ -116,6 +116,15 @@ internal sealed class References(Loading loading)
         if (!reference.StartsWith('@')) return (null, reference);
         int hash = reference.IndexOf('#');
         return hash < 0 ? (reference[1..], null) : (reference[1..hash], reference[(hash + 1)..]);
+    }
+
+    /// <summary>An object's id stands for the first component that has what is asked for, then for the object itself.</summary>
+    public static EngineObject? OwnerOf(EngineObject thing, Func<EngineObject, bool> has)
+    {
+        if (thing is SceneObject owner)
+            foreach (SceneComponent component in owner.Components)
+                if (has(component)) return component;
+        return has(thing) ? thing : null;
     }
 
     /// <summary>An object's id also serves for its component of the wanted class, and a component's for its object.</summary>

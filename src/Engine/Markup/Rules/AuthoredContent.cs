@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>Everything that stands in the content files, opened at once for the rules to look at.</summary>
+/// <summary>Everything that stands in content files, opened at once for rules to look at.</summary>
 public sealed class AuthoredContent
 {
     private readonly List<MarkupError> _errors = [];
@@ -15,27 +15,26 @@ public sealed class AuthoredContent
 
     public IReadOnlyList<MarkupError> Errors => _errors;
 
-    /// <exception cref="MarkupException">Some files don't open.</exception>
-    public static AuthoredContent Open()
-    {
-        Loading loading = new();
-        List<ContentFile> files = [];
-        foreach (string name in ContentFolder.Files)
-        {
-            MarkupDocument document = ContentStore.Read(name)!;
-            files.Add(loading.Open(document));
-            foreach (MarkupElement part in document.Parts)
-                if (part.Name == "Scene") loading.OpenScene(document, part);
-        }
-        loading.Finish();
-        return new(loading.Filler.Filled, [.. files.SelectMany(PartsOf)]);
-    }
-
     public void Complain(AuthoredThing about, string text) => _errors.Add(new(about.File, about.Line, text));
 
-    private static IEnumerable<AuthoredThing> PartsOf(ContentFile file) => file.Document.Parts
-        .Where(part => file.Find(part) != null)
-        .Select(part => new AuthoredThing(file.Find(part)!, file.Document.File, part.Line));
+    /// <exception cref="MarkupException">With the errors of all files that don't open.</exception>
+    internal static AuthoredContent Open(IEnumerable<string> names)
+    {
+        Loading loading = new();
+        List<AuthoredThing> parts = [];
+        foreach (string name in names)
+        {
+            if (loading.Read(name) is not { } document) continue;
+            ContentFile file = loading.Open(document);
+            foreach (MarkupElement part in document.Parts)
+            {
+                if (part.Name == "Scene") loading.OpenScene(document, part);
+                else if (file.Find(part) is { } thing) parts.Add(new(thing, name, part.Line));
+            }
+        }
+        loading.Finish();
+        return new(loading.Filler.Filled, parts);
+    }
 }
 
 /// <summary>Something authored, and where it stands.</summary>

@@ -7,5 +7,6 @@ public abstract class ContentRule
 {
     public abstract void Check(AuthoredContent content);
 
-    public static IEnumerable<Type> All => ClassNames.NamesFor(typeof(ContentRule)).SelectMany(name => ClassNames.All(name, typeof(ContentRule))).Distinct();
+    internal static IEnumerable<ContentRule> All => TypeCatalog.All
+        .Where(type => type.IsSubclassOf(typeof(ContentRule)) && !type.IsAbstract).Select(type => (ContentRule)Activator.CreateInstance(type)!);
 }

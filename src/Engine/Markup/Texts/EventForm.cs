@@ -19,17 +19,17 @@ internal sealed class EventForm(Type type) : TextForm
     private static bool TryReadCall(FieldText from, DesignerEventBase wired)
     {
         (string target, string? argument, bool isValue) = Take(from.Text);
-        if (!from.Part(target).TryFindMember(out EngineObject? thing, out string member)) return false;
+        if (!from.Loading.References.TryFindOwner(from.Part(target), out EngineObject? thing, out string member)) return false;
         if (argument == PassedValue && wired.ValueTypes.Count == 0) return from.Complain($"{from.Field} hands over no {PassedValue}");
         if (isValue)
         {
-            if (OwnerOf(thing, owner => AuthoredClass.Of(owner.GetType()).Find(member)?.Info is PropertyInfo) is not { } owner)
+            if (References.OwnerOf(thing, owner => AuthoredClass.Of(owner.GetType()).Find(member)?.Info is PropertyInfo) is not { } owner)
                 return Refuse(from, thing, member, "a property");
             PropertyInfo property = (PropertyInfo)AuthoredClass.Of(owner.GetType()).Find(member)!.Info;
             return TryWire(from, wired, owner, property.Name, property.PropertyType, argument!);
         }
         Func<MethodInfo, bool> fits = argument == null ? m => m.GetParameters().All(p => p.IsOptional) : m => Takes(m, argument, wired);
-        if (OwnerOf(thing, owner => Members.Methods(owner.GetType(), member).Any(fits)) is not { } caller) return Refuse(from, thing, member, "a method");
+        if (References.OwnerOf(thing, owner => Members.Methods(owner.GetType(), member).Any(fits)) is not { } caller) return Refuse(from, thing, member, "a method");
         if (argument != null)
             return TryWire(from, wired, caller, member, Members.Methods(caller.GetType(), member).First(fits).GetParameters()[0].ParameterType, argument);
         wired.Wire(new(caller, member));
@@ -70,15 +70,6 @@ internal sealed class EventForm(Type type) : TextForm
         if (argument is "true" or "false") return type == typeof(bool);
         bool isNumber = char.IsDigit(argument[0]) || argument[0] is '-' or '.';
         return isNumber ? type.IsPrimitive && type != typeof(bool) : !type.IsPrimitive && type != typeof(string);
-    }
-
-    /// <summary>An object's id stands for the first component that has the member, then for the object itself.</summary>
-    private static EngineObject? OwnerOf(EngineObject thing, Func<EngineObject, bool> has)
-    {
-        if (thing is SceneObject owner)
-            foreach (SceneComponent component in owner.Components)
-                if (has(component)) return component;
-        return has(thing) ? thing : null;
     }
 
     private static bool Refuse(FieldText from, EngineObject thing, string member, string kind)

@@ -22,7 +22,7 @@ public readonly struct FieldText
     internal Written Written => _written;
 
     /// <summary>Where names of colours and styles are looked up: within a theme's own file, that theme.</summary>
-    internal Theme Theme => _loading.Open(Scope.Document).TryGetRoot(out object? root) && root is Theme own ? own : Theme.Current;
+    internal Theme Theme => Scope.Document.Root.Name == nameof(Theme) && _loading.Open(Scope.Document).TryGetRoot(out object? own) ? (Theme)own! : Theme.Current;
 
     /// <summary>Reads the text as a value of another type.</summary>
     public bool TryRead<T>([NotNullWhen(true)] out T? value)
@@ -44,9 +44,24 @@ public readonly struct FieldText
         return thing != null;
     }
 
-    /// <summary>Reads <c>order.Amount</c>: an object, component or asset, and a member of it.</summary>
-    public bool TryFindMember([NotNullWhen(true)] out EngineObject? thing, out string member) =>
-        _loading.References.TryFindMember(this, out thing, out member);
+    /// <summary>
+    /// Reads <c>title.text</c>: a component, an object or an asset, and a field, property or method of it. An object's id stands
+    /// for its first component that has the member.
+    /// </summary>
+    public bool TryFindMember(out MemberOf member)
+    {
+        member = default;
+        if (!_loading.References.TryFindOwner(this, out EngineObject? thing, out string name)) return false;
+        if (References.OwnerOf(thing, owner => NameIn(owner, name) != null) is { } owner)
+        {
+            member = new(owner, NameIn(owner, name)!);
+            return true;
+        }
+        return Unknown($"a member of {thing}", name, AuthoredClass.Of(thing.GetType()).Names);
+
+        static string? NameIn(EngineObject owner, string name) =>
+            AuthoredClass.Of(owner.GetType()).Find(name)?.Info.Name ?? (Members.Methods(owner.GetType(), name).Any() ? name : null);
+    }
 
     /// <summary>Reads <c>order.Buyer.Name</c>: where data comes from, and the path in there, which can be empty.</summary>
     internal bool TryFindSource([NotNullWhen(true)] out EngineObject? source, out string path) =>

@@ -105,7 +105,7 @@ internal sealed class NumbersForm(int count, Func<float[], object> make) : TextF
         int at = 0;
         foreach (System.Range word in new Words(text))
         {
-            if (at == into.Length || !float.TryParse(text[word], CultureInfo.InvariantCulture, out into[at++])) return false;
+            if (at == into.Length || !float.TryParse(text[word], NumberStyles.Float, CultureInfo.InvariantCulture, out into[at++])) return false;
         }
         return at == into.Length;
     }

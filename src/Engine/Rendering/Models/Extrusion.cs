@@ -24,7 +24,8 @@ public sealed partial class Model
                 int next = (i + 1) % rim.Count;
                 Vector2 along = rim[next] - rim[i];
                 Vector3 outward = new Vector3(along.Y, -along.X, 0).Normalized;
-                into.Quad(On(rim[i], bevel - half), On(rim[next], bevel - half), On(rim[next], half - bevel), On(rim[i], half - bevel), Color, outward);
+                into.Quad(On(rim[i], bevel - half), On(rim[next], bevel - half), On(rim[next], half - bevel), On(rim[i], half - bevel),
+                    Color, outward);
                 if (bevel <= 0) continue;
                 for (int side = -1; side <= 1; side += 2)
                     into.Quad(On(rim[i], (half - bevel) * side), On(rim[next], (half - bevel) * side), On(face[next], half * side),

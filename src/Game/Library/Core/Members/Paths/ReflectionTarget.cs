@@ -27,14 +27,7 @@ public sealed class ReflectionTarget : IFromText<ReflectionTarget>
 
     static bool IFromText<ReflectionTarget>.TryRead(FieldText from, [MaybeNullWhen(false)] out ReflectionTarget value)
     {
-        value = null;
-        if (!from.TryFindMember(out EngineObject? thing, out string member)) return false;
-        // An object's id also stands for the first of its components that has the member.
-        EngineObject owner = (thing as SceneObject)?.Components.FirstOrDefault(Has) ?? thing;
-        if (!Has(owner)) return from.Unknown($"a member of {owner.GetType().Name}", member, Members.Names(owner.GetType()));
-        value = new(owner, member);
-        return true;
-
-        bool Has(EngineObject candidate) => ReflectionAddress.GetMemberInfo(candidate.GetType(), member, out _);
+        value = from.TryFindMember(out MemberOf found) ? new(found.Thing, found.Name) : null;
+        return value != null;
     }
 }

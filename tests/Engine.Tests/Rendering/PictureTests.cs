@@ -1,0 +1,43 @@
+using System.Diagnostics;
+using SkiaSharp;
+
+namespace Engine.Tests;
+
+/// <summary>The program itself, as <c>./play --shot</c> starts it: without a display.</summary>
+public class PictureTests
+{
+    /// <summary>The program of the same build as this test.</summary>
+    private static string Program
+    {
+        get
+        {
+            DirectoryInfo build = new(AppContext.BaseDirectory.TrimEnd(Path.DirectorySeparatorChar));
+            string kind = Path.Combine(build.Parent!.Name, build.Name);
+            return Path.GetFullPath(Path.Combine(ContentFolder.Place, "..", "src", "Player", "bin", kind, "Player.dll"));
+        }
+    }
+
+    [Theory]
+    [InlineData("sawmill", 180, 320)]
+    [InlineData("coin", 100, 100)]
+    [InlineData("models/figures#worker", 100, 100)]
+    public void Scenes_icons_and_models_are_drawn(string subject, int width, int height)
+    {
+        if (!File.Exists(Program)) Assert.Skip("The program has not been built.");
+        string file = Path.Combine(Path.GetTempPath(), $"{Guid.NewGuid():N}.png");
+        string[] words = [Program, "--shot", file, "--size", $"{width}x{height}", "--quality", "low", subject];
+        ProcessStartInfo start = new("dotnet", words) { RedirectStandardError = true };
+        start.Environment.Remove("DISPLAY");
+        using Process process = Process.Start(start)!;
+        string said = process.StandardError.ReadToEnd();
+        process.WaitForExit();
+        if (said.Contains("install the package")) Assert.Skip(said);
+        Assert.Equal("", said);
+        using SKBitmap picture = SKBitmap.Decode(file);
+        File.Delete(file);
+        Assert.Equal((width, height), (picture.Width, picture.Height));
+        // Many colours, and something else in the middle than in the corner.
+        Assert.True(picture.Pixels.Distinct().Count() > 50);
+        Assert.NotEqual(picture.GetPixel(1, 1), picture.GetPixel(width / 2, height / 2));
+    }
+}

@@ -1,0 +1,96 @@
+using System.Collections;
+using System.Reflection;
+using System.Text;
+using Engine;
+
+namespace Reference;
+
+/// <summary>Lists what the classes of an assembly take in content files, with their own comments and defaults.</summary>
+public sealed class ReferencePage(string title, Assembly assembly)
+{
+    public const string EngineTitle = "The engine's classes in content files";
+
+    private readonly Summaries _summaries = new(assembly);
+    private readonly StringBuilder _text = new();
+
+    public string Write()
+    {
+        Type[] types = [.. assembly.GetTypes().Where(IsListed).OrderBy(t => t.Name, StringComparer.Ordinal).ThenBy(t => t.FullName, StringComparer.Ordinal)];
+        _text.Append($"# {title}\n\nWritten by `dotnet run --project tools/Reference`. How to use them: [authoring.md](authoring.md).\n");
+        Write("Components", types.Where(t => t.IsSubclassOf(typeof(SceneComponent))));
+        Write("Assets", types.Where(t => t.IsSubclassOf(typeof(AuthoredAsset))));
+        Write("Values within them", types.Where(t => !t.IsSubclassOf(typeof(EngineObject))));
+        return _text.ToString();
+    }
+
+    /// <summary>Plain values are listed if they stand between tags; others are explained where they are used.</summary>
+    private static bool IsListed(Type type)
+    {
+        if (type.IsAbstract && type.IsSealed || type.ContainsGenericParameters || !type.IsVisible || typeof(Transform).IsAssignableFrom(type)) return false;
+        if (type.IsSubclassOf(typeof(SceneComponent)) || type.IsSubclassOf(typeof(AuthoredAsset))) return true;
+        return type is { IsClass: true, IsNested: true } && AuthoredType.HasFields(type) && type.DeclaringType!.IsSubclassOf(typeof(AuthoredAsset));
+    }
+
+    private void Write(string group, IEnumerable<Type> types)
+    {
+        if (!types.Any()) return;
+        _text.Append($"\n## {group}\n");
+        foreach (Type type in types) Write(type);
+    }
+
+    private void Write(Type type)
+    {
+        FieldInfo[] own = [.. AuthoredType.Of(type).Fields.Where(f => f.DeclaringType == type)];
+        if (type.IsAbstract && own.Length == 0) return;
+        string owner = type.IsNested ? $" in {type.DeclaringType!.Name}" : "";
+        _text.Append($"\n### {type.Name}{owner}\n\n");
+        if (_summaries.Of(type) is { Length: > 0 } summary) _text.Append(summary).Append('\n');
+        if (type.BaseType is { } parent && AuthoredType.HasFields(parent)) _text.Append($"It has all fields of {parent.Name}.\n");
+        if (own.Length == 0) return;
+        object? sample = type.IsAbstract ? null : Activator.CreateInstance(type, nonPublic: true);
+        _text.Append('\n');
+        foreach (FieldInfo field in own) _text.Append(LineOf(type, field, sample)).Append('\n');
+    }
+
+    private string LineOf(Type type, FieldInfo field, object? sample)
+    {
+        string name = field.Name.TrimStart('_');
+        PropertyInfo? property = field.IsPublic ? null : type.GetProperty(char.ToUpperInvariant(name[0]) + name[1..]);
+        string value = sample == null ? "" : DefaultOf(field.GetValue(sample)), summary = _summaries.Of(field, property);
+        return $"- `{char.ToLowerInvariant(name[0])}{name[1..]}`: {KindOf(field.FieldType)}{(value.Length > 0 ? $", {value}" : "")}{(summary.Length > 0 ? $". {summary}" : "")}";
+    }
+
+    private static string KindOf(Type type)
+    {
+        if (Nullable.GetUnderlyingType(type) is { } given) return KindOf(given);
+        if (AuthoredType.ElementOf(type) is { } element) return $"list of {KindOf(element)}";
+        if (type.IsEnum) return string.Join(" or ", Enum.GetNames(type));
+        if (typeof(DesignerEventBase).IsAssignableFrom(type)) return type.IsGenericType ? $"event with {KindOf(type.GetGenericArguments()[0])}" : "event";
+        if (type.IsGenericType) return $"{type.Name[..type.Name.IndexOf('`')]} of {KindOf(type.GetGenericArguments()[0])}";
+        return type.Name switch
+        {
+            nameof(String) => "text",
+            nameof(Boolean) => "true or false",
+            nameof(Single) or nameof(Double) => "number",
+            nameof(Int32) or nameof(Int64) or nameof(Int16) or nameof(Byte) => "whole number",
+            nameof(Vector2) => "x y",
+            nameof(Vector3) => "x y z",
+            nameof(Vector4) => "4 numbers",
+            nameof(Color) => "colour",
+            nameof(TwoTone) => "one colour or two",
+            string name => name,
+        };
+    }
+
+    private static string DefaultOf(object? value) => value switch
+    {
+        null or "" or false or ICollection => "",
+        true => "true",
+        Color color => color.ToString(),
+        IFormattable number => number.ToString(null, System.Globalization.CultureInfo.InvariantCulture),
+        Vector2 v => $"{v.X:0.###} {v.Y:0.###}",
+        Vector3 v => $"{v.X:0.###} {v.Y:0.###} {v.Z:0.###}",
+        Vector4 v => $"{v.X:0.###} {v.Y:0.###} {v.Z:0.###} {v.W:0.###}",
+        _ => "",
+    };
+}
