@@ -7,7 +7,8 @@ internal sealed class MarkupDocument
 {
     public const string Extension = ".xml";
 
-    private static readonly XmlReaderSettings Settings = new() { IgnoreComments = true, IgnoreProcessingInstructions = true, IgnoreWhitespace = true };
+    private static readonly XmlReaderSettings Settings =
+        new() { IgnoreComments = true, IgnoreProcessingInstructions = true, IgnoreWhitespace = true };
 
     private Dictionary<string, MarkupElement>? _byId;
 

@@ -37,8 +37,8 @@ internal sealed class Scope(MarkupDocument document)
 
     public bool IsCopy => User != null;
 
-    /// <summary>The file that holds the copy.</summary>
-    public MarkupDocument Home => User?.Home ?? document;
+    /// <summary>That of the file or the scene that holds the copy.</summary>
+    public Scope Home => User?.Home ?? this;
 
     /// <summary>An id as the whole file sees it, such as <c>can-extend.price</c> within a copy; null where nobody can see it.</summary>
     public string? FullIdOf(string? id)
