@@ -15,7 +15,7 @@ public sealed class ReferencePage(string title, Assembly assembly)
 
     public string Write()
     {
-        Type[] types = [.. assembly.GetTypes().Where(IsListed).OrderBy(t => t.Name, StringComparer.Ordinal).ThenBy(t => t.FullName, StringComparer.Ordinal)];
+        Type[] types = [.. assembly.GetTypes().Where(IsListed).OrderBy(t => $"{t.Name} {t.FullName}", StringComparer.Ordinal)];
         _text.Append($"# {title}\n\nWritten by `dotnet run --project tools/Reference`. How to use them: [authoring.md](authoring.md).\n");
         Write("Components", types.Where(t => t.IsSubclassOf(typeof(SceneComponent))));
         Write("Assets", types.Where(t => t.IsSubclassOf(typeof(AuthoredAsset))));
@@ -26,9 +26,11 @@ public sealed class ReferencePage(string title, Assembly assembly)
     /// <summary>Plain values are listed if they stand between tags; others are explained where they are used.</summary>
     private static bool IsListed(Type type)
     {
-        if (type.IsAbstract && type.IsSealed || type.ContainsGenericParameters || !type.IsVisible || typeof(Transform).IsAssignableFrom(type)) return false;
+        if (type.IsAbstract && type.IsSealed || type.ContainsGenericParameters || !type.IsVisible) return false;
+        if (typeof(Transform).IsAssignableFrom(type)) return false;
         if (type.IsSubclassOf(typeof(SceneComponent)) || type.IsSubclassOf(typeof(AuthoredAsset))) return true;
-        return type is { IsClass: true, IsNested: true } && AuthoredType.HasFields(type) && type.DeclaringType!.IsSubclassOf(typeof(AuthoredAsset));
+        bool isPart = type is { IsClass: true, IsNested: true } && type.DeclaringType!.IsSubclassOf(typeof(AuthoredAsset));
+        return isPart && AuthoredType.HasFields(type);
     }
 
     private void Write(string group, IEnumerable<Type> types)
@@ -56,8 +58,9 @@ public sealed class ReferencePage(string title, Assembly assembly)
     {
         string name = field.Name.TrimStart('_');
         PropertyInfo? property = field.IsPublic ? null : type.GetProperty(char.ToUpperInvariant(name[0]) + name[1..]);
-        string value = sample == null ? "" : DefaultOf(field.GetValue(sample)), summary = _summaries.Of(field, property);
-        return $"- `{char.ToLowerInvariant(name[0])}{name[1..]}`: {KindOf(field.FieldType)}{(value.Length > 0 ? $", {value}" : "")}{(summary.Length > 0 ? $". {summary}" : "")}";
+        string line = $"- `{char.ToLowerInvariant(name[0])}{name[1..]}`: {KindOf(field.FieldType)}";
+        if (sample != null && DefaultOf(field.GetValue(sample)) is { Length: > 0 } value) line += $", {value}";
+        return _summaries.Of(field, property) is { Length: > 0 } summary ? $"{line}. {summary}" : line;
     }
 
     private static string KindOf(Type type)
@@ -65,8 +68,12 @@ public sealed class ReferencePage(string title, Assembly assembly)
         if (Nullable.GetUnderlyingType(type) is { } given) return KindOf(given);
         if (AuthoredType.ElementOf(type) is { } element) return $"list of {KindOf(element)}";
         if (type.IsEnum) return string.Join(" or ", Enum.GetNames(type));
-        if (typeof(DesignerEventBase).IsAssignableFrom(type)) return type.IsGenericType ? $"event with {KindOf(type.GetGenericArguments()[0])}" : "event";
-        if (type.IsGenericType) return $"{type.Name[..type.Name.IndexOf('`')]} of {KindOf(type.GetGenericArguments()[0])}";
+        if (type == typeof(DesignerEvent)) return "event";
+        if (type.IsGenericType)
+        {
+            string kind = typeof(DesignerEventBase).IsAssignableFrom(type) ? "event with" : $"{type.Name[..type.Name.IndexOf('`')]} of";
+            return $"{kind} {KindOf(type.GetGenericArguments()[0])}";
+        }
         return type.Name switch
         {
             nameof(String) => "text",

@@ -34,10 +34,11 @@ public sealed class DeferredAsset<T> : IFromText<DeferredAsset<T>> where T : cla
     /// <summary>Written like a reference. File, id and class are checked, but nothing is loaded.</summary>
     static bool IFromText<DeferredAsset<T>>.TryRead(FieldText from, [MaybeNullWhen(false)] out DeferredAsset<T> value)
     {
-        value = null;
-        if (from.Text.Length == 0) value = new();
-        else if (from.Loading.References.TryFindElement(from, typeof(T), out MarkupDocument? document, out MarkupElement? element))
-            value = element == document.Root ? new(document.File) : new(document.File, element.Id);
-        return value != null;
+        value = from.Text.Length == 0 ? new() : null;
+        if (value != null || from.Loading.References.FindElement(from) is not { } place) return value != null;
+        if (!place.IsOf(typeof(T), from.Loading))
+            return from.Complain($"{from.Field} expects {Article.For(typeof(T))}; \"{from.Text}\" is {place.Element}");
+        value = place.Element == place.Document.Root ? new(place.Document.File) : new(place.Document.File, place.Element.Id);
+        return true;
     }
 }

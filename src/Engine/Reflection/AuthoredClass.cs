@@ -65,8 +65,10 @@ internal sealed class AuthoredClass
     /// <summary>Lists and arrays that the class leaves null become empty ones.</summary>
     public void FillLists(object thing)
     {
-        _missingLists ??= [.. AuthoredType.Of(Type).Fields.Where(f => AuthoredType.ElementOf(f.FieldType) != null && f.GetValue(thing) == null)];
+        _missingLists ??= [.. AuthoredType.Of(Type).Fields.Where(IsMissing)];
         foreach (FieldInfo field in _missingLists) field.SetValue(thing, ListForm.New(field.FieldType, 0));
+
+        bool IsMissing(FieldInfo field) => AuthoredType.ElementOf(field.FieldType) != null && field.GetValue(thing) == null;
     }
 
     /// <summary>Private fields are written through their property, if they have one.</summary>

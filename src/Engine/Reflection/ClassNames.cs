@@ -30,7 +30,12 @@ internal static class ClassNames
         return ByName.Where(pair => !pair.Key.Contains('.') && pair.Value.Any(expected.IsAssignableFrom)).Select(pair => pair.Key);
     }
 
-    public static string FullNameOf(Type type) => type.FullName!.Replace('+', '.');
+    /// <summary>Why <see cref="Find"/> answers null.</summary>
+    public static string Complaint(string name, Type expected) => All(name, expected) is { Count: > 1 } several
+        ? $"\"{name}\" could be {string.Join(" or ", several.Select(FullNameOf))}: write the full name"
+        : $"\"{name}\" is unknown{Nearest.Hint(name, NamesFor(expected))}";
+
+    private static string FullNameOf(Type type) => type.FullName!.Replace('+', '.');
 
     private static void Refresh()
     {

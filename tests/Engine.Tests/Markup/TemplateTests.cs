@@ -127,4 +127,20 @@ public class TemplateTests : MarkupFixture
         Assert.Same(states, states.States[0].Clip!.Events[0].Thing);
         Assert.False(worker.Active);
     }
+
+    [Fact]
+    public void Copies_of_copies_reach_joints_and_their_own_roots()
+    {
+        SceneObject page = Load<SceneObject>("""
+            <Assets>
+              <Object id="figure" active="false"><SceneModel model="@models/figures#worker"/></Object>
+              <Use template="figure" id="guard" figure.active="true"/>
+              <Object id="page"><Use template="guard" id="left"><Add at="body/arm"><Object id="lamp"/></Add></Use></Object>
+              <Use template="page" id="night"><Add at="left.body/head"><Object id="cap"/></Add></Use>
+            </Assets>
+            """, "night");
+        SceneObject left = page.Find("left")!;
+        Assert.True(left.Active);
+        Assert.Equal(["arm/lamp", "head/cap"], new[] { "body/arm/lamp", "body/head/cap" }.Select(left.Find).Select(o => $"{o!.Parent!.Name}/{o.Name}"));
+    }
 }

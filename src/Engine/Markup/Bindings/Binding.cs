@@ -3,25 +3,25 @@ namespace Engine;
 /// <summary>What a content file says about one bound field, such as <c>{order.Amount, as=String, format='x{0}'}</c>.</summary>
 public sealed class Binding
 {
-    /// <summary>The mask of whoever wants to hear of every change.</summary>
-    public const int EveryChange = -1;
+    internal Binding(MemberOf target, EngineObject source, string path) => (Target, Source, Path) = (target, source, path);
 
+    /// <summary>What the game brings to make bindings work; set it once for the process.</summary>
     public static IBindingMaker? Maker { get; set; }
 
-    public required MemberOf Target { get; init; }
-    public required EngineObject Source { get; init; }
+    public MemberOf Target { get; }
+    public EngineObject Source { get; }
 
     /// <summary>From the source's data on; empty for the data itself.</summary>
-    public required string Path { get; init; }
+    public string Path { get; }
 
-    /// <summary>The field is read again after changes that share a bit with this.</summary>
-    public int Changes { get; init; } = EveryChange;
+    /// <summary>The field is read again after changes that share a bit with this; −1 means every change.</summary>
+    public int Changes { get; internal set; } = -1;
 
-    public string? Converter { get; init; }
+    public string? Converter { get; internal set; }
 
     /// <summary>Takes the converted value at <c>{0}</c>. With <c>~</c> in front it is the key of a translation.</summary>
-    public string? Format { get; init; }
+    public string? Format { get; internal set; }
 
     /// <summary>Written where the path leads to nothing.</summary>
-    public object? Else { get; init; }
+    public object? Else { get; internal set; }
 }

@@ -49,36 +49,34 @@ internal sealed class BindingReader(Loading loading)
     {
         List<string> parts = QuotedText.Split(from.Text[1..^1], ',');
         if (!from.Part(parts[0]).TryFindSource(out EngineObject? source, out string path)) return null;
-        source = SourceOn(source, maker);
-        bool isRight = CheckPath(from, maker.DataOf(source), path, source);
-        int changes = Binding.EveryChange;
-        string? converter = null, format = null;
-        object? otherwise = null;
-        foreach (string part in parts.Skip(1))
+        Binding binding = new(target, SourceOn(source, maker), path);
+        bool isRight = CheckPath(from, maker, binding);
+        foreach (string part in parts.Skip(1)) isRight &= TryReadOption(from, part, maker, binding, type);
+        return isRight ? binding : null;
+    }
+
+    private static bool TryReadOption(FieldText from, string option, IBindingMaker maker, Binding binding, Type type)
+    {
+        int equals = option.IndexOf('=');
+        string value = QuotedText.Strip(option[(equals + 1)..].Trim());
+        switch (option[..Math.Max(equals, 0)].Trim())
         {
-            int equals = part.IndexOf('=');
-            string key = part[..Math.Max(equals, 0)].Trim(), value = QuotedText.Strip(part[(equals + 1)..].Trim());
-            switch (key)
-            {
-                case "on":
-                    isRight &= TryReadChanges(from, maker.ChangesOf(source), value, out changes);
-                    break;
-                case "as":
-                    converter = value;
-                    isRight &= maker.Converters.Contains(value) || from.Unknown("a converter", value, maker.Converters);
-                    break;
-                case "format":
-                    format = value;
-                    break;
-                case "else":
-                    isRight &= TextForm.Of(type)?.TryRead(from.Part(value), out otherwise) ?? from.Complain($"{from.Field} can't be written as a text");
-                    break;
-                default:
-                    isRight = from.Complain($"a binding takes on=, as=, format= and else=, not \"{part}\"");
-                    break;
-            }
+            case "on":
+                return TryReadChanges(from, value, maker, binding);
+            case "as":
+                binding.Converter = value;
+                return maker.Converters.Contains(value) || from.Unknown("a converter", value, maker.Converters);
+            case "format":
+                binding.Format = value;
+                return true;
+            case "else":
+                if (TextForm.Of(type) is not { } form) return from.Complain($"{from.Field} takes no text after else=");
+                bool isRead = form.TryRead(from.Part(value), out object? otherwise);
+                binding.Else = otherwise;
+                return isRead;
+            default:
+                return from.Complain($"a binding takes on=, as=, format= and else=, not \"{option}\"");
         }
-        return isRight ? new() { Source = source, Path = path, Target = target, Changes = changes, Converter = converter, Format = format, Else = otherwise } : null;
     }
 
     /// <summary>An object's id stands for its first component that holds data.</summary>
@@ -90,28 +88,26 @@ internal sealed class BindingReader(Loading loading)
         return source;
     }
 
-    private static bool CheckPath(FieldText from, Type? data, string path, EngineObject source)
+    private static bool CheckPath(FieldText from, IBindingMaker maker, Binding binding)
     {
-        if (data == null) return from.Complain($"{from.Field} is bound to {Article.For(source.GetType())}, which holds no data");
-        foreach (string name in path.Split('.', StringSplitOptions.RemoveEmptyEntries))
+        Type? data = maker.DataOf(binding.Source);
+        if (data == null) return from.Complain($"{from.Field} is bound to {Article.For(binding.Source.GetType())}, which holds no data");
+        foreach (string name in binding.Path.Split('.', StringSplitOptions.RemoveEmptyEntries))
         {
             Type? next = Members.Property(data, name)?.PropertyType ?? Members.Field(data, name)?.FieldType;
-            if (next == null) return from.Complain($"{from.Field} is bound to {data.Name}; \"{name}\" is unknown{Nearest.Hint(name, Members.Names(data))}");
+            if (next == null) return from.Unknown($"a path in {data.Name}", name, Members.Names(data));
             data = next;
         }
         return true;
     }
 
     /// <summary>The name of one change, or a mask as a number.</summary>
-    private static bool TryReadChanges(FieldText from, IReadOnlyList<string> names, string text, out int mask)
+    private static bool TryReadChanges(FieldText from, string text, IBindingMaker maker, Binding binding)
     {
-        if (int.TryParse(text, CultureInfo.InvariantCulture, out mask)) return true;
-        for (int i = 0; i < names.Count; i++)
-        {
-            if (names[i] != text) continue;
-            mask = 1 << i;
-            return true;
-        }
-        return from.Unknown("a change", text, names);
+        IReadOnlyList<string> names = maker.ChangesOf(binding.Source);
+        int bit = names.ToList().IndexOf(text);
+        bool isMask = int.TryParse(text, CultureInfo.InvariantCulture, out int mask);
+        binding.Changes = isMask ? mask : 1 << bit;
+        return isMask || bit >= 0 || from.Unknown("a change", text, names);
     }
 }

@@ -5,11 +5,9 @@ internal sealed class Changes
 {
     private readonly Dictionary<string, Change> _byId = [];
 
-    public IEnumerable<KeyValuePair<string, Change>> All => _byId;
+    public IReadOnlyCollection<string> Ids => _byId.Keys;
 
     public Change? Find(string id) => _byId.GetValueOrDefault(id);
-
-    public void Remove(string id) => _byId.Remove(id);
 
     public Change this[string id]
     {
@@ -23,8 +21,15 @@ internal sealed class Changes
     /// <summary>What happens to one element of the template.</summary>
     public sealed class Change
     {
+        /// <summary>Later ones go before earlier ones.</summary>
         public List<Written> Values { get; } = [];
-        public List<MarkupPiece> Added { get; } = [];
+
+        /// <summary>The <c>&lt;Add&gt;</c> elements whose content it takes.</summary>
+        public List<MarkupPiece> Additions { get; } = [];
+
+        /// <summary>What hangs on joints of its model, by their paths.</summary>
+        public List<(string Joint, MarkupPiece Addition)> OnJoints { get; } = [];
+
         public bool IsRemoved { get; set; }
 
         /// <summary>Where it was asked for.</summary>
@@ -33,7 +38,8 @@ internal sealed class Changes
         public void Take(Change other)
         {
             Values.AddRange(other.Values);
-            Added.AddRange(other.Added);
+            Additions.AddRange(other.Additions);
+            OnJoints.AddRange(other.OnJoints);
             IsRemoved |= other.IsRemoved;
             Place = other.Place;
         }

@@ -10,7 +10,7 @@ namespace Engine;
 internal sealed class Filler(Loading loading)
 {
     private readonly Queue<Draft> _drafts = [];
-    private readonly Queue<(SceneObject, MarkupPiece)> _objects = [];
+    private readonly Queue<(SceneObject Thing, MarkupPiece Piece)> _objects = [];
     private readonly List<(object Thing, AuthoredMember Member, object? Value, Written Place)> _later = [];
 
     /// <summary>Everything that was filled, for whoever looks over it.</summary>
@@ -25,7 +25,7 @@ internal sealed class Filler(Loading loading)
     {
         while (_drafts.Count + _objects.Count > 0)
         {
-            while (_objects.TryDequeue(out (SceneObject Thing, MarkupPiece Piece) next)) new ObjectFields(loading, next.Thing).Read(next.Piece);
+            while (_objects.TryDequeue(out var next)) new ObjectFields(loading, next.Thing).Read(next.Piece);
             if (_drafts.TryDequeue(out Draft? draft)) Fill(draft);
         }
     }
@@ -40,23 +40,11 @@ internal sealed class Filler(Loading loading)
     {
         Filled.Add(new(draft.Thing, draft.Piece.Scope.Document.File, draft.Piece.Element.Line));
         AuthoredMember? id = draft.Type.Find("id") is { } named && named.Type == typeof(string) ? named : null;
-        if (id != null && draft.Thing is EngineObject && draft.Piece.Id is { } own) Write(draft, id, draft.Thing is AuthoredAsset asset ? asset.Name : own, draft.Piece.Place);
+        bool hasOwnId = draft.Thing is not EngineObject;
+        if (!hasOwnId && id != null && draft.Piece.Id is { } known)
+            Write(draft, id, draft.Thing is AuthoredAsset asset ? asset.Name : known, draft.Piece.Place);
         foreach (Written written in draft.Piece.Attributes())
-        {
-            if (written.Name == "id" && (draft.Thing is EngineObject || id == null)) continue;
-            if (draft.Thing is SceneComponent component && BindingReader.IsSpecial(written.Text))
-            {
-                if (TryBind(component, draft.Type, written)) continue;
-            }
-            else if (draft.Type.Find(written.Name) is { } member)
-            {
-                bool isBindable = draft.Thing is SceneComponent;
-                // A copy has its own place in save files.
-                if (!member.IsKey || !written.Scope.IsCopy) Read(draft, member, isBindable ? written with { Text = BindingReader.Plain(written.Text) } : written);
-                continue;
-            }
-            loading.Report(written, $"{draft.Piece.Name} has no field \"{written.Name}\"{Nearest.Hint(written.Name, draft.Type.Names)}");
-        }
+            if (written.Name != "id" || hasOwnId && id != null) FillAttribute(draft, written);
         foreach (Draft.Field field in draft.Fields)
         {
             if (field.Text is { } text) Read(draft, field.Member, text);
@@ -65,11 +53,24 @@ internal sealed class Filler(Loading loading)
         }
     }
 
-    /// <summary>Bound are fields, properties and methods with one argument.</summary>
-    private bool TryBind(SceneComponent component, AuthoredClass type, Written written)
+    private void FillAttribute(Draft draft, Written written)
     {
-        AuthoredMember? member = type.Find(written.Name);
-        MethodInfo? method = member == null ? Members.Methods(type.Type, written.Name).FirstOrDefault(m => m.GetParameters().Length == 1) : null;
+        AuthoredMember? member = draft.Type.Find(written.Name);
+        if (draft.Thing is SceneComponent component)
+        {
+            if (BindingReader.IsSpecial(written.Text) && TryBind(component, draft.Type, member, written)) return;
+            written = written with { Text = BindingReader.Plain(written.Text) };
+        }
+        if (member == null)
+            loading.Report(written, $"{draft.Piece.Name} has no field \"{written.Name}\"{Nearest.Hint(written.Name, draft.Type.Names)}");
+        // A copy has its own place in save files.
+        else if (!member.IsKey || !written.Scope.IsCopy) Read(draft, member, written);
+    }
+
+    /// <summary>Bound are fields, properties and methods with one argument.</summary>
+    private bool TryBind(SceneComponent component, AuthoredClass type, AuthoredMember? member, Written written)
+    {
+        MethodInfo? method = Members.Methods(type.Type, written.Name).FirstOrDefault(m => m.GetParameters().Length == 1);
         if ((member?.Type ?? method?.GetParameters()[0].ParameterType) is not { } takes) return false;
         loading.Bindings.Read(written, component.Object, new(component, member?.Info.Name ?? method!.Name), takes);
         return true;

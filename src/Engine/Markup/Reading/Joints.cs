@@ -29,10 +29,10 @@ internal sealed class Joints(Loading loading)
     {
         foreach ((SceneObject owner, SceneObject joint, string path, Written place) in _asked)
         {
-            if (owner.Get<SceneModel>() is not { } model)
-                loading.Report(place, $"\"{path}\" is a joint, but no <SceneModel> stands beside it");
-            else if (!model.Parts.Any(p => p.Object == joint))
-                loading.Report(place, $"{model.Model} has no joint \"{path}\"{Nearest.Hint(path, model.Parts.Select(p => PathOf(p.Object, owner)))}");
+            IReadOnlyList<SceneMesh> parts = owner.Get<SceneModel>()?.Parts ?? [];
+            if (parts.Any(p => p.Object == joint)) continue;
+            string model = owner.Get<SceneModel>()?.Model?.ToString() ?? $"{owner}, which shows no model,";
+            loading.Report(place, $"{model} has no joint \"{path}\"{Nearest.Hint(path, parts.Select(p => PathOf(p.Object, owner)))}");
         }
     }
 

@@ -3,7 +3,7 @@ namespace Engine;
 /// <summary>One act of loading: a file with all that it refers to. Either everything in it is right, or nothing opens.</summary>
 internal sealed class Loading
 {
-    private readonly Dictionary<string, ContentFile?> _opened = [];
+    private readonly Dictionary<string, ContentFile> _opened = [];
 
     public Loading()
     {
@@ -58,13 +58,16 @@ internal sealed class Loading
 
     public ContentFile Open(MarkupDocument document)
     {
-        if (ContentStore.FindOpen(document.File) is { } known || _opened.TryGetValue(document.File, out known)) return known!;
+        if (ContentStore.FindOpen(document.File) is { } known || _opened.TryGetValue(document.File, out known)) return known;
         ContentFile file = new(document);
         _opened[document.File] = file;
         foreach (MarkupElement element in document.Parts)
         {
             if (element.Name == "Scene") continue;
-            if (BuildPart(new(element, file.Scope)) is { } part) file.Add(element, part);
+            bool isTemplate = element.Name is "Object" or "Rect";
+            if (BuildPart(new(element, isTemplate ? Scope.ForPart(document, file.Scope) : file.Scope)) is not { } part) continue;
+            file.Add(element, part);
+            if (isTemplate) Register(new(element, file.Scope), part);
         }
         return file;
     }
@@ -76,7 +79,7 @@ internal sealed class Loading
     public List<SceneObject> OpenScene(MarkupDocument document, MarkupElement scene)
     {
         Open(document);
-        MarkupPiece piece = new(scene, new(document));
+        MarkupPiece piece = new(scene, Scope.ForPart(document));
         List<SceneObject> roots = [];
         foreach (MarkupPiece child in piece.Children())
             if (Objects.Build(child) is { } root) roots.Add(root);
@@ -93,35 +96,36 @@ internal sealed class Loading
         Bindings.Finish();
         Joints.Check();
         ThrowErrors();
-        foreach (ContentFile? file in _opened.Values) ContentStore.Keep(file!);
+        foreach (ContentFile file in _opened.Values) ContentStore.Keep(file);
     }
 
     /// <summary>Makes a thing known by its id.</summary>
     public void Register(MarkupPiece piece, object thing)
     {
         if (piece.Element.Id is not { } id) return;
-        bool isFree = piece.Scope.IsCopy || ScopeOf(piece.Scope.Document) is var whole && (whole == piece.Scope || !whole.TryFind(id, out _));
-        if (isFree && piece.Scope.TryAdd(id, thing)) return;
         // In plain values an id is a field like others.
-        if (thing is EngineObject) Report(piece.Place, $"the id \"{id}\" is taken by another element of this file");
+        if (!piece.Scope.TryAdd(id, thing) && thing is EngineObject)
+            Report(piece.Place, $"the id \"{id}\" is taken by another element of this {(piece.Scope.IsPart ? "part" : "file")}");
     }
 
     /// <summary>Gives an asset its name, its key and its place in the file.</summary>
     public void AddAsset(AuthoredAsset asset, MarkupPiece piece, AuthoredAsset? within)
     {
-        MarkupDocument home = piece.Scope.Home;
+        MarkupDocument home = piece.Scope.Home.Document;
         string? id = piece.IsCopiedRoot ? piece.Scope.FullIdOf(null) : piece.Element.Id is { } own ? piece.Scope.FullIdOf(own) : null;
         asset.Name = id ?? home.ShortName;
         asset.IsTemplate = within?.IsTemplate == true || piece.Find("isTemplate")?.Text == "true";
         if (AuthoredClass.Of(asset.GetType()).Key is { } key) SetKey(asset, key, piece, home, id);
-        Open(home).Assets.Add(asset);
+        // What stands in a scene comes and goes with it.
+        if (Open(home) is var file && file.Scope == piece.Scope.Home) file.Assets.Add(asset);
     }
 
     private void SetKey(AuthoredAsset asset, AuthoredMember key, MarkupPiece piece, MarkupDocument home, string? id)
     {
         if (id != null) key.Set(asset, $"{home.File}#{id}");
         else if (piece.Element == home.Root) key.Set(asset, home.File);
-        else if (piece.Find(key.Name) == null) Report(piece.Place, $"{piece.Name} needs an id or {key.Name}: save files know it by that");
+        else if (piece.Find(key.Name) is not { Scope.IsCopy: false })
+            Report(piece.Place, $"{piece.Name} needs an id or {key.Name}: save files know it by that");
     }
 
     /// <summary>A template or an asset; null after a complaint.</summary>
@@ -141,7 +145,8 @@ internal sealed class Loading
 
     private void ThrowErrors()
     {
+        if (Errors.Count == 0) return;
         // A mistake in a template turns up again in every copy.
-        if (Errors.Count > 0) throw new MarkupException([.. Errors.Distinct().OrderBy(e => e.File, StringComparer.Ordinal).ThenBy(e => e.Line)]);
+        throw new MarkupException([.. Errors.Distinct().OrderBy(e => e.File, StringComparer.Ordinal).ThenBy(e => e.Line)]);
     }
 }

@@ -50,9 +50,12 @@ internal readonly struct MarkupPiece(MarkupElement element, Scope scope, string 
             bool isReplaced = change?.Values.Exists(v => v.Name == child.Name) == true;
             if (!isReplaced && piece.Change is not { IsRemoved: true }) all.Add(piece);
         }
-        if (change != null) all.AddRange(change.Added);
+        foreach (MarkupPiece addition in change?.Additions ?? []) all.AddRange(addition.Children());
         return all;
     }
+
+    /// <summary>What the user of a template hangs on joints of its model.</summary>
+    public IReadOnlyList<(string Joint, MarkupPiece Addition)> OnJoints => Change?.OnJoints ?? [];
 
     private string JointOf(MarkupElement child)
     {

@@ -28,21 +28,18 @@ internal sealed class ObjectBuilder(Loading loading)
         foreach (MarkupPiece child in piece.Children())
         {
             if (IsObject(child.Name)) Build(child, thing);
-            else if (child.Name == "Add") Extend(thing, child);
-            else AddComponent(thing, child);
+            else if (child.Name != "Add") AddComponent(thing, child);
+            else if (child.Find("at") is { } at) Extend(thing, at.Text, child);
+            else loading.Report(child.Place, "<Add> needs at: the joint that it extends");
         }
+        foreach ((string joint, MarkupPiece addition) in piece.OnJoints) Extend(thing, joint, addition);
         return thing;
     }
 
     /// <summary>Hangs something on a joint of the object's model.</summary>
-    private void Extend(SceneObject thing, MarkupPiece addition)
+    private void Extend(SceneObject thing, string path, MarkupPiece addition)
     {
-        if (addition.Find("at") is not { } at)
-        {
-            loading.Report(addition.Place, "<Add> needs at: the joint that it extends");
-            return;
-        }
-        SceneObject joint = loading.Joints.Get(thing, at.Text, at);
+        SceneObject joint = loading.Joints.Get(thing, path, addition.Place);
         foreach (MarkupPiece child in addition.Children())
         {
             if (IsObject(child.Name)) Build(child, joint);
@@ -55,9 +52,7 @@ internal sealed class ObjectBuilder(Loading loading)
         Type? type = ClassNames.Find(piece.Name, typeof(SceneComponent));
         if (type == null || typeof(Transform).IsAssignableFrom(type))
         {
-            loading.Report(piece.Place, ClassNames.All(piece.Name, typeof(SceneComponent)) is { Count: > 1 } several
-                ? $"{piece.Name} could be {string.Join(" or ", several.Select(ClassNames.FullNameOf))}: write the full name"
-                : $"there is no component \"{piece.Name}\"{Nearest.Hint(piece.Name, ClassNames.NamesFor(typeof(SceneComponent)))}");
+            loading.Report(piece.Place, "an object takes components; " + ClassNames.Complaint(piece.Name, typeof(SceneComponent)));
             return;
         }
         SceneComponent component = thing.AddQuietly(type);

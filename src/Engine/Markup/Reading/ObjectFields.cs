@@ -61,11 +61,12 @@ internal sealed class ObjectFields(Loading loading, SceneObject thing)
             "pivot" when place is UiRect => (place, nameof(UiRect.Pivot), typeof(Vector2)),
             _ => ((EngineObject?)null, "", typeof(object)),
         };
+        // An inactive object reads nothing, so its parent does it.
+        SceneObject? reader = written.Name == "active" ? thing.Parent : thing;
         if (owner == null && OfRects.Contains(written.Name)) loading.Report(written, $"{written.Name} can't be bound");
         else if (owner == null) Refuse(written, piece);
-        // An inactive object reads nothing, so its parent does it.
-        else if (written.Name == "active" && thing.Parent == null) loading.Report(written, "active can't be bound on a root: while it is off, nobody reads the value");
-        else loading.Bindings.Read(written, written.Name == "active" ? thing.Parent! : thing, new(owner, property), type);
+        else if (reader == null) loading.Report(written, "active can't be bound on a root: while it is off, nobody reads the value");
+        else loading.Bindings.Read(written, reader, new(owner, property), type);
     }
 
     private void Refuse(Written written, MarkupPiece piece)

@@ -2,7 +2,9 @@ using System.Diagnostics.CodeAnalysis;
 
 namespace Engine;
 
-/// <summary>Finds what references mean: <c>id</c>, <c>@file</c>, <c>@file#id</c>, <c>gold.title</c> in a copy, <c>worker.body/arm</c> on a model.</summary>
+/// <summary>
+/// Finds what references mean: <c>id</c>, <c>@file</c>, <c>@file#id</c>, <c>gold.title</c> in a copy, <c>worker.body/arm</c> on a model.
+/// </summary>
 internal sealed class References(Loading loading)
 {
     /// <summary>Complains if there is nothing of that name and class. A thing that was taken out of a template is found, as null.</summary>
@@ -44,37 +46,15 @@ internal sealed class References(Loading loading)
         return source != null;
     }
 
-    /// <summary>Finds the element of a template in its file, without building it.</summary>
-    public bool TryFindElement(FieldText from, [NotNullWhen(true)] out MarkupDocument? document, [NotNullWhen(true)] out MarkupElement? element)
+    /// <summary>Finds an element in its file, without building it; null after a complaint.</summary>
+    public ElementPlace? FindElement(FieldText from)
     {
         (string? file, string? id) = Split(from.Text);
-        (document, element) = (from.Scope.Document, null);
-        if (file != null && (document = loading.Read(from, file)) == null) return false;
-        if (id == null && document.HoldsSeveral) return Ambiguous(from);
-        element = id == null ? document.Root : document.Find(id);
-        return element != null || from.Unknown("a template", id!, document.Parts.Where(p => p.Id != null).Select(p => p.Id!));
-    }
-
-    /// <summary>Finds an element that will be of some class, or have a component of it.</summary>
-    public bool TryFindElement(FieldText from, Type type, [NotNullWhen(true)] out MarkupDocument? document, [NotNullWhen(true)] out MarkupElement? element)
-    {
-        if (!TryFindElement(from, out document, out element)) return false;
-        return IsOf(element, document, type) || from.Complain($"{from.Field} expects {Article.For(type)}; \"{from.Text}\" is {element}");
-    }
-
-    private bool IsOf(MarkupElement element, MarkupDocument document, Type type)
-    {
-        if (element.Name == "Use")
-        {
-            Written? template = element.Find("template") is { } t ? new(t.Name, t.Text, t.Line, new(document)) : null;
-            if (template != null && TryFindElement(new(loading, template.Value), out MarkupDocument? file, out MarkupElement? source) && IsOf(source, file, type))
-                return true;
-        }
-        else if (element.Name is "Object" or "Rect" ? type == typeof(SceneObject) : ClassNames.Find(element.Name, type) != null)
-        {
-            return true;
-        }
-        return typeof(SceneComponent).IsAssignableFrom(type) && element.Children.Exists(c => ClassNames.Find(c.Name, type) != null || c.Name == "Add" && IsOf(c, document, type));
+        MarkupDocument? document = file == null ? from.Scope.Document : loading.Read(from, file);
+        if (document == null || id == null && document.HoldsSeveral && !Ambiguous(from)) return null;
+        if ((id == null ? document.Root : document.Find(id)) is { } element) return new(document, element);
+        from.Unknown("a template", id!, document.Parts.Where(p => p.Id != null).Select(p => p.Id!));
+        return null;
     }
 
     private bool TryFindAny(FieldText from, Type type, out object? thing)

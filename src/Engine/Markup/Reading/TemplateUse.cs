@@ -1,110 +1,115 @@
 namespace Engine;
 
 /// <summary>Reads a <c>&lt;Use&gt;</c>: finds its template and what it changes there.</summary>
-internal sealed class TemplateUse(Loading loading, MarkupPiece use)
+internal sealed class TemplateUse
 {
+    private readonly Loading _loading;
+    private readonly MarkupPiece _use;
     private readonly Changes _changes = new();
+
+    private TemplateUse(Loading loading, MarkupPiece use) => (_loading, _use) = (loading, use);
 
     /// <summary>The template as it is to be built here; null after a complaint.</summary>
     public static MarkupPiece? Open(Loading loading, MarkupPiece use) => new TemplateUse(loading, use).Open();
 
     private MarkupPiece? Open()
     {
-        if (use.Find("template") is not { } name)
+        if (_use.Find("template") is not { } name)
         {
-            loading.Report(use.Place, "<Use> needs a template");
+            _loading.Report(_use.Place, "<Use> needs a template");
             return null;
         }
-        FieldText text = new(loading, name);
-        if (!loading.References.TryFindElement(text, out MarkupDocument? document, out MarkupElement? template)) return null;
-        if (use.Scope.IsWithin(template))
+        FieldText text = new(_loading, name);
+        if (_loading.References.FindElement(text) is not var (document, template)) return null;
+        if (_use.Scope.IsWithin(template))
         {
             text.Complain($"\"{text.Text}\" would stand within itself");
             return null;
         }
         ReadValues();
-        ReadChildren(template);
-        if (use.Scope.Changes is { } outer) TakeOn(outer);
+        ReadChildren();
+        if (_use.Scope.Changes is { } outer) TakeOn(outer);
         Scope scope = new(document)
         {
-            User = use.Scope,
+            User = _use.Scope,
             Template = template,
             Changes = _changes,
-            Id = use.IsCopiedRoot ? "" : use.Element.Id,
-            Name = use.Id,
+            Id = _use.IsCopiedRoot ? "" : _use.Element.Id,
+            Name = _use.Id,
         };
-        Check(template, scope, text.Text);
-        if (use.IsCopiedRoot) use.Scope.AddUse("", scope);
-        else if (use.Element.Id is { } id) use.Scope.AddUse(id, scope);
+        foreach (string id in _changes.Ids.Where(id => id.Length > 0).ToArray()) Match(id, template, scope, text.Text);
+        if (scope.Id != null) _use.Scope.AddUse(scope.Id, scope);
         return new(template, scope);
     }
 
     private void ReadValues()
     {
-        foreach (Written value in use.Attributes())
+        foreach (MarkupAttribute attribute in _use.Element.Attributes)
         {
-            if (value.Name is "template" or "id") continue;
-            int dot = value.Name.LastIndexOf('.');
-            Changes.Change change = _changes[dot < 0 ? "" : value.Name[..dot]];
-            change.Values.Add(value with { Name = value.Name[(dot + 1)..] });
-            change.Place = value;
+            if (attribute.Name is "template" or "id") continue;
+            int dot = attribute.Name.LastIndexOf('.');
+            Changes.Change change = _changes[dot < 0 ? "" : attribute.Name[..dot]];
+            change.Place = new(attribute.Name[(dot + 1)..], attribute.Text, attribute.Line, _use.Scope);
+            change.Values.Add(change.Place);
         }
     }
 
-    private void ReadChildren(MarkupElement template)
+    private void ReadChildren()
     {
-        foreach (MarkupPiece child in use.Children())
+        foreach (MarkupElement element in _use.Element.Children)
         {
-            if (!use.Element.Children.Contains(child.Element))
-            {
-                // Added by whoever copies this copy.
-                _changes[""].Added.Add(child);
-                continue;
-            }
-            Written at = child.Find("at") ?? child.Place;
-            if (child.Name is not ("Add" or "Remove") || child.Name == "Remove" && at.Text.Length == 0)
-            {
-                loading.Report(child.Place, child.Name == "Remove" ? "<Remove> needs at" : $"<Use> takes only <Add> and <Remove>, not {child.Element}");
-                continue;
-            }
-            Changes.Change change = _changes[at.Text];
-            change.Place = at;
-            if (child.Name == "Remove") change.IsRemoved = true;
-            // What is no id of an object is a joint of its model, which comes later.
-            else if (at.Text.Length > 0 && template.Name is "Object" or "Rect" && !Knows(template, at.Text)) MoveToJoint(child);
-            else change.Added.AddRange(child.Children());
-        }
-
-        void MoveToJoint(MarkupPiece addition)
-        {
-            _changes.Remove(addition.Find("at")!.Value.Text);
-            _changes[""].Added.Add(addition);
+            MarkupPiece child = new(element, _use.Scope);
+            string id = element.Find("at")?.Text ?? "";
+            Changes.Change change = _changes[id];
+            change.Place = child.Place;
+            if (element.Name == "Add") change.Additions.Add(child);
+            else if (element.Name == "Remove" && id.Length > 0) change.IsRemoved = true;
+            else if (element.Name == "Remove") _loading.Report(child.Place, "<Remove> needs at: the id of what goes");
+            else _loading.Report(child.Place, $"<Use> takes only <Add> and <Remove>, not {element}");
         }
     }
 
     /// <summary>Whoever copies the template that holds this copy can change things in here too.</summary>
     private void TakeOn(Changes outer)
     {
-        string start = $"{use.Element.Id}.";
-        foreach ((string id, Changes.Change change) in outer.All)
-        {
-            if (use.IsCopiedRoot && id.Length > 0 && !Knows(use.Element, id)) _changes[id].Take(change);
-            else if (!use.IsCopiedRoot && use.Element.Id != null && id.StartsWith(start)) _changes[id[start.Length..]].Take(change);
-        }
+        foreach (string id in outer.Ids)
+            if (IdInHere(id) is { } inner) _changes[inner].Take(outer[id]);
     }
 
-    private void Check(MarkupElement template, Scope scope, string name)
+    /// <summary>Null for an id that means something else.</summary>
+    private string? IdInHere(string id)
     {
-        foreach ((string id, Changes.Change change) in _changes.All)
+        // What the copy has added itself is no part of its template.
+        if (_use.IsCopiedRoot) return id.Length > 0 && Knows(_use.Element, id) ? null : id;
+        if (_use.Element.Id is not { } own || !id.StartsWith(own)) return null;
+        return id.Length == own.Length ? "" : id[own.Length] == '.' ? id[(own.Length + 1)..] : null;
+    }
+
+    /// <summary>Finds out what an id means in the template.</summary>
+    private void Match(string id, MarkupElement template, Scope scope, string name)
+    {
+        Changes.Change change = _changes[id], root = _changes[""];
+        if (id == template.Id)
         {
-            if (id.Length == 0) continue;
+            root.Take(change);
+        }
+        else if (template.Name == "Use" || Knows(template, id))
+        {
+            // In a copy of a copy, the one within goes on looking.
             if (change.IsRemoved && template.FindId(id) is { } removed) Forget(removed, scope);
-            // Ids of a template that is a copy itself are found when that one opens.
-            if (template.Name == "Use" || Knows(template, id)) continue;
-            loading.Report(change.Place, $"\"{name}\" has no \"{id}\"{Nearest.Hint(id, IdsIn(template))}");
+        }
+        else if (template.Name is "Object" or "Rect" && change.Additions.Count > 0)
+        {
+            // The joints of a model are known when it has been built.
+            foreach (MarkupPiece addition in change.Additions) root.OnJoints.Add((id, addition));
+        }
+        else
+        {
+            _loading.Report(change.Place, $"\"{name}\" has no \"{id}\"{Nearest.Hint(id, IdsIn(template))}");
         }
     }
 
+    /// <summary>References to what has been taken out lead to nothing.</summary>
     private static void Forget(MarkupElement removed, Scope scope)
     {
         if (removed.Id != null) scope.TryAdd(removed.Id, null);
@@ -121,9 +126,8 @@ internal sealed class TemplateUse(Loading loading, MarkupPiece use)
     {
         int slash = path.IndexOf('/');
         string name = slash < 0 ? path : path[..slash];
-        foreach (MarkupElement child in at.Children)
-            if (child.Name == "Joint" && child.Find("name")?.Text == name && (slash < 0 || HasJoint(child, path[(slash + 1)..]))) return true;
-        return false;
+        MarkupElement? joint = at.Children.Find(child => child.Name == "Joint" && child.Find("name")?.Text == name);
+        return joint != null && (slash < 0 || HasJoint(joint, path[(slash + 1)..]));
     }
 
     private static IEnumerable<string> IdsIn(MarkupElement element) =>

@@ -35,10 +35,16 @@ internal sealed class ValueBuilder(Loading loading)
             else if (draft.Type.Find(child.Name) is { } member) ReadField(draft, member, child, within);
             else Refuse(draft, child);
         }
-        string text = draft.Piece.Element.Text;
-        if (text.Length > 0 && draft.Type.Body is [var first, ..]) draft.Fields.Add(new(first, draft.Piece.Place with { Name = first.Name, Text = text }));
-        else if (text.Length > 0) loading.Report(draft.Piece.Place, $"{draft.Piece.Name} takes no text between its tags");
+        ReadText(draft);
         return draft;
+    }
+
+    private void ReadText(Draft draft)
+    {
+        string text = draft.Piece.Element.Text;
+        if (text.Length == 0) return;
+        if (draft.Type.Body is [var first, ..]) draft.Fields.Add(new(first, draft.Piece.Place with { Name = first.Name, Text = text }));
+        else loading.Report(draft.Piece.Place, $"{draft.Piece.Name} takes no text between its tags");
     }
 
     private void ReadField(Draft draft, AuthoredMember member, MarkupPiece element, AuthoredAsset? within)
@@ -65,10 +71,11 @@ internal sealed class ValueBuilder(Loading loading)
     private Draft? ObjectOf(Draft draft, AuthoredMember member, MarkupPiece element)
     {
         Type type = Nullable.GetUnderlyingType(member.Type) ?? member.Type;
-        if (type.IsAbstract || typeof(EngineObject).IsAssignableFrom(type) || !AuthoredType.CanAuthor(type) || type.IsPrimitive || type.IsEnum)
+        bool isOwn = !type.IsAbstract && !type.IsPrimitive && !type.IsEnum && !typeof(EngineObject).IsAssignableFrom(type);
+        if (!isOwn || !AuthoredType.CanAuthor(type))
         {
-            string names = element.Children() is [var first, ..] ? $"; \"{first.Name}\" is none{Nearest.Hint(first.Name, ClassNames.NamesFor(type))}" : "";
-            loading.Report(element.Place, $"{element.Name} expects {Article.For(type)}{names}");
+            string hint = element.Children() is [var first, ..] ? "; " + ClassNames.Complaint(first.Name, type) : "";
+            loading.Report(element.Place, $"{element.Name} expects {Article.For(type)}{hint}");
             return null;
         }
         AuthoredClass known = AuthoredClass.Of(type);
@@ -104,11 +111,9 @@ internal sealed class ValueBuilder(Loading loading)
     {
         type = ClassNames.Find(piece.Name, expected);
         if (type != null && !typeof(SceneComponent).IsAssignableFrom(type)) return true;
-        List<Type> several = ClassNames.All(piece.Name, expected);
         string start = field.Length > 0 ? $"{field} expects {Article.For(expected)}; " : "";
-        if (type != null) loading.Report(piece.Place, $"{start}{piece.Name} is a component: name it by its id");
-        else if (several.Count > 1) loading.Report(piece.Place, $"{piece.Name} could be {string.Join(" or ", several.Select(ClassNames.FullNameOf))}: write the full name");
-        else loading.Report(piece.Place, $"{start}\"{piece.Name}\" is unknown{Nearest.Hint(piece.Name, ClassNames.NamesFor(expected))}");
+        string reason = type == null ? ClassNames.Complaint(piece.Name, expected) : $"{piece.Name} is a component: name it by its id";
+        loading.Report(piece.Place, start + reason);
         type = null;
         return false;
     }
@@ -116,9 +121,10 @@ internal sealed class ValueBuilder(Loading loading)
     private void Refuse(Draft draft, MarkupPiece child)
     {
         string owner = draft.Piece.Name;
-        bool isForChild = draft.Thing is SceneComponent && (child.Name is "Object" or "Rect" or "Use" || ClassNames.Find(child.Name, typeof(SceneComponent)) != null);
-        if (isForChild) loading.Report(child.Place, $"{owner} has no field \"{child.Name}\"; to stand on the {OnWhat(owner)}, it needs a child <Rect>");
-        else loading.Report(child.Place, $"{owner} has no field \"{child.Name}\"{Nearest.Hint(child.Name, draft.Type.Names)}");
+        bool isForChild = ObjectBuilder.IsObject(child.Name) || ClassNames.Find(child.Name, typeof(SceneComponent)) != null;
+        loading.Report(child.Place, $"{owner} has no field \"{child.Name}\"" + (draft.Thing is SceneComponent && isForChild
+            ? $"; to stand on the {OnWhat(owner)}, it needs a child <Rect>"
+            : Nearest.Hint(child.Name, draft.Type.Names)));
     }
 
     private static string OnWhat(string component) => component.StartsWith("Ui") ? component[2..].ToLowerInvariant() : "object";

@@ -8,5 +8,6 @@ public abstract class ContentRule
     public abstract void Check(AuthoredContent content);
 
     internal static IEnumerable<ContentRule> All => TypeCatalog.All
-        .Where(type => type.IsSubclassOf(typeof(ContentRule)) && !type.IsAbstract).Select(type => (ContentRule)Activator.CreateInstance(type)!);
+        .Where(type => type.IsSubclassOf(typeof(ContentRule)) && !type.IsAbstract)
+        .Select(type => (ContentRule)Activator.CreateInstance(type)!);
 }

@@ -11,8 +11,8 @@ public sealed class FilesExist : ContentRule
         {
             foreach (FieldInfo field in AuthoredType.Of(thing.Thing.GetType()).Fields)
             {
-                if (field.IsDefined(typeof(FileNameAttribute)) && field.GetValue(thing.Thing) is string { Length: > 0 } file && !File.Exists(ContentFolder.PlaceOf(file)))
-                    content.Complain(thing, $"there is no file \"{file}\"");
+                if (!field.IsDefined(typeof(FileNameAttribute)) || field.GetValue(thing.Thing) is not string { Length: > 0 } file) continue;
+                if (!File.Exists(ContentFolder.PlaceOf(file))) content.Complain(thing, $"there is no file \"{file}\"");
             }
         }
     }

@@ -8,9 +8,12 @@ public sealed class NamesAreUnique : ContentRule
         Dictionary<(Type, string), AuthoredThing> known = [];
         foreach (AuthoredThing part in content.Parts)
         {
-            if (part.Thing is not AuthoredAsset { IsTemplate: false } asset || known.TryAdd((asset.GetType(), asset.Name), part)) continue;
-            AuthoredThing first = known[(asset.GetType(), asset.Name)];
-            content.Complain(part, $"{first.File}{MarkupDocument.Extension}({first.Line}) has a {asset.GetType().Name} \"{asset.Name}\" already");
+            if (part.Thing is not AuthoredAsset { IsTemplate: false } asset) continue;
+            (Type Type, string Name) key = (asset.GetType(), asset.Name);
+            if (known.TryAdd(key, part)) continue;
+            AuthoredThing first = known[key];
+            string place = $"{first.File}{MarkupDocument.Extension}({first.Line})";
+            content.Complain(part, $"{place} has {Article.For(key.Type)} \"{key.Name}\" already");
         }
     }
 }

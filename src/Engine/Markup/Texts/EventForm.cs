@@ -18,21 +18,32 @@ internal sealed class EventForm(Type type) : TextForm
 
     private static bool TryReadCall(FieldText from, DesignerEventBase wired)
     {
-        (string target, string? argument, bool isValue) = Take(from.Text);
+        int end = from.Text.IndexOfAny(['(', '=']);
+        string target = end < 0 ? from.Text : from.Text[..end].Trim();
+        string argument = end < 0 ? "" : from.Text[(end + 1)..].Trim();
         if (!from.Loading.References.TryFindOwner(from.Part(target), out EngineObject? thing, out string member)) return false;
-        if (argument == PassedValue && wired.ValueTypes.Count == 0) return from.Complain($"{from.Field} hands over no {PassedValue}");
-        if (isValue)
-        {
-            if (References.OwnerOf(thing, owner => AuthoredClass.Of(owner.GetType()).Find(member)?.Info is PropertyInfo) is not { } owner)
-                return Refuse(from, thing, member, "a property");
-            PropertyInfo property = (PropertyInfo)AuthoredClass.Of(owner.GetType()).Find(member)!.Info;
-            return TryWire(from, wired, owner, property.Name, property.PropertyType, argument!);
-        }
-        Func<MethodInfo, bool> fits = argument == null ? m => m.GetParameters().All(p => p.IsOptional) : m => Takes(m, argument, wired);
-        if (References.OwnerOf(thing, owner => Members.Methods(owner.GetType(), member).Any(fits)) is not { } caller) return Refuse(from, thing, member, "a method");
-        if (argument != null)
-            return TryWire(from, wired, caller, member, Members.Methods(caller.GetType(), member).First(fits).GetParameters()[0].ParameterType, argument);
-        wired.Wire(new(caller, member));
+        if (argument.StartsWith(PassedValue) && wired.ValueTypes.Count == 0)
+            return from.Complain($"{from.Field} hands over no {PassedValue}");
+        return end >= 0 && from.Text[end] == '='
+            ? TryWireProperty(from, wired, thing, member, argument)
+            : TryWireMethod(from, wired, thing, member, argument.TrimEnd(')').Trim());
+    }
+
+    private static bool TryWireProperty(FieldText from, DesignerEventBase wired, EngineObject thing, string name, string value)
+    {
+        EngineObject? owner = References.OwnerOf(thing, candidate => FindProperty(candidate, name) != null);
+        if (owner == null) return Refuse(from, thing, "a property", name, type => AuthoredClass.Of(type).Names);
+        PropertyInfo property = FindProperty(owner, name)!;
+        return TryWire(from, wired, owner, property.Name, property.PropertyType, value);
+    }
+
+    private static bool TryWireMethod(FieldText from, DesignerEventBase wired, EngineObject thing, string name, string argument)
+    {
+        EngineObject? owner = References.OwnerOf(thing, candidate => FindMethod(candidate, name, argument, wired) != null);
+        if (owner == null) return Refuse(from, thing, "a method", name, Members.MethodNames);
+        if (argument.Length > 0)
+            return TryWire(from, wired, owner, name, FindMethod(owner, name, argument, wired)!.GetParameters()[0].ParameterType, argument);
+        wired.Wire(new(owner, name));
         return true;
     }
 
@@ -49,22 +60,19 @@ internal sealed class EventForm(Type type) : TextForm
         return true;
     }
 
-    /// <summary>Parts <c>shop.Buy(3)</c> and <c>label.text = $value</c>.</summary>
-    private static (string Target, string? Argument, bool IsValue) Take(string call)
-    {
-        int end = call.IndexOfAny(['(', '=']);
-        if (end < 0) return (call, null, false);
-        string target = call[..end].Trim(), argument = call[(end + 1)..].Trim();
-        if (call[end] == '=') return (target, argument, true);
-        argument = argument.TrimEnd(')').Trim();
-        return (target, argument.Length == 0 ? null : argument, false);
-    }
+    private static PropertyInfo? FindProperty(EngineObject owner, string name) =>
+        AuthoredClass.Of(owner.GetType()).Find(name)?.Info as PropertyInfo;
+
+    private static MethodInfo? FindMethod(EngineObject owner, string name, string argument, DesignerEventBase wired) =>
+        Members.Methods(owner.GetType(), name).FirstOrDefault(method => Takes(method, argument, wired));
 
     /// <summary>Among methods of one name, whether this one takes an argument that is written so.</summary>
     private static bool Takes(MethodInfo method, string argument, DesignerEventBase wired)
     {
-        if (method.GetParameters() is not [var first, .. var rest] || !rest.All(p => p.IsOptional)) return false;
-        Type type = first.ParameterType;
+        ParameterInfo[] parameters = method.GetParameters();
+        if (argument.Length == 0) return parameters.All(p => p.IsOptional);
+        if (parameters.Length == 0 || !parameters.Skip(1).All(p => p.IsOptional)) return false;
+        Type type = parameters[0].ParameterType;
         if (argument == PassedValue) return type.IsAssignableFrom(wired.ValueTypes[0]) || type.IsPrimitive || type == typeof(string);
         if (argument[0] == '\'') return type == typeof(string);
         if (argument is "true" or "false") return type == typeof(bool);
@@ -72,11 +80,10 @@ internal sealed class EventForm(Type type) : TextForm
         return isNumber ? type.IsPrimitive && type != typeof(bool) : !type.IsPrimitive && type != typeof(string);
     }
 
-    private static bool Refuse(FieldText from, EngineObject thing, string member, string kind)
+    private static bool Refuse(FieldText from, EngineObject thing, string what, string name, Func<Type, IEnumerable<string>> names)
     {
-        // The component that was written for it says more than all that an object has.
-        EngineObject likely = thing is SceneObject owner ? owner.Components.LastOrDefault(c => c is not Transform) ?? thing : thing;
-        return from.Complain($"{from.Field} expects {kind} of {likely.GetType().Name}; \"{member}\" is unknown"
-            + Nearest.Hint(member, kind == "a method" ? Members.MethodNames(likely.GetType()) : AuthoredClass.Of(likely.GetType()).Names));
+        // The component that was written last says more than all that an object has.
+        Type type = ((thing as SceneObject)?.Components.LastOrDefault(c => c is not Transform) ?? thing).GetType();
+        return from.Complain($"{from.Field} expects {what} of {type.Name}; \"{name}\" is unknown{Nearest.Hint(name, names(type))}");
     }
 }

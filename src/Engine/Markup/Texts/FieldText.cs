@@ -22,7 +22,10 @@ public readonly struct FieldText
     internal Written Written => _written;
 
     /// <summary>Where names of colours and styles are looked up: within a theme's own file, that theme.</summary>
-    internal Theme Theme => Scope.Document.Root.Name == nameof(Theme) && _loading.Open(Scope.Document).TryGetRoot(out object? own) ? (Theme)own! : Theme.Current;
+    internal Theme Theme =>
+        Scope.Document.Root.Name == nameof(Theme) && _loading.Open(Scope.Document).TryGetRoot(out object? own) && own is Theme theme
+            ? theme
+            : Theme.Current;
 
     /// <summary>Reads the text as a value of another type.</summary>
     public bool TryRead<T>([NotNullWhen(true)] out T? value)
@@ -37,7 +40,9 @@ public readonly struct FieldText
     /// <summary>A piece of the text, in the same place.</summary>
     public FieldText Part(string text) => new(this, text);
 
-    /// <summary>What a reference such as <c>id</c>, <c>@file</c> or <c>@file#id</c> means; complains if that is nothing of the wanted class.</summary>
+    /// <summary>
+    /// What a reference such as <c>id</c>, <c>@file</c> or <c>@file#id</c> means; complains if that is nothing of the wanted class.
+    /// </summary>
     public bool TryFind<T>([NotNullWhen(true)] out T? thing) where T : class
     {
         thing = _loading.References.TryFind(this, typeof(T), out object? found) ? found as T : null;

@@ -65,5 +65,5 @@ internal sealed class RowForm : TextForm
 
     /// <summary>For example "time and value".</summary>
     private string Description =>
-        string.Join(" and ", _fields.Select(f => f.Member.Name.ToLowerInvariant() + (f.Form.Words > 1 ? $" ({f.Form.Words} numbers)" : "")));
+        string.Join(" and ", _fields.Select(f => f.Form.Words > 1 ? $"{f.Member.Name} ({f.Form.Words} numbers)" : f.Member.Name));
 }

@@ -105,7 +105,8 @@ internal sealed class NumbersForm(int count, Func<float[], object> make) : TextF
         int at = 0;
         foreach (System.Range word in new Words(text))
         {
-            if (at == into.Length || !float.TryParse(text[word], NumberStyles.Float, CultureInfo.InvariantCulture, out into[at++])) return false;
+            if (at == into.Length) return false;
+            if (!float.TryParse(text[word], NumberStyles.Float, CultureInfo.InvariantCulture, out into[at++])) return false;
         }
         return at == into.Length;
     }
@@ -115,13 +116,15 @@ internal sealed class EnumForm(Type type) : TextForm
 {
     public override bool TryRead(FieldText from, out object? value)
     {
-        string text = from.Text;
-        // Numbers would pass too, but say nothing.
-        if (text.Length > 0 && char.IsLetter(text[0]) && Enum.TryParse(type, text.Replace('|', ','), ignoreCase: true, out value)) return true;
-        value = null;
         string[] names = Enum.GetNames(type);
-        string wrong = Array.Find(text.Split('|', StringSplitOptions.TrimEntries), n => !names.Contains(n, StringComparer.OrdinalIgnoreCase)) ?? text;
-        return from.Unknown(names.Length > 6 ? $"a value of {type.Name}" : string.Join(" or ", names), wrong, names);
+        foreach (string name in from.Text.Split('|', StringSplitOptions.TrimEntries))
+        {
+            if (names.Contains(name, StringComparer.OrdinalIgnoreCase)) continue;
+            value = null;
+            return from.Unknown(names.Length > 6 ? $"a value of {type.Name}" : string.Join(" or ", names), name, names);
+        }
+        value = Enum.Parse(type, from.Text.Replace('|', ','), ignoreCase: true);
+        return true;
     }
 }
 

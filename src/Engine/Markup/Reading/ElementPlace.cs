@@ -1,0 +1,21 @@
+namespace Engine;
+
+/// <summary>An element that nobody has built yet, and its file.</summary>
+internal readonly record struct ElementPlace(MarkupDocument Document, MarkupElement Element)
+{
+    /// <summary>Whether it will be of some class, or an object with a component of it.</summary>
+    public bool IsOf(Type type, Loading loading)
+    {
+        if (Element.Name == "Use" && Template(loading) is { } template && template.IsOf(type, loading)) return true;
+        if (Element.Name is "Object" or "Rect" && type == typeof(SceneObject)) return true;
+        if (ClassNames.Find(Element.Name, type) != null) return true;
+        return typeof(SceneComponent).IsAssignableFrom(type) && HasComponent(Element, type);
+    }
+
+    private static bool HasComponent(MarkupElement element, Type type) =>
+        element.Children.Exists(child => ClassNames.Find(child.Name, type) != null || child.Name == "Add" && HasComponent(child, type));
+
+    private ElementPlace? Template(Loading loading) => Element.Find("template") is { } template
+        ? loading.References.FindElement(new(loading, new(template.Name, template.Text, template.Line, new(Document))))
+        : null;
+}
