@@ -52,6 +52,9 @@ public class ErrorTests : MarkupFixture
     [Theory]
     [InlineData("<Sheet>\n<Sprites><Icno/></Sprites></Sheet>", "(2): sprites expects a Sprite; \"Icno\" is unknown; nearest: \"Icon\"")]
     [InlineData("<Clip><Track>0 1 2\n</Track></Clip>", "(1): keys expects time and value (3 numbers), not \"0 1 2\"")]
+    [InlineData("<UiLabel/>", "(1): UiLabel is a component: it stands in an object, and others name its id")]
+    [InlineData("<SoundClip/>", "(1): \"SoundClip\" is unknown")]
+    [InlineData("<Clip><length><Icon/></length></Clip>", "(1): length expects a number; \"Icon\" is unknown")]
     [InlineData("<Clipp/>", "(1): \"Clipp\" is unknown; nearest: \"Clip\"")]
     [InlineData("<Rect>\n<Rect>\n</Object></Rect>", "(3): The 'Rect' start tag on line 2 position 2 does not match the end tag of 'Object'.")]
     public void Assets_and_broken_files_have_errors_too(string file, string expected) => Assert.Equal(expected, Errors(file));
