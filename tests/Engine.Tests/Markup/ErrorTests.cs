@@ -28,7 +28,7 @@ public class ErrorTests : MarkupFixture
     [InlineData("<UiButton click=\"label.txet = 'a'\"/>", "click expects a property of UiLabel; \"txet\" is unknown; nearest: \"text\"")]
     [InlineData("<UiButton click=\"order.Show($value)\"/>", "click hands over no $value")]
     [InlineData("<YardView><chains><ViewChian/></chains></YardView>", "chains expects a ViewChain; \"ViewChian\" is unknown; nearest: \"ViewChain\"")]
-    [InlineData("<Rect id=\"label\"/>", "the id \"label\" is taken by another element of this file")]
+    [InlineData("<Rect id=\"label\"/>", "the id \"label\" is taken by another element of this part")]
     [InlineData("<Rect szie=\"1 2\"/>", "Rect has no field \"szie\"; nearest: \"size\"")]
     [InlineData("<Object size=\"1 2\"/>", "Object has no field \"size\"; that takes a <Rect>")]
     [InlineData("<Use template=\"crad\"/>", "template expects a template; \"crad\" is unknown; nearest: \"card\"")]

@@ -6,15 +6,32 @@ internal sealed class Scope(MarkupDocument document)
     private readonly Dictionary<string, object?> _things = [];
     private readonly Dictionary<string, Scope> _uses = [];
 
+    // Of a file: ids within its templates. They are found only if the file has no such id itself; the first one counts.
+    private readonly Dictionary<string, object?> _within = [];
+
     /// <summary>The file whose text is read.</summary>
     public MarkupDocument Document => document;
+
+    /// <summary>
+    /// The ids of a scene, or of a template of that file: each has its own. Assets share those of their file, since save
+    /// files know them by these.
+    /// </summary>
+    public static Scope ForPart(MarkupDocument document, Scope? file = null) => new(document) { IsPart = true, File = file };
+
+    public bool IsPart { get; private init; }
+
+    private Scope? File { get; init; }
 
     public IEnumerable<KeyValuePair<string, object?>> Things => _things;
 
     /// <summary>False if the id is taken.</summary>
-    public bool TryAdd(string id, object? thing) => _things.TryAdd(id, thing);
+    public bool TryAdd(string id, object? thing)
+    {
+        File?._within.TryAdd(id, thing);
+        return _things.TryAdd(id, thing);
+    }
 
-    public bool TryFind(string id, out object? thing) => _things.TryGetValue(id, out thing);
+    public bool TryFind(string id, out object? thing) => _things.TryGetValue(id, out thing) || _within.TryGetValue(id, out thing);
 
     /// <summary>The ids within a used template, by the id it got here; the empty one is for a template that is itself a copy.</summary>
     public Scope? FindUse(string id) => _uses.GetValueOrDefault(id);

@@ -1,0 +1,28 @@
+namespace Engine;
+
+/// <summary>
+/// The date and the time of day. In a window they are the computer's; without one they go on with the frames, so that a
+/// test can let a day pass.
+/// </summary>
+public static class WallClock
+{
+    private static DateTime _start;
+
+    static WallClock()
+    {
+        _start = DateTime.UtcNow;
+        RunReset.Register(() => _start = DateTime.UtcNow);
+    }
+
+    /// <summary>Where the time comes from in place of the frames.</summary>
+    public static Func<DateTime>? Source { get; set; }
+
+    /// <summary>Setting it moves nothing but this clock.</summary>
+    public static DateTime UtcNow
+    {
+        get => Source?.Invoke() ?? _start.AddSeconds(FrameTime.RealSeconds);
+        set => _start = value.ToUniversalTime().AddSeconds(-FrameTime.RealSeconds);
+    }
+
+    public static DateTime Now => UtcNow.ToLocalTime();
+}

@@ -1,0 +1,17 @@
+using Engine;
+using Varrow;
+
+/// <summary>Wires an event of the whole game to something in the scene.</summary>
+public sealed class EventListener : SceneComponent
+{
+    public EventType eventType;
+    /// <summary>Lower ones are called first.</summary>
+    public int priority;
+    public DesignerEvent handler = new();
+
+    protected override void OnEnabled() => EventDispatcher.Instance.AddListener(eventType, OnEvent, priority);
+
+    protected override void OnDisabled() => EventDispatcher.Instance.RemoveListener(eventType, OnEvent);
+
+    private void OnEvent(EventType type, object? data) => handler.Invoke();
+}

@@ -1,0 +1,33 @@
+namespace Varrow;
+
+/// <summary>What the whole game may want to know.</summary>
+public enum EventType
+{
+    LanguageChanged = -5,
+    None = 0,
+    GdprChanged = 1,
+    /// <summary>Advertisements can be asked for.</summary>
+    MediationInitialized = 2,
+    RewardedAvailabilityChanged = 3,
+    AdsAudioStart = 4,
+    AdsAudioFinish = 5,
+    /// <summary>Also when the store failed to open.</summary>
+    StoreInitialized = 6,
+    /// <summary>The three around a purchase bring the product's id.</summary>
+    PurchaseStart = 7,
+    PurchaseSuccess = 8,
+    /// <summary>Bought or not.</summary>
+    PurchaseFinish = 9,
+    IapRestoreStart = 10,
+    IapRestoreFinish = 11,
+    /// <summary>The game has started up.</summary>
+    Bootstraped = 12,
+    GoldChanged = 13,
+    LevelChanged = 14,
+    XpChanged = 15,
+    DiamondChanged = 16,
+    BizPointChanged = 17,
+    ReputationChanged = 18,
+    VillageCoinChanged = 19,
+    CustomCurrencyChanged = 20,
+}

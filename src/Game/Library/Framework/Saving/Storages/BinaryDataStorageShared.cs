@@ -1,0 +1,17 @@
+using Engine;
+
+namespace Varrow;
+
+/// <summary>One storage for a path, whoever asks: two would write over each other.</summary>
+public static class BinaryDataStorageShared
+{
+    private static readonly Dictionary<string, BinaryDataStorage> Storages = [];
+
+    static BinaryDataStorageShared() => RunReset.Register(Storages.Clear);
+
+    public static BinaryDataStorage Get(string path)
+    {
+        if (!Storages.TryGetValue(path, out BinaryDataStorage? storage)) Storages[path] = storage = new(path);
+        return storage;
+    }
+}

@@ -1,0 +1,107 @@
+using Engine;
+
+namespace Varrow;
+
+/// <summary>One object and the file in which it lasts. The file is read at once and written when asked.</summary>
+public class DataStorage<T> where T : class, new()
+{
+    protected readonly ISerializer serializer;
+    protected T data;
+
+    public DataStorage(string path, ISerializer serializer)
+    {
+        (Path, this.serializer) = (path, serializer);
+        T? read = Load();
+        IsCorrupted = read == null;
+        data = read ?? new T();
+    }
+
+    public string Path { get; }
+
+    /// <summary>The file was missing or could not be read, so the data began anew.</summary>
+    public bool IsCorrupted { get; }
+
+    public T Data { get => data; set => data = value; }
+
+    /// <summary>What came from the cloud and waits to take the place of <see cref="Data"/>.</summary>
+    public T? DownloadedData { get; set; }
+
+    /// <summary>The data is on disk when the call returns.</summary>
+    public virtual void Save()
+    {
+        try
+        {
+            Write().GetAwaiter().GetResult();
+        }
+        catch (Exception exception)
+        {
+            Log.Error($"[DataStorage] Saving {Path} error {exception.Message} {exception.StackTrace}");
+            throw;
+        }
+    }
+
+    public void Save(T? data)
+    {
+        this.data = data ?? throw new ArgumentNullException(nameof(data), $"Cannot save NULL to {Path}");
+        Save();
+    }
+
+    /// <summary>Saves the data as it is now; only the disk is left to the background.</summary>
+    public async Task SaveAsync()
+    {
+        try
+        {
+            await Write();
+        }
+        catch (Exception exception)
+        {
+            Log.Error($"[DataStorage] Async Saving {Path} error {exception.Message} {exception.StackTrace}");
+            throw;
+        }
+    }
+
+    /// <summary>Saves a copy elsewhere.</summary>
+    public void Save(ISerializer serializer, string path)
+    {
+        Logger.Log(GetType().ToString(), $"{Path} => {path}");
+        new DataStorage<T>(path, serializer).Save(data);
+    }
+
+    /// <summary>Deletes the file; the data stays in memory.</summary>
+    public void Delete() => Files.WriteInBackground(() => File.Delete(Path)).GetAwaiter().GetResult();
+
+    public virtual void Clear() { }
+
+    private Task Write()
+    {
+        using MemoryStream stream = new();
+        serializer.Serialize(data, stream);
+        byte[] bytes = stream.ToArray();
+        return Files.WriteInBackground(() => SaveFile.Write(Path, bytes));
+    }
+
+    private T? Load()
+    {
+        // Another storage may still be writing there.
+        Files.WriteInBackground(static () => { }).GetAwaiter().GetResult();
+        if (Read() is { } read) return read;
+        return SaveFile.Recover(Path) ? Read() : null;
+    }
+
+    /// <summary>A file that tells nothing is set aside: the next save would write over it.</summary>
+    private T? Read()
+    {
+        if (!File.Exists(Path)) return null;
+        try
+        {
+            using MemoryStream stream = new(SaveFile.Read(Path));
+            if (serializer.Deserialize(stream) is T read) return read;
+        }
+        catch (Exception exception)
+        {
+            Log.Error($"[DataStorage] Exception deserialize {Path} as {typeof(T).Name}: {exception.Message} {exception.StackTrace}");
+        }
+        SaveFile.SetAside(Path);
+        return null;
+    }
+}
