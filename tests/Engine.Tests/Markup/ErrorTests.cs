@@ -28,7 +28,7 @@ public class ErrorTests : MarkupFixture
     [InlineData("<UiButton click=\"label.txet = 'a'\"/>", "click expects a property of UiLabel; \"txet\" is unknown; nearest: \"text\"")]
     [InlineData("<UiButton click=\"order.Show($value)\"/>", "click hands over no $value")]
     [InlineData("<UiButton click=\"order.OnAccept(3)\"/>", "click expects a method of OrderView; \"OnAccept\" takes no value")]
-    [InlineData("<UiButton click=\"order.Rate('a')\"/>", "click expects a method of OrderView; \"Rate\" takes an Int32, not 'a'")]
+    [InlineData("<UiButton click=\"order.Rate('a')\"/>", "click expects a method of OrderView; \"Rate\" takes a number, not 'a'")]
     [InlineData("<UiButton click=\"order.Rate(3\"/>", "click misses the ) after \"order.Rate(3\"")]
     [InlineData("<UiButton click=\"order.chains = 3\"/>", "click expects a property of OrderView; \"chains\" is a field")]
     [InlineData("<YardView><chains><ViewChian/></chains></YardView>", "chains expects a ViewChain; \"ViewChian\" is unknown; nearest: \"ViewChain\"")]
