@@ -184,6 +184,26 @@ public class AssetTests : MarkupFixture
     }
 
     [Fact]
+    public void Another_content_folder_can_be_given()
+    {
+        string usual = ContentFolder.Place;
+        DirectoryInfo other = Directory.CreateTempSubdirectory();
+        try
+        {
+            File.WriteAllText(Path.Combine(other.FullName, "shop.xml"), "<Price value=\"7\"/>");
+            ContentFolder.Place = other.FullName;
+            Assert.Equal(7, Assets.Find<Price>("shop")!.value);
+            Assert.Null(Assets.Find<Icon>("coin"));
+        }
+        finally
+        {
+            ContentFolder.Place = usual;
+            other.Delete(recursive: true);
+        }
+        Assert.NotNull(Assets.Find<Icon>("coin"));
+    }
+
+    [Fact]
     public void Classes_of_one_name_live_side_by_side()
     {
         // Models and icons have boxes, and so does space.
