@@ -50,7 +50,7 @@ internal sealed class ObjectBuilder(Loading loading)
     private void AddComponent(SceneObject thing, MarkupPiece piece)
     {
         Type? type = ClassNames.Find(piece.Name, typeof(SceneComponent));
-        if (type == null || typeof(Transform).IsAssignableFrom(type))
+        if (type == null)
         {
             loading.Report(piece.Place, "an object takes components; " + ClassNames.Complaint(piece.Name, typeof(SceneComponent)));
             return;
