@@ -23,7 +23,7 @@ public abstract class ARectTransformSizeConstrainer : SceneComponent
     protected abstract Vector2 Limit(Vector2 size);
 }
 
-/// <inheritdoc/>
+/// <summary>Makes its rectangle as large as another one, within limits.</summary>
 public sealed class RectTransformSizeConstrainer : ARectTransformSizeConstrainer
 {
     // Where both are broken, the upper limit holds.
@@ -34,7 +34,7 @@ public sealed class RectTransformSizeConstrainer : ARectTransformSizeConstrainer
         new(maxWidth ?? float.PositiveInfinity, maxHeight ?? float.PositiveInfinity));
 }
 
-/// <summary>Does the same, but never grows larger than a third rectangle.</summary>
+/// <summary>Makes its rectangle as large as another one, but never larger than a third.</summary>
 public sealed class RectTransformSizeConstrainerWithRectTransformBound : ARectTransformSizeConstrainer
 {
     public UiRect? bound;
