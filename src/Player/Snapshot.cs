@@ -15,8 +15,17 @@ internal static class Snapshot
         using GameSession session = new(options);
         // Everything has stood up after two frames.
         for (double time = 0; time < Math.Max(options.Seconds, 2 * Step); time += Step) session.Run.Frame(Step);
-        if (session.Alone is { } rect) UiPicture.Save(rect, options.Size ?? new((int)rect.Size.X, (int)rect.Size.Y), options.Picture!);
+        if (session.Alone is { } rect) Draw(rect, options);
         else Draw(session, options);
+    }
+
+    private static void Draw(UiRect rect, Options options)
+    {
+        Vector2Int size = options.Size ?? new((int)rect.Size.X, (int)rect.Size.Y);
+        // The paper around it fills the whole picture.
+        float perPixel = MathF.Max(rect.Size.X / size.X, rect.Size.Y / size.Y);
+        rect.SetSize((Vector2)size * perPixel);
+        UiPicture.Save(rect, size, options.Picture!);
     }
 
     private static void Draw(GameSession session, Options options)

@@ -29,11 +29,13 @@ internal sealed class MarkupDocument
 
     public string NameOf(MarkupElement part) => part.Id ?? ShortName;
 
-    /// <summary>The first element of that id.</summary>
+    /// <summary>The part of that id, else the first element within one.</summary>
     public MarkupElement? Find(string id)
     {
         if (_byId != null) return _byId.GetValueOrDefault(id);
         Dictionary<string, MarkupElement> byId = [];
+        foreach (MarkupElement part in Parts)
+            if (part.Id != null) byId.TryAdd(part.Id, part);
         Collect(Root, byId);
         _byId = byId;
         return Find(id);

@@ -70,10 +70,13 @@ public sealed class SceneObject : EngineObject
     public bool ActiveInScene { get; private set; }
 
     /// <summary>Moves the object to the scenes' top level and keeps it when scenes change.</summary>
-    public void KeepAcrossScenes()
+    public void KeepAcrossScenes() => MoveTo(Scenes.Kept);
+
+    /// <summary>Moves the object to the top level of a scene; its place in the world stays.</summary>
+    public void MoveTo(Scene scene)
     {
         Transform.SetParent(null, keepWorldPlace: true);
-        Scenes.Kept.AddRoot(this);
+        scene.AddRoot(this);
     }
 
     // Components

@@ -144,7 +144,9 @@ internal sealed class Scenery(MeshStore meshes)
         {
             if (!shown.IsStill) continue;
             Still.AddRange(shown.Items);
-            if (shown.IsFurniture) Furniture.AddRange(shown.Items);
+            // Poles and lamps stand over open ground.
+            Vector3 size = shown.Box.Size;
+            if (shown.IsFurniture && size.Y < MathF.Max(size.X, size.Z) * 2) Furniture.AddRange(shown.Items);
         }
     }
 }

@@ -129,5 +129,9 @@ public class ModelTests
             ],
         };
         Assert.Equal(Box.Between(new(-0.5f, 0, -1), new(7, 2, 10.5f)), car.Mesh.Box);
+
+        // Unless the part is made smaller: then all within it is.
+        Model toy = new() { Scale = 4, Shapes = [new Model.Part { Model = car, Scale = 0.5f }] };
+        Assert.Equal(Box.Between(new(-0.25f, 0, -0.5f), new(3.5f, 1, 5.25f)), toy.Mesh.Box);
     }
 }

@@ -64,7 +64,10 @@ internal sealed class Loading
         foreach (MarkupElement element in document.Parts)
         {
             if (element.Name == "Scene") continue;
-            if (BuildPart(new(element, file.Scope)) is { } part) file.Add(element, part);
+            bool isTemplate = element.Name is "Object" or "Rect";
+            if (BuildPart(new(element, isTemplate ? Scope.ForPart(document, file.Scope) : file.Scope)) is not { } part) continue;
+            file.Add(element, part);
+            if (isTemplate) Register(new(element, file.Scope), part);
         }
         return file;
     }
@@ -76,7 +79,7 @@ internal sealed class Loading
     public List<SceneObject> OpenScene(MarkupDocument document, MarkupElement scene)
     {
         Open(document);
-        MarkupPiece piece = new(scene, new(document));
+        MarkupPiece piece = new(scene, Scope.ForPart(document));
         List<SceneObject> roots = [];
         foreach (MarkupPiece child in piece.Children())
             if (Objects.Build(child) is { } root) roots.Add(root);
@@ -100,11 +103,9 @@ internal sealed class Loading
     public void Register(MarkupPiece piece, object thing)
     {
         if (piece.Element.Id is not { } id) return;
-        Scope scope = piece.Scope, whole = scope.IsCopy ? scope : ScopeOf(scope.Document);
-        bool isFree = whole == scope || !whole.TryFind(id, out _);
-        if (isFree && scope.TryAdd(id, thing)) return;
         // In plain values an id is a field like others.
-        if (thing is EngineObject) Report(piece.Place, $"the id \"{id}\" is taken by another element of this file");
+        if (!piece.Scope.TryAdd(id, thing) && thing is EngineObject)
+            Report(piece.Place, $"the id \"{id}\" is taken by another element of this {(piece.Scope.IsPart ? "part" : "file")}");
     }
 
     /// <summary>Gives an asset its name, its key and its place in the file.</summary>

@@ -14,6 +14,9 @@ public sealed class MeshBuilder(int seed = 0)
     /// <summary>Maps what is added from now on.</summary>
     public Matrix4 Place { get; set; } = Matrix4.Identity;
 
+    /// <summary>The scale of the model whose shapes are added.</summary>
+    internal float ModelScale { get; set; } = 1;
+
     /// <summary>How much the brightness differs from face to face: 0.025 is 2.5 % up and down.</summary>
     public float Vary { get; set; }
 

@@ -29,7 +29,7 @@ public sealed partial class Model : AuthoredAsset
 
     private void Fill(Mesh mesh, List<Shape> shapes)
     {
-        MeshBuilder builder = new(Seed) { Vary = Vary, Place = Matrix4.Scale(Vector3.One * Scale) };
+        MeshBuilder builder = new(Seed) { Vary = Vary, ModelScale = Scale, Place = Matrix4.Scale(Vector3.One * Scale) };
         foreach (Shape shape in shapes)
             if (shape is not Joint) shape.Build(builder);
         builder.Fill(mesh);

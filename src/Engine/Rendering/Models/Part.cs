@@ -24,12 +24,12 @@ public sealed partial class Model
             if (Model is not { } model) return;
             Matrix4 outer = into.Place;
             (float vary, Color tint) = (into.Vary, into.Tint);
-            float grown = outer.AxisY.Length;
-            into.Place = outer * Matrix4.Place(at, Quaternion.Euler(0, turn, 0), Vector3.One * (size * Scale * model.Scale / grown));
-            (into.Vary, into.Tint) = (model.Vary, tint * Color);
+            float around = into.ModelScale;
+            into.Place = outer * Matrix4.Place(at, Quaternion.Euler(0, turn, 0), Vector3.One * (size * Scale * model.Scale / around));
+            (into.Vary, into.Tint, into.ModelScale) = (model.Vary, tint * Color, model.Scale);
             foreach (Shape shape in model.Shapes) shape.Build(into);
             into.Place = outer;
-            (into.Vary, into.Tint) = (vary, tint);
+            (into.Vary, into.Tint, into.ModelScale) = (vary, tint, around);
         }
     }
 }

@@ -1,13 +1,25 @@
+using System.Diagnostics.CodeAnalysis;
 using Engine;
+using KZRA.Core;
 
 namespace OstrelExtra;
 
-/// <summary>Finds and measures scene objects.</summary>
+/// <summary>Finds, names and measures scene objects.</summary>
 public static partial class ObjectUtils
 {
     /// <summary>The object itself or that of a component; null for anything else.</summary>
     public static SceneObject? GetGameObject(object? obj) => obj as SceneObject ?? (obj as SceneComponent)?.Object;
 
+    /// <summary>The same, if it still exists.</summary>
+    public static bool TryGetGameObject(object? o, [NotNullWhen(true)] out SceneObject? go) => (go = GetGameObject(o.OrNull())) != null;
+
     /// <summary>All in the active scene, inactive ones too.</summary>
-    public static IEnumerable<T> GetSceneObjectsOfType<T>() where T : class => Scenes.Active.Roots.SelectMany(root => root.GetAllInChildren<T>(includeInactive: true));
+    public static IEnumerable<T> GetSceneObjectsOfType<T>() where T : class =>
+        Scenes.Active.Roots.SelectMany(root => root.GetAllInChildren<T>(includeInactive: true));
+
+    /// <summary>The first in the active scene, inactive or not.</summary>
+    public static T? GetSceneObjectOfType<T>() where T : class => GetSceneObjectsOfType<T>().FirstOrDefault();
+
+    /// <summary>The names from the top of the scene down to an object, with slashes between them.</summary>
+    public static string BuildSceneObjectPath(Transform t) => t.GetPathFrom(t.Object.Root.Transform, includeRoot: true, includeChild: true)!;
 }

@@ -1,0 +1,11 @@
+namespace KZRA.Core;
+
+/// <summary>Where a component is looked for.</summary>
+public enum GetDir
+{
+    Self,
+    /// <summary>On the object and all below it.</summary>
+    Child,
+    /// <summary>On the object and all above it.</summary>
+    Parent,
+}
