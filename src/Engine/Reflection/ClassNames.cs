@@ -45,11 +45,15 @@ internal static class ClassNames
         Found.Clear();
         foreach (Type type in TypeCatalog.All)
         {
-            if (type.IsAbstract || type.IsInterface || type.ContainsGenericParameters) continue;
+            if (!CanBeNamed(type)) continue;
             Add(type.Name, type);
             Add(FullNameOf(type), type);
         }
     }
+
+    /// <summary>Objects bring their place themselves, and some classes only come from code.</summary>
+    private static bool CanBeNamed(Type type) => !type.IsAbstract && !type.ContainsGenericParameters
+        && !typeof(Transform).IsAssignableFrom(type) && (type.IsValueType || AuthoredType.HasPlainConstructor(type));
 
     private static void Add(string name, Type type)
     {

@@ -7,9 +7,19 @@ internal readonly record struct ElementPlace(MarkupDocument Document, MarkupElem
     public bool IsOf(Type type, Loading loading)
     {
         if (Element.Name == "Use" && Template(loading) is { } template && template.IsOf(type, loading)) return true;
-        if (Element.Name is "Object" or "Rect" && type == typeof(SceneObject)) return true;
+        if (Element.Name is "Object" or "Rect" && (type == typeof(SceneObject) || typeof(Transform).IsAssignableFrom(type))) return true;
         if (ClassNames.Find(Element.Name, type) != null) return true;
         return typeof(SceneComponent).IsAssignableFrom(type) && HasComponent(Element, type);
+    }
+
+    /// <summary>What a path leads to in the copy that a <c>&lt;Use&gt;</c> makes: the <c>title</c> of <c>gold.title</c>.</summary>
+    public ElementPlace? Follow(string path, Loading loading)
+    {
+        if (Element.Name != "Use" || Template(loading) is not { } template) return null;
+        int dot = path.IndexOf('.');
+        if (template.Element.FindId(dot < 0 ? path : path[..dot]) is not { } element) return template.Follow(path, loading);
+        ElementPlace place = template with { Element = element };
+        return dot < 0 ? place : place.Follow(path[(dot + 1)..], loading);
     }
 
     private static bool HasComponent(MarkupElement element, Type type) =>

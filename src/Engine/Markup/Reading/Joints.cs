@@ -31,8 +31,9 @@ internal sealed class Joints(Loading loading)
         {
             IReadOnlyList<SceneMesh> parts = owner.Get<SceneModel>()?.Parts ?? [];
             if (parts.Any(p => p.Object == joint)) continue;
-            string model = owner.Get<SceneModel>()?.Model?.ToString() ?? $"{owner}, which shows no model,";
-            loading.Report(place, $"{model} has no joint \"{path}\"{Nearest.Hint(path, parts.Select(p => PathOf(p.Object, owner)))}");
+            string hint = Nearest.Hint(path, parts.Select(p => PathOf(p.Object, owner)));
+            string model = owner.Get<SceneModel>()?.Model?.ToString() ?? "an object without a model";
+            loading.Report(place, $"{model} has no joint \"{path}\"{hint}");
         }
     }
 

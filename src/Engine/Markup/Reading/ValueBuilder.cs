@@ -111,10 +111,12 @@ internal sealed class ValueBuilder(Loading loading)
     {
         type = ClassNames.Find(piece.Name, expected);
         if (type != null && !typeof(SceneComponent).IsAssignableFrom(type)) return true;
-        string start = field.Length > 0 ? $"{field} expects {Article.For(expected)}; " : "";
-        string reason = type == null ? ClassNames.Complaint(piece.Name, expected) : $"{piece.Name} is a component: name it by its id";
-        loading.Report(piece.Place, start + reason);
         type = null;
+        string start = field.Length > 0 ? $"{field} expects {Article.For(expected)}; " : "";
+        string reason = ClassNames.Find(piece.Name, typeof(SceneComponent)) == null
+            ? ClassNames.Complaint(piece.Name, expected)
+            : $"{piece.Name} is a component: it stands in an object, and others name its id";
+        loading.Report(piece.Place, start + reason);
         return false;
     }
 
