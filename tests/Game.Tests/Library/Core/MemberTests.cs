@@ -57,8 +57,8 @@ public class MemberTests
         Assert.True(TypeUtils.IsTypeSearchableWithString(typeof(TextBuilder_V2), "iflagtrigger"));
         Assert.False(TypeUtils.IsTypeSearchableWithString(typeof(Tree), "oak"));
 
-        IEnumerable<string> seen = typeof(Oak).GetMembers(ReflectionUtils.AllFlags).Where(ReflectionUtils.IsMemberInfoNiceToSee).Select(m => m.Name);
-        Assert.Equal(["Grow", ".ctor", "ReadOnly", "Tall", "Neighbour"], seen);
+        IEnumerable<MemberInfo> seen = typeof(Oak).GetMembers(ReflectionUtils.AllFlags).Where(ReflectionUtils.IsMemberInfoNiceToSee);
+        Assert.Equal(["Grow", ".ctor", "ReadOnly", "Tall", "Neighbour"], seen.Select(member => member.Name));
         Assert.Equal("<Single,Int32>", ReflectionUtils.GetParamsAndReturnString(new DesignerEvent<float, int>(), false));
         Assert.Equal("<System.String> - System.Boolean", ReflectionUtils.GetParamsAndReturnString(string.IsNullOrEmpty, true));
     }

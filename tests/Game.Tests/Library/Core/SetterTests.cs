@@ -1,6 +1,8 @@
 using Engine;
 using KZRA.Core;
 using KZRA.Core.Reflection;
+using Node = KZRA.Core.Reflection.ComboBoolSetter.ElementLogical;
+using Truths = KZRA.Core.Reflection.ComboBoolSetter.ElementAccessing;
 
 namespace Game.Tests.Library;
 
@@ -106,23 +108,23 @@ public sealed class SetterTests : IDisposable
     {
         ComboBoolSetter combo = new() { elements = [Truth(true), Truth(false), Truth(false)] };
         combo.elements[2].flip = true;
-        ComboBoolSetter.ElementLogical yes = new() { self = [Y0] }, no = new() { self = [Y1] };
+        Node yes = new() { self = [Truths.Y0] }, no = new() { self = [Truths.Y1] };
 
-        Assert.True(combo.CalculateBool(Y0 | N1 | Y2));
-        Assert.False(combo.CalculateBool(Y0 | Y1));
-        Assert.False(combo.CalculateBool(default(ComboBoolSetter.ElementAccessing)));
-        Assert.Equal((false, true), (combo.CalculateBool(ComboBoolSetter.ElementAccessing.Y5), combo.CalculateBool(ComboBoolSetter.ElementAccessing.N5)));
+        Assert.True(combo.CalculateBool(Truths.Y0 | Truths.N1 | Truths.Y2));
+        Assert.False(combo.CalculateBool(Truths.Y0 | Truths.Y1));
+        Assert.False(combo.CalculateBool(default(Truths)));
+        Assert.Equal((false, true), (combo.CalculateBool(Truths.Y5), combo.CalculateBool(Truths.N5)));
 
         Assert.True(Combine(LogicOperator.OR, [], no, yes));
         Assert.False(Combine(LogicOperator.AND, [], yes, yes));
-        Assert.False(Combine(LogicOperator.AND, [Y0], yes, no));
-        Assert.False(Combine(LogicOperator.XOR, [Y0], yes, no));
-        Assert.True(Combine(LogicOperator.AND, [Y0], yes, yes));
+        Assert.False(Combine(LogicOperator.AND, [Truths.Y0], yes, no));
+        Assert.False(Combine(LogicOperator.XOR, [Truths.Y0], yes, no));
+        Assert.True(Combine(LogicOperator.AND, [Truths.Y0], yes, yes));
 
-        bool Combine(LogicOperator by, List<ComboBoolSetter.ElementAccessing> self, params List<ComboBoolSetter.ElementLogical> subs)
+        bool Combine(LogicOperator by, List<Truths> self, params List<Node> subs)
         {
-            bool result = combo.CalculateBool(new ComboBoolSetter.ElementLogical { self = self, subLogic = by, subs = subs });
-            bool flipped = combo.CalculateBool(new ComboBoolSetter.ElementLogical { self = self, subLogic = by, subs = subs, flip = true });
+            bool result = combo.CalculateBool(new Node { self = self, subLogic = by, subs = subs });
+            bool flipped = combo.CalculateBool(new Node { self = self, subLogic = by, subs = subs, flip = true });
             Assert.NotEqual(result, flipped);
             return result;
         }
@@ -168,10 +170,6 @@ public sealed class SetterTests : IDisposable
         new ReflectionListener { target = new(new Holder { Name = "box" }, "value") }.Listen();
         Assert.Contains(Log.Lines, line => line.Text == "[ReflectionListener] Cant listen to box (Holder).value");
     }
-
-    private const ComboBoolSetter.ElementAccessing
-        Y0 = ComboBoolSetter.ElementAccessing.Y0, Y1 = ComboBoolSetter.ElementAccessing.Y1, Y2 = ComboBoolSetter.ElementAccessing.Y2,
-        N1 = ComboBoolSetter.ElementAccessing.N1;
 
     private TestFlagTrigger Order => Find<TestFlagTrigger>("order");
 

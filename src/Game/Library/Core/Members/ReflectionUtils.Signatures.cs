@@ -28,7 +28,8 @@ public static partial class ReflectionUtils
 
     public static string GetParamsAndReturnString(Delegate del, bool fullName) => GetParamsAndReturnString(del.Method, fullName);
 
-    public static string GetParamsAndReturnString(DesignerEventBase ueb, bool fullName) => GetParamsAndReturnString(ueb.GetType(), fullName);
+    public static string GetParamsAndReturnString(DesignerEventBase ueb, bool fullName) =>
+        GetParamsAndReturnString(ueb.GetType(), fullName);
 
     private static string _GetParamsAndReturnString(IEnumerable<Type> types, Type? returnType, bool fullName)
     {
@@ -41,6 +42,5 @@ public static partial class ReflectionUtils
 
     private static bool IsOpen(MethodInfo method) => method.IsGenericMethod || method.ContainsGenericParameters;
 
-    private static bool IsAccessor(MethodInfo method) =>
-        method.IsSpecialName && (method.Name.StartsWith("get_", StringComparison.Ordinal) || method.Name.StartsWith("set_", StringComparison.Ordinal));
+    private static bool IsAccessor(MethodInfo method) => method is { IsSpecialName: true, Name: ['g' or 's', 'e', 't', '_', ..] };
 }

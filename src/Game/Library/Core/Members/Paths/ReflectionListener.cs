@@ -22,7 +22,7 @@ public sealed class ReflectionListener : IListener
         if (target == null) return;
         target.Chain.GetLastEntry(target.Target, out object? owner, out ReflectionAddress last, out object? value);
         if (value is DesignerEventBase) Subscribe(value, value.GetType().GetMethod("Add")!, value.GetType().GetMethod("Remove")!);
-        else if (owner != null && last.MemberInfo is EventInfo { AddMethod: { } add, RemoveMethod: { } remove }) Subscribe(owner, add, remove);
+        else if (owner != null && last.MemberInfo is EventInfo told) Subscribe(owner, told.AddMethod!, told.RemoveMethod!);
         else Logging.LogError($"Cant listen to {target}", target.Target, nameof(ReflectionListener));
     }
 
