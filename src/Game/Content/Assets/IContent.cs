@@ -1,0 +1,7 @@
+namespace GameFrameworkV1;
+
+public interface IContent
+{
+    IContentFunctioningContext Context { get; }
+    void BindContext(IContentFunctioningContext functioningContext);
+}

@@ -1,0 +1,7 @@
+namespace GameFrameworkV1;
+
+public interface IDomain
+{
+    /// <summary>Everything computed from others is computed anew.</summary>
+    event Action<IDomain> OnDomainRefresh;
+}

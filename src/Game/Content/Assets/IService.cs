@@ -1,0 +1,7 @@
+namespace GameFrameworkV1;
+
+public interface IService
+{
+    Task InitializeAsync();
+    void Terminate();
+}

@@ -1,0 +1,3 @@
+namespace GameFrameworkV1;
+
+public interface IServices;

@@ -1,0 +1,6 @@
+namespace GameFrameworkV1;
+
+public interface IBoolWithSet : IBool
+{
+    void SetValue(bool b);
+}

@@ -1,0 +1,6 @@
+namespace GameFrameworkV1;
+
+public interface INumberWithSet : INumber
+{
+    void SetValue(double d);
+}

@@ -1,0 +1,8 @@
+namespace GameFrameworkV1;
+
+/// <summary>A text that tells of its changes.</summary>
+public interface IString
+{
+    string? Value { get; }
+    event Action<IString> OnValueChanged;
+}

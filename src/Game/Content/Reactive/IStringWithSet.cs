@@ -1,0 +1,6 @@
+namespace GameFrameworkV1;
+
+public interface IStringWithSet : IString
+{
+    void SetValue(string? s);
+}

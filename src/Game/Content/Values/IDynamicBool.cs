@@ -1,0 +1,7 @@
+namespace Interactable;
+
+public interface IDynamicBool
+{
+    event Action<IDynamicBool> OnChanged;
+    bool IsTrue { get; }
+}

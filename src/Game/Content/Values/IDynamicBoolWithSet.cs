@@ -1,0 +1,6 @@
+namespace Interactable;
+
+public interface IDynamicBoolWithSet : IDynamicBool
+{
+    void SetValue(bool b);
+}

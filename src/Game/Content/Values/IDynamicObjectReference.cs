@@ -1,0 +1,7 @@
+namespace Interactable;
+
+public interface IDynamicObjectReference
+{
+    event Action<IDynamicObjectReference> OnTargetObjectChanged;
+    object? GetTargetObject();
+}

@@ -1,0 +1,13 @@
+namespace Varrow;
+
+/// <summary>Numbers that conditions watch, each with a name. A category is the place of its name.</summary>
+public interface IValueTrigger
+{
+    event Action<int, double> ValueChanged;
+    IReadOnlyList<string> CategoryNames { get; }
+    double GetValue(int category);
+    string GetDescription(int category, double value);
+
+    /// <summary>Whether the value can be reached, and what to tell the author if not.</summary>
+    (bool, string) Validate(int category, double value);
+}

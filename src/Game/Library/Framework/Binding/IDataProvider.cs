@@ -1,0 +1,14 @@
+namespace Varrow;
+
+/// <summary>What screens show by the names of its properties.</summary>
+public interface IDataProvider
+{
+    /// <summary>Tells which filters have changed: a bit each, -1 for all. The last one is the data.</summary>
+    event Action<IDataProvider, int, object?> DataChanged;
+
+    /// <summary>Their places are their bits.</summary>
+    IReadOnlyList<string> BindingFilters { get; }
+
+    Type GetDataType();
+    object? GetData();
+}

@@ -1,0 +1,8 @@
+namespace Varrow;
+
+public interface ILifeCycleUI<TData>
+{
+    TData? Data { get; set; }
+    void Setup(TData data);
+    void TearDown();
+}

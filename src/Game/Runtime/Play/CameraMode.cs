@@ -1,0 +1,8 @@
+/// <summary>From where the player looks.</summary>
+public enum CameraMode
+{
+    World = 0,
+    FirstPerson = 1,
+    Village = 2,
+    Minigame = 20,
+}

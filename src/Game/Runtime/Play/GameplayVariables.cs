@@ -1,0 +1,80 @@
+using Engine;
+using Interactable;
+using KZRA.Core.CallbackLists;
+using Varrow.Idle;
+
+/// <summary>What the player sees at the moment: the world, its cameras, what lies over it.</summary>
+public sealed class GameplayVariables
+{
+    private readonly List<object> _fullScreenOverlays = [];
+    private readonly DynamicBool _hasAnyFullscreenOverlay = new();
+    private readonly DynamicObjectReference<CameraMode> _cameraModeRef = new();
+    private CallbackList? _onActiveWorldChanged;
+
+    static GameplayVariables() => RunReset.Register(() => Instance = new());
+
+    private GameplayVariables() { }
+
+    /// <summary>Also when the world that is set is the same.</summary>
+    public event Action? OnActiveWorldChanged
+    {
+        add => _onActiveWorldChanged += value;
+        remove => _onActiveWorldChanged -= value;
+    }
+
+    public static GameplayVariables Instance { get; private set; } = new();
+
+    /// <summary>Nobody plays: a test looks at the game without its interface.</summary>
+    public bool IsNonUITestEnvironment { get; private set; }
+
+    public IDynamicBool HasAnyFullscreenOverlay => _hasAnyFullscreenOverlay;
+
+    public IDynamicObjectReference<CameraMode> CameraModeRef => _cameraModeRef;
+
+    /// <summary>The camera through which the player looks.</summary>
+    public WorldCam? ActiveWorldCam { get; private set; }
+
+    /// <summary>The one above the factory, also while the player looks through another.</summary>
+    public WorldCam? ActiveFactoryZoneWorldCam { get; private set; }
+
+    private Universe? CurrentUniverse { get; set; }
+
+    private World? ActiveWorld { get; set; }
+
+    public Universe? GetUniverse() => CurrentUniverse;
+
+    public void SetUniverse(Universe? u) => CurrentUniverse = u;
+
+    public World? GetActiveWorld() => ActiveWorld;
+
+    public void SetActiveWorld(World? world)
+    {
+        ActiveWorld = world;
+        _onActiveWorldChanged?.Invoke();
+    }
+
+    public void SetActiveWorldCam(WorldCam? cam) => ActiveWorldCam = cam;
+
+    public void SetActiveFactoryZoneWorldCam(WorldCam? cam) => ActiveFactoryZoneWorldCam = cam;
+
+    public CameraMode GetCurrentCameraMode() => _cameraModeRef.GetTargetObject_T();
+
+    public void SetCameraMode(CameraMode mode) => _cameraModeRef.SetTargetObject_T(mode);
+
+    public void SetNonUITestEnvironment(bool isNonUITestEnvironment) => IsNonUITestEnvironment = isNonUITestEnvironment;
+
+    public IReadOnlyList<object> GetFullscreenOverlays() => _fullScreenOverlays;
+
+    /// <summary>Whatever hides the whole world says so, that nothing is drawn for nobody.</summary>
+    public void RegisterFullscreenOverlay(object obj)
+    {
+        if (_fullScreenOverlays.Contains(obj)) return;
+        _fullScreenOverlays.Add(obj);
+        _hasAnyFullscreenOverlay.SetValue(true);
+    }
+
+    public void UnregisterFullscreenOverlay(object obj)
+    {
+        if (_fullScreenOverlays.Remove(obj)) _hasAnyFullscreenOverlay.SetValue(_fullScreenOverlays.Count > 0);
+    }
+}

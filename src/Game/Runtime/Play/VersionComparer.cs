@@ -1,0 +1,7 @@
+using Engine;
+
+[DeclaredOnly]
+public static class VersionComparer
+{
+    public static bool IsLater(string vA, string vB) => false;
+}

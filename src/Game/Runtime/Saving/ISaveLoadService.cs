@@ -1,0 +1,6 @@
+namespace Brackwen;
+
+public interface ISaveLoadService
+{
+    void RequestSave(SaveRequestSource source);
+}

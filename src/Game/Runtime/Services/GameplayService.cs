@@ -1,0 +1,6 @@
+using Engine;
+
+namespace Brackwen;
+
+[DeclaredOnly]
+public sealed class GameplayService : AuthoredAsset;

@@ -1,0 +1,4 @@
+namespace Brackwen;
+
+/// <summary>A message between features that do not know each other.</summary>
+public interface IBroadcastData;

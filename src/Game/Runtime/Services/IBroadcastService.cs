@@ -1,0 +1,11 @@
+namespace Brackwen;
+
+/// <summary>Takes a message to all who listen to its type, a base class or an interface of it, before the call returns.</summary>
+public interface IBroadcastService
+{
+    public delegate void Listener<TBrData>(TBrData data) where TBrData : IBroadcastData;
+
+    void Register<TBrData>(Listener<TBrData> listener) where TBrData : IBroadcastData;
+    void Unregister<TBrData>(Listener<TBrData> listener) where TBrData : IBroadcastData;
+    void Broadcast<TBrData>(TBrData data) where TBrData : IBroadcastData;
+}

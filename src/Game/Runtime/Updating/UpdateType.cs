@@ -1,0 +1,8 @@
+namespace Brackwen.Updating;
+
+public enum UpdateType
+{
+    Normal = 0,
+    Late = 1,
+    Fixed = 2,
+}
