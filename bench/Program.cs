@@ -9,6 +9,7 @@ Dictionary<string, Action> benchmarks = new()
     ["layout"] = LayoutBenchmark.Run,
     ["markup"] = MarkupBenchmark.Run,
     ["interface"] = InterfaceBenchmark.Run,
+    ["start"] = StartBenchmark.Run,
 };
 
 if (OperatingSystem.IsLinux() || OperatingSystem.IsWindows()) Process.GetCurrentProcess().ProcessorAffinity = 1;

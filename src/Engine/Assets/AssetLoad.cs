@@ -11,7 +11,7 @@ public sealed class AssetLoad<T> where T : class
         if (ContentStore.TryLoad(file) is { } opened)
         {
             if (id == null) opened.TryGetRoot(out found);
-            else opened.Scope.TryFind(id, out found);
+            else if (!opened.Scope.TryFollow(id, out found, out string rest) || rest.Length > 0) found = null;
         }
         Asset = found == null ? null : References.Fit(found, typeof(T)) as T;
         if (Asset == null) Log.Error($"There is no {typeof(T).Name} at \"{file}{(id == null ? "" : "#" + id)}\".");

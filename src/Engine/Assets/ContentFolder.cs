@@ -5,8 +5,8 @@ namespace Engine;
 /// <summary>The folder of everything authored.</summary>
 public static class ContentFolder
 {
-    private static readonly Lazy<string> Found = new(Find);
     private static readonly ConcurrentDictionary<string, string> Texts = [];
+    private static string? _place;
 
     static ContentFolder() => RunReset.Register(() =>
     {
@@ -14,8 +14,17 @@ public static class ContentFolder
         Texts.Clear();
     });
 
-    /// <summary>Its place on this machine.</summary>
-    public static string Place => Found.Value;
+    /// <summary>Its place on this machine: the nearest folder <c>content</c>, unless another one is set before the game runs.</summary>
+    public static string Place
+    {
+        get => _place ??= Find();
+        set
+        {
+            _place = value;
+            ContentStore.ForgetAll();
+            ContentIndex.Forget();
+        }
+    }
 
     /// <summary>All files of markup, without their extension, in order.</summary>
     public static IEnumerable<string> Files

@@ -34,11 +34,8 @@ public sealed class DeferredAsset<T> : IFromText<DeferredAsset<T>> where T : cla
     /// <summary>Written like a reference. File, id and class are checked, but nothing is loaded.</summary>
     static bool IFromText<DeferredAsset<T>>.TryRead(FieldText from, [MaybeNullWhen(false)] out DeferredAsset<T> value)
     {
-        value = from.Text.Length == 0 ? new() : null;
-        if (value != null || from.Loading.References.FindElement(from) is not { } place) return value != null;
-        if (!place.IsOf(typeof(T), from.Loading))
-            return from.Complain($"{from.Field} expects {Article.For(typeof(T))}; \"{from.Text}\" is {place.Element}");
-        value = place.Element == place.Document.Root ? new(place.Document.File) : new(place.Document.File, place.Element.Id);
-        return true;
+        string? address = from.Text.Length == 0 ? "" : from.Loading.References.FindAddress(from, typeof(T));
+        value = address == null ? null : new() { _address = address };
+        return address != null;
     }
 }

@@ -38,14 +38,13 @@ public sealed class WiredCall
         foreach (MethodInfo method in Members.Methods(target, member))
         {
             ParameterInfo[] parameters = method.GetParameters();
-            if (argument == CallArgument.None ? parameters.Length == 0 : parameters.Length == 1 && Takes(parameters[0].ParameterType, given))
-                return method;
-            if (found == null && (argument == CallArgument.Passed || parameters.All(p => p.IsOptional))) found = method;
+            int taken = argument == CallArgument.None ? 0 : 1;
+            bool isTaken = taken == 0 || parameters.Length > 0 && (given == null || parameters[0].ParameterType.IsAssignableFrom(given));
+            if (isTaken && parameters.Length == taken) return method;
+            if (argument == CallArgument.Passed || isTaken && parameters.Skip(taken).All(p => p.IsOptional)) found ??= method;
         }
         return found;
     }
-
-    private static bool Takes(Type parameter, Type? given) => given == null || parameter.IsAssignableFrom(given);
 
     internal void Invoke(object?[] passed)
     {

@@ -55,6 +55,9 @@ internal sealed class AuthoredClass
         return _indexer == null ? null : new(_indexer, name);
     }
 
+    /// <summary>Whether an attribute can have that name: fields, properties, and methods that a binding can call.</summary>
+    public bool Has(string name) => Find(name) != null || Members.Methods(Type, name).Any(m => m.GetParameters().Length == 1);
+
     public object Create()
     {
         object thing = Activator.CreateInstance(Type, nonPublic: true)!;

@@ -33,7 +33,8 @@ public static class Members
     {
         for (Type? at = type; at != null && at != typeof(object); at = at.BaseType)
             foreach (MethodInfo method in at.GetMethods(Declared))
-                if (!method.IsSpecialName && !method.Name.Contains('<') && method.GetParameters().Length <= 1) yield return method.Name;
+                if (!method.IsSpecialName && !method.Name.Contains('<') && method.GetParameters().Skip(1).All(p => p.IsOptional))
+                    yield return method.Name;
     }
 
     private static T? Find<T>(Type type, Func<Type, T?> find) where T : class

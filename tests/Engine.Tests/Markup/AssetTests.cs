@@ -42,6 +42,11 @@ public class AssetTests : MarkupFixture
         public float a = 1, b;
     }
 
+    public class Shelf : SceneComponent
+    {
+        public List<Price> goods = [];
+    }
+
     public class Step
     {
         public int level;
@@ -145,6 +150,57 @@ public class AssetTests : MarkupFixture
         Assert.False(new DeferredAsset<UiLabel>().HasAddress);
         Assert.Equal("(1): later expects a UiLabel; \"@icons#coin\" is <Icon>", Errors("<Group id=\"g\"><later>@icons#coin</later></Group>"));
         Assert.Null(Assets.Load<UiLabel>("test#nothing").Asset);
+    }
+
+    [Fact]
+    public void Addresses_reach_into_copies()
+    {
+        Group group = Load<Group>("""
+            <Assets>
+              <Price id="cost"/>
+              <Group id="g"><children><Price id="price"/></children></Group>
+              <Use template="g" id="copy"/>
+              <Rect id="title"><UiLabel/></Rect>
+              <Rect id="row"><Use template="title" id="first"/><Rect><Use template="title" id="second"/></Rect></Rect>
+              <Rect id="page"><Use template="row" id="rows"/></Rect>
+              <Group id="last"><later>rows.second</later></Group>
+            </Assets>
+            """, "last");
+        Assert.Equal("copy.price", Assets.Load<Price>("test#copy.price").Asset!.Name);
+        UiLabel second = group.later.Load().Asset!;
+        Assert.Equal(("test#rows.second", "page"), (group.later.Address, second.Object.Parent!.Parent!.Parent!.Name));
+        Assert.Null(Assets.Load<UiLabel>("test#rows.third").Asset);
+        Assert.Equal("(1): later expects a UiLabel; \"@test#copy.prise\" is unknown",
+            ErrorsOf("other", "<Group id=\"a\"><later>@test#copy.prise</later></Group>"));
+    }
+
+    [Fact]
+    public void Assets_in_templates_are_found_with_all_others()
+    {
+        Load<SceneObject>("<Assets><Rect id=\"a\"><Shelf><goods><Price id=\"in-a\"/></goods></Shelf></Rect><Price id=\"alone\"/></Assets>", "a");
+        List<Price> all = [];
+        Assets.FindAll("", all);
+        Assert.Equal(["test#in-a", "test#alone"], all.Select(p => p.globalContentId));
+    }
+
+    [Fact]
+    public void Another_content_folder_can_be_given()
+    {
+        string usual = ContentFolder.Place;
+        DirectoryInfo other = Directory.CreateTempSubdirectory();
+        try
+        {
+            File.WriteAllText(Path.Combine(other.FullName, "shop.xml"), "<Price value=\"7\"/>");
+            ContentFolder.Place = other.FullName;
+            Assert.Equal(7, Assets.Find<Price>("shop")!.value);
+            Assert.Null(Assets.Find<Icon>("coin"));
+        }
+        finally
+        {
+            ContentFolder.Place = usual;
+            other.Delete(recursive: true);
+        }
+        Assert.NotNull(Assets.Find<Icon>("coin"));
     }
 
     [Fact]

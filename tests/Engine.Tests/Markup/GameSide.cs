@@ -60,6 +60,7 @@ public class OrderView : View<Order>
 
     private void OnAcceptPressed() => Accepted++;
     private void OnAccept() { }
+    private void Rate(int stars, bool isPublic = true) => Accepted = isPublic ? stars : 0;
 }
 
 public class ViewToSmartSpawner : SceneComponent

@@ -21,10 +21,12 @@ public abstract class MarkupFixture : IDisposable
     }
 
     /// <summary>The errors of a file, without its name.</summary>
-    protected static string Errors(string text)
+    protected static string Errors(string text) => ErrorsOf("test", text);
+
+    protected static string ErrorsOf(string file, string text)
     {
-        ContentFolder.Put("test.xml", text);
-        return string.Join('\n', ContentCheck.Run("test")).Replace("test.xml", "");
+        ContentFolder.Put(file + ".xml", text);
+        return string.Join('\n', ContentCheck.Run(file)).Replace(file + ".xml", "");
     }
 
     public void Dispose()

@@ -26,6 +26,14 @@ public class TemplateTests : MarkupFixture
     }
 
     [Fact]
+    public void A_wired_method_can_have_more_that_is_optional()
+    {
+        OrderView order = Load<OrderView>("<Rect id=\"card\"><OrderView/><UiButton click=\"card.Rate(4)\"/></Rect>", "card");
+        order.Get<UiButton>()!.Click.Invoke();
+        Assert.Equal(4, order.Accepted);
+    }
+
+    [Fact]
     public void A_used_template_is_changed_by_its_ids()
     {
         SceneObject page = Load<SceneObject>("""
@@ -66,6 +74,24 @@ public class TemplateTests : MarkupFixture
         Assert.Equal("hit", words.Text);
         gold.Find("icons/coin")!.Get<UiButton>()!.Click.Invoke();
         Assert.Equal("bought", words.Text);
+    }
+
+    [Fact]
+    public void The_id_of_an_object_also_changes_its_components()
+    {
+        SceneObject page = Load<SceneObject>("""
+            <Assets>
+              <Rect id="row"><Rect id="title"><UiShape/><UiLabel id="words"><text>plain</text></UiLabel></Rect></Rect>
+              <Use template="row" id="inner" title.text="inner" title.size="3 4"/>
+              <Use template="inner" id="outer" words.text="outer"/>
+              <Rect id="label"><UiLabel/></Rect>
+              <Rect id="page"><OrderView id="order"/><Use template="row"/><Use template="inner"/><Use template="outer"/>
+                <Use template="outer" title.text="{order.Amount, as=String}"/><Use template="label" text="own"/></Rect>
+            </Assets>
+            """, "page");
+        Assert.Equal(["plain", "inner", "outer", "", "own"], page.GetAllInChildren<UiLabel>(includeInactive: true).Select(l => l.Text));
+        Assert.Equal("Text", page.GetInChildren<Binder>(includeInactive: true)!.member);
+        Assert.Equal(new Vector2(3, 4), page.Transform.Children[1].Object.Find("title")!.UiRect!.SizeDelta);
     }
 
     [Fact]

@@ -23,6 +23,12 @@ internal static class ContentStore
         lock (Documents) Documents.Remove(file);
     }
 
+    public static void ForgetAll()
+    {
+        Open.Clear();
+        lock (Documents) Documents.Clear();
+    }
+
     public static void Keep(ContentFile file) => Open.TryAdd(file.Document.File, file);
 
     /// <summary>The text of a file, or null if there is none. From any thread.</summary>

@@ -12,6 +12,16 @@ internal readonly record struct ElementPlace(MarkupDocument Document, MarkupElem
         return typeof(SceneComponent).IsAssignableFrom(type) && HasComponent(Element, type);
     }
 
+    /// <summary>What a path leads to in the copy that a <c>&lt;Use&gt;</c> makes: the <c>title</c> of <c>gold.title</c>.</summary>
+    public ElementPlace? Follow(string path, Loading loading)
+    {
+        if (Element.Name != "Use" || Template(loading) is not { } template) return null;
+        int dot = path.IndexOf('.');
+        if (template.Element.FindId(dot < 0 ? path : path[..dot]) is not { } element) return template.Follow(path, loading);
+        ElementPlace place = template with { Element = element };
+        return dot < 0 ? place : place.Follow(path[(dot + 1)..], loading);
+    }
+
     private static bool HasComponent(MarkupElement element, Type type) =>
         element.Children.Exists(child => ClassNames.Find(child.Name, type) != null || child.Name == "Add" && HasComponent(child, type));
 

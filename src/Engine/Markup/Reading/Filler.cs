@@ -10,7 +10,7 @@ namespace Engine;
 internal sealed class Filler(Loading loading)
 {
     private readonly Queue<Draft> _drafts = [];
-    private readonly Queue<(SceneObject Thing, MarkupPiece Piece)> _objects = [];
+    private readonly Queue<(SceneObject Thing, List<Written> Attributes)> _objects = [];
     private readonly List<(object Thing, AuthoredMember Member, object? Value, Written Place)> _later = [];
 
     /// <summary>Everything that was filled, for whoever looks over it.</summary>
@@ -18,14 +18,14 @@ internal sealed class Filler(Loading loading)
 
     public void Add(Draft draft) => _drafts.Enqueue(draft);
 
-    public void Add(SceneObject thing, MarkupPiece piece) => _objects.Enqueue((thing, piece));
+    public void Add(SceneObject thing, List<Written> attributes) => _objects.Enqueue((thing, attributes));
 
     /// <summary>Reads all texts. Their references can bring in further files, with more to fill.</summary>
     public void Fill()
     {
         while (_drafts.Count + _objects.Count > 0)
         {
-            while (_objects.TryDequeue(out var next)) new ObjectFields(loading, next.Thing).Read(next.Piece);
+            while (_objects.TryDequeue(out var next)) new ObjectFields(loading, next.Thing).Read(next.Attributes);
             if (_drafts.TryDequeue(out Draft? draft)) Fill(draft);
         }
     }

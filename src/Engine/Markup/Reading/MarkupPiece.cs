@@ -2,7 +2,8 @@ namespace Engine;
 
 /// <summary>An element as it is to be built: what its file says, with the changes of whoever uses it as a template.</summary>
 /// <param name="joint">For a joint of a model: its path.</param>
-internal readonly struct MarkupPiece(MarkupElement element, Scope scope, string joint = "")
+/// <param name="fromObject">For a component: changes that were asked for by the id of its object.</param>
+internal readonly struct MarkupPiece(MarkupElement element, Scope scope, string joint = "", IReadOnlyList<Written>? fromObject = null)
 {
     public MarkupElement Element => element;
     public Scope Scope => scope;
@@ -15,6 +16,17 @@ internal readonly struct MarkupPiece(MarkupElement element, Scope scope, string 
     public string? Id => IsCopiedRoot ? scope.Name : element.Id;
 
     private Changes.Change? Change => scope.Changes?.Find(IsCopiedRoot ? "" : joint.Length > 0 ? joint : element.Id ?? "\0");
+
+    /// <summary>Later ones go before earlier ones.</summary>
+    private IEnumerable<Written> ChangedValues
+    {
+        get
+        {
+            IReadOnlyList<Written> values = Change?.Values ?? [];
+            // Whoever copies a copy has the last word, whichever id he uses.
+            return fromObject == null ? values : fromObject.Concat(values).OrderByDescending(value => value.Scope.Depth);
+        }
+    }
 
     /// <summary>An attribute for what the element itself says, such as its name.</summary>
     public Written Place => new("", "", element.Line, scope);
@@ -31,8 +43,7 @@ internal readonly struct MarkupPiece(MarkupElement element, Scope scope, string 
         List<Written> all = new(element.Attributes.Count);
         foreach (MarkupAttribute attribute in element.Attributes)
             if (!IsCopiedRoot || attribute.Name != "isTemplate") all.Add(new(attribute.Name, attribute.Text, attribute.Line, scope));
-        if (Change is not { } change) return all;
-        foreach (Written value in change.Values)
+        foreach (Written value in ChangedValues)
         {
             all.RemoveAll(a => a.Name == value.Name);
             all.Add(value);
@@ -47,12 +58,15 @@ internal readonly struct MarkupPiece(MarkupElement element, Scope scope, string 
         foreach (MarkupElement child in element.Children)
         {
             MarkupPiece piece = new(child, scope, JointOf(child));
-            bool isReplaced = change?.Values.Exists(v => v.Name == child.Name) == true;
+            bool isReplaced = ChangedValues.Any(v => v.Name == child.Name);
             if (!isReplaced && piece.Change is not { IsRemoved: true }) all.Add(piece);
         }
         foreach (MarkupPiece addition in change?.Additions ?? []) all.AddRange(addition.Children());
         return all;
     }
+
+    /// <summary>The same component, with one more change that its object's id was used for.</summary>
+    public MarkupPiece With(Written value) => new(element, scope, joint, [.. fromObject ?? [], value]);
 
     /// <summary>What the user of a template hangs on joints of its model.</summary>
     public IReadOnlyList<(string Joint, MarkupPiece Addition)> OnJoints => Change?.OnJoints ?? [];

@@ -23,9 +23,12 @@ internal sealed class ObjectBuilder(Loading loading)
         SceneObject thing = SceneObject.NewTemplate(piece.Id ?? "", asRect: piece.Name == "Rect");
         parent?.Transform.Adopt(thing.Transform);
         loading.Register(piece, thing);
-        loading.Filler.Add(thing, piece);
+        List<Written> attributes = piece.Attributes();
+        List<MarkupPiece> children = piece.Children();
+        HandOn(attributes, children, piece);
+        loading.Filler.Add(thing, attributes);
         if (piece.Element.Text.Length > 0) loading.Report(piece.Place, $"{piece.Name} takes no text between its tags");
-        foreach (MarkupPiece child in piece.Children())
+        foreach (MarkupPiece child in children)
         {
             if (IsObject(child.Name)) Build(child, thing);
             else if (child.Name != "Add") AddComponent(thing, child);
@@ -34,6 +37,24 @@ internal sealed class ObjectBuilder(Loading loading)
         }
         foreach ((string joint, MarkupPiece addition) in piece.OnJoints) Extend(thing, joint, addition);
         return thing;
+    }
+
+    /// <summary>
+    /// Whoever changes a template can write <c>title.text</c> for the label on the object <c>title</c>: what the object
+    /// does not have itself goes to the first component that has it.
+    /// </summary>
+    private static void HandOn(List<Written> attributes, List<MarkupPiece> children, MarkupPiece piece)
+    {
+        for (int i = attributes.Count - 1; i >= 0; i--)
+        {
+            Written written = attributes[i];
+            if (written.Scope == piece.Scope || ObjectFields.Has(written.Name, piece.Name == "Rect")) continue;
+            int owner = children.FindIndex(child =>
+                ClassNames.Find(child.Name, typeof(SceneComponent)) is { } type && AuthoredClass.Of(type).Has(written.Name));
+            if (owner < 0) continue;
+            children[owner] = children[owner].With(written);
+            attributes.RemoveAt(i);
+        }
     }
 
     /// <summary>Hangs something on a joint of the object's model.</summary>

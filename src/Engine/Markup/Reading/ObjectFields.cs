@@ -6,26 +6,28 @@ internal sealed class ObjectFields(Loading loading, SceneObject thing)
     private static readonly string[] OfAll = ["id", "name", "active", "position", "rotation", "scale"];
     private static readonly string[] OfRects = [.. OfAll, "anchors", "pivot", "size", "inset"];
 
-    public void Read(MarkupPiece piece)
+    public static bool Has(string name, bool isRect) => (isRect ? OfRects : OfAll).Contains(name);
+
+    public void Read(List<Written> attributes)
     {
         // Without one a rectangle is as large as the space between its anchors.
         if (thing.UiRect is { } rect) rect.SizeDelta = default;
         Written? inset = null;
-        foreach (Written written in piece.Attributes())
+        foreach (Written written in attributes)
         {
             if (written.Name == "inset" && thing.UiRect != null) inset = written;
-            else Read(written, piece);
+            else Read(written);
         }
         // It counts from the pivot, wherever that is written.
         if (inset is { } last && TryRead(last, out Vector4 sides)) thing.UiRect!.SetOffsets(new(sides.X, sides.Y), new(-sides.Z, -sides.W));
     }
 
-    private void Read(Written written, MarkupPiece piece)
+    private void Read(Written written)
     {
         UiRect? rect = thing.UiRect;
         if (BindingReader.IsSpecial(written.Text))
         {
-            Bind(written, piece);
+            Bind(written);
             return;
         }
         switch (written.Name)
@@ -42,11 +44,11 @@ internal sealed class ObjectFields(Loading loading, SceneObject thing)
             case "anchors" when rect != null && TryReadAnchors(written, out Vector4 anchors):
                 rect.SetAnchors(new(anchors.X, anchors.Y), new(anchors.Z, anchors.W));
                 break;
-            default: Refuse(written, piece); break;
+            default: Refuse(written); break;
         }
     }
 
-    private void Bind(Written written, MarkupPiece piece)
+    private void Bind(Written written)
     {
         Transform place = thing.Transform;
         (EngineObject? owner, string property, Type type) = written.Name switch
@@ -64,18 +66,23 @@ internal sealed class ObjectFields(Loading loading, SceneObject thing)
         // An inactive object reads nothing, so its parent does it.
         SceneObject? reader = written.Name == "active" ? thing.Parent : thing;
         if (owner == null && OfRects.Contains(written.Name)) loading.Report(written, $"{written.Name} can't be bound");
-        else if (owner == null) Refuse(written, piece);
+        else if (owner == null) Refuse(written);
         else if (reader == null) loading.Report(written, "active can't be bound on a root: while it is off, nobody reads the value");
         else loading.Bindings.Read(written, reader, new(owner, property), type);
     }
 
-    private void Refuse(Written written, MarkupPiece piece)
+    private void Refuse(Written written)
     {
-        string[] names = thing.UiRect == null ? OfAll : OfRects;
+        bool isRect = thing.UiRect != null;
         // Known ones have complained already.
-        if (names.Contains(written.Name)) return;
-        string hint = OfRects.Contains(written.Name) ? "; that takes a <Rect>" : Nearest.Hint(written.Name, names);
-        loading.Report(written, $"{piece.Name} has no field \"{written.Name}\"{hint}");
+        if (Has(written.Name, isRect)) return;
+        List<AuthoredClass> components = [.. thing.Components.Where(c => c is not Transform).Select(c => AuthoredClass.Of(c.GetType()))];
+        string hint;
+        if (OfRects.Contains(written.Name)) hint = "; that takes a <Rect>";
+        else if (components.Find(c => c.Has(written.Name)) is { } owner) hint = $"; its {owner.Type.Name} has one";
+        // Users of a template reach the components by the object's id too.
+        else hint = Nearest.Hint(written.Name, (isRect ? OfRects : OfAll).Concat(components.SelectMany(c => c.Names)));
+        loading.Report(written, $"{(isRect ? "Rect" : "Object")} has no field \"{written.Name}\"{hint}");
     }
 
     private bool TryRead<T>(Written written, out T value) where T : struct

@@ -57,6 +57,23 @@ internal sealed class References(Loading loading)
         return null;
     }
 
+    /// <summary>
+    /// Checks a reference without building what it means. Answers its address for <see cref="Assets.Load"/>, or null after a complaint.
+    /// </summary>
+    public string? FindAddress(FieldText from, Type type)
+    {
+        string text = from.Text;
+        int hash = text.IndexOf('#'), dot = text.StartsWith('@') && hash < 0 ? -1 : text.IndexOf('.', hash + 1);
+        if (FindElement(dot < 0 ? from : from.Part(text[..dot])) is not { } place) return null;
+        ElementPlace? found = dot < 0 ? place : place.Follow(text[(dot + 1)..], loading);
+        if (found?.IsOf(type, loading) != true)
+        {
+            from.Complain($"{from.Field} expects {Article.For(type)}; \"{text}\" is {found?.Element.ToString() ?? "unknown"}");
+            return null;
+        }
+        return found.Value.Element == place.Document.Root ? place.Document.File : $"{place.Document.File}#{text[(hash + 1)..]}";
+    }
+
     private bool TryFindAny(FieldText from, Type type, out object? thing)
     {
         thing = null;
@@ -75,16 +92,8 @@ internal sealed class References(Loading loading)
 
     private bool TryFindIn(Scope scope, string path, FieldText from, out object? thing)
     {
-        int dot = path.IndexOf('.');
-        string id = dot < 0 ? path : path[..dot];
-        if (!scope.TryFind(id, out thing)) return scope.FindUse("") is { } template && TryFindIn(template, path, from, out thing);
-        if (dot < 0 || thing == null) return true;
-        string rest = path[(dot + 1)..];
-        if (scope.FindUse(id) is { } inner && TryFindIn(inner, rest, from, out object? part))
-        {
-            thing = part;
-            return true;
-        }
+        if (!scope.TryFollow(path, out thing, out string rest)) return false;
+        if (rest.Length == 0 || thing == null) return true;
         thing = thing is SceneObject owner && owner.Get<SceneModel>() != null ? loading.Joints.Get(owner, rest, from.Written) : null;
         return thing != null;
     }

@@ -6,8 +6,8 @@ internal sealed class Scope(MarkupDocument document)
     private readonly Dictionary<string, object?> _things = [];
     private readonly Dictionary<string, Scope> _uses = [];
 
-    // Of a file: ids within its templates. They are found only if the file has no such id itself; the first one counts.
-    private readonly Dictionary<string, object?> _within = [];
+    // Of a file: the templates that have an id. They are asked only if the file has no such id itself; the first one counts.
+    private readonly Dictionary<string, Scope> _within = [];
 
     /// <summary>The file whose text is read.</summary>
     public MarkupDocument Document => document;
@@ -27,14 +27,29 @@ internal sealed class Scope(MarkupDocument document)
     /// <summary>False if the id is taken.</summary>
     public bool TryAdd(string id, object? thing)
     {
-        File?._within.TryAdd(id, thing);
+        File?._within.TryAdd(id, this);
         return _things.TryAdd(id, thing);
     }
 
-    public bool TryFind(string id, out object? thing) => _things.TryGetValue(id, out thing) || _within.TryGetValue(id, out thing);
+    public bool TryFind(string id, out object? thing) =>
+        _things.TryGetValue(id, out thing) || _within.TryGetValue(id, out Scope? part) && part.TryFind(id, out thing);
+
+    /// <summary>Follows a path such as <c>gold.title</c> into used templates, as far as it goes.</summary>
+    /// <param name="rest">What is left of it: the joint of a model, or nothing.</param>
+    public bool TryFollow(string path, out object? thing, out string rest)
+    {
+        int dot = path.IndexOf('.');
+        string id = dot < 0 ? path : path[..dot];
+        rest = dot < 0 ? "" : path[(dot + 1)..];
+        if (!TryFind(id, out thing)) return FindUse("") is { } template && template.TryFollow(path, out thing, out rest);
+        if (rest.Length > 0 && FindUse(id) is { } inner && inner.TryFollow(rest, out object? part, out string left))
+            (thing, rest) = (part, left);
+        return true;
+    }
 
     /// <summary>The ids within a used template, by the id it got here; the empty one is for a template that is itself a copy.</summary>
-    public Scope? FindUse(string id) => _uses.GetValueOrDefault(id);
+    public Scope? FindUse(string id) =>
+        _uses.TryGetValue(id, out Scope? use) || _things.ContainsKey(id) ? use : _within.GetValueOrDefault(id)?.FindUse(id);
 
     public void AddUse(string id, Scope inner) => _uses[id] = inner;
 
@@ -54,8 +69,11 @@ internal sealed class Scope(MarkupDocument document)
 
     public bool IsCopy => User != null;
 
+    /// <summary>How many copies stand around it.</summary>
+    public int Depth => User == null ? 0 : User.Depth + 1;
+
     /// <summary>That of the file or the scene that holds the copy.</summary>
-    public Scope Home => User?.Home ?? this;
+    public Scope Home => User?.Home ?? File ?? this;
 
     /// <summary>An id as the whole file sees it, such as <c>can-extend.price</c> within a copy; null where nobody can see it.</summary>
     public string? FullIdOf(string? id)

@@ -24,15 +24,17 @@ internal sealed class EventForm(Type type) : TextForm
         if (!from.Loading.References.TryFindOwner(from.Part(target), out EngineObject? thing, out string member)) return false;
         if (argument.StartsWith(PassedValue) && wired.ValueTypes.Count == 0)
             return from.Complain($"{from.Field} hands over no {PassedValue}");
-        return end >= 0 && from.Text[end] == '='
-            ? TryWireProperty(from, wired, thing, member, argument)
-            : TryWireMethod(from, wired, thing, member, argument.TrimEnd(')').Trim());
+        if (end < 0) return TryWireMethod(from, wired, thing, member, "");
+        if (from.Text[end] == '=') return TryWireProperty(from, wired, thing, member, argument);
+        return argument.EndsWith(')')
+            ? TryWireMethod(from, wired, thing, member, argument[..^1].Trim())
+            : from.Complain($"{from.Field} misses the ) after \"{from.Text}\"");
     }
 
     private static bool TryWireProperty(FieldText from, DesignerEventBase wired, EngineObject thing, string name, string value)
     {
         EngineObject? owner = References.OwnerOf(thing, candidate => FindProperty(candidate, name) != null);
-        if (owner == null) return Refuse(from, thing, "a property", name, type => AuthoredClass.Of(type).Names);
+        if (owner == null) return Refuse(from, thing, "a property", name, value, type => AuthoredClass.Of(type).Names);
         PropertyInfo property = FindProperty(owner, name)!;
         return TryWire(from, wired, owner, property.Name, property.PropertyType, value);
     }
@@ -40,7 +42,7 @@ internal sealed class EventForm(Type type) : TextForm
     private static bool TryWireMethod(FieldText from, DesignerEventBase wired, EngineObject thing, string name, string argument)
     {
         EngineObject? owner = References.OwnerOf(thing, candidate => FindMethod(candidate, name, argument, wired) != null);
-        if (owner == null) return Refuse(from, thing, "a method", name, Members.MethodNames);
+        if (owner == null) return Refuse(from, thing, "a method", name, argument, Members.MethodNames);
         if (argument.Length > 0)
             return TryWire(from, wired, owner, name, FindMethod(owner, name, argument, wired)!.GetParameters()[0].ParameterType, argument);
         wired.Wire(new(owner, name));
@@ -80,10 +82,21 @@ internal sealed class EventForm(Type type) : TextForm
         return isNumber ? type.IsPrimitive && type != typeof(bool) : !type.IsPrimitive && type != typeof(string);
     }
 
-    private static bool Refuse(FieldText from, EngineObject thing, string what, string name, Func<Type, IEnumerable<string>> names)
+    private static bool Refuse(
+        FieldText from, EngineObject thing, string what, string name, string argument, Func<Type, IEnumerable<string>> names)
     {
+        if (References.OwnerOf(thing, candidate => names(candidate.GetType()).Contains(name))?.GetType() is { } known)
+            return from.Complain($"{from.Field} expects {what} of {known.Name}; \"{name}\" {Mismatch(known, name, argument)}");
         // The component that was written last says more than all that an object has.
         Type type = ((thing as SceneObject)?.Components.LastOrDefault(c => c is not Transform) ?? thing).GetType();
         return from.Complain($"{from.Field} expects {what} of {type.Name}; \"{name}\" is unknown{Nearest.Hint(name, names(type))}");
+    }
+
+    /// <summary>Why a member does not fit that has the right name.</summary>
+    private static string Mismatch(Type type, string name, string argument)
+    {
+        if (Members.Methods(type, name).FirstOrDefault() is not { } method) return "is a field";
+        if (argument.Length == 0) return "needs a value";
+        return method.GetParameters() is [var first, ..] ? $"takes {Article.For(first.ParameterType)}, not {argument}" : "takes no value";
     }
 }
