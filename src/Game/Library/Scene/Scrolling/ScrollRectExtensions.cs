@@ -5,7 +5,7 @@ namespace OstrelExtra;
 
 public static class ScrollRectExtensions
 {
-    /// <summary>Roughly the position that shows a point of the content: in the middle from side to side, at the bottom from below.</summary>
+    /// <summary>Roughly the position that shows a point of the content: in the middle of the width, at the bottom of the height.</summary>
     public static Vector2 Normalized(this UiScroll scrollRect, Vector2 position)
     {
         if (scrollRect.Content is not { } content) return scrollRect.Position;

@@ -20,7 +20,8 @@ public static class UIUtils
             scroll, view, scroll.Viewport.Rect.InnerLerp(scrollPivot), view.Rect.InnerLerp(viewPivot) - viewOffset, clamped);
 
     /// <summary>The same for points in the spaces of the viewport and the thing.</summary>
-    public static Vector2 CalculateScrollNormalizedFromPosition(UiScroll scroll, UiRect view, Vector2 scrollPos, Vector2 viewPos, bool clamped = true)
+    public static Vector2 CalculateScrollNormalizedFromPosition(
+        UiScroll scroll, UiRect view, Vector2 scrollPos, Vector2 viewPos, bool clamped = true)
     {
         Vector2 position = scroll.Position;
         if (scroll.Content is not { } content) return position;
