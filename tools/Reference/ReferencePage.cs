@@ -42,12 +42,15 @@ public sealed class ReferencePage(string title, Assembly assembly)
 
     private void Write(Type type)
     {
-        FieldInfo[] own = [.. AuthoredType.Of(type).Fields.Where(f => f.DeclaringType == type)];
+        // Generic classes have no entry of their own, so their fields are listed with each use.
+        FieldInfo[] own = [.. AuthoredType.Of(type).Fields.Where(f => f.DeclaringType == type || f.DeclaringType!.IsGenericType)];
+        Type? parent = type.BaseType;
+        while (parent is { IsGenericType: true }) parent = parent.BaseType;
         if (type.IsAbstract && own.Length == 0) return;
         string owner = type.IsNested ? $" in {type.DeclaringType!.Name}" : "";
         _text.Append($"\n### {type.Name}{owner}\n\n");
         if (_summaries.Of(type) is { Length: > 0 } summary) _text.Append(summary).Append('\n');
-        if (type.BaseType is { } parent && AuthoredType.HasFields(parent)) _text.Append($"It has all fields of {parent.Name}.\n");
+        if (parent != null && AuthoredType.HasFields(parent)) _text.Append($"It has all fields of {parent.Name}.\n");
         if (own.Length == 0) return;
         object? sample = type.IsAbstract ? null : Activator.CreateInstance(type, nonPublic: true);
         _text.Append('\n');

@@ -60,30 +60,30 @@ public static class TweenSettings
         return tween;
     }
 
-    // Each of these takes the place of the one set before.
+    // Each of these takes the place of the one set before; null leaves none.
 
     /// <summary>Called when the delay is over.</summary>
-    public static T OnStarted<T>(this T tween, Action call) where T : Tween
+    public static T OnStarted<T>(this T tween, Action? call) where T : Tween
     {
         tween.Started = call;
         return tween;
     }
 
     /// <summary>Called after every step.</summary>
-    public static T OnMoved<T>(this T tween, Action call) where T : Tween
+    public static T OnMoved<T>(this T tween, Action? call) where T : Tween
     {
         tween.Moved = call;
         return tween;
     }
 
-    public static T OnCompleted<T>(this T tween, Action call) where T : Tween
+    public static T OnCompleted<T>(this T tween, Action? call) where T : Tween
     {
         tween.Completed = call;
         return tween;
     }
 
     /// <summary>Called when the tween is gone: killed, or complete and not kept.</summary>
-    public static T OnKilled<T>(this T tween, Action call) where T : Tween
+    public static T OnKilled<T>(this T tween, Action? call) where T : Tween
     {
         tween.Killed = call;
         return tween;

@@ -91,8 +91,8 @@ public class SpawningTests
         using GameRun run = new();
         SimpleSpawner spawner = new SceneObject("spawner").Add<SimpleSpawner>();
         List<string> news = [];
-        spawner.Events.onSpawned.Add(copy => news.Add("+"));
-        spawner.Events.onDespawned.Add(copy => news.Add($"-{spawner.Spawneds.Count}"));
+        spawner.onSpawned.Add(copy => news.Add("+"));
+        spawner.onDespawned.Add(copy => news.Add($"-{spawner.Spawneds.Count}"));
         spawner.Spawn(2);
         Assert.Empty(spawner.Spawneds);
 
@@ -108,11 +108,11 @@ public class SpawningTests
         Assert.Equal("+++-2-1++", string.Concat(news));
         Assert.Equal(3, spawner.Transform.Children.Count);
 
-        spawner.Config.despawnOnDisable = true;
+        spawner.despawnOnDisable = true;
         spawner.Object.Active = false;
         Assert.Empty(spawner.Transform.Children);
         Assert.True(first.Exists());
-        spawner.Config.usePooling = false;
+        spawner.usePooling = false;
         spawner.Spawn(1);
         spawner.Spawn(-5);
         run.Frame(0.1);

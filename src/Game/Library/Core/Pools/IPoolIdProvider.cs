@@ -8,6 +8,7 @@ public interface IPoolIdProvider
     object? GetPoolId();
 }
 
+/// <summary>Names a pool by a text.</summary>
 public sealed class MonoPoolIdProvider_String : SceneComponent, IPoolIdProvider
 {
     public string poolId = "";

@@ -18,7 +18,7 @@ public sealed class Locator : SceneComponent
         ObjectUtils.GetGameObject(target).OrNull()?.GetAllInChildren<Locator>(includeInactive).ToArray();
 
     /// <summary>The first place of that name.</summary>
-    public static Locator? Locate(object? target, string? label, bool includeInactive) => 
+    public static Locator? Locate(object? target, string? label, bool includeInactive) =>
         Locate(target, includeInactive)?.FirstOrDefault(place => place.label == label);
 
     public static void LocateAllNonAlloc(object? target, bool includeInactive, List<Locator> list)

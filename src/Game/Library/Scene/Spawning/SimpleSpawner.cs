@@ -4,23 +4,37 @@ using KZRA.Core;
 namespace OstrelExtra;
 
 /// <summary>Keeps as many copies of a template as it is told to.</summary>
-public partial class SimpleSpawner : SceneComponent
+public class SimpleSpawner : SceneComponent
 {
     /// <summary>Where the copies stand; below this object, if left out.</summary>
     public Transform? customSpawnRoot;
 
     [Authored] private EngineObject? _prefab;
-    [Authored] private ConfigBase _config = new();
-    [Authored] private ConfigEvents _events = new();
+
+    /// <summary>Destroys what stands below the spawn root when the spawner wakes up.</summary>
+    public bool clearRootOnAwake;
+
+    /// <summary>Reuses copies in place of making new ones.</summary>
+    public bool usePooling = true;
+
+    /// <summary>A new count begins with new copies.</summary>
+    public bool despawnBeforeSpawn;
+    public bool despawnOnDisable;
+
+    /// <summary>Puts each copy where the spawn root is.</summary>
+    public bool spawnResetTransform = true;
+
+    /// <summary>Gives it the root's size too.</summary>
+    public bool spawnResetScale = true;
+
+    public DesignerEvent<EngineObject?> onSpawned = new();
+    public DesignerEvent<EngineObject?> onDespawned = new();
 
     private readonly List<EngineObject?> _spawneds = [];
 
     public Transform SpawnRoot => customSpawnRoot.OrNull() ?? Transform;
 
     public virtual EngineObject? Prefab => _prefab;
-
-    public ConfigBase Config => _config;
-    public ConfigEvents Events => _events;
 
     /// <summary>The copies, the oldest first; null where none could be made.</summary>
     public IReadOnlyList<EngineObject?> Spawneds => _spawneds;
@@ -31,7 +45,7 @@ public partial class SimpleSpawner : SceneComponent
     /// <summary>Makes or takes away copies until there are so many; the oldest stay.</summary>
     public void Spawn(int count)
     {
-        if (_config.despawnBeforeSpawn) DespawnAll();
+        if (despawnBeforeSpawn) DespawnAll();
         if (!Prefab.Exists()) return;
         while (_spawneds.Count < count) SpawnOne();
         while (_spawneds.Count > Math.Max(count, 0))
@@ -64,12 +78,12 @@ public partial class SimpleSpawner : SceneComponent
 
     protected override void OnCreated()
     {
-        if (_config.clearRootOnAwake) SpawnRoot.ClearChildren();
+        if (clearRootOnAwake) SpawnRoot.ClearChildren();
     }
 
     protected override void OnDisabled()
     {
-        if (_config.despawnOnDisable) DespawnAll();
+        if (despawnOnDisable) DespawnAll();
     }
 
     private EngineObject? SpawnOne()
@@ -77,19 +91,19 @@ public partial class SimpleSpawner : SceneComponent
         EngineObject? instance = null;
         if (Prefab.OrNull() is { } template)
         {
-            if (_config.usePooling) instance = Pooling.Pooling.Spawn(template, SpawnRoot);
+            if (usePooling) instance = Pooling.Pooling.Spawn(template, SpawnRoot);
             instance ??= template.Clone(SpawnRoot.Object);
-            if (_config.spawnResetTransform) ObjectUtils.GetGameObject(instance)?.Transform.ResetToIdentity(_config.spawnResetScale);
+            if (spawnResetTransform) ObjectUtils.GetGameObject(instance)?.Transform.ResetToIdentity(spawnResetScale);
         }
         _spawneds.Add(instance);
-        _events.onSpawned.Invoke(instance);
+        onSpawned.Invoke(instance);
         return instance;
     }
 
     private void DespawnOne(EngineObject? instance)
     {
         if (!instance.Exists()) return;
-        if (!_config.usePooling || !Pooling.Pooling.Despawn(instance)) (ObjectUtils.GetGameObject(instance) ?? instance).Destroy();
-        _events.onDespawned.Invoke(instance);
+        if (!usePooling || !Pooling.Pooling.Despawn(instance)) (ObjectUtils.GetGameObject(instance) ?? instance).Destroy();
+        onDespawned.Invoke(instance);
     }
 }

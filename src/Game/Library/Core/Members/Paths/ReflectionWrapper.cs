@@ -1,4 +1,5 @@
 using Engine;
+using OstrelExtra;
 
 namespace KZRA.Core.Reflection;
 
@@ -35,10 +36,8 @@ public static class ReflectionWrapper
     /// <summary>Where an object stands in its scene, and its name.</summary>
     public static string GetReadableIdentifier(EngineObject o)
     {
-        SceneObject? owner = o as SceneObject ?? (o as SceneComponent)?.Object;
-        return owner == null ? $"{o}" : $"{PathTo(owner.Transform.Parent ?? owner.Transform)} {o}";
-
-        static string PathTo(Transform at) => at.Parent == null ? at.Object.Name : $"{PathTo(at.Parent)}/{at.Object.Name}";
+        SceneObject? owner = ObjectUtils.GetGameObject(o);
+        return owner == null ? $"{o}" : $"{ObjectUtils.BuildSceneObjectPath(owner.Transform.Parent ?? owner.Transform)} {o}";
     }
 
     /// <summary>Sets what stands before errors until it is disposed.</summary>

@@ -1,0 +1,96 @@
+using Engine;
+
+namespace OstrelExtra;
+
+/// <summary>Takes over the place of another object, at once or gliding after it.</summary>
+public sealed class TransformFollower : SceneComponent, IUpdatee
+{
+    public Transform? target;
+
+    /// <summary>The seconds it would take to reach a target that stands still; 0 for at once.</summary>
+    public float time;
+
+    /// <summary>Follows what the target is within its parent, not in the world.</summary>
+    public bool localSpace;
+    public bool position = true;
+    public bool rotation;
+    public bool scale;
+    public UpdateType updateType = UpdateType.Normal;
+
+    private Tween<Vector3>? _translationTween, _scalingTween;
+    private Tween<Quaternion>? _rotationTween;
+
+    /// <summary>Follows the position alone, at once.</summary>
+    public void ImmediatePosition(Transform? t)
+    {
+        target = t;
+        time = 0;
+        Set(true, false, false);
+    }
+
+    public void Set(bool pos, bool rot, bool sca) => (position, rotation, scale) = (pos, rot, sca);
+
+    public void DoFollow()
+    {
+        if (time <= 0) DoFollowImmediate();
+        else DoFollowTimed(time);
+    }
+
+    public void DoFollowImmediate()
+    {
+        KillTweens();
+        if (!target.Exists()) return;
+        if (position) Place = PlaceOf(target);
+        if (rotation) Turn = TurnOf(target);
+        if (scale) Transform.LocalScale = target.LocalScale;
+    }
+
+    /// <summary>Sets off towards where the target is now.</summary>
+    public void DoFollowTimed(float t)
+    {
+        KillTweens();
+        if (!target.Exists()) return;
+        if (position) (_translationTween ??= Own(Tween.Value(() => Place, place => Place = place, Place, t))).To(PlaceOf(target), t);
+        if (rotation) (_rotationTween ??= Own(Tween.Value(() => Turn, turn => Turn = turn, Turn, t))).To(TurnOf(target), t);
+        if (scale) (_scalingTween ??= Own(Transform.TweenScale(target.LocalScale, t))).To(target.LocalScale, t);
+    }
+
+    public void KillTweens()
+    {
+        _translationTween?.Kill();
+        _rotationTween?.Kill();
+        _scalingTween?.Kill();
+    }
+
+    void IUpdatee.DoUpdate(float dt, UpdateType updateType, bool realtime) => DoFollow();
+
+    protected override void OnEnabled() => Updater.Register(this, updateType);
+
+    protected override void OnDisabled() => Updater.UnregisterAll(this);
+
+    private Vector3 Place
+    {
+        get => PlaceOf(Transform);
+        set
+        {
+            if (localSpace) Transform.LocalPosition = value;
+            else Transform.Position = value;
+        }
+    }
+
+    private Quaternion Turn
+    {
+        get => TurnOf(Transform);
+        set
+        {
+            if (localSpace) Transform.LocalRotation = value;
+            else Transform.Rotation = value;
+        }
+    }
+
+    private Vector3 PlaceOf(Transform one) => localSpace ? one.LocalPosition : one.Position;
+
+    private Quaternion TurnOf(Transform one) => localSpace ? one.LocalRotation : one.Rotation;
+
+    private Tween<T> Own<T>(Tween<T> tween) where T : struct => tween.Keep().Id(this).Link(this).Step(updateType.ToTweenStep());
+}

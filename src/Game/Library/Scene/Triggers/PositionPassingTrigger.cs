@@ -1,0 +1,40 @@
+using Engine;
+
+namespace OstrelExtra;
+
+/// <summary>Tells when an object passes a point: it comes no nearer any more, and is near enough.</summary>
+public sealed class PositionPassingTrigger : SceneComponent, IUpdatee
+{
+    [Authored] private Transform? _reference;
+    public float radius = 1;
+    public DesignerEvent onPassing = new();
+
+    // The squared distances of the last update and the one before.
+    private float? _prevDistSqr1, _prevDistSqr2;
+
+    /// <summary>The point to pass.</summary>
+    public Transform? Reference
+    {
+        get => _reference;
+        set
+        {
+            if (_reference == value) return;
+            _reference = value;
+            _prevDistSqr1 = _prevDistSqr2 = null;
+        }
+    }
+
+    void IUpdatee.DoUpdate(float dt, UpdateType updateType, bool realtime)
+    {
+        if (!_reference.Exists()) return;
+        float distance = (_reference.Position - Transform.Position).LengthSquared;
+        // Also where it turns round at its farthest point within the radius.
+        bool hasTurned = distance >= _prevDistSqr1 != _prevDistSqr1 >= _prevDistSqr2 && _prevDistSqr2 != null;
+        if (hasTurned && distance <= radius * radius) onPassing.Invoke();
+        (_prevDistSqr1, _prevDistSqr2) = (distance, _prevDistSqr1);
+    }
+
+    protected override void OnEnabled() => Updater.Register(this);
+
+    protected override void OnDisabled() => Updater.Unregister(this);
+}

@@ -1,0 +1,53 @@
+using Engine;
+using OstrelExtra;
+
+namespace Game.Tests.Library;
+
+/// <summary>The components as designers write them.</summary>
+public class AuthoredSceneTests
+{
+    private const string Content = """
+        <Assets>
+          <Scene id="yard">
+            <Object id="gate" position="3 0 0"/>
+            <Object id="truck">
+              <PositionPassingTrigger reference="gate" radius="2" onPassing="chest.SetEnum_Int(1)"/>
+              <TransformFollower target="gate" time="1" position="true" updateType="Normal|Late"/>
+            </Object>
+            <Object id="lights">
+              <EnumTrigger id="chest" mode="SetBool" onEnum="count.OnValue($value)">
+                <entries><Entry value="0" target="red.Active"/><Entry value="1" target="green.Active"/></entries>
+              </EnumTrigger>
+              <NumberCompareTrigger id="count" comparison="GEqual" compareAgainst="1" onNewlyMeet="spawner.Spawn(3)"/>
+              <Object id="red"/>
+              <Object id="green"/>
+            </Object>
+            <Object id="lamps"><SimpleSpawner id="spawner" prefab="lamp"/></Object>
+          </Scene>
+          <Object id="lamp"/>
+        </Assets>
+        """;
+
+    static AuthoredSceneTests() => GameParts.Register();
+
+    [Fact]
+    public void One_thing_leads_to_another()
+    {
+        using GameRun run = new();
+        ContentFolder.Put("test.xml", Content);
+        Assert.Empty(ContentCheck.Run("test"));
+        Scene yard = Scenes.Load("yard")!;
+        SceneObject truck = yard.Roots[1], lights = yard.Roots[2], lamps = yard.Roots[3];
+        truck.Transform.Position = new(1.5f, 0, 0);
+        truck.Get<TransformFollower>()!.Enabled = false;
+        Assert.Empty(lamps.Transform.Children);
+        for (int i = 0; i < 20; i++)
+        {
+            truck.Transform.Position += new Vector3(0.2f, 0, 0);
+            run.Frame(0.1);
+        }
+        Assert.Equal((false, true), (lights.Find("red")!.Active, lights.Find("green")!.Active));
+        Assert.Equal(3, lamps.Transform.Children.Count);
+        Assert.Empty(Log.Lines);
+    }
+}
