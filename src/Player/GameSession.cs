@@ -8,7 +8,7 @@ namespace Player;
 /// <summary>The parts of the program put together, and one run of the game in them.</summary>
 internal sealed class GameSession : IDisposable
 {
-    private const string StartScene = "sawmill";
+    private const string StartScene = "showcase";
 
     private readonly Options _options;
 
@@ -19,7 +19,11 @@ internal sealed class GameSession : IDisposable
         GameParts.Register();
         // A picture changes nothing that was played.
         Run = new(folder: options.Picture == null ? DataFolder : null);
-        if (options.Picture == null) Device.Host = new DeviceHost();
+        if (options.Picture == null)
+        {
+            Device.Host = new DeviceHost();
+            WallClock.Source = static () => DateTime.UtcNow;
+        }
         if (options.Picture != null && options.Size is { } size) Screen.Resize(size);
         string scene = options.Subject ?? StartScene;
         if (options.Picture == null || Scenes.Source?.Prepare(scene) != null) Scenes.Load(scene);

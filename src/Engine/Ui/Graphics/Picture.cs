@@ -17,6 +17,9 @@ public sealed class Picture
     /// <summary>Reads PNG, JPEG and the like. The drawing side fills it in.</summary>
     public static Func<Stream, Picture?>? Reader { get; set; }
 
+    /// <summary>Makes a PNG file. The drawing side fills it in.</summary>
+    public static Func<Picture, byte[]>? Writer { get; set; }
+
     public int Width { get; }
     public int Height { get; }
     public Vector2 Size => new(Width, Height);
@@ -55,4 +58,16 @@ public sealed class Picture
         }
         return null;
     }
+
+    /// <summary>A copy of what lies in the area, in pixels from the lower left corner.</summary>
+    public Picture Part(Rect area)
+    {
+        Picture part = new((int)area.Width, (int)area.Height);
+        for (int y = 0; y < part.Height; y++)
+            for (int x = 0; x < part.Width; x++) part._pixels[y * part.Width + x] = this[(int)area.X + x, (int)area.Y + y];
+        return part;
+    }
+
+    /// <summary>As the content of a PNG file.</summary>
+    public byte[] ToPng() => (Writer ?? throw new InvalidOperationException("Nothing here can write pictures."))(this);
 }

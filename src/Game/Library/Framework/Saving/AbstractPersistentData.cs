@@ -4,10 +4,12 @@ using System.Diagnostics.CodeAnalysis;
 namespace Varrow;
 
 /// <summary>Values by key, as they go into a save file. Numbers, texts and flags can be read back as one another.</summary>
-public class AbstractPersistentData<K, V> : IEnumerable<KeyValuePair<K, V>> where K : notnull
+public class AbstractPersistentData<K, V> : IEnumerable<KeyValuePair<K, V>>, IPersistentRecord where K : notnull
 {
-    // The name stands in save files.
+    // Save files name it.
     private readonly Dictionary<K, V> data = [];
+
+    IDictionary IPersistentRecord.Entries => data;
 
     public int Count => data.Count;
 

@@ -1,0 +1,6 @@
+namespace OstrelExtra.Composition;
+
+public interface IComposableReceiver
+{
+    Type GetComposableDataType();
+}

@@ -1,0 +1,9 @@
+namespace Varrow;
+
+/// <summary>The platform's published binary object format, MS-NRBF, for records and what they may hold.</summary>
+public sealed class BinarySerializer : ISerializer
+{
+    public void Serialize(object data, Stream stream) => new NrbfWriter(stream).Write(data);
+
+    public object? Deserialize(Stream stream) => new NrbfReader().Read(stream);
+}

@@ -1,0 +1,77 @@
+using System.Reflection.Metadata;
+using Brackwen;
+
+namespace Varrow;
+
+/// <summary>The types that save files know, and how they name them.</summary>
+internal static class NrbfTypes
+{
+    public const string GameLibrary = "Game";
+    private const string SystemLibrary = "mscorlib, Version=4.0.0.0, Culture=neutral, PublicKeyToken=b77a5c561934e089";
+
+    /// <summary>Every dictionary refers to it. Its class has another name on each platform; files use the eldest.</summary>
+    public static readonly IEqualityComparer<string> TextComparer = EqualityComparer<string>.Default;
+    private const string TextComparerName = $"System.Collections.Generic.GenericEqualityComparer`1[[System.String, {SystemLibrary}]]";
+
+    private static readonly Dictionary<string, Type> Simple = new Type[]
+    {
+        typeof(object), typeof(string), typeof(bool), typeof(int), typeof(long), typeof(float), typeof(double),
+    }.ToDictionary(static type => type.FullName!);
+
+    private static readonly Dictionary<string, Type> Generic = new Type[]
+    {
+        typeof(List<>), typeof(Dictionary<,>), typeof(AbstractPersistentData<,>),
+    }.ToDictionary(static type => type.FullName!);
+
+    public static bool IsList(Type type) => IsOf(type, typeof(List<>));
+
+    public static bool IsDictionary(Type type) => IsOf(type, typeof(Dictionary<,>)) && type.GetGenericArguments()[0] == typeof(string);
+
+    /// <summary>A class names the fields that it inherits with their class.</summary>
+    public static string EntriesMember(Type record) => IsOf(record, typeof(AbstractPersistentData<,>)) ? "data" : "AbstractPersistentData`2+data";
+
+    /// <summary>0 for what is no number.</summary>
+    public static byte NumberCode(Type type) =>
+        type == typeof(bool) ? (byte)1
+        : type == typeof(double) ? (byte)6
+        : type == typeof(int) ? (byte)8
+        : type == typeof(long) ? (byte)9
+        : type == typeof(float) ? (byte)11
+        : (byte)0;
+
+    public static NrbfMember KindOf(Type type)
+    {
+        if (NumberCode(type) > 0) return NrbfMember.Number;
+        if (type == typeof(string)) return NrbfMember.Text;
+        if (type == typeof(object)) return NrbfMember.Object;
+        if (type == typeof(string[])) return NrbfMember.TextArray;
+        if (type == typeof(object[])) return NrbfMember.ObjectArray;
+        if (type.IsArray && NumberCode(type.GetElementType()!) > 0) return NrbfMember.NumberArray;
+        return type.Assembly == typeof(NrbfTypes).Assembly ? NrbfMember.GameClass : NrbfMember.SystemClass;
+    }
+
+    public static string NameOf(Type type)
+    {
+        if (type.IsArray) return NameOf(type.GetElementType()!) + "[]";
+        if (type == TextComparer.GetType()) return TextComparerName;
+        if (!type.IsGenericType) return type.FullName!;
+        IEnumerable<string> arguments = type.GetGenericArguments().Select(static argument => $"[{NameOf(argument)}, {LibraryOf(argument)}]");
+        return $"{type.GetGenericTypeDefinition().FullName}[{string.Join(',', arguments)}]";
+    }
+
+    /// <summary>Fails for a type that has no place in a save file: a file can't make the game create anything else.</summary>
+    public static Type Find(TypeName name)
+    {
+        if (name.IsSZArray) return Find(name.GetElementType()).MakeArrayType();
+        if (Simple.TryGetValue(name.FullName, out Type? simple)) return simple;
+        if (name.IsConstructedGenericType && Generic.TryGetValue(name.GetGenericTypeDefinition().FullName, out Type? generic))
+            return generic.MakeGenericType([.. name.GetGenericArguments().Select(Find)]);
+        Type type = GameTotalBinarySerializationBinder.Instance.BindToType(name.AssemblyName?.FullName ?? "", name.FullName);
+        if (type.IsEnum || type == typeof(PersistentData) || type == typeof(PlaceholderClassForRemovedClassesForSaveMigration)) return type;
+        throw new NotSupportedException($"A save file can't hold a {type}.");
+    }
+
+    private static string LibraryOf(Type type) => type.Assembly == typeof(NrbfTypes).Assembly ? GameLibrary : SystemLibrary;
+
+    private static bool IsOf(Type type, Type definition) => type.IsGenericType && type.GetGenericTypeDefinition() == definition;
+}
