@@ -8,6 +8,7 @@ Dictionary<string, Action> benchmarks = new()
     ["frame"] = FrameBenchmark.Run,
     ["layout"] = LayoutBenchmark.Run,
     ["markup"] = MarkupBenchmark.Run,
+    ["interface"] = InterfaceBenchmark.Run,
     ["start"] = StartBenchmark.Run,
 };
 

@@ -8,7 +8,7 @@ namespace Player;
 /// <summary>The parts of the program put together, and one run of the game in them.</summary>
 internal sealed class GameSession : IDisposable
 {
-    private const string StartScene = "sawmill";
+    private const string StartScene = "showcase";
 
     private readonly Options _options;
 

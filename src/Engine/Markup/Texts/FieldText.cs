@@ -69,7 +69,7 @@ public readonly struct FieldText
     }
 
     /// <summary>Reads <c>order.Buyer.Name</c>: where data comes from, and the path in there, which can be empty.</summary>
-    internal bool TryFindSource([NotNullWhen(true)] out EngineObject? source, out string path) =>
+    public bool TryFindSource([NotNullWhen(true)] out EngineObject? source, out string path) =>
         _loading.References.TryFindSource(this, out source, out path);
 
     /// <summary>Complains: the field expects something else.</summary>

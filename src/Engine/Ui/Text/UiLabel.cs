@@ -5,7 +5,7 @@ namespace Engine;
 /// <c>&lt;size=30&gt;</c>, <c>&lt;br&gt;</c>, <c>&lt;link=id&gt;</c> and <c>&lt;sprite=0&gt;</c> from its sheet; unknown tags stay visible.
 /// What it leaves open comes from its style.
 /// </summary>
-public sealed class UiLabel : UiGraphic, ILayoutSize
+public sealed class UiLabel : UiGraphic, ILayoutSize, ILabel
 {
     [Authored] private TextStyle? _style;
     [Authored] private string _text = "";

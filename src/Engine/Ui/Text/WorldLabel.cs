@@ -1,7 +1,7 @@
 namespace Engine;
 
 /// <summary>A text that stands in the world, its middle at its object's place. It reads what <see cref="UiLabel"/> reads.</summary>
-public sealed class WorldLabel : SceneRenderer
+public sealed class WorldLabel : SceneRenderer, ILabel
 {
     [Authored] private TextStyle? _style;
     [Authored] private string _text = "";

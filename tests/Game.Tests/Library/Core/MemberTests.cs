@@ -42,6 +42,28 @@ public class MemberTests
     }
 
     [Fact]
+    public void Developers_find_types_and_members_in_lists()
+    {
+        Type[] types = [typeof(Tree), typeof(Oak), typeof(Grove)];
+        Assert.Equal(types, TypeUtils.CommonTypeFilter("  ", null, types));
+        Assert.Equal([typeof(Oak)], TypeUtils.CommonTypeFilter("T:Tree membertests oak", null, types));
+
+        List<Type>? include = null, exclude = null;
+        TypeUtils.CommonTypeFilter2_EditorSearch("converter;!TextBuilder_V2", out bool includeAll, ref include, ref exclude);
+        Assert.False(includeAll);
+        Assert.Equal((typeof(Converter), typeof(TextBuilder_V2)), (Assert.Single(include!), Assert.Single(exclude!)));
+
+        Assert.True(TypeUtils.IsTypeSearchableWithString(typeof(Oak), "tree"));
+        Assert.True(TypeUtils.IsTypeSearchableWithString(typeof(TextBuilder_V2), "iflagtrigger"));
+        Assert.False(TypeUtils.IsTypeSearchableWithString(typeof(Tree), "oak"));
+
+        IEnumerable<MemberInfo> seen = typeof(Oak).GetMembers(ReflectionUtils.AllFlags).Where(ReflectionUtils.IsMemberInfoNiceToSee);
+        Assert.Equal(["Grow", ".ctor", "ReadOnly", "Tall", "Neighbour"], seen.Select(member => member.Name));
+        Assert.Equal("<Single,Int32>", ReflectionUtils.GetParamsAndReturnString(new DesignerEvent<float, int>(), false));
+        Assert.Equal("<System.String> - System.Boolean", ReflectionUtils.GetParamsAndReturnString(string.IsNullOrEmpty, true));
+    }
+
+    [Fact]
     public void An_event_of_any_kind_can_call_a_plain_method()
     {
         Oak oak = new();

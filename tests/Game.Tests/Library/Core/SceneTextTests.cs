@@ -24,7 +24,7 @@ public class SceneTextTests : IDisposable
             <FlagTriggerEngineEvent id="event" features="SkipEnableFrame" onHeard="builder.Rebuild">
               <listener source="trigger" flags="6"/>
             </FlagTriggerEngineEvent>
-            <Pointer target="label.Text"/>
+            <Pointer target="label.Text" deep="label.Text.Length"/>
           </Object>
         </Scene>
         """;
@@ -94,14 +94,24 @@ public class SceneTextTests : IDisposable
     public void A_path_reaches_into_a_component()
     {
         UiLabel label = Find<UiLabel>();
-        Find<Pointer>().target!.Value = "four";
+        Pointer pointer = Find<Pointer>();
+        pointer.target!.Value = "four";
         Assert.Equal("four", label.Text);
-        Assert.Equal("label", new ReflectionTarget(label, "Object.Name").Value);
+        Assert.Equal(4, pointer.deep!.Value);
+    }
+
+    [Theory]
+    [InlineData("label.Txt", "expects a member of TextBuilder_V2; \"Txt\" is unknown; nearest: \"text\"")]
+    [InlineData("label.Text.Lenth", "expects a member of String; \"Lenth\" is unknown; nearest: \"Length\"")]
+    public void A_path_that_leads_nowhere_does_not_load(string path, string error)
+    {
+        ContentFolder.Put("wrong.xml", Scene.Replace("label.Text.Length", path));
+        Assert.EndsWith(error, Assert.Single(ContentCheck.Run("wrong")).ToString());
     }
 
     public sealed class Pointer : SceneComponent
     {
-        public ReflectionTarget? target;
+        public ReflectionTarget? target, deep;
     }
 
     public void Dispose()

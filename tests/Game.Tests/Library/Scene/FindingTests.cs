@@ -131,7 +131,7 @@ public class FindingTests
         Assert.Equal("A", b.Transform.GetPathFrom(root.Transform, false, false));
         Assert.Equal("", root.Transform.GetPathFrom(root.Transform, false, true));
         Assert.Null(b.Transform.GetPathFrom(other.Transform, true, true));
-        Assert.Equal((2, 0, -1), (b.Transform.GetDepthFrom(root.Transform), b.Transform.GetDepthFrom(b.Transform), b.Transform.GetDepthFrom(other.Transform)));
+        Assert.Equal([2, 0, -1], new[] { root, b, other }.Select(from => b.Transform.GetDepthFrom(from.Transform)));
         Assert.Equal(["", "A", "A.B", "C", "C.B"], root.Transform.GetChildPathDictionary(".").Values);
         Assert.Equal(["R", "R/A", "R/A/B", "R/C", "R/C/B"], root.Transform.GetChildPathDictionary(appendRoot: true).Values);
 

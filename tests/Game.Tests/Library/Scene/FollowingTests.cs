@@ -54,7 +54,7 @@ public class FollowingTests
         Vector3[] wanted = new Vector3[4], corners = new Vector3[4];
         target.WorldCorners(wanted);
         own.WorldCorners(corners);
-        for (int i = 0; i < 4; i++) Assert.True(Vector2.Distance((Vector2)wanted[i], (Vector2)corners[i]) < 0.01f, $"corner {i}: {corners[i]}");
+        for (int i = 0; i < 4; i++) Assert.Equal(0, Vector2.Distance((Vector2)wanted[i], (Vector2)corners[i]), 2);
         Assert.Equal(7, own.LocalPosition.Z);
     }
 
@@ -138,7 +138,8 @@ public class FollowingTests
         cameras[2].Transform.Position = new(8, 0, 0);
         cameras[2].Transform.EulerAngles = new(0, 80, 0);
         blender.Blend = 0.25f;
-        Assert.Equal((2, 20, 20), (cameras[0].Transform.Position.X, MathF.Round(cameras[0].Transform.EulerAngles.Y), cameras[0].HalfHeight));
+        Assert.Equal((2, 20), (cameras[0].Transform.Position.X, cameras[0].HalfHeight));
+        Assert.Equal(20, cameras[0].Transform.EulerAngles.Y, 3);
         blender.Blend = 2;
         Assert.Equal(50, cameras[0].HalfHeight);
 

@@ -1,14 +1,10 @@
-using Engine;
-
 namespace KZRA.Core;
 
 /// <summary>Hears a flag trigger that designers choose, whenever it announces one of the chosen bits.</summary>
 public sealed class FlagListener : IListener
 {
-    public EngineObject? source;
+    public IFlagTrigger? source;
     public int flags;
-
-    private FlagTriggerAction? _onFlagTrigger;
 
     public event Action<IListener>? OnHeard;
 
@@ -16,7 +12,7 @@ public sealed class FlagListener : IListener
 
     public void UnListen() => Register(false);
 
-    private void Register(bool register) => (source as IFlagTrigger)?.RegisterTriggerAction(_onFlagTrigger ??= OnFlagTrigger, register);
+    private void Register(bool register) => source?.RegisterTriggerAction(OnFlagTrigger, register);
 
     private void OnFlagTrigger(IFlagTrigger trigger, int flag)
     {

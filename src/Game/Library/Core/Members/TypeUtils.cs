@@ -3,7 +3,7 @@ using System.Reflection;
 namespace KZRA.Core;
 
 /// <summary>Finds types by name or by what they derive from. Code that is loaded after the first question is not seen.</summary>
-public static class TypeUtils
+public static partial class TypeUtils
 {
     private static readonly Dictionary<string, Type?> Types = [];
     private static readonly Dictionary<string, Type?> TypesEasySearch = [];
@@ -25,10 +25,8 @@ public static class TypeUtils
         if (string.IsNullOrEmpty(name)) return null;
         string wanted = name.ToLowerInvariant();
         if (!TypesEasySearch.TryGetValue(wanted, out Type? type))
-            TypesEasySearch[wanted] = type = GetAllTypes().FirstOrDefault(t => IsNamed(t.Name) || IsNamed(t.FullName));
+            TypesEasySearch[wanted] = type = GetAllTypes().FirstOrDefault(t => IsNamed(t, wanted));
         return type;
-
-        bool IsNamed(string? candidate) => string.Equals(candidate, wanted, StringComparison.OrdinalIgnoreCase);
     }
 
     public static IReadOnlyList<Assembly> GetAllAssemblies() =>

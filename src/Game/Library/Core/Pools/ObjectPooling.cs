@@ -25,16 +25,19 @@ public static class ObjectPooling
     public static bool Despawn(EngineObject o, IPoolIdProvider? poolIdProvider = null) => Registry.Despawn(o, poolIdProvider?.GetPoolId());
 
     /// <summary>The same; what comes from no such pool is destroyed.</summary>
-    public static void DespawnOrDestroy(EngineObject? o, IPoolIdProvider? poolIdProvider = null) => Registry.DespawnOrDestroy(o, poolIdProvider?.GetPoolId());
+    public static void DespawnOrDestroy(EngineObject? o, IPoolIdProvider? poolIdProvider = null) =>
+        Registry.DespawnOrDestroy(o, poolIdProvider?.GetPoolId());
 
     /// <summary>Clears the pool of a template or a copy; false if there was nothing to destroy.</summary>
     public static bool ClearPool(EngineObject o, bool includeInstanceds = false, IPoolIdProvider? poolIdProvider = null) =>
         FindPool(o, poolIdProvider)?.Clear(includeInstanceds) == true;
 
-    public static ObjectPool GetOrCreatePool(EngineObject o, IPoolIdProvider? poolIdProvider = null) => Registry.GetOrCreatePool(o, poolIdProvider?.GetPoolId());
+    public static ObjectPool GetOrCreatePool(EngineObject o, IPoolIdProvider? poolIdProvider = null) =>
+        Registry.GetOrCreatePool(o, poolIdProvider?.GetPoolId());
 
     /// <summary>By its template or by one of its copies.</summary>
-    public static ObjectPool? FindPool(EngineObject o, IPoolIdProvider? poolIdProvider = null) => Registry.FindPool(o, poolIdProvider?.GetPoolId());
+    public static ObjectPool? FindPool(EngineObject o, IPoolIdProvider? poolIdProvider = null) =>
+        Registry.FindPool(o, poolIdProvider?.GetPoolId());
 
     public static void RemoveAndDestroyPool(ObjectPool pool) => Registry.RemoveAndDestroyPool(pool);
 }

@@ -10,7 +10,8 @@ public static class PrefForms
 {
     public static readonly PrefForm<int> Int = new(Preferences.GetInt, Preferences.SetInt);
     public static readonly PrefForm<float> Float = new(Preferences.GetFloat, Preferences.SetFloat);
-    public static readonly PrefForm<string?> Text = new((key, otherwise) => Preferences.GetText(key, otherwise!), (key, value) => Preferences.SetText(key, value ?? ""));
+    public static readonly PrefForm<string?> Text = new(
+        (key, otherwise) => Preferences.GetText(key, otherwise!), (key, value) => Preferences.SetText(key, value ?? ""));
     public static readonly PrefForm<bool> Bool = new(
         (key, otherwise) => Preferences.GetInt(key, otherwise ? 1 : 0) > 0, (key, value) => Preferences.SetInt(key, value ? 1 : 0));
 }

@@ -14,7 +14,7 @@ public static partial class StringUtils
     public static char RandomGUIDChar() => LettersAndDigits[GameRandom.Range(0, LettersAndDigits.Length)];
 
     /// <summary>An identifier for something that is made while the game runs.</summary>
-    public static string RandomGUID(int digitsCount) => RandomString(LettersAndDigits, digitsCount);
+    public static string RandomGUID(int digitsCount = 8) => RandomString(LettersAndDigits, digitsCount);
 
     public static string RandomString(string charList, int digitsCount) =>
         string.Create(Math.Max(digitsCount, 0), charList, static (text, chars) =>

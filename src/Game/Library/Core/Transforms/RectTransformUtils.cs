@@ -8,10 +8,12 @@ public static class RectTransformUtils
     /// <param name="padding">Added to the left, lower, right and upper edge.</param>
     public static Rect GetWorldRect(UiRect rectTransform, Vector4 padding = default)
     {
-        Vector2 min = (Vector2)rectTransform.PointToWorld(rectTransform.Rect.Min), max = (Vector2)rectTransform.PointToWorld(rectTransform.Rect.Max);
+        Vector2 min = (Vector2)rectTransform.PointToWorld(rectTransform.Rect.Min);
+        Vector2 max = (Vector2)rectTransform.PointToWorld(rectTransform.Rect.Max);
         return Rect.Between(min + new Vector2(padding.X, padding.Y), max + new Vector2(padding.Z, padding.W));
     }
 
     /// <summary>The two share some room, once the other one's edges are moved.</summary>
-    public static bool IsIntersectWith(UiRect rt, UiRect other, Vector4 padding = default) => GetWorldRect(rt).Overlaps(GetWorldRect(other, padding));
+    public static bool IsIntersectWith(UiRect rt, UiRect other, Vector4 padding = default) =>
+        GetWorldRect(rt).Overlaps(GetWorldRect(other, padding));
 }

@@ -78,7 +78,8 @@ public static partial class TransformExtensions
     }
 
     /// <summary>Every object from here down with its path.</summary>
-    public static Dictionary<Transform, string> GetChildPathDictionary(this Transform transform, string separator = "/", bool appendRoot = false)
+    public static Dictionary<Transform, string> GetChildPathDictionary(
+        this Transform transform, string separator = "/", bool appendRoot = false)
     {
         Dictionary<Transform, string> paths = [];
         transform.DoDeep(one =>

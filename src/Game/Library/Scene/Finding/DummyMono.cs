@@ -25,7 +25,8 @@ public sealed class DummyMono : SceneComponent
     public static DummyMono Create(string name, string? label) => Add(new SceneObject(name), label);
 
     /// <summary>Those in the active scene, inactive ones too.</summary>
-    public static IEnumerable<DummyMono> SearchAll(string? label) => ObjectUtils.GetSceneObjectsOfType<DummyMono>().Where(mark => mark.IsLabel(label));
+    public static IEnumerable<DummyMono> SearchAll(string? label) =>
+        ObjectUtils.GetSceneObjectsOfType<DummyMono>().Where(mark => mark.IsLabel(label));
 
     public static DummyMono? Search(string? label) => SearchAll(label).FirstOrDefault();
 

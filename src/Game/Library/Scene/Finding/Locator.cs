@@ -9,7 +9,7 @@ public sealed class Locator : SceneComponent
 
     static Locator() => RunReset.Register(TempList.Clear);
 
-    /// <summary>For callers of <see cref="LocateAllNonAlloc(object?, bool, List{Locator})"/> who need the result only for a moment.</summary>
+    /// <summary>A list for callers who need the places only for a moment.</summary>
     public static List<Locator> TempList { get; } = [];
 
     /// <summary>All places of an object; null without one.</summary>

@@ -12,7 +12,8 @@ public static partial class ObjectUtils
         Math3DUtils.UnionBounds(Boxes(go, includeInactive, getBounds));
 
     /// <summary>The same for several objects; missing ones are skipped.</summary>
-    public static Box GetBounds<T>(IEnumerable<SceneObject?> gos, bool includeInactive = true, Func<T, Box>? getBounds = null) where T : SceneComponent =>
+    public static Box GetBounds<T>(IEnumerable<SceneObject?> gos, bool includeInactive = true, Func<T, Box>? getBounds = null)
+        where T : SceneComponent =>
         Math3DUtils.UnionBounds(gos.SelectMany(go => go.Exists() ? Boxes(go, includeInactive, getBounds) : []));
 
     public static Box GetRendererBounds(SceneObject go, bool includeInactive = true) => GetBounds<SceneRenderer>(go, includeInactive);
@@ -23,11 +24,13 @@ public static partial class ObjectUtils
     public static Box GetAccurateLocalMeshBounds(SceneObject go, bool includeInactive = true)
     {
         Matrix4 fromWorld = go.Transform.FromWorld;
-        return Math3DUtils.UnionBounds(go.GetAllInChildren<SceneMesh>(includeInactive).Select(mesh => mesh.LocalBox.Mapped(fromWorld * mesh.Transform.ToWorld)));
+        return Math3DUtils.UnionBounds(
+            go.GetAllInChildren<SceneMesh>(includeInactive).Select(mesh => mesh.LocalBox.Mapped(fromWorld * mesh.Transform.ToWorld)));
     }
 
     /// <summary>Lays things out in rows that make about a square, with its middle at the parent.</summary>
-    public static void DistributeObjects<T>(IReadOnlyList<T> list, Transform parent, Vector2 spacing, float minRowX = 0) where T : SceneComponent
+    public static void DistributeObjects<T>(IReadOnlyList<T> list, Transform parent, Vector2 spacing, float minRowX = 0)
+        where T : SceneComponent
     {
         float rowLimit = MathF.Max(minRowX, MathF.Sqrt(list.Sum(item => Width(item))));
         Vector2 at = default;

@@ -38,7 +38,8 @@ public sealed class StaticMappedMono : SceneComponent
 
     public static IReadOnlyList<StaticMappedMono>? SearchAll(string label) => Dict.GetValueOrDefault(label);
 
-    public static StaticMappedMono? Search(string label) => Dict.TryGetValue(label, out List<StaticMappedMono>? monos) && monos.Count > 0 ? monos[^1] : null;
+    public static StaticMappedMono? Search(string label) =>
+        Dict.TryGetValue(label, out List<StaticMappedMono>? monos) && monos.Count > 0 ? monos[^1] : null;
 
     /// <summary>Makes it the latest of its label.</summary>
     public void Register()

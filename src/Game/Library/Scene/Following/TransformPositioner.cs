@@ -17,8 +17,8 @@ public sealed class TransformPositioner : SceneComponent
     public float X { get => Position.X; set => Position = Position with { X = value }; }
     public float Y { get => Position.Y; set => Position = Position with { Y = value }; }
     public float Z { get => Position.Z; set => Position = Position with { Z = value }; }
-    public Vector2 PositionXY { get => (Vector2)Position; set => Position = Position with { X = value.X, Y = value.Y }; }
-    public Vector2 PositionXZ { get => Position.ToTopdown(); set => Position = Position with { X = value.X, Z = value.Y }; }
+    public Vector2 PositionXY { get => (Vector2)Position; set => Position = new(value.X, value.Y, Z); }
+    public Vector2 PositionXZ { get => Position.ToTopdown(); set => Position = new(value.X, Y, value.Y); }
 
     public Quaternion Rotation { get => Target.Rotation; set => Target.Rotation = value; }
     public Vector3 Euler { get => Target.EulerAngles; set => Target.EulerAngles = value; }
@@ -32,8 +32,8 @@ public sealed class TransformPositioner : SceneComponent
     public float LocalX { get => LocalPosition.X; set => LocalPosition = LocalPosition with { X = value }; }
     public float LocalY { get => LocalPosition.Y; set => LocalPosition = LocalPosition with { Y = value }; }
     public float LocalZ { get => LocalPosition.Z; set => LocalPosition = LocalPosition with { Z = value }; }
-    public Vector2 LocalPositionXY { get => (Vector2)LocalPosition; set => LocalPosition = LocalPosition with { X = value.X, Y = value.Y }; }
-    public Vector2 LocalPositionXZ { get => LocalPosition.ToTopdown(); set => LocalPosition = LocalPosition with { X = value.X, Z = value.Y }; }
+    public Vector2 LocalPositionXY { get => (Vector2)LocalPosition; set => LocalPosition = new(value.X, value.Y, LocalZ); }
+    public Vector2 LocalPositionXZ { get => LocalPosition.ToTopdown(); set => LocalPosition = new(value.X, LocalY, value.Y); }
 
     public Quaternion LocalRotation { get => Target.LocalRotation; set => Target.LocalRotation = value; }
     public Vector3 LocalEuler { get => Target.LocalEulerAngles; set => Target.LocalEulerAngles = value; }

@@ -49,7 +49,8 @@ public static partial class TimeManager
     /// <param name="realtime">The seconds are real ones, not those of the game.</param>
     /// <param name="overrideMult">Takes the place of all entries before it.</param>
     /// <param name="identifier">What <see cref="RemoveTimeEntries"/> will ask for.</param>
-    public static TimeEntry Change(float mult, float duration = -1, bool realtime = false, bool overrideMult = false, object? identifier = null)
+    public static TimeEntry Change(
+        float mult, float duration = -1, bool realtime = false, bool overrideMult = false, object? identifier = null)
     {
         if (mult == 0 && !realtime) SuperLog.LogError("Stupid time x0 and not realtime", null, "TimeManager", Color.Red);
         TimeEntry entry = new(identifier, mult, duration < 0 ? -1 : duration, realtime, overrideMult);

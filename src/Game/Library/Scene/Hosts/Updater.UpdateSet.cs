@@ -4,7 +4,9 @@ namespace OstrelExtra;
 
 public sealed partial class Updater
 {
-    /// <summary>The members of one kind and time. Who comes during a pass is called from the next one on; who leaves is not called again.</summary>
+    /// <summary>
+    /// The members of one kind and time. Who comes during a pass is called from the next one on; who leaves is not called again.
+    /// </summary>
     private sealed class UpdateSet(UpdateType updateType, bool realtime)
     {
         private readonly HashSet<IUpdatee> _updatees = [], _queuedAdds = [], _queuedRemoves = [];

@@ -7,9 +7,14 @@ namespace OstrelExtra;
 public static class SuperLog
 {
     /// <param name="logAction">Where the line goes instead of the ordinary log.</param>
-    public static void Log(string? s, object? context = null, string? prefix = null, Color? prefixColor = null, Action<string, object?>? logAction = null)
+    public static void Log(
+        string? s, object? context = null, string? prefix = null, Color? prefixColor = null, Action<string, object?>? logAction = null)
     {
-        if (!string.IsNullOrEmpty(prefix)) s = (prefixColor is { } color ? ColorUtils.ColoredText(prefix + ": ", color) : prefix + ": ") + s;
+        if (!string.IsNullOrEmpty(prefix))
+        {
+            prefix += ": ";
+            s = (prefixColor is { } color ? ColorUtils.ColoredText(prefix, color) : prefix) + s;
+        }
         (logAction ?? Engine.Log.Info)(s ?? "", context);
     }
 

@@ -18,8 +18,11 @@ public record struct RangeFloat(float a, float b)
 
     public readonly float Lerp(float t, bool unclamped = false) => a + (b - a) * (unclamped ? t : Math.Clamp(t, 0, 1));
 
-    /// <summary>How far a number lies on the way from the first end to the second. Only when clamped does a single point have an answer.</summary>
-    public readonly float InverseLerp(float x, bool unclamped = false) => unclamped ? MathUtils.InverseLerpUnclamped(a, b, x) : MathUtils.Map(a, b, x, 0, 1);
+    /// <summary>
+    /// How far a number lies on the way from the first end to the second. Only when clamped do equal ends have an answer.
+    /// </summary>
+    public readonly float InverseLerp(float x, bool unclamped = false) =>
+        unclamped ? MathUtils.InverseLerpUnclamped(a, b, x) : MathUtils.Map(a, b, x, 0, 1);
 
     public readonly float Clamp(float x) => Math.Clamp(x, Min, Max);
 

@@ -11,15 +11,18 @@ public static partial class ObjectExtensions
 
     /// <summary>Calls back when the wait is over, unless the component's object goes inactive before.</summary>
     /// <param name="yield">What a routine can yield; null for the next frame.</param>
-    public static Routine? KZRAWait(this SceneComponent c, object? yield, Action? onComplete = null) => c.StartRoutine(WaitRoutine(yield, onComplete));
+    public static Routine? KZRAWait(this SceneComponent c, object? yield, Action? onComplete = null) =>
+        c.StartRoutine(WaitRoutine(yield, onComplete));
 
     /// <summary>Calls at once, then after every interval, while the component's object stays active.</summary>
     /// <param name="call">Takes the seconds since the start and those since the last call.</param>
     /// <param name="duration">When it ends; never, if not positive.</param>
     /// <param name="interval">Every frame, if not positive.</param>
     /// <param name="doneCall">Called at the end in place of <paramref name="call"/>.</param>
-    public static Routine? KZRARepeatCall(this SceneComponent c, Action<float, float> call, float duration = -1, float interval = 0, bool realtime = false,
-        Action? doneCall = null) => c.StartRoutine(RepeatCallRoutine(call, duration, interval, realtime, doneCall));
+    public static Routine? KZRARepeatCall(
+        this SceneComponent c, Action<float, float> call, float duration = -1, float interval = 0, bool realtime = false,
+        Action? doneCall = null) =>
+        c.StartRoutine(RepeatCallRoutine(call, duration, interval, realtime, doneCall));
 
     private static IEnumerator WaitRoutine(object? yield, Action? onComplete)
     {

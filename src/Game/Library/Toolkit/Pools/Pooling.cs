@@ -22,8 +22,10 @@ public static class Pooling
     public static void DespawnOrDestroy(EngineObject? o) => Registry.DespawnOrDestroy(o, null);
 
     /// <summary>Clears the pool of a template; false if there was nothing to destroy.</summary>
-    public static bool ClearPool(EngineObject o, bool includeInstanceds = false) => Registry.FindPool(o, null)?.Clear(includeInstanceds) == true;
+    public static bool ClearPool(EngineObject o, bool includeInstanceds = false) =>
+        Registry.FindPool(o, null)?.Clear(includeInstanceds) == true;
 
     /// <param name="isPrefab">The object is the template; otherwise it is one of the copies, and there may be no pool.</param>
-    public static ObjectPool? GetOrCreatePool(EngineObject o, bool isPrefab) => isPrefab ? Registry.GetOrCreatePool(o, null) : Registry.FindPool(o, null);
+    public static ObjectPool? GetOrCreatePool(EngineObject o, bool isPrefab) =>
+        isPrefab ? Registry.GetOrCreatePool(o, null) : Registry.FindPool(o, null);
 }

@@ -65,7 +65,8 @@ public sealed partial class TextBuilder_V2
             builder.OnTexterChanged(this);
         }
 
-        private void DoOutputDirty()
+        /// <summary>For a change in the configuration.</summary>
+        public void DoOutputDirty()
         {
             _outputDirty = true;
             builder.OnTexterChanged(this);

@@ -14,7 +14,7 @@ public sealed partial class TextBuilder_V2 : SceneComponent, IFlagTrigger
     private static readonly string[] Labels = ["static", "dynamic"];
 
     /// <summary>The label to write; the one on the same object if left out.</summary>
-    public SceneComponent? text;
+    public ILabel? text;
     public BuilderConfig config = new();
     public List<PartConfig> parts = [new()];
 
@@ -86,14 +86,6 @@ public sealed partial class TextBuilder_V2 : SceneComponent, IFlagTrigger
     private void ApplyText(string? textValue)
     {
         DoTriggerFlag(DynamicFlag);
-        switch (text.OrNull() ?? Get<UiLabel>())
-        {
-            case UiLabel label:
-                label.Text = textValue ?? "";
-                break;
-            case WorldLabel label:
-                label.Text = textValue ?? "";
-                break;
-        }
+        if ((text.OrNull() ?? Get<ILabel>()) is { } label) label.Text = textValue ?? "";
     }
 }

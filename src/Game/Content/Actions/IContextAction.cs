@@ -1,0 +1,5 @@
+public interface IContextAction
+{
+    /// <summary>Where it happened, and to what.</summary>
+    IReadOnlyList<object> Context { get; }
+}

@@ -1,0 +1,5 @@
+public interface IValueAction : IAction
+{
+    /// <summary>How much it counts.</summary>
+    double ActionValue { get; }
+}

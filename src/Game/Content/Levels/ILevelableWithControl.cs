@@ -1,0 +1,6 @@
+namespace GameFrameworkV1;
+
+public interface ILevelableWithControl : ILevelable
+{
+    void SetLevelIndex(int levelIndex);
+}

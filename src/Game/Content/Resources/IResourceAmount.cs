@@ -1,0 +1,7 @@
+namespace GameFrameworkV1;
+
+public interface IResourceAmount
+{
+    IResource Resource { get; }
+    INumber Amount { get; }
+}

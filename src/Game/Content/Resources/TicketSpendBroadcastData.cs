@@ -1,0 +1,6 @@
+using Brackwen;
+
+namespace GameFrameworkV1;
+
+/// <summary>The player has paid with tickets in place of watching an advertisement.</summary>
+public readonly record struct TicketSpendBroadcastData : IBroadcastData;

@@ -1,0 +1,7 @@
+namespace GameFrameworkV1;
+
+public interface IResourceSpendable : ISpendable
+{
+    IResource Resource { get; }
+    INumber SpendAmount { get; }
+}

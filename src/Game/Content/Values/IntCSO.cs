@@ -1,0 +1,6 @@
+namespace OstrelExtra.Composition;
+
+public abstract class IntCSO : ValueCSO<int>
+{
+    public override double NumberValue => Value;
+}

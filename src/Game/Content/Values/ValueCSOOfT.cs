@@ -1,0 +1,8 @@
+namespace OstrelExtra.Composition;
+
+public abstract class ValueCSO<T> : ValueCSO
+{
+    public override object? GenericValue => Value;
+
+    public abstract T Value { get; }
+}

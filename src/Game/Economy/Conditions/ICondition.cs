@@ -1,0 +1,11 @@
+namespace Varrow;
+
+/// <summary>Something that is met or not. It watches between set-up and tear-down only.</summary>
+public interface ICondition
+{
+    event Action<ICondition> Changed;
+    bool Meets { get; }
+    string? Description { get; }
+    void Setup();
+    void TearDown();
+}

@@ -1,0 +1,15 @@
+namespace Varrow.Idle;
+
+/// <summary>What a world earned while the player was away. All durations in seconds.</summary>
+public sealed class OfflineResult(double actualDuration, double affectedDuration, IParameter maxDurationParam, double bonus)
+{
+    public readonly double actualDuration = actualDuration;
+
+    /// <summary>The part that earns.</summary>
+    public readonly double affectedDuration = affectedDuration;
+
+    public readonly double bonus = bonus;
+
+    /// <summary>Upgrades can lengthen it while the player looks at the result.</summary>
+    public double maxDuration => maxDurationParam.Value;
+}
