@@ -28,7 +28,7 @@ public class ExtensionTests
     {
         Assert.Equal((0, 0, 2), (new[] { 1, 2 }.TryGet(2), new[] { 1, 2 }.TryGet(-1), new[] { 1, 2 }.TryGetSafe(1)));
         Assert.False(new[] { 1, 2 }.OrderEquals([2, 1]));
-        Assert.False(CollectionExtensions.OrderEquals(null, Array.Empty<int>()));
+        Assert.False(((int[]?)null).OrderEquals([]));
         Dictionary<string, int> merged = new Dictionary<string, int> { ["k"] = 1, ["m"] = 3 }.Add(new Dictionary<string, int> { ["k"] = 2 }).Append("n", 4);
         Assert.Equal("k2 m3 n4", merged.Join(static entry => entry.Key + entry.Value, " "));
         Assert.Equal(("abc", "xyz", "ab"), ("abcxyz".MaxLength(3), "abcxyz".MaxLengthInversed(3), "ab".MaxLength(3)));
@@ -65,11 +65,11 @@ public class ExtensionTests
         Rect rect = new(10, 20, 30, 40);
         Assert.Equal((new(10, 20, 12, 40), new(22, 20, 18, 40)), rect.HSplit(0.4f));
         Assert.Equal([new(10, 20, 30, 20), new(10, 40, 30, 20)], rect.VSplit(2));
-        Assert.Equal(new(6, 17, 36, 44), rect.Extended(1, 2, 3, 4));
-        UiRect place = (UiRect)new SceneObject("place", asRect: true).Transform;
+        Assert.Equal(new(6, 19, 36, 44), rect.Extended(1, 2, 3, 4));
+        UiRect place = SceneObject.NewRect("place").UiRect!;
         place.SetSize(new Vector2(10, 20));
         place.Position = new(100, 0, 0);
-        place.Scale = new(2, 2, 2);
+        place.LocalScale = new(2, 2, 2);
         Assert.Equal((new(100, 20, 0), Vector3.Zero + new Vector3(100, 0, 0), new(90, -20, 20, 40)), (place.MiddleTop(), place.Center(), place.GetWorldRect()));
     }
 }

@@ -21,7 +21,7 @@ public class SelectorTests
         private readonly Sprite _hidden = new();
         public Sprite?[] several = [new(), null, new()];
         public List<Sprite> list = [new()];
-        public Sprite? none;
+        public Sprite? none = null;
 
         public IEnumerable<Sprite> Expected => [_marked, several[0]!, several[2]!];
         public Sprite Hidden => _hidden;
