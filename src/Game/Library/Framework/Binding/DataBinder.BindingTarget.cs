@@ -1,4 +1,5 @@
 using Engine;
+using KZRA.Core.Reflection;
 
 namespace Varrow;
 
@@ -11,15 +12,16 @@ public sealed partial class DataBinder
         public string[] paths = [];
 
         public DataConverter converter = new();
+
+        /// <summary>Takes the converted value at {0}.</summary>
+        public string format = "";
+
         public Member? target;
 
-        // Of any type that the target takes, so no content file can write it; copies share it.
-        [Authored] private object? _otherwise;
+        /// <summary>What happens where the path leads to nothing.</summary>
+        public Substitute? otherwise;
 
         private WrapperChain? _chain;
-
-        /// <summary>Written where the path leads to nothing.</summary>
-        public object? Otherwise { init => _otherwise = value; }
 
         /// <summary>Finds the members once, in the type that the provider names first.</summary>
         internal void Resolve(Type? dataType, DataBinder context) => _chain ??= new(dataType, paths, context);
@@ -27,7 +29,27 @@ public sealed partial class DataBinder
         internal void Write(object? data)
         {
             object? value = _chain!.GetValue(data);
-            target?.SetValue(value == null && _otherwise != null ? _otherwise : converter.Convert(value));
+            if (value == null && otherwise != null)
+            {
+                otherwise.Write();
+                return;
+            }
+            value = converter.Convert(value);
+            target?.SetValue(format.Length > 0 ? Converter.OptimizedStringFormat(format, value) : value);
         }
+    }
+
+    /// <summary>A fixed value and its place.</summary>
+    public sealed class Substitute
+    {
+        [Authored] private Member? _target;
+        // Of any type that the target takes, so no content file can write it; copies share it.
+        [Authored] private object? _value;
+
+        private Substitute() { }
+
+        public Substitute(Member target, object value) => (_target, _value) = (target, value);
+
+        internal void Write() => _target?.SetValue(_value);
     }
 }

@@ -22,6 +22,9 @@ public sealed partial class DataBinder
         /// <summary>The target exists and has the member.</summary>
         public bool IsValid => _target.Exists() && Found.IsValid;
 
+        /// <summary>What can be written.</summary>
+        public Type? SetType => Found.SetType;
+
         private Wrapper Found => _wrapper ??= new(_target?.GetType(), _member);
 
         public object? GetValue() => Found.GetValue(_target);

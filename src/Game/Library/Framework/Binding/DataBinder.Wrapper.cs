@@ -29,6 +29,9 @@ public sealed partial class DataBinder
         /// <summary>What reading it gives.</summary>
         public Type? ReturnType => MemberAccess.GetMemberInfoReturnType(_reading);
 
+        /// <summary>What it can be written with.</summary>
+        public Type? SetType => MemberAccess.GetMemberInfoSetType(_writing);
+
         /// <summary>Null for a missing owner, unless the member is static.</summary>
         public object? GetValue(object? owner) =>
             owner.Exists() || MemberAccess.IsMemberInfoStatic(_reading) ? MemberAccess.GetMemberInfoValue(_reading, owner) : null;

@@ -1,4 +1,5 @@
 using Engine;
+using KZRA.Core.MVC;
 
 namespace Varrow;
 
@@ -41,8 +42,9 @@ public sealed partial class DataBinder : SceneComponent
             }
             catch (Exception exception)
             {
-                // One wrong binding must not keep a whole screen from showing.
-                Log.Error($"DataBinder bind exception @{this}: {exception}", this);
+                // A view without data can have nothing to read yet. Whatever it is, the rest of the screen shows all the same.
+                if (_followed is not (IView { HasBeenSetup: false } or ILifeCycleView { HasData: false }))
+                    Log.Error($"DataBinder bind exception @{this}: {exception}", this);
             }
         }
     }

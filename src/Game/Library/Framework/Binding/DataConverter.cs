@@ -1,5 +1,6 @@
 using System.Numerics;
 using Engine;
+using KZRA.Core.Reflection;
 
 namespace Varrow;
 
@@ -29,6 +30,19 @@ public sealed class DataConverter
         CapitalizedString = 10,
     }
 
+    /// <summary>What makes a value fit for a member of that type.</summary>
+    public static Type For(System.Type? member) => System.Type.GetTypeCode(member) switch
+    {
+        _ when member?.IsEnum == true => Type.None,
+        TypeCode.String => Type.String,
+        TypeCode.Int32 => Type.Int,
+        TypeCode.Int64 => Type.Long,
+        TypeCode.Single => Type.Float,
+        TypeCode.Double => Type.Double,
+        TypeCode.Boolean => Type.Bool,
+        _ => Type.None,
+    };
+
     public object? Convert(object? data) => Convert(data, type);
 
     public object? Convert(object? data, Type kind) => kind switch
@@ -45,7 +59,7 @@ public sealed class DataConverter
         _ => data,
     };
 
-    private string Format(object? data) => format == "{0}" ? $"{data}" : string.Format(format, data);
+    private string Format(object? data) => Converter.OptimizedStringFormat(format, data);
 
     /// <summary>Whole ones lose what stands after the point.</summary>
     private T ToNumber<T>(object? data) where T : INumber<T>
