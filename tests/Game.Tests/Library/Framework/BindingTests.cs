@@ -84,6 +84,7 @@ public class BindingTests : IDisposable
     [InlineData("text=\"{purse.Data.Owner, as=UpperCaseString, format='by {0}'}\"", "by ANN")]
     [InlineData("text=\"{purse.Data.Gold, as=Money, format='~Purse/Of'}\"", "Purse of 1.2k")]
     [InlineData("text=\"{purse.Data.Owner, format='~Purse/Of'}\"", "Purse of Ann")]
+    [InlineData("/><Formatter Template='~Purse/Of' Param1='{purse.Data.Owner}' target='amount.text'", "Purse of Ann")]
     [InlineData("size='{purse.Data.Gold}' text='{screen.Name}'", "screen")]
     public void Values_are_written_in_the_way_that_is_asked_for(string label, string shown)
     {
