@@ -9,6 +9,7 @@ public sealed class Finger
     private const float DragUnits = 12, SwipeUnits = 60;
 
     private readonly double _start = FrameTime.RealSeconds;
+    private readonly int _startFrame = FrameTime.Frame;
     private bool _hasSwiped;
 
     internal Finger(int id, Vector2 position, bool overInterface)
@@ -27,6 +28,9 @@ public sealed class Finger
     public Vector2 PreviousPosition { get; private set; }
 
     public Vector2 Position { get; internal set; }
+
+    /// <summary>Went down in this frame.</summary>
+    internal bool IsNew => _startFrame == FrameTime.Frame;
 
     /// <summary>Seconds since it went down; 0 in its first frame.</summary>
     public float Age { get; private set; }

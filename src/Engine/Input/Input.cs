@@ -26,6 +26,14 @@ public static class Input
     /// <summary>In the order in which they went down, those that lifted in this frame included.</summary>
     public static IReadOnlyList<Finger> Fingers => AllFingers;
 
+    /// <summary>A finger, or that one, went down in this frame.</summary>
+    public static bool FingerWentDown(int? id = null)
+    {
+        foreach (Finger finger in AllFingers)
+            if (finger.IsNew && (id ?? finger.Id) == finger.Id) return true;
+        return false;
+    }
+
     /// <summary>The mouse, pressed or not; else where the first finger was last.</summary>
     public static Vector2 Pointer => _pointer ?? default;
 

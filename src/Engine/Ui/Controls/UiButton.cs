@@ -1,13 +1,13 @@
 namespace Engine;
 
 /// <summary>Calls someone when clicked. While it is pressed, the face of the shape beside it sinks, children with it.</summary>
-public sealed class UiButton : UiControl, IClick
+public class UiButton : UiControl, IClick
 {
     [Authored] private DesignerEvent _click = new();
 
     public DesignerEvent Click => _click;
 
-    public void OnClick(PointerEvent e)
+    public virtual void OnClick(PointerEvent e)
     {
         if (CanInteract) _click.Invoke();
     }

@@ -52,14 +52,17 @@ public abstract class UiGraphic : SceneComponent
     public void MarkChanged() => ContentVersion++;
 
     /// <summary>The colour as it is drawn now, with the running fade.</summary>
-    public Color ShownColor => Color * _fade.Now;
+    public Color ShownColor => Color * Tint;
+
+    /// <summary>What the running fade, or else the last one, multiplies the colour by.</summary>
+    public Color Tint => _fade.Now;
 
     /// <summary>Turns into <paramref name="tint"/>, by which the colour is multiplied until the next fade. Opacity included.</summary>
-    public void FadeTo(Color tint, float seconds, bool realTime = false) => _fade = new(_fade.Now, tint, seconds, realTime);
+    public void FadeTo(Color tint, float seconds, bool realTime = false) => _fade = new(Tint, tint, seconds, realTime);
 
     /// <inheritdoc cref="FadeTo"/>
     public void FadeOpacityTo(float opacity, float seconds, bool realTime = false) =>
-        FadeTo(_fade.Now.WithAlpha(opacity), seconds, realTime);
+        FadeTo(Tint.WithAlpha(opacity), seconds, realTime);
 
     /// <summary>Whether a finger at a point of the rectangle's own space touches the graphic.</summary>
     public virtual bool Contains(Vector2 point) => UiRect!.Rect.Contains(point);

@@ -2,5 +2,6 @@ namespace OstrelExtra.Composition;
 
 public interface IComposableReceiver
 {
-    Type GetComposableDataType();
+    /// <summary>What it can show; null for views of something else.</summary>
+    Type? GetComposableDataType();
 }

@@ -1,0 +1,95 @@
+using Engine;
+using KZRA.Core;
+
+namespace OstrelExtra;
+
+/// <summary>Changes the colour or the material of several graphics at once.</summary>
+public sealed class GraphicModifier : SceneComponent
+{
+    /// <summary>If there are any, only these change.</summary>
+    public UiGraphic[] manualGraphics = [];
+
+    /// <summary>Otherwise those below are left alone.</summary>
+    public bool autoChildGraphics = true;
+
+    public Material? overrideMaterial;
+
+    /// <summary>For texts, before the other one.</summary>
+    public Material? overrideMaterial_TMPText;
+
+    private UiGraphic[]? _autoGraphics;
+
+    /// <summary>What each graphic had before the first change; null while nothing is changed.</summary>
+    private Dictionary<UiGraphic, Material?>? _normalMaterials;
+
+    /// <summary>Those of this object and all below it, found once.</summary>
+    public UiGraphic[] AutoGraphics => _autoGraphics ??= autoChildGraphics ? this.AutoGet<UiGraphic>(GetDir.Child, includeInactive: true) : this.AutoGet<UiGraphic>();
+
+    public UiGraphic[] Graphics => manualGraphics.Length > 0 ? manualGraphics : AutoGraphics;
+
+    public float Alpha
+    {
+        set
+        {
+            foreach (UiGraphic graphic in Graphics) graphic.SetAlpha(value);
+        }
+    }
+
+    public Color Color
+    {
+        set
+        {
+            foreach (UiGraphic graphic in Graphics) graphic.Color = value;
+        }
+    }
+
+    public bool UseOverrideMaterial
+    {
+        set
+        {
+            if (value) OverrideMaterials();
+            else RestoreMaterials();
+        }
+    }
+
+    public bool UseNormalMaterial { set => UseOverrideMaterial = !value; }
+
+    /// <summary>Looks for the graphics anew.</summary>
+    public void RefreshAutoGraphics() => _autoGraphics = null;
+
+    public void CrossfadeAlpha(float alpha, float duration, bool ignoreTimescale)
+    {
+        foreach (UiGraphic graphic in Graphics) graphic.FadeOpacityTo(alpha, duration, ignoreTimescale);
+    }
+
+    /// <param name="useAlpha">Otherwise the opacity stays.</param>
+    /// <param name="useRGB">Otherwise only the opacity changes.</param>
+    public void CrossfadeColor(Color color, float duration, bool ignoreTimescale, bool useAlpha, bool useRGB = true)
+    {
+        foreach (UiGraphic graphic in Graphics)
+        {
+            Color now = graphic.Tint, goal = useRGB ? color : now;
+            graphic.FadeTo(goal.WithAlpha(useAlpha ? color.A : now.A), duration, ignoreTimescale);
+        }
+    }
+
+    private void OverrideMaterials()
+    {
+        foreach (UiGraphic graphic in Graphics)
+        {
+            Material? material = (graphic is UiLabel ? overrideMaterial_TMPText.OrNull() : null) ?? overrideMaterial.OrNull();
+            if (material == null) continue;
+            DisposableUtils.TryPreparePooledDict(ref _normalMaterials);
+            _normalMaterials.TryAdd(graphic, graphic.Material);
+            graphic.Material = material;
+        }
+    }
+
+    private void RestoreMaterials()
+    {
+        if (_normalMaterials == null) return;
+        foreach (UiGraphic graphic in Graphics)
+            if (_normalMaterials.Remove(graphic, out Material? normal)) graphic.Material = normal;
+        if (_normalMaterials.Count == 0) DisposableUtils.DisposePooledDict(ref _normalMaterials);
+    }
+}

@@ -1,0 +1,66 @@
+using Engine;
+using KZRA.Core;
+
+namespace OstrelExtra;
+
+/// <summary>Leaves the player only one thing to press: four blockers cover the screen around it.</summary>
+public sealed class UIForcer : SceneComponent, IUpdatee
+{
+    /// <summary>Holds the blockers; active while they are needed.</summary>
+    public Transform? blockerRoot;
+
+    // Each covers the screen from its own place outwards.
+    public Transform? blockerTop;
+    public Transform? blockerLeft;
+    public Transform? blockerRight;
+    public Transform? blockerBottom;
+
+    /// <summary>Follows a target that moves.</summary>
+    public bool autoUpdate = true;
+
+    public UiRect? CurrentTarget { get; private set; }
+
+    public bool IsActive => blockerRoot is { Object.Active: true };
+
+    public void Show(UiRect target)
+    {
+        CurrentTarget = target;
+        blockerRoot!.Object.Active = true;
+        UpdateForcerArea(target);
+    }
+
+    public void Hide()
+    {
+        CurrentTarget = null;
+        blockerRoot!.Object.Active = false;
+    }
+
+    public void UpdateForcerArea()
+    {
+        if (CurrentTarget.Exists()) UpdateForcerArea(CurrentTarget);
+    }
+
+    public void UpdateForcerArea(UiRect rectangle)
+    {
+        Vector3 low = blockerRoot!.PointFromWorld(rectangle.PointToWorld(rectangle.Rect.Min));
+        Vector3 high = blockerRoot.PointFromWorld(rectangle.PointToWorld(rectangle.Rect.Max));
+        Move(blockerTop!, Axis.Y, high.Y);
+        Move(blockerBottom!, Axis.Y, low.Y);
+        Move(blockerLeft!, Axis.X, low.X);
+        Move(blockerRight!, Axis.X, high.X);
+    }
+
+    void IUpdatee.DoUpdate(float dt, UpdateType updateType, bool realtime)
+    {
+        if (!IsActive) return;
+        // Without its target nothing could be pressed any more.
+        if (!CurrentTarget.Exists()) Hide();
+        else if (autoUpdate) UpdateForcerArea(CurrentTarget);
+    }
+
+    protected override void OnEnabled() => Updater.Register(this);
+
+    protected override void OnDisabled() => Updater.Unregister(this);
+
+    private static void Move(Transform blocker, Axis axis, float place) => blocker.LocalPosition = blocker.LocalPosition.Set(axis, place);
+}

@@ -1,0 +1,26 @@
+using Engine;
+
+namespace OstrelExtra;
+
+/// <summary>Writes values into the text beside it, in the words of a template.</summary>
+public abstract class AbstractTextSetter : SceneComponent
+{
+    /// <summary>{0}, {1} and so on stand for the values.</summary>
+    public string replaceTemplate = "";
+
+    /// <summary>Without values the template is shown as it is.</summary>
+    public void Set(params object?[] values) => DoSet(values.Length > 0 ? string.Format(replaceTemplate, values) : replaceTemplate);
+
+    /// <summary>Shows a text of its own.</summary>
+    public void OverrideSet(string s) => DoSet(s);
+
+    public abstract void DoSet(string s);
+}
+
+/// <typeparam name="T">The component that shows the text.</typeparam>
+public abstract class AbstractTextSetter<T> : AbstractTextSetter where T : SceneComponent
+{
+    private T? _text;
+
+    protected T? Text => _text.OrNull() ?? (_text = Get<T>());
+}

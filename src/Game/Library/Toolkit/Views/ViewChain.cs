@@ -1,0 +1,72 @@
+using Engine;
+using KZRA.Core.Reflection;
+
+namespace KZRA.Core.MVC;
+
+/// <summary>Hands something that a view can see on to another view.</summary>
+public sealed class ViewChain
+{
+    /// <summary>The kinds of change after which it is handed on anew; 0 for none.</summary>
+    public int refreshFlag;
+
+    /// <summary>From the view on, such as <c>Data.Orders</c>.</summary>
+    public string dataPath = "";
+
+    public IView? target;
+    public Modes mode;
+
+    [Flags]
+    public enum Modes
+    {
+        /// <summary>Where there is nothing to show, the target is torn down instead.</summary>
+        SkipIfNull = 1,
+        SkipLoopCheck = 2,
+    }
+
+    public void ChainSetup(View root)
+    {
+        if (!CheckNotInfiniteLoop(root) || !target.Exists()) return;
+        object? data = ReflectionChain.GetOrCreate(root, dataPath).GetFinalValue(root);
+        if (data == null && (mode & Modes.SkipIfNull) != 0) target.TearDown();
+        else target.SetupGeneric(data);
+    }
+
+    public void ChainTearDown(View root)
+    {
+        if (CheckNotInfiniteLoop(root) && target.Exists()) target.TearDown();
+    }
+
+    private bool CheckNotInfiniteLoop(View root)
+    {
+        if ((mode & Modes.SkipLoopCheck) != 0 || root != target) return true;
+        Logging.LogError($"Infinite loop at {root} -> {dataPath} -> {target}", target, Logging.DefaultMVCPrefix);
+        return false;
+    }
+}
+
+/// <summary>All that a view hands on, in order.</summary>
+public sealed class ViewChains
+{
+    public List<ViewChain> chains = [];
+
+    public void ChainsSetup(View root)
+    {
+        for (int i = 0; i < chains.Count; i++) chains[i].ChainSetup(root);
+    }
+
+    public void ChainsTearDown(View root)
+    {
+        for (int i = 0; i < chains.Count; i++) chains[i].ChainTearDown(root);
+    }
+
+    /// <summary>Hands on anew what depends on one of these changes.</summary>
+    public void RefreshOnFlag(View root, int flag)
+    {
+        for (int i = 0; i < chains.Count; i++)
+        {
+            if ((chains[i].refreshFlag & flag) == 0) continue;
+            chains[i].ChainTearDown(root);
+            chains[i].ChainSetup(root);
+        }
+    }
+}
