@@ -1,32 +1,31 @@
 using System.Reflection;
-using Game;
 
-/// <summary>The game's own types, and marked members that are looked up once per class. Only read the lists.</summary>
+/// <summary>Finds the game's own types, and marked members once for each type.</summary>
 public static class OptimizedReflectionUtils
 {
+    private static readonly Type[] AllGameTypes = typeof(OptimizedReflectionUtils).Assembly.GetTypes();
     private static readonly Dictionary<(Type, Type), List<(PropertyInfo, Attribute)>> InstanceAttributedPropertiesDict = [];
     private static readonly Dictionary<(Type, Type), List<(FieldInfo, Attribute)>> InstanceAttributedFieldsDict = [];
-    private static Type[]? _allGameTypes;
 
-    public static IReadOnlyList<Type> GetAllGameTypes() => _allGameTypes ??= typeof(GameParts).Assembly.GetTypes();
+    public static IReadOnlyList<Type> GetAllGameTypes() => AllGameTypes;
 
-    /// <summary>The type itself, if it is the game's, and all that derive from it or implement it.</summary>
+    /// <summary>The base itself is one of them.</summary>
     public static IEnumerable<Type> GetGameDerived(Type baseType, bool includeAbstract) =>
-        GetAllGameTypes().Where(type => type.IsAssignableTo(baseType) && (includeAbstract || !type.IsAbstract));
+        AllGameTypes.Where(type => baseType.IsAssignableFrom(type) && (includeAbstract || !type.IsAbstract));
 
-    public static IReadOnlyList<(PropertyInfo Property, Attribute Attribute)> GetInstanceAttributedProperties(Type type, Type attType)
-    {
-        if (!InstanceAttributedPropertiesDict.TryGetValue((type, attType), out List<(PropertyInfo, Attribute)>? found))
-            InstanceAttributedPropertiesDict[(type, attType)] = found =
-                ReflectionUtils.Marked<PropertyInfo, Attribute>(type.GetProperties(ReflectionUtils.CommonBindings), attType);
-        return found;
-    }
+    public static IReadOnlyList<(PropertyInfo Property, Attribute Attribute)> GetInstanceAttributedProperties(Type type, Type attType) =>
+        Find(InstanceAttributedPropertiesDict, type, attType, static type => type.GetProperties(ReflectionUtils.CommonBindings));
 
-    public static IReadOnlyList<(FieldInfo Field, Attribute Attribute)> GetInstanceAttributedFields(Type type, Type attType)
+    public static IReadOnlyList<(FieldInfo Field, Attribute Attribute)> GetInstanceAttributedFields(Type type, Type attType) =>
+        Find(InstanceAttributedFieldsDict, type, attType, static type => type.GetFields(ReflectionUtils.CommonBindings));
+
+    private static List<(T, Attribute)> Find<T>(Dictionary<(Type, Type), List<(T, Attribute)>> known, Type type, Type attType, Func<Type, T[]> members)
+        where T : MemberInfo
     {
-        if (!InstanceAttributedFieldsDict.TryGetValue((type, attType), out List<(FieldInfo, Attribute)>? found))
-            InstanceAttributedFieldsDict[(type, attType)] = found =
-                ReflectionUtils.Marked<FieldInfo, Attribute>(type.GetFields(ReflectionUtils.CommonBindings), attType);
+        if (known.TryGetValue((type, attType), out List<(T, Attribute)>? found)) return found;
+        found = known[(type, attType)] = [];
+        foreach (T member in members(type))
+            if (member.GetCustomAttributes(attType, true) is [Attribute first, ..]) found.Add((member, first));
         return found;
     }
 }

@@ -1,30 +1,26 @@
 using KZRA.Core;
 
-/// <remarks>Types are those that a developer may want to pick: neither nested or generated ones nor those of tools.</remarks>
 public static partial class ReflectionUtils
 {
-    private static readonly string[] Unwanted =
-        ["serializ", "json", "log.", "logging", "test", "editor", "debug", "<", "+", "system.", "microsoft.", "internal.", "interop."];
+    /// <summary>What nobody looks for among the types of a game.</summary>
+    private static readonly string[] Skipped = ["<", "+", "serializ", "json", "log.", "logging", "test", "editor", "debug", "system.", "microsoft."];
 
-    private static List<Type>? _allTypes;
+    private static List<Type>? AllTypes;
 
-    public static IReadOnlyList<Type> GetAllTypes() => _allTypes ??= [.. TypeUtils.GetAllTypesIncludePrivate().Where(IsWanted)];
+    /// <summary>A type derives from itself, too.</summary>
+    public static bool IsDerivedFrom(Type type, Type baseType) => baseType.IsAssignableFrom(type);
 
-    /// <summary>The type itself and all that derive from it.</summary>
-    public static IEnumerable<Type> GetAllTypes(Type baseType) => GetDerived(baseType, includeAbstract: true);
+    public static bool IsBasedFrom(Type type, Type derivedType) => IsDerivedFrom(derivedType, type);
+
+    /// <summary>Of all that is loaded, without the platform, tools and nested types.</summary>
+    public static IReadOnlyList<Type> GetAllTypes() => AllTypes ??=
+        [.. TypeUtils.GetAllTypesIncludePrivate().Where(static type => type.FullName?.ToLowerInvariant() is { } name && !Skipped.Any(name.Contains))];
+
+    public static IEnumerable<Type> GetAllTypes(Type baseType) => GetAllTypes().Where(type => IsDerivedFrom(type, baseType));
 
     public static IEnumerable<Type> GetAllTypes<T>(bool includeAbstract) => GetDerived(typeof(T), includeAbstract);
 
-    public static IEnumerable<Type> GetDerived(Type baseType, bool includeAbstract) =>
-        GetAllTypes().Where(type => type.IsAssignableTo(baseType) && (includeAbstract || !type.IsAbstract));
+    public static IEnumerable<Type> GetDerived(Type baseType, bool includeAbstract) => GetAllTypes(baseType).Where(type => includeAbstract || !type.IsAbstract);
 
-    /// <summary>By the full name.</summary>
     public static Type? GetType(string name) => GetAllTypes().FirstOrDefault(type => type.FullName == name);
-
-    public static bool IsDerivedFrom(Type type, Type baseType) => type.IsAssignableTo(baseType);
-
-    public static bool IsBasedFrom(Type type, Type derivedType) => derivedType.IsAssignableTo(type);
-
-    private static bool IsWanted(Type type) =>
-        type.FullName?.ToLowerInvariant() is { } name && !Array.Exists(Unwanted, part => name.Contains(part, StringComparison.Ordinal));
 }
