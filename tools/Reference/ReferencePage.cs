@@ -29,7 +29,7 @@ public sealed class ReferencePage(string title, Assembly assembly)
         if (type.IsAbstract && type.IsSealed || type.ContainsGenericParameters || !type.IsVisible) return false;
         if (typeof(Transform).IsAssignableFrom(type)) return false;
         if (type.IsSubclassOf(typeof(SceneComponent)) || type.IsSubclassOf(typeof(AuthoredAsset))) return true;
-        bool isPart = type is { IsClass: true, IsNested: true } && type.DeclaringType!.IsSubclassOf(typeof(AuthoredAsset));
+        bool isPart = type is { IsClass: true, IsNested: true } && type.DeclaringType!.IsSubclassOf(typeof(EngineObject));
         return isPart && AuthoredType.HasFields(type);
     }
 

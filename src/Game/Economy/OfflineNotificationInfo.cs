@@ -1,4 +1,8 @@
 namespace Varrow.Idle;
 
 /// <summary>In how many seconds the player can afford something; 0 for never, or too late.</summary>
-public readonly record struct OfflineNotificationInfo(double TimeToNextMachine, double TimeToNextPrestige);
+public sealed class OfflineNotificationInfo(double timeToNextMachine, double timeToNextPrestige)
+{
+    public readonly double timeToNextMachine = timeToNextMachine;
+    public readonly double timeToNextPrestige = timeToNextPrestige;
+}

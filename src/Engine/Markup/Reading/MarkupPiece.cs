@@ -18,13 +18,13 @@ internal readonly struct MarkupPiece(MarkupElement element, Scope scope, string 
     private Changes.Change? Change => scope.Changes?.Find(IsCopiedRoot ? "" : joint.Length > 0 ? joint : element.Id ?? "\0");
 
     /// <summary>Later ones go before earlier ones.</summary>
-    private IEnumerable<Written> ChangedValues
+    private IReadOnlyList<Written> ChangedValues
     {
         get
         {
             IReadOnlyList<Written> values = Change?.Values ?? [];
             // Whoever copies a copy has the last word, whichever id he uses.
-            return fromObject == null ? values : fromObject.Concat(values).OrderByDescending(value => value.Scope.Depth);
+            return fromObject == null ? values : [.. fromObject.Concat(values).OrderByDescending(value => value.Scope.Depth)];
         }
     }
 
@@ -55,10 +55,11 @@ internal readonly struct MarkupPiece(MarkupElement element, Scope scope, string 
     {
         List<MarkupPiece> all = new(element.Children.Count);
         Changes.Change? change = Change;
+        IReadOnlyList<Written> values = ChangedValues;
         foreach (MarkupElement child in element.Children)
         {
             MarkupPiece piece = new(child, scope, JointOf(child));
-            bool isReplaced = ChangedValues.Any(v => v.Name == child.Name);
+            bool isReplaced = values.Count > 0 && values.Any(v => v.Name == child.Name);
             if (!isReplaced && piece.Change is not { IsRemoved: true }) all.Add(piece);
         }
         foreach (MarkupPiece addition in change?.Additions ?? []) all.AddRange(addition.Children());

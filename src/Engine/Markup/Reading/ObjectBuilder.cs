@@ -49,12 +49,16 @@ internal sealed class ObjectBuilder(Loading loading)
         {
             Written written = attributes[i];
             if (written.Scope == piece.Scope || ObjectFields.Has(written.Name, piece.Name == "Rect")) continue;
-            int owner = children.FindIndex(child =>
-                ClassNames.Find(child.Name, typeof(SceneComponent)) is { } type && AuthoredClass.Of(type).Has(written.Name));
-            if (owner < 0) continue;
-            children[owner] = children[owner].With(written);
-            attributes.RemoveAt(i);
+            if (TryHandOn(written, children)) attributes.RemoveAt(i);
         }
+    }
+
+    private static bool TryHandOn(Written written, List<MarkupPiece> children)
+    {
+        int owner = children.FindIndex(child =>
+            ClassNames.Find(child.Name, typeof(SceneComponent)) is { } type && AuthoredClass.Of(type).Has(written.Name));
+        if (owner >= 0) children[owner] = children[owner].With(written);
+        return owner >= 0;
     }
 
     /// <summary>Hangs something on a joint of the object's model.</summary>

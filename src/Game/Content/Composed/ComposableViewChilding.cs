@@ -65,9 +65,9 @@ public sealed class ComposableViewChilding
 
     private object? ReadMember(EngineObject view, IComposable data)
     {
-        const BindingFlags Flags = ReflectionUtils.CommonFlags;
-        if (ReflectionUtils.GetMembers_Cached(data.GetType(), memberName, Flags, includeParentPrivate: true) is [var member, ..])
-            return ReflectionUtils.GetMemberInfoValue(member, data);
+        const BindingFlags Flags = KZRA.Core.ReflectionUtils.CommonFlags;
+        if (KZRA.Core.ReflectionUtils.GetMembers_Cached(data.GetType(), memberName, Flags, includeParentPrivate: true) is [var member, ..])
+            return KZRA.Core.ReflectionUtils.GetMemberInfoValue(member, data);
         Log.Error($"{view}. Could not find member {memberName} in {data}", view);
         return null;
     }

@@ -2,6 +2,7 @@ using System.Reflection;
 using Engine;
 using KZRA.Core;
 using KZRA.Core.Reflection;
+using static KZRA.Core.ReflectionUtils;
 
 namespace Game.Tests.Library;
 
@@ -13,11 +14,11 @@ public class MemberTests
         Assert.Equal(["Tall", "Neighbour", "Known", "Shared", "_hidden"], Names(true));
         Assert.Equal(["Tall", "Neighbour", "Known", "Shared"], Names(false));
         Assert.Same(
-            ReflectionUtils.GetMembers_Cached(typeof(Oak), "Tall", ReflectionUtils.CommonFlags, true),
-            ReflectionUtils.GetMembers_Cached(typeof(Oak), "Tall", ReflectionUtils.CommonFlags, true));
+            GetMembers_Cached(typeof(Oak), "Tall", CommonFlags, true),
+            GetMembers_Cached(typeof(Oak), "Tall", CommonFlags, true));
 
         static IEnumerable<string> Names(bool includeParentPrivate) =>
-            ReflectionUtils.GetAllFields(typeof(Oak), ReflectionUtils.CommonFlags, includeParentPrivate).Select(field => field.Name);
+            GetAllFields(typeof(Oak), CommonFlags, includeParentPrivate).Select(field => field.Name);
     }
 
     [Fact]
@@ -27,7 +28,7 @@ public class MemberTests
         ReflectionQuickUtils.SetFieldValue(oak, "_hidden", 5);
         Assert.Equal(5, ReflectionQuickUtils.GetFieldValue(oak, "_hidden"));
         Assert.Throws<MissingMemberException>(() => ReflectionQuickUtils.GetFieldValue(oak, "_hiden"));
-        ReflectionUtils.SetMemberInfoValue(typeof(Oak).GetProperty("ReadOnly"), oak, 7);
+        SetMemberInfoValue(typeof(Oak).GetProperty("ReadOnly"), oak, 7);
         Assert.Equal(1, oak.ReadOnly);
     }
 
@@ -38,7 +39,7 @@ public class MemberTests
         Assert.Null(TypeUtils.GetTypeEasySearch("no such type"));
         Assert.Null(TypeUtils.GetType(" "));
         Assert.Equal([typeof(Tree), typeof(Oak)], TypeUtils.GetSubTypes<Tree>().OrderBy(type => type != typeof(Tree)));
-        Assert.True(ReflectionUtils.IsAssignableToGenericType(typeof(List<int>), typeof(IEnumerable<>)));
+        Assert.True(IsAssignableToGenericType(typeof(List<int>), typeof(IEnumerable<>)));
     }
 
     [Fact]
@@ -57,10 +58,10 @@ public class MemberTests
         Assert.True(TypeUtils.IsTypeSearchableWithString(typeof(TextBuilder_V2), "iflagtrigger"));
         Assert.False(TypeUtils.IsTypeSearchableWithString(typeof(Tree), "oak"));
 
-        IEnumerable<MemberInfo> seen = typeof(Oak).GetMembers(ReflectionUtils.AllFlags).Where(ReflectionUtils.IsMemberInfoNiceToSee);
+        IEnumerable<MemberInfo> seen = typeof(Oak).GetMembers(AllFlags).Where(IsMemberInfoNiceToSee);
         Assert.Equal(["Grow", ".ctor", "ReadOnly", "Tall", "Neighbour"], seen.Select(member => member.Name));
-        Assert.Equal("<Single,Int32>", ReflectionUtils.GetParamsAndReturnString(new DesignerEvent<float, int>(), false));
-        Assert.Equal("<System.String> - System.Boolean", ReflectionUtils.GetParamsAndReturnString(string.IsNullOrEmpty, true));
+        Assert.Equal("<Single,Int32>", GetParamsAndReturnString(new DesignerEvent<float, int>(), false));
+        Assert.Equal("<System.String> - System.Boolean", GetParamsAndReturnString(string.IsNullOrEmpty, true));
     }
 
     [Fact]
@@ -68,7 +69,7 @@ public class MemberTests
     {
         Oak oak = new();
         MethodInfo grow = typeof(Oak).GetMethod(nameof(Oak.Grow))!;
-        Action<string, int> handler = (Action<string, int>)ReflectionUtils.CreateBridgeDelegate(typeof(Action<string, int>), grow, oak);
+        Action<string, int> handler = (Action<string, int>)CreateBridgeDelegate(typeof(Action<string, int>), grow, oak);
         handler("ignored", 3);
         Assert.Equal(1, oak.Tall);
     }

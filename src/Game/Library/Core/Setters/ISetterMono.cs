@@ -15,7 +15,7 @@ public abstract class ISetterMono : SceneComponent, IUpdatee
     /// <summary>Waits until the frame's updates are over, and so writes once for many changes.</summary>
     public bool lateSet;
 
-    /// <summary>What makes it write.</summary>
+    /// <summary>What makes it write: flag triggers, each with the bits that count, such as <c>order 6</c>.</summary>
     public List<FlagListener> listeners = [];
 
     private bool _dirtyWhileDisabled = true;

@@ -6,9 +6,13 @@ namespace Varrow;
 [DeclaredOnly]
 public sealed class Localizer : AuthoredAsset
 {
+    private static Localizer? _instance;
+
+    static Localizer() => RunReset.Register(() => _instance = null);
+
     public event Action<LanguageCode>? Changed { add { } remove { } }
 
-    public static Localizer Instance { get; } = new();
+    public static Localizer Instance => _instance ??= new();
 
     public LanguageCode Language { get => LanguageCode.English; set { } }
 }

@@ -1,0 +1,11 @@
+using Engine;
+using GameFrameworkV1;
+
+namespace Brackwen.StatisticsFeature;
+
+/// <summary>Counts what happens in all worlds together.</summary>
+[DeclaredOnly]
+public sealed class UniversalStatistics : AssetContent
+{
+    public void OnSpendDiamond(double amount) { }
+}

@@ -1,0 +1,46 @@
+using Engine;
+using GameFrameworkV1;
+
+namespace Brackwen.StatisticsFeature;
+
+/// <summary>Counts what happens in a world, for missions and conditions.</summary>
+[DeclaredOnly]
+public sealed class WorldStatistics : AssetContent
+{
+    public enum AnalyticsValueType
+    {
+        None = 0,
+        GearEarned = 1,
+        GearSpent = 2,
+    }
+
+    public long TotalOrderProcessed => 0;
+
+    public long TotalChestOpened => 0;
+
+    public long TotalPremiumChestOpened => 0;
+
+    public long TotalBizChestOpened => 0;
+
+    public double TotalDiamondSpent => 0;
+
+    public void OnEarnCash(double d) { }
+
+    public void OnEarnDiamond(double d) { }
+
+    public void OnEarnBizPoint(double d) { }
+
+    public void OnEarnReputation(double d) { }
+
+    public void OnEarnVillageCoin(double d) { }
+
+    public void OnSpendDiamond(double d) { }
+
+    public void OnSpendBizPoint(double d) { }
+
+    public void OnSpendReputation(double d) { }
+
+    public void OnSpendVillageCoin(double d) { }
+
+    public void AddAnalyticsValue(AnalyticsValueType type, double delta) { }
+}

@@ -1,0 +1,27 @@
+using Engine;
+using Varrow.Idle;
+
+/// <summary>Names a world, or says how to find it.</summary>
+public sealed class WorldSelector
+{
+    public enum DynamicType
+    {
+        None = 0,
+        CurrentWorld = 10,
+        MainWorld = 20,
+        ActiveEventWorld = 30,
+        ForceWorldless = 999,
+    }
+
+    /// <summary>If it is given, the type says nothing more.</summary>
+    public World? world;
+
+    public DynamicType dynamicType;
+
+    public bool IsWorldless => dynamicType == DynamicType.ForceWorldless;
+
+    public bool IsCurrentWorld => dynamicType == DynamicType.CurrentWorld;
+
+    [DeclaredOnly]
+    public World? GetWorld() => null;
+}

@@ -1,0 +1,29 @@
+using System.Reflection;
+using Engine;
+
+namespace Varrow;
+
+/// <summary>A property of a data class that an author chose among the marked ones.</summary>
+public sealed class PropertySelector<TContainer, TProperty>
+{
+    public string name = "";
+    private PropertyInfo? property;
+
+    public static IReadOnlyList<(PropertyInfo Property, PropertyIdentifierAttribute Attribute)> Pairs { get; } =
+        ReflectionUtils.GetInstanceAttributedProperties<PropertyIdentifierAttribute>(typeof(TContainer));
+
+    public static IEnumerable<string> Identifiers => Pairs.Select(IdentifierOf);
+
+    /// <summary>Null, and an error line, if there is none of that name.</summary>
+    public PropertyInfo? Property
+    {
+        get
+        {
+            property ??= Pairs.FirstOrDefault(pair => IdentifierOf(pair) == name).Property;
+            if (property == null) Log.Error($"Property {name} not found in {typeof(TContainer)}");
+            return property;
+        }
+    }
+
+    private static string IdentifierOf((PropertyInfo Property, PropertyIdentifierAttribute Attribute) pair) => pair.Attribute.name ?? pair.Property.Name;
+}

@@ -1,0 +1,11 @@
+namespace Varrow;
+
+/// <summary>A type that an author chose.</summary>
+public sealed class TypeSelector
+{
+    /// <summary>The full name.</summary>
+    public string name = "";
+
+    /// <summary>Null if there is none of that name.</summary>
+    public Type? Type => Type.GetType(name);
+}

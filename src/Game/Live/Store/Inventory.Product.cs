@@ -1,0 +1,37 @@
+namespace Varrow;
+
+public sealed partial class Inventory
+{
+    public sealed class Product
+    {
+        public enum TargetWorld
+        {
+            /// <summary>Where the player is.</summary>
+            Any = 0,
+            Main = 1,
+            Event1 = 2,
+            Event2 = 3,
+            Event3 = 4,
+            Event4 = 5,
+        }
+
+        public string id = "";
+        public TargetWorld world;
+
+        /// <summary>In US dollars.</summary>
+        public float price;
+
+        public Bonus[] bonuses = [];
+
+        public int GemBonus => AmountOf(BonusType.Gem);
+
+        public int BizPointBonus => AmountOf(BonusType.BizPoint);
+
+        public int TicketBonus => AmountOf(BonusType.Ticket);
+
+        /// <summary>The first of that type, or null.</summary>
+        public Bonus? BonusByType(BonusType type) => Array.Find(bonuses, bonus => bonus.type == type);
+
+        private int AmountOf(BonusType type) => BonusByType(type)?.AmountInt ?? 0;
+    }
+}

@@ -1,0 +1,27 @@
+/// <summary>The numbers stand in save files.</summary>
+public enum ChestType
+{
+    Free = 0,
+    Golden = 1,
+    Biz = 2,
+    RvFakeGolden = 3,
+    MissionFree = 4,
+    MissionGolden = 5,
+    Workshop = 6,
+    Village = 7,
+    Blueprint = 8,
+    Legendary = 9,
+    Newpass = 10,
+    RvFakeBlueprint = 11,
+    MissionBiz = 12,
+    Village_2 = 100,
+    Blueprint_2 = 110,
+    RvFakeBlueprint_2 = 111,
+    RareTree = 520,
+    PremiumTree = 521,
+    SmallItem = 600,
+    BigItem = 601,
+    DeluxeItem = 602,
+    HalloweenItem = 605,
+    XmasItem = 606,
+}

@@ -1,0 +1,6 @@
+public enum CardRarity
+{
+    Rare = 0,
+    Epic = 1,
+    Legend = 2,
+}

@@ -1,0 +1,4 @@
+public interface ISupervisorDataToVisualProvider
+{
+    void ProvideData(Supervisor supervisor);
+}

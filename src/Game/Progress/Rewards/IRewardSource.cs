@@ -1,0 +1,2 @@
+/// <summary>Marks what rewards come from.</summary>
+public interface IRewardSource;

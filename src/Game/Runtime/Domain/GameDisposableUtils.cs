@@ -1,0 +1,14 @@
+using GameFrameworkV1;
+
+namespace Brackwen;
+
+public static class GameDisposableUtils
+{
+    /// <summary>Lets go of it in the way that its kind wants.</summary>
+    public static void DisposeOrDestroy<T>(ref T? obj)
+    {
+        if (obj is IRuntimeContent content) content.Destroy();
+        else if (obj is IDisposable disposable) disposable.Dispose();
+        obj = default;
+    }
+}

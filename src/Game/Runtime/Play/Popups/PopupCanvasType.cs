@@ -1,0 +1,5 @@
+public enum PopupCanvasType
+{
+    Default = 0,
+    Offer = 1,
+}
