@@ -22,9 +22,12 @@ public class AuthoredSceneTests
               <Object id="red"/>
               <Object id="green"/>
             </Object>
+            <Object id="worker"><StateAnimator states="moves"/><AnimationStateRandomizer valueRange="2 4"/></Object>
             <Object id="lamps"><SimpleSpawner id="spawner" prefab="lamp"/></Object>
           </Scene>
           <Object id="lamp"/>
+          <StateSet id="moves"><State clip="rest"/></StateSet>
+          <Clip id="rest" length="1" loop="true"/>
         </Assets>
         """;
 
@@ -37,7 +40,7 @@ public class AuthoredSceneTests
         ContentFolder.Put("test.xml", Content);
         Assert.Empty(ContentCheck.Run("test"));
         Scene yard = Scenes.Load("yard")!;
-        SceneObject truck = yard.Roots[1], lights = yard.Roots[2], lamps = yard.Roots[3];
+        SceneObject truck = yard.Roots[1], lights = yard.Roots[2], worker = yard.Roots[3], lamps = yard.Roots[4];
         truck.Transform.Position = new(1.5f, 0, 0);
         truck.Get<TransformFollower>()!.Enabled = false;
         Assert.Empty(lamps.Transform.Children);
@@ -48,6 +51,9 @@ public class AuthoredSceneTests
         }
         Assert.Equal((false, true), (lights.Find("red")!.Active, lights.Find("green")!.Active));
         Assert.Equal(3, lamps.Transform.Children.Count);
+        Assert.Contains(worker.Get<StateAnimator>()!.GetParameter("rnd"), new float?[] { 2, 3, 4 });
         Assert.Empty(Log.Lines);
+        run.Dispose();
+        Assert.Empty(StaticLeaks.Found);
     }
 }
