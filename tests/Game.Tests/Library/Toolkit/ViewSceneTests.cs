@@ -1,5 +1,6 @@
 using Engine;
 using KZRA.Core.MVC;
+using OstrelExtra.Pooling;
 using Varrow;
 
 namespace Game.Tests.Library;
@@ -178,5 +179,26 @@ public class ViewSceneTests : IDisposable
 
         gate.Setup("log");
         Assert.EndsWith("Crate. Currently log", Assert.Single(Errors));
+    }
+
+    [Fact]
+    public void A_hovering_view_goes_back_to_its_pool()
+    {
+        CommonUI3 ui = Open<CommonUI3>("""
+            <Assets>
+              <Scene id="crates"><Rect id="ui"><UiCanvas/><CommonUI3 spawnParent="ui"/></Rect></Scene>
+              <Rect id="crate"><UiGroup/><CrateView/></Rect>
+            </Assets>
+            """);
+        CrateView template = Assets.Load<CrateView>("crates#crate").Asset!;
+        ui.SpawnHovering(new Crate(), template);
+        CrateView shown = Scenes.FindComponent<CrateView>()!;
+        Assert.Equal((0, default), (shown.Get<UiGroup>()!.Opacity, shown.Transform.LocalScale));
+        for (int i = 0; i < 10; i++) _run.Frame(0.1);
+        Assert.True(shown.HasBeenSetup);
+        Assert.InRange(shown.Transform.LocalPosition.Y, 249, 251);
+        _run.Frame(0.1);
+        Assert.False(shown.HasBeenSetup);
+        Assert.Same(shown, Pooling.Spawn(template));
     }
 }

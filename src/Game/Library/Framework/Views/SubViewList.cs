@@ -31,7 +31,7 @@ public sealed class SubViewList : LifeCycleView<ISubViewListData>
         {
             LifeCycleViewDynamic row = TakeRow();
             // Those that have waited stand anywhere.
-            row.Target.Transform.SiblingIndex = Transform.Children.Count - 1;
+            row.Target.Transform.SetAsLastSibling();
             row.Target.Object.Active = true;
             row.Target.Object.Name = $"{prefab!.Name} ({i + 1})";
             row.Setup(data.Get(i));
