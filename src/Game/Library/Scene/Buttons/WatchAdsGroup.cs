@@ -141,13 +141,14 @@ public sealed class WatchAdsGroup : SceneComponent
     private IEnumerator Countdown()
     {
         float time = 0;
+        ShowTimer(time);
         while (time < watchTimer)
         {
-            if (!timerPaused && !animating) ShowTimer(time);
             yield return null;
-            if (!timerPaused && !animating) time += FrameTime.Step;
+            if (timerPaused || animating) continue;
+            time = MathF.Min(time + FrameTime.Step, watchTimer);
+            ShowTimer(time);
         }
-        ShowTimer(watchTimer);
         OnTimerOver();
     }
 
