@@ -1,8 +1,10 @@
 namespace Varrow.Idle;
 
 /// <param name="defaultValue">The result while there are no members.</param>
-public sealed class MaxEvaluator(string name = "", double defaultValue = double.MinValue) : AbstractEvaluator(name)
+public sealed class MaxEvaluator(string name, double defaultValue) : AbstractEvaluator(name)
 {
+    public MaxEvaluator(string name = "") : this(name, double.MinValue) { }
+
     public override string LongDescription => Describe("MAX");
 
     protected override double Evaluate(List<IParameter> members, double last)

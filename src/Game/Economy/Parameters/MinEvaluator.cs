@@ -1,8 +1,10 @@
 namespace Varrow.Idle;
 
 /// <param name="defaultValue">The result while there are no members.</param>
-public sealed class MinEvaluator(string name = "", double defaultValue = double.MaxValue) : AbstractEvaluator(name)
+public sealed class MinEvaluator(string name, double defaultValue) : AbstractEvaluator(name)
 {
+    public MinEvaluator(string name = "") : this(name, double.MaxValue) { }
+
     public override string LongDescription => Describe("MIN");
 
     protected override double Evaluate(List<IParameter> members, double last)

@@ -7,5 +7,5 @@ public sealed class StringCSOView : ValueCSOView<StringCSO>
     public string? String => Data?.Value;
 
     /// <summary>For a text that is the key of a translation.</summary>
-    public string LocalizedString => Data == null ? "" : T._(Data.Value);
+    public string LocalizedString => Data?.Value is { } key ? T._(key) : "";
 }
