@@ -1,4 +1,5 @@
 using Engine;
+using OstrelExtra.DataArchitecture;
 
 namespace Varrow;
 
@@ -16,7 +17,8 @@ internal sealed class BindingMaker : IBindingMaker
 
     public Type? DataOf(EngineObject source) => source is IDataProvider provider ? provider.GetDataType() : source.GetType();
 
-    public IReadOnlyList<string> ChangesOf(EngineObject source) => source is IDataProvider provider ? provider.BindingFilters : [];
+    public IReadOnlyList<string> ChangesOf(EngineObject source) =>
+        (source as IDataProvider)?.BindingFilters ?? (source as IDataHolder)?.DataChannelLabels ?? [];
 
     public void Bind(SceneObject on, Binding binding)
     {
