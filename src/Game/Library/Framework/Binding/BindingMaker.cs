@@ -13,7 +13,7 @@ internal sealed class BindingMaker : IBindingMaker
 
     public IReadOnlyCollection<string> Converters { get; } = [.. Enum.GetNames<DataConverter.Type>(), Money];
 
-    public IReadOnlyCollection<string>? Keys => Assets.Find<Localizer>(Localizer.AssetName)?.Get(LanguageCode.English)?.Keys;
+    public IReadOnlyCollection<string>? Keys => Localizer.FindKeys();
 
     public Type? DataOf(EngineObject source) => source is IDataProvider provider ? provider.GetDataType() : source.GetType();
 
