@@ -21,14 +21,30 @@ public abstract class AContinuousAnim : SceneComponent
 
     public void TurnOff() => Enabled = false;
 
-    public virtual void SetSpeed(float f) => speedScale = f;
+    public void SetSpeed(float f)
+    {
+        speedScale = f;
+        UpdateTweensTimeScale();
+    }
 
-    /// <summary>Remembers how things stand and sets off.</summary>
+    /// <summary>Remembers how things stand and sets off. Tweens that it starts have this component as their identifier.</summary>
     protected abstract void Begin();
 
     protected abstract void Revert();
 
-    protected override void OnEnabled() => Begin();
+    protected override void OnEnabled()
+    {
+        Begin();
+        UpdateTweensTimeScale();
+    }
 
     protected override void OnDisabled() => Revert();
+
+    private void UpdateTweensTimeScale()
+    {
+        List<Tween> own = Lend<List<Tween>>.Take();
+        Tweens.FindAll(this, own);
+        foreach (Tween tween in own) tween.TimeScale = speedScale;
+        Lend<List<Tween>>.Return(own);
+    }
 }

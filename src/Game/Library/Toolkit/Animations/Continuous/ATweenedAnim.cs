@@ -2,7 +2,7 @@ using Engine;
 
 namespace OstrelExtra.MonoAnim;
 
-/// <summary>Moves once, or several times, from one state to another. Its tweens go by the component as their identifier.</summary>
+/// <summary>Moves once, or several times, from one state to another.</summary>
 public abstract class ATweenedAnim : AContinuousAnim
 {
     /// <summary>Seconds.</summary>
@@ -11,18 +11,9 @@ public abstract class ATweenedAnim : AContinuousAnim
     public DesignerEvent onStart = new();
     public DesignerEvent onComplete = new();
 
-    public override void SetSpeed(float f)
-    {
-        base.SetSpeed(f);
-        List<Tween> tweens = Lend<List<Tween>>.Take();
-        Tweens.FindAll(this, tweens);
-        foreach (Tween tween in tweens) tween.TimeScale = f;
-        Lend<List<Tween>>.Return(tweens);
-    }
-
     protected override void Revert() => Tweens.Kill(this);
 
     protected void Play<T>(Tween<T> tween, int loops = 1) where T : struct => tween
-        .Ease(easeCurve).Loop(loops).Delay(delay).RealTime(realtime).Speed(speedScale)
+        .Ease(easeCurve).Loop(loops).Delay(delay).RealTime(realtime)
         .Id(this).Link(Object).OnStarted(onStart.Invoke).OnCompleted(onComplete.Invoke);
 }

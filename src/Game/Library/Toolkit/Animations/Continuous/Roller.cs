@@ -18,28 +18,21 @@ public sealed class Roller : AContinuousAnim
     public int loopCount = -1;
     public Ease ease = Ease.OutQuad;
 
-    private Tween? _rolling;
     private Vector3 _cachedEul;
-
-    public override void SetSpeed(float f)
-    {
-        base.SetSpeed(f);
-        _rolling?.TimeScale = f;
-    }
 
     protected override void Begin()
     {
         _cachedEul = trans.LocalEulerAngles;
-        _rolling = Tween.Sequence()
+        Tween.Sequence()
             .Append(Tween.Value(() => trans.LocalEulerAngles, angles => trans.LocalEulerAngles = angles, angle, singleDuration).Relative().Ease(ease))
             .Pause(interval)
             .Loop(loopCount == 0 ? 1 : loopCount, LoopKind.Grow)
-            .RealTime(realtime).Speed(speedScale).Id(this).Link(Object);
+            .RealTime(realtime).Id(this).Link(Object);
     }
 
     protected override void Revert()
     {
-        _rolling?.Kill();
+        Tweens.Kill(this);
         trans.LocalEulerAngles = _cachedEul;
     }
 }
