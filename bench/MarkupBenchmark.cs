@@ -45,8 +45,9 @@ internal static class MarkupBenchmark
     private class Maker : IBindingMaker
     {
         public IReadOnlyCollection<string> Converters => ["String", "Money"];
+        public IReadOnlyCollection<string>? Keys => null;
         public Type? DataOf(EngineObject source) => source is OrderView ? typeof(Order) : null;
-        public IReadOnlyList<string> ChangesOf(EngineObject source) => ["value"];
+        public IReadOnlyList<string> ChangesOf(EngineObject source) => source is OrderView ? ["value"] : [];
         public void Translate(SceneObject on, MemberOf target, string key) => Bind(on, null, target, key);
         public void Bind(SceneObject on, Binding binding) => Bind(on, binding.Source, binding.Target, binding.Path);
 

@@ -1,4 +1,5 @@
 using Engine;
+using Varrow;
 
 namespace Game;
 
@@ -6,5 +7,9 @@ namespace Game;
 public static class GameParts
 {
     /// <summary>Once is enough for the process.</summary>
-    public static void Register() => TypeCatalog.Add(typeof(GameParts).Assembly);
+    public static void Register()
+    {
+        TypeCatalog.Add(typeof(GameParts).Assembly);
+        Binding.Maker = new BindingMaker();
+    }
 }

@@ -30,7 +30,7 @@ public sealed class ReferencePage(string title, Assembly assembly)
         if (typeof(Transform).IsAssignableFrom(type)) return false;
         if (type.IsSubclassOf(typeof(SceneComponent)) || type.IsSubclassOf(typeof(AuthoredAsset))) return true;
         bool isPart = type is { IsClass: true, IsNested: true } && type.DeclaringType!.IsSubclassOf(typeof(EngineObject));
-        return isPart && AuthoredType.HasFields(type);
+        return isPart && AuthoredType.CanAuthor(type) && AuthoredType.HasFields(type);
     }
 
     private void Write(string group, IEnumerable<Type> types)

@@ -12,7 +12,7 @@ internal sealed class MaterialPaint : IDisposable
     public void Begin(SKCanvas canvas, Material material)
     {
         Color color = material.Color;
-        using SKColorFilter filter = SKColorFilter.CreateColorMatrix(MatrixOf(color, material.Values.GetNumber("grey")));
+        using SKColorFilter filter = SKColorFilter.CreateColorMatrix(MatrixOf(color, material.Grey));
         _paint.ColorFilter = filter;
         _paint.BlendMode = material.Surface == Surface.Light ? SKBlendMode.Plus : SKBlendMode.SrcOver;
         canvas.SaveLayer(_paint);

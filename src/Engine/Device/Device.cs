@@ -9,7 +9,7 @@ public static class Device
 {
     private static readonly List<DeviceDialog> OpenDialogs = [];
     private static string _clipboard = "";
-    private static string? _id;
+    private static string? _id, _language;
 
     static Device() => RunReset.Register(() =>
     {
@@ -18,7 +18,7 @@ public static class Device
         Notices.Clear();
         LastPage = null;
         _clipboard = "";
-        _id = null;
+        _id = _language = null;
         Vibrations = 0;
     });
 
@@ -30,8 +30,12 @@ public static class Device
 
     public static string Model => $"{RuntimeInformation.OSDescription} {RuntimeInformation.OSArchitecture}";
 
-    /// <summary>The language of the system in two letters, such as "de".</summary>
-    public static string Language => CultureInfo.InstalledUICulture.TwoLetterISOLanguageName;
+    /// <summary>The language of the system in two letters, such as "de". Set to another one, the game takes it for the system's.</summary>
+    public static string Language
+    {
+        get => _language ?? CultureInfo.InstalledUICulture.TwoLetterISOLanguageName;
+        set => _language = value;
+    }
 
     /// <summary>In megabytes.</summary>
     public static int Memory => (int)(GC.GetGCMemoryInfo().TotalAvailableMemoryBytes >> 20);

@@ -83,7 +83,9 @@ internal sealed class MarkupDocument
                     open.Pop();
                     break;
                 case XmlNodeType.Text or XmlNodeType.CDATA:
-                    open.Peek().Text += reader.Value.Trim();
+                    // A comment or a child can stand between two pieces.
+                    MarkupElement owner = open.Peek();
+                    owner.Text = $"{owner.Text}\n{reader.Value.Trim()}".Trim();
                     break;
             }
         }

@@ -15,7 +15,7 @@ public static class Members
     /// <summary>All methods of a name, those of the most derived class first.</summary>
     public static IEnumerable<MethodInfo> Methods(Type type, string name)
     {
-        for (Type? at = type; at != null; at = at.BaseType)
+        foreach (Type at in Declarers(type))
             foreach (MethodInfo method in at.GetMethods(Declared))
                 if (method.Name == name) yield return method;
     }
@@ -23,7 +23,7 @@ public static class Members
     /// <summary>Every name that a reference to a member could mean, for messages about wrong ones.</summary>
     public static IEnumerable<string> Names(Type type)
     {
-        for (Type? at = type; at != null; at = at.BaseType)
+        foreach (Type at in Declarers(type))
             foreach (MemberInfo member in at.GetMembers(Declared))
                 if (member is FieldInfo or PropertyInfo or MethodInfo { IsSpecialName: false } && !member.Name.Contains('<')) yield return member.Name;
     }
@@ -39,8 +39,17 @@ public static class Members
 
     private static T? Find<T>(Type type, Func<Type, T?> find) where T : class
     {
-        for (Type? at = type; at != null; at = at.BaseType)
+        foreach (Type at in Declarers(type))
             if (find(at) is { } found) return found;
         return null;
+    }
+
+    /// <summary>A class and its bases, or an interface and those it extends.</summary>
+    private static IEnumerable<Type> Declarers(Type type)
+    {
+        if (type.IsInterface) return type.GetInterfaces().Prepend(type);
+        List<Type> line = [];
+        for (Type? at = type; at != null; at = at.BaseType) line.Add(at);
+        return line;
     }
 }

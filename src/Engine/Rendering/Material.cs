@@ -28,6 +28,9 @@ public class Material : AuthoredAsset
     /// <summary>0 to 1: how much the sun mirrors in it.</summary>
     public float Gloss { get => _values.GetNumber("gloss"); set => _values.Set("gloss", value); }
 
+    /// <summary>0 to 1: takes the colours away from what the interface shows.</summary>
+    public float Grey { get => _values.GetNumber("grey"); set => _values.Set("grey", value); }
+
     public Vector2 TextureOffset
     {
         get => _values.TryGet("texture", out Vector4 v) ? new(v.Z, v.W) : default;

@@ -125,7 +125,7 @@ public class PainterTests
 
         public Material? Change(Material? material)
         {
-            _grey.Values.Set("grey", 1);
+            _grey.Grey = 1;
             return _grey;
         }
     }

@@ -172,8 +172,9 @@ public class Binder : SceneComponent
 public class BindingMaker : IBindingMaker
 {
     public IReadOnlyCollection<string> Converters => ["String", "Float", "Money"];
+    public IReadOnlyCollection<string> Keys => ["Order/Accept"];
     public Type? DataOf(EngineObject source) => (source as View)?.DataType;
-    public IReadOnlyList<string> ChangesOf(EngineObject source) => View.Filters;
+    public IReadOnlyList<string> ChangesOf(EngineObject source) => source is View ? View.Filters : [];
     public void Bind(SceneObject on, Binding binding) => on.Add<Binder>().With(binding);
 
     public void Translate(SceneObject on, MemberOf target, string key) =>

@@ -24,6 +24,6 @@ public class TextSceneTests
             run.Frame(0.1);
         }
 
-        string Shown() => string.Join(" / ", scene.Roots[0].GetAllInChildren<UiLabel>().Select(label => label.Text));
+        string Shown() => string.Join(" / ", scene.Roots[0].Find("card")!.GetAllInChildren<UiLabel>().Select(label => label.Text));
     }
 }

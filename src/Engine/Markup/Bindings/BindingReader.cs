@@ -23,7 +23,11 @@ internal sealed class BindingReader(Loading loading)
             from.Complain($"{written.Name} is bound, but this program has set no Binding.Maker");
             return;
         }
-        if (written.Text.StartsWith('~')) _made.Add(m => m.Translate(on, target, written.Text[1..]));
+        if (written.Text.StartsWith('~'))
+        {
+            if (type != typeof(string)) from.Expected(Article.For(type));
+            else if (CheckKey(from, written.Text, maker)) _made.Add(m => m.Translate(on, target, written.Text[1..]));
+        }
         else if (ReadBinding(from, maker, target, type) is { } binding) _made.Add(m => m.Bind(on, binding));
     }
 
@@ -49,7 +53,7 @@ internal sealed class BindingReader(Loading loading)
     {
         List<string> parts = QuotedText.Split(from.Text[1..^1], ',');
         if (!from.Part(parts[0]).TryFindSource(out EngineObject? source, out string path)) return null;
-        Binding binding = new(target, SourceOn(source, maker), path);
+        Binding binding = new(target, SourceOn(source, path, maker), path);
         bool isRight = CheckPath(from, maker, binding);
         foreach (string part in parts.Skip(1)) isRight &= TryReadOption(from, part, maker, binding, type);
         return isRight ? binding : null;
@@ -68,7 +72,7 @@ internal sealed class BindingReader(Loading loading)
                 return maker.Converters.Contains(value) || from.Unknown("a converter", value, maker.Converters);
             case "format":
                 binding.Format = value;
-                return true;
+                return !value.StartsWith('~') || CheckKey(from, value, maker);
             case "else":
                 if (TextForm.Of(type) is not { } form) return from.Complain($"{from.Field} takes no text after else=");
                 bool isRead = form.TryRead(from.Part(value), out object? otherwise);
@@ -79,13 +83,20 @@ internal sealed class BindingReader(Loading loading)
         }
     }
 
-    /// <summary>An object's id stands for its first component that holds data.</summary>
-    private static EngineObject SourceOn(EngineObject source, IBindingMaker maker)
+    private static bool CheckKey(FieldText from, string text, IBindingMaker maker) =>
+        maker.Keys is not { } keys || keys.Contains(text[1..]) || from.Unknown("the key of a translation", text[1..], keys);
+
+    /// <summary>An object's id stands for the component in which the path begins, rather for one that announces changes.</summary>
+    private static EngineObject SourceOn(EngineObject source, string path, IBindingMaker maker)
     {
-        if (source is SceneObject owner)
-            foreach (SceneComponent component in owner.Components)
-                if (maker.DataOf(component) != null) return component;
-        return source;
+        string start = path.Split('.')[0];
+        return References.OwnerOf(source, thing => Announces(thing) && Begins(thing))
+            ?? References.OwnerOf(source, Begins)
+            ?? References.OwnerOf(source, Announces)
+            ?? source;
+
+        bool Announces(EngineObject thing) => maker.ChangesOf(thing).Count > 0;
+        bool Begins(EngineObject thing) => maker.DataOf(thing) is { } data && (start.Length == 0 || TypeOf(data, start) != null);
     }
 
     private static bool CheckPath(FieldText from, IBindingMaker maker, Binding binding)
@@ -94,12 +105,14 @@ internal sealed class BindingReader(Loading loading)
         if (data == null) return from.Complain($"{from.Field} is bound to {Article.For(binding.Source.GetType())}, which holds no data");
         foreach (string name in binding.Path.Split('.', StringSplitOptions.RemoveEmptyEntries))
         {
-            Type? next = Members.Property(data, name)?.PropertyType ?? Members.Field(data, name)?.FieldType;
+            Type? next = TypeOf(data, name);
             if (next == null) return from.Unknown($"a path in {data.Name}", name, Members.Names(data));
             data = next;
         }
         return true;
     }
+
+    private static Type? TypeOf(Type data, string name) => Members.Property(data, name)?.PropertyType ?? Members.Field(data, name)?.FieldType;
 
     /// <summary>The name of one change, or a mask as a number.</summary>
     private static bool TryReadChanges(FieldText from, string text, IBindingMaker maker, Binding binding)

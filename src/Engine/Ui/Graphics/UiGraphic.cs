@@ -28,7 +28,7 @@ public abstract class UiGraphic : SceneComponent
 
     /// <summary>
     /// Changes how the finished graphic meets what lies behind: by its colour, by a <see cref="Surface.Light"/> surface, or by
-    /// the number <c>grey</c>, which takes the colours away from 0 to 1.
+    /// taking the colours away.
     /// </summary>
     public Material? Material { get => _material; set => _material = value; }
 

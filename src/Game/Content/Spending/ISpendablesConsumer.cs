@@ -5,6 +5,7 @@ public interface ISpendablesConsumer
 {
     event Action<ISpendablesConsumer> OnBeforeSpendSuccess;
     event Action<ISpendablesConsumer> OnSpendSuccess;
+    event Action<ISpendablesConsumer, SpendablesConsumeResult> OnSpendFailed;
     IReadOnlyList<ISpendable> Spendables { get; }
     IBool CanSpendAll { get; }
     ICondition IsSpendingAllowed { get; }

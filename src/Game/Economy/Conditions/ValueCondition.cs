@@ -3,30 +3,72 @@ using Engine;
 namespace Varrow;
 
 /// <summary>Compares one number of something with another.</summary>
-[DeclaredOnly]
-public sealed class ValueCondition
+public sealed class ValueCondition : IEquatable<ValueCondition>
 {
-    public event Action<ValueCondition>? Changed { add { } remove { } }
+    [Authored] private IValueTrigger? _target;
+    [Authored] private int _category;
+    [Authored] private ValueOperator _value;
 
-    /// <summary>What is watched has numbers.</summary>
-    public bool Valid => false;
+    private ValueCondition() { }
 
-    public IValueTrigger? Target => null;
+    public ValueCondition(IValueTrigger? target, int category, ValueOperator valueOp) => (_target, _category, _value) = (target, category, valueOp);
 
-    public int Category => 0;
+    public event Action<ValueCondition>? Changed;
 
-    public double Value => 0;
+    /// <summary>Set up with something that has numbers.</summary>
+    public bool Valid => Target != null;
 
-    public double CurrentValue => 0;
+    /// <summary>What is watched since the set-up.</summary>
+    public IValueTrigger? Target { get; private set; }
+
+    public int Category => _category;
+
+    public ValueOperator ValueOp => _value;
+
+    public ValueOperator.Operator Operator => _value.op;
+
+    public double Value => _value.value;
+
+    public double CurrentValue => Target?.GetValue(_category) ?? 0;
 
     /// <summary>Also if there is nothing to compare.</summary>
     public bool NoneOrMeets => !Valid || Meets();
 
-    public string Description => "";
+    public string Description => $"{Target?.GetDescription(_category, Value)}: {CurrentValue} {Operator} {Value} => {Meets()}";
 
-    public void Setup() { }
+    public void Setup()
+    {
+        TearDown();
+        Target = _target.OrNull();
+        if (Target != null) Target.ValueChanged += OnValueChanged;
+    }
 
-    public void TearDown() { }
+    public void TearDown()
+    {
+        if (Target != null) Target.ValueChanged -= OnValueChanged;
+    }
 
-    public bool Meets() => false;
+    public void Listen(Action<ValueCondition> listener, bool register)
+    {
+        if (!Valid) return;
+        if (register) Changed += listener;
+        else Changed -= listener;
+    }
+
+    public bool Meets() => Valid && _value.Meets(CurrentValue);
+
+    public bool Meets(int category, double value) => category == _category && _value.Meets(value);
+
+    public bool Equals(ValueCondition? other) => other != null && _target == other._target && _category == other._category && _value.Equals(other._value);
+
+    public override bool Equals(object? obj) => Equals(obj as ValueCondition);
+
+    public override int GetHashCode() => HashCode.Combine(_target, _category, _value);
+
+    public override string ToString() => $"{Target?.GetType()}: category {_category}, op {Operator}, value {Target?.GetValue(_category)}/{Value}";
+
+    private void OnValueChanged(int category, double value)
+    {
+        if (category == _category) Changed?.Invoke(this);
+    }
 }

@@ -52,6 +52,9 @@ public static class Mediation
 
     public static event Action<AdType>? AdDismissed { add { } remove { } }
 
+    /// <summary>Null until it is initialised.</summary>
+    public static AbstractMediation? Client => null;
+
     public static bool SdkInitialized => false;
 
     public static bool IsAdShowing => false;
@@ -76,6 +79,5 @@ public static class Mediation
     public static void ShowRewardedVideo(RewardType type, Action? onRewarded, Action? onDismissed = null) { }
 
     /// <summary>Tells the player if there is none.</summary>
-    public static void ShowRewardedVideoIfAvailable(
-        RewardType type, Action? onRewarded, Action? onDismissed = null, Action? onNoAds = null) { }
+    public static void ShowRewardedVideoIfAvailable(RewardType type, Action? onRewarded, Action? onDismissed = null, Action? onNoAds = null) { }
 }

@@ -29,8 +29,19 @@ public sealed partial class Inventory
 
         public int TicketBonus => AmountOf(BonusType.Ticket);
 
+        public Bonus[] SupervisorBonus => BonusesByType(BonusType.Supervisor);
+
+        public Bonus[] BlueprintBonus => BonusesByType(BonusType.Blueprint);
+
+        public int BlueprintBonusCount => BlueprintBonus.Sum(bonus => bonus.AmountInt);
+
+        /// <summary>Cards of managers that chance picks.</summary>
+        public int GenericCardBonusCount => SupervisorBonus.Where(bonus => bonus.data == null).Sum(bonus => bonus.AmountInt);
+
         /// <summary>The first of that type, or null.</summary>
         public Bonus? BonusByType(BonusType type) => Array.Find(bonuses, bonus => bonus.type == type);
+
+        public Bonus[] BonusesByType(BonusType type) => Array.FindAll(bonuses, bonus => bonus.type == type);
 
         private int AmountOf(BonusType type) => BonusByType(type)?.AmountInt ?? 0;
     }

@@ -11,6 +11,8 @@ public sealed class Store : AuthoredAsset
     /// <summary>With the product's id.</summary>
     public event Action<string>? Purchased { add { } remove { } }
 
+    public event Action<string>? PurchaseValidated { add { } remove { } }
+
     public event Action<Store>? StateChanged { add { } remove { } }
 
     /// <summary>Null if the content has none.</summary>
@@ -23,6 +25,8 @@ public sealed class Store : AuthoredAsset
 
     /// <summary>In US dollars.</summary>
     public static float PaymentSum => 0;
+
+    public StoreParameters? Parameters => null;
 
     /// <summary>Also if it failed to open.</summary>
     public bool Ready => false;

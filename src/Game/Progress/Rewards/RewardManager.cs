@@ -5,5 +5,7 @@ using GameFrameworkV1;
 [DeclaredOnly]
 public sealed class RewardManager : AssetContent
 {
+    public IntervalReward? VIPInvestor => null;
+
     public void AddChests(ChestType chestType, int amount) { }
 }

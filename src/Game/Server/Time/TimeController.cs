@@ -2,12 +2,14 @@ using Engine;
 
 namespace Varrow;
 
-/// <summary>The game's clock. It starts from the servers' time and runs on by itself, so that nobody gains by setting the device's clock.</summary>
+/// <summary>The game's clock. It runs on by itself, so that nobody gains by setting the device's.</summary>
 public sealed class TimeController
 {
+    private static TimeController? _instance;
+
     private readonly double _start = TimeUtils.CurrentSecondsUtc - FrameTime.RealSeconds;
 
-    static TimeController() => RunReset.Register(() => Instance = new());
+    static TimeController() => RunReset.Register(() => _instance = null);
 
     private TimeController() { }
 
@@ -15,7 +17,7 @@ public sealed class TimeController
     [DeclaredOnly]
     public event Action<TimeController>? Changed { add { } remove { } }
 
-    public static TimeController Instance { get; private set; } = new();
+    public static TimeController Instance => _instance ??= new();
 
     [DeclaredOnly]
     public bool Synced => false;

@@ -29,8 +29,8 @@ public class ExtensionTests
         Assert.Equal((0, 0, 2), (new[] { 1, 2 }.TryGet(2), new[] { 1, 2 }.TryGet(-1), new[] { 1, 2 }.TryGetSafe(1)));
         Assert.False(new[] { 1, 2 }.OrderEquals([2, 1]));
         Assert.False(((int[]?)null).OrderEquals([]));
-        Dictionary<string, int> merged = new Dictionary<string, int> { ["k"] = 1, ["m"] = 3 }.Add(new Dictionary<string, int> { ["k"] = 2 }).Append("n", 4);
-        Assert.Equal("k2 m3 n4", merged.Join(static entry => entry.Key + entry.Value, " "));
+        Dictionary<string, int> merged = new() { ["k"] = 1, ["m"] = 3 }, more = new() { ["k"] = 2 };
+        Assert.Equal("k2 m3 n4", merged.Add(more).Append("n", 4).Join(static entry => entry.Key + entry.Value, " "));
         Assert.Equal(("abc", "xyz", "ab"), ("abcxyz".MaxLength(3), "abcxyz".MaxLengthInversed(3), "ab".MaxLength(3)));
         Assert.Equal([DayOfWeek.Sunday, DayOfWeek.Tuesday], Extensions.GetEnumValues<DayOfWeek>(0b101, false)!);
         Assert.Equal([DayOfWeek.Monday, DayOfWeek.Wednesday, DayOfWeek.Friday], Extensions.GetEnumValues<DayOfWeek>(1, true)!);
@@ -70,6 +70,7 @@ public class ExtensionTests
         place.SetSize(new Vector2(10, 20));
         place.Position = new(100, 0, 0);
         place.LocalScale = new(2, 2, 2);
-        Assert.Equal((new(100, 20, 0), Vector3.Zero + new Vector3(100, 0, 0), new(90, -20, 20, 40)), (place.MiddleTop(), place.Center(), place.GetWorldRect()));
+        Assert.Equal((new(100, 20, 0), new(100, 0, 0)), (place.MiddleTop(), place.Center()));
+        Assert.Equal(new(90, -20, 20, 40), place.GetWorldRect());
     }
 }

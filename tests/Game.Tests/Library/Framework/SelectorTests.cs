@@ -56,7 +56,8 @@ public class SelectorTests
         Assert.Equal(["Two", "Other"], Property<Leaf, string>.Properties);
 
         Leaf leaf = new() { One = 5 };
-        Assert.Equal((5, null), (ReflectionUtils.GetFieldOrPropertyValue(leaf, "ONE"), ReflectionUtils.GetFieldOrPropertyValue(leaf, "SEVERAL")));
+        Assert.Equal(5, ReflectionUtils.GetFieldOrPropertyValue(leaf, "ONE"));
+        Assert.Null(ReflectionUtils.GetFieldOrPropertyValue(leaf, "SEVERAL"));
         Assert.Equal(leaf.Expected.ToHashSet(), ReflectionUtils.GetSerializedFields<Sprite>(leaf).ToHashSet());
         Assert.Same(
             OptimizedReflectionUtils.GetInstanceAttributedProperties(typeof(Leaf), typeof(PropertyIdentifierAttribute)),
@@ -66,8 +67,8 @@ public class SelectorTests
     [Fact]
     public void Generic_classes_are_found_among_the_bases()
     {
-        Assert.Equal((typeof(Pair<int, string>), typeof(int)),
-            (ReflectionUtils.GetGenericType(typeof(Leaf), typeof(Pair<,>)), ReflectionUtils.GetGenericArgument(typeof(Leaf), typeof(Pair<,>))));
+        Assert.Equal(typeof(Pair<int, string>), ReflectionUtils.GetGenericType(typeof(Leaf), typeof(Pair<,>)));
+        Assert.Equal(typeof(int), ReflectionUtils.GetGenericArgument(typeof(Leaf), typeof(Pair<,>)));
         Assert.False(ReflectionUtils.IsOfGenericType(typeof(List<int>), typeof(IEnumerable<>)));
         Assert.Equal([typeof(BinaryDataStorage)], OptimizedReflectionUtils.GetGameDerived(typeof(AbstractDataStorage), false));
         Assert.Equal(2, OptimizedReflectionUtils.GetGameDerived(typeof(AbstractDataStorage), true).Count());

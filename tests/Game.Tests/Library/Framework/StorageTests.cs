@@ -47,12 +47,32 @@ public class StorageTests
         run.Frame(0.1);
         Assert.True(first.IsCompletedSuccessfully);
 
+    }
+
+    [Fact]
+    public void A_save_that_fails_says_so_and_harms_nothing()
+    {
+        using GameRun run = new();
+        BinaryPersistentDataStorage storage = Open();
+        storage.Set("a", 1);
+        storage.Save();
+
         storage.Set("a", new Uri("http://localhost"));
         Assert.Throws<NotSupportedException>(storage.Save);
+        Assert.StartsWith($"[DataStorage] Saving {storage.Path} error A save file can't hold a System.Uri.", Log.Lines[^1].Text);
+
+        storage.Set("a", 2);
+        string inTheWay = Directory.CreateDirectory(storage.Path + "-tmp").FullName;
+        Assert.ThrowsAny<Exception>(storage.Save);
         Task failing = storage.SaveAsync();
+        Assert.Equal(1, Open().Get<int>("a"));
+        run.Frame(0.1);
         Assert.True(failing.IsFaulted);
-        Assert.Equal(["Saving", "Async Saving"], Log.Lines.Select(static line => line.Text.Split(' ', 2)[1].Split(" /")[0]));
-        Assert.Equal(3, Open().Get<int>("a"));
+        Assert.StartsWith($"[DataStorage] Async Saving {storage.Path} error ", Log.Lines[^1].Text);
+
+        Directory.Delete(inTheWay);
+        storage.Save();
+        Assert.Equal(2, Open().Get<int>("a"));
     }
 
     [Fact]
@@ -149,7 +169,8 @@ public class StorageTests
     /// <returns>The last state that it called safe.</returns>
     private static int PlayAndKill(string folder, int safe, int states)
     {
-        ProcessStartInfo start = new("dotnet", [Path.Combine(AppContext.BaseDirectory, "Saver.dll"), folder]) { RedirectStandardOutput = true };
+        string program = Path.Combine(AppContext.BaseDirectory, "Saver.dll");
+        ProcessStartInfo start = new("dotnet", [program, folder]) { RedirectStandardOutput = true };
         using Process game = Process.Start(start)!;
         try
         {

@@ -80,7 +80,8 @@ public class FormulaTests
     [InlineData("max(a,b+c)", "( max( ( a ) ( b + c ) ) )")]
     [InlineData("foo(x)", "( _invalidfunc_( x ) )")]
     [InlineData("", "(  )")]
-    public void Sections_show_what_binds_first(string text, string sections) => Assert.Equal(sections, FormulaParser.Parse(text).ToString());
+    public void Sections_show_what_binds_first(string text, string sections) =>
+        Assert.Equal(sections, FormulaParser.Parse(text).ToString());
 
     [Fact]
     public void Chance_stays_in_its_range()

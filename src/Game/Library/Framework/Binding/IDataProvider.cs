@@ -9,6 +9,7 @@ public interface IDataProvider
     /// <summary>Their places are their bits.</summary>
     IReadOnlyList<string> BindingFilters { get; }
 
-    Type GetDataType();
+    /// <summary>Where paths begin; null while that is unknown.</summary>
+    Type? GetDataType();
     object? GetData();
 }

@@ -54,5 +54,6 @@ public static class CollectionExtensions
 
     public static string Join(this IEnumerable<string?> data, string separator) => string.Join(separator, data);
 
-    public static string Join<T>(this IEnumerable<T> data, Func<T, string?> selector, string separator) => data.Select(selector).Join(separator);
+    public static string Join<T>(this IEnumerable<T> data, Func<T, string?> selector, string separator) =>
+        data.Select(selector).Join(separator);
 }

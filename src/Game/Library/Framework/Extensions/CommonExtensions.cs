@@ -12,7 +12,8 @@ public static partial class CommonExtensions
     /// <summary>Keeps the end.</summary>
     public static string MaxLengthInversed(this string txt, int max) => txt.Length > max ? txt[^max..] : txt;
 
-    public static bool ContainsIgnoreCase(this string @string, string pattern) => @string.Contains(pattern, StringComparison.InvariantCultureIgnoreCase);
+    public static bool ContainsIgnoreCase(this string @string, string pattern) =>
+        @string.Contains(pattern, StringComparison.InvariantCultureIgnoreCase);
 
     public static Vector3 Shifted(this Vector3 v, float dx = 0, float dy = 0, float dz = 0) => v + new Vector3(dx, dy, dz);
 

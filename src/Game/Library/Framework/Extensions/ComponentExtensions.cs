@@ -8,7 +8,8 @@ public static class ComponentExtensions
     public static IEnumerable<SceneComponent> GetGenericComponents(this SceneObject @object, Type genericType) =>
         @object.GetAll<SceneComponent>().Where(component => ReflectionUtils.IsOfGenericType(component.GetType(), genericType));
 
-    public static IEnumerable<SceneComponent> GetGenericComponentsInChildren(this SceneObject @object, Type genericType, bool includeInactive) =>
+    public static IEnumerable<SceneComponent> GetGenericComponentsInChildren(
+        this SceneObject @object, Type genericType, bool includeInactive) =>
         @object.GetAllInChildren<SceneComponent>(includeInactive)
             .Where(component => ReflectionUtils.IsOfGenericType(component.GetType(), genericType));
 

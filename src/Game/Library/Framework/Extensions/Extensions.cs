@@ -12,9 +12,10 @@ public static partial class Extensions
     /// <param name="bitmask">The values are bits themselves; otherwise they are the positions of bits.</param>
     public static List<T>? GetEnumValues<T>(long mask, bool bitmask)
     {
-        if (typeof(T).IsEnum)
-            return [.. Enum.GetValues(typeof(T)).Cast<T>().Where(value => (mask & (bitmask ? Convert.ToInt64(value) : 1L << (Convert.ToInt32(value) & 31))) != 0)];
+        if (typeof(T).IsEnum) return [.. Enum.GetValues(typeof(T)).Cast<T>().Where(value => (mask & BitOf(value)) != 0)];
         Log.Error($"{typeof(T).Name} is not an enum");
         return null;
+
+        long BitOf(T value) => bitmask ? Convert.ToInt64(value) : 1L << (Convert.ToInt32(value) & 31);
     }
 }

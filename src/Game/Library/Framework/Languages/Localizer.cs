@@ -2,17 +2,78 @@ using Engine;
 
 namespace Varrow;
 
-/// <summary>The language that the game speaks.</summary>
-[DeclaredOnly]
+/// <summary>The languages that the game speaks, and the one that it speaks now. What a language lacks is said in English.</summary>
 public sealed class Localizer : AuthoredAsset
 {
+    internal const string AssetName = "localizer";
+
+    private const string LanguagePrefKey = "__current_language__";
+
+    /// <summary>Whether the language that was spoken last is spoken again at the next start.</summary>
+    public bool persistSetting = true;
+
+    public LocaleResource[] resources = [];
+
     private static Localizer? _instance;
+
+    private LanguageCode _language;
 
     static Localizer() => RunReset.Register(() => _instance = null);
 
-    public event Action<LanguageCode>? Changed { add { } remove { } }
+    public event Action<LanguageCode>? Changed;
 
-    public static Localizer Instance => _instance ??= new();
+    public static Localizer Instance
+    {
+        get
+        {
+            if (_instance != null) return _instance;
+            _instance = Assets.Find<Localizer>(AssetName) ?? throw new InvalidOperationException("The content folder has no localizer.");
+            _instance.Init();
+            return _instance;
+        }
+    }
 
-    public LanguageCode Language { get => LanguageCode.English; set { } }
+    public LocaleResource Default { get; private set; } = null!;
+    public LocaleResource Current { get; private set; } = null!;
+
+    public IEnumerable<LanguageCode> SupportedLanguages => resources.Select(resource => resource.language);
+
+    /// <summary>Setting it writes all texts anew, also when it stays the same.</summary>
+    public LanguageCode Language
+    {
+        get => _language;
+        set
+        {
+            if (Get(value) is not { } resource)
+            {
+                Logger.Error<Localizer>("Language {0} not supported", value);
+                return;
+            }
+            Current = resource;
+            Preferences.SetInt(LanguagePrefKey, (int)value);
+            _language = value;
+            EventDispatcher.Instance.Dispatch(EventType.LanguageChanged, null);
+            Changed?.Invoke(value);
+        }
+    }
+
+    /// <summary>Chooses the language, so that no later text has to wait for it.</summary>
+    public static void Initialize() => _ = Instance;
+
+    public bool Supported(LanguageCode language) => Get(language) != null;
+
+    public LocaleResource? Get(LanguageCode language) => Array.Find(resources, resource => resource.language == language);
+
+    /// <summary>In the language that is spoken now, else in English.</summary>
+    public LocaleEntry? Get(string key) => Current.Get(key) ?? Default.Get(key);
+
+    private void Init()
+    {
+        _language = LanguageCode.English;
+        Default = Current = Get(LanguageCode.English) ?? throw new InvalidOperationException($"{this} has no English texts.");
+        LanguageCode device = LanguageCodes.OfDevice;
+        LanguageCode wanted = persistSetting && Preferences.Has(LanguagePrefKey) ? (LanguageCode)Preferences.GetInt(LanguagePrefKey) : device;
+        if (!Supported(wanted)) wanted = Supported(device) ? device : LanguageCode.English;
+        Language = wanted;
+    }
 }

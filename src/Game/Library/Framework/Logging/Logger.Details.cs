@@ -22,7 +22,8 @@ public static partial class Logger
     public static void _Error(string tag, string format, params object?[]? args) => Error(tag, format, args);
 
     [Conditional(Detailed)]
-    public static void _Error(EngineObject? context, string tag, string format, params object?[]? args) => Error(context, tag, format, args);
+    public static void _Error(EngineObject? context, string tag, string format, params object?[]? args) =>
+        Error(context, tag, format, args);
 
     [Conditional(Detailed)]
     public static void _Error<T>(string format, params object?[]? args) => Error<T>(format, args);

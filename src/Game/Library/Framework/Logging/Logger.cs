@@ -10,11 +10,13 @@ public static partial class Logger
 
     public static void Log(string tag, string format, params object?[]? args) => Info(null, Bracketed(tag), format, args);
 
-    public static void Log(EngineObject? context, string tag, string format, params object?[]? args) => Info(context, Bracketed(tag), format, args);
+    public static void Log(EngineObject? context, string tag, string format, params object?[]? args) =>
+        Info(context, Bracketed(tag), format, args);
 
     public static void Log<T>(string format, params object?[]? args) => Info(null, Bracketed(NameOf<T>()), format, args);
 
-    public static void Log<T>(EngineObject? context, string format, params object?[]? args) => Info(context, Bracketed(NameOf<T>()), format, args);
+    public static void Log<T>(EngineObject? context, string format, params object?[]? args) =>
+        Info(context, Bracketed(NameOf<T>()), format, args);
 
     public static void Error(string tag, string format, params object?[]? args) => Complain(null, Bracketed(tag), format, args);
 
@@ -38,7 +40,8 @@ public static partial class Logger
     public static void ColorLog(string tag, string format, params object?[]? args) => Info(null, Coloured("green", tag), format, args);
 
     /// <param name="color">A name or a hexadecimal number.</param>
-    public static void ColorLog(string color, string tag, string format, params object?[]? args) => Info(null, Coloured(color, tag), format, args);
+    public static void ColorLog(string color, string tag, string format, params object?[]? args) =>
+        Info(null, Coloured(color, tag), format, args);
 
     public static void ColorLog<T>(string format, params object?[]? args) => ColorLog(NameOf<T>(), format, args);
 

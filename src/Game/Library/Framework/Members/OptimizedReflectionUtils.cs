@@ -19,7 +19,8 @@ public static class OptimizedReflectionUtils
     public static IReadOnlyList<(FieldInfo Field, Attribute Attribute)> GetInstanceAttributedFields(Type type, Type attType) =>
         Find(InstanceAttributedFieldsDict, type, attType, static type => type.GetFields(ReflectionUtils.CommonBindings));
 
-    private static List<(T, Attribute)> Find<T>(Dictionary<(Type, Type), List<(T, Attribute)>> known, Type type, Type attType, Func<Type, T[]> members)
+    private static List<(T, Attribute)> Find<T>(
+        Dictionary<(Type, Type), List<(T, Attribute)>> known, Type type, Type attType, Func<Type, T[]> members)
         where T : MemberInfo
     {
         if (known.TryGetValue((type, attType), out List<(T, Attribute)>? found)) return found;

@@ -13,7 +13,7 @@ public static partial class ReflectionUtils
             .. type.GetFields(BindingFlags.Static | BindingFlags.Public).Where(static field => field.FieldType == typeof(string))
                 .Select(static field => (string)field.GetValue(null)!),
         ];
-        string repeated = string.Concat(values.GroupBy(static value => value).Where(static group => group.Count() > 1).Select(static group => " " + group.Key));
+        string repeated = string.Concat(values.CountBy(static v => v).Where(static pair => pair.Value > 1).Select(static pair => " " + pair.Key));
         if (repeated.Length == 0) return values;
         Log.Error($"Duplicate Keys {repeated}");
         return [];
@@ -49,47 +49,56 @@ public static partial class ReflectionUtils
     ];
 
     /// <summary>Those without parameters that answer a <paramref name="returnType"/>.</summary>
-    public static List<string> GetInstanceMethods(Type type, Type returnType, bool includeNonPublic) => MethodNames(
-        type, includeNonPublic, method => method.GetParameters().Length == 0 && method.ReturnType != typeof(void) && IsDerivedFrom(method.ReturnType, returnType));
+    public static List<string> GetInstanceMethods(Type type, Type returnType, bool includeNonPublic) =>
+        MethodNames(type, includeNonPublic, method =>
+            method.GetParameters().Length == 0 && method.ReturnType != typeof(void) && IsDerivedFrom(method.ReturnType, returnType));
 
     /// <summary>Those without parameters.</summary>
     public static List<string> GetInstanceMethods(Type type, bool includeNonPublic) =>
         MethodNames(type, includeNonPublic, static method => method.GetParameters().Length == 0);
 
     /// <inheritdoc cref="GetInstanceMethods(Type, bool)"/>
-    public static List<string> GetNoParameterInstanceMethods(Type type, bool includeNonPublic) => GetInstanceMethods(type, includeNonPublic);
+    public static List<string> GetNoParameterInstanceMethods(Type type, bool includeNonPublic) =>
+        GetInstanceMethods(type, includeNonPublic);
 
     public static List<string> GetInstanceMethodsWithParameter(Type type, Type parameterType, bool includeNonPublic) =>
-        MethodNames(type, includeNonPublic, method => method.GetParameters() is [var only] && IsDerivedFrom(only.ParameterType, parameterType));
+        MethodNames(type, includeNonPublic, method =>
+            method.GetParameters() is [var only] && IsDerivedFrom(only.ParameterType, parameterType));
 
-    public static List<string> Methods(Type type) => [.. type.GetMethods(AllBindings).Where(static method => !method.IsSpecialName).Select(GetMethodSignature)];
+    public static List<string> Methods(Type type) =>
+        [.. type.GetMethods(AllBindings).Where(static method => !method.IsSpecialName).Select(GetMethodSignature)];
 
     public static string GetMethodSignature(MethodInfo mi) =>
-        $"{mi.ReturnType.Name} {mi.Name}({string.Join(',', mi.GetParameters().Select(static parameter => $"{parameter.ParameterType.Name} {parameter.Name}"))})";
+        $"{mi.ReturnType.Name} {mi.Name}({string.Join(',', mi.GetParameters().Select(static p => $"{p.ParameterType.Name} {p.Name}"))})";
 
     public static List<string> Properties(Type type) =>
-        [.. type.GetProperties(AllBindings).Select(static property => $"{property.Name} ({property.PropertyType}, setter={property.CanWrite})")];
+        [.. type.GetProperties(AllBindings).Select(static p => $"{p.Name} ({p.PropertyType}, setter={p.CanWrite})")];
 
     public static List<string> Fields(Type type) =>
-        [.. type.GetFields(AllBindings).Select(static field => $"{field.Name} ({field.FieldType}, static={field.IsStatic}, public={field.IsPublic})")];
+        [.. type.GetFields(AllBindings).Select(static f => $"{f.Name} ({f.FieldType}, static={f.IsStatic}, public={f.IsPublic})")];
 
     /// <summary>An item of the sequence that the member holds.</summary>
     public static object? GetFieldOrPropertyValue(object? source, string name, int index) =>
         ((IEnumerable)GetFieldOrPropertyValue(source, name)!).Cast<object?>().ElementAt(index);
 
     private static List<string> FieldNames(Type type, BindingFlags extra, Type fieldType, bool includeNonPublic, bool covariance) =>
-        Names(type.GetFields(Bindings(extra, includeNonPublic)), field => !field.IsSpecialName && Fits(field.FieldType, fieldType, covariance));
+        Names(type.GetFields(Bindings(extra, includeNonPublic)), field =>
+            !field.IsSpecialName && Fits(field.FieldType, fieldType, covariance));
 
-    private static List<string> PropertyNames(Type type, BindingFlags extra, Type propertyType, bool includeNonPublic, bool covariance, bool canWrite) =>
-        Names(type.GetProperties(Bindings(extra, includeNonPublic)), property => (property.CanWrite || !canWrite) && Fits(property.PropertyType, propertyType, covariance));
+    private static List<string> PropertyNames(
+        Type type, BindingFlags extra, Type propertyType, bool includeNonPublic, bool covariance, bool canWrite) =>
+        Names(type.GetProperties(Bindings(extra, includeNonPublic)), property =>
+            (property.CanWrite || !canWrite) && Fits(property.PropertyType, propertyType, covariance));
 
     private static List<string> MethodNames(Type type, bool includeNonPublic, Func<MethodInfo, bool> fits) =>
         Names(type.GetMethods(Bindings(BindingFlags.Default, includeNonPublic)), method => !method.IsSpecialName && fits(method));
 
-    private static List<string> Names<T>(T[] members, Func<T, bool> fits) where T : MemberInfo => [.. members.Where(fits).Select(static member => member.Name)];
+    private static List<string> Names<T>(T[] members, Func<T, bool> fits) where T : MemberInfo =>
+        [.. members.Where(fits).Select(static member => member.Name)];
 
     private static BindingFlags Bindings(BindingFlags extra, bool includeNonPublic) =>
         BindingFlags.Instance | BindingFlags.Public | extra | (includeNonPublic ? BindingFlags.NonPublic : BindingFlags.Default);
 
-    private static bool Fits(Type type, Type wanted, bool covariance) => covariance ? IsDerivedFrom(type, wanted) : IsDerivedFrom(wanted, type);
+    private static bool Fits(Type type, Type wanted, bool covariance) =>
+        covariance ? IsDerivedFrom(type, wanted) : IsDerivedFrom(wanted, type);
 }

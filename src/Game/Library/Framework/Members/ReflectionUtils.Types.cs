@@ -3,7 +3,8 @@ using KZRA.Core;
 public static partial class ReflectionUtils
 {
     /// <summary>What nobody looks for among the types of a game.</summary>
-    private static readonly string[] Skipped = ["<", "+", "serializ", "json", "log.", "logging", "test", "editor", "debug", "system.", "microsoft."];
+    private static readonly string[] Skipped =
+        ["<", "+", "serializ", "json", "log.", "logging", "test", "editor", "debug", "system.", "microsoft."];
 
     private static List<Type>? AllTypes;
 
@@ -14,13 +15,17 @@ public static partial class ReflectionUtils
 
     /// <summary>Of all that is loaded, without the platform, tools and nested types.</summary>
     public static IReadOnlyList<Type> GetAllTypes() => AllTypes ??=
-        [.. TypeUtils.GetAllTypesIncludePrivate().Where(static type => type.FullName?.ToLowerInvariant() is { } name && !Skipped.Any(name.Contains))];
+    [
+        .. TypeUtils.GetAllTypesIncludePrivate()
+            .Where(static type => type.FullName?.ToLowerInvariant() is { } name && !Skipped.Any(name.Contains)),
+    ];
 
     public static IEnumerable<Type> GetAllTypes(Type baseType) => GetAllTypes().Where(type => IsDerivedFrom(type, baseType));
 
     public static IEnumerable<Type> GetAllTypes<T>(bool includeAbstract) => GetDerived(typeof(T), includeAbstract);
 
-    public static IEnumerable<Type> GetDerived(Type baseType, bool includeAbstract) => GetAllTypes(baseType).Where(type => includeAbstract || !type.IsAbstract);
+    public static IEnumerable<Type> GetDerived(Type baseType, bool includeAbstract) =>
+        GetAllTypes(baseType).Where(type => includeAbstract || !type.IsAbstract);
 
     public static Type? GetType(string name) => GetAllTypes().FirstOrDefault(type => type.FullName == name);
 }

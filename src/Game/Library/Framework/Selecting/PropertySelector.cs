@@ -25,5 +25,6 @@ public sealed class PropertySelector<TContainer, TProperty>
         }
     }
 
-    private static string IdentifierOf((PropertyInfo Property, PropertyIdentifierAttribute Attribute) pair) => pair.Attribute.name ?? pair.Property.Name;
+    private static string IdentifierOf((PropertyInfo Property, PropertyIdentifierAttribute Attribute) pair) =>
+        pair.Attribute.name ?? pair.Property.Name;
 }

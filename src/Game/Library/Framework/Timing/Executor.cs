@@ -18,7 +18,8 @@ public sealed class Executor : SceneComponent
 
     /// <summary>Calls at once, then after every period.</summary>
     /// <param name="func">Takes the period.</param>
-    public Routine? ScheduleRepeat(Action<float> func, float period, bool realtime) => StartRoutine(Repeat(() => func(period), period, realtime));
+    public Routine? ScheduleRepeat(Action<float> func, float period, bool realtime) =>
+        StartRoutine(Repeat(() => func(period), period, realtime));
 
     /// <summary>Calls at 0, at every period, and last at the duration.</summary>
     /// <param name="onComplete">Called one period after the last call.</param>

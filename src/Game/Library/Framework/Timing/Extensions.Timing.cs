@@ -7,14 +7,16 @@ public static partial class Extensions
     public static Routine? Delay(this SceneComponent component, float delay, Action? action, bool realtime = false) =>
         component.StartRoutine(IEDalay(delay, action, realtime));
 
-    public static Routine? WaitForNextFrame(this SceneComponent component, Action? action) => component.StartRoutine(IEWaitForNextFrame(action));
+    public static Routine? WaitForNextFrame(this SceneComponent component, Action? action) =>
+        component.StartRoutine(IEWaitForNextFrame(action));
 
     /// <param name="frames">If there are none, the call comes at once.</param>
     public static Routine? WaitForFrames(this SceneComponent component, int frames, Action? action) =>
         component.StartRoutine(IEWaitForFrames(frames, action));
 
     /// <summary>After this frame was drawn.</summary>
-    public static Routine? WaitForEndOfFrame(this SceneComponent component, Action? action) => component.StartRoutine(IEWaitForEndOfFrame(action));
+    public static Routine? WaitForEndOfFrame(this SceneComponent component, Action? action) =>
+        component.StartRoutine(IEWaitForEndOfFrame(action));
 
     /// <param name="predicate">Asked at once, then in every frame.</param>
     public static Routine? WaitUntil(this SceneComponent component, Func<bool> predicate, Action? action) =>

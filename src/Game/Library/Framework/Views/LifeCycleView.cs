@@ -1,30 +1,65 @@
 using Engine;
+using KZRA.Core.CallbackLists;
 
 namespace Varrow;
 
-/// <summary>Shows one piece of data from set-up to tear-down.</summary>
-[DeclaredOnly]
-public abstract class LifeCycleView<TData> : SceneComponent, ILifeCycleUI<TData>, IDataProvider
+/// <summary>
+/// Shows one piece of data from set-up to tear-down, and hands parts of it to views inside it. Bindings read its properties.
+/// Tear it down before it gets other data.
+/// </summary>
+public abstract class LifeCycleView<TData> : SceneComponent, ILifeCycleUI<TData>, ILifeCycleView, IDataProvider
 {
     public const int FlagAll = -1, FlagStatic = 1, FlagUpgrade = 2, FlagMoney = 4, FlagProgress = 8;
 
-    public event Action<IDataProvider, int, object?>? DataChanged { add { } remove { } }
+    public List<SubviewHolder> subviews = [];
 
+    private static readonly string[] Filters = ["static", "upgrade", "money", "progress"];
+
+    private CallbackList<IDataProvider, int, object?>? _dataChanged;
+
+    public event Action<IDataProvider, int, object?>? DataChanged
+    {
+        add => _dataChanged += value;
+        remove => _dataChanged -= value;
+    }
+
+    /// <summary>Stays after the tear-down.</summary>
     public TData? Data { get; set; }
 
-    public virtual IReadOnlyList<string> BindingFilters => [];
+    Type ILifeCycleView.DataType => typeof(TData);
 
-    public virtual void Setup(TData data) { }
+    bool ILifeCycleView.HasData => Data != null;
 
-    public virtual void TearDown() { }
+    public virtual IReadOnlyList<string> BindingFilters => Filters;
 
-    public Type GetDataType() => GetType();
+    public virtual void Setup(TData data)
+    {
+        foreach (SubviewHolder holder in subviews) holder.Construct(Object, typeof(TData));
+        Data = data;
+        DoPreSetup();
+        foreach (SubviewHolder holder in subviews) holder.Setup(data);
+        DoOnSetup();
+        TriggerChangedAll();
+    }
 
-    public object GetData() => this;
+    public virtual void TearDown()
+    {
+        DoPreTearDown();
+        foreach (SubviewHolder holder in subviews) holder.TearDown();
+        DoOnTearDown();
+    }
 
-    public void TriggerChanged(int mask) { }
+    void ILifeCycleView.SetupGeneric(object? data) => Setup((TData)data!);
 
-    public void TriggerChangedAll() { }
+    public virtual Type GetDataType() => GetType();
+
+    public virtual object GetData() => this;
+
+    public void TriggerChanged(int mask) => _dataChanged?.Invoke(this, mask, GetData());
+
+    public void TriggerChanged(string filters) => TriggerChanged(this.GetFilters(filters));
+
+    public void TriggerChangedAll() => TriggerChanged(FlagAll);
 
     protected virtual void DoPreSetup() { }
     protected virtual void DoOnSetup() { }

@@ -15,7 +15,7 @@ public sealed class SimpleTooltipCaller : SceneComponent
     public bool hideOnDisable;
     public bool onlyCallIfEnabled;
 
-    /// <summary>From the object to the point that the tooltip points at, in the world.</summary>
+    /// <summary>From the object to the point that the tooltip points at, in the world. On the screen that is in pixels.</summary>
     public Vector3 posOffset;
 
     /// <summary>What it said last; null once that is hidden.</summary>

@@ -85,7 +85,8 @@ public static class FormulaOperatorUtils
 
     public static bool IsPreoperator(FormulaOperator op) => op == FormulaOperator.Not;
 
-    public static string ToFormulaString(FormulaOperator op) => op == FormulaOperator.Not ? nameof(FormulaOperator.Not) : GetParseString(op) ?? $"{(int)op}";
+    public static string ToFormulaString(FormulaOperator op) =>
+        op == FormulaOperator.Not ? nameof(FormulaOperator.Not) : GetParseString(op) ?? $"{(int)op}";
 
     internal static double Truth(bool holds) => holds ? 1 : 0;
 }

@@ -56,7 +56,9 @@ public class FormulaSection : AFormulaPiece
             {
                 if (i == pieces.Count - 1) continue;
                 double next = pieces[i + 1].Value;
-                result = FormulaOperatorUtils.IsPreoperator(op) ? FormulaOperatorUtils.Operate(op, next) : FormulaOperatorUtils.Operate(op, result, next);
+                result = FormulaOperatorUtils.IsPreoperator(op)
+                    ? FormulaOperatorUtils.Operate(op, next)
+                    : FormulaOperatorUtils.Operate(op, result, next);
             }
             else if (i == 0)
             {

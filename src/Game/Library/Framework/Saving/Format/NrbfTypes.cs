@@ -26,7 +26,8 @@ internal static class NrbfTypes
     public static bool IsList(Type type) => IsOf(type, typeof(List<>));
 
     /// <summary>A class names the fields that it inherits with their class.</summary>
-    public static string EntriesMember(Type record) => IsOf(record, typeof(AbstractPersistentData<,>)) ? "data" : "AbstractPersistentData`2+data";
+    public static string EntriesMember(Type record) =>
+        IsOf(record, typeof(AbstractPersistentData<,>)) ? "data" : "AbstractPersistentData`2+data";
 
     /// <summary>0 for what is no number.</summary>
     public static byte NumberCode(Type type) =>
@@ -53,8 +54,8 @@ internal static class NrbfTypes
         if (type.IsArray) return NameOf(type.GetElementType()!) + "[]";
         if (type == TextComparer.GetType()) return TextComparerName;
         if (!type.IsGenericType) return type.FullName!;
-        IEnumerable<string> arguments = type.GetGenericArguments().Select(static argument => $"[{NameOf(argument)}, {LibraryOf(argument)}]");
-        return $"{type.GetGenericTypeDefinition().FullName}[{string.Join(',', arguments)}]";
+        string arguments = string.Join(',', type.GetGenericArguments().Select(static type => $"[{NameOf(type)}, {LibraryOf(type)}]"));
+        return $"{type.GetGenericTypeDefinition().FullName}[{arguments}]";
     }
 
     /// <summary>Fails for a type that has no place in a save file: a file can't make the game create anything else.</summary>

@@ -62,7 +62,11 @@ internal sealed class NrbfWriter(Stream stream)
             case IList items when NrbfTypes.IsList(type):
                 Type item = type.GetGenericArguments()[0];
                 WriteClass(id, type,
-                    [("_items", item.MakeArrayType(), new Items(item, items)), ("_size", typeof(int), items.Count), ("_version", typeof(int), 0)]);
+                [
+                    ("_items", item.MakeArrayType(), new Items(item, items)),
+                    ("_size", typeof(int), items.Count),
+                    ("_version", typeof(int), 0),
+                ]);
                 break;
             case Array array:
                 WriteArray(id, type.GetElementType()!, array);

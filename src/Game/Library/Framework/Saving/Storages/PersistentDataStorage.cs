@@ -1,7 +1,8 @@
 namespace Varrow;
 
 /// <summary>A save file that holds one record.</summary>
-public class PersistentDataStorage(string path, ISerializer serializer) : DataStorage<PersistentData>(path, serializer), IPersistentDataStorage
+public class PersistentDataStorage(string path, ISerializer serializer)
+    : DataStorage<PersistentData>(path, serializer), IPersistentDataStorage
 {
     public void Store(IDataPersistent target) => data.Store(target, root: true);
 

@@ -1,0 +1,6 @@
+namespace GameFrameworkV1;
+
+public interface ISpendablesConsumeResultHandler
+{
+    void HandleSpendResult(ISpendablesConsumer consumer, SpendablesConsumeResult result);
+}

@@ -1,0 +1,65 @@
+using Engine;
+
+namespace Varrow;
+
+/// <summary>Several comparisons as one condition.</summary>
+public sealed class CompoundConditions : ICondition
+{
+    public EvaluationMode mode;
+    [Body] public List<ValueCondition> conditions = [];
+
+    public event Action<ICondition>? Changed;
+
+    public enum EvaluationMode
+    {
+        All = 0,
+        Any = 1,
+    }
+
+    /// <summary>Since the set-up: everything that is compared has numbers.</summary>
+    public bool Valid { get; private set; }
+
+    public bool Meets => mode == EvaluationMode.Any
+        ? conditions.Exists(static condition => condition.Meets())
+        : conditions.TrueForAll(static condition => condition.Meets());
+
+    public bool MeetsOrEmpty => conditions.Count == 0 || Meets;
+
+    /// <summary>That of the first comparison which is not met.</summary>
+    public string? Description => conditions.Find(static condition => !condition.Meets())?.Description;
+
+    public void Setup()
+    {
+        Valid = true;
+        foreach (ValueCondition condition in conditions)
+        {
+            condition.Setup();
+            if (condition.Valid)
+            {
+                condition.Changed += OnChanged;
+                continue;
+            }
+            Valid = false;
+            Logger.Error<CompoundConditions>("Invalid sub condition");
+        }
+    }
+
+    public void TearDown()
+    {
+        foreach (ValueCondition condition in conditions)
+        {
+            condition.TearDown();
+            condition.Changed -= OnChanged;
+        }
+    }
+
+    public void Listen(Action<ICondition> listener, bool listen)
+    {
+        if (listen) Changed += listener;
+        else Changed -= listener;
+    }
+
+    public void Log() => Engine.Log.Info(string.Join("\n\t", conditions.Select(static condition => condition.Description).Prepend($"Meets: {Meets}")));
+
+    private void OnChanged(ValueCondition condition) => Changed?.Invoke(this);
+}

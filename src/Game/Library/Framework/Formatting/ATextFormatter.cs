@@ -1,0 +1,26 @@
+using Engine;
+
+namespace Varrow;
+
+/// <summary>Puts a text together and writes it into another component.</summary>
+public abstract class ATextFormatter : SceneComponent
+{
+    public DataBinder.Member? target;
+
+    public abstract string Text { get; }
+
+    public void TriggerChanged() => Format();
+
+    /// <summary>For bindings that only say when.</summary>
+    public void Format(object? ignored) => Format();
+
+    public virtual void Format() => Write(Text);
+
+    protected void Write(string text)
+    {
+        // Content that is being read may have no target yet.
+        if (Object.IsTemplate) return;
+        if (target is { IsValid: true }) target.SetValue(text);
+        else Logger.Error<Formatter>(Object, "Target is not valid (gameObject={0})", Name);
+    }
+}

@@ -1,0 +1,18 @@
+namespace Varrow;
+
+/// <summary>The data of the rows in a <see cref="SubViewList"/>.</summary>
+public interface ISubViewListData
+{
+    Type ElementType { get; }
+    int Count { get; }
+    object? Get(int i);
+}
+
+public sealed class SimpleSubViewListData<TData>(IReadOnlyList<TData> items) : ISubViewListData
+{
+    public IReadOnlyList<TData> Items => items;
+    public Type ElementType => typeof(TData);
+    public int Count => items.Count;
+
+    public object? Get(int i) => items[i];
+}

@@ -1,0 +1,6 @@
+namespace OstrelExtra.MonoAnim;
+
+public interface IMonoAnimConfigured<T>
+{
+    T AnimConfig { get; }
+}

@@ -1,0 +1,10 @@
+using Engine;
+
+namespace IAAConfig;
+
+/// <summary>Lets the makers change a number of the economy from afar.</summary>
+[DeclaredOnly]
+public class IAAConfigInterceptorSO : AuthoredAsset
+{
+    public virtual double InterceptValue(double value) => value;
+}

@@ -1,0 +1,10 @@
+using Engine;
+using OstrelExtra.Composition;
+
+[DeclaredOnly]
+public sealed class RewardBundleCSO : ComposedSO
+{
+    public IReadOnlyList<RewardValue> Rewards => [];
+
+    public void GiveRewardsToSelectedWorld() { }
+}

@@ -1,0 +1,95 @@
+using Engine;
+using Varrow;
+
+namespace Game.Tests.Library;
+
+/// <summary>What content files bind and translate, shown by scenes that run.</summary>
+public class BindingTests : IDisposable
+{
+    private readonly GameRun _run = new();
+
+    static BindingTests()
+    {
+        GameParts.Register();
+        TypeCatalog.Add(typeof(BindingTests).Assembly);
+    }
+
+    public void Dispose()
+    {
+        _run.Dispose();
+        GC.SuppressFinalize(this);
+    }
+
+    public sealed class Purse
+    {
+        public double Gold;
+        public string? Owner;
+    }
+
+    public sealed class PurseView : LifeCycleView<Purse>
+    {
+        public double Amount => Data!.Gold;
+    }
+
+    /// <summary>A scene with a purse and a label; the label's attributes are given.</summary>
+    private PurseView Open(string label, string texts = "")
+    {
+        ContentFolder.Put("texts/english.xml", $"<LocaleResource language='English' name='English'>Purse/Of = Purse of {{0}}\n{texts}</LocaleResource>");
+        ContentFolder.Put("purse-scene.xml", $"""
+            <Scene>
+              <Rect id="screen"><UiCanvas/>
+                <Rect id="purse"><PurseView/></Rect>
+                <Rect id="amount"><UiLabel {label}/></Rect>
+              </Rect>
+            </Scene>
+            """);
+        Assert.Empty(ContentCheck.Run("purse-scene"));
+        Scenes.Load("purse-scene");
+        _run.Frame(0.1);
+        return Scenes.FindComponent<PurseView>()!;
+    }
+
+    private static string Label => Scenes.FindComponent<UiLabel>()!.Text;
+
+    private static IEnumerable<string> Errors => Log.Lines.Where(line => line.Level == LogLevel.Error).Select(line => line.Text);
+
+    [Fact]
+    public void A_label_follows_the_changes_that_concern_it()
+    {
+        PurseView view = Open("text='{purse.Amount, as=Money, on=money}'");
+        Assert.Equal("", Label);
+        Purse purse = new() { Gold = 1500 };
+        view.Setup(purse);
+        Assert.Equal("1.5k", Label);
+        purse.Gold = 1e93;
+        view.TriggerChanged("static");
+        Assert.Equal("1.5k", Label);
+        view.TriggerChanged("money");
+        Assert.Equal("1bb", Label);
+
+        view.Object.Active = false;
+        Scenes.FindComponent<UiLabel>()!.Object.Active = false;
+        purse.Gold = 7;
+        view.TriggerChangedAll();
+        Scenes.FindComponents<UiCanvas>()[0].Object.Find("amount")!.Active = true;
+        Assert.Equal("7", Label);
+        Assert.Empty(Errors);
+    }
+
+    [Theory]
+    [InlineData("text='{purse.Data.Gold}'", "1234.4")]
+    [InlineData("text='{purse.Data.Gold, as=Int}'", "1234")]
+    [InlineData("text=\"{purse.Data.Gold, format='{0:0} gold'}\"", "1234 gold")]
+    [InlineData("text=\"{purse.Data.Gold, as=Money, format='+{0}'}\"", "+1.2k")]
+    [InlineData("text=\"{purse.Data.Owner, as=UpperCaseString, format='by {0}'}\"", "by ANN")]
+    [InlineData("text=\"{purse.Data.Gold, as=Money, format='~Purse/Of'}\"", "Purse of 1.2k")]
+    [InlineData("text=\"{purse.Data.Owner, format='~Purse/Of'}\"", "Purse of Ann")]
+    [InlineData("/><Formatter Template='~Purse/Of' Param1='{purse.Data.Owner}' target='amount.text'", "Purse of Ann")]
+    [InlineData("size='{purse.Data.Gold}' text='{screen.Name}'", "screen")]
+    public void Values_are_written_in_the_way_that_is_asked_for(string label, string shown)
+    {
+        Open(label).Setup(new() { Gold = 1234.4, Owner = "Ann" });
+        Assert.Equal(shown, Label);
+        Assert.Empty(Errors);
+    }
+}

@@ -1,0 +1,79 @@
+using Engine;
+using Varrow;
+
+namespace Game.Tests.Library.Framework;
+
+public class LanguageTests
+{
+    static LanguageTests() => GameParts.Register();
+
+    private static void PutTexts(string english, string german)
+    {
+        ContentFolder.Put("texts/english.xml", $"<LocaleResource language='English' name='English'>{english}</LocaleResource>");
+        ContentFolder.Put("texts/german.xml", $"<LocaleResource language='German' name='Deutsch'>{german}</LocaleResource>");
+    }
+
+    [Fact]
+    public void The_first_start_speaks_the_language_of_the_system_and_later_ones_the_chosen_one()
+    {
+        string folder = Directory.CreateTempSubdirectory().FullName;
+        using (GameRun first = new(folder: folder))
+        {
+            Device.Language = "de";
+            Assert.Equal("Ja", T._("General/Yes"));
+            Assert.Equal(15, Preferences.GetInt("__current_language__"));
+            Localizer.Instance.Language = LanguageCode.Thai;
+            Assert.Contains("Thai not supported", Log.Lines[^1].Text);
+            Localizer.Instance.Language = LanguageCode.English;
+        }
+        using (GameRun second = new(folder: folder))
+        {
+            Device.Language = "de";
+            Assert.Equal("Yes", T._("General/Yes"));
+        }
+        using GameRun elsewhere = new();
+        Device.Language = "th";
+        Assert.Equal("Yes", T._("General/Yes"));
+        Directory.Delete(folder, recursive: true);
+    }
+
+    [Fact]
+    public void Labels_speak_the_new_language_at_once()
+    {
+        using GameRun run = new();
+        PutTexts("Yard/Hello = Hello,\\nyard\n<!-- a new one -->\nYard/New = New", "Yard/Hello = Hallo,\\nHof");
+        ContentFolder.Put("yard.xml", """
+            <Scene><Rect><UiCanvas/>
+              <Rect id="hello"><UiLabel text="~Yard/Hello"/></Rect>
+              <Rect id="new"><UiLabel text="~Yard/New"/></Rect>
+              <Rect id="plain"><UiLabel text="{}~Yard/New"/></Rect>
+            </Rect></Scene>
+            """);
+        Scenes.Load("yard");
+        Assert.Equal(["Hello,\nyard", "New", "~Yard/New"], Labels());
+        Localizer.Instance.Language = LanguageCode.German;
+        Assert.Equal(["Hallo,\nHof", "New", "~Yard/New"], Labels());
+        Assert.Equal("Yard/Gone", T._("Yard/Gone"));
+        Assert.DoesNotContain(Log.Lines, line => line.Level == LogLevel.Error);
+
+        static IEnumerable<string> Labels() => Scenes.FindComponents<UiLabel>().Select(label => label.Text);
+    }
+
+    [Fact]
+    public void Wrong_keys_and_lines_are_errors_of_the_file()
+    {
+        using GameRun run = new();
+        PutTexts("Yard/Hello = Hello", "");
+        ContentFolder.Put("yard.xml", """
+            <Rect><UiLabel text="~Yard/Helo"/><UiShape radius="~Yard/Hello"/></Rect>
+            """);
+        Assert.Equal(
+            ["yard.xml(1): radius expects a number, not \"~Yard/Hello\"", "yard.xml(1): text expects the key of a translation; \"Yard/Helo\" is unknown; nearest: \"Yard/Hello\""],
+            ContentCheck.Run("yard").Select(error => error.ToString()).Order());
+
+        PutTexts("", "Yard/Hello = Hallo\nHallo\nYard/Hello = Moin");
+        Assert.Equal(
+            ["texts/german.xml(1): \"Hallo\" is no text with a key, such as Order/Accept = Accept", "texts/german.xml(1): \"Yard/Hello\" has a text already"],
+            ContentCheck.Run("texts/german").Select(error => error.ToString()));
+    }
+}
