@@ -56,7 +56,7 @@ internal sealed class EventForm(Type type) : TextForm
             wired.Wire(new(owner, member, CallArgument.Passed));
             return true;
         }
-        if (Of(takes) is not { } form) return from.Complain($"{from.Field} can't write {Article.For(takes)} for {member}");
+        if (Of(takes == typeof(object) ? typeof(string) : takes) is not { } form) return from.Complain($"{from.Field} can't write {Article.For(takes)} for {member}");
         if (!form.TryRead(from.Part(QuotedText.Strip(argument)), out object? value)) return false;
         wired.Wire(new(owner, member, CallArgument.Fixed, value));
         return true;
@@ -76,7 +76,7 @@ internal sealed class EventForm(Type type) : TextForm
         if (parameters.Length == 0 || !parameters.Skip(1).All(p => p.IsOptional)) return false;
         Type type = parameters[0].ParameterType;
         if (argument == PassedValue) return type.IsAssignableFrom(wired.ValueTypes[0]) || type.IsPrimitive || type == typeof(string);
-        if (argument[0] == '\'') return type == typeof(string);
+        if (argument[0] == '\'') return type.IsAssignableFrom(typeof(string));
         if (argument is "true" or "false") return type == typeof(bool);
         bool isNumber = char.IsDigit(argument[0]) || argument[0] is '-' or '.';
         return isNumber ? type.IsPrimitive && type != typeof(bool) : !type.IsPrimitive && type != typeof(string);

@@ -92,4 +92,18 @@ public class BindingTests : IDisposable
         Assert.Equal(shown, Label);
         Assert.Empty(Errors);
     }
+
+    [Fact]
+    public void The_scene_of_languages_follows_its_slider_and_the_language()
+    {
+        Scenes.Load("languages");
+        _run.Frame(0.1);
+        Assert.Equal(["Not enough 1.5k", "1500", "English", "Deutsch"], Labels());
+        Scenes.FindComponent<UiSlider>()!.Value = 12345;
+        Scenes.FindComponents<LanguageButton>()[1].Activate();
+        Assert.Equal(["Nicht genug 12.3k", "12345", "English", "Deutsch"], Labels());
+        Assert.Empty(Errors);
+
+        static IEnumerable<string> Labels() => Scenes.FindComponents<UiLabel>().Select(label => label.Text).TakeLast(4);
+    }
 }

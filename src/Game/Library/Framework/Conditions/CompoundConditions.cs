@@ -6,7 +6,7 @@ namespace Varrow;
 public sealed class CompoundConditions : ICondition
 {
     public EvaluationMode mode;
-    public List<ValueCondition> conditions = [];
+    [Body] public List<ValueCondition> conditions = [];
 
     public event Action<ICondition>? Changed;
 

@@ -14,7 +14,10 @@ public sealed class UIValueTrigger : SceneComponent, IValueTrigger
     public double GetValue(int category)
     {
         foreach (Provider provider in providers)
-            if (provider.Min <= category && category <= provider.Max) return provider.provider!.GetValue(category - provider.Min);
+        {
+            if (category >= 0 && category < provider.Count) return provider.provider!.GetValue(category);
+            category -= provider.Count;
+        }
         return 0;
     }
 
@@ -24,8 +27,12 @@ public sealed class UIValueTrigger : SceneComponent, IValueTrigger
 
     protected override void OnCreated()
     {
-        int next = 0;
-        foreach (Provider provider in providers) next = provider.Follow(next, (category, value) => ValueChanged?.Invoke(category, value));
+        int first = 0;
+        foreach (Provider provider in providers)
+        {
+            provider.Follow(first, (category, value) => ValueChanged?.Invoke(category, value));
+            first += provider.Count;
+        }
     }
 
     protected override void OnDestroyed()
@@ -42,19 +49,15 @@ public sealed class UIValueTrigger : SceneComponent, IValueTrigger
 
         private Action<int, double>? _follow;
 
-        public int Min { get; private set; } = -1;
-        public int Max { get; private set; } = -1;
+        internal int Count => provider?.CategoryNames.Count ?? 0;
 
         internal IEnumerable<string> Categories => provider?.CategoryNames.Select(name => $"{prefix}-{name}") ?? [];
 
-        /// <summary>Answers the number after its last one.</summary>
-        internal int Follow(int first, Action<int, double> told)
+        /// <param name="first">What its own first category is for the others.</param>
+        internal void Follow(int first, Action<int, double> told)
         {
-            Min = first;
-            Max = first + (provider?.CategoryNames.Count ?? 0) - 1;
             _follow = (category, value) => told(category + first, value);
             if (provider != null) provider.ValueChanged += _follow;
-            return Max + 1;
         }
 
         internal void Unfollow()

@@ -11,6 +11,17 @@ public interface IDataHolder
 
 public static class IDataHolderUtils
 {
+    public static void InvokeDataChanged(this IDataHolder d, int mask) => d.OnDataChanged?.Invoke(mask);
+
+    /// <summary>Unknown names say nothing.</summary>
+    public static void InvokeDataChanged(this IDataHolder d, params ReadOnlySpan<string> channelNames)
+    {
+        int mask = 0;
+        for (int bit = 0; bit < d.DataChannelLabels.Count; bit++)
+            if (channelNames.Contains(d.DataChannelLabels[bit])) mask |= 1 << bit;
+        d.InvokeDataChanged(mask);
+    }
+
     /// <summary>Every kind at once.</summary>
-    public static void InvokeDataChangedAll(this IDataHolder d) => d.OnDataChanged?.Invoke(-1);
+    public static void InvokeDataChangedAll(this IDataHolder d) => d.InvokeDataChanged(-1);
 }

@@ -1,0 +1,69 @@
+using Engine;
+
+namespace OstrelExtra.DataArchitecture;
+
+/// <summary>A value that all share who refer to it. Whoever writes it tells all who listen, also if it stays the same.</summary>
+public abstract class ScriptableValue : AuthoredAsset, IEvent, IValue, IDataHolder
+{
+    /// <summary>Called last.</summary>
+    public DesignerEvent? OnAfterValueChanged;
+
+    /// <summary>Called first.</summary>
+    public event Action? OnValueChanged;
+
+    public Action<int>? OnDataChanged { get; set; }
+
+    public IReadOnlyList<string> DataChannelLabels => MonoValue.Labels;
+
+    public Action OnMainEvent => InvokeMainEvent;
+
+    public virtual void InvokeMainEvent()
+    {
+        OnValueChanged?.Invoke();
+        this.InvokeDataChangedAll();
+        OnAfterValueChanged?.Invoke();
+    }
+
+    public abstract object? GetValue();
+
+    /// <inheritdoc cref="MonoValue.SetValue"/>
+    public abstract void SetValue(object? o);
+}
+
+public abstract class ScriptableValue<T> : ScriptableValue, IValue<T>
+{
+    /// <inheritdoc cref="MonoValue{T}.value"/>
+    public T value = default!;
+
+    public virtual T Value
+    {
+        get => value;
+        set
+        {
+            this.value = value;
+            InvokeMainEvent();
+        }
+    }
+
+    public override object? GetValue() => Value;
+
+    public override void SetValue(object? o)
+    {
+        if (o is T fitting) Value = fitting;
+    }
+}
+
+public abstract class ScriptableNumber<T> : ScriptableValue<T>, IValuesGiver where T : IConvertible
+{
+    public Action<int>? OnGivingValueChanged { get; set; }
+
+    public IReadOnlyList<string> GivingLabels => MonoValue.Labels;
+
+    public double GetGivingValue(int index) => Value.ToDouble(null);
+
+    public override void InvokeMainEvent()
+    {
+        base.InvokeMainEvent();
+        OnGivingValueChanged?.Invoke(0);
+    }
+}
