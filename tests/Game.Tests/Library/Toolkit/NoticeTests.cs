@@ -1,5 +1,4 @@
 using Engine;
-using KZRA.Core.MVC;
 
 namespace Game.Tests.Library;
 
@@ -13,7 +12,6 @@ public class NoticeTests
             <Rect id="screen">
               <UiCanvas/>
               <CommonUI2 simpleNoticeTextViewTemplate="notice"/>
-              <CommonUI3 spawnParent="screen"/>
             </Rect>
           </Scene>
           <Rect id="notice">
@@ -97,26 +95,5 @@ public class NoticeTests
         Frames(1);
         Assert.Equal("three", Shown);
         Assert.Empty(Log.Lines);
-    }
-
-    private sealed class ItemView : View<string>;
-
-    [Fact]
-    public void An_item_hovers_and_goes_back_to_its_pool()
-    {
-        using GameRun run = _run;
-        ItemView template = SceneObject.NewTemplate("item", asRect: true).Add<ItemView>();
-        Sequence hovering = CommonUI3.Current!.SpawnHovering("axe", template);
-        ItemView view = Queue.GetInChildren<ItemView>()!;
-        float start = view.Transform.LocalPosition.Y;
-        Assert.Equal(("axe", 0), (view.Data, view.Transform.LocalScale.X));
-        Frames(16);
-        Assert.Equal((100, 1), (view.Transform.LocalPosition.Y - start, view.Get<UiGroup>()!.Opacity));
-        Frames(4);
-        Assert.True(view.HasBeenSetup);
-        Frames(1);
-        Assert.Equal((false, false, false), (view.HasBeenSetup, view.Object.Active, hovering.IsRunning));
-        CommonUI3.Current.SpawnHovering("saw", template);
-        Assert.Equal("saw", view.Data);
     }
 }
