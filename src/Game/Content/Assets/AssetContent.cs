@@ -37,13 +37,7 @@ public abstract partial class AssetContent
         DebugLifecycleState = 0;
         Context = functioningContext;
         (Universe, World) = (null, null);
-        (Universe, World) = functioningContext switch
-        {
-            LauncherContentFunctioningContext => (null, null),
-            GameContentFunctioningContext game => (game.Universe, game.World),
-            _ => throw new NotSupportedException(
-                $"context must be of type {nameof(GameContentFunctioningContext)} or {nameof(LauncherContentFunctioningContext)}"),
-        };
+        (Universe, World) = functioningContext.Place();
         DebugLifecycleState = DebugLifecycleStates.BindContext;
     }
 

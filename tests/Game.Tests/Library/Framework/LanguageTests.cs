@@ -68,12 +68,14 @@ public class LanguageTests
             <Rect><UiLabel text="~Yard/Helo"/><UiShape radius="~Yard/Hello"/></Rect>
             """);
         Assert.Equal(
-            ["yard.xml(1): radius expects a number, not \"~Yard/Hello\"", "yard.xml(1): text expects the key of a translation; \"Yard/Helo\" is unknown; nearest: \"Yard/Hello\""],
+            ["yard.xml(1): radius expects a number, not \"~Yard/Hello\"",
+             "yard.xml(1): text expects the key of a translation; \"Yard/Helo\" is unknown; nearest: \"Yard/Hello\""],
             ContentCheck.Run("yard").Select(error => error.ToString()).Order());
 
         PutTexts("", "Yard/Hello = Hallo\nHallo\nYard/Hello = Moin");
         Assert.Equal(
-            ["texts/german.xml(1): \"Hallo\" is no text with a key, such as Order/Accept = Accept", "texts/german.xml(1): \"Yard/Hello\" has a text already"],
+            ["texts/german.xml(1): \"Hallo\" is no text with a key, such as Order/Accept = Accept",
+             "texts/german.xml(1): \"Yard/Hello\" has a text already"],
             ContentCheck.Run("texts/german").Select(error => error.ToString()));
     }
 

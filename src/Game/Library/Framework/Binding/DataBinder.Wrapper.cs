@@ -25,7 +25,8 @@ public sealed partial class DataBinder
             _reading = holder ?? MethodWith(0);
             _writing = holder ?? MethodWith(1);
 
-            MethodInfo? MethodWith(int arguments) => Members.Methods(type, member).FirstOrDefault(m => m.GetParameters().Length == arguments);
+            MethodInfo? MethodWith(int arguments) =>
+                Members.Methods(type, member).FirstOrDefault(m => m.GetParameters().Length == arguments);
         }
 
         /// <summary>Found once, then shared.</summary>

@@ -74,7 +74,8 @@ public sealed class Localizer : AuthoredAsset
         _language = LanguageCode.English;
         Default = Current = Get(LanguageCode.English) ?? throw new InvalidOperationException($"{this} has no English texts.");
         LanguageCode device = LanguageCodes.OfDevice;
-        LanguageCode wanted = persistSetting && Preferences.Has(LanguagePrefKey) ? (LanguageCode)Preferences.GetInt(LanguagePrefKey) : device;
+        bool isKnown = persistSetting && Preferences.Has(LanguagePrefKey);
+        LanguageCode wanted = isKnown ? (LanguageCode)Preferences.GetInt(LanguagePrefKey) : device;
         if (!Supported(wanted)) wanted = Supported(device) ? device : LanguageCode.English;
         Language = wanted;
     }
