@@ -1,6 +1,7 @@
 using System.Text;
 using Brackwen.ForestFeature;
 using Brackwen.OrderFeature;
+using Engine;
 using Varrow;
 
 namespace Game.Tests.Library.Framework;
@@ -151,6 +152,25 @@ public class SaveRecordTests
         }
 
         static string Named(string type) => (char)type.Length + type;
+    }
+
+    private class Special : PersistentData;
+
+    /// <summary>Once saved, it would make the whole file unreadable.</summary>
+    [Fact]
+    public void What_could_not_be_loaded_again_is_not_saved()
+    {
+        object[] values =
+        [
+            DayOfWeek.Friday, Align.Left, 1u, new object(), new Special(), StringComparer.Ordinal, new int?[1], new string[][] { ["a"] }, new int[1, 1],
+            new List<string[]>(), new List<Vector3>(), new Dictionary<string, Uri>(), new Dictionary<int, string>(), new HashSet<string>(),
+        ];
+        foreach (object value in values)
+        {
+            PersistentData data = new();
+            data.Set("value", value);
+            Assert.Equal($"A save file can't hold a {value.GetType()}.", Assert.Throws<NotSupportedException>(() => Bytes(data)).Message);
+        }
     }
 
     private static object? Copy(object data) => new BinarySerializer().Deserialize(new MemoryStream(Bytes(data)));

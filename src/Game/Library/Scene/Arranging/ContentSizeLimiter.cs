@@ -3,7 +3,7 @@ using KZRA.Core;
 
 namespace OstrelExtra;
 
-/// <summary>Keeps its rectangle within limits, whatever else sets its size. Below 0 there is no limit; the smallest size goes first.</summary>
+/// <summary>Keeps its rectangle within limits, whatever else sets its size. Below 0 there is no limit. The lower limit goes before the upper one.</summary>
 public sealed class ContentSizeLimiter : SceneComponent, ILayoutStep
 {
     public float maxWidth = -1;
@@ -19,8 +19,8 @@ public sealed class ContentSizeLimiter : SceneComponent, ILayoutStep
             rect.MarkLayout();
             return;
         }
-        Vector2 correction = new(Correction(rect.Size.X, minWidth, maxWidth), Correction(rect.Size.Y, minHeight, maxHeight));
-        if (!correction.IsZero()) rect.SizeDelta += correction;
+        Vector2 way = new Vector2(Limit(rect.Size.X, minWidth, maxWidth), Limit(rect.Size.Y, minHeight, maxHeight)) - rect.Size;
+        if (!way.IsZero()) rect.SizeDelta += way;
     }
 
     public void LayoutWidth() => RefreshLimit();
@@ -31,6 +31,5 @@ public sealed class ContentSizeLimiter : SceneComponent, ILayoutStep
 
     protected override void OnRectSizeChanged() => RefreshLimit();
 
-    private static float Correction(float size, float min, float max) =>
-        min >= 0 && min > size ? min - size : max >= 0 && size > max ? max - size : 0;
+    private static float Limit(float size, float min, float max) => MathF.Max(max >= 0 ? MathF.Min(size, max) : size, min);
 }

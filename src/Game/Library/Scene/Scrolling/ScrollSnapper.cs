@@ -57,7 +57,7 @@ public sealed class ScrollSnapper : SceneComponent, IUpdatee
     {
         if (Scroll is not { Content: { } content } scroll) return;
         int last = (autoPageCount ? content.Children.Count : manualPageCounts[side]) - 1;
-        if (last < 1) return;
+        if (last < 1 || content.Size[side] <= 0) return;
         Vector2 position = scroll.Position;
         float from = position[side];
         if (scroll.Inertia) from -= GetTravelOffset(scroll.Velocity[side], scroll.Deceleration) / content.Size[side];

@@ -25,8 +25,6 @@ internal static class NrbfTypes
 
     public static bool IsList(Type type) => IsOf(type, typeof(List<>));
 
-    public static bool IsDictionary(Type type) => IsOf(type, typeof(Dictionary<,>)) && type.GetGenericArguments()[0] == typeof(string);
-
     /// <summary>A class names the fields that it inherits with their class.</summary>
     public static string EntriesMember(Type record) =>
         IsOf(record, typeof(AbstractPersistentData<,>)) ? "data" : "AbstractPersistentData`2+data";
@@ -68,9 +66,26 @@ internal static class NrbfTypes
         if (name.IsConstructedGenericType && Generic.TryGetValue(name.GetGenericTypeDefinition().FullName, out Type? generic))
             return generic.MakeGenericType([.. name.GetGenericArguments().Select(Find)]);
         Type type = GameTotalBinarySerializationBinder.Instance.BindToType(name.AssemblyName?.FullName ?? "", name.FullName);
-        if (type.IsEnum || type == typeof(PersistentData) || type == typeof(PlaceholderClassForRemovedClassesForSaveMigration)) return type;
-        throw new NotSupportedException($"A save file can't hold a {type}.");
+        return IsOwn(type) ? type : throw new NotSupportedException($"A save file can't hold a {type}.");
     }
+
+    /// <summary>
+    /// Whether <see cref="Find"/> finds the type again. One value that is saved but can't be loaded would cost the player the
+    /// whole file.
+    /// </summary>
+    public static bool CanHold(Type type)
+    {
+        if (type.IsSZArray) return type.GetElementType() is { IsArray: false } item && CanHold(item);
+        if (!type.IsGenericType) return Simple.ContainsValue(type) || IsOwn(type);
+        Type[] arguments = type.GetGenericArguments();
+        // In the file, the items of a list are an array.
+        if (IsList(type)) return CanHold(arguments[0].MakeArrayType());
+        return Generic.ContainsValue(type.GetGenericTypeDefinition()) && arguments[0] == typeof(string) && CanHold(arguments[1]);
+    }
+
+    private static bool IsOwn(Type type) => type.IsEnum
+        ? type.Assembly == typeof(NrbfTypes).Assembly
+        : type == typeof(PersistentData) || type == typeof(PlaceholderClassForRemovedClassesForSaveMigration);
 
     private static string LibraryOf(Type type) => type.Assembly == typeof(NrbfTypes).Assembly ? GameLibrary : SystemLibrary;
 

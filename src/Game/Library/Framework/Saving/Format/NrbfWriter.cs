@@ -17,6 +17,7 @@ internal sealed class NrbfWriter(Stream stream)
     private readonly Queue<object> _waiting = [];
     private readonly Dictionary<Type, int> _described = [];
     private readonly Dictionary<Type, string> _names = [];
+    private readonly HashSet<Type> _checked = [];
     private int _lastId = LibraryId;
 
     /// <summary>The inner array of a list or a dictionary.</summary>
@@ -42,12 +43,13 @@ internal sealed class NrbfWriter(Stream stream)
     private void WriteObject(int id, object value)
     {
         Type type = value.GetType();
+        if (value is not Items && value != NrbfTypes.TextComparer) Check(type);
         switch (value)
         {
             case IPersistentRecord record:
                 WriteClass(id, type, [(NrbfTypes.EntriesMember(type), record.Entries.GetType(), record.Entries)]);
                 break;
-            case IDictionary entries when NrbfTypes.IsDictionary(type):
+            case IDictionary entries:
                 Type pair = typeof(KeyValuePair<,>).MakeGenericType(type.GetGenericArguments());
                 WriteClass(id, type,
                 [
@@ -66,7 +68,7 @@ internal sealed class NrbfWriter(Stream stream)
                     ("_version", typeof(int), 0),
                 ]);
                 break;
-            case Array array when array.Rank == 1:
+            case Array array:
                 WriteArray(id, type.GetElementType()!, array);
                 break;
             case Items inner:
@@ -178,6 +180,7 @@ internal sealed class NrbfWriter(Stream stream)
                 _out.Write(text);
                 break;
             case Enum:
+                Check(value.GetType());
                 WriteClass(++_lastId, value.GetType(), [("value__", typeof(int), Convert.ToInt32(value))]);
                 break;
             case bool or int or long or float or double:
@@ -205,6 +208,11 @@ internal sealed class NrbfWriter(Stream stream)
             case float single: _out.Write(single); break;
             case double exact: _out.Write(exact); break;
         }
+    }
+
+    private void Check(Type type)
+    {
+        if (_checked.Add(type) && !NrbfTypes.CanHold(type)) throw new NotSupportedException($"A save file can't hold a {type}.");
     }
 
     private int IdOf(object value)

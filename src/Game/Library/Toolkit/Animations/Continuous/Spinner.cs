@@ -1,0 +1,30 @@
+using Engine;
+
+namespace OstrelExtra.MonoAnim;
+
+/// <summary>Turns and turns.</summary>
+public sealed class Spinner : AFrameAnim
+{
+    public enum Space { World, Self }
+
+    public Vector3 axis = Vector3.Forward;
+
+    /// <summary>Degrees in a second.</summary>
+    public float speed = 90;
+
+    /// <summary>Whose axis it is.</summary>
+    public Space space = Space.Self;
+
+    private Vector3 _cachedEul;
+
+    protected override void Begin() => _cachedEul = trans.LocalEulerAngles;
+
+    protected override void Revert() => trans.LocalEulerAngles = _cachedEul;
+
+    protected override void DoAnim(float step)
+    {
+        Quaternion turn = Quaternion.AngleAxis(speed * step, axis);
+        if (space == Space.World) trans.Rotation = turn * trans.Rotation;
+        else trans.LocalRotation *= turn;
+    }
+}

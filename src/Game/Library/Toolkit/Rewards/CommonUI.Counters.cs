@@ -1,0 +1,56 @@
+using Engine;
+using OstrelExtra;
+
+// The counters of the header, found by the labels they carry.
+public sealed partial class CommonUI
+{
+    private const string VillageCoinLabel = "CommonUI_VillageCoinText";
+
+    private Transform? _cashText, _gemText, _bizText, _repuText, _blueprintTarget, _villageCoinTarget,
+        _xmasSnowflakeTarget, _orderCoinTarget, _grandPointTarget, _gearTarget;
+
+    public Transform? cashText => FindCounter(ref _cashText, "CommonUI_CashText");
+    public Transform? gemText => FindCounter(ref _gemText, "CommonUI_GemText");
+    public Transform? bizText => FindCounter(ref _bizText, "CommonUI_BizPointText");
+    public Transform? repuText => FindCounter(ref _repuText, "CommonUI_ReputationText");
+    public Transform? blueprintTarget => FindCounter(ref _blueprintTarget, "CommonUI_BlueprintTarget");
+    public Transform? xmasSnowflakeTarget => FindCounter(ref _xmasSnowflakeTarget, "CommonUI_XmasSnowflakeTarget");
+    public Transform? OrderCoinTarget => FindCounter(ref _orderCoinTarget, "CommonUI_OrderCoinTarget");
+    public Transform? GrandPointTarget => FindCounter(ref _grandPointTarget, "CommonUI_GrandPointTarget");
+
+    // Where a counter stands; without one, the place of this object.
+
+    public Vector3 cashTextPosition => PositionOf(cashText);
+    public Vector3 gemTextPosition => PositionOf(gemText);
+    public Vector3 bizTextPosition => PositionOf(bizText);
+    public Vector3 repuTextPosition => PositionOf(repuText);
+    public Vector3 blueprintTargetPosition => PositionOf(blueprintTarget);
+    /// <summary>The latest counter, since every village has its own.</summary>
+    public Vector3 villageCoinTargetPosition => PositionOf(StaticMappedMono.Search(VillageCoinLabel)?.Transform);
+    public Vector3 xmasSnowflakeTargetPosition => PositionOf(xmasSnowflakeTarget);
+    public Vector3 OrderCoinTargetPosition => PositionOf(OrderCoinTarget);
+    public Vector3 GrandPointTargetPosition => PositionOf(GrandPointTarget);
+
+    /// <summary>Where a kind of reward flies; null if it has no counter.</summary>
+    public Transform? GetFlyingTarget(RewardType rewardType) => rewardType switch
+    {
+        RewardType.Cash => cashText,
+        RewardType.Diamond => gemText,
+        RewardType.BizPoint => bizText,
+        RewardType.Reputation => repuText,
+        RewardType.VillageCoin => FindCounter(ref _villageCoinTarget, VillageCoinLabel) ?? Transform,
+        RewardType.OrderCoin => OrderCoinTarget,
+        RewardType.Gear => FindCounter(ref _gearTarget, "CommonUI_GearTarget") ?? Transform,
+        _ => null,
+    };
+
+    /// <summary>Looks for all counters anew, since another view of the game may bring its own.</summary>
+    public void ClearCaches() =>
+        _cashText = _gemText = _bizText = _repuText = _blueprintTarget = _villageCoinTarget =
+            _xmasSnowflakeTarget = _orderCoinTarget = _grandPointTarget = _gearTarget = null;
+
+    private static Transform? FindCounter(ref Transform? counter, string label) =>
+        counter = counter.OrNull() ?? StaticMappedMono.Search(label)?.Transform;
+
+    private Vector3 PositionOf(Transform? counter) => (counter ?? Transform).Position;
+}

@@ -1,0 +1,108 @@
+using Engine;
+using KZRA.Core;
+using OstrelExtra;
+
+namespace Game.Tests.Library;
+
+/// <summary>What follows a scroll and what moves it.</summary>
+public class ScrollPartTests
+{
+    private const string List = """
+        <Rect id="view" size="400 400">
+          <UiMask/><UiScroll viewport="view" content="rows" horizontal="false"/>
+          <Rect id="rows" anchors="0 1 1 1" pivot="0.5 1">
+            <UiColumn/><UiFitter height="Preferred"/>
+            <Rect id="first" size="400 200"><RectTransformClippedTrigger/></Rect>
+            <Rect size="400 800"/>
+          </Rect>
+        </Rect>
+        """;
+
+    [Theory]
+    [InlineData(1)]
+    [InlineData(0.4f)]
+    public void An_item_tells_how_much_of_it_its_mask_hides(float scale)
+    {
+        using OpenScene scene = new(List, scale: scale);
+        List<string> news = [];
+        RectTransformClippedTrigger item = scene.Get<RectTransformClippedTrigger>("first");
+        item.isClippedAnyEvent.Add(value => news.Add($"any {value}"));
+        item.notClippedAnyEvent.Add(value => news.Add($"none {value}"));
+        item.isClippedFullyEvent.Add(value => news.Add($"all {value}"));
+        item.notClippedFullyEvent.Add(value => news.Add($"not all {value}"));
+        item.clippedAreaFactorEvent.Add(value => news.Add($"{value:0.##}"));
+
+        Assert.Equal("any True, none False, all False, not all True, 0.5", After(5 / 6f));
+        Assert.Equal("any True, none False, all True, not all False, 1", After(0));
+        Assert.Equal("any False, none True, all False, not all True, 0", After(1));
+        scene.Get<UiScroll>("view").Position = Vector2.Zero;
+        scene.Wait(0.1);
+        news.Clear();
+        scene.Get<UiMask>("view").Enabled = false;
+        Assert.Equal("any False, none True, all False, not all True, 0", string.Join(", ", news));
+
+        string After(float position)
+        {
+            news.Clear();
+            scene.Get<UiScroll>("view").Position = new(0, position);
+            scene.Wait(0.1);
+            return string.Join(", ", news);
+        }
+    }
+
+    private static string Pages(int count, string parts) => $"""
+        <Rect id="view" size="400 300">
+          <UiScroll viewport="view" content="pages" vertical="false"/>{parts}
+          <Rect id="pages" anchors="0 0 0 1" pivot="0 0.5">
+            <UiRow/><UiFitter width="Preferred"/>
+            {string.Concat(Enumerable.Repeat("""<Rect size="400 300"><UiShape/></Rect>""", count))}
+          </Rect>
+        </Rect>
+        """;
+
+    [Fact]
+    public void Pages_are_turned_one_by_one()
+    {
+        using OpenScene scene = new(Pages(5, """<ScrollShifter><baseConfig startIndex="4"/></ScrollShifter>"""));
+        ScrollShifter pager = scene.Get<ScrollShifter>("view");
+        UiScroll scroll = scene.Get<UiScroll>("view");
+        List<bool> next = [];
+        pager.EventsConfig.onStateChanged_ShiftNext.Add(next.Add);
+        Assert.Equal((4, 1, false, true), (pager.CurrentIndex, scroll.Position.X, pager.CanShiftNext, pager.CanShiftPrev));
+        pager.ShiftNext();
+        Assert.Equal(4, pager.CurrentIndex);
+
+        pager.ShiftTo(2);
+        scene.Wait(0.2);
+        Assert.Equal(2, pager.CurrentIndex);
+        Assert.InRange(scroll.Position.X, 0.51f, 0.9f);
+        scene.Wait(0.2);
+        Assert.Equal(0.5f, scroll.Position.X, 0.001f);
+        Assert.Equal([true], next);
+
+        // The player drags on to the next page.
+        scroll.Position = new(0.7f, 0);
+        scene.Wait(0.1);
+        Assert.Equal(3, pager.CurrentIndex);
+        pager.BaseConfig.indexPadding = new(1, 1);
+        pager.JumpTo(0);
+        Assert.Equal(1, pager.CurrentIndex);
+        pager.JumpTo(9);
+        Assert.Equal((3, false), (pager.CurrentIndex, pager.CanShiftNext));
+    }
+
+    [Theory]
+    [InlineData(3, 0.3f, ScrollSnapper.SnapType.Nearest, 0.5f)]
+    [InlineData(3, 0.3f, ScrollSnapper.SnapType.Before, 0)]
+    [InlineData(3, 0.3f, ScrollSnapper.SnapType.After, 0.5f)]
+    [InlineData(14, 7 / 13f, ScrollSnapper.SnapType.Before, 7 / 13f)]
+    [InlineData(14, 7 / 13f, ScrollSnapper.SnapType.After, 7 / 13f)]
+    public void A_scroll_comes_to_rest_on_a_page(int pages, float from, ScrollSnapper.SnapType type, float to)
+    {
+        using OpenScene scene = new(Pages(pages, $"""<ScrollSnapper snapping="true" axis="X" xSnapType="{type}"/>"""));
+        UiScroll scroll = scene.Get<UiScroll>("view");
+        scroll.Position = new(from, 0);
+        scene.Wait(0.5);
+        Assert.Equal(to, scroll.Position.X, 0.001f);
+    }
+}
