@@ -6,7 +6,7 @@ namespace Varrow;
 // How a popup comes and goes. Its own method hears of every step first, then its listener.
 public abstract partial class Popup
 {
-    private const float MusicVolume = 0.2f, FirstScale = 0.25f;
+    private const float MusicShare = 0.2f, FirstScale = 0.25f;
 
     /// <summary>Still to be seen, but no longer to be used.</summary>
     private const float GoingRatio = 0.99f;
@@ -30,7 +30,7 @@ public abstract partial class Popup
         Listener?.OnBeginShow(this, data, animated);
         // It may have found nothing to show.
         if (!_isShowing) return;
-        SoundManager.Instance?.RequestMusicVolume(this, MusicVolume);
+        SoundManager.Instance?.RequestMusicVolume(this, MusicShare);
         UniversalActionManager.Instance?.Broadcast(PopupBeginShowAction.GetReusable(this));
         if (animated) Grow(0);
         _showRoutine = StartRoutine(ShowInNextFrame(animated));
