@@ -7,6 +7,7 @@ public static class Files
 
     private static readonly Lock Gate = new();
     private static string? _folder;
+    private static FileStream? _claim;
     private static bool _isPassing;
     private static Task _lastWrite = Task.CompletedTask;
 
@@ -63,7 +64,10 @@ public static class Files
         }
     }
 
-    /// <summary>Fails if the folder can't be written, before anyone has played for nothing.</summary>
+    /// <summary>
+    /// Fails if the folder can't be written or another game has it open, before anyone has played for nothing: two games
+    /// would save over each other.
+    /// </summary>
     internal static void Open(string? folder)
     {
         if (folder != null)
@@ -72,14 +76,17 @@ public static class Files
             try
             {
                 Directory.CreateDirectory(folder);
+                // However this program ends, the system lets go of it.
+                _claim = new(Path.Combine(folder, "lock"), FileMode.Create, FileAccess.Write, FileShare.None);
                 Write(probe, [1]);
                 File.Delete(probe);
             }
             catch (Exception exception) when (exception is IOException or UnauthorizedAccessException)
             {
+                ReleaseClaim();
                 throw new IOException(
-                    $"The game can't save its progress. Make sure that you may write to the folder {folder} and that its disk has room. "
-                    + $"({exception.Message})", exception);
+                    $"The game can't save its progress. Make sure that it is not open already, that you may write to the folder {folder} "
+                    + $"and that its disk has room. ({exception.Message})", exception);
             }
         }
         _folder = folder;
@@ -93,6 +100,13 @@ public static class Files
         if (_isPassing) DeletePassing();
         _isPassing = false;
         _folder = null;
+        ReleaseClaim();
+    }
+
+    private static void ReleaseClaim()
+    {
+        _claim?.Dispose();
+        _claim = null;
     }
 
     private static void DeletePassing()

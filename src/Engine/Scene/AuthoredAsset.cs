@@ -5,6 +5,9 @@ namespace Engine;
 /// </summary>
 public abstract class AuthoredAsset : EngineObject
 {
+    /// <summary>The content file it is written in, without extension; empty if code has made it.</summary>
+    public string WrittenIn { get; internal set; } = "";
+
     /// <summary>Made only to be copied: searches and bags pass it over.</summary>
     public bool IsTemplate { get; set; }
 }

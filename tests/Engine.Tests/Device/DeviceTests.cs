@@ -27,7 +27,7 @@ public sealed class DeviceTests : IDisposable
     }
 
     [Fact]
-    public void A_killed_process_loses_no_preference()
+    public void A_killed_process_loses_no_preference_and_frees_its_folder()
     {
         string program = Path.Combine(AppContext.BaseDirectory, typeof(DeviceTests).Assembly.GetName().Name!);
         if (OperatingSystem.IsWindows()) program += ".exe";
@@ -38,6 +38,8 @@ public sealed class DeviceTests : IDisposable
             // What others read now is what a kill at this moment would leave.
             string store = Path.Combine(_folder, "preferences.json");
             Assert.Equal(0, Enumerable.Range(0, 200).Count(_ => !ReadWhileWritten(store).EndsWith('}')));
+            // A second game would save over the first one's progress.
+            Assert.Contains("not open already", Assert.Throws<IOException>(() => new GameRun(folder: _folder)).Message);
         }
         finally
         {

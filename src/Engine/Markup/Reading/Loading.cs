@@ -114,6 +114,7 @@ internal sealed class Loading
         MarkupDocument home = piece.Scope.Home.Document;
         string? id = piece.IsCopiedRoot ? piece.Scope.FullIdOf(null) : piece.Element.Id is { } own ? piece.Scope.FullIdOf(own) : null;
         asset.Name = id ?? home.ShortName;
+        asset.WrittenIn = home.File;
         asset.IsTemplate = within?.IsTemplate == true || piece.Find("isTemplate")?.Text == "true";
         if (AuthoredClass.Of(asset.GetType()).Key is { } key) SetKey(asset, key, piece, home, id);
         // What stands in a scene comes and goes with it.

@@ -9,9 +9,10 @@ namespace GameFrameworkV1;
 /// What every feature keeps its data and rules in. A step may rely on all contents having taken the one before;
 /// whoever overrides one calls the base first.
 /// </summary>
-public abstract class AssetContent : AuthoredAsset, IAssetContent, IContent, IGameContent, IContentLifecycle, IAssetContentSaving, IDataPersistent2
+public abstract partial class AssetContent
+    : AuthoredAsset, IAssetContent, IContent, IGameContent, IContentLifecycle, IAssetContentSaving, IDataPersistent2
 {
-    [Authored, AssetKey] private string _globalContentId = "";
+    [Authored, AssetKey, ContentIdDeclaration] private string _globalContentId = "";
 
     public string GlobalContentId => _globalContentId;
 
@@ -33,28 +34,12 @@ public abstract class AssetContent : AuthoredAsset, IAssetContent, IContent, IGa
 
     public void BindContext(IContentFunctioningContext functioningContext)
     {
+        DebugLifecycleState = 0;
         Context = functioningContext;
-        (Universe, World) = functioningContext switch
-        {
-            LauncherContentFunctioningContext => (null, null),
-            GameContentFunctioningContext game => (game.Universe, game.World),
-            _ => throw new NotSupportedException(
-                $"context must be of type {nameof(GameContentFunctioningContext)} or {nameof(LauncherContentFunctioningContext)}"),
-        };
+        (Universe, World) = (null, null);
+        (Universe, World) = functioningContext.Place();
+        DebugLifecycleState = DebugLifecycleStates.BindContext;
     }
-
-    void IContentLifecycle.InitBind() => DoInitBind();
-    void IContentLifecycle.WakeUp() => DoWakeUp();
-    void IContentLifecycle.Begin() => DoBegin();
-    void IContentLifecycle.BeforeRedata() => DoBeforeRedata();
-    void IContentLifecycle.RedataReset() => DoRedataReset();
-    void IContentLifecycle.AfterRedata() => DoAfterRedata();
-    void IContentLifecycle.Stop() => DoStop();
-    void IContentLifecycle.Shutdown() => DoShutdown();
-    void IAssetContentSaving.Save(PersistentData data) => DoSave(data);
-    void IAssetContentSaving.Load(PersistentData data) => DoLoad(data);
-    void IDataPersistent2.SavePersistentData(PersistentData data) => DoSave(data);
-    void IDataPersistent2.LoadPersistentData(PersistentData data) => DoLoad(data);
 
     protected virtual void DoInitBind() { }
     protected virtual void DoWakeUp() { }

@@ -9,29 +9,94 @@ namespace Brackwen;
 /// A content that a feature makes while the game runs. It catches up on the steps that all others have taken, from the
 /// next frame on; whoever made it saves and destroys it.
 /// </summary>
-[DeclaredOnly]
-public abstract class RuntimeContent(IContentFunctioningContext context) : IRuntimeContent, IContentLifecycle, IDataPersistent2
+public abstract class RuntimeContent : IRuntimeContent, IContentLifecycle, IDataPersistent2
 {
-    public IContentFunctioningContext Context => context;
+    private bool _shutdown, _destroyed;
 
-    public Universe? Universe => null;
+    protected RuntimeContent(IContentFunctioningContext context)
+    {
+        ArgumentNullException.ThrowIfNull(context);
+        BindContext(context);
+        Control.AddRuntimeContent(this);
+    }
 
-    public World? World => null;
+    public IContentFunctioningContext Context { get; private set; } = null!;
 
-    public void BindContext(IContentFunctioningContext functioningContext) { }
+    /// <summary>Null in the launcher, as is the world.</summary>
+    public Universe? Universe { get; private set; }
 
-    public void Destroy() { }
+    public World? World { get; private set; }
 
-    void IContentLifecycle.InitBind() { }
-    void IContentLifecycle.WakeUp() { }
-    void IContentLifecycle.Begin() { }
-    void IContentLifecycle.BeforeRedata() { }
-    void IContentLifecycle.RedataReset() { }
-    void IContentLifecycle.AfterRedata() { }
-    void IContentLifecycle.Stop() { }
-    void IContentLifecycle.Shutdown() { }
-    void IDataPersistent2.SavePersistentData(PersistentData data) { }
-    void IDataPersistent2.LoadPersistentData(PersistentData data) { }
+    private IGameDomainControl Control => Context?.Domain switch
+    {
+        IGameDomainControl control => control,
+        null => throw new InvalidOperationException($"Content has null {(Context == null ? "context" : "domain")}"),
+        _ => throw new InvalidOperationException($"Content has wrong domain. Need {nameof(IGameDomainControl)}"),
+    };
+
+    public void BindContext(IContentFunctioningContext functioningContext)
+    {
+        Context = functioningContext;
+        (Universe, World) = functioningContext.Place();
+    }
+
+    public void Destroy()
+    {
+        if (_destroyed) return;
+        _destroyed = true;
+        Control.RemoveRuntimeContent(this);
+    }
+
+    void IContentLifecycle.InitBind() => DoInitBind();
+
+    void IContentLifecycle.WakeUp()
+    {
+        if (IsUsable()) DoWakeUp();
+    }
+
+    void IContentLifecycle.Begin()
+    {
+        if (IsUsable()) DoBegin();
+    }
+
+    void IContentLifecycle.BeforeRedata()
+    {
+        if (IsUsable()) DoBeforeRedata();
+    }
+
+    void IContentLifecycle.RedataReset()
+    {
+        if (IsUsable()) DoRedataReset();
+    }
+
+    void IContentLifecycle.AfterRedata()
+    {
+        if (IsUsable()) DoAfterRedata();
+    }
+
+    void IContentLifecycle.Stop()
+    {
+        if (IsRunning()) DoStop();
+    }
+
+    void IContentLifecycle.Shutdown()
+    {
+        IsRunning();
+        _shutdown = true;
+        DoShutdown();
+    }
+
+    void IDataPersistent2.SavePersistentData(PersistentData data)
+    {
+        IsUsable();
+        DoSave(data);
+    }
+
+    void IDataPersistent2.LoadPersistentData(PersistentData data)
+    {
+        IsUsable();
+        DoLoad(data);
+    }
 
     protected virtual void DoInitBind() { }
     protected virtual void DoWakeUp() { }
@@ -43,4 +108,18 @@ public abstract class RuntimeContent(IContentFunctioningContext context) : IRunt
     protected virtual void DoShutdown() { }
     protected virtual void DoSave(PersistentData data) { }
     protected virtual void DoLoad(PersistentData data) { }
+
+    /// <summary>Says so if the content is used after its end; one that is only destroyed still takes its steps.</summary>
+    private bool IsUsable()
+    {
+        bool isRunning = IsRunning();
+        if (_destroyed) Log.Error($"RuntimeContent {this} already destroyed.");
+        return isRunning;
+    }
+
+    private bool IsRunning()
+    {
+        if (_shutdown) Log.Error($"RuntimeContent {this} already shutdown.");
+        return !_shutdown;
+    }
 }

@@ -3,15 +3,53 @@ using Varrow;
 
 namespace OstrelExtra.Composition;
 
-[DeclaredOnly]
+/// <summary>Shows a node of a tree of contents, and hands parts of it to views inside it. Tear it down before it gets another.</summary>
 public abstract class ComposableView<T> : LifeCycleView<T>, IComposableView where T : class, IComposable
 {
+    public List<ComposableViewChilding> children = [];
+
+    private static readonly string[] ChangeFlags = ["static", "dynamic"];
+
+    private bool _dataInjected;
+
+    /// <summary>Stays after the tear-down.</summary>
+    public T? Composable => Data;
+
     /// <summary>Set up and not torn down again.</summary>
-    public bool HasComposableData => false;
+    public bool HasComposableData => _dataInjected && Data.Exists();
+
+    public override IReadOnlyList<string> BindingFilters => ChangeFlags;
 
     public Type GetComposableDataType() => typeof(T);
 
-    public void SetupComposable(IComposable? c) { }
+    public void SetupComposable(IComposable? c)
+    {
+        Setup((c as T)!);
+        if (c is not (null or T)) Log.Error($"Setup {this}. Mismatch type {c}. Should be {typeof(T)}", this);
+    }
 
-    public void TearDownComposable() { }
+    public void TearDownComposable() => TearDown();
+
+    public void TriggerChanged_Static() => TriggerChanged(1);
+
+    public void TriggerChanged_Dynamic() => TriggerChanged(2);
+
+    protected override void DoPreSetup()
+    {
+        base.DoPreSetup();
+        _dataInjected = true;
+    }
+
+    protected override void DoOnSetup()
+    {
+        base.DoOnSetup();
+        foreach (ComposableViewChilding child in children) child.PassSetup(this, Data);
+    }
+
+    protected override void DoPreTearDown()
+    {
+        base.DoPreTearDown();
+        _dataInjected = false;
+        foreach (ComposableViewChilding child in children) child.PassTearDown();
+    }
 }

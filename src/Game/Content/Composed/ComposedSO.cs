@@ -1,34 +1,110 @@
-using System.Diagnostics.CodeAnalysis;
 using Engine;
 using GameFrameworkV1;
+using Varrow;
 
 namespace OstrelExtra.Composition;
 
 /// <summary>A content made of others. From waking up on it finds what stands above and below it.</summary>
-[DeclaredOnly]
 public abstract class ComposedSO : AssetContent, IComposable, IAssetContentLegacy
 {
-    public IComposable? Parent => null;
+    /// <summary>Contents that belong to this one and to no other.</summary>
+    public List<IComposable> children = [];
 
-    public IReadOnlyList<IComposable> Children => [];
+    [Authored] private string id = "";
 
-    public string ID => "";
+    private IComposable? _parent;
+    private IReadOnlyList<IComposable>? _children;
+    private List<ComposedSO>? _runtimeHierarchy;
 
-    string IAssetContentLegacy.LegacyContentId => ID;
+    public IComposable? Parent => _parent;
 
-    void IComposable.SetParent(IComposable p) { }
+    /// <summary>The written ones, then those that the class adds. They stay the same.</summary>
+    public IReadOnlyList<IComposable> Children => _children ??= BuildChildren();
 
-    public T? FindNearestParent<T>() where T : class => null;
+    public string ID => id;
+
+    string IAssetContentLegacy.LegacyContentId => id;
+
+    /// <summary>From the topmost content above this one down to this one.</summary>
+    public IReadOnlyList<ComposedSO> RuntimeHierarchy => _runtimeHierarchy ??= BuildHierarchy();
+
+    protected override bool DoHasPersistentData => true;
+
+    void IComposable.SetParent(IComposable p)
+    {
+        if (_parent != null) throw Failure($"{this} already has parent which is {_parent}");
+        _parent = p;
+        _runtimeHierarchy = null;
+    }
+
+    public IComposable? FindNearestParent(Type type) => this.GetNearestParent(type);
+
+    public T? FindNearestParent<T>() where T : class => this.GetNearestParent<T>();
 
     /// <summary>Fails if there is none.</summary>
-    public T RequireNearestParent<T>() where T : class => null!;
+    public T RequireNearestParent<T>() where T : class =>
+        FindNearestParent<T>() ?? throw Failure($"{this} require one hierarchical parent to be of type {typeof(T)}");
 
     /// <summary>Fails if there is none.</summary>
-    public T RequireChild<T>() where T : class => null!;
+    public T RequireChild<T>() where T : class => this.GetChild<T>() ?? throw Failure($"{this} require a child of type {typeof(T)}");
+
+    /// <summary>Fails if there is a parent of another type; none at all is fine.</summary>
+    public bool AssertParentType(Type type, out IComposable? parent)
+    {
+        parent = _parent;
+        if (parent == null || type.IsInstanceOfType(parent)) return true;
+        throw Failure($"Parent of {this} must be {type}. Currently {parent}");
+    }
+
+    /// <inheritdoc cref="AssertParentType(Type, out IComposable?)"/>
+    public bool AssertParentType<T>(out T? parent) where T : class
+    {
+        bool isRight = AssertParentType(typeof(T), out IComposable? found);
+        parent = found as T;
+        return isRight;
+    }
+
+    protected override void DoInitBind()
+    {
+        base.DoInitBind();
+        foreach (IComposable child in Children) child.SetParent(this);
+    }
+
+    protected override void DoWakeUp()
+    {
+        base.DoWakeUp();
+        OnParentSet();
+    }
 
     /// <summary>Children that no author lists. Asked once.</summary>
     protected virtual IEnumerable<IComposable> GenerateChildren() => [];
 
     /// <summary>All parents are known now.</summary>
     protected virtual void OnParentSet() { }
+
+    /// <summary>Content files are wrong: the log names this content, and whoever catches the exception can say no more.</summary>
+    protected Exception Failure(string message)
+    {
+        Log.Error(message, this);
+        return new InvalidOperationException(message);
+    }
+
+    private IReadOnlyList<IComposable> BuildChildren()
+    {
+        if (!children.TrueForAll(static child => child.Exists()))
+            Log.Error($"Objects in {this} must be of type {typeof(IComposable)}. ({string.Join(", ", children.Where(child => !child.Exists()))})", this);
+        List<IComposable> all = [.. children.Where(static child => child.Exists()).Concat(GenerateChildren()).Distinct()];
+        return all.Count == 0 ? IComposableUtils.EmptyCompositions : all;
+    }
+
+    private List<ComposedSO> BuildHierarchy()
+    {
+        List<ComposedSO> hierarchy = [];
+        for (ComposedSO? at = this; at != null; at = at._parent as ComposedSO)
+        {
+            if (hierarchy.Contains(at)) throw Failure($"Loop in hierarchy {this}. {string.Join('/', hierarchy.Select(c => c.Name))}");
+            hierarchy.Insert(0, at);
+        }
+        return hierarchy;
+    }
 }

@@ -1,6 +1,6 @@
-using Engine;
-
 namespace OstrelExtra.Composition;
 
-[DeclaredOnly]
 public abstract class ComposedSOView<T> : ComposableView<T> where T : ComposedSO;
+
+/// <summary>For any content of a tree.</summary>
+public sealed class ComposedSOView : ComposedSOView<ComposedSO>;

@@ -1,31 +1,52 @@
 using Engine;
+using KZRA.Core.CallbackLists;
 using Varrow;
 
 namespace OstrelExtra.Composition;
 
-[DeclaredOnly]
+/// <summary>A flag that says what the player still has to do.</summary>
 public abstract class AConditionCSO : BoolCSO, ICondition
 {
-    public event Action<AConditionCSO>? OnConditionChanged { add { } remove { } }
+    public StringCSO? conditionText;
 
-    event Action<ICondition> ICondition.Changed { add { } remove { } }
+    private CallbackList<AConditionCSO>? _onConditionChanged;
+
+    /// <summary>Comes before the news of the value.</summary>
+    public event Action<AConditionCSO>? OnConditionChanged
+    {
+        add => _onConditionChanged += value;
+        remove => _onConditionChanged -= value;
+    }
+
+    event Action<ICondition> ICondition.Changed
+    {
+        add => _onConditionChanged += value;
+        remove => _onConditionChanged -= value;
+    }
 
     public virtual bool Meets => false;
 
     public override bool Value => Meets;
 
-    string? ICondition.Description => null;
+    string? ICondition.Description => OwnText;
 
     protected override bool DoHasPersistentData => false;
+
+    private string? OwnText => conditionText.OrNull()?.Value;
 
     void ICondition.Setup() { }
 
     void ICondition.TearDown() { }
 
     /// <summary>What the player has to do.</summary>
-    public virtual string? GetConditionText() => null;
+    public virtual string? GetConditionText() => OwnText;
 
+    /// <summary>Reckons anew and tells of a change.</summary>
     public virtual void CheckCondition() { }
 
-    public virtual void InvokeConditionChanged() { }
+    public virtual void InvokeConditionChanged()
+    {
+        _onConditionChanged?.Invoke(this);
+        InvokeValueChanged();
+    }
 }

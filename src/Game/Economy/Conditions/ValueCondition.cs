@@ -11,7 +11,8 @@ public sealed class ValueCondition : IEquatable<ValueCondition>
 
     private ValueCondition() { }
 
-    public ValueCondition(IValueTrigger? target, int category, ValueOperator valueOp) => (_target, _category, _value) = (target, category, valueOp);
+    public ValueCondition(IValueTrigger? target, int category, ValueOperator valueOp) =>
+        (_target, _category, _value) = (target, category, valueOp);
 
     public event Action<ValueCondition>? Changed;
 
@@ -59,13 +60,15 @@ public sealed class ValueCondition : IEquatable<ValueCondition>
 
     public bool Meets(int category, double value) => category == _category && _value.Meets(value);
 
-    public bool Equals(ValueCondition? other) => other != null && _target == other._target && _category == other._category && _value.Equals(other._value);
+    public bool Equals(ValueCondition? other) =>
+        other != null && _target == other._target && _category == other._category && _value.Equals(other._value);
 
     public override bool Equals(object? obj) => Equals(obj as ValueCondition);
 
     public override int GetHashCode() => HashCode.Combine(_target, _category, _value);
 
-    public override string ToString() => $"{Target?.GetType()}: category {_category}, op {Operator}, value {Target?.GetValue(_category)}/{Value}";
+    public override string ToString() =>
+        $"{Target?.GetType()}: category {_category}, op {Operator}, value {Target?.GetValue(_category)}/{Value}";
 
     private void OnValueChanged(int category, double value)
     {

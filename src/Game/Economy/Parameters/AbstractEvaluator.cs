@@ -2,22 +2,67 @@ using Engine;
 
 namespace Varrow.Idle;
 
-/// <summary>A parameter made of others.</summary>
-[DeclaredOnly]
-public abstract class AbstractEvaluator(string name) : IParameter
+/// <summary>A parameter made of any number of others. It reckons only when it is read after a change.</summary>
+public abstract class AbstractEvaluator(string name) : NamedParameter(name), IEvaluator
 {
-    public event Action<IParameter>? Changed { add { } remove { } }
+    private readonly List<IParameter> parameters = [];
+    private bool dirty = true;
+    private double value;
 
-    public string Name { get; set; } = name;
+    public IReadOnlyList<IParameter> Parameters => parameters;
 
     /// <summary>It cannot be set.</summary>
-    public double Value { get => 0; set { } }
+    public override double Value { get => Evaluate(); set => Log.Error("Setting value for Evaluator is not allowed"); }
 
-    public string Description => Name;
+    /// <summary>With all members.</summary>
+    public virtual string LongDescription => Description;
 
-    public void Add(IParameter parameter) { }
+    public double Evaluate()
+    {
+        if (!dirty) return value;
+        value = Evaluate(parameters, value);
+        dirty = false;
+        return value;
+    }
 
-    public void Remove(IParameter parameter) { }
+    /// <summary>A parameter counts once.</summary>
+    public void Add(IParameter parameter)
+    {
+        if (ContainParameter(parameter))
+        {
+            Log.Error($"[{Description}] already contains {parameter.Description}");
+            return;
+        }
+        parameter.Changed += OnSourceChanged;
+        parameters.Add(parameter);
+        OnSourceChanged(parameter);
+    }
 
-    public void RemoveAll() { }
+    public void Remove(IParameter parameter)
+    {
+        parameter.Changed -= OnSourceChanged;
+        parameters.Remove(parameter);
+        OnSourceChanged(parameter);
+    }
+
+    public void RemoveAll()
+    {
+        foreach (IParameter parameter in parameters) parameter.Changed -= OnSourceChanged;
+        parameters.Clear();
+        dirty = true;
+        OnChanged();
+    }
+
+    public bool ContainParameter(IParameter parameter) => parameters.Contains(parameter);
+
+    protected override void OnSourceChanged(IParameter source)
+    {
+        dirty = true;
+        OnChanged();
+    }
+
+    /// <param name="last">The result before the change.</param>
+    protected abstract double Evaluate(List<IParameter> members, double last);
+
+    protected string Describe(string head) => $"{head}({string.Join(',', parameters.Select(p => p.Description))})";
 }

@@ -27,8 +27,7 @@ public static partial class Settings
     [DeclaredOnly]
     public static int VersionCode => 0;
 
-    [DeclaredOnly]
-    public static string VersionName => "";
+    public static string VersionName { get; } = typeof(Settings).Assembly.GetName().Version!.ToString(3);
 
     /// <summary>The save file that all worlds share.</summary>
     public static BinaryDataStorage UniversalSettings => BinaryDataStorageShared.Get(FileUtils.GetDocumentPath("data.dat"));

@@ -32,9 +32,9 @@ public class BindingTests : IDisposable
     }
 
     /// <summary>A scene with a purse and a label; the label's attributes are given.</summary>
-    private PurseView Open(string label, string texts = "")
+    private PurseView Open(string label)
     {
-        ContentFolder.Put("texts/english.xml", $"<LocaleResource language='English' name='English'>Purse/Of = Purse of {{0}}\n{texts}</LocaleResource>");
+        ContentFolder.Put("texts/english.xml", "<LocaleResource language='English' name='English'>Purse/Of = Purse of {0}</LocaleResource>");
         ContentFolder.Put("purse-scene.xml", $"""
             <Scene>
               <Rect id="screen"><UiCanvas/>
@@ -91,5 +91,19 @@ public class BindingTests : IDisposable
         Open(label).Setup(new() { Gold = 1234.4, Owner = "Ann" });
         Assert.Equal(shown, Label);
         Assert.Empty(Errors);
+    }
+
+    [Fact]
+    public void The_scene_of_languages_follows_its_slider_and_the_language()
+    {
+        Scenes.Load("languages");
+        _run.Frame(0.1);
+        Assert.Equal(["Not enough 1.5k", "1500", "English", "Deutsch"], Labels());
+        Scenes.FindComponent<UiSlider>()!.Value = 12345;
+        Scenes.FindComponents<LanguageButton>()[1].Activate();
+        Assert.Equal(["Nicht genug 12.3k", "12345", "English", "Deutsch"], Labels());
+        Assert.Empty(Errors);
+
+        static IEnumerable<string> Labels() => Scenes.FindComponents<UiLabel>().Select(label => label.Text).TakeLast(4);
     }
 }

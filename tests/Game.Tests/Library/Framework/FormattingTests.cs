@@ -39,7 +39,8 @@ public class FormattingTests
         ContentFolder.Put("numbers.xml", """
             <Rect><UiLabel id="label"/>
               <NumberFormatter target="label.text">
-                <formatEntries><FormatEntry compare="Equal 0" format="none"/><FormatEntry compare="GEqual 100" format="{0} !"/></formatEntries>
+                <formatEntries><FormatEntry compare="Equal 0" format="none"/>
+                  <FormatEntry compare="GEqual 100" format="{0} !"/></formatEntries>
                 <valueEntries><ValueEntry compare="Less 10" modify="Round"/><ValueEntry compare="Less 3" modify="Ceil"/></valueEntries>
               </NumberFormatter>
             </Rect>
@@ -89,9 +90,12 @@ public class FormattingTests
             <Scene>
               <Object id="pines"><Stock/></Object>
               <Object id="oaks"><Stock/></Object>
-              <Object id="all"><UIValueTrigger><Provider provider="pines" prefix="pine"/><Provider provider="oaks" prefix="oak"/></UIValueTrigger></Object>
+              <Object id="all"><UIValueTrigger><Provider provider="pines" prefix="pine"/>
+                <Provider provider="oaks" prefix="oak"/></UIValueTrigger></Object>
               <Rect id="badge"><UiGroup/><UiLayoutItem/><UiLabel id="words"/>
-                <Visibility onApplied="look.Switch(1)"><conditions><ValueCondition target="all" category="3" value="GEqual 5"/></conditions></Visibility>
+                <Visibility onApplied="look.Switch(1)">
+                  <conditions><ValueCondition target="all" category="3" value="GEqual 5"/></conditions>
+                </Visibility>
                 <StateSwitcher id="look"><State name="plain"/><State name="seen" bindings="words.text = 'seen'"/></StateSwitcher>
               </Rect>
             </Scene>

@@ -68,12 +68,27 @@ public class LanguageTests
             <Rect><UiLabel text="~Yard/Helo"/><UiShape radius="~Yard/Hello"/></Rect>
             """);
         Assert.Equal(
-            ["yard.xml(1): radius expects a number, not \"~Yard/Hello\"", "yard.xml(1): text expects the key of a translation; \"Yard/Helo\" is unknown; nearest: \"Yard/Hello\""],
+            ["yard.xml(1): radius expects a number, not \"~Yard/Hello\"",
+             "yard.xml(1): text expects the key of a translation; \"Yard/Helo\" is unknown; nearest: \"Yard/Hello\""],
             ContentCheck.Run("yard").Select(error => error.ToString()).Order());
 
         PutTexts("", "Yard/Hello = Hallo\nHallo\nYard/Hello = Moin");
         Assert.Equal(
-            ["texts/german.xml(1): \"Hallo\" is no text with a key, such as Order/Accept = Accept", "texts/german.xml(1): \"Yard/Hello\" has a text already"],
+            ["texts/german.xml(1): \"Hallo\" is no text with a key, such as Order/Accept = Accept",
+             "texts/german.xml(1): \"Yard/Hello\" has a text already"],
             ContentCheck.Run("texts/german").Select(error => error.ToString()));
+    }
+
+    [Fact]
+    public void Content_names_only_keys_that_have_an_english_text()
+    {
+        using GameRun run = new();
+        ContentFolder.Put("texts/german.xml", "<LocaleResource language='German' name='Deutsch'>Yard/New = Neu</LocaleResource>");
+        ContentFolder.Put("yard.xml", """
+            <Rect><UiLabel id="label"/><Localizable><targets><Target key="Yard/Old" target="label.text"/></targets></Localizable></Rect>
+            """);
+        IEnumerable<string> errors = ContentCheck.RunAll().Select(error => error.ToString());
+        Assert.Contains("texts/german.xml(1): English has no text for \"Yard/New\"", errors);
+        Assert.Contains("yard.xml(1): there is no text for \"Yard/Old\"", errors);
     }
 }

@@ -97,11 +97,14 @@ public class ArrangingTests
         using OpenScene scene = new("""
             <Rect id="all"><CanvasSorter sortingOrderStart="5"/>
               <Rect id="a"><UiCanvas/></Rect>
-              <Rect id="b" active="false"><UiCanvas/><Object id="coin"><RelativeSortingOrder relativeOrder="2"/><SceneSprite/></Object></Rect>
+              <Rect id="b" active="false"><UiCanvas/>
+                <Object id="coin"><RelativeSortingOrder relativeOrder="2"/><SceneSprite/></Object>
+              </Rect>
             </Rect>
             """);
         scene["b"].Active = true;
-        Assert.Equal((5, 15, 17), (scene.Get<UiCanvas>("a").Order, scene.Get<UiCanvas>("b").Order, scene.Get<SceneSprite>("coin").SortingOrder));
+        Assert.Equal((5, 15), (scene.Get<UiCanvas>("a").Order, scene.Get<UiCanvas>("b").Order));
+        Assert.Equal(17, scene.Get<SceneSprite>("coin").SortingOrder);
         Assert.Equal([10000, 1000], scene.Get<CanvasSorter>("all").Calculate().Values.Select(place => place.Distance));
     }
 }

@@ -116,7 +116,9 @@ public class LookTests
     [InlineData("type=\"Corners\" colorTopRight=\"Black\"", "1 1 0 1")]
     public void Colours_run_from_corner_to_corner(string config, string brightness)
     {
-        using OpenScene scene = new($"""<Rect id="sky" size="100 50"><GradientImage><config {config} color2="Black"/></GradientImage></Rect>""");
+        using OpenScene scene = new($"""
+            <Rect id="sky" size="100 50"><GradientImage><config {config} color2="Black"/></GradientImage></Rect>
+            """);
         scene["sky"].UiRect!.SizeDelta = new(200, 50);
         List<UiMesh.Corner> corners = scene.Get<GradientImage>("sky").OwnMesh!.Corners;
         Assert.Equal(brightness, string.Join(' ', corners.Select(corner => corner.Color.R.ToString("0.##"))));

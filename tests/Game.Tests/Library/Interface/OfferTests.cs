@@ -21,8 +21,8 @@ public class OfferTests
             <Rect id="popup">
               <Popup/>
               <Rect id="offer">
-                <WatchAdsGroup autoSend="true" watchAdsBtn="watch" noThanksBtn="decline" watchTimerGroup="time" watchTimerProgressImg="left"
-                  watchTimerProgressCounter="seconds" {settings}/>
+                <WatchAdsGroup autoSend="true" watchAdsBtn="watch" noThanksBtn="decline" watchTimerGroup="time"
+                  watchTimerProgressImg="left" watchTimerProgressCounter="seconds" {settings}/>
                 <Rect id="watch"><Pulser/></Rect>
                 <Rect id="decline"/>
                 <Rect id="time"><UiImage id="left"/><UiLabel/><TextSetter id="seconds" replaceTemplate="{"{0:0.0}"}"/></Rect>

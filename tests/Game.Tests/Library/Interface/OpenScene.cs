@@ -18,7 +18,9 @@ internal sealed class OpenScene : IDisposable
         DrawingSide.Install();
         GameParts.Register();
         Screen.Resize(new((int)(1080 * scale), (int)(1920 * scale)));
-        ContentFolder.Put("test.xml", $"<Assets><Scene id=\"test\"><Rect id=\"screen\"><UiCanvas/>{screen}</Rect></Scene>{assets}</Assets>");
+        ContentFolder.Put("test.xml", $"""
+            <Assets><Scene id="test"><Rect id="screen"><UiCanvas/>{screen}</Rect></Scene>{assets}</Assets>
+            """);
         Assert.Empty(ContentCheck.Run("test"));
         _scene = Scenes.Load("test")!;
         _run.Frame(Step);
@@ -54,5 +56,9 @@ internal sealed class OpenScene : IDisposable
         _run.Frame(Step);
     }
 
-    public void Dispose() => _run.Dispose();
+    public void Dispose()
+    {
+        _run.Dispose();
+        Assert.Empty(StaticLeaks.Found);
+    }
 }

@@ -39,8 +39,11 @@ public class TextPartTests
 
         string Shown() => string.Join(' ', new[] { "hour", "day", "sale" }.Select(id => scene.Get<UiLabel>(id).Text));
 
-        static string Row(string id, string type) =>
-            $"""<Rect id="{id}"><UiLabel/><TextSetter id="{id}-text" replaceTemplate="{"{0}"}"/><DisplayTimer type="{type}" textSetter="{id}-text"/></Rect>""";
+        static string Row(string id, string type) => $$"""
+            <Rect id="{{id}}"><UiLabel/>
+              <TextSetter id="{{id}}-text" replaceTemplate="{0}"/><DisplayTimer type="{{type}}" textSetter="{{id}}-text"/>
+            </Rect>
+            """;
     }
 
     [Fact]

@@ -15,7 +15,9 @@ public class TooltipTests
             <Rect id="tail" size="40 40"/>
           </Rect>
         </Rect>
-        <Rect id="coin" anchors="1 0.5" position="-40 0"><SimpleTooltipCaller fixedText="Wide enough to reach the three hundred units that are allowed"/></Rect>
+        <Rect id="coin" anchors="1 0.5" position="-40 0">
+          <SimpleTooltipCaller fixedText="Wide enough to reach the three hundred units that are allowed"/>
+        </Rect>
         <Rect id="gem" anchors="0 0.5" position="400 0"><SimpleTooltipCaller fixedText="A gem"/></Rect>
         """;
 

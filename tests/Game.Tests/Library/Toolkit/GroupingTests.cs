@@ -54,7 +54,8 @@ public class GroupingTests
     [InlineData(-1, -1, -1, 0)]
     public void Places_are_found_by_their_distance(float distance, int first, int second, float ratio)
     {
-        LinkedPoint[] points = [new() { TotalDist = 0 }, new() { Index = 1, TotalDist = 2, DeltaDist = 2 }, new() { Index = 2, TotalDist = 5, DeltaDist = 3 }];
+        LinkedPoint[] points =
+            [new(), new() { Index = 1, TotalDist = 2, DeltaDist = 2 }, new() { Index = 2, TotalDist = 5, DeltaDist = 3 }];
         (points[0].Next, points[1].Next) = (points[1], points[2]);
         Interpolation? place = Interpolator.Interpolate<LinkedPoint, Interpolation>(points, distance);
         Assert.Equal((first, second, ratio), (place?.A.Index ?? -1, place?.B.Index ?? -1, place?.Ratio ?? 0));

@@ -19,7 +19,9 @@ public class TabTests
                   <Object id="oaks"><UITabContent tabID="oak"/></Object>
                   <Object id="pines"><UITabContent tabID="pine"/></Object>
                 </Object>
-                <Object id="listener"><UITabListener tabID="oak" onSelectChanged="count.Append('!')" onTabChanged="count.Append($value)"/></Object>
+                <Object id="listener">
+                  <UITabListener tabID="oak" onSelectChanged="count.Append('!')" onTabChanged="count.Append($value)"/>
+                </Object>
               </Object>
               <Object id="count"><Logify separator=""/></Object>
             </Scene>

@@ -65,7 +65,9 @@ public class ViewSceneTests : IDisposable
     {
         CrateView view = Open<CrateView>("""
             <Scene>
-              <Object id="outer"><CrateView><chains><ViewChain dataPath="Data.Wood" target="label" refreshFlag="2"/></chains></CrateView></Object>
+              <Object id="outer"><CrateView>
+                <chains><ViewChain dataPath="Data.Wood" target="label" refreshFlag="2"/></chains>
+              </CrateView></Object>
               <Object id="label"><EmptyView/></Object>
             </Scene>
             """);

@@ -59,7 +59,8 @@ public class ViewTests : IDisposable
         return view;
     }
 
-    private static IEnumerable<string> Errors => Log.Lines.Where(line => line.Level == LogLevel.Error).Select(line => line.Text.Split("</color> ")[^1]);
+    private static IEnumerable<string> Errors =>
+        Log.Lines.Where(line => line.Level == LogLevel.Error).Select(line => line.Text.Split("</color> ")[^1]);
 
     private string[] Told()
     {
@@ -134,7 +135,9 @@ public class ViewTests : IDisposable
         view.Setup(first);
         Assert.Same(first, view.Data);
         view.TearDown();
-        Assert.Equal(["order (OrderView) is setting up. Possible loop detected.", "order (OrderView) is tearing down. Can not setup at this time."], Errors);
+        Assert.Equal(
+            ["order (OrderView) is setting up. Possible loop detected.", "order (OrderView) is tearing down. Can not setup at this time."],
+            Errors);
 
         view.chains = new() { chains = [new() { target = view }] };
         view.Acts = null;

@@ -59,7 +59,9 @@ public class WiringTests : IDisposable
                   <DataSetter dataSource="from" setOnEnable="false">
                     <setRules><SetRule getPath="Value" setTarget="into.Value"><converter type="Int"/></SetRule></setRules>
                   </DataSetter>
-                  <ReflectionInjectorMono source="shared.Value" dest="text.Value"><converter type="String" format="{0:0.0}!"/></ReflectionInjectorMono>
+                  <ReflectionInjectorMono source="shared.Value" dest="text.Value">
+                    <converter type="String" format="{0:0.0}!"/>
+                  </ReflectionInjectorMono>
                   <Invoker target="into.SetValue"><invokeParams><ParamBundle type="Int" num="7"/></invokeParams></Invoker>
                 </Object>
               </Scene>

@@ -38,7 +38,9 @@ public sealed class LocalInfoPanelAutoPosition : SceneComponent, IUpdatee
         if (FrameTime.Seconds <= _start || mainContentRoot!.Size.IsZero()) return;
         if (this.AutoGetParentAndCache(ref _root)?.Viewport is not { } viewport) return;
         Rect room = viewport.Rect, content = mainContentRoot.Rect.Mapped(viewport.FromWorld * mainContentRoot.ToWorld);
-        Vector2 way = new(WayInto(room.XMin, room.XMax, content.XMin, content.XMax), WayInto(room.YMin, room.YMax, content.YMin, content.YMax));
+        Vector2 way = new(
+            WayInto(room.XMin, room.XMax, content.XMin, content.XMax),
+            WayInto(room.YMin, room.YMax, content.YMin, content.YMax));
         if (way.LengthSquared > 0.01f)
         {
             _calm = 0;

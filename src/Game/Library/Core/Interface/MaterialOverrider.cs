@@ -34,7 +34,8 @@ public sealed class MaterialOverrider : SceneComponent
 
     protected override void OnStarted()
     {
-        foreach (IMaterialOverriding listener in Object.GetAllInChildren<IMaterialOverriding>(includeInactive: true)) listener.RequestRefreshAll();
+        foreach (IMaterialOverriding listener in Object.GetAllInChildren<IMaterialOverriding>(includeInactive: true))
+            listener.RequestRefreshAll();
     }
 
     protected override void OnDestroyed() => Override = false;

@@ -9,7 +9,7 @@ public abstract class ADataProvider : SceneComponent, IDataProvider
 
     public event Action<IDataProvider, int, object?>? DataChanged;
 
-    public IReadOnlyList<string> BindingFilters => Filters;
+    public virtual IReadOnlyList<string> BindingFilters => Filters;
 
     public virtual Type? GetDataType() => GetType();
 

@@ -1,4 +1,5 @@
 using Engine;
+using OstrelExtra.DataArchitecture;
 
 namespace Varrow;
 
@@ -12,11 +13,12 @@ internal sealed class BindingMaker : IBindingMaker
 
     public IReadOnlyCollection<string> Converters { get; } = [.. Enum.GetNames<DataConverter.Type>(), Money];
 
-    public IReadOnlyCollection<string>? Keys => Assets.Find<Localizer>(Localizer.AssetName)?.Get(LanguageCode.English)?.Keys;
+    public IReadOnlyCollection<string>? Keys => Localizer.FindKeys();
 
     public Type? DataOf(EngineObject source) => source is IDataProvider provider ? provider.GetDataType() : source.GetType();
 
-    public IReadOnlyList<string> ChangesOf(EngineObject source) => source is IDataProvider provider ? provider.BindingFilters : [];
+    public IReadOnlyList<string> ChangesOf(EngineObject source) =>
+        (source as IDataProvider)?.BindingFilters ?? (source as IDataHolder)?.DataChannelLabels ?? [];
 
     public void Bind(SceneObject on, Binding binding)
     {

@@ -25,7 +25,7 @@ public sealed partial class DataBinder
         /// <summary>What can be written.</summary>
         public Type? SetType => Found.SetType;
 
-        private Wrapper Found => _wrapper ??= new(_target?.GetType(), _member);
+        private Wrapper Found => _wrapper ??= Wrapper.Of(_target?.GetType(), _member);
 
         public object? GetValue() => Found.GetValue(_target);
 

@@ -12,16 +12,29 @@ public sealed partial class DataBinder
     /// </summary>
     public sealed class Wrapper
     {
+        private static readonly Dictionary<(Type, string), Wrapper> Known = [];
+        private static readonly Wrapper None = new();
+
         private readonly MemberInfo? _reading, _writing;
 
-        public Wrapper(Type? type, string member)
+        private Wrapper() { }
+
+        private Wrapper(Type type, string member)
         {
-            if (type == null || member.Length == 0) return;
             MemberInfo? holder = (MemberInfo?)Members.Field(type, member) ?? Members.Property(type, member);
             _reading = holder ?? MethodWith(0);
             _writing = holder ?? MethodWith(1);
 
-            MethodInfo? MethodWith(int arguments) => Members.Methods(type, member).FirstOrDefault(m => m.GetParameters().Length == arguments);
+            MethodInfo? MethodWith(int arguments) =>
+                Members.Methods(type, member).FirstOrDefault(m => m.GetParameters().Length == arguments);
+        }
+
+        /// <summary>Found once, then shared.</summary>
+        public static Wrapper Of(Type? type, string member)
+        {
+            if (type == null || member.Length == 0) return None;
+            if (!Known.TryGetValue((type, member), out Wrapper? known)) Known[(type, member)] = known = new(type, member);
+            return known;
         }
 
         public bool IsValid => (_reading ?? _writing) != null;

@@ -14,7 +14,7 @@ public sealed partial class DataBinder
         {
             foreach (string name in path)
             {
-                Wrapper wrapper = new(type, name);
+                Wrapper wrapper = Wrapper.Of(type, name);
                 if (!wrapper.IsValid)
                 {
                     Logger.Error<WrapperChain>(context, "Invalid member {0} of type {1} ({2})", name, type, string.Join('.', path));

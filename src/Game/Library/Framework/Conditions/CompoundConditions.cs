@@ -59,7 +59,8 @@ public sealed class CompoundConditions : ICondition
         else Changed -= listener;
     }
 
-    public void Log() => Engine.Log.Info(string.Join("\n\t", conditions.Select(static condition => condition.Description).Prepend($"Meets: {Meets}")));
+    public void Log() =>
+        Engine.Log.Info(string.Join("\n\t", conditions.Select(static condition => condition.Description).Prepend($"Meets: {Meets}")));
 
     private void OnChanged(ValueCondition condition) => Changed?.Invoke(this);
 }

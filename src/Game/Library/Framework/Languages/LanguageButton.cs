@@ -22,4 +22,10 @@ public sealed class LanguageButton : ADataProvider
     public bool Activated => Localizer.Instance.Language == _language;
 
     public void Activate() => Localizer.Instance.Language = _language;
+
+    protected override void OnEnabled() => Localizer.Instance.Changed += OnLanguageChanged;
+
+    protected override void OnDisabled() => Localizer.Instance.Changed -= OnLanguageChanged;
+
+    private void OnLanguageChanged(LanguageCode language) => TriggerChangedAll();
 }

@@ -7,8 +7,8 @@ public static class LanguageCodes
     // In the order of the numbers.
     private static readonly string[] Letters =
     [
-        "af", "ar", "eu", "be", "bg", "ca", "", "cs", "da", "nl", "en", "et", "fo", "fi", "fr", "de", "el", "he", "hu", "is", "id", "it", "ja",
-        "ko", "lv", "lt", "nb", "pl", "pt", "ro", "ru", "sr", "sk", "sl", "es", "sv", "th", "tr", "uk", "vi", "zh", "", "hi",
+        "af", "ar", "eu", "be", "bg", "ca", "", "cs", "da", "nl", "en", "et", "fo", "fi", "fr", "de", "el", "he", "hu", "is", "id", "it",
+        "ja", "ko", "lv", "lt", "nb", "pl", "pt", "ro", "ru", "sr", "sk", "sl", "es", "sv", "th", "tr", "uk", "vi", "zh", "", "hi",
     ];
 
     /// <summary>What the player's system speaks. All kinds of Chinese count as the simplified one.</summary>

@@ -5,8 +5,7 @@ namespace Varrow;
 /// <summary>The languages that the game speaks, and the one that it speaks now. What a language lacks is said in English.</summary>
 public sealed class Localizer : AuthoredAsset
 {
-    internal const string AssetName = "localizer";
-
+    private const string AssetName = "localizer";
     private const string LanguagePrefKey = "__current_language__";
 
     /// <summary>Whether the language that was spoken last is spoken again at the next start.</summary>
@@ -60,6 +59,9 @@ public sealed class Localizer : AuthoredAsset
     /// <summary>Chooses the language, so that no later text has to wait for it.</summary>
     public static void Initialize() => _ = Instance;
 
+    /// <summary>The keys of all texts, without choosing a language; null if the texts can't be read.</summary>
+    internal static IReadOnlyCollection<string>? FindKeys() => Assets.Find<Localizer>(AssetName)?.Get(LanguageCode.English)?.Keys;
+
     public bool Supported(LanguageCode language) => Get(language) != null;
 
     public LocaleResource? Get(LanguageCode language) => Array.Find(resources, resource => resource.language == language);
@@ -72,7 +74,8 @@ public sealed class Localizer : AuthoredAsset
         _language = LanguageCode.English;
         Default = Current = Get(LanguageCode.English) ?? throw new InvalidOperationException($"{this} has no English texts.");
         LanguageCode device = LanguageCodes.OfDevice;
-        LanguageCode wanted = persistSetting && Preferences.Has(LanguagePrefKey) ? (LanguageCode)Preferences.GetInt(LanguagePrefKey) : device;
+        bool isKnown = persistSetting && Preferences.Has(LanguagePrefKey);
+        LanguageCode wanted = isKnown ? (LanguageCode)Preferences.GetInt(LanguagePrefKey) : device;
         if (!Supported(wanted)) wanted = Supported(device) ? device : LanguageCode.English;
         Language = wanted;
     }

@@ -3,7 +3,9 @@ using KZRA.Core.MVC;
 
 namespace Varrow;
 
-/// <summary>A view whose data type is known only while the game runs: a <see cref="LifeCycleView{TData}"/>, else a <see cref="View{T}"/>.</summary>
+/// <summary>
+/// A view whose data type is known only while the game runs: a <see cref="LifeCycleView{TData}"/>, else a <see cref="View{T}"/>.
+/// </summary>
 public sealed class LifeCycleViewDynamic
 {
     private LifeCycleViewDynamic(SceneComponent target, Type dataType) => (Target, DataType) = (target, dataType);
@@ -15,7 +17,8 @@ public sealed class LifeCycleViewDynamic
     public static LifeCycleViewDynamic? Of(SceneObject? owner)
     {
         if (owner?.Get<ILifeCycleView>() is { } lifeCycleView) return new((SceneComponent)lifeCycleView, lifeCycleView.DataType);
-        return owner?.GetGenericComponent(typeof(View<>)) is { } view ? new(view, ReflectionUtils.GetGenericArgument(view.GetType(), typeof(View<>))!) : null;
+        if (owner?.GetGenericComponent(typeof(View<>)) is not { } view) return null;
+        return new(view, ReflectionUtils.GetGenericArgument(view.GetType(), typeof(View<>))!);
     }
 
     public void Setup(object? data)

@@ -3,7 +3,9 @@ using KZRA.Core;
 
 namespace OstrelExtra;
 
-/// <summary>Keeps its rectangle within limits, whatever else sets its size. Below 0 there is no limit. The lower limit goes before the upper one.</summary>
+/// <summary>
+/// Keeps its rectangle within limits, whatever else sets its size. Below 0 there is no limit; the lower one goes before the upper.
+/// </summary>
 public sealed class ContentSizeLimiter : SceneComponent, ILayoutStep
 {
     public float maxWidth = -1;

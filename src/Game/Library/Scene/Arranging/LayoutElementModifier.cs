@@ -53,5 +53,6 @@ public sealed class LayoutElementModifier : SceneComponent
 
     private static float? Fixed(float min, float preferred) => min == preferred && min >= 0 ? min : null;
 
-    private T? Own<T>(ref T? found, bool add) where T : SceneComponent, new() => found.OrNull() ?? (found = add ? Object.GetOrAdd<T>() : Get<T>());
+    private T? Own<T>(ref T? found, bool add) where T : SceneComponent, new() =>
+        found.OrNull() ?? (found = add ? Object.GetOrAdd<T>() : Get<T>());
 }

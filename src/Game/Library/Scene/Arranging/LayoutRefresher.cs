@@ -9,7 +9,8 @@ public sealed class LayoutRefresher : SceneComponent
     private UiLayout? _layoutGroup;
 
     /// <summary>The same for an object without the component.</summary>
-    public static void StaticRefresh(SceneObject sceneObject) => Refresh(sceneObject, sceneObject.GetInChildren<UiLayout>(includeInactive: true));
+    public static void StaticRefresh(SceneObject sceneObject) =>
+        Refresh(sceneObject, sceneObject.GetInChildren<UiLayout>(includeInactive: true));
 
     public void Refresh() => Refresh(Object, this.AutoGetAndCache(ref _layoutGroup, includeInactive: true));
 

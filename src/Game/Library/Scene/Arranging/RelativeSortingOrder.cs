@@ -10,7 +10,8 @@ public sealed class RelativeSortingOrder : SceneComponent
     public void Refresh()
     {
         if (GetInParents<UiCanvas>() is not { } canvas) return;
-        foreach (SceneRenderer renderer in Object.GetAllInChildren<SceneRenderer>()) renderer.SortingOrder = (canvas.Order ?? 0) + relativeOrder;
+        foreach (SceneRenderer renderer in Object.GetAllInChildren<SceneRenderer>())
+            renderer.SortingOrder = (canvas.Order ?? 0) + relativeOrder;
     }
 
     protected override void OnEnabled() => Refresh();

@@ -14,13 +14,14 @@ public enum CanvasGroupFeature
 
 public static class CanvasGroupFeatureExt
 {
-    public const CanvasGroupFeature AllFeature =
-        CanvasGroupFeature.Alpha | CanvasGroupFeature.Interactable | CanvasGroupFeature.BlockRaycasts | CanvasGroupFeature.IgnoreParentGroups;
+    public const CanvasGroupFeature AllFeature = CanvasGroupFeature.Alpha | CanvasGroupFeature.Interactable
+        | CanvasGroupFeature.BlockRaycasts | CanvasGroupFeature.IgnoreParentGroups;
 
     public static readonly IReadOnlyList<CanvasGroupFeature> Features = Enum.GetValues<CanvasGroupFeature>();
 
     /// <summary>The single flags, in order.</summary>
-    public static IEnumerable<CanvasGroupFeature> Separate(this CanvasGroupFeature flags) => Features.Where(single => flags.Contains(single));
+    public static IEnumerable<CanvasGroupFeature> Separate(this CanvasGroupFeature flags) =>
+        Features.Where(single => flags.Contains(single));
 
     /// <summary>The two share a flag.</summary>
     public static bool Contains(this CanvasGroupFeature a, CanvasGroupFeature b) => (a & b) != 0;
@@ -45,7 +46,10 @@ public static class CanvasGroupFeatureExt
     public static void SetValues(this CanvasGroupFeature flags, UiGroup? group, float f, float threshold)
     {
         for (int i = 0; i < Features.Count; i++)
-            if (flags.Contains(Features[i])) Features[i].SetValue(group, Features[i] == CanvasGroupFeature.Alpha ? f : f >= threshold ? 1 : 0);
+        {
+            CanvasGroupFeature single = Features[i];
+            if (flags.Contains(single)) single.SetValue(group, single == CanvasGroupFeature.Alpha ? f : f >= threshold ? 1 : 0);
+        }
     }
 
     /// <summary>−1 without a group or for several flags.</summary>

@@ -18,7 +18,8 @@ public sealed class CanvasGroupModifier : SceneComponent
 
     private UiGroup? _canvasGroup;
 
-    public UiGroup? CanvasGroup => _canvasGroup.OrNull() ?? (_canvasGroup = autoAddCanvasGroup ? Object.GetOrAdd<UiGroup>() : Get<UiGroup>());
+    public UiGroup? CanvasGroup =>
+        _canvasGroup.OrNull() ?? (_canvasGroup = autoAddCanvasGroup ? Object.GetOrAdd<UiGroup>() : Get<UiGroup>());
 
     /// <summary>Reads the average of its features; −1 if there are none.</summary>
     public float Value

@@ -65,14 +65,23 @@ public sealed class GradientImage : UiImage
     private Color ColorAt(int corner)
     {
         if (_config.type == Type.Corners)
-            return corner switch { 0 => _config.colorBottomLeft, 1 => _config.colorTopLeft, 2 => _config.colorTopRight, _ => _config.colorBottomRight };
+        {
+            return corner switch
+            {
+                0 => _config.colorBottomLeft,
+                1 => _config.colorTopLeft,
+                2 => _config.colorTopRight,
+                _ => _config.colorBottomRight,
+            };
+        }
         float nearest = 180, farthest = 0;
         foreach (float angle in CornerAngles)
         {
             nearest = MathF.Min(nearest, Turn(angle));
             farthest = MathF.Max(farthest, Turn(angle));
         }
-        return Color.Lerp(_config.color1, _config.color2, nearest == farthest ? 0 : (Turn(CornerAngles[corner]) - nearest) / (farthest - nearest));
+        float part = nearest == farthest ? 0 : (Turn(CornerAngles[corner]) - nearest) / (farthest - nearest);
+        return Color.Lerp(_config.color1, _config.color2, part);
     }
 
     /// <summary>How far a corner lies from the side of the first colour, at most 180 degrees.</summary>

@@ -23,7 +23,8 @@ public sealed class GraphicModifier : SceneComponent
     private Dictionary<UiGraphic, Material?>? _normalMaterials;
 
     /// <summary>Those of this object and all below it, found once.</summary>
-    public UiGraphic[] AutoGraphics => _autoGraphics ??= autoChildGraphics ? this.AutoGet<UiGraphic>(GetDir.Child, includeInactive: true) : this.AutoGet<UiGraphic>();
+    public UiGraphic[] AutoGraphics =>
+        _autoGraphics ??= this.AutoGet<UiGraphic>(autoChildGraphics ? GetDir.Child : GetDir.Self, includeInactive: true);
 
     public UiGraphic[] Graphics => manualGraphics.Length > 0 ? manualGraphics : AutoGraphics;
 

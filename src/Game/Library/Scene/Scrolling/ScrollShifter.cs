@@ -73,7 +73,9 @@ public sealed partial class ScrollShifter : SceneComponent
             IsControllingScroll = false;
             return;
         }
-        float seconds = _baseConfig.shiftBySpeed ? Vector2.Distance(start, normalizedPosition) / _baseConfig.shiftSpeed : _baseConfig.shiftDuration;
+        float seconds = _baseConfig.shiftBySpeed
+            ? Vector2.Distance(start, normalizedPosition) / _baseConfig.shiftSpeed
+            : _baseConfig.shiftDuration;
         TakeControl();
         Tween.Number(0, 1, seconds, part => MoveTo(Vector2.Lerp(start, normalizedPosition, part)))
             .Id(this).Link(Object).OnKilled(() => IsControllingScroll = false);

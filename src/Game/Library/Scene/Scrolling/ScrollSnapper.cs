@@ -32,7 +32,8 @@ public sealed class ScrollSnapper : SceneComponent, IUpdatee
 
     /// <summary>How far something rolls on that loses speed.</summary>
     /// <param name="deceleration">What a second leaves of the velocity.</param>
-    public static float GetTravelOffset(float velocity, float deceleration) => velocity == 0 || deceleration <= 0 ? 0 : (1 - velocity) / MathF.Log(deceleration);
+    public static float GetTravelOffset(float velocity, float deceleration) =>
+        velocity == 0 || deceleration <= 0 ? 0 : (1 - velocity) / MathF.Log(deceleration);
 
     /// <summary>Nobody moves the scroll, and it does not roll on by itself.</summary>
     public bool CanSnap() => snapping && Scroll is { IsDragged: false } scroll && (scroll.Position - _lastScrollPos).IsZero();

@@ -17,7 +17,8 @@ public sealed class BigTextSetter : SceneComponent
     private SceneComponent? _targetComponent;
 
     /// <summary>What shows the text; null if there is nothing.</summary>
-    public SceneComponent? TargetComponent => _targetComponent.OrNull() ?? (_targetComponent = (SceneComponent?)Get<UiLabel>() ?? Get<WorldLabel>());
+    public SceneComponent? TargetComponent =>
+        _targetComponent.OrNull() ?? (_targetComponent = (SceneComponent?)Get<UiLabel>() ?? Get<WorldLabel>());
 
     /// <summary>{0}, {1} and so on stand for the values.</summary>
     public string Format

@@ -49,7 +49,8 @@ public abstract class AGrouper<VType, CType> : AGrouper where CType : AGroupee
             if (childrenInChildren) found.AddRange(place.Object.GetAllInChildren<CType>(includeDisabledChild));
             else found.Add(place.Get<CType>());
         }
-        if (!string.IsNullOrWhiteSpace(childrenTagRegex)) found.RemoveAll(child => child != null && !Regex.IsMatch(child.tag, childrenTagRegex));
+        if (!string.IsNullOrWhiteSpace(childrenTagRegex))
+            found.RemoveAll(child => child != null && !Regex.IsMatch(child.tag, childrenTagRegex));
         return found.Distinct();
     }
 }

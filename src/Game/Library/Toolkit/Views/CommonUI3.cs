@@ -33,7 +33,8 @@ public sealed class CommonUI3 : SingletonMono<CommonUI3>
             .Id(place).Link(view).OnCompleted(() => DespawnView(view));
     }
 
-    private static Tween<Vector3> Rise(Transform place, float height, float duration) => place.TweenLocalMove(new(0, height, 0), duration).Relative();
+    private static Tween<Vector3> Rise(Transform place, float height, float duration) =>
+        place.TweenLocalMove(new(0, height, 0), duration).Relative();
 
     private static void DespawnView(View view)
     {

@@ -20,6 +20,7 @@ public sealed class Invoker : SceneComponent
         for (; last.NextAddress is { } next; last = next) owner = last.GetValue(owner);
         if (last.MemberInfo is MethodInfo method) MemberAccess.GetMemberInfoValue(method, owner, arguments);
         else if (target.Value is Delegate call) call.DynamicInvoke(arguments);
-        else if (target.Value is DesignerEventBase wired) MemberAccess.GetMemberInfoValue(wired.GetType().GetMethod("Invoke"), wired, arguments);
+        else if (target.Value is DesignerEventBase wired)
+            MemberAccess.GetMemberInfoValue(wired.GetType().GetMethod("Invoke"), wired, arguments);
     }
 }

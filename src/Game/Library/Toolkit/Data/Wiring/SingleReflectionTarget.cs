@@ -21,8 +21,8 @@ public sealed class SingleReflectionTarget : IFromText<SingleReflectionTarget>
     public EngineObject? Object => _obj.OrNull();
 
     /// <summary>Null if there is no object or no such member.</summary>
-    public MemberInfo? MemberInfo =>
-        _memberInfo ??= MemberAccess.GetMembers_Cached(_obj?.GetType(), _path, MemberAccess.CommonFlags, includeParentPrivate: true).TryGet(0);
+    public MemberInfo? MemberInfo => _memberInfo ??=
+        MemberAccess.GetMembers_Cached(_obj?.GetType(), _path, MemberAccess.CommonFlags, includeParentPrivate: true).TryGet(0);
 
     /// <summary>Calls a method without arguments.</summary>
     public object? GetValue() => IsThere() ? MemberAccess.GetMemberInfoValue(MemberInfo, _obj) : null;

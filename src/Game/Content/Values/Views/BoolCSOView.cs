@@ -1,0 +1,14 @@
+namespace OstrelExtra.Composition;
+
+public sealed class BoolCSOView : ValueCSOView<BoolCSO>
+{
+    /// <summary>Stands where there is nothing to show.</summary>
+    public bool defaultValue;
+
+    public bool Value => Data?.Value ?? defaultValue;
+}
+
+public sealed class BoolCSOView2 : ValueCSOView2<BoolCSO>
+{
+    public bool Value => Data?.Value ?? false;
+}

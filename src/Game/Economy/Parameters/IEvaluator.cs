@@ -1,0 +1,6 @@
+namespace Varrow.Idle;
+
+public interface IEvaluator
+{
+    double Evaluate();
+}

@@ -1,0 +1,63 @@
+using Engine;
+using Varrow;
+
+namespace Brackwen;
+
+public sealed partial class GameContentManager
+{
+    private readonly List<SavedGroup> _savedGroups = [];
+
+    private void OpenStorages()
+    {
+        foreach (ContentGroup group in contentGroups)
+        {
+            BinaryDataStorage storage = BinaryDataStorageShared.Get(group.dataStoragePath.PathName);
+            _savedGroups.Add(new(group, new(storage, "Game", group.contentSavePathMappings)));
+        }
+    }
+
+    private void LoadAll()
+    {
+        foreach (SavedGroup group in _savedGroups) group.SaveLoadHandler.PrepareLoad();
+        foreach (Member member in _members) Guard(member.Content, "Load", member.SaveLoadHandler.Load);
+        foreach (SavedGroup group in _savedGroups) group.SaveLoadHandler.FinalizeLoad();
+    }
+
+    private void OnSaveStart(SaveLoadToken token, bool isAsync) => Save(token, isAsync).Forget();
+
+    /// <summary>Whatever happens, the token is free afterwards: nobody could save again otherwise.</summary>
+    private async Task Save(SaveLoadToken token, bool isAsync)
+    {
+        token.AddSaver(this);
+        try
+        {
+            foreach (Member member in _members) Save(member, token);
+            await Task.WhenAll(_savedGroups.Select(group => group.SaveLoadHandler.FinalizeSave(isAsync)));
+        }
+        catch
+        {
+            token.HasFailed = true;
+            throw;
+        }
+        finally
+        {
+            token.RemoveSaver(this);
+        }
+    }
+
+    /// <summary>A content that fails keeps what it saved last, and no other from saving.</summary>
+    private static void Save(Member member, SaveLoadToken token)
+    {
+        try
+        {
+            member.SaveLoadHandler.Save(member.Content);
+        }
+        catch (Exception exception)
+        {
+            token.HasFailed = true;
+            Log.Exception(exception, member.Content);
+        }
+    }
+
+    private sealed record SavedGroup(ContentGroup Group, AssetContentSaveLoadHandler SaveLoadHandler);
+}

@@ -1,0 +1,15 @@
+using GameFrameworkV1;
+
+namespace Brackwen;
+
+/// <summary>Runs the contents of a scene.</summary>
+public interface IContentManager
+{
+    IReadOnlyList<IAssetContent> GetAllAssetContents();
+    Task InitializeAsync(IGameDomain domain, IServices services);
+
+    /// <summary>The save files hold another player's data now.</summary>
+    void Redata();
+
+    void Terminate();
+}

@@ -1,0 +1,33 @@
+using KZRA.Core.CallbackLists;
+
+namespace Brackwen;
+
+/// <summary>Who still writes in a save. It is over when everyone has left.</summary>
+public sealed class SaveLoadToken
+{
+    private readonly List<object> _saver = [];
+    private CallbackList? _onChanged;
+
+    public event Action? OnChanged
+    {
+        add => _onChanged += value;
+        remove => _onChanged -= value;
+    }
+
+    public bool IsEmpty => _saver.Count == 0;
+
+    /// <summary>Something could not be written: the save has to be done again.</summary>
+    public bool HasFailed { get; set; }
+
+    public void AddSaver(object saver)
+    {
+        _saver.Add(saver);
+        _onChanged?.Invoke();
+    }
+
+    public void RemoveSaver(object saver)
+    {
+        _saver.Remove(saver);
+        _onChanged?.Invoke();
+    }
+}

@@ -1,0 +1,76 @@
+using Brackwen;
+using Engine;
+using GameFrameworkV1;
+using Varrow;
+
+namespace Game.Tests.Content;
+
+/// <summary>A game of nothing but contents: those in one file, run by a content manager.</summary>
+internal sealed class ContentRun : IDisposable
+{
+    private const string Manager = """
+        <GameContentManager>
+          <contentGroups>
+            <ContentGroup contentBags="@probe/bag"><dataStoragePath><SavePath id="path" pathName="probe.dat"/></dataStoragePath></ContentGroup>
+          </contentGroups>
+        </GameContentManager>
+        """;
+
+    /// <param name="contents">What stands in the file, which is called <c>probe/probe</c>.</param>
+    /// <param name="folder">Where an earlier run has saved.</param>
+    /// <param name="begin">Else the contents have not woken up yet.</param>
+    public ContentRun(string contents, string? folder = null, bool begin = true)
+    {
+        GameParts.Register();
+        TypeCatalog.Add(typeof(ContentRun).Assembly);
+        Run = new(folder: folder);
+        ContentFolder.Put("probe/bag.xml", "<ContentBag/>");
+        ContentFolder.Put("probe/universe.xml", "<Universe/>");
+        ContentFolder.Put("probe/probe.xml", $"<Assets>{contents}</Assets>");
+        ContentFolder.Put("probe-manager.xml", Manager);
+        Contents = Assets.Find<GameContentManager>("probe-manager")!;
+        Domain = new GameDomain();
+        if (begin) Begin();
+    }
+
+    public GameRun Run { get; }
+
+    public GameContentManager Contents { get; }
+
+    public GameDomain Domain { get; }
+
+    public string SaveFile => FileUtils.GetDocumentPath("probe.dat");
+
+    /// <summary>The errors since the last question.</summary>
+    public IEnumerable<string> Errors => Log.Lines.Where(line => line.Level == LogLevel.Error).Select(line => line.Text);
+
+    public void Begin()
+    {
+        Task start = Start();
+        for (int i = 0; i < 4; i++) Frame();
+        start.GetAwaiter().GetResult();
+    }
+
+    /// <summary>A content by its id in the file.</summary>
+    public T Get<T>(string id) where T : AssetContent => (T)Contents.GetAllAssetContents().First(content => content.GlobalContentId == "probe/probe#" + id);
+
+    public void Frame(double seconds = 0.1) => Run.Frame(seconds);
+
+    public void Save()
+    {
+        SaveLoadToken token = new();
+        SaveLoadStatics.TriggerSaveStart(token, false);
+        Assert.Equal((true, false), (token.IsEmpty, token.HasFailed));
+    }
+
+    public void Dispose() => Run.Dispose();
+
+    private async Task Start()
+    {
+        await Domain.InitializeAsync();
+        await Contents.InitializeAsync(Domain, new NoServices());
+        Domain.Refresh();
+    }
+
+    private sealed class NoServices : IServices;
+}
