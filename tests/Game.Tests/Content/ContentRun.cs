@@ -19,11 +19,13 @@ internal sealed class ContentRun : IDisposable
     /// <param name="contents">What stands in the file, which is called <c>probe/probe</c>.</param>
     /// <param name="folder">Where an earlier run has saved.</param>
     /// <param name="begin">Else the contents have not woken up yet.</param>
-    public ContentRun(string contents, string? folder = null, bool begin = true)
+    /// <param name="at">The time of day, if it matters.</param>
+    public ContentRun(string contents, string? folder = null, bool begin = true, DateTime? at = null)
     {
         GameParts.Register();
         TypeCatalog.Add(typeof(ContentRun).Assembly);
         Run = new(folder: folder);
+        if (at is { } time) WallClock.UtcNow = time;
         ContentFolder.Put("probe/bag.xml", "<ContentBag/>");
         ContentFolder.Put("probe/universe.xml", "<Universe/>");
         ContentFolder.Put("probe/probe.xml", $"<Assets>{contents}</Assets>");
@@ -58,6 +60,13 @@ internal sealed class ContentRun : IDisposable
     public T Get<T>() where T : AssetContent => Contents.GetAllAssetContents().OfType<T>().Single();
 
     public void Frame(double seconds = 0.1) => Run.Frame(seconds);
+
+    /// <summary>Lets time pass without a frame, then plays one.</summary>
+    public void Rest(double seconds)
+    {
+        Run.Rest(seconds);
+        Frame();
+    }
 
     public void Save()
     {

@@ -1,24 +1,75 @@
 using Engine;
 using OstrelExtra.Composition;
 
-/// <summary>Brings actions to all who registered for their class.</summary>
-[DeclaredOnly]
+/// <summary>
+/// Brings actions at once to all who registered for their class, a base class or an interface of it, in the order in which
+/// they did.
+/// </summary>
 public sealed class UniversalActionManager : ComposedSO
 {
+    private static UniversalActionManager? _instance;
+
+    private readonly Dictionary<Type, ActionReceivers> receiverDict = [];
+    private readonly Dictionary<Type, IReadOnlyList<Type>> cachedRegisterTypes = [];
+
+    static UniversalActionManager() => RunReset.Register(() => _instance = null);
+
     /// <summary>Null while there is no universe.</summary>
-    public static UniversalActionManager? Instance => null;
+    public static UniversalActionManager? Instance
+    {
+        get
+        {
+            if (!_instance.Exists()) _instance = GameplayVariables.Instance.GetUniverse()?.UniversalCompositions?.UniversalActionManager;
+            return _instance;
+        }
+    }
 
     protected override bool DoHasPersistentData => false;
 
-    public static void BroadcastUniversal(IAction action) { }
+    public static void BroadcastUniversal(IAction action) => Instance?.Broadcast(action);
 
-    public void Broadcast(IAction action) { }
+    public void Broadcast(IAction action)
+    {
+        if (receiverDict.TryGetValue(action.GetType(), out ActionReceivers? receivers)) receivers.Receive(action);
+    }
 
-    public void RegisterReceiver(Type type, IActionReceiver receiver) { }
+    public void RegisterReceiver(Type type, IActionReceiver receiver)
+    {
+        foreach (Type actionType in GetRegisterTypes(type))
+        {
+            if (!receiverDict.TryGetValue(actionType, out ActionReceivers? receivers)) receiverDict[actionType] = receivers = new();
+            receivers.Add(receiver);
+        }
+    }
 
-    public void RegisterReceiver<T>(IActionReceiver receiver) { }
+    public void RegisterReceiver<T>(IActionReceiver receiver) => RegisterReceiver(typeof(T), receiver);
 
-    public void UnregisterReceiver(Type type, IActionReceiver receiver) { }
+    public void UnregisterReceiver(Type type, IActionReceiver receiver)
+    {
+        foreach (Type actionType in GetRegisterTypes(type)) receiverDict.GetValueOrDefault(actionType)?.Remove(receiver);
+    }
 
-    public void UnregisterReceiver<T>(IActionReceiver receiver) { }
+    public void UnregisterReceiver<T>(IActionReceiver receiver) => UnregisterReceiver(typeof(T), receiver);
+
+    protected override void DoInitBind()
+    {
+        base.DoInitBind();
+        _instance = this;
+    }
+
+    protected override void DoWakeUp()
+    {
+        base.DoWakeUp();
+        if (_instance.Exists() && _instance != this)
+            Log.Error($"Found multiple instances of {GetType()}. {_instance} and {this}", this);
+        _instance = this;
+    }
+
+    /// <summary>The classes of the actions that are of a type.</summary>
+    private IReadOnlyList<Type> GetRegisterTypes(Type type)
+    {
+        if (!cachedRegisterTypes.TryGetValue(type, out IReadOnlyList<Type>? types))
+            cachedRegisterTypes[type] = types = [.. TypeCatalog.All.Where(known => !known.IsAbstract && type.IsAssignableFrom(known))];
+        return types;
+    }
 }

@@ -2,10 +2,12 @@ using Engine;
 using OstrelExtra.Composition;
 
 /// <summary>What all worlds share.</summary>
-[DeclaredOnly]
 public sealed class UniversalCompositions : ComposedSO
 {
-    public UniversalActionManager? UniversalActionManager => null;
+    public UniversalActionManager? universalActionManager;
 
+    public UniversalActionManager? UniversalActionManager => universalActionManager;
+
+    [DeclaredOnly]
     public GamePopupCSO? GamePopups => null;
 }

@@ -31,7 +31,7 @@ public abstract partial class Popup
         // It may have found nothing to show.
         if (!_isShowing) return;
         SoundManager.Instance?.RequestMusicVolume(this, MusicShare);
-        UniversalActionManager.Instance?.Broadcast(PopupBeginShowAction.GetReusable(this));
+        UniversalActionManager.Instance?.Broadcast(new PopupBeginShowAction(this));
         if (animated) Grow(0);
         _showRoutine = StartRoutine(ShowInNextFrame(animated));
     }
@@ -194,7 +194,7 @@ public abstract partial class Popup
         _hideRoutine = null;
         OnDismissed();
         Listener?.OnDismissed(this);
-        UniversalActionManager.Instance?.Broadcast(PopupDismissedAction.GetReusable(this));
+        UniversalActionManager.Instance?.Broadcast(new PopupDismissedAction(this));
         if (IsInstance) Object.Destroy();
     }
 

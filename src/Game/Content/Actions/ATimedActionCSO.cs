@@ -1,0 +1,55 @@
+namespace OstrelExtra.Composition;
+
+/// <summary>An action that watches the clock from the game's begin on. The clock runs on while the game is closed.</summary>
+public abstract class ATimedActionCSO : ActionCSO, IUpdatee
+{
+    protected static double CurrentTime => ComposableCommons.CurrentTime;
+
+    /// <summary>In seconds.</summary>
+    public double NextActionTime { get; protected set; }
+
+    protected override bool DoHasPersistentData => true;
+
+    void IUpdatee.DoUpdate(float dt, UpdateType updateType, bool realtime) => CheckTime();
+
+    protected abstract void CheckTime();
+
+    /// <summary>Forgets everything that was saved.</summary>
+    protected virtual void ResetTime() => NextActionTime = 0;
+
+    protected override void DoWakeUp()
+    {
+        base.DoWakeUp();
+        ResetTime();
+    }
+
+    protected override void DoBegin()
+    {
+        base.DoBegin();
+        Updater.Register(this);
+    }
+
+    protected override void DoBeforeRedata()
+    {
+        base.DoBeforeRedata();
+        Updater.Unregister(this);
+    }
+
+    protected override void DoRedataReset()
+    {
+        base.DoRedataReset();
+        ResetTime();
+    }
+
+    protected override void DoAfterRedata()
+    {
+        base.DoAfterRedata();
+        Updater.Register(this);
+    }
+
+    protected override void DoStop()
+    {
+        base.DoStop();
+        Updater.Unregister(this);
+    }
+}

@@ -1,0 +1,51 @@
+using Varrow;
+
+namespace OstrelExtra.Composition;
+
+/// <summary>Happens once, some time after it was asked to run.</summary>
+public class DelayActionCSO : ATimedActionCSO
+{
+    public TimeSpanPicker delay = new();
+
+    /// <summary>Stays true when the time has come, until it is stopped.</summary>
+    public bool IsRunning { get; private set; }
+
+    /// <summary>The time has come.</summary>
+    public bool Triggered { get; private set; }
+
+    public virtual double DelaySecs => delay.Seconds;
+
+    public void Run() => RunWithDuration(DelaySecs);
+
+    public void RunWithDuration(double delaySecs) => (NextActionTime, IsRunning, Triggered) = (CurrentTime + delaySecs, true, false);
+
+    public void Stop() => ResetTime();
+
+    protected override void CheckTime()
+    {
+        if (!IsRunning || Triggered || CurrentTime < NextActionTime) return;
+        // First: the action may start it anew.
+        Triggered = true;
+        TriggerAction();
+    }
+
+    protected override void ResetTime()
+    {
+        base.ResetTime();
+        IsRunning = Triggered = false;
+    }
+
+    protected override void DoSave(PersistentData data)
+    {
+        data.SetOrOmit(nameof(NextActionTime), NextActionTime, 0);
+        data.SetOrOmit(nameof(Triggered), Triggered, false);
+        data.SetOrOmit(nameof(IsRunning), IsRunning, false);
+    }
+
+    protected override void DoLoad(PersistentData data)
+    {
+        NextActionTime = data.Get<double>(nameof(NextActionTime));
+        Triggered = data.Get<bool>(nameof(Triggered));
+        IsRunning = data.Get<bool>(nameof(IsRunning));
+    }
+}

@@ -1,0 +1,4 @@
+public interface IActionFilter
+{
+    bool AcceptAction(IAction action);
+}

@@ -1,0 +1,106 @@
+using Engine;
+using Varrow;
+
+namespace OstrelExtra.Composition;
+
+/// <summary>Happens when a level changes.</summary>
+public sealed class LevelUpActionCSO : ActionCSO
+{
+    [Needed] public IntCSO level = null!;
+    public TriggerMode triggerMode;
+
+    /// <summary>Once for each level, if several come together.</summary>
+    public bool triggerOnceEveryLevel;
+
+    /// <summary>Looks at the level at every start, not only when it changes.</summary>
+    public bool tryTriggerOnBegin;
+
+    public enum TriggerMode
+    {
+        /// <summary>Up or down.</summary>
+        OnChange = 0,
+        OnIncreaseSinceLast = 1,
+
+        /// <summary>Only above the highest level so far.</summary>
+        OnIncreaseSinceTop = 2,
+    }
+
+    public bool HasTriggered { get; private set; }
+
+    /// <summary>The one it looked at last; the highest one, if it waits for that.</summary>
+    public int LastLevel { get; private set; }
+
+    protected override bool DoHasPersistentData => true;
+
+    protected override void DoTriggerAction()
+    {
+        HasTriggered = true;
+        base.DoTriggerAction();
+    }
+
+    protected override void DoWakeUp()
+    {
+        base.DoWakeUp();
+        Reset();
+    }
+
+    protected override void DoBegin()
+    {
+        base.DoBegin();
+        Follow();
+    }
+
+    protected override void DoBeforeRedata()
+    {
+        base.DoBeforeRedata();
+        level.Follow(TryTrigger, false);
+    }
+
+    protected override void DoRedataReset()
+    {
+        base.DoRedataReset();
+        Reset();
+    }
+
+    protected override void DoAfterRedata()
+    {
+        base.DoAfterRedata();
+        Follow();
+    }
+
+    protected override void DoStop()
+    {
+        base.DoStop();
+        level.Follow(TryTrigger, false);
+    }
+
+    protected override void DoSave(PersistentData data)
+    {
+        data.SetOrOmit(nameof(HasTriggered), HasTriggered, false);
+        data.SetOrOmit(nameof(LastLevel), LastLevel, 0);
+    }
+
+    protected override void DoLoad(PersistentData data)
+    {
+        HasTriggered = data.Get<bool>(nameof(HasTriggered));
+        LastLevel = data.Get<int>(nameof(LastLevel));
+    }
+
+    private void Reset() => (HasTriggered, LastLevel) = (false, 0);
+
+    private void Follow()
+    {
+        level.Follow(TryTrigger);
+        if (tryTriggerOnBegin) TryTrigger(level);
+    }
+
+    private void TryTrigger(ValueCSO changed)
+    {
+        int value = level.Value, change = value - LastLevel;
+        if (change == 0 && HasTriggered || change < 0 && triggerMode == TriggerMode.OnIncreaseSinceTop) return;
+        LastLevel = value;
+        if (change < 0 && triggerMode == TriggerMode.OnIncreaseSinceLast) return;
+        int count = change != 0 && triggerOnceEveryLevel ? Math.Abs(change) : 1;
+        for (int i = 0; i < count; i++) TriggerAction();
+    }
+}

@@ -1,0 +1,27 @@
+namespace OstrelExtra.Composition;
+
+/// <summary>Shows an action, and lets buttons trigger it.</summary>
+public abstract class ActionCSOView<T> : ComposedSOView<T> where T : ActionCSO
+{
+    public void TriggerAction()
+    {
+        if (HasComposableData) Composable!.TriggerAction();
+    }
+
+    protected override void DoOnSetup()
+    {
+        base.DoOnSetup();
+        if (Composable != null) Composable.OnActionTriggered += OnActionTriggered;
+    }
+
+    protected override void DoPreTearDown()
+    {
+        if (Composable != null) Composable.OnActionTriggered -= OnActionTriggered;
+        base.DoPreTearDown();
+    }
+
+    private void OnActionTriggered(ActionCSO action) => TriggerChanged_Dynamic();
+}
+
+/// <summary>For any action.</summary>
+public sealed class ActionCSOView : ActionCSOView<ActionCSO>;

@@ -1,0 +1,31 @@
+using Engine;
+
+namespace OstrelExtra.Composition;
+
+public sealed class RewardCountCSOView : ComposedSOView<RewardCountCSO>
+{
+    protected override void DoOnSetup()
+    {
+        base.DoOnSetup();
+        if (Composable != null) Composable.OnCountChanged += OnCountChanged;
+    }
+
+    protected override void DoPreTearDown()
+    {
+        if (Composable != null) Composable.OnCountChanged -= OnCountChanged;
+        base.DoPreTearDown();
+    }
+
+    private void OnCountChanged(RewardCountCSO count) => TriggerChangedAll();
+}
+
+/// <summary>Also shows what is counted.</summary>
+public sealed class RewardCountCSOView2 : ValueCSOView2<RewardCountCSO>
+{
+    public double Value => Data?.Value ?? 0;
+
+    public RewardType RewardType => Data?.RewardType ?? RewardType.None;
+
+    /// <summary>Brings the icon into a line of text.</summary>
+    public Sheet? RewardIcon_TMPSprite => GameConfig.Instance?.GetRewardInfo(RewardType)?.TmpSprite;
+}

@@ -1,0 +1,23 @@
+using System.Diagnostics.CodeAnalysis;
+using Engine;
+
+namespace OstrelExtra.Times;
+
+/// <summary>An authored moment in UTC, such as <c>2024-12-31 23:59:59</c>.</summary>
+public sealed class TimePicker : IFromText<TimePicker>
+{
+    public int year = 2000, month = 1, day = 1, hour, minute, second;
+
+    /// <summary>Fails if the calendar has no such day.</summary>
+    public DateTime GetDateTime() => new(year, month, day, hour, minute, second, DateTimeKind.Utc);
+
+    public double GetTimeAsSecondFromEpoch() => TimeUtils.DateTimeUTCToSeconds(GetDateTime());
+
+    static bool IFromText<TimePicker>.TryRead(FieldText from, [MaybeNullWhen(false)] out TimePicker value)
+    {
+        value = null;
+        if (!DateTime.TryParse(from.Text, out DateTime t)) return from.Expected("a moment such as 2024-12-31 23:59:59");
+        value = new() { year = t.Year, month = t.Month, day = t.Day, hour = t.Hour, minute = t.Minute, second = t.Second };
+        return true;
+    }
+}
