@@ -94,7 +94,7 @@ public sealed class ReferencePage(string title, Assembly assembly)
 
     private static string DefaultOf(object? value) => value switch
     {
-        null or "" or false or ICollection => "",
+        null or "" or false or '\0' or ICollection => "",
         true => "true",
         Color color => color.ToString(),
         IFormattable number => number.ToString(null, System.Globalization.CultureInfo.InvariantCulture),

@@ -22,7 +22,9 @@ internal sealed class ComponentType
         IsLayoutPart = typeof(ILayoutStep).IsAssignableFrom(type) || typeof(ILayoutSize).IsAssignableFrom(type);
         foreach (Callback callback in Enum.GetValues<Callback>())
         {
-            MethodInfo method = type.GetMethod("On" + callback, BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic)!;
+            // A class may have other methods of the same name.
+            Type[] parameters = callback == Callback.FocusChanged ? [typeof(bool)] : [];
+            MethodInfo method = type.GetMethod("On" + callback, BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic, parameters)!;
             if (method.DeclaringType != typeof(SceneComponent)) _callbacks |= callback;
         }
     }

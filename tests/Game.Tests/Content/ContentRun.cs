@@ -54,6 +54,9 @@ internal sealed class ContentRun : IDisposable
     /// <summary>A content by its id in the file.</summary>
     public T Get<T>(string id) where T : AssetContent => (T)Contents.GetAllAssetContents().First(content => content.GlobalContentId == "probe/probe#" + id);
 
+    /// <summary>The only one of its class.</summary>
+    public T Get<T>() where T : AssetContent => Contents.GetAllAssetContents().OfType<T>().Single();
+
     public void Frame(double seconds = 0.1) => Run.Frame(seconds);
 
     public void Save()

@@ -1,14 +1,9 @@
-using Engine;
 using OstrelExtra.Composition;
 
 namespace GameFrameworkV1;
 
-[DeclaredOnly]
-public sealed class ConditionByConditionCSO : ICondition
+public sealed class ConditionByConditionCSO(IContentFunctioningContext context, AConditionCSO conditionCSO)
+    : BasicCondition(new BoolByConditionCSO(context, conditionCSO), new ConditionStringByConditionCSO(conditionCSO)), IDisposable
 {
-    public ConditionByConditionCSO(IContentFunctioningContext context, AConditionCSO conditionCSO) { }
-
-    public IBool IsMet => ConstantBool.False;
-
-    public IString ConditionString => ConstantString.Empty;
+    public void Dispose() => IsMet.Dispose();
 }

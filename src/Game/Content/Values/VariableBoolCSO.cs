@@ -1,12 +1,42 @@
-using Engine;
+using Varrow;
 
 namespace OstrelExtra.Composition;
 
-[DeclaredOnly]
+/// <summary>A saved flag that features, actions and buttons set. Setting it always tells everyone.</summary>
 public class VariableBoolCSO : BoolCSO
 {
-    public override bool Value => false;
+    private const string CurrentValueKey = "CurrentValue";
 
-    /// <summary>Tells everyone, also when the value is the same.</summary>
-    public void SetCurrentValue(bool value) { }
+    /// <summary>Holds until something else is set.</summary>
+    public bool startValue;
+
+    public bool StartValue => startValue;
+
+    public bool CurrentValue { get; private set; }
+
+    public override bool Value => CurrentValue;
+
+    public void SetCurrentValue(bool value)
+    {
+        CurrentValue = value;
+        InvokeValueChanged();
+    }
+
+    public void FlipCurrentValue() => SetCurrentValue(!CurrentValue);
+
+    protected override void DoWakeUp()
+    {
+        base.DoWakeUp();
+        CurrentValue = startValue;
+    }
+
+    protected override void DoRedataReset()
+    {
+        base.DoRedataReset();
+        CurrentValue = startValue;
+    }
+
+    protected override void DoSave(PersistentData data) => data.Set(CurrentValueKey, CurrentValue);
+
+    protected override void DoLoad(PersistentData data) => CurrentValue = data.Get(CurrentValueKey, startValue);
 }

@@ -1,12 +1,58 @@
-using Engine;
+using Varrow;
 
 namespace OstrelExtra.Composition;
 
-[DeclaredOnly]
+/// <summary>A saved number that features, actions and buttons change. Setting it always tells everyone.</summary>
 public class VariableDoubleCSO : DoubleCSO
 {
-    public override double Value => 0;
+    private const string CurrentValueKey = "CurrentValue";
 
-    /// <summary>Tells everyone, also when the value is the same.</summary>
-    public void SetCurrentValue(double value) { }
+    /// <summary>Holds until something else is set.</summary>
+    public double startValue;
+
+    public double StartValue => startValue;
+
+    public double CurrentValue { get; private set; }
+
+    public override double Value => CurrentValue;
+
+    /// <summary>All other ways to change the number lead through this one.</summary>
+    public virtual void SetCurrentValue(double value)
+    {
+        CurrentValue = value;
+        InvokeValueChanged();
+    }
+
+    public void SetCurrentValueIfDifferent(double value)
+    {
+        if (value != CurrentValue) SetCurrentValue(value);
+    }
+
+    public void AddCurrentValue(double value) => SetCurrentValue(CurrentValue + value);
+
+    public void MultiplyCurrentValue(double value) => SetCurrentValue(CurrentValue * value);
+
+    public void AddCurrentValueCSO(ValueCSO value) => AddCurrentValue(value.NumberValue);
+
+    protected override void DoWakeUp()
+    {
+        base.DoWakeUp();
+        CurrentValue = startValue;
+    }
+
+    protected override void DoRedataReset()
+    {
+        base.DoRedataReset();
+        CurrentValue = startValue;
+    }
+
+    protected override void DoSave(PersistentData data) => data.Set(CurrentValueKey, CurrentValue);
+
+    protected override void DoLoad(PersistentData data) => CurrentValue = data.Get(CurrentValueKey, startValue);
+}
+
+/// <summary>Begins anew with every start of the game.</summary>
+public sealed class VariableDoubleCSO_Saveless : VariableDoubleCSO
+{
+    protected override bool DoHasPersistentData => false;
 }

@@ -2,48 +2,55 @@ using Engine;
 using Varrow.Scripts.SoundManager;
 
 /// <summary>Plays what is heard by the interface, and the music of the world.</summary>
-[DeclaredOnly]
-public sealed class SoundManager : SceneComponent
+public sealed partial class SoundManager : SceneComponent
 {
-    /// <summary>Null before the first scene has one.</summary>
-    public static SoundManager? Instance => null;
-
     /// <summary>Null at first if the clip is not loaded yet: asking begins that.</summary>
+    [DeclaredOnly]
     public SoundClip? TryGetAudioClip(AudioClipLocatorEnum key) => null;
 
+    [DeclaredOnly]
     public void TryPlayAudioClip(AudioClipLocatorEnum key) { }
 
+    [DeclaredOnly]
     public void PlaySfx(SoundClip? clip) { }
 
+    [DeclaredOnly]
     public void PlayButtonSound() { }
 
+    [DeclaredOnly]
     public void PlayCoinSound() { }
 
+    [DeclaredOnly]
     public void PlayEvolveSound() { }
 
+    [DeclaredOnly]
     public void PlayGemSound() { }
 
+    [DeclaredOnly]
     public void PlayPopupSound() { }
 
+    [DeclaredOnly]
     public void PlayPowerupSound() { }
 
+    [DeclaredOnly]
     public void PlaySpinSound() { }
 
+    [DeclaredOnly]
     public void PlaySpinFinishSound() { }
 
+    [DeclaredOnly]
     public void PlayUpgradeButtonSound() { }
 
     /// <summary>Silent until everyone who asked for it has released it.</summary>
+    [DeclaredOnly]
     public void RequestMusicMute(object muter) { }
 
+    [DeclaredOnly]
     public void ReleaseMusicMute(object muter) { }
 
+    [DeclaredOnly]
     public void RequestSfxMute(object muter) { }
 
+    [DeclaredOnly]
     public void ReleaseSfxMute(object muter) { }
-
-    /// <param name="value">0 to 1; the lowest of all requests holds.</param>
-    public void RequestMusicVolume(object requester, float value) { }
-
-    public void ReleaseMusicVolume(object requester) { }
 }

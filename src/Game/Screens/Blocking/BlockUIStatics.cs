@@ -1,24 +1,74 @@
 using Engine;
+using OstrelExtra;
 
 /// <summary>Keeps the player from touching anything, for as long as someone asks for it.</summary>
-[DeclaredOnly]
 public static class BlockUIStatics
 {
-    public static event Action? OnChanged { add { } remove { } }
+    private static readonly HashSet<object> Blockers = [], InvisibleBlockers = [];
+
+    /// <summary>With the seconds that are left, in real time.</summary>
+    private static readonly Dictionary<object, float> TempInvisibleBlockers = [];
+
+    private static readonly Countdown Clock = new();
+
+    static BlockUIStatics() => RunReset.Register(() =>
+    {
+        Blockers.Clear();
+        InvisibleBlockers.Clear();
+        TempInvisibleBlockers.Clear();
+        OnChanged = null;
+    });
+
+    public static event Action? OnChanged;
 
     /// <summary>So that the player sees it.</summary>
-    public static bool IsBlocking => false;
+    public static bool IsBlocking => Blockers.Count > 0;
 
-    public static bool IsInvisibleBlocking => false;
+    public static bool IsInvisibleBlocking => InvisibleBlockers.Count > 0 || TempInvisibleBlockers.Count > 0;
 
     /// <param name="o">Counts once, however often it asks.</param>
-    public static void RegisterBlocker(object o) { }
+    public static void RegisterBlocker(object o) => Change(Blockers.Add(o));
 
-    public static void UnregisterBlocker(object o) { }
+    public static void UnregisterBlocker(object o) => Change(Blockers.Remove(o));
 
-    public static void RegisterInvisibleBlocker(object o) { }
+    public static void RegisterInvisibleBlocker(object o) => Change(InvisibleBlockers.Add(o));
 
-    public static void UnregisterInvisibleBlocker(object o) { }
+    public static void UnregisterInvisibleBlocker(object o) => Change(InvisibleBlockers.Remove(o));
 
-    public static void RegisterTemporaryInvisibleBlocker(object o, float seconds) { }
+    /// <summary>If it blocks already, the longer time holds.</summary>
+    public static void RegisterTemporaryInvisibleBlocker(object o, float seconds)
+    {
+        TempInvisibleBlockers[o] = MathF.Max(TempInvisibleBlockers.GetValueOrDefault(o), seconds);
+        Updater.Register(Clock, UpdateType.Normal, realtime: true);
+        OnChanged?.Invoke();
+    }
+
+    /// <summary>Those with a time go by themselves.</summary>
+    public static void ForceUnregisterAll()
+    {
+        InvisibleBlockers.Clear();
+        OnChanged?.Invoke();
+    }
+
+    private static void Change(bool isNew)
+    {
+        if (isNew) OnChanged?.Invoke();
+    }
+
+    private static void ManagedUpdate(float dt)
+    {
+        int before = TempInvisibleBlockers.Count;
+        foreach ((object owner, float rest) in TempInvisibleBlockers)
+        {
+            if (rest > dt) TempInvisibleBlockers[owner] = rest - dt;
+            else TempInvisibleBlockers.Remove(owner);
+        }
+        if (TempInvisibleBlockers.Count == 0) Updater.Unregister(Clock, UpdateType.Normal, realtime: true);
+        if (TempInvisibleBlockers.Count < before) OnChanged?.Invoke();
+    }
+
+    private sealed class Countdown : IUpdatee
+    {
+        public void DoUpdate(float dt, UpdateType updateType, bool realtime) => ManagedUpdate(dt);
+    }
 }

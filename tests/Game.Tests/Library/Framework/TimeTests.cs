@@ -1,4 +1,5 @@
 using Engine;
+using Varrow;
 
 namespace Game.Tests.Library.Framework;
 
@@ -132,6 +133,27 @@ public class TimeTests
         Assert.Equal(["01:00:00", "1d 01:01:01"], new double[] { 3600, 90061 }.Select(TimeUtils.FormatFullSimple));
         Assert.Equal("04:05:06 03/02/2001", TimeUtils.FormatFullFromEpochUTC(TimeUtils.DateTimeUTCToSeconds(new(2001, 2, 3, 4, 5, 6))));
         Assert.Equal(-15_000_000, TimeUtils.SecondsToTicks(-1.5));
+    }
+
+    [Theory]
+    [InlineData("format='VerboseUnit' separator=' '", 3700, "1 hour 1 min 40 secs")]
+    [InlineData("format='CompactUnit' separator=' '", 90000, "1 d 1 h")]
+    [InlineData("total='true'", 90, "0:02:90")]
+    public void A_remaining_time_is_written_in_parts(string attributes, double seconds, string expected)
+    {
+        GameParts.Register();
+        using GameRun run = new();
+        const string Plain = "format=\"{0} {1}\" nonZero=\"true\"";
+        string parts = attributes.StartsWith("format")
+            ? $"<day {Plain}/><hour {Plain}/><minute {Plain}/><second {Plain} must0=\"Day\"/>"
+            : "<day visible=\"false\"/><hour format=\"{0:0}\"/>";
+        ContentFolder.Put("test.xml", $"""
+            <Scene><Rect><UiLabel id="label"/>
+              <TimeFormatter id="formatter" {attributes} target="label.Text">{parts}</TimeFormatter></Rect></Scene>
+            """);
+        Scenes.Load("test");
+        Scenes.FindComponent<TimeFormatter>()!.Remaining = seconds;
+        Assert.Equal(expected, Scenes.FindComponent<UiLabel>()!.Text);
     }
 
     /// <summary>Saved times of the older clock count from another year.</summary>

@@ -3,20 +3,114 @@ using Engine;
 namespace Varrow;
 
 /// <summary>Knows the popups of one canvas by their classes, and shows them.</summary>
-[DeclaredOnly]
-public abstract class AbstractPopupController : SceneComponent, IEscapeResponder
+public abstract partial class AbstractPopupController : SceneComponent, PopupContainer.IListener, IEscapeResponder, IValueTrigger
 {
+    private const float ShowBlockSeconds = 0.25f, EscapeBlockSeconds = 0.4f, DismissDuration = 0.2f;
+
+    private static readonly string[] Categories = ["PopupShowing"];
+
+    /// <summary>All popups are made when the controller wakes, so that none keeps the player waiting later.</summary>
+    public bool earlyPopupInstantiation = true;
+
+    public EscapeBehavior escapeBehavior = new();
+
+    /// <summary>In the scene, or templates.</summary>
+    public List<Popup> popups = [];
+
+    public List<PopupPrefabsContainer> popupPrefabContainers = [];
+    public Events events = new();
+
+    private PopupContainer? _container;
+
+    static AbstractPopupController() => RunReset.Register(() => AnyController = null);
+
+    public event Action<int, double>? ValueChanged;
+
+    /// <summary>The one that woke last.</summary>
+    public static AbstractPopupController? AnyController { get; private set; }
+
     /// <summary>Null while the controller has none beside it.</summary>
-    public PopupContainer? Container => null;
+    public PopupContainer? Container => _container.OrNull() ?? (_container = Get<PopupContainer>());
 
-    /// <param name="dismissCurrent">Closes the popup on top, if that can be closed.</param>
-    /// <param name="pauseCurrent">Hides the popup on top until this one is closed.</param>
-    public void Show<T>(bool animated, object? data, bool dismissCurrent, bool pauseCurrent) where T : Popup { }
+    IReadOnlyList<string> IValueTrigger.CategoryNames => Categories;
 
-    public void Show(Type type, bool animated, object? data, bool dismissCurrent, bool pauseCurrent) { }
+    /// <inheritdoc cref="Show(Popup, bool, object, bool, bool)"/>
+    public void Show<T>(bool animated = true, object? data = null, bool dismissCurrent = false, bool pauseCurrent = true) where T : Popup =>
+        Show(typeof(T), animated, data, dismissCurrent, pauseCurrent);
+
+    /// <inheritdoc cref="Show(Popup, bool, object, bool, bool)"/>
+    public void Show(Type type, bool animated = true, object? data = null, bool dismissCurrent = false, bool pauseCurrent = true)
+    {
+        if (FindPopup(type) is not { } popup)
+        {
+            Log.Error($"No popup of type {type} found on {Name} ({GetType()})", this);
+            return;
+        }
+        if (animated) BlockUIStatics.RegisterTemporaryInvisibleBlocker(this, ShowBlockSeconds);
+        Container?.Show(popup, animated, data, dismissCurrent, pauseCurrent);
+    }
 
     /// <param name="popup">Also a template.</param>
-    public void Show(Popup popup, bool animated, object? data, bool dismissCurrent, bool pauseCurrent) { }
+    /// <param name="dismissCurrent">Closes the popup on top, if that can be closed.</param>
+    /// <param name="pauseCurrent">Hides the popup on top until this one is closed.</param>
+    public void Show(Popup popup, bool animated = true, object? data = null, bool dismissCurrent = false, bool pauseCurrent = true) =>
+        Container?.Show(popup.Object.IsTemplate ? MakeInstance(popup) : Unused(popup), animated, data, dismissCurrent, pauseCurrent);
 
-    public virtual bool HandleEscape() => false;
+    /// <summary>The back key closes the popup on top, unless that decides for itself.</summary>
+    public virtual bool HandleEscape()
+    {
+        if (Container?.Current is not { } current) return false;
+        bool isBusy = current.VisibleRatio < 1 || BlockUIStatics.IsBlocking || BlockUIStatics.IsInvisibleBlocking;
+        if (isBusy || escapeBehavior.blockEscapeIfPopupExists || !current.DismissByBackey) return true;
+        if (current is IEscapeResponder responder) return responder.HandleEscape();
+        BlockUIStatics.RegisterTemporaryInvisibleBlocker(this, EscapeBlockSeconds);
+        current.Dismiss(true, DismissDuration);
+        return true;
+    }
+
+    public double GetValue(int category) => Container?.Current == null ? 0 : 1;
+
+    string IValueTrigger.GetDescription(int category, double value) => "";
+
+    (bool, string) IValueTrigger.Validate(int category, double value) => (true, "Good");
+
+    protected override void OnCreated()
+    {
+        AnyController = this;
+        Container?.Listener = this;
+        CollectPopups();
+    }
+
+    void PopupContainer.IListener.OnBeginShow(PopupContainer container, Popup popup)
+    {
+        events.onBeginShow?.Invoke(container, popup);
+        ValueChanged?.Invoke(0, GetValue(0));
+    }
+
+    void PopupContainer.IListener.OnShown(PopupContainer container, Popup popup) => events.onShown?.Invoke(container, popup);
+
+    void PopupContainer.IListener.OnPaused(PopupContainer container, Popup popup) => events.onPaused?.Invoke(container, popup);
+
+    void PopupContainer.IListener.OnResumed(PopupContainer container, Popup popup) => events.onResumed?.Invoke(container, popup);
+
+    void PopupContainer.IListener.OnResumedActive(PopupContainer container, Popup popup) => events.onResumedActive?.Invoke(container, popup);
+
+    void PopupContainer.IListener.OnBeginDismiss(PopupContainer container, Popup popup) => events.onBeginDismiss?.Invoke(container, popup);
+
+    void PopupContainer.IListener.OnDismissed(PopupContainer container, Popup popup)
+    {
+        events.onDismissed?.Invoke(container, popup);
+        ValueChanged?.Invoke(0, GetValue(0));
+    }
+
+    public sealed class EscapeBehavior
+    {
+        /// <summary>The back key closes nothing, and does nothing else either, while there is a popup.</summary>
+        public bool blockEscapeIfPopupExists;
+    }
+
+    public sealed class Events
+    {
+        public DesignerEvent<PopupContainer, Popup>? onBeginShow, onShown, onPaused, onResumed, onResumedActive, onBeginDismiss, onDismissed;
+    }
 }

@@ -4,46 +4,108 @@ using Varrow.Idle;
 namespace Varrow;
 
 /// <summary>A panel over everything else. A controller shows it; it closes itself.</summary>
-[DeclaredOnly]
-public abstract class Popup : SceneComponent, IDataProvider
+public abstract partial class Popup : SceneComponent, IDataProvider
 {
-    public event Action<IDataProvider, int, object?>? DataChanged { add { } remove { } }
+    private const float CloseDuration = 0.2f;
 
-    public object? PopupData => null;
+    private static readonly string[] Filters = ["default", "progress", "update"];
+
+    [Authored] private bool _dismissByBackey = true;
+    [Authored] private bool _dismissable = true;
+    [Authored] private bool _isTopFrame = false;
+    [Authored] private bool _worldSwitchingPersistent = false;
+
+    /// <summary>It hides the whole world, which need not be drawn meanwhile.</summary>
+    public bool disableWorldCam;
+
+    /// <summary>Seconds until it is fully there.</summary>
+    public float duration = 0.25f;
+
+    public Ease ease = Ease.OutBack;
+
+    public event Action<IDataProvider, int, object?>? DataChanged;
+
+    /// <summary>The back key may close it.</summary>
+    public bool DismissByBackey => _dismissByBackey;
+
+    /// <summary>A new popup may take its place.</summary>
+    public bool Dismissable => _dismissable;
+
+    /// <summary>Nothing may lie on it.</summary>
+    public bool IsTopFrame => _isTopFrame;
+
+    /// <summary>Stays when the player goes to another world.</summary>
+    public bool WorldSwitchingPersistent => _worldSwitchingPersistent;
+
+    /// <summary>What it was shown with, until it is closed.</summary>
+    public object? PopupData { get; private set; }
 
     /// <summary>Another popup covers it.</summary>
-    public bool IsPaused => false;
+    public bool IsPaused { get; private set; }
 
-    /// <summary>From 0, hidden, to 1.</summary>
-    public float VisibleRatio => 0;
+    /// <summary>From 0, hidden, to 1. While it comes it can swing a little higher.</summary>
+    public float VisibleRatio { get; set; }
+
+    /// <summary>A copy for one time only: it goes when it is closed.</summary>
+    public bool IsInstance { get; set; }
 
     /// <summary>The one that the player sees.</summary>
     public World? World => GameplayVariables.Instance.GetActiveWorld();
 
-    public virtual IReadOnlyList<string> BindingFilters => [];
+    public virtual IReadOnlyList<string> BindingFilters => Filters;
 
-    public void Dismiss(bool animated, float duration) { }
+    /// <summary>Hears what happens to the popup, after the popup itself.</summary>
+    internal IPopupListener? Listener { get; set; }
+
+    /// <summary>For buttons: shows it in its place among the popups above it.</summary>
+    public void SimpleShow() => GetInParents<AbstractPopupController>(includeInactive: true)?.Show(this);
 
     /// <summary>At once, or as soon as it is fully shown.</summary>
-    public void RequestDismiss() { }
+    public void RequestDismiss()
+    {
+        if (IsPaused || VisibleRatio < 1) _dismissRequested = true;
+        else Dismiss(false, CloseDuration);
+    }
+
+    public virtual void OnCloseButtonClicked() => Dismiss(false, CloseDuration);
 
     public Type GetDataType() => GetType();
 
     public object GetData() => this;
 
-    public void TriggerChanged(int mask) { }
+    public void TriggerChanged(int mask) => DataChanged?.Invoke(this, mask, this);
 
-    public void TriggerChangeAll() { }
+    public void TriggerChanged(string filter) => TriggerChanged(this.GetFilters(filter));
 
-    public virtual void OnCloseButtonClicked() { }
+    public void TriggerChangeAll() => TriggerChanged(-1);
 
     protected virtual void OnBeginShow(object? data, bool animated) { }
-    protected virtual void OnShown() { }
-    protected new virtual void OnPaused() { }
+
+    protected virtual void OnShown() => CoverWorld();
+
+    protected new virtual void OnPaused() => UncoverWorld();
+
     protected new virtual void OnResumed() { }
 
     /// <summary>Comes back to the front without having been hidden.</summary>
-    protected virtual void OnResumedActive() { }
-    protected virtual void OnBeginDismiss(bool animated, float duration) { }
-    protected virtual void OnDismissed() { }
+    protected virtual void OnResumedActive() => CoverWorld();
+
+    protected virtual void OnBeginDismiss(bool animated, float duration) => UncoverWorld();
+
+    protected virtual void OnDismissed() => UncoverWorld();
+
+    protected override void OnDisabled() => UncoverWorld();
+
+    protected override void OnDestroyed()
+    {
+        UncoverWorld();
+        SoundManager.Instance?.ReleaseMusicVolume(this);
+    }
+
+    private void CoverWorld()
+    {
+        if (disableWorldCam && _isShowing && IsOn) GameplayVariables.Instance.RegisterFullscreenOverlay(this);
+    }
+
+    private void UncoverWorld() => GameplayVariables.Instance.UnregisterFullscreenOverlay(this);
 }

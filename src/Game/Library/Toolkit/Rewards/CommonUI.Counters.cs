@@ -14,22 +14,12 @@ public sealed partial class CommonUI
     public Transform? bizText => FindCounter(ref _bizText, "CommonUI_BizPointText");
     public Transform? repuText => FindCounter(ref _repuText, "CommonUI_ReputationText");
     public Transform? blueprintTarget => FindCounter(ref _blueprintTarget, "CommonUI_BlueprintTarget");
+
+    /// <summary>The latest one, since every village has its own.</summary>
+    public Transform? VillageCoinTarget => StaticMappedMono.Search(VillageCoinLabel)?.Transform;
     public Transform? xmasSnowflakeTarget => FindCounter(ref _xmasSnowflakeTarget, "CommonUI_XmasSnowflakeTarget");
     public Transform? OrderCoinTarget => FindCounter(ref _orderCoinTarget, "CommonUI_OrderCoinTarget");
     public Transform? GrandPointTarget => FindCounter(ref _grandPointTarget, "CommonUI_GrandPointTarget");
-
-    // Where a counter stands; without one, the place of this object.
-
-    public Vector3 cashTextPosition => PositionOf(cashText);
-    public Vector3 gemTextPosition => PositionOf(gemText);
-    public Vector3 bizTextPosition => PositionOf(bizText);
-    public Vector3 repuTextPosition => PositionOf(repuText);
-    public Vector3 blueprintTargetPosition => PositionOf(blueprintTarget);
-    /// <summary>The latest counter, since every village has its own.</summary>
-    public Vector3 villageCoinTargetPosition => PositionOf(StaticMappedMono.Search(VillageCoinLabel)?.Transform);
-    public Vector3 xmasSnowflakeTargetPosition => PositionOf(xmasSnowflakeTarget);
-    public Vector3 OrderCoinTargetPosition => PositionOf(OrderCoinTarget);
-    public Vector3 GrandPointTargetPosition => PositionOf(GrandPointTarget);
 
     /// <summary>Where a kind of reward flies; null if it has no counter.</summary>
     public Transform? GetFlyingTarget(RewardType rewardType) => rewardType switch
@@ -52,5 +42,6 @@ public sealed partial class CommonUI
     private static Transform? FindCounter(ref Transform? counter, string label) =>
         counter = counter.OrNull() ?? StaticMappedMono.Search(label)?.Transform;
 
+    /// <summary>Without a counter, the place of this object.</summary>
     private Vector3 PositionOf(Transform? counter) => (counter ?? Transform).Position;
 }

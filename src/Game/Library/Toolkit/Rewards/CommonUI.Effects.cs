@@ -21,7 +21,7 @@ public sealed partial class CommonUI
         int count, Vector3 position, float dist = Wide, bool wait = false, Vector3? targetPosition = null, Action? onReached = null)
     {
         SoundManager.Instance?.PlayGemSound();
-        return SpawnFlying(flyingGemTemplate, position, targetPosition ?? gemTextPosition, count, dist, wait, onReached: onReached,
+        return SpawnFlying(flyingGemTemplate, position, targetPosition ?? PositionOf(gemText), count, dist, wait, onReached: onReached,
             counter: targetPosition == null ? gemText : null);
     }
 
@@ -32,7 +32,7 @@ public sealed partial class CommonUI
     public Sequence SpawnFlyingReputation(int count, Vector3 position) => FlyTo(repuText, flyingReputationTemplate, count, position);
 
     public Sequence SpawnFlyingVillageCoin(int count, Vector3 position) =>
-        SpawnFlying(flyingVillageCoinTemplate, position, villageCoinTargetPosition, count, Wide);
+        FlyTo(VillageCoinTarget, flyingVillageCoinTemplate, count, position);
 
     public Sequence SpawnFlyingBlueprint(int count, Vector3 position) => FlyTo(blueprintTarget, flyingBlueprintTemplate, count, position);
 

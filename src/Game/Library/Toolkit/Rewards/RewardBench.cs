@@ -29,5 +29,5 @@ public sealed class RewardBench : View<object>
 
     /// <summary>While the icons arrive.</summary>
     private void CountUp(double from, double by, Action<double> set) =>
-        Tween.Number(from, from + by, 0.5f, set).Delay(0.8f).Link(this).OnMoved(TriggerChangedAll);
+        Tween.Number(from, from + by, 0.5f, set).Delay(0.95f).Link(this).OnMoved(TriggerChangedAll);
 }

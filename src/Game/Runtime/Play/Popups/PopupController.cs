@@ -3,13 +3,13 @@ using Engine;
 namespace Varrow;
 
 /// <summary>The popups of the game scene.</summary>
-[DeclaredOnly]
 public sealed class PopupController : AbstractPopupController
 {
     /// <summary>Null if no scene has one.</summary>
-    public static PopupController? Instance => null;
+    public static PopupController? Instance => PopupControllerStatics.FindControllerInstance<PopupController>();
 
+    [DeclaredOnly]
     public void ShowSupervisorPopup(Supervisor supervisor, bool showNavigation, bool animated) { }
 
-    public void ShowQuitGamePopup() { }
+    public void ShowQuitGamePopup() => Show<QuitGamePopup>();
 }

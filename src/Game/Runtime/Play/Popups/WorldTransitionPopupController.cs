@@ -1,8 +1,6 @@
-using Engine;
 using Varrow;
 
-[DeclaredOnly]
 public sealed class WorldTransitionPopupController : AbstractPopupController
 {
-    public static WorldTransitionPopupController? Instance => null;
+    public static WorldTransitionPopupController? Instance => PopupControllerStatics.FindControllerInstance<WorldTransitionPopupController>();
 }

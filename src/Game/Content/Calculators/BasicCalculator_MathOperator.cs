@@ -1,0 +1,30 @@
+using KZRA.Core;
+using KZRA.Core.CallbackLists;
+
+namespace GameFrameworkV1;
+
+/// <summary>Combines the number that it gets with one of its own.</summary>
+public sealed class BasicCalculator_MathOperator : ICalculator, IDisposable
+{
+    private readonly MathOperator mathOperator;
+    private readonly INumber yNumber;
+    private CallbackList<ICalculator>? _onCalculatorChanged;
+
+    public BasicCalculator_MathOperator(MathOperator mathOperator, INumber yNumber)
+    {
+        (this.mathOperator, this.yNumber) = (mathOperator, yNumber);
+        yNumber.OnValueChanged += OnNumberChanged;
+    }
+
+    public event Action<ICalculator>? OnCalculatorChanged
+    {
+        add => _onCalculatorChanged += value;
+        remove => _onCalculatorChanged -= value;
+    }
+
+    public double Calculate(double x) => mathOperator.Calculate(x, yNumber.Value);
+
+    public void Dispose() => yNumber.OnValueChanged -= OnNumberChanged;
+
+    private void OnNumberChanged(INumber changed) => _onCalculatorChanged?.Invoke(this);
+}

@@ -1,0 +1,32 @@
+namespace OstrelExtra.Composition;
+
+/// <summary>A condition that keeps its last result and tells only of changes. It is not met until the game begins.</summary>
+public abstract class ACheckedConditionCSO : AConditionCSO
+{
+    /// <summary>The last result.</summary>
+    public bool Condition { get; protected set; }
+
+    public override bool Meets => Condition;
+
+    public override void CheckCondition()
+    {
+        bool condition = CalculateCondition();
+        if (condition == Condition) return;
+        Condition = condition;
+        InvokeConditionChanged();
+    }
+
+    protected abstract bool CalculateCondition();
+
+    protected override void DoWakeUp()
+    {
+        base.DoWakeUp();
+        Condition = false;
+    }
+
+    protected override void DoRedataReset()
+    {
+        base.DoRedataReset();
+        Condition = false;
+    }
+}

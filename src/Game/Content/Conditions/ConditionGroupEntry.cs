@@ -1,0 +1,101 @@
+using Engine;
+using Varrow;
+
+namespace OstrelExtra.Composition;
+
+/// <summary>One requirement of a group. The first source that is set decides; changes of all are followed.</summary>
+public sealed class ConditionGroupEntry
+{
+    public BoolCSO? boolValue;
+
+    /// <summary>Compared with a constant.</summary>
+    public ValueCSO? numberValue;
+    public ComparisonOperator numberCompare = ComparisonOperator.GEqual;
+    public double numberCompareWith;
+
+    public ScriptableCondition? scriptableCondition;
+
+    /// <summary>Asks for the opposite.</summary>
+    public bool flip;
+
+    /// <summary>In place of the text that the source has.</summary>
+    public StringCSO? overrideConditionText;
+
+    private readonly ICondition? dynamicCondition;
+
+    public ConditionGroupEntry() { }
+
+    public ConditionGroupEntry(BoolCSO boolValue) => this.boolValue = boolValue;
+
+    public ConditionGroupEntry(ValueCSO numberValue, ComparisonOperator numberCompare, double numberCompareWith) =>
+        (this.numberValue, this.numberCompare, this.numberCompareWith) = (numberValue, numberCompare, numberCompareWith);
+
+    public ConditionGroupEntry(ScriptableCondition scriptableCondition) => this.scriptableCondition = scriptableCondition;
+
+    public ConditionGroupEntry(ICondition dynamicCondition, StringCSO? overrideConditionText) =>
+        (this.dynamicCondition, this.overrideConditionText) = (dynamicCondition, overrideConditionText);
+
+    public event Action<ConditionGroupEntry>? OnChanged;
+
+    /// <summary>Whoever makes an entry while the game runs sets it up and tears it down.</summary>
+    public void Setup()
+    {
+        boolValue.Follow(OnSourceChanged);
+        numberValue.Follow(OnSourceChanged);
+        if (dynamicCondition != null) dynamicCondition.Changed += OnSourceChanged;
+        if (!scriptableCondition.Exists()) return;
+        scriptableCondition.Setup();
+        scriptableCondition.Changed += OnSourceChanged;
+    }
+
+    public void TearDown()
+    {
+        boolValue.Follow(OnSourceChanged, false);
+        numberValue.Follow(OnSourceChanged, false);
+        if (dynamicCondition != null) dynamicCondition.Changed -= OnSourceChanged;
+        if (!scriptableCondition.Exists()) return;
+        scriptableCondition.Changed -= OnSourceChanged;
+        scriptableCondition.TearDown();
+    }
+
+    public bool GetValue() => GetSourceValue() != flip;
+
+    /// <summary>What the player has to do; null if nobody has written it.</summary>
+    public string? GetConditionText()
+    {
+        if (overrideConditionText.Exists()) return overrideConditionText.Value;
+        return (boolValue.OrNull() as AConditionCSO ?? numberValue.OrNull() as AConditionCSO)?.GetConditionText() ?? dynamicCondition?.Description;
+    }
+
+    public void SetFlip(bool b)
+    {
+        flip = b;
+        InvokeChanged();
+    }
+
+    public void InvokeChanged() => OnChanged?.Invoke(this);
+
+    public string GetDebugString() => $"{GetConditionText()}: {GetValue()}";
+
+    /// <summary>How the value comes about.</summary>
+    public string GetDebugResult() => $"{GetSourceText()} ===> {(flip ? "(Flip)" : "")} {GetValue()}";
+
+    private bool GetSourceValue()
+    {
+        if (boolValue.Exists()) return boolValue.Value;
+        if (numberValue.Exists()) return numberCompare.IsTrue(numberValue.NumberValue, numberCompareWith);
+        if (scriptableCondition.Exists()) return scriptableCondition.Meets;
+        return dynamicCondition?.Meets ?? false;
+    }
+
+    private string GetSourceText()
+    {
+        if (boolValue.Exists()) return $"{boolValue}: {boolValue.Value}";
+        if (numberValue.Exists())
+            return $"{numberValue}: {numberValue.NumberValue} {numberCompare.OperatorString()} {numberCompareWith} = {GetSourceValue()}";
+        ICondition? condition = scriptableCondition.OrNull() ?? dynamicCondition;
+        return condition == null ? "" : $"{condition}: {condition.Meets}";
+    }
+
+    private void OnSourceChanged(object source) => InvokeChanged();
+}

@@ -1,0 +1,59 @@
+using Engine;
+
+namespace OstrelExtra.Composition;
+
+/// <summary>Compares two values.</summary>
+public sealed class ConditionNumberCompare : ACheckedConditionCSO
+{
+    [Needed] public ValueCSO? valueCompare;
+    [Needed] public ValueCSO? valueCompareWith;
+    public ComparisonOperator numberCompare = ComparisonOperator.GEqual;
+
+    /// <summary>In place of the two values.</summary>
+    public StringCSO? overrideConditionText;
+
+    /// <summary>The first value goes to {0}, the second to {1}.</summary>
+    public string conditionTextFormat = "{0}/{1}";
+
+    public override string? GetConditionText() => overrideConditionText.Exists()
+        ? overrideConditionText.Value
+        : string.Format(conditionTextFormat, valueCompare.OrNull()?.GenericValue, valueCompareWith.OrNull()?.GenericValue);
+
+    protected override void DoBegin()
+    {
+        base.DoBegin();
+        CheckCondition();
+        Follow(true);
+    }
+
+    protected override void DoBeforeRedata()
+    {
+        base.DoBeforeRedata();
+        Condition = false;
+        Follow(false);
+    }
+
+    protected override void DoAfterRedata()
+    {
+        base.DoAfterRedata();
+        CheckCondition();
+        Follow(true);
+    }
+
+    protected override void DoStop()
+    {
+        base.DoStop();
+        Follow(false);
+    }
+
+    protected override bool CalculateCondition() => valueCompare.Exists() && valueCompareWith.Exists()
+        && numberCompare.IsTrue(valueCompare.NumberValue, valueCompareWith.NumberValue);
+
+    private void Follow(bool follow)
+    {
+        valueCompare.Follow(OnSourceChanged, follow);
+        valueCompareWith.Follow(OnSourceChanged, follow);
+    }
+
+    private void OnSourceChanged(ValueCSO source) => CheckCondition();
+}

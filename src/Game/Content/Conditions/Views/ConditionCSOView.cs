@@ -1,0 +1,11 @@
+namespace OstrelExtra.Composition;
+
+public abstract class ConditionCSOView<T> : ValueCSOView<T> where T : AConditionCSO
+{
+    public bool Meets => Data?.Meets ?? false;
+
+    public string? ConditionText => Data?.GetConditionText();
+}
+
+/// <summary>For any condition.</summary>
+public class ConditionCSOView : ConditionCSOView<AConditionCSO>;

@@ -1,0 +1,92 @@
+using Engine;
+using KZRA.Core.CallbackLists;
+using Varrow;
+
+namespace OstrelExtra.Composition;
+
+/// <summary>A saved level. A valve can hold back what it gives, but not the level itself.</summary>
+public sealed class LevelCSO : IntCSO
+{
+    private const string LevelKey = "Level";
+
+    public int startLevel = 1;
+
+    /// <summary>Below 0 for none.</summary>
+    public int maxLevel = 100;
+
+    /// <summary>While it is false, <see cref="levelIfBlocked"/> holds.</summary>
+    public BoolCSO? levelValve;
+    public int levelIfBlocked;
+
+    private CallbackList<LevelCSO>? _onLevelChanged;
+
+    /// <summary>Comes before the news of the value.</summary>
+    public event Action<LevelCSO>? OnLevelChanged
+    {
+        add => _onLevelChanged += value;
+        remove => _onLevelChanged -= value;
+    }
+
+    public int StartLevel => startLevel;
+
+    public int MaxLevel => maxLevel;
+
+    /// <summary>The one that is saved.</summary>
+    public int Level { get; private set; }
+
+    /// <summary>The one that counts.</summary>
+    public int FinalLevel => GetFinalLevel();
+
+    public override int Value => GetFinalLevel();
+
+    /// <summary>A level that is held back is not maxed.</summary>
+    public bool MaxedLevel => maxLevel >= 0 && FinalLevel >= maxLevel;
+
+    public int GetFinalLevel() => levelValve.OrNull()?.Value == false ? levelIfBlocked : Level;
+
+    public void LevelUp()
+    {
+        if (maxLevel >= 0 && Level >= maxLevel) Log.Error($"Level already maxed {this}", this);
+        else SetLevel(Level + 1);
+    }
+
+    /// <summary>Any level, and the news of it also when it is the same.</summary>
+    public void SetLevel(int level)
+    {
+        Level = level;
+        InvokeLevelChanged();
+    }
+
+    public void ResetLevel() => SetLevel(startLevel);
+
+    protected override void DoWakeUp()
+    {
+        base.DoWakeUp();
+        Level = startLevel;
+        levelValve.Follow(OnValveChanged);
+    }
+
+    protected override void DoRedataReset()
+    {
+        base.DoRedataReset();
+        Level = startLevel;
+    }
+
+    protected override void DoStop()
+    {
+        base.DoStop();
+        levelValve.Follow(OnValveChanged, false);
+    }
+
+    protected override void DoSave(PersistentData data) => data.SetOrOmit(LevelKey, Level, startLevel);
+
+    protected override void DoLoad(PersistentData data) => Level = data.Get(LevelKey, startLevel);
+
+    private void OnValveChanged(ValueCSO valve) => InvokeLevelChanged();
+
+    private void InvokeLevelChanged()
+    {
+        _onLevelChanged?.Invoke(this);
+        InvokeValueChanged();
+    }
+}

@@ -1,0 +1,26 @@
+using Engine;
+
+namespace OstrelExtra.Composition;
+
+/// <summary>Met when there is no higher level.</summary>
+public sealed class LevelMaxedCSO : AConditionCSO
+{
+    [Needed] public LevelCSO level = null!;
+
+    public override bool Meets => level.MaxedLevel;
+
+    protected override void DoBegin()
+    {
+        base.DoBegin();
+        level.OnLevelChanged -= OnLevelChanged;
+        level.OnLevelChanged += OnLevelChanged;
+    }
+
+    protected override void DoStop()
+    {
+        base.DoStop();
+        level.OnLevelChanged -= OnLevelChanged;
+    }
+
+    private void OnLevelChanged(LevelCSO level) => InvokeConditionChanged();
+}

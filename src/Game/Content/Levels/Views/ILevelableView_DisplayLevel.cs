@@ -1,0 +1,30 @@
+namespace GameFrameworkV1;
+
+/// <summary>Shows levels as players count them: from 1.</summary>
+public sealed class ILevelableView_DisplayLevel : ILevelableView
+{
+    public double DisplayLevel => LevelIndex?.Value + 1 ?? 0;
+
+    public double DisplayMaxLevel => MaxLevelIndex?.Value + 1 ?? 0;
+
+    /// <summary>0 to 1.</summary>
+    public float LevelFactor => DisplayMaxLevel > 0 ? (float)Math.Clamp(DisplayLevel / DisplayMaxLevel, 0, 1) : 0;
+
+    public bool IsMax => DisplayLevel >= DisplayMaxLevel;
+
+    protected override void OnSetup()
+    {
+        base.OnSetup();
+        if (LevelIndex != null) LevelIndex.OnValueChanged += OnLevelChanged;
+        if (MaxLevelIndex != null) MaxLevelIndex.OnValueChanged += OnLevelChanged;
+    }
+
+    protected override void OnTeardown()
+    {
+        base.OnTeardown();
+        if (LevelIndex != null) LevelIndex.OnValueChanged -= OnLevelChanged;
+        if (MaxLevelIndex != null) MaxLevelIndex.OnValueChanged -= OnLevelChanged;
+    }
+
+    private void OnLevelChanged(INumber changed) => TriggerChanged_Dynamic();
+}

@@ -1,0 +1,20 @@
+using Varrow.Idle;
+
+namespace GameFrameworkV1;
+
+public sealed class NumberConnectedByParameter : ConnectedNumber<IParameter>
+{
+    public NumberConnectedByParameter() { }
+
+    public NumberConnectedByParameter(IParameter parameter) => Connect(parameter);
+
+    protected override double Read(IParameter source) => source.Value;
+
+    protected override void Follow(IParameter source, bool follow)
+    {
+        if (follow) source.Changed += OnChanged;
+        else source.Changed -= OnChanged;
+    }
+
+    private void OnChanged(IParameter source) => InvokeValueChanged();
+}

@@ -1,0 +1,6 @@
+namespace GameFrameworkV1;
+
+public interface INumberFormatter
+{
+    string? Format(double value);
+}

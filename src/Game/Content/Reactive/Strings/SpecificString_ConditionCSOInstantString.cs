@@ -1,0 +1,21 @@
+using OstrelExtra.Composition;
+
+namespace GameFrameworkV1;
+
+/// <summary>What a condition says, with the news whenever the condition changes.</summary>
+public sealed class SpecificString_ConditionCSOInstantString : ReactiveString, IDisposable
+{
+    private readonly AConditionCSO _condition;
+
+    public SpecificString_ConditionCSOInstantString(AConditionCSO condition)
+    {
+        _condition = condition;
+        condition.OnConditionChanged += OnConditionChanged;
+    }
+
+    public override string? Value => _condition.GetConditionText();
+
+    public void Dispose() => _condition.OnConditionChanged -= OnConditionChanged;
+
+    private void OnConditionChanged(AConditionCSO condition) => InvokeValueChanged();
+}

@@ -1,0 +1,12 @@
+namespace GameFrameworkV1;
+
+/// <summary>Common ground of views that write a text somewhere.</summary>
+public abstract class AStringWriter : AStringView
+{
+    /// <summary>With the text at {0}; the text alone if left out.</summary>
+    public string format = "";
+
+    protected sealed override void Bind(IString data) => Write((format.Length > 0 ? string.Format(format, data.Value) : data.Value) ?? "");
+
+    protected abstract void Write(string text);
+}

@@ -1,0 +1,31 @@
+using Engine;
+using KZRA.Core.MVC;
+
+namespace GameFrameworkV1;
+
+/// <summary>Shows some objects while a flag is set, and others while it is not.</summary>
+public sealed class IBoolView_ActivateGameObjects : View<IBool>
+{
+    public List<SceneObject> normals = [];
+    public List<SceneObject> inverts = [];
+
+    protected override void OnSetup()
+    {
+        base.OnSetup();
+        if (Data == null) return;
+        Data.OnValueChanged += Refresh;
+        Refresh(Data);
+    }
+
+    protected override void OnTeardown()
+    {
+        base.OnTeardown();
+        if (Data != null) Data.OnValueChanged -= Refresh;
+    }
+
+    private void Refresh(IBool data)
+    {
+        foreach (SceneObject shown in normals) shown.Active = data.Value;
+        foreach (SceneObject shown in inverts) shown.Active = !data.Value;
+    }
+}

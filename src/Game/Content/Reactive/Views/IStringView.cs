@@ -1,0 +1,8 @@
+namespace GameFrameworkV1;
+
+public sealed class IStringView : AStringView
+{
+    public string? Value => Data?.Value;
+
+    protected override void Bind(IString data) => TriggerChanged_Dynamic();
+}

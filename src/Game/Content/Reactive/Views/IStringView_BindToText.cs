@@ -1,0 +1,20 @@
+using Engine;
+using KZRA.Core;
+
+namespace GameFrameworkV1;
+
+/// <summary>Writes a text into labels, parts of longer texts and whatever else takes one.</summary>
+public sealed class IStringView_BindToText : AStringWriter
+{
+    public List<ILabel> texts = [];
+    public List<TextBuilder_V2.SerializedPartAccessor> textBuilders = [];
+    public DesignerEvent<string>? textEvent;
+
+    protected override void Write(string text)
+    {
+        foreach (ILabel label in texts)
+            if (label.Exists() && label.Text != text) label.Text = text;
+        foreach (TextBuilder_V2.SerializedPartAccessor part in textBuilders) part.SetPartTextSafe(text);
+        textEvent?.Invoke(text);
+    }
+}

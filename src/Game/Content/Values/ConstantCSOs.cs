@@ -1,0 +1,37 @@
+namespace OstrelExtra.Composition;
+
+public sealed class ConstantBoolCSO : BoolCSO
+{
+    public bool value;
+
+    public override bool Value => value;
+
+    protected override bool DoHasPersistentData => false;
+}
+
+public sealed class ConstantIntCSO : IntCSO
+{
+    public int value;
+
+    public override int Value => value;
+
+    protected override bool DoHasPersistentData => false;
+}
+
+public class ConstantDoubleCSO : DoubleCSO
+{
+    public double value;
+
+    public override double Value => value;
+
+    protected override bool DoHasPersistentData => false;
+}
+
+public sealed class ConstantStringCSO : StringCSO
+{
+    public string value = "";
+
+    public override string Value => value;
+
+    protected override bool DoHasPersistentData => false;
+}

@@ -1,0 +1,85 @@
+using Engine;
+using OstrelExtra.FormulaParse;
+using Varrow.Idle;
+
+namespace OstrelExtra.Composition;
+
+/// <summary>A number that depends on a level. It is 0 until the game begins.</summary>
+public class LeveledDoubleCSO : DoubleCSO, ILeveledValue
+{
+    [Needed] public ValueCSO? level;
+
+    public AbstractFormula? formula;
+
+    /// <summary>Such as <c>100*1.2^lvl</c>, if there is no formula asset. Every name in it stands for the level.</summary>
+    public string formulaString = "";
+
+    /// <summary>The value for all levels, if there is no formula at all.</summary>
+    public double constantValue;
+
+    private readonly Formula.StringValueFunc _levelOfFormula;
+    private double _formulaLevel;
+
+    public LeveledDoubleCSO() => _levelOfFormula = _ => _formulaLevel;
+
+    public ValueCSO? Level => level;
+
+    /// <summary>At the current level.</summary>
+    public double LeveledValue { get; private set; }
+
+    public override double Value => LeveledValue;
+
+    protected override bool DoHasPersistentData => false;
+
+    public double GetCurrentLevel() => level.OrNull()?.NumberValue ?? 0;
+
+    public double GetOffsetLevelValue(double lvlOffset) => GetValue(GetCurrentLevel() + lvlOffset);
+
+    public double GetValue(double lvl)
+    {
+        if (formula.Exists()) return formula.Evaluate((int)lvl);
+        if (formulaString.Length == 0) return constantValue;
+        _formulaLevel = lvl;
+        return FormulaParser.GetCachedFormula(formulaString).GetValue(_levelOfFormula);
+    }
+
+    /// <summary>Of that many levels, beginning with one of them.</summary>
+    public double SumValues(int from, int count)
+    {
+        double sum = 0;
+        for (int i = 0; i < count; i++) sum += GetValue(from + i);
+        return sum;
+    }
+
+    public bool GetIsMaxedLevel() => level.OrNull() is LevelCSO { MaxedLevel: true };
+
+    protected override void DoWakeUp()
+    {
+        base.DoWakeUp();
+        level.Follow(Update);
+    }
+
+    protected override void DoBegin()
+    {
+        base.DoBegin();
+        Update(this);
+    }
+
+    protected override void DoAfterRedata()
+    {
+        base.DoAfterRedata();
+        Update(this);
+    }
+
+    protected override void DoStop()
+    {
+        base.DoStop();
+        level.Follow(Update, false);
+    }
+
+    private void Update(ValueCSO changed)
+    {
+        LeveledValue = GetOffsetLevelValue(0);
+        InvokeValueChanged();
+    }
+}

@@ -1,0 +1,3 @@
+namespace OstrelExtra.Composition;
+
+public sealed class ConstantIntCSOView : ValueCSOView<ConstantIntCSO>;

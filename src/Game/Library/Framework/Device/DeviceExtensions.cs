@@ -1,0 +1,15 @@
+using Engine;
+
+namespace Varrow;
+
+/// <summary>What layouts ask of the device.</summary>
+public static class DeviceExtensions
+{
+    extension(Device)
+    {
+        /// <summary>The shorter side of the screen as a part of the longer one.</summary>
+        public static float Aspect => (float)Math.Min(Screen.Width, Screen.Height) / Math.Max(Screen.Width, Screen.Height);
+
+        public static bool IsTablet => false;
+    }
+}
