@@ -2,6 +2,7 @@ using Drawing;
 using Engine;
 using Game;
 using Player.Graphics;
+using Services;
 
 namespace Player;
 
@@ -19,6 +20,7 @@ internal sealed class GameSession : IDisposable
         GameParts.Register();
         // A picture changes nothing that was played.
         Run = new(folder: options.Picture == null ? DataFolder : null);
+        WebRequest.Server = new LocalServers();
         if (options.Picture == null)
         {
             Device.Host = new DeviceHost();

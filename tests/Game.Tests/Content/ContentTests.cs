@@ -12,4 +12,20 @@ public class ContentTests
         IReadOnlyList<MarkupError> errors = ContentCheck.RunAll();
         Assert.True(errors.Count == 0, string.Join('\n', errors));
     }
+
+    public static TheoryData<string> Parts => [.. Directory.GetFiles(Path.Combine(ContentFolder.Place, "scenes/parts"), "*.xml")
+        .Where(file => File.ReadAllText(file).Contains("<Scene ")).Select(file => Path.GetFileNameWithoutExtension(file)).Order()];
+
+    [Theory]
+    [MemberData(nameof(Parts))]
+    public void What_is_tried_out_in_a_scene_of_its_own_runs_without_complaints(string part)
+    {
+        GameParts.Register();
+        using GameRun run = new();
+        Assert.NotNull(Scenes.Load(part));
+        for (int i = 0; i < 100; i++) run.Frame(0.05);
+        Assert.Empty(Log.Lines);
+        run.Dispose();
+        Assert.Empty(StaticLeaks.Found);
+    }
 }

@@ -1,9 +1,17 @@
-using Engine;
-
-[DeclaredOnly]
+/// <summary>Writes the seconds of the game's clock.</summary>
 public static class GameTime
 {
-    public static string FormatTimeUTC(double second, string format) => "";
+    /// <summary>From here on a number of seconds is no time span any more.</summary>
+    private const double EndOfTimeSpans = 9.223372036854776e18;
 
-    public static string FormatTimeSpan(double second, string format) => "";
+    public static bool IsTimeReady => true;
+
+    public static string FormatTimeUTC(double second, string format) => TimeUtils.SecondsToDateTimeUtc(second).ToString(format);
+
+    /// <param name="envTick">The milliseconds of the computer's clock; now, if left out.</param>
+    public static string FormatPreciseDebugTime(double time, int? envTick = null) =>
+        $"{FormatTimeUTC(time, "yyyy/MM/dd HH:mm:ss")} ({time:0.##}s) ({envTick ?? Environment.TickCount})";
+
+    public static string FormatTimeSpan(double second, string format) =>
+        second >= EndOfTimeSpans ? $"{second}s" : TimeSpan.FromSeconds(second).ToString(format);
 }

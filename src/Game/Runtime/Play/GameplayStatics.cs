@@ -1,32 +1,31 @@
 using Brackwen;
 using Engine;
 using Varrow;
-using Varrow.Idle;
 
 /// <summary>What everyone may ask of the running game: its clock, and what is going on.</summary>
-public static class GameplayStatics
+public static partial class GameplayStatics
 {
+    /// <summary>Seconds after which a player has arrived.</summary>
+    private const double EarlyTime = 3;
+
     static GameplayStatics() => RunReset.Register(() =>
     {
         GameDomain = null;
+        PlayerSessionStartTime = 0;
         GameSceneActivated = StartupFinished = IsGameplayRootObjectsReady = false;
-        IsSwitchingWorld_ByGameController = IsPrestigingWorld_ByGameController = false;
-        IsSwitchingAccount = IsSwitchingAccount_AllowingSave = false;
-        IsSavingBlocked_ByWorldPrestige = IsSavingBlocked_ByWorldGameEvent = false;
+        IsSwitchingWorld_SelfManaged = IsSwitchingWorld_ByUniverse = IsSwitchingWorld_ByGameController = false;
+        IsPrestigingWorld_ByGameController = IsSwitchingAccount = IsSwitchingAccount_AllowingSave = false;
+        IsSavingBlocked_ByUniverse = IsSavingBlocked_ByWorldPrestige = IsSavingBlocked_ByWorldGameEvent = IsSavingBlocked_ByDebug = false;
+        ForgetTransitions();
     });
 
-    /// <summary>Another player's data has taken the place of this one's.</summary>
-    [DeclaredOnly]
-    public static event Action? OnDataAndAssetReloaded { add { } remove { } }
-
-    [DeclaredOnly]
-    public static event Action? OnWorldSwitchCompleted { add { } remove { } }
-
-    [DeclaredOnly]
-    public static event Action? OnWorldPrestigeCompleted { add { } remove { } }
-
     /// <summary>The clock of all timers, in seconds since 1970. Neither the game's speed nor the device's clock moves it.</summary>
-    public static double CurrentTime => TimeController.Instance.CurrentServerSecondsSinceEpoch;
+    public static double CurrentTime => CurrentTimeSinceEpoch;
+
+    public static double CurrentTimeSinceEpoch => TimeController.Instance.CurrentServerSecondsSinceEpoch;
+
+    /// <summary>Counts from the year 1, as construction orders and parts do in saves.</summary>
+    public static double CurrentTimeOld => TimeController.Instance.CurrentServerSeconds;
 
     /// <summary>Null outside the game scene.</summary>
     public static IGameDomain? GameDomain { get; set; }
@@ -35,11 +34,21 @@ public static class GameplayStatics
 
     public static bool StartupFinished { get; set; }
 
+    public static double PlayerSessionStartTime { get; set; }
+
+    /// <summary>The player is not quite here yet.</summary>
+    public static bool IsEarlyPlayerTime =>
+        !StartupFinished || IsSwitchingAccount || CurrentTimeSinceEpoch - PlayerSessionStartTime <= EarlyTime;
+
     public static bool IsGameplayRootObjectsReady { get; set; }
+
+    public static bool IsSwitchingWorld_SelfManaged { get; set; }
+
+    public static bool IsSwitchingWorld_ByUniverse { get; set; }
 
     public static bool IsSwitchingWorld_ByGameController { get; set; }
 
-    public static bool IsSwitchingWorld => IsSwitchingWorld_ByGameController;
+    public static bool IsSwitchingWorld => IsSwitchingWorld_ByUniverse || IsSwitchingWorld_SelfManaged || IsSwitchingWorld_ByGameController;
 
     public static bool IsPrestigingWorld_ByGameController { get; set; }
 
@@ -50,22 +59,17 @@ public static class GameplayStatics
 
     public static bool IsSwitchingAccount_AllowingSave { get; set; }
 
+    public static bool IsSavingBlocked_ByUniverse { get; set; }
+
     public static bool IsSavingBlocked_ByWorldPrestige { get; set; }
 
     public static bool IsSavingBlocked_ByWorldGameEvent { get; set; }
 
+    public static bool IsSavingBlocked_ByDebug { get; set; }
+
+    public static bool IsSavingBlocked_ByAccount => IsSwitchingAccount && !IsSwitchingAccount_AllowingSave;
+
     public static bool IsSavingBlocked =>
-        IsSavingBlocked_ByWorldGameEvent || IsSavingBlocked_ByWorldPrestige || (IsSwitchingAccount && !IsSwitchingAccount_AllowingSave);
-
-    /// <summary>Fails while another switch is under way.</summary>
-    [DeclaredOnly]
-    public static void RequestWorldSwitch(World world, Action? onSwitchComplete) { }
-
-    /// <summary>Fails while another prestige is under way.</summary>
-    [DeclaredOnly]
-    public static void RequestWorldPrestige(World world, int index) { }
-
-    /// <summary>Fails while another change is under way.</summary>
-    [DeclaredOnly]
-    public static void RequestChangeProvider(AuthProvider provider) { }
+        IsSavingBlocked_ByUniverse || IsSavingBlocked_ByWorldGameEvent || IsSavingBlocked_ByWorldPrestige || IsSavingBlocked_ByDebug
+        || IsSavingBlocked_ByAccount;
 }

@@ -1,19 +1,25 @@
 using Engine;
 using Interactable;
 using KZRA.Core.CallbackLists;
+using Varrow;
 using Varrow.Idle;
 
 /// <summary>What the player sees at the moment: the world, its cameras, what lies over it.</summary>
 public sealed class GameplayVariables
 {
+    private static GameplayVariables? _instance;
+
     private readonly List<object> _fullScreenOverlays = [];
     private readonly DynamicBool _hasAnyFullscreenOverlay = new();
     private readonly DynamicObjectReference<CameraMode> _cameraModeRef = new();
     private CallbackList? _onActiveWorldChanged;
 
-    static GameplayVariables() => RunReset.Register(() => Instance = new());
+    static GameplayVariables() => RunReset.Register(() => _instance = null);
 
-    private GameplayVariables() { }
+    private GameplayVariables() => GamePauseHelper.OnApplicationPauseChanged += paused =>
+    {
+        if (!paused) ValidateFullscreenOverlays();
+    };
 
     /// <summary>Also when the world that is set is the same.</summary>
     public event Action? OnActiveWorldChanged
@@ -22,7 +28,7 @@ public sealed class GameplayVariables
         remove => _onActiveWorldChanged -= value;
     }
 
-    public static GameplayVariables Instance { get; private set; } = new();
+    public static GameplayVariables Instance => _instance ??= new();
 
     /// <summary>Nobody plays: a test looks at the game without its interface.</summary>
     public bool IsNonUITestEnvironment { get; private set; }
@@ -76,5 +82,13 @@ public sealed class GameplayVariables
     public void UnregisterFullscreenOverlay(object obj)
     {
         if (_fullScreenOverlays.Remove(obj)) _hasAnyFullscreenOverlay.SetValue(_fullScreenOverlays.Count > 0);
+    }
+
+    /// <summary>An overlay that went without a word would hide the world for ever.</summary>
+    public void ValidateFullscreenOverlays()
+    {
+        if (_fullScreenOverlays.RemoveAll(overlay => !overlay.Exists() || overlay is Popup { IsOn: false }) == 0) return;
+        Logger.Error<GameplayVariables>("Removed some fullscreen overlays that were no longer valid (_debug)");
+        _hasAnyFullscreenOverlay.SetValue(_fullScreenOverlays.Count > 0);
     }
 }

@@ -1,14 +1,20 @@
+using GameFrameworkV1;
+
 namespace Brackwen.ContextScopeFeature;
 
 public sealed class ContextScopesProvider(Func<IReadOnlyList<IDisposable>?>? createScopesFunc) : IContextScopesProvider
 {
-    public IDisposable CreateScopes() => new Scopes(createScopesFunc?.Invoke() ?? []);
+    /// <summary>Tells the reports for what resources are spent.</summary>
+    public static ContextScopesProvider CreateContextScopesProvider_ForAllContexts(string context, string item) =>
+        new(() => [new ResourceContextual.AllScope(context, item)]);
 
-    private sealed class Scopes(IReadOnlyList<IDisposable> scopes) : IDisposable
+    public IDisposable CreateScopes() => new AnalyticsScopeContainer(createScopesFunc?.Invoke() ?? []);
+
+    private sealed class AnalyticsScopeContainer(IReadOnlyList<IDisposable> disposables) : IDisposable
     {
         public void Dispose()
         {
-            foreach (IDisposable scope in scopes) scope.Dispose();
+            foreach (IDisposable scope in disposables) scope.Dispose();
         }
     }
 }

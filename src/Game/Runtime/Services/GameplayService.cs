@@ -2,5 +2,10 @@ using Engine;
 
 namespace Brackwen;
 
-[DeclaredOnly]
-public sealed class GameplayService : AuthoredAsset;
+/// <summary>Says, by being there, that the game is being played.</summary>
+public sealed class GameplayService : GameService
+{
+    protected override Task DoInitializeAsync() => MainThread.NextFrame();
+
+    protected override void DoTerminate() { }
+}

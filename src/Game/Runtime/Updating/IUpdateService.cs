@@ -9,6 +9,8 @@ public interface IUpdateService
     /// <summary>The program is in front, and nobody blocks. Updates go on either way.</summary>
     IBool IsActive { get; }
 
+    UpdateServiceTimeScaler TimeScaler { get; }
+
     void Register(UpdatePhase phase, IUpdatable updatable);
     void Unregister(UpdatePhase phase, IUpdatable updatable);
     void BlockUpdate(object blocker);

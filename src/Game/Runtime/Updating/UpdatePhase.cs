@@ -26,6 +26,13 @@ public sealed class UpdatePhase(UpdateType updateType, bool realtime, UpdatePhas
     public static readonly UpdatePhase Normal_30thSecond = Seconds(1 / 30f);
     public static readonly UpdatePhase Normal_60thSecond = Seconds(1 / 60f);
 
+    /// <summary>Where <see cref="GetOrCreate"/> looks.</summary>
+    public static readonly List<UpdatePhase> Phases =
+    [
+        Normal, Late, Fixed, NormalRealtime, LateRealtime, FixedRealtime,
+        Normal_5Frame, Normal_15Frame, Normal_1s, Normal_HalfSecond, Normal_QuarterSecond, Normal_10thSecond,
+    ];
+
     public readonly UpdateType updateType = updateType;
 
     /// <summary>Whatever the speed of the game.</summary>
@@ -37,6 +44,23 @@ public sealed class UpdatePhase(UpdateType updateType, bool realtime, UpdatePhas
     public readonly int intervalFrames = intervalType == IntervalType.Frames ? (int)interval : 0;
 
     public readonly float intervalSecond = intervalType == IntervalType.Second ? interval : 0;
+
+    /// <summary>One that everyone shares who asks for the same.</summary>
+    public static UpdatePhase GetOrCreate(UpdateType updateType, bool realtime, IntervalType intervalType, float interval)
+    {
+        UpdatePhase wanted = Create(updateType, realtime, intervalType, interval);
+        if (Phases.Find(wanted.IsLike) is { } phase) return phase;
+        Phases.Add(wanted);
+        return wanted;
+    }
+
+    /// <summary>One of its own.</summary>
+    public static UpdatePhase Create(UpdateType updateType, bool realtime, IntervalType intervalType, float interval) =>
+        new(updateType, realtime, intervalType, interval);
+
+    private bool IsLike(UpdatePhase other) =>
+        (updateType, realtime, intervalType, intervalFrames, intervalSecond)
+        == (other.updateType, other.realtime, other.intervalType, other.intervalFrames, other.intervalSecond);
 
     private static UpdatePhase EveryFrame(UpdateType type, bool realtime = false) => new(type, realtime, IntervalType.Frames, 0);
 

@@ -2,38 +2,126 @@ using Engine;
 
 namespace Varrow;
 
-/// <summary>The game's clock. It runs on by itself, so that nobody gains by setting the device's.</summary>
+/// <summary>
+/// The game's clock. Time servers set it once; from then on it runs by itself, so that nobody gains by setting the device's.
+/// </summary>
 public sealed class TimeController
 {
+    public enum State
+    {
+        None = 0,
+        Synching = 1,
+        Synced = 2,
+        /// <summary>No server answered: the clock goes on from the device's.</summary>
+        NotSynced = 3,
+    }
+
+    public const int TryOuts = 5;
+
+    /// <summary>Seconds between two tries.</summary>
+    public const float TryOutDelay = 1;
+
     private static TimeController? _instance;
+    private static IReadOnlyList<ITimeServer>? _serverPool;
 
-    private readonly double _start = TimeUtils.CurrentSecondsUtc - FrameTime.RealSeconds;
-
-    static TimeController() => RunReset.Register(() => _instance = null);
+    static TimeController() => RunReset.Register(() => (_instance, _serverPool) = (null, null));
 
     private TimeController() { }
 
     /// <summary>At the end of every attempt, whether it succeeded or not.</summary>
-    [DeclaredOnly]
-    public event Action<TimeController>? Changed { add { } remove { } }
+    public event Action<TimeController>? Changed;
 
     public static TimeController Instance => _instance ??= new();
 
-    [DeclaredOnly]
-    public bool Synced => false;
+    /// <summary>Those of the content's <see cref="TimeServerAddresses"/>, unless others are given.</summary>
+    public static IReadOnlyList<ITimeServer> ServerPool { get => _serverPool ??= ReadPool(); set => _serverPool = value; }
 
-    public double CurrentServerSecondsSinceEpoch => _start + FrameTime.RealSeconds;
+    public State CurrentState { get; private set; }
+
+    public bool Synced => CurrentState == State.Synced;
+
+    public TimeStamp TimeStamp { get; private set; }
+
+    /// <summary>Since the program started.</summary>
+    public double CurrentLocalSeconds => FrameTime.RealSeconds;
+
+    public double SyncedLocalSeconds => TimeStamp.SyncedLocalSeconds;
+
+    public double SyncedServerSeconds => TimeStamp.SyncedServerSeconds;
 
     /// <summary>Since the year 1.</summary>
-    public double CurrentServerSeconds => CurrentServerSecondsSinceEpoch + DateTime.UnixEpoch.Ticks / (double)TimeSpan.TicksPerSecond;
+    public double CurrentServerSeconds => TimeStamp.GetServerSeconds(CurrentLocalSeconds);
 
-    [DeclaredOnly]
-    public DateTime GetLocalTime(double serverSeconds) => default;
+    public double CurrentServerSecondsSinceEpoch => TimeStamp.GetServerSecondsSinceEpoch(CurrentLocalSeconds);
 
-    [DeclaredOnly]
-    public void Synchronize() { }
+    /// <summary>In UTC.</summary>
+    public DateTime ServerNow => GetServerTime(CurrentLocalSeconds);
+
+    /// <summary>What the clock on the player's wall would say.</summary>
+    public DateTime Now => GetLocalTime(CurrentServerSeconds);
+
+    /// <summary>Whatever the index: the first server follows the last.</summary>
+    public static ITimeServer GetServer(int index) => ServerPool[index % ServerPool.Count];
+
+    public DateTime GetLocalTime(double serverSeconds) => TimeStamp.GetLocalTime(serverSeconds);
+
+    /// <summary>By the clock on the player's wall.</summary>
+    public double GetLocalSecondsSinceEpoch(double serverSeconds) => (GetLocalTime(serverSeconds) - TimeStamp.EpochUtc).TotalSeconds;
+
+    public DateTime GetLocalTimeFromLocalSeconds(double localSeconds) => TimeStamp.GetLocalTimeFromLocalSeconds(localSeconds);
+
+    public DateTime GetServerTime(double localSeconds) => TimeStamp.GetServerTime(localSeconds);
+
+    public DateTime GetServerTimeFromServerSeconds(double serverSeconds) => TimeStamp.GetServerTimeFromServerSeconds(serverSeconds);
+
+    /// <summary>Asks the servers, unless that goes on already. The clock keeps its time until then.</summary>
+    public void Synchronize()
+    {
+        if (CurrentState != State.Synching) DoSyncServerTime().Forget();
+    }
 
     /// <summary>Only if the last attempt failed.</summary>
-    [DeclaredOnly]
-    public void OptionalSynchronize() { }
+    public void OptionalSynchronize()
+    {
+        if (CurrentState == State.NotSynced) Synchronize();
+    }
+
+    public void Log() => Logger._Log<TimeController>("{0} {1} {2}", CurrentState, WallClock.UtcNow, ServerNow);
+
+    private static List<ITimeServer> ReadPool()
+    {
+        TimeServerAddresses addresses = Assets.Find<TimeServerAddresses>("time-servers") ?? new();
+        return [new AdhocTimeServer(addresses.endPoint), .. addresses.ntpServers.Select(host => new NtpTimeServer(host))];
+    }
+
+    private async Task DoSyncServerTime()
+    {
+        CurrentState = State.Synching;
+        DateTime? answer = null;
+        for (int i = 0; i < TryOuts && answer == null; i++)
+        {
+            answer = await Ask(i);
+            if (answer != null) continue;
+            Logger.Error<TimeController>("Cannot get server time");
+            await MainThread.RealSeconds(TryOutDelay);
+        }
+        CurrentState = answer == null ? State.NotSynced : State.Synced;
+        TimeStamp = new(answer ?? WallClock.UtcNow, WallClock.Now, CurrentLocalSeconds);
+        Changed?.Invoke(this);
+    }
+
+    /// <summary>Null if the server has no time to give. Before 1970 there was none: such an answer is a clock that was never set.</summary>
+    private static async Task<DateTime?> Ask(int index)
+    {
+        try
+        {
+            DateTime time = await GetServer(index).GetTimeAsync();
+            return time < TimeStamp.EpochUtc ? null : time;
+        }
+        catch (Exception exception)
+        {
+            Logger.Error<TimeController>("Error {0} {1}", exception.Message, exception.StackTrace);
+            return null;
+        }
+    }
 }

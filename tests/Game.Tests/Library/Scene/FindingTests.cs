@@ -203,4 +203,18 @@ public class FindingTests
         boxes[2].Object.Active = false;
         Assert.Equal(Box.Between(new(8.5f, -1.5f, -1), new(10.5f, -0.5f, 0)), ObjectUtils.GetColliderBounds(parent, includeInactive: false));
     }
+
+    [Fact]
+    public void A_ray_finds_the_nearest_thing_within_reach()
+    {
+        using GameRun run = new();
+        Collider far = Box(9), near = Box(5), twin = Box(5);
+        Ray ray = new(Vector3.Zero, Vector3.Forward);
+        Assert.True(PhysicsUtils.RaycastShortest(ray, out RayHit hit, [far, near, twin]));
+        Assert.Equal((near, 4.5f), (hit.Collider, hit.Distance));
+        Assert.False(PhysicsUtils.RaycastShortest(ray, out hit, [far, near], maxDist: 4));
+        Assert.Null(hit.Collider);
+
+        static Collider Box(float z) => new SceneObject { Transform = { Position = new(0, 0, z) } }.Add<BoxCollider>();
+    }
 }

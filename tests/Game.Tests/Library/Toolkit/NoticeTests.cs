@@ -55,8 +55,9 @@ public class NoticeTests
             seen.Add(Shown);
         }
         // 25 steps of 0.05 s, then a frame without any.
-        string?[] expected = [.. Enumerable.Repeat("one", 25), null, .. Enumerable.Repeat("two", 25), null, .. Enumerable.Repeat("three", 25), null, null, null];
-        Assert.Equal(expected, seen);
+        Assert.Equal([.. Times("one"), null, .. Times("two"), null, .. Times("three"), null, null, null], seen);
+
+        static IEnumerable<string?> Times(string text) => Enumerable.Repeat(text, 25);
     }
 
     [Fact]

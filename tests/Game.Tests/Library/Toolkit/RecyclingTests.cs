@@ -1,5 +1,6 @@
 using Engine;
 using OstrelExtra.UI;
+using Pools = OstrelExtra.Pooling.Pooling;
 
 namespace Game.Tests.Library;
 
@@ -66,7 +67,7 @@ public class RecyclingTests
         }
         Frames(3);
         Assert.Equal("Section 1", Shown[0]);
-        Assert.All(OstrelExtra.Pooling.Pooling.Pools.Where(pool => pool.Prefab is TestRecyclerView), pool => Assert.InRange(pool.InstancedCount, 1, 40));
+        Assert.All(Pools.Pools.Where(pool => pool.Prefab is TestRecyclerView), pool => Assert.InRange(pool.InstancedCount, 1, 40));
     }
 
     [Fact]

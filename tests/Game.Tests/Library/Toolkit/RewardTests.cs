@@ -84,7 +84,8 @@ public class RewardTests
     {
         using GameRun run = _run;
         int reached = 0;
-        Sequence sequence = Ui.SpawnFlying(Ui.flyingCashTemplate, Middle, Middle + Vector3.Up * 300, 5, 50, wait: true, onReached: () => reached++);
+        Vector3 end = Middle + Vector3.Up * 300;
+        Sequence sequence = Ui.SpawnFlying(Ui.flyingCashTemplate, Middle, end, 5, 50, wait: true, onReached: () => reached++);
         Frames(40);
         Assert.All(_flying.Children, icon => Assert.False(icon.Object.Active));
         sequence.IsPaused = false;

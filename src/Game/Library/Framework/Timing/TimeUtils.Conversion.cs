@@ -59,6 +59,6 @@ public static partial class TimeUtils
         return true;
     }
 
-    private static TimeSpan ToMilliseconds(double seconds) =>
+    internal static TimeSpan ToMilliseconds(double seconds) =>
         TimeSpan.FromMilliseconds(Math.Round(seconds * 1000, MidpointRounding.AwayFromZero));
 }

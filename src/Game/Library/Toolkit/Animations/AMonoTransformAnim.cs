@@ -29,7 +29,10 @@ public abstract class AMonoTransformAnim : AMonoTweenAnim<AMonoTransformAnim.Sha
             return;
         }
         foreach (Axis axis in AnimConfig.axis.Separate())
-            Start(Tween.Value(() => axis.GetValue(get()), value => SetOne(axis, value), axis.GetValue(target), Duration), axis.GetValue(from));
+        {
+            Tween<float> along = Tween.Value(() => axis.GetValue(get()), value => SetOne(axis, value), axis.GetValue(target), Duration);
+            Start(along, axis.GetValue(from));
+        }
 
         void SetOne(Axis axis, float value)
         {

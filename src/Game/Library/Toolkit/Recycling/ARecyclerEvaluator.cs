@@ -55,7 +55,8 @@ public abstract class ARecyclerEvaluator : SceneComponent
         _ProcessAddingHolder(holder);
     }
 
-    protected virtual void _ProcessAddingHolder(RecyclerHolder holder) => holder.OnPossibleVisibilityChange += Holder_OnPossibleVisibilityChange;
+    protected virtual void _ProcessAddingHolder(RecyclerHolder holder) =>
+        holder.OnPossibleVisibilityChange += Holder_OnPossibleVisibilityChange;
 
     protected virtual void _ProcessRemovingHolder(RecyclerHolder holder)
     {

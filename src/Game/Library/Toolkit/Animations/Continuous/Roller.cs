@@ -23,8 +23,9 @@ public sealed class Roller : AContinuousAnim
     protected override void Begin()
     {
         _cachedEul = trans.LocalEulerAngles;
+        Tween<Vector3> roll = Tween.Value(() => trans.LocalEulerAngles, angles => trans.LocalEulerAngles = angles, angle, singleDuration);
         Tween.Sequence()
-            .Append(Tween.Value(() => trans.LocalEulerAngles, angles => trans.LocalEulerAngles = angles, angle, singleDuration).Relative().Ease(ease))
+            .Append(roll.Relative().Ease(ease))
             .Pause(interval)
             .Loop(loopCount == 0 ? 1 : loopCount, LoopKind.Grow)
             .RealTime(realtime).Id(this).Link(Object);

@@ -1,0 +1,43 @@
+using Engine;
+using KZRA.Core.CallbackLists;
+
+/// <summary>Tells those who are no components that the player leaves the program and comes back.</summary>
+public static class GamePauseHelper
+{
+    private static CallbackList<bool>? _onApplicationFocusChanged, _onApplicationPauseChanged;
+    private static GamePauseHelperMono? _host;
+
+    static GamePauseHelper() => RunReset.Register(() => (_host, _onApplicationFocusChanged, _onApplicationPauseChanged) = (null, null, null));
+
+    public static event Action<bool>? OnApplicationFocusChanged
+    {
+        add
+        {
+            MakeHost();
+            _onApplicationFocusChanged += value;
+        }
+        remove => _onApplicationFocusChanged -= value;
+    }
+
+    /// <summary>True when it is paused.</summary>
+    public static event Action<bool>? OnApplicationPauseChanged
+    {
+        add
+        {
+            MakeHost();
+            _onApplicationPauseChanged += value;
+        }
+        remove => _onApplicationPauseChanged -= value;
+    }
+
+    public static void NotifyApplicationFocusChanged(bool focus) => _onApplicationFocusChanged?.Invoke(focus);
+
+    public static void NotifyApplicationPauseChanged(bool pause) => _onApplicationPauseChanged?.Invoke(pause);
+
+    private static void MakeHost()
+    {
+        if (_host.Exists()) return;
+        _host = new SceneObject(nameof(GamePauseHelperMono)).Add<GamePauseHelperMono>();
+        _host.Object.KeepAcrossScenes();
+    }
+}

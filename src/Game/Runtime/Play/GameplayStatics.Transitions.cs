@@ -1,0 +1,64 @@
+using Varrow.Idle;
+
+// Features ask here for what the game controller carries out. Each transition swaps much of the game, so there is one at a time.
+public static partial class GameplayStatics
+{
+    private static GameplayTransitionRequest? _currentRequest;
+
+    public static event Action<GameplayWorldSwitchRequest>? OnWorldSwitchRequested;
+
+    public static event Action<GameplayWorldPrestigeRequest>? OnWorldPrestigeRequested;
+
+    public static event Action<GameplayChangeProviderRequest>? OnChangeProviderRequested;
+
+    /// <summary>Another player's data has taken the place of this one's.</summary>
+    public static event Action? OnDataAndAssetReloaded;
+
+    public static event Action? OnWorldSwitchCompleted;
+
+    public static event Action? OnWorldPrestigeCompleted;
+
+    /// <summary>Fails while another transition is under way.</summary>
+    public static void RequestWorldSwitch(World world, Action? onSwitchComplete)
+    {
+        GameplayWorldSwitchRequest request = new(world, onSwitchComplete);
+        Begin(request, "switch again");
+        OnWorldSwitchRequested?.Invoke(request);
+    }
+
+    /// <summary>Fails while another transition is under way.</summary>
+    public static void RequestWorldPrestige(World world, int index)
+    {
+        GameplayWorldPrestigeRequest request = new(world, index);
+        Begin(request, "prestige again");
+        OnWorldPrestigeRequested?.Invoke(request);
+    }
+
+    /// <summary>Fails while another transition is under way.</summary>
+    public static void RequestChangeProvider(AuthProvider provider)
+    {
+        GameplayChangeProviderRequest request = new(provider);
+        Begin(request, "do again");
+        OnChangeProviderRequested?.Invoke(request);
+    }
+
+    public static void TriggerDataAndAssetReloaded() => OnDataAndAssetReloaded?.Invoke();
+
+    public static void TriggerWorldSwitchCompleted() => OnWorldSwitchCompleted?.Invoke();
+
+    public static void TriggerWorldPrestigeCompleted() => OnWorldPrestigeCompleted?.Invoke();
+
+    private static void Begin(GameplayTransitionRequest request, string wish)
+    {
+        if (_currentRequest is { IsCompleted: false } running)
+            throw new InvalidOperationException($"Still {running.Description}. Can not {wish}.");
+        _currentRequest = request;
+    }
+
+    private static void ForgetTransitions()
+    {
+        _currentRequest = null;
+        (OnWorldSwitchRequested, OnWorldPrestigeRequested, OnChangeProviderRequested) = (null, null, null);
+        OnDataAndAssetReloaded = OnWorldSwitchCompleted = OnWorldPrestigeCompleted = null;
+    }
+}

@@ -1,0 +1,29 @@
+/// <summary>A wish for a large change of the game. Whoever carries it out marks how far it has come.</summary>
+public abstract class GameplayTransitionRequest
+{
+    public event Action? OnChanged;
+
+    public bool IsStarted { get; private set; }
+
+    public bool IsCompleted { get; private set; }
+
+    /// <summary>What is going on, for whoever has to wait.</summary>
+    internal abstract string Description { get; }
+
+    public void MarkStarted()
+    {
+        if (IsStarted) return;
+        IsStarted = true;
+        OnChanged?.Invoke();
+    }
+
+    public void MarkCompleted()
+    {
+        if (IsCompleted) return;
+        IsStarted = IsCompleted = true;
+        OnChanged?.Invoke();
+        OnCompleted();
+    }
+
+    private protected virtual void OnCompleted() { }
+}

@@ -1,0 +1,41 @@
+using Brackwen.Updating;
+using Engine;
+using GameFrameworkV1;
+
+namespace Brackwen;
+
+/// <summary>The services of the game scene. They start side by side, once.</summary>
+public sealed class GameServices : AuthoredAsset, IGameServices
+{
+    public GameplayService gameplayService = null!;
+    public BroadcastService broadcastService = null!;
+    public UpdateService updateService = null!;
+    public SaveLoadService saveLoadService = null!;
+
+    private readonly List<IService> _services = [];
+    private bool _initializeTriggered;
+
+    public IBroadcastService BroadcastService => broadcastService;
+
+    public IUpdateService UpdateService => updateService;
+
+    public GameplayService GameplayService => gameplayService;
+
+    public ISaveLoadService SaveLoadService => saveLoadService;
+
+    public async Task InitializeAsync()
+    {
+        if (_initializeTriggered) throw new NotImplementedException("The services can start only once.");
+        _initializeTriggered = true;
+        _services.AddRange([gameplayService, broadcastService, updateService, saveLoadService]);
+        Logger.Log<GameServices>("Initializing {0} services parallel", _services.Count);
+        await Task.WhenAll(_services.Select(service => service.InitializeAsync()));
+        Logger.Log<GameServices>("Initializing {0} services completed", _services.Count);
+    }
+
+    public void Terminate()
+    {
+        foreach (IService service in _services) service.Terminate();
+        _services.Clear();
+    }
+}

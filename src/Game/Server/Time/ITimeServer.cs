@@ -1,0 +1,11 @@
+namespace Varrow;
+
+/// <summary>Someone outside who knows the time.</summary>
+public interface ITimeServer
+{
+    /// <summary>Its address.</summary>
+    string Name { get; }
+
+    /// <summary>In UTC. A server that gives no time answers the first day of all; the task does not fail.</summary>
+    Task<DateTime> GetTimeAsync();
+}
