@@ -25,7 +25,7 @@ internal sealed class ContentRun : IDisposable
         GameParts.Register();
         TypeCatalog.Add(typeof(ContentRun).Assembly);
         Run = new(folder: folder);
-        if (at is { } time) WallClock.UtcNow = time;
+        if (at is { } time) SetClock(time);
         ContentFolder.Put("probe/bag.xml", "<ContentBag/>");
         ContentFolder.Put("probe/universe.xml", "<Universe/>");
         ContentFolder.Put("probe/probe.xml", $"<Assets>{contents}</Assets>");
@@ -77,6 +77,13 @@ internal sealed class ContentRun : IDisposable
 
     public void Dispose() => Run.Dispose();
 
+    private static void SetClock(DateTime time)
+    {
+        WallClock.UtcNow = time;
+        TimeController.ServerPool = [new Clock()];
+        TimeController.Instance.Synchronize();
+    }
+
     private async Task Start()
     {
         await Domain.InitializeAsync();
@@ -85,4 +92,11 @@ internal sealed class ContentRun : IDisposable
     }
 
     private sealed class NoServices : IServices;
+
+    private sealed class Clock : ITimeServer
+    {
+        public string Name => "wall";
+
+        public Task<DateTime> GetTimeAsync() => Task.FromResult(WallClock.UtcNow);
+    }
 }
