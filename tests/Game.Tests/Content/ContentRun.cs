@@ -11,7 +11,7 @@ internal sealed class ContentRun : IDisposable
     private const string Manager = """
         <GameContentManager>
           <contentGroups>
-            <ContentGroup contentBags="@probe/bag"><dataStoragePath><SavePath id="path" pathName="probe.dat"/></dataStoragePath></ContentGroup>
+            <ContentGroup contentBags="@probe/bag" contentSavePathMappings="{0}"><dataStoragePath><SavePath id="path" pathName="probe.dat"/></dataStoragePath></ContentGroup>
           </contentGroups>
         </GameContentManager>
         """;
@@ -20,7 +20,8 @@ internal sealed class ContentRun : IDisposable
     /// <param name="folder">Where an earlier run has saved.</param>
     /// <param name="begin">Else the contents have not woken up yet.</param>
     /// <param name="at">The time of day, if it matters.</param>
-    public ContentRun(string contents, string? folder = null, bool begin = true, DateTime? at = null)
+    /// <param name="mapping">Refers to what knows where older versions saved.</param>
+    public ContentRun(string contents, string? folder = null, bool begin = true, DateTime? at = null, string mapping = "")
     {
         GameParts.Register();
         TypeCatalog.Add(typeof(ContentRun).Assembly);
@@ -29,15 +30,14 @@ internal sealed class ContentRun : IDisposable
         ContentFolder.Put("probe/bag.xml", "<ContentBag/>");
         ContentFolder.Put("probe/universe.xml", "<Universe/>");
         ContentFolder.Put("probe/probe.xml", $"<Assets>{contents}</Assets>");
-        ContentFolder.Put("probe-manager.xml", Manager);
-        Contents = Assets.Find<GameContentManager>("probe-manager")!;
+        ContentFolder.Put("probe-manager.xml", string.Format(Manager, mapping));
         Domain = new GameDomain();
         if (begin) Begin();
     }
 
     public GameRun Run { get; }
 
-    public GameContentManager Contents { get; }
+    public GameContentManager Contents => field ??= Assets.Find<GameContentManager>("probe-manager")!;
 
     public GameDomain Domain { get; }
 

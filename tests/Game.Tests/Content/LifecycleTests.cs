@@ -1,7 +1,7 @@
+using Brackwen;
 using Engine;
 using GameFrameworkV1;
 using OstrelExtra.Composition;
-using Varrow;
 
 namespace Game.Tests.Content;
 
@@ -20,39 +20,82 @@ public class LifecycleTests
             "a1.InitBind c.InitBind b.InitBind a.InitBind a1.WakeUp(a) c.WakeUp() b.WakeUp() a.WakeUp() "
             + "a1.Load c.Load b.Load a.Load a1.Begin c.Begin b.Begin a.Begin", Probe.TakeSteps());
         Assert.Equal((AssetContent.DebugLifecycleStates)31, run.Get<Probe>("a").DebugLifecycleState);
+
+        run.Contents.Terminate();
+        Assert.Equal("a1.Stop c.Stop b.Stop a.Stop a1.Shutdown c.Shutdown b.Shutdown a.Shutdown", Probe.TakeSteps());
+        SaveLoadStatics.TriggerSaveStart(new(), false);
+        Assert.False(File.Exists(run.SaveFile));
     }
-}
 
-/// <summary>Tells what happens to it.</summary>
-internal sealed class Probe : ComposedSO, IAssetContentWithLifecycleDependency
-{
-    public List<AssetContent> needs = [];
-
-    private static readonly List<string> Steps = [];
-
-    static Probe() => RunReset.Register(Steps.Clear);
-
-    /// <summary>All since the last question.</summary>
-    public static string TakeSteps()
+    [Theory]
+    [InlineData("""<Probe id="a" needs="b"/><Probe id="b" needs="a"/>""", null,
+        "Failed to sort contents (x3) properly by dependencies. There's probably a looped dependency somewhere.")]
+    [InlineData("""<Probe id="a" children="c"/><Probe id="b" children="c"/><Probe id="c"/>""", "Exception from b (Probe) on InitBind",
+        "c (Probe) already has parent which is a (Probe)")]
+    [InlineData("""<Probe id="a" failsAt="Begin"/><Probe id="b"/>""", "Exception from a (Probe) on Begin", "at Begin")]
+    public void A_start_that_fails_says_where(string contents, string? error, string exception)
     {
-        string steps = string.Join(' ', Steps);
-        Steps.Clear();
-        return steps;
+        using ContentRun run = new(contents, begin: false);
+        Assert.Equal(exception, Assert.Throws<InvalidOperationException>(run.Begin).Message);
+        if (error != null) Assert.Contains(error, run.Errors);
     }
 
-    IEnumerable<IAssetContent> IAssetContentWithLifecycleDependency.GetDependencies() => needs;
-
-    protected override void DoInitBind()
+    [Fact]
+    public void Long_chains_of_dependencies_are_sorted()
     {
-        base.DoInitBind();
-        Tell("InitBind");
+        string contents = string.Concat(Enumerable.Range(0, 20).Select(i => $"<Probe id='p{i}' needs='{(i < 19 ? $"p{i + 1}" : "")}'/>"));
+        using ContentRun run = new(contents);
+        Assert.Equal(Enumerable.Range(0, 20).Reverse().Select(i => $"p{i}"), run.Contents.GetAllAssetContents().OfType<Probe>().Select(p => p.Name));
     }
 
-    protected override void OnParentSet() => Tell($"WakeUp({(Parent as Probe)?.Name})");
+    [Fact]
+    public void Contents_made_later_catch_up()
+    {
+        using ContentRun run = new("");
+        IContentFunctioningContext context = run.Get<Varrow.Idle.Universe>().Context;
+        List<string> steps = [];
+        Later first = new(context, "first", steps), failing = new(context, "failing", steps) { Fails = true }, last = new(context, "last", steps);
+        new Later(context, "unborn", steps).Destroy();
+        Assert.Empty(steps);
+        run.Frame();
+        Assert.Equal("unborn.Stop unborn.Shutdown first.WakeUp failing.WakeUp last.WakeUp first.Begin failing.Begin last.Begin", Take());
 
-    protected override void DoLoad(PersistentData data) => Tell("Load");
+        failing.Destroy();
+        last.Destroy();
+        last.Destroy();
+        Later newcomer = new(context, "new", steps);
+        run.Contents.Redata();
+        Assert.Equal(
+            "failing.Stop last.Stop failing.Shutdown last.Shutdown new.WakeUp new.Begin "
+            + "first.BeforeRedata new.BeforeRedata first.RedataReset new.RedataReset first.AfterRedata new.AfterRedata", Take());
+        run.Frame();
+        Assert.Empty(steps);
 
-    protected override void DoBegin() => Tell("Begin");
+        string Take()
+        {
+            string all = string.Join(' ', steps);
+            steps.Clear();
+            return all;
+        }
+    }
 
-    private void Tell(string step) => Steps.Add($"{Name}.{step}");
+    private sealed class Later(IContentFunctioningContext context, string name, List<string> steps) : RuntimeContent(context)
+    {
+        public bool Fails { get; init; }
+
+        protected override void DoWakeUp()
+        {
+            Tell("WakeUp");
+            if (Fails) throw new InvalidOperationException();
+        }
+
+        protected override void DoBegin() => Tell("Begin");
+        protected override void DoBeforeRedata() => Tell("BeforeRedata");
+        protected override void DoRedataReset() => Tell("RedataReset");
+        protected override void DoAfterRedata() => Tell("AfterRedata");
+        protected override void DoStop() => Tell("Stop");
+        protected override void DoShutdown() => Tell("Shutdown");
+
+        private void Tell(string step) => steps.Add($"{name}.{step}");
+    }
 }

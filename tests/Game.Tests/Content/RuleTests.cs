@@ -1,0 +1,44 @@
+using Engine;
+using GameFrameworkV1;
+using OstrelExtra.Composition;
+
+namespace Game.Tests.Content;
+
+public class RuleTests
+{
+    /// <summary>What would fail silently, or only when the game runs.</summary>
+    [Theory]
+    [InlineData("""<ConditionNumberCompare id="a" valueCompare="@probe/sub/more#n"/>""", "probe/probe.xml(2): ConditionNumberCompare needs valueCompareWith")]
+    [InlineData("""<ConstantIntCSO id="a"/><ConstantIntCSO id="b" globalContentId="probe/probe#a"/>""",
+        "probe/probe.xml(2): probe/probe.xml(2) has the key \"probe/probe#a\" already: save files would mix them up")]
+    [InlineData("""<Chooser id="a" chosen="probe/sub/more#n"/><Chooser id="b" chosen="n"/>""", "probe/probe.xml(2): there is no IntCSO with the id \"n\"")]
+    [InlineData("""<ConstantIntCSO/>""", "probe/probe.xml(2): ConstantIntCSO needs an id or globalContentId: save files know it by that")]
+    [InlineData("""<LevelMaxedCSO id="a" level="nobody"/>""", "probe/probe.xml(2): level expects a LevelCSO; \"nobody\" is unknown")]
+    public void Mistakes_are_named(string contents, string expected)
+    {
+        using ContentRun run = new("\n" + contents, begin: false);
+        ContentFolder.Put("probe/sub/more.xml", """<ConstantIntCSO id="n"/>""");
+        Assert.Equal([expected], ContentCheck.RunAll().Select(error => $"{error}"));
+    }
+
+    [Fact]
+    public void Nothing_is_left_outside_the_bags()
+    {
+        using ContentRun run = new("""<SimpleComposedSO id="a"><children><ConstantIntCSO id="a1"/></children></SimpleComposedSO>""", begin: false);
+        ContentFolder.Put("probe/sub/sub-bag.xml", "<ContentBag/>");
+        ContentFolder.Put("probe/sub/more.xml", """<Assets><ConstantIntCSO id="b"/><ConstantIntCSO id="copied" isTemplate="true"/></Assets>""");
+        ContentFolder.Put("probe2/other.xml", """<ConstantIntCSO id="c"/>""");
+        Assert.Equal(
+            [
+                "probe/sub/sub-bag.xml(1): a bag must stand in one content group: else its contents never wake up",
+                "probe2/other.xml(1): c belongs to no bag, so it never wakes up: put a <ContentBag/> into its folder or above",
+            ],
+            ContentCheck.RunAll().Select(error => $"{error}"));
+        Assert.Equal(["a", "a1", "universe"], Assets.Find<ContentBag>("bag")!.Contents.Select(content => content.Name));
+    }
+}
+
+internal sealed class Chooser : ComposedSO
+{
+    [ContentIdSelector(typeof(IntCSO))] public string chosen = "";
+}
