@@ -105,6 +105,7 @@ public sealed partial class SaveLoadService
         (bool cloudsave, bool progress) = (_uploadCloudsavePending, _uploadProgressPending);
         _uploadCloudsavePending = _uploadProgressPending = false;
         if (cloudsave) Client.Upload(SaveLoadStatics.TrackUpload());
-        if (progress && SaveLoadStatics.CreateProgressData() is { } data) Client.Progress(data, SaveLoadStatics.TrackUpload());
+        if (progress && GameplayVariables.Instance.GetUniverse() != null)
+            Client.Progress(SaveLoadStatics.CreateProgressData(), SaveLoadStatics.TrackUpload());
     }
 }

@@ -16,20 +16,21 @@ public static partial class SaveLoadStatics
 
     public static void RemoveUploaderOrProgressor(object marker) => SaveUploaderOrProgressor.Remove(marker);
 
-    /// <summary>How far the player has come; null before there is a world.</summary>
-    public static ProgressData? CreateProgressData()
+    /// <summary>How far the player has come, for the server.</summary>
+    public static ProgressData CreateProgressData()
     {
-        if (GameplayVariables.Instance.GetUniverse() is not { MainWorld: { } world } universe) return null;
+        Universe? universe = GameplayVariables.Instance.GetUniverse();
+        World? world = universe?.MainWorld;
         return new(
-            prestige: world.PrestigeIndex,
+            prestige: world?.PrestigeIndex ?? 0,
             machines: -1,
-            supervisors: world.SupervisorManager?.AllSupervisors.Count(static s => s.GrowthModule?.Unlockable?.IsUnlocked.Value == true) ?? 0,
-            orders: (int)(world.Statistics?.TotalOrderProcessed ?? 0),
-            chests: (int)(world.Statistics?.TotalChestOpened ?? 0),
-            premiumChests: (int)(world.Statistics?.TotalPremiumChestOpened ?? 0),
-            bizChests: (int)(world.Statistics?.TotalBizChestOpened ?? 0),
-            diamondSpent: world.Statistics?.TotalDiamondSpent ?? 0,
-            events: universe.LteWorld?.JoinCount ?? 0,
+            supervisors: world?.SupervisorManager?.AllSupervisors.Count(static s => s.GrowthModule?.Unlockable?.IsUnlocked.Value == true) ?? 0,
+            orders: (int)(world?.Statistics?.TotalOrderProcessed ?? 0),
+            chests: (int)(world?.Statistics?.TotalChestOpened ?? 0),
+            premiumChests: (int)(world?.Statistics?.TotalPremiumChestOpened ?? 0),
+            bizChests: (int)(world?.Statistics?.TotalBizChestOpened ?? 0),
+            diamondSpent: world?.Statistics?.TotalDiamondSpent ?? 0,
+            events: universe?.LteWorld?.JoinCount ?? 0,
             paymentSum: Store.PaymentSum,
             playTime: Analytics.TimePlayedSeconds / 3600,
             rvs: Mediation.WatchVideoCount,
