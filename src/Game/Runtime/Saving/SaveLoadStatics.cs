@@ -1,5 +1,6 @@
 using Engine;
 using KZRA.Core.CallbackLists;
+using Varrow.Server;
 
 namespace Brackwen;
 
@@ -34,6 +35,10 @@ public static class SaveLoadStatics
     /// <summary>What was saved is still on its way to the server.</summary>
     [DeclaredOnly]
     public static bool IsSaveUploadOrProgressing => false;
+
+    /// <summary>How far the player has come, for the server.</summary>
+    [DeclaredOnly]
+    public static ProgressData CreateProgressData() => new(0, 0, 0, 0, 0, 0, 0, 0, 0, 0, 0, 0, "");
 
     [DeclaredOnly]
     public static void RequestSave(SaveRequestSource source) { }
