@@ -79,7 +79,7 @@ public sealed class AccountTests : IDisposable
         Assert.True(second.Ask(done => Client.ChangeProvider(AuthProvider.Google, done)));
         Assert.Equal(1234, second.Save.Get("planks", 0));
         Assert.False(CloudSettings.PendingDownload);
-        Assert.Empty(Log.Lines.Where(line => line.Level == LogLevel.Error));
+        Assert.DoesNotContain(Log.Lines, line => line.Level == LogLevel.Error);
     }
 
     [Fact]
