@@ -22,7 +22,15 @@ public sealed class WorldStatistics : AssetContent
 
     public long TotalBizChestOpened => 0;
 
+    public long TotalFreeChestOpened => 0;
+
+    public long TotalTreeChopped => 0;
+
+    public long TotalTreePlanted => 0;
+
     public double TotalDiamondSpent => 0;
+
+    public double TotalBizPointSpent => 0;
 
     public void OnEarnCash(double d) { }
 

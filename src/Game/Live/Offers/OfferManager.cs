@@ -1,0 +1,6 @@
+using Engine;
+using GameFrameworkV1;
+
+/// <summary>The offers of a world.</summary>
+[DeclaredOnly]
+public sealed class OfferManager : AssetContent;
