@@ -34,8 +34,8 @@ public sealed partial class World
         if (Parameters is not { } parameters) return;
         parameters.ExternalRequestSetup();
         parameters.Prefix(parameters.Name, false);
-        parameters.OfflineFactor.Value = offlineFactor;
-        parameters.OfflineDurationBase.Value = offlineDurationMax;
+        parameters.OfflineFactor?.Value = offlineFactor;
+        parameters.OfflineDurationBase?.Value = offlineDurationMax;
     }
 
     protected override void DoBegin()
@@ -43,6 +43,7 @@ public sealed partial class World
         base.DoBegin();
         Logger.Log<World>("Beginning world {0}...", Index);
         CurrentState = State.Operating;
+        RaiseToMachines();
         ApplyPrestigeBoost();
         Parameters?.Activate(true);
         if (Index == 0) EnsureReputation();
@@ -59,6 +60,7 @@ public sealed partial class World
     {
         base.DoAfterRedata();
         CurrentState = State.Operating;
+        RaiseToMachines();
         RepeatConditionalParametersActivation();
         ApplyPrestigeBoost();
         ValueChanged?.Invoke(0, PrestigeIndex);
@@ -84,7 +86,8 @@ public sealed partial class World
         if (_lastActiveTime < 1) UpdateLastActiveTime();
         PrestigeIndex = data.Get<int>(PrestigeKey);
         PendingPrestigeIndex = data.Get<int>(PendingPrestigeKey);
-        PostLoadCheck();
+        Statistics?.MigrateStatsFromWorld(data);
+        if (Index == 0 && OfferManager != null && !data.ContainsKey(OfferManager.Key)) TakeOverOffers(OfferManager);
     }
 
     private void Reset()
@@ -100,5 +103,16 @@ public sealed partial class World
         if (Math.Max(PrestigeIndex, PendingPrestigeIndex) > 0 || PrestigeContainer is not { } ladder) return;
         double target = ladder.Prestiges.Skip(1).Take(2).Sum(level => level.GetCost(Currency.Reputation));
         using (new ResourceContextual.AllScope("ensure_reputation", "ensure_reputation")) SetCurrencyTemp(Currency.Reputation, target);
+    }
+
+    /// <summary>Versions before 1.12 kept the offers of the main world with what belongs to none.</summary>
+    private static void TakeOverOffers(OfferManager offers)
+    {
+        Logger.Log<World>("PostLoadCheck: Found no OfferManager in World[0]. Trying to migrate from Universe...");
+        PersistentData universal = Settings.UniversalSettings.Data;
+        if (universal.Get<PersistentData?>(OfferManager.Key) is not { } record) return;
+        ((IDataPersistent2)offers).LoadPersistentData(record);
+        Logger.Log<World>("PostLoadCheck: Migrated OfferManager from Universe to World[0].");
+        universal.Remove(OfferManager.Key);
     }
 }

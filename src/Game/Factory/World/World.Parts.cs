@@ -2,7 +2,6 @@ using Brackwen.OrderFeature;
 using Brackwen.PackageFeature;
 using Brackwen.PrestigeFeature;
 using Brackwen.StatisticsFeature;
-using Engine;
 using GameFrameworkV1;
 using Pellmark.Variant;
 
@@ -12,107 +11,107 @@ namespace Varrow.Idle;
 public sealed partial class World
 {
     /// <summary>Names the world for good.</summary>
-    [Authored] private string id = "";
+    public string id = "";
     public string ID => id;
 
     /// <summary>What the log calls it.</summary>
-    [Authored] private string debugName = "";
+    public string debugName = "";
     public string DebugName => debugName;
 
     /// <summary>What reports call it.</summary>
-    [Authored] private string analyticsName = "";
+    public string analyticsName = "";
     public string AnalyticsName => analyticsName;
 
     /// <summary>What the makers call it from afar.</summary>
-    [Authored] private string codeName = "";
+    public string codeName = "";
     public string CodeName => codeName;
 
     /// <summary>Where versions before 1.12 saved it.</summary>
-    [Authored] private SavePath? savePath;
+    public SavePath? savePath;
 
-    [Authored] private WorldAssetManager? assetManager;
+    public WorldAssetManager? assetManager;
     public WorldAssetManager? AssetManager => assetManager;
 
-    [Authored] private WorldMisc? misc;
+    public WorldMisc? misc;
     public WorldMisc? Misc => misc;
 
-    [Authored] private WorldShop? shop;
+    public WorldShop? shop;
     public WorldShop? Shop => shop;
 
     /// <summary>What stands in its scene.</summary>
-    [Authored] private WorldVisualConfig? visualConfig;
+    public WorldVisualConfig? visualConfig;
     public WorldVisualConfig? VisualConfig => visualConfig;
 
     /// <summary>How the interface looks while the player is here.</summary>
-    [Authored] private VariantConfig? appearanceVariant;
+    public VariantConfig? appearanceVariant;
     public VariantConfig? AppearanceVariant => appearanceVariant;
 
-    [Authored] private PackageMappingResources? packageMappingResources;
+    public PackageMappingResources? packageMappingResources;
     public PackageMappingResources? PackageMappingResources => packageMappingResources;
 
-    [Authored] private PowerUpManager? powerUpManager;
+    public PowerUpManager? powerUpManager;
     public PowerUpManager? PowerUpManager => powerUpManager;
 
-    [Authored] private OutdoorManager? outdoorManager;
+    public OutdoorManager? outdoorManager;
     public OutdoorManager? OutdoorManager => outdoorManager;
 
-    [Authored] private IndoorManager? indoorManager;
+    public IndoorManager? indoorManager;
     public IndoorManager? IndoorManager => indoorManager;
 
-    [Authored] private OrderSystem? orderSystem;
+    public OrderSystem? orderSystem;
 
-    [Authored] private WorldStatistics? statistics;
+    public WorldStatistics? statistics;
     public WorldStatistics? Statistics => statistics;
 
-    [Authored] private RewardManager? rewardManager;
+    public RewardManager? rewardManager;
     public RewardManager? RewardManager => rewardManager;
 
-    [Authored] private SupervisorManager? supervisorManager;
+    public SupervisorManager? supervisorManager;
     public SupervisorManager? SupervisorManager => supervisorManager;
 
-    [Authored] private Mission2Manager? mission2Manager;
+    public Mission2Manager? mission2Manager;
     public Mission2Manager? Mission2Manager => mission2Manager;
 
-    [Authored] private VillageManager? villageManager;
+    public VillageManager? villageManager;
     public VillageManager? VillageManager => villageManager;
 
-    [Authored] private OfferManager? offerManager;
+    public OfferManager? offerManager;
     public OfferManager? OfferManager => offerManager;
 
-    [Authored] private ConstructionManager? constructionManager;
+    public ConstructionManager? constructionManager;
     public ConstructionManager? ConstructionManager => constructionManager;
 
-    [Authored] private OfferTokenProvider? offerTokenProvider;
+    public OfferTokenProvider? offerTokenProvider;
 
-    [Authored] private CollectorsManager? collectorsManager;
+    public CollectorsManager? collectorsManager;
     public CollectorsManager? CollectorsManager => collectorsManager;
 
-    [Authored] private BoostsManager? boostsManager;
+    public BoostsManager? boostsManager;
     public BoostsManager? BoostsManager => boostsManager;
 
-    [Authored] private WorldCompositions? compositions;
+    public WorldCompositions? compositions;
     public WorldCompositions? Compositions => compositions;
 
-    [Authored] private WorldParametersCacheList? parametersCacheList;
+    public WorldParametersCacheList? parametersCacheList;
 
-    [Authored] private WorldContentReferencing? contentReferencing;
+    public WorldContentReferencing? contentReferencing;
     public WorldContentReferencing? ContentReferencing => contentReferencing;
 
     /// <summary>Prepares the world for a live event, if it is an <see cref="IWorldHooker"/>.</summary>
-    [Authored] private AssetContent? hooker;
+    public AssetContent? hooker;
 
-    [Authored] private FactoryParameters? parameters;
+    public FactoryParameters? parameters;
     public FactoryParameters? Parameters => parameters;
 
     /// <summary>The ladder of factory levels.</summary>
-    [Authored] private PrestigeContainer? prestigeContainer;
+    public PrestigeContainer? prestigeContainer;
     public PrestigeContainer? PrestigeContainer => prestigeContainer;
 
     /// <summary>The player can walk through it.</summary>
-    [Authored] private bool hasFirstPerson;
+    public bool hasFirstPerson;
     public bool HasFirstPerson => hasFirstPerson;
 
-    [Authored] private DiamondExchangeSettings? managerDiamondExchangeCoefficient;
+    public DiamondExchangeSettings? managerDiamondExchangeCoefficient;
     public DiamondExchangeSettings? ManagerDiamondExchangeCoefficient => managerDiamondExchangeCoefficient;
 
     /// <summary>The one that the player got at the start of the program.</summary>

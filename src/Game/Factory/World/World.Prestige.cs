@@ -88,13 +88,13 @@ public sealed partial class World
 
     private void ConditionalParametersActivation()
     {
-        foreach (Parameters bundle in ParametersOnLevels) bundle.ConditionalParametersActivation();
+        foreach (Parameters bundle in parametersCacheList?.ParametersList ?? []) bundle.ConditionalParametersActivation();
     }
 
     /// <summary>Their conditions may ask for the factory level.</summary>
     private void RepeatConditionalParametersActivation()
     {
-        foreach (Parameters bundle in ParametersOnLevels) bundle.DeactivateConditionalActivators();
+        foreach (Parameters bundle in parametersCacheList?.ParametersList ?? []) bundle.DeactivateConditionalActivators();
         ConditionalParametersActivation();
     }
 

@@ -1,5 +1,6 @@
 using Engine;
 using GameFrameworkV1;
+using Varrow;
 
 namespace Brackwen.StatisticsFeature;
 
@@ -31,6 +32,9 @@ public sealed class WorldStatistics : AssetContent
     public double TotalDiamondSpent => 0;
 
     public double TotalBizPointSpent => 0;
+
+    /// <summary>Older versions counted in the world's own record.</summary>
+    public void MigrateStatsFromWorld(PersistentData data) { }
 
     public void OnEarnCash(double d) { }
 
