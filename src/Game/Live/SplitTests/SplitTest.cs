@@ -23,7 +23,7 @@ public sealed class SplitTest : AssetContent, IKeyedValueProvider
     }
 
     /// <summary>Also what the providers call it.</summary>
-    public string name = "";
+    public string testName = "";
 
     public bool disabled;
     public bool ignoreAnalytics;
@@ -44,8 +44,6 @@ public sealed class SplitTest : AssetContent, IKeyedValueProvider
 
     /// <summary>Players keep their variant when the test is over.</summary>
     public bool keepActiveVariant;
-
-    public string Name => name;
 
     public string[] Keys => [.. keys];
 
@@ -78,10 +76,10 @@ public sealed class SplitTest : AssetContent, IKeyedValueProvider
         {
             ActiveState = State.Running;
             FindVariant(provider);
-            if (!ignoreAnalytics && provider.HasRemoteValue(name)) Analytics.OnSplitTestStarted(this);
+            if (!ignoreAnalytics && provider.HasRemoteValue(testName)) Analytics.OnSplitTestStarted(this);
         }
         if (ActiveVariant == null) FindVariant(provider);
-        Logger.Log<SplitTest>("{0}, variant: {1}, state: {2}", name, ActiveVariant?.name, ActiveState);
+        Logger.Log<SplitTest>("{0}, variant: {1}, state: {2}", testName, ActiveVariant?.name, ActiveState);
     }
 
     protected override void DoWakeUp()
@@ -104,13 +102,13 @@ public sealed class SplitTest : AssetContent, IKeyedValueProvider
 
     private void FindVariant(ISplittestRemoteConfig provider)
     {
-        int index = provider.GetVariant(name);
+        int index = provider.GetVariant(testName);
         if (index >= 0 && index < variants.Count)
         {
             ActiveVariantIndex = index;
             return;
         }
-        Logger.Error<SplitTest>("FindVariant: {0}, Invalid remote config variant ({1}). Use Default ({2})", name, index, defaultVariant);
+        Logger.Error<SplitTest>("FindVariant: {0}, Invalid remote config variant ({1}). Use Default ({2})", testName, index, defaultVariant);
         ActiveVariantIndex = defaultVariant;
     }
 }

@@ -7,7 +7,7 @@ namespace Varrow;
 /// <summary>The older split tests, each in a place of its own. Those that nobody runs are left empty.</summary>
 public sealed class SplitTestManager : AssetContentSaveless
 {
-    [Authored] private readonly SplitTest? _segmentation, _introVideo, _leaderboardButton, _notEnoughDiamond, _eventTeaser;
+    public SplitTest? segmentation, introVideo, leaderboardButton, notEnoughDiamond, eventTeaser;
 
     /// <summary>Tests that only their own offers and popups ask.</summary>
     public List<SplitTest> others = [];
@@ -18,18 +18,18 @@ public sealed class SplitTestManager : AssetContentSaveless
     public static SplitTestManager? Instance { get; private set; }
 
     /// <summary>Whether advertisers tell kinds of players apart.</summary>
-    public SplitTest? Segmentation => _segmentation;
+    public SplitTest? Segmentation => segmentation;
 
-    public SplitTest? IntroVideo => _introVideo;
+    public SplitTest? IntroVideo => introVideo;
 
-    public SplitTest? LeaderboardButton => _leaderboardButton;
+    public SplitTest? LeaderboardButton => leaderboardButton;
 
-    public SplitTest? NotEnoughDiamond => _notEnoughDiamond;
+    public SplitTest? NotEnoughDiamond => notEnoughDiamond;
 
-    public SplitTest? EventTeaser => _eventTeaser;
+    public SplitTest? EventTeaser => eventTeaser;
 
     public IEnumerable<SplitTest> Tests =>
-        new[] { _introVideo, _notEnoughDiamond, _leaderboardButton, _eventTeaser, _segmentation }.OfType<SplitTest>().Concat(others);
+        new[] { introVideo, notEnoughDiamond, leaderboardButton, eventTeaser, segmentation }.OfType<SplitTest>().Concat(others);
 
     internal void SetupTests(IReadOnlyList<ISplittestRemoteConfig> providers)
     {
