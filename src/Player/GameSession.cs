@@ -3,6 +3,7 @@ using Engine;
 using Game;
 using Player.Graphics;
 using Services;
+using Varrow;
 using Varrow.Authentication;
 
 namespace Player;
@@ -21,8 +22,9 @@ internal sealed class GameSession : IDisposable
         GameParts.Register();
         // A picture changes nothing that was played.
         Run = new(folder: options.Picture == null ? DataFolder : null);
-        LocalServers servers = new(Path.Combine(Files.Persistent, "servers"));
-        (WebRequest.Server, FirebaseAuthService.Party) = (servers, servers.Identity);
+        string serverFolder = Path.Combine(Files.Persistent, "servers");
+        LocalServers servers = new(serverFolder);
+        (WebRequest.Server, FirebaseAuthService.Party, Store.Platform) = (servers, servers.Identity, new LocalStore(serverFolder));
         if (options.Picture == null)
         {
             Device.Host = new DeviceHost();
