@@ -3,8 +3,6 @@ using Engine;
 using Game;
 using Player.Graphics;
 using Services;
-using Varrow;
-using Varrow.Authentication;
 
 namespace Player;
 
@@ -22,9 +20,7 @@ internal sealed class GameSession : IDisposable
         GameParts.Register();
         // A picture changes nothing that was played.
         Run = new(folder: options.Picture == null ? DataFolder : null);
-        string serverFolder = Path.Combine(Files.Persistent, "servers");
-        LocalServers servers = new(serverFolder);
-        (WebRequest.Server, FirebaseAuthService.Party, Store.Platform) = (servers, servers.Identity, new LocalStore(serverFolder));
+        OutsideParties.Install(Path.Combine(Files.Persistent, "servers"));
         if (options.Picture == null)
         {
             Device.Host = new DeviceHost();
