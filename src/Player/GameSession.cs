@@ -3,6 +3,7 @@ using Engine;
 using Game;
 using Player.Graphics;
 using Services;
+using Varrow.Authentication;
 
 namespace Player;
 
@@ -20,7 +21,8 @@ internal sealed class GameSession : IDisposable
         GameParts.Register();
         // A picture changes nothing that was played.
         Run = new(folder: options.Picture == null ? DataFolder : null);
-        WebRequest.Server = new LocalServers();
+        LocalServers servers = new(Path.Combine(Files.Persistent, "servers"));
+        (WebRequest.Server, FirebaseAuthService.Party) = (servers, servers.Identity);
         if (options.Picture == null)
         {
             Device.Host = new DeviceHost();

@@ -1,3 +1,5 @@
+using Engine;
+
 namespace Varrow;
 
 public sealed partial class Inventory
@@ -16,12 +18,17 @@ public sealed partial class Inventory
         }
 
         public string id = "";
+        public ProductType productType;
         public TargetWorld world;
 
         /// <summary>In US dollars.</summary>
         public float price;
 
         public Bonus[] bonuses = [];
+
+        /// <summary>The last purchase, as the platform's store calls it.</summary>
+        [DeclaredOnly]
+        public string? TransactionId => null;
 
         public int GemBonus => AmountOf(BonusType.Gem);
 

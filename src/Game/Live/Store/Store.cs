@@ -1,4 +1,5 @@
 using Engine;
+using Varrow.Server;
 
 namespace Varrow;
 
@@ -38,6 +39,9 @@ public sealed class Store : AuthoredAsset
     public bool GetIsVIP() => false;
 
     public void Purchase(string productId) { }
+
+    /// <summary>What the account has bought, also on other devices.</summary>
+    public void UpdateServerPurchases(IReadOnlyList<IAPAddData> purchases) { }
 
     public void ActivatePurchasedProducts() { }
 
