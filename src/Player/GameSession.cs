@@ -3,7 +3,6 @@ using Engine;
 using Game;
 using Player.Graphics;
 using Services;
-using Varrow.Authentication;
 
 namespace Player;
 
@@ -21,8 +20,7 @@ internal sealed class GameSession : IDisposable
         GameParts.Register();
         // A picture changes nothing that was played.
         Run = new(folder: options.Picture == null ? DataFolder : null);
-        LocalServers servers = new(Path.Combine(Files.Persistent, "servers"));
-        (WebRequest.Server, FirebaseAuthService.Party) = (servers, servers.Identity);
+        OutsideParties.Install(Path.Combine(Files.Persistent, "servers"));
         if (options.Picture == null)
         {
             Device.Host = new DeviceHost();

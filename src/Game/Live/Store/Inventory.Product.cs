@@ -1,4 +1,4 @@
-using Engine;
+using System.Globalization;
 
 namespace Varrow;
 
@@ -26,9 +26,28 @@ public sealed partial class Inventory
 
         public Bonus[] bonuses = [];
 
+        /// <summary>What reports call it, if not like the others of its category.</summary>
+        public string overrideAnalyticsSKUGroup = "";
+
+        public Category? Category { get; internal set; }
+
+        /// <summary>Null while the platform's store does not sell it.</summary>
+        public StoreOffer? Offer { get; internal set; }
+
         /// <summary>The last purchase, as the platform's store calls it.</summary>
-        [DeclaredOnly]
-        public string? TransactionId => null;
+        public string? TransactionId { get; internal set; }
+
+        public bool Purchased => Store.HasBought(id);
+
+        /// <summary>This one or another of its category.</summary>
+        public bool CategoryPurchased => Category?.PurchasedAny ?? Purchased;
+
+        public string LocalizedPriceString => Offer?.Price ?? "$" + price.ToString(CultureInfo.InvariantCulture);
+
+        public string? AnalyticsSKUGroup =>
+            string.IsNullOrWhiteSpace(overrideAnalyticsSKUGroup) ? Category?.analyticsSKUGroup : overrideAnalyticsSKUGroup;
+
+        public bool SameCategory(string otherID) => Category != null && Category.products.Exists(product => product.id == otherID);
 
         public int GemBonus => AmountOf(BonusType.Gem);
 

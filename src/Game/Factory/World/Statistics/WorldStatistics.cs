@@ -55,4 +55,7 @@ public sealed class WorldStatistics : AssetContent
     public void OnSpendVillageCoin(double d) { }
 
     public void AddAnalyticsValue(AnalyticsValueType type, double delta) { }
+
+    /// <summary>The player got a reward for it, or spared it.</summary>
+    public void OnVideoWatched() { }
 }
