@@ -29,7 +29,7 @@ public sealed class NotificationDrawer : SceneComponent
 
     public void Show(string message)
     {
-        Log.Info($"Queue {message}");
+        Logger._Log<NotificationDrawer>("Queue {0}", message);
         _messages.Enqueue(message);
         if (_displayRoutine is not { IsRunning: true }) _displayRoutine = StartRoutine(Display());
     }

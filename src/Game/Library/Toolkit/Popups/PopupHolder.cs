@@ -55,7 +55,8 @@ public sealed class PopupHolder : SceneComponent
     public void Open(PopupOpenData? data, PopupOpenParams prms, Action? onComplete = null)
     {
         if (IsPaused) Complain("Paused popup is being opened. This is unexpected...");
-        ResetPauseness();
+        StopPause();
+        (IsPaused, SubVisibility) = (false, 1);
         IsOpened = true;
         Object.Active = true;
         Popup?.OnOpening(data, prms);
@@ -69,6 +70,7 @@ public sealed class PopupHolder : SceneComponent
     public void Close(PopupCloseParams prms, Action? onComplete = null)
     {
         IsOpened = false;
+        StopPause();
         Popup?.OnClosing(prms);
         AnimateMain(false, prms.instantly, () =>
         {
@@ -130,12 +132,8 @@ public sealed class PopupHolder : SceneComponent
         InvokeVisibilityChanged(false, true);
     }
 
-    /// <summary>A pause that has not ended must not hide what is opened anew.</summary>
-    private void ResetPauseness()
-    {
-        Tweens.Kill(this, nameof(SubVisibility));
-        (IsPaused, SubVisibility) = (false, 1);
-    }
+    /// <summary>A pause or its end that is under way must not hide or show what has gone on to something else.</summary>
+    private void StopPause() => Tweens.Kill(this, nameof(SubVisibility));
 
     private void InvokeVisibilityChanged(bool main, bool sub)
     {
