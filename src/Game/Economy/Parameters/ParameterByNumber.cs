@@ -7,7 +7,7 @@ public sealed class ParameterByNumber : NamedParameter, IDisposable
 {
     private readonly INumber _number;
 
-    public ParameterByNumber(INumber number, IString name) : base(name.Value)
+    public ParameterByNumber(INumber number, IString name) : base(name.Value ?? "")
     {
         _number = number;
         number.OnValueChanged += OnNumberChanged;

@@ -1,4 +1,6 @@
-namespace Varrow.Idle;
+using Varrow.Idle;
+
+namespace Varrow;
 
 /// <summary>Follows a parameter.</summary>
 public sealed class ParameterView : LifeCycleView<IParameter>
