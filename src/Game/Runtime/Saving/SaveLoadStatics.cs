@@ -1,5 +1,6 @@
 using Engine;
 using KZRA.Core.CallbackLists;
+using Varrow.Server;
 
 namespace Brackwen;
 
