@@ -21,8 +21,9 @@ public sealed class LocalServers : DelegatingHandler
         GameServer game = new(folder, Identity);
         _parties = new()
         {
-            ["time/"] = _ => Task.FromResult(Json(TimeServer.Answer())),
-            ["country/"] = _ => Task.FromResult(Json("""{"status": "success", "countryCode": "zz"}""")),
+            ["time/"] = static _ => Task.FromResult(Json(TimeServer.Answer())),
+            ["country/"] = static _ => Task.FromResult(Json("""{"status": "success", "countryCode": "zz"}""")),
+            ["config/"] = static _ => Task.FromResult(Json("""{"calver": "1", "bundle_version": "1", "blocks": []}""")),
             ["game/"] = game.Answer,
         };
     }

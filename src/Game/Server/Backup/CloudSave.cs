@@ -101,6 +101,16 @@ public sealed class CloudSave(IReadOnlyList<BinaryDataStorage> storages)
         if (needReload) OnReloadEnd?.Invoke();
     }
 
+    /// <summary>Those on this device; the server keeps its own.</summary>
+    public void DeleteFiles()
+    {
+        foreach (BinaryDataStorage storage in storages)
+        {
+            storage.Clear();
+            storage.Delete();
+        }
+    }
+
     private bool Begin(State state, string task, Action<Result>? onCompleted)
     {
         IAuthService auth = Client.Auth;

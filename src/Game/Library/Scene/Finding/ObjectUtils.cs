@@ -14,10 +14,14 @@ public static partial class ObjectUtils
     public static bool TryGetGameObject(object? o, [NotNullWhen(true)] out SceneObject? go) => (go = GetGameObject(o.OrNull())) != null;
 
     /// <summary>The thing itself, its object or a component beside it, whichever is of the wanted type; else null.</summary>
-    public static T? GetAs<T>(EngineObject? thing) where T : class
+    public static T? GetAs<T>(EngineObject? thing) where T : class => GetAs(thing, typeof(T)) as T;
+
+    /// <inheritdoc cref="GetAs{T}"/>
+    public static EngineObject? GetAs(EngineObject? thing, Type type)
     {
-        if (thing.OrNull() is T fitting) return fitting;
-        return TryGetGameObject(thing, out SceneObject? owner) ? owner as T ?? owner.Get<T>() : null;
+        if (thing.Exists() && type.IsInstanceOfType(thing)) return thing;
+        if (!TryGetGameObject(thing, out SceneObject? owner)) return null;
+        return type.IsInstanceOfType(owner) ? owner : owner.Get(type);
     }
 
     /// <summary>All in the active scene, inactive ones too.</summary>
