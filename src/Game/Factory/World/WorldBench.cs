@@ -38,6 +38,7 @@ public sealed class WorldBench : SceneComponent
         domain.Refresh();
         world!.SetCurrencyTemp(Currency.Gold, gold);
         world.SetCurrencyTemp(Currency.Diamond, diamonds);
+        GameplayVariables.Instance.SetUniverse(world.Universe);
         GameplayVariables.Instance.SetActiveWorld(world);
         world.Activate();
         ready?.Invoke();
