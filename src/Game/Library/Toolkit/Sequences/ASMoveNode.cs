@@ -60,12 +60,13 @@ public sealed class ASMoveNode : ASMoverStep<NodeMover>
     private void Travel(NodeMover mover)
     {
         OWNode? from = mover.LastAt.OrNull();
-        _target = targetNode.OrNull();
-        if (_target == null && randomNodeIfNoTarget && group.Exists()) _target = group.Nodes.Where(node => node != from).GetRandom();
+        _target = targetNode.OrNull() ?? (randomNodeIfNoTarget ? FindOtherThan(from) : null);
         if (_target == null || _target == from) Finish();
         else if (from == null) mover.MoveToNode(_target, _travel);
         else mover.MoveNodes(from, _target, _travel);
     }
+
+    private OWNode? FindOtherThan(OWNode? from) => group.OrNull()?.Nodes.Where(node => node != from).GetRandom();
 
     private void Arrive()
     {

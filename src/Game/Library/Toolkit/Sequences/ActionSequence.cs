@@ -45,7 +45,7 @@ public sealed class ActionSequence : SceneComponent
 
     protected override void OnUpdate()
     {
-        if (_isDue) BeginRow();
+        if (_isDue && _begunIn != FrameTime.Frame) BeginRow();
     }
 
     private void BeginRow()
