@@ -1,0 +1,25 @@
+using Engine;
+using KZRA.Core;
+using OstrelExtra.Composition;
+using Varrow;
+
+namespace OstrelExtra.UI;
+
+/// <summary>Lets the game know of the popup controller here or below.</summary>
+public sealed class PopupControllerRegister : SceneComponent
+{
+    /// <summary>Lower ones lie on top.</summary>
+    [Authored] private int _priority = 0;
+
+    private AbstractPopupController? _popupController;
+
+    protected override void OnEnabled()
+    {
+        if (this.AutoGetAndCache(ref _popupController) is { } controller) GamePopupCSO.Instance?.RegisterPopupController(controller, _priority);
+    }
+
+    protected override void OnDisabled()
+    {
+        if (_popupController != null) GamePopupCSO.Instance?.UnregisterPopupController(_popupController);
+    }
+}
