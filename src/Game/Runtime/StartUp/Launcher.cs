@@ -29,7 +29,7 @@ public sealed partial class Launcher : SceneComponent
     {
         Api.Initialize();
         await MainThread.Until(static () => Api.Initialized);
-        Start(InitiationStep.Assets, static done => done?.Invoke(), LoadingFlag.InitAssets);
+        Start(InitiationStep.Assets, AssetInitializer.Current!.InitAssets, LoadingFlag.InitAssets);
         HelpshiftHelper.Instance.Setup();
         Start(InitiationStep.CheckVersion, static done => done?.Invoke(), LoadingFlag.VersionCheck);
         await Reach(LoadingFlag.Bootstrapped);
