@@ -16,7 +16,7 @@ public sealed partial class GameConfig : AuthoredAsset
     [Authored] private Vector2 machineWorkerSpeedRange = new(1.4f, 3);
 
     /// <summary>Lies on the ground below a storage.</summary>
-    [Authored] private SceneObject? storageShadowPrefab;
+    [Authored] private SceneObject? storageShadowPrefab = null;
 
     [Authored] private List<CurrencyInfo> currencyInfos = [];
     [Authored] private List<RewardInfo> rewardInfos = [];
