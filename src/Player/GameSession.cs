@@ -20,7 +20,7 @@ internal sealed class GameSession : IDisposable
         GameParts.Register();
         // A picture changes nothing that was played.
         Run = new(folder: options.Picture == null ? DataFolder : null);
-        WebRequest.Server = new LocalServers();
+        OutsideParties.Install(Path.Combine(Files.Persistent, "servers"));
         if (options.Picture == null)
         {
             Device.Host = new DeviceHost();

@@ -11,16 +11,47 @@ public sealed class LocalServers : DelegatingHandler
 {
     public const string Host = "sawmill.local";
 
-    private readonly Dictionary<string, Func<string>> _pages = new() { ["/time"] = TimeServer.Answer };
+    /// <summary>The first part of a path says who is asked.</summary>
+    private readonly Dictionary<string, Func<HttpRequestMessage, Task<HttpResponseMessage>>> _parties;
 
-    public LocalServers() : base(new SocketsHttpHandler { UseCookies = false, AutomaticDecompression = DecompressionMethods.All }) { }
-
-    protected override Task<HttpResponseMessage> SendAsync(HttpRequestMessage request, CancellationToken cancellationToken)
+    /// <param name="folder">Where the servers keep what must last.</param>
+    public LocalServers(string folder) : base(new SocketsHttpHandler { UseCookies = false, AutomaticDecompression = DecompressionMethods.All })
     {
-        if (request.RequestUri!.Host != Host) return base.SendAsync(request, cancellationToken);
-        HttpResponseMessage answer = _pages.TryGetValue(request.RequestUri.AbsolutePath, out Func<string>? page)
-            ? new(HttpStatusCode.OK) { Content = new StringContent(page(), Encoding.UTF8, "application/json") }
-            : new(HttpStatusCode.NotFound);
-        return Task.FromResult(answer);
+        Identity = new(folder);
+        GameServer game = new(folder, Identity);
+        _parties = new()
+        {
+            ["time/"] = static _ => Task.FromResult(Json(TimeServer.Answer())),
+            ["country/"] = static _ => Task.FromResult(Json("""{"status": "success", "countryCode": "zz"}""")),
+            ["config/"] = static _ => Task.FromResult(Json("""{"calver": "1", "bundle_version": "1", "blocks": []}""")),
+            ["game/"] = game.Answer,
+        };
+    }
+
+    /// <summary>Vouches for the players.</summary>
+    public LocalIdentity Identity { get; }
+
+    /// <summary>How a party behaves, by the beginning of its path; well if it isn't here.</summary>
+    public Dictionary<string, Mood> Moods { get; } = [];
+
+    internal static HttpResponseMessage Json(string text) =>
+        new(HttpStatusCode.OK) { Content = new StringContent(text, Encoding.UTF8, "application/json") };
+
+    protected override async Task<HttpResponseMessage> SendAsync(HttpRequestMessage request, CancellationToken stop)
+    {
+        if (request.RequestUri!.Host != Host) return await base.SendAsync(request, stop);
+        string path = request.RequestUri.AbsolutePath[1..];
+        switch (Moods.FirstOrDefault(mood => path.StartsWith(mood.Key, StringComparison.Ordinal)).Value)
+        {
+            case Mood.Silent:
+                await Task.Delay(Timeout.Infinite, stop);
+                break;
+            case Mood.Broken:
+                return new(HttpStatusCode.InternalServerError);
+            case Mood.Garbage:
+                return Json("<html>Welcome to our hotel!</html>");
+        }
+        Func<HttpRequestMessage, Task<HttpResponseMessage>>? party = _parties.FirstOrDefault(p => (path + "/").StartsWith(p.Key, StringComparison.Ordinal)).Value;
+        return party == null ? new(HttpStatusCode.NotFound) : await party(request);
     }
 }

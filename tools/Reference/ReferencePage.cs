@@ -13,6 +13,10 @@ public sealed class ReferencePage(string title, Assembly assembly)
     private readonly Summaries _summaries = new(assembly);
     private readonly StringBuilder _text = new();
 
+    // Plain classes that lists are made of.
+    private readonly HashSet<Type?> _entries = [.. assembly.GetTypes().Where(type => !typeof(DesignerEventBase).IsAssignableFrom(type))
+        .SelectMany(type => AuthoredType.Of(type).Fields).Select(field => AuthoredType.ElementOf(field.FieldType))];
+
     public string Write()
     {
         Type[] types = [.. assembly.GetTypes().Where(IsListed).OrderBy(t => $"{t.Name} {t.FullName}", StringComparer.Ordinal)];
@@ -24,13 +28,13 @@ public sealed class ReferencePage(string title, Assembly assembly)
     }
 
     /// <summary>Plain values are listed if they stand between tags; others are explained where they are used.</summary>
-    private static bool IsListed(Type type)
+    private bool IsListed(Type type)
     {
         if (type.IsAbstract && type.IsSealed || type.ContainsGenericParameters || !type.IsVisible) return false;
         if (typeof(Transform).IsAssignableFrom(type)) return false;
         if (type.IsSubclassOf(typeof(SceneComponent)) || type.IsSubclassOf(typeof(AuthoredAsset))) return true;
-        bool isPart = type is { IsClass: true, IsNested: true } && type.DeclaringType!.IsSubclassOf(typeof(EngineObject));
-        return isPart && AuthoredType.CanAuthor(type) && AuthoredType.HasFields(type);
+        bool isPart = type.IsNested ? type.DeclaringType!.IsSubclassOf(typeof(EngineObject)) : _entries.Contains(type);
+        return isPart && type.IsClass && AuthoredType.CanAuthor(type) && AuthoredType.HasFields(type);
     }
 
     private void Write(string group, IEnumerable<Type> types)

@@ -58,10 +58,15 @@ public sealed class WebRequest : IDisposable
         new(HttpMethod.Post, address, new ByteArrayContent(body) { Headers = { ContentType = MediaTypeHeaderValue.Parse(contentType) } });
 
     public static WebRequest Post(string address, IEnumerable<KeyValuePair<string, string>> form) =>
-        new(HttpMethod.Post, address, new FormUrlEncodedContent(form));
+        Post(address, new FormUrlEncodedContent(form));
+
+    public static WebRequest Post(string address, HttpContent body) => new(HttpMethod.Post, address, body);
 
     /// <summary>In seconds of the frames' real time; 0 waits for ever.</summary>
     public float TimeLimit { get; set; }
+
+    /// <summary>Says in a log which question it was.</summary>
+    public string Description => $"{_question.Method} {_question.RequestUri!.AbsolutePath}";
 
     public bool IsDone => Result != WebResult.Running;
 

@@ -30,7 +30,7 @@ public sealed class Finger
     public Vector2 Position { get; internal set; }
 
     /// <summary>Went down in this frame.</summary>
-    internal bool IsNew => _startFrame == FrameTime.Frame;
+    public bool IsNew => _startFrame == FrameTime.Frame;
 
     /// <summary>Seconds since it went down; 0 in its first frame.</summary>
     public float Age { get; private set; }

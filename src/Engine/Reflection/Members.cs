@@ -12,12 +12,12 @@ public static class Members
     public static PropertyInfo? Property(Type type, string name) =>
         Find(type, t => t.GetProperties(Declared).FirstOrDefault(p => p.Name == name && p.GetIndexParameters().Length == 0));
 
-    /// <summary>All methods of a name, those of the most derived class first.</summary>
+    /// <summary>All methods of a name that take values of known types, those of the most derived class first.</summary>
     public static IEnumerable<MethodInfo> Methods(Type type, string name)
     {
         foreach (Type at in Declarers(type))
             foreach (MethodInfo method in at.GetMethods(Declared))
-                if (method.Name == name) yield return method;
+                if (method.Name == name && !method.IsGenericMethod) yield return method;
     }
 
     /// <summary>Every name that a reference to a member could mean, for messages about wrong ones.</summary>
@@ -33,8 +33,8 @@ public static class Members
     {
         for (Type? at = type; at != null && at != typeof(object); at = at.BaseType)
             foreach (MethodInfo method in at.GetMethods(Declared))
-                if (!method.IsSpecialName && !method.Name.Contains('<') && method.GetParameters().Skip(1).All(p => p.IsOptional))
-                    yield return method.Name;
+                if (method is { IsSpecialName: false, IsGenericMethod: false } && !method.Name.Contains('<')
+                    && method.GetParameters().Skip(1).All(p => p.IsOptional)) yield return method.Name;
     }
 
     private static T? Find<T>(Type type, Func<Type, T?> find) where T : class

@@ -2,16 +2,46 @@ using Engine;
 
 namespace Varrow.Server;
 
-/// <summary>Where the game's server is.</summary>
-[DeclaredOnly]
-public static class Api
+/// <summary>The way to the game's server: one method for everything that it can be asked.</summary>
+public static partial class Api
 {
-    public static bool Initialized => false;
+    public const int API_VERSION = 13;
 
-    public static string URL_Public => "";
+    /// <summary>In seconds.</summary>
+    private const float DefaultTimeout = 5;
 
-    /// <summary>Where the player is; null until the server has said so.</summary>
-    public static string? CountryCode => null;
+    private const string UnknownCountry = "zz";
 
-    public static void Initialize() { }
+    private static bool _initializeTriggered;
+    private static string? _url;
+
+    static Api() => RunReset.Register(() => (_initializeTriggered, _url, CountryCode) = (false, null, UnknownCountry));
+
+    public static bool Initialized => _url != null;
+
+    public static string URL => _url ?? throw new InvalidOperationException("Api not initialized. Can not get URL");
+
+    public static string URL_Public => URL;
+
+    /// <summary>Where the player is, as two letters.</summary>
+    public static string CountryCode { get; private set; } = UnknownCountry;
+
+    /// <summary>Finds out which server is meant for the player's country.</summary>
+    public static void Initialize()
+    {
+        if (_initializeTriggered) return;
+        _initializeTriggered = true;
+        DoInitialize().Forget();
+    }
+
+    private static async Task DoInitialize()
+    {
+        InitiationTracker.Instance.StartStep(InitiationStep.API);
+        GameServerAddresses addresses = GameServerAddresses.Instance;
+        CountryCode = await CountryCodeAPIHelper.GetCountryCode() ?? UnknownCountry;
+        Logger.ServerLog(nameof(Api), "CountryCode: {0}", CountryCode);
+        _url = CountryCode.Equals("ru", StringComparison.OrdinalIgnoreCase) ? addresses.russian : addresses.general;
+        Logger.ServerLog(nameof(Api), "URL: {0}", _url);
+        InitiationTracker.Instance.CompleteStep(InitiationStep.API, InitiationStepResult.Success);
+    }
 }

@@ -1,23 +1,78 @@
 using Engine;
+using Varrow.Authentication;
 
 namespace Varrow.Server;
 
 /// <summary>The player's account on the game's server. Whoever asks hears whether it worked.</summary>
-[DeclaredOnly]
-public static class Client
+public static partial class Client
 {
+    private static State _bootstrapState = new(), _changeProviderState = new(), _uploadState = new(), _progressState = new();
+
+    static Client() => RunReset.Register(Reset);
+
+    /// <summary>One of the operations has begun, come further or ended.</summary>
+    public static event Action? OnStateChanged;
+
     /// <summary>The player wants the account deleted: true if it is gone already.</summary>
-    public static event Action<bool>? OnDeleteRequestFound { add { } remove { } }
+    public static event Action<bool>? OnDeleteRequestFound;
+
+    /// <summary>Whoever must keep the present account for now can say so.</summary>
+    public static event Action<SignInAttempt>? OnChangeProviderSignInAttempt;
+
+    public static IAuthService Auth { get; private set; } = new FirebaseAuthService();
+
+    /// <summary>Null until <see cref="Initialize"/>.</summary>
+    public static CloudSave? CloudSave { get; private set; }
+
+    /// <summary>The server knows the player.</summary>
+    public static bool Online { get; private set; }
 
     /// <summary>Null until the player is signed in.</summary>
-    public static string? UserId => null;
+    public static string? UserId => Auth.UserId;
 
-    public static void Bootstrap(Action<bool>? onCompleted) { }
+    public static bool CanBootstrap => _bootstrapState.Empty;
 
-    public static void ChangeProvider(AuthProvider provider, Action<bool>? onCompleted) { }
+    public static bool CanChangeProvider => _bootstrapState.Empty && _changeProviderState.Empty && _uploadState.Empty && _progressState.Empty;
 
-    /// <summary>Keeps a copy of the save files on the server.</summary>
-    public static void Upload(Action<bool>? onCompleted) { }
+    public static bool CanUpload => Online && _bootstrapState.Empty && _changeProviderState.Empty && _uploadState.Empty;
 
-    public static void Progress(ProgressData data, Action<bool>? onCompleted) { }
+    public static bool CanProgress => Online && _bootstrapState.Empty && _changeProviderState.Empty && _progressState.Empty;
+
+    public static bool ProviderHasCloudSaveCapability(AuthProvider provider) => provider is not (AuthProvider.Anonymous or AuthProvider.Device);
+
+    /// <param name="storages">All save files that belong to the account.</param>
+    public static void Initialize(IReadOnlyList<BinaryDataStorage> storages)
+    {
+        if (storages.Count > CloudSave.MAXIMUM_STORAGE)
+            throw new ArgumentException($"A backup holds {CloudSave.MAXIMUM_STORAGE} files at the most.", nameof(storages));
+        CloudSave = new(storages);
+    }
+
+    /// <summary>Every answer that the session is over comes here; one is enough.</summary>
+    internal static void OnSessionExpired(ErrorCode code)
+    {
+        if (_isSessionOver) return;
+        _isSessionOver = true;
+        Logger.ServerLogError(nameof(Client), "{0}", code);
+        CloudSettings.PendingDownload = true;
+        Utils.ShowSystemAlert("Session expired!!!", "Please restart the game!", "OK", callback: static _ => Utils.FinishActivity());
+    }
+
+    private static bool _isSessionOver;
+
+    private static void Reset()
+    {
+        (OnStateChanged, OnDeleteRequestFound, OnChangeProviderSignInAttempt) = (null, null, null);
+        (Auth, CloudSave, Online, _isSessionOver, _pendingUpload) = (new FirebaseAuthService(), null, false, false, false);
+        (_bootstrapState, _changeProviderState, _uploadState, _progressState) = (new(), new(), new(), new());
+        Watch();
+    }
+
+    private static void Watch()
+    {
+        foreach (State state in (ReadOnlySpan<State>)[_bootstrapState, _changeProviderState, _uploadState, _progressState])
+            state.OnFlagChanged += static () => OnStateChanged?.Invoke();
+    }
+
+    private static void Complain(string message) => Logger.ServerLogError(nameof(Client), message);
 }

@@ -41,6 +41,11 @@ internal sealed class ContentRun : IDisposable
 
     public GameDomain Domain { get; }
 
+    public GameServices Services { get; } = new()
+    {
+        gameplayService = new(), broadcastService = new(), updateService = new(), saveLoadService = new(),
+    };
+
     public string SaveFile => FileUtils.GetDocumentPath("probe.dat");
 
     /// <summary>The errors since the last question.</summary>
@@ -87,11 +92,9 @@ internal sealed class ContentRun : IDisposable
     private async Task Start()
     {
         await Domain.InitializeAsync();
-        await Contents.InitializeAsync(Domain, new NoServices());
+        await Contents.InitializeAsync(Domain, Services);
         Domain.Refresh();
     }
-
-    private sealed class NoServices : IServices;
 
     private sealed class Clock : ITimeServer
     {

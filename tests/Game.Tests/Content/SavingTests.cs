@@ -39,7 +39,7 @@ public class SavingTests
         Directory.Delete(folder, recursive: true);
 
         static string Keys(ContentRun run) =>
-            string.Join(' ', new BinaryPersistentDataStorage(run.SaveFile).Data.Select(entry => entry.Key).Order(StringComparer.Ordinal));
+            string.Join(' ', new BinaryPersistentDataStorage(run.SaveFile).Data.Select(entry => entry.Key).Where(key => key != "probe/universe").Order(StringComparer.Ordinal));
     }
 
     [Fact]

@@ -17,7 +17,7 @@ public class ParameterTests
     [InlineData(typeof(MaxEvaluator), 2, double.MinValue)]
     public void Evaluators_combine_their_members(Type type, double expected, double withoutMembers)
     {
-        AbstractEvaluator evaluator = (AbstractEvaluator)Activator.CreateInstance(type, "all")!;
+        AbstractEvaluator evaluator = (AbstractEvaluator)System.Activator.CreateInstance(type, "all")!;
         Assert.Equal(withoutMembers, evaluator.Value);
         foreach (double value in (double[])[1.5, 2, 0.5]) evaluator.Add(new Parameter("", value));
         Assert.Equal(expected, evaluator.Value, 1e-12);

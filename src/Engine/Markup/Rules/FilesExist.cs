@@ -1,5 +1,3 @@
-using System.Reflection;
-
 namespace Engine;
 
 /// <summary>Fonts, pictures and the like must lie where they are said to.</summary>
@@ -7,13 +5,10 @@ public sealed class FilesExist : ContentRule
 {
     public override void Check(AuthoredContent content)
     {
-        foreach (AuthoredThing thing in content.Things)
+        foreach (AuthoredValue value in content.Values)
         {
-            foreach (FieldInfo field in AuthoredType.Of(thing.Thing.GetType()).Fields)
-            {
-                if (!field.IsDefined(typeof(FileNameAttribute)) || field.GetValue(thing.Thing) is not string { Length: > 0 } file) continue;
-                if (!File.Exists(ContentFolder.PlaceOf(file))) content.Complain(thing, $"there is no file \"{file}\"");
-            }
+            if (!value.Has<FileNameAttribute>() || value.Value is not string { Length: > 0 } file) continue;
+            if (!File.Exists(ContentFolder.PlaceOf(file))) content.Complain(value.Owner, $"there is no file \"{file}\"");
         }
     }
 }

@@ -1,22 +1,38 @@
-using Engine;
+using KZRA.Core.CallbackLists;
 
 namespace OstrelExtra.Composition;
 
-[DeclaredOnly]
+/// <summary>What something costs, and whether the player has that much.</summary>
 public abstract class ACostCSO : DoubleCSO
 {
-    public event Action<ACostCSO>? OnCostChanged { add { } remove { } }
+    private bool _isAffordable;
+    private CallbackList<ACostCSO>? _onHasChanged, _onCostChanged, _onAffordableChanged;
 
     /// <summary>What the player has to pay with.</summary>
-    public event Action<ACostCSO>? OnHasChanged { add { } remove { } }
+    public event Action<ACostCSO>? OnHasChanged
+    {
+        add => _onHasChanged += value;
+        remove => _onHasChanged -= value;
+    }
 
-    public event Action<ACostCSO>? OnAffordableChanged { add { } remove { } }
+    public event Action<ACostCSO>? OnCostChanged
+    {
+        add => _onCostChanged += value;
+        remove => _onCostChanged -= value;
+    }
+
+    public event Action<ACostCSO>? OnAffordableChanged
+    {
+        add => _onAffordableChanged += value;
+        remove => _onAffordableChanged -= value;
+    }
 
     public abstract double Cost { get; }
 
     public override double Value => Cost;
 
-    public bool IsAffordable => false;
+    /// <summary>As of the last check: it is false until the game begins.</summary>
+    public bool IsAffordable => _isAffordable;
 
     protected override bool DoHasPersistentData => false;
 
@@ -24,4 +40,54 @@ public abstract class ACostCSO : DoubleCSO
 
     /// <summary>Does not ask whether there is enough.</summary>
     public abstract void SpendAttempt();
+
+    public virtual bool CalculateAffordable() => GetHas() >= Cost;
+
+    /// <summary>Tells only of a change.</summary>
+    public void CheckAffordable()
+    {
+        bool isAffordable = CalculateAffordable();
+        if (isAffordable == _isAffordable) return;
+        _isAffordable = isAffordable;
+        InvokeAffordableChanged();
+    }
+
+    public virtual void InvokeCostChanged()
+    {
+        _onCostChanged?.Invoke(this);
+        InvokeValueChanged();
+        CheckAffordable();
+    }
+
+    public virtual void InvokeHasChanged()
+    {
+        _onHasChanged?.Invoke(this);
+        CheckAffordable();
+    }
+
+    public virtual void InvokeAffordableChanged() => _onAffordableChanged?.Invoke(this);
+
+    protected override void DoWakeUp()
+    {
+        base.DoWakeUp();
+        _isAffordable = false;
+    }
+
+    protected override void DoBegin()
+    {
+        base.DoBegin();
+        CheckAffordable();
+    }
+
+    protected override void DoRedataReset()
+    {
+        base.DoRedataReset();
+        _isAffordable = false;
+    }
+
+    protected override void DoAfterRedata()
+    {
+        base.DoAfterRedata();
+        CheckAffordable();
+    }
 }

@@ -1,23 +1,50 @@
 using Engine;
 using GameFrameworkV1;
+using KZRA.Core.CallbackLists;
 
 namespace Brackwen;
 
 /// <summary>A resource that is a content.</summary>
-[DeclaredOnly]
 public abstract class AssetResource_Abstract : AssetContent, IResource
 {
-    public event Action<IResource, double>? OnAmountChanged { add { } remove { } }
+    /// <summary>How it looks, and how its amounts are written.</summary>
+    public ResourceVisualConfigSO? resourceVisualConfig;
+
+    private CallbackList<IResource, double>? _onAmountChanged;
+    private ResourceVisual? _resourceVisual;
+
+    public event Action<IResource, double>? OnAmountChanged
+    {
+        add => _onAmountChanged += value;
+        remove => _onAmountChanged -= value;
+    }
 
     public INumber Amount => DoGetAmountNumber();
 
-    public void AddAmount(double value) { }
+    public IResourceVisual? ResourceVisual => _resourceVisual;
 
-    public void RemoveAmount(double value) { }
+    public void AddAmount(double value) => DoAddAmount(value);
+
+    public void RemoveAmount(double value) => DoRemoveAmount(value);
 
     protected abstract INumber DoGetAmountNumber();
 
     protected abstract void DoAddAmount(double value);
 
     protected abstract void DoRemoveAmount(double value);
+
+    protected void TriggerAmountChanged(double change) => _onAmountChanged?.Invoke(this, change);
+
+    protected override void DoWakeUp()
+    {
+        base.DoWakeUp();
+        if (resourceVisualConfig.Exists()) _resourceVisual = new(this, resourceVisualConfig);
+    }
+
+    protected override void DoShutdown()
+    {
+        base.DoShutdown();
+        _resourceVisual?.Dispose();
+        _resourceVisual = null;
+    }
 }

@@ -1,22 +1,99 @@
-using Engine;
 using GameFrameworkV1;
+using Varrow;
 using Varrow.Idle;
 
 namespace Brackwen;
 
 /// <summary>A currency that a world holds. Diamonds belong to the main world, wherever they are won.</summary>
-[DeclaredOnly]
-public sealed class CurrencyResourceFromWorld : AssetResource_Abstract, ICurrency
+public sealed partial class CurrencyResourceFromWorld : AssetResource_CurrencyAbstract
 {
-    public CurrencyType_2025 CurrencyType => CurrencyType_2025.None;
+    public Currency currency = Currency.Gold;
 
-    public World? TargetWorld => null;
+    private readonly BasicNumber _amount = new();
+    private bool _migrated;
 
-    public bool IsUsableIn(World world) => false;
+    public World? TargetWorld => currency == Currency.Diamond ? Universe?.MainWorld : World;
 
-    protected override INumber DoGetAmountNumber() => ConstantNumber.Get(0);
+    protected override CurrencyType_2025 DoGetCurrencyType() => currency.ToCurrency2025();
 
-    protected override void DoAddAmount(double value) { }
+    protected override INumber DoGetAmountNumber() => _amount;
 
-    protected override void DoRemoveAmount(double value) { }
+    protected override void DoAddAmount(double value)
+    {
+        _amount.SetValue(_amount.Value + value);
+        TargetWorld?.TriggerCurrencyChangedOriginal(currency);
+        ReportAdded(value);
+        TriggerAmountChanged(value);
+    }
+
+    /// <summary>Can go below 0: callers ask first whether there is enough.</summary>
+    protected override void DoRemoveAmount(double value)
+    {
+        _amount.SetValue(_amount.Value - value);
+        if (!WorldStatics.SilentCurrencies)
+        {
+            TargetWorld?.TriggerCurrencyChangedOriginal(currency);
+            ReportRemoved(value);
+        }
+        TriggerAmountChanged(-value);
+    }
+
+    protected override void DoWakeUp()
+    {
+        base.DoWakeUp();
+        _migrated = false;
+    }
+
+    protected override void DoBegin()
+    {
+        base.DoBegin();
+        TriggerAmountChanged(0);
+    }
+
+    protected override void DoRedataReset()
+    {
+        base.DoRedataReset();
+        _migrated = false;
+        _amount.SetValue(0);
+    }
+
+    protected override void DoAfterRedata()
+    {
+        base.DoAfterRedata();
+        TriggerAmountChanged(0);
+    }
+
+    protected override void DoSave(PersistentData data)
+    {
+        data.Set("amount", _amount.Value);
+        data.Set("migrated", _migrated);
+    }
+
+    protected override void DoLoad(PersistentData data)
+    {
+        double amount = data.Get<double>("amount");
+        if (!data.Get<bool>("migrated") && World is { IsEventWorld: false })
+        {
+            double old = GetOldAmount();
+            amount = Math.Max(amount, old);
+            Logger.Log<CurrencyResourceFromWorld>("Migrating {0} amount from world/universe: {1}", currency, old);
+        }
+        _amount.SetValue(amount);
+        _migrated = true;
+    }
+
+    /// <summary>What versions before 1.12 left in the world's own save file.</summary>
+    private double GetOldAmount()
+    {
+        BinaryDataStorage? storage = TargetWorld?.DataStorage;
+        return currency switch
+        {
+            Currency.Gold => storage?.Gold,
+            Currency.Diamond => Math.Max(storage?.Diamond ?? 0, Settings.UniversalSettings.Diamond),
+            Currency.BizPoint => storage?.BizPoint,
+            Currency.Reputation => storage?.Reputation,
+            Currency.VillageCoin => storage?.VillageCoin,
+            _ => null,
+        } ?? 0;
+    }
 }

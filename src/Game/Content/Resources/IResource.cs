@@ -8,6 +8,20 @@ public interface IResource
 
     INumber Amount { get; }
 
+    /// <summary>Null if nobody has said how it looks.</summary>
+    IResourceVisual? ResourceVisual { get; }
+
     void AddAmount(double value);
     void RemoveAmount(double value);
+}
+
+public static class IResourceExtensions
+{
+    /// <summary>Adds or takes away what makes the difference.</summary>
+    public static void SetAmount(this IResource resource, double d)
+    {
+        double amount = resource.Amount.Value;
+        if (d < amount) resource.RemoveAmount(amount - d);
+        else if (d > amount) resource.AddAmount(d - amount);
+    }
 }

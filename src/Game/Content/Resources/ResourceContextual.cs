@@ -1,22 +1,39 @@
+using Brackwen.ContextScopeFeature;
 using Engine;
 
 namespace GameFrameworkV1;
 
 /// <summary>For what resources are gained and spent at the moment: reports name it.</summary>
-[DeclaredOnly]
 public static class ResourceContextual
 {
-    public static string Context => "";
+    private static string? _currentContext, _currentItem;
 
-    public static string Item => "";
+    static ResourceContextual() => RunReset.Register(() => _currentContext = _currentItem = null);
 
-    /// <summary>Holds until it is disposed.</summary>
-    public sealed class AllScope(string context, string item) : IDisposable
+    public static string Context => string.IsNullOrEmpty(_currentContext) ? "_context_unset_" : _currentContext;
+
+    public static string Item => string.IsNullOrEmpty(_currentItem) ? "_item_unset_" : _currentItem;
+
+    public static IContextScopesProvider CreateProvider_AllScope(string? context, string? item) =>
+        ContextScopesProvider.CreateContextScopesProvider_ForAllContexts(context, item);
+
+    /// <summary>Holds until it is disposed. One within another hides it for that time.</summary>
+    public sealed class AllScope : IDisposable
     {
-        public string Context => context;
+        private readonly string? _previousContext = _currentContext, _previousItem = _currentItem;
+        private readonly string? _context, _item;
 
-        public string Item => item;
+        public AllScope(string? context, string? item)
+        {
+            _currentContext = _context = context;
+            _currentItem = _item = item;
+        }
 
-        public void Dispose() { }
+        /// <summary>Leaves alone what others have set meanwhile and not taken back.</summary>
+        public void Dispose()
+        {
+            if (_currentContext == _context) _currentContext = _previousContext;
+            if (_currentItem == _item) _currentItem = _previousItem;
+        }
     }
 }

@@ -11,14 +11,11 @@ public sealed class ContentIdsLeadSomewhere : ContentRule
         Dictionary<string, AssetContent> known = [];
         foreach (AuthoredThing thing in content.Things)
             if (thing.Thing is AssetContent { IsTemplate: false } listed) known[listed.GlobalContentId] = listed;
-        foreach (AuthoredThing thing in content.Things)
+        foreach (AuthoredValue value in content.Values)
         {
-            foreach (FieldInfo field in AuthoredType.Of(thing.Thing.GetType()).Fields)
-            {
-                if (field.GetCustomAttribute<ContentIdSelectorAttribute>() is not { } selector) continue;
-                if (field.GetValue(thing.Thing) is not string { Length: > 0 } id || selector.TargetType.IsInstanceOfType(known.GetValueOrDefault(id))) continue;
-                content.Complain(thing, $"there is no {selector.TargetType.Name} with the id \"{id}\"");
-            }
+            if (value.Field.GetCustomAttribute<ContentIdSelectorAttribute>() is not { } selector) continue;
+            if (value.Value is not string { Length: > 0 } id || selector.TargetType.IsInstanceOfType(known.GetValueOrDefault(id))) continue;
+            content.Complain(value.Owner, $"there is no {selector.TargetType.Name} with the id \"{id}\"");
         }
     }
 }

@@ -1,5 +1,4 @@
 using Engine;
-using OstrelExtra.FormulaParse;
 using Varrow.Idle;
 
 namespace OstrelExtra.Composition;
@@ -17,10 +16,7 @@ public class LeveledDoubleCSO : DoubleCSO, ILeveledValue
     /// <summary>The value for all levels, if there is no formula at all.</summary>
     public double constantValue;
 
-    private readonly Formula.StringValueFunc _levelOfFormula;
-    private double _formulaLevel;
-
-    public LeveledDoubleCSO() => _levelOfFormula = _ => _formulaLevel;
+    private readonly LevelFormula _levelFormula = new();
 
     public ValueCSO? Level => level;
 
@@ -35,13 +31,8 @@ public class LeveledDoubleCSO : DoubleCSO, ILeveledValue
 
     public double GetOffsetLevelValue(double lvlOffset) => GetValue(GetCurrentLevel() + lvlOffset);
 
-    public double GetValue(double lvl)
-    {
-        if (formula.Exists()) return formula.Evaluate((int)lvl);
-        if (formulaString.Length == 0) return constantValue;
-        _formulaLevel = lvl;
-        return FormulaParser.GetCachedFormula(formulaString).GetValue(_levelOfFormula);
-    }
+    public double GetValue(double lvl) =>
+        formula.Exists() || formulaString.Length > 0 ? _levelFormula.Evaluate(formula, formulaString, lvl) : constantValue;
 
     /// <summary>Of that many levels, beginning with one of them.</summary>
     public double SumValues(int from, int count)

@@ -1,3 +1,5 @@
+using Engine;
+
 namespace Varrow.Idle;
 
 /// <summary>Multiplies what an upgradable gives from some level on.</summary>
@@ -8,4 +10,23 @@ public sealed class MicroBoost
 
     /// <summary>A new generation begins.</summary>
     public bool evolved;
+
+    /// <summary>Says what grows in the player's eyes.</summary>
+    public Type type;
+
+    public enum Type
+    {
+        Speed = 0,
+        Value = 1,
+    }
+
+    public bool Activated { get; internal set; }
+
+    /// <summary>How many generations have begun when this boost is reached.</summary>
+    public int EvolvedIndex { get; internal set; }
+
+    /// <summary>What it contributes.</summary>
+    public IParameter Parameter { get; private set; } = new Parameter("", 0);
+
+    public void Setup() => Parameter = new Parameter($"{type} x{multiplier}", multiplier);
 }

@@ -1,37 +1,145 @@
 using Engine;
 using GameFrameworkV1;
+using Qxv.AssetManager;
 
 namespace Varrow.Idle;
 
-/// <summary>Has levels that the player buys one by one or many at once.</summary>
-[DeclaredOnly]
-public class Upgradable : AssetContent
+/// <summary>
+/// Has levels that the player buys one by one or many at once. It knows their prices but takes no money: whoever sells
+/// them asks <see cref="CanUpgrade"/> and spends what the purchase returns.
+/// </summary>
+public partial class Upgradable : AssetContent, IAssetContentLegacy, IParameterContainer
 {
-    public event Action<Upgradable>? OnUpgraded { add { } remove { } }
+    /// <summary>Publishes level and value, so that others can act on the value.</summary>
+    public LeveledParameters? parameters;
 
-    public event Action<Upgradable>? OnChanged { add { } remove { } }
+    /// <summary>An id of the asset library, in place of the icon.</summary>
+    public AssetSelector? iconSelector;
 
-    public event Action<Upgradable>? ConstraintChanged { add { } remove { } }
+    public Sprite? icon;
 
-    public Currency Currency => Currency.Gold;
+    /// <summary>A text key.</summary>
+    public string displayName = "";
 
-    public int CurrentLevel => 0;
+    /// <summary>Badges and lists leave it out.</summary>
+    public bool hidden;
 
-    public int MaxLevel => 0;
+    /// <summary>What the player pays with.</summary>
+    public Currency currency = Currency.Gold;
 
-    public bool MaxUpgraded => false;
+    public int startLevel = 1;
+
+    /// <summary>The last one that can be bought.</summary>
+    public int maxLevel = 100;
+
+    /// <summary>What it costs to leave a level for the next.</summary>
+    [Needed] public AbstractFormula costFormula = null!;
+
+    /// <summary>What a level gives.</summary>
+    [Needed] public AbstractFormula valueFormula = null!;
+
+    public PrestigeMode prestigeMode;
+
+    public UpgradeConstraint upgradeConstraint = new();
+
+    public MicroBoosts microBoosts = new();
+
+    private const string CurrentLevelKey = "CurrentLevel";
+
+    [Authored] private string id = "";
+
+    private OverridingConfig? _overridingConfig;
+
+    public enum PrestigeMode
+    {
+        ResetToStartLevel = 0,
+        KeepCurrentLevel = 10,
+    }
+
+    /// <summary>The level is another one now.</summary>
+    public event Action<Upgradable>? OnUpgraded;
+
+    /// <summary>The level or the prices are.</summary>
+    public event Action<Upgradable>? OnChanged;
+
+    public event Action<Upgradable>? ConstraintChanged;
+
+    public string ID => id;
+
+    public virtual string Key => id;
+
+    string IAssetContentLegacy.LegacyContentId => Key;
+
+    public IReadOnlyList<string> Keys => parameters?.Keys ?? [];
+
+    public LeveledParameters? Parameters => parameters;
+
+    public UpgradeConstraint UpgradeConstraint => upgradeConstraint;
+
+    public MicroBoosts MicroBoosts => microBoosts;
+
+    public virtual Sprite? Icon => AssetSelector.UseValue(iconSelector, icon);
+
+    public virtual string DisplayName => T._(displayName);
+
+    public bool Hidden => hidden;
+
+    public Currency Currency => currency;
+
+    public int StartLevel => startLevel;
+
+    public int MaxLevel => maxLevel;
+
+    public virtual AbstractFormula CostFormula => _overridingConfig?.CostFormula ?? costFormula;
+
+    public virtual AbstractFormula ValueFormula => valueFormula;
+
+    /// <summary>The part of every price that is waived. Features contribute to it.</summary>
+    public SumEvaluator CostReduceParameter { get; } = new("Default Cost Reducer");
+
+    public int CurrentLevel { get; private set; }
+
+    /// <summary>From 0 at the start to 1 at the maximum.</summary>
+    public float LevelProgress => maxLevel > startLevel ? (float)(CurrentLevel - startLevel) / (maxLevel - startLevel) : 0;
+
+    public bool MaxUpgraded => CurrentLevel >= maxLevel;
 
     /// <summary>Of the next level; 0 if there is none.</summary>
-    public double Price => 0;
+    public double Price => MaxUpgraded ? 0 : GetEffectiveCost(CurrentLevel);
 
-    public UpgradeConstraint.Constraint? NextConstraint => null;
+    /// <summary>What the level alone gives.</summary>
+    public double Value => GetValue(CurrentLevel);
 
-    public MicroBoosts? MicroBoosts => null;
+    public double MaxValue => GetValue(maxLevel);
 
-    public MicroBoost? NextMicroBoost => null;
+    /// <summary>With all boosts.</summary>
+    public double FinalValue => parameters?.FinalValue.Value ?? Value * microBoosts.Total.Value;
 
-    public MicroBoost? LastMicroBoost => null;
+    /// <summary>Without those of rewarded videos, where they shorten a duration.</summary>
+    public double FinalValueNoRV => parameters is DurationLimitParameters duration ? duration.FinalValueNoRV.Value : FinalValue;
 
-    /// <summary>Takes no money: the caller pays what is returned.</summary>
-    public virtual double Upgrade() => 0;
+    /// <summary>On the next level; null if it has none.</summary>
+    public UpgradeConstraint.Constraint? NextConstraint => MaxUpgraded ? null : upgradeConstraint.GetConstraint(CurrentLevel + 1);
+
+    public MicroBoost? NextMicroBoost => microBoosts.NextBoost;
+
+    public MicroBoost? LastMicroBoost => microBoosts.LastBoost;
+
+    public int EvolvedIndex => microBoosts.EvolvedIndex;
+
+    /// <summary>At which level the next boost comes; 0 if there is none.</summary>
+    public int EvolvedLevel => NextMicroBoost?.level ?? 0;
+
+    /// <summary>The last level before the next boost; 0 if there is none.</summary>
+    public int EvolvedDisplayLevel => NextMicroBoost is { } next ? next.level - 1 : 0;
+
+    public IParameter? Get(string key) => parameters?.Get(key);
+
+    /// <summary>For a test of other prices.</summary>
+    public void SetOverridingConfig(OverridingConfig? config) => _overridingConfig = config;
+
+    public sealed class OverridingConfig(AbstractFormula? costFormula)
+    {
+        public AbstractFormula? CostFormula => costFormula;
+    }
 }

@@ -1,4 +1,3 @@
-using Engine;
 using OstrelExtra.Composition;
 
 /// <summary>What all worlds share.</summary>
@@ -8,6 +7,7 @@ public sealed class UniversalCompositions : ComposedSO
 
     public UniversalActionManager? UniversalActionManager => universalActionManager;
 
-    [DeclaredOnly]
-    public GamePopupCSO? GamePopups => null;
+    public GamePopupCSO? gamePopupCSO;
+
+    public GamePopupCSO? GamePopups => gamePopupCSO;
 }

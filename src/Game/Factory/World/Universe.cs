@@ -1,45 +1,108 @@
 using Brackwen.StatisticsFeature;
-using Engine;
 using GameFrameworkV1;
 
 namespace Varrow.Idle;
 
-/// <summary>All worlds: the factory that every player has, then that of the live event.</summary>
-[DeclaredOnly]
-public sealed class Universe : AssetContent
+/// <summary>All worlds: the factory that every player has, then those of the live events. There is one universe.</summary>
+public sealed partial class Universe : AssetContent, ISelector<World>
 {
-    public event Action? OnWorldSwitched { add { } remove { } }
+    /// <summary>The main world first. Products name the others by their place.</summary>
+    public List<World> worlds = [];
 
-    public event Action<World>? OnBeforeCurrentWorldPrestiged { add { } remove { } }
+    public UniversalStatistics? statistics;
+    public UniversalStatistics? Statistics => statistics;
 
-    public event Action<World>? OnCurrentWorldPrestiged { add { } remove { } }
+    public TutorialManager? tutorialManager;
+    public TutorialManager? TutorialManager => tutorialManager;
 
-    public IReadOnlyList<World> Worlds => [];
+    public GameEventManager? gameEventManager;
+    public GameEventManager? GameEventManager => gameEventManager;
 
-    public World? MainWorld => null;
+    public GiftManager? giftManager;
+    public GiftManager? GiftManager => giftManager;
 
-    /// <summary>That of the live event.</summary>
-    public World? LteWorld => null;
+    public WorldValueTrigger? worldValueTrigger;
+
+    public UniversalRewardManager? universalRewardManager;
+    public UniversalRewardManager? UniversalRewardManager => universalRewardManager;
+
+    public SocialManager? socialManager;
+    public SocialManager? SocialManager => socialManager;
+
+    public UniversalCompositions? universalCompositions;
+    public UniversalCompositions? UniversalCompositions => universalCompositions;
+
+    public UniversalContentReferencing? contentReferencing;
+    public UniversalContentReferencing? ContentReferencing => contentReferencing;
+
+    /// <summary>The player has come to a world, or stays in the one they were in.</summary>
+    public event Action? OnWorldSwitched;
+
+    /// <summary>The tickets have changed.</summary>
+    public event Action<int>? Changed;
+
+    public IReadOnlyList<World> Worlds => worlds;
+
+    public World? MainWorld => worlds.FirstOrDefault();
+
+    /// <summary>That of the live event, or the first of those that can have one.</summary>
+    public World? LteWorld => GameEventManager?.MainEvent?.world ?? worlds.ElementAtOrDefault(1);
 
     /// <summary>The one that the player sees.</summary>
-    public World? Current => null;
+    public World? Current => GameplayVariables.Instance.GetActiveWorld();
 
-    public UniversalStatistics? Statistics => null;
-
-    public TutorialManager? TutorialManager => null;
-
-    public UniversalCompositions? UniversalCompositions => null;
+    /// <summary>In how many live events the player has taken part.</summary>
+    public int JoinEventCount => worlds.Sum(world => world.JoinCount);
 
     /// <summary>Each stands for a video that the player need not watch.</summary>
-    public long Tickets => 0;
+    public long Tickets
+    {
+        get => Settings.UniversalSettings.Tickets;
+        set
+        {
+            Settings.UniversalSettings.Tickets = value;
+            Changed?.Invoke(0);
+        }
+    }
 
-    public void AddTickets(long n) { }
+    public IEnumerable<string> GetIdentifiers() => worlds.Select((_, index) => $"World {index + 1}");
 
-    public void SpendTickets(long n) { }
+    public World? Select(string id) => worlds.Where((_, index) => $"World {index + 1}" == id).FirstOrDefault();
 
-    public void StartHandlingPurchases() { }
+    public void AddTickets(long n)
+    {
+        if (n > 0) Tickets += n;
+    }
 
-    public void OnApplicationPaused() { }
+    public void SpendTickets(long n)
+    {
+        if (n > 0) Tickets -= n;
+        GameServices.BroadcastService.Broadcast(new TicketSpendBroadcastData());
+    }
 
-    public void OnApplicationResumed() { }
+    /// <summary>Adds what is missing, for the player to see.</summary>
+    public void EnsureTickets(int i)
+    {
+        int missing = (int)(i - Tickets);
+        if (missing <= 0) return;
+        Tickets = i;
+        if (CommonUI.Current is { } ui) ui.SpawnFlyingTicket(missing, ui.Transform.Position);
+    }
+
+    public void OnApplicationPaused()
+    {
+        Logger.Log<Universe>("OnApplicationPaused");
+        Current?.OnApplicationPaused();
+    }
+
+    public void OnApplicationResumed()
+    {
+        Logger.Log<Universe>("OnApplicationResumed");
+        if (Current is { } world)
+        {
+            Logger.Log<Universe>("Offline Time: {0}", world.TimeSinceLastActive);
+            world.OnApplicationResumed();
+        }
+        GameEventController.Current?.OnAppResumed();
+    }
 }

@@ -1,54 +1,128 @@
+using Brackwen;
+using Varrow;
+
 namespace Varrow.Idle;
 
 // Adding and spending pass over what is not positive; spending does not ask whether there is enough.
 public sealed partial class World
 {
-    /// <summary>With the value of the currency, or 128 for those of events.</summary>
-    public event Action<World, int>? OnChanged { add { } remove { } }
+    /// <summary>What has changed. Bindings know the members by their place.</summary>
+    [Flags]
+    public enum ChangeFlag
+    {
+        Gold = 1,
+        Diamond = 2,
+        Xp = 4,
+        Level = 8,
+        BizPoint = 16,
+        Reputation = 32,
+        VillageCoin = 64,
+        /// <summary>One that only some live event has.</summary>
+        CustomCurrency = 128,
+    }
 
-    public event Action<World, Currency>? OnCurrencyChanged { add { } remove { } }
+    /// <summary>With a <see cref="ChangeFlag"/>.</summary>
+    public event Action<World, int>? OnChanged;
 
-    public static event Action<World, Currency>? OnAnyWorldCurrencyChanged { add { } remove { } }
+    public event Action<World, Currency>? OnCurrencyChanged;
 
-    public double Gold => 0;
+    public static event Action<World, Currency>? OnAnyWorldCurrencyChanged;
 
-    public double Diamond => 0;
+    public double Gold => GetCurrency(Currency.Gold);
 
-    public double BizPoint => 0;
+    public double Diamond => GetCurrency(Currency.Diamond);
 
-    public double Reputation => 0;
+    public double BizPoint => GetCurrency(Currency.BizPoint);
 
-    public double VillageCoin => 0;
+    public double Reputation => GetCurrency(Currency.Reputation);
 
-    public double GetCurrency(Currency c) => 0;
+    public double VillageCoin => GetCurrency(Currency.VillageCoin);
 
-    public void AddCurrency(Currency c, double v) { }
+    public double GetCurrency(Currency c) => ResourceOf(c)?.Amount.Value ?? 0;
 
-    public void AddGold(double v) { }
+    public void AddCurrency(Currency c, double v)
+    {
+        if (v > 0) ResourceOf(c)?.AddAmount(v);
+    }
 
-    public void AddDiamond(double v) { }
+    public void AddGold(double v) => AddCurrency(Currency.Gold, v);
 
-    public void AddBizPoint(double v) { }
+    public void AddDiamond(double v) => AddCurrency(Currency.Diamond, v);
 
-    public void AddReputation(double v) { }
+    public void AddBizPoint(double v) => AddCurrency(Currency.BizPoint, v);
 
-    public void AddVillageCoin(double v) { }
+    public void AddReputation(double v) => AddCurrency(Currency.Reputation, v);
 
-    public void SpendCurrency(Currency c, double v) { }
+    public void AddVillageCoin(double v) => AddCurrency(Currency.VillageCoin, v);
 
-    public void SpendGold(double v) { }
+    public void SpendCurrency(Currency c, double v)
+    {
+        if (v > 0) ResourceOf(c)?.RemoveAmount(v);
+    }
 
-    public void SpendDiamond(double v) { }
+    public void SpendGold(double v) => SpendCurrency(Currency.Gold, v);
 
-    public void SpendBizPoint(double v) { }
+    public void SpendDiamond(double v) => SpendCurrency(Currency.Diamond, v);
 
-    public void SpendReputation(double v) { }
+    public void SpendBizPoint(double v) => SpendCurrency(Currency.BizPoint, v);
 
-    public void SpendVillageCoin(double v) { }
+    public void SpendReputation(double v) => SpendCurrency(Currency.Reputation, v);
+
+    public void SpendVillageCoin(double v) => SpendCurrency(Currency.VillageCoin, v);
 
     /// <summary>Adds what is missing.</summary>
-    public void EnsureGold(double v) { }
+    public void EnsureGold(double v) => AddGold(v - Gold);
+
+    /// <inheritdoc cref="EnsureGold(double)"/>
+    public void EnsureGoldF(float f) => EnsureGold(f);
+
+    /// <inheritdoc cref="EnsureGold(double)"/>
+    public void EnsureGold(ValueFromFormula v) => EnsureGold(v.Value());
+
+    /// <summary>Adds or takes away whatever leads to the amount.</summary>
+    public void SetCurrencyTemp(Currency c, double d)
+    {
+        double missing = d - GetCurrency(c);
+        AddCurrency(c, missing);
+        SpendCurrency(c, -missing);
+    }
 
     /// <summary>Tells everyone. For the currencies that worlds hold.</summary>
-    public void TriggerCurrencyChangedOriginal(Currency currency) { }
+    public void TriggerCurrencyChangedOriginal(Currency currency)
+    {
+        if (WorldStatics.SilentCurrencies) return;
+        Announce(currency, (int)currency, currency switch
+        {
+            Currency.Gold => EventType.GoldChanged,
+            Currency.Diamond => EventType.DiamondChanged,
+            Currency.BizPoint => EventType.BizPointChanged,
+            Currency.Reputation => EventType.ReputationChanged,
+            Currency.VillageCoin => EventType.VillageCoinChanged,
+            _ => throw new ArgumentOutOfRangeException(nameof(currency)),
+        });
+    }
+
+    /// <summary>Tells everyone. For those that live events bring.</summary>
+    public void TriggerCurrencyChanged(Currency currency)
+    {
+        if (!WorldStatics.SilentCurrencies) Announce(currency, (int)ChangeFlag.CustomCurrency, EventType.CustomCurrencyChanged);
+    }
+
+    private void Announce(Currency currency, int flags, EventType news)
+    {
+        EventDispatcher.Instance.Dispatch(news, null);
+        OnChanged?.Invoke(this, flags);
+        OnCurrencyChanged?.Invoke(this, currency);
+        OnAnyWorldCurrencyChanged?.Invoke(this, currency);
+    }
+
+    private CurrencyResourceFromWorld? ResourceOf(Currency currency) => currency switch
+    {
+        Currency.Gold => contentReferencing?.CurrencyCash,
+        Currency.Diamond => contentReferencing?.CurrencyDiamond,
+        Currency.BizPoint => contentReferencing?.CurrencyBizpoint,
+        Currency.Reputation => contentReferencing?.CurrencyReputation,
+        Currency.VillageCoin => contentReferencing?.CurrencyVillageCoin,
+        _ => null,
+    };
 }

@@ -1,13 +1,76 @@
+using Brackwen.MachineFeatureV2;
+
 namespace Varrow.Idle;
 
+// What a world earns while the player is away, and what some time of work is worth.
 public sealed partial class World
 {
+    /// <summary>The part of its earnings that goes on.</summary>
+    public double offlineFactor = 0.5;
+
+    /// <summary>Seconds; whoever comes back sooner gets nothing.</summary>
+    public double offlineDurationMin = 120;
+
+    /// <summary>Seconds after which nothing more is earned. Upgrades add to it.</summary>
+    public double offlineDurationMax = 7200;
+
+    private double _lastActiveTime;
+
+    /// <summary>With the seconds that the player skips.</summary>
+    public event Action<World, double>? OnTimeTravelBoostReceived;
+
+    public double TimeSinceLastActive => CurrentServerSeconds - _lastActiveTime;
+
     /// <summary>The time away counts from now on.</summary>
-    public void UpdateLastActiveTime() { }
+    public void UpdateLastActiveTime() => _lastActiveTime = CurrentServerSeconds;
 
-    /// <summary>Null if the player was not away for long enough.</summary>
+    public bool ShouldCheckOffline(double duration)
+    {
+        if (CurrentState != State.Operating)
+        {
+            Logger.Error<World>("CurrentState is {0}. No offline", CurrentState);
+            return false;
+        }
+        if (Mediation.IsAdShowing)
+        {
+            Logger.Error<World>("Ads is showing. No offline");
+            return false;
+        }
+        if (duration >= offlineDurationMin) return true;
+        Logger.Log<World>("Not sufficient duration. No offline");
+        return false;
+    }
+
+    /// <summary>Null if the player was not away for long enough. Whoever pays it out says so by <see cref="UpdateLastActiveTime"/>.</summary>
     /// <param name="overrideDuration">Seconds in place of those that the player was away.</param>
-    public OfflineResult? GetOfflineResult(double? overrideDuration = null) => null;
+    public OfflineResult? GetOfflineResult(double? overrideDuration = null)
+    {
+        double duration = overrideDuration ?? TimeSinceLastActive;
+        if (!ShouldCheckOffline(duration) || Parameters is not { OfflineDurationMax: { } longest, OfflineFormula: { } rate }) return null;
+        double affected = Math.Min(duration, longest.Value);
+        return new(duration, affected, longest, affected * rate.Value);
+    }
 
-    public OfflineNotificationInfo GetOfflineNotificationInfos() => new(0, 0);
+    /// <summary>What the player can be called back for.</summary>
+    public OfflineNotificationInfo GetOfflineNotificationInfos()
+    {
+        double rate = Parameters?.OfflineFormula?.Value ?? 0, longest = Parameters?.OfflineDurationMax?.Value ?? 0;
+        IMachineData_2025? machine = ContentReferencing?.MachineSystem?.GetMainMachines_OfCurrentPrestige()
+            .Where(listed => !listed.UnlockModule.IsUnlocked.Value).MinBy(listed => listed.UnlockModule.UnlockCost_Cash.Value);
+        return new(TimeTo(machine?.UnlockModule.UnlockCost_Cash.Value), TimeTo(NextPrestigeInfo?.GetCost(Currency.Gold)));
+
+        double TimeTo(double? cost)
+        {
+            if (cost == null || rate <= 0) return 0;
+            double time = (cost.Value - Gold) / rate;
+            return time > longest ? 0 : time;
+        }
+    }
+
+    /// <summary>Earned in a second, without the boosts of videos.</summary>
+    public double GetTimeTravelEarning() => Parameters?.ProcessEarningNoRV?.Value ?? 0;
+
+    public double GetTimeTravelValue(double seconds) => GetTimeTravelEarning() * seconds;
+
+    public void ReceiveTimeTravelBoost(double seconds) => OnTimeTravelBoostReceived?.Invoke(this, seconds);
 }

@@ -1,25 +1,114 @@
+using Brackwen;
+using Brackwen.MachineFeatureV2;
 using Brackwen.PrestigeFeature;
+using Engine;
+using KZRA.Core.CallbackLists;
 
 namespace Varrow.Idle;
 
+// The factory level: whoever buys the next one begins the factory anew, and earns more from then on.
 public sealed partial class World
 {
+    private CallbackList? _onBeforePrestige, _onPrestiged, _onAfterPrestige;
+
+    /// <summary>The old level still holds.</summary>
+    public event Action? OnBeforePrestige
+    {
+        add => _onBeforePrestige += value;
+        remove => _onBeforePrestige -= value;
+    }
+
     /// <summary>What hangs on the level changes now.</summary>
-    public event Action? OnPrestiged { add { } remove { } }
+    public event Action? OnPrestiged
+    {
+        add => _onPrestiged += value;
+        remove => _onPrestiged -= value;
+    }
 
-    public event Action? OnAfterPrestige { add { } remove { } }
+    public event Action? OnAfterPrestige
+    {
+        add => _onAfterPrestige += value;
+        remove => _onAfterPrestige -= value;
+    }
 
-    public int PrestigeIndex => 0;
+    /// <summary>Counts from 0.</summary>
+    public int PrestigeIndex { get; private set; }
 
-    public Prestige? CurrentPrestigeInfo => null;
+    /// <summary>The level that the player has paid for and not reached yet, or 0.</summary>
+    public int PendingPrestigeIndex { get; private set; }
+
+    public Prestige? CurrentPrestigeInfo => PrestigeContainer?.Get(PrestigeIndex);
 
     /// <summary>Null on the last level.</summary>
-    public Prestige? NextPrestigeInfo => null;
+    public Prestige? NextPrestigeInfo => PrestigeContainer?.Get(PrestigeIndex + 1);
 
-    /// <summary>The level that the player has paid for and not reached yet.</summary>
-    public void SetPendingPrestigeIndex(int index) { }
+    private int MaxPrestigeIndex => Math.Max(PrestigeContainer?.MaxIndex ?? 0, 0);
 
-    public void SetPrestigeIndex(int index) { }
+    /// <summary>From now on the level is owed to the player: should the program end before it is reached, the next start leads there.</summary>
+    public void SetPendingPrestigeIndex(int index) => PendingPrestigeIndex = index;
 
-    public void ApplyPrestigeBoost() { }
+    public void SetPrestigeIndex(int index)
+    {
+        index = Math.Clamp(index, 0, MaxPrestigeIndex);
+        if (index == PrestigeIndex) return;
+        Logger.Log<World>("Prestiging world {0} to i#{1}...", Index, index);
+        GameplayStatics.IsSavingBlocked_ByWorldPrestige = true;
+        try
+        {
+            _onBeforePrestige?.Invoke();
+            PrestigeIndex = index;
+            RepeatConditionalParametersActivation();
+            UpdateLastActiveTime();
+            ApplyPrestigeBoost();
+            _onPrestiged?.Invoke();
+            ValueChanged?.Invoke(0, PrestigeIndex);
+            Analytics.OnPrestiged(this);
+            _onAfterPrestige?.Invoke();
+            PendingPrestigeIndex = 0;
+        }
+        finally
+        {
+            GameplayStatics.IsSavingBlocked_ByWorldPrestige = false;
+        }
+        SaveLoadStatics.RequestSave(SaveRequestSource.Prestige);
+    }
+
+    /// <summary>Reaches a level that was paid for when the program ended.</summary>
+    public void FinishPendingPrestige()
+    {
+        if (PendingPrestigeIndex > PrestigeIndex) SetPrestigeIndex(PendingPrestigeIndex);
+        PendingPrestigeIndex = 0;
+    }
+
+    public void ApplyPrestigeBoost()
+    {
+        if (CurrentPrestigeInfo == null) Logger.Error<World>("No Prestige {0}", PrestigeIndex);
+        else PrestigeContainer!.ApplyPrestigeBoost(PrestigeIndex);
+    }
+
+    private void ConditionalParametersActivation()
+    {
+        foreach (Parameters bundle in parametersCacheList?.ParametersList ?? []) bundle.ConditionalParametersActivation();
+    }
+
+    /// <summary>Their conditions may ask for the factory level.</summary>
+    private void RepeatConditionalParametersActivation()
+    {
+        foreach (Parameters bundle in parametersCacheList?.ParametersList ?? []) bundle.DeactivateConditionalActivators();
+        ConditionalParametersActivation();
+    }
+
+    /// <summary>Nobody owns a machine that the factory level has no room for: such a save lost its level.</summary>
+    private void RaiseToMachines()
+    {
+        List<IMachineData_2025> tooHigh =
+        [
+            .. (ContentReferencing?.MachineSystem?.AllMachines ?? [])
+                .Where(machine => machine.UnlockModule.IsUnlocked.Value && machine.UnlockModule.MinPrestigeIndexRequired > PrestigeIndex)
+                .OrderBy(machine => machine.UnlockModule.UnlockCost_Cash.Value),
+        ];
+        if (tooHigh.Count == 0) return;
+        PrestigeIndex = tooHigh.Max(machine => machine.UnlockModule.MinPrestigeIndexRequired);
+        Log.Info($"PostLoadCheck: Machine unlocked surpassing prestige. {string.Join(", ", tooHigh)}. Prestiging to index {PrestigeIndex}");
+    }
 }

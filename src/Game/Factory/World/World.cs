@@ -1,12 +1,9 @@
-using Brackwen.PrestigeFeature;
-using Brackwen.StatisticsFeature;
 using Engine;
 using GameFrameworkV1;
 
 namespace Varrow.Idle;
 
-/// <summary>One factory with all that belongs to it.</summary>
-[DeclaredOnly]
+/// <summary>One factory with all that belongs to it: the one that every player has, or that of a live event.</summary>
 public sealed partial class World : AssetContent
 {
     public enum State
@@ -18,50 +15,63 @@ public sealed partial class World : AssetContent
         Collapsing = 4,
     }
 
+    /// <summary>From here on the parameter counts as set.</summary>
+    private const double AdFreeThreshold = 0.3;
+
+    static World() => RunReset.Register(() => OnAnyWorldCurrencyChanged = null);
+
     /// <summary>The player has come here, or has gone elsewhere.</summary>
-    public event Action<World>? OnActivationChanged { add { } remove { } }
+    public event Action<World>? OnActivationChanged;
 
-    /// <summary>Its place in the universe.</summary>
-    public int Index => 0;
+    /// <summary>The clock of all worlds, in seconds since 1970.</summary>
+    public static double CurrentServerSeconds => TimeController.Instance.CurrentServerSecondsSinceEpoch;
 
-    public State CurrentState => State.None;
+    /// <summary>What the player's own clock says, in seconds since 1970.</summary>
+    public static double CurrentLocalSeconds => TimeUtils.CurrentSeconds;
 
-    public bool IsMainWorld => false;
+    /// <summary>Its place in the universe; 0 is the main world.</summary>
+    public int Index { get; set; }
 
-    public bool IsEventWorld => false;
+    /// <summary>Null in the main world.</summary>
+    public WorldGameEvent? GameEvent { get; set; }
 
-    /// <summary>In how many live events the player has been here.</summary>
-    public int JoinCount => 0;
+    public State CurrentState { get; private set; }
 
     /// <summary>The player is here.</summary>
-    public bool Activated => false;
+    public bool Activated { get; private set; }
 
-    /// <summary>The player can walk through it.</summary>
-    public bool HasFirstPerson => false;
+    public bool IsMainWorld => Universe?.MainWorld == this;
 
-    public bool AdFree => false;
+    public bool IsEventWorld => GameEvent != null;
 
-    public FactoryParameters? Parameters => null;
+    public bool IsMainTutorialAvailable => !IsEventWorld;
 
-    public PowerUpManager? PowerUpManager => null;
+    /// <summary>In how many live events the player has been here.</summary>
+    public int JoinCount => GameEvent?.JoinCount ?? 0;
 
-    public PrestigeContainer? PrestigeContainer => null;
+    public int CurrentMilestones => GameEvent?.CurrMileIndex ?? 0;
 
-    public RewardManager? RewardManager => null;
+    /// <summary>The player is rewarded without watching videos.</summary>
+    public bool AdFree => Parameters?.AdFree?.Value > AdFreeThreshold;
 
-    public SupervisorManager? SupervisorManager => null;
+    public bool NoAdFree => !AdFree;
 
-    public WorldStatistics? Statistics => null;
+    public void Activate()
+    {
+        Logger.Log<World>("Activating world {0}...", Index);
+        if (Activated) return;
+        Activated = true;
+        AppearanceVariant?.QuickActivate(true);
+        OnActivationChanged?.Invoke(this);
+    }
 
-    public WorldAssetManager? AssetManager => null;
-
-    /// <summary>What older versions saved; nothing writes there any more.</summary>
-    public BinaryDataStorage? DataStorage => null;
-
-    public void Activate() { }
-
-    public void Deactivate() { }
-
-    /// <summary>Labels and figures for a letter to the makers.</summary>
-    public IReadOnlyDictionary<string, string> StatisticsDescription() => new Dictionary<string, string>();
+    public void Deactivate()
+    {
+        Logger.Log<World>("Deactivating world {0}...", Index);
+        if (!Activated) return;
+        Activated = false;
+        AppearanceVariant?.QuickActivate(false);
+        if (!GameplayStatics.IsSwitchingAccount) UpdateLastActiveTime();
+        OnActivationChanged?.Invoke(this);
+    }
 }

@@ -3,12 +3,31 @@ using Engine;
 namespace Varrow;
 
 /// <summary>Whoever comes back late begins a new session.</summary>
-[DeclaredOnly]
 public static class SessionHandler
 {
-    public static void Start() { }
+    /// <summary>In seconds.</summary>
+    public const double Threshold = 300;
 
-    public static void OnApplicationPaused() { }
+    private static double _startTs, _lastActiveTs;
 
-    public static void OnApplicationResume() { }
+    static SessionHandler() => RunReset.Register(static () => ID = null);
+
+    /// <summary>Null before the first session.</summary>
+    public static string? ID { get; private set; }
+
+    public static long TimerMilliSeconds => (long)((TimeUtils.CurrentSeconds - _startTs) * 1000);
+
+    public static void Start()
+    {
+        ID = Guid.NewGuid().ToString();
+        _startTs = _lastActiveTs = TimeUtils.CurrentSeconds;
+        Logger.Log(nameof(SessionHandler), "New Session Started " + ID);
+    }
+
+    public static void OnApplicationPaused() => _lastActiveTs = TimeUtils.CurrentSeconds;
+
+    public static void OnApplicationResume()
+    {
+        if (ID != null && TimeUtils.CurrentSeconds - _lastActiveTs >= Threshold) Start();
+    }
 }

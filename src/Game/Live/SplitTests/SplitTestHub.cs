@@ -1,14 +1,45 @@
 using Engine;
+using Varrow;
 
 namespace Brackwen.SplitTestV2Feature;
 
 /// <summary>Puts the player into the groups that see different versions of the game.</summary>
-[DeclaredOnly]
 public sealed class SplitTestHub
 {
+    /// <summary>In seconds: tests are not worth waiting for.</summary>
+    private const double TimeLimit = 15;
+
+    private static SplitTestHub? _instance;
+
+    private bool _initializeTriggered;
+
+    static SplitTestHub() => RunReset.Register(() => _instance = null);
+
     private SplitTestHub() { }
 
-    public static SplitTestHub Instance { get; } = new();
+    public static SplitTestHub Instance => _instance ??= new();
 
-    public void Initialize(Action? onComplete) { }
+    /// <summary>Asks each provider whom a test is for. One that stays silent names no group.</summary>
+    public void Initialize(Action? onComplete)
+    {
+        if (_initializeTriggered) return;
+        _initializeTriggered = true;
+        Assign([FirebaseSplitTestRemoteConfig.Instance, CorvannisSplitTestRemoteConfig.Instance], onComplete).Forget();
+    }
+
+    private static async Task Assign(IReadOnlyList<ISplittestRemoteConfig> providers, Action? onComplete)
+    {
+        double end = FrameTime.RealSeconds + TimeLimit;
+        await MainThread.Until(() => providers.All(static provider => provider.Ready) || FrameTime.RealSeconds >= end);
+        try
+        {
+            SplitTestManager.Instance?.SetupTests(providers);
+            SplitTestV2Manager.Instance?.SetupTests(providers);
+        }
+        catch (Exception exception)
+        {
+            Log.Exception(exception);
+        }
+        onComplete?.Invoke();
+    }
 }

@@ -1,3 +1,5 @@
+using System.Globalization;
+
 namespace Varrow;
 
 public sealed partial class Inventory
@@ -16,12 +18,36 @@ public sealed partial class Inventory
         }
 
         public string id = "";
+        public ProductType productType;
         public TargetWorld world;
 
         /// <summary>In US dollars.</summary>
         public float price;
 
         public Bonus[] bonuses = [];
+
+        /// <summary>What reports call it, if not like the others of its category.</summary>
+        public string overrideAnalyticsSKUGroup = "";
+
+        public Category? Category { get; internal set; }
+
+        /// <summary>Null while the platform's store does not sell it.</summary>
+        public StoreOffer? Offer { get; internal set; }
+
+        /// <summary>The last purchase, as the platform's store calls it.</summary>
+        public string? TransactionId { get; internal set; }
+
+        public bool Purchased => Store.HasBought(id);
+
+        /// <summary>This one or another of its category.</summary>
+        public bool CategoryPurchased => Category?.PurchasedAny ?? Purchased;
+
+        public string LocalizedPriceString => Offer?.Price ?? "$" + price.ToString(CultureInfo.InvariantCulture);
+
+        public string? AnalyticsSKUGroup =>
+            string.IsNullOrWhiteSpace(overrideAnalyticsSKUGroup) ? Category?.analyticsSKUGroup : overrideAnalyticsSKUGroup;
+
+        public bool SameCategory(string otherID) => Category != null && Category.products.Exists(product => product.id == otherID);
 
         public int GemBonus => AmountOf(BonusType.Gem);
 

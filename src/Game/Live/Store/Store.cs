@@ -2,44 +2,125 @@ using Engine;
 
 namespace Varrow;
 
-/// <summary>Sells for real money.</summary>
-[DeclaredOnly]
-public sealed class Store : AuthoredAsset
+/// <summary>Sells for real money: takes what the platform's shop was paid for, and sees that the player gets it exactly once.</summary>
+public sealed partial class Store : AuthoredAsset
 {
-    public sealed record TransactionRecord(string productID, string transactionID);
+    public enum State
+    {
+        Initializing = 0,
+        Initialized = 1,
+        InitializeFailed = 2,
+    }
 
-    /// <summary>With the product's id.</summary>
-    public event Action<string>? Purchased { add { } remove { } }
+    /// <summary>What owned products change for good.</summary>
+    public StoreParameters? parameters;
 
-    public event Action<string>? PurchaseValidated { add { } remove { } }
+    private bool _isBuying;
 
-    public event Action<Store>? StateChanged { add { } remove { } }
+    static Store() => RunReset.Register(static () =>
+    {
+        (Platform, _purchases, _serverPurchases, _serverRefunds) = (null, null, [], []);
+    });
+
+    public event Action<Store>? StateChanged;
+
+    /// <summary>With the product's id; the player has it already.</summary>
+    public event Action<string>? Purchased;
+
+    /// <summary>With the product's id; it is saved, too.</summary>
+    public event Action<string>? PurchaseValidated;
 
     /// <summary>Null if the content has none.</summary>
-    public static Store? Instance => null;
+    public static Store? Instance => Assets.Find<Store>("Store");
 
-    /// <summary>How often each product was bought.</summary>
-    public static IReadOnlyDictionary<string, int> Purchases { get; } = new Dictionary<string, int>();
+    /// <summary>Without one, nothing is sold.</summary>
+    public static IPlatformStore? Platform { get; set; }
 
-    public static IReadOnlyList<TransactionRecord> ValidatedTransactions => [];
+    public State CurrentState { get; private set; }
 
-    /// <summary>In US dollars.</summary>
-    public static float PaymentSum => 0;
+    public StoreParameters? Parameters => parameters;
 
-    public StoreParameters? Parameters => null;
+    public PurchaseContext PurchaseContext { get; } = new();
 
     /// <summary>Also if it failed to open.</summary>
-    public bool Ready => false;
+    public bool Ready => CurrentState != State.Initializing;
 
-    public static bool HasBought(string productId) => false;
+    public void Initialize()
+    {
+        CurrentState = State.Initializing;
+        parameters?.ExternalRequestSetup();
+        parameters?.Activate(true);
+        Open().Forget();
+    }
 
-    public void Initialize() { }
+    /// <summary>Does nothing while another purchase is under way.</summary>
+    public void Purchase(string productId)
+    {
+        if (_isBuying) return;
+        if (CurrentState != State.Initialized)
+            Logger.Error<Store>("Store not initialized");
+        else if (Inventory.Instance?.Find(productId) is not { Offer: not null } product)
+            Logger.Error<Store>($"Cannot purchase {productId}. Either product is not found or not available for purchase");
+        else
+            Buy(product).Forget();
+    }
 
-    public bool GetIsVIP() => false;
+    public void ActivatePurchasedProducts()
+    {
+        foreach (Inventory.Product product in Inventory.Instance?.Products ?? [])
+            if (product.productType != ProductType.Subscription && product.Purchased) parameters?.Activate(product.id);
+    }
 
-    public void Purchase(string productId) { }
+    public void DeactivateAllProducts()
+    {
+        foreach (Inventory.Product product in Inventory.Instance?.Products ?? []) parameters?.Deactivate(product.id);
+    }
 
-    public void ActivatePurchasedProducts() { }
+    /// <summary>The player has bought something that frees from advertisements for good.</summary>
+    public bool GetIsVIP() => Inventory.Instance?.Products.Any(static product =>
+        product.Purchased && product.BonusByType(Inventory.BonusType.AdFreePermanent) is { amount: > 0 }) ?? false;
 
-    public void DeactivateAllProducts() { }
+    private async Task Open()
+    {
+        IReadOnlyList<Inventory.Product> products = Inventory.Instance?.Products ?? [];
+        IReadOnlyDictionary<string, StoreOffer>? offers = null;
+        try
+        {
+            if (Platform != null) offers = await Platform.Open(products);
+        }
+        catch (Exception exception)
+        {
+            Logger.Error<Store>("Store.OnInitializeFailed {0}", exception.Message);
+        }
+        foreach (Inventory.Product product in products) product.Offer = offers?.GetValueOrDefault(product.id);
+        CurrentState = offers == null ? State.InitializeFailed : State.Initialized;
+        if (offers != null) Listen(Platform!);
+        StateChanged?.Invoke(this);
+        PurchaseHandler.InitializedQueue.Queue(this);
+        EventDispatcher.Instance.Dispatch(EventType.StoreInitialized, null);
+    }
+
+    /// <summary>Once, however often the store is opened.</summary>
+    private void Listen(IPlatformStore platform)
+    {
+        platform.Paid -= Receive;
+        platform.Paid += Receive;
+    }
+
+    private async Task Buy(Inventory.Product product)
+    {
+        Logger.Log<Store>("Purchasing {0}", product.id);
+        _isBuying = true;
+        EventDispatcher.Instance.Dispatch(EventType.PurchaseStart, product.id);
+        try
+        {
+            if (await Platform!.Buy(product) is not { } refusal) return;
+            Logger.Error<Store>("OnPurchaseFailed {0} {1}", product.id, refusal);
+            EventDispatcher.Instance.Dispatch(EventType.PurchaseFinish, product.id);
+        }
+        finally
+        {
+            _isBuying = false;
+        }
+    }
 }

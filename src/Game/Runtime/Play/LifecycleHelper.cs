@@ -1,10 +1,29 @@
+using Brackwen;
 using Engine;
 
 /// <summary>The player leaves the program and comes back. Silent until the game scene is up, and while accounts change.</summary>
-[DeclaredOnly]
 public static class LifecycleHelper
 {
-    public static event Action? OnAppPaused { add { } remove { } }
+    static LifecycleHelper() => RunReset.Register(static () => (OnAppPaused, OnAppResumed) = (null, null));
 
-    public static event Action? OnAppResumed { add { } remove { } }
+    public static event Action? OnAppPaused;
+
+    public static event Action? OnAppResumed;
+
+    private static bool IsPlaying => GameplayStatics.StartupFinished && !GameplayStatics.IsSwitchingAccount;
+
+    public static void OnPaused()
+    {
+        if (!IsPlaying) return;
+        GameplayVariables.Instance.GetUniverse()?.OnApplicationPaused();
+        OnAppPaused?.Invoke();
+        SaveLoadStatics.RequestSave(SaveRequestSource.Manual);
+    }
+
+    public static void OnResumed()
+    {
+        if (!IsPlaying) return;
+        GameplayVariables.Instance.GetUniverse()?.OnApplicationResumed();
+        OnAppResumed?.Invoke();
+    }
 }

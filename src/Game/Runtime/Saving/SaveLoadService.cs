@@ -1,11 +1,77 @@
+using Engine;
+using OstrelExtra;
+
 namespace Brackwen;
 
-/// <summary>Decides when the game saves.</summary>
-public sealed class SaveLoadService : GameService, ISaveLoadService
+/// <summary>
+/// Decides when the game saves. Important reasons save at once. Others add to a score, which also grows by itself until
+/// it is high enough: what the player does is on disk soon, and much at once is saved once.
+/// </summary>
+public sealed partial class SaveLoadService : GameService, ISaveLoadService, IUpdatee
 {
-    public void RequestSave(SaveRequestSource source) { }
+    private const float ScorePerSecond = 10;
 
-    protected override Task DoInitializeAsync() => Task.CompletedTask;
+    /// <summary>How urgent each reason is; the first entry of a reason counts.</summary>
+    public List<SaveRequestConfig> saveRequestConfigs = [];
 
-    protected override void DoTerminate() { }
+    /// <summary>For reasons without an entry.</summary>
+    public SaveRequestConfig defaultConfig = new();
+
+    /// <summary>The game saves when the score reaches this.</summary>
+    public double saveScoreThreshold = 20;
+
+    private double _saveRequestScore;
+
+    private static bool IsRefused => !GameplayStatics.GameSceneActivated || GameplayStatics.IsSavingBlocked;
+
+    public void RequestSave(SaveRequestSource source)
+    {
+        if (IsRefused) return;
+        SaveRequestConfig config = saveRequestConfigs.Find(config => config.source == source) ?? defaultConfig;
+        if (config.important) Logger.Log<SaveLoadService>("Important save requested: {0}. Forcing save.", source);
+        else if (!AddScore(source, config.saveScore)) return;
+        // When the program is left or something was paid, there may be no next frame.
+        bool isAsync = source is not (SaveRequestSource.Video or SaveRequestSource.IAP or SaveRequestSource.Forced or SaveRequestSource.Manual);
+        _uploadCloudsavePending |= config.cloudsave;
+        _uploadProgressPending |= config.postProgress;
+        BeginSave(isAsync);
+    }
+
+    void IUpdatee.DoUpdate(float dt, UpdateType updateType, bool realtime)
+    {
+        if (IsRefused || _saving) return;
+        if (_saveRequestScore > 0) _saveRequestScore += dt * ScorePerSecond;
+        if (_saveRequestScore >= saveScoreThreshold)
+        {
+            Logger.Log<SaveLoadService>("Save autostack reached threshold. Saving.");
+            Save(isAsync: true).Forget();
+        }
+        else if (_secondsToRetry > 0 && (_secondsToRetry -= dt) <= 0) Save(isAsync: true).Forget();
+    }
+
+    protected override Task DoInitializeAsync()
+    {
+        _currentSaveLoadToken = new();
+        _saveRequestScore = 0;
+        Updater.Register(this);
+        SaveLoadStatics.OnSaveRequested += RequestSave;
+        return MainThread.NextFrame();
+    }
+
+    protected override void DoTerminate()
+    {
+        Updater.Unregister(this);
+        SaveLoadStatics.OnSaveRequested -= RequestSave;
+        _currentSaveLoadToken = null;
+    }
+
+    /// <returns>Whether it is time to save: once a frame at most.</returns>
+    private bool AddScore(SaveRequestSource source, float score)
+    {
+        _saveRequestScore += score;
+        bool isEnough = _saveRequestScore >= saveScoreThreshold;
+        Logger.Log<SaveLoadService>("Save requested: {0}. Current save score: {1}/{2}. Should Save {3}",
+            source, _saveRequestScore, saveScoreThreshold, isEnough);
+        return isEnough && _lastSavedFrame != FrameTime.Frame;
+    }
 }

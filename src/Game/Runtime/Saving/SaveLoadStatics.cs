@@ -1,10 +1,11 @@
 using Engine;
 using KZRA.Core.CallbackLists;
+using Varrow.Server;
 
 namespace Brackwen;
 
 /// <summary>Saving, for those who hold no service.</summary>
-public static class SaveLoadStatics
+public static partial class SaveLoadStatics
 {
     private static CallbackList<SaveLoadToken, bool>? _onSaveStart;
     private static CallbackList? _onSaveFinished;
@@ -13,7 +14,12 @@ public static class SaveLoadStatics
     {
         _onSaveStart = null;
         _onSaveFinished = null;
+        OnSaveRequested = null;
+        SaveUploaderOrProgressor.Clear();
     });
+
+    /// <summary>The running game scene listens here.</summary>
+    public static event Action<SaveRequestSource>? OnSaveRequested;
 
     /// <summary>
     /// Whoever has something to write joins the token, writes and leaves it: inside the call, unless the flag allows to
@@ -31,12 +37,8 @@ public static class SaveLoadStatics
         remove => _onSaveFinished -= value;
     }
 
-    /// <summary>What was saved is still on its way to the server.</summary>
-    [DeclaredOnly]
-    public static bool IsSaveUploadOrProgressing => false;
-
-    [DeclaredOnly]
-    public static void RequestSave(SaveRequestSource source) { }
+    /// <summary>Does nothing outside the game scene.</summary>
+    public static void RequestSave(SaveRequestSource source) => OnSaveRequested?.Invoke(source);
 
     public static void TriggerSaveStart(SaveLoadToken token, bool isAsync) => _onSaveStart?.Invoke(token, isAsync);
 

@@ -5,7 +5,7 @@ namespace Brackwen.ContextScopeFeature;
 public sealed class ContextScopesProvider(Func<IReadOnlyList<IDisposable>?>? createScopesFunc) : IContextScopesProvider
 {
     /// <summary>Tells the reports for what resources are spent.</summary>
-    public static ContextScopesProvider CreateContextScopesProvider_ForAllContexts(string context, string item) =>
+    public static ContextScopesProvider CreateContextScopesProvider_ForAllContexts(string? context, string? item) =>
         new(() => [new ResourceContextual.AllScope(context, item)]);
 
     public IDisposable CreateScopes() => new AnalyticsScopeContainer(createScopesFunc?.Invoke() ?? []);

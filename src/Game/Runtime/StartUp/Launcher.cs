@@ -1,5 +1,101 @@
+using Brackwen.SplitTestV2Feature;
 using Engine;
+using RemoteConfig;
+using Varrow;
+using Varrow.Server;
 
 /// <summary>Gets everything ready that the game scene needs, then opens it.</summary>
-[DeclaredOnly]
-public sealed class Launcher : SceneComponent;
+public sealed partial class Launcher : SceneComponent
+{
+    public string gameScene = "";
+
+    /// <summary>What the makers can change from afar.</summary>
+    public RemoteConfigHub? remoteConfigHub;
+
+    private SceneLoad? _sceneLoad;
+    private bool _isActivated, _isTooOld;
+
+    public LoadingFlag Current { get; private set; }
+
+    protected override void OnStarted()
+    {
+        LoadUIStatics.RequestMainLoadDisplay(LoadUIStatics.LauncherToGameSceneMainLoadRequester);
+        Begin().Forget();
+    }
+
+    protected override void OnDestroyed() => TimeController.Instance.Changed -= HandleTime;
+
+    private async Task Begin()
+    {
+        Api.Initialize();
+        await MainThread.Until(static () => Api.Initialized);
+        if (AssetInitializer.Current is { } assets) Start(InitiationStep.Assets, assets.InitAssets, LoadingFlag.InitAssets);
+        else Add(LoadingFlag.InitAssets);
+        HelpshiftHelper.Instance.Setup();
+        Start(InitiationStep.CheckVersion, CheckVersion, LoadingFlag.VersionCheck);
+        await Reach(LoadingFlag.Bootstrapped);
+        Start(InitiationStep.Consents, ConsentsController.Initialize, LoadingFlag.Consents);
+        Start(InitiationStep.SplitTest, SplitTestHub.Instance.Initialize, LoadingFlag.SplitTestsReady, OpenStore);
+        InitiationTracker.Instance.StartStep(InitiationStep.TimeSync);
+        TimeController.Instance.Changed += HandleTime;
+        TimeController.Instance.Synchronize();
+        if (remoteConfigHub != null) Start(InitiationStep.RemoteConfig, remoteConfigHub.Init, LoadingFlag.RemoteConfig);
+        else Add(LoadingFlag.RemoteConfig);
+        await Reach(LoadingFlag.TimeSynced);
+        InitiationTracker.Instance.StartStep(InitiationStep.ClientServer);
+        SignIn();
+    }
+
+    private void Start(InitiationStep step, Action<Action?> start, LoadingFlag flag, Action? next = null)
+    {
+        InitiationTracker.Instance.StartStep(step);
+        start(() =>
+        {
+            InitiationTracker.Instance.CompleteStep(step, InitiationStepResult.Success);
+            next?.Invoke();
+            Add(flag);
+        });
+    }
+
+    /// <summary>Wired to the bootstrap's event.</summary>
+    public void OnBootstrapped() => Add(LoadingFlag.Bootstrapped);
+
+    private void CheckVersion(Action? done) => ForceUpdaterHelper.Validate(isTooOld =>
+    {
+        _isTooOld = isTooOld;
+        done?.Invoke();
+    });
+
+    private Task Reach(LoadingFlag flag) => MainThread.Until(() => Current.HasFlag(flag));
+
+    private void Add(LoadingFlag flag)
+    {
+        Current |= flag;
+        if (!this.Exists()) return;
+        if (Current.HasFlag(LoadingFlag.InitAssets)) BeginLoad();
+        if (_isActivated || !Current.HasFlag(LoadingFlag.Required)) return;
+        _isActivated = true;
+        if (!_isTooOld) Activate();
+        else LauncherPopupController.Instance?.Show<UpdatePopup>(data: new UpdatePopup.Data { onBypass = Activate });
+    }
+
+    private void BeginLoad()
+    {
+        if (_sceneLoad != null) return;
+        _sceneLoad = Scenes.LoadInBackground(gameScene);
+        _sceneLoad.MayActivate = false;
+    }
+
+    private void Activate()
+    {
+        InitiationTracker.Instance.StartStep(InitiationStep.SwitchGameScene);
+        Open(_sceneLoad!).Forget();
+    }
+
+    /// <summary>Whatever the player still has to answer comes first.</summary>
+    private static async Task Open(SceneLoad load)
+    {
+        await MainThread.Until(static () => LauncherPopupController.Instance is not { Container.Current: not null });
+        load.MayActivate = true;
+    }
+}

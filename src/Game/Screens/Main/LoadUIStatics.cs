@@ -1,17 +1,43 @@
 using Engine;
 
 /// <summary>Shows that the game is loading, for as long as someone asks for it. Every request needs its own release.</summary>
-[DeclaredOnly]
 public static class LoadUIStatics
 {
     /// <summary>From the launcher until the game is seen.</summary>
     public static readonly object LauncherToGameSceneMainLoadRequester = new();
 
-    public static void RequestMainLoadDisplay(object requester) { }
+    private static readonly List<object> MainRequesters = [], ReloadRequesters = [];
 
-    public static void UnrequestMainLoadDisplay(object requester) { }
+    static LoadUIStatics() => RunReset.Register(static () =>
+    {
+        MainRequesters.Clear();
+        ReloadRequesters.Clear();
+        OnChanged = null;
+    });
 
-    public static void RequestReloadDisplay(object requester) { }
+    public static event Action? OnChanged;
 
-    public static void UnrequestReloadDisplay(object requester) { }
+    public static bool IsLoadingMain => MainRequesters.Count > 0;
+
+    public static bool IsReloading => ReloadRequesters.Count > 0;
+
+    public static void RequestMainLoadDisplay(object requester) => Add(MainRequesters, requester);
+
+    public static void UnrequestMainLoadDisplay(object requester) => Remove(MainRequesters, requester);
+
+    public static void RequestReloadDisplay(object requester) => Add(ReloadRequesters, requester);
+
+    public static void UnrequestReloadDisplay(object requester) => Remove(ReloadRequesters, requester);
+
+    private static void Add(List<object> requesters, object requester)
+    {
+        requesters.Add(requester);
+        OnChanged?.Invoke();
+    }
+
+    private static void Remove(List<object> requesters, object requester)
+    {
+        requesters.Remove(requester);
+        OnChanged?.Invoke();
+    }
 }

@@ -1,5 +1,11 @@
-using Engine;
 using Varrow;
 
-[DeclaredOnly]
-public sealed class DeleteAccountSuccessPopup : Popup;
+/// <summary>The account is gone.</summary>
+public sealed class DeleteAccountSuccessPopup : Popup
+{
+    protected override void OnDismissed()
+    {
+        base.OnDismissed();
+        AccountDeletion.Quit(clears: true);
+    }
+}

@@ -1,12 +1,30 @@
-using Engine;
 using Varrow;
 
-[DeclaredOnly]
+/// <summary>There is a newer version, and this one is too old.</summary>
 public sealed class UpdatePopup : Popup
 {
     public sealed class Data
     {
         /// <summary>The player goes on with the old version.</summary>
         public Action? onBypass;
+    }
+
+    private const float DismissDuration = 0.2f;
+
+    private Data? _data;
+
+    /// <summary>Shows where the new version is.</summary>
+    public void Go() => StoreUtils.OpenStore(Utils.GetPackageName());
+
+    public void ByPass()
+    {
+        Dismiss(false, DismissDuration);
+        _data?.onBypass?.Invoke();
+    }
+
+    protected override void OnBeginShow(object? data, bool animated)
+    {
+        base.OnBeginShow(data, animated);
+        _data = data as Data;
     }
 }

@@ -56,4 +56,47 @@ public class ButtonTests
         scene.Wait(0.1);
         Assert.Equal(1, button.Transform.LocalScale.X);
     }
+
+    [Theory]
+    [InlineData(0.2f, 1, 4)]
+    [InlineData(0.08f, 4, 34)]
+    public void A_held_button_repeats_in_its_rhythm_even_if_frames_are_slower(float interval, float faster, int times)
+    {
+        using OpenScene scene = new($"""<Rect id="button" size="300 100"><UiShape/><RippleButton invokeRepeatedly="true" pointerHoldInterval="{interval}"/></Rect>""");
+        RippleButton button = scene.Get<RippleButton>("button");
+        button.HoldSpeedMult = faster;
+        int repeats = 0, clicks = 0;
+        (button.onPointerHold ??= new()).Add(() => repeats++);
+        button.onClick.Add(() => clicks++);
+        scene.Press("button");
+        scene.Wait(0.25);
+        Assert.Equal((0, 1.1f), (repeats, button.Transform.LocalScale.X));
+        scene.Wait(0.9, 0.05);
+        Assert.Equal(times, repeats);
+        scene.Lift();
+        scene.Wait(0.5);
+        Assert.Equal((times, 1, 1f), (repeats, clicks, button.Transform.LocalScale.X));
+
+        scene.Press("button");
+        scene.Wait(0.05);
+        button.Object.Active = false;
+        Assert.Equal(1, button.Transform.LocalScale.X, 0.00001f);
+    }
+
+    [Fact]
+    public void Quick_taps_and_the_right_order_do_something()
+    {
+        using OpenScene scene = new("""
+            <Rect id="coin" size="99 99"><UiShape/><TapTapButton onClick="order.Feed(7)"/></Rect>
+            <Rect><PatternTrigger id="order" pattern="7, 7" onTriggered="said.text = 'Right'"/></Rect>
+            <Rect id="said"><UiLabel isHit="false"/></Rect>
+            """);
+        UiLabel said = scene.Get<UiLabel>("said");
+        for (int tap = 0; tap < 9; tap++) scene.Click("coin");
+        scene.Wait(1.1);
+        scene.Click("coin");
+        Assert.Equal("", said.Text);
+        for (int tap = 0; tap < 4; tap++) scene.Click("coin");
+        Assert.Equal("Right", said.Text);
+    }
 }

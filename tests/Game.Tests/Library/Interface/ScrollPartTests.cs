@@ -50,6 +50,27 @@ public class ScrollPartTests
         }
     }
 
+    [Theory]
+    [InlineData(300, 0)]
+    [InlineData(900, 1)]
+    public void A_scrollbar_shows_while_its_list_moves(float length, float opacity)
+    {
+        using OpenScene scene = new("""<Use template="@ui/frames#list" id="list" size="932 400"/>""");
+        SceneObject bar = scene.Get<UiScroll>("list").GetInChildren<ScrollbarFader>()!.Object;
+        scene["rows"].Get<UiColumn>()!.Enabled = scene["rows"].Get<UiFitter>()!.Enabled = false;
+        scene["rows"].UiRect!.SetSize(1, length);
+        scene.Wait(3);
+        Assert.Equal(0, bar.Get<UiGroup>()!.Opacity);
+        for (int i = 0; i < 4; i++)
+        {
+            scene.Get<UiScroll>("list").Position = new(0, i / 4f);
+            scene.Wait(0.3);
+        }
+        Assert.Equal(opacity, bar.Get<UiGroup>()!.Opacity, 0.35f);
+        scene.Wait(1.1);
+        Assert.Equal(0, bar.Get<UiGroup>()!.Opacity);
+    }
+
     private static string Pages(int count, string parts) => $"""
         <Rect id="view" size="400 300">
           <UiScroll viewport="view" content="pages" vertical="false"/>{parts}

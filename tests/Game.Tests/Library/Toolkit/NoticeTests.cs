@@ -97,4 +97,21 @@ public class NoticeTests
         Assert.Equal("three", Shown);
         Assert.Empty(Log.Lines);
     }
+
+    [Fact]
+    public void The_drawer_comes_down_once_for_all_that_waits()
+    {
+        _run.Dispose();
+        using OpenScene scene = new("""<Use template="@ui/notices#drawer" id="drawer" messages.displayDuration="1"/>""");
+        NotificationDrawer drawer = NotificationDrawer.Current!;
+        foreach (string text in (string[])["one", "two"]) drawer.Show(text);
+        List<string> seen = [];
+        for (int i = 0; i < 16; i++)
+        {
+            scene.Wait(0.2);
+            seen.Add(drawer.UiRect!.AnchoredPosition.Y == 0 ? drawer.text!.Text : "-");
+            if (i == 13) drawer.Show("three");
+        }
+        Assert.Equal("- one one one one one one two two two two two two - three three", string.Join(' ', seen));
+    }
 }

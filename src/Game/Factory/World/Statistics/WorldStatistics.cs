@@ -1,5 +1,6 @@
 using Engine;
 using GameFrameworkV1;
+using Varrow;
 
 namespace Brackwen.StatisticsFeature;
 
@@ -22,7 +23,18 @@ public sealed class WorldStatistics : AssetContent
 
     public long TotalBizChestOpened => 0;
 
+    public long TotalFreeChestOpened => 0;
+
+    public long TotalTreeChopped => 0;
+
+    public long TotalTreePlanted => 0;
+
     public double TotalDiamondSpent => 0;
+
+    public double TotalBizPointSpent => 0;
+
+    /// <summary>Older versions counted in the world's own record.</summary>
+    public void MigrateStatsFromWorld(PersistentData data) { }
 
     public void OnEarnCash(double d) { }
 
@@ -43,4 +55,7 @@ public sealed class WorldStatistics : AssetContent
     public void OnSpendVillageCoin(double d) { }
 
     public void AddAnalyticsValue(AnalyticsValueType type, double delta) { }
+
+    /// <summary>The player got a reward for it, or spared it.</summary>
+    public void OnVideoWatched() { }
 }

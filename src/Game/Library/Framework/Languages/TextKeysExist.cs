@@ -1,4 +1,3 @@
-using System.Reflection;
 using Engine;
 
 namespace Varrow;
@@ -15,15 +14,13 @@ public sealed class TextKeysExist : ContentRule
         if (Localizer.FindKeys() is not { } keys) return;
         foreach (AuthoredThing thing in content.Things)
         {
-            if (thing.Thing is LocaleResource translations)
-            {
-                foreach (string key in translations.Keys.Except(keys)) content.Complain(thing, $"English has no text for \"{key}\"");
-            }
-            foreach (FieldInfo field in AuthoredType.Of(thing.Thing.GetType()).Fields)
-            {
-                if (!field.IsDefined(typeof(LocaleKeyAttribute)) || field.GetValue(thing.Thing) is not string { Length: > 0 } key) continue;
-                if (!keys.Contains(key)) content.Complain(thing, $"there is no text for \"{key}\"");
-            }
+            if (thing.Thing is not LocaleResource translations) continue;
+            foreach (string key in translations.Keys.Except(keys)) content.Complain(thing, $"English has no text for \"{key}\"");
+        }
+        foreach (AuthoredValue value in content.Values)
+        {
+            if (!value.Has<LocaleKeyAttribute>() || value.Value is not string { Length: > 0 } key) continue;
+            if (!keys.Contains(key)) content.Complain(value.Owner, $"there is no text for \"{key}\"");
         }
     }
 }

@@ -19,18 +19,8 @@ public abstract partial class AbstractPopupController
         foreach ((Type type, Popup popup) in OwnPopups().Concat(PopupPrefabs.Select(static popup => (popup.GetType(), popup))))
             _type2Popup[type] = popup;
         if (!earlyPopupInstantiation) return;
-        // Below something inactive, copies do not wake up.
-        SceneObject shelter = SceneObject.NewRect("TempContainer", Object);
-        shelter.Active = false;
         foreach ((Type type, Popup popup) in _type2Popup)
-        {
-            if (!popup.Object.IsTemplate) continue;
-            Popup instance = Copy(popup, shelter, "Prefab Instance");
-            instance.Object.Active = false;
-            instance.Transform.SetParent(Transform, keepWorldPlace: false);
-            _type2Popup[type] = instance;
-        }
-        shelter.DestroyNow();
+            if (popup.Object.IsTemplate) _type2Popup[type] = Named(popup.CloneInactive(Object), popup, "Prefab Instance");
     }
 
     /// <summary>Those that a derived class has as members, by the members' types.</summary>
@@ -45,7 +35,7 @@ public abstract partial class AbstractPopupController
     private Popup? FindPopup(Type type)
     {
         if (!_type2Popup.TryGetValue(type, out Popup? popup)) return null;
-        return popup.Object.IsTemplate ? _type2Popup[type] = Copy(popup, Object, "Prefab Instance") : Unused(popup);
+        return popup.Object.IsTemplate ? _type2Popup[type] = Named(popup.Clone(Object), popup, "Prefab Instance") : Unused(popup);
     }
 
     /// <summary>The popup itself, or a copy for one time if it is shown already.</summary>
@@ -53,15 +43,14 @@ public abstract partial class AbstractPopupController
 
     private Popup MakeInstance(Popup popup)
     {
-        Popup instance = Copy(popup, Object, "Instance");
+        Popup instance = Named(popup.Clone(Object), popup, "Instance");
         instance.IsInstance = true;
         return instance;
     }
 
-    private static Popup Copy(Popup popup, SceneObject parent, string kind)
+    private static Popup Named(Popup copy, Popup original, string kind)
     {
-        Popup copy = popup.Clone(parent);
-        copy.Name = $"{popup.Name} ({kind})";
+        copy.Name = $"{original.Name} ({kind})";
         return copy;
     }
 }

@@ -7,5 +7,10 @@ public interface ISheet
     event Action<ISheet> OnShown;
     event Action<ISheet> OnBeginDismiss;
     event Action<ISheet> OnDismissed;
+
+    /// <param name="data">Of the class that the sheet is for.</param>
+    void ShowGeneric(object data);
+
+    /// <param name="animate">It stays in sight until the area of the sheets has slid away with it.</param>
     void Dismiss(bool animate);
 }

@@ -3,10 +3,15 @@ using Engine;
 namespace Varrow;
 
 /// <summary>News of any sheet.</summary>
-[DeclaredOnly]
 public static class SheetControllerStatics
 {
-    public static event Action<ISheetData>? OnShow { add { } remove { } }
+    static SheetControllerStatics() => RunReset.Register(() => (OnShow, OnDismiss) = (null, null));
 
-    public static event Action? OnDismiss { add { } remove { } }
+    public static event Action<ISheetData>? OnShow;
+
+    public static event Action? OnDismiss;
+
+    public static void TriggerShow(ISheetData sheetData) => OnShow?.Invoke(sheetData);
+
+    public static void TriggerDismiss() => OnDismiss?.Invoke();
 }

@@ -2,10 +2,32 @@ using Engine;
 
 namespace Varrow;
 
-[DeclaredOnly]
+/// <summary>A sheet, whatever its data.</summary>
 public sealed class SheetDynamic
 {
-    public ISheet? Sheet => null;
+    internal SheetDynamic(ISheet sheet)
+    {
+        Sheet = sheet;
+        DataType = ((ILifeCycleView)sheet).DataType;
+    }
 
-    public ISheetData? Data => null;
+    public ISheet Sheet { get; }
+
+    public SceneComponent Target => (SceneComponent)Sheet;
+
+    public Type DataType { get; }
+
+    /// <summary>What it showed last.</summary>
+    public ISheetData? Data { get; private set; }
+
+    /// <summary>Derived classes may have a sheet of their own.</summary>
+    public bool Accept(ISheetData data) => data.GetType() == DataType;
+
+    public void Show(ISheetData data)
+    {
+        Data = data;
+        Sheet.ShowGeneric(data);
+    }
+
+    public void Dismiss(bool animate) => Sheet.Dismiss(animate);
 }

@@ -13,6 +13,17 @@ public static partial class ObjectUtils
     /// <summary>The same, if it still exists.</summary>
     public static bool TryGetGameObject(object? o, [NotNullWhen(true)] out SceneObject? go) => (go = GetGameObject(o.OrNull())) != null;
 
+    /// <summary>The thing itself, its object or a component beside it, whichever is of the wanted type; else null.</summary>
+    public static T? GetAs<T>(EngineObject? thing) where T : class => GetAs(thing, typeof(T)) as T;
+
+    /// <inheritdoc cref="GetAs{T}"/>
+    public static EngineObject? GetAs(EngineObject? thing, Type type)
+    {
+        if (thing.Exists() && type.IsInstanceOfType(thing)) return thing;
+        if (!TryGetGameObject(thing, out SceneObject? owner)) return null;
+        return type.IsInstanceOfType(owner) ? owner : owner.Get(type);
+    }
+
     /// <summary>All in the active scene, inactive ones too.</summary>
     public static IEnumerable<T> GetSceneObjectsOfType<T>() where T : class =>
         Scenes.Active.Roots.SelectMany(root => root.GetAllInChildren<T>(includeInactive: true));

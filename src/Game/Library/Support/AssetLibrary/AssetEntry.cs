@@ -1,7 +1,74 @@
+using System.Diagnostics;
 using Engine;
+using OstrelExtra;
 
 namespace Qxv.AssetManager;
 
-/// <summary>One asset of the library.</summary>
-[DeclaredOnly]
-public sealed class AssetEntry;
+/// <summary>One asset of the library: a picture, a sheet, a font, a material, a template.</summary>
+public sealed class AssetEntry
+{
+    [Authored] private string _id = "";
+
+    /// <summary>The asset, if it is there all the time.</summary>
+    public EngineObject? source;
+
+    /// <summary>The asset, if it comes and goes with its group.</summary>
+    public DeferredAsset<EngineObject> reference = new();
+
+    private Action? _onFinished;
+    private long _startedAt;
+
+    /// <summary>Its name in the library: what others ask for.</summary>
+    public string ID => _id;
+
+    public AssetAddress Address => new(_id, Addressable ? reference.Address : $"{source}");
+
+    /// <summary>Whether it comes and goes with its group.</summary>
+    public bool Addressable => reference.HasAddress;
+
+    public bool Loaded => RuntimeAsset.Exists();
+
+    public bool Loading { get; private set; }
+
+    /// <summary>Null unless it is loaded.</summary>
+    public EngineObject? RuntimeAsset => (Addressable ? reference.Asset : source).OrNull();
+
+    /// <summary>In milliseconds.</summary>
+    public double LatestAddressablesLoadDuration { get; private set; }
+
+    /// <summary>The asset as what is asked for, or that component of a template; null if it is neither.</summary>
+    public T? GetRuntimeAsset<T>() where T : class => ObjectUtils.GetAs<T>(RuntimeAsset);
+
+    /// <param name="onFinished">Called with or without success; a later call tries again.</param>
+    public void Load(Action? onFinished = null)
+    {
+        if (Loaded || !Addressable)
+        {
+            if (!Loaded) Logger.Error<AssetEntry>("Asset \"{0}\" is not addressable", _id);
+            onFinished?.Invoke();
+            return;
+        }
+        _onFinished += onFinished;
+        if (Loading) return;
+        Loading = true;
+        _startedAt = Stopwatch.GetTimestamp();
+        reference.Load().Completed += Finish;
+    }
+
+    public void Release()
+    {
+        if (Addressable) reference.Release();
+        else Logger.Error<AssetEntry>("Asset \"{0}\" is not addressable", _id);
+    }
+
+    private void Finish(AssetLoad<EngineObject> load)
+    {
+        Loading = false;
+        LatestAddressablesLoadDuration = Stopwatch.GetElapsedTime(_startedAt).TotalMilliseconds;
+        // A failure is forgotten, or it would be the answer to the next try.
+        if (load.Asset == null) reference.Release();
+        Action? onFinished = _onFinished;
+        _onFinished = null;
+        onFinished?.Invoke();
+    }
+}

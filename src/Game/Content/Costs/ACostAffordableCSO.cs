@@ -1,0 +1,74 @@
+using Engine;
+
+namespace OstrelExtra.Composition;
+
+/// <summary>Whether the player can afford all of several costs. Without any, it is true.</summary>
+public abstract class ACostAffordableCSO : BoolCSO
+{
+    private bool _isAffordable;
+
+    public override bool Value => _isAffordable;
+
+    protected override bool DoHasPersistentData => false;
+
+    protected abstract IReadOnlyList<ACostCSO> Costs { get; }
+
+    protected override void DoWakeUp()
+    {
+        base.DoWakeUp();
+        _isAffordable = false;
+    }
+
+    protected override void DoBegin()
+    {
+        base.DoBegin();
+        Check(this);
+        foreach (ACostCSO cost in Costs)
+        {
+            cost.OnAffordableChanged -= Check;
+            cost.OnAffordableChanged += Check;
+        }
+    }
+
+    protected override void DoRedataReset()
+    {
+        base.DoRedataReset();
+        _isAffordable = false;
+    }
+
+    protected override void DoAfterRedata()
+    {
+        base.DoAfterRedata();
+        Check(this);
+    }
+
+    protected override void DoStop()
+    {
+        base.DoStop();
+        foreach (ACostCSO cost in Costs) cost.OnAffordableChanged -= Check;
+    }
+
+    private void Check(ValueCSO changed)
+    {
+        bool isAffordable = true;
+        foreach (ACostCSO cost in Costs) isAffordable &= cost.IsAffordable;
+        if (isAffordable == _isAffordable) return;
+        _isAffordable = isAffordable;
+        InvokeValueChanged();
+    }
+}
+
+public sealed class CostAffordableCSO : ACostAffordableCSO
+{
+    [Authored] private List<ACostCSO> _costs = [];
+
+    protected override IReadOnlyList<ACostCSO> Costs => _costs;
+}
+
+/// <summary>Whether the player can pay all of several prices.</summary>
+public sealed class CanPurchaseCSO : ACostAffordableCSO
+{
+    public List<CurrencyCostCSO> costs = [];
+
+    protected override IReadOnlyList<ACostCSO> Costs => costs;
+}

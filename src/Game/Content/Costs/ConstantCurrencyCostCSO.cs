@@ -1,0 +1,8 @@
+namespace OstrelExtra.Composition;
+
+public sealed class ConstantCurrencyCostCSO : CurrencyCostCSO
+{
+    public double cost;
+
+    public override double Cost => cost;
+}

@@ -1,0 +1,40 @@
+namespace OstrelExtra.Composition;
+
+public abstract class ACostCSOView<T> : ValueCSOView2<T> where T : ACostCSO
+{
+    public double Cost => Data?.Cost ?? 0;
+
+    /// <summary>What the player has to pay with.</summary>
+    public double Has => Data?.GetHas() ?? 0;
+
+    public bool IsFree => Cost <= 0;
+
+    public bool IsAffordable => Data?.IsAffordable ?? false;
+
+    protected override void OnSetup()
+    {
+        base.OnSetup();
+        if (Data == null) return;
+        Data.OnHasChanged += OnCostChanged;
+        Data.OnAffordableChanged += OnCostChanged;
+    }
+
+    protected override void OnTeardown()
+    {
+        base.OnTeardown();
+        if (Data == null) return;
+        Data.OnHasChanged -= OnCostChanged;
+        Data.OnAffordableChanged -= OnCostChanged;
+    }
+
+    private void OnCostChanged(ACostCSO cost) => TriggerChanged_Dynamic();
+}
+
+/// <summary>For any cost.</summary>
+public sealed class ACostCSOView : ACostCSOView<ACostCSO>;
+
+/// <inheritdoc/>
+public abstract class ACostCSOView2<T> : ACostCSOView<T> where T : ACostCSO;
+
+/// <inheritdoc cref="ACostCSOView"/>
+public sealed class ACostCSOView2 : ACostCSOView2<ACostCSO>;

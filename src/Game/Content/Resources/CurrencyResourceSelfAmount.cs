@@ -1,0 +1,49 @@
+using GameFrameworkV1;
+using Varrow;
+using static Brackwen.StatisticsFeature.WorldStatistics;
+
+namespace Brackwen;
+
+/// <summary>A currency that no world needs to know, such as gears.</summary>
+public sealed class CurrencyResourceSelfAmount : AssetResource_CurrencyAbstract
+{
+    private const string AmountKey = "amount";
+
+    public CurrencyType_2025 currency;
+
+    private readonly BasicNumber _amount = new();
+
+    protected override CurrencyType_2025 DoGetCurrencyType() => currency;
+
+    protected override INumber DoGetAmountNumber() => _amount;
+
+    protected override void DoAddAmount(double value)
+    {
+        _amount.SetValue(_amount.Value + value);
+        Count(AnalyticsValueType.GearEarned, value);
+        Analytics.OnCurrency2025Get(World, this, value, ResourceContextual.Context);
+        TriggerAmountChanged(value);
+    }
+
+    protected override void DoRemoveAmount(double value)
+    {
+        double before = _amount.Value;
+        _amount.SetValue(Math.Max(0, before - value));
+        Count(AnalyticsValueType.GearSpent, value);
+        Analytics.OnCurrency2025Spend(World, this, value, ResourceContextual.Context, ResourceContextual.Item);
+        TriggerAmountChanged(_amount.Value - before);
+    }
+
+    protected override void DoRedataReset()
+    {
+        base.DoRedataReset();
+        _amount.SetValue(0);
+    }
+
+    protected override void DoSave(PersistentData data) => data.SetOrOmit(AmountKey, _amount.Value, 0);
+
+    protected override void DoLoad(PersistentData data) => _amount.SetValue(data.Get<double>(AmountKey));
+
+    private void Count(AnalyticsValueType gears, double value) =>
+        World?.Statistics?.AddAnalyticsValue(currency == CurrencyType_2025.Gear ? gears : AnalyticsValueType.None, value);
+}

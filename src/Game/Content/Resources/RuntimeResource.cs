@@ -1,0 +1,35 @@
+using GameFrameworkV1;
+using KZRA.Core.CallbackLists;
+
+namespace Brackwen;
+
+/// <summary>A resource that a feature makes while the game runs. It never falls below 0.</summary>
+public sealed class RuntimeResource(IContentFunctioningContext context, IResourceVisual? resourceVisual) : RuntimeContent(context), IResource
+{
+    private readonly BasicNumber amount = new();
+    private CallbackList<IResource, double>? _onAmountChanged;
+
+    public event Action<IResource, double>? OnAmountChanged
+    {
+        add => _onAmountChanged += value;
+        remove => _onAmountChanged -= value;
+    }
+
+    public INumber Amount => amount;
+
+    public IResourceVisual? ResourceVisual => resourceVisual;
+
+    public void AddAmount(double value) => Change(amount.Value + value);
+
+    public void RemoveAmount(double value) => Change(Math.Max(0, amount.Value - value));
+
+    /// <summary>Only those who follow the number hear of it.</summary>
+    public void SilentSetAmount(double newAmount) => amount.SetValue(newAmount);
+
+    private void Change(double newAmount)
+    {
+        double change = newAmount - amount.Value;
+        amount.SetValue(newAmount);
+        _onAmountChanged?.Invoke(this, change);
+    }
+}

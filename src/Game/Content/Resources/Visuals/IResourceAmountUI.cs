@@ -1,0 +1,18 @@
+using Engine;
+using KZRA.Supports.MVCxSpawner;
+
+namespace GameFrameworkV1;
+
+/// <summary>An amount as the player sees it.</summary>
+public interface IResourceAmountUI : IDisposable, IDataWithPresenter
+{
+    /// <summary>Icons may come later than the amount.</summary>
+    event Action<IResourceAmountUI> OnIconChanged;
+
+    /// <summary>Brings the icon into the text.</summary>
+    Sheet? TMP_Icon { get; }
+
+    Sprite? Sprite_Icon { get; }
+    IString DisplayAmount { get; }
+    IBool IsValidAmount { get; }
+}

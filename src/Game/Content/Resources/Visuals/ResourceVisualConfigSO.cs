@@ -1,0 +1,42 @@
+using Engine;
+using Varrow;
+
+namespace GameFrameworkV1;
+
+/// <summary>How a resource looks, and how its amounts are written.</summary>
+public sealed class ResourceVisualConfigSO : AuthoredAsset
+{
+    /// <summary>The key of its name in the translations.</summary>
+    public string displayNameKey = "";
+
+    /// <summary>Shows what the player has in the head of the screen.</summary>
+    public ResourceAmountUIView? resourceAmountViewPrefab_Header;
+
+    /// <summary>Shows amounts with the icon beside the text.</summary>
+    public ResourceAmountUIView? resourceAmountViewPrefab_SpriteIcon;
+
+    /// <summary>Shows amounts with the icon in the text.</summary>
+    public ResourceAmountUIView? resourceAmountViewPrefab_TmpIcon;
+
+    /// <summary>Shows a cost.</summary>
+    public IResourceSpendableView? resourceSpendableView;
+
+    public NumberFomatterConfig numberFomatterConfig = new();
+
+    /// <param name="formatPrefix">Stands in front of every number.</param>
+    public INumberFormatter CreateNumberFormatter(string formatPrefix) => new SimpleNumberFomatter(numberFomatterConfig, formatPrefix);
+
+    public sealed class NumberFomatterConfig
+    {
+        public string valueFormat = "{0:0.#}";
+
+        /// <summary>Shows whole numbers only.</summary>
+        public bool floor = true;
+    }
+
+    public sealed class SimpleNumberFomatter(NumberFomatterConfig config, string prefix) : INumberFormatter
+    {
+        public string Format(double value) =>
+            string.Format(prefix + config.valueFormat, new NumberDisplay(config.floor ? Math.Floor(value) : value));
+    }
+}

@@ -1,0 +1,18 @@
+using KZRA.Core.MVC;
+
+namespace GameFrameworkV1;
+
+public abstract class ISpendableView<T> : View<T> where T : ISpendable
+{
+    public IBool? IsSpendable => Data?.IsSpendable;
+}
+
+/// <summary>For anything that can be paid with.</summary>
+public sealed class ISpendableView : ISpendableView<ISpendable>;
+
+public sealed class IResourceSpendableView : ISpendableView<IResourceSpendable>
+{
+    public IResource? Resource => Data?.Resource;
+
+    public INumber? SpendAmount => Data?.SpendAmount;
+}

@@ -1,0 +1,49 @@
+using Brackwen;
+using Engine;
+using OstrelExtra.Composition;
+
+namespace GameFrameworkV1.Compositions.Values;
+
+/// <summary>Whether the player has unlocked something.</summary>
+public sealed class UnlockableUnlocked : BoolCSO
+{
+    [Needed] public AssetUnlockable unlockable = null!;
+
+    private bool _currentValue;
+
+    public override bool Value => _currentValue;
+
+    protected override bool DoHasPersistentData => false;
+
+    protected override void DoWakeUp()
+    {
+        base.DoWakeUp();
+        Reset();
+        unlockable.IsUnlocked.OnValueChanged += Refresh;
+    }
+
+    protected override void DoRedataReset()
+    {
+        base.DoRedataReset();
+        Reset();
+    }
+
+    protected override void DoStop()
+    {
+        base.DoStop();
+        unlockable.IsUnlocked.OnValueChanged -= Refresh;
+    }
+
+    private void Reset()
+    {
+        _currentValue = false;
+        Refresh(unlockable.IsUnlocked);
+    }
+
+    private void Refresh(IBool isUnlocked)
+    {
+        if (isUnlocked.Value == _currentValue) return;
+        _currentValue = isUnlocked.Value;
+        InvokeValueChanged();
+    }
+}

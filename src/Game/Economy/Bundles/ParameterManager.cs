@@ -1,0 +1,18 @@
+using Engine;
+
+namespace Varrow.Idle;
+
+/// <summary>Where code finds the bundles of which there is only one.</summary>
+public sealed class ParameterManager : AuthoredAsset
+{
+    public List<Parameters> parameters = [];
+
+    public IReadOnlyList<Parameters> Parameters => parameters;
+
+    public VideoBoostParameters? VideoBoostParameters => First<VideoBoostParameters>();
+
+    public TutorialParameters? TutorialParameters => First<TutorialParameters>();
+
+    /// <summary>Null if there is none.</summary>
+    public T? First<T>() where T : Parameters => parameters.OfType<T>().FirstOrDefault();
+}

@@ -1,0 +1,17 @@
+using Engine;
+
+namespace Varrow.Idle;
+
+/// <summary>Names a parameter of some content.</summary>
+public sealed class ParameterSelector
+{
+    public IParameterContainer? target;
+    public string key = "";
+
+    private IParameter? _value;
+
+    public IParameterContainer? Container => target.OrNull();
+
+    /// <summary>Null if the content has none of that name.</summary>
+    public IParameter? Value => _value ??= Container?.Get(key);
+}

@@ -1,0 +1,109 @@
+using GameFrameworkV1;
+
+namespace Varrow.Idle;
+
+/// <summary>
+/// The parameters of one thing by name. Its class makes them in the constructor, so they are there for everyone from the
+/// beginning; activators connect them with those of other things.
+/// </summary>
+public abstract class Parameters : AssetContent, IParameterContainer
+{
+    /// <summary>At work while the feature that owns the parameters is.</summary>
+    public List<Activator> activators = [];
+
+    /// <summary>At work from the moment on when their condition is met.</summary>
+    public List<ConditionalActivator> conditionalActivators = [];
+
+    private readonly Dictionary<string, IParameter> parameters = [];
+    private bool _hasSetup;
+
+    public IReadOnlyList<string> Keys => [.. parameters.Keys];
+
+    protected override bool DoHasPersistentData => false;
+
+    public IParameter? Get(string key) => parameters.GetValueOrDefault(key);
+
+    /// <summary>For contents that connect the parameters before their bundle has woken up.</summary>
+    public void ExternalRequestSetup()
+    {
+        if (_hasSetup) return;
+        _hasSetup = true;
+        Setup();
+    }
+
+    /// <summary>Descriptions then say to whom the parameters belong. Their keys stay.</summary>
+    /// <param name="propertyOnly">Only those that the class offers as properties.</param>
+    public void Prefix(string prefix, bool propertyOnly)
+    {
+        IEnumerable<IParameter> named = propertyOnly
+            ? GetType().GetProperties().Where(p => p.GetIndexParameters().Length == 0).Select(p => p.GetValue(this)).OfType<IParameter>()
+            : parameters.Values;
+        foreach (IParameter parameter in named.Distinct())
+            parameter.Name = propertyOnly ? $"[{prefix}] {parameter.Name}" : $"[{prefix} {parameter.Name}]";
+    }
+
+    public void Activate(bool active)
+    {
+        foreach (Activator activator in activators) activator.Activate(active);
+    }
+
+    /// <summary>Judges all conditions, and watches those that are not met yet.</summary>
+    public void ConditionalParametersActivation()
+    {
+        foreach (ConditionalActivator activator in conditionalActivators) activator.Begin();
+    }
+
+    public void DeactivateConditionalActivators()
+    {
+        foreach (ConditionalActivator activator in conditionalActivators) activator.Deactivate();
+    }
+
+    protected virtual void Setup()
+    {
+        foreach (ConditionalActivator activator in conditionalActivators) activator.Setup();
+    }
+
+    protected virtual void TearDown()
+    {
+        Activate(false);
+        foreach (ConditionalActivator activator in conditionalActivators) activator.TearDown();
+    }
+
+    protected override void DoWakeUp()
+    {
+        base.DoWakeUp();
+        ExternalRequestSetup();
+    }
+
+    protected override void DoStop()
+    {
+        base.DoStop();
+        if (!_hasSetup) return;
+        _hasSetup = false;
+        TearDown();
+    }
+
+    /// <summary>Its name is its key from now on.</summary>
+    protected T Add<T>(T parameter) where T : IParameter
+    {
+        parameters.Add(parameter.Name, parameter);
+        return parameter;
+    }
+
+    protected T Add<T>(T evaluator, params ReadOnlySpan<IParameter> members) where T : AbstractEvaluator
+    {
+        foreach (IParameter member in members) evaluator.Add(member);
+        parameters.Add(evaluator.Name, evaluator);
+        return evaluator;
+    }
+
+    protected Parameter Number(string key, double value = 0) => Add(new Parameter(key, value));
+
+    protected ConstantParameter Constant(string key, double value) => Add(new ConstantParameter(key, value));
+
+    protected BridgeParameter Bridge(string key, double defaultValue = 0) => Add(new BridgeParameter(key, defaultValue));
+
+    protected SumEvaluator Sum(string key, params ReadOnlySpan<IParameter> members) => Add(new SumEvaluator(key), members);
+
+    protected ProductEvaluator Product(string key, params ReadOnlySpan<IParameter> members) => Add(new ProductEvaluator(key), members);
+}

@@ -1,0 +1,4 @@
+namespace Varrow.Idle;
+
+/// <summary>An upgradable as it is.</summary>
+public sealed class CommonUpgradable : Upgradable;

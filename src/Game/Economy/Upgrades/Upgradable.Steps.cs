@@ -1,0 +1,74 @@
+namespace Varrow.Idle;
+
+// Its life as a content.
+public partial class Upgradable
+{
+    protected override void DoWakeUp()
+    {
+        base.DoWakeUp();
+        CurrentLevel = startLevel;
+        microBoosts.Setup();
+        microBoosts.BoostActivated += OnBoostActivated;
+        if (parameters != null)
+        {
+            parameters.ExternalRequestSetup();
+            parameters.MicroBoosts.Add(microBoosts.Total);
+            parameters.Level.Value = startLevel;
+        }
+        CostReduceParameter.Changed += OnCostReducerChanged;
+        upgradeConstraint.Setup(this);
+        upgradeConstraint.Changed += OnConstraintChanged;
+    }
+
+    protected override void DoBegin()
+    {
+        base.DoBegin();
+        BindParameter();
+        parameters?.Activate(true);
+        microBoosts.UpdateLevel(CurrentLevel, silent: true);
+        upgradeConstraint.UpdateLevel(CurrentLevel);
+        if (World != null) World.OnPrestiged += OnPrestiged;
+    }
+
+    protected override void DoRedataReset()
+    {
+        base.DoRedataReset();
+        ResetLevel();
+    }
+
+    protected override void DoAfterRedata()
+    {
+        base.DoAfterRedata();
+        BindParameter();
+        InvokeLevelChanged();
+    }
+
+    protected override void DoStop()
+    {
+        base.DoStop();
+        if (World != null) World.OnPrestiged -= OnPrestiged;
+        upgradeConstraint.Changed -= OnConstraintChanged;
+        upgradeConstraint.TearDown();
+        microBoosts.BoostActivated -= OnBoostActivated;
+        CostReduceParameter.Changed -= OnCostReducerChanged;
+    }
+
+    protected override void DoSave(PersistentData data) => data.SetOrOmit(CurrentLevelKey, CurrentLevel, startLevel);
+
+    protected override void DoLoad(PersistentData data) =>
+        CurrentLevel = Math.Clamp(data.Get(CurrentLevelKey, startLevel), startLevel, Math.Max(startLevel, maxLevel));
+
+    private void OnPrestiged()
+    {
+        if (prestigeMode == PrestigeMode.ResetToStartLevel) ResetLevel();
+    }
+
+    private void OnCostReducerChanged(IParameter reducer) => InvokeOnChanged();
+
+    private void OnConstraintChanged() => ConstraintChanged?.Invoke(this);
+
+    private void OnBoostActivated(MicroBoost boost)
+    {
+        if (boost.evolved) ValueChanged?.Invoke((int)Category.Generation, EvolvedIndex);
+    }
+}

@@ -1,0 +1,10 @@
+using Engine;
+using GameFrameworkV1;
+
+namespace BrackwenTreeSystem;
+
+[DeclaredOnly]
+public sealed class TreeKind : AssetContentSaveless
+{
+    public TreeKindProps? Props => null;
+}

@@ -1,0 +1,8 @@
+namespace Brackwen.MachineFeatureV2;
+
+/// <summary>A machine: each of its modules is one side of it.</summary>
+public interface IMachineData_2025
+{
+    IMachineUnlockModule UnlockModule { get; }
+    IMachineProductionModule ProductionModule { get; }
+}

@@ -1,0 +1,9 @@
+using Engine;
+
+/// <summary>Someone wants something built.</summary>
+[DeclaredOnly]
+public sealed class ConstructionOrder
+{
+    /// <summary>The player has neither accepted nor turned it down.</summary>
+    public bool IsPending => false;
+}

@@ -1,0 +1,46 @@
+using Brackwen.StatisticsFeature;
+
+namespace Varrow.Idle;
+
+// What conditions and letters want to know of a world.
+public sealed partial class World : IValueTrigger
+{
+    private static readonly string[] Categories = [nameof(PrestigeIndex)];
+
+    /// <summary>After the factory level may have changed.</summary>
+    public event Action<int, double>? ValueChanged;
+
+    IReadOnlyList<string> IValueTrigger.CategoryNames => Categories;
+
+    double IValueTrigger.GetValue(int category) => category == 0 ? PrestigeIndex : 0;
+
+    string IValueTrigger.GetDescription(int category, double value) => $"Factory #{value}";
+
+    (bool, string) IValueTrigger.Validate(int category, double value)
+    {
+        if (category != 0) return (true, "");
+        int highest = PrestigeContainer?.MaxIndex ?? 0;
+        return (value >= 0 && value <= highest, $"{nameof(PrestigeIndex)} must be in [0, {highest}]");
+    }
+
+    /// <summary>Labels and figures for a letter to the makers.</summary>
+    public IReadOnlyDictionary<string, string> StatisticsDescription()
+    {
+        IReadOnlyList<Supervisor> supervisors = SupervisorManager?.AllSupervisors ?? [];
+        WorldStatistics? totals = Statistics;
+        return new Dictionary<string, string>
+        {
+            ["Evolve"] = $"{PrestigeIndex}",
+            ["Supervisors"] = $"{supervisors.Count(supervisor => supervisor.GrowthModule?.Unlockable?.IsUnlocked.Value == true)}",
+            ["Supervisor Total Levels"] = $"{supervisors.Sum(supervisor => supervisor.GrowthModule?.Levelable?.LevelIndex.Value ?? 0)}",
+            ["Order Processed"] = $"{totals?.TotalOrderProcessed}",
+            ["Diamond Spent"] = $"{totals?.TotalDiamondSpent}",
+            ["BizPoint Spent"] = $"{totals?.TotalBizPointSpent}",
+            ["Tree Chopped"] = $"{totals?.TotalTreeChopped}",
+            ["Tree Planted"] = $"{totals?.TotalTreePlanted}",
+            ["Chest Opened"] = $"{totals?.TotalFreeChestOpened}",
+            ["Premium Chest Opened"] = $"{totals?.TotalPremiumChestOpened}",
+            ["Biz Chest Opened"] = $"{totals?.TotalBizChestOpened}",
+        };
+    }
+}

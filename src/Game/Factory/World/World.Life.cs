@@ -1,0 +1,118 @@
+using Brackwen.PrestigeFeature;
+using GameFrameworkV1;
+
+namespace Varrow.Idle;
+
+// The steps that a world takes with all other contents.
+public sealed partial class World
+{
+    private const string LastActiveTimeKey = "lastActiveTime", PrestigeKey = "prestigeLevel", PendingPrestigeKey = "PendingPrestigeIndex";
+
+    public void OnApplicationPaused()
+    {
+        Logger.Log<World>("On Application Paused world {0}...", Index);
+        if (CurrentState != State.Operating)
+        {
+            Logger.Error<World>("Application Paused in state {0}. Do nothing", CurrentState);
+            return;
+        }
+        UpdateLastActiveTime();
+        VillageManager?.OnApplicationPaused();
+    }
+
+    public void OnApplicationResumed()
+    {
+        Logger.Log<World>("On Application Resume world {0}...", Index);
+        if (CurrentState != State.Operating) Logger.Error<World>("Application Resumed in state {0}. Do nothing", CurrentState);
+    }
+
+    protected override void DoWakeUp()
+    {
+        base.DoWakeUp();
+        Logger.Log<World>("WakingUp world {0}...", Index);
+        Reset();
+        if (Parameters is not { } parameters) return;
+        parameters.ExternalRequestSetup();
+        parameters.Prefix(parameters.Name, false);
+        parameters.OfflineFactor?.Value = offlineFactor;
+        parameters.OfflineDurationBase?.Value = offlineDurationMax;
+    }
+
+    protected override void DoBegin()
+    {
+        base.DoBegin();
+        Logger.Log<World>("Beginning world {0}...", Index);
+        CurrentState = State.Operating;
+        RaiseToMachines();
+        ApplyPrestigeBoost();
+        Parameters?.Activate(true);
+        if (Index == 0) EnsureReputation();
+        ConditionalParametersActivation();
+    }
+
+    protected override void DoRedataReset()
+    {
+        base.DoRedataReset();
+        Reset();
+    }
+
+    protected override void DoAfterRedata()
+    {
+        base.DoAfterRedata();
+        CurrentState = State.Operating;
+        RaiseToMachines();
+        RepeatConditionalParametersActivation();
+        ApplyPrestigeBoost();
+        ValueChanged?.Invoke(0, PrestigeIndex);
+        if (Index == 0) EnsureReputation();
+    }
+
+    protected override void DoStop()
+    {
+        base.DoStop();
+        Logger.Log<World>("Shutting down world {0}...", Index);
+    }
+
+    protected override void DoSave(PersistentData data)
+    {
+        data.Set(LastActiveTimeKey, _lastActiveTime);
+        data.Set(PrestigeKey, PrestigeIndex);
+        data.Set(PendingPrestigeKey, PendingPrestigeIndex);
+    }
+
+    protected override void DoLoad(PersistentData data)
+    {
+        _lastActiveTime = data.Get<double>(LastActiveTimeKey);
+        if (_lastActiveTime < 1) UpdateLastActiveTime();
+        PrestigeIndex = data.Get<int>(PrestigeKey);
+        PendingPrestigeIndex = data.Get<int>(PendingPrestigeKey);
+        Statistics?.MigrateStatsFromWorld(data);
+        if (Index == 0 && OfferManager != null && !data.ContainsKey(OfferManager.Key)) TakeOverOffers(OfferManager);
+    }
+
+    private void Reset()
+    {
+        Activated = false;
+        PrestigeIndex = PendingPrestigeIndex = 0;
+        CurrentState = State.WakingUp;
+    }
+
+    /// <summary>A new player begins with exactly the reputation that the next two factory levels cost.</summary>
+    private void EnsureReputation()
+    {
+        if (Math.Max(PrestigeIndex, PendingPrestigeIndex) > 0 || PrestigeContainer is not { } ladder) return;
+        double target = ladder.Prestiges.Skip(1).Take(2).Sum(level => level.GetCost(Currency.Reputation));
+        using (new ResourceContextual.AllScope("ensure_reputation", "ensure_reputation")) SetCurrencyTemp(Currency.Reputation, target);
+    }
+
+    /// <summary>Versions before 1.12 kept the offers of the main world with what belongs to none.</summary>
+    private static void TakeOverOffers(OfferManager offers)
+    {
+        Logger.Log<World>("PostLoadCheck: Found no OfferManager in World[0]. Trying to migrate from Universe...");
+        PersistentData universal = Settings.UniversalSettings.Data;
+        if (universal.Get<PersistentData?>(OfferManager.Key) is not { } record) return;
+        ((IDataPersistent2)offers).LoadPersistentData(record);
+        Logger.Log<World>("PostLoadCheck: Migrated OfferManager from Universe to World[0].");
+        universal.Remove(OfferManager.Key);
+    }
+}

@@ -1,0 +1,124 @@
+using Brackwen.OrderFeature;
+using Brackwen.PackageFeature;
+using Brackwen.PrestigeFeature;
+using Brackwen.StatisticsFeature;
+using GameFrameworkV1;
+using Pellmark.Variant;
+
+namespace Varrow.Idle;
+
+// What belongs to a world. Any of it may be missing: a live event needs no village.
+public sealed partial class World
+{
+    /// <summary>Names the world for good.</summary>
+    public string id = "";
+    public string ID => id;
+
+    /// <summary>What the log calls it.</summary>
+    public string debugName = "";
+    public string DebugName => debugName;
+
+    /// <summary>What reports call it.</summary>
+    public string analyticsName = "";
+    public string AnalyticsName => analyticsName;
+
+    /// <summary>What the makers call it from afar.</summary>
+    public string codeName = "";
+    public string CodeName => codeName;
+
+    /// <summary>Where versions before 1.12 saved it.</summary>
+    public SavePath? savePath;
+
+    public WorldAssetManager? assetManager;
+    public WorldAssetManager? AssetManager => assetManager;
+
+    public WorldMisc? misc;
+    public WorldMisc? Misc => misc;
+
+    public WorldShop? shop;
+    public WorldShop? Shop => shop;
+
+    /// <summary>What stands in its scene.</summary>
+    public WorldVisualConfig? visualConfig;
+    public WorldVisualConfig? VisualConfig => visualConfig;
+
+    /// <summary>How the interface looks while the player is here.</summary>
+    public VariantConfig? appearanceVariant;
+    public VariantConfig? AppearanceVariant => appearanceVariant;
+
+    public PackageMappingResources? packageMappingResources;
+    public PackageMappingResources? PackageMappingResources => packageMappingResources;
+
+    public PowerUpManager? powerUpManager;
+    public PowerUpManager? PowerUpManager => powerUpManager;
+
+    public OutdoorManager? outdoorManager;
+    public OutdoorManager? OutdoorManager => outdoorManager;
+
+    public IndoorManager? indoorManager;
+    public IndoorManager? IndoorManager => indoorManager;
+
+    public OrderSystem? orderSystem;
+
+    public WorldStatistics? statistics;
+    public WorldStatistics? Statistics => statistics;
+
+    public RewardManager? rewardManager;
+    public RewardManager? RewardManager => rewardManager;
+
+    public SupervisorManager? supervisorManager;
+    public SupervisorManager? SupervisorManager => supervisorManager;
+
+    public Mission2Manager? mission2Manager;
+    public Mission2Manager? Mission2Manager => mission2Manager;
+
+    public VillageManager? villageManager;
+    public VillageManager? VillageManager => villageManager;
+
+    public OfferManager? offerManager;
+    public OfferManager? OfferManager => offerManager;
+
+    public ConstructionManager? constructionManager;
+    public ConstructionManager? ConstructionManager => constructionManager;
+
+    public OfferTokenProvider? offerTokenProvider;
+
+    public CollectorsManager? collectorsManager;
+    public CollectorsManager? CollectorsManager => collectorsManager;
+
+    public BoostsManager? boostsManager;
+    public BoostsManager? BoostsManager => boostsManager;
+
+    public WorldCompositions? compositions;
+    public WorldCompositions? Compositions => compositions;
+
+    public WorldParametersCacheList? parametersCacheList;
+
+    public WorldContentReferencing? contentReferencing;
+    public WorldContentReferencing? ContentReferencing => contentReferencing;
+
+    /// <summary>Prepares the world for a live event, if it is an <see cref="IWorldHooker"/>.</summary>
+    public AssetContent? hooker;
+
+    public FactoryParameters? parameters;
+    public FactoryParameters? Parameters => parameters;
+
+    /// <summary>The ladder of factory levels.</summary>
+    public PrestigeContainer? prestigeContainer;
+    public PrestigeContainer? PrestigeContainer => prestigeContainer;
+
+    /// <summary>The player can walk through it.</summary>
+    public bool hasFirstPerson;
+    public bool HasFirstPerson => hasFirstPerson;
+
+    public DiamondExchangeSettings? managerDiamondExchangeCoefficient;
+    public DiamondExchangeSettings? ManagerDiamondExchangeCoefficient => managerDiamondExchangeCoefficient;
+
+    /// <summary>The one that the player got at the start of the program.</summary>
+    public IOrderManager? OrderManager => orderSystem?.GetActiveOrderManager();
+
+    public IWorldHooker? Hooker => hooker as IWorldHooker;
+
+    /// <summary>What older versions saved; nothing writes there any more.</summary>
+    public BinaryDataStorage? DataStorage => savePath == null ? null : BinaryDataStorageShared.Get(savePath.PathName);
+}

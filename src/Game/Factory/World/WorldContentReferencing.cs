@@ -1,0 +1,91 @@
+using Brackwen;
+using Brackwen.MachineFeatureV2;
+using Brackwen.SellingFeature;
+using Brackwen.StorageFeature;
+using Brackwen.TransportFeature;
+using BrackwenTreeSystem;
+using GameFrameworkV1;
+using Items;
+
+/// <summary>Where all features find the contents of a world that they share.</summary>
+public sealed class WorldContentReferencing : AssetContentSaveless
+{
+    public SellingOperation? sellingOperation;
+
+    public Transport2RentingOperation? transport2RentingOperation;
+    public Transport2RentingOperation? Transport2RentingOperation => transport2RentingOperation;
+
+    public List<Transport2Group> allFactoryTransportGroups = [];
+    public IReadOnlyList<Transport2Group> GetAllFactoryTransportGroups() => allFactoryTransportGroups;
+
+    /// <summary>They bring goods to where they are sold.</summary>
+    public List<Transport2Group> preSellingTransportGroups = [];
+    public IReadOnlyList<Transport2Group> GetPreSellingTransportGroups() => preSellingTransportGroups;
+
+    /// <summary>Orders are served from what they carry first.</summary>
+    public List<Transport2Group> sellingSequenceTransportGroups = [];
+    public IReadOnlyList<Transport2Group> GetSellingSequenceTransportGroups() => sellingSequenceTransportGroups;
+
+    public List<Transport2Group> forestTransportGroups = [];
+    public IReadOnlyList<Transport2Group> GetForestTransportGroups() => forestTransportGroups;
+
+    public List<Transport2Group> workshopTransportGroups = [];
+    public IReadOnlyList<Transport2Group> GetWorkshopTransportGroups() => workshopTransportGroups;
+
+    public Storage2Set? processedStorageSet;
+    public Storage2Set? ProcessedStorageSet => processedStorageSet;
+
+    public Storage2Set? rawLogStorageSet;
+    public Storage2Set? RawLogStorageSet => rawLogStorageSet;
+
+    /// <summary>Where finished goods wait for customers.</summary>
+    public Storage2Set? sellingStorageSet;
+    public Storage2Set? SellingStorageSet => sellingStorageSet;
+
+    public MachineSystem? machineSystem;
+    public MachineSystem? MachineSystem => machineSystem;
+
+    /// <summary>They pack goods before these are sold.</summary>
+    public List<MachineSlotLine> bundlingMachineSlotLines = [];
+    public IReadOnlyList<MachineSlotLine> BundlingMachineSlotLines => bundlingMachineSlotLines;
+
+    /// <summary>All that can be gained and spent here.</summary>
+    public List<AssetResource_Abstract> currencies = [];
+    public IReadOnlyList<AssetResource_Abstract> Currencies => currencies;
+
+    /// <summary>That of the main world, wherever the player is.</summary>
+    public CurrencyResourceFromWorld? currencyDiamond;
+    public CurrencyResourceFromWorld? CurrencyDiamond => currencyDiamond;
+
+    public CurrencyResourceFromWorld? currencyCash;
+    public CurrencyResourceFromWorld? CurrencyCash => currencyCash;
+
+    public CurrencyResourceFromWorld? currencyBizpoint;
+    public CurrencyResourceFromWorld? CurrencyBizpoint => currencyBizpoint;
+
+    public CurrencyResourceFromWorld? currencyReputation;
+    public CurrencyResourceFromWorld? CurrencyReputation => currencyReputation;
+
+    public CurrencyResourceFromWorld? currencyVillageCoin;
+    public CurrencyResourceFromWorld? CurrencyVillageCoin => currencyVillageCoin;
+
+    public CharacterXItemSystem? characterXItemSystem;
+    public CharacterXItemSystem? CharacterXItemSystem => characterXItemSystem;
+
+    public ItemSystem? itemSystem;
+    public ItemSystem? ItemSystem => itemSystem;
+
+    public TreeSystem? treeSystem;
+    public TreeSystem? TreeSystem => treeSystem;
+
+    public RVOffer_MoreMaterials? moreMaterials;
+    public RVOffer_MoreMaterials? RVOfferMoreMaterials => moreMaterials;
+
+    public WorldRewardProcessingManager? rewardProcessingManager;
+    public WorldRewardProcessingManager? RewardProcessingManager => rewardProcessingManager;
+
+    public SellingOrderHandler? SellingOrderHandler => sellingOperation?.OrderHandler;
+
+    /// <summary>Null if the world does not have it.</summary>
+    public ICurrency? GetCurrency(CurrencyType_2025 type) => currencies.OfType<ICurrency>().FirstOrDefault(currency => currency.CurrencyType == type);
+}

@@ -1,0 +1,5 @@
+using Engine;
+using OstrelExtra.Composition;
+
+[DeclaredOnly]
+public sealed class WorldShop : ComposedSO;

@@ -1,0 +1,5 @@
+using Engine;
+using GameFrameworkV1;
+
+[DeclaredOnly]
+public sealed class WorldVisualConfig : AssetContentSaveless;

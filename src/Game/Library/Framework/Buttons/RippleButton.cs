@@ -1,0 +1,19 @@
+using Engine;
+
+public sealed class RippleButton : RippleBase
+{
+    public bool playButtonSound = true;
+
+    /// <summary>Again and again while it is held.</summary>
+    public DesignerEvent? onPointerHold;
+
+    /// <summary>What a click does, for code that follows the button.</summary>
+    public DesignerEvent onClick => Click;
+
+    protected override void OnClicked()
+    {
+        if (playButtonSound) SoundManager.Instance?.PlayButtonSound();
+    }
+
+    protected override void OnPointerHold() => onPointerHold?.Invoke();
+}

@@ -1,0 +1,76 @@
+using System.Collections;
+using Engine;
+
+/// <summary>A banner that comes down from the upper edge, shows what waits one after another, and goes up again.</summary>
+public sealed class NotificationDrawer : SceneComponent
+{
+    private const float Margin = 5, TurnSeconds = 0.2f;
+    private const int LayoutFrames = 3;
+
+    private static NotificationDrawer? _current;
+
+    public UiLabel? text;
+
+    /// <summary>Seconds for the whole way down.</summary>
+    public float animationDuration = 0.3f;
+
+    /// <summary>How long each message stays, in seconds.</summary>
+    public float displayDuration = 4;
+
+    private readonly Queue<string> _messages = [];
+    private Routine? _displayRoutine;
+
+    static NotificationDrawer() => RunReset.Register(() => _current = null);
+
+    /// <summary>The one that woke last; null if no scene has one.</summary>
+    public static NotificationDrawer? Current => _current.OrNull();
+
+    private float HiddenAt => UiRect!.Size.Y + Margin;
+
+    public void Show(string message)
+    {
+        Logger._Log<NotificationDrawer>("Queue {0}", message);
+        _messages.Enqueue(message);
+        if (_displayRoutine is not { IsRunning: true }) _displayRoutine = StartRoutine(Display());
+    }
+
+    protected override void OnCreated()
+    {
+        _current = this;
+        UiRect!.AnchoredPosition = new(UiRect.AnchoredPosition.X, HiddenAt);
+    }
+
+    private IEnumerator Display()
+    {
+        Write();
+        yield return Wait.Frames(LayoutFrames);
+        yield return Slide(0).End;
+        while (true)
+        {
+            yield return Wait.RealSeconds(displayDuration);
+            _messages.Dequeue();
+            if (_messages.Count == 0) break;
+            yield return Turn(0).End;
+            Write();
+            yield return Turn(1).End;
+        }
+        Slide(HiddenAt);
+    }
+
+    private void Write()
+    {
+        text!.Text = _messages.Peek();
+        UiRect!.RebuildLayout();
+    }
+
+    /// <summary>What is on the way already takes only the rest of the time.</summary>
+    private Tween Slide(float to)
+    {
+        Tweens.Kill(this);
+        Vector2 from = UiRect!.AnchoredPosition;
+        float seconds = animationDuration * MathF.Abs(to - from.Y) / HiddenAt;
+        return UiRect.TweenAnchored(new(from.X, to), seconds).RealTime().Id(this);
+    }
+
+    private Tween Turn(float height) => text!.Transform.TweenScale(new Vector3(1, height, 1), TurnSeconds).Ease(Ease.Linear).RealTime();
+}

@@ -1,0 +1,39 @@
+using Engine;
+
+namespace Qxv.AssetManager;
+
+/// <summary>Names an asset of the library. Content files write its id.</summary>
+public sealed class AssetSelector
+{
+    [Authored] private string _id = "";
+
+    private AssetEntry? _entry;
+    private int _validationId;
+
+    public AssetSelector() { }
+
+    public AssetSelector(string id) => _id = id;
+
+    public string ID => _id;
+
+    public bool IsValid => _id.Length > 0;
+
+    /// <summary>Null for an id that the library does not have.</summary>
+    public AssetEntry? Entry
+    {
+        get
+        {
+            if (_validationId != AssetSelectorStatics.GlobalValidationId) Invalidate();
+            if (_entry != null) return _entry;
+            _validationId = AssetSelectorStatics.GlobalValidationId;
+            return _entry = AssetManager.Instance?.Find(_id);
+        }
+    }
+
+    /// <summary>The next reader looks the asset up again.</summary>
+    public void Invalidate() => _entry = null;
+
+    /// <summary>The selected asset, or a component of it; else what is given.</summary>
+    public static T? UseValue<T>(AssetSelector? selector, T? directReference = null) where T : class =>
+        selector?.Entry?.GetRuntimeAsset<T>() ?? directReference;
+}

@@ -1,0 +1,49 @@
+using Engine;
+
+namespace KZRA.Supports.AssetSupply;
+
+/// <summary>Hands features their assets by id, whether these are there already or have to be loaded first.</summary>
+public sealed class AssetSupplySystem : AuthoredAsset
+{
+    public List<SupplyBundle> directBundles = [];
+
+    /// <summary>Bundles that are loaded when the system starts.</summary>
+    public List<DeferredAsset<SupplyBundle>> addressablesBundles = [];
+
+    private readonly List<SupplyBundle> _allBundles = [];
+    private readonly Dictionary<string, SupplyEntry> _entries = [];
+    private Task? _start;
+
+    public bool IsInitialized => _start?.IsCompletedSuccessfully == true;
+
+    public IReadOnlyList<SupplyBundle> AllBundles => _allBundles;
+
+    /// <summary>Whoever calls it later waits for the same start. After that the bundles still have to be activated.</summary>
+    public Task Initialize() => _start ??= Start();
+
+    /// <exception cref="InvalidOperationException">The system has not started yet.</exception>
+    /// <exception cref="KeyNotFoundException">No bundle has such an entry.</exception>
+    public SupplyEntry GetEntry(string id)
+    {
+        if (!IsInitialized) throw new InvalidOperationException($"{this} not initialized. Can not get entry");
+        return _entries.TryGetValue(id, out SupplyEntry? entry) ? entry : throw new KeyNotFoundException($"No supply bundle has an entry \"{id}\".");
+    }
+
+    private async Task Start()
+    {
+        Log.Info("[AssetSupply] Initializing");
+        _allBundles.AddRange(directBundles);
+        foreach (DeferredAsset<SupplyBundle> address in addressablesBundles)
+        {
+            Log.Info("[AssetSupply] Fetching addressables bundle " + address.Address);
+            AssetLoad<SupplyBundle> load = address.Load();
+            await MainThread.Until(() => load.IsDone);
+            // The loader has named what is missing; the others still serve.
+            if (load.Asset is { } bundle) _allBundles.Add(bundle);
+        }
+        foreach (SupplyBundle bundle in _allBundles)
+            foreach (SupplyEntry entry in bundle.GetAllEntries())
+                if (!_entries.TryAdd(entry.ID, entry)) Log.Error($"[AssetSupply] Several entries are called \"{entry.ID}\"; the first one holds", bundle);
+        Log.Info("[AssetSupply] Initialized");
+    }
+}

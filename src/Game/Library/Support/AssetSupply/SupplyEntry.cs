@@ -1,0 +1,120 @@
+using Engine;
+using OstrelExtra;
+
+namespace KZRA.Supports.AssetSupply;
+
+/// <summary>One asset under an id: loaded with its bundle, or when it is first asked for.</summary>
+public sealed class SupplyEntry
+{
+    [Authored] private string _id = "";
+
+    /// <summary>Loaded with the bundle; otherwise when it is first asked for, until the next change of worlds.</summary>
+    [Authored] private bool _loadOnActivate = true;
+
+    /// <summary>The asset, if it is there all the time.</summary>
+    public EngineObject? directReference;
+
+    /// <summary>The asset, if it is a sound.</summary>
+    public SoundClip? sound;
+
+    /// <summary>The asset, if it has to be loaded.</summary>
+    public DeferredAsset<EngineObject> addressablesReference = new();
+
+    private readonly List<Action> _waiting = [];
+    private EngineObject? _asset;
+
+    // The load that still counts: what an older one brings is not wanted any more.
+    private object? _load;
+
+    /// <summary>Its name: what others ask for.</summary>
+    public string ID => _id;
+
+    public bool LoadOnActivate => _loadOnActivate;
+
+    /// <summary>Before that it gives nothing.</summary>
+    public bool IsActivated { get; private set; }
+
+    public bool IsLoading => _load != null;
+
+    public bool IsLoaded => _asset.Exists();
+
+    /// <summary>Another one after every load and unload: what was kept from before is outdated.</summary>
+    public int LoadIdentity { get; private set; }
+
+    public void Activate()
+    {
+        IsActivated = true;
+        if (LoadOnActivate) Load();
+    }
+
+    public void Load()
+    {
+        if (!IsLoaded && !IsLoading) LoadAsync(_load = new()).Forget();
+    }
+
+    /// <summary>Whoever waits for the asset gets nothing.</summary>
+    public void Unload()
+    {
+        addressablesReference.Release();
+        Finish(null);
+    }
+
+    /// <summary>The asset as what is asked for, or that component of a template; null if it is neither or not loaded.</summary>
+    public T? Supply<T>() where T : class
+    {
+        if (!IsActivated) Log.Error(_id + " is not activated. Can not supply");
+        else if (!IsLoaded) Log.Error(_id + " is not loaded. Supply may not be accurate");
+        return IsActivated ? ObjectUtils.GetAs<T>(_asset) : null;
+    }
+
+    /// <summary>Gives the asset when it is there, which can be at once; nothing, if it can't be loaded.</summary>
+    public void SupplyAsync<T>(Action<T?> receive) where T : class
+    {
+        if (IsActivated && !IsLoaded)
+        {
+            _waiting.Add(() => receive(ObjectUtils.GetAs<T>(_asset)));
+            Load();
+        }
+        else
+        {
+            receive(Supply<T>());
+        }
+    }
+
+    private async Task LoadAsync(object load)
+    {
+        AssetSupplySystemStatics.LoadingCounter_Fast++;
+        EngineObject? asset = directReference ?? sound;
+        try
+        {
+            if (addressablesReference.HasAddress)
+            {
+                if (AssetSupplySystemSettings.LoadAddressablesDelay > 0)
+                    await MainThread.RealSeconds(AssetSupplySystemSettings.LoadAddressablesDelay / 1000.0);
+                if (load != _load) return;
+                AssetLoad<EngineObject> fetched = addressablesReference.Load();
+                await MainThread.Until(() => fetched.IsDone);
+                asset = fetched.Asset;
+            }
+        }
+        finally
+        {
+            AssetSupplySystemStatics.LoadingCounter_Fast--;
+        }
+        if (load != _load) return;
+        // A failure is forgotten, or it would be the answer to the next try.
+        if (asset == null) addressablesReference.Release();
+        Finish(asset);
+    }
+
+    private void Finish(EngineObject? asset)
+    {
+        (_asset, _load) = (asset, null);
+        LoadIdentity++;
+        List<Action> waiting = Lend<List<Action>>.Take();
+        waiting.AddRange(_waiting);
+        _waiting.Clear();
+        foreach (Action give in waiting) give();
+        Lend<List<Action>>.Return(waiting);
+    }
+}

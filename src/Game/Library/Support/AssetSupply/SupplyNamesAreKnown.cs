@@ -1,0 +1,31 @@
+using Engine;
+using OstrelExtra;
+
+namespace KZRA.Supports.AssetSupply;
+
+/// <summary>What content asks of the supply must be in there, and of the right kind.</summary>
+public sealed class SupplyNamesAreKnown : ContentRule
+{
+    public override void Check(AuthoredContent content)
+    {
+        Dictionary<string, EngineObject?> assets = [];
+        foreach (AuthoredThing thing in content.Things)
+        {
+            if (thing.Thing is not AssetSupplySystem system) continue;
+            foreach (SupplyEntry entry in system.directBundles.Concat(system.addressablesBundles.Select(b => b.Load().Asset!)).SelectMany(b => b.entries))
+            {
+                EngineObject? asset = entry.directReference ?? entry.sound ?? (entry.addressablesReference.HasAddress ? entry.addressablesReference.Load().Asset : null);
+                if (!assets.TryAdd(entry.ID, asset)) content.Complain(thing, $"several entries have the id \"{entry.ID}\"");
+                if (asset == null) content.Complain(thing, $"\"{entry.ID}\" has no asset");
+            }
+        }
+        foreach (AuthoredValue value in content.Values)
+        {
+            // Selectors of every kind are also those of any asset.
+            if (value.Value is not ISupplySelector<object> { EntryId: { Length: > 0 } id }) continue;
+            Type wanted = value.Value.GetType().GetGenericArguments()[0];
+            if (!assets.TryGetValue(id, out EngineObject? asset)) content.Unknown(value.Owner, "supply entry", id, assets.Keys);
+            else if (asset != null && ObjectUtils.GetAs(asset, wanted) == null) content.Complain(value.Owner, $"the supply entry \"{id}\" is no {wanted.Name}");
+        }
+    }
+}

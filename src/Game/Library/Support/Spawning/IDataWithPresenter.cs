@@ -1,0 +1,9 @@
+using KZRA.Core.MVC;
+
+namespace KZRA.Supports.MVCxSpawner;
+
+/// <summary>Data that knows which view shows it.</summary>
+public interface IDataWithPresenter
+{
+    IPresenter GetPresenter();
+}

@@ -1,0 +1,13 @@
+namespace RemoteConfig;
+
+/// <summary>A part of the game that the makers can change from afar.</summary>
+public interface IRemoteConfigSystem
+{
+    bool IsReady { get; }
+
+    /// <summary>May take a while.</summary>
+    void Init();
+
+    /// <summary>Clears what it has built.</summary>
+    void Terminate();
+}

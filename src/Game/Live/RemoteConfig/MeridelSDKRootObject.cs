@@ -1,0 +1,73 @@
+using System.Text.Json;
+using Engine;
+using Selvane.Sdk;
+
+/// <summary>Asks the publisher's client for the configuration at the start and every few minutes, and hands it to the game.</summary>
+public sealed class MeridelSDKRootObject : SceneComponent
+{
+    private const string DefaultConfig = """{"calver":"todo","bundle_version":"todo","blocks":[]}""";
+
+    /// <summary>In real seconds.</summary>
+    private const double FirstPause = 60, Pause = 120;
+
+    /// <summary>Where the configuration comes from; nowhere if empty.</summary>
+    public string configAddress = "";
+
+    static MeridelSDKRootObject() => RunReset.Register(() => Instance = null);
+
+    /// <summary>Whenever another configuration takes effect.</summary>
+    public event Action<MeridelSDKRemoteConfig>? OnRemoteConfigLoaded;
+
+    public static MeridelSDKRootObject? Instance { get; private set; }
+
+    /// <summary>Null before the first answer.</summary>
+    public MeridelSDKRemoteConfig? RemoteConfig { get; private set; }
+
+    public SelvaneSdkRoot? Root { get; private set; }
+
+    public bool IsSDKInitialized => Root is { IsInitialized: true };
+
+    public void Initialize()
+    {
+        InitiationTracker.Instance.StartStep(InitiationStep.MeridelSDKInit);
+        Root = new(configAddress);
+        Root.Start(DefaultConfig);
+        InitiationTracker.Instance.CompleteStep(InitiationStep.MeridelSDKInit, InitiationStepResult.Success);
+        KeepRequesting(Root).Forget();
+    }
+
+    protected override void OnCreated()
+    {
+        Instance = this;
+        Object.KeepAcrossScenes();
+    }
+
+    private async Task KeepRequesting(SelvaneSdkRoot root)
+    {
+        for (double pause = FirstPause; this.Exists(); pause = Pause)
+        {
+            ConfigLoadType type = await root.RequestConfig();
+            // What was there before never takes the place of what is in effect.
+            if (RemoteConfig == null || type == ConfigLoadType.Downloaded) Publish(root, type);
+            await MainThread.RealSeconds(pause);
+        }
+    }
+
+    private void Publish(SelvaneSdkRoot root, ConfigLoadType type)
+    {
+        MeridelSDKRemoteConfig config;
+        try
+        {
+            config = new(root.Config, loadSuccess: type != ConfigLoadType.None);
+            if (type == ConfigLoadType.Downloaded) root.Keep();
+        }
+        catch (JsonException exception)
+        {
+            Logger.Error<MeridelSDKRootObject>("Remote config load failed: {0}", exception.Message);
+            if (RemoteConfig != null) return;
+            config = new(DefaultConfig, loadSuccess: false);
+        }
+        RemoteConfig = config;
+        OnRemoteConfigLoaded?.Invoke(config);
+    }
+}

@@ -1,0 +1,11 @@
+using Engine;
+using GameFrameworkV1;
+
+/// <summary>What the older shop sells for the game's own money.</summary>
+public sealed class ShopConfig : AssetContentSaveless
+{
+    public List<Item> timeTravels = [];
+
+    [DeclaredOnly]
+    public sealed class Item;
+}

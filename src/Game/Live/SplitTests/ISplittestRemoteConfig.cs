@@ -1,0 +1,12 @@
+namespace Brackwen.SplitTestV2Feature;
+
+/// <summary>An outside party that says which group of a test the player belongs to.</summary>
+public interface ISplittestRemoteConfig
+{
+    bool Ready { get; }
+
+    /// <summary>0 if it names none.</summary>
+    int GetVariant(string splitTest);
+
+    bool HasRemoteValue(string splitTest);
+}

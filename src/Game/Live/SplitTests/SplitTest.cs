@@ -1,0 +1,114 @@
+using Brackwen.SplitTestV2Feature;
+using Engine;
+using GameFrameworkV1;
+
+namespace Varrow;
+
+/// <summary>An older test: the player's variant has values of its own.</summary>
+public sealed class SplitTest : AssetContent, IKeyedValueProvider
+{
+    public enum State
+    {
+        None = 0,
+        Running = 1,
+        Done = 2,
+    }
+
+    public sealed class Variant
+    {
+        public string name = "";
+
+        /// <summary>One for each of the test's keys.</summary>
+        public List<double> values = [];
+    }
+
+    /// <summary>Also what the providers call it.</summary>
+    public string testName = "";
+
+    public bool disabled;
+    public bool ignoreAnalytics;
+    public SplitTestV2.RemoteConfigType remoteConfigType;
+
+    /// <summary>For players whom the provider puts into none that exists.</summary>
+    public int defaultVariant;
+
+    /// <summary>Names the values of the variants.</summary>
+    public List<string> keys = [];
+
+    public List<Variant> variants = [];
+
+    /// <summary>The test is over, and all get the <see cref="winner"/>.</summary>
+    public bool finalized;
+
+    public int winner;
+
+    /// <summary>Players keep their variant when the test is over.</summary>
+    public bool keepActiveVariant;
+
+    public string[] Keys => [.. keys];
+
+    public int ActiveVariantIndex { get; private set; }
+
+    public State ActiveState { get; private set; }
+
+    /// <summary>Null if the variant is gone from the content.</summary>
+    public Variant? ActiveVariant => variants.ElementAtOrDefault(ActiveVariantIndex);
+
+    private Variant? ChosenVariant => finalized && !keepActiveVariant ? variants.ElementAtOrDefault(winner) : ActiveVariant;
+
+    /// <summary>The first value of the player's variant; 0 if there is none.</summary>
+    public int FirstValue => (int)(ChosenVariant?.values.FirstOrDefault() ?? 0);
+
+    public object Get(string key)
+    {
+        int place = keys.IndexOf(key);
+        return place < 0 ? throw new ArgumentException($"No Value for key {key}") : ChosenVariant?.values.ElementAtOrDefault(place) ?? 0;
+    }
+
+    internal void ActivateSplitTest(ISplittestRemoteConfig provider)
+    {
+        if (finalized)
+        {
+            if (ActiveState == State.None || ActiveState == State.Running && !keepActiveVariant) ActiveVariantIndex = winner;
+            ActiveState = State.Done;
+        }
+        else if (ActiveState == State.None)
+        {
+            ActiveState = State.Running;
+            FindVariant(provider);
+            if (!ignoreAnalytics && provider.HasRemoteValue(testName)) Analytics.OnSplitTestStarted(this);
+        }
+        if (ActiveVariant == null) FindVariant(provider);
+        Logger.Log<SplitTest>("{0}, variant: {1}, state: {2}", testName, ActiveVariant?.name, ActiveState);
+    }
+
+    protected override void DoWakeUp()
+    {
+        base.DoWakeUp();
+        (ActiveVariantIndex, ActiveState) = (defaultVariant, State.None);
+    }
+
+    protected override void DoSave(PersistentData data)
+    {
+        data.Set("variant", ActiveVariantIndex);
+        data.Set("state", (int)ActiveState);
+    }
+
+    protected override void DoLoad(PersistentData data)
+    {
+        ActiveVariantIndex = data.Get("variant", defaultVariant);
+        ActiveState = (State)data.Get<int>("state");
+    }
+
+    private void FindVariant(ISplittestRemoteConfig provider)
+    {
+        int index = provider.GetVariant(testName);
+        if (index >= 0 && index < variants.Count)
+        {
+            ActiveVariantIndex = index;
+            return;
+        }
+        Logger.Error<SplitTest>("FindVariant: {0}, Invalid remote config variant ({1}). Use Default ({2})", testName, index, defaultVariant);
+        ActiveVariantIndex = defaultVariant;
+    }
+}

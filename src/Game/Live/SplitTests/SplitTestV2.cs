@@ -1,0 +1,147 @@
+using Engine;
+using KZRA.Core.CallbackLists;
+using OstrelExtra.Composition;
+using Varrow;
+
+namespace Brackwen.SplitTestV2Feature;
+
+/// <summary>A test that puts every player into one group for good.</summary>
+public sealed class SplitTestV2 : ComposedSO
+{
+    /// <summary>Who names the group.</summary>
+    public enum RemoteConfigType
+    {
+        /// <summary>The platform's own service.</summary>
+        Default = 0,
+        /// <summary>The publisher.</summary>
+        Corvannis = 100,
+    }
+
+    public sealed class LocalGroupConfig
+    {
+        public string displayName = "";
+        public int groupIndex;
+
+        /// <summary>Its share of the players, against those of the other groups.</summary>
+        public float weight = 1;
+    }
+
+    /// <summary>For the makers.</summary>
+    public string devDescription = "";
+
+    /// <summary>In reports.</summary>
+    public string testDisplayName = "";
+
+    public RemoteConfigType remoteConfigType;
+
+    /// <summary>What the provider calls it.</summary>
+    public string remoteConfigKey = "";
+
+    /// <summary>If the provider names no group, chance picks one of <see cref="localGroupConfigs"/>.</summary>
+    public bool allowStartWithLocalConfig;
+
+    public List<LocalGroupConfig> localGroupConfigs = [];
+
+    /// <summary>A player follows the provider into another group.</summary>
+    public bool allowReassign;
+
+    /// <summary>The test is over: nobody gets a group any more.</summary>
+    public bool finalized;
+
+    /// <summary>All players change into <see cref="finalizedForceGroupIndex"/> when the test is over.</summary>
+    public bool finalizedUseForceGroup;
+
+    public int finalizedForceGroupIndex;
+
+    private CallbackList<SplitTestV2>? _onGroupChanged;
+
+    /// <summary>In seconds since 1970; 0 before the player takes part.</summary>
+    private double _startedTime, _lastGroupAssignTime;
+
+    public event Action<SplitTestV2>? OnGroupChanged
+    {
+        add => _onGroupChanged += value;
+        remove => _onGroupChanged -= value;
+    }
+
+    public string TestDisplayName => testDisplayName;
+
+    public int CurrentGroupIndex { get; private set; }
+
+    internal void SetupTest(IReadOnlyList<ISplittestRemoteConfig> providers)
+    {
+        if (finalized)
+        {
+            if (finalizedUseForceGroup && CurrentGroupIndex != finalizedForceGroupIndex) Enter(finalizedForceGroupIndex);
+            return;
+        }
+        ISplittestRemoteConfig provider = FindMatchingRemoteConfig(providers, remoteConfigType);
+        bool isNamed = provider.HasRemoteValue(remoteConfigKey);
+        int group = isNamed ? provider.GetVariant(remoteConfigKey) : CurrentGroupIndex;
+        if (_startedTime > 0)
+        {
+            if (allowReassign && group != CurrentGroupIndex) Assign(group);
+            return;
+        }
+        if (!isNamed)
+        {
+            if (!allowStartWithLocalConfig || localGroupConfigs.Count == 0)
+            {
+                Logger.Log<SplitTestV2>("SetupTest: " + testDisplayName + ". Skipping. Cannot start at all");
+                return;
+            }
+            group = PickRandomLocalGroup().groupIndex;
+        }
+        _startedTime = GameplayStatics.CurrentTime;
+        Assign(group);
+    }
+
+    protected override bool DoHasPersistentData => true;
+
+    protected override void DoWakeUp()
+    {
+        base.DoWakeUp();
+        (_startedTime, _lastGroupAssignTime, CurrentGroupIndex) = (0, 0, 0);
+    }
+
+    protected override void DoSave(PersistentData data)
+    {
+        data.Set("startedTime", _startedTime);
+        data.Set("lastGroupAssignTime", _lastGroupAssignTime);
+        data.Set("currentGroupIndex", CurrentGroupIndex);
+    }
+
+    protected override void DoLoad(PersistentData data)
+    {
+        _startedTime = data.Get<double>("startedTime");
+        _lastGroupAssignTime = data.Get<double>("lastGroupAssignTime");
+        CurrentGroupIndex = data.Get<int>("currentGroupIndex");
+    }
+
+    private void Assign(int group)
+    {
+        _lastGroupAssignTime = GameplayStatics.CurrentTime;
+        Enter(group);
+        Analytics.OnSplitTestStartedV2(this);
+    }
+
+    private void Enter(int group)
+    {
+        CurrentGroupIndex = group;
+        Logger.Log<SplitTestV2>("SetupTest: {0}. Group index: {1}", testDisplayName, group);
+        _onGroupChanged?.Invoke(this);
+    }
+
+    internal static ISplittestRemoteConfig FindMatchingRemoteConfig(IReadOnlyList<ISplittestRemoteConfig> providers, RemoteConfigType type) =>
+        type == RemoteConfigType.Corvannis
+            ? providers.OfType<CorvannisSplitTestRemoteConfig>().First()
+            : providers.OfType<FirebaseSplitTestRemoteConfig>().First();
+
+    private LocalGroupConfig PickRandomLocalGroup()
+    {
+        float roll = GameRandom.Range(0, localGroupConfigs.Sum(group => group.weight));
+        foreach (LocalGroupConfig group in localGroupConfigs)
+            if ((roll -= group.weight) <= 0) return group;
+        return localGroupConfigs[0];
+    }
+}

@@ -1,0 +1,33 @@
+using GameFrameworkV1;
+
+namespace Brackwen.SplitTestV2Feature;
+
+/// <summary>Changes something for the players of a group.</summary>
+public abstract class SplitTestV2Handler : AssetContentSaveless
+{
+    /// <summary>Applies the group once at every start; a change of group always.</summary>
+    public bool handlingEnabled = true;
+
+    public SplitTestV2 splitTest = null!;
+
+    internal void Activate()
+    {
+        if (handlingEnabled) DoHandle(splitTest.CurrentGroupIndex);
+    }
+
+    protected abstract void DoHandle(int currentGroupIndex);
+
+    protected override void DoBegin()
+    {
+        base.DoBegin();
+        splitTest.OnGroupChanged += HandleChange;
+    }
+
+    protected override void DoStop()
+    {
+        base.DoStop();
+        splitTest.OnGroupChanged -= HandleChange;
+    }
+
+    private void HandleChange(SplitTestV2 test) => DoHandle(test.CurrentGroupIndex);
+}

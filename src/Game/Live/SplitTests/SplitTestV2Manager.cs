@@ -1,0 +1,33 @@
+using Engine;
+using GameFrameworkV1;
+
+namespace Brackwen.SplitTestV2Feature;
+
+/// <summary>The newer split tests, and what they change.</summary>
+public sealed class SplitTestV2Manager : AssetContentSaveless
+{
+    /// <summary>In the order in which the player gets a group.</summary>
+    public List<SplitTestV2> splitTests = [];
+
+    /// <summary>In the order in which they apply it.</summary>
+    public List<SplitTestV2Handler> activeHandlers = [];
+
+    static SplitTestV2Manager() => RunReset.Register(() => Instance = null);
+
+    /// <summary>Null if the content has none, or before it wakes up.</summary>
+    public static SplitTestV2Manager? Instance { get; private set; }
+
+    public IReadOnlyList<SplitTestV2> SplitTests => splitTests;
+
+    internal void SetupTests(IReadOnlyList<ISplittestRemoteConfig> providers)
+    {
+        foreach (SplitTestV2 test in splitTests) test.SetupTest(providers);
+        foreach (SplitTestV2Handler handler in activeHandlers) handler.Activate();
+    }
+
+    protected override void DoWakeUp()
+    {
+        base.DoWakeUp();
+        Instance = this;
+    }
+}

@@ -1,0 +1,18 @@
+using Engine;
+
+namespace Varrow;
+
+/// <summary>Names a place where things are sold.</summary>
+public interface IPurchaseContextProvider
+{
+    string GetContext(string productId);
+}
+
+/// <summary>Sits on a popup, a sheet or a button that sells something.</summary>
+public sealed class PurchaseContextProvider : SceneComponent, IPurchaseContextProvider
+{
+    /// <summary>Words in lower case with underscores between them.</summary>
+    public string context = "";
+
+    public string GetContext(string productId) => context;
+}

@@ -1,0 +1,58 @@
+using Brackwen;
+using Engine;
+
+namespace Varrow;
+
+public sealed partial class Store
+{
+    /// <summary>
+    /// A purchase waits until there is a game that can take it. It counts as done only when the game is saved with it, so whatever
+    /// happens meanwhile, the platform sends it again or the player has it.
+    /// </summary>
+    private void Receive(StoreTransaction transaction) => Grant(transaction).Forget();
+
+    private async Task Grant(StoreTransaction transaction)
+    {
+        if (Inventory.Instance?.Find(transaction.ProductId) is not { } product)
+        {
+            Logger.Error<Store>("No Product {0}", transaction.ProductId);
+            return;
+        }
+        await MainThread.Until(static () => PurchaseHandler.PurchasesQueue.Handler != null);
+        if (!ValidatedTransactions.Any(done => done.transactionID == transaction.Id))
+        {
+            try
+            {
+                product.TransactionId = transaction.Id;
+                PurchaseHandler.PurchasesQueue.Queue(product);
+            }
+            catch (Exception exception)
+            {
+                // The platform sends it again at the next start.
+                Logger.Error<Store>("Error handling purchase {0} ({1})", product.id, exception.Message);
+                EventDispatcher.Instance.Dispatch(EventType.PurchaseFinish, product.id);
+                return;
+            }
+            Remember(transaction);
+            Purchased?.Invoke(product.id);
+            EventDispatcher.Instance.Dispatch(EventType.PurchaseSuccess, product.id);
+            EventDispatcher.Instance.Dispatch(EventType.PurchaseFinish, product.id);
+        }
+        await Save();
+        Platform?.Finish(transaction);
+        Analytics.OnPurchaseValidated(product, PurchaseContext.Current);
+        PurchaseValidated?.Invoke(product.id);
+    }
+
+    private static async Task Save()
+    {
+        bool isSaved = false;
+        SaveLoadStatics.OnSaveFinished += HandleSaved;
+        SaveLoadStatics.RequestSave(SaveRequestSource.IAP);
+        await MainThread.Until(() => isSaved);
+        SaveLoadStatics.OnSaveFinished -= HandleSaved;
+        Settings.UniversalSettings.Save();
+
+        void HandleSaved() => isSaved = true;
+    }
+}

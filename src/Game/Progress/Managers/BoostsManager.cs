@@ -1,0 +1,6 @@
+using Engine;
+using OstrelExtra.Composition;
+
+/// <summary>The timed boosts of a world.</summary>
+[DeclaredOnly]
+public sealed class BoostsManager : ComposedSO;

@@ -1,0 +1,111 @@
+using Engine;
+using Varrow;
+using Varrow.Server;
+
+namespace Brackwen;
+
+public sealed partial class SaveLoadService
+{
+    private const float RetrySeconds = 10;
+
+    private SaveLoadToken? _currentSaveLoadToken;
+    private int _lastSavedFrame;
+    private bool _saving, _isCallingSavers, _saveAgain;
+    private bool _uploadCloudsavePending, _uploadProgressPending;
+    private float _secondsToRetry;
+
+    /// <summary>
+    /// A running save may have passed what this one is for. If there is no time, it is written at once as part of that one;
+    /// else the next save follows.
+    /// </summary>
+    private void BeginSave(bool isAsync)
+    {
+        if (!_saving) Save(isAsync).Forget();
+        else if (isAsync || _isCallingSavers) _saveAgain = true;
+        else Write(_currentSaveLoadToken!, isAsync: false).Forget();
+    }
+
+    private async Task Save(bool isAsync)
+    {
+        if (_currentSaveLoadToken is not { } token) return;
+        _saving = true;
+        _saveAgain = token.HasFailed = false;
+        _lastSavedFrame = FrameTime.Frame;
+        (_saveRequestScore, _secondsToRetry) = (0, 0);
+        try
+        {
+            await Write(token, isAsync);
+            while (!token.IsEmpty) await MainThread.NextFrame();
+            if (token == _currentSaveLoadToken) SaveLoadStatics.TriggerSaveFinished();
+        }
+        finally
+        {
+            _saving = false;
+            // Else the game scene has closed meanwhile.
+            if (token == _currentSaveLoadToken) GoOn(token.HasFailed);
+        }
+    }
+
+    /// <summary>The server gets nothing that is not on disk as a whole, or about to change.</summary>
+    private void GoOn(bool hasFailed)
+    {
+        if (hasFailed)
+        {
+            Logger.Error<SaveLoadService>("Not everything could be saved. Trying again in {0} s.", RetrySeconds);
+            _secondsToRetry = RetrySeconds;
+        }
+        if (_saveAgain) Save(isAsync: true).Forget();
+        else if (!hasFailed) TryHandlePending();
+    }
+
+    private async Task Write(SaveLoadToken token, bool isAsync)
+    {
+        token.AddSaver(this);
+        try
+        {
+            CallSavers(token, isAsync);
+            if (isAsync)
+            {
+                await MainThread.NextFrame();
+                await Settings.UniversalSettings.SaveAsync();
+            }
+            else Settings.UniversalSettings.Save();
+        }
+        catch
+        {
+            // The storage has said why.
+            token.HasFailed = true;
+        }
+        finally
+        {
+            token.RemoveSaver(this);
+        }
+    }
+
+    private void CallSavers(SaveLoadToken token, bool isAsync)
+    {
+        _isCallingSavers = true;
+        try
+        {
+            SaveLoadStatics.TriggerSaveStart(token, isAsync);
+        }
+        catch (Exception exception)
+        {
+            token.HasFailed = true;
+            Log.Exception(exception, this);
+        }
+        finally
+        {
+            _isCallingSavers = false;
+        }
+    }
+
+    private void TryHandlePending()
+    {
+        (bool cloudsave, bool progress) = (_uploadCloudsavePending, _uploadProgressPending);
+        _uploadCloudsavePending = _uploadProgressPending = false;
+        if (cloudsave) Client.Upload(SaveLoadStatics.TrackUpload());
+        if (progress && GameplayVariables.Instance.GetUniverse() != null)
+            Client.Progress(SaveLoadStatics.CreateProgressData(), SaveLoadStatics.TrackUpload());
+    }
+}

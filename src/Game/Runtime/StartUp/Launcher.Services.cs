@@ -1,0 +1,71 @@
+using Varrow;
+using Varrow.Server;
+
+// The services that may fail, and what the player can do then.
+public sealed partial class Launcher
+{
+    private void OpenStore()
+    {
+        if (Store.Instance is not { } store)
+        {
+            Add(LoadingFlag.StoreReady);
+            return;
+        }
+        InitiationTracker.Instance.StartStep(InitiationStep.Store);
+        store.StateChanged += HandleStore;
+        store.Initialize();
+    }
+
+    private void HandleStore(Store store)
+    {
+        if (!store.Ready) return;
+        store.StateChanged -= HandleStore;
+        InitiationTracker.Instance.CompleteStep(InitiationStep.Store, InitiationStepResult.Success);
+        Add(LoadingFlag.StoreReady);
+    }
+
+    private void HandleTime(TimeController clock)
+    {
+        Add(LoadingFlag.TimeSyncedGrace);
+        if (!clock.Synced)
+        {
+            AskToRetry(TimeController.Instance.OptionalSynchronize);
+            return;
+        }
+        TimeController.Instance.Changed -= HandleTime;
+        InitiationTracker.Instance.CompleteStep(InitiationStep.TimeSync, InitiationStepResult.Success);
+        Add(LoadingFlag.TimeSynced);
+    }
+
+    private void SignIn()
+    {
+        Client.OnDeleteRequestFound += HandleDeleteRequest;
+        Client.Bootstrap(isDone =>
+        {
+            Client.OnDeleteRequestFound -= HandleDeleteRequest;
+            if (!isDone)
+            {
+                AskToRetry(SignIn);
+                return;
+            }
+            InitiationTracker.Instance.CompleteStep(InitiationStep.ClientServer, InitiationStepResult.Success);
+            Add(LoadingFlag.ClientReady);
+        });
+    }
+
+    private static void HandleDeleteRequest(bool isDeleted)
+    {
+        Client.OnDeleteRequestFound -= HandleDeleteRequest;
+        InitiationTracker.Instance.CompleteStep(InitiationStep.ClientServer, InitiationStepResult.AccountDeleted);
+        if (isDeleted) LauncherPopupController.Instance?.Show<DeleteAccountSuccessPopup>(dismissCurrent: true, pauseCurrent: false);
+        else LauncherPopupController.Instance?.Show<DeleteAccountPendingPopup>(
+            data: new DeleteAccountPendingPopup.Data(), dismissCurrent: true, pauseCurrent: false);
+    }
+
+    /// <summary>One question at a time.</summary>
+    private static void AskToRetry(Action retry)
+    {
+        if (LauncherPopupController.Instance is { Container.Current: not ConnectionPopup } popups)
+            popups.Show<ConnectionPopup>(data: new ConnectionPopup.Data { retry = retry });
+    }
+}

@@ -1,0 +1,5 @@
+using Engine;
+
+/// <summary>What missing cards and points cost in diamonds.</summary>
+[DeclaredOnly]
+public sealed class DiamondExchangeSettings;

@@ -1,0 +1,41 @@
+namespace Varrow.Authentication;
+
+/// <summary>Who the player is.</summary>
+public interface IAuthService
+{
+    event Action? OnUserChanged, OnTokenChanged;
+
+    /// <summary>At the end of every sign-in, whether it worked or not.</summary>
+    event Action? OnStateChanged;
+
+    bool Initialized { get; }
+
+    /// <summary>Nobody is just signing in or out.</summary>
+    bool IsAvailable { get; }
+
+    /// <summary>Who played before the last change of user in this run.</summary>
+    string? PreviousUserId { get; }
+
+    string? UserId { get; }
+
+    /// <summary>Goes along with whatever the player asks of the game's server.</summary>
+    string? Token { get; }
+
+    bool IsSignedIn { get; }
+
+    bool IsAnonymous { get; }
+
+    void Initialize(Action<bool>? onCompleted);
+
+    void SignIn(AuthProvider provider, Action<bool>? onCompleted);
+
+    /// <summary>With the provider used last.</summary>
+    void SilentSignIn(Action<bool>? onCompleted);
+
+    void SignOut(Action<bool>? onCompleted);
+
+    bool IsSupported(AuthProvider provider);
+
+    /// <summary>The account just signed into must not be used.</summary>
+    void OnAccountDeletePendingPostSignIn();
+}

@@ -1,0 +1,46 @@
+namespace Varrow.Authentication;
+
+/// <summary>The outside party that knows its users and vouches for them to the game's server.</summary>
+public interface IIdentityParty
+{
+    /// <summary>Null if nobody is signed in. It outlives the program.</summary>
+    IdentityUser? CurrentUser { get; }
+
+    Task SignInAnonymously();
+
+    Task SignIn(Credential credential);
+
+    /// <summary>From now on, the present user can also sign in with this.</summary>
+    /// <exception cref="IdentityException">It belongs to somebody else.</exception>
+    Task Link(Credential credential);
+
+    /// <exception cref="IdentityException">The name is taken: then the user is there already.</exception>
+    Task CreateUser(string name, string password);
+
+    /// <summary>Lets the player sign in with a provider of their choice.</summary>
+    /// <returns>Null if the player doesn't want to.</returns>
+    Task<Credential?> Ask(AuthProvider provider);
+
+    /// <summary>Proves to the game's server who the present user is.</summary>
+    Task<string> GetToken();
+
+    void SignOut();
+}
+
+/// <param name="Methods">All ways in which the user can sign in.</param>
+public sealed record IdentityUser(string Id, IReadOnlyList<string> Methods);
+
+/// <summary>What a user proves it with.</summary>
+/// <param name="Method">Such as "password" or "google.com".</param>
+public sealed record Credential(string Method, string Name, string Secret)
+{
+    public const string Password = "password";
+
+    /// <summary>Without the secret, for logs.</summary>
+    public override string ToString() => $"{Method} {Name}";
+}
+
+public sealed class IdentityException(string message, bool isTaken = false) : Exception(message)
+{
+    public bool IsTaken => isTaken;
+}

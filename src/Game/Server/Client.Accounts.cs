@@ -1,0 +1,161 @@
+using Brackwen;
+using Varrow.Authentication;
+
+namespace Varrow.Server;
+
+public static partial class Client
+{
+    /// <summary>An upload was refused because another one was under way.</summary>
+    private static bool _pendingUpload;
+
+    public static void PrepareChangeProviderSignInAttempt(SignInAttempt attempt) => OnChangeProviderSignInAttempt?.Invoke(attempt);
+
+    /// <summary>Signs in with another provider and brings that account's data here. The former account's is uploaded first.</summary>
+    public static void ChangeProvider(AuthProvider provider, Action<bool>? onCompleted)
+    {
+        if (!CanChangeProvider)
+        {
+            Complain("Cannot change provider!");
+            onCompleted?.Invoke(false);
+            return;
+        }
+        _changeProviderState.Begin();
+        if (CloudSave == null) UploadedFormer(isDone: true);
+        else CloudSave.Upload(result => UploadedFormer(result != CloudSave.Result.Failed));
+
+        void UploadedFormer(bool isDone)
+        {
+            if (Continue(Flag.Upload, isDone))
+                Api.Progress(SaveLoadStatics.CreateProgressData(), Auth.Token, response => ToldProgress(response.IsSuccess));
+        }
+
+        void ToldProgress(bool isDone)
+        {
+            if (!Continue(Flag.Progress, isDone)) return;
+            string? formerUser = UserId;
+            // Until the new account's data is here, that on the disk belongs to nobody.
+            CloudSettings.PendingDownload = ProviderHasCloudSaveCapability(provider);
+            Auth.SignIn(provider, isSignedIn => SignedIn(isSignedIn, formerUser));
+        }
+
+        void SignedIn(bool isDone, string? formerUser)
+        {
+            if (!isDone) CloudSettings.PendingDownload = false;
+            if (!Continue(Flag.SignIn, isDone)) return;
+            if (UserId == formerUser) Complete();
+            else Api.PostLogin(Auth.Token, GotAccount);
+        }
+
+        void GotAccount(PostLoginResponse response)
+        {
+            _changeProviderState.Update(Flag.PostSignIn);
+            PostLoginResponseData data = new(response);
+            Store.Instance?.DeactivateAllProducts();
+            if (!data.AnyError) Store.Instance?.UpdateServerPurchases(data.IAPAdds);
+            Store.Instance?.ActivatePurchasedProducts();
+            if (IsToBeDeleted(data, "Rejecting ChangeProvider..."))
+            {
+                Auth.OnAccountDeletePendingPostSignIn();
+                CloudSettings.PendingDownload = false;
+                onCompleted?.Invoke(false);
+                return;
+            }
+            if (ProviderHasCloudSaveCapability(provider)) CloudSave?.ApplyDownloadedData(needReload: true);
+            else CloudSave?.ReapplyCurrentData(needReload: true);
+            Complete();
+        }
+
+        bool Continue(Flag step, bool isDone)
+        {
+            if (isDone)
+            {
+                _changeProviderState.Update(step);
+                return true;
+            }
+            // All of it again the next time: by then the player may have gone on playing.
+            _changeProviderState.Clear();
+            onCompleted?.Invoke(false);
+            return false;
+        }
+
+        void Complete()
+        {
+            CloudSettings.PendingDownload = false;
+            _changeProviderState.Clear();
+            onCompleted?.Invoke(true);
+        }
+    }
+
+    /// <summary>Keeps a copy of the save files on the server, if the account can have one.</summary>
+    public static void Upload(Action<bool>? onCompleted)
+    {
+        if (CloudSave == null || !ProviderHasCloudSaveCapability(CloudSettings.LastAuthProvider))
+        {
+            onCompleted?.Invoke(false);
+            return;
+        }
+        if (!CanUpload)
+        {
+            Complain($"Cannot upload! Online {Online} BSS {_bootstrapState.Current} CPS {_changeProviderState.Current} US {_uploadState.Current}");
+            _pendingUpload = true;
+            onCompleted?.Invoke(false);
+            return;
+        }
+        _uploadState.Update(Flag.Upload);
+        double time = TimeUtils.CurrentSeconds;
+        CloudSave.Upload(result =>
+        {
+            if (result == CloudSave.Result.Done) Settings.LastCloudSaveSynced = time;
+            onCompleted?.Invoke(result != CloudSave.Result.Failed);
+            _uploadState.Clear();
+            if (!_pendingUpload) return;
+            _pendingUpload = false;
+            Upload(null);
+        });
+    }
+
+    public static void Progress(ProgressData data, Action<bool>? onCompleted)
+    {
+        if (!CanProgress)
+        {
+            Complain("Cannot progress!");
+            onCompleted?.Invoke(false);
+            return;
+        }
+        _progressState.Update(Flag.Progress);
+        Api.Progress(data, Auth.Token, response =>
+        {
+            onCompleted?.Invoke(response.IsSuccess);
+            _progressState.Clear();
+        });
+    }
+
+    public static void DeleteAccount(Action<ResponseData>? onCompleted) => Ask<ServerResponse, ResponseData>(
+        nameof(DeleteAccount), answer => Api.DeleteAccount(Auth.Token, answer), response => new(response), onCompleted);
+
+    public static void GetUserInfo(Action<UserInfoResponseData>? onCompleted) => Ask<UserInfoResponse, UserInfoResponseData>(
+        nameof(GetUserInfo), answer => Api.GetUserInfo(Auth.Token, answer), response => new(response), onCompleted);
+
+    /// <summary>What is empty stays as it is.</summary>
+    public static void UpdateUserInfo(string? newName, string? newAvatarId, Action<UserInfoResponseData>? onCompleted) =>
+        Ask<UserInfoResponse, UserInfoResponseData>(nameof(UpdateUserInfo),
+            answer => Api.UpdateUserInfo(newName, newAvatarId, Auth.Token, answer), response => new(response), onCompleted);
+
+    public static void GetUsersInfo(IReadOnlyList<string> userIds, Action<UsersInfoResponseData>? onCompleted) =>
+        Ask<UsersInfoResponse, UsersInfoResponseData>(
+            nameof(GetUsersInfo), answer => Api.GetUsersInfo(userIds, Auth.Token, answer), response => new(response), onCompleted);
+
+    /// <summary>Asks only while the server knows the player; else the answer is at once that of a broken connection.</summary>
+    private static void Ask<TResponse, TData>(
+        string what, Action<Action<TResponse>> question, Func<TResponse, TData> read, Action<TData>? onCompleted)
+        where TResponse : ServerResponse, new()
+    {
+        if (Online)
+        {
+            question(response => onCompleted?.Invoke(read(response)));
+            return;
+        }
+        Complain($"Cannot {what}!");
+        onCompleted?.Invoke(read(ServerResponse.NetworkErrorResponse<TResponse>()));
+    }
+}

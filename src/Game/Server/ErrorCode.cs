@@ -1,0 +1,37 @@
+namespace Varrow.Server;
+
+/// <summary>Why the server refused.</summary>
+public enum ErrorCode
+{
+    NoError = 0,
+    ErrorUnknown = 1,
+    ErrorInvalidRequest = 2,
+    ErrorInvalidParams = 3,
+    ErrorServerError = 4,
+    ErrorRequestNotPermittedInReleaseMode = 5,
+    ErrorUserNotFound = 100,
+    ErrorUserExisted = 101,
+    ErrorSessionExpired = 102,
+    ErrorSessionNotFound = 103,
+    ErrorSessionKeyNotFound = 104,
+    ErrorInvalidSignature = 105,
+    ErrorNotAuthenticated = 106,
+    ErrorBackupNotFound = 200,
+    ErrorUserRecordExisted = 300,
+    ErrorUserRecordNotExisted = 301,
+    ErrorUserEventClaimed = 302,
+    ErrorCurrentEventNotExisted = 303,
+    ErrorEventNotExisted = 304,
+    ErrorEventNotInTime = 305,
+    ErrorEventNotEnded = 306,
+    ErrorGiftNotExisted = 501,
+    ErrorGiftNotForUser = 502,
+    ErrorGiftAlreadyRedeemed = 503,
+    ErrorGiftRedeemFailed = 504,
+    ErrorGamePassNotFound = 601,
+    ErrorLeaderboardTemplateNotFound = 601,
+    ErrorLeaderboardNotFound = 604,
+    ErrorLeaderboardKickMismatch = 605,
+    ErrorLeaderboardOrRecordNotFound = 606,
+    ErrorWebNotAuthenticated = 900,
+}

@@ -1,0 +1,37 @@
+using System.Text.Json;
+
+namespace Varrow.Server;
+
+/// <summary>JSON as plain values: dictionaries, lists, texts, flags, whole numbers (<c>long</c>) and others (<c>double</c>).</summary>
+public static class JsonTree
+{
+    /// <summary>Numbers and times are written the same way on every device.</summary>
+    public static string Write(IReadOnlyDictionary<string, object?> data) => JsonSerializer.Serialize(data);
+
+    /// <summary>Null if the text holds anything but an object.</summary>
+    /// <exception cref="JsonException">The text is no JSON.</exception>
+    public static Dictionary<string, object?>? ReadObject(string text)
+    {
+        using JsonDocument json = JsonDocument.Parse(text);
+        return Read(json.RootElement) as Dictionary<string, object?>;
+    }
+
+    private static object? Read(JsonElement value) => value.ValueKind switch
+    {
+        JsonValueKind.Object => ReadObject(value),
+        JsonValueKind.Array => value.EnumerateArray().Select(Read).ToList(),
+        JsonValueKind.String => value.GetString(),
+        JsonValueKind.Number => value.TryGetInt64(out long whole) ? (object)whole : value.GetDouble(),
+        JsonValueKind.True => true,
+        JsonValueKind.False => false,
+        _ => null,
+    };
+
+    private static Dictionary<string, object?> ReadObject(JsonElement value)
+    {
+        Dictionary<string, object?> fields = [];
+        // The last one counts if a name comes twice.
+        foreach (JsonProperty field in value.EnumerateObject()) fields[field.Name] = Read(field.Value);
+        return fields;
+    }
+}

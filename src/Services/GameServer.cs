@@ -1,0 +1,161 @@
+using System.Net;
+using System.Security.Cryptography;
+using System.Text;
+using System.Web;
+using Varrow.Server;
+
+namespace Services;
+
+/// <summary>The game's server: knows accounts and what they have reached, and keeps a backup of their save files.</summary>
+internal sealed class GameServer(string folder, LocalIdentity identity)
+{
+    private sealed class Kept
+    {
+        public Dictionary<string, Account> Accounts { get; set; } = [];
+    }
+
+    private sealed class Account
+    {
+        public string Name { get; set; } = "";
+
+        public string Avatar { get; set; } = "";
+
+        /// <summary>Empty, "pending" or "deleted".</summary>
+        public string DeleteRequest { get; set; } = "";
+
+        public Dictionary<string, object?> Progress { get; set; } = [];
+
+        /// <summary>What was bought, with the time in seconds since 1970.</summary>
+        public Dictionary<string, double> Purchases { get; set; } = [];
+    }
+
+    /// <summary>A question whose sender has proven who it is.</summary>
+    private sealed record Question(Account Account, string UserId, Dictionary<string, object?> Fields, byte[]? File);
+
+    /// <summary>Making it takes a moment.</summary>
+    private static readonly Lazy<Task<RSA>> Key = new(() => Task.Run(() => RSA.Create(2048)));
+
+    private readonly Kept _kept = KeptFile.Read<Kept>(Path.Combine(folder, "accounts.json"));
+
+    /// <summary>The key that each player's program made at its last login.</summary>
+    private readonly Dictionary<string, byte[]> _sessions = [];
+
+    public async Task<HttpResponseMessage> Answer(HttpRequestMessage request)
+    {
+        string path = request.RequestUri!.AbsolutePath["/game/".Length..];
+        if (path == "handshake") return Success(new() { ["public_key"] = (await Key.Value).ToXmlString(includePrivateParameters: false) });
+        Dictionary<string, string> form = [];
+        byte[]? file = await ReadForm(request, form);
+        Dictionary<string, object?> fields = form.TryGetValue("q", out string? q)
+            ? JsonTree.ReadObject(Encoding.UTF8.GetString(Convert.FromBase64String(q))) ?? []
+            : [];
+        bool isLogin = path == "account/login";
+        string? user = identity.Check(isLogin ? fields.GetValueOrDefault("token") as string : request.Headers.Authorization?.Parameter);
+        if (user == null) return Error(ErrorCode.ErrorNotAuthenticated, "Who are you?");
+        if (isLogin) _sessions[user] = (await Key.Value).Decrypt(Convert.FromBase64String(form["sk"]), RSAEncryptionPadding.OaepSHA1);
+        if (!_sessions.TryGetValue(user, out byte[]? session)) return Error(ErrorCode.ErrorSessionNotFound, "Sign in first.");
+        if (q != null && form.GetValueOrDefault("s") != Sign(session, Encoding.ASCII.GetBytes(q)))
+            return Error(ErrorCode.ErrorInvalidSignature, "This was not signed by you.");
+        if (!_kept.Accounts.TryGetValue(user, out Account? account)) _kept.Accounts[user] = account = new();
+        HttpResponseMessage answer = Answer(path, request.Method == HttpMethod.Post, new(account, user, fields, file));
+        KeptFile.Write(Path.Combine(folder, "accounts.json"), _kept);
+        return answer;
+    }
+
+    private HttpResponseMessage Answer(string path, bool isPost, Question question)
+    {
+        Account account = question.Account;
+        switch (path)
+        {
+            case "account/login":
+                return question.Fields.GetValueOrDefault("backup") is true ? Backup(question.UserId) : Success([]);
+            case "account/postlogin":
+                return Success(new()
+                {
+                    ["iaps"] = account.Purchases.Select(p => new { id = p.Key, state = "purchased", add_time = p.Value }).ToArray(),
+                    ["delete_request"] = account.DeleteRequest,
+                });
+            case "account/ping":
+                return Success([]);
+            case "account/delete_account":
+                account.DeleteRequest = "pending";
+                return Success([]);
+            case "account/update_user_info":
+                account.Name = question.Fields.GetValueOrDefault("name") as string ?? account.Name;
+                account.Avatar = question.Fields.GetValueOrDefault("avatar") as string ?? account.Avatar;
+                return Profile(account);
+            case "account/get_user_info":
+                return Profile(account);
+            case "account/get_users_info":
+                return Success(new() { ["results"] = FindProfiles(question.Fields.GetValueOrDefault("uids") as List<object?> ?? []) });
+            case "cloudsave" when isPost && question.File is { } file:
+                if (question.Fields.GetValueOrDefault("signature") as string != Sign(_sessions[question.UserId], file))
+                    return Error(ErrorCode.ErrorInvalidSignature, "The backup was damaged on its way.");
+                File.WriteAllBytes(BackupPath(question.UserId), file);
+                return Success([]);
+            case "cloudsave":
+                return Backup(question.UserId);
+            case "progress":
+                account.Progress = question.Fields;
+                return Success([]);
+            case "purchase":
+                account.Purchases.TryAdd(question.Fields.GetValueOrDefault("product_id") as string ?? "",
+                    (Engine.WallClock.UtcNow - DateTime.UnixEpoch).TotalSeconds);
+                return Success([]);
+            default:
+                return Error(ErrorCode.ErrorInvalidRequest, $"Nobody here knows \"{path}\".");
+        }
+    }
+
+    private static HttpResponseMessage Profile(Account account) => Success(new() { ["name"] = account.Name, ["avatar"] = account.Avatar });
+
+    private object[] FindProfiles(List<object?> ids) =>
+    [
+        .. ids.OfType<string>().Select(id => _kept.Accounts.TryGetValue(id, out Account? account)
+            ? (object)new { uid = id, name = account.Name, avatar = account.Avatar }
+            : new { uid = id, error = "unknown" }),
+    ];
+
+    private HttpResponseMessage Backup(string user)
+    {
+        if (!File.Exists(BackupPath(user))) return Error(ErrorCode.ErrorBackupNotFound, "There is no backup.");
+        byte[] backup = File.ReadAllBytes(BackupPath(user));
+        HttpResponseMessage answer = new(HttpStatusCode.OK) { Content = new ByteArrayContent(backup) };
+        answer.Headers.TryAddWithoutValidation("Signature", Sign(_sessions[user], backup));
+        return answer;
+    }
+
+    private string BackupPath(string user) => Path.Combine(folder, user + ".backup");
+
+    /// <returns>The file that came along.</returns>
+    private static async Task<byte[]?> ReadForm(HttpRequestMessage request, Dictionary<string, string> form)
+    {
+        byte[]? file = null;
+        if (request.Content is MultipartFormDataContent parts)
+        {
+            foreach (HttpContent part in parts)
+            {
+                string name = part.Headers.ContentDisposition!.Name!.Trim('"');
+                if (name == "data") file = await part.ReadAsByteArrayAsync();
+                else form[name] = await part.ReadAsStringAsync();
+            }
+        }
+        else if (request.Content != null)
+        {
+            var fields = HttpUtility.ParseQueryString(await request.Content.ReadAsStringAsync());
+            foreach (string? name in fields.AllKeys) form[name ?? ""] = fields[name] ?? "";
+        }
+        return file;
+    }
+
+    private static string Sign(byte[] key, byte[] message) => Convert.ToBase64String(HMACSHA1.HashData(key, message));
+
+    private static HttpResponseMessage Success(Dictionary<string, object?> result)
+    {
+        result["success"] = 1;
+        return LocalServers.Json(JsonTree.Write(new Dictionary<string, object?> { ["r"] = result }));
+    }
+
+    private static HttpResponseMessage Error(ErrorCode code, string message) => LocalServers.Json(
+        JsonTree.Write(new Dictionary<string, object?> { ["e"] = new Dictionary<string, object?> { ["code"] = (int)code, ["msg"] = message } }));
+}

@@ -1,0 +1,112 @@
+using System.Security.Cryptography;
+using System.Text;
+using Varrow.Authentication;
+using Varrow.Server;
+
+namespace Services;
+
+/// <summary>Knows the accounts that were made on this computer. Each provider has one player here.</summary>
+public sealed class LocalIdentity(string folder) : IIdentityParty
+{
+    private sealed class Kept
+    {
+        public string Secret { get; set; } = Convert.ToBase64String(RandomNumberGenerator.GetBytes(32));
+
+        public string? Current { get; set; }
+
+        public List<User> Users { get; set; } = [];
+    }
+
+    private sealed class User
+    {
+        public string Id { get; set; } = Guid.NewGuid().ToString("N");
+
+        public List<Way> Ways { get; set; } = [];
+    }
+
+    /// <param name="Proof">Tells a right secret from a wrong one without keeping it.</param>
+    private sealed record Way(string Method, string Name, string Proof);
+
+    private readonly string _path = Path.Combine(folder, "identity.json");
+    private readonly Kept _kept = KeptFile.Read<Kept>(Path.Combine(folder, "identity.json"));
+
+    public IdentityUser? CurrentUser => Current is { } user ? new(user.Id, [.. user.Ways.Select(way => way.Method)]) : null;
+
+    private User? Current => _kept.Users.Find(user => user.Id == _kept.Current);
+
+    public Task SignInAnonymously()
+    {
+        if (Current is not { Ways.Count: 0 }) Enter(Add());
+        return Task.CompletedTask;
+    }
+
+    public Task SignIn(Credential credential)
+    {
+        User? user = Find(credential);
+        if (credential.Method == Credential.Password)
+        {
+            if (user == null || user.Ways.First(way => IsFor(way, credential)).Proof != Prove(credential))
+                throw new IdentityException("Unknown name or wrong password.");
+        }
+        else user ??= Add(credential);
+        Enter(user);
+        return Task.CompletedTask;
+    }
+
+    public Task Link(Credential credential)
+    {
+        if (Find(credential) is { } owner && owner != Current) throw new IdentityException($"{credential} belongs to somebody else.", isTaken: true);
+        if (Find(credential) == null) Current!.Ways.Add(new(credential.Method, credential.Name, Prove(credential)));
+        Save();
+        return Task.CompletedTask;
+    }
+
+    public Task CreateUser(string name, string password)
+    {
+        Credential credential = new(Credential.Password, name, password);
+        if (Find(credential) != null) throw new IdentityException($"{name} is taken.", isTaken: true);
+        Enter(Add(credential));
+        return Task.CompletedTask;
+    }
+
+    public Task<Credential?> Ask(AuthProvider provider) =>
+        Task.FromResult<Credential?>(new(provider.ToString().ToLowerInvariant(), "player", ""));
+
+    public Task<string> GetToken() => Current is { } user
+        ? Task.FromResult($"{user.Id}.{Sign(user.Id)}")
+        : throw new IdentityException("Nobody is signed in.");
+
+    public void SignOut()
+    {
+        _kept.Current = null;
+        Save();
+    }
+
+    /// <summary>The user whom the token speaks for; null if it is not ours.</summary>
+    internal string? Check(string? token) => token?.Split('.') is [var id, var signature] && signature == Sign(id) ? id : null;
+
+    private User? Find(Credential credential) => _kept.Users.Find(user => user.Ways.Exists(way => IsFor(way, credential)));
+
+    private static bool IsFor(Way way, Credential credential) => (way.Method, way.Name) == (credential.Method, credential.Name);
+
+    private User Add(Credential? credential = null)
+    {
+        User user = new();
+        if (credential != null) user.Ways.Add(new(credential.Method, credential.Name, Prove(credential)));
+        _kept.Users.Add(user);
+        return user;
+    }
+
+    private void Enter(User user)
+    {
+        _kept.Current = user.Id;
+        Save();
+    }
+
+    private void Save() => KeptFile.Write(_path, _kept);
+
+    private string Prove(Credential credential) => Sign($"{credential.Name}\n{credential.Secret}");
+
+    private string Sign(string text) =>
+        Convert.ToHexStringLower(HMACSHA256.HashData(Convert.FromBase64String(_kept.Secret), Encoding.UTF8.GetBytes(text)));
+}

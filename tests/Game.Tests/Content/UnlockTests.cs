@@ -1,0 +1,63 @@
+using Brackwen;
+using GameFrameworkV1;
+using GameFrameworkV1.Compositions.Values;
+using OstrelExtra.Composition;
+
+namespace Game.Tests.Content;
+
+public class UnlockTests
+{
+    private const string Contents = """
+        <VariableBoolCSO id="seen"/><VariableBoolCSO id="ready"/>
+        <ConditionGroupCSO id="isSeen"><entries><ConditionGroupEntry boolValue="seen"/></entries></ConditionGroupCSO>
+        <ConditionGroupCSO id="isReady"><entries><ConditionGroupEntry boolValue="ready"/></entries></ConditionGroupCSO>
+        <AssetUnlockable id="saw" visibleCondition="isSeen" availableCondition="isReady"/>
+        <UnlockableUnlocked id="hasSaw" unlockable="saw"/>
+        """;
+
+    [Fact]
+    public void What_is_unlocked_stays_so_whatever_the_conditions_say()
+    {
+        string folder = Directory.CreateTempSubdirectory("unlocked-").FullName;
+        using (ContentRun run = new(Contents, folder))
+        {
+            Assert.Equal("   ", State(run));
+            run.Get<VariableBoolCSO>("ready").SetCurrentValue(true);
+            Assert.Equal(" available  ", State(run));
+            run.Get<AssetUnlockable>().SetUnlocked(true);
+            run.Get<VariableBoolCSO>("ready").SetCurrentValue(false);
+            Assert.Equal("visible available unlocked has", State(run));
+            run.Save();
+        }
+        using (ContentRun run = new(Contents, folder))
+        {
+            Assert.Equal("visible available unlocked has", State(run));
+            run.Get<AssetUnlockable>().SetUnlocked(false);
+            Assert.Equal("visible   ", State(run));
+        }
+        Directory.Delete(folder, recursive: true);
+    }
+
+    [Theory]
+    [InlineData(false, "visible available unlocked has")]
+    [InlineData(true, "visible   ")]
+    public void Workers_unlock_what_they_can_and_lock_at_the_next_start(bool lockWhenUnavailable, string afterwards)
+    {
+        using ContentRun run = new(Contents + $"""
+            <AssetUnlockableWorker_AutoUnlocker id="worker" unlockable="saw" lockWhenUnavailable="{lockWhenUnavailable.ToString().ToLowerInvariant()}"/>
+            """);
+        run.Get<VariableBoolCSO>("ready").SetCurrentValue(true);
+        run.Get<VariableBoolCSO>("ready").SetCurrentValue(false);
+        Assert.Equal("visible available unlocked has", State(run));
+        run.Save();
+        run.Contents.Redata();
+        Assert.Equal(afterwards, State(run));
+    }
+
+    private static string State(ContentRun run)
+    {
+        IUnlockable saw = run.Get<AssetUnlockable>();
+        return $"{(saw.IsVisible.Value ? "visible" : "")} {(saw.IsAvailable.Value ? "available" : "")} "
+            + $"{(saw.IsUnlocked.Value ? "unlocked" : "")} {(run.Get<UnlockableUnlocked>().Value ? "has" : "")}";
+    }
+}

@@ -1,0 +1,68 @@
+using Engine;
+
+namespace Game.Tests.Live;
+
+public class MediationTests
+{
+    private sealed class Ads : AbstractMediation
+    {
+        public int Loads { get; private set; }
+
+        public override bool IsRewardedAvailable => true;
+
+        public override void Initialize(Action ready) => ready();
+
+        public override void LoadRewarded() => Loads++;
+
+        public override void ShowRewarded(string placement) => OnRewardedAdDisplayed();
+
+        public void Reward() => OnRewardedAdReceivedReward("");
+
+        public void Close() => OnRewardedAdDismissed("");
+
+        public void Fail() => OnRewardedAdLoadFailed();
+    }
+
+    [Theory]
+    [InlineData("watch close", "reward end")]
+    [InlineData("close watch", "end reward")]
+    [InlineData("close", "end")]
+    [InlineData("watch watch close close", "reward end")]
+    public void A_video_pays_once_when_it_was_watched_and_closed(string player, string expected)
+    {
+        using GameRun run = new();
+        Ads ads = new();
+        Mediation.Client = ads;
+        Mediation.Initialize(loadAdAfterInit: true);
+        List<string> heard = [];
+        Mediation.ShowRewardedVideo(Mediation.RewardType.Offline, () => heard.Add("reward"), () => heard.Add("end"));
+        foreach (string deed in player.Split(' '))
+        {
+            if (deed == "watch") ads.Reward();
+            else ads.Close();
+        }
+        Assert.Equal(expected, string.Join(' ', heard));
+        Assert.False(Mediation.IsAdShowing);
+    }
+
+    [Fact]
+    public void Another_try_to_load_comes_later_each_time()
+    {
+        using GameRun run = new();
+        Ads ads = new();
+        Mediation.Client = ads;
+        Mediation.Initialize(loadAdAfterInit: false);
+        foreach (int pause in (int[])[1, 2, 3])
+        {
+            int loads = ads.Loads;
+            ads.Fail();
+            ads.Fail();
+            run.Frame(pause - 0.5);
+            run.Frame(0);
+            Assert.Equal(loads, ads.Loads);
+            run.Frame(0.6);
+            run.Frame(0);
+            Assert.Equal(loads + 1, ads.Loads);
+        }
+    }
+}

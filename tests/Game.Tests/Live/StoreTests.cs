@@ -1,0 +1,94 @@
+using Brackwen;
+using Engine;
+using Services;
+using Varrow;
+
+namespace Game.Tests.Live;
+
+public sealed class StoreTests : IDisposable
+{
+    private const string Content = """
+        <Assets>
+          <Store id="Store"/>
+          <Inventory id="Inventory">
+            <categories>
+              <Category name="Diamonds"><products>
+                <Product id="gems" price="4.99"><bonuses><Bonus type="Gem" amount="80"/></bonuses></Product>
+                <Product id="no-ads" price="9.99" productType="NonConsumable"/>
+              </products></Category>
+              <Category name="Old" ignoreOnBuild="true"><products><Product id="gone"/></products></Category>
+            </categories>
+          </Inventory>
+        </Assets>
+        """;
+
+    private readonly string _folder = Directory.CreateTempSubdirectory("store-").FullName;
+    private readonly List<string> _granted = [];
+    private GameRun? _run;
+
+    public void Dispose()
+    {
+        _run?.Dispose();
+        Directory.Delete(_folder, recursive: true);
+    }
+
+    /// <param name="canSave">Else the program ends before it gets to it.</param>
+    private Store Start(bool canSave)
+    {
+        _run?.Dispose();
+        GameParts.Register();
+        _run = new(folder: Path.Combine(_folder, "game"));
+        ContentFolder.Put("store.xml", Content);
+        Store.Platform = new LocalStore(_folder);
+        Store store = Store.Instance!;
+        store.Initialize();
+        _run.Frame(0.1);
+        Assert.Equal(Store.State.Initialized, store.CurrentState);
+        if (canSave) SaveLoadStatics.OnSaveRequested += static _ => SaveLoadStatics.TriggerSaveFinished();
+        PurchaseHandler.PurchasesQueue.Handler = product => _granted.Add(product.id);
+        for (int i = 0; i < 5; i++) _run.Frame(0.1);
+        return store;
+    }
+
+    private void Buy(Store store, string product, int answer = 0)
+    {
+        store.Purchase(product);
+        // Nothing else is sold meanwhile.
+        store.Purchase(product);
+        Assert.Single(Device.Dialogs).Answer(answer);
+        for (int i = 0; i < 5; i++) _run!.Frame(0.1);
+    }
+
+    [Fact]
+    public void A_purchase_that_could_not_be_saved_comes_again_and_one_that_was_does_not()
+    {
+        Buy(Start(canSave: false), "gems");
+        Assert.Equal(["gems"], _granted);
+        Start(canSave: true);
+        Assert.Equal(["gems", "gems"], _granted);
+        Assert.Equal((1, 4.99f), (Store.GetBoughtCount("gems"), Store.PaymentSum));
+        Start(canSave: true);
+        Assert.Equal(2, _granted.Count);
+        Assert.True(Store.HasBought("gems"));
+    }
+
+    [Fact]
+    public void Nothing_is_bought_that_the_player_or_the_store_refuses()
+    {
+        Store store = Start(canSave: true);
+        Buy(store, "no-ads", answer: 1);
+        store.Purchase("gone");
+        Assert.Empty(Device.Dialogs);
+        Assert.Empty(_granted);
+        Assert.False(Store.HasBought("no-ads"));
+    }
+
+    [Fact]
+    public void The_account_s_purchases_count_and_what_was_given_back_does_not()
+    {
+        Store store = Start(canSave: true);
+        Buy(store, "gems");
+        store.UpdateServerPurchases([new(new() { ["id"] = "no-ads" }), new(new() { ["id"] = "gems", ["state"] = "refund" })]);
+        Assert.Equal((true, false), (Store.HasBought("no-ads"), Store.HasBought("gems")));
+    }
+}

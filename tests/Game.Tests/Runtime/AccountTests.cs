@@ -1,0 +1,160 @@
+using System.Text;
+using Engine;
+using Services;
+using Varrow;
+using Varrow.Authentication;
+using Varrow.Server;
+using WebRequest = Engine.WebRequest;
+
+namespace Game.Tests.Runtime;
+
+public sealed class AccountTests : IDisposable
+{
+    private readonly string _servers = Directory.CreateTempSubdirectory("servers-").FullName;
+
+    /// <summary>A computer with a game on it, which may be new.</summary>
+    private sealed class Computer : IDisposable
+    {
+        private readonly GameRun _run;
+
+        public Computer(string serverFolder, string? folder = null)
+        {
+            GameParts.Register();
+            _run = new(folder: folder);
+            Servers = new(serverFolder);
+            (WebRequest.Server, FirebaseAuthService.Party) = (Servers, Servers.Identity);
+            Save = BinaryDataStorageShared.Get(FileUtils.GetDocumentPath("data.dat"));
+            Client.Initialize([Save]);
+            Api.Initialize();
+            Wait(() => Api.Initialized);
+        }
+
+        public LocalServers Servers { get; }
+
+        public BinaryDataStorage Save { get; }
+
+        /// <summary>Until the answer is there.</summary>
+        public bool Ask(Action<Action<bool>> question)
+        {
+            bool? answer = null;
+            question(isDone => answer = isDone);
+            Wait(() => answer != null);
+            return answer!.Value;
+        }
+
+        public void Dispose() => _run.Dispose();
+
+        private void Wait(Func<bool> condition)
+        {
+            for (int i = 0; i < 2000 && !condition(); i++)
+            {
+                _run.Frame(0.1);
+                // Encryption and files take their time elsewhere.
+                Thread.Sleep(1);
+            }
+            Assert.True(condition());
+        }
+    }
+
+    public void Dispose() => Directory.Delete(_servers, recursive: true);
+
+    [Fact]
+    public void A_player_s_progress_comes_back_on_an_empty_computer()
+    {
+        using (Computer first = new(_servers))
+        {
+            Assert.True(first.Ask(Client.Bootstrap));
+            string? device = Client.UserId;
+            Assert.NotNull(device);
+            Assert.False(first.Ask(Client.Upload));
+            Assert.True(first.Ask(done => Client.ChangeProvider(AuthProvider.Google, done)));
+            Assert.Equal((AuthProvider.Google, device), (CloudSettings.LastAuthProvider, Client.Auth.PreviousUserId));
+            first.Save.Set("planks", 1234);
+            Assert.True(first.Ask(Client.Upload));
+            Assert.True(Settings.LastCloudSaveSynced >= 0);
+        }
+        using Computer second = new(_servers);
+        Assert.True(second.Ask(Client.Bootstrap));
+        Assert.Equal(0, second.Save.Get("planks", 0));
+        Assert.True(second.Ask(done => Client.ChangeProvider(AuthProvider.Google, done)));
+        Assert.Equal(1234, second.Save.Get("planks", 0));
+        Assert.False(CloudSettings.PendingDownload);
+        Assert.DoesNotContain(Log.Lines, line => line.Level == LogLevel.Error);
+    }
+
+    [Fact]
+    public void A_start_that_failed_goes_on_where_it_stopped()
+    {
+        using Computer computer = new(_servers);
+        int handshakes = 0;
+        Client.OnStateChanged += () => handshakes += CryptoUtils.PublicKey == "" ? 0 : 1;
+        computer.Servers.Moods["game/account/login"] = Mood.Silent;
+        Assert.False(computer.Ask(Client.Bootstrap));
+        Assert.True(handshakes > 0);
+        Assert.False(Client.Online);
+        // Only the sign-in is left to do.
+        computer.Servers.Moods["game/handshake"] = Mood.Broken;
+        computer.Servers.Moods.Remove("game/account/login");
+        Assert.True(computer.Ask(Client.Bootstrap));
+        Assert.True(Client.Online);
+    }
+
+    [Theory]
+    [InlineData("game/handshake", Mood.Silent, false)]
+    [InlineData("game/handshake", Mood.Garbage, false)]
+    [InlineData("game/account/login", Mood.Broken, false)]
+    [InlineData("game/account/postlogin", Mood.Silent, true)]
+    [InlineData("game/account/postlogin", Mood.Garbage, true)]
+    public void Every_start_ends_whatever_the_server_does(string path, Mood mood, bool isStarted)
+    {
+        using Computer computer = new(_servers);
+        computer.Servers.Moods[path] = mood;
+        Assert.Equal(isStarted, computer.Ask(Client.Bootstrap));
+    }
+
+    [Fact]
+    public void A_damaged_backup_replaces_nothing()
+    {
+        using Computer computer = new(_servers);
+        computer.Save.Set("planks", 7);
+        CloudSave backup = Client.CloudSave!;
+        Assert.False(backup.Receive(Encoding.UTF8.GetBytes("no backup")));
+        Assert.False(backup.Receive(BackupFormat.Pack([Encoding.UTF8.GetBytes("no save file")])));
+        backup.ApplyDownloadedData(needReload: false);
+        Assert.Equal(7, computer.Save.Get("planks", 0));
+    }
+
+    [Fact]
+    public void A_backup_begins_with_a_table_of_its_files()
+    {
+        byte[][] files = [new byte[100], new byte[50], new byte[20]];
+        using System.IO.Compression.GZipStream zip = new(new MemoryStream(BackupFormat.Pack(files)), System.IO.Compression.CompressionMode.Decompress);
+        using BinaryReader reader = new(zip);
+        Assert.Equal([0, 100, 150, -1, -1, -1, -1, -1, -1, -1], Enumerable.Range(0, 10).Select(_ => reader.ReadInt64()));
+        Assert.Equal(170, reader.ReadBytes(1000).Length);
+        Assert.Equal(files.Select(file => file.Length), BackupFormat.Unpack(BackupFormat.Pack(files)).Select(file => file.Length));
+    }
+
+    [Fact]
+    public void A_result_that_the_server_did_not_sign_counts_as_none()
+    {
+        using GameRun run = new();
+        CryptoUtils.CreateSessionKey();
+        string result = CryptoUtils.Base64Encode("""{"success": 1, "name": "Anna"}""");
+        string Answer(string signature) => $$"""{"signed": 1, "r": "{{result}}", "s": "{{signature}}"}""";
+        UserInfoResponse real = ServerResponse.Parse<UserInfoResponse>(Answer(CryptoUtils.Sign(result)));
+        UserInfoResponse forged = ServerResponse.Parse<UserInfoResponse>(Answer(CryptoUtils.Sign(result + "x")));
+        Assert.Equal((true, "Anna"), (real.IsSuccess, real.Username));
+        Assert.Equal((false, ""), (forged.IsSuccess, forged.Username));
+    }
+
+    [Theory]
+    [InlineData("http://a/handshake?", "http://a/handshake?_v=13&_coun=zz")]
+    [InlineData("http://a/gift/get?_v=13", "http://a/gift/get?_v=13&_coun=zz")]
+    [InlineData("http://a/cloudsave", "http://a/cloudsave?_v=13&_coun=zz")]
+    public void Every_address_tells_version_and_country(string address, string whole)
+    {
+        using GameRun run = new();
+        Assert.Equal(whole, Api.PostProcessURLQuery(address));
+    }
+}
