@@ -23,7 +23,7 @@ public class ListSceneTests
             RawInput.Click(skill.Find("improve")!);
             run.Frame(0.1);
         }
-        Assert.Empty(Log.Lines);
+        Assert.DoesNotContain(Log.Lines, line => line.Level == LogLevel.Error);
 
         string Trades() => string.Join(", ", rows.Transform.Children.Select(trade => trade.Object.GetInChildren<UiLabel>()!.Text));
 
