@@ -34,8 +34,8 @@ public sealed partial class World
         if (Parameters is not { } parameters) return;
         parameters.ExternalRequestSetup();
         parameters.Prefix(parameters.Name, false);
-        parameters.OfflineFactor?.Value = offlineFactor;
-        parameters.OfflineDurationBase?.Value = offlineDurationMax;
+        parameters.OfflineFactor.Value = offlineFactor;
+        parameters.OfflineDurationBase.Value = offlineDurationMax;
     }
 
     protected override void DoBegin()

@@ -46,15 +46,15 @@ public sealed partial class World
     public OfflineResult? GetOfflineResult(double? overrideDuration = null)
     {
         double duration = overrideDuration ?? TimeSinceLastActive;
-        if (!ShouldCheckOffline(duration) || Parameters is not { OfflineDurationMax: { } longest, OfflineFormula: { } rate }) return null;
-        double affected = Math.Min(duration, longest.Value);
-        return new(duration, affected, longest, affected * rate.Value);
+        if (!ShouldCheckOffline(duration) || Parameters is not { } parameters) return null;
+        double affected = Math.Min(duration, parameters.OfflineDurationMax.Value);
+        return new(duration, affected, parameters.OfflineDurationMax, affected * parameters.OfflineFormula.Value);
     }
 
     /// <summary>What the player can be called back for.</summary>
     public OfflineNotificationInfo GetOfflineNotificationInfos()
     {
-        double rate = Parameters?.OfflineFormula?.Value ?? 0, longest = Parameters?.OfflineDurationMax?.Value ?? 0;
+        double rate = Parameters?.OfflineFormula.Value ?? 0, longest = Parameters?.OfflineDurationMax.Value ?? 0;
         IMachineData_2025? machine = ContentReferencing?.MachineSystem?.GetMainMachines_OfCurrentPrestige()
             .Where(listed => !listed.UnlockModule.IsUnlocked.Value).MinBy(listed => listed.UnlockModule.UnlockCost_Cash.Value);
         return new(TimeTo(machine?.UnlockModule.UnlockCost_Cash.Value), TimeTo(NextPrestigeInfo?.GetCost(Currency.Gold)));
@@ -68,7 +68,7 @@ public sealed partial class World
     }
 
     /// <summary>Earned in a second, without the boosts of videos.</summary>
-    public double GetTimeTravelEarning() => Parameters?.ProcessEarningNoRV?.Value ?? 0;
+    public double GetTimeTravelEarning() => Parameters?.ProcessEarningNoRV.Value ?? 0;
 
     public double GetTimeTravelValue(double seconds) => GetTimeTravelEarning() * seconds;
 

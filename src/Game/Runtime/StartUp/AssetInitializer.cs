@@ -3,6 +3,7 @@ using KZRA.Supports.AssetSupply;
 using OstrelExtra;
 using Qxv.AssetManager;
 using Varrow;
+using Varrow.Idle;
 
 /// <summary>Gets the assets ready that the game begins with, behind the loading display.</summary>
 public sealed class AssetInitializer : SingletonMono<AssetInitializer>, IDataProvider
@@ -59,7 +60,7 @@ public sealed class AssetInitializer : SingletonMono<AssetInitializer>, IDataPro
 
     private async Task LoadDefaultAssets()
     {
-        List<Task> steps = [LoadSupplies()];
+        List<Task> steps = [AssetSupplyProjectSettings.Instance.System.Prepare()];
         if (preloadWorld.Exists()) steps.Add(Step(preloadWorld.LoadMain));
         foreach (string tag in defaultAssetGroups.Distinct()) steps.Add(Step(done => AssetManager.Instance!.Load(tag, done)));
         while (!steps.TrueForAll(step => step.IsCompleted))
@@ -69,14 +70,6 @@ public sealed class AssetInitializer : SingletonMono<AssetInitializer>, IDataPro
             await MainThread.NextFrame();
         }
         await Task.WhenAll(steps);
-    }
-
-    private static async Task LoadSupplies()
-    {
-        AssetSupplySystem system = AssetSupplyProjectSettings.Instance.System;
-        await system.Initialize();
-        foreach (SupplyBundle bundle in system.AllBundles) bundle.Activate();
-        await MainThread.Until(() => system.AllBundles.All(bundle => bundle.IsAllPreloadEntriesLoaded));
     }
 
     private static Task Step(Action<Action> begin)

@@ -36,6 +36,8 @@ public sealed class WorldStatistics : AssetContent
     /// <summary>Older versions counted in the world's own record.</summary>
     public void MigrateStatsFromWorld(PersistentData data) { }
 
+    public void OnInAppPurchase() { }
+
     public void OnEarnCash(double d) { }
 
     public void OnEarnDiamond(double d) { }
