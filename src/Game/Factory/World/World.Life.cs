@@ -16,7 +16,7 @@ public sealed partial class World
             Logger.Error<World>("Application Paused in state {0}. Do nothing", CurrentState);
             return;
         }
-        UpdateLastActiveTime();
+        if (!OfflinePopupController.IsOffering) UpdateLastActiveTime();
         VillageManager?.OnApplicationPaused();
     }
 
@@ -24,6 +24,7 @@ public sealed partial class World
     {
         Logger.Log<World>("On Application Resume world {0}...", Index);
         if (CurrentState != State.Operating) Logger.Error<World>("Application Resumed in state {0}. Do nothing", CurrentState);
+        _isAwayTimeKnown = false;
     }
 
     protected override void DoWakeUp()
@@ -75,6 +76,7 @@ public sealed partial class World
 
     protected override void DoSave(PersistentData data)
     {
+        NotePresence();
         data.Set(LastActiveTimeKey, _lastActiveTime);
         data.Set(PrestigeKey, PrestigeIndex);
         data.Set(PendingPrestigeKey, PendingPrestigeIndex);
@@ -92,7 +94,7 @@ public sealed partial class World
 
     private void Reset()
     {
-        Activated = false;
+        Activated = _isAwayTimeKnown = false;
         PrestigeIndex = PendingPrestigeIndex = 0;
         CurrentState = State.WakingUp;
     }

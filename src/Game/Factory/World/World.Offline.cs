@@ -15,6 +15,7 @@ public sealed partial class World
     public double offlineDurationMax = 7200;
 
     private double _lastActiveTime;
+    private bool _isAwayTimeKnown;
 
     /// <summary>With the seconds that the player skips.</summary>
     public event Action<World, double>? OnTimeTravelBoostReceived;
@@ -23,6 +24,15 @@ public sealed partial class World
 
     /// <summary>The time away counts from now on.</summary>
     public void UpdateLastActiveTime() => _lastActiveTime = CurrentServerSeconds;
+
+    /// <summary>
+    /// The program may end without a word, and what the player has played would count as time away. Money that is still
+    /// offered must not be lost, though.
+    /// </summary>
+    private void NotePresence()
+    {
+        if (Activated && _isAwayTimeKnown && !OfflinePopupController.IsOffering) UpdateLastActiveTime();
+    }
 
     public bool ShouldCheckOffline(double duration)
     {
@@ -46,6 +56,7 @@ public sealed partial class World
     public OfflineResult? GetOfflineResult(double? overrideDuration = null)
     {
         double duration = overrideDuration ?? TimeSinceLastActive;
+        _isAwayTimeKnown |= overrideDuration == null;
         if (!ShouldCheckOffline(duration) || Parameters is not { } parameters) return null;
         double affected = Math.Min(duration, parameters.OfflineDurationMax.Value);
         return new(duration, affected, parameters.OfflineDurationMax, affected * parameters.OfflineFormula.Value);

@@ -1,5 +1,6 @@
 using System.Diagnostics.CodeAnalysis;
 using Engine;
+using KZRA.Core;
 
 namespace Varrow;
 
@@ -7,8 +8,8 @@ public static partial class Settings
 {
     static Settings()
     {
-        ReadChoices();
-        RunReset.Register(ReadChoices);
+        Reset();
+        RunReset.Register(Reset);
     }
 
     public static PlayerPrefsValue<bool> MusicEnabled { get; private set; }
@@ -27,17 +28,20 @@ public static partial class Settings
 
     [MemberNotNull(nameof(MusicEnabled), nameof(SfxEnabled), nameof(Sfx3DEnabled), nameof(VibrateEnabled), nameof(NotificationEnabled),
         nameof(MusicVolume), nameof(SfxVolume))]
-    private static void ReadChoices()
+    private static void Reset()
     {
+        PreviousVersion = -1;
+        _screenTime = null;
         MusicEnabled = Switch("__music_enabled__");
         SfxEnabled = Switch("__sfx_enabled__");
         Sfx3DEnabled = Switch("__sfx_3d_enabled__");
         VibrateEnabled = Switch("__vibrate_enabled__");
         NotificationEnabled = Switch("__notification_enabled__");
-        MusicVolume = new("__music_volume__", Preferences.GetFloat, Preferences.SetFloat, 1);
-        SfxVolume = new("__sfx_volume__", Preferences.GetFloat, Preferences.SetFloat, 1);
+        MusicVolume = Choice("__music_volume__", PrefForms.Float, 1);
+        SfxVolume = Choice("__sfx_volume__", PrefForms.Float, 1);
     }
 
-    private static PlayerPrefsValue<bool> Switch(string key) => new(
-        key, static (k, otherwise) => Preferences.GetInt(k, otherwise ? 1 : 0) > 0, static (k, on) => Preferences.SetInt(k, on ? 1 : 0), true);
+    private static PlayerPrefsValue<bool> Switch(string key) => Choice(key, PrefForms.Bool, true);
+
+    private static PlayerPrefsValue<T> Choice<T>(string key, PrefForm<T> form, T otherwise) => new(key, form.Get, form.Set, otherwise);
 }

@@ -1,43 +1,34 @@
 using Engine;
+using KZRA.Supports.AssetSupply;
 
 public sealed partial class SoundManager
 {
-    public SoundSource? music;
+    private SimpleSupplyHandler<SoundClip>? _musicSupplyHelper;
 
-    private static SoundManager? _instance;
+    private static bool IsSupplyReady => AssetSupplyProjectSettings.Instance.System.IsInitialized;
 
-    private readonly Dictionary<object, float> _musicVolumeRequesters = [];
-
-    static SoundManager() => RunReset.Register(() => _instance = null);
-
-    /// <summary>Null before the first scene has one.</summary>
-    public static SoundManager? Instance => _instance.OrNull();
-
-    /// <summary>What the requests leave of the music, 0 to 1.</summary>
-    public float MusicVolumeFactor => _musicVolumeRequesters.Count == 0 ? 1 : MathF.Min(1, _musicVolumeRequesters.Values.Min());
-
-    /// <param name="value">0 to 1; the lowest of all requests holds.</param>
-    public void RequestMusicVolume(object requester, float value)
+    public void PlayMusic(SoundClip? clip)
     {
-        _musicVolumeRequesters[requester] = value;
-        ApplyMusicVolume();
-    }
-
-    public void ReleaseMusicVolume(object requester)
-    {
-        if (_musicVolumeRequesters.Remove(requester)) ApplyMusicVolume();
-    }
-
-    protected override void OnCreated()
-    {
-        if (Instance != null)
+        if (!clip.Exists())
         {
-            Logger.Error<SoundManager>(this, "SoundManager should be singleton");
+            Log.Warning("No audio clip!!!", this);
             return;
         }
-        _instance = this;
-        Object.KeepAcrossScenes();
+        if (music == null) return;
+        (music.Clip, music.Loop) = (clip, true);
+        music.Play();
     }
 
-    private void ApplyMusicVolume() => music?.Volume = MusicVolumeFactor;
+    private void PlayMusicOfWorld()
+    {
+        ForgetMusic();
+        if (GameplayVariables.Instance.GetActiveWorld()?.AssetManager?.BackgroundMusicSupply is { } supply)
+            _musicSupplyHelper = SimpleSupplyHandler<SoundClip>.SupplyNow(supply, PlayMusic);
+    }
+
+    private void ForgetMusic()
+    {
+        _musicSupplyHelper?.Dispose();
+        _musicSupplyHelper = null;
+    }
 }

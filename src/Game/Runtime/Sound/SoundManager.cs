@@ -1,56 +1,102 @@
 using Engine;
+using Varrow;
 using Varrow.Scripts.SoundManager;
 
-/// <summary>Plays what is heard by the interface, and the music of the world.</summary>
+/// <summary>Plays what is heard of the interface, and the music of the world that the player is in.</summary>
 public sealed partial class SoundManager : SceneComponent
 {
+    public SoundSource? music;
+
+    /// <summary>Plays all short sounds.</summary>
+    public SoundSource? sfx;
+
+    /// <summary>The sounds that others ask for by key.</summary>
+    public List<Entry> audioClipEntries = [];
+
+    private static SoundManager? _instance;
+
+    static SoundManager() => RunReset.Register(() => _instance = null);
+
+    /// <summary>Null before the first scene has one.</summary>
+    public static SoundManager? Instance => _instance.OrNull();
+
     /// <summary>Null at first if the clip is not loaded yet: asking begins that.</summary>
-    [DeclaredOnly]
-    public SoundClip? TryGetAudioClip(AudioClipLocatorEnum key) => null;
+    public SoundClip? TryGetAudioClip(AudioClipLocatorEnum key) =>
+        IsSupplyReady ? audioClipEntries.Find(entry => entry.audioClipLocatorEnum == key)?.Get() : null;
 
-    [DeclaredOnly]
-    public void TryPlayAudioClip(AudioClipLocatorEnum key) { }
+    public void TryPlayAudioClip(AudioClipLocatorEnum key)
+    {
+        if (TryGetAudioClip(key) is { } clip) PlaySfx(clip);
+    }
 
-    [DeclaredOnly]
-    public void PlaySfx(SoundClip? clip) { }
+    public void PlaySfx(SoundClip? clip)
+    {
+        if (clip.Exists()) sfx?.PlayOnce(clip);
+        else Log.Error("No audio clip!!!", this);
+    }
 
-    [DeclaredOnly]
-    public void PlayButtonSound() { }
+    public void PlayButtonSound() => TryPlayAudioClip(AudioClipLocatorEnum.Button);
 
-    [DeclaredOnly]
-    public void PlayCoinSound() { }
+    public void PlayCoinSound() => TryPlayAudioClip(AudioClipLocatorEnum.CollectCoin);
 
-    [DeclaredOnly]
-    public void PlayEvolveSound() { }
+    public void PlayEvolveSound() => TryPlayAudioClip(AudioClipLocatorEnum.Evolve);
 
-    [DeclaredOnly]
-    public void PlayGemSound() { }
+    public void PlayGemSound() => TryPlayAudioClip(AudioClipLocatorEnum.CollectDiamond);
 
-    [DeclaredOnly]
-    public void PlayPopupSound() { }
+    public void PlayPopupSound() => TryPlayAudioClip(AudioClipLocatorEnum.Popup);
 
-    [DeclaredOnly]
-    public void PlayPowerupSound() { }
+    public void PlayPowerupSound() => TryPlayAudioClip(AudioClipLocatorEnum.PowerupSuccess);
 
-    [DeclaredOnly]
-    public void PlaySpinSound() { }
+    public void PlaySpinSound() => TryPlayAudioClip(AudioClipLocatorEnum.Spin);
 
-    [DeclaredOnly]
-    public void PlaySpinFinishSound() { }
+    public void PlaySpinFinishSound() => TryPlayAudioClip(AudioClipLocatorEnum.SpinFinish);
 
-    [DeclaredOnly]
-    public void PlayUpgradeButtonSound() { }
+    public void PlayUpgradeButtonSound() => TryPlayAudioClip(AudioClipLocatorEnum.UpgradeButton);
 
-    /// <summary>Silent until everyone who asked for it has released it.</summary>
-    [DeclaredOnly]
-    public void RequestMusicMute(object muter) { }
+    public void UnloadAllAudioClips()
+    {
+        foreach (Entry entry in audioClipEntries) entry.Unload();
+    }
 
-    [DeclaredOnly]
-    public void ReleaseMusicMute(object muter) { }
+    protected override void OnCreated()
+    {
+        if (Instance != null)
+        {
+            Logger.Error<SoundManager>(this, "SoundManager should be singleton");
+            return;
+        }
+        _instance = this;
+        Object.KeepAcrossScenes();
+    }
 
-    [DeclaredOnly]
-    public void RequestSfxMute(object muter) { }
+    protected override void OnEnabled()
+    {
+        if (_instance != this) return;
+        Settings.MusicEnabled.Changed += OnMusicEnabledChanged;
+        Settings.SfxEnabled.Changed += OnSfxEnabledChanged;
+        Settings.MusicVolume.Changed += OnMusicVolumeSettingChanged;
+        Settings.SfxVolume.Changed += OnSfxVolumeSettingChanged;
+        Mediation.AdShown += OnAdShown;
+        Mediation.AdDismissed += OnAdDismissed;
+        GameplayVariables.Instance.OnActiveWorldChanged += PlayMusicOfWorld;
+        OnMusicEnabledChanged(Settings.MusicEnabled);
+        OnSfxEnabledChanged(Settings.SfxEnabled);
+        ApplyMusicVolume();
+        OnSfxVolumeSettingChanged(Settings.SfxVolume);
+        PlayMusicOfWorld();
+    }
 
-    [DeclaredOnly]
-    public void ReleaseSfxMute(object muter) { }
+    protected override void OnDisabled()
+    {
+        if (_instance != this) return;
+        Settings.MusicEnabled.Changed -= OnMusicEnabledChanged;
+        Settings.SfxEnabled.Changed -= OnSfxEnabledChanged;
+        Settings.MusicVolume.Changed -= OnMusicVolumeSettingChanged;
+        Settings.SfxVolume.Changed -= OnSfxVolumeSettingChanged;
+        Mediation.AdShown -= OnAdShown;
+        Mediation.AdDismissed -= OnAdDismissed;
+        GameplayVariables.Instance.OnActiveWorldChanged -= PlayMusicOfWorld;
+        UnloadAllAudioClips();
+        ForgetMusic();
+    }
 }

@@ -1,28 +1,49 @@
 using Engine;
+using Varrow;
 
 /// <summary>What the player feels in the hand.</summary>
-[DeclaredOnly]
 public static class Vibrator
 {
-    public static void Tap() { }
+    private const double ChopTreeInterval = 0.5;
 
-    public static void Upgrade() { }
+    private static double lastChopTreeTs;
 
-    public static void GearSuccess() { }
+    static Vibrator() => RunReset.Register(() => lastChopTreeTs = 0);
 
-    public static void GearIncredible() { }
+    /// <summary>The player's choice. What answers a finger on a control is felt either way.</summary>
+    public static bool Enabled => Settings.VibrateEnabled;
 
-    public static void ChopTree() { }
+    public static void Tap() => VibrateIfEnabled();
 
-    public static void Select() { }
+    public static void Upgrade() => VibrateIfEnabled();
 
-    public static void Peek() { }
+    public static void GearSuccess() => VibrateIfEnabled();
 
-    public static void Pop() { }
+    public static void GearIncredible() => VibrateIfEnabled();
 
-    public static void Success() { }
+    /// <summary>Many axes are felt as one.</summary>
+    public static void ChopTree()
+    {
+        double now = TimeUtils.CurrentSeconds;
+        if (!Enabled || now - lastChopTreeTs < ChopTreeInterval) return;
+        lastChopTreeTs = now;
+        Device.Vibrate();
+    }
 
-    public static void Cancel() { }
+    public static void Select() => Device.Vibrate();
 
-    public static void Fail() { }
+    public static void Peek() => Device.Vibrate();
+
+    public static void Pop() => Device.Vibrate();
+
+    public static void Success() => Device.Vibrate();
+
+    public static void Cancel() => Device.Vibrate();
+
+    public static void Fail() => Device.Vibrate();
+
+    private static void VibrateIfEnabled()
+    {
+        if (Enabled) Device.Vibrate();
+    }
 }

@@ -61,8 +61,8 @@ public sealed class AssetInitializer : SingletonMono<AssetInitializer>, IDataPro
     private async Task LoadDefaultAssets()
     {
         List<Task> steps = [AssetSupplyProjectSettings.Instance.System.Prepare()];
-        if (preloadWorld.Exists()) steps.Add(Step(preloadWorld.LoadMain));
-        foreach (string tag in defaultAssetGroups.Distinct()) steps.Add(Step(done => AssetManager.Instance!.Load(tag, done)));
+        if (preloadWorld.Exists()) steps.Add(CallbackTask.Start(preloadWorld.LoadMain));
+        foreach (string tag in defaultAssetGroups.Distinct()) steps.Add(CallbackTask.Start(done => AssetManager.Instance!.Load(tag, done)));
         while (!steps.TrueForAll(step => step.IsCompleted))
         {
             Progress = (float)steps.Count(step => step.IsCompleted) / steps.Count;
@@ -70,12 +70,5 @@ public sealed class AssetInitializer : SingletonMono<AssetInitializer>, IDataPro
             await MainThread.NextFrame();
         }
         await Task.WhenAll(steps);
-    }
-
-    private static Task Step(Action<Action> begin)
-    {
-        TaskCompletionSource done = new();
-        begin(() => done.TrySetResult());
-        return done.Task;
     }
 }

@@ -13,5 +13,5 @@ public sealed class SettingsPopup : Popup
 
     public void ShowLanguages() => GetInParents<AbstractPopupController>()?.Show<LanguagePopup>();
 
-    public string Version => $"{Utils.GetAppVersionName()}-{Utils.GetAppVersionCode()}";
+    public string Version => Settings.VersionString;
 }

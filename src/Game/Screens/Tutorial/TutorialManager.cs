@@ -1,14 +1,152 @@
+using Brackwen;
 using Engine;
 using GameFrameworkV1;
+using Varrow;
 
-/// <summary>Leads new players through the game.</summary>
-[DeclaredOnly]
+/// <summary>Leads new players through the game, one step at a time. The earliest unfinished step goes first.</summary>
 public sealed class TutorialManager : AssetContent
 {
+    private const string LastShowingStepKey = "lastShowingStep";
+
+    /// <summary>What every player learns, in this order.</summary>
+    public List<TutorialStep> steps = [];
+
+    /// <summary>Lessons for later, and for those who come across something.</summary>
+    public List<TutorialStep> nonMainSteps = [];
+
+    private bool _isChecking;
+
+    static TutorialManager() => RunReset.Register(static () => Instance = null);
+
+    /// <summary>One of its phases begins to show while none did.</summary>
+    public event Action<TutorialStep>? OnAStepFirstShow;
+
+    /// <summary>Also when it goes away.</summary>
+    public event Action<TutorialStep, TutorialPhase>? OnAPhaseShow;
+
+    public event Action<TutorialStep, TutorialPhase>? OnAPhaseComplete;
+
+    public event Action<TutorialStep>? OnAStepComplete;
+
     /// <summary>Null before the game is up.</summary>
-    public static TutorialManager? Instance => null;
+    public static TutorialManager? Instance { get; private set; }
 
-    public IReadOnlyList<TutorialStep> Steps => [];
+    public IReadOnlyList<TutorialStep> MainSteps { get; private set; } = [];
 
-    public bool IsShowing => false;
+    /// <summary>All steps, the main ones first.</summary>
+    public IReadOnlyList<TutorialStep> Steps { get; private set; } = [];
+
+    /// <summary>The one that began to show last.</summary>
+    public TutorialStep? LastShowingStep { get; private set; }
+
+    public bool IsShowing => Steps.Any(static step => step.IsShowing);
+
+    public bool IsCompleted => Steps.All(static step => step.IsCompleted);
+
+    public bool IsMainCompleted => MainSteps.All(static step => step.IsCompleted);
+
+    /// <summary>The world that the player sees has no lessons of its own.</summary>
+    internal bool IsCurrentWorldMainTutAvailable => Universe?.Current is { IsMainTutorialAvailable: true };
+
+    public bool IsMainStep(TutorialStep step) => MainSteps.Contains(step);
+
+    public bool IsMilestoneReached(TutorialMilestone milestone) => Steps.Any(step => step.milestone == milestone && step.IsCompleted);
+
+    /// <summary>Lets the first step that can show, show.</summary>
+    public void CheckShowAny()
+    {
+        if (GameplayStatics.IsPrestigingWorld) return;
+        foreach (TutorialStep step in Steps)
+        {
+            step.CheckShow();
+            if (step.IsShowing) return;
+        }
+    }
+
+    /// <summary>The steps before this one get their chance first.</summary>
+    internal void CheckShowBefore(TutorialStep last)
+    {
+        if (_isChecking || GameplayStatics.IsPrestigingWorld || !Steps.Contains(last)) return;
+        _isChecking = true;
+        foreach (TutorialStep step in Steps.TakeWhile(step => step != last))
+        {
+            if (!step.IsCompleted) step.CheckShow();
+            if (step.IsShowing) break;
+        }
+        _isChecking = false;
+    }
+
+    internal void TellFirstShow(TutorialStep step)
+    {
+        LastShowingStep = step;
+        OnAStepFirstShow?.Invoke(step);
+    }
+
+    internal void TellPhase(TutorialStep step, TutorialPhase phase, bool isComplete)
+    {
+        if (isComplete) OnAPhaseComplete?.Invoke(step, phase);
+        else OnAPhaseShow?.Invoke(step, phase);
+    }
+
+    internal void TellComplete(TutorialStep step)
+    {
+        OnAStepComplete?.Invoke(step);
+        CheckShowAny();
+        Analytics.OnTutorialStepCompleted(step);
+        SaveLoadStatics.RequestSave(SaveRequestSource.DoneTutStep);
+    }
+
+    protected override void DoInitBind()
+    {
+        base.DoInitBind();
+        Instance = this;
+        MainSteps = [.. steps.Where(static step => !step.shouldExcludeFromManager)];
+        Steps = [.. MainSteps, .. nonMainSteps.Where(static step => !step.shouldExcludeFromManager)];
+    }
+
+    protected override void DoWakeUp()
+    {
+        base.DoWakeUp();
+        LastShowingStep = null;
+    }
+
+    protected override void DoBegin()
+    {
+        base.DoBegin();
+        if (Universe != null) Universe.OnWorldSwitched += CheckShowAny;
+        GameplayStatics.OnWorldPrestigeCompleted += CheckShowAny;
+    }
+
+    protected override void DoBeforeRedata()
+    {
+        base.DoBeforeRedata();
+        foreach (TutorialStep step in Steps) step.TryHide();
+    }
+
+    protected override void DoRedataReset()
+    {
+        base.DoRedataReset();
+        LastShowingStep = null;
+    }
+
+    protected override void DoAfterRedata()
+    {
+        base.DoAfterRedata();
+        CheckShowAny();
+    }
+
+    protected override void DoStop()
+    {
+        base.DoStop();
+        if (Universe != null) Universe.OnWorldSwitched -= CheckShowAny;
+        GameplayStatics.OnWorldPrestigeCompleted -= CheckShowAny;
+    }
+
+    protected override void DoSave(PersistentData data) => data.Set(LastShowingStepKey, LastShowingStep?.id ?? "");
+
+    protected override void DoLoad(PersistentData data)
+    {
+        string id = data.Get(LastShowingStepKey, "");
+        LastShowingStep = id == "" ? null : Steps.FirstOrDefault(step => step.id == id);
+    }
 }

@@ -1,14 +1,105 @@
-using Engine;
 using GameFrameworkV1;
+using Varrow;
+using ICondition = Varrow.ICondition;
 
-/// <summary>One thing that a step of the tutorial asks the player to do.</summary>
-[DeclaredOnly]
-public sealed class TutorialPhase : AssetContent
+/// <summary>One thing that a step of the tutorial shows, until the player has done it. Views make it visible.</summary>
+public class TutorialPhase : AssetContent
 {
+    private const string IsCompletedKey = "isCompleted";
+
+    /// <summary>Who has done this has also done the phases before it.</summary>
+    public bool completeWithPrevs;
+
+    /// <summary>Who has done this before its step came needs the phases after it no more.</summary>
+    public bool completeWithNexts;
+
+    /// <summary>When the player has done it; else a view or a feature says so.</summary>
+    public ICondition? completeCondition;
+
     /// <summary>Also when it goes away.</summary>
-    public event Action<TutorialPhase>? OnShow { add { } remove { } }
+    public event Action<TutorialPhase>? OnShow;
 
-    public bool IsShowing => false;
+    public event Action<TutorialPhase>? OnComplete;
 
-    public void Complete() { }
+    public bool IsShowing { get; private set; }
+
+    public bool IsCompleted { get; private set; }
+
+    /// <summary>What somebody says to the player, if anything.</summary>
+    public virtual string? Text => null;
+
+    public void Complete()
+    {
+        if (IsCompleted) return;
+        Logger.Log<TutorialPhase>("Tut complete: " + Name);
+        (IsShowing, IsCompleted) = (false, true);
+        OnComplete?.Invoke(this);
+    }
+
+    public void CheckComplete()
+    {
+        if (completeCondition is { Meets: true }) Complete();
+    }
+
+    internal void Show()
+    {
+        if (IsCompleted || IsShowing) return;
+        Logger.Log<TutorialPhase>("Tut showing: " + Name);
+        IsShowing = true;
+        OnShow?.Invoke(this);
+    }
+
+    internal void Hide()
+    {
+        if (!IsShowing) return;
+        IsShowing = false;
+        OnShow?.Invoke(this);
+    }
+
+    /// <summary>Tells nobody, unless the player sees it just now.</summary>
+    internal void CompleteSilence()
+    {
+        if (IsShowing) Complete();
+        else IsCompleted = true;
+    }
+
+    internal void ResetPhase() => IsShowing = IsCompleted = false;
+
+    protected override void DoWakeUp()
+    {
+        base.DoWakeUp();
+        ResetPhase();
+        if (completeCondition == null) return;
+        completeCondition.Setup();
+        completeCondition.Changed += HandleCondition;
+    }
+
+    protected override void DoBegin()
+    {
+        base.DoBegin();
+        CheckComplete();
+    }
+
+    protected override void DoRedataReset()
+    {
+        base.DoRedataReset();
+        ResetPhase();
+    }
+
+    protected override void DoStop()
+    {
+        base.DoStop();
+        if (completeCondition == null) return;
+        completeCondition.Changed -= HandleCondition;
+        completeCondition.TearDown();
+    }
+
+    protected override void DoSave(PersistentData data)
+    {
+        if (IsCompleted) data.Set(IsCompletedKey, true);
+    }
+
+    protected override void DoLoad(PersistentData data) => IsCompleted = data.Get(IsCompletedKey, false);
+
+    private void HandleCondition(ICondition condition) => CheckComplete();
 }

@@ -1,10 +1,150 @@
 using Engine;
 using GameFrameworkV1;
+using OstrelExtra.Composition;
+using Varrow;
+using Varrow.Idle;
+using ICondition = Varrow.ICondition;
 
-[DeclaredOnly]
-public sealed class TutorialStep : AssetContent
+/// <summary>One lesson: its phases show one after the other.</summary>
+public sealed partial class TutorialStep : AssetContent
 {
-    public bool IsShowing => false;
+    private const string HasCompletedKey = "hasCompleted";
 
-    public bool IsCompleted => false;
+    public TutorialManager manager = null!;
+
+    /// <summary>Save files remember the step by it.</summary>
+    public string id = "";
+
+    /// <summary>A player who comes back goes on with the phase that was left; else the step begins again.</summary>
+    public bool allowPartialComplete;
+
+    /// <summary>The step goes away when its condition no longer holds and the player has done nothing yet.</summary>
+    public bool allowHideWhenStillNew;
+
+    /// <summary>It shows whatever the other steps do.</summary>
+    public bool shouldExcludeFromManager;
+
+    /// <summary>In reports.</summary>
+    public string analyticsName = "";
+
+    public TutorialMilestone milestone;
+
+    public List<TutorialPhase> phases = [];
+
+    /// <summary>Where it can show; in every world without lessons of its own if empty.</summary>
+    public List<World> showInWorlds = [];
+
+    /// <summary>When it begins by itself.</summary>
+    public ICondition? showCondition;
+
+    /// <summary>Who has done this needs no lesson.</summary>
+    public AConditionCSO? autoCompleteCondition;
+
+    private bool _hasValidated;
+
+    public event Action<TutorialStep>? OnFirstShow;
+
+    /// <summary>Also when it goes away.</summary>
+    public event Action<TutorialStep, TutorialPhase>? OnAPhaseShow;
+
+    public event Action<TutorialStep, TutorialPhase>? OnAPhaseComplete;
+
+    public event Action<TutorialStep>? OnComplete;
+
+    public event Action<TutorialStep>? OnManualReset;
+
+    public bool HasCompleted { get; private set; }
+
+    public bool IsShowing => phases.Exists(static phase => phase.IsShowing);
+
+    public bool IsCompleted => HasCompleted || IsAllPhaseCompleted;
+
+    public bool IsAllPhaseCompleted => phases.TrueForAll(static phase => phase.IsCompleted);
+
+    /// <summary>The player has done none of it.</summary>
+    public bool IsNew => !phases.Exists(static phase => phase.IsCompleted);
+
+    public bool ShowConditionMeet => showCondition is { Meets: true };
+
+    /// <summary>Starts the step if its condition holds and no other one shows.</summary>
+    public void CheckShow()
+    {
+        if (!GameplayStatics.IsPrestigingWorld) TryShow(ShowConditionMeet);
+    }
+
+    /// <summary>Starts the step whatever its condition says.</summary>
+    public void TryShowManually() => TryShow(isWanted: true);
+
+    public bool CanShowInCurrentWorld() => showInWorlds.Count > 0
+        ? Universe?.Current is { } world && showInWorlds.Contains(world)
+        : manager.IsCurrentWorldMainTutAvailable;
+
+    public void TryHide()
+    {
+        foreach (TutorialPhase phase in phases) phase.Hide();
+    }
+
+    public void ManualResetStep()
+    {
+        foreach (TutorialPhase phase in phases) phase.ResetPhase();
+        HasCompleted = false;
+        OnManualReset?.Invoke(this);
+    }
+
+    public void ForceComplete()
+    {
+        if (!HasCompleted) CompleteStep();
+    }
+
+    private void TryShow(bool isWanted)
+    {
+        if (!CanShowInCurrentWorld())
+        {
+            TryHide();
+            return;
+        }
+        if (!isWanted || IsCompleted || IsShowing || manager.IsShowing) return;
+        manager.CheckShowBefore(this);
+        if (!manager.IsShowing) ShowNextOrComplete();
+    }
+
+    private void ShowNextOrComplete()
+    {
+        if (IsShowing) return;
+        if (phases.Find(static phase => !phase.IsCompleted) is { } next)
+        {
+            OnFirstShow?.Invoke(this);
+            if (!shouldExcludeFromManager) manager.TellFirstShow(this);
+            next.Show();
+        }
+        if (IsCompleted) ForceComplete();
+    }
+
+    private void CompleteStep()
+    {
+        HasCompleted = true;
+        foreach (TutorialPhase phase in phases) phase.CompleteSilence();
+        OnComplete?.Invoke(this);
+        if (!shouldExcludeFromManager) manager.TellComplete(this);
+    }
+
+    private void HandlePhaseShow(TutorialPhase phase)
+    {
+        OnAPhaseShow?.Invoke(this, phase);
+        if (!shouldExcludeFromManager) manager.TellPhase(this, phase, isComplete: false);
+    }
+
+    private void HandlePhaseComplete(TutorialPhase phase)
+    {
+        OnAPhaseComplete?.Invoke(this, phase);
+        if (!shouldExcludeFromManager) manager.TellPhase(this, phase, isComplete: true);
+        int place = phases.IndexOf(phase);
+        for (int i = 0; i < phases.Count; i++)
+        {
+            bool isCovered = i < place && phase.completeWithPrevs || i > place && phase.completeWithNexts && manager.LastShowingStep != this;
+            if (isCovered && !phases[i].IsCompleted) phases[i].CompleteSilence();
+        }
+        if (IsCompleted) ForceComplete();
+        else if (!manager.IsShowing && !IsShowing) ShowNextOrComplete();
+    }
 }

@@ -1,0 +1,6 @@
+public enum TutorialMilestone
+{
+    None = 0,
+    EarlyGameTuts = 10,
+    VillageInit = 100,
+}

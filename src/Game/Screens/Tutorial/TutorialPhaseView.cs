@@ -1,0 +1,46 @@
+using KZRA.Core.MVC;
+using Varrow;
+
+/// <summary>Makes a phase of the tutorial visible: bindings follow it, and a press can complete it.</summary>
+public sealed class TutorialPhaseView : View<TutorialPhase>
+{
+    public TutorialPhase phase = null!;
+
+    /// <summary>A press does nothing before the phase shows.</summary>
+    public bool onlyCompleteWhenShowing = true;
+
+    public bool IsShowing => Data is { IsShowing: true };
+
+    public bool IsCompleted => Data is { IsCompleted: true };
+
+    public string? Text => Data?.Text;
+
+    public void CompletePhase()
+    {
+        if (IsShowing || !onlyCompleteWhenShowing) Data?.Complete();
+    }
+
+    protected override void OnEnabled() => Setup(phase);
+
+    protected override void OnDisabled() => TearDown();
+
+    protected override void OnSetup()
+    {
+        base.OnSetup();
+        Data!.OnShow += HandleChange;
+        Data.OnComplete += HandleChange;
+        EventDispatcher.Instance.AddListener(EventType.LanguageChanged, HandleLanguage, 0);
+    }
+
+    protected override void OnTeardown()
+    {
+        base.OnTeardown();
+        Data!.OnShow -= HandleChange;
+        Data.OnComplete -= HandleChange;
+        EventDispatcher.Instance.RemoveListener(EventType.LanguageChanged, HandleLanguage);
+    }
+
+    private void HandleChange(TutorialPhase changed) => TriggerChangedAll();
+
+    private void HandleLanguage(EventType type, object? data) => TriggerChangedAll();
+}

@@ -1,0 +1,100 @@
+using OstrelExtra.Composition;
+using Varrow;
+using ICondition = Varrow.ICondition;
+
+public sealed partial class TutorialStep
+{
+    protected override void DoWakeUp()
+    {
+        base.DoWakeUp();
+        HasCompleted = _hasValidated = false;
+        foreach (TutorialPhase phase in phases)
+        {
+            phase.OnShow += HandlePhaseShow;
+            phase.OnComplete += HandlePhaseComplete;
+        }
+        showCondition?.Setup();
+    }
+
+    protected override void DoBegin()
+    {
+        base.DoBegin();
+        Watch();
+    }
+
+    protected override void DoBeforeRedata()
+    {
+        base.DoBeforeRedata();
+        Unwatch();
+    }
+
+    protected override void DoRedataReset()
+    {
+        base.DoRedataReset();
+        HasCompleted = _hasValidated = false;
+    }
+
+    protected override void DoAfterRedata()
+    {
+        base.DoAfterRedata();
+        Watch();
+    }
+
+    protected override void DoStop()
+    {
+        base.DoStop();
+        Unwatch();
+        foreach (TutorialPhase phase in phases)
+        {
+            phase.OnShow -= HandlePhaseShow;
+            phase.OnComplete -= HandlePhaseComplete;
+        }
+        showCondition?.TearDown();
+    }
+
+    protected override void DoSave(PersistentData data)
+    {
+        if (HasCompleted) data.Set(HasCompletedKey, true);
+    }
+
+    protected override void DoLoad(PersistentData data) => HasCompleted = data.Get(HasCompletedKey, false);
+
+    private void Watch()
+    {
+        if (showCondition != null) showCondition.Changed += HandleShowCondition;
+        if (autoCompleteCondition != null) autoCompleteCondition.OnConditionChanged += HandleAutoComplete;
+        Validate();
+        CheckShow();
+        HandleAutoComplete(autoCompleteCondition);
+    }
+
+    private void Unwatch()
+    {
+        if (showCondition != null) showCondition.Changed -= HandleShowCondition;
+        if (autoCompleteCondition != null) autoCompleteCondition.OnConditionChanged -= HandleAutoComplete;
+    }
+
+    /// <summary>What was saved may not fit the phases that there are now.</summary>
+    private void Validate()
+    {
+        _hasValidated = true;
+        if (HasCompleted)
+            foreach (TutorialPhase phase in phases.FindAll(static phase => !phase.IsCompleted)) phase.CompleteSilence();
+        else if (phases.Count > 0 && IsAllPhaseCompleted)
+            HasCompleted = true;
+        else if (!allowPartialComplete)
+            foreach (TutorialPhase phase in phases) phase.ResetPhase();
+    }
+
+    private void HandleShowCondition(ICondition condition)
+    {
+        if (!_hasValidated) return;
+        CheckShow();
+        if (allowHideWhenStillNew && IsShowing && IsNew && !ShowConditionMeet) TryHide();
+    }
+
+    private void HandleAutoComplete(AConditionCSO? condition)
+    {
+        if (condition is { Meets: true }) ForceComplete();
+    }
+}
