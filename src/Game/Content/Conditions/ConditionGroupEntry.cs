@@ -43,9 +43,7 @@ public sealed class ConditionGroupEntry
         boolValue.Follow(OnSourceChanged);
         numberValue.Follow(OnSourceChanged);
         if (dynamicCondition != null) dynamicCondition.Changed += OnSourceChanged;
-        if (!scriptableCondition.Exists()) return;
-        scriptableCondition.Setup();
-        scriptableCondition.Changed += OnSourceChanged;
+        if (scriptableCondition.Exists()) scriptableCondition.Changed += OnSourceChanged;
     }
 
     public void TearDown()
@@ -53,9 +51,7 @@ public sealed class ConditionGroupEntry
         boolValue.Follow(OnSourceChanged, false);
         numberValue.Follow(OnSourceChanged, false);
         if (dynamicCondition != null) dynamicCondition.Changed -= OnSourceChanged;
-        if (!scriptableCondition.Exists()) return;
-        scriptableCondition.Changed -= OnSourceChanged;
-        scriptableCondition.TearDown();
+        if (scriptableCondition.Exists()) scriptableCondition.Changed -= OnSourceChanged;
     }
 
     public bool GetValue() => GetSourceValue() != flip;

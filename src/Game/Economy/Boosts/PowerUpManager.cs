@@ -1,22 +1,73 @@
-using Engine;
 using GameFrameworkV1;
 
 namespace Varrow.Idle;
 
-[DeclaredOnly]
-public sealed class PowerUpManager : AssetContent
+/// <summary>The boosts of a world.</summary>
+public sealed class PowerUpManager : AssetContentSaveless
 {
-    public PowerUp? VideoGold => null;
+    public PowerUp? powerUpGold;
+    public PowerUp? powerUpSpeed;
+    public PowerUp? powerUpPower;
+    public PowerUp? powerUpCost;
+    public PowerUpFlashSales? powerUpFlashSales;
+    public PowerUp? adFree;
+    public PowerUp? powerUpVillageCoin;
 
-    public PowerUp? VideoSpeed => null;
+    private readonly List<(PowerUp PowerUp, double Remaining)> _paused = [];
+    private PowerUp[]? _powerUps;
 
-    public PowerUp? VideoPower => null;
+    [PropertyIdentifier] public PowerUp? VideoGold => powerUpGold;
 
-    public PowerUp? CostReducer => null;
+    [PropertyIdentifier] public PowerUp? VideoSpeed => powerUpSpeed;
 
-    public PowerUp? VideoFlashSales => null;
+    /// <summary>What the machines make.</summary>
+    [PropertyIdentifier] public PowerUp? VideoPower => powerUpPower;
 
-    public PowerUp? AdFree => null;
+    [PropertyIdentifier] public PowerUp? CostReducer => powerUpCost;
 
-    public PowerUp? VillageCoin => null;
+    [PropertyIdentifier] public PowerUpFlashSales? VideoFlashSales => powerUpFlashSales;
+
+    [PropertyIdentifier] public PowerUp? AdFree => adFree;
+
+    [PropertyIdentifier] public PowerUp? VillageCoin => powerUpVillageCoin;
+
+    /// <summary>Those that there are.</summary>
+    public IReadOnlyList<PowerUp> PowerUps => _powerUps ??=
+        [.. new[] { powerUpGold, powerUpSpeed, powerUpPower, powerUpCost, powerUpFlashSales, adFree, powerUpVillageCoin }.OfType<PowerUp>()];
+
+    protected override void DoBegin()
+    {
+        base.DoBegin();
+        if (World != null) World.OnPrestiged += OnPrestiged;
+        Mediation.AdShown += OnAdShown;
+        Mediation.AdDismissed += OnAdDismissed;
+    }
+
+    protected override void DoStop()
+    {
+        base.DoStop();
+        if (World != null) World.OnPrestiged -= OnPrestiged;
+        Mediation.AdShown -= OnAdShown;
+        Mediation.AdDismissed -= OnAdDismissed;
+    }
+
+    private void OnPrestiged()
+    {
+        foreach (PowerUp powerUp in PowerUps)
+            if (powerUp.Activated && powerUp != powerUpGold && powerUp != adFree && powerUp != powerUpVillageCoin) powerUp.Deactivate();
+    }
+
+    /// <summary>The time that an advertisement takes is not taken from the boosts.</summary>
+    private void OnAdShown(Mediation.AdType type)
+    {
+        _paused.Clear();
+        foreach (PowerUp powerUp in PowerUps)
+            if (powerUp.Activated) _paused.Add((powerUp, powerUp.Remaining));
+    }
+
+    private void OnAdDismissed(Mediation.AdType type)
+    {
+        foreach ((PowerUp powerUp, double remaining) in _paused) powerUp.EnsureRemaining(remaining);
+        _paused.Clear();
+    }
 }

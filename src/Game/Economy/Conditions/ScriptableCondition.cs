@@ -1,22 +1,100 @@
-using Engine;
+using KZRA.Core.CallbackLists;
 using OstrelExtra.Composition;
 
 namespace Varrow;
 
-[DeclaredOnly]
+/// <summary>Met when all its comparisons are.</summary>
 public sealed class ScriptableCondition : BoolCSO, ICondition
 {
-    public event Action<ICondition>? Changed { add { } remove { } }
+    public List<ValueCondition> conditions = [];
 
-    public bool Meets => false;
+    private CallbackList<ICondition>? _changed;
+    private bool _hasSetup;
+    private bool? _meets;
+
+    /// <summary>Also comes when one comparison changes and is met, whatever the others say.</summary>
+    public event Action<ICondition>? Changed
+    {
+        add => _changed += value;
+        remove => _changed -= value;
+    }
+
+    public bool Meets
+    {
+        get
+        {
+            if (_meets == null) TryRefresh(null);
+            return _meets!.Value;
+        }
+    }
 
     public override bool Value => Meets;
 
-    public string Description => "";
+    /// <summary>That of the first comparison which is not met.</summary>
+    public string? Description => conditions.Find(static condition => !condition.Meets())?.Description;
 
     protected override bool DoHasPersistentData => false;
 
-    public void Setup() { }
+    public void Listen(Action<ICondition> listener, bool listen)
+    {
+        if (listen) Changed += listener;
+        else Changed -= listener;
+    }
 
-    public void TearDown() { }
+    // It watches for as long as the game runs.
+    void ICondition.Setup() { }
+
+    void ICondition.TearDown() { }
+
+    protected override void DoBegin()
+    {
+        base.DoBegin();
+        Watch();
+    }
+
+    protected override void DoRedataReset()
+    {
+        base.DoRedataReset();
+        _meets = null;
+    }
+
+    protected override void DoAfterRedata()
+    {
+        base.DoAfterRedata();
+        Watch();
+    }
+
+    protected override void DoStop()
+    {
+        base.DoStop();
+        _hasSetup = false;
+        foreach (ValueCondition condition in conditions)
+        {
+            condition.Changed -= TryRefresh;
+            condition.TearDown();
+        }
+    }
+
+    private void Watch()
+    {
+        if (!_hasSetup)
+        {
+            (_hasSetup, _meets) = (true, null);
+            foreach (ValueCondition condition in conditions)
+            {
+                condition.Setup();
+                condition.Changed += TryRefresh;
+            }
+        }
+        TryRefresh(null);
+    }
+
+    private void TryRefresh(ValueCondition? changed)
+    {
+        bool meets = conditions.TrueForAll(static condition => condition.Meets());
+        if (meets == _meets && changed?.Meets() != true) return;
+        _meets = meets;
+        _changed?.Invoke(this);
+        InvokeValueChanged();
+    }
 }

@@ -1,18 +1,37 @@
 using Engine;
 using GameFrameworkV1;
+using OstrelExtra.Composition;
 
 namespace Brackwen.PrestigeFeature;
 
-[DeclaredOnly]
+/// <summary>The ladder of a world's factory levels.</summary>
 public sealed class PrestigeContainer : AssetContentSaveless
 {
-    public IReadOnlyList<Prestige> Prestiges => [];
+    /// <summary>From the lowest on.</summary>
+    public List<Prestige> prestiges = [];
 
-    public int MaxIndex => Prestiges.Count - 1;
+    /// <summary>Gets what all levels reached multiply to.</summary>
+    [Needed] public VariableDoubleCSO factoryIncome = null!;
+
+    public IReadOnlyList<Prestige> Prestiges => prestiges;
+
+    public int MaxIndex => prestiges.Count - 1;
 
     /// <summary>Null if the ladder is not that long.</summary>
-    public Prestige? Get(int index) => null;
+    public Prestige? Get(int index) => index >= 0 && index < prestiges.Count ? prestiges[index] : null;
 
     /// <summary>Sets the factory's income to what the levels up to this one give.</summary>
-    public void ApplyPrestigeBoost(int prestigeIndex) { }
+    public void ApplyPrestigeBoost(int prestigeIndex)
+    {
+        double factor = 1;
+        foreach (Prestige prestige in prestiges)
+            if (prestige.Index <= prestigeIndex) factor *= prestige.Multiplier;
+        factoryIncome.SetCurrentValue(factor);
+    }
+
+    protected override void DoWakeUp()
+    {
+        base.DoWakeUp();
+        if (prestiges.Where((prestige, index) => prestige.Index != index).Any()) throw new InvalidOperationException("Wrong Prestige index data");
+    }
 }

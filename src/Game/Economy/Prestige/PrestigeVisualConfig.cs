@@ -1,12 +1,24 @@
 using Engine;
 using GameFrameworkV1;
+using KZRA.Supports.AssetSupply;
 
 namespace Brackwen.PrestigeFeature;
 
-[DeclaredOnly]
+/// <summary>How the player sees a factory level. The texts are keys.</summary>
 public sealed class PrestigeVisualConfig : AssetContentSaveless
 {
-    public string Title => "";
+    public string title = "";
+    public string desc = "";
+    public SupplySelector<Sprite> iconSelector = new();
 
-    public string Desc => "";
+    public string LocalizedTitleKey => title;
+
+    public string Title => T._(title);
+
+    /// <summary>In English.</summary>
+    public string Title_en => T._D(title);
+
+    public string Desc => T._(desc);
+
+    public ISupplySelector<Sprite> IconSelector => iconSelector;
 }

@@ -1,5 +1,6 @@
 using Engine;
 using GameFrameworkV1;
+using Qxv.AssetManager;
 
 namespace Varrow.Idle;
 
@@ -11,6 +12,9 @@ public partial class Upgradable : AssetContent, IAssetContentLegacy, IParameterC
 {
     /// <summary>Publishes level and value, so that others can act on the value.</summary>
     public LeveledParameters? parameters;
+
+    /// <summary>An id of the asset library, in place of the icon.</summary>
+    public AssetSelector? iconSelector;
 
     public Sprite? icon;
 
@@ -74,7 +78,7 @@ public partial class Upgradable : AssetContent, IAssetContentLegacy, IParameterC
 
     public MicroBoosts MicroBoosts => microBoosts;
 
-    public virtual Sprite? Icon => icon;
+    public virtual Sprite? Icon => AssetSelector.UseValue(iconSelector, icon);
 
     public virtual string DisplayName => T._(displayName);
 

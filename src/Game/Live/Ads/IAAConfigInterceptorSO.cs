@@ -6,5 +6,7 @@ namespace IAAConfig;
 [DeclaredOnly]
 public class IAAConfigInterceptorSO : AuthoredAsset
 {
+    public event Action<IAAConfigInterceptorSO>? InterceptConditionChangedEvent { add { } remove { } }
+
     public virtual double InterceptValue(double value) => value;
 }

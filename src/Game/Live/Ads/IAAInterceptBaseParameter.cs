@@ -1,12 +1,28 @@
-using Engine;
 using IAAConfig;
 using Varrow.Idle;
 
-/// <summary>Takes one value, which an interceptor may replace.</summary>
-[DeclaredOnly]
+/// <summary>A parameter whose value an interceptor may replace.</summary>
 public sealed class IAAInterceptBaseParameter(string name, double value) : AbstractParameter(name, value)
 {
-    public override double Value { get => value; set { } }
+    private IAAConfigInterceptorSO? _interceptor;
 
-    public void SetIAAInterceptor(IAAConfigInterceptorSO interceptor) { }
+    public override double Value
+    {
+        get => _interceptor?.InterceptValue(value) ?? value;
+        set
+        {
+            this.value = value;
+            OnChanged();
+        }
+    }
+
+    public void SetIAAInterceptor(IAAConfigInterceptorSO interceptor)
+    {
+        if (_interceptor != null) _interceptor.InterceptConditionChangedEvent -= OnConditionChanged;
+        _interceptor = interceptor;
+        _interceptor.InterceptConditionChangedEvent += OnConditionChanged;
+        OnChanged();
+    }
+
+    private void OnConditionChanged(IAAConfigInterceptorSO interceptor) => OnChanged();
 }

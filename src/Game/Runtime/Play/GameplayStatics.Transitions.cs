@@ -18,6 +18,9 @@ public static partial class GameplayStatics
 
     public static event Action? OnWorldPrestigeCompleted;
 
+    /// <summary>Nothing else can be requested now.</summary>
+    public static bool IsInTransition => _currentRequest is { IsCompleted: false };
+
     /// <summary>Fails while another transition is under way.</summary>
     public static void RequestWorldSwitch(World world, Action? onSwitchComplete)
     {

@@ -4,7 +4,7 @@ using Engine;
 namespace Varrow;
 
 /// <summary>A property of a data class that an author chose among the marked ones.</summary>
-public sealed class PropertySelector<TContainer, TProperty>
+public class PropertySelector<TContainer, TProperty>
 {
     public string name = "";
     private PropertyInfo? property;

@@ -1,0 +1,28 @@
+using Engine;
+using OstrelExtra.Composition;
+
+namespace Varrow.Idle;
+
+/// <summary>True while a boost runs.</summary>
+public sealed class PowerUp_Old_IsActiveCSO : BoolCSO
+{
+    [Needed] public PowerUp oldPowerUp = null!;
+
+    public override bool Value => oldPowerUp.Activated;
+
+    protected override bool DoHasPersistentData => false;
+
+    protected override void DoBegin()
+    {
+        base.DoBegin();
+        oldPowerUp.OnActivatedChanged += OnActivatedChanged;
+    }
+
+    protected override void DoStop()
+    {
+        base.DoStop();
+        oldPowerUp.OnActivatedChanged -= OnActivatedChanged;
+    }
+
+    private void OnActivatedChanged(PowerUp powerUp) => InvokeValueChanged();
+}

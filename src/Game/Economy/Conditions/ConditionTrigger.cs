@@ -1,0 +1,39 @@
+using Engine;
+
+namespace Varrow;
+
+/// <summary>Tells a scene whether a condition is met: when it is enabled, and at every change.</summary>
+public sealed class ConditionTrigger : SceneComponent
+{
+    /// <summary>Once it is met, nothing more is told.</summary>
+    public bool ignoreWhenMeets = true;
+
+    public CompoundConditions condition = new();
+
+    public DesignerEvent<bool>? trigger;
+
+    public bool ConditionMeets => condition.Meets;
+
+    public void CheckForMeets()
+    {
+        bool meets = ConditionMeets;
+        trigger?.Invoke(meets);
+        if (meets && ignoreWhenMeets) condition.Changed -= OnConditionChanged;
+    }
+
+    protected override void OnEnabled()
+    {
+        condition.Setup();
+        if (condition.Valid) condition.Changed += OnConditionChanged;
+        else Logger.Error<ConditionTrigger>(Object, "Invalid condition. Not Listening");
+        CheckForMeets();
+    }
+
+    protected override void OnDisabled()
+    {
+        condition.TearDown();
+        condition.Changed -= OnConditionChanged;
+    }
+
+    private void OnConditionChanged(ICondition changed) => CheckForMeets();
+}

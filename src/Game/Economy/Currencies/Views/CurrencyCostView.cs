@@ -1,0 +1,35 @@
+using Engine;
+using KZRA.Core.MVC;
+
+namespace Varrow.Idle;
+
+public sealed class CurrencyCostView : View<CurrencyCost>
+{
+    public Currency Currency => Data?.Currency ?? Currency.None;
+
+    public double CostAmount => Data?.Cost ?? 0;
+
+    public double HasAmount => Data?.GetHas() ?? 0;
+
+    public bool IsAffordable => HasAmount >= CostAmount;
+
+    public Sheet? CurrencyTmpSprite => GameConfig.Instance?.GetCurrencyInfo(Currency)?.TmpSprite;
+
+    protected override void OnSetup()
+    {
+        base.OnSetup();
+        if (Data == null) return;
+        Data.OnCostChanged += OnChanged;
+        Data.OnHasChanged += OnChanged;
+    }
+
+    protected override void OnTeardown()
+    {
+        base.OnTeardown();
+        if (Data == null) return;
+        Data.OnCostChanged -= OnChanged;
+        Data.OnHasChanged -= OnChanged;
+    }
+
+    private void OnChanged(CurrencyCost cost) => TriggerChangedAll();
+}

@@ -1,0 +1,65 @@
+using Engine;
+
+namespace Varrow.Idle;
+
+/// <summary>An amount of a currency, and whether the player has that much.</summary>
+public class CurrencyView : LifeCycleView<Currency>
+{
+    /// <summary>Show the same currency.</summary>
+    public List<CurrencyView> chainViews = [];
+
+    private GameConfig.CurrencyInfo? _info;
+
+    public Currency Currency => Data;
+
+    public string? DisplayName => _info?.DisplayName;
+
+    public Sprite? Icon => _info?.Icon;
+
+    public Sheet? TmpSprite => _info?.TmpSprite;
+
+    public double Amount { get; private set; }
+
+    /// <summary>The world where the player is has at least the amount.</summary>
+    public bool CanCurrencyWorldAfford =>
+        Currency != 0 && (GameplayVariables.Instance.GetActiveWorld()?.GetCurrency(Currency) ?? 0) >= Amount;
+
+    public override void Setup(Currency data)
+    {
+        _info = GameConfig.Instance?.GetCurrencyInfo(data);
+        base.Setup(data);
+        World.OnAnyWorldCurrencyChanged -= OnAnyWorldCurrencyChanged;
+        World.OnAnyWorldCurrencyChanged += OnAnyWorldCurrencyChanged;
+        foreach (CurrencyView view in chainViews) view.Setup(data);
+    }
+
+    public override void TearDown()
+    {
+        base.TearDown();
+        World.OnAnyWorldCurrencyChanged -= OnAnyWorldCurrencyChanged;
+        foreach (CurrencyView view in chainViews) view.TearDown();
+    }
+
+    public void SetCurrency(Currency currency)
+    {
+        TearDown();
+        Setup(currency);
+    }
+
+    public void SetAmount(double amount)
+    {
+        Amount = amount;
+        TriggerChanged(FlagMoney);
+    }
+
+    protected override void OnDestroyed()
+    {
+        base.OnDestroyed();
+        TearDown();
+    }
+
+    private void OnAnyWorldCurrencyChanged(World world, Currency currency)
+    {
+        if (currency == Currency) TriggerChanged(FlagMoney);
+    }
+}

@@ -1,0 +1,10 @@
+using KZRA.Core.MVC;
+using Varrow.Idle;
+
+namespace Varrow;
+
+/// <summary>Shows a parameter as it is at the set-up.</summary>
+public sealed class IParameterView : View<IParameter>
+{
+    public double Value => Data?.Value ?? 0;
+}

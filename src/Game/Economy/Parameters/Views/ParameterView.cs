@@ -1,0 +1,26 @@
+using Varrow.Idle;
+
+namespace Varrow;
+
+/// <summary>Follows a parameter.</summary>
+public sealed class ParameterView : LifeCycleView<IParameter>
+{
+    public double Value => Data?.Value ?? 0;
+
+    /// <summary>What comes in a minute, if the value comes in a second.</summary>
+    public double ValueX60 => Value * 60;
+
+    protected override void DoOnSetup()
+    {
+        base.DoOnSetup();
+        Data!.Changed += OnParameterChanged;
+    }
+
+    protected override void DoOnTearDown()
+    {
+        base.DoOnTearDown();
+        if (Data != null) Data.Changed -= OnParameterChanged;
+    }
+
+    private void OnParameterChanged(IParameter parameter) => TriggerChanged(FlagStatic);
+}

@@ -1,0 +1,50 @@
+using Game.Tests.Content;
+using Varrow.Idle;
+
+namespace Game.Tests.Economy;
+
+public class PowerUpTests
+{
+    private const string Contents = """
+        <PowerUpGold id="double" factor="2" duration="600" maxAccDuration="900" parameters="power" activator="power Factor factory GoldMultiplier Contribute"/>
+        <PowerUpParameters id="power"/>
+        <FactoryParameters id="factory"/>
+        <PowerUp_Old_IsActiveCSO id="runs" oldPowerUp="double"/>
+        """;
+
+    private static readonly DateTime Noon = new(2030, 5, 1, 12, 0, 0, DateTimeKind.Utc);
+
+    [Fact]
+    public void A_boost_acts_until_its_time_is_over()
+    {
+        using ContentRun run = new(Contents, at: Noon);
+        PowerUpGold boost = run.Get<PowerUpGold>();
+        IParameter gold = run.Get<FactoryParameters>().GoldMultiplier;
+        boost.ActivateRepeatedly();
+        Assert.Equal((2, 600, true, true), (gold.Value, Math.Round(boost.Remaining), run.Get<PowerUp_Old_IsActiveCSO>().Value, boost.ShouldExtend));
+        boost.ActivateRepeatedly();
+        Assert.Equal(900, Math.Round(boost.Remaining));
+        run.Rest(880);
+        run.Frame();
+        Assert.Equal(2, gold.Value);
+        run.Rest(30);
+        run.Frame(1);
+        Assert.Equal((1, 0, false), (gold.Value, boost.Remaining, boost.Activated));
+    }
+
+    [Fact]
+    public void Its_time_runs_on_while_the_game_is_closed()
+    {
+        string folder = Directory.CreateTempSubdirectory("boost-").FullName;
+        using (ContentRun run = new(Contents, folder, at: Noon))
+        {
+            run.Get<PowerUpGold>().Activate();
+            run.Save();
+        }
+        using (ContentRun run = new(Contents, folder, at: Noon.AddSeconds(500)))
+            Assert.Equal((100, 2), (Math.Round(run.Get<PowerUpGold>().Remaining), run.Get<FactoryParameters>().GoldMultiplier.Value));
+        using (ContentRun run = new(Contents, folder, at: Noon.AddSeconds(700)))
+            Assert.Equal((false, 1), (run.Get<PowerUpGold>().Activated, run.Get<FactoryParameters>().GoldMultiplier.Value));
+        Directory.Delete(folder, recursive: true);
+    }
+}

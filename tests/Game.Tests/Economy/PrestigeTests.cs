@@ -1,0 +1,34 @@
+using Brackwen.PrestigeFeature;
+using Game.Tests.Content;
+using OstrelExtra.Composition;
+
+namespace Game.Tests.Economy;
+
+public class PrestigeTests
+{
+    private const string Ladder = """
+        <PrestigeContainer id="ladder" prestiges="first; second; third" factoryIncome="income"/>
+        <Prestige id="first"/>
+        <Prestige id="second" index="1" multiplier="1.5"/>
+        <Prestige id="third" index="2" multiplier="2"/>
+        <VariableDoubleCSO_Saveless id="income" startValue="1"/>
+        """;
+
+    [Theory]
+    [InlineData(2, 3)]
+    [InlineData(0, 1)]
+    [InlineData(-1, 1)]
+    public void Every_level_reached_multiplies_the_income(int level, double expected)
+    {
+        using ContentRun run = new(Ladder);
+        run.Get<PrestigeContainer>().ApplyPrestigeBoost(level);
+        Assert.Equal(expected, run.Get<VariableDoubleCSO>().Value);
+    }
+
+    [Fact]
+    public void A_ladder_out_of_order_ends_the_start()
+    {
+        using ContentRun run = new(Ladder.Replace("second; third", "third; second"), begin: false);
+        Assert.Equal("Wrong Prestige index data", Assert.Throws<InvalidOperationException>(run.Begin).Message);
+    }
+}
