@@ -77,6 +77,7 @@ public struct Quaternion(float x, float y, float z, float w) : IEquatable<Quater
         return FromAxes(x, Vector3.Cross(z, x), z);
     }
 
+    /// <summary>The shortest way; between opposite directions it turns about the upright where it can.</summary>
     public static Quaternion FromToRotation(Vector3 from, Vector3 to)
     {
         from = from.Normalized;
@@ -84,8 +85,8 @@ public struct Quaternion(float x, float y, float z, float w) : IEquatable<Quater
         float dot = Vector3.Dot(from, to);
         if (dot < -0.999999f)
         {
-            Vector3 side = Vector3.Cross(Vector3.Right, from);
-            return AngleAxis(180, side.LengthSquared > 1e-6f ? side : Vector3.Cross(Vector3.Up, from));
+            Vector3 upright = Vector3.ProjectOnPlane(Vector3.Up, from);
+            return AngleAxis(180, upright.LengthSquared > 1e-6f ? upright : Vector3.Cross(Vector3.Right, from));
         }
         Vector3 axis = Vector3.Cross(from, to);
         return new Quaternion(axis.X, axis.Y, axis.Z, 1 + dot).Normalized;

@@ -47,6 +47,14 @@ public struct Vector3(float x, float y, float z) : IEquatable<Vector3>
     public static Vector3 Lerp(Vector3 a, Vector3 b, float t) => LerpUnclamped(a, b, Math.Clamp(t, 0, 1));
     public static Vector3 LerpUnclamped(Vector3 a, Vector3 b, float t) => a + (b - a) * t;
 
+    /// <summary>Turns and stretches the one into the other.</summary>
+    public static Vector3 Slerp(Vector3 a, Vector3 b, float t)
+    {
+        t = Math.Clamp(t, 0, 1);
+        float from = a.Length, to = b.Length;
+        return Quaternion.Slerp(Quaternion.Identity, Quaternion.FromToRotation(a, b), t) * a.Normalized * (from + (to - from) * t);
+    }
+
     /// <summary>The angle between two directions, 0 to 180 degrees.</summary>
     public static float Angle(Vector3 a, Vector3 b)
     {

@@ -50,7 +50,7 @@ internal sealed class ValueBuilder(Loading loading)
     private void ReadField(Draft draft, AuthoredMember member, MarkupPiece element, AuthoredAsset? within)
     {
         List<MarkupPiece> children = element.Children();
-        bool isPlain = children.Count == 0 && element.Element.Attributes.Count == 0;
+        bool isPlain = children.Count == 0 && element.Element.Attributes.Count == 0 && !HasOwnBody(member.Type);
         if (isPlain && (element.Element.Text.Length > 0 || member.Type == typeof(string)))
         {
             draft.Fields.Add(new(member, element.Place with { Name = element.Name, Text = element.Element.Text }));
@@ -66,6 +66,9 @@ internal sealed class ValueBuilder(Loading loading)
         if (children is [var only] && element.Element.Attributes.Count == 0 && IsObject(only, member.Type)) AddEntry(field, only, within);
         else if (ObjectOf(draft, member, element) is { } known) field.Entries.Add(Read(known, within));
     }
+
+    /// <summary>A class that can't be written as a text, but takes one between its tags.</summary>
+    private static bool HasOwnBody(Type type) => TextForm.Of(type) == null && AuthoredClass.Of(type).Body.Count > 0;
 
     /// <summary>An object of the field's own class, whose fields the element writes.</summary>
     private Draft? ObjectOf(Draft draft, AuthoredMember member, MarkupPiece element)

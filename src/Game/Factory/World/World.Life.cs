@@ -16,7 +16,7 @@ public sealed partial class World
             Logger.Error<World>("Application Paused in state {0}. Do nothing", CurrentState);
             return;
         }
-        if (!OfflinePopupController.IsOffering) UpdateLastActiveTime();
+        if (_awayTime != AwayTime.Owed) UpdateLastActiveTime();
         VillageManager?.OnApplicationPaused();
     }
 
@@ -24,7 +24,7 @@ public sealed partial class World
     {
         Logger.Log<World>("On Application Resume world {0}...", Index);
         if (CurrentState != State.Operating) Logger.Error<World>("Application Resumed in state {0}. Do nothing", CurrentState);
-        _isAwayTimeKnown = false;
+        if (_awayTime != AwayTime.Owed) _awayTime = AwayTime.Unknown;
     }
 
     protected override void DoWakeUp()
@@ -76,7 +76,7 @@ public sealed partial class World
 
     protected override void DoSave(PersistentData data)
     {
-        NotePresence();
+        if (Activated && _awayTime == AwayTime.Settled) UpdateLastActiveTime();
         data.Set(LastActiveTimeKey, _lastActiveTime);
         data.Set(PrestigeKey, PrestigeIndex);
         data.Set(PendingPrestigeKey, PendingPrestigeIndex);
@@ -94,9 +94,10 @@ public sealed partial class World
 
     private void Reset()
     {
-        Activated = _isAwayTimeKnown = false;
+        Activated = false;
         PrestigeIndex = PendingPrestigeIndex = 0;
         CurrentState = State.WakingUp;
+        _awayTime = AwayTime.Unknown;
     }
 
     /// <summary>A new player begins with exactly the reputation that the next two factory levels cost.</summary>

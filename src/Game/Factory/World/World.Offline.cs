@@ -15,7 +15,7 @@ public sealed partial class World
     public double offlineDurationMax = 7200;
 
     private double _lastActiveTime;
-    private bool _isAwayTimeKnown;
+    private AwayTime _awayTime;
 
     /// <summary>With the seconds that the player skips.</summary>
     public event Action<World, double>? OnTimeTravelBoostReceived;
@@ -23,16 +23,7 @@ public sealed partial class World
     public double TimeSinceLastActive => CurrentServerSeconds - _lastActiveTime;
 
     /// <summary>The time away counts from now on.</summary>
-    public void UpdateLastActiveTime() => _lastActiveTime = CurrentServerSeconds;
-
-    /// <summary>
-    /// The program may end without a word, and what the player has played would count as time away. Money that is still
-    /// offered must not be lost, though.
-    /// </summary>
-    private void NotePresence()
-    {
-        if (Activated && _isAwayTimeKnown && !OfflinePopupController.IsOffering) UpdateLastActiveTime();
-    }
+    public void UpdateLastActiveTime() => (_lastActiveTime, _awayTime) = (CurrentServerSeconds, AwayTime.Settled);
 
     public bool ShouldCheckOffline(double duration)
     {
@@ -56,10 +47,16 @@ public sealed partial class World
     public OfflineResult? GetOfflineResult(double? overrideDuration = null)
     {
         double duration = overrideDuration ?? TimeSinceLastActive;
-        _isAwayTimeKnown |= overrideDuration == null;
-        if (!ShouldCheckOffline(duration) || Parameters is not { } parameters) return null;
-        double affected = Math.Min(duration, parameters.OfflineDurationMax.Value);
-        return new(duration, affected, parameters.OfflineDurationMax, affected * parameters.OfflineFormula.Value);
+        OfflineResult? result = ShouldCheckOffline(duration) && Parameters is { } parameters ? Earn(duration, parameters) : null;
+        if (overrideDuration == null && (result != null || duration < offlineDurationMin))
+            _awayTime = result?.bonus > 0 ? AwayTime.Owed : AwayTime.Settled;
+        return result;
+
+        static OfflineResult Earn(double duration, FactoryParameters parameters)
+        {
+            double affected = Math.Min(duration, parameters.OfflineDurationMax.Value);
+            return new(duration, affected, parameters.OfflineDurationMax, affected * parameters.OfflineFormula.Value);
+        }
     }
 
     /// <summary>What the player can be called back for.</summary>
@@ -84,4 +81,15 @@ public sealed partial class World
     public double GetTimeTravelValue(double seconds) => GetTimeTravelEarning() * seconds;
 
     public void ReceiveTimeTravelBoost(double seconds) => OnTimeTravelBoostReceived?.Invoke(this, seconds);
+
+    /// <summary>What has become of the time that the player was away.</summary>
+    private enum AwayTime
+    {
+        /// <summary>Nobody has asked yet.</summary>
+        Unknown,
+        /// <summary>The player is offered what was earned. It must not be lost if the program ends now.</summary>
+        Owed,
+        /// <summary>The player is here, and that is noted with every save: else a program that is killed would pay for time of play.</summary>
+        Settled,
+    }
 }

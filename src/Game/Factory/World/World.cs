@@ -61,7 +61,7 @@ public sealed partial class World : AssetContent
         Logger.Log<World>("Activating world {0}...", Index);
         if (Activated) return;
         Activated = true;
-        _isAwayTimeKnown = false;
+        _awayTime = AwayTime.Unknown;
         AppearanceVariant?.QuickActivate(true);
         OnActivationChanged?.Invoke(this);
     }

@@ -1,4 +1,5 @@
 using Engine;
+using OstrelExtra.Pathing;
 
 namespace OstrelExtra;
 
@@ -30,6 +31,8 @@ public sealed class TransformMatcher : SceneComponent
         {
             if (localSpace) to.LocalRotation = from.LocalRotation;
             else to.Rotation = from.Rotation;
+            // Or it would turn back.
+            to.Get<SimpleMover>()?.MatchTargetForward(to);
         }
         if (props.Contains(TransformProperty.Scale)) to.LocalScale = from.LocalScale;
     }

@@ -1,4 +1,5 @@
 using Engine;
+using KZRA.Core;
 
 namespace OstrelExtra.Pathing;
 
@@ -40,6 +41,15 @@ public static class PathProcessUtils
     /// <summary>As <see cref="Explode"/>, on a curve through the points.</summary>
     public static List<Vector3> SmoothExplode(IReadOnlyList<Point> points, int steps, float length) =>
         Sample(points, steps, length, static place => place.smoothPosition);
+
+    /// <summary>Towards the next point; at the end, away from the one before.</summary>
+    internal static Vector3 GetDirection(Vector3? before, Vector3 at, Vector3? after) => (after - at ?? at - before ?? default).Normalized;
+
+    internal static void Link(IReadOnlyList<Point> points, bool isClosed)
+    {
+        for (int i = 0; i < points.Count; i++)
+            points[i].UpdateLinked(i > 0 || isClosed ? points.GetRepeat(i - 1) : null, i < points.Count - 1 || isClosed ? points.GetRepeat(i + 1) : null);
+    }
 
     private static List<Vector3> Sample(IReadOnlyList<Point> points, int steps, float length, Func<Interpolation, Vector3> read)
     {

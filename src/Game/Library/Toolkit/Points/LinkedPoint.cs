@@ -3,7 +3,7 @@ using Engine;
 namespace OstrelExtra.Points;
 
 /// <summary>A point of a measured line that knows its neighbours.</summary>
-public abstract class ALinked3DPoint<T> where T : ALinked3DPoint<T>
+public abstract class ALinked3DPoint
 {
     public int Index { get; set; }
     public Vector3 Pos { get; set; }
@@ -16,8 +16,15 @@ public abstract class ALinked3DPoint<T> where T : ALinked3DPoint<T>
     /// <summary>From the first point.</summary>
     public float TotalDist { get; set; }
 
-    public T? Prev { get; set; }
-    public T? Next { get; set; }
+    public ALinked3DPoint? APrev { get; set; }
+    public ALinked3DPoint? ANext { get; set; }
+}
+
+/// <summary>A point among points of its own kind.</summary>
+public abstract class ALinked3DPoint<T> : ALinked3DPoint where T : ALinked3DPoint<T>
+{
+    public T? Prev { get => APrev as T; set => APrev = value; }
+    public T? Next { get => ANext as T; set => ANext = value; }
 }
 
 public sealed class LinkedPoint : ALinked3DPoint<LinkedPoint>;

@@ -8,6 +8,8 @@ namespace Brackwen;
 // From one world to another, and from one factory level to the next.
 public sealed partial class GameControllerModule_World
 {
+    private bool _isPrestigeReachedQueued;
+
     private static void ShowTransition(WorldTransitionDisplayData data) => WorldTransitionPopupController.Instance?.Show<WorldTransitionPopup>(false, data);
 
     private void OnWorldSwitchRequested(GameplayWorldSwitchRequest request) => SwitchWorld(request).Forget();
@@ -71,6 +73,7 @@ public sealed partial class GameControllerModule_World
             GameplayStatics.IsPrestigingWorld_ByGameController = false;
         }
         GameplayStatics.TriggerWorldPrestigeCompleted();
+        await ShowReachedPrestige();
     }
 
     private async Task ClearScene()
@@ -88,5 +91,22 @@ public sealed partial class GameControllerModule_World
         AssetManager.Instance?.ApplyVariants(target.Index);
         target.Activate();
         GameplayVariables.Instance.SetActiveWorld(target);
+    }
+
+    /// <summary>Once no transition is to be seen any more, the player learns what the new level brings, until they took its reward.</summary>
+    private async Task ShowReachedPrestige()
+    {
+        if (_isPrestigeReachedQueued || Universe.Current is not { PrestigeIndex: > 0, CurrentPrestigeInfo.IsRewarded: false }) return;
+        if (WorldTransitionPopupController.Instance is not { } popups) return;
+        _isPrestigeReachedQueued = true;
+        try
+        {
+            await MainThread.Until(() => popups is not { Container.Current: not null }, _end.Token);
+            popups.Show<PrestigeReachedPopup>(data: Universe.Current?.CurrentPrestigeInfo);
+        }
+        finally
+        {
+            _isPrestigeReachedQueued = false;
+        }
     }
 }

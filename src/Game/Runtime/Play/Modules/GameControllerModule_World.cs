@@ -86,6 +86,7 @@ public sealed partial class GameControllerModule_World : GameControllerModule
     /// <summary>The player is where they wanted to be.</summary>
     private void Welcome()
     {
+        ShowReachedPrestige().Forget();
         foreach (IGameStartUpReceiver receiver in Universe.GameDomain.GetAllAssetContents().OfType<IGameStartUpReceiver>())
             receiver.OnStartUpFinishOrChangeUserFinish();
     }

@@ -1,0 +1,105 @@
+using Engine;
+
+namespace OstrelExtra.Pathing;
+
+partial class NodeMover
+{
+    private readonly List<(OWNode? From, OWNode? To)> _prevSegments = [];
+
+    /// <summary>Where it travels, or did so last.</summary>
+    public (OWNode? From, OWNode? To) LatestSegment { get; private set; }
+
+    /// <summary>Those that it has left, but not yet with its tail.</summary>
+    public IReadOnlyList<(OWNode? From, OWNode? To)> PrevSegments => _prevSegments;
+
+    /// <summary>Waits behind another one.</summary>
+    public bool ChainPaused => IsHeldUp;
+
+    // Also when it was stopped before the end.
+    private bool IsOnLatestSegment { get; set; }
+
+    /// <summary>How far it has come since the end of that segment.</summary>
+    public float GetDistanceFromPrevSegment((OWNode? From, OWNode? To) prevSeg) => MathF.Max(CurrentDistance, WayTo(prevSeg.To!));
+
+    /// <summary>Forgets where it has been: nobody waits for it there any more.</summary>
+    public void Clear()
+    {
+        Disappear();
+        _prevSegments.Clear();
+        _latestPath.Clear();
+        LatestSegment = default;
+        IsOnLatestSegment = false;
+    }
+
+    private void EnterSegment((OWNode From, OWNode To) segment)
+    {
+        if (IsOnLatestSegment) NodeMoverUtils.RideOff(this, LatestSegment);
+        LatestSegment = segment;
+        IsOnLatestSegment = true;
+        if (!passThrough) NodeMoverUtils.RideOn(this, segment);
+    }
+
+    private void FinishSegment()
+    {
+        IsOnLatestSegment = false;
+        if (!_prevSegments.Contains(LatestSegment)) _prevSegments.Add(LatestSegment);
+    }
+
+    private void Appear()
+    {
+        if (passThrough) return;
+        foreach ((OWNode?, OWNode?) segment in _prevSegments) NodeMoverUtils.RideOn(this, segment);
+        if (IsOnLatestSegment) NodeMoverUtils.RideOn(this, LatestSegment);
+    }
+
+    private void Disappear()
+    {
+        foreach ((OWNode?, OWNode?) segment in _prevSegments) NodeMoverUtils.RideOff(this, segment);
+        if (IsOnLatestSegment) NodeMoverUtils.RideOff(this, LatestSegment);
+    }
+
+    private void Queue()
+    {
+        for (int i = _prevSegments.Count - 1; i >= 0; i--)
+        {
+            if (_prevSegments[i].To.Exists() && GetDistanceFromPrevSegment(_prevSegments[i]) < length.Y) continue;
+            NodeMoverUtils.RideOff(this, _prevSegments[i]);
+            _prevSegments.RemoveAt(i);
+        }
+        bool isHeldUp = IsUnderWay && !passThrough && IsSomeoneAhead();
+        if (IsHeldUp != isHeldUp) IsHeldUp = isHeldUp;
+    }
+
+    private bool IsSomeoneAhead()
+    {
+        float front = WayTo(LatestSegment.To!) - length.X;
+        if (IsSomeoneAhead(LatestSegment, front)) return true;
+        // Long vehicles reach into the next segment before they get there.
+        if (front > 0 || _latestPath.Count < 3) return false;
+        return IsSomeoneAhead((_latestPath[1], _latestPath[2]), front + NodeMoverUtils.GetDistance(_latestPath[1], _latestPath[2]));
+    }
+
+    /// <param name="front">How far its front is from the end of that segment.</param>
+    private bool IsSomeoneAhead((OWNode? From, OWNode? To) segment, float front)
+    {
+        if (NodeMoverUtils.GetRiders(segment) is not { } riders) return false;
+        foreach (NodeMover other in riders)
+            if (other != this && front <= other.TailOn(segment) && !(segment == LatestSegment && IsAheadOf(other))) return true;
+        return false;
+    }
+
+    /// <summary>How far its tail is from the end of a segment; less than 0 beyond it.</summary>
+    private float TailOn((OWNode? From, OWNode? To) segment) =>
+        length.Y + (_prevSegments.Contains(segment) ? -GetDistanceFromPrevSegment(segment) : WayTo(segment.To!));
+
+    /// <summary>On the same segment. Side by side, the later sibling goes first.</summary>
+    private bool IsAheadOf(NodeMover other)
+    {
+        if (other._prevSegments.Contains(LatestSegment)) return false;
+        float way = WayTo(LatestSegment.To!), otherWay = other.WayTo(LatestSegment.To!);
+        if (way != otherWay) return way < otherWay;
+        return (Transform.SiblingIndex, InstanceId).CompareTo((other.Transform.SiblingIndex, other.InstanceId)) > 0;
+    }
+
+    private float WayTo(OWNode node) => Vector3.Distance(Transform.Position, node.Transform.Position);
+}

@@ -1,0 +1,58 @@
+using Engine;
+using KZRA.Core;
+
+namespace OstrelExtra.Pathing;
+
+/// <summary>A waypoint. Its connections lead one way only: a road for both directions needs one at each end.</summary>
+public sealed class OWNode : SceneComponent
+{
+    [Authored] private List<OWNode> _intraConnections = [];
+    [Authored] private List<OWNode> _extraConnections = [];
+
+    private readonly List<OWNode> _connections = [];
+    private int _joinedAt = -1;
+    private OWNodeGroup? _group;
+
+    /// <summary>To nodes of the same group.</summary>
+    public List<OWNode> IntraConnections => _intraConnections;
+
+    /// <summary>To nodes of other groups.</summary>
+    public List<OWNode> ExtraConnections => _extraConnections;
+
+    /// <summary>All of them, those within the group first.</summary>
+    public IReadOnlyList<OWNode> Connections
+    {
+        get
+        {
+            if (_joinedAt == Changes) return _connections;
+            _joinedAt = Changes;
+            _connections.Clear();
+            _connections.AddRange(_intraConnections);
+            _connections.AddRange(_extraConnections);
+            return _connections;
+        }
+    }
+
+    /// <summary>Counts up with every change of the connections. Who travels here looks at it and plans anew.</summary>
+    public int Changes { get; private set; }
+
+    /// <summary>The nearest one above.</summary>
+    public OWNodeGroup? Group => this.AutoGetParentAndCache(ref _group, includeInactive: true);
+
+    public bool IsConnected(OWNode node) => _intraConnections.Contains(node) || _extraConnections.Contains(node);
+
+    public void Connect(OWNode node)
+    {
+        if (IsConnected(node)) return;
+        (node.Group == Group ? _intraConnections : _extraConnections).Add(node);
+        InvokeOnChanged();
+    }
+
+    public void Disconnect(OWNode node)
+    {
+        if (_intraConnections.Remove(node) | _extraConnections.Remove(node)) InvokeOnChanged();
+    }
+
+    /// <summary>To be called after a change of the lists themselves.</summary>
+    public void InvokeOnChanged() => Changes++;
+}

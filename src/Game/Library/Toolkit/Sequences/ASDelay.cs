@@ -1,0 +1,34 @@
+using Engine;
+
+namespace OstrelExtra.ActionSequence;
+
+/// <summary>Waits, but not while it is switched off.</summary>
+public sealed class ASDelay : ActionSequencee
+{
+    // Even a wait of no length ends in a frame of its own.
+    private const float Shortest = 0.0001f;
+
+    /// <summary>Takes a time from the range instead.</summary>
+    public bool rndTime;
+
+    /// <summary>In seconds.</summary>
+    public float time = 1;
+    public Vector2 timeRange = new(1, 2);
+
+    /// <summary>Whatever the speed of the game.</summary>
+    public bool realtime;
+
+    private float? _remaining;
+
+    protected override void DoBegin() => _remaining = MathF.Max(Shortest, rndTime ? GameRandom.Range(timeRange.X, timeRange.Y) : time);
+
+    protected override void DoFinish() => _remaining = null;
+
+    protected override void DoStop() => _remaining = null;
+
+    protected override void OnUpdate()
+    {
+        _remaining -= realtime ? FrameTime.RealStep : FrameTime.Step;
+        if (_remaining <= 0) Finish();
+    }
+}

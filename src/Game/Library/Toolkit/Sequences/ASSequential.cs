@@ -1,0 +1,15 @@
+namespace OstrelExtra.ActionSequence;
+
+/// <summary>Several steps, one after the other.</summary>
+public sealed class ASSequential : ActionSequencee
+{
+    public List<ActionSequencee> actions = [];
+
+    private readonly StepRow _row;
+
+    public ASSequential() => _row = new(Finish);
+
+    protected override void DoBegin() => _row.Begin(actions);
+
+    protected override void DoStop() => _row.Stop();
+}

@@ -1,0 +1,111 @@
+using Engine;
+using OstrelExtra.Pathing;
+
+namespace Game.Tests.Library;
+
+public class NodeMoverTests
+{
+    // A square with a shortcut, one way round.
+    private const string Square = """
+        <Object id="group"><OWNodeGroup/>
+          <Object id="a"><OWNode intraConnections="b; c"/></Object>
+          <Object id="b" position="3 0 0"><OWNode intraConnections="c"/></Object>
+          <Object id="c" position="3 0 4"><OWNode intraConnections="d"/></Object>
+          <Object id="d" position="0 0 4"><OWNode/></Object>
+          <Object id="e" position="0 0 8"><OWNode/></Object>
+        </Object>
+        <Object id="mover"><NodeMover moveSpeed="5"/></Object>
+        """;
+
+    [Fact]
+    public void It_hears_of_every_stretch_and_of_its_arrival()
+    {
+        using Road road = new(Square);
+        NodeMover mover = road.Get<NodeMover>("mover");
+        List<string> news = [];
+        NodeMover.MoveParams order = Listen(news);
+        mover.MoveNodes(road.Get<OWNode>("a"), road.Get<OWNode>("d"), order);
+        road.Wait(2);
+        Assert.Equal(["start", "a-c", "c-d", "complete"], news);
+        Assert.Equal(("d", 2, false), (mover.LastAt!.Name, mover.SegmentsCompleted, mover.IsMoving));
+        Assert.Equal(new(0, 0, 4), mover.Transform.Position);
+        mover.Stop();
+        Assert.Equal(4, news.Count);
+
+        news.Clear();
+        order.onSegmentCompleted = segment => segment.To.Name == "b";
+        road.Get<OWNode>("a").Disconnect(road.Get<OWNode>("c"));
+        mover.SnapToNode(road.Get<OWNode>("a"));
+        mover.MoveNodes(mover.LastAt!, road.Get<OWNode>("d"), order);
+        road.Wait(2);
+        Assert.Equal(("b", 0, false), (mover.LastAt!.Name, news.Count, mover.IsMoving));
+
+        order.onSegmentCompleted = null;
+        mover.MoveNodes(mover.LastAt, mover.LastAt, order);
+        Assert.Equal(["complete"], news);
+    }
+
+    [Fact]
+    public void It_plans_anew_when_the_way_changes_and_waits_where_there_is_none()
+    {
+        using Road road = new(Square);
+        NodeMover mover = road.Get<NodeMover>("mover");
+        OWNode c = road.Get<OWNode>("c"), d = road.Get<OWNode>("d"), e = road.Get<OWNode>("e");
+        List<string> news = [];
+        mover.MoveNodes(road.Get<OWNode>("a"), e, Listen(news));
+        road.Wait(1);
+        Assert.Equal((true, Vector3.Zero), (mover.IsWaitingForPathRetry, mover.Transform.Position));
+
+        d.Connect(e);
+        road.Wait(0.5);
+        Assert.True(mover.IsMoving);
+        c.Disconnect(d);
+        c.Connect(e);
+        road.Wait(3);
+        Assert.Equal(["start", "killed", "a-c", "c-e", "complete"], news);
+
+        mover.SnapToNode(road.Get<OWNode>("a"));
+        Assert.True(NodeMoverUtils.Occupy(mover, (c, e)));
+        Assert.False(NodeMoverUtils.Occupy(mover, (c, e)));
+        mover.MoveNodes(mover.LastAt!, e);
+        Assert.True(mover.IsWaitingForPathRetry);
+        Assert.Equal(-1, NodeMoverUtils.FindPathLength(c, e));
+        mover.Object.DestroyNow();
+        Assert.False(NodeMoverUtils.IsOccupied((c, e)));
+        Assert.Equal(16 + 9, NodeMoverUtils.FindPathLength(c, e));
+    }
+
+    [Fact]
+    public void Driving_makes_no_garbage()
+    {
+        using Road road = new(Square);
+        road.Get<OWNode>("d").Connect(road.Get<OWNode>("a"));
+        NodeMover mover = road.Get<NodeMover>("mover"), other = mover.Object.Clone(mover.Object.Parent).Get<NodeMover>()!;
+        other.Transform.Position = new(3, 0, 0);
+        OWNode a = road.Get<OWNode>("a"), d = road.Get<OWNode>("d"), b = road.Get<OWNode>("b");
+        NodeMover.MoveParams there = new(), back = new(), round = new();
+        there.onComplete = () => mover.MoveNodes(d, a, back);
+        back.onComplete = () => mover.MoveNodes(a, d, there);
+        round.onComplete = () => other.MoveNodes(d, b, round);
+        mover.MoveNodes(a, d, there);
+        other.MoveNodes(b, d, round);
+        road.Wait(20);
+        int before = mover.SegmentsCompleted;
+        long bytes = GC.GetAllocatedBytesForCurrentThread();
+        road.Wait(20);
+        Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - bytes);
+        Assert.True(mover.SegmentsCompleted > before + 10);
+    }
+
+    private static NodeMover.MoveParams Listen(List<string> news) => new()
+    {
+        onStart = () => news.Add("start"),
+        onComplete = () => news.Add("complete"),
+        onKill = () => news.Add("killed"),
+        onSegmentCompleted = segment =>
+        {
+            news.Add($"{segment.From.Name}-{segment.To.Name}");
+            return false;
+        },
+    };
+}
