@@ -1,4 +1,5 @@
 using Brackwen;
+using Brackwen.StatisticsFeature;
 using GameFrameworkV1;
 using static Varrow.Inventory;
 
@@ -39,7 +40,7 @@ public sealed partial class World
         if (product.BonusByType(BonusType.PassPremium) != null) Logger.Error<World>("Use old GamePass");
         foreach (BonusType past in PastBonuses) Grant(past, static _ => { });
 
-        Statistics?.OnInAppPurchase();
+        Statistics?.Count(WorldStatistic.InAppsPurchased);
         Misc?.PostHandlePurchase(product);
 
         void GrantChests(BonusType type, ChestType chest) => Grant(type, bonus => RewardManager?.AddChests(chest, bonus.AmountInt));
