@@ -1,6 +1,6 @@
 using Brackwen.PrestigeFeature;
 using Game.Tests.Content;
-using OstrelExtra.Composition;
+using Varrow.Idle;
 
 namespace Game.Tests.Economy;
 
@@ -12,6 +12,8 @@ public class PrestigeTests
         <Prestige id="second" index="1" multiplier="1.5"/>
         <Prestige id="third" index="2" multiplier="2"/>
         <VariableDoubleCSO_Saveless id="income" startValue="1"/>
+        <BindedParam id="link" sourceValue="income" targetParameters="factory GoldMultiplier; factory GoldMultiplierNoRV"/>
+        <FactoryParameters id="factory"/>
         """;
 
     [Theory]
@@ -22,7 +24,7 @@ public class PrestigeTests
     {
         using ContentRun run = new(Ladder);
         run.Get<PrestigeContainer>().ApplyPrestigeBoost(level);
-        Assert.Equal(expected, run.Get<VariableDoubleCSO>().Value);
+        Assert.Equal(expected, run.Get<FactoryParameters>().GoldMultiplier.Value);
     }
 
     [Fact]

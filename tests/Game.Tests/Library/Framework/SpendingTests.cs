@@ -14,6 +14,7 @@ public sealed class SpendingTests : IDisposable
           ready="sold.active = true"/>
         <Rect id="sold" anchors="0 0 1 1" active="false">
           <Use template="@ui/upgrades#upgrade-button" id="saw" sold.data="{Factory}#saw"/>
+          <Use template="@ui/upgrades#upgrade-card" id="card" position="0 500" buy.sold.data="{Factory}#saw"/>
           <Rect id="gift" position="0 -300" size="200 100">
             <UiShape/><UiButton click="gift-price.TrySpend"/><CurrencySpending id="gift-price" analyticsContext="shop" analyticsItem="gift"/>
             <SimpleSpendingMono currency="Diamond" amount="3" currencySpending="gift-price" onSpendSuccess="news.text = 'sold'" onSpendFail="news.text = 'too dear'"/>
@@ -67,5 +68,20 @@ public sealed class SpendingTests : IDisposable
         _scene.Get<SimpleSpendingMono>("gift").ResetWithAmount(1);
         _scene.Click("gift");
         Assert.Equal(("sold", 0), (News, World.Diamond));
+    }
+
+    [Fact]
+    public void A_new_generation_lets_the_card_duck_and_spring_back()
+    {
+        Upgradable saw = _scene.Get<CommonUpgraderView>("saw").Data!;
+        UiShape flash = _scene.Get<UiShape>("flash");
+        saw.SetLevel(9);
+        Assert.False(flash.Enabled);
+        saw.Upgrade();
+        _scene.Wait(0.65);
+        Assert.Equal(0.9, _scene["card"].Transform.LocalScale.X, 0.01);
+        Assert.InRange(flash.Color.A, 0.8, 1);
+        _scene.Wait(1.8);
+        Assert.Equal((1, false), (_scene["card"].Transform.LocalScale.X, flash.Enabled));
     }
 }

@@ -1,14 +1,11 @@
 using Engine;
-using Varrow;
 
 namespace OstrelExtra.Composition;
 
 /// <summary>Shows a node of a tree of contents, and hands parts of it to views inside it. Tear it down before it gets another.</summary>
-public abstract class ComposableView<T> : LifeCycleView<T>, IComposableView where T : class, IComposable
+public abstract class ComposableView<T> : AComposableView<T>, IComposableView where T : class, IComposable
 {
     public List<ComposableViewChilding> children = [];
-
-    private static readonly string[] ChangeFlags = ["static", "dynamic"];
 
     private bool _dataInjected;
 
@@ -18,9 +15,7 @@ public abstract class ComposableView<T> : LifeCycleView<T>, IComposableView wher
     /// <summary>Set up and not torn down again.</summary>
     public bool HasComposableData => _dataInjected && Data.Exists();
 
-    public override IReadOnlyList<string> BindingFilters => ChangeFlags;
-
-    public Type GetComposableDataType() => typeof(T);
+    public Type GetComposableDataType() => DoGetComposableDataType();
 
     public void SetupComposable(IComposable? c)
     {
@@ -30,9 +25,7 @@ public abstract class ComposableView<T> : LifeCycleView<T>, IComposableView wher
 
     public void TearDownComposable() => TearDown();
 
-    public void TriggerChanged_Static() => TriggerChanged(1);
-
-    public void TriggerChanged_Dynamic() => TriggerChanged(2);
+    protected virtual Type DoGetComposableDataType() => typeof(T);
 
     protected override void DoPreSetup()
     {
