@@ -21,6 +21,7 @@ internal sealed class GameSession : IDisposable
         // A picture changes nothing that was played.
         Run = new(folder: options.Picture == null ? DataFolder : null);
         OutsideParties.Install(Path.Combine(Files.Persistent, "servers"));
+        Device.LaunchLink = options.Link;
         if (options.Picture == null)
         {
             Device.Host = new DeviceHost();

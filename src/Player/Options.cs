@@ -23,6 +23,9 @@ internal sealed record Options
     /// <summary>What stands in the settings, if not given here: auto, low or high.</summary>
     public string? Quality { get; private set; }
 
+    /// <summary>A link into the game that the player has followed.</summary>
+    public string? Link { get; private set; }
+
     /// <exception cref="FormatException">Says what is wrong and what is possible.</exception>
     public static Options Read(string[] words)
     {
@@ -37,6 +40,7 @@ internal sealed record Options
                 case "--seconds": options.Seconds = ReadNumber(Next(word, "a number")); break;
                 case "--frames": options.Frames = (int)ReadNumber(Next(word, "a number")); break;
                 case "--quality": options.Quality = Next(word, "auto, low or high"); break;
+                case var link when link.Contains("://"): options.Link = link; break;
                 default:
                     if (word.StartsWith('-') || options.Subject != null)
                         throw new FormatException($"\"{word}\" is not understood. {Usage}");
@@ -52,7 +56,7 @@ internal sealed record Options
 
     private const string Usage =
         "Possible are: play [--shot FILE] [--size 1080x1920] [--seconds N] [--frames N] [--quality auto|low|high] "
-        + "[SCENE or, for a picture, TEMPLATE]";
+        + "[SCENE or, for a picture, TEMPLATE] [LINK]";
 
     private static Vector2Int ReadSize(string text)
     {

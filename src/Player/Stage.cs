@@ -5,6 +5,7 @@ namespace Player;
 /// <summary>Shows a template, a model or an icon alone on plain ground.</summary>
 internal static class Stage
 {
+    private static readonly Vector2 WholeScreen = new(1080, 1920);
     private static readonly Color Ground = Color.FromBytes(0xDC, 0xD3, 0xC6);
 
     /// <summary>Puts something from the content folder onto the stage, by its name or its address.</summary>
@@ -44,6 +45,8 @@ internal static class Stage
         UiRect rect = thing.UiRect!;
         rect.SetParent(paper.Transform, keepWorldPlace: false);
         rect.SetAnchors(new(0.5f, 0.5f), new(0.5f, 0.5f));
+        // What fills its parent gets a whole screen.
+        if (rect.Size.X <= 0 || rect.Size.Y <= 0) rect.SetSize(WholeScreen);
         rect.AnchoredPosition = (rect.Pivot - new Vector2(0.5f, 0.5f)) * rect.Size;
         paper.UiRect!.SetSize(rect.Size + new Vector2(96, 96));
         return paper.UiRect;

@@ -17,6 +17,8 @@ public static class Device
         OpenDialogs.Clear();
         Notices.Clear();
         LastPage = null;
+        LaunchLink = null;
+        LinkOpened = null;
         _clipboard = "";
         _id = _language = null;
         Vibrations = 0;
@@ -24,6 +26,12 @@ public static class Device
 
     /// <summary>The program around the game, for one run. Without one, what it would do is only noted here.</summary>
     public static IDeviceHost? Host { get; set; }
+
+    /// <summary>The link by which the player opened the game; null if it was opened by itself.</summary>
+    public static string? LaunchLink { get; set; }
+
+    /// <summary>The player has followed a link to the running game.</summary>
+    public static event Action<string>? LinkOpened;
 
     /// <summary>Random, and the same at every start.</summary>
     public static string Id => _id ??= ReadId();
@@ -72,6 +80,9 @@ public static class Device
         OpenDialogs.Add(dialog);
         Host?.Show(dialog);
     }
+
+    /// <summary>Hands a link to the running game, as the system does.</summary>
+    public static void OpenLink(string link) => LinkOpened?.Invoke(link);
 
     internal static bool Close(DeviceDialog dialog) => OpenDialogs.Remove(dialog);
 

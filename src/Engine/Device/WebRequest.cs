@@ -65,6 +65,9 @@ public sealed class WebRequest : IDisposable
     /// <summary>In seconds of the frames' real time; 0 waits for ever.</summary>
     public float TimeLimit { get; set; }
 
+    /// <summary>In bytes; a longer answer counts as none.</summary>
+    public long SizeLimit { get; set; } = int.MaxValue;
+
     /// <summary>Says in a log which question it was.</summary>
     public string Description => $"{_question.Method} {_question.RequestUri!.AbsolutePath}";
 
@@ -135,6 +138,7 @@ public sealed class WebRequest : IDisposable
         try
         {
             _answer = await _client.SendAsync(_question, HttpCompletionOption.ResponseHeadersRead, _stop.Token).ConfigureAwait(false);
+            await _answer.Content.LoadIntoBufferAsync(SizeLimit, _stop.Token).ConfigureAwait(false);
             Bytes = await _answer.Content.ReadAsByteArrayAsync(_stop.Token).ConfigureAwait(false);
             return Status < 400 ? (WebResult.Success, "") : (WebResult.ProtocolError, $"{Status} {_answer.ReasonPhrase}");
         }

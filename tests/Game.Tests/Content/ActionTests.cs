@@ -135,6 +135,55 @@ public class ActionTests
         Assert.Equal(3, dice.Count);
     }
 
+    [Theory]
+    [InlineData("actionTypes='CurrencySpendAction; HireWorkerAction'", "", "gold 50, diamonds 150, hire")]
+    [InlineData("actionTypes='IValueAction'", "<actionFilter><ActionValueFilterCSO valueFilterFormula='x-100'/></actionFilter>", "diamonds 150")]
+    [InlineData("actionTypes='IAction'", "<actionFilter><CurrencyTypeFilterCSO accepted='Diamond'/></actionFilter>", "diamonds 150")]
+    [InlineData("actionTypes='IAction'", "<actionFilter><ActionContextFilterCSO contexts='forest' contextFilterMode='Any'/></actionFilter>", "gold 50, diamonds 150, hire")]
+    [InlineData("actionTypes='IAction'", "<actionFilter><ActionContextFilterCSO contexts='forest; coast'/></actionFilter>", "")]
+    [InlineData("actionTypes='IAction'", "<actionFilter><ActionContextFilterCSO blockNonContextActions='true'><preFilters><CurrencyTypeFilterCSO accepted='Gold'/></preFilters></ActionContextFilterCSO></actionFilter>", "gold 50")]
+    [InlineData("actionTypes='IAction'", "<actionFilter><OpenChestTypeFilterCSO accepted='Golden; Free'/></actionFilter>", "chest")]
+    public void Receivers_react_to_what_their_filters_accept(string types, string filter, string expected)
+    {
+        using ContentRun run = new($"""
+            <UniversalActionManager id="bus"/><World id="forest"/><World id="coast"/>
+            <VariableDoubleCSO id="count"/>
+            <ActionReceiverCSO id="receiver" {types} action="count.AddCurrentValue(1)">{filter}</ActionReceiverCSO>
+            """);
+        World forest = run.Get<World>("forest");
+        VariableDoubleCSO count = run.Get<VariableDoubleCSO>();
+        List<string> heard = [];
+        Try("gold 50", CurrencySpendAction.GetReusable(forest, Currency.Gold, 50));
+        Try("diamonds 150", CurrencySpendAction.GetReusable(forest, Currency.Diamond, 150));
+        Try("hire", HireChopperAction.GetReusable_Chopper(forest));
+        Try("chest", new OpenChestAction(ChestType.Golden, null));
+        Assert.Equal(expected, string.Join(", ", heard));
+
+        void Try(string name, IAction action)
+        {
+            double before = count.Value;
+            UniversalActionManager.BroadcastUniversal(action);
+            if (count.Value > before) heard.Add(name);
+        }
+    }
+
+    [Fact]
+    public void A_login_counts_once_a_day()
+    {
+        const string Contents = """
+            <VariableDoubleCSO id="days"/><DailyLoginActionReceiverCSO id="login" action="days.AddCurrentValue(1)"/>
+            """;
+        string folder = Directory.CreateTempSubdirectory("login-").FullName;
+        DateTime evening = new(2030, 1, 1, 23, 0, 0, DateTimeKind.Utc);
+        foreach ((double minutes, int days) in ((double, int)[])[(0, 1), (59, 1), (60, 2), (61, 2)])
+        {
+            using ContentRun run = new(Contents, folder, at: evening.AddMinutes(minutes));
+            Assert.Equal(days, run.Get<VariableDoubleCSO>().Value);
+            run.Save();
+        }
+        Directory.Delete(folder, recursive: true);
+    }
+
     private sealed class Receiver(Action<IAction> receive) : IActionReceiver
     {
         public void ReceiveAction(IAction action) => receive(action);

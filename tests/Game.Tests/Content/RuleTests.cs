@@ -14,6 +14,8 @@ public class RuleTests
     [InlineData("""<Chooser id="a" chosen="probe/sub/more#n"/><Chooser id="b" chosen="n"/>""", "probe/probe.xml(2): there is no IntCSO with the id \"n\"")]
     [InlineData("""<ConstantIntCSO/>""", "probe/probe.xml(2): ConstantIntCSO needs an id or globalContentId: save files know it by that")]
     [InlineData("""<LevelMaxedCSO id="a" level="nobody"/>""", "probe/probe.xml(2): level expects a LevelCSO; \"nobody\" is unknown")]
+    [InlineData("""<ValueDictionaryCSO id="a"><entries><DoubleEntry key="x"/><StringEntry key="x"/></entries></ValueDictionaryCSO>""",
+        "probe/probe.xml(2): several entries have the key \"x\"")]
     public void Mistakes_are_named(string contents, string expected)
     {
         using ContentRun run = new("\n" + contents, begin: false);

@@ -1,5 +1,6 @@
 using Engine;
 using Game.Tests.Content;
+using OstrelExtra.Composition;
 using Varrow;
 using Varrow.Idle;
 
@@ -107,5 +108,27 @@ public class BundleTests
         duration.BaseValue.Value = 10;
         ((ProductEvaluator)duration.Get("SpeedUp")!).Add(new ConstantParameter(4));
         Assert.Equal((30, 50, 3, 10), (capped.FinalValue.Value, capped.FinalValueNoRV.Value, duration.FinalValue.Value, duration.FinalValueNoRV.Value));
+    }
+
+    [Fact]
+    public void Contents_take_part_in_the_economy()
+    {
+        using ContentRun run = new("""
+            <VariableDoubleCSO id="wind" startValue="3"/>
+            <VariableParamCSO id="rain" defaultValue="5"/>
+            <EvaluatorParam id="weather" type="Product" contributions="rain Self; all wind"/>
+            <ParameterContainer id="all" entries="wind wind; rain rain"/>
+            <BindedParam id="speed" sourceValue="weather" targetParameters="trucks BaseSpeed; trucks Capacity; factory GainPerLogBase"/>
+            <VehicleParameters id="trucks"/>
+            <FactoryParameters id="factory"/>
+            """);
+        VehicleParameters trucks = run.Get<VehicleParameters>();
+        IParameter gain = run.Get<FactoryParameters>().GainPerLogBase;
+        Assert.Equal((15, 15, 15), (trucks.FinalSpeed.Value, trucks.Capacity.Value, gain.Value));
+        run.Get<VariableDoubleCSO>().SetCurrentValue(4);
+        run.Get<VariableParamCSO>().SetValue(10);
+        Assert.Equal((40, 40, 40), (trucks.FinalSpeed.Value, trucks.Capacity.Value, gain.Value));
+        run.Contents.Terminate();
+        Assert.Equal((1, 0, 0), (trucks.FinalSpeed.Value, trucks.Capacity.Value, gain.Value));
     }
 }

@@ -1,6 +1,7 @@
+using Brackwen;
 using Brackwen.PrestigeFeature;
 using Game.Tests.Content;
-using OstrelExtra.Composition;
+using Varrow.Idle;
 
 namespace Game.Tests.Economy;
 
@@ -12,6 +13,8 @@ public class PrestigeTests
         <Prestige id="second" index="1" multiplier="1.5"/>
         <Prestige id="third" index="2" multiplier="2"/>
         <VariableDoubleCSO_Saveless id="income" startValue="1"/>
+        <BindedParam id="link" sourceValue="income" targetParameters="factory GoldMultiplier; factory GoldMultiplierNoRV"/>
+        <FactoryParameters id="factory"/>
         """;
 
     [Theory]
@@ -22,7 +25,7 @@ public class PrestigeTests
     {
         using ContentRun run = new(Ladder);
         run.Get<PrestigeContainer>().ApplyPrestigeBoost(level);
-        Assert.Equal(expected, run.Get<VariableDoubleCSO>().Value);
+        Assert.Equal(expected, run.Get<FactoryParameters>().GoldMultiplier.Value);
     }
 
     [Fact]
@@ -30,5 +33,22 @@ public class PrestigeTests
     {
         using ContentRun run = new(Ladder.Replace("second; third", "third; second"), begin: false);
         Assert.Equal("Wrong Prestige index data", Assert.Throws<InvalidOperationException>(run.Begin).Message);
+    }
+
+    [Fact]
+    public void A_level_costs_several_currencies()
+    {
+        using ContentRun run = new("""
+            <CurrencyResourceFromWorld id="cash" currency="Gold"/>
+            <CurrencyResourceFromWorld id="fame" currency="Reputation"/>
+            <Prestige id="second" index="1" spendablesConfig="fame 5; cash 10^6"/>
+            """);
+        Prestige second = run.Get<Prestige>();
+        Assert.Equal((1e6, 5, 0), (second.GetCost(Currency.Gold), second.GetCost(Currency.Reputation), second.GetCost(Currency.Diamond)));
+        run.Get<CurrencyResourceFromWorld>("cash").AddAmount(1e6);
+        run.Get<CurrencyResourceFromWorld>("fame").AddAmount(4);
+        Assert.False(second.SpendableConsumer.CanSpendAll.Value);
+        run.Get<CurrencyResourceFromWorld>("fame").AddAmount(1);
+        Assert.True(second.SpendableConsumer.CanSpendAll.Value);
     }
 }

@@ -87,20 +87,20 @@ public sealed class SaveServiceTests : IDisposable
         SaveLoadStatics.OnSaveStart += fail;
         SetLevel(2);
         SaveLoadStatics.RequestSave(SaveRequestSource.Manual);
-        Assert.Equal((1, 1, 2), (_finished, failures, SavedLevel));
+        Assert.Equal((0, 1, 2), (_finished, failures, SavedLevel));
         Assert.Contains(_run.Errors, error => error.Contains("Not everything could be saved."));
         SaveLoadStatics.RequestSave(SaveRequestSource.Manual);
-        Assert.Equal((2, 2), (_finished, failures));
+        Assert.Equal((0, 2), (_finished, failures));
 
         SaveLoadStatics.OnSaveStart -= fail;
         SetLevel(3);
         Frames(98);
         Assert.Equal(2, SavedLevel);
         Frames(4);
-        FinishSaves(3);
+        FinishSaves(1);
         Assert.Equal(3, SavedLevel);
         Frames(105);
-        Assert.Equal(3, _finished);
+        Assert.Equal(1, _finished);
     }
 
     private void SetLevel(int level) => _run.Get<LevelCSO>("level").SetLevel(level);

@@ -1,3 +1,6 @@
+using Brackwen.MachineFeatureV2;
+using Brackwen.PackageFeature;
+using BrackwenTreeSystem;
 using Varrow;
 using Varrow.Idle;
 
@@ -21,6 +24,21 @@ public interface IResourceAction : IAction
 public interface ISupervisorAction : IAction
 {
     Supervisor? Supervisor { get; }
+}
+
+public interface IMachineAction : IAction
+{
+    IMachineData_2025 Machine { get; }
+}
+
+public interface IPackageAction : IAction
+{
+    IPackage2? Package { get; }
+}
+
+public interface ITreeKindAction : IAction
+{
+    TreeKind? Tree { get; }
 }
 
 public interface IPopupAction : IAction

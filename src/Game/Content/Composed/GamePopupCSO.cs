@@ -1,18 +1,61 @@
 using Engine;
+using OstrelExtra.UI;
 using Varrow;
 
 namespace OstrelExtra.Composition;
 
-/// <summary>Knows the popups of all canvases.</summary>
-[DeclaredOnly]
+/// <summary>Knows the popups of all canvases. There is one in the universe.</summary>
 public sealed class GamePopupCSO : ComposedSO
 {
-    public event Action<GamePopupCSO>? OnGamePopupChanged { add { } remove { } }
+    /// <summary>Whatever lies on top comes first.</summary>
+    private readonly List<(int Priority, AbstractPopupController Controller)> _controllers = [];
 
-    public static GamePopupCSO? Instance => null;
+    /// <summary>A popup has come or gone.</summary>
+    public event Action<GamePopupCSO>? OnGamePopupChanged;
 
-    /// <param name="priority">Lower ones lie on top.</param>
-    public void RegisterPopupController(AbstractPopupController controller, int priority) { }
+    /// <summary>Null while there is no universe.</summary>
+    public static GamePopupCSO? Instance => GameplayVariables.Instance.GetUniverse()?.UniversalCompositions?.GamePopups;
 
-    public void UnregisterPopupController(AbstractPopupController controller) { }
+    protected override bool DoHasPersistentData => false;
+
+    private IEnumerable<PopupContainer> Containers => _controllers.Select(static entry => entry.Controller.Container).OfType<PopupContainer>();
+
+    /// <param name="priority">Lower ones lie on top; of equal ones, the first.</param>
+    public void RegisterPopupController(AbstractPopupController controller, int priority)
+    {
+        UnregisterPopupController(controller);
+        int place = _controllers.FindIndex(entry => entry.Priority > priority);
+        _controllers.Insert(place < 0 ? _controllers.Count : place, (priority, controller));
+        controller.ValueChanged += OnShowingChanged;
+    }
+
+    public void UnregisterPopupController(AbstractPopupController controller)
+    {
+        controller.ValueChanged -= OnShowingChanged;
+        _controllers.RemoveAll(entry => entry.Controller == controller);
+    }
+
+    /// <summary>Whether any popup of that kind is open, perhaps below others.</summary>
+    public bool IsShowing(Func<Popup, bool> pred) => Containers.Any(container => container.Popups.Any(pred));
+
+    /// <summary>Of its own canvas.</summary>
+    public bool IsTopPopupLocally(Popup popup) => Containers.Any(container => container.Current == popup);
+
+    /// <summary>Of all canvases.</summary>
+    public bool IsTopPopupGlobally(Popup popup) => Containers.Select(static container => container.Current).FirstOrDefault(top => top != null) == popup;
+
+    protected override void DoBegin()
+    {
+        base.DoBegin();
+        // Those of the scene can have been there before.
+        foreach (PopupControllerRegister register in Scenes.FindComponents<PopupControllerRegister>()) register.RegisterWith(this);
+    }
+
+    protected override void DoStop()
+    {
+        base.DoStop();
+        foreach ((_, AbstractPopupController controller) in _controllers.ToArray()) UnregisterPopupController(controller);
+    }
+
+    private void OnShowingChanged(int category, double value) => OnGamePopupChanged?.Invoke(this);
 }

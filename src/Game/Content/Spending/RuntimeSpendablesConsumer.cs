@@ -1,12 +1,19 @@
 using Brackwen.ContextScopeFeature;
-using Engine;
 using GameFrameworkV1;
+using KZRA.Core.CallbackLists;
 
 namespace Brackwen;
 
-[DeclaredOnly]
+/// <summary>Takes a price of several parts: all of them, or nothing.</summary>
 public sealed class RuntimeSpendablesConsumer : RuntimeContent, ISpendablesConsumer
 {
+    private readonly List<ISpendable> _spendables = [];
+    private readonly ISpendablesConsumeResultHandler[] _resultHandlers;
+    private readonly BasicBool _canSpendAll = new();
+    private IContextScopesProvider? _contextScopesProvider;
+    private CallbackList<ISpendablesConsumer>? _onBeforeSpendSuccess, _onSpendSuccess;
+    private CallbackList<ISpendablesConsumer, SpendablesConsumeResult>? _onSpendFailed;
+
     /// <param name="isSpendingAllowed">Always, if it is left out.</param>
     public RuntimeSpendablesConsumer(
         IContentFunctioningContext context,
@@ -16,22 +23,127 @@ public sealed class RuntimeSpendablesConsumer : RuntimeContent, ISpendablesConsu
         IContextScopesProvider? contextScopesProvider = null)
         : base(context)
     {
+        producer.FillSpendableList(context, _spendables);
+        _resultHandlers = [.. resultHandlers];
+        IsSpendingAllowed = isSpendingAllowed ?? ConstantCondition.True;
+        _contextScopesProvider = contextScopesProvider;
     }
 
-    public event Action<ISpendablesConsumer>? OnBeforeSpendSuccess { add { } remove { } }
+    public event Action<ISpendablesConsumer>? OnBeforeSpendSuccess
+    {
+        add => _onBeforeSpendSuccess += value;
+        remove => _onBeforeSpendSuccess -= value;
+    }
 
-    public event Action<ISpendablesConsumer>? OnSpendSuccess { add { } remove { } }
+    public event Action<ISpendablesConsumer>? OnSpendSuccess
+    {
+        add => _onSpendSuccess += value;
+        remove => _onSpendSuccess -= value;
+    }
 
-    public event Action<ISpendablesConsumer, SpendablesConsumeResult>? OnSpendFailed { add { } remove { } }
+    public event Action<ISpendablesConsumer, SpendablesConsumeResult>? OnSpendFailed
+    {
+        add => _onSpendFailed += value;
+        remove => _onSpendFailed -= value;
+    }
 
-    public IReadOnlyList<ISpendable> Spendables => [];
+    public IReadOnlyList<ISpendable> Spendables => _spendables;
 
-    public IBool CanSpendAll => ConstantBool.False;
+    public IBool CanSpendAll => _canSpendAll;
 
-    public ICondition IsSpendingAllowed => ConstantCondition.False;
+    public ICondition IsSpendingAllowed { get; }
 
-    public void TrySpend() { }
+    public void TrySpend()
+    {
+        using SpendablesConsumeResult result = new(this);
+        if (!IsSpendingAllowed.IsMet.Value) result.MarkNotAllowed();
+        else AddFailed(result);
+        if (result.IsNotAllowed || result.FailedSpendables.Count > 0)
+        {
+            _onSpendFailed?.Invoke(this, result);
+            TellHandlers(result);
+            return;
+        }
+        using IDisposable? scopes = _contextScopesProvider?.CreateScopes();
+        foreach (ISpendable spendable in _spendables) spendable.Spend();
+        _onBeforeSpendSuccess?.Invoke(this);
+        _onSpendSuccess?.Invoke(this);
+        TellHandlers(result);
+    }
 
     /// <summary>For what reports say that it was spent.</summary>
-    public RuntimeSpendablesConsumer SetAnalyticInfo(string analyticContext, string analyticItem) => this;
+    public RuntimeSpendablesConsumer SetAnalyticInfo(string analyticContext, string analyticItem)
+    {
+        _contextScopesProvider = ResourceContextual.CreateProvider_AllScope(analyticContext, analyticItem);
+        return this;
+    }
+
+    protected override void DoBegin()
+    {
+        base.DoBegin();
+        foreach (ISpendable spendable in _spendables)
+        {
+            spendable.IsSpendable.OnValueChanged += OnSpendableChanged;
+            if (spendable is not IResourceSpendable price) continue;
+            price.Resource.Amount.OnValueChanged += OnNumberChanged;
+            price.SpendAmount.OnValueChanged += OnNumberChanged;
+        }
+        CheckAll();
+    }
+
+    protected override void DoAfterRedata()
+    {
+        base.DoAfterRedata();
+        CheckAll();
+    }
+
+    protected override void DoStop()
+    {
+        base.DoStop();
+        foreach (ISpendable spendable in _spendables)
+        {
+            spendable.IsSpendable.OnValueChanged -= OnSpendableChanged;
+            if (spendable is IResourceSpendable price)
+            {
+                price.Resource.Amount.OnValueChanged -= OnNumberChanged;
+                price.SpendAmount.OnValueChanged -= OnNumberChanged;
+            }
+            ISpendable? gone = spendable;
+            GameDisposableUtils.DisposeOrDestroy(ref gone);
+        }
+        _spendables.Clear();
+    }
+
+    private void OnSpendableChanged(IBool changed) => CheckAll();
+
+    private void OnNumberChanged(INumber changed) => CheckAll();
+
+    private void CheckAll()
+    {
+        bool canSpendAll = true;
+        for (int i = 0; i < _spendables.Count && canSpendAll; i++) canSpendAll = CanSpend(i);
+        _canSpendAll.SetValue(canSpendAll);
+    }
+
+    private void AddFailed(SpendablesConsumeResult result)
+    {
+        for (int i = 0; i < _spendables.Count; i++)
+            if (!CanSpend(i)) result.AddFailed(_spendables[i]);
+    }
+
+    /// <summary>Two parts may take of the same resource: the later one needs what the earlier one leaves.</summary>
+    private bool CanSpend(int index)
+    {
+        if (!_spendables[index].IsSpendable.Value) return false;
+        if (_spendables[index] is not IResourceSpendable { Resource: var resource }) return true;
+        double sum = 0;
+        for (int i = 0; i <= index; i++)
+            if (_spendables[i] is IResourceSpendable price && price.Resource == resource) sum += price.SpendAmount.Value;
+        return sum <= resource.Amount.Value;
+    }
+
+    private void TellHandlers(SpendablesConsumeResult result)
+    {
+        foreach (ISpendablesConsumeResultHandler handler in _resultHandlers) handler.HandleSpendResult(this, result);
+    }
 }

@@ -17,5 +17,22 @@ public abstract class ValueCSO : ComposedSO
 
     public abstract double NumberValue { get; }
 
+    /// <summary>Another value: all its news are news of this one, too.</summary>
+    protected virtual ValueCSO? Source => null;
+
     public virtual void InvokeValueChanged() => _onValueChanged?.Invoke(this);
+
+    protected override void DoWakeUp()
+    {
+        base.DoWakeUp();
+        Source.Follow(OnSourceChanged);
+    }
+
+    protected override void DoStop()
+    {
+        base.DoStop();
+        Source.Follow(OnSourceChanged, false);
+    }
+
+    private void OnSourceChanged(ValueCSO source) => InvokeValueChanged();
 }

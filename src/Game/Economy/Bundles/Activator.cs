@@ -21,6 +21,20 @@ public class Activator
         Bridge = 2,
     }
 
+    public Activator() { }
+
+    /// <summary>Acts in the way that the destination allows.</summary>
+    public Activator(ParameterSelector src, ParameterSelector dst)
+    {
+        (this.src, this.dst) = (src, dst);
+        mode = dst.Value switch
+        {
+            BridgeParameter => Mode.Bridge,
+            Parameter => Mode.Valve,
+            _ => Mode.Contribute,
+        };
+    }
+
     public bool Activated { get; private set; }
 
     /// <summary>Whether the destination is one that the mode can act on.</summary>

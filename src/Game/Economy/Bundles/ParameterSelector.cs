@@ -10,6 +10,10 @@ public sealed class ParameterSelector
 
     private IParameter? _value;
 
+    public ParameterSelector() { }
+
+    public ParameterSelector(IParameterContainer target, string key) => (this.target, this.key) = (target, key);
+
     public IParameterContainer? Container => target.OrNull();
 
     /// <summary>Null if the content has none of that name.</summary>

@@ -14,30 +14,56 @@ public sealed class Prestige : AssetContent
     /// <summary>Multiplies what the factory earns, on this level and all above.</summary>
     public double multiplier = 1;
 
+    public PrestigeNews? news;
+
     public PrestigeVisualConfig? prestigeVisualConfig;
 
     /// <summary>The player takes it once after reaching the level.</summary>
     public RewardBundleCSO? rewardBundle;
 
+    /// <summary>What the player pays to reach the level.</summary>
+    public SpendablesConfig_Simple spendablesConfig = new();
+
     private const string Analytics = "prestige";
+
+    private SpendablesConfig_Simple? _overrideSpendablesConfig;
+    private RuntimeSpendablesConsumer _spendableConsumer = null!;
 
     public int Index => index;
 
     public double Multiplier => multiplier;
 
+    public PrestigeNews? News => news;
+
     public PrestigeVisualConfig? PrestigeVisualConfig => prestigeVisualConfig;
 
     public RewardBundleCSO? RewardBundle => rewardBundle;
 
+    public SpendablesConfig_Simple SpendablesConfig => _overrideSpendablesConfig ?? spendablesConfig;
+
+    /// <summary>Knows whether the player can pay.</summary>
+    public ISpendablesConsumer SpendableConsumer => _spendableConsumer;
+
     public bool IsRewarded { get; set; }
 
-    /// <summary>0 if the level costs none of the currency.</summary>
-    [DeclaredOnly]
-    public double GetCost(Currency currency) => 0;
+    /// <summary>For a test of other prices; before the game begins.</summary>
+    public void SetOverrideSpendablesConfig(SpendablesConfig_Simple config) => _overrideSpendablesConfig = config;
 
-    /// <summary>The world rises to this level if the player can pay for it.</summary>
-    [DeclaredOnly]
-    public void SpendToPrestige() { }
+    /// <summary>0 if the level costs none of the currency.</summary>
+    public double GetCost(Currency currency)
+    {
+        CurrencyType_2025 type = currency.ToCurrency2025();
+        foreach (IResourceSpendable price in _spendableConsumer.Spendables.OfType<IResourceSpendable>())
+            if (price.Resource is ICurrency paid && paid.CurrencyType == type) return price.SpendAmount.Value;
+        return 0;
+    }
+
+    /// <summary>The world rises to this level if the player can pay for it. Nothing is paid while the game is busy with a transition.</summary>
+    public void SpendToPrestige()
+    {
+        if (!World.Exists()) Logger.Error<Prestige>("World null, can't spend to prestige");
+        else if (!GameplayStatics.IsInTransition) _spendableConsumer.TrySpend();
+    }
 
     /// <summary>Only the first time.</summary>
     public void ClaimReward()
@@ -48,13 +74,39 @@ public sealed class Prestige : AssetContent
         rewardBundle.OrNull()?.GiveRewardsToSelectedWorld();
     }
 
+    protected override void DoWakeUp()
+    {
+        base.DoWakeUp();
+        _spendableConsumer = new RuntimeSpendablesConsumer(Context, new SpendablesProducer_Simple(SpendablesConfig), [])
+            .SetAnalyticInfo(Analytics, $"{Analytics}_{index}");
+    }
+
+    protected override void DoBegin()
+    {
+        base.DoBegin();
+        _spendableConsumer.OnSpendSuccess += OnSpendSuccess;
+    }
+
     protected override void DoRedataReset()
     {
         base.DoRedataReset();
         IsRewarded = false;
     }
 
+    protected override void DoStop()
+    {
+        base.DoStop();
+        _spendableConsumer.OnSpendSuccess -= OnSpendSuccess;
+    }
+
     protected override void DoSave(PersistentData data) => data.SetOrOmit(nameof(IsRewarded), IsRewarded, false);
 
     protected override void DoLoad(PersistentData data) => IsRewarded = data.Get<bool>(nameof(IsRewarded));
+
+    private void OnSpendSuccess(ISpendablesConsumer consumer)
+    {
+        // Should the game end before the world has risen, it does so at the next start.
+        World!.SetPendingPrestigeIndex(index);
+        GameplayStatics.RequestWorldPrestige(World, index);
+    }
 }

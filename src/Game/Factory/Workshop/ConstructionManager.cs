@@ -8,4 +8,6 @@ public sealed class ConstructionManager : AssetContent
     public ConstructionModule_Order? OrderModule => null;
 
     public ConstructionModule_Resource? ResourceModule => null;
+
+    public ConstructionModule_ConstructionSite? SiteModule => null;
 }

@@ -1,13 +1,22 @@
-using Engine;
 using OstrelExtra.Composition;
 
-/// <summary>What all worlds share.</summary>
+/// <summary>The root of what all worlds share.</summary>
 public sealed class UniversalCompositions : ComposedSO
 {
     public UniversalActionManager? universalActionManager;
-
     public UniversalActionManager? UniversalActionManager => universalActionManager;
 
-    [DeclaredOnly]
-    public GamePopupCSO? GamePopups => null;
+    public UserInfoCSO? userInfo;
+    public UserInfoCSO? UserInfo => userInfo;
+
+    public LeaderboardSystem? leaderboardSystem;
+    public LeaderboardSystem? LeaderboardSystem => leaderboardSystem;
+
+    public GamePopupCSO? gamePopupCSO;
+    public GamePopupCSO? GamePopups => gamePopupCSO;
+
+    public GameEventTeaserRewardCalculatorCSO? eventTeaserRewardCalculator;
+    public GameEventTeaserRewardCalculatorCSO? EventTeaserRewardCalculator => eventTeaserRewardCalculator;
+
+    protected override bool DoHasPersistentData => false;
 }

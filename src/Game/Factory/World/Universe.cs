@@ -89,6 +89,9 @@ public sealed partial class Universe : AssetContent, ISelector<World>
         if (CommonUI.Current is { } ui) ui.SpawnFlyingTicket(missing, ui.Transform.Position);
     }
 
+    /// <summary>When all contents have begun.</summary>
+    public void FinishPendingPrestiges() => worlds.ForEach(static world => world.FinishPendingPrestige());
+
     public void OnApplicationPaused()
     {
         Logger.Log<Universe>("OnApplicationPaused");

@@ -33,14 +33,14 @@ public sealed partial class World : IValueTrigger
             ["Evolve"] = $"{PrestigeIndex}",
             ["Supervisors"] = $"{supervisors.Count(supervisor => supervisor.GrowthModule?.Unlockable?.IsUnlocked.Value == true)}",
             ["Supervisor Total Levels"] = $"{supervisors.Sum(supervisor => supervisor.GrowthModule?.Levelable?.LevelIndex.Value ?? 0)}",
-            ["Order Processed"] = $"{totals?.TotalOrderProcessed}",
-            ["Diamond Spent"] = $"{totals?.TotalDiamondSpent}",
-            ["BizPoint Spent"] = $"{totals?.TotalBizPointSpent}",
-            ["Tree Chopped"] = $"{totals?.TotalTreeChopped}",
-            ["Tree Planted"] = $"{totals?.TotalTreePlanted}",
-            ["Chest Opened"] = $"{totals?.TotalFreeChestOpened}",
-            ["Premium Chest Opened"] = $"{totals?.TotalPremiumChestOpened}",
-            ["Biz Chest Opened"] = $"{totals?.TotalBizChestOpened}",
+            ["Order Processed"] = $"{totals?[WorldStatistic.OrdersProcessed]}",
+            ["Diamond Spent"] = $"{totals?[WorldStatistic.DiamondSpent]}",
+            ["BizPoint Spent"] = $"{totals?[WorldStatistic.BizPointSpent]}",
+            ["Tree Chopped"] = $"{totals?[WorldStatistic.TreesChopped]}",
+            ["Tree Planted"] = $"{totals?[WorldStatistic.TreesPlanted]}",
+            ["Chest Opened"] = $"{totals?[WorldStatistic.FreeChestsOpened]}",
+            ["Premium Chest Opened"] = $"{totals?[WorldStatistic.PremiumChestsOpened]}",
+            ["Biz Chest Opened"] = $"{totals?[WorldStatistic.BizChestOpened]}",
         };
     }
 }

@@ -16,7 +16,7 @@ public sealed partial class World
             Logger.Error<World>("Application Paused in state {0}. Do nothing", CurrentState);
             return;
         }
-        UpdateLastActiveTime();
+        if (_awayTime != AwayTime.Owed) UpdateLastActiveTime();
         VillageManager?.OnApplicationPaused();
     }
 
@@ -24,6 +24,7 @@ public sealed partial class World
     {
         Logger.Log<World>("On Application Resume world {0}...", Index);
         if (CurrentState != State.Operating) Logger.Error<World>("Application Resumed in state {0}. Do nothing", CurrentState);
+        if (_awayTime != AwayTime.Owed) _awayTime = AwayTime.Unknown;
     }
 
     protected override void DoWakeUp()
@@ -34,8 +35,8 @@ public sealed partial class World
         if (Parameters is not { } parameters) return;
         parameters.ExternalRequestSetup();
         parameters.Prefix(parameters.Name, false);
-        parameters.OfflineFactor?.Value = offlineFactor;
-        parameters.OfflineDurationBase?.Value = offlineDurationMax;
+        parameters.OfflineFactor.Value = offlineFactor;
+        parameters.OfflineDurationBase.Value = offlineDurationMax;
     }
 
     protected override void DoBegin()
@@ -75,6 +76,7 @@ public sealed partial class World
 
     protected override void DoSave(PersistentData data)
     {
+        if (Activated && _awayTime == AwayTime.Settled) UpdateLastActiveTime();
         data.Set(LastActiveTimeKey, _lastActiveTime);
         data.Set(PrestigeKey, PrestigeIndex);
         data.Set(PendingPrestigeKey, PendingPrestigeIndex);
@@ -95,6 +97,7 @@ public sealed partial class World
         Activated = false;
         PrestigeIndex = PendingPrestigeIndex = 0;
         CurrentState = State.WakingUp;
+        _awayTime = AwayTime.Unknown;
     }
 
     /// <summary>A new player begins with exactly the reputation that the next two factory levels cost.</summary>

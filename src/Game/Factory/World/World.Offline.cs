@@ -15,6 +15,7 @@ public sealed partial class World
     public double offlineDurationMax = 7200;
 
     private double _lastActiveTime;
+    private AwayTime _awayTime;
 
     /// <summary>With the seconds that the player skips.</summary>
     public event Action<World, double>? OnTimeTravelBoostReceived;
@@ -22,7 +23,7 @@ public sealed partial class World
     public double TimeSinceLastActive => CurrentServerSeconds - _lastActiveTime;
 
     /// <summary>The time away counts from now on.</summary>
-    public void UpdateLastActiveTime() => _lastActiveTime = CurrentServerSeconds;
+    public void UpdateLastActiveTime() => (_lastActiveTime, _awayTime) = (CurrentServerSeconds, AwayTime.Settled);
 
     public bool ShouldCheckOffline(double duration)
     {
@@ -46,15 +47,22 @@ public sealed partial class World
     public OfflineResult? GetOfflineResult(double? overrideDuration = null)
     {
         double duration = overrideDuration ?? TimeSinceLastActive;
-        if (!ShouldCheckOffline(duration) || Parameters is not { OfflineDurationMax: { } longest, OfflineFormula: { } rate }) return null;
-        double affected = Math.Min(duration, longest.Value);
-        return new(duration, affected, longest, affected * rate.Value);
+        OfflineResult? result = ShouldCheckOffline(duration) && Parameters is { } parameters ? Earn(duration, parameters) : null;
+        if (overrideDuration == null && (result != null || duration < offlineDurationMin))
+            _awayTime = result?.bonus > 0 ? AwayTime.Owed : AwayTime.Settled;
+        return result;
+
+        static OfflineResult Earn(double duration, FactoryParameters parameters)
+        {
+            double affected = Math.Min(duration, parameters.OfflineDurationMax.Value);
+            return new(duration, affected, parameters.OfflineDurationMax, affected * parameters.OfflineFormula.Value);
+        }
     }
 
     /// <summary>What the player can be called back for.</summary>
     public OfflineNotificationInfo GetOfflineNotificationInfos()
     {
-        double rate = Parameters?.OfflineFormula?.Value ?? 0, longest = Parameters?.OfflineDurationMax?.Value ?? 0;
+        double rate = Parameters?.OfflineFormula.Value ?? 0, longest = Parameters?.OfflineDurationMax.Value ?? 0;
         IMachineData_2025? machine = ContentReferencing?.MachineSystem?.GetMainMachines_OfCurrentPrestige()
             .Where(listed => !listed.UnlockModule.IsUnlocked.Value).MinBy(listed => listed.UnlockModule.UnlockCost_Cash.Value);
         return new(TimeTo(machine?.UnlockModule.UnlockCost_Cash.Value), TimeTo(NextPrestigeInfo?.GetCost(Currency.Gold)));
@@ -68,9 +76,20 @@ public sealed partial class World
     }
 
     /// <summary>Earned in a second, without the boosts of videos.</summary>
-    public double GetTimeTravelEarning() => Parameters?.ProcessEarningNoRV?.Value ?? 0;
+    public double GetTimeTravelEarning() => Parameters?.ProcessEarningNoRV.Value ?? 0;
 
     public double GetTimeTravelValue(double seconds) => GetTimeTravelEarning() * seconds;
 
     public void ReceiveTimeTravelBoost(double seconds) => OnTimeTravelBoostReceived?.Invoke(this, seconds);
+
+    /// <summary>What has become of the time that the player was away.</summary>
+    private enum AwayTime
+    {
+        /// <summary>Nobody has asked yet.</summary>
+        Unknown,
+        /// <summary>The player is offered what was earned. It must not be lost if the program ends now.</summary>
+        Owed,
+        /// <summary>The player is here, and that is noted with every save: else a program that is killed would pay for time of play.</summary>
+        Settled,
+    }
 }

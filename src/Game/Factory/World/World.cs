@@ -52,7 +52,7 @@ public sealed partial class World : AssetContent
     public int CurrentMilestones => GameEvent?.CurrMileIndex ?? 0;
 
     /// <summary>The player is rewarded without watching videos.</summary>
-    public bool AdFree => Parameters?.AdFree?.Value > AdFreeThreshold;
+    public bool AdFree => Parameters?.AdFree.Value > AdFreeThreshold;
 
     public bool NoAdFree => !AdFree;
 
@@ -61,6 +61,7 @@ public sealed partial class World : AssetContent
         Logger.Log<World>("Activating world {0}...", Index);
         if (Activated) return;
         Activated = true;
+        _awayTime = AwayTime.Unknown;
         AppearanceVariant?.QuickActivate(true);
         OnActivationChanged?.Invoke(this);
     }

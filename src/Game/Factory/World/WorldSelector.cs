@@ -1,4 +1,3 @@
-using Engine;
 using Varrow.Idle;
 
 /// <summary>Names a world, or says how to find it.</summary>
@@ -22,6 +21,16 @@ public sealed class WorldSelector
 
     public bool IsCurrentWorld => dynamicType == DynamicType.CurrentWorld;
 
-    [DeclaredOnly]
-    public World? GetWorld() => null;
+    /// <summary>Null if there is none at the moment.</summary>
+    public World? GetWorld()
+    {
+        if (IsWorldless) return null;
+        return world ?? dynamicType switch
+        {
+            DynamicType.ActiveEventWorld => GameEventManager.Instance?.MainEvent?.world,
+            DynamicType.MainWorld => GameplayVariables.Instance.GetUniverse()?.MainWorld,
+            DynamicType.CurrentWorld => GameplayVariables.Instance.GetActiveWorld(),
+            _ => null,
+        };
+    }
 }

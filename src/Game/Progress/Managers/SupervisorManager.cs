@@ -6,4 +6,7 @@ using GameFrameworkV1;
 public sealed class SupervisorManager : AssetContent
 {
     public IReadOnlyList<Supervisor> AllSupervisors => [];
+
+    /// <summary>Collects diamonds; players with a subscription are given the card.</summary>
+    public LegendarySupervisor? LegendSup_DiamondCollect => null;
 }

@@ -36,7 +36,7 @@ public sealed partial class SaveLoadService
         {
             await Write(token, isAsync);
             while (!token.IsEmpty) await MainThread.NextFrame();
-            if (token == _currentSaveLoadToken) SaveLoadStatics.TriggerSaveFinished();
+            if (token == _currentSaveLoadToken && !token.HasFailed) SaveLoadStatics.TriggerSaveFinished();
         }
         finally
         {

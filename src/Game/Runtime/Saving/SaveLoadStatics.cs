@@ -31,6 +31,7 @@ public static partial class SaveLoadStatics
         remove => _onSaveStart -= value;
     }
 
+    /// <summary>Everything is on disk. After a failure this comes when a later try has succeeded.</summary>
     public static event Action? OnSaveFinished
     {
         add => _onSaveFinished += value;

@@ -3,6 +3,7 @@ using KZRA.Supports.AssetSupply;
 using OstrelExtra;
 using Qxv.AssetManager;
 using Varrow;
+using Varrow.Idle;
 
 /// <summary>Gets the assets ready that the game begins with, behind the loading display.</summary>
 public sealed class AssetInitializer : SingletonMono<AssetInitializer>, IDataProvider
@@ -59,9 +60,9 @@ public sealed class AssetInitializer : SingletonMono<AssetInitializer>, IDataPro
 
     private async Task LoadDefaultAssets()
     {
-        List<Task> steps = [LoadSupplies()];
-        if (preloadWorld.Exists()) steps.Add(Step(preloadWorld.LoadMain));
-        foreach (string tag in defaultAssetGroups.Distinct()) steps.Add(Step(done => AssetManager.Instance!.Load(tag, done)));
+        List<Task> steps = [AssetSupplyProjectSettings.Instance.System.Prepare()];
+        if (preloadWorld.Exists()) steps.Add(CallbackTask.Start(preloadWorld.LoadMain));
+        foreach (string tag in defaultAssetGroups.Distinct()) steps.Add(CallbackTask.Start(done => AssetManager.Instance!.Load(tag, done)));
         while (!steps.TrueForAll(step => step.IsCompleted))
         {
             Progress = (float)steps.Count(step => step.IsCompleted) / steps.Count;
@@ -69,20 +70,5 @@ public sealed class AssetInitializer : SingletonMono<AssetInitializer>, IDataPro
             await MainThread.NextFrame();
         }
         await Task.WhenAll(steps);
-    }
-
-    private static async Task LoadSupplies()
-    {
-        AssetSupplySystem system = AssetSupplyProjectSettings.Instance.System;
-        await system.Initialize();
-        foreach (SupplyBundle bundle in system.AllBundles) bundle.Activate();
-        await MainThread.Until(() => system.AllBundles.All(bundle => bundle.IsAllPreloadEntriesLoaded));
-    }
-
-    private static Task Step(Action<Action> begin)
-    {
-        TaskCompletionSource done = new();
-        begin(() => done.TrySetResult());
-        return done.Task;
     }
 }

@@ -1,7 +1,120 @@
 using Engine;
+using GameFrameworkV1;
+using Varrow;
+using Varrow.Idle;
 
 namespace Brackwen;
 
-/// <summary>Starts and ends all that lives in the game scene.</summary>
-[DeclaredOnly]
-public sealed class GameController : SceneComponent;
+/// <summary>Starts and ends all that lives in the game scene: the services, then the contents, then the modules one by one.</summary>
+public sealed class GameController : SceneComponent
+{
+    /// <summary>Seconds for the scene to settle behind the loading display.</summary>
+    private const double SplashDelay = 0.5;
+
+    [Needed] public GameDomain domain = null!;
+
+    [Needed] public GameServices services = null!;
+
+    [Needed] public GameContentManager contentManager = null!;
+
+    /// <summary>In the order in which they start and end.</summary>
+    public List<GameControllerModule> modules = [];
+
+    /// <summary>Says that the game can't start, and offers to leave it: the saves stay as they are.</summary>
+    public SceneObject? failurePrompt;
+
+    private Universe? _universe;
+    private bool _isTerminated;
+
+    public void OnFailureAccepted() => GameRun.Current?.Quit();
+
+    protected override void OnEnabled() => Initialize().Forget();
+
+    protected override void OnDisabled()
+    {
+        _isTerminated = true;
+        try
+        {
+            foreach (GameControllerModule module in modules) module.Terminate();
+        }
+        finally
+        {
+            contentManager.Terminate();
+            services.Terminate();
+        }
+    }
+
+    private async Task Initialize()
+    {
+        try
+        {
+            await InitializeContents();
+            await InitializeModules();
+            Finish();
+        }
+        catch (Exception exception) when (exception is not OperationCanceledException)
+        {
+            Log.Exception(exception, this);
+            LoadUIStatics.UnrequestMainLoadDisplay(LoadUIStatics.LauncherToGameSceneMainLoadRequester);
+            failurePrompt.OrNull()?.Active = true;
+        }
+    }
+
+    private async Task InitializeContents()
+    {
+        GameplayStatics.GameSceneActivated = GameplayStatics.StartupFinished = false;
+        GameplayStatics.GameDomain = domain;
+        Logger.Log<GameController>("Initialize: init services");
+        await services.InitializeAsync();
+        Logger.Log<GameController>("Initialize: init domain");
+        await domain.InitializeAsync();
+        StopIfTerminated();
+
+        Logger.Log<GameController>("Initialize: init contents");
+        InitiationTracker.Instance.StartStep(InitiationStep.SwitchGameScene_UniverseInit);
+        _universe = contentManager.GetAllAssetContents().OfType<Universe>().First();
+        GameplayVariables.Instance.SetUniverse(_universe);
+        GameplayVariables.Instance.SetActiveWorld(_universe.MainWorld);
+        await contentManager.InitializeAsync(domain, services);
+        StopIfTerminated();
+        _universe.FinishPendingPrestiges();
+        domain.Refresh();
+        InitiationTracker.Instance.CompleteStep(InitiationStep.SwitchGameScene_UniverseInit, InitiationStepResult.Success);
+    }
+
+    private async Task InitializeModules()
+    {
+        Logger.Log<GameController>("Initialize: post init");
+        InitiationTracker.Instance.StartStep(InitiationStep.SwitchGameScene_PostInit);
+        foreach (GameControllerModule module in modules) module.Inject(contentManager, domain, services, _universe!);
+        foreach (GameControllerModule module in modules)
+        {
+            await module.InitializeRoutine();
+            StopIfTerminated();
+        }
+        InitiationTracker.Instance.CompleteStep(InitiationStep.SwitchGameScene_PostInit, InitiationStepResult.Success);
+    }
+
+    private void Finish()
+    {
+        Logger.Log<GameController>("Initialize: finalizing");
+        HideSplash().Forget();
+        GameplayStatics.GameSceneActivated = GameplayStatics.StartupFinished = true;
+        Logger.Log<GameController>("Initialize: done");
+        Analytics.OnGameLaunched();
+        InitiationTracker.Instance.CompleteStep(InitiationStep.SwitchGameScene, InitiationStepResult.Success);
+        TestEnvironmentStatics.TriggerGameControllerCompleted(this);
+    }
+
+    /// <summary>The scene can close while it still starts: nothing may come to life after that.</summary>
+    private void StopIfTerminated()
+    {
+        if (_isTerminated) throw new OperationCanceledException();
+    }
+
+    private static async Task HideSplash()
+    {
+        await MainThread.Seconds(SplashDelay);
+        LoadUIStatics.UnrequestMainLoadDisplay(LoadUIStatics.LauncherToGameSceneMainLoadRequester);
+    }
+}

@@ -13,7 +13,7 @@ public sealed partial class Launcher : SceneComponent
     public RemoteConfigHub? remoteConfigHub;
 
     private SceneLoad? _sceneLoad;
-    private bool _isActivated;
+    private bool _isActivated, _isTooOld;
 
     public LoadingFlag Current { get; private set; }
 
@@ -29,9 +29,10 @@ public sealed partial class Launcher : SceneComponent
     {
         Api.Initialize();
         await MainThread.Until(static () => Api.Initialized);
-        Start(InitiationStep.Assets, static done => done?.Invoke(), LoadingFlag.InitAssets);
+        if (AssetInitializer.Current is { } assets) Start(InitiationStep.Assets, assets.InitAssets, LoadingFlag.InitAssets);
+        else Add(LoadingFlag.InitAssets);
         HelpshiftHelper.Instance.Setup();
-        Start(InitiationStep.CheckVersion, static done => done?.Invoke(), LoadingFlag.VersionCheck);
+        Start(InitiationStep.CheckVersion, CheckVersion, LoadingFlag.VersionCheck);
         await Reach(LoadingFlag.Bootstrapped);
         Start(InitiationStep.Consents, ConsentsController.Initialize, LoadingFlag.Consents);
         Start(InitiationStep.SplitTest, SplitTestHub.Instance.Initialize, LoadingFlag.SplitTestsReady, OpenStore);
@@ -59,6 +60,12 @@ public sealed partial class Launcher : SceneComponent
     /// <summary>Wired to the bootstrap's event.</summary>
     public void OnBootstrapped() => Add(LoadingFlag.Bootstrapped);
 
+    private void CheckVersion(Action? done) => ForceUpdaterHelper.Validate(isTooOld =>
+    {
+        _isTooOld = isTooOld;
+        done?.Invoke();
+    });
+
     private Task Reach(LoadingFlag flag) => MainThread.Until(() => Current.HasFlag(flag));
 
     private void Add(LoadingFlag flag)
@@ -68,7 +75,8 @@ public sealed partial class Launcher : SceneComponent
         if (Current.HasFlag(LoadingFlag.InitAssets)) BeginLoad();
         if (_isActivated || !Current.HasFlag(LoadingFlag.Required)) return;
         _isActivated = true;
-        Activate(_sceneLoad!).Forget();
+        if (!_isTooOld) Activate();
+        else LauncherPopupController.Instance?.Show<UpdatePopup>(data: new UpdatePopup.Data { onBypass = Activate });
     }
 
     private void BeginLoad()
@@ -78,10 +86,15 @@ public sealed partial class Launcher : SceneComponent
         _sceneLoad.MayActivate = false;
     }
 
-    /// <summary>Whatever the player still has to answer comes first.</summary>
-    private static async Task Activate(SceneLoad load)
+    private void Activate()
     {
         InitiationTracker.Instance.StartStep(InitiationStep.SwitchGameScene);
+        Open(_sceneLoad!).Forget();
+    }
+
+    /// <summary>Whatever the player still has to answer comes first.</summary>
+    private static async Task Open(SceneLoad load)
+    {
         await MainThread.Until(static () => LauncherPopupController.Instance is not { Container.Current: not null });
         load.MayActivate = true;
     }

@@ -1,12 +1,104 @@
 using Engine;
 using GameFrameworkV1;
+using Varrow.Idle;
 
-/// <summary>The player's money at the top of the screen.</summary>
-[DeclaredOnly]
+/// <summary>
+/// The player's money at the top of the screen. A currency shows while someone needs it and nobody wants it hidden; if there is
+/// no room for all, the most important ones do.
+/// </summary>
 public sealed class MainCurrencyHeaderGroup : SceneComponent
 {
-    /// <summary>Shows the currency for as long as someone needs it.</summary>
-    public static void RegisterNeeder(CurrencyType_2025 currency, object needer) { }
+    private static readonly Dictionary<CurrencyType_2025, HashSet<object>> Needers = [], HideNeeders = [];
+    private static readonly HashSet<object> HideAllNeeders = [];
 
-    public static void UnregisterNeeder(CurrencyType_2025 currency, object needer) { }
+    /// <summary>The most important first.</summary>
+    public List<CurrencyType_2025> priority = [];
+
+    public int maxVisibleCount = 4;
+
+    public List<CurrencyHeaderItem> items = [];
+
+    static MainCurrencyHeaderGroup() => RunReset.Register(static () =>
+    {
+        Needers.Clear();
+        HideNeeders.Clear();
+        HideAllNeeders.Clear();
+        OnNeederChanged = null;
+    });
+
+    /// <summary>None stands for all currencies.</summary>
+    public static event Action<CurrencyType_2025>? OnNeederChanged;
+
+    /// <summary>Shows the currency for as long as someone needs it.</summary>
+    public static void RegisterNeeder(CurrencyType_2025 currency, object needer) => Add(Needers, currency, needer);
+
+    public static void UnregisterNeeder(CurrencyType_2025 currency, object needer) => Remove(Needers, currency, needer);
+
+    /// <summary>Hides the currency, whoever needs it.</summary>
+    public static void RegisterHideNeeder(CurrencyType_2025 currency, object needer) => Add(HideNeeders, currency, needer);
+
+    public static void UnregisterHideNeeder(CurrencyType_2025 currency, object needer) => Remove(HideNeeders, currency, needer);
+
+    public static void RegisterHideAllNeeder(object needer)
+    {
+        if (HideAllNeeders.Add(needer)) OnNeederChanged?.Invoke(CurrencyType_2025.None);
+    }
+
+    public static void UnregisterHideAllNeeder(object needer)
+    {
+        if (HideAllNeeders.Remove(needer)) OnNeederChanged?.Invoke(CurrencyType_2025.None);
+    }
+
+    public static bool IsVisible(CurrencyType_2025 currency) =>
+        HideAllNeeders.Count == 0 && IsWanted(Needers, currency) && !IsWanted(HideNeeders, currency);
+
+    protected override void OnEnabled()
+    {
+        OnNeederChanged += OnNeedersChanged;
+        GameplayVariables.Instance.OnActiveWorldChanged += SetupItems;
+        SetupItems();
+    }
+
+    protected override void OnDisabled()
+    {
+        OnNeederChanged -= OnNeedersChanged;
+        GameplayVariables.Instance.OnActiveWorldChanged -= SetupItems;
+        foreach (CurrencyHeaderItem item in items) item.TearDown();
+    }
+
+    private static void Add(Dictionary<CurrencyType_2025, HashSet<object>> registry, CurrencyType_2025 currency, object needer)
+    {
+        if (!registry.TryGetValue(currency, out HashSet<object>? needers)) registry[currency] = needers = [];
+        if (needers.Add(needer)) OnNeederChanged?.Invoke(currency);
+    }
+
+    private static void Remove(Dictionary<CurrencyType_2025, HashSet<object>> registry, CurrencyType_2025 currency, object needer)
+    {
+        if (registry.TryGetValue(currency, out HashSet<object>? needers) && needers.Remove(needer)) OnNeederChanged?.Invoke(currency);
+    }
+
+    private static bool IsWanted(Dictionary<CurrencyType_2025, HashSet<object>> registry, CurrencyType_2025 currency) =>
+        registry.TryGetValue(currency, out HashSet<object>? needers) && needers.Count > 0;
+
+    private void OnNeedersChanged(CurrencyType_2025 currency) => UpdateItems();
+
+    /// <summary>Every world has currencies of its own.</summary>
+    private void SetupItems()
+    {
+        foreach (CurrencyHeaderItem item in items)
+        {
+            item.TearDown();
+            item.Setup();
+        }
+        UpdateItems();
+    }
+
+    private void UpdateItems()
+    {
+        HashSet<CurrencyHeaderItem> shown =
+        [
+            .. priority.Where(IsVisible).SelectMany(currency => items.Where(item => item.currency == currency && item.IsUsable)).Take(maxVisibleCount),
+        ];
+        foreach (CurrencyHeaderItem item in items) item.Object.Active = shown.Contains(item);
+    }
 }

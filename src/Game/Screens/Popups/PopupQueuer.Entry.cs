@@ -1,7 +1,9 @@
+using Engine;
 using Varrow;
 
 public sealed partial class PopupQueuer
 {
+    /// <summary>One popup that waits, known by its template or by its class.</summary>
     public sealed class Entry
     {
         public readonly Popup? template;
@@ -20,5 +22,13 @@ public sealed partial class PopupQueuer
         public Entry(Popup template) => this.template = template;
 
         public Entry(Type type) => this.type = type;
+
+        internal void Show(AbstractPopupController on)
+        {
+            beforeBeginShow?.Invoke();
+            if (template.Exists()) on.Show(template, animated, data, dismissCurrent, pauseCurrent);
+            else if (type != null) on.Show(type, animated, data, dismissCurrent, pauseCurrent);
+            onBeginShow?.Invoke();
+        }
     }
 }

@@ -1,17 +1,59 @@
 using Engine;
+using Varrow;
 
-/// <summary>Popups that nobody asked for wait here until the player is free.</summary>
-[DeclaredOnly]
+/// <summary>Popups that nobody asked for wait here until the player is free. They come one at a time, in their order.</summary>
 public sealed partial class PopupQueuer : SceneComponent
 {
-    /// <summary>Null until there are scenes.</summary>
-    public static PopupQueuer? Instance => null;
+    private static PopupQueuer? _instance;
 
-    public void Queue(Entry entry) { }
+    private readonly List<Entry> _queueds = [];
 
-    public bool HasQueuedAny(Predicate<Entry> predicate) => false;
+    static PopupQueuer() => RunReset.Register(() => _instance = null);
 
-    public void Remove(Predicate<Entry> predicate) { }
+    /// <summary>Stays from scene to scene.</summary>
+    public static PopupQueuer Instance => _instance.OrNull() ?? Make();
 
-    public void ClearAll() { }
+    public IReadOnlyList<Entry> Queueds => _queueds;
+
+    private static bool IsPlayerFree =>
+        GameplayStatics.GameSceneActivated && !GameplayStatics.IsSwitchingAccount
+        && PopupController.Instance is { Container.Current: null }
+        && OfferPopupController.Instance?.Container?.Current == null
+        && SheetController.Instance?.Showing != true;
+
+    public void Queue<T>() where T : Popup => Queue(new Entry(typeof(T)));
+
+    public void Queue(Entry entry)
+    {
+        Logger.Log(nameof(PopupQueuer), "Queued popup {0}", entry.type);
+        _queueds.Add(entry);
+    }
+
+    public bool HasQueuedAny(Predicate<Entry> predicate) => _queueds.Exists(predicate);
+
+    public void Remove(Predicate<Entry> predicate)
+    {
+        List<Entry> removed = _queueds.FindAll(predicate);
+        _queueds.RemoveAll(removed.Contains);
+        foreach (Entry entry in removed) entry.onCleared?.Invoke();
+    }
+
+    public void ClearAll() => Remove(static _ => true);
+
+    protected override void OnUpdate()
+    {
+        if (_queueds.Count == 0 || !IsPlayerFree) return;
+        // Without lessons, there is nobody to say that none is running.
+        bool isFreeOfLessons = TutorialManager.Instance is { IsShowing: false };
+        if (_queueds.Find(entry => entry.showInTutorial || isFreeOfLessons) is not { } next) return;
+        _queueds.Remove(next);
+        next.Show(PopupController.Instance!);
+    }
+
+    private static PopupQueuer Make()
+    {
+        SceneObject host = new(nameof(PopupQueuer));
+        host.KeepAcrossScenes();
+        return _instance = host.Add<PopupQueuer>();
+    }
 }

@@ -13,7 +13,7 @@ public class AssetSceneTests
         using GameRun run = Open();
         run.Frame(1.1);
         run.Frame(0.1);
-        Assert.False(Find("cover").ActiveInScene);
+        Assert.False(Find("loading").ActiveInScene);
         UiLabel price = Find("price").Get<UiLabel>()!;
         Assert.Equal(("coins", "extra-bold"), (price.Sheet?.Name, price.Font?.Name));
         Assert.Equal("diamond", Find("gem").Get<UiImage>()!.Sprite?.Name);

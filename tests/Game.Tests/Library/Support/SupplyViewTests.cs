@@ -1,4 +1,6 @@
+using Brackwen;
 using Engine;
+using GameFrameworkV1;
 using KZRA.Supports.AssetSupply;
 
 namespace Game.Tests.Library.Support;
@@ -39,6 +41,20 @@ public class SupplyViewTests
         view.TearDown();
         Assert.Empty(view.Transform.Children);
         Assert.Equal([$"spawned {new Vector2(300, 200)}", "leaves thing"], told);
+    }
+
+    [Fact]
+    public void The_pictures_in_a_text_can_come_later()
+    {
+        using OpenScene scene = new("""<Rect id="a"><SpriteAssetStringView id="price"/><UiLabel sheet="{price.SpriteAsset}"/></Rect>""");
+        Slow<Sheet> supply = new();
+        BasicString text = new("<sprite=0>12");
+        using SpriteAssetString price = new(supply, text, disposeString: true);
+        scene.Get<SpriteAssetStringView>("a").Setup(price);
+        Assert.Null(scene.Get<UiLabel>("a").Sheet);
+        Sheet sheet = new();
+        supply.Receive!(sheet);
+        Assert.Same(sheet, scene.Get<UiLabel>("a").Sheet);
     }
 
     [Theory]

@@ -1,3 +1,4 @@
+using BrackwenTreeSystem;
 using Varrow.Idle;
 
 /// <summary>Something in a world that counts for as much as its amount.</summary>
@@ -62,4 +63,17 @@ public sealed class ConvertSupervisorCardAction : SupervisorCardAction
 {
     public static ConvertSupervisorCardAction GetReusable(World world, Supervisor supervisor, double amount) =>
         Get<ConvertSupervisorCardAction>(world, supervisor, amount);
+}
+
+/// <summary>The player has the tree already and gets something else for the cards.</summary>
+public sealed class ConvertTreeCardAction : AmountAction, ITreeKindAction
+{
+    public TreeKind? Tree { get; private set; }
+
+    public static ConvertTreeCardAction GetReusable(World world, TreeKind tree, double amount)
+    {
+        ConvertTreeCardAction action = Get<ConvertTreeCardAction>(world, amount);
+        action.Tree = tree;
+        return action;
+    }
 }

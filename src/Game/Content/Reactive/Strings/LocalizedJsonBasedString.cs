@@ -41,7 +41,7 @@ public sealed class LocalizedJsonBasedString : IString, IDisposable
         if (string.IsNullOrEmpty(json)) return;
         try
         {
-            foreach ((string code, string? text) in JsonSerializer.Deserialize<Dictionary<string, string?>>(json) ?? [])
+            foreach ((string code, string? text) in Parse(json))
             {
                 if (Languages.TryGetValue(code, out LanguageCode language)) _localizedValues[language] = text;
                 else Logger.Error(nameof(LocalizedJsonBasedString), $"Could not find language for {code} = {text}");
@@ -54,4 +54,28 @@ public sealed class LocalizedJsonBasedString : IString, IDisposable
     }
 
     public void Dispose() => _localizedValues.Clear();
+
+    private static Dictionary<string, string?> Parse(string json)
+    {
+        try
+        {
+            return JsonSerializer.Deserialize<Dictionary<string, string?>>(json) ?? [];
+        }
+        catch (JsonException) when (json.TrimStart() is ['{', ..])
+        {
+            return ParsePieces(json);
+        }
+    }
+
+    /// <summary>For those written by hand without quotes: such texts hold no commas and no colons.</summary>
+    private static Dictionary<string, string?> ParsePieces(string json)
+    {
+        Dictionary<string, string?> texts = [];
+        foreach (string piece in json.Trim(' ', '\r', '\n', '{', '}').Split(','))
+        {
+            if (piece.Split(':') is [var code, var text]) texts[code.Trim(' ', '\r', '\n', '"')] = text.Trim(' ', '\r', '\n', '"');
+            else Logger.Error(nameof(LocalizedJsonBasedString), $"Line must be 'key': 'value' - {piece}");
+        }
+        return texts;
+    }
 }

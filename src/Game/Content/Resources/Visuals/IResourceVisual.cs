@@ -1,9 +1,18 @@
+using Engine;
+using KZRA.Supports.AssetSupply;
+
 namespace GameFrameworkV1;
 
 /// <summary>How a resource looks, and how its amounts are shown. Whoever shows one disposes it afterwards.</summary>
 public interface IResourceVisual : IDisposable
 {
     IString DisplayName { get; }
+    ISupplySelector<Sprite> Supply_Icon { get; }
+
+    /// <summary>Brings the icon into a line of text.</summary>
+    ISupplySelector<Sheet> Supply_Icon_Tmp { get; }
+
+    ISupplySelector<Sprite> Supply_BigIcon { get; }
     IResourceVisualResolver LegacyVisualResolver { get; }
 
     /// <summary>What the player has, for the head of the screen.</summary>

@@ -11,5 +11,5 @@ public interface IResourceVisualResolver
     Sheet? GetResourceSpriteAsset();
 
     /// <summary>Shows a cost in this resource.</summary>
-    IPresenter GetSpendablePresenter();
+    IPresenter? GetSpendablePresenter();
 }

@@ -1,14 +1,35 @@
 using Engine;
 using KZRA.Core.CallbackLists;
 using KZRA.Core.MVC;
+using KZRA.Supports.AssetSupply;
 
 namespace GameFrameworkV1;
 
-/// <param name="disposeCallback">Ends what was made for this amount.</param>
-public sealed class ResourceAmountUI(IString displayAmount, ResourceAmountUIView viewPrefab, IBool isValidAmount, Action? disposeCallback)
-    : IResourceAmountUI
+public sealed class ResourceAmountUI : IResourceAmountUI
 {
+    private readonly SimpleSupplyHandler<Sheet>? supplyHandler_TmpIcon;
+    private readonly SimpleSupplyHandler<Sprite>? supplyHandler_SpriteIcon;
+    private readonly ResourceAmountUIView? viewPrefab;
+    private readonly Action? disposeCallback;
     private CallbackList<IResourceAmountUI>? _onIconChanged;
+
+    /// <param name="defaultTmpIcon">Shows until the supply brings another one, as does the other default.</param>
+    /// <param name="disposeCallback">Ends what was made for this amount.</param>
+    public ResourceAmountUI(
+        ISupplySelector<Sheet>? supply_TmpIcon,
+        Sheet? defaultTmpIcon,
+        ISupplySelector<Sprite>? supply_SpriteIcon,
+        Sprite? defaultSpriteIcon,
+        IString displayAmount,
+        ResourceAmountUIView? viewPrefab,
+        IBool isValidAmount,
+        Action? disposeCallback)
+    {
+        (TMP_Icon, Sprite_Icon, DisplayAmount, IsValidAmount) = (defaultTmpIcon, defaultSpriteIcon, displayAmount, isValidAmount);
+        (this.viewPrefab, this.disposeCallback) = (viewPrefab, disposeCallback);
+        if (supply_TmpIcon != null) supplyHandler_TmpIcon = SimpleSupplyHandler<Sheet>.SupplyNow(supply_TmpIcon, ReceiveTmpIcon);
+        if (supply_SpriteIcon != null) supplyHandler_SpriteIcon = SimpleSupplyHandler<Sprite>.SupplyNow(supply_SpriteIcon, ReceiveSpriteIcon);
+    }
 
     public event Action<IResourceAmountUI>? OnIconChanged
     {
@@ -20,11 +41,28 @@ public sealed class ResourceAmountUI(IString displayAmount, ResourceAmountUIView
 
     public Sprite? Sprite_Icon { get; private set; }
 
-    public IString DisplayAmount => displayAmount;
+    public IString DisplayAmount { get; }
 
-    public IBool IsValidAmount => isValidAmount;
+    public IBool IsValidAmount { get; }
 
-    public IPresenter GetPresenter() => new DynamicPresenterWithView(viewPrefab);
+    public IPresenter? GetPresenter() => viewPrefab.Exists() ? new DynamicPresenterWithView(viewPrefab) : null;
 
-    public void Dispose() => disposeCallback?.Invoke();
+    public void Dispose()
+    {
+        supplyHandler_TmpIcon?.Dispose();
+        supplyHandler_SpriteIcon?.Dispose();
+        disposeCallback?.Invoke();
+    }
+
+    private void ReceiveTmpIcon(Sheet? icon)
+    {
+        TMP_Icon = icon ?? TMP_Icon;
+        _onIconChanged?.Invoke(this);
+    }
+
+    private void ReceiveSpriteIcon(Sprite? icon)
+    {
+        Sprite_Icon = icon ?? Sprite_Icon;
+        _onIconChanged?.Invoke(this);
+    }
 }

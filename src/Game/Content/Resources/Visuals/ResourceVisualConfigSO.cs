@@ -1,4 +1,6 @@
 using Engine;
+using KZRA.Supports.AssetSupply;
+using Qxv.AssetManager;
 using Varrow;
 
 namespace GameFrameworkV1;
@@ -8,6 +10,20 @@ public sealed class ResourceVisualConfigSO : AuthoredAsset
 {
     /// <summary>The key of its name in the translations.</summary>
     public string displayNameKey = "";
+
+    // Each icon comes from the supply or, if that names none, from the library.
+
+    public SupplySelector<Sprite> supply_Icon = new();
+    public AssetSelector assetSelector_Icon = new();
+
+    /// <summary>Brings the icon into a line of text.</summary>
+    public SupplySelector<Sheet> supply_Icon_Tmp = new();
+
+    /// <inheritdoc cref="supply_Icon_Tmp"/>
+    public AssetSelector assetSelector_Icon_Tmp = new();
+
+    public SupplySelector<Sprite> supply_BigIcon = new();
+    public AssetSelector assetSelector_BigIcon = new();
 
     /// <summary>Shows what the player has in the head of the screen.</summary>
     public ResourceAmountUIView? resourceAmountViewPrefab_Header;

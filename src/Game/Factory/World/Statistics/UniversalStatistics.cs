@@ -7,5 +7,7 @@ namespace Brackwen.StatisticsFeature;
 [DeclaredOnly]
 public sealed class UniversalStatistics : AssetContent
 {
+    public void OnInAppPurchase() { }
+
     public void OnSpendDiamond(double amount) { }
 }

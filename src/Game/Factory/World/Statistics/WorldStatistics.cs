@@ -1,12 +1,11 @@
-using Engine;
 using GameFrameworkV1;
 using Varrow;
+using static Brackwen.StatisticsFeature.WorldStatistic;
 
 namespace Brackwen.StatisticsFeature;
 
-/// <summary>Counts what happens in a world, for missions and conditions.</summary>
-[DeclaredOnly]
-public sealed class WorldStatistics : AssetContent
+/// <summary>Counts what happens in a world, for missions, conditions and reports. Features tell it; nothing takes away from it.</summary>
+public sealed partial class WorldStatistics : AssetContent, IValueTrigger
 {
     public enum AnalyticsValueType
     {
@@ -15,47 +14,107 @@ public sealed class WorldStatistics : AssetContent
         GearSpent = 2,
     }
 
-    public long TotalOrderProcessed => 0;
+    /// <summary>Older versions kept these in the world's own record.</summary>
+    private static readonly WorldStatistic[] Migrated = [DiamondSpent, BizPointSpent, TreesChopped, TreesPlanted, OrdersProcessed, BizUpgradedCount];
 
-    public long TotalChestOpened => 0;
+    private static readonly string[] Names = ["_UNUSED_", .. Enum.GetNames<WorldStatistic>()];
 
-    public long TotalPremiumChestOpened => 0;
+    private readonly double[] _counters = new double[Names.Length];
+    private readonly Dictionary<AnalyticsValueType, double> _analyticsValues = [];
 
-    public long TotalBizChestOpened => 0;
+    public event Action<int, double>? ValueChanged;
 
-    public long TotalFreeChestOpened => 0;
+    public IReadOnlyList<string> CategoryNames => Names;
 
-    public long TotalTreeChopped => 0;
+    public double this[WorldStatistic statistic] => statistic switch
+    {
+        MissionChestsOpened or TotalChestsOpened => CountedChests.Sum(chest => _counters[(int)chest]),
+        BlueprintUnlocksOrEvolves => _counters[(int)BlueprintUnlocks] + _counters[(int)BlueprintEvolves],
+        _ => _counters.ElementAtOrDefault((int)statistic),
+    };
 
-    public long TotalTreePlanted => 0;
+    public double GetValue(int category) => this[(WorldStatistic)category];
 
-    public double TotalDiamondSpent => 0;
+    public string GetDescription(int category, double value) => $"{Names[category]}: {value}";
 
-    public double TotalBizPointSpent => 0;
+    public (bool, string) Validate(int category, double value) => (true, "");
+
+    /// <summary>It has happened again, or this much of it.</summary>
+    public void Count(WorldStatistic statistic, double more = 1) => Set(statistic, _counters[(int)statistic] + more);
+
+    public double GetAnalyticsValue(AnalyticsValueType type) => _analyticsValues.GetValueOrDefault(type);
+
+    public void AddAnalyticsValue(AnalyticsValueType type, double delta) => _analyticsValues[type] = GetAnalyticsValue(type) + delta;
 
     /// <summary>Older versions counted in the world's own record.</summary>
-    public void MigrateStatsFromWorld(PersistentData data) { }
+    public void MigrateStatsFromWorld(PersistentData data)
+    {
+        foreach (WorldStatistic statistic in Migrated)
+        {
+            string key = SaveKeys[statistic];
+            if (!data.ContainsKey(key)) continue;
+            _counters[(int)statistic] = Read(data, statistic, key);
+            data.Remove(key);
+        }
+    }
 
-    public void OnEarnCash(double d) { }
+    protected override void DoWakeUp()
+    {
+        base.DoWakeUp();
+        Reset();
+    }
 
-    public void OnEarnDiamond(double d) { }
+    protected override void DoRedataReset()
+    {
+        base.DoRedataReset();
+        Reset();
+    }
 
-    public void OnEarnBizPoint(double d) { }
+    protected override void DoAfterRedata()
+    {
+        base.DoAfterRedata();
+        for (int category = 0; category < Names.Length; category++) ValueChanged?.Invoke(category, GetValue(category));
+    }
 
-    public void OnEarnReputation(double d) { }
+    protected override void DoSave(PersistentData data)
+    {
+        foreach ((WorldStatistic statistic, string key) in SaveKeys)
+        {
+            double value = _counters[(int)statistic];
+            data.Set(key, Amounts.Contains(statistic) ? value : (long)value);
+        }
+        foreach ((AnalyticsValueType type, double value) in _analyticsValues) data.Set(type.ToString(), value);
+    }
 
-    public void OnEarnVillageCoin(double d) { }
+    protected override void DoLoad(PersistentData data)
+    {
+        foreach ((WorldStatistic statistic, string key) in SaveKeys) _counters[(int)statistic] = Read(data, statistic, key);
+        foreach (AnalyticsValueType type in Enum.GetValues<AnalyticsValueType>()) _analyticsValues[type] = data.Get<double>(type.ToString());
+    }
 
-    public void OnSpendDiamond(double d) { }
+    private static double Read(PersistentData data, WorldStatistic statistic, string key) =>
+        Amounts.Contains(statistic) ? data.Get<double>(key) : data.Get<long>(key);
 
-    public void OnSpendBizPoint(double d) { }
+    private void Reset()
+    {
+        Array.Clear(_counters);
+        _analyticsValues.Clear();
+    }
 
-    public void OnSpendReputation(double d) { }
+    private void Set(WorldStatistic statistic, double value)
+    {
+        _counters[(int)statistic] = value;
+        Tell(statistic);
+        if (CountedChests.Contains(statistic))
+        {
+            Tell(MissionChestsOpened);
+            Tell(TotalChestsOpened);
+        }
+        else if (statistic is BlueprintUnlocks or BlueprintEvolves)
+        {
+            Tell(BlueprintUnlocksOrEvolves);
+        }
+    }
 
-    public void OnSpendVillageCoin(double d) { }
-
-    public void AddAnalyticsValue(AnalyticsValueType type, double delta) { }
-
-    /// <summary>The player got a reward for it, or spared it.</summary>
-    public void OnVideoWatched() { }
+    private void Tell(WorldStatistic statistic) => ValueChanged?.Invoke((int)statistic, this[statistic]);
 }

@@ -50,8 +50,10 @@ public abstract class RippleBase : UiButton
     {
         base.OnPointerUp(e);
         if (!IsHolding) return;
-        ScaleTo(1, ZoomOutTime);
         EndHold();
+        // However short the press was, it shows.
+        if (Tweens.Find(this) is { } growing) growing.OnCompleted(Shrink);
+        else Shrink();
     }
 
     public override void OnClick(PointerEvent e)
@@ -92,6 +94,8 @@ public abstract class RippleBase : UiButton
         IsHolding = false;
         _holdRoutine?.Stop();
     }
+
+    private void Shrink() => ScaleTo(1, ZoomOutTime);
 
     private void ScaleTo(float factor, float seconds)
     {

@@ -21,6 +21,15 @@ public sealed class AssetSupplySystem : AuthoredAsset
     /// <summary>Whoever calls it later waits for the same start. After that the bundles still have to be activated.</summary>
     public Task Initialize() => _start ??= Start();
 
+    /// <summary>Starts it, and waits until what loads with the bundles is there.</summary>
+    public async Task Prepare()
+    {
+        await Initialize();
+        foreach (SupplyBundle bundle in _allBundles)
+            if (!bundle.IsActivated) bundle.Activate();
+        await MainThread.Until(() => _allBundles.TrueForAll(bundle => bundle.IsAllPreloadEntriesLoaded));
+    }
+
     /// <exception cref="InvalidOperationException">The system has not started yet.</exception>
     /// <exception cref="KeyNotFoundException">No bundle has such an entry.</exception>
     public SupplyEntry GetEntry(string id)

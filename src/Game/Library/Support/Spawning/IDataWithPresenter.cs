@@ -5,5 +5,6 @@ namespace KZRA.Supports.MVCxSpawner;
 /// <summary>Data that knows which view shows it.</summary>
 public interface IDataWithPresenter
 {
-    IPresenter GetPresenter();
+    /// <summary>Null if nothing shows it.</summary>
+    IPresenter? GetPresenter();
 }

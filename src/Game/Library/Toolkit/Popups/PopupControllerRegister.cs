@@ -13,9 +13,14 @@ public sealed class PopupControllerRegister : SceneComponent
 
     private AbstractPopupController? _popupController;
 
+    internal void RegisterWith(GamePopupCSO game)
+    {
+        if (this.AutoGetAndCache(ref _popupController) is { } controller) game.RegisterPopupController(controller, _priority);
+    }
+
     protected override void OnEnabled()
     {
-        if (this.AutoGetAndCache(ref _popupController) is { } controller) GamePopupCSO.Instance?.RegisterPopupController(controller, _priority);
+        if (GamePopupCSO.Instance is { } game) RegisterWith(game);
     }
 
     protected override void OnDisabled()

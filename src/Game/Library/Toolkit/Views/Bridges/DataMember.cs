@@ -12,7 +12,8 @@ internal sealed class DataMember
     private readonly bool _isDirect;
 
     /// <param name="memberName">Left out where the data itself is meant.</param>
-    public DataMember(SceneComponent context, string dataType, string memberName)
+    /// <param name="isList">It must hold several things.</param>
+    public DataMember(SceneComponent context, string dataType, string memberName, bool isList = false)
     {
         _context = context;
         _type = TypeUtils.GetTypeEasySearch(dataType);
@@ -21,7 +22,15 @@ internal sealed class DataMember
         if (_type == null || _isDirect) return;
         _member = ReflectionUtils.GetMembers_Cached(_type, memberName, BindingFlags.Instance | BindingFlags.Public, false).TryGet(0);
         if (_member == null) Log.Error($"{context} {_type} no member named {memberName}", context);
+        else if (isList && !typeof(IEnumerable<object>).IsAssignableFrom(ReflectionUtils.GetMemberInfoReturnType(_member)))
+        {
+            Log.Error($"{context} {_member} must return {nameof(IEnumerable<>)}", context);
+            _member = null;
+        }
     }
+
+    /// <summary>The class of the data; null if there is none of that name.</summary>
+    public Type? DataType => _type;
 
     public object? Read(object? data)
     {

@@ -3,7 +3,7 @@ using Engine;
 namespace KZRA.Core.MVC;
 
 /// <summary>Sets a view up with data that is known from the start.</summary>
-public abstract class ViewDataInjector : SceneComponent
+public abstract class ViewDataInjector : AInjector
 {
     public Mode mode;
 
@@ -16,36 +16,18 @@ public abstract class ViewDataInjector : SceneComponent
         Enable = 1,
     }
 
+    protected override bool InjectsOnEnable => mode == Mode.Enable;
+
     protected abstract IView? View { get; }
     protected abstract object? ViewData { get; }
 
-    public virtual void Inject()
+    public override void Inject()
     {
         if (View is { } view) view.SetupGeneric(ViewData);
         else Log.Error($"Null view {this}", this);
     }
 
-    public virtual void Unject() => View?.TearDown();
-
-    protected override void OnCreated()
-    {
-        if (mode == Mode.Wake) Inject();
-    }
-
-    protected override void OnEnabled()
-    {
-        if (mode == Mode.Enable) Inject();
-    }
-
-    protected override void OnDisabled()
-    {
-        if (mode == Mode.Enable) Unject();
-    }
-
-    protected override void OnDestroyed()
-    {
-        if (mode == Mode.Wake) Unject();
-    }
+    public override void Unject() => View?.TearDown();
 }
 
 /// <summary>Takes an object or an asset that the author names.</summary>

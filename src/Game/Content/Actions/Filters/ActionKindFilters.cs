@@ -1,0 +1,43 @@
+using Varrow.Idle;
+
+namespace OstrelExtra.Composition;
+
+/// <summary>Accepts actions about certain kinds of something.</summary>
+public abstract class ActionKindFilterCSO<TAction, TKind> : ActionFilterCSO where TAction : IAction
+{
+    public List<TKind> accepted = [];
+
+    protected sealed override bool SelfAcceptAction(IAction action) => action is TAction fitting && accepted.Contains(KindOf(fitting));
+
+    protected abstract TKind KindOf(TAction action);
+}
+
+/// <summary>Accepts actions about certain currencies.</summary>
+public sealed class CurrencyTypeFilterCSO : ActionKindFilterCSO<ICurrencyAction, Currency>
+{
+    protected override Currency KindOf(ICurrencyAction action) => action.Currency;
+}
+
+/// <summary>Accepts actions about certain resources of the workshop.</summary>
+public sealed class ResourceTypeFilterCSO : ActionKindFilterCSO<IResourceAction, ResourceType>
+{
+    protected override ResourceType KindOf(IResourceAction action) => action.ResourceType;
+}
+
+/// <summary>Accepts actions about managers of certain rarities.</summary>
+public sealed class SupervisorCardRarityFilterCSO : ActionKindFilterCSO<ISupervisorAction, CardRarity?>
+{
+    protected override CardRarity? KindOf(ISupervisorAction action) => action.Supervisor?.MetaModule?.CardType;
+}
+
+/// <summary>Accepts actions about managers of certain parts of the business.</summary>
+public sealed class SupervisorTypeCardFilterCSO : ActionKindFilterCSO<ISupervisorAction, SupervisorType?>
+{
+    protected override SupervisorType? KindOf(ISupervisorAction action) => action.Supervisor?.MetaModule?.SupervisorType;
+}
+
+/// <summary>Accepts the opening of certain chests.</summary>
+public sealed class OpenChestTypeFilterCSO : ActionKindFilterCSO<OpenChestAction, ChestType>
+{
+    protected override ChestType KindOf(OpenChestAction action) => action.Type;
+}

@@ -1,0 +1,65 @@
+using Engine;
+
+namespace OstrelExtra.Composition;
+
+/// <summary>Happens whenever the player does something of a kind.</summary>
+public class ActionReceiverCSO : ActionCSO, IActionReceiver
+{
+    /// <summary>The kinds; one of them is enough.</summary>
+    public List<ActionType> actionTypes = [];
+
+    /// <summary>Says which of them count.</summary>
+    public ActionFilterCSO? actionFilter;
+
+    /// <summary>Comes after <see cref="ActionCSO.action"/>.</summary>
+    public DesignerEvent<IAction> onActionReceived = new();
+
+    public IAction? LastReceivedAction { get; private set; }
+
+    public virtual void ReceiveAction(IAction action)
+    {
+        if (actionFilter.Exists() && !actionFilter.AcceptAction(action)) return;
+        LastReceivedAction = action;
+        TriggerAction();
+    }
+
+    protected override void DoTriggerAction()
+    {
+        base.DoTriggerAction();
+        if (LastReceivedAction != null) onActionReceived.Invoke(LastReceivedAction);
+    }
+
+    protected override void DoBegin()
+    {
+        base.DoBegin();
+        Listen(true);
+    }
+
+    protected override void DoBeforeRedata()
+    {
+        base.DoBeforeRedata();
+        Listen(false);
+    }
+
+    protected override void DoAfterRedata()
+    {
+        base.DoAfterRedata();
+        Listen(true);
+    }
+
+    protected override void DoStop()
+    {
+        base.DoStop();
+        Listen(false);
+    }
+
+    private void Listen(bool listen)
+    {
+        if (UniversalActionManager.Instance is not { } bus) return;
+        foreach (ActionType wanted in actionTypes)
+        {
+            if (listen) bus.RegisterReceiver(wanted.Type, this);
+            else bus.UnregisterReceiver(wanted.Type, this);
+        }
+    }
+}

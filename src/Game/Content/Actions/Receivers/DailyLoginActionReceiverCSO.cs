@@ -1,0 +1,50 @@
+using Varrow;
+
+namespace OstrelExtra.Composition;
+
+/// <summary>Happens at the first start of the game on each day. Days begin at midnight, universal time.</summary>
+public sealed class DailyLoginActionReceiverCSO : ActionCSO
+{
+    private const double Day = 86_400;
+
+    /// <summary>0 if there was none.</summary>
+    public double LastLoginTime { get; private set; }
+
+    protected override bool DoHasPersistentData => true;
+
+    protected override void DoWakeUp()
+    {
+        base.DoWakeUp();
+        LastLoginTime = 0;
+    }
+
+    protected override void DoBegin()
+    {
+        base.DoBegin();
+        ReceiveLogin();
+    }
+
+    protected override void DoRedataReset()
+    {
+        base.DoRedataReset();
+        LastLoginTime = 0;
+    }
+
+    protected override void DoAfterRedata()
+    {
+        base.DoAfterRedata();
+        ReceiveLogin();
+    }
+
+    protected override void DoSave(PersistentData data) => data.Set(nameof(LastLoginTime), LastLoginTime);
+
+    protected override void DoLoad(PersistentData data) => LastLoginTime = data.Get<double>(nameof(LastLoginTime));
+
+    private void ReceiveLogin()
+    {
+        double now = ComposableCommons.CurrentTime;
+        if (Math.Floor(now / Day) <= Math.Floor(LastLoginTime / Day)) return;
+        LastLoginTime = now;
+        TriggerAction();
+    }
+}

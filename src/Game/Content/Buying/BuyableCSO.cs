@@ -1,0 +1,109 @@
+using Engine;
+
+namespace OstrelExtra.Composition;
+
+/// <summary>Something that the player can buy. What the player gets for it, the actions do.</summary>
+public class BuyableCSO : BoolCSO
+{
+    /// <summary>What else it takes.</summary>
+    public BoolCSO? conditionCSO;
+
+    /// <summary>Free, if left out.</summary>
+    public CurrencyCostCSO? costCSO;
+
+    /// <summary>What the player has to pay with.</summary>
+    public DoubleCSO? hasCSO;
+
+    /// <summary>Takes the price from the world that this belongs to; else the first action has to take it.</summary>
+    public bool spendWorldCurrency;
+
+    public ActionCSO? spendActionCSO;
+
+    /// <summary>Happens last.</summary>
+    public ActionCSO? buyActionCSO;
+
+    public BoolCSO? ConditionCSO => conditionCSO;
+
+    public CurrencyCostCSO? CostCSO => costCSO;
+
+    public DoubleCSO? HasCSO => hasCSO;
+
+    public double HasAmount => hasCSO.OrNull()?.Value ?? 0;
+
+    public double CostAmount => costCSO.OrNull()?.Value ?? 0;
+
+    public bool Buyable { get; private set; }
+
+    public override bool Value => Buyable;
+
+    protected override bool DoHasPersistentData => false;
+
+    public void Buy()
+    {
+        if (!Buyable || (spendWorldCurrency && !DoSpendWorldCurrency()))
+        {
+            Log.Error($"Can not buy {this}", this);
+            return;
+        }
+        spendActionCSO.OrNull()?.TriggerAction();
+        TriggerBuyAction();
+    }
+
+    /// <summary>As if it were bought, without a price.</summary>
+    public void TriggerBuyAction() => buyActionCSO.OrNull()?.TriggerAction();
+
+    /// <summary>False if there is nobody to pay.</summary>
+    protected virtual bool DoSpendWorldCurrency()
+    {
+        if (!World.Exists() || !costCSO.Exists()) return false;
+        World.SpendCurrency(costCSO.Currency, CostAmount);
+        return true;
+    }
+
+    protected override void DoWakeUp()
+    {
+        base.DoWakeUp();
+        Buyable = false;
+    }
+
+    protected override void DoBegin()
+    {
+        base.DoBegin();
+        conditionCSO.Follow(CheckBuyable);
+        hasCSO.Follow(CheckBuyable);
+        if (costCSO.Exists())
+        {
+            costCSO.OnCostChanged -= CheckBuyable;
+            costCSO.OnCostChanged += CheckBuyable;
+        }
+        CheckBuyable(this);
+    }
+
+    protected override void DoRedataReset()
+    {
+        base.DoRedataReset();
+        Buyable = false;
+    }
+
+    protected override void DoAfterRedata()
+    {
+        base.DoAfterRedata();
+        CheckBuyable(this);
+    }
+
+    protected override void DoStop()
+    {
+        base.DoStop();
+        conditionCSO.Follow(CheckBuyable, false);
+        hasCSO.Follow(CheckBuyable, false);
+        if (costCSO.Exists()) costCSO.OnCostChanged -= CheckBuyable;
+    }
+
+    private void CheckBuyable(ValueCSO changed)
+    {
+        bool buyable = conditionCSO.OrNull()?.Value != false && HasAmount >= CostAmount;
+        if (buyable == Buyable) return;
+        Buyable = buyable;
+        InvokeValueChanged();
+    }
+}

@@ -1,0 +1,71 @@
+using Engine;
+using KZRA.Core.CallbackLists;
+using Varrow;
+
+namespace OstrelExtra.Composition;
+
+/// <summary>Whether the player has taken a reward.</summary>
+public sealed class RewardedCSO : BoolCSO
+{
+    /// <summary>Decides in place of what is kept here.</summary>
+    public BoolCSO? overrideRewarded;
+
+    private bool selfRewarded;
+    private CallbackList<RewardedCSO>? _onRewardedChanged;
+
+    /// <summary>Comes before the news of the value.</summary>
+    public event Action<RewardedCSO>? OnRewardedChanged
+    {
+        add => _onRewardedChanged += value;
+        remove => _onRewardedChanged -= value;
+    }
+
+    public bool Rewarded => overrideRewarded.OrNull()?.Value ?? selfRewarded;
+
+    public override bool Value => Rewarded;
+
+    public void SetRewardedTrue() => SetRewarded(true);
+
+    public void SetRewardedFalse() => SetRewarded(false);
+
+    public void SetRewarded(bool rewarded)
+    {
+        if (rewarded == selfRewarded) return;
+        selfRewarded = rewarded;
+        InvokeRewardedChanged(this);
+    }
+
+    protected override void DoWakeUp()
+    {
+        base.DoWakeUp();
+        selfRewarded = false;
+    }
+
+    protected override void DoBegin()
+    {
+        base.DoBegin();
+        overrideRewarded.Follow(InvokeRewardedChanged);
+    }
+
+    protected override void DoRedataReset()
+    {
+        base.DoRedataReset();
+        selfRewarded = false;
+    }
+
+    protected override void DoStop()
+    {
+        base.DoStop();
+        overrideRewarded.Follow(InvokeRewardedChanged, false);
+    }
+
+    protected override void DoSave(PersistentData data) => data.SetOrOmit(nameof(selfRewarded), selfRewarded, false);
+
+    protected override void DoLoad(PersistentData data) => selfRewarded = data.Get<bool>(nameof(selfRewarded));
+
+    private void InvokeRewardedChanged(ValueCSO changed)
+    {
+        _onRewardedChanged?.Invoke(this);
+        InvokeValueChanged();
+    }
+}

@@ -1,0 +1,43 @@
+using KZRA.Core;
+using Varrow;
+
+namespace OstrelExtra.Composition;
+
+/// <summary>Lets a popup know whether it lies on top.</summary>
+public sealed class GamePopupCSOView : ComposedSOView<GamePopupCSO>
+{
+    private Popup? _popup;
+
+    public Popup? Popup => this.AutoGetParentAndCache(ref _popup, includeInactive: true);
+
+    public bool IsTopPopupLocally => Popup != null && Composable?.IsTopPopupLocally(Popup) == true;
+
+    public bool IsTopPopupGlobally => Popup != null && Composable?.IsTopPopupGlobally(Popup) == true;
+
+    protected override void DoOnSetup()
+    {
+        base.DoOnSetup();
+        Follow(true);
+    }
+
+    protected override void DoOnTearDown()
+    {
+        base.DoOnTearDown();
+        Follow(false);
+    }
+
+    private void Follow(bool register)
+    {
+        Composable?.OnGamePopupChanged -= OnGamePopupChanged;
+        if (register) Composable?.OnGamePopupChanged += OnGamePopupChanged;
+    }
+
+    private void OnGamePopupChanged(GamePopupCSO game) => TriggerChangedAll();
+}
+
+public sealed class GamePopupCSOViewInjector : SimpleInjector<GamePopupCSO, GamePopupCSOView>
+{
+    private GamePopupCSOViewInjector() => injectOnEnable = true;
+
+    protected override GamePopupCSO? Data => GamePopupCSO.Instance;
+}

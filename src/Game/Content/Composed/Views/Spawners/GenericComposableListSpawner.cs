@@ -1,0 +1,11 @@
+using Engine;
+
+namespace OstrelExtra.Composition;
+
+/// <summary>Shows all nodes with copies of one view.</summary>
+public sealed class GenericComposableListSpawner : AComposableListSpawner
+{
+    [Needed] public IComposableView? viewPrefab;
+
+    protected override SceneComponent? GetPrefab(IComposable element) => (SceneComponent?)viewPrefab;
+}

@@ -1,0 +1,63 @@
+using Engine;
+using GameFrameworkV1;
+using KZRA.Core;
+
+namespace OstrelExtra.Composition;
+
+/// <summary>Whether the player has a manager, or could unlock one now.</summary>
+public sealed class SupervisorUnlockStateConditionCSO : ACheckedConditionCSO
+{
+    [Needed] public Supervisor supervisor = null!;
+    public Type type = Type.UnlockAvailability;
+
+    private IBool? _isLocked, _finalBool;
+
+    public enum Type
+    {
+        /// <summary>Not there yet, and the player meets the condition and can pay.</summary>
+        UnlockAvailability = 1,
+        UnlockedStatus = 2,
+    }
+
+    protected override bool CalculateCondition() => _finalBool?.Value ?? false;
+
+    protected override void DoBegin()
+    {
+        base.DoBegin();
+        _finalBool = new CombinedBool(Context, LogicOperator.AND, GetBools());
+        _finalBool.OnValueChanged += OnChanged;
+        CheckCondition();
+    }
+
+    protected override void DoBeforeRedata()
+    {
+        base.DoBeforeRedata();
+        if (_finalBool != null) _finalBool.OnValueChanged -= OnChanged;
+    }
+
+    protected override void DoAfterRedata()
+    {
+        base.DoAfterRedata();
+        if (_finalBool != null) _finalBool.OnValueChanged += OnChanged;
+        CheckCondition();
+    }
+
+    protected override void DoStop()
+    {
+        base.DoStop();
+        _finalBool?.Dispose();
+        _isLocked?.Dispose();
+        _finalBool = _isLocked = null;
+    }
+
+    private IEnumerable<IBool> GetBools()
+    {
+        if (supervisor.GrowthModule is not { Unlockable: { } unlockable } growth) return [];
+        if (type == Type.UnlockedStatus) return [unlockable.IsUnlocked];
+        if (type != Type.UnlockAvailability || growth.UnlockConsumer == null) return [];
+        _isLocked = new FlippedBool(Context, unlockable.IsUnlocked);
+        return [unlockable.IsAvailable, growth.UnlockConsumer.CanSpendAll, _isLocked];
+    }
+
+    private void OnChanged(IBool changed) => CheckCondition();
+}

@@ -1,0 +1,76 @@
+namespace OstrelExtra.Composition;
+
+/// <summary>Calls while any of its members does. Groups can be members, so a badge reaches every button on the way.</summary>
+public class NotiGroupCSO : NotiCSO
+{
+    public List<BoolCSO> notis = [];
+
+    private readonly List<BoolCSO> _notis = [];
+    private bool _hasNoti;
+
+    public override bool HasNoti => _hasNoti;
+
+    /// <summary>While members come and go, the state waits. Whoever ends that calls <see cref="CheckNoti"/>.</summary>
+    protected bool IsBatching { get; set; }
+
+    public void ToggleBatching(bool b) => IsBatching = b;
+
+    public void AddNoti(BoolCSO noti)
+    {
+        if (_notis.Contains(noti)) return;
+        _notis.Add(noti);
+        noti.Follow(OnMemberChanged);
+        if (!IsBatching) CheckNoti();
+    }
+
+    public void RemoveNoti(BoolCSO noti)
+    {
+        if (!_notis.Remove(noti)) return;
+        noti.Follow(OnMemberChanged, false);
+        if (!IsBatching) CheckNoti();
+    }
+
+    public override void CheckNoti()
+    {
+        bool hasNoti = _notis.Exists(static noti => noti.Value);
+        if (hasNoti == _hasNoti) return;
+        _hasNoti = hasNoti;
+        InvokeNotiChanged();
+    }
+
+    protected override void DoWakeUp()
+    {
+        base.DoWakeUp();
+        IsBatching = _hasNoti = false;
+        _notis.Clear();
+        _notis.AddRange(notis);
+    }
+
+    protected override void DoBegin()
+    {
+        base.DoBegin();
+        foreach (BoolCSO noti in _notis) noti.Follow(OnMemberChanged);
+        CheckNoti();
+    }
+
+    protected override void DoRedataReset()
+    {
+        base.DoRedataReset();
+        IsBatching = _hasNoti = false;
+    }
+
+    protected override void DoAfterRedata()
+    {
+        base.DoAfterRedata();
+        CheckNoti();
+    }
+
+    protected override void DoStop()
+    {
+        base.DoStop();
+        foreach (BoolCSO noti in _notis) noti.Follow(OnMemberChanged, false);
+        _notis.Clear();
+    }
+
+    private void OnMemberChanged(ValueCSO member) => CheckNoti();
+}

@@ -1,0 +1,67 @@
+using GameFrameworkV1;
+using KZRA.Core.CallbackLists;
+using KZRA.Core.MVC;
+
+namespace Brackwen;
+
+/// <summary>A part of a price: an amount of one resource.</summary>
+public sealed class RuntimeResourceSpendable_Basic : RuntimeContent, IResourceSpendable
+{
+    private readonly IPresenter? _presenter;
+    private readonly bool _disposeAmountAlong;
+    private readonly BasicBool _isSpendable = new();
+    private CallbackList<ISpendable>? _onSpent;
+
+    /// <param name="presenter">The usual one of the resource, if left out.</param>
+    /// <param name="disposeAmountAlong">The amount was made for this price.</param>
+    public RuntimeResourceSpendable_Basic(
+        IContentFunctioningContext context, IResource resource, INumber spendAmount, IPresenter? presenter = null, bool disposeAmountAlong = false)
+        : base(resource == null ? throw new ArgumentNullException(nameof(resource))
+            : spendAmount == null ? throw new ArgumentNullException(nameof(spendAmount))
+            : context) =>
+        (Resource, SpendAmount, _presenter, _disposeAmountAlong) = (resource, spendAmount, presenter, disposeAmountAlong);
+
+    public event Action<ISpendable>? OnSpent
+    {
+        add => _onSpent += value;
+        remove => _onSpent -= value;
+    }
+
+    public IResource Resource { get; }
+
+    public INumber SpendAmount { get; }
+
+    public IBool IsSpendable => _isSpendable;
+
+    public IPresenter? GetPresenter() => _presenter ?? Resource.ResourceVisual?.LegacyVisualResolver.GetSpendablePresenter();
+
+    public void Spend()
+    {
+        Resource.RemoveAmount(SpendAmount.Value);
+        _onSpent?.Invoke(this);
+    }
+
+    protected override void DoBegin()
+    {
+        base.DoBegin();
+        Resource.Amount.OnValueChanged += Compare;
+        SpendAmount.OnValueChanged += Compare;
+        Compare(SpendAmount);
+    }
+
+    protected override void DoAfterRedata()
+    {
+        base.DoAfterRedata();
+        Compare(SpendAmount);
+    }
+
+    protected override void DoStop()
+    {
+        base.DoStop();
+        Resource.Amount.OnValueChanged -= Compare;
+        SpendAmount.OnValueChanged -= Compare;
+        if (_disposeAmountAlong) SpendAmount.Dispose();
+    }
+
+    private void Compare(INumber changed) => _isSpendable.SetValue(Resource.Amount.Value >= SpendAmount.Value);
+}

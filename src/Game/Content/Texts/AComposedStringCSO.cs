@@ -1,0 +1,48 @@
+using Varrow;
+
+namespace OstrelExtra.Composition;
+
+/// <summary>Common ground of the texts that are put together when they are read. They change with the language and with what they are made of.</summary>
+public abstract class AComposedStringCSO : StringCSO
+{
+    protected override bool DoHasPersistentData => false;
+
+    /// <summary>The values that the text is made of; some may be missing.</summary>
+    protected virtual IEnumerable<ValueCSO?> Sources => [];
+
+    protected override void DoBegin()
+    {
+        base.DoBegin();
+        Follow(true);
+    }
+
+    protected override void DoStop()
+    {
+        base.DoStop();
+        Follow(false);
+    }
+
+    /// <summary>Puts values at {0}, {1} and so on. A template that is not right stays as it is, so that it is noticed.</summary>
+    internal static string Fill(string template, params object?[] values)
+    {
+        try
+        {
+            return string.Format(template, values);
+        }
+        catch (FormatException)
+        {
+            return template;
+        }
+    }
+
+    private void Follow(bool follow)
+    {
+        Localizer.Instance.Changed -= OnLanguageChanged;
+        if (follow) Localizer.Instance.Changed += OnLanguageChanged;
+        foreach (ValueCSO? source in Sources) source.Follow(OnSourceChanged, follow);
+    }
+
+    private void OnLanguageChanged(LanguageCode language) => InvokeValueChanged();
+
+    private void OnSourceChanged(ValueCSO source) => InvokeValueChanged();
+}

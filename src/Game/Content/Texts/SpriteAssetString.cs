@@ -1,0 +1,67 @@
+using Engine;
+using GameFrameworkV1;
+using KZRA.Core.CallbackLists;
+using KZRA.Core.MVC;
+using KZRA.Supports.AssetSupply;
+
+namespace Brackwen;
+
+/// <summary>A text and the sheet with the little pictures in it, which can come later.</summary>
+public sealed class SpriteAssetString : IDisposable
+{
+    private readonly bool _disposeString;
+    private readonly SimpleSupplyHandler<Sheet>? _handle;
+    private CallbackList<SpriteAssetString>? _onSpriteAssetChanged;
+
+    /// <param name="spriteAsset">Left out for a text without pictures.</param>
+    /// <param name="disposeString">The text was made for this alone.</param>
+    public SpriteAssetString(ISupplySelector<Sheet>? spriteAsset, IString text, bool disposeString)
+    {
+        (String, _disposeString) = (text, disposeString);
+        if (spriteAsset != null) _handle = SimpleSupplyHandler<Sheet>.SupplyNow(spriteAsset, OnSupplied);
+    }
+
+    public event Action<SpriteAssetString>? OnSpriteAssetChanged
+    {
+        add => _onSpriteAssetChanged += value;
+        remove => _onSpriteAssetChanged -= value;
+    }
+
+    public IString String { get; }
+
+    public Sheet? SpriteAsset { get; private set; }
+
+    public void Dispose()
+    {
+        _handle?.Dispose();
+        if (_disposeString) (String as IDisposable)?.Dispose();
+    }
+
+    private void OnSupplied(Sheet? sheet)
+    {
+        SpriteAsset = sheet;
+        _onSpriteAssetChanged?.Invoke(this);
+    }
+}
+
+/// <summary>Shows a text with little pictures.</summary>
+public sealed class SpriteAssetStringView : View<SpriteAssetString>
+{
+    public Sheet? SpriteAsset => Data?.SpriteAsset;
+
+    public IString? String => Data?.String;
+
+    protected override void OnSetup()
+    {
+        base.OnSetup();
+        if (Data != null) Data.OnSpriteAssetChanged += OnSpriteAssetChanged;
+    }
+
+    protected override void OnTeardown()
+    {
+        base.OnTeardown();
+        if (Data != null) Data.OnSpriteAssetChanged -= OnSpriteAssetChanged;
+    }
+
+    private void OnSpriteAssetChanged(SpriteAssetString changed) => TriggerChanged_Dynamic();
+}

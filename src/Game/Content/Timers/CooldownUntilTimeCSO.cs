@@ -1,0 +1,98 @@
+using Varrow;
+
+namespace OstrelExtra.Composition;
+
+/// <summary>True until a certain time. The clock runs on while the game is closed.</summary>
+public sealed class CooldownUntilTimeCSO : BoolCSO, IUpdatee
+{
+    /// <summary>It begins, ends, or ends at another time.</summary>
+    public event Action<CooldownUntilTimeCSO>? OnCooldownChanged;
+
+    private static double CurrentTime => ComposableCommons.CurrentTime;
+
+    /// <summary>In seconds since 1970; 0 if there was none.</summary>
+    public double CooldownUntilTime { get; private set; }
+
+    public bool IsCoolingDown { get; private set; }
+
+    public override bool Value => IsCoolingDown;
+
+    public void SetUntilTime(double time)
+    {
+        CooldownUntilTime = time;
+        if (!Check()) InvokeValueChanged();
+    }
+
+    public void SetUntilTimeFromNow(double seconds) => SetUntilTime(CurrentTime + seconds);
+
+    /// <summary>Adds to a time that is over, too.</summary>
+    public void AddDuration(double seconds) => SetUntilTime(CooldownUntilTime + seconds);
+
+    /// <summary>Adds to the time that is left, or begins now.</summary>
+    public void ExtendCoolingDownTime(double seconds) => SetUntilTime((IsCoolingDown ? CooldownUntilTime : CurrentTime) + seconds);
+
+    public void ClearUntilTime() => SetUntilTime(0);
+
+    public override void InvokeValueChanged()
+    {
+        OnCooldownChanged?.Invoke(this);
+        base.InvokeValueChanged();
+    }
+
+    void IUpdatee.DoUpdate(float dt, UpdateType updateType, bool realtime) => Check();
+
+    protected override void DoWakeUp()
+    {
+        base.DoWakeUp();
+        Forget();
+    }
+
+    protected override void DoBegin()
+    {
+        base.DoBegin();
+        Check();
+    }
+
+    protected override void DoBeforeRedata()
+    {
+        base.DoBeforeRedata();
+        Updater.Unregister(this);
+    }
+
+    protected override void DoRedataReset()
+    {
+        base.DoRedataReset();
+        Forget();
+    }
+
+    protected override void DoAfterRedata()
+    {
+        base.DoAfterRedata();
+        Check();
+    }
+
+    protected override void DoStop()
+    {
+        base.DoStop();
+        Updater.Unregister(this);
+    }
+
+    protected override void DoSave(PersistentData data) => data.Set(nameof(CooldownUntilTime), CooldownUntilTime);
+
+    protected override void DoLoad(PersistentData data) => CooldownUntilTime = data.Get<double>(nameof(CooldownUntilTime));
+
+    private void Forget() => (CooldownUntilTime, IsCoolingDown) = (0, false);
+
+    /// <summary>Whether it has begun or ended since the last time.</summary>
+    private bool Check()
+    {
+        // The clock can be before 1970 until it is set.
+        bool isCoolingDown = CooldownUntilTime != 0 && CurrentTime < CooldownUntilTime;
+        if (isCoolingDown == IsCoolingDown) return false;
+        IsCoolingDown = isCoolingDown;
+        if (isCoolingDown) Updater.Register(this);
+        else Updater.Unregister(this);
+        InvokeValueChanged();
+        return true;
+    }
+}

@@ -1,0 +1,92 @@
+using Engine;
+using OstrelExtra.Times;
+using Varrow;
+
+namespace OstrelExtra.Composition;
+
+/// <summary>A moment that others count towards: that of another content, a fixed one, or else what features set.</summary>
+public sealed class TargetTimeCSO : DoubleCSO
+{
+    /// <summary>Another content that says when, in seconds since 1970.</summary>
+    public ValueCSO? targetTimeCSO;
+
+    /// <summary>A fixed moment.</summary>
+    public TimePicker? targetTime;
+
+    /// <summary>Says what time it is now, in place of the game's clock.</summary>
+    public ValueCSO? currentTimeCSO;
+
+    public event Action<TargetTimeCSO>? OnTimeChanged;
+
+    public double CurrentTime => currentTimeCSO.OrNull()?.NumberValue ?? ComposableCommons.CurrentTime;
+
+    /// <summary>In seconds since 1970.</summary>
+    public double TargetTime => targetTimeCSO.OrNull()?.NumberValue ?? targetTime?.GetTimeAsSecondFromEpoch() ?? ManualTargetTime;
+
+    /// <summary>What features have set; 0 if they have not.</summary>
+    public double ManualTargetTime { get; private set; }
+
+    public override double Value => TargetTime;
+
+    public void SetCustomTargetTime(double time)
+    {
+        ManualTargetTime = time;
+        InvokeValueChanged();
+    }
+
+    public void SetCustomTargetTimeFromNow(double seconds) => SetCustomTargetTime(CurrentTime + seconds);
+
+    public override void InvokeValueChanged()
+    {
+        OnTimeChanged?.Invoke(this);
+        base.InvokeValueChanged();
+    }
+
+    protected override void DoWakeUp()
+    {
+        base.DoWakeUp();
+        ManualTargetTime = 0;
+    }
+
+    protected override void DoBegin()
+    {
+        base.DoBegin();
+        Listen(true);
+    }
+
+    protected override void DoBeforeRedata()
+    {
+        base.DoBeforeRedata();
+        Listen(false);
+    }
+
+    protected override void DoRedataReset()
+    {
+        base.DoRedataReset();
+        ManualTargetTime = 0;
+    }
+
+    protected override void DoAfterRedata()
+    {
+        base.DoAfterRedata();
+        Listen(true);
+    }
+
+    protected override void DoStop()
+    {
+        base.DoStop();
+        Listen(false);
+    }
+
+    protected override void DoSave(PersistentData data) => data.Set(nameof(ManualTargetTime), ManualTargetTime);
+
+    protected override void DoLoad(PersistentData data) => ManualTargetTime = data.Get<double>(nameof(ManualTargetTime));
+
+    private void Listen(bool listen)
+    {
+        targetTimeCSO.Follow(OnSourceChanged, listen);
+        currentTimeCSO.Follow(OnSourceChanged, listen);
+    }
+
+    private void OnSourceChanged(ValueCSO source) => InvokeValueChanged();
+}

@@ -1,0 +1,144 @@
+using KZRA.Core.CallbackLists;
+
+namespace OstrelExtra.Composition;
+
+/// <summary>Is true for a while after something has happened. Those who derive from it know what.</summary>
+public class TriggerCSO : BoolCSO, IUpdatee
+{
+    /// <summary>Seconds until it turns true.</summary>
+    public double triggerDelay;
+
+    /// <summary>Seconds for which it stays true. With 0 it is true only for those who hear of it.</summary>
+    public double keepTrueDuration;
+
+    private readonly List<Pulse> _pulses = [];
+    private CallbackList<TriggerCSO>? _onTriggered;
+    private bool _isUpdating, _triggerValue, _isCalculating, _needSameFrameRecalculate;
+
+    /// <summary>It turns true. Comes before the news of the value.</summary>
+    public event Action<TriggerCSO>? OnTriggered
+    {
+        add => _onTriggered += value;
+        remove => _onTriggered -= value;
+    }
+
+    public override bool Value => _triggerValue;
+
+    protected override bool DoHasPersistentData => false;
+
+    private static double CurrentTime => ComposableCommons.CurrentTime;
+
+    public void BeginTrigger()
+    {
+        _pulses.Add(new(CurrentTime + triggerDelay));
+        Advance();
+    }
+
+    void IUpdatee.DoUpdate(float dt, UpdateType updateType, bool realtime) => Advance();
+
+    protected virtual void DoOnTriggered() { }
+
+    protected override void DoWakeUp()
+    {
+        base.DoWakeUp();
+        Forget();
+    }
+
+    protected override void DoBeforeRedata()
+    {
+        base.DoBeforeRedata();
+        SetUpdating(false);
+    }
+
+    protected override void DoRedataReset()
+    {
+        base.DoRedataReset();
+        Forget();
+    }
+
+    protected override void DoStop()
+    {
+        base.DoStop();
+        SetUpdating(false);
+    }
+
+    private void Forget()
+    {
+        _pulses.Clear();
+        _triggerValue = false;
+    }
+
+    private void Advance()
+    {
+        Calculate();
+        SetUpdating(_pulses.Count > 0);
+    }
+
+    private void SetUpdating(bool isUpdating)
+    {
+        if (isUpdating == _isUpdating) return;
+        _isUpdating = isUpdating;
+        if (isUpdating) Updater.Register(this);
+        else Updater.Unregister(this);
+    }
+
+    /// <summary>Whoever hears of a change can begin another pulse: that is reckoned right afterwards.</summary>
+    private void Calculate()
+    {
+        _needSameFrameRecalculate = true;
+        if (_isCalculating) return;
+        _isCalculating = true;
+        try
+        {
+            while (_needSameFrameRecalculate)
+            {
+                _needSameFrameRecalculate = false;
+                SetTriggerValue(HasPulse());
+            }
+        }
+        finally
+        {
+            _isCalculating = false;
+        }
+    }
+
+    private bool HasPulse()
+    {
+        double now = CurrentTime;
+        bool hasPulse = false;
+        for (int i = _pulses.Count - 1; i >= 0; i--)
+        {
+            Pulse pulse = _pulses[i];
+            if (now < pulse.Start) continue;
+            bool isOver = keepTrueDuration <= 0 || now > pulse.Start + keepTrueDuration;
+            if (isOver && pulse.HasShown)
+            {
+                _pulses.RemoveAt(i);
+                continue;
+            }
+            // Also one that began and ended between two frames is seen once.
+            hasPulse = pulse.HasShown = true;
+            _needSameFrameRecalculate |= isOver;
+        }
+        return hasPulse;
+    }
+
+    private void SetTriggerValue(bool value)
+    {
+        if (value == _triggerValue) return;
+        _triggerValue = value;
+        if (value)
+        {
+            DoOnTriggered();
+            _onTriggered?.Invoke(this);
+        }
+        InvokeValueChanged();
+    }
+
+    private sealed class Pulse(double start)
+    {
+        public double Start => start;
+
+        public bool HasShown { get; set; }
+    }
+}

@@ -1,0 +1,79 @@
+using Engine;
+
+namespace OstrelExtra.Composition;
+
+/// <summary>Of several things that can happen, only the first does: it blocks the others, for good.</summary>
+public sealed class TriggerGroupController : ComposedSO
+{
+    public List<TriggerElementConfig> triggerConfigs = [];
+
+    protected override bool DoHasPersistentData => false;
+
+    protected override void DoWakeUp()
+    {
+        base.DoWakeUp();
+        DoSetTriggerBlocks();
+    }
+
+    protected override void DoBegin()
+    {
+        base.DoBegin();
+        FollowAll(true);
+    }
+
+    protected override void DoBeforeRedata()
+    {
+        base.DoBeforeRedata();
+        FollowAll(false);
+    }
+
+    protected override void DoRedataReset()
+    {
+        base.DoRedataReset();
+        DoSetTriggerBlocks();
+    }
+
+    protected override void DoAfterRedata()
+    {
+        base.DoAfterRedata();
+        FollowAll(true);
+    }
+
+    protected override void DoStop()
+    {
+        base.DoStop();
+        FollowAll(false);
+    }
+
+    private void FollowAll(bool follow)
+    {
+        foreach (TriggerElementConfig config in triggerConfigs) config.triggeredBoolCSO.Follow(OnTriggeredChanged, follow);
+    }
+
+    private void OnTriggeredChanged(ValueCSO triggered) => DoSetTriggerBlocks();
+
+    /// <summary>Those that happen together block only the rest.</summary>
+    private void DoSetTriggerBlocks()
+    {
+        if (!triggerConfigs.Exists(static config => config.TriggeredBoolCSO.Value)) return;
+        List<TriggerElementConfig> others = Lend<List<TriggerElementConfig>>.Take();
+        foreach (TriggerElementConfig config in triggerConfigs)
+            if (!config.TriggeredBoolCSO.Value) others.Add(config);
+        foreach (TriggerElementConfig other in others)
+            if (!other.TriggerBlockCSO.Value) other.TriggerBlockCSO.SetCurrentValue(true);
+        Lend<List<TriggerElementConfig>>.Return(others);
+    }
+
+    public sealed class TriggerElementConfig
+    {
+        /// <summary>It has happened.</summary>
+        [Needed] public BoolCSO triggeredBoolCSO = null!;
+
+        /// <summary>Keeps it from happening.</summary>
+        [Needed] public VariableBoolCSO triggerBlockCSO = null!;
+
+        public BoolCSO TriggeredBoolCSO => triggeredBoolCSO;
+
+        public VariableBoolCSO TriggerBlockCSO => triggerBlockCSO;
+    }
+}

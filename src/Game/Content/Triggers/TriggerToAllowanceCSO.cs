@@ -1,0 +1,29 @@
+namespace OstrelExtra.Composition;
+
+/// <summary>Sets flags when something happens. Nothing here clears them.</summary>
+public sealed class TriggerToAllowanceCSO : ComposedSO
+{
+    /// <summary>Any of them does.</summary>
+    public List<TriggerCSO> triggers = [];
+
+    public List<VariableBoolCSO> allowances = [];
+
+    protected override bool DoHasPersistentData => false;
+
+    protected override void DoWakeUp()
+    {
+        base.DoWakeUp();
+        foreach (TriggerCSO trigger in triggers) trigger.OnTriggered += Allow;
+    }
+
+    protected override void DoStop()
+    {
+        base.DoStop();
+        foreach (TriggerCSO trigger in triggers) trigger.OnTriggered -= Allow;
+    }
+
+    private void Allow(TriggerCSO trigger)
+    {
+        foreach (VariableBoolCSO allowance in allowances) allowance.SetCurrentValue(true);
+    }
+}

@@ -1,0 +1,30 @@
+using Engine;
+using Varrow.Idle;
+
+namespace OstrelExtra.Composition;
+
+/// <summary>The player comes into a world.</summary>
+public sealed class WorldActivatedTriggerCSO : TriggerCSO
+{
+    /// <summary>In place of the one that this belongs to.</summary>
+    public World? customTargetWorld;
+
+    public World? TargetWorld => customTargetWorld.OrNull() ?? World;
+
+    protected override void DoBegin()
+    {
+        base.DoBegin();
+        if (TargetWorld is { } world) world.OnActivationChanged += OnActivationChanged;
+    }
+
+    protected override void DoStop()
+    {
+        base.DoStop();
+        if (TargetWorld is { } world) world.OnActivationChanged -= OnActivationChanged;
+    }
+
+    private void OnActivationChanged(World world)
+    {
+        if (world.Activated) BeginTrigger();
+    }
+}

@@ -1,0 +1,66 @@
+using Engine;
+using OstrelExtra.FormulaParse;
+
+namespace OstrelExtra.Composition;
+
+/// <summary>A number reckoned from others, such as <c>base * level</c>.</summary>
+public sealed class FormulaDoubleCSO : DoubleCSO
+{
+    public string formula = "";
+
+    /// <summary>What the names in the formula stand for; a name without an entry is 0.</summary>
+    public List<Entry> entries = [];
+
+    private Formula? _formula;
+    private double? _value;
+
+    public override double Value => _value ??= Compute();
+
+    protected override bool DoHasPersistentData => false;
+
+    protected override void DoBegin()
+    {
+        base.DoBegin();
+        foreach (Entry entry in entries) entry.value.Follow(OnEntryChanged);
+        Refresh();
+    }
+
+    protected override void DoAfterRedata()
+    {
+        base.DoAfterRedata();
+        Refresh();
+    }
+
+    protected override void DoStop()
+    {
+        base.DoStop();
+        foreach (Entry entry in entries) entry.value.Follow(OnEntryChanged, false);
+    }
+
+    private void OnEntryChanged(ValueCSO value) => Refresh();
+
+    private void Refresh()
+    {
+        double value = Compute();
+        if (value == _value) return;
+        _value = value;
+        InvokeValueChanged();
+    }
+
+    private double Compute() => (_formula ??= FormulaParser.GetCachedFormula(formula)).GetValue(Find);
+
+    private double Find(string name)
+    {
+        foreach (Entry entry in entries)
+            if (entry.id == name) return entry.value.NumberValue;
+        return 0;
+    }
+
+    public sealed class Entry
+    {
+        /// <summary>The name in the formula.</summary>
+        public string id = "";
+
+        [Needed] public ValueCSO value = null!;
+    }
+}

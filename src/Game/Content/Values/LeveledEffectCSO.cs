@@ -1,0 +1,26 @@
+using Engine;
+using Varrow;
+
+namespace OstrelExtra.Composition;
+
+/// <summary>What a level brings, with its name and the way to write it.</summary>
+public sealed class LeveledEffectCSO : LeveledDoubleCSO
+{
+    public string valueFormat = "{0:0.#}";
+
+    /// <summary>Its name, the same in all languages.</summary>
+    public string fixedName = "";
+
+    /// <summary>The key of its name in the translations.</summary>
+    public string localeName = "";
+
+    /// <summary>Its name, in place of the other two.</summary>
+    public StringCSO? nameCSO;
+
+    public bool MaxedLevel => GetIsMaxedLevel();
+
+    public string? GetDescription() =>
+        nameCSO.Exists() ? nameCSO.Value : localeName.Length == 0 ? fixedName : T._(localeName);
+
+    public string FormatValue(double value) => string.Format(valueFormat, value);
+}

@@ -1,0 +1,52 @@
+using Varrow;
+
+namespace OstrelExtra.Composition;
+
+/// <summary>A number that a feature reckons while the game runs. Until then the last one holds, also after a restart.</summary>
+public abstract class DoubleCSO_RuntimeProxy : DoubleCSO
+{
+    private const string ValueKey = "value";
+
+    private double _value;
+
+    public override double Value => _value;
+
+    /// <summary>For the feature: there may be another number. Tells only of a change.</summary>
+    public void AttemptChange()
+    {
+        double value = DoCalculateCurrentValue();
+        if (value == _value) return;
+        _value = value;
+        InvokeValueChanged();
+    }
+
+    protected abstract double DoCalculateCurrentValue();
+
+    protected override void DoWakeUp()
+    {
+        base.DoWakeUp();
+        _value = 0;
+    }
+
+    protected override void DoBegin()
+    {
+        base.DoBegin();
+        AttemptChange();
+    }
+
+    protected override void DoRedataReset()
+    {
+        base.DoRedataReset();
+        _value = 0;
+    }
+
+    protected override void DoAfterRedata()
+    {
+        base.DoAfterRedata();
+        AttemptChange();
+    }
+
+    protected override void DoSave(PersistentData data) => data.SetOrOmit(ValueKey, _value, 0);
+
+    protected override void DoLoad(PersistentData data) => _value = data.Get<double>(ValueKey);
+}

@@ -1,0 +1,68 @@
+using Engine;
+using Varrow;
+
+namespace OstrelExtra.Composition;
+
+/// <summary>Brings one of the numbers that something has among the contents.</summary>
+public sealed class DoubleCSO_ValueTriggerWrapper : DoubleCSO
+{
+    public ValueTriggerSelector valueTrigger = new();
+
+    private IValueTrigger? _target;
+    private double _value;
+
+    public override double Value => _value;
+
+    protected override bool DoHasPersistentData => false;
+
+    protected override void DoWakeUp()
+    {
+        base.DoWakeUp();
+        _value = 0;
+    }
+
+    protected override void DoBegin()
+    {
+        base.DoBegin();
+        _target = valueTrigger.target.OrNull();
+        if (_target != null) _target.ValueChanged += OnTargetChanged;
+        Read();
+    }
+
+    protected override void DoRedataReset()
+    {
+        base.DoRedataReset();
+        _value = 0;
+    }
+
+    protected override void DoAfterRedata()
+    {
+        base.DoAfterRedata();
+        Read();
+    }
+
+    protected override void DoStop()
+    {
+        base.DoStop();
+        if (_target != null) _target.ValueChanged -= OnTargetChanged;
+        _target = null;
+    }
+
+    private void OnTargetChanged(int category, double value) => Read();
+
+    private void Read()
+    {
+        double value = _target?.GetValue(valueTrigger.category) ?? 0;
+        if (value == _value) return;
+        _value = value;
+        InvokeValueChanged();
+    }
+}
+
+public sealed class ValueTriggerSelector
+{
+    [Needed] public IValueTrigger? target;
+
+    /// <summary>Which of its numbers.</summary>
+    public int category;
+}

@@ -1,0 +1,53 @@
+using GameFrameworkV1;
+
+namespace OstrelExtra.Composition;
+
+/// <summary>Brings a flag of the running game among the contents. Its feature sets it up and tears it down.</summary>
+public sealed class BoolCSOByIBool : BoolCSO
+{
+    private IBool? _bool;
+
+    public override bool Value => _bool?.Value ?? false;
+
+    protected override bool DoHasPersistentData => false;
+
+    public void Setup(IBool value)
+    {
+        Teardown();
+        _bool = value;
+        value.OnValueChanged += OnChanged;
+    }
+
+    /// <summary>The last flag still answers.</summary>
+    public void Teardown()
+    {
+        if (_bool != null) _bool.OnValueChanged -= OnChanged;
+    }
+
+    private void OnChanged(IBool value) => InvokeValueChanged();
+}
+
+/// <summary>Brings a number of the running game among the contents. Its feature sets it up and tears it down.</summary>
+public sealed class DoubleCSOByINumber : DoubleCSO
+{
+    private INumber? _number;
+
+    public override double Value => _number?.Value ?? 0;
+
+    protected override bool DoHasPersistentData => false;
+
+    public void Setup(INumber value)
+    {
+        Teardown();
+        _number = value;
+        value.OnValueChanged += OnChanged;
+    }
+
+    /// <summary>The last number still answers.</summary>
+    public void Teardown()
+    {
+        if (_number != null) _number.OnValueChanged -= OnChanged;
+    }
+
+    private void OnChanged(INumber value) => InvokeValueChanged();
+}

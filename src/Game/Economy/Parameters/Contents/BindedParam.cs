@@ -1,0 +1,45 @@
+using Engine;
+using Varrow.Idle;
+using Activator = Varrow.Idle.Activator;
+
+namespace OstrelExtra.Composition;
+
+/// <summary>Lets a value act on parameters: it joins those that are made of several, and replaces the others.</summary>
+public sealed class BindedParam : AParamCSO
+{
+    public ValueCSO? sourceValue;
+    public List<ParameterSelector> targetParameters = [];
+
+    private List<Activator>? _activators;
+
+    protected override IParameter CreateParameter() => new Parameter(Name, 0);
+
+    protected override void DoBegin()
+    {
+        base.DoBegin();
+        sourceValue.Follow(OnSourceChanged);
+        TakeOver();
+        _activators ??= [.. targetParameters.Select(target => new Activator(new(this, Self), target))];
+        foreach (Activator activator in _activators) activator.Activate(true);
+    }
+
+    protected override void DoAfterRedata()
+    {
+        base.DoAfterRedata();
+        TakeOver();
+    }
+
+    protected override void DoStop()
+    {
+        base.DoStop();
+        sourceValue.Follow(OnSourceChanged, false);
+        foreach (Activator activator in _activators ?? []) activator.Activate(false);
+    }
+
+    private void OnSourceChanged(ValueCSO source) => TakeOver();
+
+    private void TakeOver()
+    {
+        if (sourceValue.Exists()) SetValue(sourceValue.NumberValue);
+    }
+}

@@ -1,0 +1,4 @@
+using Engine;
+
+[DeclaredOnly]
+public sealed class ConstructionSite;

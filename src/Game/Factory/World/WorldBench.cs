@@ -1,0 +1,46 @@
+using Brackwen;
+using Engine;
+
+namespace Varrow.Idle;
+
+/// <summary>Lets a world live in a scene that only tries things out, with the player in it.</summary>
+public sealed class WorldBench : SceneComponent
+{
+    [Needed] public GameContentManager? contents;
+    [Needed] public GameServices? services;
+    [Needed] public World? world;
+
+    /// <summary>What the player has at first, as the next one.</summary>
+    public double gold;
+
+    public double diamonds;
+
+    /// <summary>Comes a few frames later, when the world is there.</summary>
+    public DesignerEvent? ready;
+
+    public void AddGold(double amount) => world!.AddGold(amount);
+
+    public void AddDiamonds(double amount) => world!.AddDiamond(amount);
+
+    protected override void OnStarted() => Begin().Forget();
+
+    protected override void OnDestroyed()
+    {
+        contents!.Terminate();
+        services!.Terminate();
+    }
+
+    private async Task Begin()
+    {
+        GameDomain domain = new();
+        await Task.WhenAll(services!.InitializeAsync(), domain.InitializeAsync());
+        await contents!.InitializeAsync(domain, services);
+        domain.Refresh();
+        world!.SetCurrencyTemp(Currency.Gold, gold);
+        world.SetCurrencyTemp(Currency.Diamond, diamonds);
+        GameplayVariables.Instance.SetUniverse(world.Universe);
+        GameplayVariables.Instance.SetActiveWorld(world);
+        world.Activate();
+        ready?.Invoke();
+    }
+}

@@ -1,0 +1,156 @@
+using Brackwen.OrderFeature;
+using OstrelExtra;
+
+namespace Varrow.Idle;
+
+// When waits were last skipped. The features that offer it keep these times; here they last.
+public sealed partial class WorldMisc : IIntervalUpdatee
+{
+    /// <summary>No skip lies further ahead than this: the clock was wrong when it was noted.</summary>
+    private const double LongestLead = 86_400;
+
+    /// <summary>Seconds between two looks at what waits.</summary>
+    private const float Interval = 1;
+
+    public double LastTime_NewOrderSkip { get; set; }
+
+    /// <summary>Runs out while the player has no order of a customer.</summary>
+    public double Cooldown_NewOrderSkip { get; set; }
+
+    /// <summary>Started or turned down.</summary>
+    public double LastTime_FlashSaleActivate { get; set; }
+
+    public bool LastTime_FlashSaleActivateFlag { get; set; }
+
+    public double LastTime_ConstructionSiteSkip { get; set; }
+
+    public double LastTime_ConstructionOrderSkip { get; set; }
+
+    /// <summary>Runs out while the player has taken no order of the workshop.</summary>
+    public double Cooldown_ConstructionOrderSkip { get; set; }
+
+    public double LastTime_ConstructionSkip { get; set; }
+
+    /// <summary>The times go by the game's clock.</summary>
+    public bool HasMigratedTimeSystem { get; set; }
+
+    void IIntervalUpdatee.DoUpdateInterval(Updater.IntervalUpdate entry)
+    {
+        if (Cooldown_NewOrderSkip > 0 && World?.OrderManager?.HasCustomerOrder() == false) Cooldown_NewOrderSkip -= entry.interval;
+        if (Cooldown_ConstructionOrderSkip > 0 && World?.ConstructionManager?.OrderModule?.Orders.All(order => order.IsPending) == true)
+            Cooldown_ConstructionOrderSkip -= entry.interval;
+    }
+
+    protected override void DoWakeUp()
+    {
+        base.DoWakeUp();
+        Reset();
+        EventDispatcher.Instance.AddListener(EventType.IapRestoreFinish, OnPurchasesRestored);
+    }
+
+    protected override void DoBegin()
+    {
+        base.DoBegin();
+        Run();
+    }
+
+    protected override void DoBeforeRedata()
+    {
+        base.DoBeforeRedata();
+        Updater.UnregisterInterval(this);
+    }
+
+    protected override void DoRedataReset()
+    {
+        base.DoRedataReset();
+        Reset();
+    }
+
+    protected override void DoAfterRedata()
+    {
+        base.DoAfterRedata();
+        Run();
+    }
+
+    protected override void DoStop()
+    {
+        base.DoStop();
+        Updater.UnregisterInterval(this);
+        EventDispatcher.Instance.RemoveListener(EventType.IapRestoreFinish, OnPurchasesRestored);
+    }
+
+    protected override void DoSave(PersistentData data)
+    {
+        data.Set(nameof(LastTime_NewOrderSkip), LastTime_NewOrderSkip);
+        data.Set(nameof(Cooldown_NewOrderSkip), Cooldown_NewOrderSkip);
+        data.Set(nameof(LastTime_FlashSaleActivate), LastTime_FlashSaleActivate);
+        data.Set(nameof(LastTime_FlashSaleActivateFlag), LastTime_FlashSaleActivateFlag);
+        data.Set(nameof(LastTime_ConstructionSiteSkip), LastTime_ConstructionSiteSkip);
+        data.Set(nameof(LastTime_ConstructionOrderSkip), LastTime_ConstructionOrderSkip);
+        data.Set(nameof(Cooldown_ConstructionOrderSkip), Cooldown_ConstructionOrderSkip);
+        data.Set(nameof(LastTime_ConstructionSkip), LastTime_ConstructionSkip);
+        data.Set(nameof(VIPGift_DiamondCollectorCard), VIPGift_DiamondCollectorCard);
+        data.Set(nameof(HasMigratedTimeSystem), HasMigratedTimeSystem);
+    }
+
+    protected override void DoLoad(PersistentData data)
+    {
+        LastTime_NewOrderSkip = data.Get<double>(nameof(LastTime_NewOrderSkip));
+        Cooldown_NewOrderSkip = data.Get<double>(nameof(Cooldown_NewOrderSkip));
+        LastTime_FlashSaleActivate = data.Get<double>(nameof(LastTime_FlashSaleActivate));
+        LastTime_FlashSaleActivateFlag = data.Get<bool>(nameof(LastTime_FlashSaleActivateFlag));
+        LastTime_ConstructionSiteSkip = data.Get<double>(nameof(LastTime_ConstructionSiteSkip));
+        LastTime_ConstructionOrderSkip = data.Get<double>(nameof(LastTime_ConstructionOrderSkip));
+        Cooldown_ConstructionOrderSkip = data.Get<double>(nameof(Cooldown_ConstructionOrderSkip));
+        LastTime_ConstructionSkip = data.Get<double>(nameof(LastTime_ConstructionSkip));
+        VIPGift_DiamondCollectorCard = data.Get<int>(nameof(VIPGift_DiamondCollectorCard));
+        HasMigratedTimeSystem = data.Get<bool>(nameof(HasMigratedTimeSystem));
+        if (data.Count > 0 && !HasMigratedTimeSystem) MigrateTimes();
+    }
+
+    private void Reset()
+    {
+        LastTime_NewOrderSkip = LastTime_ConstructionOrderSkip = 0;
+        Cooldown_NewOrderSkip = LastTime_FlashSaleActivate = LastTime_ConstructionSiteSkip = 0;
+        Cooldown_ConstructionOrderSkip = LastTime_ConstructionSkip = 0;
+        LastTime_FlashSaleActivateFlag = HasMigratedTimeSystem = false;
+        ResetVIPGift();
+    }
+
+    private void Run()
+    {
+        HasMigratedTimeSystem = true;
+        Updater.RegisterInterval(this, Interval, realtime: true);
+        CheckVIPGift_Instant();
+        EnsureTimes();
+    }
+
+    private void EnsureTimes()
+    {
+        double latest = CurrentTime + LongestLead;
+        LastTime_ConstructionOrderSkip = Ensure(LastTime_ConstructionOrderSkip, nameof(LastTime_ConstructionOrderSkip));
+        LastTime_NewOrderSkip = Ensure(LastTime_NewOrderSkip, nameof(LastTime_NewOrderSkip));
+        LastTime_FlashSaleActivate = Ensure(LastTime_FlashSaleActivate, nameof(LastTime_FlashSaleActivate));
+        LastTime_ConstructionSiteSkip = Ensure(LastTime_ConstructionSiteSkip, nameof(LastTime_ConstructionSiteSkip));
+        LastTime_ConstructionSkip = Ensure(LastTime_ConstructionSkip, nameof(LastTime_ConstructionSkip));
+
+        double Ensure(double time, string name)
+        {
+            if (time <= latest) return time;
+            Logger.Log<WorldMisc>("Ensured time of " + name);
+            return latest;
+        }
+    }
+
+    /// <summary>Versions before 1.12 went by the device's clock: what has passed since then stays the same.</summary>
+    private void MigrateTimes()
+    {
+        HasMigratedTimeSystem = true;
+        Logger.Log<WorldMisc>("TimeMigration Converting...");
+        double shift = CurrentTime - CurrentTimeOld;
+        LastTime_NewOrderSkip += shift;
+        LastTime_FlashSaleActivate += shift;
+        LastTime_ConstructionSiteSkip += shift;
+        LastTime_ConstructionSkip += shift;
+    }
+}

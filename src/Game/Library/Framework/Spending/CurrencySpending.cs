@@ -1,0 +1,86 @@
+using Engine;
+using GameFrameworkV1;
+using Varrow.Idle;
+
+namespace Varrow;
+
+/// <summary>Shows what something costs and whether the player can have it, and pays for it.</summary>
+public sealed class CurrencySpending : LifeCycleView<ISpendable>
+{
+    /// <summary>Reports name what the money went to by this and the next.</summary>
+    public string analyticsContext = "";
+
+    public string analyticsItem = "";
+
+    private static World? ActiveWorld => GameplayVariables.Instance.GetActiveWorld();
+
+    public Sprite? CurrencyIcon => Info?.Icon;
+
+    /// <summary>Brings the icon into a line of text.</summary>
+    public Sheet? CurrencyTMPSpriteAsset => Info?.TmpSprite;
+
+    public double Cost => Data?.Cost ?? 0;
+
+    public double Balance => Data == null ? 0 : ActiveWorld?.GetCurrency(Data.Currency) ?? 0;
+
+    public bool Constrained => Data?.Constraint is { Meets: false };
+
+    public string? ConstraintText => Data?.Constraint?.Description;
+
+    public bool CanSpend => !Constrained && Data != null && Balance >= Data.Cost;
+
+    private GameConfig.CurrencyInfo? Info => Data == null ? null : GameConfig.Instance?.GetCurrencyInfo(Data.Currency);
+
+    public override void Setup(ISpendable data)
+    {
+        Follow(false);
+        base.Setup(data);
+        Follow(true);
+    }
+
+    public override void TearDown()
+    {
+        base.TearDown();
+        Follow(false);
+    }
+
+    /// <summary>For buttons.</summary>
+    public void TrySpend()
+    {
+        if (Data is not { } spendable) return;
+        if (!CanSpend)
+        {
+            spendable.OnSpendFailed(this, Balance < spendable.Cost);
+            return;
+        }
+        Spend(spendable.Cost);
+        spendable.OnSpent(this);
+    }
+
+    public void Spend(double amount)
+    {
+        if (amount < 0) Logger.Error<CurrencySpending>(this, "Not positive amount");
+        using (new ResourceContextual.AllScope(analyticsContext, analyticsItem)) ActiveWorld?.SpendCurrency(Data!.Currency, amount);
+    }
+
+    private void Follow(bool register)
+    {
+        World.OnAnyWorldCurrencyChanged -= OnCurrencyChanged;
+        GameplayVariables.Instance.OnActiveWorldChanged -= OnWorldChanged;
+        Data?.Constraint?.Changed -= OnConstraintChanged;
+        if (!register) return;
+        World.OnAnyWorldCurrencyChanged += OnCurrencyChanged;
+        GameplayVariables.Instance.OnActiveWorldChanged += OnWorldChanged;
+        Data?.Constraint?.Changed += OnConstraintChanged;
+    }
+
+    // The main world tells of diamonds, wherever the player is.
+    private void OnCurrencyChanged(World world, Currency currency)
+    {
+        if (currency == Data?.Currency) TriggerChanged(FlagMoney);
+    }
+
+    private void OnWorldChanged() => TriggerChanged(FlagMoney);
+
+    private void OnConstraintChanged(ICondition constraint) => TriggerChanged(FlagUpgrade);
+}

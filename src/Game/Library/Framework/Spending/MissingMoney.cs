@@ -1,0 +1,22 @@
+using Engine;
+using OstrelExtra;
+using Varrow.Idle;
+
+namespace Varrow;
+
+/// <summary>Tells the player that a currency does not suffice.</summary>
+public static class MissingMoney
+{
+    private const float Seconds = 7;
+
+    /// <param name="place">What the player pressed, in the world.</param>
+    public static void Tell(Currency currency, Vector3 place)
+    {
+        if (currency == Currency.Diamond) NotEnoughDiamondPopup.OpenPopup();
+        else SimpleTooltip.Current?.Show(TextFor(currency), place, Seconds);
+    }
+
+    private static string TextFor(Currency currency) => currency == Currency.VillageCoin
+        ? T._("Village/Not enough Village coin")
+        : string.Format(T._("Game/Not enough X"), GameConfig.Instance?.GetCurrencyInfo(currency)?.DisplayName ?? "Unknown_Currency");
+}

@@ -1,0 +1,127 @@
+using Engine;
+using OstrelExtra;
+using Varrow.Idle;
+
+namespace Varrow;
+
+/// <summary>Shows an upgradable with the price of its next level, and buys levels.</summary>
+public abstract class UpgraderViewBase<T> : LifeCycleView<T> where T : Upgradable
+{
+    public const int FlagConstraint = 16, FlagMicro = 32;
+
+    private const float TooltipSeconds = 7;
+
+    private static readonly string[] Filters = ["static", "upgrade", "money", "progress", "constraint", "micro"];
+
+    private UpgradeConstraint.Constraint? _constraint;
+    private MicroBoost? _nextMicroBoost, _lastMicroBoost;
+
+    public double Balance => Data?.World?.GetCurrency(Data.Currency) ?? 0;
+
+    public bool CanUpgrade => !Constrained && Data is { MaxUpgraded: false } && Data.Price <= Balance;
+
+    public bool Constrained => _constraint is { Meets: false };
+
+    /// <summary>What must be reached before the next level, such as "Requires Sawmill Level 5".</summary>
+    public string? ConstraintText => _constraint?.condition is { Target: { } target } condition
+        ? string.Format(global::T._("Upgrade/Requires X"), target.GetDescription(condition.Category, condition.Value))
+        : null;
+
+    public double ConstraintValue => _constraint?.condition.Value ?? 0;
+
+    public bool HasMicroBoost => _nextMicroBoost != null;
+
+    public int MicroBoostLevel => _nextMicroBoost?.level ?? 0;
+
+    /// <summary>By how much the next boost multiplies.</summary>
+    public double MicroBoostValue => _nextMicroBoost?.multiplier ?? 0;
+
+    public bool MicroBoostEvolved => _nextMicroBoost is { evolved: true };
+
+    public int MicroBoostLastLevel => _lastMicroBoost?.level ?? 1;
+
+    /// <summary>A new generation begins with the next level.</summary>
+    public bool IsNextLevelEvolve => MicroBoostEvolved && MicroBoostLevel == Data!.CurrentLevel + 1;
+
+    /// <summary>From the last boost to the next, or after all boosts to the highest level.</summary>
+    public float MicroBoostProgress => Data == null ? 0 : ProgressBetween(MicroBoostLastLevel, _nextMicroBoost?.level ?? Data.MaxLevel);
+
+    public override IReadOnlyList<string> BindingFilters => Filters;
+
+    public override void Setup(T data)
+    {
+        Follow(false);
+        Data = data;
+        ReadWhatComes();
+        Follow(true);
+        base.Setup(data);
+    }
+
+    public override void TearDown()
+    {
+        base.TearDown();
+        Follow(false);
+    }
+
+    /// <summary>Buys a level, or says why that can't be.</summary>
+    public void Upgrade()
+    {
+        if (CanUpgrade) Spend(Data!.Upgrade());
+        else if (Data is { MaxUpgraded: false }) SayWhyNot();
+    }
+
+    /// <summary>For a button that is held: it just stops when the money is gone.</summary>
+    public void UpgradeFurther()
+    {
+        if (CanUpgrade) Upgrade();
+    }
+
+    public void Spend(double amount) => Data?.World?.SpendCurrency(Data.Currency, amount);
+
+    protected virtual void OnUpgraded(Upgradable upgraded)
+    {
+        ReadWhatComes();
+        TriggerChanged(FlagUpgrade | FlagConstraint | FlagMicro);
+    }
+
+    private void SayWhyNot()
+    {
+        Vector3 place = UiRect!.MiddleTop();
+        if (Constrained) SimpleTooltip.Current?.Show(ConstraintText!, place, TooltipSeconds);
+        else MissingMoney.Tell(Data!.Currency, place);
+    }
+
+    private void Follow(bool register)
+    {
+        if (Data == null) return;
+        Data.OnUpgraded -= OnUpgraded;
+        Data.OnChanged -= OnChanged;
+        Data.ConstraintChanged -= OnConstraintChanged;
+        World.OnAnyWorldCurrencyChanged -= OnCurrencyChanged;
+        if (!register) return;
+        Data.OnUpgraded += OnUpgraded;
+        Data.OnChanged += OnChanged;
+        Data.ConstraintChanged += OnConstraintChanged;
+        World.OnAnyWorldCurrencyChanged += OnCurrencyChanged;
+    }
+
+    private void ReadWhatComes()
+    {
+        _constraint = Data!.NextConstraint;
+        (_nextMicroBoost, _lastMicroBoost) = (Data.NextMicroBoost, Data.LastMicroBoost);
+    }
+
+    private float ProgressBetween(int from, int to) => to > from ? Math.Clamp((Data!.CurrentLevel - from) / (float)(to - from), 0, 1) : 1;
+
+    private void OnChanged(Upgradable changed) => TriggerChanged(FlagUpgrade | FlagConstraint | FlagMicro);
+
+    private void OnConstraintChanged(Upgradable changed)
+    {
+        if (_constraint != null) TriggerChanged(FlagConstraint);
+    }
+
+    private void OnCurrencyChanged(World world, Currency currency)
+    {
+        if (currency == Data!.Currency && !Data.MaxUpgraded) TriggerChanged(FlagMoney);
+    }
+}

@@ -1,0 +1,56 @@
+using Engine;
+using Varrow;
+using Varrow.Idle;
+
+namespace Brackwen;
+
+/// <summary>Shows what the world has earned while the player was away: at the start, on the way back, and in each new world.</summary>
+public sealed class GameControllerModule_OfflinePopup : GameControllerModule
+{
+    private CancellationTokenSource? _waiting;
+
+    private static bool IsGameReady =>
+        !GameplayStatics.IsSwitchingAccount && !GameplayStatics.IsSwitchingWorld && GameplayStatics.IsGameplayRootObjectsReady;
+
+    /// <summary>The first lesson, of which there are two steps at most, is over.</summary>
+    private bool HasLearnt => Universe.TutorialManager is { IsShowing: false } tutorial && tutorial.Steps.Take(2).LastOrDefault()?.IsCompleted == true;
+
+    protected override Task DoInitializeRoutine()
+    {
+        if (TestEnvironmentStatics.IsTestEnvironment) return Task.CompletedTask;
+        LifecycleHelper.OnAppResumed += TryShow;
+        Universe.OnWorldSwitched += ShowWhenReady;
+        ShowWhenReady();
+        return Task.CompletedTask;
+    }
+
+    protected override void DoTerminate()
+    {
+        LifecycleHelper.OnAppResumed -= TryShow;
+        // There is no universe yet if the start has failed.
+        Universe?.OnWorldSwitched -= ShowWhenReady;
+        _waiting?.Cancel();
+    }
+
+    private void ShowWhenReady()
+    {
+        _waiting?.Cancel();
+        _waiting = new();
+        Show(_waiting.Token).Forget();
+    }
+
+    private async Task Show(CancellationToken stop)
+    {
+        await MainThread.NextFrame(stop);
+        await MainThread.Until(static () => IsGameReady, stop);
+        TryShow();
+    }
+
+    private void TryShow()
+    {
+        if (!IsGameReady || !HasLearnt || GameplayVariables.Instance.GetCurrentCameraMode() != CameraMode.World) return;
+        if (OfflinePopupController.IsOffering || Universe.Current?.GetOfflineResult() is not { } result) return;
+        Logger.Log<GameControllerModule_OfflinePopup>("Offline {0:0.#}s, bonus {1:0.#}", result.affectedDuration, result.bonus);
+        if (result.bonus >= 1) OfflinePopupController.Instance?.Show<OfflinePopup>(data: result);
+    }
+}

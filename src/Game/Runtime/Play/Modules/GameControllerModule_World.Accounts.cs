@@ -1,0 +1,91 @@
+using Engine;
+using KZRA.Core;
+using Varrow;
+using Varrow.Idle;
+using Varrow.Server;
+
+namespace Brackwen;
+
+// The player signs in as someone else, whose game takes the place of the present one.
+public sealed partial class GameControllerModule_World
+{
+    private void OnChangeProviderRequested(GameplayChangeProviderRequest request) => ChangeProvider(request).Forget();
+
+    private async Task ChangeProvider(GameplayChangeProviderRequest request)
+    {
+        GameplayStatics.IsSwitchingAccount = true;
+        BlockUIStatics.RegisterBlocker(this);
+        LoadUIStatics.RequestReloadDisplay(this);
+        bool isChanged = false, isToBeDeleted = false;
+        try
+        {
+            request.MarkStarted();
+            await ClearScene();
+            World? old = Universe.Current;
+            old?.AssetManager?.UnloadAll(null);
+            old?.UpdateLastActiveTime();
+            isChanged = await SaveAll() && await ChangeAccount(request.TargetProvider, () => isToBeDeleted = true);
+            if (isToBeDeleted) return;
+            if (isChanged) ContentManager.Redata();
+            GameplayStatics.IsSwitchingAccount = false;
+            await OpenMainWorld(old);
+        }
+        finally
+        {
+            GameplayStatics.IsSwitchingAccount = GameplayStatics.IsSwitchingWorld_ByGameController = false;
+            BlockUIStatics.UnregisterBlocker(this);
+            LoadUIStatics.UnrequestReloadDisplay(this);
+            // Nobody plays on with an account that goes: the popup ends the program.
+            if (isToBeDeleted) WorldTransitionPopupController.Instance?.Show<DeleteAccountPendingPopup>(
+                true, new DeleteAccountPendingPopup.Data(), dismissCurrent: true, pauseCurrent: false);
+            else request.MarkCompleted();
+        }
+        GameplayStatics.TriggerDataAndAssetReloaded();
+        Welcome();
+        if (!isChanged) PopupController.Instance?.Show<AlertPopup>(data: new AlertPopupData
+        {
+            TitleText = T._("General/Oops"), MessageText = T._("Game/Cannot change account"), YesText = T._("General/OK"), HasNoButton = false,
+        });
+    }
+
+    /// <summary>The former player's game is complete on the disk, and what goes to the server has got there.</summary>
+    /// <returns>False if it could not be saved: then it must not be replaced.</returns>
+    private async Task<bool> SaveAll()
+    {
+        bool isSaved = false;
+        SaveLoadStatics.OnSaveFinished += OnSaved;
+        GameplayStatics.IsSwitchingAccount_AllowingSave = true;
+        SaveLoadStatics.RequestSave(SaveRequestSource.Manual);
+        GameplayStatics.IsSwitchingAccount_AllowingSave = false;
+        double end = FrameTime.RealSeconds + SupplyTimeout;
+        await MainThread.Until(() => isSaved || FrameTime.RealSeconds >= end, _end.Token);
+        SaveLoadStatics.OnSaveFinished -= OnSaved;
+        await MainThread.Until(static () => !SaveLoadStatics.IsSaveUploadOrProgressing, _end.Token);
+        return isSaved;
+
+        void OnSaved() => isSaved = true;
+    }
+
+    private static async Task<bool> ChangeAccount(AuthProvider provider, Action onDeleteRequest)
+    {
+        Client.OnDeleteRequestFound += OnFound;
+        bool isDone = await CallbackTask.Start<bool>(done => Client.ChangeProvider(provider, done));
+        Client.OnDeleteRequestFound -= OnFound;
+        return isDone;
+
+        void OnFound(bool isDeleted) => onDeleteRequest();
+    }
+
+    private async Task OpenMainWorld(World? old)
+    {
+        World main = Universe.MainWorld!;
+        Universe.FinishPendingPrestiges();
+        await LoadAssets(main);
+        _end.Token.ThrowIfCancellationRequested();
+        GameplayStatics.IsSwitchingWorld_ByGameController = true;
+        GameplayVariables.Instance.SetCameraMode(CameraMode.World);
+        Enter(main, old);
+        GameplayStatics.IsSwitchingWorld_ByGameController = false;
+        SpawnGameplay();
+    }
+}

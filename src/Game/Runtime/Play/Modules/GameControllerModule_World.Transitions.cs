@@ -1,0 +1,112 @@
+using Engine;
+using Qxv.AssetManager;
+using Varrow;
+using Varrow.Idle;
+
+namespace Brackwen;
+
+// From one world to another, and from one factory level to the next.
+public sealed partial class GameControllerModule_World
+{
+    private bool _isPrestigeReachedQueued;
+
+    private static void ShowTransition(WorldTransitionDisplayData data) => WorldTransitionPopupController.Instance?.Show<WorldTransitionPopup>(false, data);
+
+    private void OnWorldSwitchRequested(GameplayWorldSwitchRequest request) => SwitchWorld(request).Forget();
+
+    private void OnWorldPrestigeRequested(GameplayWorldPrestigeRequest request) => PrestigeWorld(request).Forget();
+
+    /// <summary>Whatever fails on the way, the player can go on, and somewhere else.</summary>
+    private async Task SwitchWorld(GameplayWorldSwitchRequest request)
+    {
+        World target = request.TargetWorld;
+        WorldTransitionDisplayData display = WorldTransitionDisplayData.CreateTransitionData(target);
+        GameplayStatics.IsSwitchingWorld_ByGameController = true;
+        try
+        {
+            request.MarkStarted();
+            ShowTransition(display);
+            await ClearScene();
+            World? old = Universe.Current;
+            old?.AssetManager?.UnloadAll(() => Logger.Log<GameControllerModule_World>("Unloaded assets of world {0}", old.Index));
+            await LoadAssets(target);
+            _end.Token.ThrowIfCancellationRequested();
+            Logger.Log<GameControllerModule_World>("Loaded assets of world {0}", target.Index);
+            Enter(target, old);
+            SpawnGameplay();
+            await SuppliesAreThere();
+        }
+        finally
+        {
+            GameplayStatics.IsSwitchingWorld_ByGameController = false;
+            display.MarkTransitionFinished();
+            request.MarkCompleted();
+        }
+        GameplayStatics.TriggerWorldSwitchCompleted();
+    }
+
+    /// <inheritdoc cref="SwitchWorld"/>
+    private async Task PrestigeWorld(GameplayWorldPrestigeRequest request)
+    {
+        (World world, int index) = (request.TargetWorld, request.PrestigeIndex);
+        WorldTransitionDisplayData display = WorldTransitionDisplayData.CreatePrestigeData(world, world.PrestigeIndex);
+        GameplayStatics.IsPrestigingWorld_ByGameController = true;
+        try
+        {
+            request.MarkStarted();
+            ShowTransition(display);
+            await ClearScene();
+            if (world.AssetManager is { } assets)
+            {
+                await CallbackTask.Start(done => assets.UnloadOnPrestige(index, done));
+                await CallbackTask.Start(done => assets.LoadOnPrestige(index, done));
+                _end.Token.ThrowIfCancellationRequested();
+            }
+            world.SetPrestigeIndex(index);
+            SpawnGameplay();
+            await SuppliesAreThere();
+        }
+        finally
+        {
+            display.MarkTransitionFinished();
+            request.MarkCompleted();
+            GameplayStatics.IsPrestigingWorld_ByGameController = false;
+        }
+        GameplayStatics.TriggerWorldPrestigeCompleted();
+        await ShowReachedPrestige();
+    }
+
+    private async Task ClearScene()
+    {
+        await SuppliesHaveSettled();
+        ClearAllUI();
+        ClearGameplayResources();
+        ClearGameplay();
+        await MainThread.NextFrame(_end.Token);
+    }
+
+    private static void Enter(World target, World? old)
+    {
+        old?.Deactivate();
+        AssetManager.Instance?.ApplyVariants(target.Index);
+        target.Activate();
+        GameplayVariables.Instance.SetActiveWorld(target);
+    }
+
+    /// <summary>Once no transition is to be seen any more, the player learns what the new level brings, until they took its reward.</summary>
+    private async Task ShowReachedPrestige()
+    {
+        if (_isPrestigeReachedQueued || Universe.Current is not { PrestigeIndex: > 0, CurrentPrestigeInfo.IsRewarded: false }) return;
+        if (WorldTransitionPopupController.Instance is not { } popups) return;
+        _isPrestigeReachedQueued = true;
+        try
+        {
+            await MainThread.Until(() => popups is not { Container.Current: not null }, _end.Token);
+            popups.Show<PrestigeReachedPopup>(data: Universe.Current?.CurrentPrestigeInfo);
+        }
+        finally
+        {
+            _isPrestigeReachedQueued = false;
+        }
+    }
+}

@@ -1,0 +1,99 @@
+using Engine;
+using GameFrameworkV1;
+using KZRA.Core.MVC;
+using Varrow.Idle;
+
+namespace Brackwen;
+
+/// <summary>Opens the world that the player comes to, and leads from one to the next.</summary>
+public sealed partial class GameControllerModule_World : GameControllerModule
+{
+    private static readonly CurrencyType_2025[] HeaderCurrencies =
+        [CurrencyType_2025.Gold, CurrencyType_2025.Diamond, CurrencyType_2025.BizPoint, CurrencyType_2025.Reputation, CurrencyType_2025.Gear];
+
+    /// <summary>Templates of what stands in the scene for as long as it is open.</summary>
+    public List<SceneObject> rootPrefabs = [];
+
+    /// <summary>Templates of what shows the worlds. Made anew with every world and factory level.</summary>
+    public List<View<Universe>> rootUniverseViews = [];
+
+    /// <summary>Templates of the interface. Made anew with every world and factory level.</summary>
+    public List<SceneObject> rootGameUIs = [];
+
+    private readonly List<SceneObject> _spawnedRootGameObjects = [], _spawnedRootGameUIs = [];
+    private readonly List<View<Universe>> _spawnedRootUniverseViews = [];
+    private readonly CancellationTokenSource _end = new();
+
+    protected override async Task DoInitializeRoutine()
+    {
+        foreach (CurrencyType_2025 currency in HeaderCurrencies) MainCurrencyHeaderGroup.RegisterNeeder(currency, this);
+        if (Universe.MainWorld is { } mainWorld) await LoadAssets(mainWorld);
+        _end.Token.ThrowIfCancellationRequested();
+
+        InitiationTracker.Instance.StartStep(InitiationStep.SwitchGameScene_SpawnWorld);
+        InitiationTracker.Instance.StartStep(InitiationStep.SwitchGameScene_SpawnUIs);
+        foreach (SceneObject template in rootPrefabs) _spawnedRootGameObjects.Add(template.Clone());
+        SpawnGameplay();
+        await SuppliesAreThere();
+        InitiationTracker.Instance.CompleteStep(InitiationStep.SwitchGameScene_SpawnWorld, InitiationStepResult.Success);
+        InitiationTracker.Instance.CompleteStep(InitiationStep.SwitchGameScene_SpawnUIs, InitiationStepResult.Success);
+
+        Universe.Current?.Activate();
+        Universe.StartHandlingPurchases();
+        GameplayStatics.OnWorldSwitchRequested += OnWorldSwitchRequested;
+        GameplayStatics.OnWorldPrestigeRequested += OnWorldPrestigeRequested;
+        GameplayStatics.OnChangeProviderRequested += OnChangeProviderRequested;
+        Welcome();
+    }
+
+    protected override void DoTerminate()
+    {
+        _end.Cancel();
+        GameplayStatics.OnWorldSwitchRequested -= OnWorldSwitchRequested;
+        GameplayStatics.OnWorldPrestigeRequested -= OnWorldPrestigeRequested;
+        GameplayStatics.OnChangeProviderRequested -= OnChangeProviderRequested;
+        foreach (CurrencyType_2025 currency in HeaderCurrencies) MainCurrencyHeaderGroup.UnregisterNeeder(currency, this);
+        ClearGameplay();
+        DestroyAll(_spawnedRootGameObjects);
+    }
+
+    private void SpawnGameplay()
+    {
+        if (TestEnvironmentStatics.IsTestEnvironment) return;
+        foreach (View<Universe> template in rootUniverseViews)
+        {
+            View<Universe> view = template.Clone();
+            _spawnedRootUniverseViews.Add(view);
+            view.Setup(Universe);
+        }
+        foreach (SceneObject template in rootGameUIs) _spawnedRootGameUIs.Add(template.Clone());
+        GameplayStatics.IsGameplayRootObjectsReady = true;
+    }
+
+    private void ClearGameplay()
+    {
+        GameplayStatics.IsGameplayRootObjectsReady = false;
+        foreach (View<Universe> view in _spawnedRootUniverseViews)
+        {
+            if (!view.Exists()) continue;
+            view.TearDown();
+            view.Object.Destroy();
+        }
+        _spawnedRootUniverseViews.Clear();
+        DestroyAll(_spawnedRootGameUIs);
+    }
+
+    /// <summary>The player is where they wanted to be.</summary>
+    private void Welcome()
+    {
+        ShowReachedPrestige().Forget();
+        foreach (IGameStartUpReceiver receiver in Universe.GameDomain.GetAllAssetContents().OfType<IGameStartUpReceiver>())
+            receiver.OnStartUpFinishOrChangeUserFinish();
+    }
+
+    private static void DestroyAll(List<SceneObject> objects)
+    {
+        foreach (SceneObject spawned in objects) spawned.OrNull()?.Destroy();
+        objects.Clear();
+    }
+}

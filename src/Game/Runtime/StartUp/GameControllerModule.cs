@@ -1,0 +1,35 @@
+using Engine;
+using GameFrameworkV1;
+using Varrow.Idle;
+
+namespace Brackwen;
+
+/// <summary>Something that the game scene does around its contents, from the start to the end of the scene.</summary>
+public abstract class GameControllerModule : SceneComponent
+{
+    protected GameContentManager ContentManager { get; private set; } = null!;
+
+    protected IDomain Domain { get; private set; } = null!;
+
+    protected IServices Services { get; private set; } = null!;
+
+    protected Universe Universe { get; private set; } = null!;
+
+    public void Inject(GameContentManager contentManager, IDomain domain, IServices services, Universe universe) =>
+        (ContentManager, Domain, Services, Universe) = (contentManager, domain, services, universe);
+
+    /// <summary>The next module starts when it is finished.</summary>
+    public async Task InitializeRoutine()
+    {
+        Logger.Log<GameControllerModule>("Initialize start: {0}", this);
+        await DoInitializeRoutine();
+        Logger.Log<GameControllerModule>("Initialize complete: {0}", this);
+    }
+
+    /// <summary>Also when the module has not started yet, or only in part.</summary>
+    public void Terminate() => DoTerminate();
+
+    protected abstract Task DoInitializeRoutine();
+
+    protected abstract void DoTerminate();
+}

@@ -1,0 +1,32 @@
+using Engine;
+using KZRA.Core.CallbackLists;
+using KZRA.Core.MVC;
+
+namespace Brackwen.ViewRegistryFeature;
+
+/// <summary>The registry of all views below this object that have a <see cref="ViewAutoRegister"/> and no nearer registry.</summary>
+public sealed class ViewRegistryMono : SceneComponent, IViewRegistry
+{
+    private readonly List<IView> _views = [];
+    private CallbackList<IViewRegistry>? _onViewListChanged;
+
+    public event Action<IViewRegistry>? OnViewListChanged
+    {
+        add => _onViewListChanged += value;
+        remove => _onViewListChanged -= value;
+    }
+
+    public IReadOnlyList<IView> Views => _views;
+
+    public void AddView(IView view)
+    {
+        if (_views.Contains(view)) return;
+        _views.Add(view);
+        _onViewListChanged?.Invoke(this);
+    }
+
+    public void RemoveView(IView view)
+    {
+        if (_views.Remove(view)) _onViewListChanged?.Invoke(this);
+    }
+}

@@ -1,0 +1,61 @@
+using Varrow;
+
+/// <summary>
+/// Lets conditions and bindings of a scene know whether popups or a sheet cover it, and how the player looks at the world.
+/// </summary>
+public class CommonUIValues : ADataProvider, IValueTrigger
+{
+    private CommonUIValues_Scriptable? _scriptable;
+
+    public event Action<int, double>? ValueChanged;
+
+    public bool RecentlyHasPopup => _scriptable is { RecentlyHasPopup: true };
+
+    public bool InstantHasPopup => _scriptable is { InstantHasPopup: true };
+
+    public bool InstantHasSheet => _scriptable is { InstantHasSheet: true };
+
+    public bool ShouldHideAvatarHeader => _scriptable is { ShouldHideAvatarHeader: true };
+
+    public CameraMode CameraMode => _scriptable?.CameraMode ?? default;
+
+    public override IReadOnlyList<string> BindingFilters => CommonUIValues_Scriptable.Filters;
+
+    IReadOnlyList<string> IValueTrigger.CategoryNames => CommonUIValues_Scriptable.Categories;
+
+    public double GetValue(int category) => _scriptable?.GetValue(category) ?? 0;
+
+    string IValueTrigger.GetDescription(int category, double value) => _scriptable?.GetDescription(category, value) ?? "";
+
+    (bool, string) IValueTrigger.Validate(int category, double value) => _scriptable?.Validate(category, value) ?? (false, "");
+
+    /// <summary>Something is different now.</summary>
+    protected virtual void AfterValueChanged() { }
+
+    // The contents wake up while the scene is there already.
+    protected override void OnEnabled() => this.WaitUntil(static () => CommonUIValues_Scriptable.Instance != null, Connect);
+
+    protected override void OnDisabled()
+    {
+        StopRoutines();
+        if (_scriptable == null) return;
+        _scriptable.OnMonoDisable(this);
+        _scriptable.DataChanged -= OnDataChanged;
+        _scriptable.ValueChanged -= OnValueChanged;
+        _scriptable.OnAfterValueChanged -= AfterValueChanged;
+        _scriptable = null;
+    }
+
+    private void Connect()
+    {
+        _scriptable = CommonUIValues_Scriptable.Instance!;
+        _scriptable.OnMonoEnable(this);
+        _scriptable.DataChanged += OnDataChanged;
+        _scriptable.ValueChanged += OnValueChanged;
+        _scriptable.OnAfterValueChanged += AfterValueChanged;
+    }
+
+    private void OnDataChanged(IDataProvider provider, int mask, object? data) => TriggerChanged(mask);
+
+    private void OnValueChanged(int category, double value) => ValueChanged?.Invoke(category, value);
+}

@@ -1,0 +1,47 @@
+using Interactable;
+using KZRA.Core.MVC;
+using Varrow;
+using Varrow.Idle;
+
+/// <summary>The button beside the reputation that leads to where more of it comes from: the workshop.</summary>
+public sealed class CurrencyHeaderReputation : View<World>
+{
+    /// <summary>The factory level from which on there is a workshop.</summary>
+    private const int WorkshopLevel = 2;
+
+    public bool ShowAdd => Data is { IsMainWorld: true, PrestigeIndex: >= WorkshopLevel }
+        && GameplayVariables.Instance.GetCurrentCameraMode() == CameraMode.World;
+
+    /// <summary>The reputation that the next factory level takes; 0 if there is none.</summary>
+    public double NextLevelCost => Data?.NextPrestigeInfo?.GetCost(Currency.Reputation) ?? 0;
+
+    public void OnPressed()
+    {
+        if (!ShowAdd || Data!.ConstructionManager is not { } workshop) return;
+        if (workshop.SiteModule is { IsSiteBuilt: false, Site: { } site }) ShowOnce<ConstructionSitePopup>(site);
+        else ShowOnce<ConstructionMainPopup>(workshop);
+    }
+
+    protected override void OnSetup()
+    {
+        base.OnSetup();
+        if (Data == null) return;
+        Data.OnPrestiged += TriggerChanged_Dynamic;
+        GameplayVariables.Instance.CameraModeRef.OnTargetObjectChanged += OnCameraChanged;
+    }
+
+    protected override void OnTeardown()
+    {
+        base.OnTeardown();
+        if (Data == null) return;
+        Data.OnPrestiged -= TriggerChanged_Dynamic;
+        GameplayVariables.Instance.CameraModeRef.OnTargetObjectChanged -= OnCameraChanged;
+    }
+
+    private static void ShowOnce<T>(object data) where T : Popup
+    {
+        if (PopupController.Instance is { } popups && popups.Container?.Current is not T) popups.Show<T>(data: data);
+    }
+
+    private void OnCameraChanged(IDynamicObjectReference camera) => TriggerChanged_Dynamic();
+}

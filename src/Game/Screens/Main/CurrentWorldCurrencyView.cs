@@ -1,0 +1,69 @@
+using Engine;
+using Varrow;
+using Varrow.Idle;
+
+/// <summary>The amount of one currency where the player is, for bindings: it changes at most once in a frame, and can count up.</summary>
+public sealed class CurrentWorldCurrencyView : ADataProvider
+{
+    private const int DisplayFlag = 2;
+
+    private static readonly string[] Filters = ["default", "display"];
+
+    public Currency currency = Currency.Gold;
+
+    /// <summary>How long the shown amount takes to become another one; 0 for at once.</summary>
+    public float countSeconds;
+
+    private double _countedFrom;
+    private float _countedFor;
+
+    public double Amount { get; private set; }
+
+    public double DisplayAmount { get; private set; }
+
+    public Sprite? CurrencyIcon => GameConfig.Instance?.GetCurrencyInfo(currency)?.Icon;
+
+    /// <summary>Brings the icon into a line of text.</summary>
+    public Sheet? CurrencyTMPSpriteAsset => GameConfig.Instance?.GetCurrencyInfo(currency)?.TmpSprite;
+
+    public override IReadOnlyList<string> BindingFilters => Filters;
+
+    protected override void OnEnabled()
+    {
+        World.OnAnyWorldCurrencyChanged += OnCurrencyChanged;
+        GameplayVariables.Instance.OnActiveWorldChanged += ReadAtOnce;
+        ReadAtOnce();
+    }
+
+    protected override void OnDisabled()
+    {
+        World.OnAnyWorldCurrencyChanged -= OnCurrencyChanged;
+        GameplayVariables.Instance.OnActiveWorldChanged -= ReadAtOnce;
+    }
+
+    protected override void OnLateUpdate()
+    {
+        if (DisplayAmount == Amount) return;
+        _countedFor += FrameTime.RealStep;
+        bool isThere = _countedFor >= countSeconds;
+        DisplayAmount = isThere ? Amount : _countedFrom + (Amount - _countedFrom) * (_countedFor / countSeconds);
+        TriggerChanged(DisplayFlag);
+    }
+
+    private void Read() => Amount = GameplayVariables.Instance.GetActiveWorld()?.GetCurrency(currency) ?? 0;
+
+    private void ReadAtOnce()
+    {
+        Read();
+        DisplayAmount = Amount;
+        TriggerChanged(DisplayFlag);
+    }
+
+    // The main world tells of diamonds, wherever the player is.
+    private void OnCurrencyChanged(World world, Currency changed)
+    {
+        if (changed != currency) return;
+        Read();
+        (_countedFrom, _countedFor) = (DisplayAmount, 0);
+    }
+}

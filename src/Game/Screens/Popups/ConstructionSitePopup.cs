@@ -1,0 +1,5 @@
+using Engine;
+using Varrow;
+
+[DeclaredOnly]
+public sealed class ConstructionSitePopup : Popup;

@@ -1,0 +1,64 @@
+using Engine;
+using Varrow.Server;
+
+namespace Varrow.Authentication;
+
+/// <summary>Signs in with a provider, or leaves it for the device's own account.</summary>
+public sealed class SignInButton : RippleBase, IDataProvider
+{
+    private static readonly string[] Filters = ["default"];
+
+    public AuthProvider provider;
+
+    public event Action<IDataProvider, int, object?>? DataChanged;
+
+    /// <summary>The player's account is of this provider.</summary>
+    public bool IsCurrent => Client.Auth.Token != null && CloudSettings.LastAuthProvider == provider;
+
+    /// <summary>Nothing else is going on with the account.</summary>
+    public bool IsAvailable => Client.Auth.IsAvailable && Client.CanChangeProvider;
+
+    IReadOnlyList<string> IDataProvider.BindingFilters => Filters;
+
+    Type IDataProvider.GetDataType() => GetType();
+
+    object IDataProvider.GetData() => this;
+
+    protected override void OnEnabled()
+    {
+        base.OnEnabled();
+        Client.OnStateChanged += TriggerChangeAll;
+        TriggerChangeAll();
+    }
+
+    protected override void OnDisabled()
+    {
+        base.OnDisabled();
+        Client.OnStateChanged -= TriggerChangeAll;
+    }
+
+    protected override void OnClicked()
+    {
+        base.OnClicked();
+        if (!IsAvailable) return;
+        SignInAttempt attempt = new();
+        Client.PrepareChangeProviderSignInAttempt(attempt);
+        PopupController.Instance?.Show<AlertPopup>(data: Question(attempt.Blockers.FirstOrDefault()), pauseCurrent: false);
+    }
+
+    private AlertPopupData Question(ISignInAttemptBlocker? blocker) => blocker != null
+        ? new() { TitleText = T._("Shop/Notice"), MessageText = blocker.BlockText, YesText = T._("General/OK"), HasNoButton = false }
+        : new()
+        {
+            TitleText = T._("Shop/Notice"),
+            MessageText = T._(IsCurrent
+                ? "Game/Logging out may cause changes to your game data.Continue?"
+                : "Game/Logging in may cause changes to your game data.Continue?"),
+            onInteraction = isWanted =>
+            {
+                if (isWanted) GameplayStatics.RequestChangeProvider(IsCurrent ? AuthProvider.Device : provider);
+            },
+        };
+
+    private void TriggerChangeAll() => DataChanged?.Invoke(this, -1, this);
+}

@@ -1,0 +1,54 @@
+using OstrelExtra.Composition;
+
+namespace Game.Tests.Content;
+
+public class TimerTests
+{
+    private static readonly DateTime Start = new(2030, 1, 1, 12, 0, 0, DateTimeKind.Utc);
+
+    [Fact]
+    public void A_cooldown_ends_in_its_time_also_while_the_game_is_closed()
+    {
+        const string Contents = """<CooldownUntilTimeCSO id="short"/><CooldownUntilTimeCSO id="long"/>""";
+        string folder = Directory.CreateTempSubdirectory("cooldown-").FullName;
+        using (ContentRun run = new(Contents, folder, at: Start))
+        {
+            CooldownUntilTimeCSO cooldown = run.Get<CooldownUntilTimeCSO>("short");
+            List<bool> heard = [];
+            cooldown.OnCooldownChanged += changed => heard.Add(changed.IsCoolingDown);
+            cooldown.SetUntilTimeFromNow(10);
+            cooldown.ExtendCoolingDownTime(20);
+            run.Rest(29);
+            Assert.Equal([true, true], heard);
+            run.Rest(1);
+            Assert.Equal([true, true, false], heard);
+            cooldown.SetUntilTimeFromNow(-5);
+            cooldown.ExtendCoolingDownTime(60);
+            cooldown.ClearUntilTime();
+            Assert.Equal([true, true, false, false, true, false], heard);
+            cooldown.SetUntilTimeFromNow(100);
+            run.Get<CooldownUntilTimeCSO>("long").SetUntilTimeFromNow(1000);
+            run.Save();
+        }
+        using (ContentRun run = new(Contents, folder, at: Start.AddSeconds(500)))
+            Assert.Equal((false, true), (run.Get<CooldownUntilTimeCSO>("short").Value, run.Get<CooldownUntilTimeCSO>("long").Value));
+        Directory.Delete(folder, recursive: true);
+    }
+
+    [Fact]
+    public void A_moment_is_fixed_or_set_or_follows_another()
+    {
+        using ContentRun run = new("""
+            <TargetTimeCSO id="fixed" targetTime="1970-01-01 00:10:00" currentTimeCSO="clock"/>
+            <TargetTimeCSO id="set" currentTimeCSO="clock"/>
+            <TargetTimeCSO id="following" targetTimeCSO="set"/>
+            <VariableDoubleCSO id="clock" startValue="500"/>
+            """);
+        TargetTimeCSO set = run.Get<TargetTimeCSO>("set"), following = run.Get<TargetTimeCSO>("following");
+        List<double> heard = [];
+        following.OnTimeChanged += changed => heard.Add(changed.TargetTime);
+        set.SetCustomTargetTimeFromNow(50.5);
+        Assert.Equal([550.5], heard);
+        Assert.Equal((600, 500), (run.Get<TargetTimeCSO>("fixed").Value, run.Get<TargetTimeCSO>("fixed").CurrentTime));
+    }
+}

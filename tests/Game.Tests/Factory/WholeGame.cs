@@ -1,0 +1,70 @@
+using Brackwen;
+using Engine;
+using Varrow;
+using Varrow.Idle;
+
+namespace Game.Tests.Factory;
+
+/// <summary>The game as players have it, from its content files, without a window. Disposing it is the end that nobody announced.</summary>
+internal sealed class WholeGame : IDisposable
+{
+    private readonly GameRun _run;
+
+    /// <param name="folder">Where an earlier run has saved.</param>
+    /// <param name="after">Seconds between then and now.</param>
+    /// <param name="start">Else only the scene is open.</param>
+    /// <param name="contents">What the main world has beside its own.</param>
+    public WholeGame(string? folder = null, double after = 0, bool start = true, string contents = "")
+    {
+        GameParts.Register();
+        _run = new(folder: folder);
+        if (contents.Length > 0) ContentFolder.Put("game/main/test.xml", $"<Assets>{contents}</Assets>");
+        WallClock.UtcNow = new DateTime(2030, 5, 1, 12, 0, 0, DateTimeKind.Utc).AddSeconds(after);
+        TimeController.ServerPool = [new Clock()];
+        TimeController.Instance.Synchronize();
+        // The launcher does so.
+        InitiationTracker.Instance.StartStep(InitiationStep.SwitchGameScene);
+        Scenes.Load("game");
+        if (start) Until(static () => GameplayStatics.StartupFinished);
+    }
+
+    public static Universe Universe => GameplayVariables.Instance.GetUniverse()!;
+
+    public static World Main => Universe.MainWorld!;
+
+    public static World West => Universe.Worlds[1];
+
+    /// <summary>Without those about the server: there is none.</summary>
+    public static IEnumerable<string> Errors =>
+        Log.Lines.Where(line => line.Level == LogLevel.Error).Select(line => line.Text).Where(text => !text.Contains("SERVER_LOG"));
+
+    public static void Save() => SaveLoadStatics.RequestSave(SaveRequestSource.Manual);
+
+    public void Frame(double seconds = 0.1) => _run.Frame(seconds);
+
+    public void Until(Func<bool> condition)
+    {
+        for (int i = 0; i < 200 && !condition(); i++) Frame();
+        Assert.True(condition(), string.Join('\n', Errors));
+    }
+
+    /// <summary>The player leaves the program and comes back later.</summary>
+    public void Leave(double seconds)
+    {
+        _run.Pause();
+        LifecycleHelper.OnPaused();
+        _run.Rest(seconds);
+        _run.Resume();
+        LifecycleHelper.OnResumed();
+        Frame();
+    }
+
+    public void Dispose() => _run.Dispose();
+
+    private sealed class Clock : ITimeServer
+    {
+        public string Name => "wall";
+
+        public Task<DateTime> GetTimeAsync() => Task.FromResult(WallClock.UtcNow);
+    }
+}

@@ -1,0 +1,145 @@
+using Brackwen;
+using Engine;
+using Varrow;
+using Varrow.Idle;
+
+namespace Game.Tests.Factory;
+
+public sealed class WorldTests : IDisposable
+{
+    private readonly string _folder = Directory.CreateTempSubdirectory("world-").FullName;
+
+    public void Dispose() => Directory.Delete(_folder, recursive: true);
+
+    [Fact]
+    public void The_game_starts_from_its_content_and_goes_on_where_it_was()
+    {
+        using (WholeGame game = new(_folder))
+        {
+            Assert.Empty(WholeGame.Errors);
+            Assert.Equal((World.State.Operating, true, false), (WholeGame.Main.CurrentState, WholeGame.Main.Activated, WholeGame.West.Activated));
+            WholeGame.Main.AddGold(150);
+            WholeGame.Main.AddDiamond(7);
+            WholeGame.Universe.Misc["met"] = "1";
+            WholeGame.Save();
+            WholeGame.Main.AddGold(1000);
+        }
+        using (WholeGame game = new(_folder))
+            Assert.Equal((150, 7, 7, "1"), (WholeGame.Main.Gold, WholeGame.Main.Diamond, WholeGame.West.Diamond, WholeGame.Universe.Misc["met"]));
+    }
+
+    /// <summary>Nothing comes to life any more, however far the start had come.</summary>
+    [Theory]
+    [InlineData(1)]
+    [InlineData(3)]
+    [InlineData(6)]
+    public void The_scene_can_close_while_it_starts(int frames)
+    {
+        using WholeGame game = new(_folder, start: false);
+        for (int i = 0; i < frames; i++) game.Frame();
+        Scenes.FindComponent<GameController>()!.Object.Active = false;
+        for (int i = 0; i < 30; i++) game.Frame();
+        Assert.False(GameplayStatics.StartupFinished);
+        Assert.Empty(WholeGame.Errors);
+    }
+
+    [Fact]
+    public void Time_away_is_paid_once_and_time_of_play_never()
+    {
+        const double Hour = 3600;
+        using (WholeGame game = new(_folder))
+        {
+            Assert.Null(WholeGame.Main.GetOfflineResult());
+            game.Leave(100);
+            Assert.Null(WholeGame.Main.GetOfflineResult());
+            game.Leave(Hour);
+            OfflineResult hour = WholeGame.Main.GetOfflineResult()!;
+            Assert.Equal((Hour, 1800), (Math.Round(hour.affectedDuration), Math.Round(hour.bonus)));
+            WholeGame.Main.AddGold(hour.bonus);
+            WholeGame.Main.UpdateLastActiveTime();
+            Assert.Null(WholeGame.Main.GetOfflineResult());
+
+            // An hour of play, a save, and the program is killed.
+            game.Frame(Hour);
+            WholeGame.Save();
+        }
+        using (WholeGame game = new(_folder, Hour + 200)) Assert.Null(WholeGame.Main.GetOfflineResult());
+        using (WholeGame game = new(_folder, 8 * Hour))
+        {
+            OfflineResult night = WholeGame.Main.GetOfflineResult()!;
+            Assert.Equal((2 * Hour, Hour, 1800), (night.affectedDuration, night.bonus, Math.Round(WholeGame.Main.Gold)));
+            WholeGame.Save();
+        }
+        // It was offered, but nobody took it.
+        using (WholeGame game = new(_folder, 9 * Hour)) Assert.NotNull(WholeGame.Main.GetOfflineResult());
+    }
+
+    [Fact]
+    public void A_level_that_was_paid_for_is_reached_also_after_a_crash()
+    {
+        using (WholeGame game = new(_folder))
+        {
+            World world = WholeGame.Main;
+            Assert.Equal((0, 1), (world.PrestigeIndex, world.GetTimeTravelEarning()));
+            List<string> steps = [];
+            world.OnBeforePrestige += () => steps.Add($"before {world.PrestigeIndex}");
+            world.OnPrestiged += () => steps.Add($"at {world.PrestigeIndex}, earning {world.GetTimeTravelEarning()}");
+            world.ValueChanged += (_, value) => steps.Add($"value {value}");
+            world.OnAfterPrestige += () => steps.Add("after");
+            world.SetPendingPrestigeIndex(1);
+            GameplayStatics.RequestWorldPrestige(world, 1);
+            game.Until(() => !GameplayStatics.IsPrestigingWorld);
+            Assert.Equal(["before 0", "at 1, earning 1.5", "value 1", "after"], steps);
+            Assert.True(GameplayStatics.IsGameplayRootObjectsReady);
+
+            world.SetPendingPrestigeIndex(2);
+            WholeGame.Save();
+        }
+        using (WholeGame game = new(_folder))
+            Assert.Equal((2, 0, 3), (WholeGame.Main.PrestigeIndex, WholeGame.Main.PendingPrestigeIndex, WholeGame.Main.GetTimeTravelEarning()));
+        using (WholeGame game = new(_folder)) Assert.Equal(2, WholeGame.Main.PrestigeIndex);
+    }
+
+    [Fact]
+    public void The_player_travels_between_worlds()
+    {
+        using WholeGame game = new(_folder);
+        (World main, World west) = (WholeGame.Main, WholeGame.West);
+        bool isDone = false;
+        GameplayStatics.RequestWorldSwitch(west, () => isDone = true);
+        game.Until(() => isDone);
+        Assert.Equal((west, false, true, false), (WholeGame.Universe.Current, main.Activated, west.Activated, GameplayStatics.IsSwitchingWorld));
+        west.AddGold(5);
+        west.AddDiamond(3);
+        Assert.Equal((0, 5, 3), (main.Gold, west.Gold, main.Diamond));
+        game.Leave(60);
+        GameplayStatics.RequestWorldSwitch(main, null);
+        game.Until(() => main.Activated && !GameplayStatics.IsSwitchingWorld);
+        Assert.Empty(WholeGame.Errors);
+    }
+
+    [Fact]
+    public void Currencies_tell_of_their_changes()
+    {
+        using WholeGame game = new(_folder);
+        List<string> news = [];
+        World.OnAnyWorldCurrencyChanged += (world, currency) => news.Add($"{world.Index} {currency} {world.GetCurrency(currency)}");
+        WholeGame.Main.AddGold(-5);
+        WholeGame.Main.SpendCurrency(Currency.Gold, 0);
+        WholeGame.Main.AddCurrency(Currency.EasterEgg_Old, 5);
+        Assert.Empty(news);
+        WholeGame.West.AddDiamond(2);
+        WholeGame.Main.SpendGold(5);
+        WholeGame.Main.EnsureGold(10);
+        WholeGame.Main.SetCurrencyTemp(Currency.Gold, 4);
+        WorldStatics.SilentCurrencies = true;
+        WholeGame.Main.AddGold(1);
+        Assert.Equal(["0 Diamond 2", "0 Gold -5", "0 Gold 10", "0 Gold 4"], news);
+        Assert.Equal(5, WholeGame.Main.Gold);
+        Assert.Throws<ArgumentOutOfRangeException>(() =>
+        {
+            WorldStatics.SilentCurrencies = false;
+            WholeGame.Main.TriggerCurrencyChangedOriginal(Currency.EasterEgg_Old);
+        });
+    }
+}

@@ -1,0 +1,113 @@
+using Engine;
+using Game.Tests.Library;
+using OstrelExtra.Composition;
+using Varrow;
+
+namespace Game.Tests.Screens;
+
+/// <summary>Popups that wait until the player is free, and what the screen knows of them.</summary>
+public sealed class PopupQueueTests : IDisposable
+{
+    private const string Factory = "@scenes/parts/factory/contents";
+
+    private readonly OpenScene _scene = new($"""
+        <WorldBench contents="{Factory}#factory-contents" services="@game/services" world="{Factory}#factory"/>
+        <Use template="@ui/frames#popup-layer" id="layer"><Add>
+          <PopupControllerRegister/>
+          <Rect id="A" active="false"><LanguagePopup/></Rect>
+          <Rect id="B" active="false"><AlertPopup/></Rect>
+          <Rect id="C" active="false"><SettingsPopup/></Rect>
+        </Add></Use>
+        <Rect id="log"><TestSheetData/></Rect>
+        <Use template="@ui/frames#sheet-layer" sheets.sheetPrefabs="product"/>
+        <Rect id="watcher"><CommonUIValues/></Rect>
+        """, """<Use template="@ui/frames#sheet" id="product"><Add><TestSheet/></Add></Use>""");
+
+    public PopupQueueTests()
+    {
+        _scene.Wait(0.5);
+        GameplayStatics.GameSceneActivated = true;
+    }
+
+    private static VariableBoolCSO IsLearning => Assets.Find<VariableBoolCSO>("isLearning")!;
+
+    private static PopupContainer Container => PopupController.Instance!.Container!;
+
+    private string Open => Container.Current?.Name ?? "";
+
+    public void Dispose() => _scene.Dispose();
+
+    private PopupQueuer.Entry Queue(string id, bool inLessons = false)
+    {
+        PopupQueuer.Entry entry = new(_scene.Get<Popup>(id)) { showInTutorial = inLessons };
+        PopupQueuer.Instance.Queue(entry);
+        return entry;
+    }
+
+    private void CloseTop()
+    {
+        Container.Current!.Dismiss(false, 0);
+        _scene.Wait(0.1);
+    }
+
+    [Fact]
+    public void They_come_one_at_a_time_and_only_some_during_a_lesson()
+    {
+        IsLearning.SetCurrentValue(true);
+        Queue("A");
+        Queue("B", inLessons: true);
+        Queue("C");
+        _scene.Wait(0.4);
+        Assert.Equal("B", Open);
+        CloseTop();
+        Assert.Equal("", Open);
+
+        Assets.Find<TutorialPhase>("task")!.Complete();
+        _scene.Wait(0.4);
+        Assert.Equal("A", Open);
+        PopupController.Instance!.Show(_scene.Get<Popup>("B"));
+        Container.Popups[0].Dismiss(false, 0);
+        _scene.Wait(0.1);
+        Assert.Equal("B", Open);
+        CloseTop();
+        Assert.Equal("C", Open);
+    }
+
+    [Fact]
+    public void A_sheet_holds_them_and_whoever_gives_up_hears_of_it()
+    {
+        SheetController.Instance!.Show(_scene.Get<TestSheetData>("log"));
+        List<string> cleared = [];
+        foreach (string id in (string[])["A", "B", "C"]) Queue(id).onCleared = () => cleared.Add(id + PopupQueuer.Instance.Queueds.Count);
+        _scene.Wait(0.1);
+        Assert.Equal("", Open);
+        PopupQueuer.Instance.Remove(entry => entry.template == _scene.Get<Popup>("B"));
+        PopupQueuer.Instance.ClearAll();
+        SheetController.Instance.Dismiss(false);
+        _scene.Wait(0.1);
+        Assert.Equal(("B2 A0 C0", ""), (string.Join(' ', cleared), Open));
+    }
+
+    [Fact]
+    public void The_screen_tells_what_covers_it()
+    {
+        CommonUIValues values = _scene.Get<CommonUIValues>("watcher");
+        List<string> news = [];
+        values.ValueChanged += (category, value) => news.Add($"{category}:{value}");
+        Popup a = _scene.Get<Popup>("A"), b = _scene.Get<Popup>("B");
+        PopupController.Instance!.Show(a);
+        PopupController.Instance.Show(b);
+        GamePopupCSO game = GamePopupCSO.Instance!;
+        Assert.Equal((true, true, false, true), (game.IsShowing(popup => popup == a), game.IsTopPopupLocally(b), game.IsTopPopupGlobally(a), values.RecentlyHasPopup));
+        // From one popup to the next, the screen stays covered.
+        Container.DismissAllPopups();
+        PopupController.Instance.Show(a, animated: false);
+        _scene.Wait(0.1);
+        Container.DismissAllPopups();
+        _scene.Wait(0.1);
+        SheetController.Instance!.Show(_scene.Get<TestSheetData>("log"));
+        GameplayVariables.Instance.SetCameraMode(CameraMode.Village);
+        _scene.Wait(0.1);
+        Assert.Equal("0:1 0:0 1:1 3:0 4:1 5:0 2:2", string.Join(' ', news));
+    }
+}
