@@ -1,5 +1,74 @@
 using Engine;
 using Varrow;
+using Varrow.Idle;
 
-[DeclaredOnly]
-public sealed class OfflinePopup : Popup;
+/// <summary>Pays once what the factory earned while the player was away: as it is, or more for a video or diamonds.</summary>
+public sealed class OfflinePopup : Popup, ISpendable
+{
+    private const string LongerProduct = "offline_10h";
+    private const float DismissDuration = 0.2f;
+    private const int Coins = 20;
+
+    /// <summary>On the button that triples it for diamonds.</summary>
+    public CurrencySpending? diamondX3;
+
+    private bool _isCollected;
+
+    public OfflineResult? Data { get; private set; }
+
+    public string DurationText => TimeUtils.FormatFullSimple(Data?.actualDuration ?? 0);
+
+    /// <summary>The player was away for longer than is paid.</summary>
+    public bool LimitExceed => Data != null && Data.actualDuration > Data.maxDuration;
+
+    public bool BoughtManager => Store.HasBought(LongerProduct);
+
+    public bool ShouldShowManager => !BoughtManager && World is { IsMainWorld: true };
+
+    ICondition? ISpendable.Constraint => null;
+
+    double ISpendable.Cost => World?.Misc?.OfflineDiamondCost ?? 0;
+
+    Currency ISpendable.Currency => Currency.Diamond;
+
+    public void Continue() => Collect(1);
+
+    public void VideoCollect()
+    {
+        if (Mediation.IsRewardedAvailable) Mediation.ShowRewardedVideo(Mediation.RewardType.Offline, () => Collect(2));
+    }
+
+    void ISpendable.OnSpent(CurrencySpending view) => Collect(3);
+
+    void ISpendable.OnSpendFailed(CurrencySpending view, bool balanceShort) =>
+        CommonUI2.Current?.QueueSimpleNoticeText(T._("Shop/Not enough diamond"));
+
+    /// <summary>Whoever only wants to go on is paid, too.</summary>
+    public override void OnCloseButtonClicked() => Continue();
+
+    protected override void OnBeginShow(object? data, bool animated)
+    {
+        base.OnBeginShow(data, animated);
+        (Data, _isCollected) = (data as OfflineResult, false);
+        diamondX3.OrNull()?.Setup(this);
+        TriggerChangeAll();
+    }
+
+    protected override void OnBeginDismiss(bool animated, float duration)
+    {
+        base.OnBeginDismiss(animated, duration);
+        diamondX3.OrNull()?.TearDown();
+    }
+
+    private void Collect(int times)
+    {
+        if (_isCollected) return;
+        _isCollected = true;
+        Dismiss(true, DismissDuration);
+        if (Data == null || World is not { } world) return;
+        world.AddGold(Math.Ceiling(Data.bonus * times));
+        CommonUI.Current?.SpawnFlyingCash(Coins, Transform.Position);
+        // The same absence is not paid again.
+        world.UpdateLastActiveTime();
+    }
+}
