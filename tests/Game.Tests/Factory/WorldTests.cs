@@ -9,6 +9,8 @@ public sealed class WorldTests : IDisposable
 {
     private readonly string _folder = Directory.CreateTempSubdirectory("world-").FullName;
 
+    private static OfflinePopup? Offer => OfflinePopupController.Instance?.Container?.Current as OfflinePopup;
+
     public void Dispose() => Directory.Delete(_folder, recursive: true);
 
     [Fact]
@@ -49,29 +51,28 @@ public sealed class WorldTests : IDisposable
         const double Hour = 3600;
         using (WholeGame game = new(_folder))
         {
-            Assert.Null(WholeGame.Main.GetOfflineResult());
             game.Leave(100);
-            Assert.Null(WholeGame.Main.GetOfflineResult());
-            game.Leave(Hour);
-            OfflineResult hour = WholeGame.Main.GetOfflineResult()!;
-            Assert.Equal((Hour, 1800), (Math.Round(hour.affectedDuration), Math.Round(hour.bonus)));
-            WholeGame.Main.AddGold(hour.bonus);
-            WholeGame.Main.UpdateLastActiveTime();
-            Assert.Null(WholeGame.Main.GetOfflineResult());
+            Assert.Null(Offer);
+            game.Leave(3 * Hour);
+            game.Leave(60);
+            Assert.Equal(3600, Offer!.Data!.bonus);
+            Offer.Continue();
+            game.Frame();
+            game.Leave(60);
+            Assert.Equal((null, 3600), (Offer, WholeGame.Main.Gold));
 
             // An hour of play, a save, and the program is killed.
             game.Frame(Hour);
             WholeGame.Save();
         }
-        using (WholeGame game = new(_folder, Hour + 200)) Assert.Null(WholeGame.Main.GetOfflineResult());
-        using (WholeGame game = new(_folder, 8 * Hour))
+        using (WholeGame game = new(_folder, 4 * Hour + 300)) Assert.Null(Offer);
+        using (WholeGame game = new(_folder, 5 * Hour))
         {
-            OfflineResult night = WholeGame.Main.GetOfflineResult()!;
-            Assert.Equal((2 * Hour, Hour, 1800), (night.affectedDuration, night.bonus, Math.Round(WholeGame.Main.Gold)));
+            game.Until(() => Offer != null);
             WholeGame.Save();
         }
-        // It was offered, but nobody took it.
-        using (WholeGame game = new(_folder, 9 * Hour)) Assert.NotNull(WholeGame.Main.GetOfflineResult());
+        // Killed again, before the player took it.
+        using (WholeGame game = new(_folder, 6 * Hour)) game.Until(() => Offer?.Data!.affectedDuration > 1.8 * Hour);
     }
 
     [Fact]
