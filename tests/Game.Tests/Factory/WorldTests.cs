@@ -87,17 +87,19 @@ public sealed class WorldTests : IDisposable
             world.OnPrestiged += () => steps.Add($"at {world.PrestigeIndex}, earning {world.GetTimeTravelEarning()}");
             world.ValueChanged += (_, value) => steps.Add($"value {value}");
             world.OnAfterPrestige += () => steps.Add("after");
-            world.SetPendingPrestigeIndex(1);
-            GameplayStatics.RequestWorldPrestige(world, 1);
+            world.AddGold(1_500_000);
+            world.NextPrestigeInfo!.SpendToPrestige();
             game.Until(() => !GameplayStatics.IsPrestigingWorld);
             Assert.Equal(["before 0", "at 1, earning 1.5", "value 1", "after"], steps);
-            Assert.True(GameplayStatics.IsGameplayRootObjectsReady);
+            Assert.Equal((10_000, 15), (world.Gold, world.Reputation));
 
-            world.SetPendingPrestigeIndex(2);
+            // The program is killed while the next one is under way.
+            world.AddGold(50_000_000);
+            world.NextPrestigeInfo!.SpendToPrestige();
             WholeGame.Save();
         }
         using (WholeGame game = new(_folder))
-            Assert.Equal((2, 0, 3), (WholeGame.Main.PrestigeIndex, WholeGame.Main.PendingPrestigeIndex, WholeGame.Main.GetTimeTravelEarning()));
+            Assert.Equal((2, 3, 10_000, 0), (WholeGame.Main.PrestigeIndex, WholeGame.Main.GetTimeTravelEarning(), WholeGame.Main.Gold, WholeGame.Main.Reputation));
         using (WholeGame game = new(_folder)) Assert.Equal(2, WholeGame.Main.PrestigeIndex);
     }
 
