@@ -13,10 +13,12 @@ internal sealed class WholeGame : IDisposable
     /// <param name="folder">Where an earlier run has saved.</param>
     /// <param name="after">Seconds between then and now.</param>
     /// <param name="start">Else only the scene is open.</param>
-    public WholeGame(string? folder = null, double after = 0, bool start = true)
+    /// <param name="contents">What the main world has beside its own.</param>
+    public WholeGame(string? folder = null, double after = 0, bool start = true, string contents = "")
     {
         GameParts.Register();
         _run = new(folder: folder);
+        if (contents.Length > 0) ContentFolder.Put("game/main/test.xml", $"<Assets>{contents}</Assets>");
         WallClock.UtcNow = new DateTime(2030, 5, 1, 12, 0, 0, DateTimeKind.Utc).AddSeconds(after);
         TimeController.ServerPool = [new Clock()];
         TimeController.Instance.Synchronize();

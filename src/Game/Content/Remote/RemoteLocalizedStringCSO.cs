@@ -7,6 +7,7 @@ namespace OstrelExtra.Composition;
 /// <summary>A text from the network, with its translations.</summary>
 public sealed class RemoteLocalizedStringCSO : AComposedStringCSO, IRemoteDownloadTriggerable
 {
+    /// <summary>The address; <c>$$url$$</c> stands for that of the game's server.</summary>
     [Authored] private string _url = "";
 
     private readonly RemoteValue<LocalizedJsonBasedString> _texts;

@@ -6,6 +6,7 @@ namespace OstrelExtra.Composition;
 /// <summary>A picture from the network.</summary>
 public sealed class RemoteSpriteCSO : SpriteCSO, IRemoteDownloadTriggerable
 {
+    /// <summary>The address; <c>$$url$$</c> stands for that of the game's server.</summary>
     [Authored] private string _url = "";
 
     private readonly RemoteValue<Sprite> _sprite;

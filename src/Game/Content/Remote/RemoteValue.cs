@@ -1,4 +1,5 @@
 using Engine;
+using Qxv.AssetManager;
 
 namespace OstrelExtra.Composition;
 
@@ -20,9 +21,11 @@ internal sealed class RemoteValue<T>(Func<WebRequest, T?> read, Action onChanged
     public T? Value => _download?.Value;
 
     /// <summary>Loads it, or tries again. What came from another address is let go; an empty one changes nothing.</summary>
+    /// <param name="address">As <see cref="AddressablesUtils.ProcessURL"/> reads it.</param>
     public void Load(string address)
     {
         if (address.Length == 0) return;
+        address = AddressablesUtils.ProcessURL(address);
         if (_download?.Address != address)
         {
             Leave();

@@ -86,7 +86,8 @@ public sealed class CooldownUntilTimeCSO : BoolCSO, IUpdatee
     /// <summary>Whether it has begun or ended since the last time.</summary>
     private bool Check()
     {
-        bool isCoolingDown = CurrentTime < CooldownUntilTime;
+        // The clock can be before 1970 until it is set.
+        bool isCoolingDown = CooldownUntilTime != 0 && CurrentTime < CooldownUntilTime;
         if (isCoolingDown == IsCoolingDown) return false;
         IsCoolingDown = isCoolingDown;
         if (isCoolingDown) Updater.Register(this);

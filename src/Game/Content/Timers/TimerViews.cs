@@ -1,18 +1,39 @@
 namespace OstrelExtra.Composition;
 
+/// <summary>Shows a time, and how it passes: bindings with <c>on=time</c> read it anew all the time.</summary>
+public abstract class ATimerView<T> : ValueCSOView<T>, IIntervalUpdatee where T : ValueCSO
+{
+    // Often enough for no second to be skipped.
+    private const float Interval = 0.25f;
+
+    void IIntervalUpdatee.DoUpdateInterval(Updater.IntervalUpdate entry) => TriggerChanged("time");
+
+    protected override void OnSetup()
+    {
+        base.OnSetup();
+        Updater.RegisterInterval(this, Interval, realtime: true);
+    }
+
+    protected override void OnTeardown()
+    {
+        base.OnTeardown();
+        Updater.UnregisterInterval(this);
+    }
+}
+
 /// <summary>Shows how long something still takes.</summary>
-public sealed class CooldownUntilTimeCSOView : ValueCSOView<CooldownUntilTimeCSO>
+public sealed class CooldownUntilTimeCSOView : ATimerView<CooldownUntilTimeCSO>
 {
     public bool IsCoolingDown => Data?.IsCoolingDown ?? false;
 
     public double CooldownUntilTime => Data?.CooldownUntilTime ?? 0;
 
     /// <summary>In seconds.</summary>
-    public double CooldownRemainTime => Math.Max(0, CooldownUntilTime - ComposableCommons.CurrentTime);
+    public double CooldownRemainTime => IsCoolingDown ? Math.Max(0, CooldownUntilTime - ComposableCommons.CurrentTime) : 0;
 }
 
 /// <summary>Shows how far a moment is away, in seconds.</summary>
-public sealed class TargetTimeCSOView : ValueCSOView<TargetTimeCSO>
+public sealed class TargetTimeCSOView : ATimerView<TargetTimeCSO>
 {
     public double TargetTime => Data?.TargetTime ?? 0;
 

@@ -14,6 +14,8 @@ public sealed class Prestige : AssetContent
     /// <summary>Multiplies what the factory earns, on this level and all above.</summary>
     public double multiplier = 1;
 
+    public PrestigeNews? news;
+
     public PrestigeVisualConfig? prestigeVisualConfig;
 
     /// <summary>The player takes it once after reaching the level.</summary>
@@ -30,6 +32,8 @@ public sealed class Prestige : AssetContent
     public int Index => index;
 
     public double Multiplier => multiplier;
+
+    public PrestigeNews? News => news;
 
     public PrestigeVisualConfig? PrestigeVisualConfig => prestigeVisualConfig;
 

@@ -1,8 +1,77 @@
 using Engine;
+using Varrow;
+using Varrow.Idle;
 
-/// <summary>Facts about the world that the player sees.</summary>
-[DeclaredOnly]
-public sealed class WorldValueTrigger : AuthoredAsset
+/// <summary>Facts about the world that the player sees. Conditions can watch them, and screens show them.</summary>
+public sealed class WorldValueTrigger : AScriptableValueTrigger, IDataProvider
 {
-    public void Setup() { }
+    private static readonly string[] Filters = ["default"];
+    private static readonly string[] Categories =
+    [
+        nameof(WorldIndex), nameof(IsEventWorld), nameof(HasPrestigeUI), nameof(HasMissionUI), nameof(HasMissionUIMini),
+        nameof(HasNoAdsOffer), nameof(HasFirstPerson),
+    ];
+
+    public event Action<IDataProvider, int, object?>? DataChanged;
+
+    public World? World { get; set; }
+
+    /// <summary>−1 without a world.</summary>
+    public int WorldIndex => World.OrNull()?.Index ?? -1;
+
+    public bool IsMainWorld => World.OrNull()?.IsMainWorld ?? false;
+
+    public bool IsEventWorld => World.OrNull()?.IsEventWorld ?? false;
+
+    public bool HasPrestigeUI => !IsEventWorld;
+
+    public bool HasMissionUI => !IsEventWorld;
+
+    public bool HasMissionUIMini => IsEventWorld;
+
+    public bool HasNoAdsOffer => !IsEventWorld;
+
+    public bool HasFirstPerson => World.OrNull()?.HasFirstPerson ?? false;
+
+    public override IReadOnlyList<string> CategoryNames => Categories;
+
+    public IReadOnlyList<string> BindingFilters => Filters;
+
+    public Type GetDataType() => GetType();
+
+    public object GetData() => this;
+
+    public override double GetValue(int category) => category switch
+    {
+        0 => WorldIndex,
+        1 => ToNumber(IsEventWorld),
+        2 => ToNumber(HasPrestigeUI),
+        3 => ToNumber(HasMissionUI),
+        4 => ToNumber(HasMissionUIMini),
+        5 => ToNumber(HasNoAdsOffer),
+        6 => ToNumber(HasFirstPerson),
+        _ => 0,
+    };
+
+    public override string GetDescription(int category, double value) => $"{GetValue(category)}";
+
+    /// <summary>From now on it follows the player from world to world.</summary>
+    public void Setup()
+    {
+        GameplayVariables.Instance.OnActiveWorldChanged -= OnWorldSwitched;
+        GameplayVariables.Instance.OnActiveWorldChanged += OnWorldSwitched;
+        OnWorldSwitched();
+    }
+
+    /// <summary>Tells of all facts, changed or not.</summary>
+    public void SetWorld(World? world)
+    {
+        World = world;
+        for (int category = 0; category < Categories.Length; category++) TellValue(category);
+        DataChanged?.Invoke(this, -1, this);
+    }
+
+    private static double ToNumber(bool fact) => fact ? 1 : 0;
+
+    private void OnWorldSwitched() => SetWorld(GameplayVariables.Instance.GetActiveWorld());
 }

@@ -72,13 +72,20 @@ public static partial class ReflectionUtils
     }
 
     /// <summary>Whether one of the two types declares an implicit conversion from the first to the second.</summary>
-    public static bool HasImplicitConversion(Type baseType, Type targetType) =>
-        DeclaresConversion(baseType, baseType, targetType) || DeclaresConversion(targetType, baseType, targetType);
+    public static bool HasImplicitConversion(Type baseType, Type targetType) => FindConversion(baseType, targetType) != null;
 
-    private static bool DeclaresConversion(Type declarer, Type from, Type to)
+    /// <summary>The value as it fits into a member of that type, if there is an implicit conversion; else the value itself.</summary>
+    public static object? ConvertImplicitly(object? value, Type? type) =>
+        value == null || type == null || type.IsInstanceOfType(value) || FindConversion(value.GetType(), type) is not { } conversion
+            ? value
+            : conversion.Invoke(null, [value]);
+
+    private static MethodInfo? FindConversion(Type from, Type to) => ConversionIn(from, from, to) ?? ConversionIn(to, from, to);
+
+    private static MethodInfo? ConversionIn(Type declarer, Type from, Type to)
     {
         foreach (MethodInfo method in declarer.GetMethods(BindingFlags.Public | BindingFlags.Static))
-            if (method.Name == "op_Implicit" && method.ReturnType == to && method.GetParameters()[0].ParameterType == from) return true;
-        return false;
+            if (method.Name == "op_Implicit" && method.ReturnType == to && method.GetParameters()[0].ParameterType == from) return method;
+        return null;
     }
 }

@@ -1,10 +1,14 @@
+using System.Diagnostics.CodeAnalysis;
 using Engine;
 
 namespace OstrelExtra.DataArchitecture;
 
-/// <summary>A value of a kind that designers choose.</summary>
-public sealed class ParamBundle
+/// <summary>A value of a kind that designers choose: <c>Color Leaf</c>, <c>Float 0.5</c>, <c>EngineObject @icons#coin</c>.</summary>
+public sealed class ParamBundle : IFromText<ParamBundle>
 {
+    /// <summary>For <see cref="FieldType.EngineObject"/>, but written as a style of shapes: <c>Style popup</c>.</summary>
+    private const string Style = "Style";
+
     public FieldType type;
     public EngineObject? obj;
     public Color color = Color.White;
@@ -55,4 +59,32 @@ public sealed class ParamBundle
         FieldType.EngineObject => obj.OrNull(),
         _ => null,
     };
+
+    static bool IFromText<ParamBundle>.TryRead(FieldText from, [MaybeNullWhen(false)] out ParamBundle value)
+    {
+        int end = from.Text.IndexOf(' ');
+        FieldText kind = from.Part(end < 0 ? from.Text : from.Text[..end]), rest = from.Part(end < 0 ? "" : from.Text[(end + 1)..].Trim());
+        value = null;
+        if (kind.Text == Style)
+        {
+            if (rest.TryRead(out ShapeStyle? style)) value = new(style);
+            return value != null;
+        }
+        if (!kind.TryRead(out FieldType type)) return false;
+        value = type switch
+        {
+            FieldType.Bool => rest.TryRead(out bool flag) ? new(flag) : null,
+            FieldType.Int => rest.TryRead(out int number) ? new(number) : null,
+            FieldType.Long => rest.TryRead(out long number) ? new(number) : null,
+            FieldType.Float => rest.TryRead(out float number) ? new(number) : null,
+            FieldType.Double => rest.TryRead(out double number) ? new(number) : null,
+            FieldType.Color => rest.TryRead(out Color color) ? new(color) : null,
+            FieldType.Vector2 => rest.TryRead(out Vector2 vector) ? new(vector) : null,
+            FieldType.Vector3 => rest.TryRead(out Vector3 vector) ? new(vector) : null,
+            FieldType.String => new(rest.Text),
+            FieldType.EngineObject => rest.TryFind(out EngineObject? thing) ? new(thing) : null,
+            _ => null,
+        };
+        return value != null;
+    }
 }

@@ -1,16 +1,8 @@
-using KZRA.Core.CallbackLists;
-
 namespace Interactable;
 
 public sealed class DynamicBool(bool isTrue = false) : IDynamicBoolWithSet
 {
-    private CallbackList<IDynamicBool>? _onChanged;
-
-    public event Action<IDynamicBool>? OnChanged
-    {
-        add => _onChanged += value;
-        remove => _onChanged -= value;
-    }
+    public event Action<IDynamicBool>? OnChanged;
 
     public bool IsTrue { get; private set; } = isTrue;
 
@@ -18,6 +10,6 @@ public sealed class DynamicBool(bool isTrue = false) : IDynamicBoolWithSet
     {
         if (b == IsTrue) return;
         IsTrue = b;
-        _onChanged?.Invoke(this);
+        OnChanged?.Invoke(this);
     }
 }

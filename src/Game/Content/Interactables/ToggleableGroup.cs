@@ -1,0 +1,45 @@
+namespace Interactable;
+
+public interface IToggleableGroup
+{
+    /// <summary>Another one is on now.</summary>
+    event Action<IToggleableGroup>? OnToggleChanged;
+}
+
+/// <summary>Sees to it that at most one of several is on. At first that is the first.</summary>
+public sealed class ToggleableGroup<T> : IToggleableGroup where T : DynamicToggleable
+{
+    /// <param name="items">Those that are added later don't belong to the group.</param>
+    public ToggleableGroup(List<T> items)
+    {
+        Items = items;
+        SelectedItem = items.FirstOrDefault();
+        SelectedItem?.Toggle();
+        foreach (T item in items)
+        {
+            item.IsOnChanged -= OnItemChanged;
+            item.IsOnChanged += OnItemChanged;
+        }
+    }
+
+    public event Action<IToggleableGroup>? OnToggleChanged;
+
+    /// <summary>The one that came on last, even if it is off again.</summary>
+    public T? SelectedItem { get; private set; }
+
+    public IReadOnlyList<T> Items { get; }
+
+    /// <summary>Leaves the items to themselves.</summary>
+    public void Clean()
+    {
+        foreach (T item in Items) item.IsOnChanged -= OnItemChanged;
+    }
+
+    private void OnItemChanged(DynamicToggleable item)
+    {
+        if (!item.IsOn || item == SelectedItem) return;
+        if (SelectedItem is { IsOn: true } former) former.Toggle();
+        SelectedItem = (T)item;
+        OnToggleChanged?.Invoke(this);
+    }
+}

@@ -1,7 +1,0 @@
-namespace Interactable;
-
-public interface IDynamicBool
-{
-    event Action<IDynamicBool> OnChanged;
-    bool IsTrue { get; }
-}

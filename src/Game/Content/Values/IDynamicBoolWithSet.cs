@@ -1,6 +1,0 @@
-namespace Interactable;
-
-public interface IDynamicBoolWithSet : IDynamicBool
-{
-    void SetValue(bool b);
-}

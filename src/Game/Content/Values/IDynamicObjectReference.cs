@@ -1,7 +1,0 @@
-namespace Interactable;
-
-public interface IDynamicObjectReference
-{
-    event Action<IDynamicObjectReference> OnTargetObjectChanged;
-    object? GetTargetObject();
-}

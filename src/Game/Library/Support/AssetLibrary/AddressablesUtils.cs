@@ -1,0 +1,21 @@
+using Engine;
+using Varrow.Server;
+
+namespace Qxv.AssetManager;
+
+/// <summary>Fills addresses that content files write without knowing the server or the player.</summary>
+public static class AddressablesUtils
+{
+    private const string URLPlaceholder = "$$url$$";
+    private const string QueryArg_CountryCode = "$$country_code$$";
+    private const string QueryArg_DeviceModel = "$$device_model$$";
+
+    /// <summary><c>$$url$$</c> is the game's server, <c>$$country_code$$</c> the player's country, <c>$$device_model$$</c> their machine.</summary>
+    public static string ProcessURL(string address)
+    {
+        if (address.Contains(URLPlaceholder)) address = address.Replace(URLPlaceholder, Api.URL_Public.TrimEnd('/'));
+        return address
+            .Replace(QueryArg_CountryCode, Uri.EscapeDataString(Api.CountryCode ?? ""))
+            .Replace(QueryArg_DeviceModel, Uri.EscapeDataString(Device.Model));
+    }
+}
