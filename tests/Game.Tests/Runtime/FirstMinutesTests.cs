@@ -77,6 +77,7 @@ public sealed class FirstMinutesTests : IDisposable
         Assert.Equal(2, Assets.Find<Upgradable>("saws")!.CurrentLevel);
         OfflinePopup? away = null;
         Until(() => (away = OfflinePopupController.Instance?.Container?.Current as OfflinePopup) != null);
+        Play(1);
         double before = World.Gold;
         Assert.InRange(before, gold, gold + 10 * rate);
         Press(away!, "take");
