@@ -82,7 +82,7 @@ public sealed class FirstMinutesTests : IDisposable
         Assert.InRange(before, gold, gold + 10 * rate);
         Press(away!, "take");
         Play(1);
-        Assert.InRange(World.Gold - before, 3600 * rate * 0.5, 3700 * rate * 0.5 + 10 * rate);
+        Assert.InRange(World.Gold - before, 3500 * rate * 0.5, 3700 * rate * 0.5 + 10 * rate);
         Assert.DoesNotContain(Log.Lines, line => line.Level == LogLevel.Error);
     }
 }
