@@ -25,7 +25,16 @@ internal sealed class WholeGame : IDisposable
         // The launcher does so.
         InitiationTracker.Instance.StartStep(InitiationStep.SwitchGameScene);
         Scenes.Load("game");
-        if (start) Until(static () => GameplayStatics.StartupFinished);
+        try
+        {
+            if (start) Until(static () => GameplayStatics.StartupFinished);
+        }
+        catch
+        {
+            // Else no other test could play.
+            Dispose();
+            throw;
+        }
     }
 
     public static Universe Universe => GameplayVariables.Instance.GetUniverse()!;

@@ -1,0 +1,28 @@
+using Brackwen.FactoryZoneFeature;
+using Engine;
+
+namespace Game.Tests.Factory;
+
+public class GroundTests
+{
+    private static string? Yard => Scenes.FindComponent<FactoryStructureMiscView>()?.Object.Name;
+
+    [Fact]
+    public void The_ground_of_a_world_is_seen_and_grows_with_the_factory()
+    {
+        using WholeGame game = new();
+        Assert.Equal((true, null), (GameplayVariables.Instance.ActiveWorldCam.Exists(), Yard));
+        Assert.Same(WholeGame.Main, WorldVisual.Instance!.World);
+
+        GameplayStatics.RequestWorldPrestige(WholeGame.Main, 2);
+        game.Until(() => !GameplayStatics.IsPrestigingWorld);
+        Assert.Equal((true, "yard-level-2"), (GameplayVariables.Instance.ActiveWorldCam.Exists(), Yard));
+
+        bool isThere = false;
+        GameplayStatics.RequestWorldSwitch(WholeGame.West, () => isThere = true);
+        game.Until(() => isThere);
+        Assert.Equal((true, null), (GameplayVariables.Instance.ActiveWorldCam.Exists(), Yard));
+        Assert.Same(WholeGame.West, WorldVisual.Instance!.World);
+        Assert.Empty(WholeGame.Errors);
+    }
+}
