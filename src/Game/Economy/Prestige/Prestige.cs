@@ -58,7 +58,7 @@ public sealed class Prestige : AssetContent
         return 0;
     }
 
-    /// <summary>The world rises to this level if the player can pay for it. Nothing is paid while the game is busy with a transition.</summary>
+    /// <summary>The world rises to this level if the player can pay for it and no other transition is under way.</summary>
     public void SpendToPrestige()
     {
         if (!World.Exists()) Logger.Error<Prestige>("World null, can't spend to prestige");

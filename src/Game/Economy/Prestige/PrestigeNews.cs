@@ -30,7 +30,8 @@ public sealed class PrestigeNews : ComposedSO
     /// <summary>Those for houses on the first island.</summary>
     public IReadOnlyList<Blueprint> Blueprints =>
         _blueprints ??= [.. (blueprintManager.OrNull()?.Blueprints ?? [])
-            .Where(blueprint => blueprint.VillageBuilding?.Island is { Index: 0 } && GetBlueprintMinPrestigeIndex(blueprint) == targetPrestige.Index)];
+            .Where(blueprint => blueprint.VillageBuilding?.Island is { Index: 0 })
+            .Where(blueprint => GetBlueprintMinPrestigeIndex(blueprint) == targetPrestige.Index)];
 
     protected override bool DoHasPersistentData => false;
 
