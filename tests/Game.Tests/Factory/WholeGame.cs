@@ -22,8 +22,6 @@ internal sealed class WholeGame : IDisposable
         WallClock.UtcNow = new DateTime(2030, 5, 1, 12, 0, 0, DateTimeKind.Utc).AddSeconds(after);
         TimeController.ServerPool = [new Clock()];
         TimeController.Instance.Synchronize();
-        // The launcher does so.
-        InitiationTracker.Instance.StartStep(InitiationStep.SwitchGameScene);
         Scenes.Load("game");
         try
         {

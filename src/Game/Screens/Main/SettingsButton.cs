@@ -1,0 +1,7 @@
+using Engine;
+using Varrow;
+
+public sealed class SettingsButton : SceneComponent
+{
+    public void Open() => PopupController.Instance?.Show<SettingsPopup>();
+}
