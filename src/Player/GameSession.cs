@@ -9,7 +9,7 @@ namespace Player;
 /// <summary>The parts of the program put together, and one run of the game in them.</summary>
 internal sealed class GameSession : IDisposable
 {
-    private const string StartScene = "showcase";
+    private const string StartScene = "launcher", PictureScene = "game";
 
     private readonly Options _options;
 
@@ -28,7 +28,7 @@ internal sealed class GameSession : IDisposable
             WallClock.Source = static () => DateTime.UtcNow;
         }
         if (options.Picture != null && options.Size is { } size) Screen.Resize(size);
-        string scene = options.Subject ?? StartScene;
+        string scene = options.Subject ?? (options.Picture == null ? StartScene : PictureScene);
         if (options.Picture == null || Scenes.Source?.Prepare(scene) != null) Scenes.Load(scene);
         else Alone = Stage.Show(scene);
     }

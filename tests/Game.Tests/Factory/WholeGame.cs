@@ -8,6 +8,28 @@ namespace Game.Tests.Factory;
 /// <summary>The game as players have it, from its content files, without a window. Disposing it is the end that nobody announced.</summary>
 internal sealed class WholeGame : IDisposable
 {
+    /// <summary>One a second for each level, and nothing while the player is there: so tests can reckon with it.</summary>
+    private const string Earnings = """
+        <Assets>
+          <FactoryParameters id="factory"/>
+          <FormulaDoubleCSO id="earning" formula="level"><entries><Entry id="level" value="@game/main/levels#income"/></entries></FormulaDoubleCSO>
+          <ValueBindingCSO id="earnings">
+            <entries>
+              <Entry_ToVarrow value="earning"><targetParameter target="factory" key="ProcessEarning"/></Entry_ToVarrow>
+              <Entry_ToVarrow value="earning"><targetParameter target="factory" key="ProcessEarningNoRV"/></Entry_ToVarrow>
+            </entries>
+          </ValueBindingCSO>
+        </Assets>
+        """;
+
+    /// <summary>Nothing to learn.</summary>
+    private const string Lessons = """
+        <Assets>
+          <TutorialManager id="tutorial" steps="none"/><TutorialStep id="none" manager="tutorial"/>
+          <TutorialPhaseSpeech id="open-office" text="General/OK"/><TutorialPhaseSpeech id="buy-saws" text="General/OK"/>
+        </Assets>
+        """;
+
     private readonly GameRun _run;
 
     /// <param name="folder">Where an earlier run has saved.</param>
@@ -18,6 +40,8 @@ internal sealed class WholeGame : IDisposable
     {
         GameParts.Register();
         _run = new(folder: folder);
+        ContentFolder.Put("game/main/earnings.xml", Earnings);
+ContentFolder.Put("game/universe/lessons.xml", Lessons);
         if (contents.Length > 0) ContentFolder.Put("game/main/test.xml", $"<Assets>{contents}</Assets>");
         WallClock.UtcNow = new DateTime(2030, 5, 1, 12, 0, 0, DateTimeKind.Utc).AddSeconds(after);
         TimeController.ServerPool = [new Clock()];

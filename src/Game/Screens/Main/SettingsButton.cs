@@ -1,7 +1,8 @@
 using Engine;
 using Varrow;
 
+/// <summary>The gear on the main screen.</summary>
 public sealed class SettingsButton : SceneComponent
 {
-    public void Open() => PopupController.Instance?.Show<SettingsPopup>();
+    public void OnClick() => PopupController.Instance?.Show<SettingsPopup>();
 }
