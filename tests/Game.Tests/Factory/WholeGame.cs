@@ -46,8 +46,6 @@ ContentFolder.Put("game/universe/lessons.xml", Lessons);
         WallClock.UtcNow = new DateTime(2030, 5, 1, 12, 0, 0, DateTimeKind.Utc).AddSeconds(after);
         TimeController.ServerPool = [new Clock()];
         TimeController.Instance.Synchronize();
-        // The launcher does so.
-        InitiationTracker.Instance.StartStep(InitiationStep.SwitchGameScene);
         Scenes.Load("game");
         try
         {

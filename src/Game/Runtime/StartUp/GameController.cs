@@ -62,6 +62,8 @@ public sealed class GameController : SceneComponent
 
     private async Task InitializeContents()
     {
+        // Whoever works on the scene opens it without the launcher.
+        if (!InitiationTracker.Instance.IsStarted(InitiationStep.SwitchGameScene)) InitiationTracker.Instance.StartStep(InitiationStep.SwitchGameScene);
         GameplayStatics.GameSceneActivated = GameplayStatics.StartupFinished = false;
         GameplayStatics.GameDomain = domain;
         Logger.Log<GameController>("Initialize: init services");
