@@ -22,6 +22,7 @@ public sealed partial class SoundManager
     private void PlayMusicOfWorld()
     {
         ForgetMusic();
+        if (!IsSupplyReady) return;
         if (GameplayVariables.Instance.GetActiveWorld()?.AssetManager?.BackgroundMusicSupply is { } supply)
             _musicSupplyHelper = SimpleSupplyHandler<SoundClip>.SupplyNow(supply, PlayMusic);
     }
