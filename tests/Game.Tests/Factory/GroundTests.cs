@@ -1,5 +1,6 @@
 using Brackwen.FactoryZoneFeature;
 using Engine;
+using Varrow;
 
 namespace Game.Tests.Factory;
 
@@ -24,5 +25,17 @@ public class GroundTests
         Assert.Equal((true, null), (GameplayVariables.Instance.ActiveWorldCam.Exists(), Yard));
         Assert.Same(WholeGame.West, WorldVisual.Instance!.World);
         Assert.Empty(WholeGame.Errors);
+    }
+
+    [Fact]
+    public void Settings_open_from_the_header()
+    {
+        using WholeGame game = new();
+        game.Frame(1);
+        RawInput.Click("settings");
+        game.Until(static () => PopupController.Instance!.Container!.Current is SettingsPopup { VisibleRatio: 1 });
+        GameplayStatics.RequestWorldSwitch(WholeGame.West, null);
+        game.Until(static () => WorldTransitionPopupController.Instance!.Container!.Current == null && !GameplayStatics.IsSwitchingWorld);
+        Assert.Null(PopupController.Instance!.Container!.Current);
     }
 }

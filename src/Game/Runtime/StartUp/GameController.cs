@@ -62,8 +62,6 @@ public sealed class GameController : SceneComponent
 
     private async Task InitializeContents()
     {
-        // Whoever works on the scene opens it without the launcher.
-        if (!InitiationTracker.Instance.IsStarted(InitiationStep.SwitchGameScene)) InitiationTracker.Instance.StartStep(InitiationStep.SwitchGameScene);
         GameplayStatics.GameSceneActivated = GameplayStatics.StartupFinished = false;
         GameplayStatics.GameDomain = domain;
         Logger.Log<GameController>("Initialize: init services");
@@ -104,7 +102,9 @@ public sealed class GameController : SceneComponent
         GameplayStatics.GameSceneActivated = GameplayStatics.StartupFinished = true;
         Logger.Log<GameController>("Initialize: done");
         Analytics.OnGameLaunched();
-        InitiationTracker.Instance.CompleteStep(InitiationStep.SwitchGameScene, InitiationStepResult.Success);
+        // Whoever opens the scene without the launcher has started nothing.
+        if (InitiationTracker.Instance.HasStarted(InitiationStep.SwitchGameScene))
+            InitiationTracker.Instance.CompleteStep(InitiationStep.SwitchGameScene, InitiationStepResult.Success);
         TestEnvironmentStatics.TriggerGameControllerCompleted(this);
     }
 

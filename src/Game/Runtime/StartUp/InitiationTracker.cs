@@ -16,7 +16,7 @@ public sealed class InitiationTracker
 
     public static InitiationTracker Instance => _instance ??= new();
 
-    public bool IsStarted(InitiationStep step) => _stepStartTime.ContainsKey(step);
+    public bool HasStarted(InitiationStep step) => _stepStartTime.ContainsKey(step);
 
     public void StartStep(InitiationStep step)
     {
