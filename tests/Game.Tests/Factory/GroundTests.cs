@@ -16,6 +16,9 @@ public class GroundTests
         Assert.Same(WholeGame.Main, WorldVisual.Instance!.World);
 
         GameplayStatics.RequestWorldPrestige(WholeGame.Main, 2);
+        game.Frame();
+        UiLabel words = WorldTransitionPopupController.Instance!.Container!.Current!.Object.GetAllInChildren<UiLabel>()[^1];
+        Assert.Equal("Moving to Village sawmill.", words.Text);
         game.Until(() => !GameplayStatics.IsPrestigingWorld);
         Assert.Equal((true, "yard-level-2"), (GameplayVariables.Instance.ActiveWorldCam.Exists(), Yard));
 
