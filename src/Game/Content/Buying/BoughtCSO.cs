@@ -32,15 +32,9 @@ public sealed class BoughtCSO : BoolCSO
         InvokeValueChanged();
     }
 
-    protected override void DoWakeUp()
+    protected override void DoReset()
     {
-        base.DoWakeUp();
-        Bought = defaultBought;
-    }
-
-    protected override void DoRedataReset()
-    {
-        base.DoRedataReset();
+        base.DoReset();
         Bought = defaultBought;
     }
 

@@ -24,6 +24,8 @@ public sealed class RewardedCSO : BoolCSO
 
     public override bool Value => Rewarded;
 
+    protected override IEnumerable<ValueCSO?> Sources => [overrideRewarded];
+
     public void SetRewardedTrue() => SetRewarded(true);
 
     public void SetRewardedFalse() => SetRewarded(false);
@@ -32,40 +34,22 @@ public sealed class RewardedCSO : BoolCSO
     {
         if (rewarded == selfRewarded) return;
         selfRewarded = rewarded;
-        InvokeRewardedChanged(this);
+        InvokeValueChanged();
     }
 
-    protected override void DoWakeUp()
+    public override void InvokeValueChanged()
     {
-        base.DoWakeUp();
+        _onRewardedChanged?.Invoke(this);
+        base.InvokeValueChanged();
+    }
+
+    protected override void DoReset()
+    {
+        base.DoReset();
         selfRewarded = false;
-    }
-
-    protected override void DoBegin()
-    {
-        base.DoBegin();
-        overrideRewarded.Follow(InvokeRewardedChanged);
-    }
-
-    protected override void DoRedataReset()
-    {
-        base.DoRedataReset();
-        selfRewarded = false;
-    }
-
-    protected override void DoStop()
-    {
-        base.DoStop();
-        overrideRewarded.Follow(InvokeRewardedChanged, false);
     }
 
     protected override void DoSave(PersistentData data) => data.SetOrOmit(nameof(selfRewarded), selfRewarded, false);
 
     protected override void DoLoad(PersistentData data) => selfRewarded = data.Get<bool>(nameof(selfRewarded));
-
-    private void InvokeRewardedChanged(ValueCSO changed)
-    {
-        _onRewardedChanged?.Invoke(this);
-        InvokeValueChanged();
-    }
 }

@@ -62,13 +62,6 @@ public partial class ConditionGroupCSO : ACheckedConditionCSO
             entry.Setup();
             entry.OnChanged += OnEntryChanged;
         }
-        CheckCondition();
-    }
-
-    protected override void DoAfterRedata()
-    {
-        base.DoAfterRedata();
-        CheckCondition();
     }
 
     protected override void DoStop()

@@ -67,27 +67,15 @@ public abstract class ACostCSO : DoubleCSO
 
     public virtual void InvokeAffordableChanged() => _onAffordableChanged?.Invoke(this);
 
-    protected override void DoWakeUp()
+    protected override void DoReset()
     {
-        base.DoWakeUp();
+        base.DoReset();
         _isAffordable = false;
     }
 
-    protected override void DoBegin()
+    protected override void DoResume()
     {
-        base.DoBegin();
-        CheckAffordable();
-    }
-
-    protected override void DoRedataReset()
-    {
-        base.DoRedataReset();
-        _isAffordable = false;
-    }
-
-    protected override void DoAfterRedata()
-    {
-        base.DoAfterRedata();
+        base.DoResume();
         CheckAffordable();
     }
 }

@@ -42,6 +42,8 @@ public sealed class LevelCSO : IntCSO
     /// <summary>A level that is held back is not maxed.</summary>
     public bool MaxedLevel => maxLevel >= 0 && FinalLevel >= maxLevel;
 
+    protected override IEnumerable<ValueCSO?> Sources => [levelValve];
+
     public int GetFinalLevel() => levelValve.OrNull()?.Value == false ? levelIfBlocked : Level;
 
     public void LevelUp()
@@ -54,39 +56,24 @@ public sealed class LevelCSO : IntCSO
     public void SetLevel(int level)
     {
         Level = level;
-        InvokeLevelChanged();
+        InvokeValueChanged();
     }
 
     public void ResetLevel() => SetLevel(startLevel);
 
-    protected override void DoWakeUp()
+    public override void InvokeValueChanged()
     {
-        base.DoWakeUp();
-        Level = startLevel;
-        levelValve.Follow(OnValveChanged);
+        _onLevelChanged?.Invoke(this);
+        base.InvokeValueChanged();
     }
 
-    protected override void DoRedataReset()
+    protected override void DoReset()
     {
-        base.DoRedataReset();
+        base.DoReset();
         Level = startLevel;
-    }
-
-    protected override void DoStop()
-    {
-        base.DoStop();
-        levelValve.Follow(OnValveChanged, false);
     }
 
     protected override void DoSave(PersistentData data) => data.SetOrOmit(LevelKey, Level, startLevel);
 
     protected override void DoLoad(PersistentData data) => Level = data.Get(LevelKey, startLevel);
-
-    private void OnValveChanged(ValueCSO valve) => InvokeLevelChanged();
-
-    private void InvokeLevelChanged()
-    {
-        _onLevelChanged?.Invoke(this);
-        InvokeValueChanged();
-    }
 }

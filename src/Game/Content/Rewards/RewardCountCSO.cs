@@ -48,15 +48,9 @@ public class RewardCountCSO : DoubleCSO
         InvokeValueChanged();
     }
 
-    protected override void DoWakeUp()
+    protected override void DoReset()
     {
-        base.DoWakeUp();
-        Count = defaultCount;
-    }
-
-    protected override void DoRedataReset()
-    {
-        base.DoRedataReset();
+        base.DoReset();
         Count = defaultCount;
     }
 

@@ -38,34 +38,17 @@ public class TriggerCSO : BoolCSO, IUpdatee
 
     protected virtual void DoOnTriggered() { }
 
-    protected override void DoWakeUp()
+    protected override void DoReset()
     {
-        base.DoWakeUp();
-        Forget();
-    }
-
-    protected override void DoBeforeRedata()
-    {
-        base.DoBeforeRedata();
-        SetUpdating(false);
-    }
-
-    protected override void DoRedataReset()
-    {
-        base.DoRedataReset();
-        Forget();
-    }
-
-    protected override void DoStop()
-    {
-        base.DoStop();
-        SetUpdating(false);
-    }
-
-    private void Forget()
-    {
+        base.DoReset();
         _pulses.Clear();
         _triggerValue = false;
+    }
+
+    protected override void DoPause()
+    {
+        base.DoPause();
+        SetUpdating(false);
     }
 
     private void Advance()

@@ -9,7 +9,6 @@ public sealed class ScriptableCondition : BoolCSO, ICondition
     public List<ValueCondition> conditions = [];
 
     private CallbackList<ICondition>? _changed;
-    private bool _hasSetup;
     private bool? _meets;
 
     /// <summary>Also comes when one comparison changes and is met, whatever the others say.</summary>
@@ -46,47 +45,37 @@ public sealed class ScriptableCondition : BoolCSO, ICondition
 
     void ICondition.TearDown() { }
 
-    protected override void DoBegin()
+    protected override void DoReset()
     {
-        base.DoBegin();
-        Watch();
-    }
-
-    protected override void DoRedataReset()
-    {
-        base.DoRedataReset();
+        base.DoReset();
         _meets = null;
     }
 
-    protected override void DoAfterRedata()
+    protected override void DoBegin()
     {
-        base.DoAfterRedata();
-        Watch();
+        base.DoBegin();
+        _meets = null;
+        foreach (ValueCondition condition in conditions)
+        {
+            condition.Setup();
+            condition.Changed += TryRefresh;
+        }
+    }
+
+    protected override void DoResume()
+    {
+        base.DoResume();
+        TryRefresh(null);
     }
 
     protected override void DoStop()
     {
         base.DoStop();
-        _hasSetup = false;
         foreach (ValueCondition condition in conditions)
         {
             condition.Changed -= TryRefresh;
             condition.TearDown();
         }
-    }
-
-    private void Watch()
-    {
-        if (!_hasSetup)
-        {
-            (_hasSetup, _meets) = (true, null);
-            foreach (ValueCondition condition in conditions)
-            {
-                condition.Setup();
-                condition.Changed += TryRefresh;
-            }
-        }
-        TryRefresh(null);
     }
 
     private void TryRefresh(ValueCondition? changed)
