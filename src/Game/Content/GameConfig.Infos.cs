@@ -1,6 +1,5 @@
 using Engine;
 using Qxv.AssetManager;
-using Varrow;
 using Varrow.Idle;
 
 public sealed partial class GameConfig

@@ -1,5 +1,3 @@
-using Engine;
-
 namespace OstrelExtra.Composition;
 
 /// <summary>Combines requirements. Its text is that of the first one not met.</summary>

@@ -51,16 +51,10 @@ public sealed class SpriteAssetStringView : View<SpriteAssetString>
 
     public IString? String => Data?.String;
 
-    protected override void OnSetup()
+    protected override void Follow(SpriteAssetString data, bool follow)
     {
-        base.OnSetup();
-        if (Data != null) Data.OnSpriteAssetChanged += OnSpriteAssetChanged;
-    }
-
-    protected override void OnTeardown()
-    {
-        base.OnTeardown();
-        if (Data != null) Data.OnSpriteAssetChanged -= OnSpriteAssetChanged;
+        if (follow) data.OnSpriteAssetChanged += OnSpriteAssetChanged;
+        else data.OnSpriteAssetChanged -= OnSpriteAssetChanged;
     }
 
     private void OnSpriteAssetChanged(SpriteAssetString changed) => TriggerChanged_Dynamic();

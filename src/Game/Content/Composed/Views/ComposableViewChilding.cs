@@ -1,6 +1,5 @@
 using System.Reflection;
 using Engine;
-using KZRA.Core;
 
 namespace OstrelExtra.Composition;
 
