@@ -1,5 +1,4 @@
 using Engine;
-using KZRA.Core.CallbackLists;
 using Varrow;
 
 namespace OstrelExtra.Composition;
@@ -11,14 +10,9 @@ public sealed class RewardedCSO : BoolCSO
     public BoolCSO? overrideRewarded;
 
     private bool selfRewarded;
-    private CallbackList<RewardedCSO>? _onRewardedChanged;
 
     /// <summary>Comes before the news of the value.</summary>
-    public event Action<RewardedCSO>? OnRewardedChanged
-    {
-        add => _onRewardedChanged += value;
-        remove => _onRewardedChanged -= value;
-    }
+    public event Action<RewardedCSO>? OnRewardedChanged;
 
     public bool Rewarded => overrideRewarded.OrNull()?.Value ?? selfRewarded;
 
@@ -39,7 +33,7 @@ public sealed class RewardedCSO : BoolCSO
 
     public override void InvokeValueChanged()
     {
-        _onRewardedChanged?.Invoke(this);
+        OnRewardedChanged?.Invoke(this);
         base.InvokeValueChanged();
     }
 

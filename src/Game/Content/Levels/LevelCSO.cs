@@ -1,5 +1,4 @@
 using Engine;
-using KZRA.Core.CallbackLists;
 using Varrow;
 
 namespace OstrelExtra.Composition;
@@ -18,14 +17,8 @@ public sealed class LevelCSO : IntCSO
     public BoolCSO? levelValve;
     public int levelIfBlocked;
 
-    private CallbackList<LevelCSO>? _onLevelChanged;
-
     /// <summary>Comes before the news of the value.</summary>
-    public event Action<LevelCSO>? OnLevelChanged
-    {
-        add => _onLevelChanged += value;
-        remove => _onLevelChanged -= value;
-    }
+    public event Action<LevelCSO>? OnLevelChanged;
 
     public int StartLevel => startLevel;
 
@@ -63,7 +56,7 @@ public sealed class LevelCSO : IntCSO
 
     public override void InvokeValueChanged()
     {
-        _onLevelChanged?.Invoke(this);
+        OnLevelChanged?.Invoke(this);
         base.InvokeValueChanged();
     }
 

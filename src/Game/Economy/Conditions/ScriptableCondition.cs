@@ -1,4 +1,3 @@
-using KZRA.Core.CallbackLists;
 using OstrelExtra.Composition;
 
 namespace Varrow;
@@ -8,15 +7,10 @@ public sealed class ScriptableCondition : BoolCSO, ICondition
 {
     public List<ValueCondition> conditions = [];
 
-    private CallbackList<ICondition>? _changed;
     private bool? _meets;
 
     /// <summary>Also comes when one comparison changes and is met, whatever the others say.</summary>
-    public event Action<ICondition>? Changed
-    {
-        add => _changed += value;
-        remove => _changed -= value;
-    }
+    public event Action<ICondition>? Changed;
 
     public bool Meets
     {
@@ -83,7 +77,7 @@ public sealed class ScriptableCondition : BoolCSO, ICondition
         bool meets = conditions.TrueForAll(static condition => condition.Meets());
         if (meets == _meets && changed?.Meets() != true) return;
         _meets = meets;
-        _changed?.Invoke(this);
+        Changed?.Invoke(this);
         InvokeValueChanged();
     }
 }
