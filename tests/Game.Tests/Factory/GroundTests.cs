@@ -1,5 +1,6 @@
 using Brackwen.FactoryZoneFeature;
 using Engine;
+using Varrow;
 
 namespace Game.Tests.Factory;
 
@@ -15,6 +16,9 @@ public class GroundTests
         Assert.Same(WholeGame.Main, WorldVisual.Instance!.World);
 
         GameplayStatics.RequestWorldPrestige(WholeGame.Main, 2);
+        game.Frame();
+        UiLabel words = WorldTransitionPopupController.Instance!.Container!.Current!.Object.GetAllInChildren<UiLabel>()[^1];
+        Assert.Equal("Moving to Village sawmill.", words.Text);
         game.Until(() => !GameplayStatics.IsPrestigingWorld);
         Assert.Equal((true, "yard-level-2"), (GameplayVariables.Instance.ActiveWorldCam.Exists(), Yard));
 
@@ -24,5 +28,17 @@ public class GroundTests
         Assert.Equal((true, null), (GameplayVariables.Instance.ActiveWorldCam.Exists(), Yard));
         Assert.Same(WholeGame.West, WorldVisual.Instance!.World);
         Assert.Empty(WholeGame.Errors);
+    }
+
+    [Fact]
+    public void Settings_open_from_the_header()
+    {
+        using WholeGame game = new();
+        game.Frame(1);
+        RawInput.Click("settings");
+        game.Until(static () => PopupController.Instance!.Container!.Current is SettingsPopup { VisibleRatio: 1 });
+        GameplayStatics.RequestWorldSwitch(WholeGame.West, null);
+        game.Until(static () => WorldTransitionPopupController.Instance!.Container!.Current == null && !GameplayStatics.IsSwitchingWorld);
+        Assert.Null(PopupController.Instance!.Container!.Current);
     }
 }

@@ -41,13 +41,11 @@ internal sealed class WholeGame : IDisposable
         GameParts.Register();
         _run = new(folder: folder);
         ContentFolder.Put("game/main/earnings.xml", Earnings);
-ContentFolder.Put("game/universe/lessons.xml", Lessons);
+        ContentFolder.Put("game/universe/lessons.xml", Lessons);
         if (contents.Length > 0) ContentFolder.Put("game/main/test.xml", $"<Assets>{contents}</Assets>");
         WallClock.UtcNow = new DateTime(2030, 5, 1, 12, 0, 0, DateTimeKind.Utc).AddSeconds(after);
         TimeController.ServerPool = [new Clock()];
         TimeController.Instance.Synchronize();
-        // The launcher does so.
-        InitiationTracker.Instance.StartStep(InitiationStep.SwitchGameScene);
         Scenes.Load("game");
         try
         {

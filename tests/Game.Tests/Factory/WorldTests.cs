@@ -99,7 +99,10 @@ public sealed class WorldTests : IDisposable
             WholeGame.Save();
         }
         using (WholeGame game = new(_folder))
-            Assert.Equal((2, 3, 10_000, 0), (WholeGame.Main.PrestigeIndex, WholeGame.Main.GetTimeTravelEarning(), WholeGame.Main.Gold, WholeGame.Main.Reputation));
+        {
+            World world = WholeGame.Main;
+            Assert.Equal((2, 3, 10_000, 0), (world.PrestigeIndex, world.GetTimeTravelEarning(), world.Gold, world.Reputation));
+        }
         using (WholeGame game = new(_folder)) Assert.Equal(2, WholeGame.Main.PrestigeIndex);
     }
 
@@ -144,5 +147,35 @@ public sealed class WorldTests : IDisposable
             WorldStatics.SilentCurrencies = false;
             WholeGame.Main.TriggerCurrencyChangedOriginal(Currency.EasterEgg_Old);
         });
+    }
+
+    [Fact]
+    public void A_start_that_fails_lets_the_player_leave()
+    {
+        using WholeGame game = new(_folder, start: false, contents: """
+            <PrestigeContainer id="broken" prestiges="late" factoryIncome="none"/><Prestige id="late" index="7"/><VariableDoubleCSO id="none"/>
+            """);
+        game.Until(() => Scenes.FindComponent<GameController>()!.failurePrompt!.Active);
+        Assert.False(GameplayStatics.StartupFinished);
+        game.Frame(1);
+        RawInput.Click("leave");
+        game.Frame();
+        Assert.True(GameRun.Current!.WantsToQuit);
+    }
+
+    [Fact]
+    public void A_skip_never_lies_more_than_a_day_ahead()
+    {
+        const double Day = 86_400;
+        using (WholeGame game = new(_folder))
+        {
+            (WholeGame.Main.Misc!.LastTime_NewOrderSkip, WholeGame.Main.Misc.LastTime_ConstructionSkip) = (WorldMisc.CurrentTime + 5 * Day, 7);
+            WholeGame.Save();
+        }
+        using (WholeGame game = new(_folder))
+        {
+            Assert.InRange(WholeGame.Main.Misc!.LastTime_NewOrderSkip - WorldMisc.CurrentTime, Day - 5, Day);
+            Assert.Equal(7, WholeGame.Main.Misc.LastTime_ConstructionSkip);
+        }
     }
 }

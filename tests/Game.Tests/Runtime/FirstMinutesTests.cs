@@ -65,6 +65,8 @@ public sealed class FirstMinutesTests : IDisposable
         Start(now);
         Play(12);
         Assert.InRange(World.Gold, 20, 30);
+        Assert.True(SoundManager.Instance!.music!.IsPlaying);
+        Assert.False(SoundManager.Instance.sfx!.IsPlaying);
         Press(Scenes.FindComponent<FactoryOffice>()!, "improve");
         Press(Scenes.FindComponent<FactoryOfficeSheet>()!, "buy");
         Upgradable saws = Assets.Find<Upgradable>("saws")!;

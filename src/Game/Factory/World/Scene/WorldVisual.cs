@@ -38,7 +38,8 @@ public sealed class WorldVisual : SceneComponent
     /// <summary>From top to bottom. One that fails keeps nobody else from their part.</summary>
     private void Tell(Action<IWorldSub> step)
     {
-        foreach (SceneComponent part in Object.GetAllInChildren<SceneComponent>(includeInactive: true).Where(part => part is IWorldSub).OrderBy(DepthOf))
+        List<SceneComponent> parts = Object.GetAllInChildren<SceneComponent>(includeInactive: true);
+        foreach (SceneComponent part in parts.Where(static part => part is IWorldSub).OrderBy(DepthOf))
         {
             if (!part.Exists()) continue;
             try

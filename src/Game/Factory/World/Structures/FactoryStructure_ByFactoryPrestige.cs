@@ -27,8 +27,8 @@ public sealed class FactoryStructure_ByFactoryPrestige : AssetContentByPrestige,
         _layers.Clear();
         foreach (StructureLayerConfig layer in layers)
         {
-            StructureEntryConfig? reached = layer.entries.Where(entry => entry.fromPrestigeIndex <= prestigeIndex).MaxBy(entry => entry.fromPrestigeIndex);
-            if (reached != null) _layers.Add(new FactoryStructureLayer(reached.structureData, reached.structureView));
+            IEnumerable<StructureEntryConfig> reached = layer.entries.Where(entry => entry.fromPrestigeIndex <= prestigeIndex);
+            if (reached.MaxBy(entry => entry.fromPrestigeIndex) is { } highest) _layers.Add(new FactoryStructureLayer(highest.structureData, highest.structureView));
         }
         _onLayerListChanged?.Invoke(this);
     }
