@@ -105,9 +105,9 @@ public sealed class Mesh : AuthoredAsset
     {
         get
         {
-            Action<Mesh>? fill = _fill;
+            if (_fill is not { } fill) return this;
             _fill = null;
-            fill?.Invoke(this);
+            fill(this);
             return this;
         }
     }
