@@ -9,7 +9,7 @@ namespace Player;
 /// <summary>The parts of the program put together, and one run of the game in them.</summary>
 internal sealed class GameSession : IDisposable
 {
-    private const string StartScene = "showcase";
+    private const string StartScene = "launcher", PictureScene = "game";
 
     private readonly Options _options;
 
@@ -48,7 +48,7 @@ internal sealed class GameSession : IDisposable
     /// <exception cref="FileNotFoundException">It is not there, or has errors.</exception>
     public UiRect? Open()
     {
-        string scene = _options.Subject ?? StartScene;
+        string scene = _options.Subject ?? (_options.Picture == null ? StartScene : PictureScene);
         if (_options.Picture != null && !Scenes.Has(scene)) return Stage.Show(scene);
         return Scenes.Load(scene) == null ? throw new FileNotFoundException($"The scene \"{scene}\" can't be shown.") : null;
     }

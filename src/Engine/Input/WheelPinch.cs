@@ -1,8 +1,8 @@
 namespace Engine;
 
 /// <summary>
-/// Turns the wheel into two fingers that spread or close, so that whoever reads fingers can zoom with it: one rests on
-/// the pointer, the other moves beside it.
+/// Turns the wheel into two fingers that spread or close, so that whoever reads fingers can zoom with it: one rests where
+/// the pointer was, the other moves beside it.
 /// </summary>
 internal sealed class WheelPinch
 {
@@ -26,8 +26,7 @@ internal sealed class WheelPinch
         }
         // They move one frame after the wheel, so that everyone has seen where they began.
         _distance *= MathF.Pow(GrowthPerNotch, _due);
-        _resting.Position = pointer;
-        _moving.Position = Beside(pointer);
+        _moving.Position = Beside(_resting.Position);
         if (notches == 0 && _due == 0)
         {
             _resting.IsLifted = _moving.IsLifted = true;

@@ -3,6 +3,9 @@ namespace Engine;
 /// <summary>A box along the axes, from its centre and half its size.</summary>
 public record struct Box(Vector3 Center, Vector3 Extents)
 {
+    public Vector3 Center = Center;
+    public Vector3 Extents = Extents;
+
     public static Box Between(Vector3 min, Vector3 max) => new((min + max) / 2, (max - min) / 2);
 
     public Vector3 Size { readonly get => Extents * 2; set => Extents = value / 2; }

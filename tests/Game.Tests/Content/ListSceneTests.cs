@@ -16,14 +16,22 @@ public class ListSceneTests
         Click("more");
         Assert.Equal("In the hall, In the yard, For everyone", Trades());
 
-        SceneObject skill = rows.Transform.Children[0].Find("rows")!.Children[0].Object;
-        for (int level = 1; level < 8; level++)
-        {
-            Assert.Equal($"Lv {Math.Min(level, 5)}", skill.GetInChildren<UiLabel>()!.Text);
-            RawInput.Click(skill.Find("improve")!);
-            run.Frame(0.1);
-        }
+        // 1500 coins are enough for the four steps of one skill, at 100 to 400, and two of another.
+        Assert.Equal("Lv 5 Perfect", Improve(0));
+        Assert.Equal("Lv 3 300", Improve(2));
         Assert.DoesNotContain(Log.Lines, line => line.Level == LogLevel.Error);
+
+        string Improve(int place)
+        {
+            SceneObject skill = rows.Transform.Children[0].Find("rows")!.Children[place].Object;
+            for (int i = 0; i < 8; i++)
+            {
+                if (skill.Find("improve") is { Active: true } button) RawInput.Click(button);
+                run.Frame(0.1);
+            }
+            string[] texts = [.. skill.GetAllInChildren<UiLabel>().Select(label => label.Text)];
+            return $"{texts[0]} {texts[^1]}";
+        }
 
         string Trades() => string.Join(", ", rows.Transform.Children.Select(trade => trade.Object.GetInChildren<UiLabel>()!.Text));
 

@@ -117,6 +117,32 @@ public class SpawnerTests
         scene.Wait(0.05);
         Assert.Equal(("", 0, 0), (ShownIn(scene["left"]), spawner.FinalDatas.Count, ObjectPooling.Pools.Count));
     }
+
+    [Fact]
+    public void A_list_that_stands_still_moves_only_when_places_change_their_size()
+    {
+        using OpenScene scene = new("""
+            <Rect id="view" size="400 500">
+              <UiScroll id="scroll" viewport="view" content="rows" horizontal="false"/>
+              <LifecycleViewToSmartSingleSpawner id="single" smartSpawner="spawner"/>
+              <SmartListSpawner_Recycler id="spawner" targetProviders="module" generalHandlers="module; still; sizes" spawnHandlers="module" recyclerHandlers="places"/>
+              <CommonSpawnerModule id="module" prefab="row" parent="rows"/>
+              <LayoutGeneralHandler id="still" behaviors="column; height" forceRebuildAfterSpawn="true" disableAfterSpawn="true"/>
+              <LayoutGeneralHandler_DynamicSizing id="sizes" behaviors="column; height"/>
+              <CommonRecyclerHandler id="places" holderPrefab="place" scroll="scroll"/>
+              <Rect id="rows" anchors="0 1 1 1" pivot="0.5 1"><UiColumn id="column"/><UiFitter id="height" height="Preferred"/></Rect>
+            </Rect>
+            """, Row + """<Rect id="place" size="400 100"><CommonRecyclerHolder resetHoldingTransform="true"/></Rect>""");
+        SmartListSpawner_Recycler spawner = scene.Get<SmartListSpawner_Recycler>("view");
+        spawner.Spawn("abcdefg".Select(letter => $"{letter}"));
+        Assert.Equal("a b c d e", ShownIn(scene["view"]));
+        ((CommonRecyclerHolder)spawner.Holders[0]).UiRect!.SetSize(1, 250);
+        scene.Wait(0.1);
+        Assert.Equal((850, false), (scene["rows"].UiRect!.Size.Y, scene.Get<UiColumn>("rows").Enabled));
+        Assert.Equal("a b c d", ShownIn(scene["view"]));
+        scene.Get<LifecycleViewToSmartSingleSpawner>("view").Setup("alone");
+        Assert.Equal("alone", ShownIn(scene["view"]));
+    }
 }
 
 internal sealed class ItemView : View<object>;

@@ -1,4 +1,5 @@
 using Game.Tests.Content;
+using Game.Tests.Live;
 using Varrow.Idle;
 
 namespace Game.Tests.Economy;
@@ -46,5 +47,27 @@ public class PowerUpTests
         using (ContentRun run = new(Contents, folder, at: Noon.AddSeconds(700)))
             Assert.Equal((false, 1), (run.Get<PowerUpGold>().Activated, run.Get<FactoryParameters>().GoldMultiplier.Value));
         Directory.Delete(folder, recursive: true);
+    }
+
+    [Fact]
+    public void Advertisements_take_no_time_from_boosts()
+    {
+        using ContentRun run = new(Contents + """<PowerUpManager id="boosts" powerUpGold="double"/>""", at: Noon);
+        Ads ads = new();
+        Mediation.Client = ads;
+        Mediation.Initialize(loadAdAfterInit: false);
+        PowerUpGold boost = run.Get<PowerUpGold>();
+        boost.Activate(50);
+        Mediation.ShowRewardedVideo(Mediation.RewardType.Gold, boost.ActivateRepeatedly);
+        run.Rest(60);
+        run.Frame(1);
+        Assert.False(boost.Activated);
+        ads.Close();
+        Assert.Equal(50, Math.Round(boost.Remaining));
+        Mediation.ShowRewardedVideo(Mediation.RewardType.Gold, boost.ActivateRepeatedly);
+        run.Rest(30);
+        ads.Reward();
+        ads.Close();
+        Assert.Equal(650, Math.Round(boost.Remaining));
     }
 }

@@ -1,3 +1,4 @@
+using Brackwen;
 using Brackwen.PrestigeFeature;
 using Game.Tests.Content;
 using Varrow.Idle;
@@ -32,5 +33,22 @@ public class PrestigeTests
     {
         using ContentRun run = new(Ladder.Replace("second; third", "third; second"), begin: false);
         Assert.Equal("Wrong Prestige index data", Assert.Throws<InvalidOperationException>(run.Begin).Message);
+    }
+
+    [Fact]
+    public void A_level_costs_several_currencies()
+    {
+        using ContentRun run = new("""
+            <CurrencyResourceFromWorld id="cash" currency="Gold"/>
+            <CurrencyResourceFromWorld id="fame" currency="Reputation"/>
+            <Prestige id="second" index="1" spendablesConfig="fame 5; cash 10^6"/>
+            """);
+        Prestige second = run.Get<Prestige>();
+        Assert.Equal((1e6, 5, 0), (second.GetCost(Currency.Gold), second.GetCost(Currency.Reputation), second.GetCost(Currency.Diamond)));
+        run.Get<CurrencyResourceFromWorld>("cash").AddAmount(1e6);
+        run.Get<CurrencyResourceFromWorld>("fame").AddAmount(4);
+        Assert.False(second.SpendableConsumer.CanSpendAll.Value);
+        run.Get<CurrencyResourceFromWorld>("fame").AddAmount(1);
+        Assert.True(second.SpendableConsumer.CanSpendAll.Value);
     }
 }

@@ -20,8 +20,9 @@ public sealed class PurchaseTests : IDisposable
         Buy("points", ProductType.NonConsumable, Product.TargetWorld.Event1, new Bonus { type = BonusType.BizPoint, amount = 5 });
         Buy("hour", ProductType.Consumable, Product.TargetWorld.Main, new Bonus { type = BonusType.TimeTravel, amount = 3600 });
         Buy("nowhere", ProductType.Consumable, Product.TargetWorld.Event4, new Bonus { type = BonusType.Ticket, amount = 5 });
-        Assert.Equal((160, 0, 5, 3600, 0), (WholeGame.Main.Diamond, WholeGame.Main.BizPoint, WholeGame.West.BizPoint, WholeGame.Main.Gold, WholeGame.Universe.Tickets));
-        Assert.Equal("gems 2, hour 1, points 1", string.Join(", ", WholeGame.Universe.ProcessedProducts.OrderBy(entry => entry.Key).Select(entry => $"{entry.Key} {entry.Value}")));
+        Assert.Equal((160, 0, 5, 3600), (WholeGame.Main.Diamond, WholeGame.Main.BizPoint, WholeGame.West.BizPoint, WholeGame.Main.Gold));
+        Assert.Equal(0, WholeGame.Universe.Tickets);
+        Assert.Equal(new() { ["gems"] = 2, ["points"] = 1, ["hour"] = 1 }, WholeGame.Universe.ProcessedProducts);
     }
 
     private static void Buy(string id, ProductType type, Product.TargetWorld world, params Bonus[] bonuses) =>

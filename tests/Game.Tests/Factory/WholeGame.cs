@@ -8,22 +8,55 @@ namespace Game.Tests.Factory;
 /// <summary>The game as players have it, from its content files, without a window. Disposing it is the end that nobody announced.</summary>
 internal sealed class WholeGame : IDisposable
 {
+    /// <summary>One a second for each level, and nothing while the player is there: so tests can reckon with it.</summary>
+    private const string Earnings = """
+        <Assets>
+          <FactoryParameters id="factory"/>
+          <FormulaDoubleCSO id="earning" formula="level"><entries><Entry id="level" value="@game/main/levels#income"/></entries></FormulaDoubleCSO>
+          <ValueBindingCSO id="earnings">
+            <entries>
+              <Entry_ToVarrow value="earning"><targetParameter target="factory" key="ProcessEarning"/></Entry_ToVarrow>
+              <Entry_ToVarrow value="earning"><targetParameter target="factory" key="ProcessEarningNoRV"/></Entry_ToVarrow>
+            </entries>
+          </ValueBindingCSO>
+        </Assets>
+        """;
+
+    /// <summary>Nothing to learn.</summary>
+    private const string Lessons = """
+        <Assets>
+          <TutorialManager id="tutorial" steps="none"/><TutorialStep id="none" manager="tutorial"/>
+          <TutorialPhaseSpeech id="open-office" text="General/OK"/><TutorialPhaseSpeech id="buy-saws" text="General/OK"/>
+        </Assets>
+        """;
+
     private readonly GameRun _run;
 
     /// <param name="folder">Where an earlier run has saved.</param>
     /// <param name="after">Seconds between then and now.</param>
     /// <param name="start">Else only the scene is open.</param>
-    public WholeGame(string? folder = null, double after = 0, bool start = true)
+    /// <param name="contents">What the main world has beside its own.</param>
+    public WholeGame(string? folder = null, double after = 0, bool start = true, string contents = "")
     {
         GameParts.Register();
         _run = new(folder: folder);
+        ContentFolder.Put("game/main/earnings.xml", Earnings);
+        ContentFolder.Put("game/universe/lessons.xml", Lessons);
+        if (contents.Length > 0) ContentFolder.Put("game/main/test.xml", $"<Assets>{contents}</Assets>");
         WallClock.UtcNow = new DateTime(2030, 5, 1, 12, 0, 0, DateTimeKind.Utc).AddSeconds(after);
         TimeController.ServerPool = [new Clock()];
         TimeController.Instance.Synchronize();
-        // The launcher does so.
-        InitiationTracker.Instance.StartStep(InitiationStep.SwitchGameScene);
         Scenes.Load("game");
-        if (start) Until(static () => GameplayStatics.StartupFinished);
+        try
+        {
+            if (start) Until(static () => GameplayStatics.StartupFinished);
+        }
+        catch
+        {
+            // Else no other test could play.
+            Dispose();
+            throw;
+        }
     }
 
     public static Universe Universe => GameplayVariables.Instance.GetUniverse()!;

@@ -9,6 +9,8 @@ public sealed class WorldTests : IDisposable
 {
     private readonly string _folder = Directory.CreateTempSubdirectory("world-").FullName;
 
+    private static OfflinePopup? Offer => OfflinePopupController.Instance?.Container?.Current as OfflinePopup;
+
     public void Dispose() => Directory.Delete(_folder, recursive: true);
 
     [Fact]
@@ -49,29 +51,28 @@ public sealed class WorldTests : IDisposable
         const double Hour = 3600;
         using (WholeGame game = new(_folder))
         {
-            Assert.Null(WholeGame.Main.GetOfflineResult());
             game.Leave(100);
-            Assert.Null(WholeGame.Main.GetOfflineResult());
-            game.Leave(Hour);
-            OfflineResult hour = WholeGame.Main.GetOfflineResult()!;
-            Assert.Equal((Hour, 1800), (Math.Round(hour.affectedDuration), Math.Round(hour.bonus)));
-            WholeGame.Main.AddGold(hour.bonus);
-            WholeGame.Main.UpdateLastActiveTime();
-            Assert.Null(WholeGame.Main.GetOfflineResult());
+            Assert.Null(Offer);
+            game.Leave(3 * Hour);
+            game.Leave(60);
+            Assert.Equal(3600, Offer!.Data!.bonus);
+            Offer.Continue();
+            game.Frame();
+            game.Leave(60);
+            Assert.Equal((null, 3600), (Offer, WholeGame.Main.Gold));
 
             // An hour of play, a save, and the program is killed.
             game.Frame(Hour);
             WholeGame.Save();
         }
-        using (WholeGame game = new(_folder, Hour + 200)) Assert.Null(WholeGame.Main.GetOfflineResult());
-        using (WholeGame game = new(_folder, 8 * Hour))
+        using (WholeGame game = new(_folder, 4 * Hour + 300)) Assert.Null(Offer);
+        using (WholeGame game = new(_folder, 5 * Hour))
         {
-            OfflineResult night = WholeGame.Main.GetOfflineResult()!;
-            Assert.Equal((2 * Hour, Hour, 1800), (night.affectedDuration, night.bonus, Math.Round(WholeGame.Main.Gold)));
+            game.Until(() => Offer != null);
             WholeGame.Save();
         }
-        // It was offered, but nobody took it.
-        using (WholeGame game = new(_folder, 9 * Hour)) Assert.NotNull(WholeGame.Main.GetOfflineResult());
+        // Killed again, before the player took it.
+        using (WholeGame game = new(_folder, 6 * Hour)) game.Until(() => Offer?.Data!.affectedDuration > 1.8 * Hour);
     }
 
     [Fact]
@@ -86,17 +87,22 @@ public sealed class WorldTests : IDisposable
             world.OnPrestiged += () => steps.Add($"at {world.PrestigeIndex}, earning {world.GetTimeTravelEarning()}");
             world.ValueChanged += (_, value) => steps.Add($"value {value}");
             world.OnAfterPrestige += () => steps.Add("after");
-            world.SetPendingPrestigeIndex(1);
-            GameplayStatics.RequestWorldPrestige(world, 1);
+            world.AddGold(1_500_000);
+            world.NextPrestigeInfo!.SpendToPrestige();
             game.Until(() => !GameplayStatics.IsPrestigingWorld);
             Assert.Equal(["before 0", "at 1, earning 1.5", "value 1", "after"], steps);
-            Assert.True(GameplayStatics.IsGameplayRootObjectsReady);
+            Assert.Equal((10_000, 15), (world.Gold, world.Reputation));
 
-            world.SetPendingPrestigeIndex(2);
+            // The program is killed while the next one is under way.
+            world.AddGold(50_000_000);
+            world.NextPrestigeInfo!.SpendToPrestige();
             WholeGame.Save();
         }
         using (WholeGame game = new(_folder))
-            Assert.Equal((2, 0, 3), (WholeGame.Main.PrestigeIndex, WholeGame.Main.PendingPrestigeIndex, WholeGame.Main.GetTimeTravelEarning()));
+        {
+            World world = WholeGame.Main;
+            Assert.Equal((2, 3, 10_000, 0), (world.PrestigeIndex, world.GetTimeTravelEarning(), world.Gold, world.Reputation));
+        }
         using (WholeGame game = new(_folder)) Assert.Equal(2, WholeGame.Main.PrestigeIndex);
     }
 
@@ -141,5 +147,35 @@ public sealed class WorldTests : IDisposable
             WorldStatics.SilentCurrencies = false;
             WholeGame.Main.TriggerCurrencyChangedOriginal(Currency.EasterEgg_Old);
         });
+    }
+
+    [Fact]
+    public void A_start_that_fails_lets_the_player_leave()
+    {
+        using WholeGame game = new(_folder, start: false, contents: """
+            <PrestigeContainer id="broken" prestiges="late" factoryIncome="none"/><Prestige id="late" index="7"/><VariableDoubleCSO id="none"/>
+            """);
+        game.Until(() => Scenes.FindComponent<GameController>()!.failurePrompt!.Active);
+        Assert.False(GameplayStatics.StartupFinished);
+        game.Frame(1);
+        RawInput.Click("leave");
+        game.Frame();
+        Assert.True(GameRun.Current!.WantsToQuit);
+    }
+
+    [Fact]
+    public void A_skip_never_lies_more_than_a_day_ahead()
+    {
+        const double Day = 86_400;
+        using (WholeGame game = new(_folder))
+        {
+            (WholeGame.Main.Misc!.LastTime_NewOrderSkip, WholeGame.Main.Misc.LastTime_ConstructionSkip) = (WorldMisc.CurrentTime + 5 * Day, 7);
+            WholeGame.Save();
+        }
+        using (WholeGame game = new(_folder))
+        {
+            Assert.InRange(WholeGame.Main.Misc!.LastTime_NewOrderSkip - WorldMisc.CurrentTime, Day - 5, Day);
+            Assert.Equal(7, WholeGame.Main.Misc.LastTime_ConstructionSkip);
+        }
     }
 }

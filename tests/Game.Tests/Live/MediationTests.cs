@@ -4,25 +4,6 @@ namespace Game.Tests.Live;
 
 public class MediationTests
 {
-    private sealed class Ads : AbstractMediation
-    {
-        public int Loads { get; private set; }
-
-        public override bool IsRewardedAvailable => true;
-
-        public override void Initialize(Action ready) => ready();
-
-        public override void LoadRewarded() => Loads++;
-
-        public override void ShowRewarded(string placement) => OnRewardedAdDisplayed();
-
-        public void Reward() => OnRewardedAdReceivedReward("");
-
-        public void Close() => OnRewardedAdDismissed("");
-
-        public void Fail() => OnRewardedAdLoadFailed();
-    }
-
     [Theory]
     [InlineData("watch close", "reward end")]
     [InlineData("close watch", "end reward")]
@@ -65,4 +46,24 @@ public class MediationTests
             Assert.Equal(loads + 1, ads.Loads);
         }
     }
+}
+
+/// <summary>Shows nothing: the test says what the player does.</summary>
+internal sealed class Ads : AbstractMediation
+{
+    public int Loads { get; private set; }
+
+    public override bool IsRewardedAvailable => true;
+
+    public override void Initialize(Action ready) => ready();
+
+    public override void LoadRewarded() => Loads++;
+
+    public override void ShowRewarded(string placement) => OnRewardedAdDisplayed();
+
+    public void Reward() => OnRewardedAdReceivedReward("");
+
+    public void Close() => OnRewardedAdDismissed("");
+
+    public void Fail() => OnRewardedAdLoadFailed();
 }

@@ -25,7 +25,7 @@ public sealed class LauncherTests : IDisposable
         Directory.Delete(_servers, recursive: true);
     }
 
-    private static bool IsPlaying => Scenes.Active.Name == "showcase";
+    private static bool IsPlaying => Scenes.Active.Name == "game";
 
     private static bool IsAsking => LauncherPopupController.Instance is { Container.Current: ConnectionPopup };
 

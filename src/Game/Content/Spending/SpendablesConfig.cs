@@ -1,3 +1,4 @@
+using System.Diagnostics.CodeAnalysis;
 using Engine;
 using GameFrameworkV1;
 
@@ -8,10 +9,24 @@ public abstract class SpendablesConfig
 {
     public List<Entry> entries = [];
 
-    public sealed class Entry
+    /// <summary>Its text is a resource and a formula: <c>cash 100*1.2^x</c>.</summary>
+    public sealed class Entry : IFromText<Entry>
     {
         [Needed] public AssetResource_Abstract resource = null!;
         [Needed] public ICalculatorCreator amountCalculator = null!;
+
+        static bool IFromText<Entry>.TryRead(FieldText from, [MaybeNullWhen(false)] out Entry value)
+        {
+            value = null;
+            if (from.Text.Split(' ', 2, StringSplitOptions.TrimEntries) is not [var id, var formula]) return from.Expected("a resource and a formula");
+            if (!from.Part(id).TryFind(out AssetResource_Abstract? resource)) return false;
+            value = new()
+            {
+                resource = resource,
+                amountCalculator = new CalculatorConfig_Common { mode = CalculatorConfig_Common.Modes.Formula, formula = formula },
+            };
+            return true;
+        }
     }
 }
 

@@ -40,7 +40,9 @@ public sealed class ValueBindingCSO : ComposedSO
 
         [Needed] public ValueCSO value = null!;
 
-        /// <summary>One made of several takes the value as one more of them; one that stands for another, as that one; any other is set to it.</summary>
+        /// <summary>
+        /// One made of several takes the value as one more of them; one that stands for another, as that one; any other is set to it.
+        /// </summary>
         public ParameterSelector targetParameter = new();
 
         /// <summary>What follows the value.</summary>

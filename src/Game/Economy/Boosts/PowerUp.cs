@@ -47,7 +47,7 @@ public class PowerUp : AssetContent, IParameterContainer, IIntervalUpdatee
     public double EndTime { get; private set; }
 
     /// <summary>In seconds.</summary>
-    public double Remaining => Math.Max(EndTime - GameplayStatics.CurrentTime, 0);
+    public double Remaining => EndTime == 0 ? 0 : Math.Max(EndTime - GameplayStatics.CurrentTime, 0);
 
     /// <summary>The part of the most that can be left.</summary>
     public float RemainingLerp => (float)(Remaining / FinalMaxAccDuration);

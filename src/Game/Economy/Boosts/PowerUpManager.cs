@@ -33,7 +33,9 @@ public sealed class PowerUpManager : AssetContentSaveless
 
     /// <summary>Those that there are.</summary>
     public IReadOnlyList<PowerUp> PowerUps => _powerUps ??=
-        [.. new[] { powerUpGold, powerUpSpeed, powerUpPower, powerUpCost, powerUpFlashSales, adFree, powerUpVillageCoin }.OfType<PowerUp>()];
+    [
+        .. new[] { VideoGold, VideoSpeed, VideoPower, CostReducer, VideoFlashSales, AdFree, VillageCoin }.OfType<PowerUp>(),
+    ];
 
     protected override void DoBegin()
     {

@@ -38,7 +38,8 @@ public class Activator
     public bool Activated { get; private set; }
 
     /// <summary>Whether the destination is one that the mode can act on.</summary>
-    public bool IsPossible => (mode, dst.Value) is (Mode.Contribute, AbstractEvaluator) or (Mode.Valve, Parameter) or (Mode.Bridge, BridgeParameter);
+    public bool IsPossible =>
+        (mode, dst.Value) is (Mode.Contribute, AbstractEvaluator) or (Mode.Valve, Parameter) or (Mode.Bridge, BridgeParameter);
 
     public void Activate(bool active)
     {

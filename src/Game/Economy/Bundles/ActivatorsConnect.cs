@@ -10,9 +10,10 @@ public sealed class ActivatorsConnect : ContentRule
         foreach (AuthoredThing thing in content.Things)
         {
             if (thing.Thing is not Activator activator) continue;
-            if (activator.src.Value == null) content.Complain(thing, $"{activator.src.Container} has no parameter \"{activator.src.key}\"");
-            else if (activator.dst.Value == null) content.Complain(thing, $"{activator.dst.Container} has no parameter \"{activator.dst.key}\"");
-            else if (!activator.IsPossible) content.Complain(thing, $"{activator.mode} is not possible with \"{activator.dst.key}\"");
+            if ((activator.src.Value == null ? activator.src : activator.dst.Value == null ? activator.dst : null) is { } missing)
+                content.Complain(thing, $"{missing.Container} has no parameter \"{missing.key}\"");
+            else if (!activator.IsPossible)
+                content.Complain(thing, $"{activator.mode} is not possible with \"{activator.dst.key}\"");
         }
     }
 }

@@ -36,7 +36,8 @@ public abstract class Parameters : AssetContent, IParameterContainer
     public void Prefix(string prefix, bool propertyOnly)
     {
         IEnumerable<IParameter> named = propertyOnly
-            ? GetType().GetProperties().Where(p => p.GetIndexParameters().Length == 0).Select(p => p.GetValue(this)).OfType<IParameter>()
+            ? GetType().GetProperties().Where(p => p.PropertyType.IsAssignableTo(typeof(IParameter)))
+                .Select(p => p.GetValue(this)).OfType<IParameter>()
             : parameters.Values;
         foreach (IParameter parameter in named.Distinct())
             parameter.Name = propertyOnly ? $"[{prefix}] {parameter.Name}" : $"[{prefix} {parameter.Name}]";

@@ -22,6 +22,9 @@ public sealed class ValueCondition : IEquatable<ValueCondition>
     /// <summary>What is watched since the set-up.</summary>
     public IValueTrigger? Target { get; private set; }
 
+    /// <summary>What is written, also before the set-up.</summary>
+    public IValueTrigger? InstantTarget => _target;
+
     public int Category => _category;
 
     public ValueOperator ValueOp => _value;

@@ -14,6 +14,8 @@ public sealed class Prestige : AssetContent
     /// <summary>Multiplies what the factory earns, on this level and all above.</summary>
     public double multiplier = 1;
 
+    public PrestigeNews? news;
+
     public PrestigeVisualConfig? prestigeVisualConfig;
 
     /// <summary>The player takes it once after reaching the level.</summary>
@@ -30,6 +32,8 @@ public sealed class Prestige : AssetContent
     public int Index => index;
 
     public double Multiplier => multiplier;
+
+    public PrestigeNews? News => news;
 
     public PrestigeVisualConfig? PrestigeVisualConfig => prestigeVisualConfig;
 
@@ -54,7 +58,7 @@ public sealed class Prestige : AssetContent
         return 0;
     }
 
-    /// <summary>The world rises to this level if the player can pay for it. Nothing is paid while the game is busy with a transition.</summary>
+    /// <summary>The world rises to this level if the player can pay for it and no other transition is under way.</summary>
     public void SpendToPrestige()
     {
         if (!World.Exists()) Logger.Error<Prestige>("World null, can't spend to prestige");

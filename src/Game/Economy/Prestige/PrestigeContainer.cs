@@ -32,6 +32,7 @@ public sealed class PrestigeContainer : AssetContentSaveless
     protected override void DoWakeUp()
     {
         base.DoWakeUp();
-        if (prestiges.Where((prestige, index) => prestige.Index != index).Any()) throw new InvalidOperationException("Wrong Prestige index data");
+        if (prestiges.Where((prestige, index) => prestige.Index != index).Any())
+            throw new InvalidOperationException("Wrong Prestige index data");
     }
 }

@@ -1,14 +1,15 @@
 using Engine;
 using GameFrameworkV1;
 using KZRA.Supports.AssetSupply;
+using Varrow;
 
 namespace Brackwen.PrestigeFeature;
 
-/// <summary>How the player sees a factory level. The texts are keys.</summary>
+/// <summary>How the player sees a factory level.</summary>
 public sealed class PrestigeVisualConfig : AssetContentSaveless
 {
-    public string title = "";
-    public string desc = "";
+    [LocaleKey] public string title = "";
+    [LocaleKey] public string desc = "";
     public SupplySelector<Sprite> iconSelector = new();
 
     public string LocalizedTitleKey => title;

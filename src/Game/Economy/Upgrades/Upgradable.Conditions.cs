@@ -35,7 +35,8 @@ public partial class Upgradable : IValueTrigger
     {
         Category.Level => (value >= startLevel && value <= maxLevel, $"Level must be in [{startLevel}, {maxLevel}]"),
         Category.Value => (value >= GetValue(startLevel) && value <= MaxValue, "Value is not in valid range"),
-        Category.Generation => (value >= 0 && value <= microBoosts.MaxEvolvedIndex, $"EvolveIndex must be in [0, {microBoosts.MaxEvolvedIndex}]"),
+        Category.Generation =>
+            (value >= 0 && value <= microBoosts.MaxEvolvedIndex, $"EvolveIndex must be in [0, {microBoosts.MaxEvolvedIndex}]"),
         _ => (false, "Invalid category"),
     };
 }

@@ -18,8 +18,7 @@ public partial class Upgradable : AssetContent, IAssetContentLegacy, IParameterC
 
     public Sprite? icon;
 
-    /// <summary>A text key.</summary>
-    public string displayName = "";
+    [LocaleKey] public string displayName = "";
 
     /// <summary>Badges and lists leave it out.</summary>
     public bool hidden;

@@ -52,6 +52,9 @@ public sealed partial class World
     public PowerUpManager? powerUpManager;
     public PowerUpManager? PowerUpManager => powerUpManager;
 
+    public ParameterManager? parameterManager;
+    public ParameterManager? ParameterManager => parameterManager;
+
     public OutdoorManager? outdoorManager;
     public OutdoorManager? OutdoorManager => outdoorManager;
 

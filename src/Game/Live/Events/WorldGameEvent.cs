@@ -8,6 +8,8 @@ public sealed class WorldGameEvent : AssetContent
 {
     public World? world;
 
+    public string? DisplayName => null;
+
     /// <summary>How often the player has joined.</summary>
     public int JoinCount => 0;
 

@@ -1,3 +1,4 @@
+using Brackwen.WorldCamFeature;
 using Engine;
 using Interactable;
 using KZRA.Core.CallbackLists;

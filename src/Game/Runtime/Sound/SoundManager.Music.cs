@@ -14,7 +14,8 @@ public sealed partial class SoundManager
             Log.Warning("No audio clip!!!", this);
             return;
         }
-        if (music == null) return;
+        // It has not ended when the player comes back to the same world.
+        if (music == null || (music.IsPlaying && music.Clip == clip)) return;
         (music.Clip, music.Loop) = (clip, true);
         music.Play();
     }
@@ -22,6 +23,7 @@ public sealed partial class SoundManager
     private void PlayMusicOfWorld()
     {
         ForgetMusic();
+        if (!IsSupplyReady) return;
         if (GameplayVariables.Instance.GetActiveWorld()?.AssetManager?.BackgroundMusicSupply is { } supply)
             _musicSupplyHelper = SimpleSupplyHandler<SoundClip>.SupplyNow(supply, PlayMusic);
     }

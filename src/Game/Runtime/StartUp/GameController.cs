@@ -102,7 +102,9 @@ public sealed class GameController : SceneComponent
         GameplayStatics.GameSceneActivated = GameplayStatics.StartupFinished = true;
         Logger.Log<GameController>("Initialize: done");
         Analytics.OnGameLaunched();
-        InitiationTracker.Instance.CompleteStep(InitiationStep.SwitchGameScene, InitiationStepResult.Success);
+        // Whoever opens the scene without the launcher has started nothing.
+        if (InitiationTracker.Instance.HasStarted(InitiationStep.SwitchGameScene))
+            InitiationTracker.Instance.CompleteStep(InitiationStep.SwitchGameScene, InitiationStepResult.Success);
         TestEnvironmentStatics.TriggerGameControllerCompleted(this);
     }
 

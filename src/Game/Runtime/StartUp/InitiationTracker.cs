@@ -16,6 +16,8 @@ public sealed class InitiationTracker
 
     public static InitiationTracker Instance => _instance ??= new();
 
+    public bool HasStarted(InitiationStep step) => _stepStartTime.ContainsKey(step);
+
     public void StartStep(InitiationStep step)
     {
         if (!_stepStartTime.TryAdd(step, Stopwatch.GetTimestamp()))

@@ -10,7 +10,7 @@ namespace Brackwen.UnitMappingFeature;
 public sealed class UnitContentViewMapper(SceneObject source, IUnitTargetingSet targetingSet, IUnitContentMap contentMap)
 {
     private readonly List<IView> _views = [];
-    private readonly List<SupplyEntry> _supplyEntries = [];
+    private readonly List<SuppliedView> _addedViews = [];
 
     public void SetupMap()
     {
@@ -24,8 +24,8 @@ public sealed class UnitContentViewMapper(SceneObject source, IUnitTargetingSet 
 
     public void TeardownMap()
     {
-        foreach (SupplyEntry entry in _supplyEntries) entry.Dispose();
-        _supplyEntries.Clear();
+        foreach (SuppliedView view in _addedViews) view.Dispose();
+        _addedViews.Clear();
         foreach (IView view in _views) view.TearDown();
         _views.Clear();
     }
@@ -40,40 +40,9 @@ public sealed class UnitContentViewMapper(SceneObject source, IUnitTargetingSet 
             _views.Add(view);
         }
         if (!contentMap.GetViewSupplies(id, out IReadOnlyList<ISupplySelector<View>>? supplies)) return;
-        foreach (ISupplySelector<View> supply in supplies) _supplyEntries.Add(new(locator, content, supply));
+        foreach (ISupplySelector<View> supply in supplies) _addedViews.Add(new(new(content, supply), locator.Transform, resetTransform: true));
     }
 
     private static IView? FindView(UnitLocator locator) =>
         locator.Get<IView>() ?? (locator.Transform.Children.Count > 0 ? locator.Transform.Children[0].Object.Get<IView>() : null);
-
-    /// <summary>A view that the map adds, from the request for its template on.</summary>
-    private sealed class SupplyEntry : IDisposable
-    {
-        private readonly UnitLocator _locator;
-        private readonly AssetContent? _content;
-        private readonly SimpleSupplyHandler<View> _supply;
-        private View? _view;
-
-        public SupplyEntry(UnitLocator locator, AssetContent? content, ISupplySelector<View> supply)
-        {
-            (_locator, _content) = (locator, content);
-            _supply = SimpleSupplyHandler<View>.SupplyNow(supply, OnTemplate);
-        }
-
-        public void Dispose()
-        {
-            _supply.Dispose();
-            if (!_view.Exists()) return;
-            _view.TearDown();
-            _view.Object.Destroy();
-            _view = null;
-        }
-
-        private void OnTemplate(View? template)
-        {
-            if (!template.Exists() || !_locator.Exists()) return;
-            _view = SuppliedCopies.Spawn(template, _locator.Transform, usePooling: false, resetTransform: true);
-            _view?.SetupGeneric(_content);
-        }
-    }
 }

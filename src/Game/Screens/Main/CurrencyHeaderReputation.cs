@@ -15,6 +15,9 @@ public sealed class CurrencyHeaderReputation : View<World>
     /// <summary>The reputation that the next factory level takes; 0 if there is none.</summary>
     public double NextLevelCost => Data?.NextPrestigeInfo?.GetCost(Currency.Reputation) ?? 0;
 
+    /// <summary>Stands behind the amount: " / 900".</summary>
+    public string NextLevelText => NextLevelCost > 0 ? string.Format(" / {0:0.#}", new NumberDisplay(NextLevelCost)) : "";
+
     public void OnPressed()
     {
         if (!ShowAdd || Data!.ConstructionManager is not { } workshop) return;

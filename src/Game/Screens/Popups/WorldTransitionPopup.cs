@@ -1,5 +1,22 @@
 using Engine;
 using Varrow;
 
-[DeclaredOnly]
-public sealed class WorldTransitionPopup : Popup;
+/// <summary>Hides how one world, or one factory level, takes the place of another. It closes by itself.</summary>
+public sealed class WorldTransitionPopup : MVCViewPopup<WorldTransitionDisplayData>
+{
+    private const float CloseDelay = 0.5f, DismissDuration = 0.2f;
+
+    protected override void OnBeginShow(object? data, bool animated)
+    {
+        base.OnBeginShow(data, animated);
+        Transform.LocalScale = Vector3.One;
+        CloseWhenFinished(ViewData).Forget();
+    }
+
+    private async Task CloseWhenFinished(WorldTransitionDisplayData? data)
+    {
+        await MainThread.Until(() => data?.IsTransitionFinished() != false);
+        await MainThread.Seconds(CloseDelay);
+        if (this.Exists()) Dismiss(true, DismissDuration);
+    }
+}

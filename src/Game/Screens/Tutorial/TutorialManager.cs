@@ -142,11 +142,11 @@ public sealed class TutorialManager : AssetContent
         GameplayStatics.OnWorldPrestigeCompleted -= CheckShowAny;
     }
 
-    protected override void DoSave(PersistentData data) => data.Set(LastShowingStepKey, LastShowingStep?.id ?? "");
+    protected override void DoSave(PersistentData data) => data.Set(LastShowingStepKey, LastShowingStep?.GlobalContentId ?? "");
 
     protected override void DoLoad(PersistentData data)
     {
         string id = data.Get(LastShowingStepKey, "");
-        LastShowingStep = id == "" ? null : Steps.FirstOrDefault(step => step.id == id);
+        LastShowingStep = id == "" ? null : Steps.FirstOrDefault(step => step.GlobalContentId == id);
     }
 }

@@ -12,9 +12,6 @@ public sealed partial class TutorialStep : AssetContent
 
     public TutorialManager manager = null!;
 
-    /// <summary>Save files remember the step by it.</summary>
-    public string id = "";
-
     /// <summary>A player who comes back goes on with the phase that was left; else the step begins again.</summary>
     public bool allowPartialComplete;
 

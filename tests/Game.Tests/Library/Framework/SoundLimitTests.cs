@@ -1,3 +1,4 @@
+using Brackwen.WorldCamFeature;
 using Engine;
 
 namespace Game.Tests.Library.Framework;
@@ -27,7 +28,7 @@ public class SoundLimitTests
     public void A_nearer_source_silences_the_other()
     {
         using GameRun run = new();
-        GameplayVariables.Instance.SetActiveWorldCam(new SceneObject("camera").Add<WorldCam>());
+        GameplayVariables.Instance.SetActiveWorldCam(new SceneObject("camera") { Active = false }.Add<WorldCam>());
         SoundClip clip = Clip(0.3);
         SoundSource far = Source(clip, 9), near = Source(clip, 2);
         PlaySoundLimiter limiter = PlaySoundLimiter.Instance;

@@ -51,7 +51,7 @@ public sealed class SpendingTests : IDisposable
         Assert.Equal(("82.9", 4), (Price.Text, saw.CurrentLevel));
         Assert.Equal(25.28, World.Gold, 0.001);
         Assert.NotEqual(affordable, Face);
-        Assert.Equal("Not enough Unknown_Currency", SimpleTooltip.Current!.CurrentText);
+        Assert.Equal("Not enough coins", SimpleTooltip.Current!.CurrentText);
 
         World.AddGold(100);
         Assert.Equal(affordable, Face);

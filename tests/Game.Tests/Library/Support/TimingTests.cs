@@ -74,4 +74,36 @@ public class TimingTests
 
         public void OnAutoLerp(float t) => Heard.Add(t);
     }
+
+    [Fact]
+    public void What_waits_for_the_game_scene_comes_by_its_weight()
+    {
+        using GameRun run = new();
+        GlobalPrioritizedActionQueue queue = GlobalPrioritizedActionQueue.OfferPopupTrigger;
+        List<string> done = [];
+        bool isReady = false;
+        queue.Queue(new(() => done.Add("A"), 1));
+        queue.Queue(new(() => done.Add("B"), 2));
+        queue.Queue(new(() => done.Add("C"), 1));
+        queue.Queue(new(() => done.Add("D"), 9, () => isReady));
+        Frames(0.5);
+        GameplayStatics.IsGameplayRootObjectsReady = true;
+        FrameTime.Scale = 0;
+        Frames(0.5);
+        Assert.Empty(done);
+        FrameTime.Scale = 1;
+        Frames(0.3);
+        Assert.Equal(["B", "A", "C"], done);
+        isReady = true;
+        Frames(0.3);
+        queue.Queue(new(() => done.Add("E"), 1));
+        queue.RejectAll();
+        Frames(0.3);
+        Assert.Equal(["B", "A", "C", "D"], done);
+
+        void Frames(double seconds)
+        {
+            for (; seconds > 0; seconds -= 0.1) run.Frame(0.1);
+        }
+    }
 }

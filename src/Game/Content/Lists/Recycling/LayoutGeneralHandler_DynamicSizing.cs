@@ -42,12 +42,10 @@ public sealed class LayoutGeneralHandler_DynamicSizing : SceneComponent, ISpawne
     private IEnumerator LayOutInNextFrame()
     {
         yield return null;
-        foreach (LayoutPart behavior in behaviors)
-        {
-            bool wasEnabled = behavior.Enabled;
-            LayoutGeneralHandler.LayOutWith(behavior);
-            behavior.Enabled = wasEnabled;
-        }
+        // All together: what sizes the list asks what arranges it.
+        LayoutPart[] standing = Array.FindAll(behaviors, static behavior => !behavior.Enabled);
+        foreach (LayoutPart behavior in behaviors) LayoutGeneralHandler.LayOutWith(behavior);
+        foreach (LayoutPart behavior in standing) behavior.Enabled = false;
         _waitingCoroutine = null;
     }
 }

@@ -12,3 +12,6 @@ public sealed class DoubleCSOView2 : ValueCSOView2<DoubleCSO>
     /// <summary>For those who divide by it or multiply with it.</summary>
     public double SecureValue => Data?.Value ?? 1;
 }
+
+/// <summary>Gives a view its number.</summary>
+public sealed class DoubleCSOView2Injector : KZRA.Core.MVC.SimpleInjectorView<DoubleCSO, DoubleCSOView2>;

@@ -1,11 +1,116 @@
 using Engine;
+using Interactable;
+using OstrelExtra;
+using Varrow;
 
-[DeclaredOnly]
-public sealed class WorldCam : SceneComponent
+namespace Brackwen.WorldCamFeature;
+
+/// <summary>
+/// Shows a world from above. Fingers pull it about and zoom; whatever opens a sheet is brought into the part of the screen
+/// that the sheet leaves free.
+/// </summary>
+public sealed partial class WorldCam : SceneComponent
 {
-    /// <summary>Where the player's ear is.</summary>
-    public SceneObject? NormalAudio => null;
+    /// <summary>What the player looks through: 0 is the normal view, 1 the one of what has its sheet open.</summary>
+    public CameraBlender blender = null!;
 
-    /// <summary>Brings a place of the world into the middle.</summary>
-    public void MoveTo(Vector3 position) { }
+    /// <summary>Where the normal view is to go. The view glides after it.</summary>
+    public Transform normalMoveReference = null!;
+
+    /// <summary>The point that the normal view looks at, with its angle.</summary>
+    public Transform normalMove = null!;
+
+    /// <summary>Below it, the place of the camera.</summary>
+    public Transform normalDist = null!;
+    public SceneCamera normalCam = null!;
+    public SoundListener? normalAudio;
+
+    /// <summary>How lazily the view follows a finger, from 0 for at once.</summary>
+    public float moveSmooth = 0.85f;
+
+    /// <summary>The same after a swipe.</summary>
+    public float swipeSmooth = 0.85f;
+
+    /// <summary>How far a swipe carries, in lengths of the swipe.</summary>
+    public float swipeSensitivity = 2.5f;
+
+    /// <summary>How far the view rolls on when a finger lets go, in steps like the last.</summary>
+    public float upswipeSensitivity = 10;
+
+    /// <summary>How lazily the view zooms, from 0 for at once.</summary>
+    public float zoomSmooth = 0.85f;
+
+    /// <summary>How strongly a pinch zooms; with the next, 1 keeps to the fingers.</summary>
+    public float pinchSensitivity = 0.1f;
+    public float mobileZoomMult = 6;
+
+    /// <summary>Half the height of what is in view, for the player.</summary>
+    public RangeFloat orthoSizeRange = new(30, 80);
+
+    /// <summary>How far shadows are drawn at both ends of the zoom.</summary>
+    public RangeFloat shadowDistanceRange = new(150, 350);
+
+    /// <summary>How far the camera is from what it looks at, at both ends of the zoom.</summary>
+    public RangeFloat offsetRange = new(75, 200);
+
+    /// <summary>The point that the other view looks at, with its angle.</summary>
+    public Transform focusMove = null!;
+
+    /// <summary>Below it, the place of the camera.</summary>
+    public Transform focusDist = null!;
+    public SceneCamera focusCam = null!;
+    public SoundListener? focusAudio;
+
+    /// <summary>From one view to the other, in seconds.</summary>
+    public float focusDuration = 0.4f;
+
+    /// <summary>Stays where the sheet has led when it closes.</summary>
+    public bool unfocusInPlace = true;
+
+    /// <summary>Where the player's ear is.</summary>
+    public SoundListener? NormalAudio => normalAudio;
+
+    protected override void OnEnabled()
+    {
+        InputController.OnGameFinger += OnFinger;
+        InputController.OnGameFingerSwipe += OnSwipe;
+        InputController.OnGameFingerPinch += OnPinch;
+        SheetControllerStatics.OnShow += OnSheetShown;
+        SheetControllerStatics.OnDismiss += Unfocus;
+        GameplayVariables.Instance.HasAnyFullscreenOverlay.OnChanged += OnOverlayChanged;
+        Screen.Resized += OnResized;
+        OnOverlayChanged(GameplayVariables.Instance.HasAnyFullscreenOverlay);
+        SwitchAudio();
+        TargetOrthoSize = normalCam.HalfHeight;
+        UpdateOffsetDistanceAndShadow(normalCam.HalfHeight, normalDist);
+        UpdateViewBounds();
+    }
+
+    protected override void OnStarted() => OnResized();
+
+    protected override void OnDisabled()
+    {
+        InputController.OnGameFinger -= OnFinger;
+        InputController.OnGameFingerSwipe -= OnSwipe;
+        InputController.OnGameFingerPinch -= OnPinch;
+        SheetControllerStatics.OnShow -= OnSheetShown;
+        SheetControllerStatics.OnDismiss -= Unfocus;
+        GameplayVariables.Instance.HasAnyFullscreenOverlay.OnChanged -= OnOverlayChanged;
+        Screen.Resized -= OnResized;
+    }
+
+    protected override void OnLateUpdate()
+    {
+        bool hasMoved = FollowReference(), hasZoomed = FollowZoom();
+        if (hasMoved || hasZoomed) blender.UpdateBlend();
+    }
+
+    /// <summary>Nobody sees the world behind something that fills the screen.</summary>
+    private void OnOverlayChanged(IDynamicBool hasOverlay) => blender.ToggleTarget(!hasOverlay.IsTrue);
+
+    private void SwitchAudio()
+    {
+        normalAudio?.Enabled = !IsFocusing;
+        focusAudio?.Enabled = IsFocusing;
+    }
 }

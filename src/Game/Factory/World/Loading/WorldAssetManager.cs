@@ -31,7 +31,8 @@ public sealed class WorldAssetManager : AssetContentSaveless
     /// <param name="onGroupLoading">With the tags that are still missing, and the one that begins.</param>
     /// <param name="onGroupLoaded">With those that are still missing, and the one that is there.</param>
     public static void LoadMultiple(
-        IEnumerable<string> groups, Action? onComplete, Action<List<string>, string>? onGroupLoading = null, Action<List<string>, string>? onGroupLoaded = null)
+        IEnumerable<string> groups, Action? onComplete,
+        Action<List<string>, string>? onGroupLoading = null, Action<List<string>, string>? onGroupLoaded = null)
     {
         List<string> pending = [.. groups.Distinct()];
         if (pending.Count == 0) onComplete?.Invoke();
@@ -83,7 +84,8 @@ public sealed class WorldAssetManager : AssetContentSaveless
 
     private IEnumerable<string> GroupsOn(int prestigeIndex)
     {
-        List<PrestigeGroup> reached = [.. newPrestigeGroups.Where(level => level.prestigeIndex <= prestigeIndex).OrderBy(level => level.prestigeIndex)];
+        List<PrestigeGroup> reached = newPrestigeGroups.FindAll(level => level.prestigeIndex <= prestigeIndex);
+        reached = [.. reached.OrderBy(level => level.prestigeIndex)];
         return mainGroups.Concat(reached.SelectMany(level => level.accumulateGroups)).Concat(reached.LastOrDefault()?.groups ?? []);
     }
 

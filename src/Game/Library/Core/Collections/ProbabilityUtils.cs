@@ -14,13 +14,16 @@ public static class ProbabilityUtils
         for (int i = 0; i < items.Count; i++) total += Math.Max(weightGetter(items[i]), 0);
 
         double target = total * GameRandom.Value;
+        // Rounding can leave something of it after all weights.
+        T last = items[^1];
         for (int i = 0; i < items.Count; i++)
         {
             double weight = weightGetter(items[i]);
             if (weight <= 0) continue;
             target -= weight;
             if (target <= 0) return items[i];
+            last = items[i];
         }
-        return items[^1];
+        return last;
     }
 }

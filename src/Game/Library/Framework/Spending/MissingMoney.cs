@@ -13,8 +13,11 @@ public static class MissingMoney
     public static void Tell(Currency currency, Vector3 place)
     {
         if (currency == Currency.Diamond) NotEnoughDiamondPopup.OpenPopup();
-        else SimpleTooltip.Current?.Show(TextFor(currency), place, Seconds);
+        else ShowTooltip(currency, place);
     }
+
+    /// <summary>Only says so, also of diamonds, which <see cref="Tell"/> offers to buy.</summary>
+    public static void ShowTooltip(Currency currency, Vector3 place) => SimpleTooltip.Current?.Show(TextFor(currency), place, Seconds);
 
     private static string TextFor(Currency currency) => currency == Currency.VillageCoin
         ? T._("Village/Not enough Village coin")

@@ -3,9 +3,6 @@ using KZRA.Core;
 
 namespace OstrelExtra;
 
-/// <summary>Room around something, in units of the interface.</summary>
-public record struct Padding(int top, int bottom, int left, int right);
-
 /// <summary>A colour, written as red, green, blue or as #RRGGBB.</summary>
 public abstract class AColorAttribute : InspectorAttribute
 {

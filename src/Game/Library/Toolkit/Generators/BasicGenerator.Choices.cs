@@ -11,15 +11,7 @@ public static partial class BasicGenerator
     public static T? GetWeightedRandom<T>(IEnumerable<(T Item, float Weight)> choices)
     {
         List<(T Item, float Weight)> all = [.. choices];
-        float total = 0, sum = 0;
-        foreach ((_, float weight) in all) total += weight;
-        float target = total * GameRandom.Value;
-        foreach ((T item, float weight) in all)
-        {
-            sum += weight;
-            if (target <= sum) return item;
-        }
-        return default;
+        return all.Count == 0 ? default : ProbabilityUtils.GetWeightedRandom(all, static choice => choice.Weight).Item;
     }
 
     /// <summary>Sorts items by their value and splits them where the gap to the next is unusually wide.</summary>

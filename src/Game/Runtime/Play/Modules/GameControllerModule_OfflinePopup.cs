@@ -13,7 +13,8 @@ public sealed class GameControllerModule_OfflinePopup : GameControllerModule
         !GameplayStatics.IsSwitchingAccount && !GameplayStatics.IsSwitchingWorld && GameplayStatics.IsGameplayRootObjectsReady;
 
     /// <summary>The first lesson, of which there are two steps at most, is over.</summary>
-    private bool HasLearnt => Universe.TutorialManager is { IsShowing: false } tutorial && tutorial.Steps.Take(2).LastOrDefault()?.IsCompleted == true;
+    private bool HasLearnt =>
+        Universe.TutorialManager is { IsShowing: false } tutorial && tutorial.Steps.Take(2).LastOrDefault()?.IsCompleted == true;
 
     protected override Task DoInitializeRoutine()
     {

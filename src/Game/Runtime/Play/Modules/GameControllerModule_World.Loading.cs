@@ -27,6 +27,7 @@ public sealed partial class GameControllerModule_World
 
     private static void ClearGameplayResources()
     {
+        FXController.Current?.ClearAll();
         foreach (ObjectPool pool in ObjectPooling.Pools.Concat(Pooling.Pools).Where(static pool => pool.Exists() && !pool.Prefab.Exists()).ToArray())
         {
             Logger.Log<GameControllerModule_World>("Removed pool {0} for its missing template", pool.Name);

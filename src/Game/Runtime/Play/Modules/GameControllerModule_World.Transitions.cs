@@ -10,7 +10,8 @@ public sealed partial class GameControllerModule_World
 {
     private bool _isPrestigeReachedQueued;
 
-    private static void ShowTransition(WorldTransitionDisplayData data) => WorldTransitionPopupController.Instance?.Show<WorldTransitionPopup>(false, data);
+    private static void ShowTransition(WorldTransitionDisplayData data) =>
+        WorldTransitionPopupController.Instance?.Show<WorldTransitionPopup>(false, data);
 
     private void OnWorldSwitchRequested(GameplayWorldSwitchRequest request) => SwitchWorld(request).Forget();
 

@@ -1,0 +1,47 @@
+using Brackwen.MachineFeatureV2;
+using BrackwenTreeSystem;
+using Engine;
+using OstrelExtra.Composition;
+using Varrow;
+using Varrow.Idle;
+
+namespace Brackwen.PrestigeFeature;
+
+/// <summary>What a factory level brings. Machines and blueprints know their level themselves.</summary>
+public sealed class PrestigeNews : ComposedSO
+{
+    [Needed] public Prestige targetPrestige = null!;
+    public BlueprintManager? blueprintManager;
+
+    public List<Supervisor> supervisors = [];
+    public List<TreeKind> treeKinds = [];
+
+    private IReadOnlyList<IMachineData_2025>? _machines;
+    private IReadOnlyList<Blueprint>? _blueprints;
+
+    public IReadOnlyList<IMachineData_2025> Machines =>
+        _machines ??= [.. (World?.ContentReferencing?.MachineSystem?.AllMachines ?? [])
+            .Where(machine => machine.UnlockModule.MinPrestigeIndexRequired == targetPrestige.Index)];
+
+    public IReadOnlyList<Supervisor> Supervisors => supervisors;
+
+    public IReadOnlyList<TreeKind> TreeKinds => treeKinds;
+
+    /// <summary>Those for houses on the first island.</summary>
+    public IReadOnlyList<Blueprint> Blueprints =>
+        _blueprints ??= [.. (blueprintManager.OrNull()?.Blueprints ?? [])
+            .Where(blueprint => blueprint.VillageBuilding?.Island is { Index: 0 })
+            .Where(blueprint => GetBlueprintMinPrestigeIndex(blueprint) == targetPrestige.Index)];
+
+    protected override bool DoHasPersistentData => false;
+
+    /// <summary>From which factory level on the player can collect its pieces.</summary>
+    public static int GetBlueprintMinPrestigeIndex(Blueprint blueprint)
+    {
+        foreach (ValueCondition condition in blueprint.AvailableCondition.OrNull()?.conditions ?? [])
+            if (condition is { InstantTarget: Varrow.Idle.World, Category: 0 }) return (int)condition.Value;
+        return 0;
+    }
+
+    public int GetTotalNewFeatureCount() => Machines.Count + supervisors.Count + treeKinds.Count + Blueprints.Count;
+}

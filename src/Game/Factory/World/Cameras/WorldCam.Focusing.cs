@@ -1,0 +1,84 @@
+using Engine;
+using KZRA.Core;
+using Varrow;
+
+namespace Brackwen.WorldCamFeature;
+
+// The view of whatever has its sheet open.
+public sealed partial class WorldCam
+{
+    // In units of the interface.
+    private const float ScreenWidth = 1080, ScreenHeight = 1920, SheetHeight = 960;
+
+    /// <summary>How much of the blending time the view takes from one thing to the next.</summary>
+    private const float NextFocusPart = 0.95f;
+
+    /// <summary>Shows something that has its sheet open; fingers do not move the view.</summary>
+    public bool IsFocusing { get; private set; }
+
+    private void OnSheetShown(ISheetData sheetData)
+    {
+        List<Vector3> points = Lend<List<Vector3>>.Take();
+        if (TryResolve(sheetData, points)) Focus(points);
+        else Logger.Error<WorldCam>(sheetData as EngineObject, "Cannot resolve focus for {0}", sheetData);
+        Lend<List<Vector3>>.Return(points);
+    }
+
+    private static bool TryResolve(ISheetData sheetData, List<Vector3> points)
+    {
+        if (WorldCamFocusResolvingStatics.TryResolveFocus(sheetData, points)) return true;
+        if (sheetData.Identifier is not { } identifier) return false;
+        if (WorldCamFocusResolvingStatics.TryResolveFocus(identifier, points)) return true;
+        if (!SheetTriggerBox.Map.TryGetValue(identifier, out SheetTriggerBox? box)) return false;
+        points.AddRange(box.WorldViewPoints);
+        return true;
+    }
+
+    /// <summary>Fits points into the part of the screen above a sheet.</summary>
+    private void Focus(IReadOnlyList<Vector3> worldCorners)
+    {
+        Rect area = SeenBy(focusCam, worldCorners);
+        // A canvas on a narrow window is higher than the design.
+        float covered = SheetHeight / MathF.Max(ScreenHeight, ScreenWidth / focusCam.Aspect);
+        float size = MathF.Max(area.Height / 2 / (1 - covered), area.Width / 2 / focusCam.Aspect);
+        Vector3 aim = new(area.Center.X, area.Center.Y - covered * size, 0);
+
+        Ray ray = new(focusCam.View.Inverse.Point(aim), focusCam.Transform.Forward);
+        Vector3 place = new Plane(Vector3.Up, focusMove.Position).Hit(ray, out float distance) ? ray.At(distance) : ray.Origin;
+        UpdateOffsetDistanceAndShadow(size, focusDist);
+        MoveFocus((place - focusMove.Position).Flat(), size);
+        blender.BlendTo(1, focusDuration);
+        IsFocusing = true;
+        SwitchAudio();
+    }
+
+    private void MoveFocus(Vector3 way, float size)
+    {
+        Tweens.Kill(focusCam);
+        if (IsFocusing)
+        {
+            float seconds = focusDuration * NextFocusPart;
+            focusMove.TweenMove(focusMove.Position + way, seconds).Id(focusCam);
+            Tween.Value(() => focusCam.HalfHeight, height => focusCam.HalfHeight = height, size, seconds).Id(focusCam).Link(focusCam);
+            return;
+        }
+        focusMove.Position += way;
+        focusCam.HalfHeight = size;
+    }
+
+    private void Unfocus()
+    {
+        if (!IsFocusing) return;
+        UpdateOffsetDistanceAndShadow(normalCam.HalfHeight, normalDist);
+        Tweens.Kill(focusCam);
+        if (unfocusInPlace)
+        {
+            normalMove.Position = normalMoveReference.Position = focusMove.Position;
+            UpdateViewBounds();
+            MoveReference(Vector3.Zero);
+        }
+        IsFocusing = false;
+        SwitchAudio();
+        blender.BlendTo(0, focusDuration);
+    }
+}

@@ -1,0 +1,44 @@
+using Engine;
+
+namespace Brackwen.WorldCamFeature;
+
+/// <summary>Brings its own place into view, and can hold the view there.</summary>
+public sealed class WorldCamMover : SceneComponent
+{
+    /// <summary>Also zooms.</summary>
+    public bool zoom;
+
+    /// <summary>Half the height of what is in view then.</summary>
+    public float orthoSize = 30;
+
+    /// <summary>Lets the player move on at once.</summary>
+    public bool moveOnce;
+
+    private bool _forcing;
+
+    public void MoveHere()
+    {
+        _forcing = !moveOnce;
+        DoMoveHere();
+    }
+
+    public void Toggle(bool on)
+    {
+        if (on) MoveHere();
+        else Release();
+    }
+
+    public void Release() => _forcing = false;
+
+    protected override void OnUpdate()
+    {
+        if (_forcing) DoMoveHere();
+    }
+
+    private void DoMoveHere()
+    {
+        if (GameplayVariables.Instance.ActiveWorldCam.OrNull() is not { } camera) return;
+        camera.MoveTo(Transform.Position);
+        if (zoom) camera.ZoomTo(orthoSize);
+    }
+}

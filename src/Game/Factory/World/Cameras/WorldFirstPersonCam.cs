@@ -1,0 +1,69 @@
+using Engine;
+using KZRA.Core;
+
+namespace Brackwen.WorldCamFeature;
+
+/// <summary>Walks through a world with a joystick and looks about by dragging.</summary>
+public sealed class WorldFirstPersonCam : SceneComponent
+{
+    private const float SteepestPitch = 89;
+
+    /// <summary>What walks, what turns about on it, and what looks up and down on that.</summary>
+    public Transform moveRoot = null!, yawRoot = null!, pitchRoot = null!;
+    public SceneCamera? cam;
+
+    /// <summary>Units a second.</summary>
+    public float moveSpeed = 5;
+
+    /// <summary>Degrees a second.</summary>
+    public float joystickTurnSpeed = 30;
+
+    /// <summary>Degrees a second for each point that the finger moves.</summary>
+    public float dragTurnSpeed = 120;
+
+    /// <summary>The joystick turns to the sides instead of stepping there.</summary>
+    public bool joystickTurn;
+
+    private WorldBoundsComponent[]? _boundsComps;
+    private Box? _firstPersonBounds;
+
+    public Vector3 FlatForward => yawRoot.Forward;
+    public Vector3 FlatRight => yawRoot.Right;
+
+    public WorldBoundsComponent[] BoundsComps => _boundsComps ??= WorldBoundsComponent.FindAll(Transform.Parent ?? Transform);
+
+    /// <summary>Where one may walk.</summary>
+    public Box FirstPersonBounds => _firstPersonBounds ??= WorldBoundsComponent.Unite(BoundsComps, isForFirstPerson: true);
+
+    /// <summary>To the right, and upwards.</summary>
+    public void Turn(float yaw, float pitch)
+    {
+        yawRoot.LocalEulerAngles += Vector3.Up * yaw;
+        Vector3 angles = pitchRoot.LocalEulerAngles;
+        float down = angles.X > 180 ? angles.X - 360 : angles.X;
+        pitchRoot.LocalEulerAngles = angles with { X = Math.Clamp(down - pitch, -SteepestPitch, SteepestPitch) };
+    }
+
+    /// <summary>To the right, and ahead.</summary>
+    public void Move(float x, float y) => moveRoot.Position = FirstPersonBounds.Clamp(moveRoot.Position + FlatForward * y + FlatRight * x);
+
+    protected override void OnEnabled()
+    {
+        FirstPersonInput.OnJoystick += OnJoystick;
+        FirstPersonInput.OnDrag += OnDrag;
+    }
+
+    protected override void OnDisabled()
+    {
+        FirstPersonInput.OnJoystick -= OnJoystick;
+        FirstPersonInput.OnDrag -= OnDrag;
+    }
+
+    private void OnJoystick(Vector2 joystick)
+    {
+        if (joystickTurn) Turn(FrameTime.Step * joystick.X * joystickTurnSpeed, 0);
+        Move(joystickTurn ? 0 : FrameTime.Step * joystick.X * moveSpeed, FrameTime.Step * joystick.Y * moveSpeed);
+    }
+
+    private void OnDrag(Vector2 delta) => Turn(-delta.X * dragTurnSpeed * FrameTime.Step, -delta.Y * dragTurnSpeed * FrameTime.Step);
+}

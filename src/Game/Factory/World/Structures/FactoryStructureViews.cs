@@ -1,0 +1,44 @@
+using GameFrameworkV1;
+using KZRA.Core.MVC;
+using KZRA.Supports.AssetSupply;
+
+namespace Brackwen.FactoryZoneFeature;
+
+public sealed class IFactoryStructureView : View<IFactoryStructure>;
+
+/// <summary>Names the layers of a structure for whoever shows them.</summary>
+public sealed class IFactoryStructureView_SpawnDatas : View<IFactoryStructure>
+{
+    /// <summary>Another list after every change.</summary>
+    public IReadOnlyList<SuppliedViewData> FactoryStructureSpawnData { get; private set; } = [];
+
+    protected override void OnSetup()
+    {
+        base.OnSetup();
+        if (Data == null) return;
+        Data.OnLayerListChanged += OnLayerListChanged;
+        OnLayerListChanged(Data);
+    }
+
+    protected override void OnTeardown()
+    {
+        base.OnTeardown();
+        Data?.OnLayerListChanged -= OnLayerListChanged;
+        FactoryStructureSpawnData = [];
+    }
+
+    private void OnLayerListChanged(IFactoryStructure structure)
+    {
+        FactoryStructureSpawnData = [.. structure.Layers.Select(static layer => new SuppliedViewData(layer.StructureData, layer.StructureView))];
+        TriggerChanged_List();
+    }
+}
+
+/// <summary>A part of the factory that is only seen.</summary>
+public sealed class FactoryStructureMiscData : AssetContentSaveless;
+
+/// <summary>Lets bindings ask for the factory level.</summary>
+public sealed class FactoryStructureMiscView : View<FactoryStructureMiscData>
+{
+    public int Variant => Data?.World?.PrestigeIndex ?? 0;
+}

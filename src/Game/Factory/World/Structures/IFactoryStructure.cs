@@ -1,0 +1,20 @@
+using GameFrameworkV1;
+using KZRA.Core.MVC;
+using KZRA.Supports.AssetSupply;
+
+namespace Brackwen.FactoryZoneFeature;
+
+/// <summary>A part of the factory that is put together from layers.</summary>
+public interface IFactoryStructure
+{
+    event Action<IFactoryStructure> OnLayerListChanged;
+    IReadOnlyList<IFactoryStructureLayer> Layers { get; }
+}
+
+public interface IFactoryStructureLayer
+{
+    AssetContent StructureData { get; }
+    ISupplySelector<View> StructureView { get; }
+}
+
+public sealed record FactoryStructureLayer(AssetContent StructureData, ISupplySelector<View> StructureView) : IFactoryStructureLayer;

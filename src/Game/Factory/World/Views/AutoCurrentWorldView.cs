@@ -1,0 +1,25 @@
+using KZRA.Core.MVC;
+
+namespace Varrow.Idle;
+
+/// <summary>Shows the world that the player is in, without being told.</summary>
+public sealed class AutoCurrentWorldView : View<World>, IViewWithExternalBinding
+{
+    protected override void OnEnabled()
+    {
+        GameplayVariables.Instance.OnActiveWorldChanged += RefreshSetup;
+        RefreshSetup();
+    }
+
+    protected override void OnDisabled()
+    {
+        GameplayVariables.Instance.OnActiveWorldChanged -= RefreshSetup;
+        TearDown();
+    }
+
+    private void RefreshSetup()
+    {
+        if (GameplayVariables.Instance.GetActiveWorld() is { } world) Setup(world);
+        else TearDown();
+    }
+}

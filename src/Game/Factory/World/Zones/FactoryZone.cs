@@ -1,0 +1,21 @@
+using Brackwen.UnitMappingFeature;
+using Engine;
+using GameFrameworkV1;
+using KZRA.Core.MVC;
+using KZRA.Supports.AssetSupply;
+
+namespace Brackwen.FactoryZoneFeature;
+
+/// <summary>The ground on which a factory stands, with a place for everything that belongs to it.</summary>
+public sealed class FactoryZone : AssetContentSaveless
+{
+    /// <summary>Its template; a <see cref="FactoryZonePrefabRoot"/> stands on top.</summary>
+    public SupplySelector<View> zonePrefabSupply = new();
+
+    /// <summary>What stands at the places.</summary>
+    [Needed] public UnitContentMap zoneUnitContentMap = null!;
+
+    public ISupplySelector<View> ZonePrefabSupply => zonePrefabSupply;
+
+    public IUnitContentMap ZoneUnitContentMap => zoneUnitContentMap;
+}

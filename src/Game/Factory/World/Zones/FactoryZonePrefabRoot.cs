@@ -1,0 +1,33 @@
+using Brackwen.UnitMappingFeature;
+using Brackwen.ViewRegistryFeature;
+using Brackwen.WorldCamFeature;
+using KZRA.Core.MVC;
+
+namespace Brackwen.FactoryZoneFeature;
+
+/// <summary>Stands on top of a ground's template and brings the contents of the world to their places.</summary>
+public sealed class FactoryZonePrefabRoot : View<FactoryZone>
+{
+    private UnitContentViewMapper? _viewMapper;
+
+    protected override void OnSetup()
+    {
+        base.OnSetup();
+        if (Data is not { } zone) return;
+        IUnitTargetingSet places = Get<IUnitTargetingSet>()
+            ?? throw new InvalidOperationException($"{Object} require a component of type '{typeof(IUnitTargetingSet)}'");
+        if (Get<IViewRegistry>() == null) ViewAutoRegisterStatics.InvokeViewRegistryManualCreation(Transform, Object.Add<ViewRegistryMono>());
+        if (Get<IWorldCamBoundsRoot>() == null) Object.Add<WorldCamBoundsRootMono>();
+        _viewMapper = new(Object, places, zone.ZoneUnitContentMap);
+        _viewMapper.SetupMap();
+        if (zone.World is { } world) Get<WorldVisual>()?.Init(world);
+    }
+
+    protected override void OnTeardown()
+    {
+        base.OnTeardown();
+        Get<WorldVisual>()?.Shutdown();
+        _viewMapper?.TeardownMap();
+        _viewMapper = null;
+    }
+}

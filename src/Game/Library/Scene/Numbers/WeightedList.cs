@@ -1,0 +1,30 @@
+namespace OstrelExtra;
+
+/// <summary>Picks items by chance: one of twice the weight comes twice as often.</summary>
+public sealed class WeightedList<T> where T : notnull
+{
+    private readonly Dictionary<T, float> _weights;
+
+    public WeightedList() : this(new Dictionary<T, float>()) { }
+
+    /// <exception cref="ArgumentException">An item comes twice.</exception>
+    public WeightedList(IEnumerable<(T Item, float Weight)> w) : this(w.ToDictionary(static entry => entry.Item, static entry => entry.Weight)) { }
+
+    /// <param name="w">Stays in use: what becomes of it becomes of the list.</param>
+    public WeightedList(Dictionary<T, float> w) => _weights = w;
+
+    /// <summary>All weights together.</summary>
+    public float Sum => (float)_weights.Values.Sum(static weight => (double)weight);
+
+    public void Clear() => _weights.Clear();
+
+    public void SetEntry(T e, float w) => _weights[e] = w;
+
+    public void RemoveEntry(T e) => _weights.Remove(e);
+
+    /// <summary>The part of all picks that an item gets; not a number in a list without weight.</summary>
+    public float GetChance(T e) => _weights.GetValueOrDefault(e) / Sum;
+
+    /// <summary>The default of an empty list.</summary>
+    public T? GetRandom() => BasicGenerator.GetWeightedRandom(_weights.Select(static entry => (entry.Key, entry.Value)));
+}

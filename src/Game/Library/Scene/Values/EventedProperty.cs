@@ -1,0 +1,17 @@
+namespace OstrelExtra;
+
+/// <summary>Tells whenever a value is written that lies somewhere else, also if it stays the same.</summary>
+public sealed class EventedProperty<T>(Func<T>? getter = null, Action<T>? setter = null)
+{
+    public event Action? OnValueChanged;
+
+    public T? Value
+    {
+        get => getter == null ? default : getter();
+        set
+        {
+            setter?.Invoke(value!);
+            OnValueChanged?.Invoke();
+        }
+    }
+}

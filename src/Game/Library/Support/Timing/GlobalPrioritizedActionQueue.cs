@@ -1,0 +1,52 @@
+using Engine;
+using OstrelExtra;
+
+/// <summary>What features want to show as soon as the game scene is there: the most important first.</summary>
+public sealed class GlobalPrioritizedActionQueue : IIntervalUpdatee
+{
+    private const float Interval = 0.25f;
+
+    private readonly List<Entry> _entries = [];
+    private int _startFrame;
+    private bool _isRunning;
+
+    static GlobalPrioritizedActionQueue() => RunReset.Register(() => OfferPopupTrigger = new());
+
+    private GlobalPrioritizedActionQueue() { }
+
+    /// <summary>For everything that opens by itself.</summary>
+    public static GlobalPrioritizedActionQueue OfferPopupTrigger { get; private set; } = new();
+
+    public void Queue(Entry entry)
+    {
+        _entries.Add(entry);
+        Logger.Log<GlobalPrioritizedActionQueue>("Add {0} at {1:HH:mm:ss}", entry.Context, WallClock.Now);
+        if (_isRunning) return;
+        (_isRunning, _startFrame) = (true, FrameTime.Frame);
+        Updater.RegisterInterval(this, Interval);
+    }
+
+    /// <summary>Forgets them all.</summary>
+    public void RejectAll() => _entries.Clear();
+
+    void IIntervalUpdatee.DoUpdateInterval(Updater.IntervalUpdate entry)
+    {
+        if (!GameplayStatics.IsGameplayRootObjectsReady || FrameTime.Frame == _startFrame || FrameTime.Step == 0) return;
+        // Actions can queue others: those wait for the next time.
+        foreach (Entry next in _entries.OrderByDescending(static waiting => waiting.Priority).ToArray())
+        {
+            if (next.ShouldTrigger?.Invoke() == false) continue;
+            Logger.Log<GlobalPrioritizedActionQueue>(next.Context);
+            _entries.Remove(next);
+            next.Action?.Invoke();
+        }
+        if (_entries.Count > 0) return;
+        _isRunning = false;
+        entry.MarkRemove();
+    }
+
+    /// <param name="Priority">Higher ones come first.</param>
+    /// <param name="ShouldTrigger">Asked until it agrees; always, if left out.</param>
+    /// <param name="Context">For the log.</param>
+    public sealed record Entry(Action? Action, int Priority, Func<bool>? ShouldTrigger = null, string Context = "");
+}

@@ -1,0 +1,36 @@
+using KZRA.Core;
+
+namespace OstrelExtra;
+
+public static partial class BasicGenerator
+{
+    /// <summary>
+    /// Splits a sum into some of the possible numbers at random, such as cards into piles. If no try meets the sum with as many
+    /// numbers as there may be, the one that comes nearest counts. Null if there are no numbers at all.
+    /// </summary>
+    public static List<int>? GenerateNumbersWithSum(int sum, IReadOnlyList<int> possibleNumbers, int maxElementCount, int maxTries)
+    {
+        if (maxElementCount < 1 || possibleNumbers.Count == 0) return null;
+        List<int> best = [], numbers = [], fitting = [];
+        int leastRest = sum;
+        for (int tries = Math.Max(maxTries, 1); tries > 0; tries--)
+        {
+            numbers.Clear();
+            int rest = sum;
+            while (numbers.Count < maxElementCount)
+            {
+                fitting.Clear();
+                foreach (int number in possibleNumbers)
+                    if (number <= rest) fitting.Add(number);
+                if (fitting.Count == 0) break;
+                int picked = fitting.GetRandom();
+                numbers.Add(picked);
+                rest -= picked;
+            }
+            if (rest > leastRest || numbers.Count < best.Count) continue;
+            (best, numbers, leastRest) = (numbers, best, rest);
+            if (rest < 1 && best.Count == maxElementCount) break;
+        }
+        return best;
+    }
+}

@@ -1,0 +1,52 @@
+using Engine;
+using OstrelExtra.Composition;
+
+namespace Brackwen.ExecutingFeature;
+
+/// <summary>Only tells that it was asked: screens and others follow that.</summary>
+public sealed class AssetExecutable_DoNothing : AbstractAssetExecutable
+{
+    protected override void DoExecute() { }
+}
+
+/// <summary>Does one after another.</summary>
+public sealed class AssetExecutable_Sequence : AbstractAssetExecutable
+{
+    public List<AbstractAssetExecutable> assetExecutables = [];
+
+    /// <summary>Nothing happens while it is not met.</summary>
+    public AConditionCSO? progressCondition;
+
+    protected override void DoExecute()
+    {
+        if (progressCondition is { Meets: false }) return;
+        foreach (AbstractAssetExecutable executable in assetExecutables) executable.Execute();
+    }
+}
+
+/// <summary>Draws by chance how many logs the next offer brings.</summary>
+public sealed class AssetExecutable_SetDoubleValue : AbstractAssetExecutable
+{
+    [Needed] public DoubleCSO? logRewardAmountRandomizer;
+    [Needed] public VariableDoubleCSO? logRewardAmount;
+
+    protected override void DoExecute() => logRewardAmount!.SetCurrentValue(logRewardAmountRandomizer!.Value);
+}
+
+/// <summary>Changes a flag.</summary>
+public sealed class AssetExecutable_SwitchBoolValue : AbstractAssetExecutable
+{
+    [Needed] public VariableBoolCSO? variableBoolCso;
+    public Modes mode;
+
+    /// <summary>For <see cref="Modes.Set"/>.</summary>
+    public bool setValue;
+
+    public enum Modes
+    {
+        Flip = 0,
+        Set = 1,
+    }
+
+    protected override void DoExecute() => variableBoolCso!.SetCurrentValue(mode == Modes.Set ? setValue : !variableBoolCso.Value);
+}

@@ -1,0 +1,42 @@
+using Engine;
+using OstrelExtra.Composition;
+
+namespace Brackwen.ExecutingFeature;
+
+/// <summary>Waits for a condition.</summary>
+public sealed class AssetExecutor_ExecuteOnCondition : AssetExecutor
+{
+    [Needed] public AConditionCSO? condition;
+    public TriggerModes triggerMode = TriggerModes.OnChange;
+    public ConditionModes conditionMode;
+
+    [Flags]
+    public enum TriggerModes
+    {
+        /// <summary>Whenever the condition changes.</summary>
+        OnChange = 1,
+
+        /// <summary>At every start of the game.</summary>
+        OnStart = 2,
+    }
+
+    public enum ConditionModes
+    {
+        IfTrue = 0,
+        IfFalse = 1,
+        Always = 2,
+    }
+
+    protected override void Follow()
+    {
+        if (triggerMode.HasFlag(TriggerModes.OnChange)) condition.Follow(OnConditionChanged);
+        if (triggerMode.HasFlag(TriggerModes.OnStart)) OnConditionChanged(condition!);
+    }
+
+    protected override void Unfollow() => condition.Follow(OnConditionChanged, false);
+
+    private void OnConditionChanged(ValueCSO changed)
+    {
+        if (conditionMode == ConditionModes.Always || condition!.Meets == (conditionMode == ConditionModes.IfTrue)) ExecuteAll();
+    }
+}

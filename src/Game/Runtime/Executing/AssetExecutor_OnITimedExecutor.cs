@@ -1,0 +1,27 @@
+using OstrelExtra.Composition;
+
+namespace Brackwen.ExecutingFeature;
+
+/// <summary>Follows the clocks of others.</summary>
+public sealed class AssetExecutor_OnITimedExecutor : AssetExecutor
+{
+    public List<AssetTimedExecutor> assetTimedExecutors = [];
+
+    /// <summary>Nothing happens while it is not met.</summary>
+    public AConditionCSO? allowCondition;
+
+    protected override void Follow()
+    {
+        foreach (AssetTimedExecutor executor in assetTimedExecutors) executor.OnExecuted += OnTimedExecuted;
+    }
+
+    protected override void Unfollow()
+    {
+        foreach (AssetTimedExecutor executor in assetTimedExecutors) executor.OnExecuted -= OnTimedExecuted;
+    }
+
+    private void OnTimedExecuted(ITimedExecutor executor)
+    {
+        if (allowCondition is null or { Meets: true }) ExecuteAll();
+    }
+}

@@ -1,0 +1,107 @@
+using Brackwen.Updating;
+using Engine;
+using GameFrameworkV1;
+using KZRA.Core.CallbackLists;
+using Varrow;
+
+namespace Brackwen.ExecutingFeature;
+
+public interface ITimedExecutor
+{
+    event Action<ITimedExecutor>? OnExecuted;
+
+    /// <summary>In seconds.</summary>
+    INumber RemainingTimeToExecute { get; }
+}
+
+/// <summary>Has things done again and again, by the clock. What the player has missed happens once at the next start.</summary>
+public sealed class AssetTimedExecutor : AssetExecutor, ITimedExecutor, IUpdatable
+{
+    /// <summary>For all of them; the shared phase of one second may be their trigger phase too.</summary>
+    private static readonly UpdatePhase IndependentRefreshTimeUpdatePhase =
+        UpdatePhase.Create(Updating.UpdateType.Normal, false, UpdatePhase.IntervalType.Second, 1);
+
+    /// <summary>How often it looks at the clock.</summary>
+    public TriggerUpdatePhase triggerUpdatePhase = TriggerUpdatePhase.Every1Second;
+    public NextTimeModes nextTimeMode;
+
+    /// <summary>For <see cref="NextTimeModes.FromStartTimeByInterval"/>.</summary>
+    public DateTimePicker startTime = new();
+    public TimeSpanPicker interval = new();
+
+    private readonly BasicNumber _remainingTimeToExecute = new();
+    private CallbackList<ITimedExecutor>? _onExecuted;
+    private int _functionalFromFrame;
+    private double _lastTime, _nextTime;
+
+    public enum NextTimeModes
+    {
+        /// <summary>When the interval has passed since the last time.</summary>
+        FromExecuteTime = 0,
+
+        /// <summary>At fixed times: every full hour, say.</summary>
+        FromStartTimeByInterval = 1,
+    }
+
+    public event Action<ITimedExecutor>? OnExecuted
+    {
+        add => _onExecuted += value;
+        remove => _onExecuted -= value;
+    }
+
+    public INumber RemainingTimeToExecute => _remainingTimeToExecute;
+
+    protected override bool DoHasPersistentData => true;
+
+    void IUpdatable.Update(UpdatePhase phase, float currentFrameDelta, int count, float timeUsed, float frameUsed)
+    {
+        if (phase == IndependentRefreshTimeUpdatePhase) RefreshRemainingTime();
+        else if (GameplayStatics.CurrentTime > _nextTime && FrameTime.Frame >= _functionalFromFrame) Fire();
+    }
+
+    protected override void DoWakeUp()
+    {
+        base.DoWakeUp();
+        _lastTime = _nextTime = 0;
+    }
+
+    protected override void DoRedataReset()
+    {
+        base.DoRedataReset();
+        _lastTime = _nextTime = 0;
+    }
+
+    protected override void Follow()
+    {
+        _functionalFromFrame = FrameTime.Frame + 1;
+        RefreshRemainingTime();
+        GameServices.UpdateService.Register(triggerUpdatePhase.ToPhase(), this);
+        GameServices.UpdateService.Register(IndependentRefreshTimeUpdatePhase, this);
+    }
+
+    protected override void Unfollow()
+    {
+        GameServices.UpdateService.Unregister(triggerUpdatePhase.ToPhase(), this);
+        GameServices.UpdateService.Unregister(IndependentRefreshTimeUpdatePhase, this);
+    }
+
+    protected override void DoSave(PersistentData data)
+    {
+        data.SetOrOmit("lastTime", _lastTime, 0);
+        data.SetOrOmit("nextTime", _nextTime, 0);
+    }
+
+    protected override void DoLoad(PersistentData data) => (_lastTime, _nextTime) = (data.Get<double>("lastTime"), data.Get<double>("nextTime"));
+
+    private void Fire()
+    {
+        double now = GameplayStatics.CurrentTime, from = now, start = startTime.Seconds, seconds = interval.Seconds;
+        if (nextTimeMode == NextTimeModes.FromStartTimeByInterval) from = start + seconds * Math.Floor((now - start) / seconds);
+        (_lastTime, _nextTime) = (now, from + seconds);
+        RefreshRemainingTime();
+        ExecuteAll();
+        _onExecuted?.Invoke(this);
+    }
+
+    private void RefreshRemainingTime() => _remainingTimeToExecute.SetValue(Math.Max(0, _nextTime - GameplayStatics.CurrentTime));
+}

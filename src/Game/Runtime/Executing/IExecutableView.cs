@@ -1,0 +1,30 @@
+using Engine;
+using KZRA.Core.MVC;
+
+namespace Brackwen.ExecutingFeature;
+
+/// <summary>Lets buttons and events have something done.</summary>
+public class IExecutableView : View<IExecutable>
+{
+    public void Execute() => Data?.Execute();
+}
+
+/// <summary>Also tells the scene whenever it was done, whoever asked.</summary>
+public sealed class IExecutableView_OnExecuted : IExecutableView
+{
+    public DesignerEvent onExecuted = new();
+
+    protected override void OnSetup()
+    {
+        base.OnSetup();
+        if (Data != null) Data.OnExecuted += OnExecuted;
+    }
+
+    protected override void OnTeardown()
+    {
+        base.OnTeardown();
+        if (Data != null) Data.OnExecuted -= OnExecuted;
+    }
+
+    private void OnExecuted(IExecutable executable) => onExecuted.Invoke();
+}

@@ -1,0 +1,13 @@
+using Engine;
+
+namespace Brackwen.ExecutingFeature;
+
+/// <summary>Without an interval there is no next time.</summary>
+public sealed class TimedExecutorsHaveIntervals : ContentRule
+{
+    public override void Check(AuthoredContent content)
+    {
+        foreach (AuthoredThing thing in content.Things)
+            if (thing.Thing is AssetTimedExecutor { IsTemplate: false, interval.Seconds: <= 0 }) content.Complain(thing, "the interval must be above 0");
+    }
+}

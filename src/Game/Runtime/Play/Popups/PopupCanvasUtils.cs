@@ -1,0 +1,8 @@
+using Varrow;
+
+public static class PopupCanvasUtils
+{
+    /// <summary>Null if no scene has one.</summary>
+    public static AbstractPopupController? GetPopupController(PopupCanvasType canvasType) =>
+        canvasType == PopupCanvasType.Offer ? OfferPopupController.Instance : PopupController.Instance;
+}

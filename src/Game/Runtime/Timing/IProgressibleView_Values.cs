@@ -1,0 +1,34 @@
+using KZRA.Core.MVC;
+
+namespace Brackwen.TimingFeature;
+
+/// <summary>What screens show of a progress. Without one all values are 0.</summary>
+public sealed class IProgressibleView_Values : View<IProgressible>
+{
+    public double StartValue => Data?.StartValue ?? 0;
+
+    public double CurrentValue => Data?.CurrentValue ?? 0;
+
+    public double TargetValue => Data?.TargetValue ?? 0;
+
+    public double RemainingValue => TargetValue - CurrentValue;
+
+    /// <summary>0 at the start, 1 at the target.</summary>
+    public float CurrentValueRatio => TargetValue == StartValue ? 0 : (float)((CurrentValue - StartValue) / (TargetValue - StartValue));
+
+    public float RemaningValueRatio => Data == null ? 0 : 1 - CurrentValueRatio;
+
+    protected override void OnSetup()
+    {
+        base.OnSetup();
+        if (Data != null) Data.OnProgressChanged += OnProgressChanged;
+    }
+
+    protected override void OnTeardown()
+    {
+        base.OnTeardown();
+        if (Data != null) Data.OnProgressChanged -= OnProgressChanged;
+    }
+
+    private void OnProgressChanged(IProgressible progressible) => TriggerChangedAll();
+}

@@ -1,0 +1,256 @@
+using Brackwen.WorldCamFeature;
+using Drawing;
+using Engine;
+using Varrow;
+using Varrow.Idle;
+
+namespace Game.Tests.Factory;
+
+/// <summary>A player before the view of a world.</summary>
+public sealed class CameraTests : IDisposable
+{
+    private const double Step = 1 / 60.0;
+
+    private readonly GameRun _run = new(seed: 1);
+    private readonly WorldCam _camera;
+
+    public CameraTests()
+    {
+        DrawingSide.Install();
+        GameParts.Register();
+        Screen.Resize(new(1080, 1920));
+        Scenes.Load("world-camera");
+        Wait(0.2);
+        _camera = GameplayVariables.Instance.ActiveWorldCam!;
+    }
+
+    [Theory]
+    [InlineData(1080, 1920)]
+    [InlineData(1920, 1080)]
+    public void The_ground_follows_the_finger(int width, int height)
+    {
+        Screen.Resize(new(width, height));
+        TurnWheel(8);
+        Vector2 from = new(width / 2f, height / 2f), to = from + new Vector2(60, 100);
+        Vector3 held = GroundAt(from);
+        Drag(from, to, seconds: 1);
+        Wait(2);
+        Assert.True(Vector3.Distance(held, GroundAt(to)) < 0.5f, $"{held} is at {GroundAt(to)}");
+    }
+
+    [Theory]
+    [InlineData(1080, 1920)]
+    [InlineData(1920, 1080)]
+    public void No_fling_leads_out_of_the_world(int width, int height)
+    {
+        Screen.Resize(new(width, height));
+        for (int i = 0; i < 6; i++) Drag(new(width * 0.9f, height * 0.5f), new(width * 0.1f, height * 0.5f), seconds: 0.1);
+        Wait(3);
+        Box bounds = _camera.ViewableBounds, view = _camera.LocalViewBounds with { Center = _camera.normalMove.Position + _camera.LocalViewBounds.Center };
+        Assert.True(bounds.Min.X - 0.1f <= view.Min.X && view.Max.X <= bounds.Max.X + 0.1f, $"{view} is not in {bounds}");
+        Assert.True(bounds.Min.Z - 0.1f <= view.Min.Z && view.Max.Z <= bounds.Max.Z + 0.1f, $"{view} is not in {bounds}");
+    }
+
+    [Fact]
+    public void A_fling_rolls_on_until_a_finger_stops_it()
+    {
+        Vector3 start = _camera.normalMove.Position;
+        Drag(new(500, 900), new(500, 1000), seconds: 0.3);
+        Vector3 released = _camera.normalMove.Position;
+        Wait(0.2);
+        Vector3 rolled = _camera.normalMove.Position;
+        Assert.True(Vector3.Distance(start, rolled) > Vector3.Distance(start, released) + 1);
+        RawInput.Press(0, new(500, 1000));
+        Wait(0.5);
+        RawInput.Lift(0);
+        Wait(0.5);
+        Assert.True(Vector3.Distance(rolled, _camera.normalMove.Position) < 1);
+    }
+
+    [Theory]
+    [InlineData(40, 30)]
+    [InlineData(-40, 80)]
+    public void The_wheel_zooms_between_two_sizes(int notches, float size)
+    {
+        Vector3 place = _camera.normalMove.Position;
+        TurnWheel(notches);
+        Assert.Equal((size, size), (_camera.TargetOrthoSize, _camera.blender.target!.HalfHeight));
+        Assert.True(Vector3.Distance(place, _camera.normalMove.Position) < 20);
+        _camera.ZoomTo(20);
+        Wait(2);
+        Assert.Equal(20, _camera.normalCam.HalfHeight);
+    }
+
+    [Fact]
+    public void A_tap_opens_a_sheet_and_the_view_shows_its_owner_above_it()
+    {
+        Tap("saw");
+        Wait(1);
+        Assert.Equal("Saw", ((TestSheetData)SheetController.Instance!.CurrentSheet!.Data!).Title);
+        AssertShown("saw");
+        SheetController.Instance.Next();
+        Wait(1);
+        AssertShown("sander");
+
+        Vector3 seen = _camera.focusMove.Position;
+        RawInput.Press(0, new(500, 1500));
+        RawInput.Lift(0);
+        Wait(0.1);
+        Assert.False(_camera.IsFocusing);
+        // The tap that closed the sheet is not the first of another.
+        Tap("sander");
+        Assert.False(SheetController.Instance.Showing);
+        Wait(1);
+        Assert.Equal(seen, _camera.normalMove.Position);
+        Tap("sander");
+        Assert.True(SheetController.Instance.Showing);
+        Assert.Empty(Log.Lines);
+    }
+
+    [Fact]
+    public void Of_several_boxes_the_tap_goes_to_the_foremost_that_may_have_it()
+    {
+        string tapped = "";
+        Vector3 place = Find("saw").Transform.Position, towards = -_camera.normalCam.Transform.Forward * 9;
+        MouseClickBox near = Add("near", place + towards), far = Add("far", place);
+        MouseClickBox away = Add("away", place + Vector3.Right * 40);
+        far.priority = near.priority = away.priority = 1;
+        Assert.Equal("near", TapSaw());
+        far.priority = 2;
+        Assert.Equal("far", TapSaw());
+        away.RegisterForceClick(true);
+        Assert.Equal("", TapSaw());
+        near.RegisterForceClick(true);
+        Assert.Equal("near", TapSaw());
+        away.Object.DestroyNow();
+        near.Object.DestroyNow();
+        Assert.Equal("far", TapSaw());
+
+        string TapSaw()
+        {
+            tapped = "";
+            Tap("saw");
+            return tapped;
+        }
+
+        MouseClickBox Add(string name, Vector3 at)
+        {
+            MouseClickBox box = new SceneObject(name).Add<MouseClickBox>();
+            box.Transform.Position = at;
+            box.OnTap = new();
+            box.OnTap.Add(() => tapped = name);
+            return box;
+        }
+    }
+
+    [Fact]
+    public void What_fills_the_screen_spares_the_world()
+    {
+        GameplayVariables.Instance.RegisterFullscreenOverlay(this);
+        Assert.Null(SceneCamera.Main);
+        GameplayVariables.Instance.UnregisterFullscreenOverlay(this);
+        Assert.Equal(_camera.blender.target, SceneCamera.Main);
+    }
+
+    [Fact]
+    public void The_group_of_the_current_mode_has_the_players_camera()
+    {
+        World world = new();
+        WorldCamGroup group = new() { cameraMode = CameraMode.World };
+        group.BindContext(new Brackwen.GameContentFunctioningContext(new Brackwen.GameDomain(), new Brackwen.GameServices(), new Universe(), world));
+        SceneObject host = new("group"), village = new("village");
+        WorldCamGroupView_WorldCamBinding binding = host.Add<WorldCamGroupView_WorldCamBinding>();
+        WorldCamGroupView_ActivateGameObjects things = host.Add<WorldCamGroupView_ActivateGameObjects>();
+        binding.worldCam = _camera;
+        things.deactivateIfRightCameraMode = [village];
+        GameplayVariables.Instance.SetActiveWorldCam(null);
+        GameplayVariables.Instance.SetCameraMode(CameraMode.Village);
+        binding.Setup(group);
+        things.Setup(group);
+        world.Activate();
+        Assert.Equal((null, _camera, true), (GameplayVariables.Instance.ActiveWorldCam, GameplayVariables.Instance.ActiveFactoryZoneWorldCam, village.Active));
+        GameplayVariables.Instance.SetCameraMode(CameraMode.World);
+        Assert.Equal((_camera, false), (GameplayVariables.Instance.ActiveWorldCam, village.Active));
+        binding.TearDown();
+        things.TearDown();
+        GameplayVariables.Instance.SetCameraMode(CameraMode.Village);
+        Assert.False(village.Active);
+    }
+
+    [Fact]
+    public void Whoever_walks_stays_in_the_world_and_looks_no_further_than_up()
+    {
+        SceneObject world = new("world"), walker = new("walker", world), head = new("head", walker);
+        WorldBoundsComponent area = world.Add<WorldBoundsComponent>();
+        (area.bounds, area.isForFirstPerson) = (new(new(0, 1, 0), new(5, 0, 5)), true);
+        WorldFirstPersonCam camera = walker.Add<WorldFirstPersonCam>();
+        (camera.moveRoot, camera.yawRoot, camera.pitchRoot) = (walker.Transform, walker.Transform, head.Transform);
+        camera.Turn(90, 200);
+        camera.Move(1, 100);
+        Library.Road.AssertNear((new(5, 1, -1), walker.Transform.Position));
+        camera.Turn(0, -50);
+        Assert.Equal(-39, head.Transform.LocalEulerAngles.X - 360, 2f);
+    }
+
+    public void Dispose()
+    {
+        _run.Dispose();
+        Assert.Empty(StaticLeaks.Found);
+    }
+
+    private void Wait(double seconds)
+    {
+        for (; seconds > Step / 2; seconds -= Step) _run.Frame(Step);
+    }
+
+    private void Drag(Vector2 from, Vector2 to, double seconds)
+    {
+        RawInput.Press(0, from);
+        Wait(Step);
+        for (double time = Step; time <= seconds; time += Step)
+        {
+            RawInput.Move(0, Vector2.Lerp(from, to, (float)(time / seconds)));
+            Wait(Step);
+        }
+        // Slow ones come to rest before they let go.
+        if (seconds >= 1) Wait(0.1);
+        RawInput.Lift(0);
+        Wait(Step);
+    }
+
+    private void TurnWheel(int notches)
+    {
+        RawInput.Move(0, new(400, 400));
+        for (int i = 0; i < Math.Abs(notches); i++)
+        {
+            RawInput.TurnWheel(Math.Sign(notches));
+            RawInput.Move(0, new(400 + i * 5, 400));
+            Wait(Step);
+        }
+        Wait(2);
+    }
+
+    private void Tap(string id)
+    {
+        RawInput.Press(0, (Vector2)_camera.normalCam.WorldToScreen(Find(id).Transform.Position + Vector3.Up * 4));
+        RawInput.Lift(0);
+        Wait(2 * Step);
+    }
+
+    private Vector3 GroundAt(Vector2 screen)
+    {
+        Ray ray = _camera.blender.target!.ScreenRay(screen);
+        new Plane(Vector3.Up, 0).Hit(ray, out float distance);
+        return ray.At(distance);
+    }
+
+    /// <summary>In the middle of the half that no sheet covers.</summary>
+    private void AssertShown(string id)
+    {
+        Vector3 place = _camera.blender.target!.WorldToViewport(Find(id).Transform.Position + Vector3.Up * 4);
+        Assert.Equal((0.5, 0.75), (Math.Round(place.X, 2), Math.Round(place.Y, 2)));
+    }
+
+    private static SceneObject Find(string id) =>
+        Scenes.Active.Roots.Select(root => KZRA.Core.TransformExtensions.FindDeep(root.Transform, id)).First(static found => found != null)!.Object;
+}

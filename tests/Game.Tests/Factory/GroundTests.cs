@@ -1,0 +1,44 @@
+using Brackwen.FactoryZoneFeature;
+using Engine;
+using Varrow;
+
+namespace Game.Tests.Factory;
+
+public class GroundTests
+{
+    private static string? Yard => Scenes.FindComponent<FactoryStructureMiscView>()?.Object.Name;
+
+    [Fact]
+    public void The_ground_of_a_world_is_seen_and_grows_with_the_factory()
+    {
+        using WholeGame game = new();
+        Assert.Equal((true, null), (GameplayVariables.Instance.ActiveWorldCam.Exists(), Yard));
+        Assert.Same(WholeGame.Main, WorldVisual.Instance!.World);
+
+        GameplayStatics.RequestWorldPrestige(WholeGame.Main, 2);
+        game.Frame();
+        UiLabel words = WorldTransitionPopupController.Instance!.Container!.Current!.Object.GetAllInChildren<UiLabel>()[^1];
+        Assert.Equal("Moving to Village sawmill.", words.Text);
+        game.Until(() => !GameplayStatics.IsPrestigingWorld);
+        Assert.Equal((true, "yard-level-2"), (GameplayVariables.Instance.ActiveWorldCam.Exists(), Yard));
+
+        bool isThere = false;
+        GameplayStatics.RequestWorldSwitch(WholeGame.West, () => isThere = true);
+        game.Until(() => isThere);
+        Assert.Equal((true, null), (GameplayVariables.Instance.ActiveWorldCam.Exists(), Yard));
+        Assert.Same(WholeGame.West, WorldVisual.Instance!.World);
+        Assert.Empty(WholeGame.Errors);
+    }
+
+    [Fact]
+    public void Settings_open_from_the_header()
+    {
+        using WholeGame game = new();
+        game.Frame(1);
+        RawInput.Click("settings");
+        game.Until(static () => PopupController.Instance!.Container!.Current is SettingsPopup { VisibleRatio: 1 });
+        GameplayStatics.RequestWorldSwitch(WholeGame.West, null);
+        game.Until(static () => WorldTransitionPopupController.Instance!.Container!.Current == null && !GameplayStatics.IsSwitchingWorld);
+        Assert.Null(PopupController.Instance!.Container!.Current);
+    }
+}

@@ -1,0 +1,45 @@
+using Engine;
+using Game.Tests.Library;
+using OstrelExtra;
+using OstrelExtra.Pooling;
+using Varrow.Idle;
+
+namespace Game.Tests.Runtime;
+
+public sealed class EffectTests : IDisposable
+{
+    private readonly OpenScene _scene = new("""<AssetManagerInstanceBinder assetManager="@assets/library#library"/><Use template="@game/effects#effects"/>""");
+
+    private static FXController Effects => FXController.Current!;
+
+    public void Dispose() => _scene.Dispose();
+
+    [Theory]
+    [InlineData(Currency.Gold, 1234, "+1.23k")]
+    [InlineData(Currency.Diamond, 5, "+5")]
+    [InlineData(Currency.Diamond, 0, "")]
+    [InlineData(Currency.Reputation, 5, null)]
+    public void Earnings_rise_with_their_sum(Currency currency, double value, string? text)
+    {
+        ParticleEffect? effect = Effects.SpawnCurrencyFX(currency, new(1, 2, 3), value, null);
+        Assert.Equal(text, (effect?.GetInChildren<BigTextSetter>()?.TargetComponent as WorldLabel)?.Text);
+        if (effect != null) Assert.Equal(new Vector3(1, 2, 3), effect.Transform.Position);
+    }
+
+    [Fact]
+    public void Effects_end_by_themselves_and_are_used_again()
+    {
+        ParticleEffect first = Effects.SpawnEvolveFX(null, default, default)!;
+        Assert.Same(first, Assert.Single(Effects.LiveFXs));
+        _scene.Wait(2);
+        Assert.Empty(Effects.LiveFXs);
+        Assert.Same(first, Effects.SpawnEvolveFX(null, default, default));
+
+        Effects.ClearAll();
+        _scene.Wait(0.05);
+        Assert.False(first.Exists());
+        Assert.Equal(0, Pooling.GetOrCreatePool(Effects.machineEvolveFX!, true)!.InstancedCount);
+        Effects.Enabled = false;
+        Assert.Null(Effects.SpawnEvolveFX(null, default, default));
+    }
+}
