@@ -1,4 +1,5 @@
 using Engine;
+using Varrow;
 
 namespace OstrelExtra;
 
@@ -9,8 +10,8 @@ public sealed class SimpleTooltipCaller : SceneComponent
 
     public string fixedText = "";
 
-    /// <summary>The key of a translation, in place of the fixed text.</summary>
-    public string localeText = "";
+    /// <summary>In place of the fixed text.</summary>
+    [LocaleKey] public string localeText = "";
 
     public bool hideOnDisable;
     public bool onlyCallIfEnabled;
