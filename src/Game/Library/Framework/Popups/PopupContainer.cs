@@ -6,7 +6,7 @@ namespace Varrow;
 /// <summary>The popups that lie on one another. Behind them the game is dimmed and can't be touched.</summary>
 public sealed class PopupContainer : SceneComponent, IPopupListener
 {
-    private const float DimmedAlpha = 160 / 255f, DismissDuration = 0.2f;
+    private const float DimmedAlpha = 160 / 255f;
 
     private readonly List<Popup> _popups = [];
 
@@ -79,7 +79,7 @@ public sealed class PopupContainer : SceneComponent, IPopupListener
     /// <summary>Closes the popup on top, if that can be closed.</summary>
     public void Pop()
     {
-        if (Current is { Dismissable: true } current) current.Dismiss(true, DismissDuration);
+        if (Current is { Dismissable: true } current) current.Dismiss(true);
     }
 
     /// <summary>Those that stay in sight from world to world are only forgotten.</summary>
@@ -150,7 +150,7 @@ public sealed class PopupContainer : SceneComponent, IPopupListener
     {
         _popups.Remove(popup);
         popup.Listener = null;
-        popup.Dismiss(animated, DismissDuration);
+        popup.Dismiss(animated);
     }
 
     private void HoldScrolls(Popup popup)
