@@ -1,5 +1,3 @@
-using Engine;
-
 namespace Varrow.Idle;
 
 /// <summary>Lets bindings read the world that the player sees, and its currencies by name: <c>on=Gold</c>.</summary>

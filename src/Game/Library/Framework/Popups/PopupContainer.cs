@@ -1,5 +1,4 @@
 using Engine;
-using KZRA.Core.CallbackLists;
 
 namespace Varrow;
 
@@ -15,13 +14,8 @@ public sealed class PopupContainer : SceneComponent, IPopupListener
 
     private SuperImage? _image;
     private UiGroup? _canvasGroup;
-    private CallbackList<PopupContainer>? _onPopupsChangedCallbacks;
 
-    public event Action<PopupContainer>? OnPopupsChanged
-    {
-        add => _onPopupsChangedCallbacks += value;
-        remove => _onPopupsChangedCallbacks -= value;
-    }
+    public event Action<PopupContainer>? OnPopupsChanged;
 
     /// <summary>Hears what happens to the popups of a container.</summary>
     public interface IListener
@@ -73,7 +67,7 @@ public sealed class PopupContainer : SceneComponent, IPopupListener
         popup.Transform.SetAsLastSibling();
         popup.Listener = this;
         popup.Show(data, animated);
-        _onPopupsChangedCallbacks?.Invoke(this);
+        OnPopupsChanged?.Invoke(this);
     }
 
     /// <summary>Closes the popup on top, if that can be closed.</summary>
@@ -99,7 +93,7 @@ public sealed class PopupContainer : SceneComponent, IPopupListener
         }
         ReleaseScrolls();
         Image.Enabled = false;
-        _onPopupsChangedCallbacks?.Invoke(this);
+        OnPopupsChanged?.Invoke(this);
     }
 
     /// <summary>Whether the game behind the popups is dimmed.</summary>
@@ -132,7 +126,7 @@ public sealed class PopupContainer : SceneComponent, IPopupListener
         popup.Listener = null;
         ReleaseScrolls();
         bool wasOnTop = popup == Current;
-        if (_popups.Remove(popup)) _onPopupsChangedCallbacks?.Invoke(this);
+        if (_popups.Remove(popup)) OnPopupsChanged?.Invoke(this);
         if (wasOnTop) Current?.Resume(true);
         Image.Enabled = _popups.Count > 0;
         Listener?.OnDismissed(this, popup);

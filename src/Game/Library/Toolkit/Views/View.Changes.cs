@@ -1,5 +1,3 @@
-using Varrow;
-
 namespace KZRA.Core.MVC;
 
 // Tells not only bindings, but also listeners and chained views what has changed.
