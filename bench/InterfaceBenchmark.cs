@@ -1,5 +1,7 @@
 using Drawing;
 using Engine;
+using Game;
+using KZRA.Core;
 using SkiaSharp;
 
 namespace Bench;
@@ -10,12 +12,13 @@ internal static class InterfaceBenchmark
     public static void Run()
     {
         DrawingSide.Install();
+        GameParts.Register();
         using GameRun run = new();
-        Scene scene = Scenes.Load("showcase")!;
+        Scene scene = Scenes.Load("showcase") ?? throw new InvalidOperationException(Log.Lines[^1].Text);
         run.Frame(1 / 60.0);
         SceneObject screen = scene.Roots.First(r => r.Name == "screen");
         screen.Find("orders")!.Active = true;
-        UiLabel[] counters = [.. new[] { "gold", "diamonds", "points" }.Select(name => screen.Find($"header/{name}")!.GetInChildren<UiLabel>()!)];
+        UiLabel[] counters = [.. new[] { "gold", "diamonds", "points" }.Select(name => screen.Transform.FindDeep(name)!.GetInChildren<UiLabel>()!)];
 
         using UiPainter painter = new();
         using SKSurface surface = SKSurface.Create(new SKImageInfo(Screen.Width, Screen.Height));

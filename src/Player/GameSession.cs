@@ -28,13 +28,7 @@ internal sealed class GameSession : IDisposable
             WallClock.Source = static () => DateTime.UtcNow;
         }
         if (options.Picture != null && options.Size is { } size) Screen.Resize(size);
-        string scene = options.Subject ?? (options.Picture == null ? StartScene : PictureScene);
-        if (options.Picture == null || Scenes.Source?.Prepare(scene) != null) Scenes.Load(scene);
-        else Alone = Stage.Show(scene);
     }
-
-    /// <summary>What is shown alone, if it belongs to the interface.</summary>
-    public UiRect? Alone { get; }
 
     public GameRun Run { get; }
 
@@ -48,6 +42,16 @@ internal sealed class GameSession : IDisposable
         "high" => Graphics.Quality.High,
         _ => Graphics.Quality.For(renderer),
     };
+
+    /// <summary>Opens what the command line names, else the start.</summary>
+    /// <returns>Something of the interface that is shown alone; null for a scene and for things of the world.</returns>
+    /// <exception cref="FileNotFoundException">It is not there, or has errors.</exception>
+    public UiRect? Open()
+    {
+        string scene = _options.Subject ?? (_options.Picture == null ? StartScene : PictureScene);
+        if (_options.Picture != null && !Scenes.Has(scene)) return Stage.Show(scene);
+        return Scenes.Load(scene) == null ? throw new FileNotFoundException($"The scene \"{scene}\" can't be shown.") : null;
+    }
 
     public void Dispose() => Run.Dispose();
 }

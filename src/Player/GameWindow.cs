@@ -53,6 +53,7 @@ internal sealed unsafe class GameWindow : IDisposable
     private void Run()
     {
         using GameSession session = new(_options);
+        session.Open();
         using Speaker speaker = new();
         // The game also closes properly when the terminal ends it.
         using PosixSignalRegistration interrupt = PosixSignalRegistration.Create(PosixSignal.SIGINT, Close);

@@ -15,7 +15,7 @@ try
     else GameWindow.Play(options);
     return 0;
 }
-catch (Exception exception) when (exception is GraphicsException or FormatException or IOException)
+catch (Exception exception) when (exception is GraphicsException or FormatException or IOException or UnauthorizedAccessException)
 {
     Console.Error.WriteLine(exception.Message);
     return 1;

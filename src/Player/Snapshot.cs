@@ -12,10 +12,12 @@ internal static class Snapshot
 
     public static void Save(Options options)
     {
+        Directory.CreateDirectory(Path.GetDirectoryName(Path.GetFullPath(options.Picture!))!);
         using GameSession session = new(options);
+        UiRect? alone = session.Open();
         // Everything has stood up after two frames.
         for (double time = 0; time < Math.Max(options.Seconds, 2 * Step); time += Step) session.Run.Frame(Step);
-        if (session.Alone is { } rect) Draw(rect, options);
+        if (alone != null) Draw(alone, options);
         else Draw(session, options);
     }
 
@@ -44,8 +46,6 @@ internal static class Snapshot
         target.Read(pixels);
         SKImageInfo info = new(target.Width, target.Height, SKColorType.Rgba8888, SKAlphaType.Opaque);
         using SKImage image = SKImage.FromPixelCopy(info, pixels);
-        using SKData data = image.Encode(SKEncodedImageFormat.Png, 100);
-        using FileStream stream = File.Create(file);
-        data.SaveTo(stream);
+        PictureWriter.Save(image, file);
     }
 }

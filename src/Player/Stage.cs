@@ -13,7 +13,8 @@ internal static class Stage
     /// <exception cref="FileNotFoundException">There is nothing at that address.</exception>
     public static UiRect? Show(string address)
     {
-        switch (Assets.Find<EngineObject>(address) ?? Assets.Load<EngineObject>(address).Asset)
+        bool isName = !address.AsSpan().ContainsAny('/', '#');
+        switch (isName ? Assets.Find<EngineObject>(address) : Assets.Load<EngineObject>(address).Asset)
         {
             case SceneObject { UiRect: not null } template:
                 return Frame(template.Clone());
@@ -31,7 +32,8 @@ internal static class Stage
                 picture.UiRect!.SetSize(sprite.Size * (400 / MathF.Max(sprite.Size.X, sprite.Size.Y)));
                 return Frame(picture);
             default:
-                throw new FileNotFoundException($"There is neither a scene nor anything to be shown called \"{address}\".");
+                string hint = isName ? Nearest.Hint(address, Assets.Names) : "";
+                throw new FileNotFoundException($"There is neither a scene nor anything to be shown called \"{address}\"{hint}");
         }
     }
 

@@ -46,7 +46,7 @@ internal sealed class DrawList
     }
 
     private static bool IsShownBelow(UiRect rect) =>
-        rect.Object.ActiveInScene && (rect.Object.Get<UiCanvas>() is not { } canvas || canvas is { IsOn: true, DrawsAlone: false });
+        rect.Object.ActiveInScene && (rect.OwnCanvas is null or { IsOn: true, DrawsAlone: false });
 
     private static Matrix4 Place(UiRect rect, in Matrix4 toScreen, Vector3 sunk)
     {

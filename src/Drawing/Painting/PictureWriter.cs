@@ -3,10 +3,17 @@ using SkiaSharp;
 
 namespace Drawing;
 
-/// <summary>Makes picture files.</summary>
-internal static class PictureWriter
+/// <summary>Makes PNG files.</summary>
+public static class PictureWriter
 {
-    public static byte[] Write(Picture picture)
+    public static void Save(SKImage image, string file)
+    {
+        using SKData data = image.Encode(SKEncodedImageFormat.Png, 100);
+        using FileStream stream = File.Create(file);
+        data.SaveTo(stream);
+    }
+
+    internal static byte[] Write(Picture picture)
     {
         using SKBitmap bitmap = new(new SKImageInfo(picture.Width, picture.Height, SKColorType.Rgba8888, SKAlphaType.Unpremul));
         for (int y = 0; y < picture.Height; y++)

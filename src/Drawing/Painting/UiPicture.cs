@@ -19,8 +19,6 @@ public static class UiPicture
         using UiPainter painter = new();
         draw(painter, surface.Canvas);
         using SKImage image = surface.Snapshot();
-        using SKData data = image.Encode(SKEncodedImageFormat.Png, 100);
-        using FileStream stream = File.Create(file);
-        data.SaveTo(stream);
+        PictureWriter.Save(image, file);
     }
 }

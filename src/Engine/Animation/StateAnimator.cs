@@ -52,10 +52,6 @@ public sealed class StateAnimator : SceneComponent
         else Log.Error($"{this} has no state \"{state}\" on layer {layer}.", this);
     }
 
-    /// <summary>Changes to a state by blending over a part of the running clip's length.</summary>
-    public void CrossFadeByLength(NameHash state, float part, int layer = 0, double? startAt = null) =>
-        CrossFade(state, part * (Current(layer)?.State.Clip?.Span ?? 1), layer, startAt);
-
     public bool HasState(NameHash state, int layer = 0) => _states?.Find(state, layer) != null;
 
     public int LayerCount => Layers.Count;

@@ -5,7 +5,15 @@ public sealed class StateSet : AuthoredAsset
 {
     public List<State> States = [];
 
-    internal int LayerCount => States.Count == 0 ? 0 : States.Max(s => s.Layer) + 1;
+    internal int LayerCount
+    {
+        get
+        {
+            int count = 0;
+            foreach (State state in States) count = Math.Max(count, state.Layer + 1);
+            return count;
+        }
+    }
 
     internal State? First(int layer) => States.Find(s => s.Layer == layer);
 

@@ -3,6 +3,9 @@ namespace Engine;
 /// <summary>Finds authored assets by name, and loads anything in the content folder by its address.</summary>
 public static class Assets
 {
+    /// <summary>Of all templates, assets and scenes. It takes a while, since it reads every file.</summary>
+    public static IEnumerable<string> Names => ContentIndex.Parts.Select(at => at.Document.NameOf(at.Part));
+
     /// <summary>The asset or template of that name, or null.</summary>
     public static T? Find<T>(string name) where T : class
     {

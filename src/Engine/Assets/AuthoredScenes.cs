@@ -1,10 +1,15 @@
 namespace Engine;
 
 /// <summary>The scenes of the content folder.</summary>
-internal sealed class AuthoredScenes : ISceneSource
+internal static class AuthoredScenes
 {
-    /// <summary>Reads the file on any thread; the rest waits for the main thread.</summary>
-    public Action? Prepare(string name)
+    public static IEnumerable<string> Names => ContentIndex.Parts.Where(at => at.Part.Name == "Scene").Select(at => at.Document.NameOf(at.Part));
+
+    /// <summary>
+    /// The work that makes the scene's objects, or null if there is no such scene. The file is read on any thread; the rest waits for
+    /// the main thread.
+    /// </summary>
+    public static Action? Prepare(string name)
     {
         foreach ((MarkupDocument document, MarkupElement part) in ContentIndex.Find(name))
             if (part.Name == "Scene") return () => Build(document, part);

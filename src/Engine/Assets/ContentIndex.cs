@@ -12,16 +12,15 @@ internal static class ContentIndex
 
     public static void Forget() => _filesById = null;
 
+    /// <summary>Those of all files. It takes a while, since it reads them all.</summary>
+    public static IEnumerable<(MarkupDocument Document, MarkupElement Part)> Parts => ContentFolder.Files.SelectMany(PartsOf);
+
     /// <summary>The parts of files that have a name, in order of their files. From any thread.</summary>
-    public static IEnumerable<(MarkupDocument Document, MarkupElement Part)> Find(string name)
-    {
-        foreach (string file in (_filesById ??= Read()).GetValueOrDefault(name) ?? [])
-        {
-            if (ContentStore.TryRead(file) is not { } document) continue;
-            foreach (MarkupElement part in document.Parts)
-                if (document.NameOf(part) == name) yield return (document, part);
-        }
-    }
+    public static IEnumerable<(MarkupDocument Document, MarkupElement Part)> Find(string name) =>
+        ((_filesById ??= Read()).GetValueOrDefault(name) ?? []).SelectMany(PartsOf).Where(at => at.Document.NameOf(at.Part) == name);
+
+    private static IEnumerable<(MarkupDocument Document, MarkupElement Part)> PartsOf(string file) =>
+        ContentStore.TryRead(file) is { } document ? document.Parts.Select(part => (document, part)) : [];
 
     private static Dictionary<string, List<string>> Read()
     {

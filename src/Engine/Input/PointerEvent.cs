@@ -12,9 +12,6 @@ public sealed class PointerEvent
     /// <summary>The screen point.</summary>
     public Vector2 Position { get; internal set; }
 
-    /// <summary>Where the finger went down, as a screen point.</summary>
-    public Vector2 PressPosition => Finger?.StartPosition ?? Position;
-
     /// <summary>How far the finger has just moved, in pixels.</summary>
     public Vector2 Delta { get; internal set; }
 

@@ -1,7 +1,7 @@
 namespace Engine;
 
 /// <summary>Finds what someone may have meant.</summary>
-internal static class Nearest
+public static class Nearest
 {
     /// <summary>Reads <c>; nearest: "text"</c>, or nothing if no name is near.</summary>
     public static string Hint(string wrong, IEnumerable<string> names) => Find(wrong, names) is { } name ? $"; nearest: \"{name}\"" : "";

@@ -62,9 +62,6 @@ public struct Vector3(float x, float y, float z) : IEquatable<Vector3>
         return lengths < 1e-15f ? 0 : MathF.Acos(Math.Clamp(Dot(a, b) / lengths, -1, 1)) * (180 / MathF.PI);
     }
 
-    /// <summary>The angle between two directions, negative if turning from one to the other runs against the axis.</summary>
-    public static float SignedAngle(Vector3 a, Vector3 b, Vector3 axis) => Angle(a, b) * (Dot(axis, Cross(a, b)) < 0 ? -1 : 1);
-
     public static Vector3 Project(Vector3 v, Vector3 onto) =>
         onto.LengthSquared is var l && l < float.Epsilon ? Zero : onto * (Dot(v, onto) / l);
 

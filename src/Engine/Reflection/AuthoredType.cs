@@ -62,14 +62,6 @@ public sealed class AuthoredType
         return type.IsGenericType && type.GetGenericTypeDefinition() == typeof(List<>) ? type.GetGenericArguments()[0] : null;
     }
 
-    /// <summary>Gives every list and array that is still null an empty one.</summary>
-    public static void FillLists(object thing)
-    {
-        foreach (FieldInfo field in Of(thing.GetType()).Fields)
-            if (ElementOf(field.FieldType) is { } element && field.GetValue(thing) == null)
-                field.SetValue(thing, field.FieldType.IsArray ? Array.CreateInstance(element, 0) : Activator.CreateInstance(field.FieldType));
-    }
-
     private static bool IsOwn(Type type) => type.Assembly != typeof(object).Assembly && type.Namespace?.StartsWith("System") != true;
 
     internal static bool HasPlainConstructor(Type type) =>

@@ -81,33 +81,13 @@ public sealed class Mesh : AuthoredAsset
         Version++;
     }
 
-    /// <summary>Gives every corner the mean direction of the faces that share it.</summary>
-    public void ComputeNormals()
-    {
-        Vector3[] normals = new Vector3[Positions.Length];
-        foreach (Submesh submesh in _submeshes)
-        {
-            int[] corners = submesh.Triangles;
-            for (int i = 0; i + 2 < corners.Length; i += 3)
-            {
-                Vector3 a = _positions[corners[i]], b = _positions[corners[i + 1]], c = _positions[corners[i + 2]];
-                Vector3 face = Vector3.Cross(b - a, c - a);
-                normals[corners[i]] += face;
-                normals[corners[i + 1]] += face;
-                normals[corners[i + 2]] += face;
-            }
-        }
-        for (int i = 0; i < normals.Length; i++) normals[i] = normals[i].Normalized;
-        Normals = normals;
-    }
-
     private Mesh Filled
     {
         get
         {
-            Action<Mesh>? fill = _fill;
+            if (_fill is not { } fill) return this;
             _fill = null;
-            fill?.Invoke(this);
+            fill(this);
             return this;
         }
     }

@@ -54,7 +54,7 @@ public sealed class SceneCamera : SceneComponent
         }
     }
 
-    /// <summary>Width by height of the picture. It follows the window until it is set; <see cref="FollowWindow"/> frees it again.</summary>
+    /// <summary>Width by height of the picture. It follows the window unless it is set; 0 frees it again.</summary>
     public float Aspect
     {
         get => _aspect > 0 ? _aspect : Target is { } target ? target.Width / (float)target.Height : WindowAspect;
@@ -100,8 +100,6 @@ public sealed class SceneCamera : SceneComponent
     }
 
     private static float WindowAspect => Screen.Width / (float)Screen.Height;
-
-    public void FollowWindow() => _aspect = 0;
 
     public Vector3 WorldToViewport(Vector3 world)
     {

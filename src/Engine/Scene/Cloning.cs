@@ -30,7 +30,7 @@ internal sealed class Cloner
                 Place(source.Object, parent);
                 return (EngineObject)_copies[source];
             default:
-                EngineObject copy = (EngineObject)ComponentFactory(template.GetType());
+                EngineObject copy = (EngineObject)Blank(template.GetType());
                 copy.Name = template.Name;
                 Link(template, copy);
                 CopyFields(template, copy);
@@ -38,7 +38,7 @@ internal sealed class Cloner
         }
     }
 
-    private static object ComponentFactory(Type type) => Activator.CreateInstance(type, nonPublic: true)!;
+    private static object Blank(Type type) => Activator.CreateInstance(type, nonPublic: true)!;
 
     private SceneObject Place(SceneObject source, SceneObject? parent)
     {
@@ -100,7 +100,7 @@ internal sealed class Cloner
         if (value is EngineObject) return value;
         if (AuthoredType.ElementOf(type) is { } element) return CopyList((IList)value, type, element);
         if (!AuthoredType.CanAuthor(type)) return value;
-        object copy = type.IsValueType ? RuntimeHelpers.GetObjectValue(value) : ComponentFactory(type);
+        object copy = type.IsValueType ? RuntimeHelpers.GetObjectValue(value) : Blank(type);
         if (!type.IsValueType) Link(value, copy);
         CopyFields(value, copy);
         return copy;

@@ -1,12 +1,5 @@
 namespace Engine;
 
-/// <summary>Finds and builds authored scenes by name.</summary>
-public interface ISceneSource
-{
-    /// <summary>The work that makes the scene's objects, or null if there is no such scene. Called on any thread; the answer only on the main thread.</summary>
-    Action? Prepare(string name);
-}
-
 /// <summary>The loaded scenes.</summary>
 public static class Scenes
 {
@@ -18,16 +11,12 @@ public static class Scenes
     {
         LoadedScenes.Clear();
         Loads.Clear();
-        Source = new AuthoredScenes();
         Loaded = null;
         Unloaded = null;
         ActiveChanged = null;
         Kept = new("", isKept: true);
         _active = new("");
     });
-
-    /// <summary>Where scenes come from: the content folder, if nothing else is set.</summary>
-    public static ISceneSource? Source { get; set; } = new AuthoredScenes();
 
     public static IReadOnlyList<Scene> List => LoadedScenes;
 
@@ -64,22 +53,19 @@ public static class Scenes
         return scene;
     }
 
+    /// <summary>Whether there is an authored scene of that name, with errors or without.</summary>
+    public static bool Has(string name) => AuthoredScenes.Prepare(name) != null;
+
     /// <summary>Opens an authored scene inside the call, in place of all others or beside them.</summary>
     public static Scene? Load(string name, bool add = false)
     {
-        Action? build = Source?.Prepare(name);
-        if (build == null)
-        {
-            Log.Error($"There is no scene \"{name}\".");
-            return null;
-        }
-        return Open(name, build, add);
+        return Open(name, AuthoredScenes.Prepare(name), add);
     }
 
     /// <summary>Prepares a scene beside the running game; it opens at a frame's beginning, when it may.</summary>
     public static SceneLoad LoadInBackground(string name, bool add = false)
     {
-        SceneLoad load = new(name, add, Task.Run(() => Source?.Prepare(name)));
+        SceneLoad load = new(name, add, Task.Run(() => AuthoredScenes.Prepare(name)));
         Loads.Add(load);
         return load;
     }
@@ -118,15 +104,18 @@ public static class Scenes
             SceneLoad load = Loads[i];
             if (!load.MayOpen) continue;
             Loads.RemoveAt(i--);
-            Action? build = load.Prepared;
-            if (build == null) Log.Error($"There is no scene \"{load.Name}\".");
-            load.Finish(build == null ? null : Open(load.Name, build, load.Adds));
+            load.Finish(Open(load.Name, load.Prepared, load.Adds));
         }
     }
 
     /// <summary>Builds the scene before the others close, so that one with errors leaves everything as it is.</summary>
-    private static Scene? Open(string name, Action build, bool add)
+    private static Scene? Open(string name, Action? build, bool add)
     {
+        if (build == null)
+        {
+            Log.Error($"There is no scene \"{name}\"{Nearest.Hint(name, AuthoredScenes.Names)}");
+            return null;
+        }
         Scene scene = new(name), former = _active;
         _active = scene;
         try

@@ -25,12 +25,7 @@ public class Transform : SceneComponent
         set => SetLocalPosition(value);
     }
 
-    private protected virtual void SetLocalPosition(Vector3 value)
-    {
-        if (_localPosition.Equals(value)) return;
-        _localPosition = value;
-        MarkStale();
-    }
+    private protected virtual void SetLocalPosition(Vector3 value) => SetPlaceInParent(value);
 
     public Quaternion LocalRotation
     {
@@ -99,8 +94,6 @@ public class Transform : SceneComponent
         Rotation = rotation;
         Position = position;
     }
-
-    public void LookAt(Vector3 point) => Rotation = Quaternion.LookRotation(point - Position);
 
     // Mapping: points move, turn and grow; vectors turn and grow; directions only turn.
 

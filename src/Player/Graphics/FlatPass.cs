@@ -7,21 +7,14 @@ namespace Player.Graphics;
 internal sealed unsafe class FlatPass : IDisposable
 {
     private readonly GlProgram _program = new("flat.vert", "flat.frag");
-    private readonly GlStream _corners = new();
+    private readonly GlBuffer _corners = new();
+    private readonly GlVertexArray _array = new();
     private readonly FlatTextures _textures = new();
     private readonly List<FlatShape> _shapes = [];
     private readonly List<Corner> _upload = [];
-    private uint _array;
 
     [StructLayout(LayoutKind.Sequential)]
     private readonly record struct Corner(Vector3 Place, Vector2 Texel, Color Color);
-
-    public FlatPass()
-    {
-        uint array;
-        Gl.GenVertexArrays(1, &array);
-        _array = array;
-    }
 
     /// <summary>What was found by <see cref="Gather"/>.</summary>
     public List<FlatShape> Shapes => _shapes;
@@ -136,7 +129,7 @@ internal sealed unsafe class FlatPass : IDisposable
             Corner c = new(shape.C, new(1, 0), shape.Right), d = new(shape.D, new(1, 1), shape.Right);
             _upload.AddRange([a, b, c, a, c, d]);
         }
-        Gl.BindVertexArray(_array);
+        _array.Bind();
         _corners.Fill<Corner>(CollectionsMarshal.AsSpan(_upload));
         for (uint i = 0; i < 3; i++)
         {
@@ -147,7 +140,6 @@ internal sealed unsafe class FlatPass : IDisposable
 
     public void Dispose()
     {
-        fixed (uint* array = &_array) Gl.DeleteVertexArrays(1, array);
-        foreach (IDisposable part in new IDisposable[] { _program, _corners, _textures }) part.Dispose();
+        foreach (IDisposable part in new IDisposable[] { _program, _corners, _array, _textures }) part.Dispose();
     }
 }

@@ -9,23 +9,22 @@ namespace Player.Graphics;
 internal static unsafe class Gl
 {
     public const uint
-        Points = 0, Triangles = 4, TriangleStrip = 5,
-        DepthBit = 0x100, StencilBit = 0x400, ColorBit = 0x4000,
+        Triangles = 4, TriangleStrip = 5,
+        DepthBit = 0x100, ColorBit = 0x4000,
         LessOrEqual = 0x203, Always = 0x207, Zero = 0, One = 1,
-        SourceAlpha = 0x302, OneMinusSourceAlpha = 0x303, DestinationColor = 0x306, Front = 0x404, Back = 0x405,
+        SourceAlpha = 0x302, OneMinusSourceAlpha = 0x303, Front = 0x404,
         CullFaceTest = 0xB44, DepthTest = 0xB71, StencilTest = 0xB90, Blend = 0xBE2, ScissorTest = 0xC11, Multisample = 0x809D,
-        PolygonOffsetFill = 0x8037, SrgbFramebuffer = 0x8DB9,
         UnpackAlignment = 0xCF5, UnpackRowLength = 0xCF2, PackAlignment = 0xD05, PackRowLength = 0xD02,
         Texture2D = 0xDE1, Texture0 = 0x84C0, MinFilter = 0x2801, MagFilter = 0x2800, WrapS = 0x2802, WrapT = 0x2803,
         Nearest = 0x2600, Linear = 0x2601, LinearMipmap = 0x2703, ClampToEdge = 0x812F, MirroredRepeat = 0x8370,
-        UnsignedByte = 0x1401, Byte = 0x1400, Float = 0x1406, UnsignedInt = 0x1405, UnsignedInt248 = 0x84FA,
+        UnsignedByte = 0x1401, Byte = 0x1400, Float = 0x1406, UnsignedInt = 0x1405,
         Rgba = 0x1908, Rgba8 = 0x8058, Rg = 0x8227, Rg16F = 0x822F, DepthComponent = 0x1902, DepthComponent24 = 0x81A6,
         ArrayBuffer = 0x8892, StreamDraw = 0x88E0, StaticDraw = 0x88E4,
         VertexShader = 0x8B31, FragmentShader = 0x8B30, CompileStatus = 0x8B81, LinkStatus = 0x8B82,
         Framebuffer = 0x8D40, ReadFramebuffer = 0x8CA8, DrawFramebuffer = 0x8CA9, Renderbuffer = 0x8D41,
         ColorAttachment = 0x8CE0, DepthAttachment = 0x8D00, FramebufferComplete = 0x8CD5, None = 0,
         SyncGpuCommandsComplete = 0x9117, SyncFlushCommands = 1, TimeoutExpired = 0x911B,
-        RendererName = 0x1F01, VersionName = 0x1F02, MaxSamples = 0x8D57, MaxTextureSize = 0xD33;
+        RendererName = 0x1F01;
 
     public static readonly delegate* unmanaged<uint, void>
         ActiveTexture = (delegate* unmanaged<uint, void>)Find("glActiveTexture"),
@@ -75,16 +74,12 @@ internal static unsafe class Gl
         FramebufferRenderbuffer = (delegate* unmanaged<uint, uint, uint, uint, void>)Find("glFramebufferRenderbuffer");
     public static readonly delegate* unmanaged<float, float, float, float, void>
         ClearColor = (delegate* unmanaged<float, float, float, float, void>)Find("glClearColor");
-    public static readonly delegate* unmanaged<float, float, void>
-        PolygonOffset = (delegate* unmanaged<float, float, void>)Find("glPolygonOffset");
     public static readonly delegate* unmanaged<int, int, int, int, void>
         Viewport = (delegate* unmanaged<int, int, int, int, void>)Find("glViewport"),
         Scissor = (delegate* unmanaged<int, int, int, int, void>)Find("glScissor");
 
     public static readonly delegate* unmanaged<uint, nint, void*, uint, void>
         BufferData = (delegate* unmanaged<uint, nint, void*, uint, void>)Find("glBufferData");
-    public static readonly delegate* unmanaged<uint, nint, nint, void*, void>
-        BufferSubData = (delegate* unmanaged<uint, nint, nint, void*, void>)Find("glBufferSubData");
     public static readonly delegate* unmanaged<uint, int, uint, byte, int, nint, void>
         VertexAttribPointer = (delegate* unmanaged<uint, int, uint, byte, int, nint, void>)Find("glVertexAttribPointer");
     public static readonly delegate* unmanaged<uint, int, int, void>
@@ -128,7 +123,6 @@ internal static unsafe class Gl
         CheckFramebufferStatus = (delegate* unmanaged<uint, uint>)Find("glCheckFramebufferStatus");
     public static readonly delegate* unmanaged<int, int, int, int, int, int, int, int, uint, uint, void>
         BlitFramebuffer = (delegate* unmanaged<int, int, int, int, int, int, int, int, uint, uint, void>)Find("glBlitFramebuffer");
-    public static readonly delegate* unmanaged<uint, int*, void> GetInteger = (delegate* unmanaged<uint, int*, void>)Find("glGetIntegerv");
     public static readonly delegate* unmanaged<uint, uint, nint> FenceSync = (delegate* unmanaged<uint, uint, nint>)Find("glFenceSync");
     public static readonly delegate* unmanaged<nint, uint, ulong, uint>
         ClientWaitSync = (delegate* unmanaged<nint, uint, ulong, uint>)Find("glClientWaitSync");

@@ -9,7 +9,8 @@ internal sealed unsafe class GpuMesh : IDisposable
     /// <summary>The side of a square, and from where on a mesh is cut.</summary>
     private const float Square = 20, WideFrom = 50;
 
-    private uint _array, _buffer;
+    private readonly GlVertexArray _array = new();
+    private readonly GlBuffer _buffer = new();
 
     public GpuMesh(Mesh mesh, int submesh)
     {
@@ -19,13 +20,8 @@ internal sealed unsafe class GpuMesh : IDisposable
         Vertex[] vertices = new Vertex[triangles.Length * 3];
         for (int i = 0; i < vertices.Length; i++) vertices[i] = new(mesh, corners[triangles[i / 3] * 3 + i % 3]);
 
-        uint array, buffer;
-        Gl.GenVertexArrays(1, &array);
-        Gl.GenBuffers(1, &buffer);
-        (_array, _buffer) = (array, buffer);
-        Gl.BindVertexArray(array);
-        Gl.BindBuffer(Gl.ArrayBuffer, buffer);
-        fixed (Vertex* first = vertices) Gl.BufferData(Gl.ArrayBuffer, vertices.Length * sizeof(Vertex), first, Gl.StaticDraw);
+        _array.Bind();
+        _buffer.Fill<Vertex>(vertices, isForGood: true);
         AddAttribute(0, 3, Gl.Float, 0);
         AddAttribute(1, 3, Gl.Byte, 12);
         AddAttribute(2, 4, Gl.UnsignedByte, 16);
@@ -51,7 +47,7 @@ internal sealed unsafe class GpuMesh : IDisposable
     /// <summary>Draws some of the copies in the instance buffer that is bound.</summary>
     public void Draw(Piece piece, int firstCopy, int copies)
     {
-        Gl.BindVertexArray(_array);
+        _array.Bind();
         for (uint i = 0; i < 5; i++)
             Gl.VertexAttribPointer(4 + i, 4, Gl.Float, 0, sizeof(Copy), firstCopy * sizeof(Copy) + (nint)i * sizeof(Vector4));
         Gl.DrawArraysInstanced(Gl.Triangles, piece.First, piece.Count, copies);
@@ -95,8 +91,8 @@ internal sealed unsafe class GpuMesh : IDisposable
 
     public void Dispose()
     {
-        fixed (uint* array = &_array) Gl.DeleteVertexArrays(1, array);
-        fixed (uint* buffer = &_buffer) Gl.DeleteBuffers(1, buffer);
+        _array.Dispose();
+        _buffer.Dispose();
     }
 
     /// <summary>A run of corners and the box around them.</summary>

@@ -17,6 +17,9 @@ internal sealed unsafe class HeightPass : IDisposable
     private readonly GlProgram _draw = new("world.vert", "depth.frag", "DEPTH_ONLY");
     private readonly GlProgram _first = new("whole.vert", "heights.frag", "FROM_DEPTHS"), _second = new("whole.vert", "heights.frag");
 
+    /// <summary>Three corners around the whole picture, which the shader works out.</summary>
+    private readonly GlVertexArray _nothing = new();
+
     public HeightPass()
     {
         _depthTarget = new(null, _depth);
@@ -40,10 +43,16 @@ internal sealed unsafe class HeightPass : IDisposable
         Matrix4 fromClip = View.ToClip.Inverse;
         Blur(_first, _depth, _halfTarget, new(1f / Size, 0));
         _first.Set("range", fromClip.Point(new(0, 0, -1)).Y, fromClip.Point(new(0, 0, 1)).Y);
-        WholePicture.Draw();
+        DrawWhole();
         Blur(_second, _halfBlurred, _target, new(0, 1f / Size));
-        WholePicture.Draw();
+        DrawWhole();
         Gl.Enable(Gl.DepthTest);
+    }
+
+    private void DrawWhole()
+    {
+        _nothing.Bind();
+        Gl.DrawArrays(Gl.Triangles, 0, 3);
     }
 
     private static void Blur(GlProgram program, GlTexture source, GlTarget target, Vector2 along)
@@ -57,7 +66,7 @@ internal sealed unsafe class HeightPass : IDisposable
 
     public void Dispose()
     {
-        foreach (IDisposable part in new IDisposable[] { _depthTarget, _halfTarget, _target, _draw, _first, _second }) part.Dispose();
+        foreach (IDisposable part in new IDisposable[] { _depthTarget, _halfTarget, _target, _draw, _first, _second, _nothing }) part.Dispose();
         foreach (GlTexture texture in new[] { _depth, _halfBlurred, Heights }) texture.Dispose();
     }
 }

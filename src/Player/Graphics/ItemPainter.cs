@@ -6,7 +6,7 @@ namespace Player.Graphics;
 internal sealed class ItemPainter : IDisposable
 {
     private readonly List<GpuMesh> _used = [];
-    private readonly GlStream _copies = new();
+    private readonly GlBuffer _copies = new();
     private GpuMesh.Copy[] _upload = new GpuMesh.Copy[1024];
 
     /// <summary>Triangles since the last reset.</summary>

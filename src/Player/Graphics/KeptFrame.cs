@@ -10,18 +10,11 @@ namespace Player.Graphics;
 internal sealed unsafe class KeptFrame : IDisposable
 {
     private readonly GlProgram _plain = new("tiles.vert", "kept.frag"), _shadowed = new("tiles.vert", "kept.frag", "SHADOWS");
-    private readonly GlStream _corners = new();
+    private readonly GlBuffer _corners = new();
+    private readonly GlVertexArray _array = new();
     private readonly List<Vector4> _list = [];
     private readonly TileSet _touched = new();
     private TileSet _before = new(), _now = new();
-    private uint _array;
-
-    public KeptFrame()
-    {
-        uint array;
-        Gl.GenVertexArrays(1, &array);
-        _array = array;
-    }
 
     /// <summary>The frame is ready when this has been called; nothing is marked any more.</summary>
     public void Draw(in CameraView view, KeptPicture picture, SunPass sun, in Finish finish, bool all)
@@ -66,7 +59,7 @@ internal sealed unsafe class KeptFrame : IDisposable
         program.Set("toSun", sun.View.ToClip);
         program.Set("fromClip", view.ToClip.Inverse);
         finish.Set(program);
-        Gl.BindVertexArray(_array);
+        _array.Bind();
         _corners.Fill<Vector4>(CollectionsMarshal.AsSpan(_list));
         Gl.EnableVertexAttribArray(0);
         Gl.VertexAttribPointer(0, 4, Gl.Float, 0, sizeof(Vector4), 0);
@@ -76,7 +69,6 @@ internal sealed unsafe class KeptFrame : IDisposable
 
     public void Dispose()
     {
-        fixed (uint* array = &_array) Gl.DeleteVertexArrays(1, array);
-        foreach (IDisposable part in new IDisposable[] { _plain, _shadowed, _corners }) part.Dispose();
+        foreach (IDisposable part in new IDisposable[] { _plain, _shadowed, _corners, _array }) part.Dispose();
     }
 }

@@ -56,6 +56,7 @@ public class ErrorTests : MarkupFixture
     }
 
     [Theory]
+    [InlineData("<Icon><Circel/></Icon>", "(1): Icon has no field \"Circel\"; nearest: \"Circle\"")]
     [InlineData("<Sheet>\n<Sprites><Icno/></Sprites></Sheet>", "(2): sprites expects a Sprite; \"Icno\" is unknown; nearest: \"Icon\"")]
     [InlineData("<Clip><Track>0 1 2\n</Track></Clip>", "(1): keys expects time and value (3 numbers), not \"0 1 2\"")]
     [InlineData("<UiLabel/>", "(1): UiLabel is a component: it stands in an object, and others name its id")]

@@ -11,9 +11,9 @@ namespace Game.Tests.Runtime;
 public class ExecutorTests
 {
     [Theory]
-    [InlineData("FromStartTimeByInterval", 40)]
-    [InlineData("FromExecuteTime", 60)]
-    public void A_clock_strikes_once_for_all_that_was_missed(string mode, int minutesToNext)
+    [InlineData("FromStartTimeByInterval", 40, 30)]
+    [InlineData("FromExecuteTime", 60, 60)]
+    public void A_clock_strikes_once_for_all_that_was_missed(string mode, int minutesToNext, int minutesToNextAgain)
     {
         string folder = Directory.CreateTempSubdirectory("clock-").FullName;
         string contents = $"""<AssetTimedExecutor id="clock" nextTimeMode="{mode}" startTime="2030-01-01 00:00" interval="1:00:00"/>""";
@@ -32,10 +32,14 @@ public class ExecutorTests
             Follow(run);
             run.Frame(1);
             Assert.Equal(1, strikes);
-            run.Rest(4.5 * 3600);
+        }
+        using (ContentRun run = new(contents, folder, at: new(2030, 6, 1, 15, 30, 0, DateTimeKind.Utc)))
+        {
+            AssetTimedExecutor clock = Follow(run);
             run.Frame(1);
             run.Frame(1);
             Assert.Equal(2, strikes);
+            Assert.InRange(clock.RemainingTimeToExecute.Value, minutesToNextAgain * 60 - 4, minutesToNextAgain * 60);
         }
         Directory.Delete(folder, recursive: true);
 

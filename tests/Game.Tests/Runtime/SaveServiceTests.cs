@@ -9,7 +9,7 @@ namespace Game.Tests.Runtime;
 /// <summary>What the player has done is on disk in time, whatever happens.</summary>
 public sealed class SaveServiceTests : IDisposable
 {
-    private readonly ContentRun _run = new("""<LevelCSO id="level"/>""");
+    private readonly ContentRun _run = new("""<LevelCSO id="level"/><SaveWorker_Video id="saver"/>""");
     private readonly GameServices _services = Assets.Load<GameServices>("game/services").Asset!;
     private int _finished;
 
@@ -101,6 +101,20 @@ public sealed class SaveServiceTests : IDisposable
         Assert.Equal(3, SavedLevel);
         Frames(105);
         Assert.Equal(1, _finished);
+    }
+
+    [Fact]
+    public void Paying_with_a_ticket_saves_in_the_next_update()
+    {
+        _services.Terminate();
+        SaveLoadService saving = _run.Services.saveLoadService;
+        saving.defaultConfig.important = true;
+        saving.InitializeAsync();
+        for (int i = 0; i < 2; i++) _run.Services.BroadcastService.Broadcast(new GameFrameworkV1.TicketSpendBroadcastData());
+        Assert.Equal(0, _finished);
+        Frames(2);
+        Assert.Equal(1, _finished);
+        saving.Terminate();
     }
 
     private void SetLevel(int level) => _run.Get<LevelCSO>("level").SetLevel(level);

@@ -6,10 +6,14 @@ internal static class ContentStore
     private static readonly Dictionary<string, ContentFile> Open = [];
     private static readonly Dictionary<string, MarkupDocument> Documents = [];
 
+    /// <summary>The errors in the log: whoever asks again for the same file need not read them again.</summary>
+    private static readonly HashSet<string> Told = [];
+
     static ContentStore() => RunReset.Register(() =>
     {
         foreach (ContentFile file in Open.Values) file.Destroy();
         Open.Clear();
+        Told.Clear();
     });
 
     public static ContentFile? FindOpen(string file) => Open.GetValueOrDefault(file);
@@ -63,7 +67,8 @@ internal static class ContentStore
         }
         catch (MarkupException failure)
         {
-            Log.Error(failure.Message);
+            lock (Told)
+                if (Told.Add(failure.Message)) Log.Error(failure.Message);
             return null;
         }
     }

@@ -129,8 +129,12 @@ internal sealed class ValueBuilder(Loading loading)
         bool isForChild = ObjectBuilder.IsObject(child.Name) || ClassNames.Find(child.Name, typeof(SceneComponent)) != null;
         loading.Report(child.Place, $"{owner} has no field \"{child.Name}\"" + (draft.Thing is SceneComponent && isForChild
             ? $"; to stand on the {OnWhat(owner)}, it needs a child <Rect>"
-            : Nearest.Hint(child.Name, draft.Type.Names)));
+            : Nearest.Hint(child.Name, draft.Type.Names.Concat(EntryNames(draft.Type)))));
     }
+
+    /// <summary>What the lists of a class take besides its fields.</summary>
+    private static IEnumerable<string> EntryNames(AuthoredClass type) =>
+        type.Body.SelectMany(body => AuthoredType.ElementOf(body.Type) is { } entry ? ClassNames.NamesFor(entry) : []);
 
     private static string OnWhat(string component) => component.StartsWith("Ui") ? component[2..].ToLowerInvariant() : "object";
 }

@@ -6,10 +6,12 @@ namespace Engine;
 /// </summary>
 public sealed class MeshBuilder(int seed = 0)
 {
-    private readonly List<Vector3> _positions = [], _normals = [];
-    private readonly List<Color> _colors = [];
-    private readonly List<Vector2> _light = [];
+    /// <summary>Three for each face.</summary>
+    private readonly List<Vector3> _corners = [];
+    private readonly List<Look> _faces = [];
     private Random _random = new(seed);
+
+    private readonly record struct Look(Vector3 Normal, Color Color, Vector2 Light);
 
     /// <summary>Maps what is added from now on.</summary>
     public Matrix4 Place { get; set; } = Matrix4.Identity;
@@ -61,21 +63,22 @@ public sealed class MeshBuilder(int seed = 0)
         // Worked out after mapping: uneven scales turn faces.
         normal = Vector3.Cross(b - a, c - a);
         normal /= normal.Length;
-        _positions.AddRange([a, b, c]);
-        for (int i = 0; i < 3; i++)
-        {
-            _normals.Add(normal);
-            _colors.Add(color);
-            _light.Add(new(Glow, Gloss));
-        }
+        _corners.AddRange([a, b, c]);
+        _faces.Add(new(normal, color, new(Glow, Gloss)));
     }
 
     public void Fill(Mesh mesh)
     {
-        mesh.Positions = [.. _positions];
-        mesh.Normals = [.. _normals];
-        mesh.Colors = [.. _colors];
-        mesh.TexCoords = [.. _light];
-        mesh.Triangles = [.. Enumerable.Range(0, _positions.Count)];
+        Vector3[] normals = new Vector3[_corners.Count];
+        Color[] colors = new Color[normals.Length];
+        Vector2[] light = new Vector2[normals.Length];
+        int[] triangles = new int[normals.Length];
+        for (int i = 0; i < normals.Length; i++)
+        {
+            (normals[i], colors[i], light[i]) = _faces[i / 3];
+            triangles[i] = i;
+        }
+        mesh.Positions = [.. _corners];
+        (mesh.Normals, mesh.Colors, mesh.TexCoords, mesh.Triangles) = (normals, colors, light, triangles);
     }
 }

@@ -80,7 +80,7 @@ public sealed class UiScrollbar : UiControl, IDrag
         base.OnLateUpdate();
         if (!_scroll.Exists() || _scroll.Content is not { } content) return;
         float length = content.Size[Rail.Axis];
-        Size = length > 0 ? _scroll.Viewport!.Size[Rail.Axis] / length : 1;
+        Size = length > 0 ? _scroll.Viewport.Size[Rail.Axis] / length : 1;
         Follow(_scroll.Position[Rail.Axis]);
     }
 

@@ -1,4 +1,5 @@
 using KZRA.Core;
+using KZRA.Core.MVC;
 using Varrow;
 
 namespace OstrelExtra.Composition;

@@ -15,6 +15,9 @@ public sealed class WorldBench : SceneComponent
 
     public double diamonds;
 
+    /// <summary>So many videos are over at once.</summary>
+    public int tickets;
+
     /// <summary>Comes a few frames later, when the world is there.</summary>
     public DesignerEvent? ready;
 
@@ -38,6 +41,7 @@ public sealed class WorldBench : SceneComponent
         domain.Refresh();
         world!.SetCurrencyTemp(Currency.Gold, gold);
         world.SetCurrencyTemp(Currency.Diamond, diamonds);
+        if (tickets > 0) world.Universe!.AddTickets(tickets);
         GameplayVariables.Instance.SetUniverse(world.Universe);
         GameplayVariables.Instance.SetActiveWorld(world);
         world.Activate();

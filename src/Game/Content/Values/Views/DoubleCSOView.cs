@@ -1,3 +1,5 @@
+using KZRA.Core.MVC;
+
 namespace OstrelExtra.Composition;
 
 public sealed class DoubleCSOView : ValueCSOView<DoubleCSO>
@@ -14,4 +16,4 @@ public sealed class DoubleCSOView2 : ValueCSOView2<DoubleCSO>
 }
 
 /// <summary>Gives a view its number.</summary>
-public sealed class DoubleCSOView2Injector : KZRA.Core.MVC.SimpleInjectorView<DoubleCSO, DoubleCSOView2>;
+public sealed class DoubleCSOView2Injector : SimpleInjectorView<DoubleCSO, DoubleCSOView2>;

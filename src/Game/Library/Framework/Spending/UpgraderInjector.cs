@@ -1,3 +1,4 @@
+using KZRA.Core.MVC;
 using Varrow.Idle;
 
 namespace Varrow;

@@ -3,9 +3,7 @@ using Varrow;
 
 namespace KZRA.Core.MVC;
 
-/// <summary>
-/// Sets a view up with one thing, which an author names or a derived class knows. If that can change, the class injects anew.
-/// </summary>
+/// <summary>Sets a view up with one thing, which an author names or a derived class knows.</summary>
 public abstract class ASimpleInjector<TData, TView> : AInjector where TView : SceneComponent
 {
     public TData? data;
@@ -17,6 +15,21 @@ public abstract class ASimpleInjector<TData, TView> : AInjector where TView : Sc
     protected override bool InjectsOnEnable => injectOnEnable;
 
     protected virtual TData? Data => data;
+
+    /// <summary>While it is on, the data comes anew whenever the player goes to another world.</summary>
+    protected virtual bool FollowsPlayer => false;
+
+    protected override void OnEnabled()
+    {
+        base.OnEnabled();
+        if (FollowsPlayer) GameplayVariables.Instance.OnActiveWorldChanged += Inject;
+    }
+
+    protected override void OnDisabled()
+    {
+        if (FollowsPlayer) GameplayVariables.Instance.OnActiveWorldChanged -= Inject;
+        base.OnDisabled();
+    }
 }
 
 public abstract class SimpleInjector<TData, TView> : ASimpleInjector<TData, TView> where TView : LifeCycleView<TData>
@@ -24,7 +37,7 @@ public abstract class SimpleInjector<TData, TView> : ASimpleInjector<TData, TVie
     public override void Inject()
     {
         Unject();
-        view.OrNull()?.Setup(Data!);
+        if (Data is { } given) view.OrNull()?.Setup(given);
     }
 
     public override void Unject() => view.OrNull()?.TearDown();

@@ -1,0 +1,93 @@
+using Engine;
+using KZRA.Core;
+using Varrow;
+using Varrow.Idle;
+using Pools = OstrelExtra.Pooling.Pooling;
+
+namespace OstrelExtra.Composition;
+
+/// <summary>Shows all that something costs, line by line, and pays for it in the world where the player is.</summary>
+public sealed class CostCSOListView_001 : ComposableListView<CurrencyCostCSO>
+{
+    /// <summary>One line.</summary>
+    [Needed] public CurrencyView? currencyViewPrefab;
+
+    /// <summary>Lines that an author placed here go with the first set-up.</summary>
+    [Needed] public Transform? spawnRoot;
+
+    private readonly Dictionary<CurrencyCostCSO, CurrencyView> _dict = [];
+    private bool _initCleared;
+
+    /// <summary>There is enough for all lines together.</summary>
+    public bool CanBuy => FindMissing() == null;
+
+    private static World? ActiveWorld => GameplayVariables.Instance.GetActiveWorld();
+
+    public override void Setup(IEnumerable<CurrencyCostCSO> data)
+    {
+        if (_dict.Count > 0) Log.Error("Cost List already setup. This could be bad. Please teardown first", this);
+        foreach (CurrencyCostCSO cost in data) AddLine(cost);
+        base.Setup(data);
+        World.OnAnyWorldCurrencyChanged -= OnCurrencyChanged;
+        World.OnAnyWorldCurrencyChanged += OnCurrencyChanged;
+    }
+
+    public override void TearDown()
+    {
+        World.OnAnyWorldCurrencyChanged -= OnCurrencyChanged;
+        foreach ((CurrencyCostCSO cost, CurrencyView line) in _dict)
+        {
+            cost.OnCostChanged -= OnCostChanged;
+            if (!line.Exists()) continue;
+            line.TearDown();
+            Pools.DespawnOrDestroy(line);
+        }
+        _dict.Clear();
+        base.TearDown();
+    }
+
+    /// <summary>Pays all or nothing.</summary>
+    /// <param name="tooltipPosition">Where the player reads which currency is missing.</param>
+    public bool TrySpendOrShowTooltip(Vector3 tooltipPosition)
+    {
+        if (FindMissing() is { } missing)
+        {
+            MissingMoney.ShowTooltip(missing, tooltipPosition);
+            return false;
+        }
+        foreach (CurrencyCostCSO cost in _dict.Keys) ActiveWorld!.SpendCurrency(cost.Currency, cost.Cost);
+        return true;
+    }
+
+    private void AddLine(CurrencyCostCSO cost)
+    {
+        if (!_initCleared) spawnRoot!.ClearChildren(pred: static child => child.Get<CurrencyView>() != null);
+        _initCleared = true;
+        if (Pools.Spawn(currencyViewPrefab, spawnRoot) is not { } line) return;
+        line.Transform.LocalScale = Vector3.One;
+        line.Setup(cost.Currency);
+        line.SetAmount(cost.Cost);
+        _dict[cost] = line;
+        cost.OnCostChanged -= OnCostChanged;
+        cost.OnCostChanged += OnCostChanged;
+    }
+
+    /// <summary>The first currency of which there is too little; lines in the same one count together.</summary>
+    private Currency? FindMissing()
+    {
+        foreach (CurrencyCostCSO cost in _dict.Keys)
+        {
+            double sum = _dict.Keys.Where(other => other.Currency == cost.Currency).Sum(static other => other.Cost);
+            if ((ActiveWorld?.GetCurrency(cost.Currency) ?? 0) < sum) return cost.Currency;
+        }
+        return null;
+    }
+
+    private void OnCostChanged(ACostCSO cost)
+    {
+        if (cost is CurrencyCostCSO currencyCost && _dict.TryGetValue(currencyCost, out CurrencyView? line)) line.SetAmount(cost.Cost);
+        TriggerChanged_Dynamic();
+    }
+
+    private void OnCurrencyChanged(World world, Currency currency) => TriggerChanged_Dynamic();
+}

@@ -1,0 +1,64 @@
+using Engine;
+
+namespace Varrow.Idle;
+
+/// <summary>Shows a boost of the world where the player is, also after a change of worlds.</summary>
+public abstract class PowerUpViewBase<T> : ADataProvider where T : PowerUp
+{
+    private static readonly string[] Filters = [Idle.PowerUp.StateChange, Idle.PowerUp.ProgressChange];
+
+    /// <summary>Which one.</summary>
+    public PowerUpSelector powerUp = new();
+
+    private T? _powerUp;
+
+    public override IReadOnlyList<string> BindingFilters => Filters;
+
+    /// <summary>Null if the world does not have it.</summary>
+    public T? PowerUp => _powerUp.OrNull() ?? (_powerUp = powerUp.Value as T);
+
+    /// <summary>How much is left of one activation; more than 1 after several.</summary>
+    public float Progress => PowerUp == null ? 0 : (float)(PowerUp.Remaining / PowerUp.FinalDuration);
+
+    public void Activate() => PowerUp?.Activate();
+
+    public void Deactivate() => PowerUp?.Deactivate();
+
+    protected override void OnEnabled()
+    {
+        GameplayVariables.Instance.OnActiveWorldChanged += OnWorldSwitch;
+        Bind();
+    }
+
+    protected override void OnDisabled()
+    {
+        GameplayVariables.Instance.OnActiveWorldChanged -= OnWorldSwitch;
+        Unbind();
+    }
+
+    /// <summary>There is a boost to show.</summary>
+    protected virtual void Follow(T shown) => shown.OnChanged += OnPowerUpChanged;
+
+    protected virtual void Unfollow(T shown) => shown.OnChanged -= OnPowerUpChanged;
+
+    protected virtual void OnWorldSwitch()
+    {
+        Unbind();
+        Bind();
+    }
+
+    private void Bind()
+    {
+        if (PowerUp is not { } found) return;
+        Follow(found);
+        TriggerChangedAll();
+    }
+
+    private void Unbind()
+    {
+        if (_powerUp != null) Unfollow(_powerUp);
+        _powerUp = null;
+    }
+
+    private void OnPowerUpChanged(PowerUp changed, string reason) => TriggerChanged(reason);
+}
