@@ -9,7 +9,6 @@ public abstract class UpgraderViewBase<T> : LifeCycleView<T> where T : Upgradabl
 {
     public const int FlagConstraint = 16, FlagMicro = 32;
 
-    private const float TooltipSeconds = 7;
 
     private static readonly string[] Filters = ["static", "upgrade", "money", "progress", "constraint", "micro"];
 
@@ -91,7 +90,7 @@ public abstract class UpgraderViewBase<T> : LifeCycleView<T> where T : Upgradabl
     private void SayWhyNot()
     {
         Vector3 place = UiRect!.MiddleTop();
-        if (Constrained) SimpleTooltip.Current?.Show(ConstraintText!, place, TooltipSeconds);
+        if (Constrained) SimpleTooltip.Current?.Show(ConstraintText!, place);
         else MissingMoney.Tell(Data!.Currency, place);
     }
 
