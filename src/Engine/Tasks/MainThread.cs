@@ -98,7 +98,7 @@ public static class MainThread
         {
             Pending pending = Waiting[i];
             if (pending.Stop.IsCancellationRequested) pending.Source.TrySetCanceled(pending.Stop);
-            else Guard(pending.Check);
+            else pending.Check();
         }
         Waiting.RemoveAll(static p => p.Source.Task.IsCompleted);
     }
