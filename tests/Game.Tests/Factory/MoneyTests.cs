@@ -19,7 +19,10 @@ public sealed class MoneyTests : IDisposable
             <LevelCSO id="blades"/>
             <LeveledCurrencyCostCSO id="price" level="blades" simpleFormula="x*100"/>
             <CanPurchaseCSO id="canPay" costs="price"/>
-            <BuyableCSO id="sharpen" conditionCSO="canPay" spendActionCSO="pay" buyActionCSO="rise"/>
+            <ConditionGroupCSO id="maySharpen" logic="AND">
+              <entries><ConditionGroupEntry boolValue="canPay"/><ConditionGroupEntry numberValue="@game/main/levels#income" numberCompareWith="1"/></entries>
+            </ConditionGroupCSO>
+            <BuyableCSO id="sharpen" conditionCSO="maySharpen" spendActionCSO="pay" buyActionCSO="rise"/>
             <ActionCSO id="pay" action="price.SpendAttempt"/>
             <ActionCSO id="rise" action="blades.LevelUp"/>
             """;
