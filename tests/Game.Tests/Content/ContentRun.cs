@@ -1,5 +1,6 @@
 using Brackwen;
 using Engine;
+using Game.Tests.Runtime;
 using GameFrameworkV1;
 using Varrow;
 
@@ -26,7 +27,7 @@ internal sealed class ContentRun : IDisposable
         GameParts.Register();
         TypeCatalog.Add(typeof(ContentRun).Assembly);
         Run = new(folder: folder);
-        if (at is { } time) SetClock(time);
+        if (at is { } time) TestClock.Set(time);
         ContentFolder.Put("probe/bag.xml", "<ContentBag/>");
         ContentFolder.Put("probe/universe.xml", "<Universe/>");
         ContentFolder.Put("probe/probe.xml", $"<Assets>{contents}</Assets>");
@@ -83,24 +84,10 @@ internal sealed class ContentRun : IDisposable
 
     public void Dispose() => Run.Dispose();
 
-    private static void SetClock(DateTime time)
-    {
-        WallClock.UtcNow = time;
-        TimeController.ServerPool = [new Clock()];
-        TimeController.Instance.Synchronize();
-    }
-
     private async Task Start()
     {
         await Domain.InitializeAsync();
         await Contents.InitializeAsync(Domain, Services);
         Domain.Refresh();
-    }
-
-    private sealed class Clock : ITimeServer
-    {
-        public string Name => "wall";
-
-        public Task<DateTime> GetTimeAsync() => Task.FromResult(WallClock.UtcNow);
     }
 }

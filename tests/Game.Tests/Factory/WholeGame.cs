@@ -1,5 +1,6 @@
 using Brackwen;
 using Engine;
+using Game.Tests.Runtime;
 using Varrow;
 using Varrow.Idle;
 
@@ -43,9 +44,7 @@ internal sealed class WholeGame : IDisposable
         ContentFolder.Put("game/main/earnings.xml", Earnings);
         ContentFolder.Put("game/universe/lessons.xml", Lessons);
         if (contents.Length > 0) ContentFolder.Put("game/main/test.xml", $"<Assets>{contents}</Assets>");
-        WallClock.UtcNow = new DateTime(2030, 5, 1, 12, 0, 0, DateTimeKind.Utc).AddSeconds(after);
-        TimeController.ServerPool = [new Clock()];
-        TimeController.Instance.Synchronize();
+        TestClock.Set(new DateTime(2030, 5, 1, 12, 0, 0, DateTimeKind.Utc).AddSeconds(after));
         Scenes.Load("game");
         try
         {
@@ -91,11 +90,4 @@ internal sealed class WholeGame : IDisposable
     }
 
     public void Dispose() => _run.Dispose();
-
-    private sealed class Clock : ITimeServer
-    {
-        public string Name => "wall";
-
-        public Task<DateTime> GetTimeAsync() => Task.FromResult(WallClock.UtcNow);
-    }
 }

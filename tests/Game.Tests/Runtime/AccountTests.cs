@@ -26,7 +26,7 @@ public sealed class AccountTests : IDisposable
             Save = BinaryDataStorageShared.Get(FileUtils.GetDocumentPath("data.dat"));
             Client.Initialize([Save]);
             Api.Initialize();
-            Wait(() => Api.Initialized);
+            _run.Until(() => Api.Initialized);
         }
 
         public LocalServers Servers { get; }
@@ -38,22 +38,11 @@ public sealed class AccountTests : IDisposable
         {
             bool? answer = null;
             question(isDone => answer = isDone);
-            Wait(() => answer != null);
+            _run.Until(() => answer != null);
             return answer!.Value;
         }
 
         public void Dispose() => _run.Dispose();
-
-        private void Wait(Func<bool> condition)
-        {
-            for (int i = 0; i < 2000 && !condition(); i++)
-            {
-                _run.Frame(0.1);
-                // Encryption and files take their time elsewhere.
-                Thread.Sleep(1);
-            }
-            Assert.True(condition());
-        }
     }
 
     public void Dispose() => Directory.Delete(_servers, recursive: true);

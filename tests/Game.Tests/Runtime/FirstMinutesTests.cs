@@ -30,22 +30,11 @@ public sealed class FirstMinutesTests : IDisposable
         WallClock.UtcNow = now;
         OutsideParties.Install(Path.Combine(_folder, "servers"));
         Scenes.Load("launcher");
-        Until(() => GameplayStatics.StartupFinished, () =>
+        _run.Until(() =>
         {
             if (LauncherPopupController.Instance is { Container.Current: GdprPopup terms }) Press(terms, "answer");
+            return GameplayStatics.StartupFinished;
         });
-    }
-
-    private void Until(Func<bool> isReached, Action? meanwhile = null)
-    {
-        for (int i = 0; i < 3000 && !isReached(); i++)
-        {
-            Play(0.1);
-            meanwhile?.Invoke();
-            // Files, keys and scenes are made ready elsewhere.
-            Thread.Sleep(1);
-        }
-        Assert.True(isReached());
     }
 
     private void Play(double seconds)
@@ -79,7 +68,7 @@ public sealed class FirstMinutesTests : IDisposable
         Start(now.AddHours(1));
         Assert.Equal(2, Assets.Find<Upgradable>("saws")!.CurrentLevel);
         OfflinePopup? away = null;
-        Until(() => (away = OfflinePopupController.Instance?.Container?.Current as OfflinePopup) != null);
+        _run!.Until(() => (away = OfflinePopupController.Instance?.Container?.Current as OfflinePopup) != null);
         Play(1);
         double before = World.Gold;
         Assert.InRange(before, gold, gold + 10 * rate);
@@ -113,7 +102,7 @@ public sealed class FirstMinutesTests : IDisposable
 
         int people = all[2].CurrentLevel;
         next.SpendToPrestige();
-        Until(() => WorldTransitionPopupController.Instance is { Container.Current: PrestigeReachedPopup });
+        _run!.Until(() => WorldTransitionPopupController.Instance is { Container.Current: PrestigeReachedPopup });
         Play(1);
         Press(WorldTransitionPopupController.Instance!.Container!.Current!, "take");
         Assert.Equal((1, 1, people), (World.PrestigeIndex, all[0].CurrentLevel, all[2].CurrentLevel));

@@ -30,16 +30,11 @@ public sealed class LauncherTests : IDisposable
     private static bool IsAsking => LauncherPopupController.Instance is { Container.Current: ConnectionPopup };
 
     /// <summary>The player agrees to the terms and waits.</summary>
-    private void Wait()
+    private void Wait() => _run.Until(static () =>
     {
-        for (int i = 0; i < 3000 && !IsPlaying && !IsAsking; i++)
-        {
-            _run.Frame(0.1);
-            if (LauncherPopupController.Instance is { Container.Current: GdprPopup terms }) terms.OnAgreed();
-            // Files, keys and the scene are made ready elsewhere.
-            Thread.Sleep(1);
-        }
-    }
+        if (LauncherPopupController.Instance is { Container.Current: GdprPopup terms }) terms.OnAgreed();
+        return IsPlaying || IsAsking;
+    });
 
     [Theory]
     [InlineData("", Mood.Well, true)]
