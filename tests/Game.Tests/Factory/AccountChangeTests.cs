@@ -116,9 +116,10 @@ public sealed class AccountChangeTests : IDisposable
     /// <summary>All that contents tell of themselves, but for times and what covers the screen.</summary>
     private static IEnumerable<string> Facts() =>
         from content in Assets.Find<GameContentManager>("contents")!.GetAllAssetContents()
+        where content is not CommonUIValues_Scriptable
         from property in content.GetType().GetProperties()
         let type = property.PropertyType
         where (type.IsPrimitive || type.IsEnum || type == typeof(string)) && property.GetIndexParameters().Length == 0
-        where !((string[])["Debug", "Time", "Seconds", "Remaining", "Period", "Popup"]).Any(property.Name.Contains)
+        where !((string[])["Debug", "Time", "Seconds", "Remaining", "Period"]).Any(property.Name.Contains)
         select $"{content.GlobalContentId}.{property.Name} = {property.GetValue(content)}";
 }
