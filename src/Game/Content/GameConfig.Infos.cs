@@ -10,8 +10,7 @@ public sealed partial class GameConfig
     {
         public TEnum type;
 
-        /// <summary>The key of its name in the translations.</summary>
-        public string nameKey = "";
+        [LocaleKey] public string nameKey = "";
 
         public AssetSelector iconSelector = new();
 

@@ -8,7 +8,11 @@ public static partial class Client
 {
     private static State _bootstrapState = new(), _changeProviderState = new(), _uploadState = new(), _progressState = new();
 
-    static Client() => RunReset.Register(Reset);
+    static Client()
+    {
+        RunReset.Register(Reset);
+        Watch();
+    }
 
     /// <summary>One of the operations has begun, come further or ended.</summary>
     public static event Action? OnStateChanged;

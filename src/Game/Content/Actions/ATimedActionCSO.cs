@@ -17,39 +17,21 @@ public abstract class ATimedActionCSO : ActionCSO, IUpdatee
     /// <summary>Forgets everything that was saved.</summary>
     protected virtual void ResetTime() => NextActionTime = 0;
 
-    protected override void DoWakeUp()
+    protected override void DoReset()
     {
-        base.DoWakeUp();
+        base.DoReset();
         ResetTime();
     }
 
-    protected override void DoBegin()
+    protected override void DoResume()
     {
-        base.DoBegin();
+        base.DoResume();
         Updater.Register(this);
     }
 
-    protected override void DoBeforeRedata()
+    protected override void DoPause()
     {
-        base.DoBeforeRedata();
-        Updater.Unregister(this);
-    }
-
-    protected override void DoRedataReset()
-    {
-        base.DoRedataReset();
-        ResetTime();
-    }
-
-    protected override void DoAfterRedata()
-    {
-        base.DoAfterRedata();
-        Updater.Register(this);
-    }
-
-    protected override void DoStop()
-    {
-        base.DoStop();
+        base.DoPause();
         Updater.Unregister(this);
     }
 }

@@ -1,5 +1,4 @@
 using Engine;
-using KZRA.Core.CallbackLists;
 
 namespace OstrelExtra.Composition;
 
@@ -14,14 +13,8 @@ public class ActionCSO : ComposedSO
 
     public DesignerEvent? action;
 
-    private CallbackList<ActionCSO>? _onActionTriggered;
-
     /// <summary>Comes last, and only if the action was not blocked.</summary>
-    public event Action<ActionCSO>? OnActionTriggered
-    {
-        add => _onActionTriggered += value;
-        remove => _onActionTriggered -= value;
-    }
+    public event Action<ActionCSO>? OnActionTriggered;
 
     protected override bool DoHasPersistentData => false;
 
@@ -30,7 +23,7 @@ public class ActionCSO : ComposedSO
         if (IsActionBlocked()) return;
         DoTriggerAction();
         DoTriggerChainActions();
-        _onActionTriggered?.Invoke(this);
+        OnActionTriggered?.Invoke(this);
     }
 
     protected virtual bool IsActionBlocked() => false;

@@ -52,16 +52,10 @@ public class IntervalActionCSO : ATimedActionCSO
         LastActionTime = 0;
     }
 
-    protected override void DoBegin()
+    protected override void DoResume()
     {
+        base.DoResume();
         UpdateTime();
-        base.DoBegin();
-    }
-
-    protected override void DoAfterRedata()
-    {
-        UpdateTime();
-        base.DoAfterRedata();
     }
 
     protected override void DoSave(PersistentData data) => data.SetOrOmit(nameof(LastActionTime), LastActionTime, 0);

@@ -38,39 +38,22 @@ public sealed class LevelUpActionCSO : ActionCSO
         base.DoTriggerAction();
     }
 
-    protected override void DoWakeUp()
+    protected override void DoReset()
     {
-        base.DoWakeUp();
-        Reset();
+        base.DoReset();
+        (HasTriggered, LastLevel) = (false, 0);
     }
 
-    protected override void DoBegin()
+    protected override void DoResume()
     {
-        base.DoBegin();
-        Follow();
+        base.DoResume();
+        level.Follow(TryTrigger);
+        if (tryTriggerOnBegin) TryTrigger(level);
     }
 
-    protected override void DoBeforeRedata()
+    protected override void DoPause()
     {
-        base.DoBeforeRedata();
-        level.Follow(TryTrigger, false);
-    }
-
-    protected override void DoRedataReset()
-    {
-        base.DoRedataReset();
-        Reset();
-    }
-
-    protected override void DoAfterRedata()
-    {
-        base.DoAfterRedata();
-        Follow();
-    }
-
-    protected override void DoStop()
-    {
-        base.DoStop();
+        base.DoPause();
         level.Follow(TryTrigger, false);
     }
 
@@ -84,14 +67,6 @@ public sealed class LevelUpActionCSO : ActionCSO
     {
         HasTriggered = data.Get<bool>(nameof(HasTriggered));
         LastLevel = data.Get<int>(nameof(LastLevel));
-    }
-
-    private void Reset() => (HasTriggered, LastLevel) = (false, 0);
-
-    private void Follow()
-    {
-        level.Follow(TryTrigger);
-        if (tryTriggerOnBegin) TryTrigger(level);
     }
 
     private void TryTrigger(ValueCSO changed)

@@ -32,6 +32,7 @@ public abstract partial class AssetContent
 
     void IContentLifecycle.WakeUp()
     {
+        DoReset();
         DoWakeUp();
         DebugLifecycleState |= DebugLifecycleStates.WakeUp;
     }
@@ -39,17 +40,20 @@ public abstract partial class AssetContent
     void IContentLifecycle.Begin()
     {
         DoBegin();
+        DoResume();
         DebugLifecycleState |= DebugLifecycleStates.Begin;
     }
 
     void IContentLifecycle.BeforeRedata()
     {
+        DoPause();
         DoBeforeRedata();
         DebugLifecycleState |= DebugLifecycleStates.BeforeRedata;
     }
 
     void IContentLifecycle.RedataReset()
     {
+        DoReset();
         DoRedataReset();
         DebugLifecycleState |= DebugLifecycleStates.RedataReset;
     }
@@ -57,11 +61,13 @@ public abstract partial class AssetContent
     void IContentLifecycle.AfterRedata()
     {
         DoAfterRedata();
+        DoResume();
         DebugLifecycleState |= DebugLifecycleStates.AfterRedata;
     }
 
     void IContentLifecycle.Stop()
     {
+        DoPause();
         DoStop();
         DebugLifecycleState |= DebugLifecycleStates.Stop;
     }

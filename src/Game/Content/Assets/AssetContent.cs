@@ -42,17 +42,26 @@ public abstract partial class AssetContent
     }
 
     protected virtual void DoInitBind() { }
+
+    /// <summary>Puts everything that changes back to what a new game finds: before it wakes up, and before other data is loaded.</summary>
+    protected virtual void DoReset() { }
+
     protected virtual void DoWakeUp() { }
 
     /// <summary>What was saved is loaded.</summary>
     protected virtual void DoBegin() { }
 
+    /// <summary>The work begins, with the data that is there now: at the start, and when another player's data has come.</summary>
+    protected virtual void DoResume() { }
+
+    /// <summary>The work rests: at the end, and before another player's data comes.</summary>
+    protected virtual void DoPause() { }
+
     /// <summary>Another player's data takes the place of this one's.</summary>
     protected virtual void DoBeforeRedata() { }
-
-    /// <summary>Puts back what a start would find, so that loading begins clean.</summary>
     protected virtual void DoRedataReset() { }
     protected virtual void DoAfterRedata() { }
+
     protected virtual void DoStop() { }
     protected virtual void DoShutdown() { }
     protected virtual void DoSave(PersistentData data) { }

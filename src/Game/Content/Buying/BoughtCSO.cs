@@ -1,4 +1,3 @@
-using KZRA.Core.CallbackLists;
 using Varrow;
 
 namespace OstrelExtra.Composition;
@@ -9,14 +8,8 @@ public sealed class BoughtCSO : BoolCSO
     /// <summary>Holds from waking up until the save is loaded.</summary>
     public bool defaultBought;
 
-    private CallbackList<BoughtCSO>? _onBoughtChanged;
-
     /// <summary>Comes before the news of the value.</summary>
-    public event Action<BoughtCSO>? OnBoughtChanged
-    {
-        add => _onBoughtChanged += value;
-        remove => _onBoughtChanged -= value;
-    }
+    public event Action<BoughtCSO>? OnBoughtChanged;
 
     public bool Bought { get; private set; }
 
@@ -28,19 +21,13 @@ public sealed class BoughtCSO : BoolCSO
     {
         if (bought == Bought) return;
         Bought = bought;
-        _onBoughtChanged?.Invoke(this);
+        OnBoughtChanged?.Invoke(this);
         InvokeValueChanged();
     }
 
-    protected override void DoWakeUp()
+    protected override void DoReset()
     {
-        base.DoWakeUp();
-        Bought = defaultBought;
-    }
-
-    protected override void DoRedataReset()
-    {
-        base.DoRedataReset();
+        base.DoReset();
         Bought = defaultBought;
     }
 

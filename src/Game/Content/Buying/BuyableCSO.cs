@@ -36,6 +36,8 @@ public class BuyableCSO : BoolCSO
 
     public override bool Value => Buyable;
 
+    protected override IEnumerable<ValueCSO?> Sources => [conditionCSO, costCSO, hasCSO];
+
     protected override bool DoHasPersistentData => false;
 
     public void Buy()
@@ -60,46 +62,19 @@ public class BuyableCSO : BoolCSO
         return true;
     }
 
-    protected override void DoWakeUp()
+    protected override void DoReset()
     {
-        base.DoWakeUp();
+        base.DoReset();
         Buyable = false;
     }
 
-    protected override void DoBegin()
+    protected override void DoResume()
     {
-        base.DoBegin();
-        conditionCSO.Follow(CheckBuyable);
-        hasCSO.Follow(CheckBuyable);
-        if (costCSO.Exists())
-        {
-            costCSO.OnCostChanged -= CheckBuyable;
-            costCSO.OnCostChanged += CheckBuyable;
-        }
-        CheckBuyable(this);
+        base.DoResume();
+        OnSourceChanged(this);
     }
 
-    protected override void DoRedataReset()
-    {
-        base.DoRedataReset();
-        Buyable = false;
-    }
-
-    protected override void DoAfterRedata()
-    {
-        base.DoAfterRedata();
-        CheckBuyable(this);
-    }
-
-    protected override void DoStop()
-    {
-        base.DoStop();
-        conditionCSO.Follow(CheckBuyable, false);
-        hasCSO.Follow(CheckBuyable, false);
-        if (costCSO.Exists()) costCSO.OnCostChanged -= CheckBuyable;
-    }
-
-    private void CheckBuyable(ValueCSO changed)
+    protected override void OnSourceChanged(ValueCSO source)
     {
         bool buyable = conditionCSO.OrNull()?.Value != false && HasAmount >= CostAmount;
         if (buyable == Buyable) return;

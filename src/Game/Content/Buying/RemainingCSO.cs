@@ -20,28 +20,13 @@ public class RemainingCSO : DoubleCSO
 
     public override double Value => RemainingValue;
 
+    protected override IEnumerable<ValueCSO?> Sources => [totalCount, purchasedCount];
+
     protected override bool DoHasPersistentData => false;
 
-    protected override void DoBegin()
+    protected override void DoResume()
     {
-        base.DoBegin();
-        totalCount.Follow(OnCountChanged);
-        purchasedCount.Follow(OnCountChanged);
+        base.DoResume();
         InvokeValueChanged();
     }
-
-    protected override void DoAfterRedata()
-    {
-        base.DoAfterRedata();
-        InvokeValueChanged();
-    }
-
-    protected override void DoStop()
-    {
-        base.DoStop();
-        totalCount.Follow(OnCountChanged, false);
-        purchasedCount.Follow(OnCountChanged, false);
-    }
-
-    private void OnCountChanged(ValueCSO count) => InvokeValueChanged();
 }

@@ -1,5 +1,4 @@
 using Engine;
-using KZRA.Core.CallbackLists;
 using Varrow;
 
 namespace OstrelExtra.Composition;
@@ -11,18 +10,15 @@ public sealed class RewardedCSO : BoolCSO
     public BoolCSO? overrideRewarded;
 
     private bool selfRewarded;
-    private CallbackList<RewardedCSO>? _onRewardedChanged;
 
     /// <summary>Comes before the news of the value.</summary>
-    public event Action<RewardedCSO>? OnRewardedChanged
-    {
-        add => _onRewardedChanged += value;
-        remove => _onRewardedChanged -= value;
-    }
+    public event Action<RewardedCSO>? OnRewardedChanged;
 
     public bool Rewarded => overrideRewarded.OrNull()?.Value ?? selfRewarded;
 
     public override bool Value => Rewarded;
+
+    protected override IEnumerable<ValueCSO?> Sources => [overrideRewarded];
 
     public void SetRewardedTrue() => SetRewarded(true);
 
@@ -32,40 +28,22 @@ public sealed class RewardedCSO : BoolCSO
     {
         if (rewarded == selfRewarded) return;
         selfRewarded = rewarded;
-        InvokeRewardedChanged(this);
+        InvokeValueChanged();
     }
 
-    protected override void DoWakeUp()
+    public override void InvokeValueChanged()
     {
-        base.DoWakeUp();
+        OnRewardedChanged?.Invoke(this);
+        base.InvokeValueChanged();
+    }
+
+    protected override void DoReset()
+    {
+        base.DoReset();
         selfRewarded = false;
-    }
-
-    protected override void DoBegin()
-    {
-        base.DoBegin();
-        overrideRewarded.Follow(InvokeRewardedChanged);
-    }
-
-    protected override void DoRedataReset()
-    {
-        base.DoRedataReset();
-        selfRewarded = false;
-    }
-
-    protected override void DoStop()
-    {
-        base.DoStop();
-        overrideRewarded.Follow(InvokeRewardedChanged, false);
     }
 
     protected override void DoSave(PersistentData data) => data.SetOrOmit(nameof(selfRewarded), selfRewarded, false);
 
     protected override void DoLoad(PersistentData data) => selfRewarded = data.Get<bool>(nameof(selfRewarded));
-
-    private void InvokeRewardedChanged(ValueCSO changed)
-    {
-        _onRewardedChanged?.Invoke(this);
-        InvokeValueChanged();
-    }
 }

@@ -1,6 +1,3 @@
-using Engine;
-using KZRA.Core.CallbackLists;
-
 namespace OstrelExtra.Composition;
 
 /// <summary>Reckons with numbers that the caller gives: they are called x, x1, x2 and so on. Those of the last call stay.</summary>
@@ -10,14 +7,9 @@ public abstract partial class ACalculatorCSO : ComposedSO
 
     private readonly Dictionary<string, NumberVariable> UserInputVariables = [];
     private readonly Dictionary<string, AVariable> Variables = [];
-    private CallbackList<ACalculatorCSO>? _onCalculatorChanged;
 
     /// <summary>The same numbers may lead to another result.</summary>
-    public event Action<ACalculatorCSO>? OnCalculatorChanged
-    {
-        add => _onCalculatorChanged += value;
-        remove => _onCalculatorChanged -= value;
-    }
+    public event Action<ACalculatorCSO>? OnCalculatorChanged;
 
     /// <summary>The calculator's own variables are there.</summary>
     public bool HasSetup { get; private set; }
@@ -71,7 +63,7 @@ public abstract partial class ACalculatorCSO : ComposedSO
     public double GetVariableValue(string id) =>
         UserInputVariables.TryGetValue(id, out NumberVariable? input) ? input.Value : Variables.GetValueOrDefault(id)?.Value ?? 0;
 
-    public void InvokeOnCalculatorChanged() => _onCalculatorChanged?.Invoke(this);
+    public void InvokeOnCalculatorChanged() => OnCalculatorChanged?.Invoke(this);
 
     protected virtual void DoSetupVariables() { }
     protected virtual void DoCleanUpVariables() { }

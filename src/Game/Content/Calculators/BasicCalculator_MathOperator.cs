@@ -1,5 +1,4 @@
 using KZRA.Core;
-using KZRA.Core.CallbackLists;
 
 namespace GameFrameworkV1;
 
@@ -8,7 +7,6 @@ public sealed class BasicCalculator_MathOperator : ICalculator, IDisposable
 {
     private readonly MathOperator mathOperator;
     private readonly INumber yNumber;
-    private CallbackList<ICalculator>? _onCalculatorChanged;
 
     public BasicCalculator_MathOperator(MathOperator mathOperator, INumber yNumber)
     {
@@ -16,15 +14,11 @@ public sealed class BasicCalculator_MathOperator : ICalculator, IDisposable
         yNumber.OnValueChanged += OnNumberChanged;
     }
 
-    public event Action<ICalculator>? OnCalculatorChanged
-    {
-        add => _onCalculatorChanged += value;
-        remove => _onCalculatorChanged -= value;
-    }
+    public event Action<ICalculator>? OnCalculatorChanged;
 
     public double Calculate(double x) => mathOperator.Calculate(x, yNumber.Value);
 
     public void Dispose() => yNumber.OnValueChanged -= OnNumberChanged;
 
-    private void OnNumberChanged(INumber changed) => _onCalculatorChanged?.Invoke(this);
+    private void OnNumberChanged(INumber changed) => OnCalculatorChanged?.Invoke(this);
 }

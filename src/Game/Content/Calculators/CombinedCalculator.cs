@@ -1,30 +1,18 @@
-using KZRA.Core.CallbackLists;
-
 namespace GameFrameworkV1;
 
 /// <summary>A chain: each calculator gets what the one before has made.</summary>
 public sealed class CombinedCalculator : ICombinedCalculator, IDisposable
 {
     private readonly List<ICalculator> calculators = [];
-    private CallbackList<ICalculator>? _onCalculatorChanged;
-    private CallbackList<ICombinedCalculator>? _onCalculatorListChanged;
 
     public CombinedCalculator(IEnumerable<ICalculator> calculators)
     {
         foreach (ICalculator calculator in calculators) Append(calculator);
     }
 
-    public event Action<ICalculator>? OnCalculatorChanged
-    {
-        add => _onCalculatorChanged += value;
-        remove => _onCalculatorChanged -= value;
-    }
+    public event Action<ICalculator>? OnCalculatorChanged;
 
-    public event Action<ICombinedCalculator>? OnCalculatorListChanged
-    {
-        add => _onCalculatorListChanged += value;
-        remove => _onCalculatorListChanged -= value;
-    }
+    public event Action<ICombinedCalculator>? OnCalculatorListChanged;
 
     public IReadOnlyList<ICalculator> Calculators => calculators;
 
@@ -69,9 +57,9 @@ public sealed class CombinedCalculator : ICombinedCalculator, IDisposable
 
     private void OnListChanged()
     {
-        _onCalculatorListChanged?.Invoke(this);
-        _onCalculatorChanged?.Invoke(this);
+        OnCalculatorListChanged?.Invoke(this);
+        OnCalculatorChanged?.Invoke(this);
     }
 
-    private void OnMemberChanged(ICalculator member) => _onCalculatorChanged?.Invoke(this);
+    private void OnMemberChanged(ICalculator member) => OnCalculatorChanged?.Invoke(this);
 }

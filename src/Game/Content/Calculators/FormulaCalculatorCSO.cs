@@ -1,4 +1,3 @@
-using Engine;
 using OstrelExtra.FormulaParse;
 
 namespace OstrelExtra.Composition;
@@ -10,7 +9,7 @@ public sealed class FormulaCalculatorCSO : ACalculatorCSO
     public string formula = "";
 
     /// <summary>What stands behind the names in the formula.</summary>
-    public List<Entry> entries = [];
+    public List<FormulaDoubleCSO.Entry> entries = [];
 
     private readonly Formula.StringValueFunc _getVariableValue;
 
@@ -19,7 +18,7 @@ public sealed class FormulaCalculatorCSO : ACalculatorCSO
     protected override void DoSetupVariables()
     {
         base.DoSetupVariables();
-        foreach (Entry entry in entries) SetVariable(entry.id, new CSOVariable(entry.id, entry.value));
+        foreach (FormulaDoubleCSO.Entry entry in entries) SetVariable(entry.id, new CSOVariable(entry.id, entry.value));
     }
 
     protected override double DoCalculate() => FormulaParser.GetCachedFormula(formula).GetValue(_getVariableValue);
@@ -27,22 +26,14 @@ public sealed class FormulaCalculatorCSO : ACalculatorCSO
     protected override void DoBegin()
     {
         base.DoBegin();
-        foreach (Entry entry in entries) entry.value.Follow(OnValueChanged);
+        foreach (FormulaDoubleCSO.Entry entry in entries) entry.value.Follow(OnValueChanged);
     }
 
     protected override void DoStop()
     {
         base.DoStop();
-        foreach (Entry entry in entries) entry.value.Follow(OnValueChanged, false);
+        foreach (FormulaDoubleCSO.Entry entry in entries) entry.value.Follow(OnValueChanged, false);
     }
 
     private void OnValueChanged(ValueCSO value) => InvokeOnCalculatorChanged();
-
-    public sealed class Entry
-    {
-        public string id = "";
-        [Needed] public ValueCSO value = null!;
-
-        public ValueCSO ValueCSO => value;
-    }
 }

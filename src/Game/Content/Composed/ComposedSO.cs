@@ -1,6 +1,5 @@
 using Engine;
 using GameFrameworkV1;
-using Varrow;
 
 namespace OstrelExtra.Composition;
 

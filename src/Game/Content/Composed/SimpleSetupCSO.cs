@@ -1,5 +1,3 @@
-using Engine;
-
 namespace OstrelExtra.Composition;
 
 /// <summary>Something that works only from its set-up to its tear-down.</summary>

@@ -18,15 +18,17 @@ public abstract class ACheckedConditionCSO : AConditionCSO
 
     protected abstract bool CalculateCondition();
 
-    protected override void DoWakeUp()
+    protected override void DoReset()
     {
-        base.DoWakeUp();
+        base.DoReset();
         Condition = false;
     }
 
-    protected override void DoRedataReset()
+    protected override void DoResume()
     {
-        base.DoRedataReset();
-        Condition = false;
+        base.DoResume();
+        CheckCondition();
     }
+
+    protected override void OnSourceChanged(ValueCSO source) => CheckCondition();
 }

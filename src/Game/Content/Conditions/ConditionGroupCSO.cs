@@ -1,5 +1,3 @@
-using Engine;
-
 namespace OstrelExtra.Composition;
 
 /// <summary>Combines requirements. Its text is that of the first one not met.</summary>
@@ -62,13 +60,6 @@ public partial class ConditionGroupCSO : ACheckedConditionCSO
             entry.Setup();
             entry.OnChanged += OnEntryChanged;
         }
-        CheckCondition();
-    }
-
-    protected override void DoAfterRedata()
-    {
-        base.DoAfterRedata();
-        CheckCondition();
     }
 
     protected override void DoStop()

@@ -19,30 +19,15 @@ public sealed class ConditionNumberCompare : ACheckedConditionCSO
         ? overrideConditionText.Value
         : string.Format(conditionTextFormat, valueCompare.OrNull()?.GenericValue, valueCompareWith.OrNull()?.GenericValue);
 
-    protected override void DoBegin()
+    protected override void DoResume()
     {
-        base.DoBegin();
-        CheckCondition();
+        base.DoResume();
         Follow(true);
     }
 
-    protected override void DoBeforeRedata()
+    protected override void DoPause()
     {
-        base.DoBeforeRedata();
-        Condition = false;
-        Follow(false);
-    }
-
-    protected override void DoAfterRedata()
-    {
-        base.DoAfterRedata();
-        CheckCondition();
-        Follow(true);
-    }
-
-    protected override void DoStop()
-    {
-        base.DoStop();
+        base.DoPause();
         Follow(false);
     }
 
@@ -54,6 +39,4 @@ public sealed class ConditionNumberCompare : ACheckedConditionCSO
         valueCompare.Follow(OnSourceChanged, follow);
         valueCompareWith.Follow(OnSourceChanged, follow);
     }
-
-    private void OnSourceChanged(ValueCSO source) => CheckCondition();
 }

@@ -21,6 +21,8 @@ public sealed class InTimeRangeConditionCSO : ACheckedConditionCSO, IUpdatee
     /// <summary>The last result. It is saved, and stays if there is nothing to watch.</summary>
     public bool InTimeRange => Condition;
 
+    protected override IEnumerable<ValueCSO?> Sources => [customTimeValueCSO];
+
     protected override bool DoHasPersistentData => true;
 
     void IUpdatee.DoUpdate(float dt, UpdateType updateType, bool realtime) => CheckCondition();
@@ -32,41 +34,19 @@ public sealed class InTimeRangeConditionCSO : ACheckedConditionCSO, IUpdatee
         return (!useFromTime || time >= fromTime.GetTimeAsSecondFromEpoch()) && (!useToTime || time <= toTime.GetTimeAsSecondFromEpoch());
     }
 
-    protected override void DoBegin()
+    protected override void DoResume()
     {
-        base.DoBegin();
-        customTimeValueCSO.Follow(OnTimeChanged);
-        Watch();
+        base.DoResume();
+        if (useCurrentTime) Updater.Register(this);
     }
 
-    protected override void DoBeforeRedata()
+    protected override void DoPause()
     {
-        base.DoBeforeRedata();
-        Updater.Unregister(this);
-    }
-
-    protected override void DoAfterRedata()
-    {
-        base.DoAfterRedata();
-        Watch();
-    }
-
-    protected override void DoStop()
-    {
-        base.DoStop();
-        customTimeValueCSO.Follow(OnTimeChanged, false);
+        base.DoPause();
         Updater.Unregister(this);
     }
 
     protected override void DoSave(PersistentData data) => data.Set(nameof(InTimeRange), Condition);
 
     protected override void DoLoad(PersistentData data) => Condition = data.Get<bool>(nameof(InTimeRange));
-
-    private void Watch()
-    {
-        if (useCurrentTime) Updater.Register(this);
-        CheckCondition();
-    }
-
-    private void OnTimeChanged(ValueCSO time) => CheckCondition();
 }

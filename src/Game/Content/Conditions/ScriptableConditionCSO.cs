@@ -22,41 +22,23 @@ public sealed class ScriptableConditionCSO : ACheckedConditionCSO
         foreach (ValueCondition condition in conditions) condition.Setup();
     }
 
-    protected override void DoBegin()
+    protected override void DoResume()
     {
-        base.DoBegin();
-        Follow();
+        base.DoResume();
+        foreach (ValueCondition condition in conditions) condition.Changed += Check;
     }
 
-    protected override void DoBeforeRedata()
+    protected override void DoPause()
     {
-        base.DoBeforeRedata();
-        Unfollow();
-    }
-
-    protected override void DoAfterRedata()
-    {
-        base.DoAfterRedata();
-        Follow();
+        base.DoPause();
+        foreach (ValueCondition condition in conditions) condition.Changed -= Check;
     }
 
     protected override void DoStop()
     {
         base.DoStop();
-        Unfollow();
         foreach (ValueCondition condition in conditions) condition.TearDown();
     }
 
-    private void Follow()
-    {
-        foreach (ValueCondition condition in conditions) condition.Changed += OnSourceChanged;
-        CheckCondition();
-    }
-
-    private void Unfollow()
-    {
-        foreach (ValueCondition condition in conditions) condition.Changed -= OnSourceChanged;
-    }
-
-    private void OnSourceChanged(ValueCondition source) => CheckCondition();
+    private void Check(ValueCondition condition) => CheckCondition();
 }

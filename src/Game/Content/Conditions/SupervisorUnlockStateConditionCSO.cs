@@ -25,21 +25,18 @@ public sealed class SupervisorUnlockStateConditionCSO : ACheckedConditionCSO
     {
         base.DoBegin();
         _finalBool = new CombinedBool(Context, LogicOperator.AND, GetBools());
-        _finalBool.OnValueChanged += OnChanged;
-        CheckCondition();
     }
 
-    protected override void DoBeforeRedata()
+    protected override void DoResume()
     {
-        base.DoBeforeRedata();
-        if (_finalBool != null) _finalBool.OnValueChanged -= OnChanged;
+        base.DoResume();
+        _finalBool!.OnValueChanged += OnChanged;
     }
 
-    protected override void DoAfterRedata()
+    protected override void DoPause()
     {
-        base.DoAfterRedata();
-        if (_finalBool != null) _finalBool.OnValueChanged += OnChanged;
-        CheckCondition();
+        base.DoPause();
+        _finalBool?.OnValueChanged -= OnChanged;
     }
 
     protected override void DoStop()

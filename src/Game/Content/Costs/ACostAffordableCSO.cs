@@ -13,16 +13,15 @@ public abstract class ACostAffordableCSO : BoolCSO
 
     protected abstract IReadOnlyList<ACostCSO> Costs { get; }
 
-    protected override void DoWakeUp()
+    protected override void DoReset()
     {
-        base.DoWakeUp();
+        base.DoReset();
         _isAffordable = false;
     }
 
     protected override void DoBegin()
     {
         base.DoBegin();
-        Check(this);
         foreach (ACostCSO cost in Costs)
         {
             cost.OnAffordableChanged -= Check;
@@ -30,15 +29,9 @@ public abstract class ACostAffordableCSO : BoolCSO
         }
     }
 
-    protected override void DoRedataReset()
+    protected override void DoResume()
     {
-        base.DoRedataReset();
-        _isAffordable = false;
-    }
-
-    protected override void DoAfterRedata()
-    {
-        base.DoAfterRedata();
+        base.DoResume();
         Check(this);
     }
 

@@ -1,31 +1,16 @@
-using KZRA.Core.CallbackLists;
-
 namespace OstrelExtra.Composition;
 
 /// <summary>What something costs, and whether the player has that much.</summary>
 public abstract class ACostCSO : DoubleCSO
 {
     private bool _isAffordable;
-    private CallbackList<ACostCSO>? _onHasChanged, _onCostChanged, _onAffordableChanged;
 
     /// <summary>What the player has to pay with.</summary>
-    public event Action<ACostCSO>? OnHasChanged
-    {
-        add => _onHasChanged += value;
-        remove => _onHasChanged -= value;
-    }
+    public event Action<ACostCSO>? OnHasChanged;
 
-    public event Action<ACostCSO>? OnCostChanged
-    {
-        add => _onCostChanged += value;
-        remove => _onCostChanged -= value;
-    }
+    public event Action<ACostCSO>? OnCostChanged;
 
-    public event Action<ACostCSO>? OnAffordableChanged
-    {
-        add => _onAffordableChanged += value;
-        remove => _onAffordableChanged -= value;
-    }
+    public event Action<ACostCSO>? OnAffordableChanged;
 
     public abstract double Cost { get; }
 
@@ -54,40 +39,28 @@ public abstract class ACostCSO : DoubleCSO
 
     public virtual void InvokeCostChanged()
     {
-        _onCostChanged?.Invoke(this);
+        OnCostChanged?.Invoke(this);
         InvokeValueChanged();
         CheckAffordable();
     }
 
     public virtual void InvokeHasChanged()
     {
-        _onHasChanged?.Invoke(this);
+        OnHasChanged?.Invoke(this);
         CheckAffordable();
     }
 
-    public virtual void InvokeAffordableChanged() => _onAffordableChanged?.Invoke(this);
+    public virtual void InvokeAffordableChanged() => OnAffordableChanged?.Invoke(this);
 
-    protected override void DoWakeUp()
+    protected override void DoReset()
     {
-        base.DoWakeUp();
+        base.DoReset();
         _isAffordable = false;
     }
 
-    protected override void DoBegin()
+    protected override void DoResume()
     {
-        base.DoBegin();
-        CheckAffordable();
-    }
-
-    protected override void DoRedataReset()
-    {
-        base.DoRedataReset();
-        _isAffordable = false;
-    }
-
-    protected override void DoAfterRedata()
-    {
-        base.DoAfterRedata();
+        base.DoResume();
         CheckAffordable();
     }
 }

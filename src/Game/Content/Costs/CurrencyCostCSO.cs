@@ -53,12 +53,11 @@ public abstract class CurrencyCostCSO : ACostCSO
     {
         base.DoBegin();
         TargetWorld = null;
-        TrySetTargetWorld();
     }
 
-    protected override void DoAfterRedata()
+    protected override void DoResume()
     {
-        base.DoAfterRedata();
+        base.DoResume();
         TrySetTargetWorld();
     }
 

@@ -23,6 +23,8 @@ public sealed class LeveledCurrencyCostCSO : CurrencyCostCSO, ILeveledValue
 
     public override double Cost => LeveledCost;
 
+    protected override IEnumerable<ValueCSO?> Sources => [level];
+
     public double GetCurrentLevel() => level.OrNull()?.NumberValue ?? 0;
 
     public double GetOffsetLevelValue(double lvlOffset) => GetValue(GetCurrentLevel() + lvlOffset);
@@ -31,31 +33,13 @@ public sealed class LeveledCurrencyCostCSO : CurrencyCostCSO, ILeveledValue
 
     public bool GetIsMaxedLevel() => level.OrNull() is LevelCSO { MaxedLevel: true };
 
-    protected override void DoWakeUp()
+    protected override void DoResume()
     {
-        base.DoWakeUp();
-        level.Follow(UpdateValue);
+        base.DoResume();
+        OnSourceChanged(this);
     }
 
-    protected override void DoBegin()
-    {
-        base.DoBegin();
-        UpdateValue(this);
-    }
-
-    protected override void DoAfterRedata()
-    {
-        base.DoAfterRedata();
-        UpdateValue(this);
-    }
-
-    protected override void DoStop()
-    {
-        base.DoStop();
-        level.Follow(UpdateValue, false);
-    }
-
-    private void UpdateValue(ValueCSO changed)
+    protected override void OnSourceChanged(ValueCSO source)
     {
         LeveledCost = GetOffsetLevelValue(0);
         InvokeCostChanged();

@@ -1,5 +1,4 @@
 using Engine;
-using KZRA.Core.CallbackLists;
 using Varrow;
 
 namespace OstrelExtra.Composition;
@@ -18,14 +17,8 @@ public sealed class LevelCSO : IntCSO
     public BoolCSO? levelValve;
     public int levelIfBlocked;
 
-    private CallbackList<LevelCSO>? _onLevelChanged;
-
     /// <summary>Comes before the news of the value.</summary>
-    public event Action<LevelCSO>? OnLevelChanged
-    {
-        add => _onLevelChanged += value;
-        remove => _onLevelChanged -= value;
-    }
+    public event Action<LevelCSO>? OnLevelChanged;
 
     public int StartLevel => startLevel;
 
@@ -42,6 +35,8 @@ public sealed class LevelCSO : IntCSO
     /// <summary>A level that is held back is not maxed.</summary>
     public bool MaxedLevel => maxLevel >= 0 && FinalLevel >= maxLevel;
 
+    protected override IEnumerable<ValueCSO?> Sources => [levelValve];
+
     public int GetFinalLevel() => levelValve.OrNull()?.Value == false ? levelIfBlocked : Level;
 
     public void LevelUp()
@@ -54,39 +49,24 @@ public sealed class LevelCSO : IntCSO
     public void SetLevel(int level)
     {
         Level = level;
-        InvokeLevelChanged();
+        InvokeValueChanged();
     }
 
     public void ResetLevel() => SetLevel(startLevel);
 
-    protected override void DoWakeUp()
+    public override void InvokeValueChanged()
     {
-        base.DoWakeUp();
-        Level = startLevel;
-        levelValve.Follow(OnValveChanged);
+        OnLevelChanged?.Invoke(this);
+        base.InvokeValueChanged();
     }
 
-    protected override void DoRedataReset()
+    protected override void DoReset()
     {
-        base.DoRedataReset();
+        base.DoReset();
         Level = startLevel;
-    }
-
-    protected override void DoStop()
-    {
-        base.DoStop();
-        levelValve.Follow(OnValveChanged, false);
     }
 
     protected override void DoSave(PersistentData data) => data.SetOrOmit(LevelKey, Level, startLevel);
 
     protected override void DoLoad(PersistentData data) => Level = data.Get(LevelKey, startLevel);
-
-    private void OnValveChanged(ValueCSO valve) => InvokeLevelChanged();
-
-    private void InvokeLevelChanged()
-    {
-        _onLevelChanged?.Invoke(this);
-        InvokeValueChanged();
-    }
 }

@@ -1,18 +1,10 @@
-using KZRA.Core.CallbackLists;
-
 namespace OstrelExtra.Composition;
 
 /// <summary>Met while something calls for the player. Buttons that lead there wear a badge.</summary>
 public abstract class NotiCSO : AConditionCSO
 {
-    private CallbackList<NotiCSO>? _onNotiChanged;
-
     /// <summary>Comes before the news of the condition.</summary>
-    public event Action<NotiCSO>? OnNotiChanged
-    {
-        add => _onNotiChanged += value;
-        remove => _onNotiChanged -= value;
-    }
+    public event Action<NotiCSO>? OnNotiChanged;
 
     public abstract bool HasNoti { get; }
 
@@ -32,7 +24,7 @@ public abstract class NotiCSO : AConditionCSO
 
     protected void InvokeNotiChanged()
     {
-        _onNotiChanged?.Invoke(this);
+        OnNotiChanged?.Invoke(this);
         InvokeConditionChanged();
     }
 }

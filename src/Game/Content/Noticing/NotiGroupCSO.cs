@@ -38,10 +38,15 @@ public class NotiGroupCSO : NotiCSO
         InvokeNotiChanged();
     }
 
+    protected override void DoReset()
+    {
+        base.DoReset();
+        IsBatching = _hasNoti = false;
+    }
+
     protected override void DoWakeUp()
     {
         base.DoWakeUp();
-        IsBatching = _hasNoti = false;
         _notis.Clear();
         _notis.AddRange(notis);
     }
@@ -50,18 +55,11 @@ public class NotiGroupCSO : NotiCSO
     {
         base.DoBegin();
         foreach (BoolCSO noti in _notis) noti.Follow(OnMemberChanged);
-        CheckNoti();
     }
 
-    protected override void DoRedataReset()
+    protected override void DoResume()
     {
-        base.DoRedataReset();
-        IsBatching = _hasNoti = false;
-    }
-
-    protected override void DoAfterRedata()
-    {
-        base.DoAfterRedata();
+        base.DoResume();
         CheckNoti();
     }
 

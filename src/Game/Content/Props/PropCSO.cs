@@ -28,6 +28,8 @@ public sealed class PropCSO : DoubleCSO
     /// <summary>On the next level; the present one, if there are no levels.</summary>
     public double NextValue => (targetValue as ILeveledValue)?.GetOffsetLevelValue(1) ?? Value;
 
+    protected override IEnumerable<ValueCSO?> Sources => [targetValue];
+
     protected override bool DoHasPersistentData => false;
 
     public string FormatValue(double value)
@@ -36,18 +38,4 @@ public sealed class PropCSO : DoubleCSO
         return AComposedStringCSO.Fill(format, new NumberDisplay(value))
             .Replace("{s}", T._("Time/s")).Replace("{m}", T._("Time/m")).Replace("{h}", T._("Time/h"));
     }
-
-    protected override void DoBegin()
-    {
-        base.DoBegin();
-        targetValue.Follow(OnTargetChanged);
-    }
-
-    protected override void DoStop()
-    {
-        base.DoStop();
-        targetValue.Follow(OnTargetChanged, false);
-    }
-
-    private void OnTargetChanged(ValueCSO target) => InvokeValueChanged();
 }

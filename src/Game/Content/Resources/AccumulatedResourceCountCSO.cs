@@ -16,39 +16,21 @@ public sealed class AccumulatedResourceCountCSO : DoubleCSO
 
     public override double Value => _accumulatedCount;
 
-    protected override void DoWakeUp()
+    protected override void DoReset()
     {
-        base.DoWakeUp();
+        base.DoReset();
         _accumulatedCount = 0;
     }
 
-    protected override void DoBegin()
+    protected override void DoResume()
     {
-        base.DoBegin();
+        base.DoResume();
         resource.OnAmountChanged += OnAmountChanged;
     }
 
-    protected override void DoBeforeRedata()
+    protected override void DoPause()
     {
-        base.DoBeforeRedata();
-        resource.OnAmountChanged -= OnAmountChanged;
-    }
-
-    protected override void DoRedataReset()
-    {
-        base.DoRedataReset();
-        _accumulatedCount = 0;
-    }
-
-    protected override void DoAfterRedata()
-    {
-        base.DoAfterRedata();
-        resource.OnAmountChanged += OnAmountChanged;
-    }
-
-    protected override void DoStop()
-    {
-        base.DoStop();
+        base.DoPause();
         resource.OnAmountChanged -= OnAmountChanged;
     }
 

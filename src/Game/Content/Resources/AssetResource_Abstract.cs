@@ -1,6 +1,5 @@
 using Engine;
 using GameFrameworkV1;
-using KZRA.Core.CallbackLists;
 
 namespace Brackwen;
 
@@ -10,14 +9,9 @@ public abstract class AssetResource_Abstract : AssetContent, IResource
     /// <summary>How it looks, and how its amounts are written.</summary>
     public ResourceVisualConfigSO? resourceVisualConfig;
 
-    private CallbackList<IResource, double>? _onAmountChanged;
     private ResourceVisual? _resourceVisual;
 
-    public event Action<IResource, double>? OnAmountChanged
-    {
-        add => _onAmountChanged += value;
-        remove => _onAmountChanged -= value;
-    }
+    public event Action<IResource, double>? OnAmountChanged;
 
     public INumber Amount => DoGetAmountNumber();
 
@@ -33,7 +27,7 @@ public abstract class AssetResource_Abstract : AssetContent, IResource
 
     protected abstract void DoRemoveAmount(double value);
 
-    protected void TriggerAmountChanged(double change) => _onAmountChanged?.Invoke(this, change);
+    protected void TriggerAmountChanged(double change) => OnAmountChanged?.Invoke(this, change);
 
     protected override void DoWakeUp()
     {

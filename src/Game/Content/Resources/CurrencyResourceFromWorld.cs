@@ -38,29 +38,17 @@ public sealed partial class CurrencyResourceFromWorld : AssetResource_CurrencyAb
         TriggerAmountChanged(-value);
     }
 
-    protected override void DoWakeUp()
+    protected override void DoResume()
     {
-        base.DoWakeUp();
-        _migrated = false;
-    }
-
-    protected override void DoBegin()
-    {
-        base.DoBegin();
+        base.DoResume();
         TriggerAmountChanged(0);
     }
 
-    protected override void DoRedataReset()
+    protected override void DoReset()
     {
-        base.DoRedataReset();
+        base.DoReset();
         _migrated = false;
         _amount.SetValue(0);
-    }
-
-    protected override void DoAfterRedata()
-    {
-        base.DoAfterRedata();
-        TriggerAmountChanged(0);
     }
 
     protected override void DoSave(PersistentData data)

@@ -34,9 +34,9 @@ public sealed class CurrencyResourceSelfAmount : AssetResource_CurrencyAbstract
         TriggerAmountChanged(_amount.Value - before);
     }
 
-    protected override void DoRedataReset()
+    protected override void DoReset()
     {
-        base.DoRedataReset();
+        base.DoReset();
         _amount.SetValue(0);
     }
 

@@ -1,5 +1,4 @@
 using GameFrameworkV1;
-using KZRA.Core.CallbackLists;
 
 namespace Brackwen;
 
@@ -7,13 +6,8 @@ namespace Brackwen;
 public sealed class RuntimeResource(IContentFunctioningContext context, IResourceVisual? resourceVisual) : RuntimeContent(context), IResource
 {
     private readonly BasicNumber amount = new();
-    private CallbackList<IResource, double>? _onAmountChanged;
 
-    public event Action<IResource, double>? OnAmountChanged
-    {
-        add => _onAmountChanged += value;
-        remove => _onAmountChanged -= value;
-    }
+    public event Action<IResource, double>? OnAmountChanged;
 
     public INumber Amount => amount;
 
@@ -30,6 +24,6 @@ public sealed class RuntimeResource(IContentFunctioningContext context, IResourc
     {
         double change = newAmount - amount.Value;
         amount.SetValue(newAmount);
-        _onAmountChanged?.Invoke(this, change);
+        OnAmountChanged?.Invoke(this, change);
     }
 }

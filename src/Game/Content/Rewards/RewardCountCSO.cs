@@ -1,4 +1,3 @@
-using KZRA.Core.CallbackLists;
 using Varrow;
 
 namespace OstrelExtra.Composition;
@@ -13,14 +12,8 @@ public class RewardCountCSO : DoubleCSO
     /// <summary>Holds from waking up until the save is loaded.</summary>
     public double defaultCount;
 
-    private CallbackList<RewardCountCSO>? _onCountChanged;
-
     /// <summary>Comes before the news of the value.</summary>
-    public event Action<RewardCountCSO>? OnCountChanged
-    {
-        add => _onCountChanged += value;
-        remove => _onCountChanged -= value;
-    }
+    public event Action<RewardCountCSO>? OnCountChanged;
 
     public RewardType RewardType => rewardType;
 
@@ -44,19 +37,13 @@ public class RewardCountCSO : DoubleCSO
 
     public virtual void InvokeCountChanged()
     {
-        _onCountChanged?.Invoke(this);
+        OnCountChanged?.Invoke(this);
         InvokeValueChanged();
     }
 
-    protected override void DoWakeUp()
+    protected override void DoReset()
     {
-        base.DoWakeUp();
-        Count = defaultCount;
-    }
-
-    protected override void DoRedataReset()
-    {
-        base.DoRedataReset();
+        base.DoReset();
         Count = defaultCount;
     }
 

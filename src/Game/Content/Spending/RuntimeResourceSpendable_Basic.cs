@@ -1,5 +1,4 @@
 using GameFrameworkV1;
-using KZRA.Core.CallbackLists;
 using KZRA.Core.MVC;
 
 namespace Brackwen;
@@ -10,7 +9,6 @@ public sealed class RuntimeResourceSpendable_Basic : RuntimeContent, IResourceSp
     private readonly IPresenter? _presenter;
     private readonly bool _disposeAmountAlong;
     private readonly BasicBool _isSpendable = new();
-    private CallbackList<ISpendable>? _onSpent;
 
     /// <param name="presenter">The usual one of the resource, if left out.</param>
     /// <param name="disposeAmountAlong">The amount was made for this price.</param>
@@ -21,11 +19,7 @@ public sealed class RuntimeResourceSpendable_Basic : RuntimeContent, IResourceSp
             : context) =>
         (Resource, SpendAmount, _presenter, _disposeAmountAlong) = (resource, spendAmount, presenter, disposeAmountAlong);
 
-    public event Action<ISpendable>? OnSpent
-    {
-        add => _onSpent += value;
-        remove => _onSpent -= value;
-    }
+    public event Action<ISpendable>? OnSpent;
 
     public IResource Resource { get; }
 
@@ -38,7 +32,7 @@ public sealed class RuntimeResourceSpendable_Basic : RuntimeContent, IResourceSp
     public void Spend()
     {
         Resource.RemoveAmount(SpendAmount.Value);
-        _onSpent?.Invoke(this);
+        OnSpent?.Invoke(this);
     }
 
     protected override void DoBegin()

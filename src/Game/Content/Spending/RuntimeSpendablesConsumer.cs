@@ -1,6 +1,5 @@
 using Brackwen.ContextScopeFeature;
 using GameFrameworkV1;
-using KZRA.Core.CallbackLists;
 
 namespace Brackwen;
 
@@ -11,8 +10,6 @@ public sealed class RuntimeSpendablesConsumer : RuntimeContent, ISpendablesConsu
     private readonly ISpendablesConsumeResultHandler[] _resultHandlers;
     private readonly BasicBool _canSpendAll = new();
     private IContextScopesProvider? _contextScopesProvider;
-    private CallbackList<ISpendablesConsumer>? _onBeforeSpendSuccess, _onSpendSuccess;
-    private CallbackList<ISpendablesConsumer, SpendablesConsumeResult>? _onSpendFailed;
 
     /// <param name="isSpendingAllowed">Always, if it is left out.</param>
     public RuntimeSpendablesConsumer(
@@ -29,23 +26,11 @@ public sealed class RuntimeSpendablesConsumer : RuntimeContent, ISpendablesConsu
         _contextScopesProvider = contextScopesProvider;
     }
 
-    public event Action<ISpendablesConsumer>? OnBeforeSpendSuccess
-    {
-        add => _onBeforeSpendSuccess += value;
-        remove => _onBeforeSpendSuccess -= value;
-    }
+    public event Action<ISpendablesConsumer>? OnBeforeSpendSuccess;
 
-    public event Action<ISpendablesConsumer>? OnSpendSuccess
-    {
-        add => _onSpendSuccess += value;
-        remove => _onSpendSuccess -= value;
-    }
+    public event Action<ISpendablesConsumer>? OnSpendSuccess;
 
-    public event Action<ISpendablesConsumer, SpendablesConsumeResult>? OnSpendFailed
-    {
-        add => _onSpendFailed += value;
-        remove => _onSpendFailed -= value;
-    }
+    public event Action<ISpendablesConsumer, SpendablesConsumeResult>? OnSpendFailed;
 
     public IReadOnlyList<ISpendable> Spendables => _spendables;
 
@@ -60,14 +45,14 @@ public sealed class RuntimeSpendablesConsumer : RuntimeContent, ISpendablesConsu
         else AddFailed(result);
         if (result.IsNotAllowed || result.FailedSpendables.Count > 0)
         {
-            _onSpendFailed?.Invoke(this, result);
+            OnSpendFailed?.Invoke(this, result);
             TellHandlers(result);
             return;
         }
         using IDisposable? scopes = _contextScopesProvider?.CreateScopes();
         foreach (ISpendable spendable in _spendables) spendable.Spend();
-        _onBeforeSpendSuccess?.Invoke(this);
-        _onSpendSuccess?.Invoke(this);
+        OnBeforeSpendSuccess?.Invoke(this);
+        OnSpendSuccess?.Invoke(this);
         TellHandlers(result);
     }
 

@@ -7,19 +7,16 @@ public abstract class AComposedStringCSO : StringCSO
 {
     protected override bool DoHasPersistentData => false;
 
-    /// <summary>The values that the text is made of; some may be missing.</summary>
-    protected virtual IEnumerable<ValueCSO?> Sources => [];
-
     protected override void DoBegin()
     {
         base.DoBegin();
-        Follow(true);
+        Localizer.Instance.Changed += OnLanguageChanged;
     }
 
     protected override void DoStop()
     {
         base.DoStop();
-        Follow(false);
+        Localizer.Instance.Changed -= OnLanguageChanged;
     }
 
     /// <summary>Puts values at {0}, {1} and so on. A template that is not right stays as it is, so that it is noticed.</summary>
@@ -35,14 +32,5 @@ public abstract class AComposedStringCSO : StringCSO
         }
     }
 
-    private void Follow(bool follow)
-    {
-        Localizer.Instance.Changed -= OnLanguageChanged;
-        if (follow) Localizer.Instance.Changed += OnLanguageChanged;
-        foreach (ValueCSO? source in Sources) source.Follow(OnSourceChanged, follow);
-    }
-
     private void OnLanguageChanged(LanguageCode language) => InvokeValueChanged();
-
-    private void OnSourceChanged(ValueCSO source) => InvokeValueChanged();
 }

@@ -1,6 +1,5 @@
 using Engine;
 using GameFrameworkV1;
-using KZRA.Core.CallbackLists;
 using KZRA.Core.MVC;
 using KZRA.Supports.AssetSupply;
 
@@ -11,7 +10,6 @@ public sealed class SpriteAssetString : IDisposable
 {
     private readonly bool _disposeString;
     private readonly SimpleSupplyHandler<Sheet>? _handle;
-    private CallbackList<SpriteAssetString>? _onSpriteAssetChanged;
 
     /// <param name="spriteAsset">Left out for a text without pictures.</param>
     /// <param name="disposeString">The text was made for this alone.</param>
@@ -21,11 +19,7 @@ public sealed class SpriteAssetString : IDisposable
         if (spriteAsset != null) _handle = SimpleSupplyHandler<Sheet>.SupplyNow(spriteAsset, OnSupplied);
     }
 
-    public event Action<SpriteAssetString>? OnSpriteAssetChanged
-    {
-        add => _onSpriteAssetChanged += value;
-        remove => _onSpriteAssetChanged -= value;
-    }
+    public event Action<SpriteAssetString>? OnSpriteAssetChanged;
 
     public IString String { get; }
 
@@ -40,7 +34,7 @@ public sealed class SpriteAssetString : IDisposable
     private void OnSupplied(Sheet? sheet)
     {
         SpriteAsset = sheet;
-        _onSpriteAssetChanged?.Invoke(this);
+        OnSpriteAssetChanged?.Invoke(this);
     }
 }
 
@@ -51,16 +45,10 @@ public sealed class SpriteAssetStringView : View<SpriteAssetString>
 
     public IString? String => Data?.String;
 
-    protected override void OnSetup()
+    protected override void Follow(SpriteAssetString data, bool follow)
     {
-        base.OnSetup();
-        if (Data != null) Data.OnSpriteAssetChanged += OnSpriteAssetChanged;
-    }
-
-    protected override void OnTeardown()
-    {
-        base.OnTeardown();
-        if (Data != null) Data.OnSpriteAssetChanged -= OnSpriteAssetChanged;
+        if (follow) data.OnSpriteAssetChanged += OnSpriteAssetChanged;
+        else data.OnSpriteAssetChanged -= OnSpriteAssetChanged;
     }
 
     private void OnSpriteAssetChanged(SpriteAssetString changed) => TriggerChanged_Dynamic();

@@ -41,47 +41,27 @@ public sealed class CooldownUntilTimeCSO : BoolCSO, IUpdatee
 
     void IUpdatee.DoUpdate(float dt, UpdateType updateType, bool realtime) => Check();
 
-    protected override void DoWakeUp()
+    protected override void DoReset()
     {
-        base.DoWakeUp();
-        Forget();
+        base.DoReset();
+        (CooldownUntilTime, IsCoolingDown) = (0, false);
     }
 
-    protected override void DoBegin()
+    protected override void DoResume()
     {
-        base.DoBegin();
+        base.DoResume();
         Check();
     }
 
-    protected override void DoBeforeRedata()
+    protected override void DoPause()
     {
-        base.DoBeforeRedata();
-        Updater.Unregister(this);
-    }
-
-    protected override void DoRedataReset()
-    {
-        base.DoRedataReset();
-        Forget();
-    }
-
-    protected override void DoAfterRedata()
-    {
-        base.DoAfterRedata();
-        Check();
-    }
-
-    protected override void DoStop()
-    {
-        base.DoStop();
+        base.DoPause();
         Updater.Unregister(this);
     }
 
     protected override void DoSave(PersistentData data) => data.Set(nameof(CooldownUntilTime), CooldownUntilTime);
 
     protected override void DoLoad(PersistentData data) => CooldownUntilTime = data.Get<double>(nameof(CooldownUntilTime));
-
-    private void Forget() => (CooldownUntilTime, IsCoolingDown) = (0, false);
 
     /// <summary>Whether it has begun or ended since the last time.</summary>
     private bool Check()

@@ -28,6 +28,8 @@ public sealed class TargetTimeCSO : DoubleCSO
 
     public override double Value => TargetTime;
 
+    protected override IEnumerable<ValueCSO?> Sources => [targetTimeCSO, currentTimeCSO];
+
     public void SetCustomTargetTime(double time)
     {
         ManualTargetTime = time;
@@ -42,51 +44,13 @@ public sealed class TargetTimeCSO : DoubleCSO
         base.InvokeValueChanged();
     }
 
-    protected override void DoWakeUp()
+    protected override void DoReset()
     {
-        base.DoWakeUp();
+        base.DoReset();
         ManualTargetTime = 0;
-    }
-
-    protected override void DoBegin()
-    {
-        base.DoBegin();
-        Listen(true);
-    }
-
-    protected override void DoBeforeRedata()
-    {
-        base.DoBeforeRedata();
-        Listen(false);
-    }
-
-    protected override void DoRedataReset()
-    {
-        base.DoRedataReset();
-        ManualTargetTime = 0;
-    }
-
-    protected override void DoAfterRedata()
-    {
-        base.DoAfterRedata();
-        Listen(true);
-    }
-
-    protected override void DoStop()
-    {
-        base.DoStop();
-        Listen(false);
     }
 
     protected override void DoSave(PersistentData data) => data.Set(nameof(ManualTargetTime), ManualTargetTime);
 
     protected override void DoLoad(PersistentData data) => ManualTargetTime = data.Get<double>(nameof(ManualTargetTime));
-
-    private void Listen(bool listen)
-    {
-        targetTimeCSO.Follow(OnSourceChanged, listen);
-        currentTimeCSO.Follow(OnSourceChanged, listen);
-    }
-
-    private void OnSourceChanged(ValueCSO source) => InvokeValueChanged();
 }

@@ -1,5 +1,3 @@
-using KZRA.Core.CallbackLists;
-
 namespace OstrelExtra.Composition;
 
 /// <summary>Is true for a while after something has happened. Those who derive from it know what.</summary>
@@ -12,15 +10,10 @@ public class TriggerCSO : BoolCSO, IUpdatee
     public double keepTrueDuration;
 
     private readonly List<Pulse> _pulses = [];
-    private CallbackList<TriggerCSO>? _onTriggered;
     private bool _isUpdating, _triggerValue, _isCalculating, _needSameFrameRecalculate;
 
     /// <summary>It turns true. Comes before the news of the value.</summary>
-    public event Action<TriggerCSO>? OnTriggered
-    {
-        add => _onTriggered += value;
-        remove => _onTriggered -= value;
-    }
+    public event Action<TriggerCSO>? OnTriggered;
 
     public override bool Value => _triggerValue;
 
@@ -38,34 +31,17 @@ public class TriggerCSO : BoolCSO, IUpdatee
 
     protected virtual void DoOnTriggered() { }
 
-    protected override void DoWakeUp()
+    protected override void DoReset()
     {
-        base.DoWakeUp();
-        Forget();
-    }
-
-    protected override void DoBeforeRedata()
-    {
-        base.DoBeforeRedata();
-        SetUpdating(false);
-    }
-
-    protected override void DoRedataReset()
-    {
-        base.DoRedataReset();
-        Forget();
-    }
-
-    protected override void DoStop()
-    {
-        base.DoStop();
-        SetUpdating(false);
-    }
-
-    private void Forget()
-    {
+        base.DoReset();
         _pulses.Clear();
         _triggerValue = false;
+    }
+
+    protected override void DoPause()
+    {
+        base.DoPause();
+        SetUpdating(false);
     }
 
     private void Advance()
@@ -130,7 +106,7 @@ public class TriggerCSO : BoolCSO, IUpdatee
         if (value)
         {
             DoOnTriggered();
-            _onTriggered?.Invoke(this);
+            OnTriggered?.Invoke(this);
         }
         InvokeValueChanged();
     }

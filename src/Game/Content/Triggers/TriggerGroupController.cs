@@ -9,45 +9,22 @@ public sealed class TriggerGroupController : ComposedSO
 
     protected override bool DoHasPersistentData => false;
 
-    protected override void DoWakeUp()
+    protected override void DoReset()
     {
-        base.DoWakeUp();
+        base.DoReset();
         DoSetTriggerBlocks();
     }
 
-    protected override void DoBegin()
+    protected override void DoResume()
     {
-        base.DoBegin();
-        FollowAll(true);
+        base.DoResume();
+        foreach (TriggerElementConfig config in triggerConfigs) config.triggeredBoolCSO.Follow(OnTriggeredChanged);
     }
 
-    protected override void DoBeforeRedata()
+    protected override void DoPause()
     {
-        base.DoBeforeRedata();
-        FollowAll(false);
-    }
-
-    protected override void DoRedataReset()
-    {
-        base.DoRedataReset();
-        DoSetTriggerBlocks();
-    }
-
-    protected override void DoAfterRedata()
-    {
-        base.DoAfterRedata();
-        FollowAll(true);
-    }
-
-    protected override void DoStop()
-    {
-        base.DoStop();
-        FollowAll(false);
-    }
-
-    private void FollowAll(bool follow)
-    {
-        foreach (TriggerElementConfig config in triggerConfigs) config.triggeredBoolCSO.Follow(OnTriggeredChanged, follow);
+        base.DoPause();
+        foreach (TriggerElementConfig config in triggerConfigs) config.triggeredBoolCSO.Follow(OnTriggeredChanged, false);
     }
 
     private void OnTriggeredChanged(ValueCSO triggered) => DoSetTriggerBlocks();

@@ -38,22 +38,16 @@ public sealed class AssetUnlockable : AssetContent, IUnlockable
         _isUnlocked.OnValueChanged += Refresh;
     }
 
-    protected override void DoBegin()
+    protected override void DoResume()
     {
-        base.DoBegin();
+        base.DoResume();
         Refresh(_isUnlocked);
     }
 
-    protected override void DoRedataReset()
+    protected override void DoReset()
     {
-        base.DoRedataReset();
+        base.DoReset();
         Set(false, false, false);
-    }
-
-    protected override void DoAfterRedata()
-    {
-        base.DoAfterRedata();
-        Refresh(_isUnlocked);
     }
 
     protected override void DoStop()

@@ -11,34 +11,17 @@ public sealed class AssetUnlockableWorker_AutoUnlocker : AssetContentSaveless
     /// <summary>Takes it back at the next start if the player no longer meets the condition.</summary>
     public bool lockWhenUnavailable;
 
-    protected override void DoBegin()
+    protected override void DoResume()
     {
-        base.DoBegin();
-        Follow();
-    }
-
-    protected override void DoBeforeRedata()
-    {
-        base.DoBeforeRedata();
-        unlockable.IsAvailable.OnValueChanged -= Work;
-    }
-
-    protected override void DoAfterRedata()
-    {
-        base.DoAfterRedata();
-        Follow();
-    }
-
-    protected override void DoStop()
-    {
-        base.DoStop();
-        unlockable.IsAvailable.OnValueChanged -= Work;
-    }
-
-    private void Follow()
-    {
+        base.DoResume();
         unlockable.IsAvailable.OnValueChanged += Work;
         Work(unlockable.IsAvailable);
+    }
+
+    protected override void DoPause()
+    {
+        base.DoPause();
+        unlockable.IsAvailable.OnValueChanged -= Work;
     }
 
     private void Work(IBool isAvailable)

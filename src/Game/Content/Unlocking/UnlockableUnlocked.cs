@@ -15,29 +15,23 @@ public sealed class UnlockableUnlocked : BoolCSO
 
     protected override bool DoHasPersistentData => false;
 
+    protected override void DoReset()
+    {
+        base.DoReset();
+        _currentValue = false;
+        Refresh(unlockable.IsUnlocked);
+    }
+
     protected override void DoWakeUp()
     {
         base.DoWakeUp();
-        Reset();
         unlockable.IsUnlocked.OnValueChanged += Refresh;
-    }
-
-    protected override void DoRedataReset()
-    {
-        base.DoRedataReset();
-        Reset();
     }
 
     protected override void DoStop()
     {
         base.DoStop();
         unlockable.IsUnlocked.OnValueChanged -= Refresh;
-    }
-
-    private void Reset()
-    {
-        _currentValue = false;
-        Refresh(unlockable.IsUnlocked);
     }
 
     private void Refresh(IBool isUnlocked)

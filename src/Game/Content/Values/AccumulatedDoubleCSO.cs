@@ -18,41 +18,22 @@ public sealed class AccumulatedDoubleCSO : DoubleCSO
 
     public override double Value => Accumulated;
 
-    protected override void DoWakeUp()
+    protected override void DoReset()
     {
-        base.DoWakeUp();
+        base.DoReset();
         LastSourceValue = Accumulated = 0;
     }
 
-    protected override void DoBegin()
+    protected override void DoResume()
     {
-        base.DoBegin();
+        base.DoResume();
         source.Follow(Accumulate);
         Accumulate(source);
     }
 
-    protected override void DoBeforeRedata()
+    protected override void DoPause()
     {
-        base.DoBeforeRedata();
-        source.Follow(Accumulate, false);
-    }
-
-    protected override void DoRedataReset()
-    {
-        base.DoRedataReset();
-        LastSourceValue = Accumulated = 0;
-    }
-
-    protected override void DoAfterRedata()
-    {
-        base.DoAfterRedata();
-        source.Follow(Accumulate);
-        Accumulate(source);
-    }
-
-    protected override void DoStop()
-    {
-        base.DoStop();
+        base.DoPause();
         source.Follow(Accumulate, false);
     }
 

@@ -16,30 +16,17 @@ public sealed class FormulaDoubleCSO : DoubleCSO
 
     public override double Value => _value ??= Compute();
 
+    protected override IEnumerable<ValueCSO?> Sources => entries.Select(static entry => entry.value);
+
     protected override bool DoHasPersistentData => false;
 
-    protected override void DoBegin()
+    protected override void DoResume()
     {
-        base.DoBegin();
-        foreach (Entry entry in entries) entry.value.Follow(OnEntryChanged);
-        Refresh();
+        base.DoResume();
+        OnSourceChanged(this);
     }
 
-    protected override void DoAfterRedata()
-    {
-        base.DoAfterRedata();
-        Refresh();
-    }
-
-    protected override void DoStop()
-    {
-        base.DoStop();
-        foreach (Entry entry in entries) entry.value.Follow(OnEntryChanged, false);
-    }
-
-    private void OnEntryChanged(ValueCSO value) => Refresh();
-
-    private void Refresh()
+    protected override void OnSourceChanged(ValueCSO source)
     {
         double value = Compute();
         if (value == _value) return;

@@ -25,6 +25,8 @@ public class LeveledDoubleCSO : DoubleCSO, ILeveledValue
 
     public override double Value => LeveledValue;
 
+    protected override IEnumerable<ValueCSO?> Sources => [level];
+
     protected override bool DoHasPersistentData => false;
 
     public double GetCurrentLevel() => level.OrNull()?.NumberValue ?? 0;
@@ -44,31 +46,13 @@ public class LeveledDoubleCSO : DoubleCSO, ILeveledValue
 
     public bool GetIsMaxedLevel() => level.OrNull() is LevelCSO { MaxedLevel: true };
 
-    protected override void DoWakeUp()
+    protected override void DoResume()
     {
-        base.DoWakeUp();
-        level.Follow(Update);
+        base.DoResume();
+        OnSourceChanged(this);
     }
 
-    protected override void DoBegin()
-    {
-        base.DoBegin();
-        Update(this);
-    }
-
-    protected override void DoAfterRedata()
-    {
-        base.DoAfterRedata();
-        Update(this);
-    }
-
-    protected override void DoStop()
-    {
-        base.DoStop();
-        level.Follow(Update, false);
-    }
-
-    private void Update(ValueCSO changed)
+    protected override void OnSourceChanged(ValueCSO source)
     {
         LeveledValue = GetOffsetLevelValue(0);
         InvokeValueChanged();

@@ -11,8 +11,7 @@ public sealed class LeveledEffectCSO : LeveledDoubleCSO
     /// <summary>Its name, the same in all languages.</summary>
     public string fixedName = "";
 
-    /// <summary>The key of its name in the translations.</summary>
-    public string localeName = "";
+    [LocaleKey] public string localeName = "";
 
     /// <summary>Its name, in place of the other two.</summary>
     public StringCSO? nameCSO;

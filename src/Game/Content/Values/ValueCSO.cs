@@ -17,22 +17,23 @@ public abstract class ValueCSO : ComposedSO
 
     public abstract double NumberValue { get; }
 
-    /// <summary>Another value: all its news are news of this one, too.</summary>
-    protected virtual ValueCSO? Source => null;
+    /// <summary>The values that this one is made of; some may be missing. It follows them from waking up on.</summary>
+    protected virtual IEnumerable<ValueCSO?> Sources => [];
 
     public virtual void InvokeValueChanged() => _onValueChanged?.Invoke(this);
 
     protected override void DoWakeUp()
     {
         base.DoWakeUp();
-        Source.Follow(OnSourceChanged);
+        foreach (ValueCSO? source in Sources) source.Follow(OnSourceChanged);
     }
 
     protected override void DoStop()
     {
         base.DoStop();
-        Source.Follow(OnSourceChanged, false);
+        foreach (ValueCSO? source in Sources) source.Follow(OnSourceChanged, false);
     }
 
-    private void OnSourceChanged(ValueCSO source) => InvokeValueChanged();
+    /// <summary>News of a source are news of this value, too.</summary>
+    protected virtual void OnSourceChanged(ValueCSO source) => InvokeValueChanged();
 }

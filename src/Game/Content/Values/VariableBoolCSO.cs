@@ -24,15 +24,9 @@ public class VariableBoolCSO : BoolCSO
 
     public void FlipCurrentValue() => SetCurrentValue(!CurrentValue);
 
-    protected override void DoWakeUp()
+    protected override void DoReset()
     {
-        base.DoWakeUp();
-        CurrentValue = startValue;
-    }
-
-    protected override void DoRedataReset()
-    {
-        base.DoRedataReset();
+        base.DoReset();
         CurrentValue = startValue;
     }
 

@@ -34,15 +34,9 @@ public class VariableDoubleCSO : DoubleCSO
 
     public void AddCurrentValueCSO(ValueCSO value) => AddCurrentValue(value.NumberValue);
 
-    protected override void DoWakeUp()
+    protected override void DoReset()
     {
-        base.DoWakeUp();
-        CurrentValue = startValue;
-    }
-
-    protected override void DoRedataReset()
-    {
-        base.DoRedataReset();
+        base.DoReset();
         CurrentValue = startValue;
     }
 

@@ -144,18 +144,11 @@ public class PowerUp : AssetContent, IParameterContainer, IIntervalUpdatee
     {
         base.DoBegin();
         parameters.Activate(true);
-        Resume();
     }
 
-    protected override void DoBeforeRedata()
+    protected override void DoReset()
     {
-        base.DoBeforeRedata();
-        Updater.UnregisterInterval(this);
-    }
-
-    protected override void DoRedataReset()
-    {
-        base.DoRedataReset();
+        base.DoReset();
         EndTime = 0;
         if (Activated) SetActivated(false);
     }
@@ -165,24 +158,24 @@ public class PowerUp : AssetContent, IParameterContainer, IIntervalUpdatee
         base.DoAfterRedata();
         parameters.DeactivateConditionalActivators();
         parameters.ConditionalParametersActivation();
-        Resume();
     }
 
-    protected override void DoStop()
+    protected override void DoResume()
     {
-        base.DoStop();
+        base.DoResume();
+        // What was left goes on, whole: features that allow more time may not have begun yet.
+        if (!preventMajorMethodsCalled && Remaining > 0) Run(Remaining);
+    }
+
+    protected override void DoPause()
+    {
+        base.DoPause();
         Updater.UnregisterInterval(this);
     }
 
     protected override void DoSave(PersistentData data) => data.SetOrOmit(nameof(EndTime), EndTime, 0);
 
     protected override void DoLoad(PersistentData data) => EndTime = data.Get<double>(nameof(EndTime));
-
-    /// <summary>What was left goes on, whole: features that allow more time may not have begun yet.</summary>
-    private void Resume()
-    {
-        if (!preventMajorMethodsCalled && Remaining > 0) Run(Remaining);
-    }
 
     private void Run(double seconds)
     {

@@ -1,4 +1,3 @@
-using KZRA.Core.CallbackLists;
 using OstrelExtra.Composition;
 
 namespace Varrow;
@@ -8,16 +7,10 @@ public sealed class ScriptableCondition : BoolCSO, ICondition
 {
     public List<ValueCondition> conditions = [];
 
-    private CallbackList<ICondition>? _changed;
-    private bool _hasSetup;
     private bool? _meets;
 
     /// <summary>Also comes when one comparison changes and is met, whatever the others say.</summary>
-    public event Action<ICondition>? Changed
-    {
-        add => _changed += value;
-        remove => _changed -= value;
-    }
+    public event Action<ICondition>? Changed;
 
     public bool Meets
     {
@@ -46,28 +39,32 @@ public sealed class ScriptableCondition : BoolCSO, ICondition
 
     void ICondition.TearDown() { }
 
-    protected override void DoBegin()
+    protected override void DoReset()
     {
-        base.DoBegin();
-        Watch();
-    }
-
-    protected override void DoRedataReset()
-    {
-        base.DoRedataReset();
+        base.DoReset();
         _meets = null;
     }
 
-    protected override void DoAfterRedata()
+    protected override void DoBegin()
     {
-        base.DoAfterRedata();
-        Watch();
+        base.DoBegin();
+        _meets = null;
+        foreach (ValueCondition condition in conditions)
+        {
+            condition.Setup();
+            condition.Changed += TryRefresh;
+        }
+    }
+
+    protected override void DoResume()
+    {
+        base.DoResume();
+        TryRefresh(null);
     }
 
     protected override void DoStop()
     {
         base.DoStop();
-        _hasSetup = false;
         foreach (ValueCondition condition in conditions)
         {
             condition.Changed -= TryRefresh;
@@ -75,26 +72,12 @@ public sealed class ScriptableCondition : BoolCSO, ICondition
         }
     }
 
-    private void Watch()
-    {
-        if (!_hasSetup)
-        {
-            (_hasSetup, _meets) = (true, null);
-            foreach (ValueCondition condition in conditions)
-            {
-                condition.Setup();
-                condition.Changed += TryRefresh;
-            }
-        }
-        TryRefresh(null);
-    }
-
     private void TryRefresh(ValueCondition? changed)
     {
         bool meets = conditions.TrueForAll(static condition => condition.Meets());
         if (meets == _meets && changed?.Meets() != true) return;
         _meets = meets;
-        _changed?.Invoke(this);
+        Changed?.Invoke(this);
         InvokeValueChanged();
     }
 }

@@ -87,9 +87,9 @@ public sealed class Prestige : AssetContent
         _spendableConsumer.OnSpendSuccess += OnSpendSuccess;
     }
 
-    protected override void DoRedataReset()
+    protected override void DoReset()
     {
-        base.DoRedataReset();
+        base.DoReset();
         IsRewarded = false;
     }
 

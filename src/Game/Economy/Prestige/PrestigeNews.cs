@@ -3,7 +3,6 @@ using BrackwenTreeSystem;
 using Engine;
 using OstrelExtra.Composition;
 using Varrow;
-using Varrow.Idle;
 
 namespace Brackwen.PrestigeFeature;
 

@@ -1,5 +1,3 @@
-using Engine;
-
 namespace Varrow.Idle;
 
 /// <summary>Multiplies what an upgradable gives from some level on.</summary>

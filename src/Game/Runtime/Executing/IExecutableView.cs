@@ -14,16 +14,10 @@ public sealed class IExecutableView_OnExecuted : IExecutableView
 {
     public DesignerEvent onExecuted = new();
 
-    protected override void OnSetup()
+    protected override void Follow(IExecutable data, bool follow)
     {
-        base.OnSetup();
-        if (Data != null) Data.OnExecuted += OnExecuted;
-    }
-
-    protected override void OnTeardown()
-    {
-        base.OnTeardown();
-        if (Data != null) Data.OnExecuted -= OnExecuted;
+        if (follow) data.OnExecuted += OnExecuted;
+        else data.OnExecuted -= OnExecuted;
     }
 
     private void OnExecuted(IExecutable executable) => onExecuted.Invoke();

@@ -18,16 +18,10 @@ public sealed class IProgressibleView_Values : View<IProgressible>
 
     public float RemaningValueRatio => Data == null ? 0 : 1 - CurrentValueRatio;
 
-    protected override void OnSetup()
+    protected override void Follow(IProgressible data, bool follow)
     {
-        base.OnSetup();
-        if (Data != null) Data.OnProgressChanged += OnProgressChanged;
-    }
-
-    protected override void OnTeardown()
-    {
-        base.OnTeardown();
-        if (Data != null) Data.OnProgressChanged -= OnProgressChanged;
+        if (follow) data.OnProgressChanged += OnProgressChanged;
+        else data.OnProgressChanged -= OnProgressChanged;
     }
 
     private void OnProgressChanged(IProgressible progressible) => TriggerChangedAll();

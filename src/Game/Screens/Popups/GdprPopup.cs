@@ -5,7 +5,6 @@ using Varrow;
 public sealed class GdprPopup : Popup
 {
     private const string StateKey = "__qx_consense_state__";
-    private const float DismissDuration = 0.2f;
 
     private double _time;
 
@@ -13,7 +12,7 @@ public sealed class GdprPopup : Popup
 
     public void OnAgreed()
     {
-        Dismiss(false, DismissDuration);
+        Dismiss(false);
         HasAgreed = true;
         Analytics.OnIdfaRequest("GDPR", "accept", TimeUtils.CurrentSeconds - _time);
     }

@@ -17,22 +17,22 @@ public sealed class TutorialStepView : View<TutorialStep>
 
     protected override void OnDisabled() => TearDown();
 
-    protected override void OnSetup()
+    protected override void Follow(TutorialStep data, bool follow)
     {
-        base.OnSetup();
-        Data!.OnAPhaseShow += HandlePhase;
-        Data.OnAPhaseComplete += HandlePhase;
-        Data.OnComplete += HandleStep;
-        Data.OnManualReset += HandleStep;
-    }
-
-    protected override void OnTeardown()
-    {
-        base.OnTeardown();
-        Data!.OnAPhaseShow -= HandlePhase;
-        Data.OnAPhaseComplete -= HandlePhase;
-        Data.OnComplete -= HandleStep;
-        Data.OnManualReset -= HandleStep;
+        if (follow)
+        {
+            data.OnAPhaseShow += HandlePhase;
+            data.OnAPhaseComplete += HandlePhase;
+            data.OnComplete += HandleStep;
+            data.OnManualReset += HandleStep;
+        }
+        else
+        {
+            data.OnAPhaseShow -= HandlePhase;
+            data.OnAPhaseComplete -= HandlePhase;
+            data.OnComplete -= HandleStep;
+            data.OnManualReset -= HandleStep;
+        }
     }
 
     private void HandlePhase(TutorialStep changed, TutorialPhase phase) => TriggerChangedAll();

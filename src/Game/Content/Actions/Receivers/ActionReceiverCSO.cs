@@ -29,27 +29,15 @@ public class ActionReceiverCSO : ActionCSO, IActionReceiver
         if (LastReceivedAction != null) onActionReceived.Invoke(LastReceivedAction);
     }
 
-    protected override void DoBegin()
+    protected override void DoResume()
     {
-        base.DoBegin();
+        base.DoResume();
         Listen(true);
     }
 
-    protected override void DoBeforeRedata()
+    protected override void DoPause()
     {
-        base.DoBeforeRedata();
-        Listen(false);
-    }
-
-    protected override void DoAfterRedata()
-    {
-        base.DoAfterRedata();
-        Listen(true);
-    }
-
-    protected override void DoStop()
-    {
-        base.DoStop();
+        base.DoPause();
         Listen(false);
     }
 

@@ -12,27 +12,15 @@ public sealed class DailyLoginActionReceiverCSO : ActionCSO
 
     protected override bool DoHasPersistentData => true;
 
-    protected override void DoWakeUp()
+    protected override void DoReset()
     {
-        base.DoWakeUp();
+        base.DoReset();
         LastLoginTime = 0;
     }
 
-    protected override void DoBegin()
+    protected override void DoResume()
     {
-        base.DoBegin();
-        ReceiveLogin();
-    }
-
-    protected override void DoRedataReset()
-    {
-        base.DoRedataReset();
-        LastLoginTime = 0;
-    }
-
-    protected override void DoAfterRedata()
-    {
-        base.DoAfterRedata();
+        base.DoResume();
         ReceiveLogin();
     }
 

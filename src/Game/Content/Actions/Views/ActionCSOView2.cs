@@ -7,16 +7,10 @@ public abstract class ActionCSOView2<T> : View<T> where T : ActionCSO
 {
     public void TriggerAction() => Data?.TriggerAction();
 
-    protected override void OnSetup()
+    protected override void Follow(T data, bool follow)
     {
-        base.OnSetup();
-        if (Data != null) Data.OnActionTriggered += OnActionTriggered;
-    }
-
-    protected override void OnTeardown()
-    {
-        base.OnTeardown();
-        if (Data != null) Data.OnActionTriggered -= OnActionTriggered;
+        if (follow) data.OnActionTriggered += OnActionTriggered;
+        else data.OnActionTriggered -= OnActionTriggered;
     }
 
     private void OnActionTriggered(ActionCSO action) => TriggerChanged_Dynamic();

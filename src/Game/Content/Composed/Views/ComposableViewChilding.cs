@@ -1,6 +1,5 @@
-using System.Reflection;
 using Engine;
-using KZRA.Core;
+using MemberAccess = KZRA.Core.ReflectionUtils;
 
 namespace OstrelExtra.Composition;
 
@@ -65,9 +64,8 @@ public sealed class ComposableViewChilding
 
     private object? ReadMember(EngineObject view, IComposable data)
     {
-        const BindingFlags Flags = KZRA.Core.ReflectionUtils.CommonFlags;
-        if (KZRA.Core.ReflectionUtils.GetMembers_Cached(data.GetType(), memberName, Flags, includeParentPrivate: true) is [var member, ..])
-            return KZRA.Core.ReflectionUtils.GetMemberInfoValue(member, data);
+        if (MemberAccess.GetMembers_Cached(data.GetType(), memberName, MemberAccess.CommonFlags, includeParentPrivate: true) is [var member, ..])
+            return MemberAccess.GetMemberInfoValue(member, data);
         Log.Error($"{view}. Could not find member {memberName} in {data}", view);
         return null;
     }

@@ -11,20 +11,19 @@ public abstract class ACostCSOView<T> : ValueCSOView2<T> where T : ACostCSO
 
     public bool IsAffordable => Data?.IsAffordable ?? false;
 
-    protected override void OnSetup()
+    protected override void Follow(T data, bool follow)
     {
-        base.OnSetup();
-        if (Data == null) return;
-        Data.OnHasChanged += OnCostChanged;
-        Data.OnAffordableChanged += OnCostChanged;
-    }
-
-    protected override void OnTeardown()
-    {
-        base.OnTeardown();
-        if (Data == null) return;
-        Data.OnHasChanged -= OnCostChanged;
-        Data.OnAffordableChanged -= OnCostChanged;
+        base.Follow(data, follow);
+        if (follow)
+        {
+            data.OnHasChanged += OnCostChanged;
+            data.OnAffordableChanged += OnCostChanged;
+        }
+        else
+        {
+            data.OnHasChanged -= OnCostChanged;
+            data.OnAffordableChanged -= OnCostChanged;
+        }
     }
 
     private void OnCostChanged(ACostCSO cost) => TriggerChanged_Dynamic();

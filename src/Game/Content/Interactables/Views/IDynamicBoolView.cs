@@ -1,8 +1,9 @@
 using Engine;
+using KZRA.Core.MVC;
 
 namespace Interactable;
 
-public sealed class IDynamicBoolView : FollowingView<IDynamicBool>
+public sealed class IDynamicBoolView : View<IDynamicBool>
 {
     public bool IsTrue => Data?.IsTrue ?? false;
 
@@ -16,7 +17,7 @@ public sealed class IDynamicBoolView : FollowingView<IDynamicBool>
 }
 
 /// <summary>Shows some objects while a flag is set, and others while it is not.</summary>
-public sealed class IDynamicBoolView_ActivateGameObjects : FollowingView<IDynamicBool>
+public sealed class IDynamicBoolView_ActivateGameObjects : View<IDynamicBool>
 {
     public List<SceneObject> normals = [];
     public List<SceneObject> inverts = [];

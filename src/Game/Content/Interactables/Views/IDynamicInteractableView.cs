@@ -1,9 +1,10 @@
 using Engine;
+using KZRA.Core.MVC;
 
 namespace Interactable;
 
 /// <summary>Lets a button press something.</summary>
-public sealed class IDynamicInteractableView : FollowingView<IDynamicInteractable>
+public sealed class IDynamicInteractableView : View<IDynamicInteractable>
 {
     public bool IsInteractable => Data?.IsInteractable ?? false;
 
@@ -19,7 +20,7 @@ public sealed class IDynamicInteractableView : FollowingView<IDynamicInteractabl
 }
 
 /// <summary>The same for a button that needs no wires.</summary>
-public sealed class IDynamicInteractableView_RippleButton : FollowingView<IDynamicInteractable>
+public sealed class IDynamicInteractableView_RippleButton : View<IDynamicInteractable>
 {
     [Needed] public RippleButton? button;
 

@@ -1,6 +1,8 @@
+using KZRA.Core.MVC;
+
 namespace Interactable;
 
-public sealed class IDynamicNumberView : FollowingView<IDynamicNumber>
+public sealed class IDynamicNumberView : View<IDynamicNumber>
 {
     public double Value => Data?.Value ?? 0;
 

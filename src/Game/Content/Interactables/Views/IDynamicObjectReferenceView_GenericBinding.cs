@@ -4,7 +4,7 @@ using KZRA.Core.MVC;
 namespace Interactable;
 
 /// <summary>Lets another view show what a reference points to.</summary>
-public sealed class IDynamicObjectReferenceView_GenericBinding : FollowingView<IDynamicObjectReference>
+public sealed class IDynamicObjectReferenceView_GenericBinding : View<IDynamicObjectReference>
 {
     [Needed] public View? view;
 

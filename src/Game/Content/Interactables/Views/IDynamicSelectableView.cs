@@ -1,6 +1,8 @@
+using KZRA.Core.MVC;
+
 namespace Interactable;
 
-public sealed class IDynamicSelectableView : FollowingView<IDynamicSelectable>
+public sealed class IDynamicSelectableView : View<IDynamicSelectable>
 {
     public bool IsSelected => Data?.IsSelected ?? false;
 

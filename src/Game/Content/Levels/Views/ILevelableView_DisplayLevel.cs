@@ -12,18 +12,18 @@ public sealed class ILevelableView_DisplayLevel : ILevelableView
 
     public bool IsMax => DisplayLevel >= DisplayMaxLevel;
 
-    protected override void OnSetup()
+    protected override void Follow(ILevelable data, bool follow)
     {
-        base.OnSetup();
-        if (LevelIndex != null) LevelIndex.OnValueChanged += OnLevelChanged;
-        if (MaxLevelIndex != null) MaxLevelIndex.OnValueChanged += OnLevelChanged;
-    }
-
-    protected override void OnTeardown()
-    {
-        base.OnTeardown();
-        if (LevelIndex != null) LevelIndex.OnValueChanged -= OnLevelChanged;
-        if (MaxLevelIndex != null) MaxLevelIndex.OnValueChanged -= OnLevelChanged;
+        if (follow)
+        {
+            data.LevelIndex.OnValueChanged += OnLevelChanged;
+            data.MaxLevelIndex.OnValueChanged += OnLevelChanged;
+        }
+        else
+        {
+            data.LevelIndex.OnValueChanged -= OnLevelChanged;
+            data.MaxLevelIndex.OnValueChanged -= OnLevelChanged;
+        }
     }
 
     private void OnLevelChanged(INumber changed) => TriggerChanged_Dynamic();

@@ -1,6 +1,5 @@
 using Engine;
 using KZRA.Core;
-using Varrow;
 
 namespace SmartSpawner;
 

@@ -1,6 +1,5 @@
 using Engine;
 using KZRA.Core;
-using KZRA.Core.CallbackLists;
 using OstrelExtra;
 
 namespace SmartSpawner;
@@ -15,13 +14,8 @@ public sealed class CommonRecyclerHolder : SceneComponent, ISpawnerRecyclerHolde
     public SceneObject? placeholderChild;
 
     private Transform? _originalParent, _holdingTarget;
-    private CallbackList<ISpawnerRecyclerHolder_DynamicSizing, Transform>? _onSizeChanged;
 
-    public event Action<ISpawnerRecyclerHolder_DynamicSizing, Transform>? OnSizeChanged
-    {
-        add => _onSizeChanged += value;
-        remove => _onSizeChanged -= value;
-    }
+    public event Action<ISpawnerRecyclerHolder_DynamicSizing, Transform>? OnSizeChanged;
 
     public bool IsHolding { get; private set; }
 
@@ -45,7 +39,7 @@ public sealed class CommonRecyclerHolder : SceneComponent, ISpawnerRecyclerHolde
 
     protected override void OnCreated() => RefreshPlaceholder();
 
-    protected override void OnRectSizeChanged() => _onSizeChanged?.Invoke(this, Transform);
+    protected override void OnRectSizeChanged() => OnSizeChanged?.Invoke(this, Transform);
 
     private void RefreshPlaceholder() => placeholderChild?.Active = !IsHolding;
 }

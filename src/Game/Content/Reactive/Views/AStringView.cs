@@ -5,18 +5,14 @@ namespace GameFrameworkV1;
 /// <summary>Common ground of views that follow a text.</summary>
 public abstract class AStringView : View<IString>
 {
-    protected override void OnSetup()
+    protected override void Follow(IString data, bool follow)
     {
-        base.OnSetup();
-        if (Data == null) return;
-        Data.OnValueChanged += Bind;
-        Bind(Data);
-    }
-
-    protected override void OnTeardown()
-    {
-        base.OnTeardown();
-        if (Data != null) Data.OnValueChanged -= Bind;
+        if (follow)
+        {
+            data.OnValueChanged += Bind;
+            Bind(data);
+        }
+        else data.OnValueChanged -= Bind;
     }
 
     /// <summary>At once, and whenever the text changes.</summary>

@@ -9,16 +9,10 @@ public sealed class IBoolView : View<IBool>, IValueProvider<bool>
 
     public bool GetValue() => Value;
 
-    protected override void OnSetup()
+    protected override void Follow(IBool data, bool follow)
     {
-        base.OnSetup();
-        if (Data != null) Data.OnValueChanged += OnValueChanged;
-    }
-
-    protected override void OnTeardown()
-    {
-        base.OnTeardown();
-        if (Data != null) Data.OnValueChanged -= OnValueChanged;
+        if (follow) data.OnValueChanged += OnValueChanged;
+        else data.OnValueChanged -= OnValueChanged;
     }
 
     private void OnValueChanged(IBool changed) => TriggerChanged_Dynamic();

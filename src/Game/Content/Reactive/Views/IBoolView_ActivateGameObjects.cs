@@ -9,18 +9,14 @@ public sealed class IBoolView_ActivateGameObjects : View<IBool>
     public List<SceneObject> normals = [];
     public List<SceneObject> inverts = [];
 
-    protected override void OnSetup()
+    protected override void Follow(IBool data, bool follow)
     {
-        base.OnSetup();
-        if (Data == null) return;
-        Data.OnValueChanged += Refresh;
-        Refresh(Data);
-    }
-
-    protected override void OnTeardown()
-    {
-        base.OnTeardown();
-        if (Data != null) Data.OnValueChanged -= Refresh;
+        if (follow)
+        {
+            data.OnValueChanged += Refresh;
+            Refresh(data);
+        }
+        else data.OnValueChanged -= Refresh;
     }
 
     private void Refresh(IBool data)

@@ -6,16 +6,10 @@ public sealed class INumberView : View<INumber>
 {
     public double Value => Data?.Value ?? 0;
 
-    protected override void OnSetup()
+    protected override void Follow(INumber data, bool follow)
     {
-        base.OnSetup();
-        if (Data != null) Data.OnValueChanged += OnValueChanged;
-    }
-
-    protected override void OnTeardown()
-    {
-        base.OnTeardown();
-        if (Data != null) Data.OnValueChanged -= OnValueChanged;
+        if (follow) data.OnValueChanged += OnValueChanged;
+        else data.OnValueChanged -= OnValueChanged;
     }
 
     private void OnValueChanged(INumber changed) => TriggerChanged_Dynamic();

@@ -1,5 +1,4 @@
 using Engine;
-using KZRA.Core.CallbackLists;
 using KZRA.Core.MVC;
 using KZRA.Supports.AssetSupply;
 
@@ -11,7 +10,6 @@ public sealed class ResourceAmountUI : IResourceAmountUI
     private readonly SimpleSupplyHandler<Sprite>? supplyHandler_SpriteIcon;
     private readonly ResourceAmountUIView? viewPrefab;
     private readonly Action? disposeCallback;
-    private CallbackList<IResourceAmountUI>? _onIconChanged;
 
     /// <param name="defaultTmpIcon">Shows until the supply brings another one, as does the other default.</param>
     /// <param name="disposeCallback">Ends what was made for this amount.</param>
@@ -31,11 +29,7 @@ public sealed class ResourceAmountUI : IResourceAmountUI
         if (supply_SpriteIcon != null) supplyHandler_SpriteIcon = SimpleSupplyHandler<Sprite>.SupplyNow(supply_SpriteIcon, ReceiveSpriteIcon);
     }
 
-    public event Action<IResourceAmountUI>? OnIconChanged
-    {
-        add => _onIconChanged += value;
-        remove => _onIconChanged -= value;
-    }
+    public event Action<IResourceAmountUI>? OnIconChanged;
 
     public Sheet? TMP_Icon { get; private set; }
 
@@ -57,12 +51,12 @@ public sealed class ResourceAmountUI : IResourceAmountUI
     private void ReceiveTmpIcon(Sheet? icon)
     {
         TMP_Icon = icon ?? TMP_Icon;
-        _onIconChanged?.Invoke(this);
+        OnIconChanged?.Invoke(this);
     }
 
     private void ReceiveSpriteIcon(Sprite? icon)
     {
         Sprite_Icon = icon ?? Sprite_Icon;
-        _onIconChanged?.Invoke(this);
+        OnIconChanged?.Invoke(this);
     }
 }

@@ -15,16 +15,10 @@ public sealed class ResourceAmountUIView : View<IResourceAmountUI>
 
     public IBool? IsValidAmount => Data?.IsValidAmount;
 
-    protected override void OnSetup()
+    protected override void Follow(IResourceAmountUI data, bool follow)
     {
-        base.OnSetup();
-        if (Data != null) Data.OnIconChanged += OnIconChanged;
-    }
-
-    protected override void OnTeardown()
-    {
-        base.OnTeardown();
-        if (Data != null) Data.OnIconChanged -= OnIconChanged;
+        if (follow) data.OnIconChanged += OnIconChanged;
+        else data.OnIconChanged -= OnIconChanged;
     }
 
     private void OnIconChanged(IResourceAmountUI amount) => TriggerChanged_Dynamic();

@@ -8,8 +8,7 @@ namespace GameFrameworkV1;
 /// <summary>How a resource looks, and how its amounts are written.</summary>
 public sealed class ResourceVisualConfigSO : AuthoredAsset
 {
-    /// <summary>The key of its name in the translations.</summary>
-    public string displayNameKey = "";
+    [LocaleKey] public string displayNameKey = "";
 
     // Each icon comes from the supply or, if that names none, from the library.
 

@@ -10,7 +10,7 @@ public sealed class BridgeBoolCSO : BoolCSO
 
     public override bool Value => bridgeValue.OrNull()?.Value ?? false;
 
-    protected override ValueCSO? Source => bridgeValue;
+    protected override IEnumerable<ValueCSO?> Sources => [bridgeValue];
 
     protected override bool DoHasPersistentData => false;
 }
@@ -21,7 +21,7 @@ public sealed class BridgeIntCSO : IntCSO
 
     public override int Value => bridgeValue.OrNull()?.Value ?? 0;
 
-    protected override ValueCSO? Source => bridgeValue;
+    protected override IEnumerable<ValueCSO?> Sources => [bridgeValue];
 
     protected override bool DoHasPersistentData => false;
 }
@@ -32,7 +32,7 @@ public sealed class BridgeDoubleCSO : DoubleCSO
 
     public override double Value => bridgeValue.OrNull()?.Value ?? 0;
 
-    protected override ValueCSO? Source => bridgeValue;
+    protected override IEnumerable<ValueCSO?> Sources => [bridgeValue];
 
     protected override bool DoHasPersistentData => false;
 }
@@ -43,7 +43,7 @@ public sealed class BridgeStringCSO : StringCSO
 
     public override string? Value => bridgeValue.OrNull()?.Value;
 
-    protected override ValueCSO? Source => bridgeValue;
+    protected override IEnumerable<ValueCSO?> Sources => [bridgeValue];
 
     protected override bool DoHasPersistentData => false;
 }
@@ -57,7 +57,7 @@ public abstract class BridgeValueCSO<TValue, TCSO> : ValueCSO<TValue?> where TCS
 
     public override double NumberValue => bridgeValue.OrNull()?.NumberValue ?? 0;
 
-    protected override ValueCSO? Source => bridgeValue;
+    protected override IEnumerable<ValueCSO?> Sources => [bridgeValue];
 
     protected override bool DoHasPersistentData => false;
 }

@@ -22,27 +22,15 @@ public abstract class DoubleCSO_RuntimeProxy : DoubleCSO
 
     protected abstract double DoCalculateCurrentValue();
 
-    protected override void DoWakeUp()
+    protected override void DoReset()
     {
-        base.DoWakeUp();
+        base.DoReset();
         _value = 0;
     }
 
-    protected override void DoBegin()
+    protected override void DoResume()
     {
-        base.DoBegin();
-        AttemptChange();
-    }
-
-    protected override void DoRedataReset()
-    {
-        base.DoRedataReset();
-        _value = 0;
-    }
-
-    protected override void DoAfterRedata()
-    {
-        base.DoAfterRedata();
+        base.DoResume();
         AttemptChange();
     }
 

@@ -15,9 +15,9 @@ public sealed class DoubleCSO_ValueTriggerWrapper : DoubleCSO
 
     protected override bool DoHasPersistentData => false;
 
-    protected override void DoWakeUp()
+    protected override void DoReset()
     {
-        base.DoWakeUp();
+        base.DoReset();
         _value = 0;
     }
 
@@ -26,18 +26,11 @@ public sealed class DoubleCSO_ValueTriggerWrapper : DoubleCSO
         base.DoBegin();
         _target = valueTrigger.target.OrNull();
         if (_target != null) _target.ValueChanged += OnTargetChanged;
-        Read();
     }
 
-    protected override void DoRedataReset()
+    protected override void DoResume()
     {
-        base.DoRedataReset();
-        _value = 0;
-    }
-
-    protected override void DoAfterRedata()
-    {
-        base.DoAfterRedata();
+        base.DoResume();
         Read();
     }
 

@@ -18,7 +18,7 @@ public sealed class SingleValueProviderCSO : ValueCSO, IValueTrigger
 
     public override double NumberValue => value.OrNull()?.NumberValue ?? 0;
 
-    protected override ValueCSO? Source => value;
+    protected override IEnumerable<ValueCSO?> Sources => [value];
 
     protected override bool DoHasPersistentData => false;
 

@@ -10,7 +10,7 @@ public sealed class SwitchStringCSO : StringCSO
 
     public override string? Value => (switchBool.OrNull()?.Value == true ? stringTrue : stringFalse).OrNull()?.Value;
 
-    protected override ValueCSO? Source => switchBool;
+    protected override IEnumerable<ValueCSO?> Sources => [switchBool];
 
     protected override bool DoHasPersistentData => false;
 }

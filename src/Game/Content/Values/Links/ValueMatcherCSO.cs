@@ -14,33 +14,16 @@ public sealed class ValueMatcherCSO : ComposedSO
         foreach (Entry entry in entries) entry.Match();
     }
 
-    protected override void DoBegin()
+    protected override void DoResume()
     {
-        base.DoBegin();
-        FollowAll(true);
+        base.DoResume();
+        foreach (Entry entry in entries) entry.Follow(true);
     }
 
-    protected override void DoBeforeRedata()
+    protected override void DoPause()
     {
-        base.DoBeforeRedata();
-        FollowAll(false);
-    }
-
-    protected override void DoAfterRedata()
-    {
-        base.DoAfterRedata();
-        FollowAll(true);
-    }
-
-    protected override void DoStop()
-    {
-        base.DoStop();
-        FollowAll(false);
-    }
-
-    private void FollowAll(bool follow)
-    {
-        foreach (Entry entry in entries) entry.Follow(follow);
+        base.DoPause();
+        foreach (Entry entry in entries) entry.Follow(false);
     }
 
     public sealed class Entry

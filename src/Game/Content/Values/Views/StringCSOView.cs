@@ -1,6 +1,4 @@
-using Engine;
 using OstrelExtra.Composition;
-using Varrow;
 
 public sealed class StringCSOView : ValueCSOView<StringCSO>
 {

@@ -5,16 +5,10 @@ namespace OstrelExtra.Composition;
 /// <summary>Shows a value that is a content, and follows it.</summary>
 public abstract class ValueCSOView<T> : View<T> where T : ValueCSO
 {
-    protected override void OnSetup()
+    protected override void Follow(T data, bool follow)
     {
-        base.OnSetup();
-        if (Data != null) Data.OnValueChanged += OnValueChanged;
-    }
-
-    protected override void OnTeardown()
-    {
-        base.OnTeardown();
-        if (Data != null) Data.OnValueChanged -= OnValueChanged;
+        if (follow) data.OnValueChanged += OnValueChanged;
+        else data.OnValueChanged -= OnValueChanged;
     }
 
     private void OnValueChanged(ValueCSO value) => TriggerChanged_Dynamic();

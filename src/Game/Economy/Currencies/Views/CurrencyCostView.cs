@@ -15,20 +15,18 @@ public sealed class CurrencyCostView : View<CurrencyCost>
 
     public Sheet? CurrencyTmpSprite => GameConfig.Instance?.GetCurrencyInfo(Currency)?.TmpSprite;
 
-    protected override void OnSetup()
+    protected override void Follow(CurrencyCost data, bool follow)
     {
-        base.OnSetup();
-        if (Data == null) return;
-        Data.OnCostChanged += OnChanged;
-        Data.OnHasChanged += OnChanged;
-    }
-
-    protected override void OnTeardown()
-    {
-        base.OnTeardown();
-        if (Data == null) return;
-        Data.OnCostChanged -= OnChanged;
-        Data.OnHasChanged -= OnChanged;
+        if (follow)
+        {
+            data.OnCostChanged += OnChanged;
+            data.OnHasChanged += OnChanged;
+        }
+        else
+        {
+            data.OnCostChanged -= OnChanged;
+            data.OnHasChanged -= OnChanged;
+        }
     }
 
     private void OnChanged(CurrencyCost cost) => TriggerChangedAll();

@@ -12,12 +12,13 @@ public sealed class BindedParam : AParamCSO
 
     private List<Activator>? _activators;
 
+    protected override IEnumerable<ValueCSO?> Sources => [sourceValue];
+
     protected override IParameter CreateParameter() => new Parameter(Name, 0);
 
     protected override void DoBegin()
     {
         base.DoBegin();
-        sourceValue.Follow(OnSourceChanged);
         TakeOver();
         _activators ??= [.. targetParameters.Select(target => new Activator(new(this, Self), target))];
         foreach (Activator activator in _activators) activator.Activate(true);
@@ -32,11 +33,10 @@ public sealed class BindedParam : AParamCSO
     protected override void DoStop()
     {
         base.DoStop();
-        sourceValue.Follow(OnSourceChanged, false);
         foreach (Activator activator in _activators ?? []) activator.Activate(false);
     }
 
-    private void OnSourceChanged(ValueCSO source) => TakeOver();
+    protected override void OnSourceChanged(ValueCSO source) => TakeOver();
 
     private void TakeOver()
     {

@@ -1,4 +1,3 @@
-using System.Text;
 using Engine;
 
 public static partial class Extensions

@@ -3,8 +3,9 @@ using Engine;
 namespace KZRA.Core.CallbackLists;
 
 /// <summary>
-/// The listeners of one notification, in order of adding. Its owner keeps a field that stays null until the first
-/// listener comes, and adds and removes with <c>+=</c> and <c>-=</c>.
+/// The listeners of one notification, in order of adding: for events to which hundreds listen, since unlike a plain event it
+/// makes no garbage when they come and go. Its owner keeps a field that stays null until the first listener comes, and adds and
+/// removes with <c>+=</c> and <c>-=</c>.
 /// </summary>
 public abstract class _CallbackList<TCallback> where TCallback : Delegate
 {

@@ -1,5 +1,4 @@
 using Engine;
-using KZRA.Core;
 using OstrelExtra;
 
 // Cards that are held up for a moment, one after another, and texts.

@@ -1,5 +1,4 @@
 using Engine;
-using KZRA.Core;
 using Varrow.Idle;
 
 // What the features of the game ask for.

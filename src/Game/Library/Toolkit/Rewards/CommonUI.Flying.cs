@@ -1,6 +1,5 @@
 using Engine;
 using KZRA.Core;
-using OstrelExtra;
 using OstrelExtra.MonoAnim;
 
 // How icons move. Each is hidden until its turn comes, and goes back to its pool by itself.

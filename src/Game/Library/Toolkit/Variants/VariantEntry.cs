@@ -1,5 +1,3 @@
-using KZRA.Core;
-using OstrelExtra;
 using OstrelExtra.DataArchitecture;
 
 namespace Pellmark.Variant;

@@ -17,6 +17,21 @@ public abstract class View<T> : View, IView<T>
 
     public void Setup(T? data) => SetupGeneric(data);
 
+    protected override void OnSetup()
+    {
+        base.OnSetup();
+        if (Data is { } data) Follow(data, true);
+    }
+
+    protected override void OnTeardown()
+    {
+        base.OnTeardown();
+        if (Data is { } data) Follow(data, false);
+    }
+
+    /// <summary>Begins or ends to listen to the data. Views that show changes override it.</summary>
+    protected virtual void Follow(T data, bool follow) { }
+
     protected override void _BindData(object? data)
     {
         base._BindData(data);

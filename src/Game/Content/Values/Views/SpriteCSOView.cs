@@ -2,12 +2,6 @@ using Engine;
 
 namespace OstrelExtra.Composition;
 
-/// <summary>A picture that is a content.</summary>
-public abstract class SpriteCSO : ObjectCSO<Sprite>
-{
-    protected override bool DoHasPersistentData => false;
-}
-
 /// <summary>Shows a picture that is a content.</summary>
 public sealed class SpriteCSOView : ValueCSOView<SpriteCSO>
 {
