@@ -157,6 +157,6 @@ public class ModelTests
         List<Vector3> corners = [.. trees.Copies.SelectMany(c => trees.SharedMesh.Positions.Select(c.Point))];
         Assert.Equal(whole.Positions.Length, corners.Count);
         Assert.All(corners.Zip(whole.Positions), pair => Assert.InRange(Vector3.Distance(pair.First, pair.Second), 0, 1e-3f));
-        Assert.Equal(SceneRenderer.BoxAround(shown).Size.Y, whole.Box.Size.Y, 1e-3f);
+        Assert.InRange(Vector3.Distance(SceneRenderer.BoxAround(shown).Max, whole.Box.Max), 0, 1e-3f);
     }
 }
