@@ -56,6 +56,16 @@ public static class MainThread
         return pending.Source.Task;
     }
 
+    /// <summary>Gives up after some real seconds.</summary>
+    /// <returns>Whether the condition held in time.</returns>
+    public static async Task<bool> Until(Func<bool> condition, double timeLimit, CancellationToken stop = default)
+    {
+        double end = FrameTime.RealSeconds + timeLimit;
+        bool isMet = false;
+        await Until(() => (isMet = condition()) || FrameTime.RealSeconds >= end, stop);
+        return isMet;
+    }
+
     /// <summary>Lets a task run on its own; its failure becomes an error line.</summary>
     public static async void Forget(this Task task)
     {
@@ -88,7 +98,7 @@ public static class MainThread
         {
             Pending pending = Waiting[i];
             if (pending.Stop.IsCancellationRequested) pending.Source.TrySetCanceled(pending.Stop);
-            else Guard(pending.Check);
+            else pending.Check();
         }
         Waiting.RemoveAll(static p => p.Source.Task.IsCompleted);
     }

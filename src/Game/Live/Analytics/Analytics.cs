@@ -81,8 +81,7 @@ public static partial class Analytics
     {
         _lastResumeSeconds = TimeUtils.CurrentSeconds;
         foreach (AbstractAnalytics client in Registered) client.Initialize();
-        double end = FrameTime.RealSeconds + TimeLimit;
-        await MainThread.Until(() => Registered.TrueForAll(static client => client.Ready) || FrameTime.RealSeconds >= end);
+        await MainThread.Until(static () => Registered.TrueForAll(static client => client.Ready), TimeLimit);
         IsInitialized = true;
         callback?.Invoke();
     }

@@ -38,21 +38,9 @@ public sealed partial class Store
             EventDispatcher.Instance.Dispatch(EventType.PurchaseSuccess, product.id);
             EventDispatcher.Instance.Dispatch(EventType.PurchaseFinish, product.id);
         }
-        await Save();
+        await SaveLoadStatics.Save(SaveRequestSource.IAP);
         Platform?.Finish(transaction);
         Analytics.OnPurchaseValidated(product, PurchaseContext.Current);
         PurchaseValidated?.Invoke(product.id);
-    }
-
-    private static async Task Save()
-    {
-        bool isSaved = false;
-        SaveLoadStatics.OnSaveFinished += HandleSaved;
-        SaveLoadStatics.RequestSave(SaveRequestSource.IAP);
-        await MainThread.Until(() => isSaved);
-        SaveLoadStatics.OnSaveFinished -= HandleSaved;
-        Settings.UniversalSettings.Save();
-
-        void HandleSaved() => isSaved = true;
     }
 }

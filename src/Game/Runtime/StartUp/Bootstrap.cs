@@ -54,8 +54,7 @@ public sealed class Bootstrap : SceneComponent
     {
         InitiationTracker.Instance.StartStep(step);
         start();
-        double end = FrameTime.RealSeconds + TimeLimit;
-        await MainThread.Until(() => isDone() || FrameTime.RealSeconds >= end);
-        InitiationTracker.Instance.CompleteStep(step, isDone() ? InitiationStepResult.Success : InitiationStepResult.Skip);
+        bool isInTime = await MainThread.Until(isDone, TimeLimit);
+        InitiationTracker.Instance.CompleteStep(step, isInTime ? InitiationStepResult.Success : InitiationStepResult.Skip);
     }
 }

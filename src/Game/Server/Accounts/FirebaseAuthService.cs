@@ -159,9 +159,7 @@ public sealed class FirebaseAuthService : IAuthService
 
     private static async Task InTime(Task task)
     {
-        double end = FrameTime.RealSeconds + TimeLimit;
-        await MainThread.Until(() => task.IsCompleted || FrameTime.RealSeconds >= end);
-        if (!task.IsCompleted) throw new TimeoutException("The authentication service does not answer.");
+        if (!await MainThread.Until(() => task.IsCompleted, TimeLimit)) throw new TimeoutException("The authentication service does not answer.");
         await task;
     }
 
