@@ -8,13 +8,13 @@ public sealed class LauncherTests : IDisposable
 {
     private readonly string _servers = Directory.CreateTempSubdirectory("servers-").FullName;
     private readonly GameRun _run;
-    private readonly LocalServers _parties;
+    private readonly Moods _moods;
 
     public LauncherTests()
     {
         GameParts.Register();
         _run = new();
-        _parties = OutsideParties.Install(_servers);
+        _moods = OutsideParties.Install(_servers);
         // Without a network there is nobody else.
         TimeController.ServerPool = [new AdhocTimeServer($"http://{LocalServers.Host}/time")];
     }
@@ -53,13 +53,13 @@ public sealed class LauncherTests : IDisposable
     [InlineData("game/account/login", Mood.Garbage, false)]
     public void Every_start_ends_in_play_or_in_a_question(string party, Mood mood, bool isPlaying)
     {
-        if (mood != Mood.Well) _parties.Moods[party] = mood;
+        if (mood != Mood.Well) _moods[party] = mood;
         Scenes.Load("launcher");
         Wait();
         Assert.Equal((isPlaying, !isPlaying), (IsPlaying, IsAsking));
         if (isPlaying) return;
         // The way on: the party is well again, and the player tries once more.
-        _parties.Moods.Clear();
+        _moods.Clear();
         LauncherPopupController.Instance!.Container!.Current!.Dismiss(false, 0);
         Wait();
         Assert.True(IsPlaying);

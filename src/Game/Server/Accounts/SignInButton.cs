@@ -18,6 +18,8 @@ public sealed class SignInButton : RippleBase, IDataProvider
     /// <summary>Nothing else is going on with the account.</summary>
     public bool IsAvailable => Client.Auth.IsAvailable && Client.CanChangeProvider;
 
+    public bool IsSupported => Client.Auth.IsSupported(provider);
+
     IReadOnlyList<string> IDataProvider.BindingFilters => Filters;
 
     Type IDataProvider.GetDataType() => GetType();
@@ -26,6 +28,11 @@ public sealed class SignInButton : RippleBase, IDataProvider
 
     protected override void OnEnabled()
     {
+        if (!IsSupported)
+        {
+            Object.Active = false;
+            return;
+        }
         base.OnEnabled();
         Client.OnStateChanged += TriggerChangeAll;
         TriggerChangeAll();
