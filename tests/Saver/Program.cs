@@ -1,21 +1,45 @@
+using Brackwen;
 using Engine;
+using Game;
 using Varrow;
+using Varrow.Idle;
 
-// Saves one state after another until a test kills it. It says which state it found and which ones are safe on disk.
-const int Entries = 200;
-
+// Plays the game until a test kills it: whatever exists in it is once more in every save, in each file. It says how much it
+// found and how much of it is safe on disk, or -1 if the files tell different stories.
+GameParts.Register();
 using GameRun run = new(folder: args[0]);
-BinaryDataStorage storage = BinaryDataStorageShared.Get(FileUtils.GetDocumentPath("data.dat"));
-int state = storage.Get<int>("0");
-for (int i = 1; i < Entries; i++)
-    if (storage.Get<int>(i.ToString()) != state) state = -1;
+GameServices services = Assets.Load<GameServices>("game/services").Asset!;
+GameContentManager contents = Assets.Load<GameContentManager>("game/contents#contents").Asset!;
+GameDomain domain = new();
+Task start = Start();
+while (!start.IsCompleted) run.Frame(0.1);
+start.GetAwaiter().GetResult();
+
+Universe universe = contents.GetAllAssetContents().OfType<Universe>().Single();
+World main = universe.Worlds[0], west = universe.Worlds[1];
+int state = Settings.UniversalSettings.Get<int>("state");
+double[] others = [main.Gold, west.Gold, double.Parse(universe.Misc.GetValueOrDefault("state", "0"))];
+if (others.Any(other => other != state)) state = -1;
 Console.WriteLine(state);
-while (state >= 0)
+if (state < 0) return;
+
+GameplayStatics.GameSceneActivated = true;
+SaveLoadStatics.OnSaveFinished += () => Console.WriteLine(state);
+while (true)
 {
     state++;
-    for (int i = 0; i < Entries; i++) storage.Set(i.ToString(), state);
-    // The one in the background is still on its way when the next comes.
-    if (state % 3 == 0) storage.SaveAsync().Forget();
-    else storage.Save();
-    if (state % 3 != 0) Console.WriteLine(state);
+    Settings.UniversalSettings.Set("state", state);
+    main.AddGold(1);
+    west.AddGold(1);
+    universe.Misc["state"] = $"{state}";
+    // Some can wait for the disk; others come while the one before is still on its way.
+    SaveLoadStatics.RequestSave(state % 3 == 0 ? SaveRequestSource.IAP : SaveRequestSource.Prestige);
+    run.Frame(0.001);
+}
+
+async Task Start()
+{
+    await domain.InitializeAsync();
+    await services.InitializeAsync();
+    await contents.InitializeAsync(domain, services);
 }

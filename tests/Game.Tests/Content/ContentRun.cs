@@ -77,6 +77,7 @@ internal sealed class ContentRun : IDisposable
     {
         SaveLoadToken token = new();
         SaveLoadStatics.TriggerSaveStart(token, false);
+        BinaryDataStorageShared.SaveAll().GetAwaiter().GetResult();
         Assert.Equal((true, false), (token.IsEmpty, token.HasFailed));
     }
 

@@ -70,9 +70,9 @@ public class SavingTests
         run.Get<Stubborn>("stubborn").Fails = true;
         run.Get<LevelCSO>("level").SetLevel(2);
         SaveLoadToken token = new();
-        SaveLoadStatics.TriggerSaveStart(token, true);
-        Assert.Equal((false, true), (token.IsEmpty, token.HasFailed));
-        while (!token.IsEmpty) run.Frame();
+        SaveLoadStatics.TriggerSaveStart(token, false);
+        Assert.True(token.HasFailed);
+        BinaryDataStorageShared.SaveAll().GetAwaiter().GetResult();
         PersistentData saved = new BinaryPersistentDataStorage(run.SaveFile).Data;
         Assert.Equal((1, 2), (saved.Get<PersistentData>("probe/probe#stubborn").Get<int>("Good"), saved.Get<PersistentData>("probe/probe#level").Get<int>("Level")));
     }

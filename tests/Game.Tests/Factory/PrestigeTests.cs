@@ -11,6 +11,9 @@ public class PrestigeTests
         <CommonUpgradable id="test-roof" prestigeMode="KeepCurrentLevel"><costFormula><LinearFormula/></costFormula><valueFormula><LinearFormula/></valueFormula></CommonUpgradable>
         """;
 
+    /// <summary>What every factory level begins with.</summary>
+    internal static double FreshCash => Assets.Find<PrestigeResourceHandler>("fresh-start")!.cash;
+
     [Fact]
     public void The_next_factory_level_is_paid_once_and_begins_anew_with_more_income()
     {
@@ -20,16 +23,17 @@ public class PrestigeTests
         saw.SetLevel(7);
         roof.SetLevel(7);
         Prestige next = main.NextPrestigeInfo!;
-        main.AddGold(999_999);
+        double price = next.GetCost(Currency.Gold);
+        main.AddGold(price - 1);
         next.SpendToPrestige();
-        Assert.Equal((999_999, 20, 0), (main.Gold, main.Reputation, main.PendingPrestigeIndex));
+        Assert.Equal((price - 1, 0), (main.Gold, main.PendingPrestigeIndex));
 
-        main.AddGold(2_000_001);
+        main.AddGold(price + 51);
         next.SpendToPrestige();
         next.SpendToPrestige();
-        Assert.Equal((2_000_000, 15, 1), (main.Gold, main.Reputation, main.PendingPrestigeIndex));
+        Assert.Equal((price + 50, 1), (main.Gold, main.PendingPrestigeIndex));
         game.Until(() => !GameplayStatics.IsInTransition);
-        Assert.Equal((1, 10_000, 1.5), (main.PrestigeIndex, main.Gold, main.GetTimeTravelEarning()));
+        Assert.Equal((1, FreshCash, next.Multiplier), (main.PrestigeIndex, main.Gold, main.GetTimeTravelEarning()));
         Assert.Equal((1, 7), (saw.CurrentLevel, roof.CurrentLevel));
         Assert.Empty(WholeGame.Errors);
     }

@@ -1,4 +1,5 @@
 using Brackwen;
+using Brackwen.PrestigeFeature;
 using Engine;
 using Varrow;
 using Varrow.Idle;
@@ -87,21 +88,23 @@ public sealed class WorldTests : IDisposable
             world.OnPrestiged += () => steps.Add($"at {world.PrestigeIndex}, earning {world.GetTimeTravelEarning()}");
             world.ValueChanged += (_, value) => steps.Add($"value {value}");
             world.OnAfterPrestige += () => steps.Add("after");
-            world.AddGold(1_500_000);
-            world.NextPrestigeInfo!.SpendToPrestige();
+            Prestige next = world.NextPrestigeInfo!;
+            world.AddGold(next.GetCost(Currency.Gold));
+            next.SpendToPrestige();
             game.Until(() => !GameplayStatics.IsPrestigingWorld);
-            Assert.Equal(["before 0", "at 1, earning 1.5", "value 1", "after"], steps);
-            Assert.Equal((10_000, 15), (world.Gold, world.Reputation));
+            Assert.Equal(["before 0", $"at 1, earning {next.Multiplier}", "value 1", "after"], steps);
+            Assert.Equal(PrestigeTests.FreshCash, world.Gold);
 
             // The program is killed while the next one is under way.
-            world.AddGold(50_000_000);
+            world.AddGold(world.NextPrestigeInfo!.GetCost(Currency.Gold));
             world.NextPrestigeInfo!.SpendToPrestige();
             WholeGame.Save();
         }
         using (WholeGame game = new(_folder))
         {
             World world = WholeGame.Main;
-            Assert.Equal((2, 3, 10_000, 0), (world.PrestigeIndex, world.GetTimeTravelEarning(), world.Gold, world.Reputation));
+            Prestige[] reached = [world.PrestigeContainer!.Get(1)!, world.CurrentPrestigeInfo!];
+            Assert.Equal((2, reached[0].Multiplier * reached[1].Multiplier, PrestigeTests.FreshCash), (world.PrestigeIndex, world.GetTimeTravelEarning(), world.Gold));
         }
         using (WholeGame game = new(_folder)) Assert.Equal(2, WholeGame.Main.PrestigeIndex);
     }

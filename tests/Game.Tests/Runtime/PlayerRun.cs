@@ -54,7 +54,7 @@ internal sealed class PlayerRun : IDisposable
 
     public void Play(double seconds)
     {
-        for (; seconds > 0; seconds -= 0.1) Run!.Frame(0.1);
+        for (; seconds > 0.01; seconds -= 0.1) Run!.Frame(0.1);
     }
 
     public void Press(SceneComponent part, string button)

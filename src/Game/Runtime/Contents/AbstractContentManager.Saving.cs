@@ -23,26 +23,10 @@ public abstract partial class AbstractContentManager
         foreach (SavedGroup group in _savedGroups) group.SaveLoadHandler.FinalizeLoad();
     }
 
-    private void OnSaveStart(SaveLoadToken token, bool isAsync) => Save(token, isAsync).Forget();
-
-    /// <summary>Whatever happens, the token is free afterwards: nobody could save again otherwise.</summary>
-    private async Task Save(SaveLoadToken token, bool isAsync)
+    private void OnSaveStart(SaveLoadToken token, bool isAsync)
     {
-        token.AddSaver(this);
-        try
-        {
-            foreach (Member member in _members) Save(member, token);
-            await Task.WhenAll(_savedGroups.Select(group => group.SaveLoadHandler.FinalizeSave(isAsync)));
-        }
-        catch
-        {
-            token.HasFailed = true;
-            throw;
-        }
-        finally
-        {
-            token.RemoveSaver(this);
-        }
+        foreach (Member member in _members) Save(member, token);
+        foreach (SavedGroup group in _savedGroups) group.SaveLoadHandler.FinalizeSave();
     }
 
     /// <summary>A content that fails keeps what it saved last, and no other from saving.</summary>

@@ -58,7 +58,7 @@ public sealed class AssetContentSaveLoadHandler
         _migratedKeys.Clear();
     }
 
-    /// <summary>Takes what the content has to save; the file follows with <see cref="FinalizeSave"/>.</summary>
+    /// <summary>Takes what the content has to save; the files of all groups are written together.</summary>
     public void Save(IAssetContent content)
     {
         if (content is not IAssetContentSaving saving) return;
@@ -74,18 +74,8 @@ public sealed class AssetContentSaveLoadHandler
         else _dataStorage.RemoveData(id);
     }
 
-    /// <param name="isAsync">False: the file is on disk when the call returns.</param>
-    public async Task FinalizeSave(bool isAsync)
-    {
-        _dataStorage.Set(_latestSaveGameVersionKey, Settings.VersionName);
-        if (!isAsync)
-        {
-            _dataStorage.Save();
-            return;
-        }
-        await MainThread.NextFrame();
-        await _dataStorage.SaveAsync();
-    }
+    /// <summary>Says what version the records are of.</summary>
+    public void FinalizeSave() => _dataStorage.Set(_latestSaveGameVersionKey, Settings.VersionName);
 
     /// <summary>A content gets each record that the mappings name for it, in their order.</summary>
     private bool LoadOldRecords(IAssetContent content, IAssetContentSaving saving)

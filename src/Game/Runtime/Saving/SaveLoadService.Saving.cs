@@ -64,17 +64,14 @@ public sealed partial class SaveLoadService
         try
         {
             CallSavers(token, isAsync);
-            if (isAsync)
-            {
-                await MainThread.NextFrame();
-                await Settings.UniversalSettings.SaveAsync();
-            }
-            else Settings.UniversalSettings.Save();
+            Task writing = BinaryDataStorageShared.SaveAll();
+            if (isAsync) await writing;
+            else writing.GetAwaiter().GetResult();
         }
-        catch
+        catch (Exception exception)
         {
-            // The storage has said why.
             token.HasFailed = true;
+            Log.Exception(exception, this);
         }
         finally
         {

@@ -22,8 +22,8 @@ public static partial class SaveLoadStatics
     public static event Action<SaveRequestSource>? OnSaveRequested;
 
     /// <summary>
-    /// Whoever has something to write joins the token, writes and leaves it: inside the call, unless the flag allows to
-    /// do it later.
+    /// Whoever has something to save puts it into its storage now: all storages are written right after. Who writes elsewhere
+    /// joins the token, writes and leaves it: inside the call, unless the flag allows to do it later.
     /// </summary>
     public static event Action<SaveLoadToken, bool>? OnSaveStart
     {

@@ -37,10 +37,6 @@ public sealed class AssetInitializer : SingletonMono<AssetInitializer>, IDataPro
 
     public void OnRestartAccepted() => GameRun.Current?.Quit();
 
-    Type IDataProvider.GetDataType() => GetType();
-
-    object IDataProvider.GetData() => this;
-
     private async Task Prepare(Action? onComplete)
     {
         root.OrNull()?.Active = true;

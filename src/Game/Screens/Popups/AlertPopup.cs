@@ -3,8 +3,6 @@ using Varrow;
 /// <summary>Asks the player something, and tells the answer once.</summary>
 public sealed class AlertPopup : Popup
 {
-    private const float DismissDuration = 0.2f;
-
     public AlertPopupData? Data { get; private set; }
 
     public void OnYesPressed() => Answer(true);
@@ -17,14 +15,14 @@ public sealed class AlertPopup : Popup
     {
         base.OnBeginShow(data, animated);
         Data = data as AlertPopupData ?? new();
-        TriggerChangeAll();
+        TriggerChangedAll();
     }
 
     private void Answer(bool yes)
     {
         Action<bool>? onInteraction = Data?.onInteraction;
         Data?.onInteraction = null;
-        Dismiss(false, DismissDuration);
+        Dismiss(false);
         onInteraction?.Invoke(yes);
     }
 }

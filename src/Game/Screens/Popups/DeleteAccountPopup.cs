@@ -22,7 +22,7 @@ public sealed class DeleteAccountPopup : Popup
     {
         base.OnBeginShow(data, animated);
         input.Text = "";
-        TriggerChangeAll();
+        TriggerChangedAll();
     }
 
     private void HandleAnswer(ResponseData answer)

@@ -5,7 +5,6 @@ using Varrow;
 public sealed class GdprPopup : Popup
 {
     private const string StateKey = "__qx_consense_state__";
-    private const float DismissDuration = 0.2f;
 
     private bool _tosAgreed = true, _iam16 = true;
     private double _time;
@@ -22,7 +21,7 @@ public sealed class GdprPopup : Popup
     public void OnAgreed()
     {
         if (!Consented) return;
-        Dismiss(false, DismissDuration);
+        Dismiss(false);
         HasAgreed = true;
         Analytics.OnIdfaRequest("GDPR", "accept", TimeUtils.CurrentSeconds - _time);
     }
@@ -37,6 +36,6 @@ public sealed class GdprPopup : Popup
     private void Set(ref bool box, bool value)
     {
         box = value;
-        TriggerChangeAll();
+        TriggerChangedAll();
     }
 }

@@ -6,7 +6,6 @@ using Varrow.Idle;
 public sealed class OfflinePopup : Popup, ISpendable
 {
     private const string LongerProduct = "offline_10h";
-    private const float DismissDuration = 0.2f;
     private const int Coins = 20;
 
     /// <summary>On the button that triples it for diamonds.</summary>
@@ -51,7 +50,7 @@ public sealed class OfflinePopup : Popup, ISpendable
         base.OnBeginShow(data, animated);
         (Data, _isCollected) = (data as OfflineResult, false);
         diamondX3.OrNull()?.Setup(this);
-        TriggerChangeAll();
+        TriggerChangedAll();
     }
 
     protected override void OnBeginDismiss(bool animated, float duration)
@@ -64,7 +63,7 @@ public sealed class OfflinePopup : Popup, ISpendable
     {
         if (_isCollected) return;
         _isCollected = true;
-        Dismiss(true, DismissDuration);
+        Dismiss(true);
         if (Data == null || World is not { } world) return;
         world.AddGold(Math.Ceiling(Data.bonus * times));
         CommonUI.Current?.SpawnFlyingCash(Coins, Transform.Position);

@@ -1,6 +1,23 @@
+using Brackwen.PrestigeFeature;
 using Engine;
 using Varrow;
 
 /// <summary>What a new factory level brings, and its reward.</summary>
-[DeclaredOnly]
-public sealed class PrestigeReachedPopup : Popup;
+public sealed class PrestigeReachedPopup : Popup
+{
+    /// <summary>Shows the level.</summary>
+    public PrestigeView? level;
+
+    protected override void OnBeginShow(object? data, bool animated)
+    {
+        base.OnBeginShow(data, animated);
+        Transform.LocalScale = Vector3.One;
+        level?.Setup(data as Prestige);
+    }
+
+    protected override void OnDismissed()
+    {
+        base.OnDismissed();
+        level?.TearDown();
+    }
+}

@@ -5,21 +5,19 @@ using Varrow;
 /// <summary>Asks whether the player really wants to go. By then the game is saved.</summary>
 public sealed class QuitGamePopup : Popup
 {
-    private const float DismissDuration = 0.2f;
-
     static QuitGamePopup() => RunReset.Register(static () => OnBeforeQuit = null);
 
     public static event Action? OnBeforeQuit;
 
     public void QuitGame()
     {
-        Dismiss(false, DismissDuration);
+        Dismiss(false);
         OnBeforeQuit?.Invoke();
         // The program saves once more when it closes.
         Utils.FinishActivity();
     }
 
-    public void No() => Dismiss(true, DismissDuration);
+    public void No() => Dismiss(true);
 
     protected override void OnShown()
     {

@@ -9,8 +9,6 @@ public sealed class UpdatePopup : Popup
         public Action? onBypass;
     }
 
-    private const float DismissDuration = 0.2f;
-
     private Data? _data;
 
     /// <summary>Shows where the new version is.</summary>
@@ -18,7 +16,7 @@ public sealed class UpdatePopup : Popup
 
     public void ByPass()
     {
-        Dismiss(false, DismissDuration);
+        Dismiss(false);
         _data?.onBypass?.Invoke();
     }
 

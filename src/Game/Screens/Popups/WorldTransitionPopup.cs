@@ -4,7 +4,7 @@ using Varrow;
 /// <summary>Hides how one world, or one factory level, takes the place of another. It closes by itself.</summary>
 public sealed class WorldTransitionPopup : MVCViewPopup<WorldTransitionDisplayData>
 {
-    private const float CloseDelay = 0.5f, DismissDuration = 0.2f;
+    private const float CloseDelay = 0.5f;
 
     protected override void OnBeginShow(object? data, bool animated)
     {
@@ -17,6 +17,6 @@ public sealed class WorldTransitionPopup : MVCViewPopup<WorldTransitionDisplayDa
     {
         await MainThread.Until(() => data?.IsTransitionFinished() != false);
         await MainThread.Seconds(CloseDelay);
-        if (this.Exists()) Dismiss(true, DismissDuration);
+        if (this.Exists()) Dismiss(true);
     }
 }

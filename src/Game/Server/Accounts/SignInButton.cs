@@ -1,4 +1,3 @@
-using Engine;
 using Varrow.Server;
 
 namespace Varrow.Authentication;
@@ -6,8 +5,6 @@ namespace Varrow.Authentication;
 /// <summary>Signs in with a provider, or leaves it for the device's own account.</summary>
 public sealed class SignInButton : RippleBase, IDataProvider
 {
-    private static readonly string[] Filters = ["default"];
-
     public AuthProvider provider;
 
     public event Action<IDataProvider, int, object?>? DataChanged;
@@ -19,12 +16,6 @@ public sealed class SignInButton : RippleBase, IDataProvider
     public bool IsAvailable => Client.Auth.IsAvailable && Client.CanChangeProvider;
 
     public bool IsSupported => Client.Auth.IsSupported(provider);
-
-    IReadOnlyList<string> IDataProvider.BindingFilters => Filters;
-
-    Type IDataProvider.GetDataType() => GetType();
-
-    object IDataProvider.GetData() => this;
 
     protected override void OnEnabled()
     {

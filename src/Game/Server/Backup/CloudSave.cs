@@ -88,7 +88,10 @@ public sealed class CloudSave(IReadOnlyList<BinaryDataStorage> storages)
     {
         if (needReload) OnReloadBegin?.Invoke();
         if (HasUnappliedData)
-            foreach (BinaryDataStorage storage in storages) storage.Save(storage.DownloadedData);
+        {
+            foreach (BinaryDataStorage storage in storages) storage.Data = storage.DownloadedData!;
+            SaveAll();
+        }
         HasUnappliedData = false;
         if (needReload) OnReloadEnd?.Invoke();
     }
@@ -97,7 +100,7 @@ public sealed class CloudSave(IReadOnlyList<BinaryDataStorage> storages)
     public void ReapplyCurrentData(bool needReload)
     {
         if (needReload) OnReloadBegin?.Invoke();
-        foreach (BinaryDataStorage storage in storages) storage.Save();
+        SaveAll();
         if (needReload) OnReloadEnd?.Invoke();
     }
 
@@ -110,6 +113,9 @@ public sealed class CloudSave(IReadOnlyList<BinaryDataStorage> storages)
             storage.Delete();
         }
     }
+
+    /// <summary>All or none: one player's factory with another one's purse would be worth nothing to either.</summary>
+    private static void SaveAll() => BinaryDataStorageShared.SaveAll().GetAwaiter().GetResult();
 
     private bool Begin(State state, string task, Action<Result>? onCompleted)
     {

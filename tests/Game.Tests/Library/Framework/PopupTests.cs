@@ -84,14 +84,14 @@ public sealed class PopupTests : IDisposable
         Controller.Show(First);
         _scene.Wait(0.5);
         // As a button does that closes its popup and opens the next.
-        First.Dismiss(true, 0.2f);
+        First.Dismiss(true);
         Controller.Show<SecondPopup>();
         _scene.Wait(0.5);
         Assert.Equal("second (Prefab Instance)", Stack);
 
         Controller.Show(First);
         _scene.Wait(0.5);
-        Controller.Container!.Popups[0].Dismiss(true, 0.2f);
+        Controller.Container!.Popups[0].Dismiss(true);
         Assert.Equal("first", Stack);
         PressBack();
         _scene.Wait(0.5);
@@ -136,7 +136,7 @@ public sealed class PopupTests : IDisposable
         _scene.Wait(0.5);
         Popup copy = Controller.Container!.Current!;
         Assert.Equal("first first (Instance)", Stack);
-        copy.Dismiss(true, 0.2f);
+        copy.Dismiss(true);
         _scene.Wait(0.3);
         Assert.Equal((true, "first"), (copy.IsDestroyed, Stack));
     }

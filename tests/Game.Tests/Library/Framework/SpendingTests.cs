@@ -43,18 +43,25 @@ public sealed class SpendingTests : IDisposable
         Color affordable = Face;
         Assert.Equal(("48", 1), (Price.Text, saw.CurrentLevel));
         _scene.Click("saw");
-        Assert.Equal(("57.6", 2, 152), (Price.Text, saw.CurrentLevel, World.Gold));
+        Assert.Equal(("58", 2, 152), (Price.Text, saw.CurrentLevel, World.Gold));
 
         _scene.Press("saw");
         _scene.Wait(1);
         _scene.Lift();
-        Assert.Equal(("82.9", 4), (Price.Text, saw.CurrentLevel));
+        Assert.Equal(("83", 4), (Price.Text, saw.CurrentLevel));
         Assert.Equal(25.28, World.Gold, 0.001);
         Assert.NotEqual(affordable, Face);
+        _scene.Click("saw");
         Assert.Equal("Not enough coins", SimpleTooltip.Current!.CurrentText);
 
-        World.AddGold(100);
+        World.AddGold(10_000);
         Assert.Equal(affordable, Face);
+        _scene.Press("saw");
+        _scene.Wait(3);
+        int level = saw.CurrentLevel;
+        Assert.InRange(level - 4, 12, 30);
+        _scene.Lift();
+        Assert.Equal(level, saw.CurrentLevel);
     }
 
     [Fact]

@@ -1,4 +1,3 @@
-using System.Diagnostics;
 using Engine;
 using Varrow;
 
@@ -7,6 +6,8 @@ namespace Game.Tests.Library.Framework;
 /// <summary>Whatever happens to the program or its files, a player keeps what they have.</summary>
 public class StorageTests
 {
+    private static readonly string[] Names = ["a.dat", "b.dat", "c.dat"];
+
     private static BinaryPersistentDataStorage Open(string name = "data.dat") => new(FileUtils.GetDocumentPath(name));
 
     [Fact]
@@ -101,6 +102,34 @@ public class StorageTests
             Directory.GetFiles(FileUtils.GetDocumentDirectory()).Select(Path.GetFileName).Order(StringComparer.Ordinal));
     }
 
+    [Fact]
+    public void Files_that_belong_together_change_together()
+    {
+        string folder = Directory.CreateTempSubdirectory("together-").FullName;
+        using (GameRun run = new(folder: folder))
+        {
+            BinaryDataStorage[] storages = [.. Names.Select(name => BinaryDataStorageShared.Get(FileUtils.GetDocumentPath(name)))];
+            Save(1);
+            // The second can't leave its place, as if the program ended before it.
+            string inTheWay = Directory.CreateDirectory(storages[1].Path + "-bak/x").FullName;
+            Assert.ThrowsAny<Exception>(() => Save(2));
+            Assert.ThrowsAny<Exception>(() => Save(3));
+            Directory.Delete(Path.GetDirectoryName(inTheWay)!, recursive: true);
+
+            void Save(int state)
+            {
+                foreach (BinaryDataStorage storage in storages) storage.Set("state", state);
+                BinaryDataStorageShared.SaveAll().GetAwaiter().GetResult();
+            }
+        }
+        using (GameRun run = new(folder: folder))
+        {
+            Assert.Equal([2, 2, 2], Names.Select(name => Open(name).Get<int>("state")));
+            Assert.Equal(Names, Directory.GetFiles(FileUtils.GetDocumentDirectory()).Select(Path.GetFileName).Order());
+        }
+        Directory.Delete(folder, recursive: true);
+    }
+
     /// <summary>Damage anywhere is noticed, even where it would still make a readable file.</summary>
     [Fact]
     public void A_thousand_damaged_files_harm_nobody()
@@ -149,43 +178,5 @@ public class StorageTests
             default:
                 return [.. bytes[..at], .. bytes[(at + length)..]];
         }
-    }
-
-    [Fact]
-    public void Killed_fifty_times_while_saving_the_game_goes_on_from_a_whole_state()
-    {
-        const int Games = 10, Kills = 5;
-        Parallel.For(0, Games, new ParallelOptions { MaxDegreeOfParallelism = 5 }, static _ =>
-        {
-            string folder = Directory.CreateTempSubdirectory("killed-").FullName;
-            int safe = 0;
-            for (int i = 0; i < Kills; i++) safe = PlayAndKill(folder, safe, Random.Shared.Next(1, 20));
-            PlayAndKill(folder, safe, 0);
-            Directory.Delete(folder, recursive: true);
-        });
-    }
-
-    /// <summary>Lets a program save a few states after another and kills it at some moment of the next.</summary>
-    /// <returns>The last state that it called safe.</returns>
-    private static int PlayAndKill(string folder, int safe, int states)
-    {
-        string program = Path.Combine(AppContext.BaseDirectory, "Saver.dll");
-        ProcessStartInfo start = new("dotnet", [program, folder]) { RedirectStandardOutput = true };
-        using Process game = Process.Start(start)!;
-        try
-        {
-            int found = int.Parse(game.StandardOutput.ReadLine()!);
-            Assert.True(found >= safe, $"State {safe} was safe, but {found} was found.");
-            for (int i = 0; i < states; i++) safe = int.Parse(game.StandardOutput.ReadLine()!);
-            Thread.Sleep(Random.Shared.Next(10));
-        }
-        finally
-        {
-            game.Kill();
-        }
-        foreach (string line in game.StandardOutput.ReadToEnd().Split('\n'))
-            if (int.TryParse(line, out int state)) safe = Math.Max(safe, state);
-        game.WaitForExit();
-        return safe;
     }
 }

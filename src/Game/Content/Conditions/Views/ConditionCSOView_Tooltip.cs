@@ -3,12 +3,10 @@ namespace OstrelExtra.Composition;
 /// <summary>Lets buttons show in a bubble what the player has to do.</summary>
 public sealed class ConditionCSOView_Tooltip : ConditionCSOView
 {
-    private const float Duration = 7;
-
     public void ShowTooltip() => Show(ConditionText);
 
     /// <summary>For a text that is the key of a translation.</summary>
     public void ShowTooltip_Localized() => Show(ConditionText is { } key ? T._(key) : null);
 
-    private void Show(string? text) => SimpleTooltip.Current?.Show(text ?? "", Transform.Position, Duration);
+    private void Show(string? text) => SimpleTooltip.Current?.Show(text ?? "", Transform.Position);
 }

@@ -7,12 +7,10 @@ namespace GameFrameworkV1;
 /// <summary>Lets a button show a text in a bubble.</summary>
 public sealed class IStringView_TooltipCaller : View<IString>
 {
-    private const float Duration = 7;
-
     public Transform? targetTransform;
 
     public void CallTooltip()
     {
-        if (IsOn && Data?.Value is { } text && targetTransform.Exists()) SimpleTooltip.Current?.Show(text, targetTransform.Position, Duration);
+        if (IsOn && Data?.Value is { } text && targetTransform.Exists()) SimpleTooltip.Current?.Show(text, targetTransform.Position);
     }
 }

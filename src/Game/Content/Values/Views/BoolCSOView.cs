@@ -1,3 +1,5 @@
+using KZRA.Core.MVC;
+
 namespace OstrelExtra.Composition;
 
 public sealed class BoolCSOView : ValueCSOView<BoolCSO>
@@ -11,4 +13,10 @@ public sealed class BoolCSOView : ValueCSOView<BoolCSO>
 public sealed class BoolCSOView2 : ValueCSOView2<BoolCSO>
 {
     public bool Value => Data?.Value ?? false;
+}
+
+/// <summary>Gives a view its flag for as long as both are on.</summary>
+public sealed class BoolCSOView2Injector : SimpleInjectorView<BoolCSO, View<BoolCSO>>
+{
+    private BoolCSOView2Injector() => injectOnEnable = true;
 }

@@ -1,22 +1,18 @@
-using Engine;
-
 namespace Varrow.Idle;
 
 /// <summary>Lets bindings read the world that the player sees, and its currencies by name: <c>on=Gold</c>.</summary>
-public sealed class WorldDataProvider : SceneComponent, IDataProvider
+public sealed class WorldDataProvider : ADataProvider
 {
     private static readonly string[] Filters = Enum.GetNames<World.ChangeFlag>();
-
-    public event Action<IDataProvider, int, object?>? DataChanged;
 
     /// <summary>The one whose changes are passed on.</summary>
     public World? World { get; private set; }
 
-    IReadOnlyList<string> IDataProvider.BindingFilters => Filters;
+    public override IReadOnlyList<string> BindingFilters => Filters;
 
-    public Type GetDataType() => typeof(World);
+    public override Type GetDataType() => typeof(World);
 
-    public object? GetData() => World ?? GameplayVariables.Instance.GetActiveWorld();
+    public override object? GetData() => World ?? GameplayVariables.Instance.GetActiveWorld();
 
     /// <summary>Until the player comes to another world.</summary>
     public void SetWorld(World? world)
@@ -24,7 +20,7 @@ public sealed class WorldDataProvider : SceneComponent, IDataProvider
         if (World != null) World.OnChanged -= OnWorldChanged;
         World = world;
         if (World != null) World.OnChanged += OnWorldChanged;
-        DataChanged?.Invoke(this, -1, GetData());
+        TriggerChangedAll();
     }
 
     public void ResetWorld() => SetWorld(GameplayVariables.Instance.GetActiveWorld());
@@ -41,5 +37,5 @@ public sealed class WorldDataProvider : SceneComponent, IDataProvider
         SetWorld(null);
     }
 
-    private void OnWorldChanged(World world, int flags) => DataChanged?.Invoke(this, flags, GetData());
+    private void OnWorldChanged(World world, int flags) => TriggerChanged(flags);
 }

@@ -7,7 +7,7 @@ namespace KZRA.Core;
 /// <summary>
 /// A number between off and on, 0 to 1, that fades to whichever is wanted. Events and bindings follow it.
 /// </summary>
-public sealed class OnOffFaderMono : SceneComponent, IDataProvider, IUpdatee
+public sealed class OnOffFaderMono : ADataProvider, IUpdatee
 {
     private static readonly string[] Filters = ["default", "dynami"];
 
@@ -24,9 +24,7 @@ public sealed class OnOffFaderMono : SceneComponent, IDataProvider, IUpdatee
     private bool _hasInit, _shouldSnapNext;
     private float _targetFactor;
 
-    public event Action<IDataProvider, int, object?>? DataChanged;
-
-    public IReadOnlyList<string> BindingFilters => Filters;
+    public override IReadOnlyList<string> BindingFilters => Filters;
 
     public float Factor { get; private set; }
 
@@ -38,10 +36,6 @@ public sealed class OnOffFaderMono : SceneComponent, IDataProvider, IUpdatee
     public bool IsFullyOff => Factor <= 0;
     public bool IsNotFullyOn => !IsFullyOn;
     public bool IsNotFullyOff => !IsFullyOff;
-
-    public Type GetDataType() => GetType();
-
-    public object GetData() => this;
 
     public void SetTargetFactor(float factor)
     {
@@ -66,12 +60,6 @@ public sealed class OnOffFaderMono : SceneComponent, IDataProvider, IUpdatee
         Factor = _targetFactor = f;
         TriggerFactor();
     }
-
-    public void TriggerChanged(int mask) => DataChanged?.Invoke(this, mask, this);
-
-    public void TriggerChanged(string filter) => TriggerChanged(this.GetFilters(filter));
-
-    public void TriggerChangedAll() => TriggerChanged(-1);
 
     void IUpdatee.DoUpdate(float dt, UpdateType updateType, bool realtime)
     {

@@ -1,4 +1,5 @@
 using Engine;
+using KZRA.Core.CallbackLists;
 
 namespace Varrow;
 
@@ -7,7 +8,13 @@ public abstract class ADataProvider : SceneComponent, IDataProvider
 {
     private static readonly string[] Filters = ["default"];
 
-    public event Action<IDataProvider, int, object?>? DataChanged;
+    private CallbackList<IDataProvider, int, object?>? _dataChanged;
+
+    public event Action<IDataProvider, int, object?>? DataChanged
+    {
+        add => _dataChanged += value;
+        remove => _dataChanged -= value;
+    }
 
     public virtual IReadOnlyList<string> BindingFilters => Filters;
 
@@ -15,7 +22,8 @@ public abstract class ADataProvider : SceneComponent, IDataProvider
 
     public virtual object? GetData() => this;
 
-    public void TriggerChanged(int mask) => DataChanged?.Invoke(this, mask, GetData());
+    /// <param name="mask">A bit for each filter, -1 for all.</param>
+    public virtual void TriggerChanged(int mask) => _dataChanged?.Invoke(this, mask, GetData());
 
     public void TriggerChanged(string filterName) => TriggerChanged(this.GetFilters(filterName));
 

@@ -6,12 +6,18 @@ namespace Varrow;
 /// <summary>Makes what keeps fields up to date that content files bind or translate.</summary>
 internal sealed class BindingMaker : IBindingMaker
 {
-    /// <summary>Shows 1500 as 1.5k.</summary>
+    /// <summary>Shows 1.53 as 1.5, and 1500 as 1.5k.</summary>
+    private const string Amount = "Amount";
+
+    /// <summary>The same without parts of a coin.</summary>
     private const string Money = "Money";
 
     private const string Number = "{0:0.#}";
 
-    public IReadOnlyCollection<string> Converters { get; } = [.. Enum.GetNames<DataConverter.Type>(), Money];
+    private static readonly NumberFormatter.ValueEntry WholeCoins =
+        new() { compare = new(ValueOperator.Operator.Less, 1000), modify = NumberFormatter.ValueModify.Round };
+
+    public IReadOnlyCollection<string> Converters { get; } = [.. Enum.GetNames<DataConverter.Type>(), Amount, Money];
 
     public IReadOnlyCollection<string>? Keys => Localizer.FindKeys();
 
@@ -31,11 +37,12 @@ internal sealed class BindingMaker : IBindingMaker
             Translate(on, new(formatter, nameof(Formatter.Template)), key);
             (target, format) = (new(formatter, nameof(Formatter.Param1)), null);
         }
-        if (binding.Converter == Money)
+        if (binding.Converter is Amount or Money)
         {
             NumberFormatter formatter = on.Add<NumberFormatter>();
             formatter.target = target;
             formatter.defaultFormatEntry = new() { toSecuredDouble = true, format = format?.Replace("{0}", Number) ?? Number };
+            if (binding.Converter == Money) formatter.valueEntries.Add(WholeCoins);
             (target, format) = (new(formatter, nameof(NumberFormatter.SetValue_Double)), null);
         }
 

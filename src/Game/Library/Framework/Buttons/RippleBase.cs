@@ -17,13 +17,16 @@ public abstract class RippleBase : UiButton
     /// <summary>Takes only the first click, until it is switched on again.</summary>
     public bool invokeOnce;
 
+    /// <summary>Letting go counts as a click, also after it has repeated.</summary>
+    public bool clickAfterHold = true;
+
     /// <summary>How large it becomes.</summary>
     public float activeScale = 1.1f;
 
     /// <summary>Grows and shrinks on whatever the speed of the game.</summary>
     public bool realtime = true;
 
-    private bool _invoked;
+    private bool _invoked, _hasRepeated;
     private Routine? _holdRoutine;
 
     /// <summary>By how much it is larger just now than it would be.</summary>
@@ -40,7 +43,7 @@ public abstract class RippleBase : UiButton
     {
         base.OnPointerDown(e);
         if (!CanInteract) return;
-        IsHolding = true;
+        (IsHolding, _hasRepeated) = (true, false);
         ScaleTo(activeScale, ZoomInTime);
         _holdRoutine?.Stop();
         _holdRoutine = StartRoutine(Hold());
@@ -58,7 +61,7 @@ public abstract class RippleBase : UiButton
 
     public override void OnClick(PointerEvent e)
     {
-        if (!CanInteract || (invokeOnce && _invoked)) return;
+        if (!CanInteract || (invokeOnce && _invoked) || (_hasRepeated && !clickAfterHold)) return;
         _invoked = true;
         base.OnClick(e);
         OnClicked();
@@ -122,6 +125,7 @@ public abstract class RippleBase : UiButton
             for (int times = isTooShort ? (int)(FrameTime.RealStep / interval) : 1; times > 0; times--)
             {
                 if (!CanInteract) yield break;
+                _hasRepeated = true;
                 OnPointerHold();
             }
         }

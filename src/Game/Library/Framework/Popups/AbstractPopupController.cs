@@ -5,7 +5,7 @@ namespace Varrow;
 /// <summary>Knows the popups of one canvas by their classes, and shows them.</summary>
 public abstract partial class AbstractPopupController : SceneComponent, PopupContainer.IListener, IEscapeResponder, IValueTrigger
 {
-    private const float ShowBlockSeconds = 0.25f, EscapeBlockSeconds = 0.4f, DismissDuration = 0.2f;
+    private const float ShowBlockSeconds = 0.25f, EscapeBlockSeconds = 0.4f;
 
     private static readonly string[] Categories = ["PopupShowing"];
 
@@ -64,7 +64,7 @@ public abstract partial class AbstractPopupController : SceneComponent, PopupCon
         if (isBusy || escapeBehavior.blockEscapeIfPopupExists || !current.DismissByBackey) return true;
         if (current is IEscapeResponder responder) return responder.HandleEscape();
         BlockUIStatics.RegisterTemporaryInvisibleBlocker(this, EscapeBlockSeconds);
-        current.Dismiss(true, DismissDuration);
+        current.Dismiss(true);
         return true;
     }
 

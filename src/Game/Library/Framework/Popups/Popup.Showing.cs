@@ -69,7 +69,7 @@ public abstract partial class Popup
     }
 
     /// <param name="duration">Seconds until it is gone, if animated.</param>
-    public void Dismiss(bool animated, float duration)
+    public void Dismiss(bool animated, float duration = 0.2f)
     {
         _dismissRequested = false;
         FinishShowing();
@@ -200,6 +200,6 @@ public abstract partial class Popup
 
     private void DismissIfRequested()
     {
-        if (_dismissRequested) Dismiss(true, CloseDuration);
+        if (_dismissRequested) Dismiss(true);
     }
 }

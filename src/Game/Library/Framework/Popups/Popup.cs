@@ -4,10 +4,8 @@ using Varrow.Idle;
 namespace Varrow;
 
 /// <summary>A panel over everything else. A controller shows it; it closes itself.</summary>
-public abstract partial class Popup : SceneComponent, IDataProvider
+public abstract partial class Popup : ADataProvider
 {
-    private const float CloseDuration = 0.2f;
-
     private static readonly string[] Filters = ["default", "progress", "update"];
 
     [Authored] private bool _dismissByBackey = true;
@@ -22,8 +20,6 @@ public abstract partial class Popup : SceneComponent, IDataProvider
     public float duration = 0.25f;
 
     public Ease ease = Ease.OutBack;
-
-    public event Action<IDataProvider, int, object?>? DataChanged;
 
     /// <summary>The back key may close it.</summary>
     public bool DismissByBackey => _dismissByBackey;
@@ -52,7 +48,7 @@ public abstract partial class Popup : SceneComponent, IDataProvider
     /// <summary>The one that the player sees.</summary>
     public World? World => GameplayVariables.Instance.GetActiveWorld();
 
-    public virtual IReadOnlyList<string> BindingFilters => Filters;
+    public override IReadOnlyList<string> BindingFilters => Filters;
 
     /// <summary>Hears what happens to the popup, after the popup itself.</summary>
     internal IPopupListener? Listener { get; set; }
@@ -64,20 +60,10 @@ public abstract partial class Popup : SceneComponent, IDataProvider
     public void RequestDismiss()
     {
         if (IsPaused || VisibleRatio < 1) _dismissRequested = true;
-        else Dismiss(false, CloseDuration);
+        else Dismiss(false);
     }
 
-    public virtual void OnCloseButtonClicked() => Dismiss(false, CloseDuration);
-
-    public Type GetDataType() => GetType();
-
-    public object GetData() => this;
-
-    public void TriggerChanged(int mask) => DataChanged?.Invoke(this, mask, this);
-
-    public void TriggerChanged(string filter) => TriggerChanged(this.GetFilters(filter));
-
-    public void TriggerChangeAll() => TriggerChanged(-1);
+    public virtual void OnCloseButtonClicked() => Dismiss(false);
 
     protected virtual void OnBeginShow(object? data, bool animated) { }
 

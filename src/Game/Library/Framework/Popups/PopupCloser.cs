@@ -5,8 +5,6 @@ namespace Varrow;
 /// <summary>Lets buttons close the popup that they are in.</summary>
 public sealed class PopupCloser : SceneComponent
 {
-    private const float Duration = 0.2f;
-
     private bool _closed;
 
     private Popup? Popup => GetInParents<Popup>(includeInactive: true);
@@ -22,7 +20,7 @@ public sealed class PopupCloser : SceneComponent
         CloseFromButton();
     }
 
-    public void CloseImmediateFromButton() => Popup?.Dismiss(true, Duration);
+    public void CloseImmediateFromButton() => Popup?.Dismiss(true);
 
     public void CloseAll() => GetInParents<AbstractPopupController>(includeInactive: true)?.Container?.DismissAllPopups();
 

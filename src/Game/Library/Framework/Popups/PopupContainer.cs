@@ -1,12 +1,11 @@
 using Engine;
-using KZRA.Core.CallbackLists;
 
 namespace Varrow;
 
 /// <summary>The popups that lie on one another. Behind them the game is dimmed and can't be touched.</summary>
 public sealed class PopupContainer : SceneComponent, IPopupListener
 {
-    private const float DimmedAlpha = 160 / 255f, DismissDuration = 0.2f;
+    private const float DimmedAlpha = 160 / 255f;
 
     private readonly List<Popup> _popups = [];
 
@@ -15,13 +14,8 @@ public sealed class PopupContainer : SceneComponent, IPopupListener
 
     private SuperImage? _image;
     private UiGroup? _canvasGroup;
-    private CallbackList<PopupContainer>? _onPopupsChangedCallbacks;
 
-    public event Action<PopupContainer>? OnPopupsChanged
-    {
-        add => _onPopupsChangedCallbacks += value;
-        remove => _onPopupsChangedCallbacks -= value;
-    }
+    public event Action<PopupContainer>? OnPopupsChanged;
 
     /// <summary>Hears what happens to the popups of a container.</summary>
     public interface IListener
@@ -73,13 +67,13 @@ public sealed class PopupContainer : SceneComponent, IPopupListener
         popup.Transform.SetAsLastSibling();
         popup.Listener = this;
         popup.Show(data, animated);
-        _onPopupsChangedCallbacks?.Invoke(this);
+        OnPopupsChanged?.Invoke(this);
     }
 
     /// <summary>Closes the popup on top, if that can be closed.</summary>
     public void Pop()
     {
-        if (Current is { Dismissable: true } current) current.Dismiss(true, DismissDuration);
+        if (Current is { Dismissable: true } current) current.Dismiss(true);
     }
 
     /// <summary>Those that stay in sight from world to world are only forgotten.</summary>
@@ -99,7 +93,7 @@ public sealed class PopupContainer : SceneComponent, IPopupListener
         }
         ReleaseScrolls();
         Image.Enabled = false;
-        _onPopupsChangedCallbacks?.Invoke(this);
+        OnPopupsChanged?.Invoke(this);
     }
 
     /// <summary>Whether the game behind the popups is dimmed.</summary>
@@ -132,7 +126,7 @@ public sealed class PopupContainer : SceneComponent, IPopupListener
         popup.Listener = null;
         ReleaseScrolls();
         bool wasOnTop = popup == Current;
-        if (_popups.Remove(popup)) _onPopupsChangedCallbacks?.Invoke(this);
+        if (_popups.Remove(popup)) OnPopupsChanged?.Invoke(this);
         if (wasOnTop) Current?.Resume(true);
         Image.Enabled = _popups.Count > 0;
         Listener?.OnDismissed(this, popup);
@@ -150,7 +144,7 @@ public sealed class PopupContainer : SceneComponent, IPopupListener
     {
         _popups.Remove(popup);
         popup.Listener = null;
-        popup.Dismiss(animated, DismissDuration);
+        popup.Dismiss(animated);
     }
 
     private void HoldScrolls(Popup popup)

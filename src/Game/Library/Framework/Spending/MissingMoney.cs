@@ -7,8 +7,6 @@ namespace Varrow;
 /// <summary>Tells the player that a currency does not suffice.</summary>
 public static class MissingMoney
 {
-    private const float Seconds = 7;
-
     /// <param name="place">What the player pressed, in the world.</param>
     public static void Tell(Currency currency, Vector3 place)
     {
@@ -17,7 +15,7 @@ public static class MissingMoney
     }
 
     /// <summary>Only says so, also of diamonds, which <see cref="Tell"/> offers to buy.</summary>
-    public static void ShowTooltip(Currency currency, Vector3 place) => SimpleTooltip.Current?.Show(TextFor(currency), place, Seconds);
+    public static void ShowTooltip(Currency currency, Vector3 place) => SimpleTooltip.Current?.Show(TextFor(currency), place);
 
     private static string TextFor(Currency currency) => currency == Currency.VillageCoin
         ? T._("Village/Not enough Village coin")

@@ -9,7 +9,6 @@ public abstract class UpgraderViewBase<T> : LifeCycleView<T> where T : Upgradabl
 {
     public const int FlagConstraint = 16, FlagMicro = 32;
 
-    private const float TooltipSeconds = 7;
 
     private static readonly string[] Filters = ["static", "upgrade", "money", "progress", "constraint", "micro"];
 
@@ -42,6 +41,10 @@ public abstract class UpgraderViewBase<T> : LifeCycleView<T> where T : Upgradabl
 
     /// <summary>A new generation begins with the next level.</summary>
     public bool IsNextLevelEvolve => MicroBoostEvolved && MicroBoostLevel == Data!.CurrentLevel + 1;
+
+    /// <summary>What the next level gives, with the boost that comes with it.</summary>
+    public double NextValue => Data is not { MaxUpgraded: false } ? 0
+        : Data.FinalValue * Data.GetValue(Data.CurrentLevel + 1) / Data.Value * (MicroBoostLevel == Data.CurrentLevel + 1 ? MicroBoostValue : 1);
 
     /// <summary>From the last boost to the next, or after all boosts to the highest level.</summary>
     public float MicroBoostProgress => Data == null ? 0 : ProgressBetween(MicroBoostLastLevel, _nextMicroBoost?.level ?? Data.MaxLevel);
@@ -87,7 +90,7 @@ public abstract class UpgraderViewBase<T> : LifeCycleView<T> where T : Upgradabl
     private void SayWhyNot()
     {
         Vector3 place = UiRect!.MiddleTop();
-        if (Constrained) SimpleTooltip.Current?.Show(ConstraintText!, place, TooltipSeconds);
+        if (Constrained) SimpleTooltip.Current?.Show(ConstraintText!, place);
         else MissingMoney.Tell(Data!.Currency, place);
     }
 

@@ -1,27 +1,16 @@
-using Engine;
-using KZRA.Core.CallbackLists;
-
 namespace Varrow;
 
 /// <summary>
 /// Shows one piece of data from set-up to tear-down, and hands parts of it to views inside it. Bindings read its properties.
 /// Tear it down before it gets other data.
 /// </summary>
-public abstract class LifeCycleView<TData> : SceneComponent, ILifeCycleUI<TData>, ILifeCycleView, IDataProvider
+public abstract class LifeCycleView<TData> : ADataProvider, ILifeCycleUI<TData>, ILifeCycleView
 {
     public const int FlagAll = -1, FlagStatic = 1, FlagUpgrade = 2, FlagMoney = 4, FlagProgress = 8;
 
     public List<SubviewHolder> subviews = [];
 
     private static readonly string[] Filters = ["static", "upgrade", "money", "progress"];
-
-    private CallbackList<IDataProvider, int, object?>? _dataChanged;
-
-    public event Action<IDataProvider, int, object?>? DataChanged
-    {
-        add => _dataChanged += value;
-        remove => _dataChanged -= value;
-    }
 
     /// <summary>Stays after the tear-down.</summary>
     public TData? Data { get; set; }
@@ -30,7 +19,7 @@ public abstract class LifeCycleView<TData> : SceneComponent, ILifeCycleUI<TData>
 
     bool ILifeCycleView.HasData => Data != null;
 
-    public virtual IReadOnlyList<string> BindingFilters => Filters;
+    public override IReadOnlyList<string> BindingFilters => Filters;
 
     public virtual void Setup(TData data)
     {
@@ -50,16 +39,6 @@ public abstract class LifeCycleView<TData> : SceneComponent, ILifeCycleUI<TData>
     }
 
     void ILifeCycleView.SetupGeneric(object? data) => Setup((TData)data!);
-
-    public virtual Type GetDataType() => GetType();
-
-    public virtual object GetData() => this;
-
-    public void TriggerChanged(int mask) => _dataChanged?.Invoke(this, mask, GetData());
-
-    public void TriggerChanged(string filters) => TriggerChanged(this.GetFilters(filters));
-
-    public void TriggerChangedAll() => TriggerChanged(FlagAll);
 
     protected virtual void DoPreSetup() { }
     protected virtual void DoOnSetup() { }

@@ -46,7 +46,7 @@ public sealed class SimpleTooltip : SingletonMono<SimpleTooltip>
 
     /// <param name="worldStartPosition">What the pointer points at.</param>
     /// <param name="duration">In seconds.</param>
-    public void Show(string text, Vector3 worldStartPosition, float duration)
+    public void Show(string text, Vector3 worldStartPosition, float duration = 7)
     {
         Hide(false);
         CurrentText = text;

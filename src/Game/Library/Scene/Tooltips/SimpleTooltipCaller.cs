@@ -6,8 +6,6 @@ namespace OstrelExtra;
 /// <summary>Says something about its object in the scene's tooltip.</summary>
 public sealed class SimpleTooltipCaller : SceneComponent
 {
-    private const float Seconds = 7;
-
     public string fixedText = "";
 
     /// <summary>In place of the fixed text.</summary>
@@ -29,7 +27,7 @@ public sealed class SimpleTooltipCaller : SceneComponent
     {
         if (onlyCallIfEnabled && !IsOn) return;
         LastCalledText = text ?? "";
-        SimpleTooltip.Current?.Show(LastCalledText, Transform.Position + posOffset, Seconds);
+        SimpleTooltip.Current?.Show(LastCalledText, Transform.Position + posOffset);
     }
 
     /// <summary>Leaves a tooltip alone that says something else by now.</summary>

@@ -1,6 +1,6 @@
-using Engine;
 using KZRA.Core.CallbackLists;
 using OstrelExtra.Composition;
+using Varrow;
 
 namespace KZRA.Core.MVC;
 
@@ -9,7 +9,7 @@ namespace KZRA.Core.MVC;
 /// new data. Bindings read its properties and follow its changes.
 /// </summary>
 /// <remarks>Derive from <see cref="View{T}"/>.</remarks>
-public abstract partial class View : SceneComponent, IView, IViewWithSetupCallbacks, IComposableView
+public abstract partial class View : ADataProvider, IView, IViewWithSetupCallbacks, IComposableView
 {
     public ViewChains? chains;
     public List<ComposableViewChilding>? children;

@@ -14,4 +14,11 @@ public static class BinaryDataStorageShared
         if (!Storages.TryGetValue(path, out BinaryDataStorage? storage)) Storages[path] = storage = new(path);
         return storage;
     }
+
+    /// <summary>Saves all of them as one: what the player has paid in one file and got in another is never lost in between.</summary>
+    public static Task SaveAll()
+    {
+        (string Path, byte[] Data)[] files = [.. Storages.Values.Select(static storage => (storage.Path, storage.ToBytes()))];
+        return Files.WriteInBackground(() => SaveFile.Write(files));
+    }
 }

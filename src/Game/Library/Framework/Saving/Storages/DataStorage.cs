@@ -72,18 +72,24 @@ public class DataStorage<T> where T : class, new()
 
     public virtual void Clear() { }
 
-    private Task Write()
+    /// <summary>The data as its file holds it.</summary>
+    internal byte[] ToBytes()
     {
         using MemoryStream stream = new();
         serializer.Serialize(data, stream);
-        byte[] bytes = stream.ToArray();
-        return Files.WriteInBackground(() => SaveFile.Write(Path, bytes));
+        return stream.ToArray();
+    }
+
+    private Task Write()
+    {
+        byte[] bytes = ToBytes();
+        return Files.WriteInBackground(() => SaveFile.Write((Path, bytes)));
     }
 
     private T? Load()
     {
         // Another storage may still be writing there.
-        Files.WriteInBackground(static () => { }).GetAwaiter().GetResult();
+        Files.WriteInBackground(() => SaveFile.Finish(Path)).GetAwaiter().GetResult();
         if (Read() is { } read) return read;
         return SaveFile.Recover(Path) ? Read() : null;
     }

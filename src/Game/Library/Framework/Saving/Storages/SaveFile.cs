@@ -1,31 +1,42 @@
 using System.Security.Cryptography;
+using System.Text;
 using Engine;
 
 namespace Varrow;
 
 /// <summary>
-/// The bytes of a save on disk. Whenever the program ends, the last or the next to last save is there as a whole. A hash
-/// behind the data tells a damaged file; one without it, as others write them, is taken as it is.
+/// The bytes of a save on disk. Whenever the program ends, the last or the next to last save is there as a whole, however many
+/// files it has. A hash behind the data tells a damaged file; one without it, as others write them, is taken as it is.
 /// </summary>
 internal static class SaveFile
 {
+    /// <summary>While several files take their places, it names them.</summary>
+    private const string PlanName = "saving";
+
     private static readonly byte[] HashMark = "SHA-256:"u8.ToArray();
 
     public static string BackupPath(string path) => path + "-bak";
 
-    public static void Write(string path, ReadOnlySpan<byte> data)
+    /// <summary>Replaces files of one folder.</summary>
+    public static void Write(params IReadOnlyList<(string Path, byte[] Data)> files)
     {
-        string backup = BackupPath(path), fresh = path + "-tmp";
-        using (FileStream stream = new(fresh, FileMode.Create, FileAccess.Write, FileShare.None))
-        {
-            stream.Write(data);
-            stream.Write(HashMark);
-            stream.Write(SHA256.HashData(data));
-            stream.Flush(flushToDisk: true);
-        }
-        if (File.Exists(path)) File.Move(path, backup, overwrite: true);
-        File.Move(fresh, path);
-        File.Delete(backup);
+        Finish(files[0].Path);
+        foreach ((string path, byte[] data) in files) WriteFresh(FreshPath(path), data);
+        string? plan = files.Count > 1 ? PlanPath(files[0].Path) : null;
+        // From here on the new state holds, whatever happens.
+        if (plan != null) Files.Write(plan, Encoding.UTF8.GetBytes(string.Join('\n', files.Select(static file => Path.GetFileName(file.Path)))));
+        foreach ((string path, _) in files) Replace(path);
+        if (plan != null) File.Delete(plan);
+    }
+
+    /// <summary>Puts the files in place that a sudden end or an error has left on their way there.</summary>
+    public static void Finish(string path)
+    {
+        string plan = PlanPath(path);
+        if (!File.Exists(plan)) return;
+        foreach (string name in File.ReadAllLines(plan))
+            if (Path.Combine(Path.GetDirectoryName(path)!, name) is var place && File.Exists(FreshPath(place))) Replace(place);
+        File.Delete(plan);
     }
 
     /// <summary>Fails if the file is not as it was written.</summary>
@@ -55,5 +66,26 @@ internal static class SaveFile
         string place = path + "-damaged";
         for (int i = 2; File.Exists(place); i++) place = $"{path}-damaged-{i}";
         File.Move(path, place);
+    }
+
+    private static string FreshPath(string path) => path + "-tmp";
+
+    private static string PlanPath(string path) => Path.Combine(Path.GetDirectoryName(path)!, PlanName);
+
+    private static void WriteFresh(string path, byte[] data)
+    {
+        using FileStream stream = new(path, FileMode.Create, FileAccess.Write, FileShare.None);
+        stream.Write(data);
+        stream.Write(HashMark);
+        stream.Write(SHA256.HashData(data));
+        stream.Flush(flushToDisk: true);
+    }
+
+    private static void Replace(string path)
+    {
+        string backup = BackupPath(path);
+        if (File.Exists(path)) File.Move(path, backup, overwrite: true);
+        File.Move(FreshPath(path), path);
+        File.Delete(backup);
     }
 }

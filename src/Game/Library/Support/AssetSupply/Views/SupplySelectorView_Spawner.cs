@@ -1,5 +1,4 @@
 using Engine;
-using KZRA.Core.CallbackLists;
 using OstrelExtra;
 
 namespace KZRA.Supports.AssetSupply;
@@ -17,25 +16,15 @@ public abstract class SupplySelectorView_Spawner<T> : SupplySelectorView<T> wher
     public bool spawnResetTransform = true;
 
     private T? _copy;
-    private CallbackList<SupplySelectorView_Spawner<T>, T>? _onSpawned, _onBeforeDespawn;
 
-    public event Action<SupplySelectorView_Spawner<T>, T>? OnSpawned
-    {
-        add => _onSpawned += value;
-        remove => _onSpawned -= value;
-    }
+    public event Action<SupplySelectorView_Spawner<T>, T>? OnSpawned;
 
-    public event Action<SupplySelectorView_Spawner<T>, T>? OnBeforeDespawn
-    {
-        add => _onBeforeDespawn += value;
-        remove => _onBeforeDespawn -= value;
-    }
+    public event Action<SupplySelectorView_Spawner<T>, T>? OnBeforeDespawn;
 
     protected override void DoSupply(T? asset)
     {
-        string place = ObjectUtils.BuildSceneObjectPath(Transform);
-        if (_copy.Exists()) Log.Error($"Does not supply multiple spawning ({this}) (prefab = {asset}) \n({place})", this);
-        else if (!asset.Exists()) Log.Error($"Null supply ({this}) \n({place})", this);
+        if (_copy.Exists()) Complain($"Does not supply multiple spawning ({this}) (prefab = {asset})");
+        else if (!asset.Exists()) Complain($"Null supply ({this})");
         else Spawn(asset);
     }
 
@@ -45,7 +34,7 @@ public abstract class SupplySelectorView_Spawner<T> : SupplySelectorView<T> wher
     protected override void DoUnsupply()
     {
         if (!_copy.Exists()) return;
-        _onBeforeDespawn?.Invoke(this, _copy);
+        OnBeforeDespawn?.Invoke(this, _copy);
         DoBeforeDespawn(_copy);
         SuppliedCopies.Despawn(_copy);
         _copy = null;
@@ -55,12 +44,14 @@ public abstract class SupplySelectorView_Spawner<T> : SupplySelectorView<T> wher
 
     protected virtual void DoBeforeDespawn(T inst) { }
 
+    private void Complain(string text) => Log.Error($"{text} \n({ObjectUtils.BuildSceneObjectPath(Transform)})", this);
+
     private void Spawn(T template)
     {
         _copy = SuppliedCopies.Spawn(template, spawnParent.OrNull() ?? Transform, usePooling, spawnResetTransform);
         if (_copy == null) return;
         DoOnSpawned(_copy);
-        _onSpawned?.Invoke(this, _copy);
+        OnSpawned?.Invoke(this, _copy);
     }
 }
 

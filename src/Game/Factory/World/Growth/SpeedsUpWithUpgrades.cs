@@ -1,0 +1,18 @@
+using Engine;
+using OstrelExtra;
+
+namespace Varrow.Idle;
+
+/// <summary>Everything below it moves faster: machines, people, vehicles.</summary>
+public sealed class SpeedsUpWithUpgrades : UpgradeFollower
+{
+    /// <summary>How fast on each level, from 1 for as authored.</summary>
+    [Needed] public AbstractFormula speed = null!;
+
+    protected override void Refresh(bool isNew)
+    {
+        float factor = (float)speed.Evaluate(upgradable.CurrentLevel);
+        foreach (StateAnimator animator in Object.GetAllInChildren<StateAnimator>(includeInactive: true)) animator.Speed = factor;
+        foreach (TweenSpeedup vehicle in Object.GetAllInChildren<TweenSpeedup>(includeInactive: true)) vehicle.TimeScale = factor;
+    }
+}
