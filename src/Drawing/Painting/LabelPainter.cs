@@ -40,8 +40,9 @@ internal sealed class LabelPainter(ImagePainter images) : IDisposable
         if (piece.IsUnderlined)
             canvas.DrawRect(piece.Place.X, piece.Place.Y + piece.Size * UnderlineDrop, piece.Width, piece.Size * UnderlineWidth, _fill);
         if (!piece.Sprite.Exists()) return;
-        float height = piece.Size * LineSetter.SpriteHeight;
-        SKRect place = SKRect.Create(piece.Place.X, piece.Place.Y - piece.Size * MiddleOfCapitals - height / 2, piece.Width, height);
+        float height = piece.Size * LineSetter.SpriteHeight, gap = piece.Size * LineSetter.SpriteGap;
+        SKRect place = SKRect.Create(
+            piece.Place.X + gap, piece.Place.Y - piece.Size * MiddleOfCapitals - height / 2, piece.Width - 2 * gap, height);
         images.DrawSprite(canvas, piece.Sprite, place, Color.White.WithAlpha(color.A));
     }
 

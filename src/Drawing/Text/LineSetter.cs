@@ -9,6 +9,9 @@ internal sealed class LineSetter(TextRequest request, Face face)
     /// <summary>Of a picture among letters, in parts of their size.</summary>
     public const float SpriteHeight = 1.15f;
 
+    /// <summary>Keeps letters off it, on either side.</summary>
+    public const float SpriteGap = 0.12f;
+
     private const float Slant = -0.2f;
 
     private readonly List<TextPiece> _pieces = [];
@@ -24,7 +27,7 @@ internal sealed class LineSetter(TextRequest request, Face face)
         request.Sheet.OrNull()?.Sprites.ElementAtOrDefault(stretch.Style.Sprite - 1);
 
     public static float WidthOf(Sprite? sprite, float size) =>
-        sprite.Exists() && sprite.Size.Y > 0 ? size * SpriteHeight * sprite.Size.X / sprite.Size.Y : 0;
+        sprite.Exists() && sprite.Size.Y > 0 ? size * (SpriteHeight * sprite.Size.X / sprite.Size.Y + 2 * SpriteGap) : 0;
 
     public void Add(Paragraph paragraph, int start, int end, bool cutsWord = false)
     {

@@ -35,6 +35,32 @@ public class ResourceTests
     }
 
     [Fact]
+    public void Amounts_show_with_their_icon_and_say_whether_there_is_enough()
+    {
+        using ContentRun run = new("""
+            <CurrencyResourceSelfAmount id="gears" currency="Gear" resourceVisualConfig="look"/>
+            <ResourceVisualConfigSO id="look"><numberFomatterConfig floor="true"/></ResourceVisualConfigSO>
+            """);
+        IResource gears = run.Get<CurrencyResourceSelfAmount>();
+        gears.AddAmount(30);
+        BasicNumber price = new(50);
+        using IResourceAmountUI cost = gears.ResourceVisual!.CreateAmountUI_Spendable(price, spriteIcon: false);
+        using IResourceAmountUI header = gears.ResourceVisual.CreateAmountUI_Header();
+        using IResourceAmountUI stock = gears.ResourceVisual.CreateAmountUI_WithCapacity(gears.Amount, price, NumberCompareOperatorType.LessThan, spriteIcon: true);
+        Assert.Equal(("<sprite=0>50", false, "30", "30/50", true), (cost.DisplayAmount.Value, cost.IsValidAmount.Value, header.DisplayAmount.Value, stock.DisplayAmount.Value, stock.IsValidAmount.Value));
+        List<bool> told = [];
+        cost.IsValidAmount.OnValueChanged += isValid => told.Add(isValid.Value);
+        gears.AddAmount(19.7);
+        gears.AddAmount(0.3);
+        gears.AddAmount(1500);
+        Assert.Equal([true], told);
+        Assert.Equal(("1.6k", "1.6k/50", false), (header.DisplayAmount.Value, stock.DisplayAmount.Value, stock.IsValidAmount.Value));
+        cost.Dispose();
+        gears.SetAmount(0);
+        Assert.Single(told);
+    }
+
+    [Fact]
     public void Reports_name_the_innermost_reason()
     {
         using ContentRun run = new("");

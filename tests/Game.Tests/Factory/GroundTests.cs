@@ -6,13 +6,14 @@ namespace Game.Tests.Factory;
 
 public class GroundTests
 {
-    private static string? Yard => Scenes.FindComponent<FactoryStructureMiscView>()?.Object.Name;
+    /// <summary>What the factory's level has added.</summary>
+    private static string Yard => string.Join(' ', Scenes.FindComponents<FactoryStructureMiscView>().Select(static part => part.Object.Name));
 
     [Fact]
     public void The_ground_of_a_world_is_seen_and_grows_with_the_factory()
     {
         using WholeGame game = new();
-        Assert.Equal((true, null), (GameplayVariables.Instance.ActiveWorldCam.Exists(), Yard));
+        Assert.Equal((true, ""), (GameplayVariables.Instance.ActiveWorldCam.Exists(), Yard));
         Assert.Same(WholeGame.Main, WorldVisual.Instance!.World);
 
         GameplayStatics.RequestWorldPrestige(WholeGame.Main, 2);
@@ -20,12 +21,12 @@ public class GroundTests
         UiLabel words = WorldTransitionPopupController.Instance!.Container!.Current!.Object.GetAllInChildren<UiLabel>()[^1];
         Assert.Equal("Moving to Village sawmill.", words.Text);
         game.Until(() => !GameplayStatics.IsPrestigingWorld);
-        Assert.Equal((true, "yard-level-2"), (GameplayVariables.Instance.ActiveWorldCam.Exists(), Yard));
+        Assert.Equal((true, "yard-level-1 yard-level-2"), (GameplayVariables.Instance.ActiveWorldCam.Exists(), Yard));
 
         bool isThere = false;
         GameplayStatics.RequestWorldSwitch(WholeGame.West, () => isThere = true);
         game.Until(() => isThere);
-        Assert.Equal((true, null), (GameplayVariables.Instance.ActiveWorldCam.Exists(), Yard));
+        Assert.Equal((true, ""), (GameplayVariables.Instance.ActiveWorldCam.Exists(), Yard));
         Assert.Same(WholeGame.West, WorldVisual.Instance!.World);
         Assert.Empty(WholeGame.Errors);
     }

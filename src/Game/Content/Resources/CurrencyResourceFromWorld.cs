@@ -70,7 +70,7 @@ public sealed partial class CurrencyResourceFromWorld : AssetResource_CurrencyAb
         _migrated = true;
     }
 
-    /// <summary>What versions before 1.12 left in the world's own save file.</summary>
+    /// <summary>What older versions left in the world's own save file.</summary>
     private double GetOldAmount()
     {
         BinaryDataStorage? storage = TargetWorld?.DataStorage;

@@ -4,5 +4,6 @@ namespace Brackwen.MachineFeatureV2;
 public interface IMachineData_2025
 {
     IMachineUnlockModule UnlockModule { get; }
+    IMachineAssociationModule AssociationModule { get; }
     IMachineProductionModule ProductionModule { get; }
 }

@@ -1,0 +1,133 @@
+using Brackwen.MachineFeatureV2;
+using Engine;
+using OstrelExtra.Composition;
+using Varrow;
+using Varrow.Idle;
+
+namespace Game.Tests.Factory;
+
+public sealed class MoneyTests : IDisposable
+{
+    private readonly string _folder = Directory.CreateTempSubdirectory("money-").FullName;
+
+    public void Dispose() => Directory.Delete(_folder, recursive: true);
+
+    [Fact]
+    public void A_level_is_paid_for_and_its_price_says_once_that_there_is_enough()
+    {
+        const string Blades = """
+            <LevelCSO id="blades"/>
+            <LeveledCurrencyCostCSO id="price" level="blades" simpleFormula="x*100"/>
+            <CanPurchaseCSO id="canPay" costs="price"/>
+            <ConditionGroupCSO id="maySharpen" logic="AND">
+              <entries><ConditionGroupEntry boolValue="canPay"/><ConditionGroupEntry numberValue="@game/main/levels#income" numberCompareWith="1"/></entries>
+            </ConditionGroupCSO>
+            <BuyableCSO id="sharpen" conditionCSO="maySharpen" spendActionCSO="pay" buyActionCSO="rise"/>
+            <ActionCSO id="pay" action="price.SpendAttempt"/>
+            <ActionCSO id="rise" action="blades.LevelUp"/>
+            """;
+        using (WholeGame game = new(_folder, contents: Blades))
+        {
+            World world = WholeGame.Main;
+            ACostCSO price = Get<LeveledCurrencyCostCSO>("price");
+            BuyableCSO sharpen = Get<BuyableCSO>("sharpen");
+            List<string> news = [];
+            price.OnAffordableChanged += cost => news.Add($"{cost.Cost} of {cost.GetHas()}: {cost.IsAffordable}");
+            world.AddGold(150);
+            world.AddDiamond(500);
+            Assert.Equal(["100 of 150: True"], news);
+            sharpen.Buy();
+            Assert.Equal((50, 2, false), (world.Gold, Get<LevelCSO>("blades").Level, sharpen.Buyable));
+            news.Clear();
+            for (int i = 0; i < 4; i++) world.AddGold(50);
+            Assert.Equal(["200 of 200: True"], news);
+            sharpen.Buy();
+            WholeGame.Save();
+        }
+        using (WholeGame game = new(_folder, contents: Blades))
+            Assert.Equal((50, 3, 300), (WholeGame.Main.Gold, Get<LevelCSO>("blades").Level, Get<LeveledCurrencyCostCSO>("price").Cost));
+    }
+
+    /// <summary>Diamonds are shared: whichever world they are won in, the prices of all have to know.</summary>
+    [Fact]
+    public void A_price_in_diamonds_follows_those_of_all_worlds()
+    {
+        using WholeGame game = new(_folder, contents: """
+            <ConstantCurrencyCostCSO id="price" currency="Diamond" cost="3"><worldSelector dynamicType="CurrentWorld"/></ConstantCurrencyCostCSO>
+            """);
+        GameplayVariables.Instance.SetActiveWorld(WholeGame.West);
+        ACostCSO price = Get<ConstantCurrencyCostCSO>("price");
+        WholeGame.West.AddDiamond(3);
+        Assert.True(price.IsAffordable);
+        WholeGame.Main.SpendDiamond(1);
+        Assert.False(price.IsAffordable);
+    }
+
+    [Fact]
+    public void Money_of_older_versions_is_taken_over_once()
+    {
+        using (GameRun run = new(folder: _folder))
+        {
+            BinaryDataStorage storage = BinaryDataStorageShared.Get(FileUtils.GetDocumentPath("world-main.dat"));
+            PersistentData cash = new();
+            cash.Set("amount", 300d);
+            storage.Set("__gold__", 500d);
+            storage.Set("LatestSave_GameVersion_Game", "1.12.0");
+            storage.SetData("game/main/money#cash", cash);
+            storage.Save();
+        }
+        using (WholeGame game = new(_folder))
+        {
+            Assert.Equal(500, WholeGame.Main.Gold);
+            WholeGame.Main.SpendGold(100);
+            WholeGame.Save();
+        }
+        using (WholeGame game = new(_folder)) Assert.Equal(400, WholeGame.Main.Gold);
+    }
+
+    [Fact]
+    public void Closing_the_sheet_of_a_machine_can_set_something_off()
+    {
+        using WholeGame game = new(_folder, contents: """
+            <MachineSheetDismissedTriggerCSO id="any"/>
+            <MachineSheetDismissedTriggerCSO id="west" requireWorld="true"><worldSelector world="@game/west/world#west"/></MachineSheetDismissedTriggerCSO>
+            <MachineSheetDismissedTriggerCSO id="none" requireSpecificMachine="true"/>
+            """);
+        List<string> triggered = [];
+        foreach (string id in (string[])["any", "west", "none"]) Get<TriggerCSO>(id).OnTriggered += _ => triggered.Add(id);
+        MachineSheet sheet = new SceneObject("sheet").Add<MachineSheet>();
+        SheetDismissedAction dismissed = new(sheet);
+        UniversalActionManager.BroadcastUniversal(dismissed);
+        foreach (World world in (World[])[WholeGame.Main, WholeGame.West])
+        {
+            sheet.Data = new Machine(world);
+            UniversalActionManager.BroadcastUniversal(dismissed);
+        }
+        Assert.Equal(["any", "any", "west"], triggered);
+    }
+
+    private static T Get<T>(string id) where T : class => GameplayStatics.GameDomain!.GetAssetContent<T>("game/main/test#" + id)!;
+
+    private sealed class MachineSheet : Sheet<IMachineSheetData_2025>;
+
+    private sealed class Machine(World world) : IMachineSheetData_2025, IMachineData_2025, IMachineAssociationModule
+    {
+        IMachineData_2025 IMachineSheetData_2025.Machine => this;
+
+        IMachineAssociationModule IMachineData_2025.AssociationModule => this;
+
+        World IMachineAssociationModule.World => world;
+
+        public IMachineUnlockModule UnlockModule => throw new NotSupportedException();
+
+        public IMachineProductionModule ProductionModule => throw new NotSupportedException();
+
+        public ISheetData? Next => null;
+
+        public ISheetData? Previous => null;
+
+        public GameFrameworkV1.IBool? Navigable => null;
+
+        public object? Identifier { get; set; }
+    }
+}
