@@ -56,13 +56,21 @@ public static class MainThread
         return pending.Source.Task;
     }
 
+    /// <summary>Gives up after some real seconds.</summary>
+    /// <returns>Whether the condition held in time.</returns>
+    public static async Task<bool> Until(Func<bool> condition, double timeLimit, CancellationToken stop = default)
+    {
+        double end = FrameTime.RealSeconds + timeLimit;
+        bool isMet = false;
+        await Until(() => (isMet = condition()) || FrameTime.RealSeconds >= end, stop);
+        return isMet;
+    }
+
     /// <summary>Waits for a task, but not for ever.</summary>
     /// <returns>False if the time was up first; the task goes on.</returns>
     public static async Task<bool> Within(this Task task, double realSeconds)
     {
-        double end = FrameTime.RealSeconds + realSeconds;
-        await Until(() => task.IsCompleted || FrameTime.RealSeconds >= end);
-        if (!task.IsCompleted) return false;
+        if (!await Until(() => task.IsCompleted, realSeconds)) return false;
         await task;
         return true;
     }
@@ -99,7 +107,7 @@ public static class MainThread
         {
             Pending pending = Waiting[i];
             if (pending.Stop.IsCancellationRequested) pending.Source.TrySetCanceled(pending.Stop);
-            else Guard(pending.Check);
+            else pending.Check();
         }
         Waiting.RemoveAll(static p => p.Source.Task.IsCompleted);
     }

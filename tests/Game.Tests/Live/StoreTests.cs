@@ -44,10 +44,16 @@ public sealed class StoreTests : IDisposable
         store.Initialize();
         _run.Frame(0.1);
         Assert.Equal(Store.State.Initialized, store.CurrentState);
-        if (canSave) SaveLoadStatics.OnSaveRequested += static _ => SaveLoadStatics.TriggerSaveFinished();
+        if (canSave) SaveLoadStatics.OnSaveRequested += static _ => Save();
         PurchaseHandler.PurchasesQueue.Handler = product => _granted.Add(product.id);
         for (int i = 0; i < 5; i++) _run.Frame(0.1);
         return store;
+    }
+
+    private static void Save()
+    {
+        BinaryDataStorageShared.SaveAll().GetAwaiter().GetResult();
+        SaveLoadStatics.TriggerSaveFinished();
     }
 
     private void Buy(Store store, string product, int answer = 0)

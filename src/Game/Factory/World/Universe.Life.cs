@@ -33,30 +33,23 @@ public sealed partial class Universe : IValueTrigger
         for (int i = 0; i < worlds.Count; i++) worlds[i].Index = i;
     }
 
+    protected override void DoReset()
+    {
+        base.DoReset();
+        Forget();
+    }
+
     protected override void DoWakeUp()
     {
         base.DoWakeUp();
         Logger.Log<Universe>("Bootstrapping...");
         worldValueTrigger?.Setup();
-        Forget();
         GameplayVariables.Instance.OnActiveWorldChanged += OnActiveWorldChanged;
     }
 
-    protected override void DoBegin()
+    protected override void DoResume()
     {
-        base.DoBegin();
-        ValueChanged?.Invoke(0, 1);
-    }
-
-    protected override void DoRedataReset()
-    {
-        base.DoRedataReset();
-        Forget();
-    }
-
-    protected override void DoAfterRedata()
-    {
-        base.DoAfterRedata();
+        base.DoResume();
         ValueChanged?.Invoke(0, 1);
     }
 

@@ -27,11 +27,19 @@ public sealed partial class World
         if (_awayTime != AwayTime.Owed) _awayTime = AwayTime.Unknown;
     }
 
+    protected override void DoReset()
+    {
+        base.DoReset();
+        Activated = false;
+        PrestigeIndex = PendingPrestigeIndex = 0;
+        CurrentState = State.WakingUp;
+        _awayTime = AwayTime.Unknown;
+    }
+
     protected override void DoWakeUp()
     {
         base.DoWakeUp();
         Logger.Log<World>("WakingUp world {0}...", Index);
-        Reset();
         if (Parameters is not { } parameters) return;
         parameters.ExternalRequestSetup();
         parameters.Prefix(parameters.Name, false);
@@ -49,12 +57,6 @@ public sealed partial class World
         Parameters?.Activate(true);
         if (Index == 0) EnsureReputation();
         ConditionalParametersActivation();
-    }
-
-    protected override void DoRedataReset()
-    {
-        base.DoRedataReset();
-        Reset();
     }
 
     protected override void DoAfterRedata()
@@ -90,14 +92,6 @@ public sealed partial class World
         PendingPrestigeIndex = data.Get<int>(PendingPrestigeKey);
         Statistics?.MigrateStatsFromWorld(data);
         if (Index == 0 && OfferManager != null && !data.ContainsKey(OfferManager.Key)) TakeOverOffers(OfferManager);
-    }
-
-    private void Reset()
-    {
-        Activated = false;
-        PrestigeIndex = PendingPrestigeIndex = 0;
-        CurrentState = State.WakingUp;
-        _awayTime = AwayTime.Unknown;
     }
 
     /// <summary>A new player begins with exactly the reputation that the next two factory levels cost.</summary>

@@ -23,8 +23,6 @@ public sealed class WorldBench : SceneComponent
 
     public void AddGold(double amount) => world!.AddGold(amount);
 
-    public void AddDiamonds(double amount) => world!.AddDiamond(amount);
-
     protected override void OnStarted() => Begin().Forget();
 
     protected override void OnDestroyed()

@@ -41,41 +41,40 @@ public sealed partial class WorldMisc : IIntervalUpdatee
             Cooldown_ConstructionOrderSkip -= entry.interval;
     }
 
+    protected override void DoReset()
+    {
+        base.DoReset();
+        LastTime_NewOrderSkip = LastTime_ConstructionOrderSkip = 0;
+        Cooldown_NewOrderSkip = LastTime_FlashSaleActivate = LastTime_ConstructionSiteSkip = 0;
+        Cooldown_ConstructionOrderSkip = LastTime_ConstructionSkip = 0;
+        LastTime_FlashSaleActivateFlag = HasMigratedTimeSystem = false;
+        ResetVIPGift();
+    }
+
     protected override void DoWakeUp()
     {
         base.DoWakeUp();
-        Reset();
         EventDispatcher.Instance.AddListener(EventType.IapRestoreFinish, OnPurchasesRestored);
     }
 
-    protected override void DoBegin()
+    protected override void DoResume()
     {
-        base.DoBegin();
-        Run();
+        base.DoResume();
+        HasMigratedTimeSystem = true;
+        Updater.RegisterInterval(this, Interval, realtime: true);
+        CheckVIPGift_Instant();
+        EnsureTimes();
     }
 
-    protected override void DoBeforeRedata()
+    protected override void DoPause()
     {
-        base.DoBeforeRedata();
+        base.DoPause();
         Updater.UnregisterInterval(this);
-    }
-
-    protected override void DoRedataReset()
-    {
-        base.DoRedataReset();
-        Reset();
-    }
-
-    protected override void DoAfterRedata()
-    {
-        base.DoAfterRedata();
-        Run();
     }
 
     protected override void DoStop()
     {
         base.DoStop();
-        Updater.UnregisterInterval(this);
         EventDispatcher.Instance.RemoveListener(EventType.IapRestoreFinish, OnPurchasesRestored);
     }
 
@@ -106,23 +105,6 @@ public sealed partial class WorldMisc : IIntervalUpdatee
         VIPGift_DiamondCollectorCard = data.Get<int>(nameof(VIPGift_DiamondCollectorCard));
         HasMigratedTimeSystem = data.Get<bool>(nameof(HasMigratedTimeSystem));
         if (data.Count > 0 && !HasMigratedTimeSystem) MigrateTimes();
-    }
-
-    private void Reset()
-    {
-        LastTime_NewOrderSkip = LastTime_ConstructionOrderSkip = 0;
-        Cooldown_NewOrderSkip = LastTime_FlashSaleActivate = LastTime_ConstructionSiteSkip = 0;
-        Cooldown_ConstructionOrderSkip = LastTime_ConstructionSkip = 0;
-        LastTime_FlashSaleActivateFlag = HasMigratedTimeSystem = false;
-        ResetVIPGift();
-    }
-
-    private void Run()
-    {
-        HasMigratedTimeSystem = true;
-        Updater.RegisterInterval(this, Interval, realtime: true);
-        CheckVIPGift_Instant();
-        EnsureTimes();
     }
 
     private void EnsureTimes()

@@ -17,13 +17,8 @@ public sealed class RemoteConfigHub : AuthoredAsset
     {
         List<IRemoteConfigSystem> pending = [];
         foreach (AuthoredAsset asset in _remoteConfigs) Start(asset, pending);
-        for (double end = FrameTime.RealSeconds + TimeLimit; pending.Count > 0; await MainThread.NextFrame())
-        {
-            pending.RemoveAll(IsReady);
-            if (pending.Count == 0 || FrameTime.RealSeconds < end) continue;
-            foreach (IRemoteConfigSystem late in pending) Logger.Error<RemoteConfigHub>("{0} takes too long", late);
-            break;
-        }
+        await MainThread.Until(() => AreReady(pending), TimeLimit);
+        foreach (IRemoteConfigSystem late in pending) Logger.Error<RemoteConfigHub>("{0} takes too long", late);
         onComplete?.Invoke();
     }
 
@@ -47,6 +42,12 @@ public sealed class RemoteConfigHub : AuthoredAsset
             Logger.Error<RemoteConfigHub>("Error while initing {0}", asset);
             Log.Exception(exception);
         }
+    }
+
+    private static bool AreReady(List<IRemoteConfigSystem> pending)
+    {
+        pending.RemoveAll(IsReady);
+        return pending.Count == 0;
     }
 
     private static bool IsReady(IRemoteConfigSystem system)

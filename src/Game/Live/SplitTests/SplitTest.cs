@@ -56,9 +56,6 @@ public sealed class SplitTest : AssetContent, IKeyedValueProvider
 
     private Variant? ChosenVariant => finalized && !keepActiveVariant ? variants.ElementAtOrDefault(winner) : ActiveVariant;
 
-    /// <summary>The first value of the player's variant; 0 if there is none.</summary>
-    public int FirstValue => (int)(ChosenVariant?.values.FirstOrDefault() ?? 0);
-
     public object Get(string key)
     {
         int place = keys.IndexOf(key);

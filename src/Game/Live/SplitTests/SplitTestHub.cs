@@ -29,8 +29,7 @@ public sealed class SplitTestHub
 
     private static async Task Assign(IReadOnlyList<ISplittestRemoteConfig> providers, Action? onComplete)
     {
-        double end = FrameTime.RealSeconds + TimeLimit;
-        await MainThread.Until(() => providers.All(static provider => provider.Ready) || FrameTime.RealSeconds >= end);
+        await MainThread.Until(() => providers.All(static provider => provider.Ready), TimeLimit);
         try
         {
             SplitTestManager.Instance?.SetupTests(providers);

@@ -53,16 +53,10 @@ public sealed class SplitTestV2 : ComposedSO
 
     public int finalizedForceGroupIndex;
 
-    private CallbackList<SplitTestV2>? _onGroupChanged;
-
     /// <summary>In seconds since 1970; 0 before the player takes part.</summary>
     private double _startedTime, _lastGroupAssignTime;
 
-    public event Action<SplitTestV2>? OnGroupChanged
-    {
-        add => _onGroupChanged += value;
-        remove => _onGroupChanged -= value;
-    }
+    public event Action<SplitTestV2>? OnGroupChanged;
 
     public string TestDisplayName => testDisplayName;
 
@@ -129,7 +123,7 @@ public sealed class SplitTestV2 : ComposedSO
     {
         CurrentGroupIndex = group;
         Logger.Log<SplitTestV2>("SetupTest: {0}. Group index: {1}", testDisplayName, group);
-        _onGroupChanged?.Invoke(this);
+        OnGroupChanged?.Invoke(this);
     }
 
     internal static ISplittestRemoteConfig FindMatchingRemoteConfig(IReadOnlyList<ISplittestRemoteConfig> providers, RemoteConfigType type) =>

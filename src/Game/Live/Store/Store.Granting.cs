@@ -45,7 +45,7 @@ public sealed partial class Store
             Purchased?.Invoke(product.id);
             EventDispatcher.Instance.Dispatch(EventType.PurchaseSuccess, product.id);
         }
-        await Save();
+        await SaveLoadStatics.Save(SaveRequestSource.IAP);
         Platform?.Finish(transaction);
         Analytics.OnPurchaseValidated(product);
         PurchaseValidated?.Invoke(product.id);
@@ -56,17 +56,5 @@ public sealed partial class Store
     {
         CurrentPurchaseContext = PurchaseContext.Unknown;
         EventDispatcher.Instance.Dispatch(EventType.PurchaseFinish, product.id);
-    }
-
-    private static async Task Save()
-    {
-        bool isSaved = false;
-        SaveLoadStatics.OnSaveFinished += HandleSaved;
-        SaveLoadStatics.RequestSave(SaveRequestSource.IAP);
-        await MainThread.Until(() => isSaved);
-        SaveLoadStatics.OnSaveFinished -= HandleSaved;
-        Settings.UniversalSettings.Save();
-
-        void HandleSaved() => isSaved = true;
     }
 }

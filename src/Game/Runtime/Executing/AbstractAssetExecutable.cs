@@ -14,18 +14,12 @@ public interface IExecutable
 /// <inheritdoc cref="IExecutable"/>
 public abstract class AbstractAssetExecutable : AssetContentSaveless, IExecutable
 {
-    private CallbackList<IExecutable>? _onExecuted;
-
-    public event Action<IExecutable>? OnExecuted
-    {
-        add => _onExecuted += value;
-        remove => _onExecuted -= value;
-    }
+    public event Action<IExecutable>? OnExecuted;
 
     public void Execute()
     {
         DoExecute();
-        _onExecuted?.Invoke(this);
+        OnExecuted?.Invoke(this);
     }
 
     protected abstract void DoExecute();

@@ -10,37 +10,8 @@ public abstract class AssetExecutor : AssetContent
 
     protected override bool DoHasPersistentData => false;
 
-    /// <summary>What was saved is there.</summary>
-    protected abstract void Follow();
-
-    protected abstract void Unfollow();
-
     protected void ExecuteAll()
     {
         foreach (AbstractAssetExecutable executable in executables) executable.Execute();
-    }
-
-    protected sealed override void DoBegin()
-    {
-        base.DoBegin();
-        Follow();
-    }
-
-    protected sealed override void DoBeforeRedata()
-    {
-        base.DoBeforeRedata();
-        Unfollow();
-    }
-
-    protected sealed override void DoAfterRedata()
-    {
-        base.DoAfterRedata();
-        Follow();
-    }
-
-    protected sealed override void DoStop()
-    {
-        base.DoStop();
-        Unfollow();
     }
 }

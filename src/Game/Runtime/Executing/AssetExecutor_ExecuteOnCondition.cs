@@ -27,13 +27,18 @@ public sealed class AssetExecutor_ExecuteOnCondition : AssetExecutor
         Always = 2,
     }
 
-    protected override void Follow()
+    protected override void DoResume()
     {
+        base.DoResume();
         if (triggerMode.HasFlag(TriggerModes.OnChange)) condition.Follow(OnConditionChanged);
         if (triggerMode.HasFlag(TriggerModes.OnStart)) OnConditionChanged(condition!);
     }
 
-    protected override void Unfollow() => condition.Follow(OnConditionChanged, false);
+    protected override void DoPause()
+    {
+        base.DoPause();
+        condition.Follow(OnConditionChanged, false);
+    }
 
     private void OnConditionChanged(ValueCSO changed)
     {

@@ -10,13 +10,15 @@ public sealed class AssetExecutor_OnITimedExecutor : AssetExecutor
     /// <summary>Nothing happens while it is not met.</summary>
     public AConditionCSO? allowCondition;
 
-    protected override void Follow()
+    protected override void DoResume()
     {
+        base.DoResume();
         foreach (AssetTimedExecutor executor in assetTimedExecutors) executor.OnExecuted += OnTimedExecuted;
     }
 
-    protected override void Unfollow()
+    protected override void DoPause()
     {
+        base.DoPause();
         foreach (AssetTimedExecutor executor in assetTimedExecutors) executor.OnExecuted -= OnTimedExecuted;
     }
 

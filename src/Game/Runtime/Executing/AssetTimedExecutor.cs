@@ -30,7 +30,6 @@ public sealed class AssetTimedExecutor : AssetExecutor, ITimedExecutor, IUpdatab
     public TimeSpanPicker interval = new();
 
     private readonly BasicNumber _remainingTimeToExecute = new();
-    private CallbackList<ITimedExecutor>? _onExecuted;
     private int _functionalFromFrame;
     private double _lastTime, _nextTime;
 
@@ -43,11 +42,7 @@ public sealed class AssetTimedExecutor : AssetExecutor, ITimedExecutor, IUpdatab
         FromStartTimeByInterval = 1,
     }
 
-    public event Action<ITimedExecutor>? OnExecuted
-    {
-        add => _onExecuted += value;
-        remove => _onExecuted -= value;
-    }
+    public event Action<ITimedExecutor>? OnExecuted;
 
     public INumber RemainingTimeToExecute => _remainingTimeToExecute;
 
@@ -59,28 +54,24 @@ public sealed class AssetTimedExecutor : AssetExecutor, ITimedExecutor, IUpdatab
         else if (GameplayStatics.CurrentTime > _nextTime && FrameTime.Frame >= _functionalFromFrame) Fire();
     }
 
-    protected override void DoWakeUp()
+    protected override void DoReset()
     {
-        base.DoWakeUp();
+        base.DoReset();
         _lastTime = _nextTime = 0;
     }
 
-    protected override void DoRedataReset()
+    protected override void DoResume()
     {
-        base.DoRedataReset();
-        _lastTime = _nextTime = 0;
-    }
-
-    protected override void Follow()
-    {
+        base.DoResume();
         _functionalFromFrame = FrameTime.Frame + 1;
         RefreshRemainingTime();
         GameServices.UpdateService.Register(triggerUpdatePhase.ToPhase(), this);
         GameServices.UpdateService.Register(IndependentRefreshTimeUpdatePhase, this);
     }
 
-    protected override void Unfollow()
+    protected override void DoPause()
     {
+        base.DoPause();
         GameServices.UpdateService.Unregister(triggerUpdatePhase.ToPhase(), this);
         GameServices.UpdateService.Unregister(IndependentRefreshTimeUpdatePhase, this);
     }
@@ -100,7 +91,7 @@ public sealed class AssetTimedExecutor : AssetExecutor, ITimedExecutor, IUpdatab
         (_lastTime, _nextTime) = (now, from + seconds);
         RefreshRemainingTime();
         ExecuteAll();
-        _onExecuted?.Invoke(this);
+        OnExecuted?.Invoke(this);
     }
 
     private void RefreshRemainingTime() => _remainingTimeToExecute.SetValue(Math.Max(0, _nextTime - GameplayStatics.CurrentTime));

@@ -1,5 +1,4 @@
 using Engine;
-using KZRA.Core.CallbackLists;
 
 /// <summary>Fingers on the world. Those that went down on the interface are none of its business.</summary>
 public sealed class InputController : SceneComponent
@@ -8,33 +7,28 @@ public sealed class InputController : SceneComponent
     private const float SwipeSeconds = 0.125f;
 
     private static InputController? _main;
-    private static CallbackList<Finger, int>? _onGameFinger;
-    private static CallbackList<Finger>? _onGameFingerDown, _onGameFingerUp, _onGameFingerSwipe, _onGameFingerTap;
-    private static CallbackList<float>? _onGameFingerPinch;
 
     static InputController() => RunReset.Register(() =>
     {
-        _main = null;
-        _onGameFinger = null;
-        _onGameFingerDown = _onGameFingerUp = _onGameFingerSwipe = _onGameFingerTap = null;
-        _onGameFingerPinch = null;
+        (_main, OnGameFinger, OnGameFingerPinch) = (null, null, null);
+        OnGameFingerDown = OnGameFingerUp = OnGameFingerSwipe = OnGameFingerTap = null;
     });
 
     /// <summary>Every frame for every finger, with its place among them.</summary>
-    public static event Action<Finger, int>? OnGameFinger { add => _onGameFinger += value; remove => _onGameFinger -= value; }
+    public static event Action<Finger, int>? OnGameFinger;
 
-    public static event Action<Finger>? OnGameFingerDown { add => _onGameFingerDown += value; remove => _onGameFingerDown -= value; }
+    public static event Action<Finger>? OnGameFingerDown;
 
-    public static event Action<Finger>? OnGameFingerUp { add => _onGameFingerUp += value; remove => _onGameFingerUp -= value; }
+    public static event Action<Finger>? OnGameFingerUp;
 
     /// <summary>Quick, and with one finger only.</summary>
-    public static event Action<Finger>? OnGameFingerSwipe { add => _onGameFingerSwipe += value; remove => _onGameFingerSwipe -= value; }
+    public static event Action<Finger>? OnGameFingerSwipe;
 
     /// <summary>With one finger only.</summary>
-    public static event Action<Finger>? OnGameFingerTap { add => _onGameFingerTap += value; remove => _onGameFingerTap -= value; }
+    public static event Action<Finger>? OnGameFingerTap;
 
     /// <summary>How much wider apart the fingers are than in the last frame: above 1 they spread, below they close.</summary>
-    public static event Action<float>? OnGameFingerPinch { add => _onGameFingerPinch += value; remove => _onGameFingerPinch -= value; }
+    public static event Action<float>? OnGameFingerPinch;
 
     /// <summary>Those that are down, in the order in which they came.</summary>
     public List<Finger> CurrGameFingers { get; } = [];
@@ -61,14 +55,14 @@ public sealed class InputController : SceneComponent
         if (finger.IsNew)
         {
             CurrGameFingers.Add(finger);
-            _onGameFingerDown?.Invoke(finger);
+            OnGameFingerDown?.Invoke(finger);
         }
         int index = CurrGameFingers.IndexOf(finger);
         if (index < 0) return;
-        _onGameFinger?.Invoke(finger, index);
-        if (finger.IsSwipe && finger.Age <= SwipeSeconds && !IsMultiTouching()) _onGameFingerSwipe?.Invoke(finger);
-        if (finger.IsTap && !IsMultiTouching()) _onGameFingerTap?.Invoke(finger);
-        if (finger.IsLifted && CurrGameFingers.Remove(finger)) _onGameFingerUp?.Invoke(finger);
+        OnGameFinger?.Invoke(finger, index);
+        if (finger.IsSwipe && finger.Age <= SwipeSeconds && !IsMultiTouching()) OnGameFingerSwipe?.Invoke(finger);
+        if (finger.IsTap && !IsMultiTouching()) OnGameFingerTap?.Invoke(finger);
+        if (finger.IsLifted && CurrGameFingers.Remove(finger)) OnGameFingerUp?.Invoke(finger);
     }
 
     private static void Pinch()
@@ -88,7 +82,7 @@ public sealed class InputController : SceneComponent
         }
         // One finger has no distance from itself; two that start on the same spot have no scale yet.
         if (Input.Fingers.Count > 1 && distance > 0 && previousDistance > 0 && distance != previousDistance)
-            _onGameFingerPinch?.Invoke(distance / previousDistance);
+            OnGameFingerPinch?.Invoke(distance / previousDistance);
     }
 
     private static bool IsMultiTouching()

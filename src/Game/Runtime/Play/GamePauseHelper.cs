@@ -1,10 +1,9 @@
 using Engine;
-using KZRA.Core.CallbackLists;
 
 /// <summary>Tells those who are no components that the player leaves the program and comes back.</summary>
 public static class GamePauseHelper
 {
-    private static CallbackList<bool>? _onApplicationFocusChanged, _onApplicationPauseChanged;
+    private static Action<bool>? _onApplicationFocusChanged, _onApplicationPauseChanged;
     private static GamePauseHelperMono? _host;
 
     static GamePauseHelper() => RunReset.Register(() => (_host, _onApplicationFocusChanged, _onApplicationPauseChanged) = (null, null, null));

@@ -1,5 +1,4 @@
 using Engine;
-using KZRA.Core.CallbackLists;
 using Varrow.Server;
 
 namespace Brackwen;
@@ -7,14 +6,9 @@ namespace Brackwen;
 /// <summary>Saving, for those who hold no service.</summary>
 public static partial class SaveLoadStatics
 {
-    private static CallbackList<SaveLoadToken, bool>? _onSaveStart;
-    private static CallbackList? _onSaveFinished;
-
     static SaveLoadStatics() => RunReset.Register(() =>
     {
-        _onSaveStart = null;
-        _onSaveFinished = null;
-        OnSaveRequested = null;
+        (OnSaveRequested, OnSaveStart, OnSaveFinished) = (null, null, null);
         SaveUploaderOrProgressor.Clear();
     });
 
@@ -25,23 +19,33 @@ public static partial class SaveLoadStatics
     /// Whoever has something to save puts it into its storage now: all storages are written right after. Who writes elsewhere
     /// joins the token, writes and leaves it: inside the call, unless the flag allows to do it later.
     /// </summary>
-    public static event Action<SaveLoadToken, bool>? OnSaveStart
-    {
-        add => _onSaveStart += value;
-        remove => _onSaveStart -= value;
-    }
+    public static event Action<SaveLoadToken, bool>? OnSaveStart;
 
     /// <summary>Everything is on disk. After a failure this comes when a later try has succeeded.</summary>
-    public static event Action? OnSaveFinished
-    {
-        add => _onSaveFinished += value;
-        remove => _onSaveFinished -= value;
-    }
+    public static event Action? OnSaveFinished;
 
     /// <summary>Does nothing outside the game scene.</summary>
     public static void RequestSave(SaveRequestSource source) => OnSaveRequested?.Invoke(source);
 
-    public static void TriggerSaveStart(SaveLoadToken token, bool isAsync) => _onSaveStart?.Invoke(token, isAsync);
+    /// <returns>Whether all was on disk within some real seconds.</returns>
+    public static async Task<bool> Save(SaveRequestSource source, double timeLimit = double.PositiveInfinity, CancellationToken stop = default)
+    {
+        bool isSaved = false;
+        OnSaveFinished += HandleFinished;
+        try
+        {
+            RequestSave(source);
+            return await MainThread.Until(() => isSaved, timeLimit, stop);
+        }
+        finally
+        {
+            OnSaveFinished -= HandleFinished;
+        }
 
-    public static void TriggerSaveFinished() => _onSaveFinished?.Invoke();
+        void HandleFinished() => isSaved = true;
+    }
+
+    public static void TriggerSaveStart(SaveLoadToken token, bool isAsync) => OnSaveStart?.Invoke(token, isAsync);
+
+    public static void TriggerSaveFinished() => OnSaveFinished?.Invoke();
 }

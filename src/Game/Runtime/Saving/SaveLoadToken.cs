@@ -1,18 +1,11 @@
-using KZRA.Core.CallbackLists;
-
 namespace Brackwen;
 
 /// <summary>Who still writes in a save. It is over when everyone has left.</summary>
 public sealed class SaveLoadToken
 {
     private readonly List<object> _saver = [];
-    private CallbackList? _onChanged;
 
-    public event Action? OnChanged
-    {
-        add => _onChanged += value;
-        remove => _onChanged -= value;
-    }
+    public event Action? OnChanged;
 
     public bool IsEmpty => _saver.Count == 0;
 
@@ -22,12 +15,12 @@ public sealed class SaveLoadToken
     public void AddSaver(object saver)
     {
         _saver.Add(saver);
-        _onChanged?.Invoke();
+        OnChanged?.Invoke();
     }
 
     public void RemoveSaver(object saver)
     {
         _saver.Remove(saver);
-        _onChanged?.Invoke();
+        OnChanged?.Invoke();
     }
 }

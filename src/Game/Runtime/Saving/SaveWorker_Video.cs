@@ -16,44 +16,36 @@ public sealed class SaveWorker_Video : AssetContentSaveless, IUpdatable
         GameServices.SaveLoadService.RequestSave(SaveRequestSource.Video);
     }
 
+    protected override void DoReset()
+    {
+        base.DoReset();
+        _rved = false;
+    }
+
     protected override void DoWakeUp()
     {
         base.DoWakeUp();
-        _rved = false;
         GameServices.BroadcastService.Register<TicketSpendBroadcastData>(OnTicketSpent);
         if (Mediation.Client is not { } client) return;
         client.OnRewardedAdReceivedRewardEvent += OnRewardReceived;
         client.OnRewardedAdDismissedEvent += OnDismissed;
     }
 
-    protected override void DoBegin()
+    protected override void DoResume()
     {
-        base.DoBegin();
+        base.DoResume();
         GameServices.UpdateService.Register(UpdatePhase.Normal, this);
     }
 
-    protected override void DoBeforeRedata()
+    protected override void DoPause()
     {
-        base.DoBeforeRedata();
+        base.DoPause();
         GameServices.UpdateService.Unregister(UpdatePhase.Normal, this);
-    }
-
-    protected override void DoRedataReset()
-    {
-        base.DoRedataReset();
-        _rved = false;
-    }
-
-    protected override void DoAfterRedata()
-    {
-        base.DoAfterRedata();
-        GameServices.UpdateService.Register(UpdatePhase.Normal, this);
     }
 
     protected override void DoStop()
     {
         base.DoStop();
-        GameServices.UpdateService.Unregister(UpdatePhase.Normal, this);
         GameServices.BroadcastService.Unregister<TicketSpendBroadcastData>(OnTicketSpent);
         if (Mediation.Client is not { } client) return;
         client.OnRewardedAdReceivedRewardEvent -= OnRewardReceived;

@@ -9,13 +9,7 @@ public sealed class AssetProgressible : AssetContent, IProgressible
     /// <summary>Goes on where it was when the game starts again.</summary>
     public bool doSave;
 
-    private CallbackList<IProgressible>? _onProgressChanged;
-
-    public event Action<IProgressible>? OnProgressChanged
-    {
-        add => _onProgressChanged += value;
-        remove => _onProgressChanged -= value;
-    }
+    public event Action<IProgressible>? OnProgressChanged;
 
     public double StartValue { get; private set; }
 
@@ -29,21 +23,15 @@ public sealed class AssetProgressible : AssetContent, IProgressible
     {
         if ((start, current, target) == (StartValue, CurrentValue, TargetValue)) return;
         (StartValue, CurrentValue, TargetValue) = (start, current, target);
-        _onProgressChanged?.Invoke(this);
+        OnProgressChanged?.Invoke(this);
     }
 
     public void SetCurrentValue(double current) => SetValues(StartValue, current, TargetValue);
 
-    protected override void DoWakeUp()
+    protected override void DoReset()
     {
-        base.DoWakeUp();
-        Reset();
-    }
-
-    protected override void DoRedataReset()
-    {
-        base.DoRedataReset();
-        Reset();
+        base.DoReset();
+        StartValue = CurrentValue = TargetValue = 0;
     }
 
     protected override void DoSave(PersistentData data)
@@ -55,6 +43,4 @@ public sealed class AssetProgressible : AssetContent, IProgressible
 
     protected override void DoLoad(PersistentData data) =>
         (StartValue, CurrentValue, TargetValue) = (data.Get<double>("startValue"), data.Get<double>("currentValue"), data.Get<double>("targetValue"));
-
-    private void Reset() => StartValue = CurrentValue = TargetValue = 0;
 }

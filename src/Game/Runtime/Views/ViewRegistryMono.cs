@@ -8,13 +8,8 @@ namespace Brackwen.ViewRegistryFeature;
 public sealed class ViewRegistryMono : SceneComponent, IViewRegistry
 {
     private readonly List<IView> _views = [];
-    private CallbackList<IViewRegistry>? _onViewListChanged;
 
-    public event Action<IViewRegistry>? OnViewListChanged
-    {
-        add => _onViewListChanged += value;
-        remove => _onViewListChanged -= value;
-    }
+    public event Action<IViewRegistry>? OnViewListChanged;
 
     public IReadOnlyList<IView> Views => _views;
 
@@ -22,11 +17,11 @@ public sealed class ViewRegistryMono : SceneComponent, IViewRegistry
     {
         if (_views.Contains(view)) return;
         _views.Add(view);
-        _onViewListChanged?.Invoke(this);
+        OnViewListChanged?.Invoke(this);
     }
 
     public void RemoveView(IView view)
     {
-        if (_views.Remove(view)) _onViewListChanged?.Invoke(this);
+        if (_views.Remove(view)) OnViewListChanged?.Invoke(this);
     }
 }

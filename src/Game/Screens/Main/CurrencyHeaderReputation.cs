@@ -25,20 +25,18 @@ public sealed class CurrencyHeaderReputation : View<World>
         else ShowOnce<ConstructionMainPopup>(workshop);
     }
 
-    protected override void OnSetup()
+    protected override void Follow(World data, bool follow)
     {
-        base.OnSetup();
-        if (Data == null) return;
-        Data.OnPrestiged += TriggerChanged_Dynamic;
-        GameplayVariables.Instance.CameraModeRef.OnTargetObjectChanged += OnCameraChanged;
-    }
-
-    protected override void OnTeardown()
-    {
-        base.OnTeardown();
-        if (Data == null) return;
-        Data.OnPrestiged -= TriggerChanged_Dynamic;
-        GameplayVariables.Instance.CameraModeRef.OnTargetObjectChanged -= OnCameraChanged;
+        if (follow)
+        {
+            data.OnPrestiged += TriggerChanged_Dynamic;
+            GameplayVariables.Instance.CameraModeRef.OnTargetObjectChanged += OnCameraChanged;
+        }
+        else
+        {
+            data.OnPrestiged -= TriggerChanged_Dynamic;
+            GameplayVariables.Instance.CameraModeRef.OnTargetObjectChanged -= OnCameraChanged;
+        }
     }
 
     private static void ShowOnce<T>(object data) where T : Popup

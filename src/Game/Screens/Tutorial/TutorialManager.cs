@@ -104,9 +104,9 @@ public sealed class TutorialManager : AssetContent
         Steps = [.. MainSteps, .. nonMainSteps.Where(static step => !step.shouldExcludeFromManager)];
     }
 
-    protected override void DoWakeUp()
+    protected override void DoReset()
     {
-        base.DoWakeUp();
+        base.DoReset();
         LastShowingStep = null;
     }
 
@@ -121,12 +121,6 @@ public sealed class TutorialManager : AssetContent
     {
         base.DoBeforeRedata();
         foreach (TutorialStep step in Steps) step.TryHide();
-    }
-
-    protected override void DoRedataReset()
-    {
-        base.DoRedataReset();
-        LastShowingStep = null;
     }
 
     protected override void DoAfterRedata()

@@ -65,10 +65,15 @@ public class TutorialPhase : AssetContent
 
     internal void ResetPhase() => IsShowing = IsCompleted = false;
 
+    protected override void DoReset()
+    {
+        base.DoReset();
+        ResetPhase();
+    }
+
     protected override void DoWakeUp()
     {
         base.DoWakeUp();
-        ResetPhase();
         if (completeCondition == null) return;
         completeCondition.Setup();
         completeCondition.Changed += HandleCondition;
@@ -78,12 +83,6 @@ public class TutorialPhase : AssetContent
     {
         base.DoBegin();
         CheckComplete();
-    }
-
-    protected override void DoRedataReset()
-    {
-        base.DoRedataReset();
-        ResetPhase();
     }
 
     protected override void DoStop()

@@ -24,20 +24,20 @@ public sealed class TutorialPhaseView : View<TutorialPhase>
 
     protected override void OnDisabled() => TearDown();
 
-    protected override void OnSetup()
+    protected override void Follow(TutorialPhase data, bool follow)
     {
-        base.OnSetup();
-        Data!.OnShow += HandleChange;
-        Data.OnComplete += HandleChange;
-        EventDispatcher.Instance.AddListener(EventType.LanguageChanged, HandleLanguage, 0);
-    }
-
-    protected override void OnTeardown()
-    {
-        base.OnTeardown();
-        Data!.OnShow -= HandleChange;
-        Data.OnComplete -= HandleChange;
-        EventDispatcher.Instance.RemoveListener(EventType.LanguageChanged, HandleLanguage);
+        if (follow)
+        {
+            data.OnShow += HandleChange;
+            data.OnComplete += HandleChange;
+            EventDispatcher.Instance.AddListener(EventType.LanguageChanged, HandleLanguage, 0);
+        }
+        else
+        {
+            data.OnShow -= HandleChange;
+            data.OnComplete -= HandleChange;
+            EventDispatcher.Instance.RemoveListener(EventType.LanguageChanged, HandleLanguage);
+        }
     }
 
     private void HandleChange(TutorialPhase changed) => TriggerChangedAll();

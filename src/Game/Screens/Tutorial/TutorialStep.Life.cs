@@ -4,10 +4,15 @@ using ICondition = Varrow.ICondition;
 
 public sealed partial class TutorialStep
 {
+    protected override void DoReset()
+    {
+        base.DoReset();
+        HasCompleted = _hasValidated = false;
+    }
+
     protected override void DoWakeUp()
     {
         base.DoWakeUp();
-        HasCompleted = _hasValidated = false;
         foreach (TutorialPhase phase in phases)
         {
             phase.OnShow += HandlePhaseShow;
@@ -16,34 +21,21 @@ public sealed partial class TutorialStep
         showCondition?.Setup();
     }
 
-    protected override void DoBegin()
+    protected override void DoResume()
     {
-        base.DoBegin();
+        base.DoResume();
         Watch();
     }
 
-    protected override void DoBeforeRedata()
+    protected override void DoPause()
     {
-        base.DoBeforeRedata();
+        base.DoPause();
         Unwatch();
-    }
-
-    protected override void DoRedataReset()
-    {
-        base.DoRedataReset();
-        HasCompleted = _hasValidated = false;
-    }
-
-    protected override void DoAfterRedata()
-    {
-        base.DoAfterRedata();
-        Watch();
     }
 
     protected override void DoStop()
     {
         base.DoStop();
-        Unwatch();
         foreach (TutorialPhase phase in phases)
         {
             phase.OnShow -= HandlePhaseShow;

@@ -58,16 +58,11 @@ public sealed partial class WorldStatistics : AssetContent, IValueTrigger
         }
     }
 
-    protected override void DoWakeUp()
+    protected override void DoReset()
     {
-        base.DoWakeUp();
-        Reset();
-    }
-
-    protected override void DoRedataReset()
-    {
-        base.DoRedataReset();
-        Reset();
+        base.DoReset();
+        Array.Clear(_counters);
+        _analyticsValues.Clear();
     }
 
     protected override void DoAfterRedata()
@@ -94,12 +89,6 @@ public sealed partial class WorldStatistics : AssetContent, IValueTrigger
 
     private static double Read(PersistentData data, WorldStatistic statistic, string key) =>
         Amounts.Contains(statistic) ? data.Get<double>(key) : data.Get<long>(key);
-
-    private void Reset()
-    {
-        Array.Clear(_counters);
-        _analyticsValues.Clear();
-    }
 
     private void Set(WorldStatistic statistic, double value)
     {

@@ -5,37 +5,20 @@ namespace Brackwen.FactoryZoneFeature;
 /// <summary>A content that changes with the factory level of its world.</summary>
 public abstract class AssetContentByPrestige : AssetContentSaveless
 {
-    protected override void DoBegin()
+    protected override void DoResume()
     {
-        base.DoBegin();
-        Follow();
+        base.DoResume();
+        World?.OnPrestiged += OnPrestiged;
+        OnPrestiged();
     }
 
-    protected override void DoBeforeRedata()
+    protected override void DoPause()
     {
-        base.DoBeforeRedata();
-        World?.OnPrestiged -= OnPrestiged;
-    }
-
-    protected override void DoAfterRedata()
-    {
-        base.DoAfterRedata();
-        Follow();
-    }
-
-    protected override void DoStop()
-    {
-        base.DoStop();
+        base.DoPause();
         World?.OnPrestiged -= OnPrestiged;
     }
 
     protected abstract void Refresh(int prestigeIndex);
-
-    private void Follow()
-    {
-        World?.OnPrestiged += OnPrestiged;
-        OnPrestiged();
-    }
 
     private void OnPrestiged() => Refresh(World?.PrestigeIndex ?? 0);
 }

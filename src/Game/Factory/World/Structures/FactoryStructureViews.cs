@@ -15,16 +15,19 @@ public sealed class IFactoryStructureView_SpawnDatas : View<IFactoryStructure>
     protected override void OnSetup()
     {
         base.OnSetup();
-        if (Data == null) return;
-        Data.OnLayerListChanged += OnLayerListChanged;
-        OnLayerListChanged(Data);
+        if (Data != null) OnLayerListChanged(Data);
     }
 
     protected override void OnTeardown()
     {
         base.OnTeardown();
-        Data?.OnLayerListChanged -= OnLayerListChanged;
         FactoryStructureSpawnData = [];
+    }
+
+    protected override void Follow(IFactoryStructure data, bool follow)
+    {
+        if (follow) data.OnLayerListChanged += OnLayerListChanged;
+        else data.OnLayerListChanged -= OnLayerListChanged;
     }
 
     private void OnLayerListChanged(IFactoryStructure structure)

@@ -12,13 +12,8 @@ public sealed class FactoryStructure_ByFactoryPrestige : AssetContentByPrestige,
     public List<StructureLayerConfig> layers = [];
 
     private readonly List<IFactoryStructureLayer> _layers = [];
-    private CallbackList<IFactoryStructure>? _onLayerListChanged;
 
-    public event Action<IFactoryStructure>? OnLayerListChanged
-    {
-        add => _onLayerListChanged += value;
-        remove => _onLayerListChanged -= value;
-    }
+    public event Action<IFactoryStructure>? OnLayerListChanged;
 
     public IReadOnlyList<IFactoryStructureLayer> Layers => _layers;
 
@@ -30,7 +25,7 @@ public sealed class FactoryStructure_ByFactoryPrestige : AssetContentByPrestige,
             IEnumerable<StructureEntryConfig> reached = layer.entries.Where(entry => entry.fromPrestigeIndex <= prestigeIndex);
             if (reached.MaxBy(entry => entry.fromPrestigeIndex) is { } highest) _layers.Add(new FactoryStructureLayer(highest.structureData, highest.structureView));
         }
-        _onLayerListChanged?.Invoke(this);
+        OnLayerListChanged?.Invoke(this);
     }
 
     public sealed class StructureLayerConfig

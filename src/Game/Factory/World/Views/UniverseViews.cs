@@ -7,15 +7,9 @@ public sealed class UniverseView_CurrentWorld : View<Universe>
 {
     public World? CurrentWorld => Data?.Current;
 
-    protected override void OnSetup()
+    protected override void Follow(Universe data, bool follow)
     {
-        base.OnSetup();
-        Data?.OnWorldSwitched += TriggerChanged_Dynamic;
-    }
-
-    protected override void OnTeardown()
-    {
-        base.OnTeardown();
-        Data?.OnWorldSwitched -= TriggerChanged_Dynamic;
+        if (follow) data.OnWorldSwitched += TriggerChanged_Dynamic;
+        else data.OnWorldSwitched -= TriggerChanged_Dynamic;
     }
 }

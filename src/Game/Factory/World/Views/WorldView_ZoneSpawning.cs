@@ -12,15 +12,19 @@ public sealed class WorldView_ZoneSpawning : View<World>
     protected override void OnSetup()
     {
         base.OnSetup();
-        Data?.OnAfterPrestige += RefreshDatas;
         RefreshDatas();
     }
 
     protected override void OnTeardown()
     {
         base.OnTeardown();
-        Data?.OnAfterPrestige -= RefreshDatas;
         SpawnDatas = [];
+    }
+
+    protected override void Follow(World data, bool follow)
+    {
+        if (follow) data.OnAfterPrestige += RefreshDatas;
+        else data.OnAfterPrestige -= RefreshDatas;
     }
 
     private void RefreshDatas()

@@ -13,16 +13,10 @@ public sealed class WorldView_AdsFree : View<World>
 
     public bool NoAdFree => !HasAdFree;
 
-    protected override void OnSetup()
+    protected override void Follow(World data, bool follow)
     {
-        base.OnSetup();
-        Data?.Parameters?.AdFree.Changed += OnAdFreeChanged;
-    }
-
-    protected override void OnTeardown()
-    {
-        base.OnTeardown();
-        Data?.Parameters?.AdFree.Changed -= OnAdFreeChanged;
+        if (follow) data.Parameters?.AdFree.Changed += OnAdFreeChanged;
+        else data.Parameters?.AdFree.Changed -= OnAdFreeChanged;
     }
 
     private void OnAdFreeChanged(IParameter adFree) => TriggerChanged_Dynamic();
@@ -37,16 +31,10 @@ public sealed class WorldView_AdTicket : View<World>
 
     public bool NoTicket => !HasTicket;
 
-    protected override void OnSetup()
+    protected override void Follow(World data, bool follow)
     {
-        base.OnSetup();
-        Data?.Universe?.Changed += OnUniverseChanged;
-    }
-
-    protected override void OnTeardown()
-    {
-        base.OnTeardown();
-        Data?.Universe?.Changed -= OnUniverseChanged;
+        if (follow) data.Universe?.Changed += OnUniverseChanged;
+        else data.Universe?.Changed -= OnUniverseChanged;
     }
 
     private void OnUniverseChanged(int what) => TriggerChanged_Dynamic();
@@ -59,16 +47,10 @@ public sealed class WorldView_CurrentPrestige : View<World>
 
     public Prestige? CurrentPrestigeInfo => Data?.CurrentPrestigeInfo;
 
-    protected override void OnSetup()
+    protected override void Follow(World data, bool follow)
     {
-        base.OnSetup();
-        Data?.OnPrestiged += TriggerChanged_Dynamic;
-    }
-
-    protected override void OnTeardown()
-    {
-        base.OnTeardown();
-        Data?.OnPrestiged -= TriggerChanged_Dynamic;
+        if (follow) data.OnPrestiged += TriggerChanged_Dynamic;
+        else data.OnPrestiged -= TriggerChanged_Dynamic;
     }
 }
 

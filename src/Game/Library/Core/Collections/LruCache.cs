@@ -1,5 +1,3 @@
-using KZRA.Core.CallbackLists;
-
 namespace KZRA.Core;
 
 /// <summary>Holds a limited number of values; a new one drives out the one that was used longest ago.</summary>
@@ -11,8 +9,6 @@ public sealed class LruCache<TKey, TValue> where TKey : notnull
     /// <summary>The latest used first.</summary>
     private readonly LinkedList<KeyValuePair<TKey, TValue>> _list = [];
 
-    private CallbackList<LruCache<TKey, TValue>, TKey, TValue>? _onLeastUseRemovedCallbacks;
-
     public LruCache(int capacity)
     {
         ArgumentOutOfRangeException.ThrowIfLessThan(capacity, 1);
@@ -21,11 +17,7 @@ public sealed class LruCache<TKey, TValue> where TKey : notnull
     }
 
     /// <summary>Tells which entry was driven out; the new one is not in yet.</summary>
-    public event Action<LruCache<TKey, TValue>, TKey, TValue> OnLeastUseRemoved
-    {
-        add => _onLeastUseRemovedCallbacks += value;
-        remove => _onLeastUseRemovedCallbacks -= value;
-    }
+    public event Action<LruCache<TKey, TValue>, TKey, TValue>? OnLeastUseRemoved;
 
     /// <summary>Does not count as a use.</summary>
     public bool PeekContains(TKey key) => _dictionary.ContainsKey(key);
@@ -57,6 +49,6 @@ public sealed class LruCache<TKey, TValue> where TKey : notnull
         (TKey key, TValue value) = _list.Last!.Value;
         _dictionary.Remove(key);
         _list.RemoveLast();
-        _onLeastUseRemovedCallbacks?.Invoke(this, key, value);
+        OnLeastUseRemoved?.Invoke(this, key, value);
     }
 }

@@ -31,7 +31,9 @@ public sealed class ScaleButton : UiButton, IUpdatee
     public override void OnPointerDown(PointerEvent e)
     {
         base.OnPointerDown(e);
-        IsHolding |= CanInteract;
+        if (!CanInteract) return;
+        IsHolding = true;
+        Updater.Register(this);
     }
 
     public override void OnPointerUp(PointerEvent e)
@@ -44,6 +46,7 @@ public sealed class ScaleButton : UiButton, IUpdatee
     {
         if (!CanInteract) return;
         IsAnimateHolding = true;
+        Updater.Register(this);
         base.OnClick(e);
         SoundManager.Instance?.PlayButtonSound();
     }
@@ -54,15 +57,11 @@ public sealed class ScaleButton : UiButton, IUpdatee
         float step = time > 0 ? dt / time : 1, goal = IsHolding || IsAnimateHolding ? 1 : 0;
         if (ScaleRate != goal) SetScaleRate(Math.Clamp(ScaleRate + (goal > 0 ? step : -step), 0, 1));
         if (!IsHolding && ScaleRate >= 1) IsAnimateHolding = false;
+        // Most buttons rest most of the time.
+        if (goal == 0 && ScaleRate == 0) Updater.Unregister(this);
     }
 
     protected override void OnCreated() => Scale0 = Transform.LocalScale;
-
-    protected override void OnEnabled()
-    {
-        base.OnEnabled();
-        Updater.Register(this);
-    }
 
     protected override void OnDisabled()
     {

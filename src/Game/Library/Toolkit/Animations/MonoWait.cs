@@ -12,23 +12,31 @@ public sealed class MonoWait : AMonoAnim, IUpdatee
 
     void IUpdatee.DoUpdate(float dt, UpdateType updateType, bool realtime)
     {
-        if (!_isWaiting || _isPaused) return;
+        if (_isPaused) return;
         _timeLeft -= dt;
         if (_timeLeft > 0) return;
-        _isWaiting = false;
+        DoStop();
         InvokeOnComplete();
     }
 
-    protected override void DoRun() => (_isWaiting, _timeLeft) = (true, Duration);
+    protected override void DoRun()
+    {
+        (_isWaiting, _timeLeft) = (true, Duration);
+        if (IsOn) Updater.Register(this);
+    }
 
     protected override void DoRevert() => DoStop();
 
-    protected override void DoStop() => (_isWaiting, _timeLeft) = (false, 0);
+    protected override void DoStop()
+    {
+        _isWaiting = false;
+        Updater.Unregister(this);
+    }
 
     protected override void OnEnabled()
     {
         base.OnEnabled();
-        Updater.Register(this);
+        if (_isWaiting) Updater.Register(this);
     }
 
     protected override void OnDisabled()

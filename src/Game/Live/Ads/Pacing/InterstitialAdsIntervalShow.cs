@@ -21,27 +21,15 @@ public sealed class InterstitialAdsIntervalShow : ComposedSO, IIntervalUpdatee
             interstitialAdsManager.ShowInterstitialAd(InterstitialAdTriggerTypes.IntervalShow);
     }
 
-    protected override void DoBegin()
+    protected override void DoResume()
     {
-        base.DoBegin();
+        base.DoResume();
         Updater.RegisterInterval(this, Interval);
     }
 
-    protected override void DoBeforeRedata()
+    protected override void DoPause()
     {
-        base.DoBeforeRedata();
-        Updater.UnregisterInterval(this);
-    }
-
-    protected override void DoAfterRedata()
-    {
-        base.DoAfterRedata();
-        Updater.RegisterInterval(this, Interval);
-    }
-
-    protected override void DoStop()
-    {
-        base.DoStop();
+        base.DoPause();
         Updater.UnregisterInterval(this);
     }
 }

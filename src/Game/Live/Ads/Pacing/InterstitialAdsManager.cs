@@ -36,15 +36,9 @@ public sealed class InterstitialAdsManager : ComposedSO, IRemoteConfigSystem
         else Mediation.TriggerInterstitialEvent(triggerType, _ => final?.Invoke());
     }
 
-    protected override void DoBegin()
+    protected override void DoResume()
     {
-        base.DoBegin();
-        RefreshEnabledState();
-    }
-
-    protected override void DoAfterRedata()
-    {
-        base.DoAfterRedata();
+        base.DoResume();
         RefreshEnabledState();
     }
 

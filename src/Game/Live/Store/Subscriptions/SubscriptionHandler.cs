@@ -59,26 +59,20 @@ public sealed class SubscriptionHandler : AssetContentSaveless, IIntervalUpdatee
         Product = null;
     }
 
-    protected override void DoBegin()
+    protected override void DoResume()
     {
-        base.DoBegin();
+        base.DoResume();
         if (Product == null) return;
         Product.Changed += HandleProduct;
         dailyReward.Changed += HandleReward;
         weeklyReward.Changed += HandleReward;
-        Refresh();
+        HandleProduct(Product);
         Updater.RegisterInterval(this, Interval, realtime: true);
     }
 
-    protected override void DoAfterRedata()
+    protected override void DoPause()
     {
-        base.DoAfterRedata();
-        if (Product != null) HandleProduct(Product);
-    }
-
-    protected override void DoStop()
-    {
-        base.DoStop();
+        base.DoPause();
         if (Product == null) return;
         Updater.UnregisterInterval(this);
         Product.Changed -= HandleProduct;

@@ -52,18 +52,12 @@ public sealed partial class GameControllerModule_World
     /// <returns>False if it could not be saved: then it must not be replaced.</returns>
     private async Task<bool> SaveAll()
     {
-        bool isSaved = false;
-        SaveLoadStatics.OnSaveFinished += OnSaved;
         GameplayStatics.IsSwitchingAccount_AllowingSave = true;
-        SaveLoadStatics.RequestSave(SaveRequestSource.Manual);
+        Task<bool> saving = SaveLoadStatics.Save(SaveRequestSource.Manual, SupplyTimeout, _end.Token);
         GameplayStatics.IsSwitchingAccount_AllowingSave = false;
-        double end = FrameTime.RealSeconds + SupplyTimeout;
-        await MainThread.Until(() => isSaved || FrameTime.RealSeconds >= end, _end.Token);
-        SaveLoadStatics.OnSaveFinished -= OnSaved;
+        bool isSaved = await saving;
         await MainThread.Until(static () => !SaveLoadStatics.IsSaveUploadOrProgressing, _end.Token);
         return isSaved;
-
-        void OnSaved() => isSaved = true;
     }
 
     private static async Task<bool> ChangeAccount(AuthProvider provider, Action onDeleteRequest)

@@ -47,8 +47,7 @@ public sealed partial class GameControllerModule_World
 
     private async Task SuppliesHaveSettled()
     {
-        double end = FrameTime.RealSeconds + SupplyTimeout;
-        await MainThread.Until(() => AssetSupplySystemStatics.LoadingCounter_Fast == 0 || FrameTime.RealSeconds >= end, _end.Token);
-        if (AssetSupplySystemStatics.LoadingCounter_Fast > 0) Logger.Error<GameControllerModule_World>("Supply timeout too long.");
+        if (!await MainThread.Until(static () => AssetSupplySystemStatics.LoadingCounter_Fast == 0, SupplyTimeout, _end.Token))
+            Logger.Error<GameControllerModule_World>("Supply timeout too long.");
     }
 }

@@ -11,16 +11,10 @@ public sealed class UpgradableView_LevelValues : View<Upgradable>
 
     public int StartLevel => Data?.StartLevel ?? 0;
 
-    protected override void OnSetup()
+    protected override void Follow(Upgradable data, bool follow)
     {
-        base.OnSetup();
-        if (Data != null) Data.OnChanged += OnChanged;
-    }
-
-    protected override void OnTeardown()
-    {
-        base.OnTeardown();
-        if (Data != null) Data.OnChanged -= OnChanged;
+        if (follow) data.OnChanged += OnChanged;
+        else data.OnChanged -= OnChanged;
     }
 
     private void OnChanged(Upgradable upgradable) => TriggerChanged_Dynamic();
