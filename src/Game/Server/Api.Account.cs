@@ -31,7 +31,9 @@ public static partial class Api
         };
         PostForm<LoginResponse>("account/login", new ServerRequest(data).Build().SignedDataSession, null, response =>
         {
-            if (response.IsLoginSuccess) Client.CloudSave?.Receive(response.BackupData);
+            bool isReadable = !response.IsLoginSuccess || Client.CloudSave?.Receive(response.BackupData) != false;
+            // Else the files of whoever played here would take its place.
+            response.IsUnreadable = !isReadable && CloudSettings.PendingDownload;
             callback(response);
         });
     }

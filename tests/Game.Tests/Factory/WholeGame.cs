@@ -1,7 +1,9 @@
 using Brackwen;
 using Engine;
+using Services;
 using Varrow;
 using Varrow.Idle;
+using Varrow.Server;
 
 namespace Game.Tests.Factory;
 
@@ -31,13 +33,16 @@ internal sealed class WholeGame : IDisposable
         """;
 
     private readonly GameRun _run;
+    private readonly string? _servers;
 
     /// <param name="folder">Where an earlier run has saved.</param>
     /// <param name="after">Seconds between then and now.</param>
     /// <param name="start">Else only the scene is open.</param>
     /// <param name="contents">What the main world has beside its own.</param>
-    public WholeGame(string? folder = null, double after = 0, bool start = true, string contents = "")
+    /// <param name="servers">Where the game's servers keep what they know; without it there are none.</param>
+    public WholeGame(string? folder = null, double after = 0, bool start = true, string contents = "", string? servers = null)
     {
+        _servers = servers;
         GameParts.Register();
         _run = new(folder: folder);
         ContentFolder.Put("game/main/earnings.xml", Earnings);
@@ -46,9 +51,10 @@ internal sealed class WholeGame : IDisposable
         WallClock.UtcNow = new DateTime(2030, 5, 1, 12, 0, 0, DateTimeKind.Utc).AddSeconds(after);
         TimeController.ServerPool = [new Clock()];
         TimeController.Instance.Synchronize();
-        Scenes.Load("game");
         try
         {
+            if (servers != null) SignIn();
+            Scenes.Load("game");
             if (start) Until(static () => GameplayStatics.StartupFinished);
         }
         catch
@@ -58,6 +64,9 @@ internal sealed class WholeGame : IDisposable
             throw;
         }
     }
+
+    /// <summary>To be told how to behave.</summary>
+    public LocalServers? Servers { get; private set; }
 
     public static Universe Universe => GameplayVariables.Instance.GetUniverse()!;
 
@@ -75,7 +84,12 @@ internal sealed class WholeGame : IDisposable
 
     public void Until(Func<bool> condition)
     {
-        for (int i = 0; i < 200 && !condition(); i++) Frame();
+        for (int i = 0; i < (_servers == null ? 200 : 4000) && !condition(); i++)
+        {
+            Frame(_servers == null ? 0.1 : 0.005);
+            // They need real time for their answers.
+            if (_servers != null) Thread.Sleep(1);
+        }
         Assert.True(condition(), string.Join('\n', Errors));
     }
 
@@ -91,6 +105,20 @@ internal sealed class WholeGame : IDisposable
     }
 
     public void Dispose() => _run.Dispose();
+
+    /// <summary>As the launcher does.</summary>
+    private void SignIn()
+    {
+        Servers = OutsideParties.Install(_servers!);
+        List<SavePath> files = [];
+        Assets.FindAll("game", files);
+        Client.Initialize([.. files.Select(file => BinaryDataStorageShared.Get(file.PathName))]);
+        Api.Initialize();
+        Until(static () => Api.Initialized);
+        bool isDone = false;
+        Client.Bootstrap(_ => isDone = true);
+        Until(() => isDone);
+    }
 
     private sealed class Clock : ITimeServer
     {

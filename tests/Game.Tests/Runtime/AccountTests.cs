@@ -22,8 +22,8 @@ public sealed class AccountTests : IDisposable
             GameParts.Register();
             _run = new(folder: folder);
             Moods = OutsideParties.Install(serverFolder);
-            Save = BinaryDataStorageShared.Get(FileUtils.GetDocumentPath("data.dat"));
-            Client.Initialize([Save]);
+            (Save, World) = (BinaryDataStorageShared.Get(FileUtils.GetDocumentPath("data.dat")), BinaryDataStorageShared.Get(FileUtils.GetDocumentPath("world.dat")));
+            Client.Initialize([Save, World]);
             Api.Initialize();
             Wait(() => Api.Initialized);
         }
@@ -31,6 +31,19 @@ public sealed class AccountTests : IDisposable
         public Moods Moods { get; }
 
         public BinaryDataStorage Save { get; }
+
+        public BinaryDataStorage World { get; }
+
+        /// <summary>In both files.</summary>
+        public string Planks
+        {
+            get => $"{Save.Get("planks", 0)} {World.Get("planks", 0)}";
+            set
+            {
+                foreach (BinaryDataStorage storage in (ReadOnlySpan<BinaryDataStorage>)[Save, World]) storage.Set("planks", int.Parse(value));
+                BinaryDataStorageShared.SaveAll().GetAwaiter().GetResult();
+            }
+        }
 
         /// <summary>Until the answer is there.</summary>
         public bool Ask(Action<Action<bool>> question)
@@ -43,7 +56,7 @@ public sealed class AccountTests : IDisposable
 
         public void Dispose() => _run.Dispose();
 
-        private void Wait(Func<bool> condition)
+        public void Wait(Func<bool> condition)
         {
             for (int i = 0; i < 2000 && !condition(); i++)
             {
@@ -79,6 +92,76 @@ public sealed class AccountTests : IDisposable
         Assert.Equal(1234, second.Save.Get("planks", 0));
         Assert.False(CloudSettings.PendingDownload);
         Assert.DoesNotContain(Log.Lines, line => line.Level == LogLevel.Error);
+    }
+
+    /// <summary>The program is killed after each step of the way to another account, until there are no more.</summary>
+    [Fact]
+    public void A_change_of_account_that_is_cut_off_mixes_up_nobody_s_progress()
+    {
+        string folder = Directory.CreateTempSubdirectory("device-").FullName;
+        KeepOnServer("1234");
+        bool isChanged = false;
+        for (int steps = 1; !isChanged; steps++)
+        {
+            using (Computer own = new(_servers, folder))
+            {
+                Assert.True(own.Ask(Client.Bootstrap));
+                own.Planks = "7";
+                int reached = 0;
+                Client.OnStateChanged += () => reached++;
+                Client.ChangeProvider(AuthProvider.Google, isDone => isChanged = isDone);
+                own.Wait(() => reached >= steps || isChanged);
+            }
+            using (Computer own = new(_servers, folder))
+            {
+                Assert.True(own.Ask(Client.Bootstrap));
+                Assert.Equal(CloudSettings.LastAuthProvider == AuthProvider.Google ? "1234 1234" : "7 7", own.Planks);
+                own.Ask(Client.Upload);
+                Assert.True(own.Ask(done => Client.ChangeProvider(AuthProvider.Google, done)));
+                Assert.Equal("1234 1234", own.Planks);
+                Assert.True(own.Ask(done => Client.ChangeProvider(AuthProvider.Device, done)));
+            }
+        }
+        Directory.Delete(folder, recursive: true);
+    }
+
+    [Fact]
+    public void A_damaged_file_comes_back_from_the_server()
+    {
+        string folder = Directory.CreateTempSubdirectory("device-").FullName;
+        KeepOnServer("1234", folder);
+        File.WriteAllText(Path.Combine(folder, "files/world.dat"), "damaged");
+        using (Computer own = new(_servers, folder))
+        {
+            Assert.Equal("1234 0", own.Planks);
+            Assert.True(own.Ask(Client.Bootstrap));
+            Assert.Equal("1234 1234", own.Planks);
+        }
+        Directory.Delete(folder, recursive: true);
+    }
+
+    [Fact]
+    public void A_backup_of_another_version_is_not_replaced_by_someone_else_s_progress()
+    {
+        KeepOnServer("1234");
+        string backup = Directory.GetFiles(_servers).Where(file => !file.EndsWith(".json")).MaxBy(File.GetLastWriteTimeUtc)!;
+        File.WriteAllText(backup, "from the future");
+        using Computer own = new(_servers);
+        Assert.True(own.Ask(Client.Bootstrap));
+        own.Planks = "7";
+        Assert.False(own.Ask(done => Client.ChangeProvider(AuthProvider.Google, done)));
+        own.Ask(Client.Upload);
+        Assert.Equal(("7 7", AuthProvider.Device, "from the future"), (own.Planks, CloudSettings.LastAuthProvider, File.ReadAllText(backup)));
+    }
+
+    /// <summary>Someone has played elsewhere.</summary>
+    private void KeepOnServer(string planks, string? folder = null)
+    {
+        using Computer elsewhere = new(_servers, folder);
+        Assert.True(elsewhere.Ask(Client.Bootstrap));
+        Assert.True(elsewhere.Ask(done => Client.ChangeProvider(AuthProvider.Google, done)));
+        elsewhere.Planks = planks;
+        Assert.True(elsewhere.Ask(Client.Upload));
     }
 
     [Fact]
