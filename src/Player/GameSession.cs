@@ -13,11 +13,10 @@ internal sealed class GameSession : IDisposable
 
     private readonly Options _options;
 
+    /// <summary>After <see cref="Prepare"/>.</summary>
     public GameSession(Options options)
     {
         _options = options;
-        DrawingSide.Install();
-        GameParts.Register();
         // A picture changes nothing that was played.
         Run = new(folder: options.Picture == null ? DataFolder : null);
         OutsideParties.Install(Path.Combine(Files.Persistent, "servers"));
@@ -35,6 +34,16 @@ internal sealed class GameSession : IDisposable
     private static string DataFolder => Path.Combine(
         Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.DoNotVerify), "Sawmill");
 
+    /// <summary>What any thread can do before the run: the game's classes become known, and the scene's file is read.</summary>
+    public static void Prepare(Options options)
+    {
+        DrawingSide.Install();
+        GameParts.Register();
+        Scenes.Has(SceneOf(options));
+    }
+
+    private static string SceneOf(Options options) => options.Subject ?? (options.Picture == null ? StartScene : PictureScene);
+
     /// <summary>As given at the start, else as set in the game, else what suits the machine.</summary>
     public Quality Quality(string renderer) => (_options.Quality ?? Preferences.GetText("drawing-quality", "auto")) switch
     {
@@ -48,7 +57,7 @@ internal sealed class GameSession : IDisposable
     /// <exception cref="FileNotFoundException">It is not there, or has errors.</exception>
     public UiRect? Open()
     {
-        string scene = _options.Subject ?? (_options.Picture == null ? StartScene : PictureScene);
+        string scene = SceneOf(_options);
         if (_options.Picture != null && !Scenes.Has(scene)) return Stage.Show(scene);
         return Scenes.Load(scene) == null ? throw new FileNotFoundException($"The scene \"{scene}\" can't be shown.") : null;
     }

@@ -35,7 +35,10 @@ internal sealed unsafe class GameWindow : IDisposable
 
     public static void Play(Options options)
     {
+        // Both take about as long.
+        Task preparation = Task.Run(() => GameSession.Prepare(options));
         using GameWindow window = new(options);
+        preparation.GetAwaiter().GetResult();
         window.Run();
     }
 

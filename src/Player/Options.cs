@@ -14,8 +14,8 @@ internal sealed record Options
     /// <summary>Of the window or the picture, in pixels.</summary>
     public Vector2Int? Size { get; private set; }
 
-    /// <summary>How long the game runs before the picture is taken.</summary>
-    public double Seconds { get; private set; }
+    /// <summary>How long the game runs before the picture is taken: by itself, until everything has come in.</summary>
+    public double Seconds { get; private set; } = 3;
 
     /// <summary>Measures this many frames, then closes.</summary>
     public int Frames { get; private set; }

@@ -4,6 +4,7 @@ namespace Engine;
 public sealed class SceneMesh : SceneRenderer
 {
     [Authored] private Mesh? _sharedMesh;
+    [Authored] private Matrix4[] _copies = [];
     private Mesh? _ownMesh;
 
     /// <summary>The mesh as authored; renderers share it.</summary>
@@ -22,5 +23,18 @@ public sealed class SceneMesh : SceneRenderer
 
     public Mesh? DrawnMesh => _ownMesh ?? SharedMesh;
 
-    public override Box LocalBox => DrawnMesh?.Box ?? default;
+    /// <summary>If there are any, the mesh stands at each of these places in the object's own space, not at the object's.</summary>
+    public Matrix4[] Copies { get => _copies; set => _copies = value; }
+
+    public override Box LocalBox
+    {
+        get
+        {
+            Box one = DrawnMesh?.Box ?? default;
+            if (Copies.Length == 0) return one;
+            Box all = one.Mapped(Copies[0]);
+            foreach (Matrix4 copy in Copies) all = all.Including(one.Mapped(copy));
+            return all;
+        }
+    }
 }

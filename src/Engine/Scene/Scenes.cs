@@ -57,10 +57,7 @@ public static class Scenes
     public static bool Has(string name) => AuthoredScenes.Prepare(name) != null;
 
     /// <summary>Opens an authored scene inside the call, in place of all others or beside them.</summary>
-    public static Scene? Load(string name, bool add = false)
-    {
-        return Open(name, AuthoredScenes.Prepare(name), add);
-    }
+    public static Scene? Load(string name, bool add = false) => Open(name, AuthoredScenes.Prepare(name), add);
 
     /// <summary>Prepares a scene beside the running game; it opens at a frame's beginning, when it may.</summary>
     public static SceneLoad LoadInBackground(string name, bool add = false)

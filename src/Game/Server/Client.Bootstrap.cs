@@ -73,7 +73,7 @@ public static partial class Client
     private static void ValidateData(Action<bool>? onCompleted)
     {
         if (ProviderHasCloudSaveCapability(CloudSettings.LastAuthProvider)
-            && (CloudSettings.PendingDownload || Settings.UniversalSettings.IsCorrupted))
+            && (CloudSettings.PendingDownload || Settings.UniversalSettings.IsCorrupted || CloudSave?.HasDamagedFile == true))
         {
             Complain("Data is corrupted, applying cloud backup...");
             CloudSave?.ApplyDownloadedData(needReload: false);

@@ -8,7 +8,7 @@ internal sealed class Shown
     private Looks _looks;
 
     /// <summary>Everything that a picture of it depends on, as counters.</summary>
-    private readonly record struct Looks(Mesh Mesh, int Shape, int Place, int Paint);
+    private readonly record struct Looks(Mesh Mesh, int Shape, Matrix4[] Copies, int Place, int Paint);
 
     public Item[] Items { get; private set; } = [];
     public Box Box { get; private set; }
@@ -31,28 +31,32 @@ internal sealed class Shown
     /// <summary>Looks at it again; false if nothing has changed.</summary>
     public bool Refresh(SceneMesh renderer, Mesh mesh, MeshStore meshes)
     {
-        int paint = renderer.Values.Version * 2 + (renderer.CastsShadow ? 1 : 0), submeshes = Math.Max(Items.Length, 1);
-        for (int i = 0; i < submeshes; i++)
+        int paint = renderer.Values.Version * 2 + (renderer.CastsShadow ? 1 : 0);
+        for (int i = 0; i < mesh.Submeshes.Count; i++)
             if (renderer.DrawnMaterial(i) is { } material) paint = (paint * 31 + material.InstanceId) * 31 + material.Values.Version;
-        Looks looks = new(mesh, mesh.Version, renderer.Transform.Version, paint);
+        Looks looks = new(mesh, mesh.Version, renderer.Copies, renderer.Transform.Version, paint);
         if (looks == _looks) return false;
 
         GpuMesh[] parts = meshes.Get(mesh);
-        // Reading a mesh for the first time changes it.
-        _looks = looks with { Shape = mesh.Version };
+        _looks = looks;
         Matrix4 place = renderer.Transform.ToWorld;
-        Box = mesh.Box.Mapped(place);
-        if (Items.Length != parts.Length) Items = new Item[parts.Length];
-        for (int i = 0; i < parts.Length; i++) Items[i] = Look(renderer, parts[i], i, place);
+        Box = renderer.LocalBox.Mapped(place);
+        int copies = Math.Max(renderer.Copies.Length, 1);
+        if (Items.Length != parts.Length * copies) Items = new Item[parts.Length * copies];
+        for (int i = 0; i < Items.Length; i++)
+        {
+            Matrix4 at = renderer.Copies.Length == 0 ? place : place * renderer.Copies[i % copies];
+            Items[i] = Look(renderer, parts[i / copies], i / copies, at, mesh.Box.Mapped(at));
+        }
         return true;
     }
 
-    private Item Look(SceneMesh renderer, GpuMesh part, int submesh, in Matrix4 place)
+    private static Item Look(SceneMesh renderer, GpuMesh part, int submesh, in Matrix4 place, in Box box)
     {
         Material? material = renderer.DrawnMaterial(submesh);
         MaterialValues own = renderer.Values;
         GpuMesh.Copy copy = new(place, own.GetColor("color", material?.Color ?? Color.White),
             own.GetNumber("glow", material?.Glow ?? 0), own.GetNumber("gloss", material?.Gloss ?? 0));
-        return new(part, copy, place, Box, material?.Surface ?? Surface.Solid, renderer.CastsShadow);
+        return new(part, copy, place, box, material?.Surface ?? Surface.Solid, renderer.CastsShadow);
     }
 }

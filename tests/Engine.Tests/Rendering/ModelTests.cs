@@ -134,4 +134,29 @@ public class ModelTests
         Model toy = new() { Scale = 4, Shapes = [new Model.Part { Model = car, Scale = 0.5f }] };
         Assert.Equal(Box.Between(new(-0.25f, 0, -0.5f), new(3.5f, 1, 5.25f)), toy.Mesh.Box);
     }
+
+    /// <summary>A mesh that is drawn many times stands where a mesh of them all would have its corners.</summary>
+    [Fact]
+    public void Crowds_share_one_mesh()
+    {
+        using GameRun run = new();
+        Model tree = new() { Name = "tree", Scale = 3, Shapes = [new Model.Box { At = new(0.2f, 0, 0) }] };
+        List<Vector4> places = [.. Enumerable.Range(0, 30).Select(i => new Vector4(i, i * 2, i * 7, 1 + i * 0.1f))];
+        Model forest = new()
+        {
+            Scale = 2,
+            Shapes = [new Model.Part { Model = tree, Places = places, Scale = 0.5f, At = new(5, 1, 0), Turn = new(0, 30, 0), Color = Color.Red }],
+        };
+        SceneObject shown = new("forest");
+        shown.Add<SceneModel>().Model = forest;
+        SceneMesh trees = shown.Find("tree")!.Get<SceneMesh>()!;
+        Assert.Equal((30, 36), (trees.Copies.Length, trees.SharedMesh!.Positions.Length));
+        Assert.Equal(Color.Red, trees.Values.GetColor("color", Color.White));
+
+        Mesh whole = new Model { Scale = 2, Shapes = [new Model.Part { Model = forest }] }.Mesh;
+        List<Vector3> corners = [.. trees.Copies.SelectMany(c => trees.SharedMesh.Positions.Select(c.Point))];
+        Assert.Equal(whole.Positions.Length, corners.Count);
+        Assert.All(corners.Zip(whole.Positions), pair => Assert.InRange(Vector3.Distance(pair.First, pair.Second), 0, 1e-3f));
+        Assert.InRange(Vector3.Distance(SceneRenderer.BoxAround(shown).Max, whole.Box.Max), 0, 1e-3f);
+    }
 }

@@ -1,6 +1,5 @@
 using Brackwen;
 using Engine;
-using Game.Tests.Runtime;
 using GameFrameworkV1;
 using Varrow;
 
@@ -27,7 +26,7 @@ internal sealed class ContentRun : IDisposable
         GameParts.Register();
         TypeCatalog.Add(typeof(ContentRun).Assembly);
         Run = new(folder: folder);
-        if (at is { } time) TestClock.Set(time);
+        if (at is { } time) SetClock(time);
         ContentFolder.Put("probe/bag.xml", "<ContentBag/>");
         ContentFolder.Put("probe/universe.xml", "<Universe/>");
         ContentFolder.Put("probe/probe.xml", $"<Assets>{contents}</Assets>");
@@ -83,6 +82,13 @@ internal sealed class ContentRun : IDisposable
     }
 
     public void Dispose() => Run.Dispose();
+
+    private static void SetClock(DateTime time)
+    {
+        WallClock.UtcNow = time;
+        TimeController.ServerPool = [new DeviceTimeServer()];
+        TimeController.Instance.Synchronize();
+    }
 
     private async Task Start()
     {

@@ -21,10 +21,12 @@ public class LifecycleTests
             + "a1.Load c.Load b.Load a.Load a1.Begin c.Begin b.Begin a.Begin", Probe.TakeSteps());
         Assert.Equal((AssetContent.DebugLifecycleStates)31, run.Get<Probe>("a").DebugLifecycleState);
 
+        run.Save();
+        Assert.Equal("a1.Save c.Save b.Save a.Save", Probe.TakeSteps());
         run.Contents.Terminate();
         Assert.Equal("a1.Stop c.Stop b.Stop a.Stop a1.Shutdown c.Shutdown b.Shutdown a.Shutdown", Probe.TakeSteps());
-        SaveLoadStatics.TriggerSaveStart(new(), false);
-        Assert.False(File.Exists(run.SaveFile));
+        run.Save();
+        Assert.Equal("", Probe.TakeSteps());
     }
 
     [Theory]

@@ -37,6 +37,7 @@ internal sealed class Probe : ComposedSO, IAssetContentWithLifecycleDependency
 
     protected override void DoLoad(PersistentData data) => Tell("Load");
     protected override void DoBegin() => Tell("Begin");
+    protected override void DoSave(PersistentData data) => Tell("Save");
     protected override void DoStop() => Tell("Stop");
     protected override void DoShutdown() => Tell("Shutdown");
 

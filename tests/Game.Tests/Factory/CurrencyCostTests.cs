@@ -1,3 +1,6 @@
+using Engine;
+using OstrelExtra.Composition;
+using Varrow;
 using Varrow.Idle;
 
 namespace Game.Tests.Factory;
@@ -22,5 +25,42 @@ public class CurrencyCostTests
         Assert.Equal((3, 60), (news, main.Gold));
         using FixedCurrencyCost nowhere = new(null, Currency.Gold, 1);
         Assert.Equal(0, nowhere.GetHas());
+    }
+
+    [Fact]
+    public void A_price_that_rises_tells_once_when_it_can_be_paid_again()
+    {
+        using WholeGame game = new(contents: """<LevelCSO id="test-level"/><LeveledCurrencyCostCSO id="test-price" level="test-level" simpleFormula="x*100"/>""");
+        LeveledCurrencyCostCSO price = Assets.Find<LeveledCurrencyCostCSO>("test-price")!;
+        WholeGame.Main.AddGold(150);
+        List<bool> told = [price.IsAffordable];
+        price.OnAffordableChanged += _ => told.Add(price.IsAffordable);
+        Assets.Find<LevelCSO>("test-level")!.LevelUp();
+        foreach (double gold in (double[])[20, 30, 40]) WholeGame.Main.AddGold(gold);
+        Assert.Equal([true, false, true], told);
+    }
+
+    [Fact]
+    public void Money_from_before_worlds_had_records_of_it_is_taken_over_once()
+    {
+        string folder = Directory.CreateTempSubdirectory("older-").FullName;
+        using (GameRun run = new(folder: folder))
+        {
+            PersistentData record = new();
+            record.Set("amount", 300d);
+            BinaryPersistentDataStorage storage = new(FileUtils.GetDocumentPath("world-main.dat"));
+            storage.Set("__gold__", 500d);
+            storage.Set("LatestSave_GameVersion_Game", "1.12.0");
+            storage.SetData("game/main/money#cash", record);
+            storage.Save();
+        }
+        using (WholeGame game = new(folder))
+        {
+            Assert.Equal(500, WholeGame.Main.Gold);
+            WholeGame.Main.SpendGold(100);
+            WholeGame.Save();
+        }
+        using (WholeGame game = new(folder)) Assert.Equal(400, WholeGame.Main.Gold);
+        Directory.Delete(folder, recursive: true);
     }
 }

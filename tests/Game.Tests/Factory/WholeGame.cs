@@ -1,8 +1,10 @@
 using Brackwen;
 using Engine;
 using Game.Tests.Runtime;
+using Services;
 using Varrow;
 using Varrow.Idle;
+using Varrow.Server;
 
 namespace Game.Tests.Factory;
 
@@ -32,22 +34,28 @@ internal sealed class WholeGame : IDisposable
         """;
 
     private readonly GameRun _run;
+    private readonly string? _servers;
 
     /// <param name="folder">Where an earlier run has saved.</param>
     /// <param name="after">Seconds between then and now.</param>
     /// <param name="start">Else only the scene is open.</param>
     /// <param name="contents">What the main world has beside its own.</param>
-    public WholeGame(string? folder = null, double after = 0, bool start = true, string contents = "")
+    /// <param name="servers">Where the game's servers keep what they know; without it there are none.</param>
+    public WholeGame(string? folder = null, double after = 0, bool start = true, string contents = "", string? servers = null)
     {
+        _servers = servers;
         GameParts.Register();
         _run = new(folder: folder);
         ContentFolder.Put("game/main/earnings.xml", Earnings);
         ContentFolder.Put("game/universe/lessons.xml", Lessons);
         if (contents.Length > 0) ContentFolder.Put("game/main/test.xml", $"<Assets>{contents}</Assets>");
-        TestClock.Set(new DateTime(2030, 5, 1, 12, 0, 0, DateTimeKind.Utc).AddSeconds(after));
-        Scenes.Load("game");
+        WallClock.UtcNow = new DateTime(2030, 5, 1, 12, 0, 0, DateTimeKind.Utc).AddSeconds(after);
+        TimeController.ServerPool = [new DeviceTimeServer()];
+        TimeController.Instance.Synchronize();
         try
         {
+            if (servers != null) SignIn();
+            Scenes.Load("game");
             if (start) Until(static () => GameplayStatics.StartupFinished);
         }
         catch
@@ -57,6 +65,9 @@ internal sealed class WholeGame : IDisposable
             throw;
         }
     }
+
+    /// <summary>How the servers behave.</summary>
+    public Moods? Moods { get; private set; }
 
     public static Universe Universe => GameplayVariables.Instance.GetUniverse()!;
 
@@ -72,11 +83,8 @@ internal sealed class WholeGame : IDisposable
 
     public void Frame(double seconds = 0.1) => _run.Frame(seconds);
 
-    public void Until(Func<bool> condition)
-    {
-        for (int i = 0; i < 200 && !condition(); i++) Frame();
-        Assert.True(condition(), string.Join('\n', Errors));
-    }
+    /// <summary>Servers need real time for their answers.</summary>
+    public void Until(Func<bool> condition) => _run.Until(condition, _servers == null ? 0.1 : 0.005);
 
     /// <summary>The player leaves the program and comes back later.</summary>
     public void Leave(double seconds)
@@ -90,4 +98,18 @@ internal sealed class WholeGame : IDisposable
     }
 
     public void Dispose() => _run.Dispose();
+
+    /// <summary>As the launcher does.</summary>
+    private void SignIn()
+    {
+        Moods = OutsideParties.Install(_servers!);
+        List<SavePath> files = [];
+        Assets.FindAll("game", files);
+        Client.Initialize([.. files.Select(file => BinaryDataStorageShared.Get(file.PathName))]);
+        Api.Initialize();
+        Until(static () => Api.Initialized);
+        bool isDone = false;
+        Client.Bootstrap(_ => isDone = true);
+        Until(() => isDone);
+    }
 }

@@ -15,34 +15,47 @@ public sealed class AccountTests : IDisposable
     /// <summary>A computer with a game on it, which may be new.</summary>
     private sealed class Computer : IDisposable
     {
-        private readonly GameRun _run;
-
         public Computer(string serverFolder, string? folder = null)
         {
             GameParts.Register();
-            _run = new(folder: folder);
-            Servers = new(serverFolder);
-            (WebRequest.Server, FirebaseAuthService.Party) = (Servers, Servers.Identity);
+            Run = new(folder: folder);
+            Moods = OutsideParties.Install(serverFolder);
             Save = BinaryDataStorageShared.Get(FileUtils.GetDocumentPath("data.dat"));
-            Client.Initialize([Save]);
+            World = BinaryDataStorageShared.Get(FileUtils.GetDocumentPath("world.dat"));
+            Client.Initialize([Save, World]);
             Api.Initialize();
-            _run.Until(() => Api.Initialized);
+            Run.Until(() => Api.Initialized);
         }
 
-        public LocalServers Servers { get; }
+        public GameRun Run { get; }
+
+        public Moods Moods { get; }
 
         public BinaryDataStorage Save { get; }
+
+        public BinaryDataStorage World { get; }
+
+        /// <summary>In both files.</summary>
+        public string Planks
+        {
+            get => $"{Save.Get("planks", 0)} {World.Get("planks", 0)}";
+            set
+            {
+                foreach (BinaryDataStorage storage in (ReadOnlySpan<BinaryDataStorage>)[Save, World]) storage.Set("planks", int.Parse(value));
+                BinaryDataStorageShared.SaveAll().GetAwaiter().GetResult();
+            }
+        }
 
         /// <summary>Until the answer is there.</summary>
         public bool Ask(Action<Action<bool>> question)
         {
             bool? answer = null;
             question(isDone => answer = isDone);
-            _run.Until(() => answer != null);
+            Run.Until(() => answer != null);
             return answer!.Value;
         }
 
-        public void Dispose() => _run.Dispose();
+        public void Dispose() => Run.Dispose();
     }
 
     public void Dispose() => Directory.Delete(_servers, recursive: true);
@@ -71,19 +84,89 @@ public sealed class AccountTests : IDisposable
         Assert.DoesNotContain(Log.Lines, line => line.Level == LogLevel.Error);
     }
 
+    /// <summary>The program is killed after each step of the way to another account, until there are no more.</summary>
+    [Fact]
+    public void A_change_of_account_that_is_cut_off_mixes_up_nobody_s_progress()
+    {
+        string folder = Directory.CreateTempSubdirectory("device-").FullName;
+        KeepOnServer("1234");
+        bool isChanged = false;
+        for (int steps = 1; !isChanged; steps++)
+        {
+            using (Computer own = new(_servers, folder))
+            {
+                Assert.True(own.Ask(Client.Bootstrap));
+                own.Planks = "7";
+                int reached = 0;
+                Client.OnStateChanged += () => reached++;
+                Client.ChangeProvider(AuthProvider.Google, isDone => isChanged = isDone);
+                own.Run.Until(() => reached >= steps || isChanged);
+            }
+            using (Computer own = new(_servers, folder))
+            {
+                Assert.True(own.Ask(Client.Bootstrap));
+                Assert.Equal(CloudSettings.LastAuthProvider == AuthProvider.Google ? "1234 1234" : "7 7", own.Planks);
+                own.Ask(Client.Upload);
+                Assert.True(own.Ask(done => Client.ChangeProvider(AuthProvider.Google, done)));
+                Assert.Equal("1234 1234", own.Planks);
+                Assert.True(own.Ask(done => Client.ChangeProvider(AuthProvider.Device, done)));
+            }
+        }
+        Directory.Delete(folder, recursive: true);
+    }
+
+    [Fact]
+    public void A_damaged_file_comes_back_from_the_server()
+    {
+        string folder = Directory.CreateTempSubdirectory("device-").FullName;
+        KeepOnServer("1234", folder);
+        File.WriteAllText(Path.Combine(folder, "files/world.dat"), "damaged");
+        using (Computer own = new(_servers, folder))
+        {
+            Assert.Equal("1234 0", own.Planks);
+            Assert.True(own.Ask(Client.Bootstrap));
+            Assert.Equal("1234 1234", own.Planks);
+        }
+        Directory.Delete(folder, recursive: true);
+    }
+
+    [Fact]
+    public void A_backup_of_another_version_is_not_replaced_by_someone_else_s_progress()
+    {
+        KeepOnServer("1234");
+        string backup = Directory.GetFiles(_servers).Where(file => !file.EndsWith(".json")).MaxBy(File.GetLastWriteTimeUtc)!;
+        File.WriteAllText(backup, "from the future");
+        using Computer own = new(_servers);
+        Assert.True(own.Ask(Client.Bootstrap));
+        own.Planks = "7";
+        Assert.False(own.Ask(done => Client.ChangeProvider(AuthProvider.Google, done)));
+        own.Ask(Client.Upload);
+        Assert.Equal(("7 7", AuthProvider.Device, "from the future"), (own.Planks, CloudSettings.LastAuthProvider, File.ReadAllText(backup)));
+    }
+
+    /// <summary>Someone has played elsewhere.</summary>
+    private void KeepOnServer(string planks, string? folder = null)
+    {
+        using Computer elsewhere = new(_servers, folder);
+        Assert.True(elsewhere.Ask(Client.Bootstrap));
+        Assert.True(elsewhere.Ask(done => Client.ChangeProvider(AuthProvider.Google, done)));
+        elsewhere.Planks = planks;
+        Assert.True(elsewhere.Ask(Client.Upload));
+    }
+
     [Fact]
     public void A_start_that_failed_goes_on_where_it_stopped()
     {
         using Computer computer = new(_servers);
         int handshakes = 0;
         Client.OnStateChanged += () => handshakes += CryptoUtils.PublicKey == "" ? 0 : 1;
-        computer.Servers.Moods["game/account/login"] = Mood.Silent;
+        computer.Moods["game/account/login"] = Mood.Silent;
         Assert.False(computer.Ask(Client.Bootstrap));
         Assert.True(handshakes > 0);
         Assert.False(Client.Online);
         // Only the sign-in is left to do.
-        computer.Servers.Moods["game/handshake"] = Mood.Broken;
-        computer.Servers.Moods.Remove("game/account/login");
+        computer.Moods["game/handshake"] = Mood.Broken;
+        computer.Moods.Remove("game/account/login");
         Assert.True(computer.Ask(Client.Bootstrap));
         Assert.True(Client.Online);
     }
@@ -97,7 +180,7 @@ public sealed class AccountTests : IDisposable
     public void Every_start_ends_whatever_the_server_does(string path, Mood mood, bool isStarted)
     {
         using Computer computer = new(_servers);
-        computer.Servers.Moods[path] = mood;
+        computer.Moods[path] = mood;
         Assert.Equal(isStarted, computer.Ask(Client.Bootstrap));
     }
 

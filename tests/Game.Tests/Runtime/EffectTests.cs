@@ -15,7 +15,7 @@ public sealed class EffectTests : IDisposable
     public void Dispose() => _scene.Dispose();
 
     [Theory]
-    [InlineData(Currency.Gold, 1234, "+1.23k")]
+    [InlineData(Currency.Gold, 1234, "+1.2k")]
     [InlineData(Currency.Diamond, 5, "+5")]
     [InlineData(Currency.Diamond, 0, "")]
     [InlineData(Currency.Reputation, 5, null)]

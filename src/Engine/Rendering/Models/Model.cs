@@ -4,7 +4,7 @@ namespace Engine;
 public sealed partial class Model : AuthoredAsset
 {
     private readonly Dictionary<Joint, Mesh> _meshes = [];
-    private Mesh? _mesh;
+    private Mesh? _mesh, _whole;
 
     /// <summary>Multiplies all lengths.</summary>
     public float Scale = 1;
@@ -17,21 +17,23 @@ public sealed partial class Model : AuthoredAsset
 
     [Body] public List<Shape> Shapes = [];
 
-    /// <summary>What belongs to no joint.</summary>
-    public Mesh Mesh => _mesh ??= new(Name, mesh => Fill(mesh, Shapes));
+    /// <summary>What belongs to no joint and no crowd.</summary>
+    public Mesh Mesh => _mesh ??= new(Name, mesh => Fill(mesh, Shapes.Where(s => s is not (Joint or Part { IsCrowd: true }))));
+
+    /// <summary>All of it, as if nothing could move.</summary>
+    internal Mesh Whole => _whole ??= new(Name, mesh => Fill(mesh, Shapes));
 
     /// <summary>What moves with a joint, in the joint's own space.</summary>
     public Mesh MeshOf(Joint joint)
     {
-        if (!_meshes.TryGetValue(joint, out Mesh? mesh)) _meshes[joint] = mesh = new($"{Name}/{joint.Name}", m => Fill(m, joint.Shapes));
+        if (!_meshes.TryGetValue(joint, out Mesh? mesh)) _meshes[joint] = mesh = new($"{Name}/{joint.Name}", m => Fill(m, joint.Shapes.Where(s => s is not Joint)));
         return mesh;
     }
 
-    private void Fill(Mesh mesh, List<Shape> shapes)
+    private void Fill(Mesh mesh, IEnumerable<Shape> shapes)
     {
         MeshBuilder builder = new(Seed) { Vary = Vary, ModelScale = Scale, Place = Matrix4.Scale(Vector3.One * Scale) };
-        foreach (Shape shape in shapes)
-            if (shape is not Joint) shape.Build(builder);
+        foreach (Shape shape in shapes) shape.Build(builder);
         builder.Fill(mesh);
     }
 

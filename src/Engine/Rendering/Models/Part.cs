@@ -13,19 +13,32 @@ public sealed partial class Model
         /// <summary>If given, one stands at each: x, z, degrees about the upright axis, size.</summary>
         [Body] public List<Vector4> Places = [];
 
-        private protected override void AddFaces(MeshBuilder into)
+        /// <summary>So many stand there that one mesh is drawn at all places, instead of being part of a huge one.</summary>
+        internal bool IsCrowd => Model != null && Places.Count >= 20;
+
+        /// <summary>Where the model's mesh stands in a model of some scale.</summary>
+        internal Matrix4[] Copies(float scale)
         {
-            if (Places.Count == 0) Add(into, default, 0, 1);
-            foreach (Vector4 place in Places) Add(into, new(place.X, 0, place.Y), place.Z, place.W);
+            Matrix4 outer = Matrix4.Scale(Vector3.One * scale) * Matrix4.Place(At, Quaternion.Euler(Turn), Vector3.One);
+            return [.. Places.Select(p => outer * Place(p, Scale / scale))];
         }
 
-        private void Add(MeshBuilder into, Vector3 at, float turn, float size)
+        private protected override void AddFaces(MeshBuilder into)
+        {
+            if (Places.Count == 0) Add(into, new(0, 0, 0, 1));
+            foreach (Vector4 place in Places) Add(into, place);
+        }
+
+        private static Matrix4 Place(Vector4 at, float scale) =>
+            Matrix4.Place(new(at.X, 0, at.Y), Quaternion.Euler(0, at.Z, 0), Vector3.One * (at.W * scale));
+
+        private void Add(MeshBuilder into, Vector4 at)
         {
             if (Model is not { } model) return;
             Matrix4 outer = into.Place;
             (float vary, Color tint) = (into.Vary, into.Tint);
             float around = into.ModelScale;
-            into.Place = outer * Matrix4.Place(at, Quaternion.Euler(0, turn, 0), Vector3.One * (size * Scale * model.Scale / around));
+            into.Place = outer * Place(at, Scale * model.Scale / around);
             (into.Vary, into.Tint, into.ModelScale) = (model.Vary, tint * Color, model.Scale);
             foreach (Shape shape in model.Shapes) shape.Build(into);
             into.Place = outer;

@@ -4,7 +4,7 @@ namespace Engine;
 public sealed class SceneModel : SceneComponent
 {
     [Authored] private Model? _model;
-    // What the model made here: the object itself and its joints.
+    // What the model made here: the object itself, its joints and crowds.
     [Authored] private List<SceneMesh> _parts = [];
 
     public Model? Model
@@ -18,7 +18,7 @@ public sealed class SceneModel : SceneComponent
         }
     }
 
-    /// <summary>What shows the model: one part for the object itself, one for each joint.</summary>
+    /// <summary>What shows the model: one part for the object itself, one for each joint and each crowd.</summary>
     public IReadOnlyList<SceneMesh> Parts => _parts;
 
     /// <summary>Joints of the same path keep their object, with all that was hung on it.</summary>
@@ -30,6 +30,8 @@ public sealed class SceneModel : SceneComponent
         {
             Show(Object, model.Mesh);
             AddJoints(Object, model, model.Shapes);
+            foreach (Model.Shape shape in model.Shapes)
+                if (shape is Model.Part { IsCrowd: true } crowd) AddCrowd(crowd, model.Scale);
         }
         // Those deeper in the tree first.
         for (int i = old.Count - 1; i >= 0; i--)
@@ -54,10 +56,18 @@ public sealed class SceneModel : SceneComponent
         }
     }
 
-    private void Show(SceneObject part, Mesh mesh)
+    private void AddCrowd(Model.Part crowd, float scale)
+    {
+        SceneMesh shown = Show(new(crowd.Model!.Name, Object), crowd.Model.Whole);
+        shown.Copies = crowd.Copies(scale);
+        shown.Values.Set("color", crowd.Color);
+    }
+
+    private SceneMesh Show(SceneObject part, Mesh mesh)
     {
         SceneMesh shown = part.GetOrAdd<SceneMesh>();
         shown.SharedMesh = mesh;
         _parts.Add(shown);
+        return shown;
     }
 }

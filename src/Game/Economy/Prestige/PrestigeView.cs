@@ -45,13 +45,17 @@ public sealed class PrestigeView : View<Prestige>
     {
         base.OnSetup();
         SpendableConsumer?.CanSpendAll.OnValueChanged += OnCanSpendChanged;
+        EventDispatcher.Instance.AddListener(EventType.LanguageChanged, OnLanguageChanged, 0);
     }
 
     protected override void OnTeardown()
     {
         base.OnTeardown();
         SpendableConsumer?.CanSpendAll.OnValueChanged -= OnCanSpendChanged;
+        EventDispatcher.Instance.RemoveListener(EventType.LanguageChanged, OnLanguageChanged);
     }
 
     private void OnCanSpendChanged(IBool canSpend) => TriggerChanged_Dynamic();
+
+    private void OnLanguageChanged(EventType type, object? data) => TriggerChangedAll();
 }

@@ -37,6 +37,9 @@ public sealed class CloudSave(IReadOnlyList<BinaryDataStorage> storages)
     /// <summary>A backup has come and waits to be played.</summary>
     public bool HasUnappliedData { get; private set; }
 
+    /// <summary>A file on this device is lost.</summary>
+    public bool HasDamagedFile => storages.Any(static storage => storage.IsDamaged);
+
     public void Upload(Action<Result>? onCompleted)
     {
         if (!Begin(State.Uploading, "Upload", onCompleted)) return;

@@ -1,4 +1,6 @@
+using System.Globalization;
 using Engine;
+using OstrelExtra.FormulaParse;
 using Varrow;
 
 namespace Game.Tests.Library.Framework;
@@ -35,6 +37,14 @@ public class LanguageTests
         Device.Language = "th";
         Assert.Equal("Yes", T._("General/Yes"));
         Directory.Delete(folder, recursive: true);
+    }
+
+    [Fact]
+    public void Numbers_are_the_same_in_every_country()
+    {
+        CultureInfo.CurrentCulture = CultureInfo.DefaultThreadCurrentCulture = CultureInfo.GetCultureInfo("de-DE");
+        using GameRun run = new();
+        Assert.Equal((194, "1.5"), (FormulaParser.Parse("100*1.2^lvl+50").GetValue(_ => 2), Task.Run(() => $"{1.5}").Result));
     }
 
     [Fact]

@@ -13,6 +13,7 @@ public class DataStorage<T> where T : class, new()
         (Path, this.serializer) = (path, serializer);
         T? read = Load();
         IsCorrupted = read == null;
+        IsDamaged &= IsCorrupted;
         data = read ?? new T();
     }
 
@@ -20,6 +21,9 @@ public class DataStorage<T> where T : class, new()
 
     /// <summary>The file was missing or could not be read, so the data began anew.</summary>
     public bool IsCorrupted { get; }
+
+    /// <summary>There was a file, but nothing that could be read.</summary>
+    public bool IsDamaged { get; private set; }
 
     public T Data { get => data; set => data = value; }
 
@@ -108,6 +112,7 @@ public class DataStorage<T> where T : class, new()
             Log.Error($"[DataStorage] Exception deserialize {Path} as {typeof(T).Name}: {exception.Message} {exception.StackTrace}");
         }
         SaveFile.SetAside(Path);
+        IsDamaged = true;
         return null;
     }
 }
