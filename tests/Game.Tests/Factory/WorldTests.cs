@@ -77,6 +77,19 @@ public sealed class WorldTests : IDisposable
     }
 
     [Fact]
+    public void Nobody_disturbs_the_first_lesson_with_money()
+    {
+        using WholeGame game = new(_folder, contents: """<TutorialPhase id="test-phase"/>""");
+        TutorialPhase phase = Assets.Find<TutorialPhase>("test-phase")!;
+        Assets.Find<TutorialStep>("none")!.phases.Add(phase);
+        game.Leave(3600);
+        Assert.Null(Offer);
+        phase.Complete();
+        game.Leave(3600);
+        Assert.Equal(1800, Offer!.Data!.bonus, 5.0);
+    }
+
+    [Fact]
     public void A_level_that_was_paid_for_is_reached_also_after_a_crash()
     {
         using (WholeGame game = new(_folder))
@@ -94,6 +107,7 @@ public sealed class WorldTests : IDisposable
             game.Until(() => !GameplayStatics.IsPrestigingWorld);
             Assert.Equal(["before 0", $"at 1, earning {next.Multiplier}", "value 1", "after"], steps);
             Assert.Equal(PrestigeTests.FreshCash, world.Gold);
+            game.Until(() => new BinaryPersistentDataStorage(FileUtils.GetDocumentPath("world-main.dat")).GetData("game/main/world#main")?.Get<int>("prestigeLevel") == 1);
 
             // The program is killed while the next one is under way.
             world.AddGold(world.NextPrestigeInfo!.GetCost(Currency.Gold));
