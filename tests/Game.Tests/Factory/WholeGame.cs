@@ -65,8 +65,8 @@ internal sealed class WholeGame : IDisposable
         }
     }
 
-    /// <summary>To be told how to behave.</summary>
-    public LocalServers? Servers { get; private set; }
+    /// <summary>How the servers behave.</summary>
+    public Moods? Moods { get; private set; }
 
     public static Universe Universe => GameplayVariables.Instance.GetUniverse()!;
 
@@ -109,7 +109,7 @@ internal sealed class WholeGame : IDisposable
     /// <summary>As the launcher does.</summary>
     private void SignIn()
     {
-        Servers = OutsideParties.Install(_servers!);
+        Moods = OutsideParties.Install(_servers!);
         List<SavePath> files = [];
         Assets.FindAll("game", files);
         Client.Initialize([.. files.Select(file => BinaryDataStorageShared.Get(file.PathName))]);
