@@ -31,6 +31,20 @@ public sealed class WorldTests : IDisposable
             Assert.Equal((150, 7, 7, "1"), (WholeGame.Main.Gold, WholeGame.Main.Diamond, WholeGame.West.Diamond, WholeGame.Universe.Misc["met"]));
     }
 
+    [Fact]
+    public void A_crash_takes_back_no_more_than_the_last_seconds()
+    {
+        using (WholeGame game = new(_folder))
+        {
+            Upgradable saws = Assets.Find<Upgradable>("saws")!;
+            WholeGame.Main.AddGold(1000);
+            WholeGame.Main.SpendGold(saws.Upgrade());
+            for (int i = 0; i < 20; i++) game.Frame();
+            WholeGame.Main.SpendGold(saws.Upgrade());
+        }
+        using (WholeGame game = new(_folder)) Assert.Equal(2, Assets.Find<Upgradable>("saws")!.CurrentLevel);
+    }
+
     /// <summary>Nothing comes to life any more, however far the start had come.</summary>
     [Theory]
     [InlineData(1)]
