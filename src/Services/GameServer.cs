@@ -7,7 +7,7 @@ using Varrow.Server;
 namespace Services;
 
 /// <summary>The game's server: knows accounts and what they have reached, and keeps a backup of their save files.</summary>
-internal sealed class GameServer(string folder, LocalIdentity identity)
+internal sealed class GameServer
 {
     private sealed class Kept
     {
@@ -35,10 +35,18 @@ internal sealed class GameServer(string folder, LocalIdentity identity)
     /// <summary>Making it takes a moment.</summary>
     private static readonly Lazy<Task<RSA>> Key = new(() => Task.Run(() => RSA.Create(2048)));
 
-    private readonly Kept _kept = KeptFile.Read<Kept>(Path.Combine(folder, "accounts.json"));
+    private readonly string _folder;
+    private readonly LocalIdentity _identity;
+    private readonly Kept _kept;
 
     /// <summary>The key that each player's program made at its last login.</summary>
     private readonly Dictionary<string, byte[]> _sessions = [];
+
+    public GameServer(string folder, LocalIdentity identity)
+    {
+        (_folder, _identity, _kept) = (folder, identity, KeptFile.Read<Kept>(Path.Combine(folder, "accounts.json")));
+        Forget();
+    }
 
     public async Task<HttpResponseMessage> Answer(HttpRequestMessage request)
     {
@@ -50,7 +58,7 @@ internal sealed class GameServer(string folder, LocalIdentity identity)
             ? JsonTree.ReadObject(Encoding.UTF8.GetString(Convert.FromBase64String(q))) ?? []
             : [];
         bool isLogin = path == "account/login";
-        string? user = identity.Check(isLogin ? fields.GetValueOrDefault("token") as string : request.Headers.Authorization?.Parameter);
+        string? user = _identity.Check(isLogin ? fields.GetValueOrDefault("token") as string : request.Headers.Authorization?.Parameter);
         if (user == null) return Error(ErrorCode.ErrorNotAuthenticated, "Who are you?");
         if (isLogin) _sessions[user] = (await Key.Value).Decrypt(Convert.FromBase64String(form["sk"]), RSAEncryptionPadding.OaepSHA1);
         if (!_sessions.TryGetValue(user, out byte[]? session)) return Error(ErrorCode.ErrorSessionNotFound, "Sign in first.");
@@ -58,7 +66,7 @@ internal sealed class GameServer(string folder, LocalIdentity identity)
             return Error(ErrorCode.ErrorInvalidSignature, "This was not signed by you.");
         if (!_kept.Accounts.TryGetValue(user, out Account? account)) _kept.Accounts[user] = account = new();
         HttpResponseMessage answer = Answer(path, request.Method == HttpMethod.Post, new(account, user, fields, file));
-        KeptFile.Write(Path.Combine(folder, "accounts.json"), _kept);
+        KeptFile.Write(Path.Combine(_folder, "accounts.json"), _kept);
         return answer;
     }
 
@@ -107,6 +115,17 @@ internal sealed class GameServer(string folder, LocalIdentity identity)
         }
     }
 
+    /// <summary>Whoever wanted to go is gone at the next start.</summary>
+    private void Forget()
+    {
+        foreach ((string user, Account account) in _kept.Accounts.ToArray())
+        {
+            if (account.DeleteRequest != "pending") continue;
+            _kept.Accounts.Remove(user);
+            File.Delete(BackupPath(user));
+        }
+    }
+
     private static HttpResponseMessage Profile(Account account) => Success(new() { ["name"] = account.Name, ["avatar"] = account.Avatar });
 
     private object[] FindProfiles(List<object?> ids) =>
@@ -125,7 +144,7 @@ internal sealed class GameServer(string folder, LocalIdentity identity)
         return answer;
     }
 
-    private string BackupPath(string user) => Path.Combine(folder, user + ".backup");
+    private string BackupPath(string user) => Path.Combine(_folder, user + ".backup");
 
     /// <returns>The file that came along.</returns>
     private static async Task<byte[]?> ReadForm(HttpRequestMessage request, Dictionary<string, string> form)

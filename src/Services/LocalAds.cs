@@ -1,23 +1,35 @@
 using Engine;
+using static Mediation;
 
 namespace Services;
 
 /// <summary>An advertisement for nothing: a short panel that the player can watch to the end or close.</summary>
-public sealed class LocalAds : AbstractMediation
+internal sealed class LocalAds(Moods moods) : IAdKit
 {
-    public override bool IsRewardedAvailable => true;
+    private const string Party = "ads";
 
-    public override void Initialize(Action ready) => ready();
+    private readonly HashSet<AdType> _ready = [];
 
-    public override void LoadRewarded() => OnRewardedAdLoaded();
+    public event Action<AdRevenue>? Paid;
 
-    public override void ShowRewarded(string placement)
+    public Task Start() => moods.Answer(Party, static () => true);
+
+    public bool IsReady(AdType type) => _ready.Contains(type);
+
+    public async Task<bool> Load(AdType type) =>
+        moods.Of(Party) is Mood.Well or Mood.Silent && await moods.Answer(Party, () => _ready.Add(type) || true);
+
+    public Task<AdEnd> Show(AdType type, string placement, Action displayed)
     {
-        OnRewardedAdDisplayed();
-        Device.Ask(T._("Ads/Title"), T._("Ads/Text"), [T._("Ads/Watch"), T._("Ads/Close")], button =>
+        _ready.Remove(type);
+        displayed();
+        TaskCompletionSource<AdEnd> end = new();
+        string[] buttons = type == AdType.Rewarded ? [T._("Ads/Watch"), T._("Ads/Close")] : [T._("Ads/Close")];
+        Device.Ask(T._("Ads/Title"), T._("Ads/Text"), buttons, button =>
         {
-            if (button == 0) OnRewardedAdReceivedReward(placement);
-            OnRewardedAdDismissed(placement);
+            Paid?.Invoke(new("Nobody", type, placement, 0));
+            end.SetResult(type == AdType.Rewarded && button == 0 ? AdEnd.Rewarded : AdEnd.Closed);
         });
+        return end.Task;
     }
 }

@@ -4,14 +4,16 @@ using Varrow;
 namespace Services;
 
 /// <summary>Stands for a party that analyses what players do. Nothing leaves this computer: the events only show in the log.</summary>
-public sealed class LocalAnalytics(Analytics.ClientFlags flag) : AbstractAnalytics
+internal sealed class LocalAnalytics(Analytics.ClientFlags flag, Moods moods) : IAnalyticsKit
 {
-    public override Analytics.ClientFlags Flag => flag;
+    public string DeviceId => Device.Id;
 
-    public override bool Ready => true;
+    public Task<bool> Start() => moods.Answer($"analytics/{flag}", static () => true);
 
-    public override void Initialize() { }
+    public void SetUser(string id) => Write("user", id);
 
-    public override void LogEvent(string name, IReadOnlyDictionary<string, string>? data) =>
-        Log.Info($"[{flag}] {name} {string.Join(", ", (data ?? new Dictionary<string, string>()).Select(static pair => $"{pair.Key}={pair.Value}"))}");
+    public void Track(string name, IReadOnlyDictionary<string, object?> values) =>
+        Write(name, string.Join(", ", values.Select(static value => $"{value.Key}={value.Value}")));
+
+    private void Write(string name, string values) => Log.Info($"[{flag}] {name} {values}");
 }

@@ -6,7 +6,7 @@ using Varrow.Server;
 namespace Services;
 
 /// <summary>Knows the accounts that were made on this computer. Each provider has one player here.</summary>
-public sealed class LocalIdentity(string folder) : IIdentityParty
+public sealed class LocalIdentity(string folder, Moods moods) : IIdentityParty
 {
     private sealed class Kept
     {
@@ -27,6 +27,8 @@ public sealed class LocalIdentity(string folder) : IIdentityParty
     /// <param name="Proof">Tells a right secret from a wrong one without keeping it.</param>
     private sealed record Way(string Method, string Name, string Proof);
 
+    private const string Party = "identity";
+
     private readonly string _path = Path.Combine(folder, "identity.json");
     private readonly Kept _kept = KeptFile.Read<Kept>(Path.Combine(folder, "identity.json"));
 
@@ -34,13 +36,12 @@ public sealed class LocalIdentity(string folder) : IIdentityParty
 
     private User? Current => _kept.Users.Find(user => user.Id == _kept.Current);
 
-    public Task SignInAnonymously()
+    public Task SignInAnonymously() => Answer(() =>
     {
         if (Current is not { Ways.Count: 0 }) Enter(Add());
-        return Task.CompletedTask;
-    }
+    });
 
-    public Task SignIn(Credential credential)
+    public Task SignIn(Credential credential) => Answer(() =>
     {
         User? user = Find(credential);
         if (credential.Method == Credential.Password)
@@ -50,31 +51,28 @@ public sealed class LocalIdentity(string folder) : IIdentityParty
         }
         else user ??= Add(credential);
         Enter(user);
-        return Task.CompletedTask;
-    }
+    });
 
-    public Task Link(Credential credential)
+    public Task Link(Credential credential) => Answer(() =>
     {
         if (Find(credential) is { } owner && owner != Current) throw new IdentityException($"{credential} belongs to somebody else.", isTaken: true);
         if (Find(credential) == null) Current!.Ways.Add(new(credential.Method, credential.Name, Prove(credential)));
         Save();
-        return Task.CompletedTask;
-    }
+    });
 
-    public Task CreateUser(string name, string password)
+    public Task CreateUser(string name, string password) => Answer(() =>
     {
         Credential credential = new(Credential.Password, name, password);
         if (Find(credential) != null) throw new IdentityException($"{name} is taken.", isTaken: true);
         Enter(Add(credential));
-        return Task.CompletedTask;
-    }
+    });
 
     public Task<Credential?> Ask(AuthProvider provider) =>
         Task.FromResult<Credential?>(new(provider.ToString().ToLowerInvariant(), "player", ""));
 
-    public Task<string> GetToken() => Current is { } user
-        ? Task.FromResult($"{user.Id}.{Sign(user.Id)}")
-        : throw new IdentityException("Nobody is signed in.");
+    public Task<string> GetToken() => moods.Answer(Party, () => Current is { } user
+        ? $"{user.Id}.{Sign(user.Id)}"
+        : throw new IdentityException("Nobody is signed in."));
 
     public void SignOut()
     {
@@ -84,6 +82,12 @@ public sealed class LocalIdentity(string folder) : IIdentityParty
 
     /// <summary>The user whom the token speaks for; null if it is not ours.</summary>
     internal string? Check(string? token) => token?.Split('.') is [var id, var signature] && signature == Sign(id) ? id : null;
+
+    private Task Answer(Action deed) => moods.Answer(Party, () =>
+    {
+        deed();
+        return true;
+    });
 
     private User? Find(Credential credential) => _kept.Users.Find(user => user.Ways.Exists(way => IsFor(way, credential)));
 

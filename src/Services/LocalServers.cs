@@ -14,25 +14,25 @@ public sealed class LocalServers : DelegatingHandler
     /// <summary>The first part of a path says who is asked.</summary>
     private readonly Dictionary<string, Func<HttpRequestMessage, Task<HttpResponseMessage>>> _parties;
 
+    private readonly Moods _moods;
+
     /// <param name="folder">Where the servers keep what must last.</param>
-    public LocalServers(string folder) : base(new SocketsHttpHandler { UseCookies = false, AutomaticDecompression = DecompressionMethods.All })
+    public LocalServers(string folder, Moods moods) : base(new SocketsHttpHandler { UseCookies = false, AutomaticDecompression = DecompressionMethods.All })
     {
-        Identity = new(folder);
+        _moods = moods;
+        Identity = new(folder, moods);
         GameServer game = new(folder, Identity);
         _parties = new()
         {
             ["time/"] = static _ => Task.FromResult(Json(TimeServer.Answer())),
             ["country/"] = static _ => Task.FromResult(Json("""{"status": "success", "countryCode": "zz"}""")),
-            ["config/"] = static _ => Task.FromResult(Json("""{"calver": "1", "bundle_version": "1", "blocks": []}""")),
+            ["config/"] = static _ => Task.FromResult(Json(ConfigServer.Answer())),
             ["game/"] = game.Answer,
         };
     }
 
     /// <summary>Vouches for the players.</summary>
     public LocalIdentity Identity { get; }
-
-    /// <summary>How a party behaves, by the beginning of its path; well if it isn't here.</summary>
-    public Dictionary<string, Mood> Moods { get; } = [];
 
     internal static HttpResponseMessage Json(string text) =>
         new(HttpStatusCode.OK) { Content = new StringContent(text, Encoding.UTF8, "application/json") };
@@ -41,7 +41,7 @@ public sealed class LocalServers : DelegatingHandler
     {
         if (request.RequestUri!.Host != Host) return await base.SendAsync(request, stop);
         string path = request.RequestUri.AbsolutePath[1..];
-        switch (Moods.FirstOrDefault(mood => path.StartsWith(mood.Key, StringComparison.Ordinal)).Value)
+        switch (_moods.Of(path))
         {
             case Mood.Silent:
                 await Task.Delay(Timeout.Infinite, stop);

@@ -4,10 +4,19 @@ using Varrow;
 namespace Services;
 
 /// <summary>A shop that takes no money. It remembers what was bought until the game has taken it, as a real one does.</summary>
-public sealed class LocalStore(string folder) : IPlatformStore
+public sealed class LocalStore(string folder, Moods moods) : IPlatformStore
 {
+    private const string Party = "store";
+
+    private sealed class Kept
+    {
+        public List<StoreTransaction> Unfinished { get; set; } = [];
+
+        public Dictionary<string, StoreSubscription> Subscriptions { get; set; } = [];
+    }
+
     private readonly string _path = Path.Combine(folder, "purchases.json");
-    private readonly List<StoreTransaction> _unfinished = KeptFile.Read<List<StoreTransaction>>(Path.Combine(folder, "purchases.json"));
+    private readonly Kept _kept = KeptFile.Read<Kept>(Path.Combine(folder, "purchases.json"));
 
     private Action<StoreTransaction>? _paid;
 
@@ -17,13 +26,13 @@ public sealed class LocalStore(string folder) : IPlatformStore
         add
         {
             _paid += value;
-            foreach (StoreTransaction transaction in _unfinished.ToArray()) value!(transaction);
+            foreach (StoreTransaction transaction in _kept.Unfinished.ToArray()) value!(transaction);
         }
         remove => _paid -= value;
     }
 
     public Task<IReadOnlyDictionary<string, StoreOffer>?> Open(IReadOnlyList<Inventory.Product> products) =>
-        Task.FromResult<IReadOnlyDictionary<string, StoreOffer>?>(products.ToDictionary(
+        moods.Answer<IReadOnlyDictionary<string, StoreOffer>?>(Party, () => products.ToDictionary(
             static product => product.id, static product => new StoreOffer(FormattableString.Invariant($"${product.price}"), "USD", (decimal)product.price)));
 
     public Task<string?> Buy(Inventory.Product product)
@@ -37,16 +46,27 @@ public sealed class LocalStore(string folder) : IPlatformStore
         return answer.Task;
     }
 
+    public StoreSubscription? GetSubscription(string productId) => _kept.Subscriptions.GetValueOrDefault(productId);
+
     public void Finish(StoreTransaction transaction)
     {
-        if (_unfinished.Remove(transaction)) KeptFile.Write(_path, _unfinished);
+        if (_kept.Unfinished.Remove(transaction)) KeptFile.Write(_path, _kept);
     }
 
     private void Pay(Inventory.Product product)
     {
         StoreTransaction transaction = new(product.id, Guid.NewGuid().ToString("N"));
-        _unfinished.Add(transaction);
-        KeptFile.Write(_path, _unfinished);
+        _kept.Unfinished.Add(transaction);
+        if (product.productType == ProductType.Subscription) Subscribe(product);
+        KeptFile.Write(_path, _kept);
         _paid?.Invoke(transaction);
+    }
+
+    /// <summary>It ends by itself: nobody here pays again.</summary>
+    private void Subscribe(Inventory.Product product)
+    {
+        bool isTrial = product.HasFreeTrial && !_kept.Subscriptions.ContainsKey(product.id);
+        TimeSpanPicker time = isTrial ? product.subscriptionPeriod.freeTrial : product.subscriptionPeriod.period;
+        _kept.Subscriptions[product.id] = new(isTrial, WallClock.UtcNow + time.TimeSpan);
     }
 }

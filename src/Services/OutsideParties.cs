@@ -8,13 +8,15 @@ namespace Services;
 public static class OutsideParties
 {
     /// <param name="folder">Where they keep what must last.</param>
-    /// <returns>The servers, to be told how to behave.</returns>
-    public static LocalServers Install(string folder)
+    /// <returns>How they behave, to be changed at will.</returns>
+    public static Moods Install(string folder)
     {
-        LocalServers servers = new(folder);
+        Moods moods = [];
+        LocalServers servers = new(folder, moods);
         (WebRequest.Server, FirebaseAuthService.Party) = (servers, servers.Identity);
-        (Store.Platform, Mediation.Client) = (new LocalStore(folder), new LocalAds());
-        Analytics.Register(new LocalAnalytics(Analytics.ClientFlags.CorvannisMeridel));
-        return servers;
+        (Store.Platform, Mediation.Client) = (new LocalStore(folder, moods), new MAX(new LocalAds(moods)));
+        HelpshiftHelper.Desk = new LocalHelpDesk(folder);
+        Analytics.Connect(flag => new LocalAnalytics(flag, moods));
+        return moods;
     }
 }

@@ -66,6 +66,15 @@ public static class MainThread
         return isMet;
     }
 
+    /// <summary>Waits for a task, but not for ever.</summary>
+    /// <returns>False if the time was up first; the task goes on.</returns>
+    public static async Task<bool> Within(this Task task, double realSeconds)
+    {
+        if (!await Until(() => task.IsCompleted, realSeconds)) return false;
+        await task;
+        return true;
+    }
+
     /// <summary>Lets a task run on its own; its failure becomes an error line.</summary>
     public static async void Forget(this Task task)
     {

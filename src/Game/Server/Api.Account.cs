@@ -6,8 +6,6 @@ namespace Varrow.Server;
 
 public static partial class Api
 {
-    private const string Os = "android";
-
     public static void Handshake(Action<bool>? callback) =>
         Get<HandshakeResponse>("handshake", "", null, response => callback?.Invoke(!response.IsNetworkError && response.IsSuccess));
 
@@ -19,8 +17,8 @@ public static partial class Api
         Dictionary<string, object?> data = new()
         {
             ["token"] = token,
-            ["af_id"] = "",
-            ["os"] = Os,
+            ["af_id"] = Analytics.GetClient<AppsflyerAnalytics>()?.AFID ?? "",
+            ["os"] = Settings.Os,
             ["device_id"] = Device.Id,
             ["device_model"] = Device.Model,
             ["auth_provider"] = (int)provider,
@@ -41,8 +39,6 @@ public static partial class Api
     }
 
     public static void PostLogin(string? token, Action<PostLoginResponse>? callback) => Post("account/postlogin", [], token, callback);
-
-    public static void Ping(string? token, Action<ServerResponse>? callback) => Get("account/ping", "", token, callback);
 
     public static void DeleteAccount(string? token, Action<ServerResponse>? callback) => Post("account/delete_account", [], token, callback);
 
@@ -89,28 +85,7 @@ public static partial class Api
         ["rvs"] = data.rvs,
         ["version_name"] = Utils.GetAppVersionName(),
         ["version_code"] = Utils.GetAppVersionCode(),
-        ["os"] = Os,
+        ["os"] = Settings.Os,
         ["iaps"] = data.iaps,
     }, token, callback);
-
-    /// <param name="lte">Bought while the player was in the world of an event.</param>
-    public static void Purchase(string status, string productId, string transactionId, string currency, float price, float priceUSD,
-        bool lte, string storeName, string? token) => Post<ServerResponse>("purchase", new()
-    {
-        ["os"] = Os,
-        ["status"] = status,
-        ["product_id"] = productId,
-        ["transaction_id"] = transactionId,
-        ["currency"] = currency,
-        ["price"] = price,
-        ["price_usd"] = priceUSD,
-        ["lte"] = lte,
-        ["store_name"] = storeName,
-    }, token, null);
-
-    public static void GetRemoteConfig(string type, string? token, Action<RemoteConfigResponse>? callback) =>
-        Get("remoteconfig/get", "type=" + Uri.EscapeDataString(type), token, callback);
-
-    public static void SendRemoteConfigEvent(string eventName, string? token, Action<RemoteConfigResponse>? callback) =>
-        Post("remoteconfig/event", new() { ["event"] = eventName }, token, callback);
 }

@@ -16,10 +16,10 @@ public static partial class Api
     }
 
     /// <param name="token">Of the player who is signed in; empty for a question that anyone may ask.</param>
-    private static void Get<T>(string endpoint, string query, string? token, Action<T>? callback) where T : ServerResponse, new() =>
+    internal static void Get<T>(string endpoint, string query, string? token, Action<T>? callback) where T : ServerResponse, new() =>
         Send(WebRequest.Get(PostProcessURLQuery($"{URL}{endpoint}?{query}")), token, callback).Forget();
 
-    private static void Post<T>(string endpoint, Dictionary<string, object?> data, string? token, Action<T>? callback)
+    internal static void Post<T>(string endpoint, Dictionary<string, object?> data, string? token, Action<T>? callback)
         where T : ServerResponse, new() => PostForm(endpoint, new ServerRequest(data).Build().SignedData, token, callback);
 
     private static void PostForm<T>(string endpoint, Dictionary<string, string> form, string? token, Action<T>? callback)

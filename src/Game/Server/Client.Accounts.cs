@@ -52,7 +52,6 @@ public static partial class Client
             PostLoginResponseData data = new(response);
             Store.Instance?.DeactivateAllProducts();
             if (!data.AnyError) Store.Instance?.UpdateServerPurchases(data.IAPAdds);
-            Store.Instance?.ActivatePurchasedProducts();
             if (IsToBeDeleted(data, "Rejecting ChangeProvider..."))
             {
                 Auth.OnAccountDeletePendingPostSignIn();
@@ -62,6 +61,8 @@ public static partial class Client
             }
             if (ProviderHasCloudSaveCapability(provider)) CloudSave?.ApplyDownloadedData(needReload: true);
             else CloudSave?.ReapplyCurrentData(needReload: true);
+            // Who has bought what is part of that data.
+            Store.Instance?.ActivatePurchasedProducts();
             Complete();
         }
 

@@ -18,4 +18,19 @@ public class RuleTests : MarkupFixture
         Assert.Equal(["b.xml(2): a.xml(1) has a Clip \"chop\" already", "a.xml(1): there is no file \"fonts/none.png\"",
             "b.xml(3): b.xml(3) has the key \"old\" already: save files would mix them up"], content.Errors.Select(e => e.ToString()));
     }
+
+    [Fact]
+    public void A_copy_does_not_call_its_template()
+    {
+        ContentFolder.Put("c.xml", """
+            <Assets>
+            <Rect id="panel"><UiLabel id="words"/></Rect>
+            <Use template="panel" id="notice"><Add><Rect><UiButton click="notice.words.text = 'Yes'"/></Rect></Add></Use>
+            <Use template="notice" id="farewell"/>
+            </Assets>
+            """);
+        AuthoredContent content = AuthoredContent.Open(["c"]);
+        new CallsStayInTheirCopy().Check(content);
+        Assert.Equal(["c.xml(3): Text would be called on the template \"notice\", which nobody sees"], content.Errors.Select(e => e.ToString()));
+    }
 }

@@ -86,7 +86,7 @@ internal sealed class ContentRun : IDisposable
     private static void SetClock(DateTime time)
     {
         WallClock.UtcNow = time;
-        TimeController.ServerPool = [new Clock()];
+        TimeController.ServerPool = [new DeviceTimeServer()];
         TimeController.Instance.Synchronize();
     }
 
@@ -95,12 +95,5 @@ internal sealed class ContentRun : IDisposable
         await Domain.InitializeAsync();
         await Contents.InitializeAsync(Domain, Services);
         Domain.Refresh();
-    }
-
-    private sealed class Clock : ITimeServer
-    {
-        public string Name => "wall";
-
-        public Task<DateTime> GetTimeAsync() => Task.FromResult(WallClock.UtcNow);
     }
 }

@@ -1,5 +1,7 @@
+using Engine;
 using OstrelExtra.Composition;
 using Varrow;
+using Varrow.Idle;
 
 namespace Game.Tests.Content;
 
@@ -59,6 +61,24 @@ public class LinkTests
             run.Frame(0.5);
         }
         Assert.Equal((expected, triggered), (seen, count));
+    }
+
+    [Fact]
+    public void The_starter_pack_waits_for_the_player_in_every_world_while_it_is_on_offer()
+    {
+        using ContentRun run = new("""
+            <VariableBoolCSO id="offered"/><ConditionGroupCSO id="isOffered"><entries><ConditionGroupEntry boolValue="offered"/></entries></ConditionGroupCSO>
+            <SmallStarterPackPopupShowCSO id="pack" condition="isOffered"/>
+            """);
+        Assert.Equal(0, Enter());
+        run.Get<VariableBoolCSO>().SetCurrentValue(true);
+        Assert.Equal((1, 2), (Enter(), Enter()));
+
+        static int Enter()
+        {
+            new SceneObject("ground").Add<WorldVisual>().Init(new World());
+            return PopupQueuer.Instance.Queueds.Count(entry => entry.type == typeof(SmallStarterPackPopup));
+        }
     }
 
     [Fact]

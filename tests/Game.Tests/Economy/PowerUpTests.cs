@@ -55,7 +55,7 @@ public class PowerUpTests
         using ContentRun run = new(Contents + """<PowerUpManager id="boosts" powerUpGold="double"/>""", at: Noon);
         Ads ads = new();
         Mediation.Client = ads;
-        Mediation.Initialize(loadAdAfterInit: false);
+        _ = Mediation.Initialize();
         PowerUpGold boost = run.Get<PowerUpGold>();
         boost.Activate(50);
         Mediation.ShowRewardedVideo(Mediation.RewardType.Gold, boost.ActivateRepeatedly);

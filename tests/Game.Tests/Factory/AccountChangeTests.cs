@@ -97,7 +97,7 @@ public sealed class AccountChangeTests : IDisposable
         {
             Play("t-bob", gold: 77);
             string[] played = [.. Facts()];
-            game.Servers!.Moods[party] = Mood.Broken;
+            game.Moods![party] = Mood.Broken;
             SignIn(game);
             Assert.Equal(played, Facts());
             Assert.IsType<AlertPopup>(PopupController.Instance!.Container!.Current);

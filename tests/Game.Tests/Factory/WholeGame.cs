@@ -49,7 +49,7 @@ internal sealed class WholeGame : IDisposable
         ContentFolder.Put("game/universe/lessons.xml", Lessons);
         if (contents.Length > 0) ContentFolder.Put("game/main/test.xml", $"<Assets>{contents}</Assets>");
         WallClock.UtcNow = new DateTime(2030, 5, 1, 12, 0, 0, DateTimeKind.Utc).AddSeconds(after);
-        TimeController.ServerPool = [new Clock()];
+        TimeController.ServerPool = [new DeviceTimeServer()];
         TimeController.Instance.Synchronize();
         try
         {
@@ -65,8 +65,8 @@ internal sealed class WholeGame : IDisposable
         }
     }
 
-    /// <summary>To be told how to behave.</summary>
-    public LocalServers? Servers { get; private set; }
+    /// <summary>How the servers behave.</summary>
+    public Moods? Moods { get; private set; }
 
     public static Universe Universe => GameplayVariables.Instance.GetUniverse()!;
 
@@ -109,7 +109,7 @@ internal sealed class WholeGame : IDisposable
     /// <summary>As the launcher does.</summary>
     private void SignIn()
     {
-        Servers = OutsideParties.Install(_servers!);
+        Moods = OutsideParties.Install(_servers!);
         List<SavePath> files = [];
         Assets.FindAll("game", files);
         Client.Initialize([.. files.Select(file => BinaryDataStorageShared.Get(file.PathName))]);
@@ -118,12 +118,5 @@ internal sealed class WholeGame : IDisposable
         bool isDone = false;
         Client.Bootstrap(_ => isDone = true);
         Until(() => isDone);
-    }
-
-    private sealed class Clock : ITimeServer
-    {
-        public string Name => "wall";
-
-        public Task<DateTime> GetTimeAsync() => Task.FromResult(WallClock.UtcNow);
     }
 }

@@ -14,7 +14,7 @@ public class MediationTests
         using GameRun run = new();
         Ads ads = new();
         Mediation.Client = ads;
-        Mediation.Initialize(loadAdAfterInit: true);
+        Mediation.Initialize().Forget();
         List<string> heard = [];
         Mediation.ShowRewardedVideo(Mediation.RewardType.Offline, () => heard.Add("reward"), () => heard.Add("end"));
         foreach (string deed in player.Split(' '))
@@ -32,7 +32,7 @@ public class MediationTests
         using GameRun run = new();
         Ads ads = new();
         Mediation.Client = ads;
-        Mediation.Initialize(loadAdAfterInit: false);
+        Mediation.Initialize().Forget();
         foreach (int pause in (int[])[1, 2, 3])
         {
             int loads = ads.Loads;
@@ -53,17 +53,33 @@ internal sealed class Ads : AbstractMediation
 {
     public int Loads { get; private set; }
 
+    public int Interstitials { get; private set; }
+
     public override bool IsRewardedAvailable => true;
 
-    public override void Initialize(Action ready) => ready();
+    public override bool IsInterstitialAvailable => true;
+
+    public override Task Initialize() => Task.CompletedTask;
 
     public override void LoadRewarded() => Loads++;
 
+    public override void LoadInterstitial() { }
+
     public override void ShowRewarded(string placement) => OnRewardedAdDisplayed();
+
+    public override void ShowInterstitial()
+    {
+        Interstitials++;
+        OnInterstitialDisplayed();
+    }
+
+    public void Click() => OnRewardedAdClicked();
 
     public void Reward() => OnRewardedAdReceivedReward("");
 
     public void Close() => OnRewardedAdDismissed("");
+
+    public void CloseInterstitial() => OnInterstitialDismissed();
 
     public void Fail() => OnRewardedAdLoadFailed();
 }

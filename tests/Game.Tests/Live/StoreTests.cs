@@ -39,7 +39,7 @@ public sealed class StoreTests : IDisposable
         GameParts.Register();
         _run = new(folder: Path.Combine(_folder, "game"));
         ContentFolder.Put("store.xml", Content);
-        Store.Platform = new LocalStore(_folder);
+        Store.Platform = new LocalStore(_folder, []);
         Store store = Store.Instance!;
         store.Initialize();
         _run.Frame(0.1);

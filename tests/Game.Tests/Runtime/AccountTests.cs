@@ -21,15 +21,14 @@ public sealed class AccountTests : IDisposable
         {
             GameParts.Register();
             _run = new(folder: folder);
-            Servers = new(serverFolder);
-            (WebRequest.Server, FirebaseAuthService.Party) = (Servers, Servers.Identity);
+            Moods = OutsideParties.Install(serverFolder);
             (Save, World) = (BinaryDataStorageShared.Get(FileUtils.GetDocumentPath("data.dat")), BinaryDataStorageShared.Get(FileUtils.GetDocumentPath("world.dat")));
             Client.Initialize([Save, World]);
             Api.Initialize();
             Wait(() => Api.Initialized);
         }
 
-        public LocalServers Servers { get; }
+        public Moods Moods { get; }
 
         public BinaryDataStorage Save { get; }
 
@@ -171,13 +170,13 @@ public sealed class AccountTests : IDisposable
         using Computer computer = new(_servers);
         int handshakes = 0;
         Client.OnStateChanged += () => handshakes += CryptoUtils.PublicKey == "" ? 0 : 1;
-        computer.Servers.Moods["game/account/login"] = Mood.Silent;
+        computer.Moods["game/account/login"] = Mood.Silent;
         Assert.False(computer.Ask(Client.Bootstrap));
         Assert.True(handshakes > 0);
         Assert.False(Client.Online);
         // Only the sign-in is left to do.
-        computer.Servers.Moods["game/handshake"] = Mood.Broken;
-        computer.Servers.Moods.Remove("game/account/login");
+        computer.Moods["game/handshake"] = Mood.Broken;
+        computer.Moods.Remove("game/account/login");
         Assert.True(computer.Ask(Client.Bootstrap));
         Assert.True(Client.Online);
     }
@@ -191,7 +190,7 @@ public sealed class AccountTests : IDisposable
     public void Every_start_ends_whatever_the_server_does(string path, Mood mood, bool isStarted)
     {
         using Computer computer = new(_servers);
-        computer.Servers.Moods[path] = mood;
+        computer.Moods[path] = mood;
         Assert.Equal(isStarted, computer.Ask(Client.Bootstrap));
     }
 

@@ -33,7 +33,7 @@ public class ClockTests
     {
         GameParts.Register();
         using GameRun run = new();
-        WebRequest.Server = new LocalServers(Files.Persistent);
+        WebRequest.Server = new LocalServers(Files.Persistent, []);
         WallClock.UtcNow = new(2030, 1, 1, 12, 0, 0, DateTimeKind.Utc);
         TimeController clock = TimeController.Instance;
         run.Frame(2);

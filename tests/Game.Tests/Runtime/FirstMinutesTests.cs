@@ -1,90 +1,44 @@
 using Brackwen.PrestigeFeature;
-using Drawing;
 using Engine;
-using Services;
 using Varrow;
 using Varrow.Idle;
 
 namespace Game.Tests.Runtime;
 
-/// <summary>Plays as a stranger would, with nothing but fingers.</summary>
 public sealed class FirstMinutesTests : IDisposable
 {
-    private readonly string _folder = Directory.CreateTempSubdirectory("player-").FullName;
-    private GameRun? _run;
+    private readonly PlayerRun _player = new();
 
     private static World World => GameplayVariables.Instance.GetActiveWorld()!;
 
-    public void Dispose()
-    {
-        _run?.Dispose();
-        Directory.Delete(_folder, recursive: true);
-    }
-
-    private void Start(DateTime now)
-    {
-        _run?.Dispose();
-        DrawingSide.Install();
-        GameParts.Register();
-        _run = new(folder: Path.Combine(_folder, "game"));
-        WallClock.UtcNow = now;
-        OutsideParties.Install(Path.Combine(_folder, "servers"));
-        Scenes.Load("launcher");
-        Until(() => GameplayStatics.StartupFinished, () =>
-        {
-            if (LauncherPopupController.Instance is { Container.Current: GdprPopup terms }) Press(terms, "answer");
-        });
-    }
-
-    private void Until(Func<bool> isReached, Action? meanwhile = null)
-    {
-        for (int i = 0; i < 3000 && !isReached(); i++)
-        {
-            Play(0.1);
-            meanwhile?.Invoke();
-            // Files, keys and scenes are made ready elsewhere.
-            Thread.Sleep(1);
-        }
-        Assert.True(isReached());
-    }
-
-    private void Play(double seconds)
-    {
-        for (; seconds > 0.01; seconds -= 0.1) _run!.Frame(0.1);
-    }
-
-    private void Press(SceneComponent part, string button)
-    {
-        RawInput.Click(KZRA.Core.TransformExtensions.FindDeep(part.Transform, button)!.Object);
-        Play(0.5);
-    }
+    public void Dispose() => _player.Dispose();
 
     [Fact]
     public void A_new_player_earns_improves_leaves_and_comes_back()
     {
         DateTime now = new(2030, 1, 1, 12, 0, 0, DateTimeKind.Utc);
-        Start(now);
-        Play(12);
+        _player.Start(now);
+        _player.Play(12);
         Assert.InRange(World.Gold, 100, 150);
         Assert.True(SoundManager.Instance!.music!.IsPlaying);
         Assert.False(SoundManager.Instance.sfx!.IsPlaying);
-        Press(Scenes.FindComponent<SettingsButton>()!, "improve");
-        Press(Scenes.FindComponent<FactoryOfficeSheet>()!, "buy");
+        _player.Press(Scenes.FindComponent<SettingsButton>()!, "improve");
+        _player.Press(Scenes.FindComponent<FactoryOfficeSheet>()!, "buy");
         Upgradable saws = Assets.Find<Upgradable>("saws")!;
         Assert.Equal(2, saws.CurrentLevel);
         double gold = World.Gold, rate = World.Parameters!.ProcessEarning.Value;
         Assert.True(rate > 10);
-        _run!.Pause();
+        _player.Run!.Pause();
 
-        Start(now.AddHours(1));
+        _player.Start(now.AddHours(1));
         Assert.Equal(2, Assets.Find<Upgradable>("saws")!.CurrentLevel);
         OfflinePopup? away = null;
-        Until(() => (away = OfflinePopupController.Instance?.Container?.Current as OfflinePopup) != null);
-        Play(1);
+        _player.Until(() => (away = OfflinePopupController.Instance?.Container?.Current as OfflinePopup) != null);
+        _player.Play(1);
         double before = World.Gold;
         Assert.InRange(before, gold, gold + 10 * rate);
-        Press(away!, "take");
-        Play(1);
+        _player.Press(away!, "take");
+        _player.Play(1);
         Assert.InRange(World.Gold - before, 3500 * rate * 0.5, 3700 * rate * 0.5 + 10 * rate);
         Assert.DoesNotContain(Log.Lines, line => line.Level == LogLevel.Error);
     }
@@ -93,13 +47,13 @@ public sealed class FirstMinutesTests : IDisposable
     [Fact]
     public void The_next_factory_is_built_after_about_ten_minutes_without_long_waits()
     {
-        Start(new(2030, 1, 1, 12, 0, 0, DateTimeKind.Utc));
+        _player.Start(new(2030, 1, 1, 12, 0, 0, DateTimeKind.Utc));
         Upgradable[] all = [Assets.Find<Upgradable>("saws")!, Assets.Find<Upgradable>("planks")!, Assets.Find<Upgradable>("crew")!];
         Prestige next = World.NextPrestigeInfo!;
         double price = next.GetCost(Currency.Gold), seconds = 0, bought = 0, longest = 0, last = 0;
         for (; World.Gold < price && seconds < 1200; seconds += 0.5)
         {
-            Play(0.5);
+            _player.Play(0.5);
             double rate = World.Parameters!.ProcessEarning.Value, missing = price - World.Gold;
             Upgradable? best = all.Where(one => one.Price < World.Gold + 10 * rate).MaxBy(one => (Gain(one) - 1) / one.Price);
             if (best == null || best.Price > World.Gold || best.Price > 0.3 * missing) continue;
@@ -113,9 +67,9 @@ public sealed class FirstMinutesTests : IDisposable
 
         int people = all[2].CurrentLevel;
         next.SpendToPrestige();
-        Until(() => WorldTransitionPopupController.Instance is { Container.Current: PrestigeReachedPopup });
-        Play(1);
-        Press(WorldTransitionPopupController.Instance!.Container!.Current!, "take");
+        _player.Until(() => WorldTransitionPopupController.Instance is { Container.Current: PrestigeReachedPopup });
+        _player.Play(1);
+        _player.Press(WorldTransitionPopupController.Instance!.Container!.Current!, "take");
         Assert.Equal((1, 1, people), (World.PrestigeIndex, all[0].CurrentLevel, all[2].CurrentLevel));
         Assert.True(next.IsRewarded);
         Assert.DoesNotContain(Log.Lines, line => line.Level == LogLevel.Error);

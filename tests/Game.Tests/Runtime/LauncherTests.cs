@@ -6,39 +6,19 @@ namespace Game.Tests.Runtime;
 
 public sealed class LauncherTests : IDisposable
 {
-    private readonly string _servers = Directory.CreateTempSubdirectory("servers-").FullName;
-    private readonly GameRun _run;
-    private readonly LocalServers _parties;
+    private readonly PlayerRun _player = new();
 
-    public LauncherTests()
-    {
-        GameParts.Register();
-        _run = new();
-        _parties = OutsideParties.Install(_servers);
-        // Without a network there is nobody else.
-        TimeController.ServerPool = [new AdhocTimeServer($"http://{LocalServers.Host}/time")];
-    }
-
-    public void Dispose()
-    {
-        _run.Dispose();
-        Directory.Delete(_servers, recursive: true);
-    }
-
-    private static bool IsPlaying => Scenes.Active.Name == "game";
+    private static bool IsPlaying => GameplayStatics.StartupFinished;
 
     private static bool IsAsking => LauncherPopupController.Instance is { Container.Current: ConnectionPopup };
 
-    /// <summary>The player agrees to the terms and waits.</summary>
-    private void Wait()
+    public void Dispose() => _player.Dispose();
+
+    private void Open()
     {
-        for (int i = 0; i < 3000 && !IsPlaying && !IsAsking; i++)
-        {
-            _run.Frame(0.1);
-            if (LauncherPopupController.Instance is { Container.Current: GdprPopup terms }) terms.OnAgreed();
-            // Files, keys and the scene are made ready elsewhere.
-            Thread.Sleep(1);
-        }
+        _player.Open(new(2030, 1, 1, 12, 0, 0, DateTimeKind.Utc));
+        // Without a network there is nobody else.
+        TimeController.ServerPool = [new AdhocTimeServer($"http://{LocalServers.Host}/time")];
     }
 
     [Theory]
@@ -47,21 +27,29 @@ public sealed class LauncherTests : IDisposable
     [InlineData("country/", Mood.Garbage, true)]
     [InlineData("config/", Mood.Silent, true)]
     [InlineData("config/", Mood.Garbage, true)]
+    [InlineData("store", Mood.Silent, true)]
+    [InlineData("store", Mood.Broken, true)]
+    [InlineData("ads", Mood.Silent, true)]
+    [InlineData("ads", Mood.Broken, true)]
+    [InlineData("analytics/", Mood.Silent, true)]
+    [InlineData("analytics/", Mood.Broken, true)]
     [InlineData("game/account/postlogin", Mood.Broken, true)]
     [InlineData("time", Mood.Silent, false)]
     [InlineData("game/handshake", Mood.Silent, false)]
     [InlineData("game/account/login", Mood.Garbage, false)]
+    [InlineData("identity", Mood.Silent, false)]
+    [InlineData("identity", Mood.Broken, false)]
     public void Every_start_ends_in_play_or_in_a_question(string party, Mood mood, bool isPlaying)
     {
-        if (mood != Mood.Well) _parties.Moods[party] = mood;
-        Scenes.Load("launcher");
-        Wait();
+        Open();
+        if (mood != Mood.Well) _player.Moods[party] = mood;
+        _player.Until(static () => IsPlaying || IsAsking);
         Assert.Equal((isPlaying, !isPlaying), (IsPlaying, IsAsking));
         if (isPlaying) return;
         // The way on: the party is well again, and the player tries once more.
-        _parties.Moods.Clear();
-        LauncherPopupController.Instance!.Container!.Current!.Dismiss(false, 0);
-        Wait();
-        Assert.True(IsPlaying);
+        _player.Moods.Clear();
+        _player.Play(1);
+        _player.Press(LauncherPopupController.Instance!.Container!.Current!, "answer");
+        _player.Until(static () => IsPlaying);
     }
 }

@@ -1,17 +1,20 @@
 namespace OstrelExtra.Composition;
 
+internal static class Countdown
+{
+    /// <summary>Seconds until a view writes the time anew: often enough for none to be skipped.</summary>
+    public const float Interval = 0.25f;
+}
+
 /// <summary>Shows a time, and how it passes: bindings with <c>on=time</c> read it anew all the time.</summary>
 public abstract class ATimerView<T> : ValueCSOView<T>, IIntervalUpdatee where T : ValueCSO
 {
-    // Often enough for no second to be skipped.
-    private const float Interval = 0.25f;
-
     void IIntervalUpdatee.DoUpdateInterval(Updater.IntervalUpdate entry) => TriggerChanged("time");
 
     protected override void OnSetup()
     {
         base.OnSetup();
-        Updater.RegisterInterval(this, Interval, realtime: true);
+        Updater.RegisterInterval(this, Countdown.Interval, realtime: true);
     }
 
     protected override void OnTeardown()

@@ -33,6 +33,8 @@ public sealed class WorldBench : SceneComponent
 
     private async Task Begin()
     {
+        TimeController.ServerPool = [new DeviceTimeServer()];
+        TimeController.Instance.Synchronize();
         GameDomain domain = new();
         await Task.WhenAll(services!.InitializeAsync(), domain.InitializeAsync());
         await contents!.InitializeAsync(domain, services);

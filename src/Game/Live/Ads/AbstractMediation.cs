@@ -1,7 +1,8 @@
-/// <summary>The service that brings the advertisements. It says what becomes of each by its events.</summary>
+/// <summary>A service that brings advertisements. It says what becomes of each by its events.</summary>
 public abstract class AbstractMediation
 {
-    public event Action? OnRewardedAdLoadedEvent, OnRewardedAdLoadFailedEvent, OnRewardedAdDisplayedEvent, OnRewardedAdDisplayFailedEvent;
+    public event Action? OnRewardedAdLoadedEvent, OnRewardedAdLoadFailedEvent, OnRewardedAdDisplayedEvent, OnRewardedAdDisplayFailedEvent,
+        OnRewardedAdClickedEvent;
 
     /// <summary>With its place, and what and how much the player gets.</summary>
     public event Action<string, string, string>? OnRewardedAdReceivedRewardEvent;
@@ -9,15 +10,24 @@ public abstract class AbstractMediation
     /// <summary>With its place.</summary>
     public event Action<string>? OnRewardedAdDismissedEvent;
 
+    public event Action? OnInterstitialLoadedEvent, OnInterstitialLoadFailedEvent, OnInterstitialDisplayedEvent,
+        OnInterstitialDisplayFailedEvent, OnInterstitialDismissedEvent;
+
     public abstract bool IsRewardedAvailable { get; }
 
-    /// <param name="ready">Called once.</param>
-    public abstract void Initialize(Action ready);
+    public abstract bool IsInterstitialAvailable { get; }
+
+    /// <summary>Ends when it can bring some.</summary>
+    public abstract Task Initialize();
 
     public abstract void LoadRewarded();
 
+    public abstract void LoadInterstitial();
+
     /// <param name="placement">For what it is watched.</param>
     public abstract void ShowRewarded(string placement);
+
+    public abstract void ShowInterstitial();
 
     protected void OnRewardedAdLoaded() => OnRewardedAdLoadedEvent?.Invoke();
 
@@ -27,7 +37,19 @@ public abstract class AbstractMediation
 
     protected void OnRewardedAdDisplayFailed() => OnRewardedAdDisplayFailedEvent?.Invoke();
 
+    protected void OnRewardedAdClicked() => OnRewardedAdClickedEvent?.Invoke();
+
     protected void OnRewardedAdReceivedReward(string placement) => OnRewardedAdReceivedRewardEvent?.Invoke(placement, "", "");
 
     protected void OnRewardedAdDismissed(string placement) => OnRewardedAdDismissedEvent?.Invoke(placement);
+
+    protected void OnInterstitialLoaded() => OnInterstitialLoadedEvent?.Invoke();
+
+    protected void OnInterstitialLoadFailed() => OnInterstitialLoadFailedEvent?.Invoke();
+
+    protected void OnInterstitialDisplayed() => OnInterstitialDisplayedEvent?.Invoke();
+
+    protected void OnInterstitialDisplayFailed() => OnInterstitialDisplayFailedEvent?.Invoke();
+
+    protected void OnInterstitialDismissed() => OnInterstitialDismissedEvent?.Invoke();
 }

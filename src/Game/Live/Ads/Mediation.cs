@@ -2,22 +2,21 @@ using Engine;
 using Varrow;
 using Varrow.Idle;
 
-/// <summary>Advertisements that players watch for a reward. Those who need not watch any are rewarded at once.</summary>
+/// <summary>The game's advertisements: those that players watch for a reward, and those that come by themselves.</summary>
 public static partial class Mediation
 {
-    private const string WatchVideoKey = "_watch_video_count_";
+    private const double JustNow = 10;
 
-    /// <summary>In seconds; it grows by one with every try that fails.</summary>
-    private const int LongestPause = 15;
+    /// <summary>When the last one began or ended, by the device's clock.</summary>
+    private static double _lastChange;
 
-    private static Request? _request;
-    private static int _pause;
-    private static bool _isLoadPlanned;
+    private static bool _isWanted;
 
     static Mediation() => RunReset.Register(static () =>
     {
-        (Client, SdkInitialized, IsAdShowing, _request, _pause, _isLoadPlanned) = (null, false, false, null, 0, false);
-        (AdShown, AdDismissed) = (null, null);
+        (Client, SdkInitialized, IsAdShowing, _isWanted, _lastChange) = (null, false, false, false, 0);
+        (AdShown, AdDismissed, OnWatchInterstitialCountChanged) = (null, null, null);
+        (_rewarded, _interstitials, _request, _onInterstitialEnd) = (MakeRewardedSupply(), MakeInterstitialSupply(), null, null);
     });
 
     /// <summary>Only for those that fill the screen.</summary>
@@ -32,156 +31,54 @@ public static partial class Mediation
 
     public static bool IsAdShowing { get; private set; }
 
-    public static bool ShouldShowAds => true;
-
-    /// <summary>The player can have a reward for a video, or without one.</summary>
-    public static bool IsRewardedAvailable => AdFree || Tickets > 0 || Client is { IsRewardedAvailable: true };
+    public static bool AdJustShown => IsAdShowing || TimeUtils.CurrentSeconds - _lastChange < JustNow;
 
     /// <summary>The player need not watch any in this world.</summary>
     public static bool AdFree => GameplayVariables.Instance.GetActiveWorld() is { AdFree: true };
 
-    /// <summary>How many videos the player has watched for a reward.</summary>
-    public static int WatchVideoCount { get => Preferences.GetInt(WatchVideoKey); private set => Preferences.SetInt(WatchVideoKey, value); }
-
     private static long Tickets => GameplayVariables.Instance.GetUniverse()?.Tickets ?? 0;
 
-    /// <param name="loadAdAfterInit">Else <see cref="ShouldRequestLoadAds"/> says when.</param>
-    public static void Initialize(bool loadAdAfterInit)
+    /// <summary>Ends when the service can bring some. They are loaded as soon as someone wants them.</summary>
+    public static async Task Initialize()
     {
         if (SdkInitialized) return;
-        if (Client == null)
+        if (Client is { } client)
         {
-            SdkInitialized = true;
-            return;
+            ListenToRewarded(client);
+            ListenToInterstitials(client);
+            await client.Initialize();
         }
-        Client.OnRewardedAdLoadedEvent += HandleLoaded;
-        Client.OnRewardedAdLoadFailedEvent += LoadLater;
-        Client.OnRewardedAdDisplayedEvent += HandleDisplayed;
-        Client.OnRewardedAdDisplayFailedEvent += HandleDisplayFailed;
-        Client.OnRewardedAdReceivedRewardEvent += HandleReward;
-        Client.OnRewardedAdDismissedEvent += HandleDismissed;
-        Client.Initialize(() =>
-        {
-            SdkInitialized = true;
-            EventDispatcher.Instance.Dispatch(EventType.MediationInitialized, null);
-            if (loadAdAfterInit) ShouldRequestLoadAds();
-        });
+        SdkInitialized = true;
+        EventDispatcher.Instance.Dispatch(EventType.MediationInitialized, null);
+        if (_isWanted) LoadAllAds();
     }
 
+    /// <summary>Now, or when the service is ready.</summary>
     public static void ShouldRequestLoadAds()
     {
-        if (Client is { IsRewardedAvailable: false }) Client.LoadRewarded();
+        _isWanted = true;
+        if (SdkInitialized) LoadAllAds();
     }
 
-    /// <param name="onDismissed">It is over: the player has the reward by now, or closed it too early.</param>
-    public static void ShowRewardedVideo(RewardType type, Action? onRewarded, Action? onDismissed = null)
+    private static void LoadAllAds()
     {
-        World? world = GameplayVariables.Instance.GetActiveWorld();
-        bool usesTicket = !AdFree && Tickets > 0;
-        if (AdFree || usesTicket)
-        {
-            if (usesTicket) GameplayVariables.Instance.GetUniverse()!.SpendTickets(1);
-            world?.Statistics?.OnVideoWatched();
-            onRewarded?.Invoke();
-            onDismissed?.Invoke();
-            return;
-        }
-        if (IsAdShowing || Client is not { IsRewardedAvailable: true })
-        {
-            Logger.Error(nameof(Mediation), "No rewarded available");
-            onDismissed?.Invoke();
-            return;
-        }
-        _request = new(() =>
-        {
-            world?.Statistics?.OnVideoWatched();
-            onRewarded?.Invoke();
-        }, onDismissed);
-        IsAdShowing = true;
-        AdShown?.Invoke(AdType.Rewarded);
-        Client.ShowRewarded(world is { IsEventWorld: true } ? $"{type}_lte" : type.ToString());
+        _rewarded.Load();
+        _interstitials.Load();
     }
 
-    /// <summary>Tells the player if there is none.</summary>
-    public static void ShowRewardedVideoIfAvailable(RewardType type, Action? onRewarded, Action? onDismissed = null, Action? onNoAds = null)
+    private static void Begin(AdType type)
     {
-        if (IsRewardedAvailable)
-        {
-            ShowRewardedVideo(type, onRewarded, onDismissed);
-            return;
-        }
-        onNoAds?.Invoke();
-        Utils.ShowSystemAlert(
-            T._("Shop/No Ads"), T._("Game/There is no ads available right now. Please try again"), T._("General/OK"));
+        (IsAdShowing, _lastChange) = (true, TimeUtils.CurrentSeconds);
+        AdShown?.Invoke(type);
     }
 
-    private static void HandleLoaded()
+    private static void End(AdType type)
     {
-        _pause = 0;
-        TellAvailability();
+        (IsAdShowing, _lastChange) = (false, TimeUtils.CurrentSeconds);
+        AdDismissed?.Invoke(type);
     }
 
-    private static void HandleDisplayed() => EventDispatcher.Instance.Dispatch(EventType.AdsAudioStart, null);
+    private static void StartSound() => EventDispatcher.Instance.Dispatch(EventType.AdsAudioStart, null);
 
-    private static void HandleDisplayFailed() => End();
-
-    private static void HandleReward(string placement, string reward, string amount)
-    {
-        WatchVideoCount++;
-        _request?.Reward();
-    }
-
-    private static void HandleDismissed(string placement)
-    {
-        End();
-        EventDispatcher.Instance.Dispatch(EventType.AdsAudioFinish, null);
-    }
-
-    private static void End()
-    {
-        IsAdShowing = false;
-        AdDismissed?.Invoke(AdType.Rewarded);
-        Client!.LoadRewarded();
-        _request?.Dismiss();
-        TellAvailability();
-    }
-
-    private static void TellAvailability() => EventDispatcher.Instance.Dispatch(EventType.RewardedAvailabilityChanged, null);
-
-    private static void LoadLater()
-    {
-        if (_isLoadPlanned) return;
-        _isLoadPlanned = true;
-        _pause = Math.Min(_pause + 1, LongestPause);
-        Logger.Error(nameof(Mediation), "Request new rewarded video in {0} seconds", _pause);
-        LoadAfter(_pause).Forget();
-    }
-
-    private static async Task LoadAfter(int seconds)
-    {
-        await MainThread.Seconds(seconds);
-        _isLoadPlanned = false;
-        Client?.LoadRewarded();
-    }
-
-    /// <summary>The reward comes when the player has closed the video, or later if the news of it does.</summary>
-    private sealed class Request(Action onRewarded, Action? onDismissed)
-    {
-        private bool _isRewarded, _isDismissed;
-
-        public void Reward()
-        {
-            if (_isRewarded) return;
-            _isRewarded = true;
-            if (_isDismissed) onRewarded();
-        }
-
-        public void Dismiss()
-        {
-            if (_isDismissed) return;
-            _isDismissed = true;
-            if (_isRewarded) onRewarded();
-            onDismissed?.Invoke();
-        }
-    }
+    private static void EndSound() => EventDispatcher.Instance.Dispatch(EventType.AdsAudioFinish, null);
 }

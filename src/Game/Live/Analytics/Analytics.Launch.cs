@@ -1,5 +1,4 @@
 using System.Globalization;
-using Engine;
 
 namespace Varrow;
 
@@ -14,25 +13,45 @@ public static partial class Analytics
     public static void OnGameLaunched()
     {
         LogEvent(ClientFlags.Appsflyer, "launch", BasicParams());
-        double hours = (WallClock.Now - Settings.InstallTime).TotalHours;
+        float hours = Settings.HoursSinceInstall;
         string? retention = Array.Find(RetentionFrames, frame => hours >= frame.From && hours <= frame.To).Event;
         if (retention != null) LogEventUnique(ClientFlags.AppsflyerAndFirebase, retention);
+        if (GetClient<MeridelAnalytics>() is { Ready: true } publisher) publisher.TrackGameLaunched(MainWorld);
     }
 
     /// <summary>How long a part of the start took, in seconds.</summary>
-    public static void OnInitiationStep(string stepName, double stepTime, double timeFromStart, string result) =>
-        LogEvent(ClientFlags.AppsflyerAndFirebase, "initiation_step", new Dictionary<string, string>(BasicParams())
-        {
-            ["step"] = stepName,
-            ["step_time"] = stepTime.ToString("0.###", CultureInfo.InvariantCulture),
-            ["time_from_start"] = timeFromStart.ToString("0.###", CultureInfo.InvariantCulture),
-            ["result"] = result,
-        });
+    public static void OnInitiationStep(string stepName, double stepTime, double timeFromStart, string result)
+    {
+        (string, string)[] values =
+        [
+            ("step_name", stepName), ("step_time", Write(stepTime)), ("time_from_start", Write(timeFromStart)), ("result", result),
+            ("first_session", Settings.GameFirstLaunch ? "1" : "0"),
+        ];
+        Tell(ClientFlags.Appsflyer, "initiation", values);
+        TellOnly(ClientFlags.CorvannisMeridel, "initiation", values);
+    }
 
-    public static void OnApplicationLaunchFromNotification(string notiName, double timeToClick, bool isLoginThroughNotify) { }
+    /// <param name="timeToClick">Seconds from the notification to the start.</param>
+    public static void OnApplicationLaunchFromNotification(string notiName, double timeToClick, bool isLoginThroughNotify)
+    {
+        (string, string)[] values = [("noti_name", notiName), ("time_to_click", Write(timeToClick)), ("login", isLoginThroughNotify ? "1" : "0")];
+        TellOnly(ClientFlags.CorvannisMeridel, "notification", values);
+        Tell(ClientFlags.AppsflyerAndFirebase, "notification", values);
+    }
 
     /// <param name="time">Seconds until the player answered.</param>
-    public static void OnIdfaRequest(string type, string status, double? time = null) { }
+    public static void OnIdfaRequest(string type, string status, double? time = null)
+    {
+        (string, string)[] values = [("Request", type), ("Status", status)];
+        TellOnly(ClientFlags.AppsflyerAndFirebase, "idfa_request",
+            time is { } seconds ? [.. values, ("Time", seconds.ToString("0.##", CultureInfo.InvariantCulture))] : values);
+    }
 
-    public static void OnConsent(string status, double time, string? tcString) { }
+    /// <param name="time">Seconds of play before it.</param>
+    /// <param name="tcString">What the player agreed to, as consent services write it.</param>
+    public static void OnConsent(string status, double time, string? tcString)
+    {
+        (string, string)[] values = [("status", status), ("time", Write(time))];
+        Tell(ClientFlags.AppsflyerAndFirebase, "consent_management", string.IsNullOrEmpty(tcString) ? values : [.. values, ("consent", tcString)]);
+    }
 }

@@ -6,12 +6,61 @@ namespace Varrow;
 // What most events tell besides their own values.
 public static partial class Analytics
 {
+    private const string ProgressKey = "analytics-recent-progress", NoProgress = "nan";
+
+    private static string? _mainWorldProgress;
+
+    /// <summary>The last step of the main world that was reported.</summary>
+    public static string MainWorldProgress
+    {
+        get => _mainWorldProgress ??= Settings.UniversalSettings.Get(ProgressKey, NoProgress);
+        set => Settings.UniversalSettings.Set(ProgressKey, _mainWorldProgress = value);
+    }
+
+    /// <summary>The player is in the world of an event.</summary>
+    public static bool InLte => CurrentWorld is { Index: > 0 };
+
+    /// <summary>Whether the player has the game from this version on.</summary>
+    public static string UserSource => Settings.FirstInstalledVersion < Settings.CurrentVersion ? "exist" : "install";
+
     private static World? MainWorld => GameplayVariables.Instance.GetUniverse()?.MainWorld;
 
+    private static World? CurrentWorld => GameplayVariables.Instance.GetActiveWorld();
+
+    private static string MainWorldFactoryEvolve => $"factory_{(MainWorld?.PrestigeIndex ?? 0) + 1}";
+
+    /// <summary>Anew for each event, which adds its own.</summary>
     private static Dictionary<string, string> BasicParams() => new()
     {
-        ["level"] = $"factory_{(MainWorld?.PrestigeIndex ?? 0) + 1}",
+        ["progress"] = MainWorldProgress,
+        ["level"] = MainWorldFactoryEvolve,
         ["timer"] = SessionHandler.TimerMilliSeconds.ToString(CultureInfo.InvariantCulture),
         ["session_id"] = SessionHandler.ID ?? "",
     };
+
+    /// <summary>With the event whose world the player is in, if any.</summary>
+    private static Dictionary<string, string> CompoundParams()
+    {
+        Dictionary<string, string> values = BasicParams();
+        if (!InLte) return values;
+        values["LTE_name"] = CurrentWorld!.DebugName;
+        values["LTE_count"] = CurrentWorld.JoinCount.ToString(CultureInfo.InvariantCulture);
+        values["LTE_level"] = CurrentWorld.CurrentMilestones.ToString(CultureInfo.InvariantCulture);
+        return values;
+    }
+
+    private static string Write(double number) => number.ToString(CultureInfo.InvariantCulture);
+
+    /// <summary>Together with the basic parameters.</summary>
+    private static void Tell(ClientFlags mask, string name, params ReadOnlySpan<(string Key, string Value)> values) =>
+        LogEvent(mask, name, Add(BasicParams(), values));
+
+    private static void TellOnly(ClientFlags mask, string name, params ReadOnlySpan<(string Key, string Value)> values) =>
+        LogEvent(mask, name, Add([], values));
+
+    private static Dictionary<string, string> Add(Dictionary<string, string> data, ReadOnlySpan<(string Key, string Value)> values)
+    {
+        foreach ((string key, string value) in values) data[key] = value;
+        return data;
+    }
 }

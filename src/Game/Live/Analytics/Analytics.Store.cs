@@ -1,7 +1,42 @@
+using Varrow.Server;
+using static Varrow.Inventory.Product;
+
 namespace Varrow;
 
 public static partial class Analytics
 {
-    /// <param name="context">Where the player was when it began.</param>
-    public static void OnPurchaseValidated(Inventory.Product product, string? context) { }
+    private const string Platform = "google_play_store";
+
+    /// <summary>The player has what was paid for. The game's server hears of it, too.</summary>
+    public static void OnPurchaseValidated(Inventory.Product product)
+    {
+        Dictionary<string, string> data = CompoundParams();
+        string target = AnalyticalPurchaseTargetProvider.Provide(product)?.TargetName ?? product.id;
+        data["purchase_target"] = InLte ? $"{target}@{CurrentWorld!.AnalyticsName}" : target;
+        bool isSubscription = product.productType == ProductType.Subscription;
+        if (!isSubscription || product is { Subscribed: true, FreeTrial: false })
+            LogEventUnique(ClientFlags.AppsflyerAndFirebase, "Unique_PU", data);
+        if (product.world > TargetWorld.Main || product.world == TargetWorld.Any && InLte)
+            LogEventUnique(ClientFlags.AllButCorvannisMeridel, "first_purchase_LTE", new(data) { ["SKU"] = product.id });
+        if (!isSubscription)
+            foreach (AbstractAnalytics client in Reach(ClientFlags.All, "purchased")) client.LogPurchased(product, data);
+        Client.Purchase("purchased", product.id, product.TransactionId ?? "", product.Offer?.Currency ?? "Nan", (float)(product.Offer?.Amount ?? 0),
+            product.price, InLte, Platform);
+    }
+
+    /// <summary>The player has been offered to subscribe.</summary>
+    public static void OnSubscriptionShown(SubscriptionGroup group) => TellSubscription(
+        ("SKU", group.ActiveProduct?.id ?? NoProgress), ("Status", "show"));
+
+    public static void OnSubscriptionSubscribed(SubscriptionGroup group, Inventory.Product product) => TellSubscription(
+        ("Status", product.FreeTrial ? "trial" : "renewal"), ("af_currency", product.Offer?.Currency ?? ""),
+        ("af_revenue", Write((double)(product.Offer?.Amount ?? 0))), ("SKU", product.id), ("PRODUCT_ID", product.id),
+        ("TRANSACTION_ID", product.TransactionId ?? ""));
+
+    /// <summary>It has ended.</summary>
+    public static void OnSubscriptionDeclined(SubscriptionGroup group, Inventory.Product? product) => TellSubscription(
+        ("SKU", product?.id ?? NoProgress), ("Status", "declined"));
+
+    private static void TellSubscription(params ReadOnlySpan<(string, string)> values) =>
+        Tell(ClientFlags.AppsflyerAndFirebase, "af_subscription", values);
 }

@@ -10,22 +10,25 @@ public static partial class Analytics
     public enum ClientFlags
     {
         None = 0,
-        /// <summary>Analyses how the program runs.</summary>
         Firebase = 2,
-        /// <summary>Analyses how the game is played.</summary>
         GameAnalytics = 4,
-        /// <summary>Knows which advertisement brought the player.</summary>
         Appsflyer = 16,
-        /// <summary>The publisher.</summary>
         CorvannisMeridel = 256,
         All = 65535,
         AppsflyerAndFirebase = Appsflyer | Firebase,
+        AllButCorvannisMeridel = AppsflyerAndFirebase | GameAnalytics,
+        /// <summary>Whoever counts what players do with advertisements.</summary>
+        DefaultAdFlags = GameAnalytics | CorvannisMeridel,
     }
 
     /// <summary>In seconds: the game does not wait for those who only watch.</summary>
     private const double TimeLimit = 10;
 
-    private static readonly List<AbstractAnalytics> Registered = [];
+    /// <summary>One in so many devices tells the attribution service everything.</summary>
+    private const int Sample = 10;
+
+    /// <summary>In the order in which they hear of an event.</summary>
+    private static readonly Dictionary<ClientFlags, AbstractAnalytics> Registered = [];
 
     /// <summary>When the game last came to the front, by the device's clock; 0 before the start.</summary>
     private static double _lastResumeSeconds;
@@ -33,7 +36,7 @@ public static partial class Analytics
     static Analytics() => RunReset.Register(static () =>
     {
         Registered.Clear();
-        (_lastResumeSeconds, IsInitialized) = (0, false);
+        (_lastResumeSeconds, IsInitialized, _mainWorldProgress, _rvClicked) = (0, false, null, false);
     });
 
     /// <summary>All clients have started, or were given up.</summary>
@@ -42,47 +45,56 @@ public static partial class Analytics
     /// <summary>Over all starts of the game.</summary>
     public static float TimePlayedSeconds { get => Preferences.GetFloat("AnalyticsTimePlayed"); set => Preferences.SetFloat("AnalyticsTimePlayed", value); }
 
-    /// <summary>From now on the client hears of the events that are meant for it.</summary>
-    public static void Register(AbstractAnalytics client) => Registered.Add(client);
+    /// <summary>From now on the outside parties hear of the events that are meant for them.</summary>
+    public static void Connect(Func<ClientFlags, IAnalyticsKit> getKit)
+    {
+        Registered[ClientFlags.Appsflyer] = new AppsflyerAnalytics(getKit(ClientFlags.Appsflyer));
+        Registered[ClientFlags.GameAnalytics] = new GAAnalytics(getKit(ClientFlags.GameAnalytics));
+        Registered[ClientFlags.Firebase] = new FirebaseAnalytics(getKit(ClientFlags.Firebase));
+        Registered[ClientFlags.CorvannisMeridel] = new MeridelAnalytics(getKit(ClientFlags.CorvannisMeridel));
+    }
 
-    public static void Initialize(Action? callback) => Start(callback).Forget();
+    /// <summary>Null if nobody is connected.</summary>
+    public static T? GetClient<T>() where T : AbstractAnalytics => Registered.Values.OfType<T>().FirstOrDefault();
+
+    /// <summary>Starts those that have not started yet.</summary>
+    public static async Task Initialize()
+    {
+        _lastResumeSeconds = TimeUtils.CurrentSeconds;
+        if (!await Task.WhenAll(Registered.Values.Select(static client => client.Initialize())).Within(TimeLimit))
+            Log.Warning($"Not ready in time: {string.Join(", ", Registered.Values.Where(static client => !client.Ready).Select(static client => client.Name))}");
+        IsInitialized = true;
+    }
 
     /// <summary>Whoever is not ready misses it.</summary>
-    public static void LogEvent(ClientFlags mask, string name, IReadOnlyDictionary<string, string>? data = null)
+    public static void LogEvent(ClientFlags mask, string name, Dictionary<string, string>? data = null, float? value = null)
     {
-        foreach (AbstractAnalytics client in Registered)
-        {
-            if ((client.Flag & mask) == 0) continue;
-            if (client.Ready) client.LogEvent(name, data);
-            else Log.Warning($"Analytics.LogEvent({name}). {client.Flag} is not ready");
-        }
+        data ??= [];
+        foreach (AbstractAnalytics client in Reach(mask, name)) client.LogEvent(name, value, data);
     }
 
-    /// <summary>Only once for each installation.</summary>
-    public static void LogEventUnique(ClientFlags mask, string name, IReadOnlyDictionary<string, string>? data = null)
-    {
-        string key = "analytics_" + name;
-        if (Preferences.GetText(key) == "1") return;
-        Preferences.SetText(key, "1");
-        LogEvent(mask, name, data);
-    }
+    /// <summary>Spares the attribution service what it need not hear from everyone.</summary>
+    public static ClientFlags OptimizeClientFlags(ClientFlags flags) =>
+        flags.HasFlag(ClientFlags.Appsflyer) && GetClient<AppsflyerAnalytics>() is { } client && client.AFIDHash % Sample != 0
+            ? flags & ~ClientFlags.Appsflyer
+            : flags;
 
     public static void OnApplicationPause()
     {
-        double now = TimeUtils.CurrentSeconds;
         // A clock that was set back takes no time away.
-        if (_lastResumeSeconds > 0) TimePlayedSeconds += (float)Math.Max(now - _lastResumeSeconds, 0);
-        _lastResumeSeconds = now;
+        if (_lastResumeSeconds > 0) TimePlayedSeconds += (float)Math.Max(TimeUtils.CurrentSeconds - _lastResumeSeconds, 0);
+        _lastResumeSeconds = TimeUtils.CurrentSeconds;
     }
 
     public static void OnApplicationResume() => _lastResumeSeconds = TimeUtils.CurrentSeconds;
 
-    private static async Task Start(Action? callback)
+    private static IEnumerable<AbstractAnalytics> Reach(ClientFlags mask, string name)
     {
-        _lastResumeSeconds = TimeUtils.CurrentSeconds;
-        foreach (AbstractAnalytics client in Registered) client.Initialize();
-        await MainThread.Until(static () => Registered.TrueForAll(static client => client.Ready), TimeLimit);
-        IsInitialized = true;
-        callback?.Invoke();
+        foreach ((ClientFlags flag, AbstractAnalytics client) in Registered)
+        {
+            if ((flag & mask) == 0) continue;
+            if (client.Ready) yield return client;
+            else Log.Warning($"Analytics.LogEvent({name}). {client.Name} is not ready");
+        }
     }
 }

@@ -12,6 +12,9 @@ public interface IPlatformStore
     /// <returns>Null if it was paid, else why not.</returns>
     Task<string?> Buy(Inventory.Product product);
 
+    /// <returns>Null if the player has never subscribed to it.</returns>
+    StoreSubscription? GetSubscription(string productId);
+
     /// <summary>The player has what was paid for.</summary>
     void Finish(StoreTransaction transaction);
 }
@@ -20,3 +23,6 @@ public interface IPlatformStore
 public sealed record StoreOffer(string Price, string Currency, decimal Amount);
 
 public sealed record StoreTransaction(string ProductId, string Id);
+
+/// <param name="Expires">In UTC.</param>
+public sealed record StoreSubscription(bool IsFreeTrial, DateTime Expires);

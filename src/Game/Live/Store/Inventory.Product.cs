@@ -24,10 +24,18 @@ public sealed partial class Inventory
         /// <summary>In US dollars.</summary>
         public float price;
 
+        /// <summary>Only for subscriptions.</summary>
+        public SubscriptionPeriod subscriptionPeriod = new();
+
         public Bonus[] bonuses = [];
 
         /// <summary>What reports call it, if not like the others of its category.</summary>
         public string overrideAnalyticsSKUGroup = "";
+
+        private StoreSubscription? _subscription;
+
+        /// <summary>The platform's store says something new of the subscription.</summary>
+        public event Action<Product>? Changed;
 
         public Category? Category { get; internal set; }
 
@@ -41,6 +49,16 @@ public sealed partial class Inventory
 
         /// <summary>This one or another of its category.</summary>
         public bool CategoryPurchased => Category?.PurchasedAny ?? Purchased;
+
+        public bool HasFreeTrial => productType == ProductType.Subscription && subscriptionPeriod.freeTrial.Ticks > 0;
+
+        public bool Subscribed => ExpireDate > TimeController.Instance.ServerNow;
+
+        /// <summary>The player pays nothing yet.</summary>
+        public bool FreeTrial => _subscription is { IsFreeTrial: true };
+
+        /// <summary>In UTC; long ago if the player has never subscribed.</summary>
+        public DateTime ExpireDate => _subscription?.Expires ?? DateTime.MinValue;
 
         public string LocalizedPriceString => Offer?.Price ?? "$" + price.ToString(CultureInfo.InvariantCulture);
 
@@ -63,6 +81,12 @@ public sealed partial class Inventory
 
         /// <summary>Cards of managers that chance picks.</summary>
         public int GenericCardBonusCount => SupervisorBonus.Where(bonus => bonus.data == null).Sum(bonus => bonus.AmountInt);
+
+        internal void UpdateSubscriptionInfo(StoreSubscription? subscription)
+        {
+            _subscription = subscription;
+            Changed?.Invoke(this);
+        }
 
         /// <summary>The first of that type, or null.</summary>
         public Bonus? BonusByType(BonusType type) => Array.Find(bonuses, bonus => bonus.type == type);

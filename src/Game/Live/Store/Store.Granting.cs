@@ -19,28 +19,42 @@ public sealed partial class Store
             return;
         }
         await MainThread.Until(static () => PurchaseHandler.PurchasesQueue.Handler != null);
-        if (!ValidatedTransactions.Any(done => done.transactionID == transaction.Id))
+        if (!IsRemembered(transaction))
         {
+            if (product.productType == ProductType.NonConsumable && HasBought(product.id))
+            {
+                Logger.Error<Store>("Product {0} already bought", product.id);
+                Platform?.Finish(transaction);
+                End(product);
+                return;
+            }
             try
             {
                 product.TransactionId = transaction.Id;
+                UpdateSubscription(product);
                 PurchaseHandler.PurchasesQueue.Queue(product);
             }
             catch (Exception exception)
             {
                 // The platform sends it again at the next start.
                 Logger.Error<Store>("Error handling purchase {0} ({1})", product.id, exception.Message);
-                EventDispatcher.Instance.Dispatch(EventType.PurchaseFinish, product.id);
+                End(product);
                 return;
             }
-            Remember(transaction);
+            Remember(transaction, isTrial: product.FreeTrial);
             Purchased?.Invoke(product.id);
             EventDispatcher.Instance.Dispatch(EventType.PurchaseSuccess, product.id);
-            EventDispatcher.Instance.Dispatch(EventType.PurchaseFinish, product.id);
         }
         await SaveLoadStatics.Save(SaveRequestSource.IAP);
         Platform?.Finish(transaction);
-        Analytics.OnPurchaseValidated(product, PurchaseContext.Current);
+        Analytics.OnPurchaseValidated(product);
         PurchaseValidated?.Invoke(product.id);
+        End(product);
+    }
+
+    private void End(Inventory.Product product)
+    {
+        CurrentPurchaseContext = PurchaseContext.Unknown;
+        EventDispatcher.Instance.Dispatch(EventType.PurchaseFinish, product.id);
     }
 }

@@ -6,20 +6,32 @@ namespace Varrow;
 // Who has bought what: by this device's own account, and by that of the game's server.
 public sealed partial class Store
 {
-    private const string TransactionsKey = "transactions";
+    private const string TransactionsKey = "transactions", TrialsKey = "trial-transactions";
 
-    private static Dictionary<string, int>? _purchases;
+    /// <summary>Reckoned from this list; an account that comes later has another.</summary>
+    private static (List<string>? Records, Dictionary<string, int> Counts) _purchases = (null, []);
+
     private static IReadOnlyList<string> _serverPurchases = [], _serverRefunds = [];
 
     public sealed record TransactionRecord(string productID, string transactionID);
 
     /// <summary>How often each product was bought.</summary>
-    public static IReadOnlyDictionary<string, int> Purchases => _purchases ??= ValidatedTransactions
-        .GroupBy(static transaction => transaction.productID).ToDictionary(static group => group.Key, static group => group.Count());
+    public static IReadOnlyDictionary<string, int> Purchases
+    {
+        get
+        {
+            List<string>? records = ReadRecords(TransactionsKey);
+            if (records != _purchases.Records)
+                _purchases = (records, ValidatedTransactions.CountBy(static done => done.productID).ToDictionary());
+            return _purchases.Counts;
+        }
+    }
 
-    /// <summary>All that the player was ever given.</summary>
-    public static IReadOnlyList<TransactionRecord> ValidatedTransactions =>
-        [.. Settings.UniversalSettings.Get<List<string>?>(TransactionsKey)?.Chunk(2).Select(static pair => new TransactionRecord(pair[0], pair[1])) ?? []];
+    /// <summary>All that the player has paid for and was given.</summary>
+    public static IReadOnlyList<TransactionRecord> ValidatedTransactions => ReadTransactions(TransactionsKey);
+
+    /// <summary>Subscriptions that began with a time for nothing.</summary>
+    public static IReadOnlyList<TransactionRecord> TrialTransactions => ReadTransactions(TrialsKey);
 
     /// <summary>In US dollars.</summary>
     public static float PaymentSum => Purchases.Sum(static bought => (Inventory.Instance?.Find(bought.Key)?.price ?? 0) * bought.Value);
@@ -39,10 +51,18 @@ public sealed partial class Store
         Logger.Log<Store>("Server refunds: " + string.Join(',', _serverRefunds));
     }
 
-    private static void Remember(StoreTransaction transaction)
+    private static bool IsRemembered(StoreTransaction transaction) =>
+        ValidatedTransactions.Concat(TrialTransactions).Any(done => done.transactionID == transaction.Id);
+
+    private static void Remember(StoreTransaction transaction, bool isTrial)
     {
-        List<string> records = Settings.UniversalSettings.Get<List<string>?>(TransactionsKey) ?? [];
-        Settings.UniversalSettings.Set(TransactionsKey, new List<string>([.. records, transaction.ProductId, transaction.Id]));
-        _purchases = null;
+        string key = isTrial ? TrialsKey : TransactionsKey;
+        Settings.UniversalSettings.Set(key, new List<string>([.. ReadRecords(key) ?? [], transaction.ProductId, transaction.Id]));
     }
+
+    private static IReadOnlyList<TransactionRecord> ReadTransactions(string key) =>
+        [.. ReadRecords(key)?.Chunk(2).Select(static pair => new TransactionRecord(pair[0], pair[1])) ?? []];
+
+    /// <summary>Products and transactions by turns.</summary>
+    private static List<string>? ReadRecords(string key) => Settings.UniversalSettings.Get<List<string>?>(key);
 }

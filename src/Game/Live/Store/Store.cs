@@ -15,11 +15,17 @@ public sealed partial class Store : AuthoredAsset
     /// <summary>What owned products change for good.</summary>
     public StoreParameters? parameters;
 
+    /// <summary>What can be subscribed to; the one that frees from advertisements is marked as VIP.</summary>
+    public List<SubscriptionGroup> subscriptions = [];
+
+    /// <summary>In seconds: without a shop, the game goes on.</summary>
+    private const double TimeLimit = 10;
+
     private bool _isBuying;
 
     static Store() => RunReset.Register(static () =>
     {
-        (Platform, _purchases, _serverPurchases, _serverRefunds) = (null, null, [], []);
+        (Platform, _purchases, _serverPurchases, _serverRefunds) = (null, (null, []), [], []);
     });
 
     public event Action<Store>? StateChanged;
@@ -40,7 +46,13 @@ public sealed partial class Store : AuthoredAsset
 
     public StoreParameters? Parameters => parameters;
 
+    /// <summary>Where the next purchase begins.</summary>
     public PurchaseContext PurchaseContext { get; } = new();
+
+    /// <summary>Where the one that is under way began.</summary>
+    public string? CurrentPurchaseContext { get; private set; } = PurchaseContext.Unknown;
+
+    public SubscriptionGroup? VipSubscriptionGroup => subscriptions.Find(static group => group.tag == SubscriptionTag.Vip);
 
     /// <summary>Also if it failed to open.</summary>
     public bool Ready => CurrentState != State.Initializing;
@@ -76,9 +88,9 @@ public sealed partial class Store : AuthoredAsset
         foreach (Inventory.Product product in Inventory.Instance?.Products ?? []) parameters?.Deactivate(product.id);
     }
 
-    /// <summary>The player has bought something that frees from advertisements for good.</summary>
-    public bool GetIsVIP() => Inventory.Instance?.Products.Any(static product =>
-        product.Purchased && product.BonusByType(Inventory.BonusType.AdFreePermanent) is { amount: > 0 }) ?? false;
+    /// <summary>The player is subscribed, or has bought something that frees from advertisements for good.</summary>
+    public bool GetIsVIP() => VipSubscriptionGroup is { Subscribed: true } || Inventory.Instance?.Products.Any(static product =>
+        product.Purchased && product.BonusByType(Inventory.BonusType.AdFreePermanent) is { amount: > 0 }) == true;
 
     private async Task Open()
     {
@@ -86,13 +98,17 @@ public sealed partial class Store : AuthoredAsset
         IReadOnlyDictionary<string, StoreOffer>? offers = null;
         try
         {
-            if (Platform != null) offers = await Platform.Open(products);
+            if (Platform?.Open(products) is { } opening && await opening.Within(TimeLimit)) offers = opening.Result;
         }
         catch (Exception exception)
         {
             Logger.Error<Store>("Store.OnInitializeFailed {0}", exception.Message);
         }
-        foreach (Inventory.Product product in products) product.Offer = offers?.GetValueOrDefault(product.id);
+        foreach (Inventory.Product product in products)
+        {
+            product.Offer = offers?.GetValueOrDefault(product.id);
+            if (offers != null) UpdateSubscription(product);
+        }
         CurrentState = offers == null ? State.InitializeFailed : State.Initialized;
         if (offers != null) Listen(Platform!);
         StateChanged?.Invoke(this);
@@ -110,11 +126,12 @@ public sealed partial class Store : AuthoredAsset
     private async Task Buy(Inventory.Product product)
     {
         Logger.Log<Store>("Purchasing {0}", product.id);
-        _isBuying = true;
+        (_isBuying, CurrentPurchaseContext) = (true, PurchaseContext.Current);
         EventDispatcher.Instance.Dispatch(EventType.PurchaseStart, product.id);
         try
         {
             if (await Platform!.Buy(product) is not { } refusal) return;
+            CurrentPurchaseContext = PurchaseContext.Unknown;
             Logger.Error<Store>("OnPurchaseFailed {0} {1}", product.id, refusal);
             EventDispatcher.Instance.Dispatch(EventType.PurchaseFinish, product.id);
         }
@@ -122,5 +139,10 @@ public sealed partial class Store : AuthoredAsset
         {
             _isBuying = false;
         }
+    }
+
+    private static void UpdateSubscription(Inventory.Product product)
+    {
+        if (product.productType == ProductType.Subscription) product.UpdateSubscriptionInfo(Platform!.GetSubscription(product.id));
     }
 }

@@ -6,7 +6,7 @@ using Varrow.Server;
 public sealed class Bootstrap : SceneComponent
 {
     /// <summary>In seconds: none of these services is worth a start that never ends.</summary>
-    private const double TimeLimit = 10;
+    private const double TimeLimit = 5;
 
     static Bootstrap() => RunReset.Register(static () => Instance = null);
 
@@ -28,6 +28,7 @@ public sealed class Bootstrap : SceneComponent
         SessionHandler.OnApplicationPaused();
         LifecycleHelper.OnPaused();
         Analytics.OnApplicationPause();
+        NotificationHelper.ScheduleNotifications();
     }
 
     protected override void OnResumed()
@@ -36,25 +37,40 @@ public sealed class Bootstrap : SceneComponent
         TimeController.Instance.OptionalSynchronize();
         LifecycleHelper.OnResumed();
         Analytics.OnApplicationResume();
+        NotificationHelper.ClearNotifications();
     }
 
     private async Task Begin()
     {
-        Logger.Log(nameof(Bootstrap), "Bootstrapping {0}...", Settings.VersionName);
-        SessionHandler.Start();
+        Logger.Log(nameof(Bootstrap), "Bootstrapping {0}...", Settings.VersionString);
+        Settings.Initialize();
         Localizer.Initialize();
-        await Run(InitiationStep.Bootstrap_Mediation, static () => Mediation.Initialize(loadAdAfterInit: true), static () => Mediation.SdkInitialized);
+        NotificationHelper.ClearNotifications();
+        // Whoever knows where the player comes from must hear of everything.
+        await Run(InitiationStep.Bootstrap_EarlyAppsflyer, Analytics.GetClient<AppsflyerAnalytics>()?.Initialize());
+        SessionHandler.Start();
+        ScreenTimeExecutor.Start();
+        AnalyticCMPExecutor.Start();
+        await Run(InitiationStep.Bootstrap_Mediation, Mediation.Initialize());
+        AnalyticCMPExecutor.End();
         MeridelSDKRootObject.Instance?.Initialize();
-        await Run(InitiationStep.Bootstrap_Analytics, static () => Analytics.Initialize(null), static () => Analytics.IsInitialized);
+        await Run(InitiationStep.Bootstrap_Analytics, Analytics.Initialize());
         Bootstrapped = true;
         EventDispatcher.Instance.Dispatch(EventType.Bootstraped, null);
     }
 
-    private static async Task Run(InitiationStep step, Action start, Func<bool> isDone)
+    private static async Task Run(InitiationStep step, Task? starting)
     {
         InitiationTracker.Instance.StartStep(step);
-        start();
-        bool isInTime = await MainThread.Until(isDone, TimeLimit);
-        InitiationTracker.Instance.CompleteStep(step, isInTime ? InitiationStepResult.Success : InitiationStepResult.Skip);
+        bool isDone = false;
+        try
+        {
+            isDone = starting != null && await starting.Within(TimeLimit);
+        }
+        catch (Exception exception)
+        {
+            Logger.Error(nameof(Bootstrap), "{0}: {1}", step.StepName, exception.Message);
+        }
+        InitiationTracker.Instance.CompleteStep(step, isDone ? InitiationStepResult.Success : InitiationStepResult.Skip);
     }
 }

@@ -1,9 +1,30 @@
+using Brackwen;
+using Brackwen.SplitTestV2Feature;
+using Engine;
 using Varrow;
 using Varrow.Server;
 
 // The services that may fail, and what the player can do then.
 public sealed partial class Launcher
 {
+    /// <summary>They may change what the store sells and which advertisements come.</summary>
+    private async Task PrepareSplitTests()
+    {
+        try
+        {
+            await LauncherController.Initialization;
+        }
+        catch (Exception exception)
+        {
+            // Then there are no tests.
+            Log.Exception(exception, this);
+        }
+        Start(InitiationStep.SplitTest, SplitTestHub.Instance.Initialize, LoadingFlag.SplitTestsReady);
+        await Reach(LoadingFlag.SplitTestsReady);
+        Mediation.ShouldRequestLoadAds();
+        OpenStore();
+    }
+
     private void OpenStore()
     {
         if (Store.Instance is not { } store)

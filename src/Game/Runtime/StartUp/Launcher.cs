@@ -1,4 +1,3 @@
-using Brackwen.SplitTestV2Feature;
 using Engine;
 using RemoteConfig;
 using Varrow;
@@ -25,34 +24,36 @@ public sealed partial class Launcher : SceneComponent
 
     protected override void OnDestroyed() => TimeController.Instance.Changed -= HandleTime;
 
+    /// <summary>Whatever needs nobody else begins at once.</summary>
     private async Task Begin()
     {
         Api.Initialize();
-        await MainThread.Until(static () => Api.Initialized);
         if (AssetInitializer.Current is { } assets) Start(InitiationStep.Assets, assets.InitAssets, LoadingFlag.InitAssets);
         else Add(LoadingFlag.InitAssets);
-        HelpshiftHelper.Instance.Setup();
-        Start(InitiationStep.CheckVersion, CheckVersion, LoadingFlag.VersionCheck);
-        await Reach(LoadingFlag.Bootstrapped);
-        Start(InitiationStep.Consents, ConsentsController.Initialize, LoadingFlag.Consents);
-        Start(InitiationStep.SplitTest, SplitTestHub.Instance.Initialize, LoadingFlag.SplitTestsReady, OpenStore);
         InitiationTracker.Instance.StartStep(InitiationStep.TimeSync);
         TimeController.Instance.Changed += HandleTime;
         TimeController.Instance.Synchronize();
+        HelpshiftHelper.Instance.Setup();
+        Start(InitiationStep.CheckVersion, CheckVersion, LoadingFlag.VersionCheck);
+
+        await Reach(LoadingFlag.Bootstrapped);
+        Start(InitiationStep.Consents, ConsentsController.Initialize, LoadingFlag.Consents);
         if (remoteConfigHub != null) Start(InitiationStep.RemoteConfig, remoteConfigHub.Init, LoadingFlag.RemoteConfig);
         else Add(LoadingFlag.RemoteConfig);
+        PrepareSplitTests().Forget();
+
         await Reach(LoadingFlag.TimeSynced);
+        await MainThread.Until(static () => Api.Initialized);
         InitiationTracker.Instance.StartStep(InitiationStep.ClientServer);
         SignIn();
     }
 
-    private void Start(InitiationStep step, Action<Action?> start, LoadingFlag flag, Action? next = null)
+    private void Start(InitiationStep step, Action<Action?> start, LoadingFlag flag)
     {
         InitiationTracker.Instance.StartStep(step);
         start(() =>
         {
             InitiationTracker.Instance.CompleteStep(step, InitiationStepResult.Success);
-            next?.Invoke();
             Add(flag);
         });
     }

@@ -6,12 +6,21 @@ public sealed class GdprPopup : Popup
 {
     private const string StateKey = "__qx_consense_state__";
 
+    private bool _tosAgreed = true, _iam16 = true;
     private double _time;
 
     public static bool HasAgreed { get => Preferences.GetInt(StateKey) != 0; private set => Preferences.SetInt(StateKey, value ? 1 : 0); }
 
+    public bool ToS_Agreed { get => _tosAgreed; set => Set(ref _tosAgreed, value); }
+
+    public bool Iam16 { get => _iam16; set => Set(ref _iam16, value); }
+
+    /// <summary>Both of it.</summary>
+    public bool Consented => ToS_Agreed && Iam16;
+
     public void OnAgreed()
     {
+        if (!Consented) return;
         Dismiss(false);
         HasAgreed = true;
         Analytics.OnIdfaRequest("GDPR", "accept", TimeUtils.CurrentSeconds - _time);
@@ -22,5 +31,11 @@ public sealed class GdprPopup : Popup
         base.OnBeginShow(data, animated);
         _time = TimeUtils.CurrentSeconds;
         Analytics.OnIdfaRequest("GDPR", "show");
+    }
+
+    private void Set(ref bool box, bool value)
+    {
+        box = value;
+        TriggerChangedAll();
     }
 }

@@ -1,8 +1,27 @@
+using Brackwen;
 using Engine;
 using Varrow;
 
-[DeclaredOnly]
+/// <summary>Asks whether the player really wants to go. By then the game is saved.</summary>
 public sealed class QuitGamePopup : Popup
 {
-    public static event Action? OnBeforeQuit { add { } remove { } }
+    static QuitGamePopup() => RunReset.Register(static () => OnBeforeQuit = null);
+
+    public static event Action? OnBeforeQuit;
+
+    public void QuitGame()
+    {
+        Dismiss(false);
+        OnBeforeQuit?.Invoke();
+        // The program saves once more when it closes.
+        Utils.FinishActivity();
+    }
+
+    public void No() => Dismiss(true);
+
+    protected override void OnShown()
+    {
+        base.OnShown();
+        SaveLoadStatics.RequestSave(SaveRequestSource.Forced);
+    }
 }

@@ -13,5 +13,9 @@ public sealed class SettingsPopup : Popup
 
     public void ShowLanguages() => GetInParents<AbstractPopupController>()?.Show<LanguagePopup>();
 
+    public void ShowQuit() => GetInParents<AbstractPopupController>()?.Show<QuitGamePopup>();
+
+    public void ShowDeleteAccount() => GetInParents<AbstractPopupController>()?.Show<DeleteAccountPopup>();
+
     public string Version => Settings.VersionString;
 }

@@ -16,19 +16,19 @@ public sealed class SmallStarterPackPopupShowCSO : ComposedSO
     protected override void DoBegin()
     {
         base.DoBegin();
-        UniverseController.OnWorldVisualSpawned += OnWorldVisualSpawned;
+        WorldVisual.OnShown += OnWorldShown;
     }
 
     protected override void DoStop()
     {
         base.DoStop();
-        UniverseController.OnWorldVisualSpawned -= OnWorldVisualSpawned;
+        WorldVisual.OnShown -= OnWorldShown;
     }
 
     private static void Offer(SmallStarterPackPopup.Data? data) =>
         PopupQueuer.Instance.Queue(new(typeof(SmallStarterPackPopup)) { data = data });
 
-    private void OnWorldVisualSpawned(WorldVisual visual)
+    private void OnWorldShown(WorldVisual visual)
     {
         if (Condition.Meets) Offer(null);
     }

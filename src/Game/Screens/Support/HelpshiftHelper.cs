@@ -1,16 +1,54 @@
 using Engine;
 
-/// <summary>The help desk.</summary>
-[DeclaredOnly]
+/// <summary>The way to the help desk.</summary>
 public sealed class HelpshiftHelper
 {
+    private static HelpshiftHelper? _instance;
+
+    static HelpshiftHelper() => RunReset.Register(static () => (_instance, Desk) = (null, null));
+
     private HelpshiftHelper() { }
 
-    public static HelpshiftHelper Instance { get; } = new();
+    /// <summary>There may be new messages.</summary>
+    public event Action? OnStatusChanged;
 
-    public void Setup() { }
+    public static HelpshiftHelper Instance => _instance ??= new();
 
-    public void ShowSingleFAQ(string id) { }
+    /// <summary>Without one, nobody helps.</summary>
+    public static IHelpDesk? Desk { get; set; }
 
-    public void ShowFAQSection(string id) { }
+    public int UnreadMessagesNum { get; private set; }
+
+    public bool HasNoti => UnreadMessagesNum > 0;
+
+    public void Setup()
+    {
+        if (Desk == null) return;
+        Desk.UnreadCounted -= SetUnreadMessage;
+        Desk.UnreadCounted += SetUnreadMessage;
+        RequestUnreadMessageCount();
+    }
+
+    /// <summary>An answer is more urgent than what others have asked.</summary>
+    public void OnClick()
+    {
+        if (HasNoti) ShowConversation();
+        else ShowFAQs();
+    }
+
+    public void ShowConversation() => Desk?.ShowConversation(HelpShiftContent.GetCifs());
+
+    public void ShowFAQs() => Desk?.ShowFAQs(HelpShiftContent.GetCifs());
+
+    public void ShowSingleFAQ(string id) => Desk?.ShowSingleFAQ(id);
+
+    public void ShowFAQSection(string id) => Desk?.ShowFAQSection(id);
+
+    public void RequestUnreadMessageCount() => Desk?.CountUnread();
+
+    private void SetUnreadMessage(int count)
+    {
+        UnreadMessagesNum = count;
+        OnStatusChanged?.Invoke();
+    }
 }

@@ -12,9 +12,9 @@ internal static class DeviceAccount
     /// <summary>Makes sure that the account is there.</summary>
     public static async Task<Credential> GetCredential(IIdentityParty party)
     {
-        Credential credential = new(Credential.Password, Keep(NameKey, () => Device.Id) + Domain,
-            // Anyone can learn the device's name, so the password must not follow from it.
-            Keep(SecretKey, () => Convert.ToHexStringLower(RandomNumberGenerator.GetBytes(32))));
+        Credential credential = new(Credential.Password, Keep(NameKey, static () => Guid.NewGuid().ToString("N")) + Domain,
+            // Others see the name, so the password must not follow from it.
+            Keep(SecretKey, static () => Convert.ToHexStringLower(RandomNumberGenerator.GetBytes(32))));
         try
         {
             await party.CreateUser(credential.Name, credential.Secret);

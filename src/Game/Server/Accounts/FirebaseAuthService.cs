@@ -91,8 +91,9 @@ public sealed class FirebaseAuthService : IAuthService
             await Prove(provider, party);
             token = await InTime(party.GetToken());
         }
-        catch (Exception exception) when (exception is IdentityException or TimeoutException)
+        catch (Exception exception)
         {
+            // Whatever the party did, someone waits for the answer.
             Complain(exception.Message);
         }
         if (token == null) Complete(null);
@@ -116,7 +117,7 @@ public sealed class FirebaseAuthService : IAuthService
             return;
         }
         Credential credential = provider == AuthProvider.Device
-            ? await DeviceAccount.GetCredential(party)
+            ? await InTime(DeviceAccount.GetCredential(party))
             : await party.Ask(provider) ?? throw new IdentityException($"{provider} Sign-In was canceled.");
         // A player without a device account keeps the user and gets another way to sign in.
         if (provider != AuthProvider.Device && _lastUser is { } user && !user.Methods.Contains(Credential.Password))
@@ -159,8 +160,7 @@ public sealed class FirebaseAuthService : IAuthService
 
     private static async Task InTime(Task task)
     {
-        if (!await MainThread.Until(() => task.IsCompleted, TimeLimit)) throw new TimeoutException("The authentication service does not answer.");
-        await task;
+        if (!await task.Within(TimeLimit)) throw new TimeoutException("The authentication service does not answer.");
     }
 
     private static void Log(string format, params object?[] args) => Logger.ServerLog<FirebaseAuthService>(format, args);

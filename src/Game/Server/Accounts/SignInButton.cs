@@ -15,8 +15,15 @@ public sealed class SignInButton : RippleBase, IDataProvider
     /// <summary>Nothing else is going on with the account.</summary>
     public bool IsAvailable => Client.Auth.IsAvailable && Client.CanChangeProvider;
 
+    public bool IsSupported => Client.Auth.IsSupported(provider);
+
     protected override void OnEnabled()
     {
+        if (!IsSupported)
+        {
+            Object.Active = false;
+            return;
+        }
         base.OnEnabled();
         Client.OnStateChanged += TriggerChangeAll;
         TriggerChangeAll();

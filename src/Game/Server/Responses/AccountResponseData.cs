@@ -44,9 +44,9 @@ public sealed class UsersInfoResponseData(UsersInfoResponse response) : Response
     }
 }
 
-public sealed class RemoteConfigResponseData(RemoteConfigResponse response) : ResponseData(response)
+public sealed class RemoteConfigResponseData(ServerResponse response) : ResponseData(response)
 {
-    public IReadOnlyDictionary<string, object?> Config { get; } = response.Config ?? [];
+    public IReadOnlyDictionary<string, object?> Config { get; } = response.GetDictionary("r/remoteconfig") ?? [];
 
     public string GetValue(string key, string defaultValue) =>
         Config.TryGetValue(key, out object? value) ? Convert.ToString(value, CultureInfo.InvariantCulture) ?? "" : defaultValue;

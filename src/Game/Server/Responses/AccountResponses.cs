@@ -19,8 +19,3 @@ public sealed class UsersInfoResponse : ServerResponse
 {
     public List<object?> Results => GetList("r/results");
 }
-
-public sealed class RemoteConfigResponse : ServerResponse
-{
-    public Dictionary<string, object?>? Config => GetDictionary("r/remoteconfig");
-}

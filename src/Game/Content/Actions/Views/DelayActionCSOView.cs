@@ -2,10 +2,19 @@ using KZRA.Core.MVC;
 
 namespace OstrelExtra.Composition;
 
-public sealed class DelayActionCSOView : View<DelayActionCSO>
+/// <summary>Counts down to an action that was put off: bindings with <c>on=time</c> follow.</summary>
+public sealed class DelayActionCSOView : View<DelayActionCSO>, IIntervalUpdatee
 {
     public double NextActionTime => Data?.NextActionTime ?? 0;
 
     /// <summary>In seconds.</summary>
     public double Remaining => Math.Max(0, NextActionTime - ComposableCommons.CurrentTime);
+
+    void IIntervalUpdatee.DoUpdateInterval(Updater.IntervalUpdate entry) => TriggerChanged("time");
+
+    protected override void Follow(DelayActionCSO data, bool follow)
+    {
+        if (follow) Updater.RegisterInterval(this, Countdown.Interval, realtime: true);
+        else Updater.UnregisterInterval(this);
+    }
 }

@@ -5,7 +5,10 @@ using Varrow.Idle;
 /// <summary>Stands on top of a factory's ground and lets the parts below it know when their world is there, and when it goes.</summary>
 public sealed class WorldVisual : SceneComponent
 {
-    static WorldVisual() => RunReset.Register(() => Active = null);
+    static WorldVisual() => RunReset.Register(() => (Active, OnShown) = (null, null));
+
+    /// <summary>The player sees a world, or sees it anew.</summary>
+    public static event Action<WorldVisual>? OnShown;
 
     /// <summary>The one that was shown last.</summary>
     public static WorldVisual? Active { get; private set; }
@@ -24,6 +27,7 @@ public sealed class WorldVisual : SceneComponent
         Tell(static part => part.OnWorldInit());
         Tell(static part => part.OnWorldInitCompleted());
         Analytics.OnWorldReady();
+        OnShown?.Invoke(this);
     }
 
     public void Shutdown()

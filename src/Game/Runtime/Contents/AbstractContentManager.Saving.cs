@@ -3,7 +3,7 @@ using Varrow;
 
 namespace Brackwen;
 
-public sealed partial class GameContentManager
+public abstract partial class AbstractContentManager
 {
     private readonly List<SavedGroup> _savedGroups = [];
 
@@ -12,7 +12,7 @@ public sealed partial class GameContentManager
         foreach (ContentGroup group in contentGroups)
         {
             BinaryDataStorage storage = BinaryDataStorageShared.Get(group.dataStoragePath.PathName);
-            _savedGroups.Add(new(group, new(storage, "Game", group.contentSavePathMappings)));
+            _savedGroups.Add(new(group, new(storage, Label, group.contentSavePathMappings)));
         }
     }
 

@@ -1,0 +1,28 @@
+using Engine;
+
+/// <summary>Keeps an advertisement of one kind ready. After a failure it waits, a little longer each time.</summary>
+internal sealed class AdSupply(string name, int longestPause, Action load)
+{
+    private int _pause;
+    private bool _isPlanned;
+
+    public void Load() => load();
+
+    public void HandleLoaded() => _pause = 0;
+
+    public void LoadLater()
+    {
+        if (_isPlanned) return;
+        _isPlanned = true;
+        _pause = Math.Min(_pause + 1, longestPause);
+        Log.Warning($"Request new {name} in {_pause} seconds");
+        Wait().Forget();
+    }
+
+    private async Task Wait()
+    {
+        await MainThread.Seconds(_pause);
+        _isPlanned = false;
+        load();
+    }
+}

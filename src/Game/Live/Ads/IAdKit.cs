@@ -1,0 +1,29 @@
+/// <summary>The service that picks an advertisement among those of many advertisers, as this program reaches it.</summary>
+public interface IAdKit
+{
+    /// <summary>An advertiser has paid for what the player saw.</summary>
+    event Action<AdRevenue>? Paid;
+
+    Task Start();
+
+    bool IsReady(Mediation.AdType type);
+
+    /// <returns>False if there is none at the moment.</returns>
+    Task<bool> Load(Mediation.AdType type);
+
+    /// <param name="placement">For what it is shown.</param>
+    /// <param name="displayed">Called when the player sees it.</param>
+    Task<AdEnd> Show(Mediation.AdType type, string placement, Action displayed);
+}
+
+public enum AdEnd
+{
+    /// <summary>The player has seen nothing.</summary>
+    Failed,
+    Closed,
+    /// <summary>The player has watched it to the end.</summary>
+    Rewarded,
+}
+
+/// <param name="Amount">In US dollars.</param>
+public sealed record AdRevenue(string Network, Mediation.AdType Type, string Placement, double Amount);

@@ -1,0 +1,148 @@
+using Engine;
+using Varrow;
+using Varrow.Idle;
+
+// Videos for a reward. Those who need not watch any are rewarded at once.
+public static partial class Mediation
+{
+    private const string WatchVideoKey = "_watch_video_count_";
+
+    private static AdSupply _rewarded = MakeRewardedSupply();
+    private static Request? _request;
+
+    /// <summary>The player can have a reward for a video, or without one.</summary>
+    public static bool IsRewardedAvailable => AdFree || Tickets > 0 || Client is { IsRewardedAvailable: true };
+
+    /// <summary>How many videos the player has watched for a reward.</summary>
+    public static int WatchVideoCount { get => Preferences.GetInt(WatchVideoKey); private set => Preferences.SetInt(WatchVideoKey, value); }
+
+    /// <param name="onDismissed">It is over: the player has the reward by now, or closed it too early.</param>
+    public static void ShowRewardedVideo(RewardType type, Action? onRewarded, Action? onDismissed = null)
+    {
+        World? world = GameplayVariables.Instance.GetActiveWorld();
+        if (TakeWithoutVideo(type))
+        {
+            Reward();
+            onDismissed?.Invoke();
+            return;
+        }
+        if (IsAdShowing || Client is not { IsRewardedAvailable: true })
+        {
+            Logger.Error(nameof(Mediation), "No rewarded available");
+            onDismissed?.Invoke();
+            return;
+        }
+        _request = new(type, Reward, onDismissed);
+        Begin(AdType.Rewarded);
+        Client.ShowRewarded(GetPlacement(type));
+
+        void Reward()
+        {
+            if (world != null)
+            {
+                world.Statistics?.OnVideoWatched();
+                UniversalActionManager.BroadcastUniversal(RVWatchedAction.GetReusable(world));
+            }
+            onRewarded?.Invoke();
+        }
+    }
+
+    /// <summary>Tells the player if there is none.</summary>
+    public static void ShowRewardedVideoIfAvailable(RewardType type, Action? onRewarded, Action? onDismissed = null, Action? onNoAds = null)
+    {
+        if (IsRewardedAvailable)
+        {
+            ShowRewardedVideo(type, onRewarded, onDismissed);
+            return;
+        }
+        onNoAds?.Invoke();
+        Utils.ShowSystemAlert(
+            T._("Shop/No Ads"), T._("Game/There is no ads available right now. Please try again"), T._("General/OK"));
+    }
+
+    /// <summary>What advertisers and reports call it.</summary>
+    internal static string GetPlacement(RewardType type) => Analytics.InLte ? $"{type}_lte" : type.ToString();
+
+    private static AdSupply MakeRewardedSupply() => new("rewarded video", longestPause: 15, static () => Client?.LoadRewarded());
+
+    private static void ListenToRewarded(AbstractMediation client)
+    {
+        client.OnRewardedAdLoadedEvent += static () =>
+        {
+            _rewarded.HandleLoaded();
+            TellAvailability();
+        };
+        client.OnRewardedAdLoadFailedEvent += static () =>
+        {
+            _rewarded.LoadLater();
+            Analytics.OnVideoError(RewardType.None, "Load");
+        };
+        client.OnRewardedAdDisplayedEvent += static () =>
+        {
+            StartSound();
+            Analytics.OnVideoShown(CurrentType);
+        };
+        client.OnRewardedAdDisplayFailedEvent += static () =>
+        {
+            Analytics.OnVideoError(CurrentType, "Display");
+            EndRewarded();
+        };
+        client.OnRewardedAdClickedEvent += static () => Analytics.OnVideoClicked(CurrentType);
+        client.OnRewardedAdReceivedRewardEvent += static (_, _, _) =>
+        {
+            Analytics.OnVideoCompleted(CurrentType, ++WatchVideoCount);
+            InterstitialAdsStatic.Strategy.OnRewardedBonus();
+            _request?.Reward();
+        };
+        client.OnRewardedAdDismissedEvent += static _ =>
+        {
+            EndRewarded();
+            EndSound();
+        };
+    }
+
+    private static RewardType CurrentType => _request?.Type ?? RewardType.None;
+
+    private static void EndRewarded()
+    {
+        End(AdType.Rewarded);
+        _rewarded.Load();
+        _request?.Dismiss();
+        TellAvailability();
+    }
+
+    private static void TellAvailability() => EventDispatcher.Instance.Dispatch(EventType.RewardedAvailabilityChanged, null);
+
+    /// <summary>Some have bought that, others pay with a ticket.</summary>
+    private static bool TakeWithoutVideo(RewardType type)
+    {
+        bool isFree = AdFree;
+        if (!isFree && Tickets <= 0) return false;
+        if (!isFree) GameplayVariables.Instance.GetUniverse()!.SpendTickets(1);
+        Analytics.OnFreeVideoRewarded(type, usedTicket: !isFree, adFree: isFree);
+        return true;
+    }
+
+    /// <summary>The reward comes when the player has closed the video, or later if the news of it does.</summary>
+    private sealed class Request(RewardType type, Action onRewarded, Action? onDismissed)
+    {
+        private bool _isRewarded, _isDismissed;
+
+        public RewardType Type => type;
+
+        public void Reward()
+        {
+            if (_isRewarded) return;
+            _isRewarded = true;
+            if (_isDismissed) onRewarded();
+        }
+
+        public void Dismiss()
+        {
+            if (_isDismissed) return;
+            _isDismissed = true;
+            if (_isRewarded) onRewarded();
+            onDismissed?.Invoke();
+        }
+    }
+}

@@ -1,0 +1,34 @@
+/// <summary>How often advertisements may come by themselves, as the publisher has set it. All times are in seconds.</summary>
+public sealed class InterstitialAdsStrategyConfig
+{
+    /// <exception cref="FormatException">A value is of another kind.</exception>
+    public InterstitialAdsStrategyConfig(MeridelSDKRemoteConfigReader reader)
+    {
+        IsValid = true;
+        IsInterstitialAdsEnabled = Read<long>("interstitial_ads_enabled") != 0;
+        RewardedAdsCooldown = Read<double>("rewarded_ads_cooldown");
+        InterstitialAdsCooldown = Read<double>("interstitial_ads_cooldown");
+        MinimumSessionDuration = Read<double>("minimum_session_duration");
+
+        T? Read<T>(string key)
+        {
+            bool isThere = reader.TryGetValue(key, out T? value);
+            IsValid &= isThere;
+            return value;
+        }
+    }
+
+    /// <summary>Nothing is missing; else no advertisement comes.</summary>
+    public bool IsValid { get; private set; }
+
+    public bool IsInterstitialAdsEnabled { get; }
+
+    /// <summary>After a video that the player has watched for a reward.</summary>
+    public double RewardedAdsCooldown { get; }
+
+    /// <summary>After the last one.</summary>
+    public double InterstitialAdsCooldown { get; }
+
+    /// <summary>After the start of the game.</summary>
+    public double MinimumSessionDuration { get; }
+}

@@ -1,0 +1,64 @@
+using System.Globalization;
+
+namespace Varrow;
+
+/// <summary>Knows which advertisement brought the player.</summary>
+public sealed class AppsflyerAnalytics(IAnalyticsKit kit) : AbstractAnalytics(kit)
+{
+    /// <summary>What the party calls this device; empty before it has started.</summary>
+    public string AFID { get; private set; } = "";
+
+    /// <summary>Picks the few devices that tell it everything.</summary>
+    public int AFIDHash { get; private set; }
+
+    public override void LogEvent(string name, float? value, Dictionary<string, string> data)
+    {
+        if (value is { } number) data["value"] = number.ToString(CultureInfo.InvariantCulture);
+        Kit.Track(name, ToValues(data));
+    }
+
+    public override void LogPurchased(Inventory.Product product, Dictionary<string, string> data)
+    {
+        Dictionary<string, object?> values = new()
+        {
+            ["af_currency"] = product.Offer?.Currency,
+            ["af_revenue"] = product.Offer?.Amount.ToString(CultureInfo.InvariantCulture),
+            ["af_quantity"] = "1",
+            ["SKU"] = product.id,
+            ["SKU_GROUP"] = product.AnalyticsSKUGroup,
+            ["PRODUCT_ID"] = product.id,
+            ["TRANSACTION_ID"] = product.TransactionId,
+        };
+        foreach ((string key, string value) in data) values[key] = value;
+        Kit.Track("af_purchase", values);
+    }
+
+    /// <summary>An advertiser has paid for what the player saw.</summary>
+    public void LogAdRevenue(AdRevenue revenue) => Kit.Track("af_ad_revenue", new Dictionary<string, object?>
+    {
+        ["monetization_network"] = revenue.Network,
+        ["currency"] = "USD",
+        ["revenue"] = revenue.Amount,
+        ["ad_type"] = revenue.Type.ToString(),
+        ["placement"] = revenue.Placement,
+    });
+
+    protected override void OnStarted()
+    {
+        AFID = Kit.DeviceId;
+        AFIDHash = Hash(CryptoUtils.MD5(AFID));
+        Logger.Log<AppsflyerAnalytics>("AFID: {0}, {1}", AFID, AFIDHash);
+    }
+
+    /// <summary>The same number for a text at every start and on every device.</summary>
+    private static int Hash(string text)
+    {
+        int even = 5381, odd = 5381;
+        for (int i = 0; i < text.Length; i++)
+        {
+            ref int half = ref (i % 2 == 0 ? ref even : ref odd);
+            half = unchecked(half * 33) ^ text[i];
+        }
+        return unchecked(even + odd * 1566083941);
+    }
+}

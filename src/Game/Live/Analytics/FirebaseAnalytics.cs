@@ -1,0 +1,51 @@
+using Varrow.Server;
+
+namespace Varrow;
+
+/// <summary>Analyses how the program runs, and for whom.</summary>
+public sealed class FirebaseAnalytics(IAnalyticsKit kit) : AbstractAnalytics(kit)
+{
+    private const int LongestTransactionId = 80;
+
+    /// <summary>It knows no blanks and no capital letters.</summary>
+    public static string Firebasify(string name) => name.Replace(' ', '_').ToLowerInvariant();
+
+    public override void LogEvent(string name, float? value, Dictionary<string, string> data)
+    {
+        Dictionary<string, object?> values = ToValues(data);
+        if (value != null) values["value"] = (double)value;
+        Kit.Track(Firebasify(name), values);
+    }
+
+    public override void LogPurchased(Inventory.Product product, Dictionary<string, string> data) =>
+        Kit.Track("purchase_double", new Dictionary<string, object?>
+        {
+            ["currency"] = product.Offer?.Currency,
+            ["value"] = (double?)product.Offer?.Amount,
+            ["quantity"] = 1,
+            ["item_id"] = product.id,
+            ["transaction_id"] = product.TransactionId is { Length: > LongestTransactionId } id ? id[..LongestTransactionId] : product.TransactionId,
+        });
+
+    /// <summary>An advertiser has paid for what the player saw.</summary>
+    public void LogAdRevenue(AdRevenue revenue) => Kit.Track("ad_impression", new Dictionary<string, object?>
+    {
+        ["ad_platform"] = nameof(MAX),
+        ["ad_source"] = revenue.Network,
+        // Whatever it was: reports of many years count on it.
+        ["ad_format"] = "Rewarded",
+        ["currency"] = "USD",
+        ["value"] = revenue.Amount,
+    });
+
+    protected override void OnStarted()
+    {
+        SetUserId();
+        Client.Auth.OnUserChanged += SetUserId;
+    }
+
+    private void SetUserId()
+    {
+        if (!string.IsNullOrEmpty(Client.UserId)) Kit.SetUser(Client.UserId);
+    }
+}

@@ -1,0 +1,8 @@
+namespace Varrow;
+
+/// <summary>Counts how the game is played: names and numbers, nothing else.</summary>
+public sealed class GAAnalytics(IAnalyticsKit kit) : AbstractAnalytics(kit)
+{
+    public override void LogEvent(string name, float? value, Dictionary<string, string> data) =>
+        Kit.Track(name, new Dictionary<string, object?> { ["value"] = value ?? 1 });
+}

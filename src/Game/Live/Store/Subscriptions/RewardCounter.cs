@@ -1,0 +1,71 @@
+namespace Varrow;
+
+/// <summary>A reward that comes again and again. Those that nobody takes in time are lost.</summary>
+public sealed class RewardCounter
+{
+    /// <summary>Its values are saved under this name.</summary>
+    public string key = "";
+
+    public IRewardProvider rewardProvider = null!;
+
+    /// <summary>From one reward to the next.</summary>
+    public TimeSpanPicker interval = new();
+
+    /// <summary>A reward has come or was taken.</summary>
+    public event Action<RewardCounter>? Changed;
+
+    /// <summary>From when on the next one counts, by the server's clock; 0 before the first.</summary>
+    public double LastRewardTs
+    {
+        get => Settings.UniversalSettings.Get(key + "-ts", 0d);
+        private set => Settings.UniversalSettings.Set(key + "-ts", value);
+    }
+
+    /// <summary>How many the player has taken.</summary>
+    public int RewardedCount
+    {
+        get => Settings.UniversalSettings.Get(key + "-count", 0);
+        private set => Settings.UniversalSettings.Set(key + "-count", value);
+    }
+
+    public bool HasNewReward { get; private set; }
+
+    /// <summary>Negative when it is due.</summary>
+    public double TimeToNextReward => LastRewardTs + interval.Seconds - Now;
+
+    public bool HasNonConsumedReward => RewardedCount < rewardProvider.RewardCount;
+
+    public bool HasPendingReward => HasNewReward && HasNonConsumedReward;
+
+    private static double Now => TimeController.Instance.CurrentServerSeconds;
+
+    /// <returns>False if there is none to take.</returns>
+    public bool ConsumePendingReward()
+    {
+        if (!HasPendingReward)
+        {
+            Logger.Error<RewardCounter>("{0}: No pending reward", key);
+            return false;
+        }
+        RewardedCount++;
+        LastRewardTs += Math.Max(Math.Floor((Now - LastRewardTs) / interval.Seconds), 1) * interval.Seconds;
+        SetNew(false);
+        return true;
+    }
+
+    internal void SetReferenceTimestamp(double ts, bool onlyIfNew)
+    {
+        if (!onlyIfNew || LastRewardTs < 1) LastRewardTs = ts;
+    }
+
+    internal void Step() => SetNew(TimeToNextReward < 0);
+
+    internal void ResetNewReward() => HasNewReward = false;
+
+    private void SetNew(bool value)
+    {
+        if (HasNewReward == value) return;
+        HasNewReward = value;
+        Changed?.Invoke(this);
+    }
+}

@@ -1,0 +1,7 @@
+namespace Varrow;
+
+public enum SubscriptionTag
+{
+    Vip = 0,
+    Ticket = 1,
+}

@@ -1,0 +1,10 @@
+using Engine;
+using GameFrameworkV1;
+
+namespace Brackwen;
+
+/// <summary>What the launcher's contents share. Nothing there is computed from something else.</summary>
+public sealed class LauncherDomain : AuthoredAsset, IDomain
+{
+    event Action<IDomain> IDomain.OnDomainRefresh { add { } remove { } }
+}

@@ -1,0 +1,25 @@
+using Engine;
+using Varrow;
+
+/// <summary>The back key does nothing during a lesson or while the game is busy.</summary>
+public sealed class EscapeBlocker : SceneComponent, IEscapeResponder
+{
+    public bool HandleEscape() =>
+        TutorialManager.Instance is { IsShowing: true } || BlockUIStatics.IsBlocking || BlockUIStatics.IsInvisibleBlocking;
+}
+
+/// <summary>The back key closes the sheet that is open, whatever screen it belongs to.</summary>
+public sealed class SheetEscapeResponder : SceneComponent, IEscapeResponder
+{
+    public bool HandleEscape() => SheetController.Instance?.HandleEscape() == true;
+}
+
+/// <summary>When there is nothing left to close, the back key asks whether the player wants to leave.</summary>
+public sealed class QuitEscapeResponder : SceneComponent, IEscapeResponder
+{
+    public bool HandleEscape()
+    {
+        if (GameplayVariables.Instance.GetCurrentCameraMode() != CameraMode.FirstPerson) PopupController.Instance?.ShowQuitGamePopup();
+        return true;
+    }
+}

@@ -1,0 +1,50 @@
+using Engine;
+
+namespace Services;
+
+/// <summary>Nobody sits there. Whatever a player asks is noted in the log and has a standing answer.</summary>
+internal sealed class LocalHelpDesk(string folder) : IHelpDesk
+{
+    private sealed class Kept
+    {
+        public int Unread { get; set; }
+    }
+
+    private readonly string _path = Path.Combine(folder, "help.json");
+    private readonly Kept _kept = KeptFile.Read<Kept>(Path.Combine(folder, "help.json"));
+
+    public event Action<int>? UnreadCounted;
+
+    public void CountUnread() => UnreadCounted?.Invoke(_kept.Unread);
+
+    public void ShowConversation(IReadOnlyDictionary<string, HelpShiftField> fields)
+    {
+        SetUnread(0);
+        Device.Ask(T._("Help/Title"), T._("Help/Answer"), [T._("General/OK")], static _ => { });
+    }
+
+    public void ShowFAQs(IReadOnlyDictionary<string, HelpShiftField> fields) =>
+        Device.Ask(T._("Help/Title"), T._("Help/Questions"), [T._("Help/Ask"), T._("General/OK")], button =>
+        {
+            if (button != 0) return;
+            Log.Info($"[Help desk] {string.Join(", ", fields.Select(static field => $"{field.Key}={field.Value.Value}"))}");
+            SetUnread(1);
+        });
+
+    public void ShowSingleFAQ(string id) => Show(id);
+
+    public void ShowFAQSection(string id) => Show(id);
+
+    private static void Show(string id)
+    {
+        Log.Info($"[Help desk] Asked for {id}");
+        Device.Ask(T._("Help/Title"), T._("Help/Questions"), [T._("General/OK")], static _ => { });
+    }
+
+    private void SetUnread(int count)
+    {
+        _kept.Unread = count;
+        KeptFile.Write(_path, _kept);
+        CountUnread();
+    }
+}

@@ -1,0 +1,65 @@
+using Drawing;
+using Engine;
+using Services;
+
+namespace Game.Tests.Runtime;
+
+/// <summary>A computer on which somebody plays as a stranger would, with nothing but fingers.</summary>
+internal sealed class PlayerRun : IDisposable
+{
+    private readonly string _folder = Directory.CreateTempSubdirectory("player-").FullName;
+
+    public GameRun? Run { get; private set; }
+
+    /// <summary>How the outside parties behave.</summary>
+    public Moods Moods { get; private set; } = [];
+
+    public void Dispose()
+    {
+        Run?.Dispose();
+        Directory.Delete(_folder, recursive: true);
+    }
+
+    /// <summary>Closes the game if it runs, and opens it.</summary>
+    public void Start(DateTime now)
+    {
+        Open(now);
+        Until(() => GameplayStatics.StartupFinished);
+    }
+
+    /// <summary>Goes no further than the launcher's first frame.</summary>
+    public void Open(DateTime now)
+    {
+        Run?.Dispose();
+        DrawingSide.Install();
+        GameParts.Register();
+        Run = new(folder: Path.Combine(_folder, "game"));
+        WallClock.UtcNow = now;
+        Moods = OutsideParties.Install(Path.Combine(_folder, "servers"));
+        Scenes.Load("launcher");
+    }
+
+    /// <summary>Meanwhile the player agrees to the terms, if asked.</summary>
+    public void Until(Func<bool> isReached)
+    {
+        for (int i = 0; i < 3000 && !isReached(); i++)
+        {
+            Play(0.1);
+            if (LauncherPopupController.Instance is { Container.Current: GdprPopup terms }) Press(terms, "answer");
+            // Files, keys and scenes are made ready elsewhere.
+            Thread.Sleep(1);
+        }
+        Assert.True(isReached());
+    }
+
+    public void Play(double seconds)
+    {
+        for (; seconds > 0.01; seconds -= 0.1) Run!.Frame(0.1);
+    }
+
+    public void Press(SceneComponent part, string button)
+    {
+        RawInput.Click(KZRA.Core.TransformExtensions.FindDeep(part.Transform, button)!.Object);
+        Play(0.5);
+    }
+}
