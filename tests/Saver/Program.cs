@@ -24,7 +24,10 @@ Console.WriteLine(state);
 if (state < 0) return;
 
 GameplayStatics.GameSceneActivated = true;
-SaveLoadStatics.OnSaveFinished += () => Console.WriteLine(state);
+// The game goes on while the disk works.
+int taken = state;
+SaveLoadStatics.OnSaveStart += (_, _) => taken = state;
+SaveLoadStatics.OnSaveFinished += () => Console.WriteLine(taken);
 while (true)
 {
     state++;

@@ -3,6 +3,7 @@ using GameFrameworkV1;
 using KZRA.Core;
 using OstrelExtra.Composition;
 using Varrow;
+using Varrow.Idle;
 
 namespace Game.Tests.Content;
 
@@ -61,6 +62,50 @@ public class ReactiveTests
         stringBridge.OnValueChanged += s => heard.Add(s.Value);
         stringBridge.Connect(new BasicString("b"));
         Assert.Equal([5d, 6d, 0d, null, "b"], heard);
+    }
+
+    [Fact]
+    public void Whatever_follows_something_else_says_the_same_until_it_is_disposed()
+    {
+        using ContentRun run = new("""
+            <VariableDoubleCSO id="logs" startValue="3"/>
+            <StringBuilderCSO id="text"><formatter value="logs"/></StringBuilderCSO>
+            <ConditionNumberCompare id="enough" valueCompare="logs" valueCompareWith="ten"/><ConstantDoubleCSO id="ten" value="10"/>
+            <SingleValueProviderCSO id="counter" value="logs"/><ScriptableCondition id="watched" conditions="counter 0 GEqual 5"/>
+            """);
+        VariableDoubleCSO logs = run.Get<VariableDoubleCSO>();
+        BasicBool isOpen = new();
+        BasicLevelable saw = new(ConstantNumber.Get(1));
+        Parameter speed = new("", 2);
+        StringByStringCSO text = new(run.Get<StringBuilderCSO>());
+        SpecificString_ConditionCSOInstantString missing = new(run.Get<ConditionNumberCompare>());
+        ValueConditionNumber watched = new(run.Get<ScriptableCondition>().conditions[0]);
+        NumberConnectedByParameter number = new(speed);
+        BridgeBool bridge = new(isOpen);
+        ComplexBool_LevelableMaxed isMaxed = new(saw);
+        List<string?> heard = [];
+        text.OnValueChanged += s => heard.Add($"text {s.Value}");
+        missing.OnValueChanged += s => heard.Add($"missing {s.Value}");
+        watched.OnValueChanged += n => heard.Add($"watched {n.Value}");
+        number.OnValueChanged += n => heard.Add($"number {n.Value}");
+        bridge.OnValueChanged += b => heard.Add($"bridge {b.Value}");
+        isMaxed.OnValueChanged += b => heard.Add($"maxed {b.Value}");
+        Assert.Equal(("3", "3/10", 3, 2, false, false), (text.Value, missing.Value, watched.Value, number.Value, bridge.Value, isMaxed.Value));
+
+        Change(12, 5, true, 1);
+        Assert.Equal(["bridge True", "maxed True", "missing 12/10", "number 5", "text 12", "watched 12"], heard.Order());
+        foreach (IDisposable follower in (IDisposable[])[text, missing, watched, number, bridge, isMaxed]) follower.Dispose();
+        heard.Clear();
+        Change(1, 1, false, 0);
+        Assert.Empty(heard);
+
+        void Change(double newLogs, double newSpeed, bool opens, int level)
+        {
+            logs.SetCurrentValue(newLogs);
+            speed.Value = newSpeed;
+            isOpen.SetValue(opens);
+            saw.SetLevelIndex(level);
+        }
     }
 
     [Theory]

@@ -35,6 +35,20 @@ public class ResourceTests
     }
 
     [Fact]
+    public void What_a_feature_makes_up_never_falls_below_zero()
+    {
+        using ContentRun run = new("");
+        RuntimeResource nails = new(run.Get<Varrow.Idle.Universe>().Context, null);
+        List<double> changes = [];
+        nails.OnAmountChanged += (_, change) => changes.Add(change);
+        nails.AddAmount(10);
+        nails.RemoveAmount(12);
+        nails.SilentSetAmount(5);
+        Assert.Equal([10, -10], changes);
+        Assert.Equal(5, nails.Amount.Value);
+    }
+
+    [Fact]
     public void Amounts_show_with_their_icon_and_say_whether_there_is_enough()
     {
         using ContentRun run = new("""

@@ -54,10 +54,26 @@ public class UnlockTests
         Assert.Equal(afterwards, State(run));
     }
 
-    private static string State(ContentRun run)
+    [Fact]
+    public void What_a_feature_makes_while_the_game_runs_is_unlocked_alike()
     {
-        IUnlockable saw = run.Get<AssetUnlockable>();
-        return $"{(saw.IsVisible.Value ? "visible" : "")} {(saw.IsAvailable.Value ? "available" : "")} "
-            + $"{(saw.IsUnlocked.Value ? "unlocked" : "")} {(run.Get<UnlockableUnlocked>().Value ? "has" : "")}";
+        using ContentRun run = new("");
+        IContentFunctioningContext context = run.Get<Varrow.Idle.Universe>().Context;
+        BasicBool isSeen = new(), isReady = new();
+        RuntimeUnlockable saw = new(context, new BasicCondition(isSeen, ConstantString.Empty), new BasicCondition(isReady, ConstantString.Empty));
+        run.Frame();
+        Assert.Equal("  ", State(saw));
+        isSeen.SetValue(true);
+        isReady.SetValue(true);
+        Assert.Equal("visible available ", State(saw));
+        saw.SetUnlocked(true);
+        isSeen.SetValue(false);
+        isReady.SetValue(false);
+        Assert.Equal("visible available unlocked", State(saw));
     }
+
+    private static string State(ContentRun run) => $"{State(run.Get<AssetUnlockable>())} {(run.Get<UnlockableUnlocked>().Value ? "has" : "")}";
+
+    private static string State(IUnlockable saw) =>
+        $"{(saw.IsVisible.Value ? "visible" : "")} {(saw.IsAvailable.Value ? "available" : "")} {(saw.IsUnlocked.Value ? "unlocked" : "")}";
 }

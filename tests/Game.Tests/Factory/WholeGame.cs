@@ -1,5 +1,6 @@
 using Brackwen;
 using Engine;
+using Game.Tests.Runtime;
 using Services;
 using Varrow;
 using Varrow.Idle;
@@ -82,16 +83,8 @@ internal sealed class WholeGame : IDisposable
 
     public void Frame(double seconds = 0.1) => _run.Frame(seconds);
 
-    public void Until(Func<bool> condition)
-    {
-        for (int i = 0; i < (_servers == null ? 200 : 4000) && !condition(); i++)
-        {
-            Frame(_servers == null ? 0.1 : 0.005);
-            // They need real time for their answers.
-            if (_servers != null) Thread.Sleep(1);
-        }
-        Assert.True(condition(), string.Join('\n', Errors));
-    }
+    /// <summary>Servers need real time for their answers.</summary>
+    public void Until(Func<bool> condition) => _run.Until(condition, _servers == null ? 0.1 : 0.005);
 
     /// <summary>The player leaves the program and comes back later.</summary>
     public void Leave(double seconds)

@@ -31,6 +31,20 @@ public sealed class WorldTests : IDisposable
             Assert.Equal((150, 7, 7, "1"), (WholeGame.Main.Gold, WholeGame.Main.Diamond, WholeGame.West.Diamond, WholeGame.Universe.Misc["met"]));
     }
 
+    [Fact]
+    public void A_crash_takes_back_no_more_than_the_last_seconds()
+    {
+        using (WholeGame game = new(_folder))
+        {
+            Upgradable saws = Assets.Find<Upgradable>("saws")!;
+            WholeGame.Main.AddGold(1000);
+            WholeGame.Main.SpendGold(saws.Upgrade());
+            for (int i = 0; i < 20; i++) game.Frame();
+            WholeGame.Main.SpendGold(saws.Upgrade());
+        }
+        using (WholeGame game = new(_folder)) Assert.Equal(2, Assets.Find<Upgradable>("saws")!.CurrentLevel);
+    }
+
     /// <summary>Nothing comes to life any more, however far the start had come.</summary>
     [Theory]
     [InlineData(1)]
@@ -77,6 +91,19 @@ public sealed class WorldTests : IDisposable
     }
 
     [Fact]
+    public void Nobody_disturbs_the_first_lesson_with_money()
+    {
+        using WholeGame game = new(_folder, contents: """<TutorialPhase id="test-phase"/>""");
+        TutorialPhase phase = Assets.Find<TutorialPhase>("test-phase")!;
+        Assets.Find<TutorialStep>("none")!.phases.Add(phase);
+        game.Leave(3600);
+        Assert.Null(Offer);
+        phase.Complete();
+        game.Leave(3600);
+        Assert.Equal(1800, Offer!.Data!.bonus, 5.0);
+    }
+
+    [Fact]
     public void A_level_that_was_paid_for_is_reached_also_after_a_crash()
     {
         using (WholeGame game = new(_folder))
@@ -94,6 +121,7 @@ public sealed class WorldTests : IDisposable
             game.Until(() => !GameplayStatics.IsPrestigingWorld);
             Assert.Equal(["before 0", $"at 1, earning {next.Multiplier}", "value 1", "after"], steps);
             Assert.Equal(PrestigeTests.FreshCash, world.Gold);
+            game.Until(() => new BinaryPersistentDataStorage(FileUtils.GetDocumentPath("world-main.dat")).GetData("game/main/world#main")?.Get<int>("prestigeLevel") == 1);
 
             // The program is killed while the next one is under way.
             world.AddGold(world.NextPrestigeInfo!.GetCost(Currency.Gold));

@@ -52,6 +52,7 @@ public sealed class StoreTests : IDisposable
 
     private static void Save()
     {
+        SaveLoadStatics.TriggerSaveStart(new(), isAsync: false);
         BinaryDataStorageShared.SaveAll().GetAwaiter().GetResult();
         SaveLoadStatics.TriggerSaveFinished();
     }

@@ -15,18 +15,19 @@ public sealed class AccountTests : IDisposable
     /// <summary>A computer with a game on it, which may be new.</summary>
     private sealed class Computer : IDisposable
     {
-        private readonly GameRun _run;
-
         public Computer(string serverFolder, string? folder = null)
         {
             GameParts.Register();
-            _run = new(folder: folder);
+            Run = new(folder: folder);
             Moods = OutsideParties.Install(serverFolder);
-            (Save, World) = (BinaryDataStorageShared.Get(FileUtils.GetDocumentPath("data.dat")), BinaryDataStorageShared.Get(FileUtils.GetDocumentPath("world.dat")));
+            Save = BinaryDataStorageShared.Get(FileUtils.GetDocumentPath("data.dat"));
+            World = BinaryDataStorageShared.Get(FileUtils.GetDocumentPath("world.dat"));
             Client.Initialize([Save, World]);
             Api.Initialize();
-            Wait(() => Api.Initialized);
+            Run.Until(() => Api.Initialized);
         }
+
+        public GameRun Run { get; }
 
         public Moods Moods { get; }
 
@@ -50,22 +51,11 @@ public sealed class AccountTests : IDisposable
         {
             bool? answer = null;
             question(isDone => answer = isDone);
-            Wait(() => answer != null);
+            Run.Until(() => answer != null);
             return answer!.Value;
         }
 
-        public void Dispose() => _run.Dispose();
-
-        public void Wait(Func<bool> condition)
-        {
-            for (int i = 0; i < 2000 && !condition(); i++)
-            {
-                _run.Frame(0.1);
-                // Encryption and files take their time elsewhere.
-                Thread.Sleep(1);
-            }
-            Assert.True(condition());
-        }
+        public void Dispose() => Run.Dispose();
     }
 
     public void Dispose() => Directory.Delete(_servers, recursive: true);
@@ -110,7 +100,7 @@ public sealed class AccountTests : IDisposable
                 int reached = 0;
                 Client.OnStateChanged += () => reached++;
                 Client.ChangeProvider(AuthProvider.Google, isDone => isChanged = isDone);
-                own.Wait(() => reached >= steps || isChanged);
+                own.Run.Until(() => reached >= steps || isChanged);
             }
             using (Computer own = new(_servers, folder))
             {

@@ -40,17 +40,11 @@ internal sealed class PlayerRun : IDisposable
     }
 
     /// <summary>Meanwhile the player agrees to the terms, if asked.</summary>
-    public void Until(Func<bool> isReached)
+    public void Until(Func<bool> isReached) => Run!.Until(() =>
     {
-        for (int i = 0; i < 3000 && !isReached(); i++)
-        {
-            Play(0.1);
-            if (LauncherPopupController.Instance is { Container.Current: GdprPopup terms }) Press(terms, "answer");
-            // Files, keys and scenes are made ready elsewhere.
-            Thread.Sleep(1);
-        }
-        Assert.True(isReached());
-    }
+        if (LauncherPopupController.Instance is { Container.Current: GdprPopup terms }) Press(terms, "answer");
+        return isReached();
+    });
 
     public void Play(double seconds)
     {

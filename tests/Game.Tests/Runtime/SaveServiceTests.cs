@@ -127,11 +127,7 @@ public sealed class SaveServiceTests : IDisposable
     /// <summary>The disk takes real time: hardly any passes in the game.</summary>
     private void FinishSaves(int count)
     {
-        for (int i = 0; i < 5000 && _finished < count; i++)
-        {
-            _run.Frame(1e-6);
-            Thread.Sleep(1);
-        }
+        _run.Run.Until(() => _finished >= count, step: 1e-6);
         Assert.Equal(count, _finished);
     }
 }

@@ -21,16 +21,19 @@ public static partial class SaveLoadStatics
     /// </summary>
     public static event Action<SaveLoadToken, bool>? OnSaveStart;
 
-    /// <summary>Everything is on disk. After a failure this comes when a later try has succeeded.</summary>
+    /// <summary>All that there was at the last start is on disk. After a failure this comes when a later try has succeeded.</summary>
     public static event Action? OnSaveFinished;
 
     /// <summary>Does nothing outside the game scene.</summary>
     public static void RequestSave(SaveRequestSource source) => OnSaveRequested?.Invoke(source);
 
-    /// <returns>Whether all was on disk within some real seconds.</returns>
+    /// <summary>Waits until all that there is now is on disk. A save that is under way may have passed some of it.</summary>
+    /// <param name="timeLimit">In real seconds.</param>
+    /// <returns>False if the time was over before.</returns>
     public static async Task<bool> Save(SaveRequestSource source, double timeLimit = double.PositiveInfinity, CancellationToken stop = default)
     {
-        bool isSaved = false;
+        bool isTaken = false, isSaved = false;
+        OnSaveStart += HandleStart;
         OnSaveFinished += HandleFinished;
         try
         {
@@ -39,10 +42,12 @@ public static partial class SaveLoadStatics
         }
         finally
         {
+            OnSaveStart -= HandleStart;
             OnSaveFinished -= HandleFinished;
         }
 
-        void HandleFinished() => isSaved = true;
+        void HandleStart(SaveLoadToken token, bool isAsync) => isTaken = true;
+        void HandleFinished() => isSaved = isTaken;
     }
 
     public static void TriggerSaveStart(SaveLoadToken token, bool isAsync) => OnSaveStart?.Invoke(token, isAsync);

@@ -1,4 +1,5 @@
 using Engine;
+using Game.Tests.Runtime;
 using Varrow;
 
 namespace Game.Tests.Library.Framework;
@@ -45,9 +46,8 @@ public class StorageTests
         Assert.Equal(2, Open().Get<int>("a"));
         storage.Save();
         Assert.Equal(3, Open().Get<int>("a"));
-        run.Frame(0.1);
+        run.Until(() => first.IsCompleted);
         Assert.True(first.IsCompletedSuccessfully);
-
     }
 
     [Fact]
@@ -67,7 +67,7 @@ public class StorageTests
         Assert.ThrowsAny<Exception>(storage.Save);
         Task failing = storage.SaveAsync();
         Assert.Equal(1, Open().Get<int>("a"));
-        run.Frame(0.1);
+        run.Until(() => failing.IsCompleted);
         Assert.True(failing.IsFaulted);
         Assert.StartsWith($"[DataStorage] Async Saving {storage.Path} error ", Log.Lines[^1].Text);
 

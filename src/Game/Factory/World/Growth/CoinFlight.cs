@@ -2,15 +2,17 @@ using Engine;
 
 namespace Varrow.Idle;
 
-/// <summary>Lets coins fly from here to where they are counted, if the player sees the place.</summary>
+/// <summary>Lets coins fly from here to where they are counted, if the player sees the place. Since it happens all the time, it is silent.</summary>
 public sealed class CoinFlight : SceneComponent
 {
     public int coins = 6;
 
+    private const float Spread = 160;
+
     public void Fly()
     {
         if (SceneCamera.Main is not { } camera || !camera.Sees(new(Transform.Position, Vector3.One))) return;
-        if (CommonUI.Current is { } ui && ui.GetInParents<UiCanvas>() is { } canvas)
-            ui.SpawnFlyingCash(coins, WorldPin.Over(Transform.Position, camera, canvas));
+        if (CommonUI.Current is not { cashText: { } counter } ui || ui.GetInParents<UiCanvas>() is not { } canvas) return;
+        ui.SpawnFlying(ui.flyingCashTemplate, WorldPin.Over(Transform.Position, camera, canvas), counter.Position, coins, Spread, counter: counter);
     }
 }

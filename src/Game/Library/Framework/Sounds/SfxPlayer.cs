@@ -11,6 +11,11 @@ public sealed class SfxPlayer : SceneComponent
     /// <summary>Stays silent if another player has begun the same sound in this frame.</summary>
     public bool preventSimultaneous;
 
+    /// <summary>Stays silent for so many seconds after it has sounded.</summary>
+    public float pause;
+
+    private double _silentUntil;
+
     static SfxPlayer() => RunReset.Register(LastPlayedFrames.Clear);
 
     /// <summary>The frame in which a clip was last played by any of these players.</summary>
@@ -19,7 +24,9 @@ public sealed class SfxPlayer : SceneComponent
     public void Play()
     {
         if (SoundManager.Instance?.TryGetAudioClip(audioClipLocatorEnum) is not { } clip) return;
+        if (FrameTime.RealSeconds < _silentUntil) return;
         if (preventSimultaneous && LastPlayedFrames.GetValueOrDefault(clip) >= FrameTime.Frame) return;
+        _silentUntil = FrameTime.RealSeconds + pause;
         SoundManager.Instance.PlaySfx(clip);
         LastPlayedFrames[clip] = FrameTime.Frame;
     }

@@ -88,7 +88,7 @@ public sealed class SimpleTooltip : SingletonMono<SimpleTooltip>
     {
         if (!Showing) return;
         // The press that opened it may still be the latest.
-        bool isDismissed = FrameTime.Seconds - ShowTime > PressDelay && Input.FingerWentDown(0);
+        bool isDismissed = FrameTime.Seconds - ShowTime > PressDelay && (Input.FingerWentDown(0) || Input.Back);
         if (isDismissed || FrameTime.Seconds >= HideTime) Hide(true);
     }
 
