@@ -91,6 +91,23 @@ public sealed class WorldTests : IDisposable
     }
 
     [Fact]
+    public void Money_for_the_time_away_is_not_lost_when_something_else_comes_between()
+    {
+        using WholeGame game = new(_folder);
+        game.Leave(3600);
+        Assert.Equal(1800, Offer!.Data!.bonus, 1.0);
+        foreach (World next in (World[])[WholeGame.West, WholeGame.Main])
+        {
+            bool isThere = false;
+            GameplayStatics.RequestWorldSwitch(next, () => isThere = true);
+            game.Until(() => isThere);
+        }
+        for (int i = 0; i < 10; i++) game.Frame();
+        Offer?.Continue();
+        Assert.InRange(WholeGame.Main.Gold, 1795, 1815);
+    }
+
+    [Fact]
     public void Nobody_disturbs_the_first_lesson_with_money()
     {
         using WholeGame game = new(_folder, contents: """<TutorialPhase id="test-phase"/>""");
