@@ -1,4 +1,5 @@
 using Engine;
+using OstrelExtra.Composition;
 
 namespace Varrow.Idle;
 
@@ -13,6 +14,7 @@ public sealed class CoinFlight : SceneComponent
 
     public void Fly()
     {
+        if (GamePopupCSO.Instance?.IsShowing(static popup => true) == true) return;
         if (SceneCamera.Main is not { } camera || !camera.Sees(new(Transform.Position, Vector3.One))) return;
         if (CommonUI.Current is not { cashText: { } counter } ui || ui.GetInParents<UiCanvas>() is not { } canvas) return;
         ui.SpawnFlying(ui.flyingCashTemplate, WorldPin.Over(Transform.Position, camera, canvas), counter.Position, coins, Spread,
