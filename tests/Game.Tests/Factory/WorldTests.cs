@@ -20,7 +20,8 @@ public sealed class WorldTests : IDisposable
         using (WholeGame game = new(_folder))
         {
             Assert.Empty(WholeGame.Errors);
-            Assert.Equal((World.State.Operating, true, false), (WholeGame.Main.CurrentState, WholeGame.Main.Activated, WholeGame.West.Activated));
+            Assert.Equal((World.State.Operating, true, false),
+                (WholeGame.Main.CurrentState, WholeGame.Main.Activated, WholeGame.West.Activated));
             WholeGame.Main.AddGold(150);
             WholeGame.Main.AddDiamond(7);
             WholeGame.Universe.Misc["met"] = "1";
@@ -28,7 +29,8 @@ public sealed class WorldTests : IDisposable
             WholeGame.Main.AddGold(1000);
         }
         using (WholeGame game = new(_folder))
-            Assert.Equal((150, 7, 7, "1"), (WholeGame.Main.Gold, WholeGame.Main.Diamond, WholeGame.West.Diamond, WholeGame.Universe.Misc["met"]));
+            Assert.Equal((150, 7, 7, "1"),
+                (WholeGame.Main.Gold, WholeGame.Main.Diamond, WholeGame.West.Diamond, WholeGame.Universe.Misc["met"]));
     }
 
     [Fact]
@@ -149,7 +151,8 @@ public sealed class WorldTests : IDisposable
         {
             World world = WholeGame.Main;
             Prestige[] reached = [world.PrestigeContainer!.Get(1)!, world.CurrentPrestigeInfo!];
-            Assert.Equal((2, reached[0].Multiplier * reached[1].Multiplier, PrestigeTests.FreshCash), (world.PrestigeIndex, world.GetTimeTravelEarning(), world.Gold));
+            Assert.Equal((2, reached[0].Multiplier * reached[1].Multiplier, PrestigeTests.FreshCash),
+                (world.PrestigeIndex, world.GetTimeTravelEarning(), world.Gold));
         }
         using (WholeGame game = new(_folder)) Assert.Equal(2, WholeGame.Main.PrestigeIndex);
     }
@@ -162,7 +165,8 @@ public sealed class WorldTests : IDisposable
         bool isDone = false;
         GameplayStatics.RequestWorldSwitch(west, () => isDone = true);
         game.Until(() => isDone);
-        Assert.Equal((west, false, true, false), (WholeGame.Universe.Current, main.Activated, west.Activated, GameplayStatics.IsSwitchingWorld));
+        Assert.Equal((west, false, true, false),
+            (WholeGame.Universe.Current, main.Activated, west.Activated, GameplayStatics.IsSwitchingWorld));
         west.AddGold(5);
         west.AddDiamond(3);
         Assert.Equal((0, 5, 3), (main.Gold, west.Gold, main.Diamond));
@@ -217,7 +221,8 @@ public sealed class WorldTests : IDisposable
         const double Day = 86_400;
         using (WholeGame game = new(_folder))
         {
-            (WholeGame.Main.Misc!.LastTime_NewOrderSkip, WholeGame.Main.Misc.LastTime_ConstructionSkip) = (WorldMisc.CurrentTime + 5 * Day, 7);
+            (WholeGame.Main.Misc!.LastTime_NewOrderSkip, WholeGame.Main.Misc.LastTime_ConstructionSkip) =
+                (WorldMisc.CurrentTime + 5 * Day, 7);
             WholeGame.Save();
         }
         using (WholeGame game = new(_folder))
