@@ -5,11 +5,12 @@ using Bench;
 // Each benchmark prints what it measured and its limit. All share one core, as the game's main thread has one.
 Dictionary<string, Action> benchmarks = new()
 {
+    // It counts the time since the process began, so it comes first.
+    ["start"] = StartBenchmark.Run,
     ["frame"] = FrameBenchmark.Run,
     ["layout"] = LayoutBenchmark.Run,
     ["markup"] = MarkupBenchmark.Run,
     ["interface"] = InterfaceBenchmark.Run,
-    ["start"] = StartBenchmark.Run,
 };
 
 if (OperatingSystem.IsLinux() || OperatingSystem.IsWindows()) Process.GetCurrentProcess().ProcessorAffinity = 1;

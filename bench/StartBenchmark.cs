@@ -3,7 +3,7 @@ using Engine;
 
 namespace Bench;
 
-/// <summary>From the start of the process to a loaded scene. It counts only when it runs first.</summary>
+/// <summary>From the start of the process to a loaded scene.</summary>
 internal static class StartBenchmark
 {
     private const double Limit = 500;

@@ -5,17 +5,17 @@ namespace Player;
 /// <summary>Where the time of frames goes.</summary>
 internal sealed class FrameCosts
 {
-    /// <summary>The first frames still prepare things.</summary>
+    /// <summary>The first frames still prepare things, and do not count.</summary>
     private const int Skipped = 10;
 
+    private int _met;
     private double _all, _world, _interface, _longest;
 
-    public int Frames { get; private set; }
+    public int Frames => Math.Max(_met - Skipped, 0);
 
     public void Add(double seconds, FramePainter painter)
     {
-        Frames++;
-        if (Frames <= Skipped) return;
+        if (++_met <= Skipped) return;
         _all += seconds;
         _longest = Math.Max(_longest, seconds);
         _world += painter.WorldSeconds;
@@ -24,7 +24,7 @@ internal sealed class FrameCosts
 
     public override string ToString()
     {
-        double part = 1000.0 / Math.Max(Frames - Skipped, 1), game = _all - _world - _interface;
+        double part = 1000.0 / Math.Max(Frames, 1), game = _all - _world - _interface;
         return $"{Frames} frames, {_all * part:0.0} ms each: game and layout {game * part:0.0}, world {_world * part:0.0}, "
             + $"interface {_interface * part:0.0}; the longest {_longest * 1000:0.0}";
     }

@@ -176,5 +176,8 @@ internal sealed class GameServer
     }
 
     private static HttpResponseMessage Error(ErrorCode code, string message) => LocalServers.Json(
-        JsonTree.Write(new Dictionary<string, object?> { ["e"] = new Dictionary<string, object?> { ["code"] = (int)code, ["msg"] = message } }));
+        JsonTree.Write(new Dictionary<string, object?>
+        {
+            ["e"] = new Dictionary<string, object?> { ["code"] = (int)code, ["msg"] = message },
+        }));
 }

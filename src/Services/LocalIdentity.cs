@@ -55,7 +55,8 @@ public sealed class LocalIdentity(string folder, Moods moods) : IIdentityParty
 
     public Task Link(Credential credential) => Answer(() =>
     {
-        if (Find(credential) is { } owner && owner != Current) throw new IdentityException($"{credential} belongs to somebody else.", isTaken: true);
+        if (Find(credential) is { } owner && owner != Current)
+            throw new IdentityException($"{credential} belongs to somebody else.", isTaken: true);
         if (Find(credential) == null) Current!.Ways.Add(new(credential.Method, credential.Name, Prove(credential)));
         Save();
     });

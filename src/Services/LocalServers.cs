@@ -17,7 +17,8 @@ public sealed class LocalServers : DelegatingHandler
     private readonly Moods _moods;
 
     /// <param name="folder">Where the servers keep what must last.</param>
-    public LocalServers(string folder, Moods moods) : base(new SocketsHttpHandler { UseCookies = false, AutomaticDecompression = DecompressionMethods.All })
+    public LocalServers(string folder, Moods moods)
+        : base(new SocketsHttpHandler { UseCookies = false, AutomaticDecompression = DecompressionMethods.All })
     {
         _moods = moods;
         Identity = new(folder, moods);
@@ -51,7 +52,8 @@ public sealed class LocalServers : DelegatingHandler
             case Mood.Garbage:
                 return Json("<html>Welcome to our hotel!</html>");
         }
-        Func<HttpRequestMessage, Task<HttpResponseMessage>>? party = _parties.FirstOrDefault(p => (path + "/").StartsWith(p.Key, StringComparison.Ordinal)).Value;
+        Func<HttpRequestMessage, Task<HttpResponseMessage>>? party =
+            _parties.FirstOrDefault(p => (path + "/").StartsWith(p.Key, StringComparison.Ordinal)).Value;
         return party == null ? new(HttpStatusCode.NotFound) : await party(request);
     }
 }

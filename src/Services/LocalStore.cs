@@ -33,12 +33,14 @@ public sealed class LocalStore(string folder, Moods moods) : IPlatformStore
 
     public Task<IReadOnlyDictionary<string, StoreOffer>?> Open(IReadOnlyList<Inventory.Product> products) =>
         moods.Answer<IReadOnlyDictionary<string, StoreOffer>?>(Party, () => products.ToDictionary(
-            static product => product.id, static product => new StoreOffer(FormattableString.Invariant($"${product.price}"), "USD", (decimal)product.price)));
+            static product => product.id,
+            static product => new StoreOffer(FormattableString.Invariant($"${product.price}"), "USD", (decimal)product.price)));
 
     public Task<string?> Buy(Inventory.Product product)
     {
         TaskCompletionSource<string?> answer = new();
-        Device.Ask(T._("Store/Buy"), string.Format(T._("Store/Pretend"), product.LocalizedPriceString), [T._("General/OK"), T._("General/Cancel")], button =>
+        string question = string.Format(T._("Store/Pretend"), product.LocalizedPriceString);
+        Device.Ask(T._("Store/Buy"), question, [T._("General/OK"), T._("General/Cancel")], button =>
         {
             if (button == 0) Pay(product);
             answer.SetResult(button == 0 ? null : "UserCancelled");

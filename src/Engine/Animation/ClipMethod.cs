@@ -22,7 +22,8 @@ internal abstract class ClipMethod
         if (method.IsStatic || method.IsGenericMethod || method.ReturnType != typeof(void) || parameters.Length > 1) return null;
         if (parameters.Length == 0) return Make(typeof(WithNothing<>), method.DeclaringType!);
         Type value = parameters[0].ParameterType;
-        if (value != typeof(int) && value != typeof(float) && value != typeof(string) && !value.IsAssignableTo(typeof(EngineObject))) return null;
+        if (value != typeof(int) && value != typeof(float) && value != typeof(string) && !value.IsAssignableTo(typeof(EngineObject)))
+            return null;
         return Make(typeof(With<,>), method.DeclaringType!, value);
 
         ClipMethod Make(Type kind, params Type[] types) => (ClipMethod)Activator.CreateInstance(kind.MakeGenericType(types), method)!;

@@ -1,6 +1,8 @@
 namespace Engine;
 
-/// <summary>The events that a clip passes on its way from one time to another, in clip lengths: the old time included, the new one not.</summary>
+/// <summary>
+/// The events that a clip passes on its way from one time to another, in clip lengths: the old time included, the new one not.
+/// </summary>
 internal struct PassedEvents(Clip clip, double from, double to)
 {
     private readonly Clip.Event[] _events = clip.EventsInOrder;

@@ -70,7 +70,8 @@ internal sealed class Rig(SceneObject root)
         _round++;
     }
 
-    private int[] Find(Clip clip) => _known[clip] = [.. clip.Tracks.Select(t => t.FindJoint(root) is { } joint ? PlaceOf(joint, t.Field) : -1)];
+    private int[] Find(Clip clip) =>
+        _known[clip] = [.. clip.Tracks.Select(t => t.FindJoint(root) is { } joint ? PlaceOf(joint, t.Field) : -1)];
 
     private int PlaceOf(Transform joint, TrackField field)
     {

@@ -3,7 +3,8 @@ namespace Engine;
 /// <summary>The scenes of the content folder.</summary>
 internal static class AuthoredScenes
 {
-    public static IEnumerable<string> Names => ContentIndex.Parts.Where(at => at.Part.Name == "Scene").Select(at => at.Document.NameOf(at.Part));
+    public static IEnumerable<string> Names =>
+        ContentIndex.Parts.Where(at => at.Part.Name == "Scene").Select(at => at.Document.NameOf(at.Part));
 
     /// <summary>
     /// The work that makes the scene's objects, or null if there is no such scene. The file is read on any thread; the rest waits for

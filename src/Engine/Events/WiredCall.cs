@@ -51,8 +51,14 @@ public sealed class WiredCall
         if (!_target.Exists()) return;
         try
         {
-            Type? given = _argument switch { CallArgument.Fixed => _value?.GetType(), CallArgument.Passed when passed.Length > 0 => passed[0]?.GetType(), _ => null };
-            _method ??= FindMethod(_target.GetType(), _member, _argument, given) ?? throw new MissingMethodException(_target.GetType().Name, _member);
+            Type? given = _argument switch
+            {
+                CallArgument.Fixed => _value?.GetType(),
+                CallArgument.Passed when passed.Length > 0 => passed[0]?.GetType(),
+                _ => null,
+            };
+            _method ??= FindMethod(_target.GetType(), _member, _argument, given)
+                ?? throw new MissingMethodException(_target.GetType().Name, _member);
             ParameterInfo[] parameters = _method.GetParameters();
             object?[] arguments = new object?[parameters.Length];
             for (int i = 0; i < arguments.Length; i++)

@@ -21,7 +21,8 @@ public record struct Color(float R, float G, float B, float A = 1) : IFromText<C
         text = text.Trim();
         if (text.StartsWith("#")) text = text[1..];
         color = default;
-        if (text.Length is not (6 or 8) || !uint.TryParse(text, NumberStyles.AllowHexSpecifier, CultureInfo.InvariantCulture, out uint bits))
+        if (text.Length is not (6 or 8)
+            || !uint.TryParse(text, NumberStyles.AllowHexSpecifier, CultureInfo.InvariantCulture, out uint bits))
             return false;
         if (text.Length == 6) bits = bits << 8 | 0xFF;
         color = FromBytes((byte)(bits >> 24), (byte)(bits >> 16), (byte)(bits >> 8), (byte)bits);

@@ -24,7 +24,8 @@ internal static class Contacts
         else Ignored.Remove(Pair(one, other));
     }
 
-    private static (Collider, Collider) Pair(Collider one, Collider other) => one.InstanceId < other.InstanceId ? (one, other) : (other, one);
+    private static (Collider, Collider) Pair(Collider one, Collider other) =>
+        one.InstanceId < other.InstanceId ? (one, other) : (other, one);
 
     public static void Run()
     {

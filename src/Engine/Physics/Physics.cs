@@ -7,7 +7,8 @@ public static class Physics
     {
         hit = default;
         for (int i = 0; i < among.Count; i++)
-            if (among[i] is { IsOn: true } collider && collider.Hit(ray, out RayHit found) && (hit.Collider == null || found.Distance < hit.Distance))
+            if (among[i] is { IsOn: true } collider && collider.Hit(ray, out RayHit found)
+                && (hit.Collider == null || found.Distance < hit.Distance))
                 hit = found;
         return hit.Collider != null;
     }

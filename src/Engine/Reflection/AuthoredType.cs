@@ -3,21 +3,26 @@ using System.Reflection;
 
 namespace Engine;
 
-/// <summary>The fields of a class that content files write and that copies take over: public ones and those marked <see cref="AuthoredAttribute"/>.</summary>
+/// <summary>
+/// The fields of a class that content files write and that copies take over: public ones and those marked
+/// <see cref="AuthoredAttribute"/>.
+/// </summary>
 public sealed class AuthoredType
 {
     private static readonly Dictionary<Type, AuthoredType> Known = [];
 
     // Their state is placed by the engine itself.
     private static readonly HashSet<Type> Bases =
-        [typeof(object), typeof(ValueType), typeof(EngineObject), typeof(SceneObject), typeof(SceneComponent), typeof(Transform), typeof(UiRect)];
+        [typeof(object), typeof(ValueType), typeof(EngineObject), typeof(SceneObject), typeof(SceneComponent), typeof(Transform),
+            typeof(UiRect)];
 
     private AuthoredType(Type type)
     {
         Type = type;
         List<FieldInfo> fields = [];
         for (Type? at = type; at != null && !Bases.Contains(at); at = at.BaseType)
-            fields.InsertRange(0, at.GetFields(BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly)
+            fields.InsertRange(0,
+                at.GetFields(BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly)
                 .Where(IsAuthored).OrderBy(f => f.MetadataToken));
         Fields = fields;
     }
@@ -39,7 +44,8 @@ public sealed class AuthoredType
     private static bool IsAuthored(FieldInfo field)
     {
         if (field.IsDefined(typeof(AuthoredAttribute))) return true;
-        return field is { IsPublic: true, IsInitOnly: false } && !field.IsDefined(typeof(NotAuthoredAttribute)) && CanAuthor(field.FieldType);
+        return field is { IsPublic: true, IsInitOnly: false } && !field.IsDefined(typeof(NotAuthoredAttribute))
+            && CanAuthor(field.FieldType);
     }
 
     /// <summary>Numbers, texts, engine objects, the game's own plain classes, and lists and arrays of all these.</summary>

@@ -5,7 +5,8 @@ namespace Engine;
 /// <summary>Finds members by name, private ones and those of base classes included.</summary>
 public static class Members
 {
-    private const BindingFlags Declared = BindingFlags.Instance | BindingFlags.Static | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly;
+    private const BindingFlags Declared =
+        BindingFlags.Instance | BindingFlags.Static | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly;
 
     public static FieldInfo? Field(Type type, string name) => Find(type, t => t.GetField(name, Declared));
 
@@ -25,7 +26,8 @@ public static class Members
     {
         foreach (Type at in Declarers(type))
             foreach (MemberInfo member in at.GetMembers(Declared))
-                if (member is FieldInfo or PropertyInfo or MethodInfo { IsSpecialName: false } && !member.Name.Contains('<')) yield return member.Name;
+                if (member is FieldInfo or PropertyInfo or MethodInfo { IsSpecialName: false } && !member.Name.Contains('<'))
+                    yield return member.Name;
     }
 
     /// <summary>The methods that someone can have meant to call.</summary>

@@ -24,7 +24,8 @@ internal sealed class ComponentType
         {
             // A class may have other methods of the same name.
             Type[] parameters = callback == Callback.FocusChanged ? [typeof(bool)] : [];
-            MethodInfo method = type.GetMethod("On" + callback, BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic, parameters)!;
+            MethodInfo method = type.GetMethod("On" + callback, BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic,
+                parameters)!;
             if (method.DeclaringType != typeof(SceneComponent)) _callbacks |= callback;
         }
     }

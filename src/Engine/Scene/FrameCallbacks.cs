@@ -53,7 +53,10 @@ internal static class FrameCallbacks
     public static void RunNormal() => Normal.Run(static c => c.OnUpdate());
     public static void RunLate() => Late.Run(static c => c.OnLateUpdate());
 
-    /// <summary>Calls one callback in order of creation. Whoever comes during the turn waits for the next one; who leaves is skipped at once.</summary>
+    /// <summary>
+    /// Calls one callback in order of creation. Whoever comes during the turn waits for the next one; who leaves is skipped at
+    /// once.
+    /// </summary>
     private sealed class Turn(Callback callback)
     {
         private readonly List<Place> _places = [];

@@ -84,7 +84,8 @@ public abstract class SceneComponent : EngineObject
     // Short ways to the object
 
     public T? Get<T>() where T : class => Object.Get<T>();
-    public bool TryGet<T>([System.Diagnostics.CodeAnalysis.NotNullWhen(true)] out T? component) where T : class => Object.TryGet(out component);
+    public bool TryGet<T>([System.Diagnostics.CodeAnalysis.NotNullWhen(true)] out T? component) where T : class =>
+        Object.TryGet(out component);
     public T? GetInChildren<T>(bool includeInactive = false) where T : class => Object.GetInChildren<T>(includeInactive);
     public T? GetInParents<T>(bool includeInactive = false) where T : class => Object.GetInParents<T>(includeInactive);
 

@@ -143,7 +143,9 @@ public class Transform : SceneComponent
 
     public void SetAsLastSibling() => SiblingIndex = int.MaxValue;
 
-    /// <summary>Moves below another object, or to the top level of its scene; keeps the place in the world or the one in the parent.</summary>
+    /// <summary>
+    /// Moves below another object, or to the top level of its scene; keeps the place in the world or the one in the parent.
+    /// </summary>
     public void SetParent(Transform? parent, bool keepWorldPlace = true)
     {
         if (Object.IsDestroyed || parent == Parent && (parent != null || Object.OwnScene != null)) return;

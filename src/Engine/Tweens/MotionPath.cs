@@ -15,7 +15,9 @@ internal sealed class MotionPath
         for (int i = 0; i + 1 < corners.Count; i++)
         {
             for (int step = 1; isSmooth && step < StepsInCurve; step++)
-                Add(Between(corners[Math.Max(i - 1, 0)], corners[i], corners[i + 1], corners[Math.Min(i + 2, corners.Count - 1)], step / (float)StepsInCurve));
+                Add(Between(
+                    corners[Math.Max(i - 1, 0)], corners[i], corners[i + 1], corners[Math.Min(i + 2, corners.Count - 1)],
+                    step / (float)StepsInCurve));
             Add(corners[i + 1]);
         }
     }

@@ -27,7 +27,8 @@ public static class TransformTweens
 
     /// <summary>Moves in one or more hops.</summary>
     public static Tween<Vector3> TweenJump(this Transform transform, Vector3 to, float height, float duration, int hops = 1) =>
-        new Tween<Vector3>(Hopping(height, hops), () => transform.Position, p => transform.Position = p, to, duration) { Target = transform }
+        new Tween<Vector3>(Hopping(height, hops), () => transform.Position, p => transform.Position = p, to,
+            duration) { Target = transform }
             .Ease(Ease.Linear);
 
     /// <inheritdoc cref="TweenJump"/>
@@ -35,16 +36,20 @@ public static class TransformTweens
         LocalPlace(transform, Hopping(height, hops), to, duration).Ease(Ease.Linear);
 
     /// <summary>Knocks the local place out by a vector; it swings back to rest. Elasticity 0 never swings to the other side.</summary>
-    public static Tween<Vector3> TweenPunchPosition(this Transform transform, Vector3 by, float duration, int swings = 5, float elasticity = 1) =>
+    public static Tween<Vector3> TweenPunchPosition(this Transform transform, Vector3 by, float duration, int swings = 5,
+        float elasticity = 1) =>
         LocalPlace(transform, Knocking(swings, elasticity), by, duration).Ease(Ease.Linear);
 
     /// <inheritdoc cref="TweenPunchPosition"/>
-    public static Tween<Vector3> TweenPunchScale(this Transform transform, Vector3 by, float duration, int swings = 5, float elasticity = 1) =>
+    public static Tween<Vector3> TweenPunchScale(this Transform transform, Vector3 by, float duration, int swings = 5,
+        float elasticity = 1) =>
         Size(transform, Knocking(swings, elasticity), by, duration).Ease(Ease.Linear);
 
     /// <summary>Knocks the local rotation out by angles; it swings back to rest.</summary>
-    public static Tween<Vector3> TweenPunchRotation(this Transform transform, Vector3 by, float duration, int swings = 5, float elasticity = 1) =>
-        new Tween<Vector3>(Knocking(swings, elasticity), () => transform.LocalEulerAngles, a => transform.LocalEulerAngles = a, by, duration)
+    public static Tween<Vector3> TweenPunchRotation(this Transform transform, Vector3 by, float duration, int swings = 5,
+        float elasticity = 1) =>
+        new Tween<Vector3>(Knocking(swings, elasticity), () => transform.LocalEulerAngles, a => transform.LocalEulerAngles = a, by,
+            duration)
         { Target = transform }.Ease(Ease.Linear);
 
     /// <summary>Moves at an even pace from where the object stands through points, smoothly or straight from one to the next.</summary>

@@ -46,7 +46,8 @@ public sealed partial class GameConfig : AuthoredAsset
 
     public ResourceInfo? GetResourceInfo(ResourceType resourceType) => _GetInfo(resourceType, _resources, resourceInfos);
 
-    private static TInfo? _GetInfo<T, TInfo>(T value, Dictionary<T, TInfo> map, List<TInfo> list) where T : struct, Enum where TInfo : AEnumInfo<T>
+    private static TInfo? _GetInfo<T, TInfo>(T value, Dictionary<T, TInfo> map, List<TInfo> list)
+        where T : struct, Enum where TInfo : AEnumInfo<T>
     {
         if (map.TryGetValue(value, out TInfo? info)) return info;
         foreach (TInfo listed in list)

@@ -40,7 +40,8 @@ public static partial class Api
 
     public static void PostLogin(string? token, Action<PostLoginResponse>? callback) => Post("account/postlogin", [], token, callback);
 
-    public static void DeleteAccount(string? token, Action<ServerResponse>? callback) => Post("account/delete_account", [], token, callback);
+    public static void DeleteAccount(string? token, Action<ServerResponse>? callback) =>
+        Post("account/delete_account", [], token, callback);
 
     public static void GetUserInfo(string? token, Action<UserInfoResponse>? callback) => Get("account/get_user_info", "", token, callback);
 
@@ -61,7 +62,8 @@ public static partial class Api
         ServerRequest request = new ServerRequest(new() { ["meta"] = metadata, ["signature"] = CryptoUtils.Sign(backup) }).Build();
         MultipartFormDataContent form = new()
         {
-            { new ByteArrayContent(backup) { Headers = { ContentType = new MediaTypeHeaderValue("application/octet-stream") } }, "data", "data" },
+            { new ByteArrayContent(backup) { Headers = { ContentType = new MediaTypeHeaderValue("application/octet-stream") } }, "data",
+                "data" },
         };
         foreach ((string name, string value) in request.SignedData) form.Add(new StringContent(value), name);
         Send(WebRequest.Post(PostProcessURLQuery(URL + "cloudsave"), form), token, callback).Forget();

@@ -97,7 +97,8 @@ public static partial class Client
         }
         if (!CanUpload)
         {
-            Complain($"Cannot upload! Online {Online} BSS {_bootstrapState.Current} CPS {_changeProviderState.Current} US {_uploadState.Current}");
+            string states = $"BSS {_bootstrapState.Current} CPS {_changeProviderState.Current} US {_uploadState.Current}";
+            Complain($"Cannot upload! Online {Online} {states}");
             _pendingUpload = true;
             onCompleted?.Invoke(false);
             return;

@@ -19,8 +19,10 @@ public static partial class Client
             ["progress"] = progress,
         }, static response => new ResponseData(response), onCompleted);
 
-    public static void UpdateEventDetailedProgress(string eventId, string progress, int milestoneIndex, Action<ResponseData>? onCompleted) =>
-        Tell("event/detailed_progress", new() { ["time"] = Now, ["eid"] = eventId, ["progress"] = progress, ["milestone"] = milestoneIndex },
+    public static void UpdateEventDetailedProgress(string eventId, string progress, int milestoneIndex,
+        Action<ResponseData>? onCompleted) =>
+        Tell("event/detailed_progress",
+            new() { ["time"] = Now, ["eid"] = eventId, ["progress"] = progress, ["milestone"] = milestoneIndex },
             static response => new ResponseData(response), onCompleted);
 
     public static void ClaimEventReward(string eventId, Action<ResponseData>? onCompleted) =>
@@ -36,13 +38,15 @@ public static partial class Client
         Tell("leaderboard/results", new() { ["leaderboard_id"] = leaderboardID }, static response => new(response), onCompleted);
 
     public static void GetLeaderboardTemplateGroup(string serverEventID, int rank, Action<LeaderboardGroupResponseData>? onCompleted) =>
-        Read("leaderboard/get_template_group", $"{Query("seid", serverEventID)}&rank={rank}", static response => new(response), onCompleted);
+        Read("leaderboard/get_template_group", $"{Query("seid", serverEventID)}&rank={rank}", static response => new(response),
+            onCompleted);
 
     public static void GetLeaderboardTemplateGroups(string serverEventID, Action<LeaderboardGroupsResponseData>? onCompleted) =>
         Read("leaderboard/get_template_groups", Query("seid", serverEventID), static response => new(response), onCompleted);
 
     public static void GetLeaderboardUserRank(string uid, string leaderboardID, Action<LeaderboardUserRankResponseData>? onCompleted) =>
-        Read("leaderboard/get_user_rank", $"{Query("uid", uid)}&{Query("ldb_id", leaderboardID)}", static response => new(response), onCompleted);
+        Read("leaderboard/get_user_rank", $"{Query("uid", uid)}&{Query("ldb_id", leaderboardID)}", static response => new(response),
+            onCompleted);
 
     public static void GetGamePass(Action<GamePassResponseData>? onCompleted) =>
         Read("gamepass/current", "", static response => new(response), onCompleted);
@@ -89,7 +93,8 @@ public static partial class Client
     public static void GetRemoteConfig(string type, Action<RemoteConfigResponseData>? onCompleted) =>
         Read("remoteconfig/get", Query("type", type), static response => new(response), onCompleted);
 
-    public static void GetRemoteConfig_SocialNotice(Action<RemoteConfigResponseData>? onCompleted) => GetRemoteConfig("social_notice", onCompleted);
+    public static void GetRemoteConfig_SocialNotice(Action<RemoteConfigResponseData>? onCompleted) =>
+        GetRemoteConfig("social_notice", onCompleted);
 
     public static void SendRemoteConfigEvent(string eventName, Action<RemoteConfigResponseData>? onCompleted) =>
         Tell("remoteconfig/event", new() { ["event"] = eventName }, static response => new(response), onCompleted);
@@ -117,7 +122,8 @@ public static partial class Client
     private static string Now => TimeController.Instance.ServerNow.ToString("O", CultureInfo.InvariantCulture);
 
     /// <summary>Nothing for an empty value: then the server takes what belongs to the player.</summary>
-    private static string Query(string name, string value) => string.IsNullOrWhiteSpace(value) ? "" : $"{name}={Uri.EscapeDataString(value)}";
+    private static string Query(string name, string value) =>
+        string.IsNullOrWhiteSpace(value) ? "" : $"{name}={Uri.EscapeDataString(value)}";
 
     private static void Read<T>(
         string endpoint, string query, Func<ServerResponse, T> read, Action<T>? onCompleted, [CallerMemberName] string caller = "") =>

@@ -36,13 +36,15 @@ public static partial class Client
 
     public static bool CanBootstrap => _bootstrapState.Empty;
 
-    public static bool CanChangeProvider => _bootstrapState.Empty && _changeProviderState.Empty && _uploadState.Empty && _progressState.Empty;
+    public static bool CanChangeProvider =>
+        _bootstrapState.Empty && _changeProviderState.Empty && _uploadState.Empty && _progressState.Empty;
 
     public static bool CanUpload => Online && _bootstrapState.Empty && _changeProviderState.Empty && _uploadState.Empty;
 
     public static bool CanProgress => Online && _bootstrapState.Empty && _changeProviderState.Empty && _progressState.Empty;
 
-    public static bool ProviderHasCloudSaveCapability(AuthProvider provider) => provider is not (AuthProvider.Anonymous or AuthProvider.Device);
+    public static bool ProviderHasCloudSaveCapability(AuthProvider provider) =>
+        provider is not (AuthProvider.Anonymous or AuthProvider.Device);
 
     /// <param name="storages">All save files that belong to the account.</param>
     public static void Initialize(IReadOnlyList<BinaryDataStorage> storages)

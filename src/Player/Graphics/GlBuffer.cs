@@ -17,7 +17,8 @@ internal sealed unsafe class GlBuffer : IDisposable
     public void Fill<T>(ReadOnlySpan<T> values, bool isForGood = false) where T : unmanaged
     {
         Gl.BindBuffer(Gl.ArrayBuffer, _id);
-        fixed (T* first = values) Gl.BufferData(Gl.ArrayBuffer, values.Length * sizeof(T), first, isForGood ? Gl.StaticDraw : Gl.StreamDraw);
+        fixed (T* first = values)
+            Gl.BufferData(Gl.ArrayBuffer, values.Length * sizeof(T), first, isForGood ? Gl.StaticDraw : Gl.StreamDraw);
     }
 
     public void Dispose()

@@ -3,22 +3,18 @@ using Engine;
 
 namespace Player.Graphics;
 
-/// <summary>One submesh in the graphics memory, cut into squares if it is wide, so that only those in view are drawn.</summary>
+/// <summary>One submesh in the graphics memory.</summary>
 internal sealed unsafe class GpuMesh : IDisposable
 {
-    /// <summary>The side of a square, and from where on a mesh is cut.</summary>
-    private const float Square = 20, WideFrom = 50;
-
     private readonly GlVertexArray _array = new();
     private readonly GlBuffer _buffer = new();
+    private readonly int _corners;
 
     public GpuMesh(Mesh mesh, int submesh)
     {
         Version = mesh.Version;
-        int[] corners = mesh.Submeshes[submesh].Triangles;
-        (int[] triangles, Pieces) = InSquares(mesh, corners);
-        Vertex[] vertices = new Vertex[triangles.Length * 3];
-        for (int i = 0; i < vertices.Length; i++) vertices[i] = new(mesh, corners[triangles[i / 3] * 3 + i % 3]);
+        Vertex[] vertices = Array.ConvertAll(mesh.Submeshes[submesh].Triangles, corner => new Vertex(mesh, corner));
+        _corners = vertices.Length;
 
         _array.Bind();
         _buffer.Fill<Vertex>(vertices, isForGood: true);
@@ -36,51 +32,16 @@ internal sealed unsafe class GpuMesh : IDisposable
     /// <summary>The version of the mesh that it was made from.</summary>
     public int Version { get; }
 
-    public Piece[] Pieces { get; }
-
     /// <summary>The copies of it in the pass that is being put together.</summary>
     public List<Copy> Copies { get; } = [];
 
-    /// <summary>Where the last of the copies stands; wide meshes seldom have more than one.</summary>
-    public Matrix4 LastPlace { get; set; }
-
     /// <summary>Draws some of the copies in the instance buffer that is bound.</summary>
-    public void Draw(Piece piece, int firstCopy, int copies)
+    public void Draw(int firstCopy, int copies)
     {
         _array.Bind();
         for (uint i = 0; i < 5; i++)
             Gl.VertexAttribPointer(4 + i, 4, Gl.Float, 0, sizeof(Copy), firstCopy * sizeof(Copy) + (nint)i * sizeof(Vector4));
-        Gl.DrawArraysInstanced(Gl.Triangles, piece.First, piece.Count, copies);
-    }
-
-    /// <summary>The triangles sorted by the square they stand in.</summary>
-    private static (int[], Piece[]) InSquares(Mesh mesh, int[] corners)
-    {
-        List<Piece> pieces = [];
-        int[] triangles = [.. Enumerable.Range(0, corners.Length / 3)];
-        bool isWide = MathF.Max(mesh.Box.Size.X, mesh.Box.Size.Z) > WideFrom;
-        int[] squares = isWide ? Array.ConvertAll(triangles, SquareOf) : new int[triangles.Length];
-        Array.Sort(squares, triangles);
-        for (int first = 0, end; first < triangles.Length; first = end)
-        {
-            Box? box = null;
-            for (end = first; end < triangles.Length && squares[end] == squares[first]; end++)
-            {
-                for (int i = 0; i < 3; i++)
-                {
-                    Vector3 point = mesh.Positions[corners[triangles[end] * 3 + i]];
-                    box = box?.Including(point) ?? new(point, Vector3.Zero);
-                }
-            }
-            pieces.Add(new(first * 3, (end - first) * 3, box!.Value));
-        }
-        return (triangles, [.. pieces]);
-
-        int SquareOf(int triangle)
-        {
-            Vector3 corner = mesh.Positions[corners[triangle * 3]] - mesh.Box.Min;
-            return (int)(corner.X / Square) * 1000 + (int)(corner.Z / Square);
-        }
+        Gl.DrawArraysInstanced(Gl.Triangles, 0, _corners, copies);
     }
 
     private static void AddAttribute(uint place, int count, uint type, int offset)
@@ -94,9 +55,6 @@ internal sealed unsafe class GpuMesh : IDisposable
         _array.Dispose();
         _buffer.Dispose();
     }
-
-    /// <summary>A run of corners and the box around them.</summary>
-    public readonly record struct Piece(int First, int Count, Box Box);
 
     /// <summary>Where a copy of a mesh stands and what is special about it, as the shader reads it.</summary>
     [StructLayout(LayoutKind.Sequential)]

@@ -66,7 +66,8 @@ internal sealed unsafe class HeightPass : IDisposable
 
     public void Dispose()
     {
-        foreach (IDisposable part in new IDisposable[] { _depthTarget, _halfTarget, _target, _draw, _first, _second, _nothing }) part.Dispose();
+        foreach (IDisposable part in new IDisposable[] { _depthTarget, _halfTarget, _target, _draw, _first, _second, _nothing })
+            part.Dispose();
         foreach (GlTexture texture in new[] { _depth, _halfBlurred, Heights }) texture.Dispose();
     }
 }

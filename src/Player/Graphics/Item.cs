@@ -3,7 +3,7 @@ using Engine;
 namespace Player.Graphics;
 
 /// <summary>One copy of a mesh in the world.</summary>
-internal readonly record struct Item(GpuMesh Mesh, GpuMesh.Copy Copy, Matrix4 Place, Box Box, Surface Surface, bool CastsShadow)
+internal readonly record struct Item(GpuMesh Mesh, GpuMesh.Copy Copy, Box Box, Surface Surface, bool CastsShadow)
 {
     /// <summary>The box around the thing and the shadow that it throws on the ground.</summary>
     public static Box WithShadow(Box box)

@@ -57,6 +57,6 @@ internal sealed class Shown
         MaterialValues own = renderer.Values;
         GpuMesh.Copy copy = new(place, own.GetColor("color", material?.Color ?? Color.White),
             own.GetNumber("glow", material?.Glow ?? 0), own.GetNumber("gloss", material?.Gloss ?? 0));
-        return new(part, copy, place, box, material?.Surface ?? Surface.Solid, renderer.CastsShadow);
+        return new(part, copy, box, material?.Surface ?? Surface.Solid, renderer.CastsShadow);
     }
 }

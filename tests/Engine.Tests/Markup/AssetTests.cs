@@ -148,7 +148,8 @@ public class AssetTests : MarkupFixture
         Assert.Same(told, new DeferredAsset<UiLabel>("test", "label").Load().Asset);
 
         Assert.False(new DeferredAsset<UiLabel>().HasAddress);
-        Assert.Equal("(1): later expects a UiLabel; \"@icons#coin\" is <Icon>", Errors("<Group id=\"g\"><later>@icons#coin</later></Group>"));
+        Assert.Equal("(1): later expects a UiLabel; \"@icons#coin\" is <Icon>",
+            Errors("<Group id=\"g\"><later>@icons#coin</later></Group>"));
         Assert.Null(Assets.Load<UiLabel>("test#nothing").Asset);
     }
 
@@ -177,7 +178,8 @@ public class AssetTests : MarkupFixture
     [Fact]
     public void Assets_in_templates_are_found_with_all_others()
     {
-        Load<SceneObject>("<Assets><Rect id=\"a\"><Shelf><goods><Price id=\"in-a\"/></goods></Shelf></Rect><Price id=\"alone\"/></Assets>", "a");
+        Load<SceneObject>("<Assets><Rect id=\"a\"><Shelf><goods><Price id=\"in-a\"/></goods></Shelf></Rect><Price id=\"alone\"/></Assets>",
+            "a");
         List<Price> all = [];
         Assets.FindAll("", all);
         Assert.Equal(["test#in-a", "test#alone"], all.Select(p => p.globalContentId));
@@ -207,7 +209,8 @@ public class AssetTests : MarkupFixture
     public void Classes_of_one_name_live_side_by_side()
     {
         // Models and icons have boxes, and so does space.
-        Icon icon = Load<Icon>("<Assets><Icon id=\"i\"><Box size=\"1 2\"/></Icon><Model id=\"m\"><Box size=\"1 2 3\"/></Model></Assets>", "i");
+        Icon icon = Load<Icon>("<Assets><Icon id=\"i\"><Box size=\"1 2\"/></Icon><Model id=\"m\"><Box size=\"1 2 3\"/></Model></Assets>",
+            "i");
         Assert.IsType<Icon.Box>(icon.Shapes[0]);
         Assert.IsType<Model.Box>(Assets.Find<Model>("m")!.Shapes[0]);
     }

@@ -70,7 +70,8 @@ public class ErrorTests : MarkupFixture
     public void All_errors_come_together_and_nothing_opens()
     {
         Scene before = Scenes.Active;
-        ContentFolder.Put("test.xml", "<Assets><Scene id=\"broken\">\n<Object><UiLabl/></Object>\n<Object x=\"1\"/></Scene>\n<Clip length=\"a\"/></Assets>");
+        ContentFolder.Put("test.xml",
+            "<Assets><Scene id=\"broken\">\n<Object><UiLabl/></Object>\n<Object x=\"1\"/></Scene>\n<Clip length=\"a\"/></Assets>");
         Assert.Null(Scenes.Load("broken"));
         Assert.Equal(before, Assert.Single(Scenes.List));
         Assert.Null(Assets.Load<Clip>("test").Asset);

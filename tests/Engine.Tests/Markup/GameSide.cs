@@ -118,7 +118,8 @@ public class NumberFormatter : SceneComponent
     public NumberPattern? defaultFormatEntry;
 
     public void SetValue_Double(double value) =>
-        Members.Property(target!.thing!.GetType(), target.member)!.SetValue(target.thing, string.Format(CultureInfo.InvariantCulture, defaultFormatEntry!.format, value));
+        Members.Property(target!.thing!.GetType(), target.member)!.SetValue(target.thing,
+            string.Format(CultureInfo.InvariantCulture, defaultFormatEntry!.format, value));
 }
 
 public class NumberPattern

@@ -31,6 +31,7 @@ public class RuleTests : MarkupFixture
             """);
         AuthoredContent content = AuthoredContent.Open(["c"]);
         new CallsStayInTheirCopy().Check(content);
-        Assert.Equal(["c.xml(3): Text would be called on the template \"notice\", which nobody sees"], content.Errors.Select(e => e.ToString()));
+        Assert.Equal(["c.xml(3): Text would be called on the template \"notice\", which nobody sees"],
+            content.Errors.Select(e => e.ToString()));
     }
 }

@@ -116,7 +116,8 @@ public class TemplateTests : MarkupFixture
             <Rect id="page"><OrderView id="order"/><Rect id="gift" active="{order.Next}" position="{order.Amount}"/></Rect>
             """, "page");
         Assert.Equal(("Active", page.Find("gift")), (page.Get<Binder>()!.member, page.Get<Binder>()!.target));
-        Assert.Equal(("AnchoredPosition", page.Find("gift")!.UiRect), (page.Find("gift")!.Get<Binder>()!.member, page.Find("gift")!.Get<Binder>()!.target));
+        Assert.Equal(("AnchoredPosition", page.Find("gift")!.UiRect),
+            (page.Find("gift")!.Get<Binder>()!.member, page.Find("gift")!.Get<Binder>()!.target));
     }
 
     [Fact]
@@ -167,6 +168,7 @@ public class TemplateTests : MarkupFixture
             """, "night");
         SceneObject left = page.Find("left")!;
         Assert.True(left.Active);
-        Assert.Equal(["arm/lamp", "head/cap"], new[] { "body/arm/lamp", "body/head/cap" }.Select(left.Find).Select(o => $"{o!.Parent!.Name}/{o.Name}"));
+        Assert.Equal(["arm/lamp", "head/cap"],
+            new[] { "body/arm/lamp", "body/head/cap" }.Select(left.Find).Select(o => $"{o!.Parent!.Name}/{o.Name}"));
     }
 }

@@ -78,9 +78,11 @@ public class WholeFileTests : MarkupFixture
         scene.Roots[2].Get<YardView>()!.Setup(new() { Orders = [new() { OrderProductName = "Planks", TotalValue = 12 }, new() { OrderProductName = "Beams" }] });
         for (int i = 0; i < 60; i++) Run.Frame(0.01);
 
-        Assert.Equal(["Planks", "12$", "[Order/Accept]", "Beams", "0$", "[Order/Accept]"], rows.GetAllInChildren<UiLabel>().Select(l => l.Text));
+        Assert.Equal(["Planks", "12$", "[Order/Accept]", "Beams", "0$", "[Order/Accept]"],
+            rows.GetAllInChildren<UiLabel>().Select(l => l.Text));
         Assert.Equal(240 * 2 + 16, rows.UiRect!.Size.Y);
-        Assert.Equal(new Vector2(Screen.Size.X / Screen.Scale - 48, MathF.Round(Screen.Size.Y / Screen.Scale * 0.45f) - 24), frame.UiRect!.Size);
+        Assert.Equal(new Vector2(Screen.Size.X / Screen.Scale - 48, MathF.Round(Screen.Size.Y / Screen.Scale * 0.45f) - 24),
+            frame.UiRect!.Size);
 
         rows.GetAllInChildren<UiButton>()[1].Click.Invoke();
         Assert.Equal([0, 1], rows.GetAllInChildren<OrderView>().Select(v => v.Accepted));

@@ -88,7 +88,8 @@ public class AnimatorTests
     public void States_fade_into_each_other_and_leave_joints_at_rest()
     {
         using GameRun run = new();
-        StateAnimator animator = NewWorker(NewClip("idle"), NewClip("raise", loop: false, arm: new(0, 0, 85)), NewClip("wave", arm: new(0, 0, 45)));
+        StateAnimator animator = NewWorker(NewClip("idle"), NewClip("raise", loop: false, arm: new(0, 0, 85)),
+            NewClip("wave", arm: new(0, 0, 45)));
         string told = "";
         animator.StateEntered += s => told += $"+{s.State.Clip!.Name} ";
         animator.StateLeft += s => told += $"-{s.State.Clip!.Name} ";

@@ -25,7 +25,8 @@ public class PhysicsTests
     public void A_ray_hits_the_nearest_and_of_equals_the_first()
     {
         using GameRun run = new();
-        BoxCollider far = Shape<BoxCollider>("far", new(0, 0, 9)), near = Shape<BoxCollider>("near", new(0, 0, 5)), twin = Shape<BoxCollider>("twin", new(0, 0, 5));
+        BoxCollider far = Shape<BoxCollider>("far", new(0, 0, 9)), near = Shape<BoxCollider>("near", new(0, 0, 5)),
+            twin = Shape<BoxCollider>("twin", new(0, 0, 5));
         near.Transform.LocalScale = twin.Transform.LocalScale = new(4, 4, 2);
         Ray ray = new(new(1, 0, 0), Vector3.Forward);
         Assert.True(Physics.Hit(ray, [far, near, twin], out RayHit hit));

@@ -53,7 +53,8 @@ public class TweenTests
         using GameRun run = new();
         Transform moved = new SceneObject().Transform;
         string said = "";
-        Tween tween = moved.TweenLocalMove(new(4, 0, 0), 1).Delay(3).OnStarted(() => said += "started ").OnCompleted(() => said += "completed ")
+        Tween tween = moved.TweenLocalMove(new(4, 0, 0), 1).Delay(3)
+            .OnStarted(() => said += "started ").OnCompleted(() => said += "completed ")
             .OnKilled(() => said += "gone");
         run.Frame(0.1);
         tween.Finish();
@@ -73,7 +74,8 @@ public class TweenTests
         using GameRun run = new();
         Transform moved = new SceneObject().Transform;
         int completed = 0;
-        Tween<Vector3> tween = moved.TweenLocalMove(new(10, 0, 0), 0.2f).Ease(Ease.Linear).Delay(0.1f).Keep().OnCompleted(() => completed++);
+        Tween<Vector3> tween = moved.TweenLocalMove(new(10, 0, 0), 0.2f)
+            .Ease(Ease.Linear).Delay(0.1f).Keep().OnCompleted(() => completed++);
         Frames(run, 3);
         Assert.Equal(1, completed);
 

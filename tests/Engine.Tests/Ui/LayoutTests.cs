@@ -63,7 +63,8 @@ public class LayoutTests
         {
             float[] said = [.. wish.Split(' ').Select(float.Parse)];
             UiRect child = row.Add(width: said[0]);
-            if (said.Length > 1) child.With<UiLayoutItem>(i => (i.MinWidth, i.PreferredWidth, i.FlexibleWidth) = (said[0], said[1], said[2]));
+            if (said.Length > 1)
+                child.With<UiLayoutItem>(i => (i.MinWidth, i.PreferredWidth, i.FlexibleWidth) = (said[0], said[1], said[2]));
         }
         row.RebuildLayout();
         Assert.Equal(expected, string.Join(", ", row.Children.Select(c => ((UiRect)c).Place().Split(' ')).Select(p => $"{p[0]} {p[2]}")));

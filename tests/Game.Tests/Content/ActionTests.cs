@@ -83,7 +83,8 @@ public class ActionTests
         }
         Directory.Delete(folder, recursive: true);
 
-        static IEnumerable<double> Counts(ContentRun run) => new[] { "delays", "hours", "last" }.Select(id => run.Get<VariableDoubleCSO>(id).Value);
+        static IEnumerable<double> Counts(ContentRun run) =>
+            new[] { "delays", "hours", "last" }.Select(id => run.Get<VariableDoubleCSO>(id).Value);
     }
 
     [Fact]

@@ -36,7 +36,8 @@ public class BuyingTests
             run.Save();
         }
         using (ContentRun run = new(Contents, folder))
-            Assert.Equal((true, 10, true), (run.Get<BoughtCSO>().Value, run.Get<VariableDoubleCSO>("logs").Value, run.Get<SoldOutCSO>().Meets));
+            Assert.Equal((true, 10, true),
+                (run.Get<BoughtCSO>().Value, run.Get<VariableDoubleCSO>("logs").Value, run.Get<SoldOutCSO>().Meets));
         Directory.Delete(folder, recursive: true);
     }
 

@@ -59,7 +59,8 @@ internal sealed class ContentRun : IDisposable
     }
 
     /// <summary>A content by its id in the file.</summary>
-    public T Get<T>(string id) where T : AssetContent => (T)Contents.GetAllAssetContents().First(content => content.GlobalContentId == "probe/probe#" + id);
+    public T Get<T>(string id) where T : AssetContent =>
+        (T)Contents.GetAllAssetContents().First(content => content.GlobalContentId == "probe/probe#" + id);
 
     /// <summary>The only one of its class.</summary>
     public T Get<T>() where T : AssetContent => Contents.GetAllAssetContents().OfType<T>().Single();

@@ -19,7 +19,8 @@ public class DictionaryTests
             <Object id="sign"><SceneSprite/></Object>
             """);
         ValueDictionaryCSO summer = run.Get<ValueDictionaryCSO>("summer");
-        Assert.Equal((3, 7, 0, "Settings/Music"), (summer.GetNumber("speed"), summer.GetNumber("weight"), summer.GetNumber("nothing"), summer.GetString("name")));
+        Assert.Equal((3, 7, 0, "Settings/Music"),
+            (summer.GetNumber("speed"), summer.GetNumber("weight"), summer.GetNumber("nothing"), summer.GetString("name")));
         Assert.NotNull(summer.GetObjectComponent<SceneSprite>("sign"));
         Assert.Equal(("coin", Color.Red, default(Color)), (summer.GetAsset("money")?.ID, summer.GetColor("face"), summer.GetColor("lip")));
         Assert.Empty(run.Errors);

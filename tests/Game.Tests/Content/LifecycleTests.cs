@@ -47,7 +47,8 @@ public class LifecycleTests
     {
         string contents = string.Concat(Enumerable.Range(0, 20).Select(i => $"<Probe id='p{i}' needs='{(i < 19 ? $"p{i + 1}" : "")}'/>"));
         using ContentRun run = new(contents);
-        Assert.Equal(Enumerable.Range(0, 20).Reverse().Select(i => $"p{i}"), run.Contents.GetAllAssetContents().OfType<Probe>().Select(p => p.Name));
+        Assert.Equal(Enumerable.Range(0, 20).Reverse().Select(i => $"p{i}"),
+            run.Contents.GetAllAssetContents().OfType<Probe>().Select(p => p.Name));
     }
 
     [Fact]
@@ -56,7 +57,8 @@ public class LifecycleTests
         using ContentRun run = new("");
         IContentFunctioningContext context = run.Get<Varrow.Idle.Universe>().Context;
         List<string> steps = [];
-        Later first = new(context, "first", steps), failing = new(context, "failing", steps) { Fails = true }, last = new(context, "last", steps);
+        Later first = new(context, "first", steps), failing = new(context, "failing", steps) { Fails = true },
+            last = new(context, "last", steps);
         new Later(context, "unborn", steps).Destroy();
         Assert.Empty(steps);
         run.Frame();

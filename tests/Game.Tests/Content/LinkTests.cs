@@ -27,7 +27,8 @@ public class LinkTests
 
         run.Get<VariableDoubleCSO>("gold").SetCurrentValue(0);
         Assert.Equal(["provider[0] 0", "provider 0", "bridge 0", "text "], heard);
-        Assert.Equal((0, false, 0), (run.Get<VariableDoubleCSO>("copy").Value, run.Get<VariableBoolCSO>("rich").Value, run.Get<BridgeDoubleCSO>("loose").Value));
+        Assert.Equal((0, false, 0),
+            (run.Get<VariableDoubleCSO>("copy").Value, run.Get<VariableBoolCSO>("rich").Value, run.Get<BridgeDoubleCSO>("loose").Value));
         heard.Clear();
         run.Get<VariableDoubleCSO>("gold").SetCurrentValue(0.5);
         run.Get<SingleValueTriggerCSO>().SetCurrentValue(7);

@@ -1,45 +1,66 @@
+using Brackwen;
 using Engine;
 
 namespace Game.Tests.Content;
 
-public class ListSceneTests
+public sealed class ListSceneTests : IDisposable
 {
-    [Fact]
-    public void Skills_can_be_improved_until_they_are_perfect()
+    private readonly string _folder = Directory.CreateTempSubdirectory("skills-").FullName;
+    private GameRun? _run;
+
+    private static SceneObject Room => Scenes.Active.Roots[0].Find("bench/room")!;
+
+    private static IReadOnlyList<Transform> Rows => Room.Find("frame/view/rows")!.Transform.Children;
+
+    private static string Trades => string.Join(", ", Rows.Select(trade => trade.Object.GetInChildren<UiLabel>()!.Text));
+
+    public void Dispose()
     {
-        GameParts.Register();
-        using GameRun run = new();
-        Scene scene = Scenes.Load("skills")!;
-        for (int i = 0; i < 10; i++) run.Frame(0.1);
-        SceneObject rows = scene.Roots[0].Find("bench/room/frame/view/rows")!;
-        Assert.Equal("In the hall, In the yard", Trades());
-        Click("more");
-        Assert.Equal("In the hall, In the yard, For everyone", Trades());
+        _run?.Dispose();
+        Directory.Delete(_folder, recursive: true);
+    }
+
+    [Fact]
+    public void Skills_can_be_improved_until_they_are_perfect_and_stay_so()
+    {
+        Open();
+        Assert.Equal("In the hall, In the yard", Trades);
+        Click(Room.Find("more")!);
+        Assert.Equal("In the hall, In the yard, For everyone", Trades);
 
         // 1500 coins are enough for the four steps of one skill, at 100 to 400, and two of another.
-        Assert.Equal("Lv 5 Perfect", Improve(0));
-        Assert.Equal("Lv 3 300", Improve(2));
+        foreach (int skill in (int[])[0, 0, 0, 0, 0, 2, 2, 2])
+            if (Skill(skill).Find("improve") is { Active: true } button) Click(button);
+        Assert.Equal(("Lv 5 Perfect", "Lv 3 300"), (Shown(0), Shown(2)));
         Assert.DoesNotContain(Log.Lines, line => line.Level == LogLevel.Error);
+        GameplayStatics.GameSceneActivated = true;
+        SaveLoadStatics.RequestSave(SaveRequestSource.Manual);
+        Open();
+        Assert.Equal(("Lv 5 Perfect", "Lv 3 300"), (Shown(0), Shown(2)));
+    }
 
-        string Improve(int place)
-        {
-            SceneObject skill = rows.Transform.Children[0].Find("rows")!.Children[place].Object;
-            for (int i = 0; i < 8; i++)
-            {
-                if (skill.Find("improve") is { Active: true } button) RawInput.Click(button);
-                run.Frame(0.1);
-            }
-            string[] texts = [.. skill.GetAllInChildren<UiLabel>().Select(label => label.Text)];
-            return $"{texts[0]} {texts[^1]}";
-        }
+    private void Open()
+    {
+        _run?.Dispose();
+        GameParts.Register();
+        _run = new(folder: _folder);
+        Scenes.Load("skills");
+        for (int i = 0; i < 10; i++) _run.Frame(0.1);
+    }
 
-        string Trades() => string.Join(", ", rows.Transform.Children.Select(trade => trade.Object.GetInChildren<UiLabel>()!.Text));
+    private void Click(SceneObject button)
+    {
+        RawInput.Click(button);
+        _run!.Frame(0.1);
+        _run.Frame(0.1);
+    }
 
-        void Click(string id)
-        {
-            RawInput.Click($"bench/room/{id}");
-            run.Frame(0.1);
-            run.Frame(0.1);
-        }
+    /// <summary>One of the first trade.</summary>
+    private static SceneObject Skill(int place) => Rows[0].Find("rows")!.Children[place].Object;
+
+    private static string Shown(int skill)
+    {
+        string[] texts = [.. Skill(skill).GetAllInChildren<UiLabel>().Select(label => label.Text)];
+        return $"{texts[0]} {texts[^1]}";
     }
 }

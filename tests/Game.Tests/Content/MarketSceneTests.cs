@@ -14,7 +14,8 @@ public sealed class MarketSceneTests : IDisposable
     private static SceneObject Band => KZRA.Core.TransformExtensions.FindDeep(Stall.Transform, "hire")!.Object;
 
     /// <summary>What is written below the customers.</summary>
-    private static string News => string.Join(" / ", Stall.GetAllInChildren<UiLabel>().Select(label => label.Text).SkipWhile(text => !text.StartsWith("Best")));
+    private static string News =>
+        string.Join(" / ", Stall.GetAllInChildren<UiLabel>().Select(label => label.Text).SkipWhile(text => !text.StartsWith("Best")));
 
     /// <summary>Each customer waits, was served, or is gone.</summary>
     private static string Customers => string.Join(' ', Stall.Find("rows")!.Transform.Children
@@ -32,10 +33,12 @@ public sealed class MarketSceneTests : IDisposable
         Open();
         Assert.Equal("gone gone gone", Customers);
         Wait(2);
-        Assert.Equal(("waits waits waits", "Best day: 0 of 24 boards / Earned at all markets: 0 / Nobody here knows you yet"), (Customers, News));
+        Assert.Equal(("waits waits waits", "Best day: 0 of 24 boards / Earned at all markets: 0 / Nobody here knows you yet"),
+            (Customers, News));
         Serve(0);
         Serve(2);
-        Assert.Equal(("served gone gone", "Best day: 12 of 24 boards / Earned at all markets: 36 / Nobody here knows you yet"), (Customers, News));
+        Assert.Equal(("served gone gone", "Best day: 12 of 24 boards / Earned at all markets: 36 / Nobody here knows you yet"),
+            (Customers, News));
         Wait(15);
         Serve(2);
         Assert.Equal(("gone gone served", "Best day: 24 of 24 boards / Earned at all markets: 96 / A band for 100"), (Customers, News));

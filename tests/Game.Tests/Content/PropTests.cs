@@ -21,7 +21,8 @@ public class PropTests
         Assert.Empty(run.Errors);
         Assert.Equal(["speed", "worth"], run.Get<PropsContainer>().Props.Select(prop => prop.Name));
         PropCSO worth = run.Get<PropCSO>("worth"), speed = run.Get<PropCSO>("speed");
-        Assert.Equal(("Music", "1k/s", true, "2k/s"), (worth.Label, worth.FormatValue(worth.Value), worth.HasNextValue, worth.FormatValue(worth.NextValue)));
+        Assert.Equal(("Music", "1k/s", true, "2k/s"),
+            (worth.Label, worth.FormatValue(worth.Value), worth.HasNextValue, worth.FormatValue(worth.NextValue)));
         int changes = 0;
         worth.OnValueChanged += _ => changes++;
         run.Get<LevelCSO>().SetLevel(2);

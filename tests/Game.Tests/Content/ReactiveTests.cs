@@ -90,7 +90,8 @@ public class ReactiveTests
         number.OnValueChanged += n => heard.Add($"number {n.Value}");
         bridge.OnValueChanged += b => heard.Add($"bridge {b.Value}");
         isMaxed.OnValueChanged += b => heard.Add($"maxed {b.Value}");
-        Assert.Equal(("3", "3/10", 3, 2, false, false), (text.Value, missing.Value, watched.Value, number.Value, bridge.Value, isMaxed.Value));
+        Assert.Equal(("3", "3/10", 3, 2, false, false),
+            (text.Value, missing.Value, watched.Value, number.Value, bridge.Value, isMaxed.Value));
 
         Change(12, 5, true, 1);
         Assert.Equal(["bridge True", "maxed True", "missing 12/10", "number 5", "text 12", "watched 12"], heard.Order());

@@ -60,7 +60,8 @@ public class ResourceTests
         BasicNumber price = new(50);
         using IResourceAmountUI cost = gears.ResourceVisual!.CreateAmountUI_Spendable(price, spriteIcon: false);
         using IResourceAmountUI header = gears.ResourceVisual.CreateAmountUI_Header();
-        using IResourceAmountUI stock = gears.ResourceVisual.CreateAmountUI_WithCapacity(gears.Amount, price, NumberCompareOperatorType.LessThan, spriteIcon: true);
+        using IResourceAmountUI stock = gears.ResourceVisual.CreateAmountUI_WithCapacity(gears.Amount, price,
+            NumberCompareOperatorType.LessThan, spriteIcon: true);
         Assert.Equal(("<sprite=0>50", false, "30", "30/50", true), (cost.DisplayAmount.Value, cost.IsValidAmount.Value, header.DisplayAmount.Value, stock.DisplayAmount.Value, stock.IsValidAmount.Value));
         List<bool> told = [];
         cost.IsValidAmount.OnValueChanged += isValid => told.Add(isValid.Value);

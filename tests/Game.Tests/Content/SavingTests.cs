@@ -57,7 +57,8 @@ public class SavingTests
         storage.SetData("probe/probe#gold", gold);
 
         run.Contents.Redata();
-        Assert.Equal((1, 20, false), (run.Get<LevelCSO>("level").Level, run.Get<VariableDoubleCSO>("gold").Value, run.Get<ConditionGroupCSO>("rich").Meets));
+        Assert.Equal((1, 20, false),
+            (run.Get<LevelCSO>("level").Level, run.Get<VariableDoubleCSO>("gold").Value, run.Get<ConditionGroupCSO>("rich").Meets));
         run.Save();
         Assert.False(storage.HasData("probe/probe#level"));
     }
@@ -118,7 +119,8 @@ public class SavingTests
     [InlineData("1.12.0", "1.12.1", -1)]
     [InlineData("1.9", "1.10", -1)]
     [InlineData("1.a", "1.0", 0)]
-    public void Versions_are_compared_by_their_numbers(string a, string b, int expected) => Assert.Equal(expected, VersionComparer.Compare(a, b));
+    public void Versions_are_compared_by_their_numbers(string a, string b, int expected) =>
+        Assert.Equal(expected, VersionComparer.Compare(a, b));
 }
 
 internal sealed class Stubborn : AssetContent

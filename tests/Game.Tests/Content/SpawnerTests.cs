@@ -76,7 +76,8 @@ public class SpawnerTests
     public void Interceptors_change_the_list_while_it_shows()
     {
         using OpenScene scene = new(Lists, Row + Line);
-        (ViewToSmartSpawner view, LimitListInterceptor limit) = (scene.Get<ViewToSmartSpawner>("modules"), scene.Get<LimitListInterceptor>("modules"));
+        (ViewToSmartSpawner view, LimitListInterceptor limit) =
+            (scene.Get<ViewToSmartSpawner>("modules"), scene.Get<LimitListInterceptor>("modules"));
         Assert.Equal("", Shown());
         view.Setup("abcde".Select(letter => $"{letter}"));
         Assert.Equal("a b - c", Shown());

@@ -17,10 +17,12 @@ public class SpendingTests
     [InlineData("30 c5 20", 40, 0, "failed: coins 5, gears 20", 40, 0)]
     [InlineData("30 c5 10", 40, 6, "paid", 0, 1)]
     [InlineData("", 0, 0, "paid", 0, 0)]
-    public void A_price_is_paid_whole_or_not_at_all(string price, double gears, double coins, string outcome, double gearsLeft, double coinsLeft)
+    public void A_price_is_paid_whole_or_not_at_all(string price, double gears, double coins, string outcome, double gearsLeft,
+        double coinsLeft)
     {
         using ContentRun run = new(Resources);
-        CurrencyResourceSelfAmount gearsHeld = run.Get<CurrencyResourceSelfAmount>("gears"), coinsHeld = run.Get<CurrencyResourceSelfAmount>("coins");
+        CurrencyResourceSelfAmount gearsHeld = run.Get<CurrencyResourceSelfAmount>("gears"),
+            coinsHeld = run.Get<CurrencyResourceSelfAmount>("coins");
         gearsHeld.AddAmount(gears);
         coinsHeld.AddAmount(coins);
         SpendablesConsumerConfig_ConstantCosts config = new();
@@ -53,7 +55,8 @@ public class SpendingTests
         BasicBool isAllowed = new();
         Cashier cashier = new();
         RuntimeSpendablesConsumer consumer = new(
-            gears.Context, new SpendablesProducer_Leveling(config, machine), [cashier], new BasicCondition(isAllowed, ConstantString.Empty));
+            gears.Context, new SpendablesProducer_Leveling(config, machine), [cashier],
+            new BasicCondition(isAllowed, ConstantString.Empty));
         string reason = "";
         consumer.SetAnalyticInfo("upgrade_machine", "saw").OnSpendSuccess += _ => machine.SetLevelIndex(1);
         gears.OnAmountChanged += (_, _) => reason = $"{ResourceContextual.Context} {ResourceContextual.Item}";

@@ -18,7 +18,8 @@ public class StatisticsTests
             counts.OnSpendDiamond(2.5);
             counts.OnVideoWatched();
             Assert.Equal(
-                ["PremiumChestsOpened 1", "MissionChestsOpened 1", "TotalChestsOpened 1", "WorkshopChestOpened 1", "DiamondSpent 2.5", "VideosWatched 1"], told);
+                ["PremiumChestsOpened 1", "MissionChestsOpened 1", "TotalChestsOpened 1", "WorkshopChestOpened 1", "DiamondSpent 2.5",
+                    "VideosWatched 1"], told);
             run.Save();
         }
         using (ContentRun run = new("<WorldStatistics id=\"counts\"/>", folder))

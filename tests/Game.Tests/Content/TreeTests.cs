@@ -20,12 +20,14 @@ public class TreeTests
         Assert.Equal(["left", "right", "shared"], Names(top.Children));
         Assert.Equal(["left", "leaf", "right", "shared"], Names(top.Iterate()));
         Assert.Equal(["top", "left", "leaf"], Names(leaf.RuntimeHierarchy));
-        Assert.Equal((left, top, null), (leaf.FindNearestParent<ComposedSO>(), leaf.GetFarthestParent<ComposedSO>(), leaf.FindNearestParent<IntCSO>()));
+        Assert.Equal((left, top, null),
+            (leaf.FindNearestParent<ComposedSO>(), leaf.GetFarthestParent<ComposedSO>(), leaf.FindNearestParent<IntCSO>()));
         Assert.Equal((run.Get<ComposedSO>("right"), top), (top.RequireChild<IntCSO>(), leaf.RequireNearestParent<ContainerCSO>()));
         Assert.Same(run.Get<ComposedSO>("shared").Children, leaf.Children);
         Assert.True(top.AssertParentType<IntCSO>(out _));
         Assert.Throws<InvalidOperationException>(() => leaf.AssertParentType<ContainerCSO>(out _));
-        Assert.Equal(["Parent of leaf (ConstantIntCSO) must be OstrelExtra.Composition.ContainerCSO. Currently left (SimpleComposedSO)"], run.Errors);
+        Assert.Equal(["Parent of leaf (ConstantIntCSO) must be OstrelExtra.Composition.ContainerCSO. Currently left (SimpleComposedSO)"],
+            run.Errors);
 
         List<(string, int)> visited = [];
         foreach (IComposable outer in top.Iterate())

@@ -60,7 +60,8 @@ public class UnlockTests
         using ContentRun run = new("");
         IContentFunctioningContext context = run.Get<Varrow.Idle.Universe>().Context;
         BasicBool isSeen = new(), isReady = new();
-        RuntimeUnlockable saw = new(context, new BasicCondition(isSeen, ConstantString.Empty), new BasicCondition(isReady, ConstantString.Empty));
+        RuntimeUnlockable saw = new(context, new BasicCondition(isSeen, ConstantString.Empty),
+            new BasicCondition(isReady, ConstantString.Empty));
         run.Frame();
         Assert.Equal("  ", State(saw));
         isSeen.SetValue(true);
@@ -72,7 +73,8 @@ public class UnlockTests
         Assert.Equal("visible available unlocked", State(saw));
     }
 
-    private static string State(ContentRun run) => $"{State(run.Get<AssetUnlockable>())} {(run.Get<UnlockableUnlocked>().Value ? "has" : "")}";
+    private static string State(ContentRun run) =>
+        $"{State(run.Get<AssetUnlockable>())} {(run.Get<UnlockableUnlocked>().Value ? "has" : "")}";
 
     private static string State(IUnlockable saw) =>
         $"{(saw.IsVisible.Value ? "visible" : "")} {(saw.IsAvailable.Value ? "available" : "")} {(saw.IsUnlocked.Value ? "unlocked" : "")}";

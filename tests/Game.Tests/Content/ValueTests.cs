@@ -37,7 +37,8 @@ public class ValueTests
         open.FlipCurrentValue();
         logs.AddCurrentValue(1);
         Assert.Equal([16, 200], Values("felled", "price"));
-        Assert.Equal((500, 900), (run.Get<LeveledDoubleCSO>("price").GetOffsetLevelValue(3), run.Get<LeveledDoubleCSO>("price").SumValues(2, 3)));
+        Assert.Equal((500, 900),
+            (run.Get<LeveledDoubleCSO>("price").GetOffsetLevelValue(3), run.Get<LeveledDoubleCSO>("price").SumValues(2, 3)));
 
         IEnumerable<double> Values(params string[] ids) => ids.Select(id => run.Get<ValueCSO>(id).NumberValue);
     }

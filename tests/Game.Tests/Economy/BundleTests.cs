@@ -107,7 +107,8 @@ public class BundleTests
         DurationLimitParameters duration = run.Get<DurationLimitParameters>();
         duration.BaseValue.Value = 10;
         ((ProductEvaluator)duration.Get("SpeedUp")!).Add(new ConstantParameter(4));
-        Assert.Equal((30, 50, 3, 10), (capped.FinalValue.Value, capped.FinalValueNoRV.Value, duration.FinalValue.Value, duration.FinalValueNoRV.Value));
+        Assert.Equal((30, 50, 3, 10),
+            (capped.FinalValue.Value, capped.FinalValueNoRV.Value, duration.FinalValue.Value, duration.FinalValueNoRV.Value));
     }
 
     [Fact]

@@ -15,7 +15,8 @@ public class ConditionTests
     [InlineData(ValueOperator.Operator.Less, 5, false)]
     [InlineData(ValueOperator.Operator.LEqual, 5, true)]
     [InlineData(ValueOperator.Operator.NotEqual, 5.0005, false)]
-    public void Numbers_are_compared(ValueOperator.Operator op, double value, bool expected) => Assert.Equal(expected, new ValueOperator(op, 5).Meets(value));
+    public void Numbers_are_compared(ValueOperator.Operator op, double value, bool expected) =>
+        Assert.Equal(expected, new ValueOperator(op, 5).Meets(value));
 
     private const string Contents = """
         <CommonUpgradable id="saw"><costFormula><LinearFormula/></costFormula><valueFormula><LinearFormula/></valueFormula></CommonUpgradable>

@@ -22,7 +22,8 @@ public class PowerUpTests
         PowerUpGold boost = run.Get<PowerUpGold>();
         IParameter gold = run.Get<FactoryParameters>().GoldMultiplier;
         boost.ActivateRepeatedly();
-        Assert.Equal((2, 600, true, true), (gold.Value, Math.Round(boost.Remaining), run.Get<PowerUp_Old_IsActiveCSO>().Value, boost.ShouldExtend));
+        Assert.Equal((2, 600, true, true),
+            (gold.Value, Math.Round(boost.Remaining), run.Get<PowerUp_Old_IsActiveCSO>().Value, boost.ShouldExtend));
         boost.ActivateRepeatedly();
         Assert.Equal(900, Math.Round(boost.Remaining));
         run.Rest(880);

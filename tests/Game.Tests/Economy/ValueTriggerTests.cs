@@ -20,7 +20,8 @@ public class ValueTriggerTests
             <SimpleSetupCSO id="setup" setupTargets="rich"/>
             """);
         FormularizedValueTrigger rich = Assets.Find<FormularizedValueTrigger>("rich")!;
-        ScriptableSingleValueTrigger purse = Assets.Find<ScriptableSingleValueTrigger>("purse")!, door = Assets.Find<ScriptableSingleValueTrigger>("door")!;
+        ScriptableSingleValueTrigger purse = Assets.Find<ScriptableSingleValueTrigger>("purse")!,
+            door = Assets.Find<ScriptableSingleValueTrigger>("door")!;
         List<double> told = [];
         rich.ValueChanged += (_, value) => told.Add(value);
         purse.SetValue(10);

@@ -43,7 +43,8 @@ public sealed class AccountChangeTests : IDisposable
         <VariableDoubleCSO_Saveless id="t-cart"/><VariableDoubleCSO_Saveless id="t-copy"/>
         """;
 
-    private readonly string _servers = Directory.CreateTempSubdirectory("servers-").FullName, _folder = Directory.CreateTempSubdirectory("ada-").FullName;
+    private readonly string _servers = Directory.CreateTempSubdirectory("servers-").FullName,
+        _folder = Directory.CreateTempSubdirectory("ada-").FullName;
 
     public void Dispose()
     {

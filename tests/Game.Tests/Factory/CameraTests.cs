@@ -46,7 +46,8 @@ public sealed class CameraTests : IDisposable
         Screen.Resize(new(width, height));
         for (int i = 0; i < 6; i++) Drag(new(width * 0.9f, height * 0.5f), new(width * 0.1f, height * 0.5f), seconds: 0.1);
         Wait(3);
-        Box bounds = _camera.ViewableBounds, view = _camera.LocalViewBounds with { Center = _camera.normalMove.Position + _camera.LocalViewBounds.Center };
+        Box bounds = _camera.ViewableBounds,
+            view = _camera.LocalViewBounds with { Center = _camera.normalMove.Position + _camera.LocalViewBounds.Center };
         Assert.True(bounds.Min.X - 0.1f <= view.Min.X && view.Max.X <= bounds.Max.X + 0.1f, $"{view} is not in {bounds}");
         Assert.True(bounds.Min.Z - 0.1f <= view.Min.Z && view.Max.Z <= bounds.Max.Z + 0.1f, $"{view} is not in {bounds}");
     }
@@ -168,7 +169,8 @@ public sealed class CameraTests : IDisposable
         binding.Setup(group);
         things.Setup(group);
         world.Activate();
-        Assert.Equal((null, _camera, true), (GameplayVariables.Instance.ActiveWorldCam, GameplayVariables.Instance.ActiveFactoryZoneWorldCam, village.Active));
+        Assert.Equal((null, _camera, true),
+            (GameplayVariables.Instance.ActiveWorldCam, GameplayVariables.Instance.ActiveFactoryZoneWorldCam, village.Active));
         GameplayVariables.Instance.SetCameraMode(CameraMode.World);
         Assert.Equal((_camera, false), (GameplayVariables.Instance.ActiveWorldCam, village.Active));
         binding.TearDown();

@@ -12,7 +12,8 @@ public class CurrencyCostTests
     {
         using WholeGame game = new();
         World main = WholeGame.Main;
-        using FixedCurrencyCost cash = new(main, Currency.Gold, 60), more = new(main, Currency.Gold, 40), gems = new(main, Currency.Diamond, 2);
+        using FixedCurrencyCost cash = new(main, Currency.Gold, 60), more = new(main, Currency.Gold, 40),
+            gems = new(main, Currency.Diamond, 2);
         int news = 0;
         cash.OnHasChanged += _ => news++;
         main.AddGold(99);

@@ -7,7 +7,8 @@ namespace Game.Tests.Factory;
 public class GroundTests
 {
     /// <summary>What the factory's level has added.</summary>
-    private static string Yard => string.Join(' ', Scenes.FindComponents<FactoryStructureMiscView>().Select(static part => part.Object.Name));
+    private static string Yard =>
+        string.Join(' ', Scenes.FindComponents<FactoryStructureMiscView>().Select(static part => part.Object.Name));
 
     [Fact]
     public void The_ground_of_a_world_is_seen_and_grows_with_the_factory()

@@ -20,7 +20,8 @@ public sealed class WorldTests : IDisposable
         using (WholeGame game = new(_folder))
         {
             Assert.Empty(WholeGame.Errors);
-            Assert.Equal((World.State.Operating, true, false), (WholeGame.Main.CurrentState, WholeGame.Main.Activated, WholeGame.West.Activated));
+            Assert.Equal((World.State.Operating, true, false),
+                (WholeGame.Main.CurrentState, WholeGame.Main.Activated, WholeGame.West.Activated));
             WholeGame.Main.AddGold(150);
             WholeGame.Main.AddDiamond(7);
             WholeGame.Universe.Misc["met"] = "1";
@@ -28,7 +29,8 @@ public sealed class WorldTests : IDisposable
             WholeGame.Main.AddGold(1000);
         }
         using (WholeGame game = new(_folder))
-            Assert.Equal((150, 7, 7, "1"), (WholeGame.Main.Gold, WholeGame.Main.Diamond, WholeGame.West.Diamond, WholeGame.Universe.Misc["met"]));
+            Assert.Equal((150, 7, 7, "1"),
+                (WholeGame.Main.Gold, WholeGame.Main.Diamond, WholeGame.West.Diamond, WholeGame.Universe.Misc["met"]));
     }
 
     [Fact]
@@ -91,6 +93,23 @@ public sealed class WorldTests : IDisposable
     }
 
     [Fact]
+    public void Money_for_the_time_away_is_not_lost_when_something_else_comes_between()
+    {
+        using WholeGame game = new(_folder);
+        game.Leave(3600);
+        Assert.Equal(1800, Offer!.Data!.bonus, 1.0);
+        foreach (World next in (World[])[WholeGame.West, WholeGame.Main])
+        {
+            bool isThere = false;
+            GameplayStatics.RequestWorldSwitch(next, () => isThere = true);
+            game.Until(() => isThere);
+        }
+        for (int i = 0; i < 10; i++) game.Frame();
+        Offer?.Continue();
+        Assert.InRange(WholeGame.Main.Gold, 1795, 1815);
+    }
+
+    [Fact]
     public void Nobody_disturbs_the_first_lesson_with_money()
     {
         using WholeGame game = new(_folder, contents: """<TutorialPhase id="test-phase"/>""");
@@ -132,7 +151,8 @@ public sealed class WorldTests : IDisposable
         {
             World world = WholeGame.Main;
             Prestige[] reached = [world.PrestigeContainer!.Get(1)!, world.CurrentPrestigeInfo!];
-            Assert.Equal((2, reached[0].Multiplier * reached[1].Multiplier, PrestigeTests.FreshCash), (world.PrestigeIndex, world.GetTimeTravelEarning(), world.Gold));
+            Assert.Equal((2, reached[0].Multiplier * reached[1].Multiplier, PrestigeTests.FreshCash),
+                (world.PrestigeIndex, world.GetTimeTravelEarning(), world.Gold));
         }
         using (WholeGame game = new(_folder)) Assert.Equal(2, WholeGame.Main.PrestigeIndex);
     }
@@ -145,7 +165,8 @@ public sealed class WorldTests : IDisposable
         bool isDone = false;
         GameplayStatics.RequestWorldSwitch(west, () => isDone = true);
         game.Until(() => isDone);
-        Assert.Equal((west, false, true, false), (WholeGame.Universe.Current, main.Activated, west.Activated, GameplayStatics.IsSwitchingWorld));
+        Assert.Equal((west, false, true, false),
+            (WholeGame.Universe.Current, main.Activated, west.Activated, GameplayStatics.IsSwitchingWorld));
         west.AddGold(5);
         west.AddDiamond(3);
         Assert.Equal((0, 5, 3), (main.Gold, west.Gold, main.Diamond));
@@ -200,7 +221,8 @@ public sealed class WorldTests : IDisposable
         const double Day = 86_400;
         using (WholeGame game = new(_folder))
         {
-            (WholeGame.Main.Misc!.LastTime_NewOrderSkip, WholeGame.Main.Misc.LastTime_ConstructionSkip) = (WorldMisc.CurrentTime + 5 * Day, 7);
+            (WholeGame.Main.Misc!.LastTime_NewOrderSkip, WholeGame.Main.Misc.LastTime_ConstructionSkip) =
+                (WorldMisc.CurrentTime + 5 * Day, 7);
             WholeGame.Save();
         }
         using (WholeGame game = new(_folder))

@@ -41,7 +41,8 @@ public sealed class AccountTests : IDisposable
             get => $"{Save.Get("planks", 0)} {World.Get("planks", 0)}";
             set
             {
-                foreach (BinaryDataStorage storage in (ReadOnlySpan<BinaryDataStorage>)[Save, World]) storage.Set("planks", int.Parse(value));
+                foreach (BinaryDataStorage storage in (ReadOnlySpan<BinaryDataStorage>)[Save, World])
+                    storage.Set("planks", int.Parse(value));
                 BinaryDataStorageShared.SaveAll().GetAwaiter().GetResult();
             }
         }
@@ -141,7 +142,8 @@ public sealed class AccountTests : IDisposable
         own.Planks = "7";
         Assert.False(own.Ask(done => Client.ChangeProvider(AuthProvider.Google, done)));
         own.Ask(Client.Upload);
-        Assert.Equal(("7 7", AuthProvider.Device, "from the future"), (own.Planks, CloudSettings.LastAuthProvider, File.ReadAllText(backup)));
+        Assert.Equal(("7 7", AuthProvider.Device, "from the future"),
+            (own.Planks, CloudSettings.LastAuthProvider, File.ReadAllText(backup)));
     }
 
     /// <summary>Someone has played elsewhere.</summary>
@@ -200,7 +202,8 @@ public sealed class AccountTests : IDisposable
     public void A_backup_begins_with_a_table_of_its_files()
     {
         byte[][] files = [new byte[100], new byte[50], new byte[20]];
-        using System.IO.Compression.GZipStream zip = new(new MemoryStream(BackupFormat.Pack(files)), System.IO.Compression.CompressionMode.Decompress);
+        using System.IO.Compression.GZipStream zip = new(new MemoryStream(BackupFormat.Pack(files)),
+            System.IO.Compression.CompressionMode.Decompress);
         using BinaryReader reader = new(zip);
         Assert.Equal([0, 100, 150, -1, -1, -1, -1, -1, -1, -1], Enumerable.Range(0, 10).Select(_ => reader.ReadInt64()));
         Assert.Equal(170, reader.ReadBytes(1000).Length);

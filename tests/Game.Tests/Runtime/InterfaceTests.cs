@@ -19,7 +19,8 @@ public class InterfaceTests
         GameplayVariables.Instance.SetCameraMode(CameraMode.FirstPerson);
         Assert.Equal("steps", Shown());
 
-        string Shown() => string.Join(' ', new[] { "money", "orders", "steps" }.Where(id => scene[id].ActiveInScene && scene.Get<UiGroup>(id).Opacity == 1));
+        string Shown() => string.Join(' ',
+            new[] { "money", "orders", "steps" }.Where(id => scene[id].ActiveInScene && scene.Get<UiGroup>(id).Opacity == 1));
     }
 
     [Fact]

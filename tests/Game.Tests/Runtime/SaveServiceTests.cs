@@ -22,7 +22,8 @@ public sealed class SaveServiceTests : IDisposable
         SaveLoadStatics.OnSaveFinished += () => _finished++;
     }
 
-    private int SavedLevel => new BinaryPersistentDataStorage(_run.SaveFile).Data.Get<PersistentData?>("probe/probe#level")?.Get<int>("Level") ?? 1;
+    private int SavedLevel =>
+        new BinaryPersistentDataStorage(_run.SaveFile).Data.Get<PersistentData?>("probe/probe#level")?.Get<int>("Level") ?? 1;
 
     public void Dispose() => _run.Dispose();
 

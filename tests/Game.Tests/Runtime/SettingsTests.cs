@@ -15,7 +15,8 @@ public class SettingsTests
             new SceneObject("executor").Add<Executor>();
             Settings.Initialize();
             Assert.Equal((true, false, 1, version, version),
-                (Settings.GameFirstLaunch, Settings.GameUpdated, Settings.LaunchCount, Settings.FirstInstalledVersion, Settings.CurrentVersion));
+                (Settings.GameFirstLaunch, Settings.GameUpdated, Settings.LaunchCount, Settings.FirstInstalledVersion,
+                    Settings.CurrentVersion));
             ScreenTimeExecutor.Start();
             for (int i = 0; i < 12; i++) run.Frame(1);
             Settings.MusicVolume.Value = 0.25f;
@@ -26,7 +27,8 @@ public class SettingsTests
         using (GameRun run = new(folder: folder))
         {
             Settings.Initialize();
-            Assert.Equal((false, true, 2, version), (Settings.GameFirstLaunch, Settings.GameUpdated, Settings.LaunchCount, Settings.FirstInstalledVersion));
+            Assert.Equal((false, true, 2, version),
+                (Settings.GameFirstLaunch, Settings.GameUpdated, Settings.LaunchCount, Settings.FirstInstalledVersion));
             Assert.Equal((0.25f, 1, true), (Settings.MusicVolume.Value, Settings.IrritatingPopup, Settings.SfxEnabled.Value));
             Assert.InRange(Settings.ScreenTimeSinceInstall, 10, 17);
             Assert.InRange(Settings.HoursSinceInstall, 0, 0.1f);

@@ -132,6 +132,7 @@ public class UpdateServiceTests
         Assert.Same(Get(3), Get(3));
         Assert.NotSame(UpdatePhase.Normal_3s, Get(3));
 
-        static UpdatePhase Get(float interval) => UpdatePhase.GetOrCreate(UpdateType.Normal, false, UpdatePhase.IntervalType.Second, interval);
+        static UpdatePhase Get(float interval) =>
+            UpdatePhase.GetOrCreate(UpdateType.Normal, false, UpdatePhase.IntervalType.Second, interval);
     }
 }

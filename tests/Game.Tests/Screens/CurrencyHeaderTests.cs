@@ -17,7 +17,8 @@ public sealed class CurrencyHeaderTests : IDisposable
 
     public CurrencyHeaderTests() => _scene.Wait(0.5);
 
-    private string Shown => string.Join(' ', ((string[])["gold", "diamonds", "points", "reputation", "gears"]).Where(id => _scene[id].ActiveInScene));
+    private string Shown =>
+        string.Join(' ', ((string[])["gold", "diamonds", "points", "reputation", "gears"]).Where(id => _scene[id].ActiveInScene));
 
     public void Dispose() => _scene.Dispose();
 
@@ -41,7 +42,8 @@ public sealed class CurrencyHeaderTests : IDisposable
     public void An_amount_changes_once_in_a_frame_or_counts_up()
     {
         World world = GameplayVariables.Instance.GetActiveWorld()!;
-        CurrentWorldCurrencyView gold = _scene.Get<CurrentWorldCurrencyView>("gold"), diamonds = _scene.Get<CurrentWorldCurrencyView>("diamonds");
+        CurrentWorldCurrencyView gold = _scene.Get<CurrentWorldCurrencyView>("gold"),
+            diamonds = _scene.Get<CurrentWorldCurrencyView>("diamonds");
         int changes = 0;
         gold.DataChanged += (_, _, _) => changes++;
         for (int i = 0; i < 3; i++) world.AddGold(400);

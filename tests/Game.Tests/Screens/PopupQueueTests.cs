@@ -98,7 +98,8 @@ public sealed class PopupQueueTests : IDisposable
         PopupController.Instance!.Show(a);
         PopupController.Instance.Show(b);
         GamePopupCSO game = GamePopupCSO.Instance!;
-        Assert.Equal((true, true, false, true), (game.IsShowing(popup => popup == a), game.IsTopPopupLocally(b), game.IsTopPopupGlobally(a), values.RecentlyHasPopup));
+        Assert.Equal((true, true, false, true),
+            (game.IsShowing(popup => popup == a), game.IsTopPopupLocally(b), game.IsTopPopupGlobally(a), values.RecentlyHasPopup));
         // From one popup to the next, the screen stays covered.
         Container.DismissAllPopups();
         PopupController.Instance.Show(a, animated: false);

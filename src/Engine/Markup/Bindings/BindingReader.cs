@@ -112,7 +112,8 @@ internal sealed class BindingReader(Loading loading)
         return true;
     }
 
-    private static Type? TypeOf(Type data, string name) => Members.Property(data, name)?.PropertyType ?? Members.Field(data, name)?.FieldType;
+    private static Type? TypeOf(Type data, string name) =>
+        Members.Property(data, name)?.PropertyType ?? Members.Field(data, name)?.FieldType;
 
     /// <summary>The name of one change, or a mask as a number.</summary>
     private static bool TryReadChanges(FieldText from, string text, IBindingMaker maker, Binding binding)

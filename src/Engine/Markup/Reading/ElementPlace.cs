@@ -7,7 +7,8 @@ internal readonly record struct ElementPlace(MarkupDocument Document, MarkupElem
     public bool IsOf(Type type, Loading loading)
     {
         if (Element.Name == "Use" && Template(loading) is { } template && template.IsOf(type, loading)) return true;
-        if (Element.Name is "Object" or "Rect" && (type.IsAssignableFrom(typeof(SceneObject)) || typeof(Transform).IsAssignableFrom(type))) return true;
+        if (Element.Name is "Object" or "Rect" && (type.IsAssignableFrom(typeof(SceneObject)) || typeof(Transform).IsAssignableFrom(type)))
+            return true;
         if (ClassNames.All(Element.Name, type).Count > 0) return true;
         return typeof(SceneComponent).IsAssignableFrom(type) && HasComponent(Element, type);
     }

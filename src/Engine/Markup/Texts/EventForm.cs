@@ -56,7 +56,8 @@ internal sealed class EventForm(Type type) : TextForm
             wired.Wire(new(owner, member, CallArgument.Passed));
             return true;
         }
-        if (Of(takes == typeof(object) ? typeof(string) : takes) is not { } form) return from.Complain($"{from.Field} can't write {Article.For(takes)} for {member}");
+        if (Of(takes == typeof(object) ? typeof(string) : takes) is not { } form)
+            return from.Complain($"{from.Field} can't write {Article.For(takes)} for {member}");
         if (!form.TryRead(from.Part(QuotedText.Strip(argument)), out object? value)) return false;
         wired.Wire(new(owner, member, CallArgument.Fixed, value));
         return true;

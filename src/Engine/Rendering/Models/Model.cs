@@ -26,7 +26,8 @@ public sealed partial class Model : AuthoredAsset
     /// <summary>What moves with a joint, in the joint's own space.</summary>
     public Mesh MeshOf(Joint joint)
     {
-        if (!_meshes.TryGetValue(joint, out Mesh? mesh)) _meshes[joint] = mesh = new($"{Name}/{joint.Name}", m => Fill(m, joint.Shapes.Where(s => s is not Joint)));
+        if (!_meshes.TryGetValue(joint, out Mesh? mesh))
+            _meshes[joint] = mesh = new($"{Name}/{joint.Name}", m => Fill(m, joint.Shapes.Where(s => s is not Joint)));
         return mesh;
     }
 

@@ -1,6 +1,8 @@
 namespace Engine;
 
-/// <summary>A component that says how much room its object would like. −1 is unset; the highest <see cref="LayoutPriority"/> wins.</summary>
+/// <summary>
+/// A component that says how much room its object would like. −1 is unset; the highest <see cref="LayoutPriority"/> wins.
+/// </summary>
 public interface ILayoutSize
 {
     float MinWidth => -1;

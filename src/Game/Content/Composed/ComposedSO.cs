@@ -90,8 +90,8 @@ public abstract class ComposedSO : AssetContent, IComposable, IAssetContentLegac
 
     private IReadOnlyList<IComposable> BuildChildren()
     {
-        if (!children.TrueForAll(static child => child.Exists()))
-            Log.Error($"Objects in {this} must be of type {typeof(IComposable)}. ({string.Join(", ", children.Where(child => !child.Exists()))})", this);
+        IEnumerable<IComposable> missing = children.Where(static child => !child.Exists());
+        if (missing.Any()) Log.Error($"Objects in {this} must be of type {typeof(IComposable)}. ({string.Join(", ", missing)})", this);
         List<IComposable> all = [.. children.Where(static child => child.Exists()).Concat(GenerateChildren()).Distinct()];
         return all.Count == 0 ? IComposableUtils.EmptyCompositions : all;
     }

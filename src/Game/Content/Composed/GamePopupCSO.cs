@@ -18,7 +18,8 @@ public sealed class GamePopupCSO : ComposedSO
 
     protected override bool DoHasPersistentData => false;
 
-    private IEnumerable<PopupContainer> Containers => _controllers.Select(static entry => entry.Controller.Container).OfType<PopupContainer>();
+    private IEnumerable<PopupContainer> Containers =>
+        _controllers.Select(static entry => entry.Controller.Container).OfType<PopupContainer>();
 
     /// <param name="priority">Lower ones lie on top; of equal ones, the first.</param>
     public void RegisterPopupController(AbstractPopupController controller, int priority)
@@ -42,7 +43,8 @@ public sealed class GamePopupCSO : ComposedSO
     public bool IsTopPopupLocally(Popup popup) => Containers.Any(container => container.Current == popup);
 
     /// <summary>Of all canvases.</summary>
-    public bool IsTopPopupGlobally(Popup popup) => Containers.Select(static container => container.Current).FirstOrDefault(top => top != null) == popup;
+    public bool IsTopPopupGlobally(Popup popup) =>
+        Containers.Select(static container => container.Current).FirstOrDefault(top => top != null) == popup;
 
     protected override void DoBegin()
     {

@@ -60,7 +60,8 @@ public sealed class ConditionGroupEntry
     public string? GetConditionText()
     {
         if (overrideConditionText.Exists()) return overrideConditionText.Value;
-        return (boolValue.OrNull() as AConditionCSO ?? numberValue.OrNull() as AConditionCSO)?.GetConditionText() ?? dynamicCondition?.Description;
+        return (boolValue.OrNull() as AConditionCSO ?? numberValue.OrNull() as AConditionCSO)?.GetConditionText()
+            ?? dynamicCondition?.Description;
     }
 
     public void SetFlip(bool b)

@@ -15,7 +15,10 @@ public sealed class PropCSO : DoubleCSO
     /// <summary>In place of the format.</summary>
     public StringCSO? valueFormatCSO;
 
-    /// <summary>How the number is written. <c>{{s}}</c>, <c>{{m}}</c> and <c>{{h}}</c> stand for the units of time in the player's language.</summary>
+    /// <summary>
+    /// How the number is written. <c>{{s}}</c>, <c>{{m}}</c> and <c>{{h}}</c> stand for the units of time in the player's
+    /// language.
+    /// </summary>
     public string valueFormat = "{0:0.##}";
 
     public override double Value => targetValue.NumberValue;

@@ -11,7 +11,8 @@ public class PropsContainer : ComposedSO
 
     private IReadOnlyList<PropCSO>? _props;
 
-    public IReadOnlyList<PropCSO> Props => _props ??= [.. props.Concat(includePropsInChildren ? Children.OfType<PropCSO>() : []).Distinct()];
+    public IReadOnlyList<PropCSO> Props =>
+        _props ??= [.. props.Concat(includePropsInChildren ? Children.OfType<PropCSO>() : []).Distinct()];
 
     protected override bool DoHasPersistentData => false;
 }

@@ -3,7 +3,8 @@ using GameFrameworkV1;
 namespace Brackwen;
 
 /// <summary>A resource that a feature makes while the game runs. It never falls below 0.</summary>
-public sealed class RuntimeResource(IContentFunctioningContext context, IResourceVisual? resourceVisual) : RuntimeContent(context), IResource
+public sealed class RuntimeResource(IContentFunctioningContext context, IResourceVisual? resourceVisual)
+    : RuntimeContent(context), IResource
 {
     private readonly BasicNumber amount = new();
 

@@ -8,18 +8,21 @@ public sealed class ContentsAreRun : ContentRule
 {
     public override void Check(AuthoredContent content)
     {
-        List<ContentBag> run = [.. content.Things.Select(thing => thing.Thing).OfType<ContentGroup>().SelectMany(group => group.contentBags)];
+        List<ContentBag> run =
+            [.. content.Things.Select(thing => thing.Thing).OfType<ContentGroup>().SelectMany(group => group.contentBags)];
         HashSet<AssetContent> known = [];
         foreach (AuthoredThing thing in content.Things)
         {
             if (thing.Thing is not ContentBag bag) continue;
-            if (run.Count(listed => listed == bag) != 1) content.Complain(thing, "a bag must stand in one content group: else its contents never wake up");
+            if (run.Count(listed => listed == bag) != 1)
+                content.Complain(thing, "a bag must stand in one content group: else its contents never wake up");
             if (bag.Contents.Any(listed => !known.Add(listed))) content.Complain(thing, "its folder has a bag already");
         }
         foreach (AuthoredThing thing in content.Things)
         {
             if (thing.Thing is AssetContent { IsTemplate: false } listed && !known.Contains(listed))
-                content.Complain(thing, $"{listed.Name} belongs to no bag, so it never wakes up: put a <ContentBag/> into its folder or above");
+                content.Complain(thing,
+                    $"{listed.Name} belongs to no bag, so it never wakes up: put a <ContentBag/> into its folder or above");
         }
     }
 }

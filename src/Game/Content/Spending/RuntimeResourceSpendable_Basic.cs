@@ -13,7 +13,8 @@ public sealed class RuntimeResourceSpendable_Basic : RuntimeContent, IResourceSp
     /// <param name="presenter">The usual one of the resource, if left out.</param>
     /// <param name="disposeAmountAlong">The amount was made for this price.</param>
     public RuntimeResourceSpendable_Basic(
-        IContentFunctioningContext context, IResource resource, INumber spendAmount, IPresenter? presenter = null, bool disposeAmountAlong = false)
+        IContentFunctioningContext context, IResource resource, INumber spendAmount, IPresenter? presenter = null,
+        bool disposeAmountAlong = false)
         : base(resource == null ? throw new ArgumentNullException(nameof(resource))
             : spendAmount == null ? throw new ArgumentNullException(nameof(spendAmount))
             : context) =>

@@ -18,7 +18,8 @@ public abstract class SpendablesConfig
         static bool IFromText<Entry>.TryRead(FieldText from, [MaybeNullWhen(false)] out Entry value)
         {
             value = null;
-            if (from.Text.Split(' ', 2, StringSplitOptions.TrimEntries) is not [var id, var formula]) return from.Expected("a resource and a formula");
+            if (from.Text.Split(' ', 2, StringSplitOptions.TrimEntries) is not [var id, var formula])
+                return from.Expected("a resource and a formula");
             if (!from.Part(id).TryFind(out AssetResource_Abstract? resource)) return false;
             value = new()
             {
@@ -42,7 +43,8 @@ public sealed class SpendablesConfig_Leveling : SpendablesConfig
     public bool TryGetCalculator(IResource resource, out ICalculatorCreator? calculator)
     {
         calculator = entries.Find(entry => entry.resource == resource)?.amountCalculator;
-        if (calculator == null) Logger.Log<SpendablesConfig_Leveling>("Cannot find {0} with resource {1}", nameof(ICalculatorCreator), resource);
+        if (calculator == null)
+            Logger.Log<SpendablesConfig_Leveling>("Cannot find {0} with resource {1}", nameof(ICalculatorCreator), resource);
         return calculator != null;
     }
 }

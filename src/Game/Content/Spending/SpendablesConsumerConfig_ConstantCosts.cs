@@ -20,7 +20,8 @@ public sealed class SpendablesConsumerConfig_ConstantCosts : ISpendablesProducer
     public IEnumerable<ISpendable> CreateSpendables(IContentFunctioningContext context)
     {
         foreach (ConstantCost cost in constantCosts)
-            if (cost.resourceAsset.Exists()) yield return new RuntimeResourceSpendable_Basic(context, cost.resourceAsset, new BasicNumber(cost.amount));
+            if (cost.resourceAsset.Exists())
+                yield return new RuntimeResourceSpendable_Basic(context, cost.resourceAsset, new BasicNumber(cost.amount));
     }
 
     public void FillSpendableList(IContentFunctioningContext context, ICollection<ISpendable> list)

@@ -2,7 +2,10 @@ using Varrow;
 
 namespace OstrelExtra.Composition;
 
-/// <summary>Common ground of the texts that are put together when they are read. They change with the language and with what they are made of.</summary>
+/// <summary>
+/// Common ground of the texts that are put together when they are read. They change with the language and with what they are made
+/// of.
+/// </summary>
 public abstract class AComposedStringCSO : StringCSO
 {
     protected override bool DoHasPersistentData => false;

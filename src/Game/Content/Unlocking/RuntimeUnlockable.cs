@@ -2,7 +2,9 @@ using GameFrameworkV1;
 
 namespace Brackwen;
 
-/// <summary>Like <see cref="AssetUnlockable"/>, for what a feature makes while the game runs. It is seen only when its condition says so.</summary>
+/// <summary>
+/// Like <see cref="AssetUnlockable"/>, for what a feature makes while the game runs. It is seen only when its condition says so.
+/// </summary>
 public sealed class RuntimeUnlockable(IContentFunctioningContext context, ICondition visibleCondition, ICondition availableCondition)
     : RuntimeContent(context), IUnlockable
 {

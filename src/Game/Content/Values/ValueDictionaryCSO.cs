@@ -46,7 +46,8 @@ public partial class ValueDictionaryCSO : ComposedSO
                 value = fitting;
                 return true;
             }
-            Logger.Error<ValueDictionaryCSO>(this, "Key {0} in {1} is not of type {2}. Got {3} ({4})", key, this, typeof(T), found, found.GetType());
+            Logger.Error<ValueDictionaryCSO>(this, "Key {0} in {1} is not of type {2}. Got {3} ({4})", key, this, typeof(T), found,
+                found.GetType());
         }
         _isSearched = true;
         bool isFound = false;

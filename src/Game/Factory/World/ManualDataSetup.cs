@@ -1,6 +1,5 @@
 using Brackwen.TransportFeature;
 using Engine;
-using GameFrameworkV1;
 
 /// <summary>Gives a storage or a vehicle of the older kind its data, once.</summary>
 public sealed class ManualDataSetup : WorldSub

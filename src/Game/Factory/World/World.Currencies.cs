@@ -1,5 +1,4 @@
 using Brackwen;
-using Varrow;
 
 namespace Varrow.Idle;
 

@@ -1,4 +1,3 @@
-using Brackwen.PrestigeFeature;
 using GameFrameworkV1;
 
 namespace Varrow.Idle;

@@ -42,7 +42,9 @@ public sealed partial class World
         return false;
     }
 
-    /// <summary>Null if the player was not away for long enough. Whoever pays it out says so by <see cref="UpdateLastActiveTime"/>.</summary>
+    /// <summary>
+    /// Null if the player was not away for long enough. Whoever pays it out says so by <see cref="UpdateLastActiveTime"/>.
+    /// </summary>
     /// <param name="overrideDuration">Seconds in place of those that the player was away.</param>
     public OfflineResult? GetOfflineResult(double? overrideDuration = null)
     {
@@ -89,7 +91,9 @@ public sealed partial class World
         Unknown,
         /// <summary>The player is offered what was earned. It must not be lost if the program ends now.</summary>
         Owed,
-        /// <summary>The player is here, and that is noted with every save: else a program that is killed would pay for time of play.</summary>
+        /// <summary>
+        /// The player is here, and that is noted with every save: else a program that is killed would pay for time of play.
+        /// </summary>
         Settled,
     }
 }

@@ -44,7 +44,9 @@ public sealed partial class World
 
     private int MaxPrestigeIndex => Math.Max(PrestigeContainer?.MaxIndex ?? 0, 0);
 
-    /// <summary>From now on the level is owed to the player: should the program end before it is reached, the next start leads there.</summary>
+    /// <summary>
+    /// From now on the level is owed to the player: should the program end before it is reached, the next start leads there.
+    /// </summary>
     public void SetPendingPrestigeIndex(int index) => PendingPrestigeIndex = index;
 
     public void SetPrestigeIndex(int index)

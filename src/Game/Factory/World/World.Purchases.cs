@@ -1,4 +1,3 @@
-using Brackwen;
 using Brackwen.StatisticsFeature;
 using GameFrameworkV1;
 using static Varrow.Inventory;
@@ -31,8 +30,10 @@ public sealed partial class World
         GrantChests(BonusType.WorkshopChest, ChestType.Workshop);
         GrantChests(BonusType.VillageChest, ChestType.Village);
         GrantChests(BonusType.BlueprintChest, ChestType.Blueprint);
-        Grant(BonusType.Nail, bonus => ConstructionManager?.ResourceModule?.ChangeResourceAmount(ResourceType.Nail, bonus.AmountInt, context));
-        Grant(BonusType.Paint, bonus => ConstructionManager?.ResourceModule?.ChangeResourceAmount(ResourceType.Paint, bonus.AmountInt, context));
+        Grant(BonusType.Nail,
+            bonus => ConstructionManager?.ResourceModule?.ChangeResourceAmount(ResourceType.Nail, bonus.AmountInt, context));
+        Grant(BonusType.Paint,
+            bonus => ConstructionManager?.ResourceModule?.ChangeResourceAmount(ResourceType.Paint, bonus.AmountInt, context));
         Grant(BonusType.InstantOrdering, bonus => OrderManager?.OrderBoosterModule?.AddInstantOrdering(bonus.AmountInt));
         foreach (Bonus bonus in product.SupervisorBonus) GrantCards(bonus);
         foreach (Bonus bonus in product.BlueprintBonus) GrantPieces(bonus, context);

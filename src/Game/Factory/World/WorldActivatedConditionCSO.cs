@@ -28,7 +28,8 @@ public sealed class WorldActivatedConditionCSO : BoolCSO, IValueTrigger
 
     double IValueTrigger.GetValue(int category) => NumberValue;
 
-    string IValueTrigger.GetDescription(int category, double value) => $"{Categories.ElementAtOrDefault(category) ?? $"{category}"} {NumberValue}";
+    string IValueTrigger.GetDescription(int category, double value) =>
+        $"{Categories.ElementAtOrDefault(category) ?? $"{category}"} {NumberValue}";
 
     (bool, string) IValueTrigger.Validate(int category, double value) => (true, "");
 

@@ -1,5 +1,4 @@
 using BrackwenTreeSystem;
-using Engine;
 using OstrelExtra.Composition;
 
 /// <summary>The root of what a world is composed of.</summary>
@@ -21,7 +20,8 @@ public sealed class WorldCompositions : ComposedSO
         TreeSystem = RequireChild<TreeSystem>();
         TopRight = RequireChild<TopRightPowerUpButtonContainerCSO>();
         DynamicFactorySummary = RequireChild<DynamicFactorySummaryCSO>();
-        MainUIElements = [.. GameDomain.GetAllAssetContents().OfType<MainUIElementCSO>().Where(element => element.ShouldShowInWorld(World!))];
+        MainUIElements =
+            [.. GameDomain.GetAllAssetContents().OfType<MainUIElementCSO>().Where(element => element.ShouldShowInWorld(World!))];
         base.DoWakeUp();
     }
 }

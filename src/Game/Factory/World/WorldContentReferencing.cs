@@ -87,5 +87,6 @@ public sealed class WorldContentReferencing : AssetContentSaveless
     public SellingOrderHandler? SellingOrderHandler => sellingOperation?.OrderHandler;
 
     /// <summary>Null if the world does not have it.</summary>
-    public ICurrency? GetCurrency(CurrencyType_2025 type) => currencies.OfType<ICurrency>().FirstOrDefault(currency => currency.CurrencyType == type);
+    public ICurrency? GetCurrency(CurrencyType_2025 type) =>
+        currencies.OfType<ICurrency>().FirstOrDefault(currency => currency.CurrencyType == type);
 }

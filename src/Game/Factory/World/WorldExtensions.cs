@@ -41,7 +41,8 @@ public static class WorldExtensions
     public static IEnumerable<IStorage2> GetStoragesInSellingSequence(this World world)
     {
         if (world.ContentReferencing is not { } contents) return [];
-        return contents.GetSellingSequenceTransportGroups().SelectMany(group => group.Transporters).Select(transporter => transporter.Storage)
+        return contents.GetSellingSequenceTransportGroups()
+            .SelectMany(group => group.Transporters).Select(transporter => transporter.Storage)
             .Concat(world.GetSellableStorages())
             .Concat(contents.BundlingMachineSlotLines.SelectMany(StoragesOf));
     }
@@ -51,7 +52,8 @@ public static class WorldExtensions
     public static bool Contains(this StorageCategory category, StorageCategory other) => (category & other) == other;
 
     /// <summary>Null if there is none.</summary>
-    public static World? GetWorldByCodeName(string name) => GameplayVariables.Instance.GetUniverse()?.worlds.Find(world => world.CodeName == name);
+    public static World? GetWorldByCodeName(string name) =>
+        GameplayVariables.Instance.GetUniverse()?.worlds.Find(world => world.CodeName == name);
 
     private static IEnumerable<IStorage2> StoragesOf(MachineSlotLine line) =>
         line.MachineSlots.Select(slot => slot.AssociationModule.Machine?.ProductionModule.MachineStorage)

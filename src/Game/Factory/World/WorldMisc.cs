@@ -59,7 +59,8 @@ public sealed partial class WorldMisc : AssetContent
 
     public double ConstructionOrderSkipInterval_AdFree => constructionOrderSkipInterval_AdFree;
 
-    public double ConstructionSkipInterval_AdFree => Intercept(iaaInterceptor_ConstructionSkipInterval_AdFree, constructionSkipInterval_AdFree);
+    public double ConstructionSkipInterval_AdFree =>
+        Intercept(iaaInterceptor_ConstructionSkipInterval_AdFree, constructionSkipInterval_AdFree);
 
     public double ConstructionSkipDuration => Intercept(iaaInterceptor_ConstructionSkipDuration, constructionSkipDuration);
 

@@ -36,7 +36,8 @@ public sealed class WorldTransitionDisplayData
 
     /// <summary>Also when nobody has said so, but the player is there.</summary>
     public bool IsTransitionFinished() => _isTransitionFinished
-        || GameplayVariables.Instance.GetActiveWorld() == _targetWorld && (!IsPrestige || _targetWorld.PrestigeIndex != _originalPrestigeIndex);
+        || GameplayVariables.Instance.GetActiveWorld() == _targetWorld
+            && (!IsPrestige || _targetWorld.PrestigeIndex != _originalPrestigeIndex);
 
     public void MarkTransitionFinished() => _isTransitionFinished = true;
 }

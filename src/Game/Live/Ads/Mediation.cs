@@ -1,6 +1,5 @@
 using Engine;
 using Varrow;
-using Varrow.Idle;
 
 /// <summary>The game's advertisements: those that players watch for a reward, and those that come by themselves.</summary>
 public static partial class Mediation

@@ -2,7 +2,9 @@ using Engine;
 
 namespace Varrow;
 
-/// <summary>Reports how the player answers a consent service at the start. Nobody could hear it yet, so it waits until all have started.</summary>
+/// <summary>
+/// Reports how the player answers a consent service at the start. Nobody could hear it yet, so it waits until all have started.
+/// </summary>
 public static class AnalyticCMPExecutor
 {
     private static readonly Dictionary<string, Action> AnalyticActions = [];

@@ -20,12 +20,14 @@ public static class AnalyticalPurchaseTargetProvider
     {
         if (!PurchaseTargets.TryGetValue(product, out List<IAnalyticalPurchaseTarget>? targets)) PurchaseTargets[product] = targets = [];
         targets.Add(target);
-        if (targets.Count > 1) Logger.Error(nameof(AnalyticalPurchaseTargetProvider), "Multiple purchase targets registered to: {0}", product.id);
+        if (targets.Count > 1)
+            Logger.Error(nameof(AnalyticalPurchaseTargetProvider), "Multiple purchase targets registered to: {0}", product.id);
     }
 
     public static void Unregister(Inventory.Product product, IAnalyticalPurchaseTarget target) =>
         PurchaseTargets.GetValueOrDefault(product)?.Remove(target);
 
     /// <summary>Null if the product is sold as it is.</summary>
-    public static IAnalyticalPurchaseTarget? Provide(Inventory.Product product) => PurchaseTargets.GetValueOrDefault(product)?.LastOrDefault();
+    public static IAnalyticalPurchaseTarget? Provide(Inventory.Product product) =>
+        PurchaseTargets.GetValueOrDefault(product)?.LastOrDefault();
 }

@@ -34,7 +34,8 @@ public static partial class Analytics
     /// <param name="timeToClick">Seconds from the notification to the start.</param>
     public static void OnApplicationLaunchFromNotification(string notiName, double timeToClick, bool isLoginThroughNotify)
     {
-        (string, string)[] values = [("noti_name", notiName), ("time_to_click", Write(timeToClick)), ("login", isLoginThroughNotify ? "1" : "0")];
+        (string, string)[] values =
+            [("noti_name", notiName), ("time_to_click", Write(timeToClick)), ("login", isLoginThroughNotify ? "1" : "0")];
         TellOnly(ClientFlags.CorvannisMeridel, "notification", values);
         Tell(ClientFlags.AppsflyerAndFirebase, "notification", values);
     }
@@ -52,6 +53,7 @@ public static partial class Analytics
     public static void OnConsent(string status, double time, string? tcString)
     {
         (string, string)[] values = [("status", status), ("time", Write(time))];
-        Tell(ClientFlags.AppsflyerAndFirebase, "consent_management", string.IsNullOrEmpty(tcString) ? values : [.. values, ("consent", tcString)]);
+        Tell(ClientFlags.AppsflyerAndFirebase, "consent_management",
+            string.IsNullOrEmpty(tcString) ? values : [.. values, ("consent", tcString)]);
     }
 }

@@ -20,7 +20,8 @@ public static partial class Analytics
             LogEventUnique(ClientFlags.AllButCorvannisMeridel, "first_purchase_LTE", new(data) { ["SKU"] = product.id });
         if (!isSubscription)
             foreach (AbstractAnalytics client in Reach(ClientFlags.All, "purchased")) client.LogPurchased(product, data);
-        Client.Purchase("purchased", product.id, product.TransactionId ?? "", product.Offer?.Currency ?? "Nan", (float)(product.Offer?.Amount ?? 0),
+        Client.Purchase(
+            "purchased", product.id, product.TransactionId ?? "", product.Offer?.Currency ?? "Nan", (float)(product.Offer?.Amount ?? 0),
             product.price, InLte, Platform);
     }
 

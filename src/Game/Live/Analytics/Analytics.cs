@@ -43,7 +43,11 @@ public static partial class Analytics
     public static bool IsInitialized { get; private set; }
 
     /// <summary>Over all starts of the game.</summary>
-    public static float TimePlayedSeconds { get => Preferences.GetFloat("AnalyticsTimePlayed"); set => Preferences.SetFloat("AnalyticsTimePlayed", value); }
+    public static float TimePlayedSeconds
+    {
+        get => Preferences.GetFloat("AnalyticsTimePlayed");
+        set => Preferences.SetFloat("AnalyticsTimePlayed", value);
+    }
 
     /// <summary>From now on the outside parties hear of the events that are meant for them.</summary>
     public static void Connect(Func<ClientFlags, IAnalyticsKit> getKit)
@@ -62,7 +66,10 @@ public static partial class Analytics
     {
         _lastResumeSeconds = TimeUtils.CurrentSeconds;
         if (!await Task.WhenAll(Registered.Values.Select(static client => client.Initialize())).Within(TimeLimit))
-            Log.Warning($"Not ready in time: {string.Join(", ", Registered.Values.Where(static client => !client.Ready).Select(static client => client.Name))}");
+        {
+            IEnumerable<string> late = Registered.Values.Where(static client => !client.Ready).Select(static client => client.Name);
+            Log.Warning($"Not ready in time: {string.Join(", ", late)}");
+        }
         IsInitialized = true;
     }
 

@@ -24,7 +24,9 @@ public sealed class FirebaseAnalytics(IAnalyticsKit kit) : AbstractAnalytics(kit
             ["value"] = (double?)product.Offer?.Amount,
             ["quantity"] = 1,
             ["item_id"] = product.id,
-            ["transaction_id"] = product.TransactionId is { Length: > LongestTransactionId } id ? id[..LongestTransactionId] : product.TransactionId,
+            ["transaction_id"] = product.TransactionId is { Length: > LongestTransactionId } id
+                ? id[..LongestTransactionId]
+                    : product.TransactionId,
         });
 
     /// <summary>An advertiser has paid for what the player saw.</summary>

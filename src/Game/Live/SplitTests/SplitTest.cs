@@ -1,5 +1,4 @@
 using Brackwen.SplitTestV2Feature;
-using Engine;
 using GameFrameworkV1;
 
 namespace Varrow;
@@ -105,7 +104,8 @@ public sealed class SplitTest : AssetContent, IKeyedValueProvider
             ActiveVariantIndex = index;
             return;
         }
-        Logger.Error<SplitTest>("FindVariant: {0}, Invalid remote config variant ({1}). Use Default ({2})", testName, index, defaultVariant);
+        Logger.Error<SplitTest>("FindVariant: {0}, Invalid remote config variant ({1}). Use Default ({2})", testName, index,
+            defaultVariant);
         ActiveVariantIndex = defaultVariant;
     }
 }

@@ -1,5 +1,4 @@
 using Engine;
-using KZRA.Core.CallbackLists;
 using OstrelExtra.Composition;
 using Varrow;
 
@@ -126,7 +125,8 @@ public sealed class SplitTestV2 : ComposedSO
         OnGroupChanged?.Invoke(this);
     }
 
-    internal static ISplittestRemoteConfig FindMatchingRemoteConfig(IReadOnlyList<ISplittestRemoteConfig> providers, RemoteConfigType type) =>
+    internal static ISplittestRemoteConfig FindMatchingRemoteConfig(IReadOnlyList<ISplittestRemoteConfig> providers,
+        RemoteConfigType type) =>
         type == RemoteConfigType.Corvannis
             ? providers.OfType<CorvannisSplitTestRemoteConfig>().First()
             : providers.OfType<FirebaseSplitTestRemoteConfig>().First();

@@ -1,4 +1,3 @@
-using Engine;
 using Varrow.Server;
 
 namespace Varrow;

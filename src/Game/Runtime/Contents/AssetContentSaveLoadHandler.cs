@@ -27,7 +27,8 @@ public sealed class AssetContentSaveLoadHandler
     private bool _loadWithOldMappings;
 
     /// <param name="saveVersionGroup">Under which name the file says what version wrote it.</param>
-    public AssetContentSaveLoadHandler(BinaryDataStorage dataStorage, string saveVersionGroup, IReadOnlyList<IContentSavePathMapping> oldMappings)
+    public AssetContentSaveLoadHandler(BinaryDataStorage dataStorage, string saveVersionGroup,
+        IReadOnlyList<IContentSavePathMapping> oldMappings)
     {
         _dataStorage = dataStorage;
         _latestSaveGameVersionKey = LatestSaveGameVersionKeyPrefix + saveVersionGroup;

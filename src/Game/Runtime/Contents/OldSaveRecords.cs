@@ -39,10 +39,13 @@ internal static partial class OldSaveRecords
     {
         if (record.TryGetValue(segment, out object? value))
         {
-            if (value is not PersistentData && complain) Logger.Error(Tag, "Expected PersistentData for key {0}, but got {1}", segment, value?.GetType().Name);
+            if (value is not PersistentData && complain)
+                Logger.Error(Tag, "Expected PersistentData for key {0}, but got {1}", segment, value?.GetType().Name);
             return value as PersistentData;
         }
-        return IsElement(segment, out string? list, out int index) && record.TryGetValue(list, out value) ? Element(value, list, index, complain) : null;
+        return IsElement(segment, out string? list, out int index) && record.TryGetValue(list, out value)
+            ? Element(value, list, index, complain)
+                : null;
     }
 
     private static PersistentData? Element(object? value, string list, int index, bool complain)

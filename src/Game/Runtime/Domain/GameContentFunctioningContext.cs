@@ -3,7 +3,8 @@ using Varrow.Idle;
 
 namespace Brackwen;
 
-public sealed class GameContentFunctioningContext(IDomain domain, IServices services, Universe universe, World? world) : IContentFunctioningContext
+public sealed class GameContentFunctioningContext(IDomain domain, IServices services, Universe universe, World? world)
+    : IContentFunctioningContext
 {
     public IDomain Domain => domain;
     public IServices Services => services;

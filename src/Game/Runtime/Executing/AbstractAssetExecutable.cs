@@ -1,5 +1,4 @@
 using GameFrameworkV1;
-using KZRA.Core.CallbackLists;
 
 namespace Brackwen.ExecutingFeature;
 

@@ -1,7 +1,6 @@
 using Brackwen.Updating;
 using Engine;
 using GameFrameworkV1;
-using KZRA.Core.CallbackLists;
 using Varrow;
 
 namespace Brackwen.ExecutingFeature;
@@ -82,7 +81,8 @@ public sealed class AssetTimedExecutor : AssetExecutor, ITimedExecutor, IUpdatab
         data.SetOrOmit("nextTime", _nextTime, 0);
     }
 
-    protected override void DoLoad(PersistentData data) => (_lastTime, _nextTime) = (data.Get<double>("lastTime"), data.Get<double>("nextTime"));
+    protected override void DoLoad(PersistentData data) =>
+        (_lastTime, _nextTime) = (data.Get<double>("lastTime"), data.Get<double>("nextTime"));
 
     private void Fire()
     {

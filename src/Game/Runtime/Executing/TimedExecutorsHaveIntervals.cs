@@ -8,6 +8,7 @@ public sealed class TimedExecutorsHaveIntervals : ContentRule
     public override void Check(AuthoredContent content)
     {
         foreach (AuthoredThing thing in content.Things)
-            if (thing.Thing is AssetTimedExecutor { IsTemplate: false, interval.Seconds: <= 0 }) content.Complain(thing, "the interval must be above 0");
+            if (thing.Thing is AssetTimedExecutor { IsTemplate: false, interval.Seconds: <= 0 })
+                content.Complain(thing, "the interval must be above 0");
     }
 }

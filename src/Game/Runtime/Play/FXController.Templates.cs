@@ -31,7 +31,8 @@ public sealed partial class FXController
     private IEnumerable<ParticleEffect?> AllFX =>
     [
         CashFX, diamondFX, bizPointFX, villageCoinFX, easterEggFX, halloweenCandyFX, halloweenPumpkinFX, snowflakeFX,
-        humanUpgradeFX, machineUpgradeFX, machineEvolveFX, forkliftUpgradeFX, forestTruckUpgradeFX, genericUpgradeFX, villageBuildingUpgradeFX,
+        humanUpgradeFX, machineUpgradeFX, machineEvolveFX, forkliftUpgradeFX, forestTruckUpgradeFX, genericUpgradeFX,
+        villageBuildingUpgradeFX,
     ];
 
     private ParticleEffect? TemplateOf(Currency c) => c switch

@@ -6,7 +6,8 @@ public static class GamePauseHelper
     private static Action<bool>? _onApplicationFocusChanged, _onApplicationPauseChanged;
     private static GamePauseHelperMono? _host;
 
-    static GamePauseHelper() => RunReset.Register(() => (_host, _onApplicationFocusChanged, _onApplicationPauseChanged) = (null, null, null));
+    static GamePauseHelper() =>
+        RunReset.Register(() => (_host, _onApplicationFocusChanged, _onApplicationPauseChanged) = (null, null, null));
 
     public static event Action<bool>? OnApplicationFocusChanged
     {

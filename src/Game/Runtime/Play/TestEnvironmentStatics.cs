@@ -4,7 +4,8 @@ using Engine;
 /// <summary>A scene that shows chosen views alone learns here how far the start has come.</summary>
 public static class TestEnvironmentStatics
 {
-    static TestEnvironmentStatics() => RunReset.Register(() => (IsTestEnvironment, OnLauncherCompleted, OnGameControllerCompleted) = (false, null, null));
+    static TestEnvironmentStatics() =>
+        RunReset.Register(() => (IsTestEnvironment, OnLauncherCompleted, OnGameControllerCompleted) = (false, null, null));
 
     public static event Action<Launcher>? OnLauncherCompleted;
 

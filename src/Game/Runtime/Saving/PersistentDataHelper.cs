@@ -12,18 +12,21 @@ public static class PersistentDataHelper
     public static List<PersistentData>? ReadList(PersistentData record, string listKey) =>
         TryGet(record, listKey, out List<PersistentData>? list) ? list : null;
 
-    public static void LoadList(PersistentData record, string listKey, Action<PersistentData> onData) => ReadList(record, listKey)?.ForEach(onData);
+    public static void LoadList(PersistentData record, string listKey, Action<PersistentData> onData) =>
+        ReadList(record, listKey)?.ForEach(onData);
 
     /// <summary>The first object gets the first record, and so on; those beyond the end stay as they are.</summary>
     public static void LoadList(PersistentData record, string listKey, IEnumerable<IDataPersistent> objects)
     {
-        foreach ((IDataPersistent target, PersistentData data) in objects.Zip(ReadList(record, listKey) ?? [])) target.LoadPersistentData(data);
+        foreach ((IDataPersistent target, PersistentData data) in objects.Zip(ReadList(record, listKey) ?? []))
+            target.LoadPersistentData(data);
     }
 
     /// <inheritdoc cref="LoadList(PersistentData, string, IEnumerable{IDataPersistent})"/>
     public static void LoadList2(PersistentData record, string listKey, IEnumerable<IDataPersistent2> objects)
     {
-        foreach ((IDataPersistent2 target, PersistentData data) in objects.Zip(ReadList(record, listKey) ?? [])) target.LoadPersistentData(data);
+        foreach ((IDataPersistent2 target, PersistentData data) in objects.Zip(ReadList(record, listKey) ?? []))
+            target.LoadPersistentData(data);
     }
 
     public static void SaveList(PersistentData record, string listKey, IEnumerable<IDataPersistent> objects) =>
@@ -57,7 +60,8 @@ public static class PersistentDataHelper
     public static void SaveResourceList(PersistentData record, string listKey, IEnumerable<ResourceAmount>? amounts)
     {
         PersistentData list = new();
-        foreach ((ResourceType resource, double amount) in amounts ?? []) list.Set(((int)resource).ToString(CultureInfo.InvariantCulture), amount);
+        foreach ((ResourceType resource, double amount) in amounts ?? [])
+            list.Set(((int)resource).ToString(CultureInfo.InvariantCulture), amount);
         record.Set(listKey, list);
     }
 
@@ -67,7 +71,8 @@ public static class PersistentDataHelper
         amounts = [];
         if (!TryGet(record, listKey, out PersistentData? list)) return false;
         foreach ((string key, object? value) in list)
-            if (value is double amount && int.TryParse(key, CultureInfo.InvariantCulture, out int type)) amounts.Add(new((ResourceType)type, amount));
+            if (value is double amount && int.TryParse(key, CultureInfo.InvariantCulture, out int type))
+                amounts.Add(new((ResourceType)type, amount));
         return true;
     }
 

@@ -31,7 +31,8 @@ public sealed partial class SaveLoadService : GameService, ISaveLoadService, IUp
         if (config.important) Logger.Log<SaveLoadService>("Important save requested: {0}. Forcing save.", source);
         else if (!AddScore(source, config.saveScore)) return;
         // When the program is left or something was paid, there may be no next frame.
-        bool isAsync = source is not (SaveRequestSource.Video or SaveRequestSource.IAP or SaveRequestSource.Forced or SaveRequestSource.Manual);
+        bool isAsync =
+            source is not (SaveRequestSource.Video or SaveRequestSource.IAP or SaveRequestSource.Forced or SaveRequestSource.Manual);
         _uploadCloudsavePending |= config.cloudsave;
         _uploadProgressPending |= config.postProgress;
         BeginSave(isAsync);

@@ -11,7 +11,7 @@ public static partial class SaveLoadStatics
     /// <summary>What was saved is still on its way to the server.</summary>
     public static bool IsSaveUploadOrProgressing => SaveUploaderOrProgressor.Count > 0;
 
-    /// <param name="marker">Something on its way; <see cref="RemoveUploaderOrProgressor"/> has to follow, whether it arrives or not.</param>
+    /// <param name="marker">Something on its way; <see cref="RemoveUploaderOrProgressor"/> has to follow in any case.</param>
     public static void AddUploaderOrProgressor(object marker) => SaveUploaderOrProgressor.Add(marker);
 
     public static void RemoveUploaderOrProgressor(object marker) => SaveUploaderOrProgressor.Remove(marker);
@@ -24,7 +24,8 @@ public static partial class SaveLoadStatics
         return new(
             prestige: world?.PrestigeIndex ?? 0,
             machines: -1,
-            supervisors: world?.SupervisorManager?.AllSupervisors.Count(static s => s.GrowthModule?.Unlockable?.IsUnlocked.Value == true) ?? 0,
+            supervisors: world?.SupervisorManager?.AllSupervisors.Count(static s => s.GrowthModule?.Unlockable?.IsUnlocked.Value == true)
+                ?? 0,
             orders: (int)(world?.Statistics?.TotalOrderProcessed ?? 0),
             chests: (int)(world?.Statistics?.TotalChestOpened ?? 0),
             premiumChests: (int)(world?.Statistics?.TotalPremiumChestOpened ?? 0),
@@ -34,7 +35,8 @@ public static partial class SaveLoadStatics
             paymentSum: Store.PaymentSum,
             playTime: Analytics.TimePlayedSeconds / 3600,
             rvs: Mediation.WatchVideoCount,
-            iaps: string.Join(',', Store.ValidatedTransactions.GroupBy(static t => t.productID).Select(static g => $"{g.Key}({g.Count()})")));
+            iaps: string.Join(',',
+                Store.ValidatedTransactions.GroupBy(static t => t.productID).Select(static g => $"{g.Key}({g.Count()})")));
     }
 
     /// <returns>To be called when the upload is over.</returns>

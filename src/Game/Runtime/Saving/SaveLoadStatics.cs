@@ -1,5 +1,4 @@
 using Engine;
-using Varrow.Server;
 
 namespace Brackwen;
 
@@ -30,7 +29,8 @@ public static partial class SaveLoadStatics
     /// <summary>Waits until all that there is now is on disk. A save that is under way may have passed some of it.</summary>
     /// <param name="timeLimit">In real seconds.</param>
     /// <returns>False if the time was over before.</returns>
-    public static async Task<bool> Save(SaveRequestSource source, double timeLimit = double.PositiveInfinity, CancellationToken stop = default)
+    public static async Task<bool> Save(SaveRequestSource source, double timeLimit = double.PositiveInfinity,
+        CancellationToken stop = default)
     {
         bool isTaken = false, isSaved = false;
         OnSaveStart += HandleStart;

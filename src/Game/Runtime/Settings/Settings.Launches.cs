@@ -11,12 +11,20 @@ public static partial class Settings
     private static double? _screenTime;
 
     /// <summary>-1 before the first start, as the two after it.</summary>
-    public static int CurrentVersion { get => Preferences.GetInt("__current_version__", -1); set => Preferences.SetInt("__current_version__", value); }
+    public static int CurrentVersion
+    {
+        get => Preferences.GetInt("__current_version__", -1);
+        set => Preferences.SetInt("__current_version__", value);
+    }
 
     /// <summary>The one that was started before this time.</summary>
     public static int PreviousVersion { get; set; }
 
-    public static int FirstInstalledVersion { get => Preferences.GetInt("_first_installed_", -1); set => Preferences.SetInt("_first_installed_", value); }
+    public static int FirstInstalledVersion
+    {
+        get => Preferences.GetInt("_first_installed_", -1);
+        set => Preferences.SetInt("_first_installed_", value);
+    }
 
     public static int LaunchCount { get => Preferences.GetInt("__launch_count__"); set => Preferences.SetInt("__launch_count__", value); }
 

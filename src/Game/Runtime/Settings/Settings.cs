@@ -26,7 +26,11 @@ public static partial class Settings
     public static BinaryDataStorage UniversalSettings => BinaryDataStorage.Instance;
 
     /// <summary>The player has rated the game.</summary>
-    public static bool Rated { get => UniversalSettings.Get("__current_rated_", false); set => UniversalSettings.Set("__current_rated_", value); }
+    public static bool Rated
+    {
+        get => UniversalSettings.Get("__current_rated_", false);
+        set => UniversalSettings.Set("__current_rated_", value);
+    }
 
     public static long Taps { get => UniversalSettings.Taps; set => UniversalSettings.Taps = value; }
 
@@ -38,7 +42,11 @@ public static partial class Settings
     }
 
     /// <summary>Which of two offers comes next: 0 or 1; -1 before the first.</summary>
-    public static int IrritatingPopup { get => Preferences.GetInt("IrritatingPopup", -1); set => Preferences.SetInt("IrritatingPopup", value % 2); }
+    public static int IrritatingPopup
+    {
+        get => Preferences.GetInt("IrritatingPopup", -1);
+        set => Preferences.SetInt("IrritatingPopup", value % 2);
+    }
 
     public static bool PrefsGetBool(string key, bool defaultValue) => PrefForms.Bool.Get(key, defaultValue);
 

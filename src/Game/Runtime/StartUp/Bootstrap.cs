@@ -1,6 +1,5 @@
 using Engine;
 using Varrow;
-using Varrow.Server;
 
 /// <summary>Starts all that lives as long as the program, and hears of it when the player leaves and comes back.</summary>
 public sealed class Bootstrap : SceneComponent

@@ -1,5 +1,4 @@
 using GameFrameworkV1;
-using KZRA.Core.CallbackLists;
 using Varrow;
 
 namespace Brackwen.TimingFeature;
@@ -42,5 +41,6 @@ public sealed class AssetProgressible : AssetContent, IProgressible
     }
 
     protected override void DoLoad(PersistentData data) =>
-        (StartValue, CurrentValue, TargetValue) = (data.Get<double>("startValue"), data.Get<double>("currentValue"), data.Get<double>("targetValue"));
+        (StartValue, CurrentValue, TargetValue) = (data.Get<double>("startValue"), data.Get<double>("currentValue"),
+            data.Get<double>("targetValue"));
 }

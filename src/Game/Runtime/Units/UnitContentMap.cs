@@ -38,8 +38,10 @@ public abstract class UnitContentMap : AssetContentSaveless, IUnitContentMap
         foreach (Mapping mapping in GetMappings())
         {
             if (mapping.unitId == null || mapping.content == null)
-                throw new InvalidOperationException($"{this} has {mapping.unitId?.ToString() ?? "no unit id"} with {mapping.content?.ToString() ?? "no content"}");
-            if (!mappings.TryAdd(mapping.unitId, mapping)) throw new InvalidOperationException($"Duplicate UnitId {mapping.unitId} in {this}");
+                throw new InvalidOperationException(
+                    $"{this} has {mapping.unitId?.ToString() ?? "no unit id"} with {mapping.content?.ToString() ?? "no content"}");
+            if (!mappings.TryAdd(mapping.unitId, mapping))
+                throw new InvalidOperationException($"Duplicate UnitId {mapping.unitId} in {this}");
         }
         return mappings;
     }

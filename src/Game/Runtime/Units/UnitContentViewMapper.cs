@@ -40,7 +40,8 @@ public sealed class UnitContentViewMapper(SceneObject source, IUnitTargetingSet 
             _views.Add(view);
         }
         if (!contentMap.GetViewSupplies(id, out IReadOnlyList<ISupplySelector<View>>? supplies)) return;
-        foreach (ISupplySelector<View> supply in supplies) _addedViews.Add(new(new(content, supply), locator.Transform, resetTransform: true));
+        foreach (ISupplySelector<View> supply in supplies)
+            _addedViews.Add(new(new(content, supply), locator.Transform, resetTransform: true));
     }
 
     private static IView? FindView(UnitLocator locator) =>

@@ -29,7 +29,8 @@ public sealed class UpdateService : GameService, IUpdateService
 
     public void Unregister(UpdatePhase phase, IUpdatable updatable)
     {
-        if (_membersOf.TryGetValue(phase, out PhaseMembers? members) && members.Updatables.Remove(updatable)) _anyRemovedWhileUpdating = true;
+        if (_membersOf.TryGetValue(phase, out PhaseMembers? members) && members.Updatables.Remove(updatable))
+            _anyRemovedWhileUpdating = true;
     }
 
     public void BlockUpdate(object blocker)

@@ -2,7 +2,9 @@ using GameFrameworkV1;
 
 namespace Brackwen.Updating;
 
-/// <summary>The speed of everything that the service updates, in real time too: all wishes multiplied, or none while someone pauses.</summary>
+/// <summary>
+/// The speed of everything that the service updates, in real time too: all wishes multiplied, or none while someone pauses.
+/// </summary>
 public sealed class UpdateServiceTimeScaler : IDisposable
 {
     private const double BaseValue = 1;

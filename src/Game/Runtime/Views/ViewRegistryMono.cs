@@ -1,5 +1,4 @@
 using Engine;
-using KZRA.Core.CallbackLists;
 using KZRA.Core.MVC;
 
 namespace Brackwen.ViewRegistryFeature;

@@ -155,7 +155,8 @@ public sealed class CommonUIValues_Scriptable : AssetContentSaveless, IValueTrig
         CameraMode mode = GameplayVariables.Instance.GetCurrentCameraMode();
         if (CameraMode == mode) return;
         CameraMode = mode;
-        for (Category place = Category.IsAtFactory; place <= Category.IsInMinigame; place++) ValueChanged?.Invoke((int)place, GetValue((int)place));
+        for (Category place = Category.IsAtFactory; place <= Category.IsInMinigame; place++)
+            ValueChanged?.Invoke((int)place, GetValue((int)place));
         Trigger(Category.CameraMode, CameraFlag);
     }
 

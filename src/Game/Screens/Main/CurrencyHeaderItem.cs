@@ -1,7 +1,6 @@
 using Engine;
 using GameFrameworkV1;
 using KZRA.Core.MVC;
-using Varrow.Idle;
 
 /// <summary>One currency of the world in which the player is, in the header.</summary>
 public sealed class CurrencyHeaderItem : SceneComponent

@@ -14,7 +14,8 @@ public sealed class CurrencyHeaderNeeder : SceneComponent
     public void Activate(bool b)
     {
         Action<CurrencyType_2025, object> need = b ? MainCurrencyHeaderGroup.RegisterNeeder : MainCurrencyHeaderGroup.UnregisterNeeder;
-        Action<CurrencyType_2025, object> hide = b ? MainCurrencyHeaderGroup.RegisterHideNeeder : MainCurrencyHeaderGroup.UnregisterHideNeeder;
+        Action<CurrencyType_2025, object> hide =
+            b ? MainCurrencyHeaderGroup.RegisterHideNeeder : MainCurrencyHeaderGroup.UnregisterHideNeeder;
         foreach (Currency currency in needs) need(currency.ToCurrency2025(), this);
         foreach (Currency currency in hideNeeds) hide(currency.ToCurrency2025(), this);
     }

@@ -1,6 +1,5 @@
 using Engine;
 using GameFrameworkV1;
-using Varrow.Idle;
 
 /// <summary>
 /// The player's money at the top of the screen. A currency shows while someone needs it and nobody wants it hidden; if there is
@@ -97,7 +96,8 @@ public sealed class MainCurrencyHeaderGroup : SceneComponent
     {
         HashSet<CurrencyHeaderItem> shown =
         [
-            .. priority.Where(IsVisible).SelectMany(currency => items.Where(item => item.currency == currency && item.IsUsable)).Take(maxVisibleCount),
+            .. priority.Where(IsVisible)
+                .SelectMany(currency => items.Where(item => item.currency == currency && item.IsUsable)).Take(maxVisibleCount),
         ];
         foreach (CurrencyHeaderItem item in items) item.Object.Active = shown.Contains(item);
     }

@@ -11,7 +11,8 @@ public sealed partial class UIController
     private static readonly (BonusType Bonus, ChestType Chest)[] Chests =
     [
         (BonusType.FreeChest, ChestType.Free), (BonusType.PremiumChest, ChestType.Golden), (BonusType.BizChest, ChestType.Biz),
-        (BonusType.WorkshopChest, ChestType.Workshop), (BonusType.BlueprintChest, ChestType.Blueprint), (BonusType.VillageChest, ChestType.Village),
+        (BonusType.WorkshopChest, ChestType.Workshop), (BonusType.BlueprintChest, ChestType.Blueprint),
+        (BonusType.VillageChest, ChestType.Village),
     ];
 
     /// <summary>For how much of it one icon stands, and how many fly at most.</summary>

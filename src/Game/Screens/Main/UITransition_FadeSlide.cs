@@ -1,5 +1,4 @@
 using Engine;
-using KZRA.Core;
 using OstrelExtra;
 
 /// <summary>Slides a part of the screen between its place and one outside, and fades it on the way.</summary>

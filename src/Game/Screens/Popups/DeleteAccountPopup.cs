@@ -28,7 +28,8 @@ public sealed class DeleteAccountPopup : Popup
     private void HandleAnswer(ResponseData answer)
     {
         BlockUIStatics.UnregisterBlocker(this);
-        if (answer.IsSuccess) PopupController.Instance?.Show<DeleteAccountPendingPopup>(data: new DeleteAccountPendingPopup.Data { clearOnQuit = true });
+        if (answer.IsSuccess)
+            PopupController.Instance?.Show<DeleteAccountPendingPopup>(data: new DeleteAccountPendingPopup.Data { clearOnQuit = true });
         else Utils.ShowOfflineAlert();
     }
 }

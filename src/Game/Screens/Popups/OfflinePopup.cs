@@ -57,13 +57,21 @@ public sealed class OfflinePopup : Popup, ISpendable
     {
         base.OnBeginDismiss(animated, duration);
         diamondX3.OrNull()?.TearDown();
+        // Something else needs the screen: that is no reason to lose the money.
+        Pay(1);
     }
 
     private void Collect(int times)
     {
         if (_isCollected) return;
-        _isCollected = true;
+        Pay(times);
         Dismiss(true);
+    }
+
+    private void Pay(int times)
+    {
+        if (_isCollected) return;
+        _isCollected = true;
         if (Data == null || World is not { } world) return;
         world.AddGold(Math.Ceiling(Data.bonus * times));
         CommonUI.Current?.SpawnFlyingCash(Coins, Transform.Position);

@@ -13,7 +13,8 @@ internal sealed class HelpShiftContent
 
     private static readonly (string Id, WorldStatistic Statistic)[] Statistics =
     [
-        ("order_processed", OrdersProcessed), ("diamond_spent", DiamondSpent), ("bizpoint_spent", BizPointSpent), ("tree_chopped", TreesChopped),
+        ("order_processed", OrdersProcessed), ("diamond_spent", DiamondSpent), ("bizpoint_spent", BizPointSpent),
+            ("tree_chopped", TreesChopped),
         ("tree_planted", TreesPlanted), ("chest_opened", TotalChestsOpened), ("premium_chest_opened", PremiumChestsOpened),
         ("biz_chest_opened", BizChestOpened), ("ws_chest_opened", WorkshopChestOpened), ("diamond_earned", DiamondEarned),
         ("bizpoint_earned", BizPointEarned), ("reputation_earned", ReputationEarned),
@@ -70,8 +71,10 @@ internal sealed class HelpShiftContent
         AddNumber(prefix + "diamond", Math.Truncate(world.GetCurrency(Currency.Diamond)));
         AddNumber(prefix + "bizpoint", Math.Truncate(world.GetCurrency(Currency.BizPoint)));
         AddNumber(prefix + "reputation", world.IsMainWorld ? Math.Truncate(world.GetCurrency(Currency.Reputation)) : 0);
-        AddNumber(prefix + "managers", supervisors.Count(static supervisor => supervisor.GrowthModule?.Unlockable?.IsUnlocked.Value == true));
-        AddNumber(prefix + "manager_total_levels", supervisors.Sum(static supervisor => supervisor.GrowthModule?.Levelable?.LevelIndex.Value ?? 0));
+        AddNumber(prefix + "managers",
+            supervisors.Count(static supervisor => supervisor.GrowthModule?.Unlockable?.IsUnlocked.Value == true));
+        AddNumber(prefix + "manager_total_levels",
+            supervisors.Sum(static supervisor => supervisor.GrowthModule?.Levelable?.LevelIndex.Value ?? 0));
         foreach ((string id, WorldStatistic statistic) in Statistics) AddNumber(prefix + id, world.Statistics?[statistic] ?? 0);
     }
 

@@ -1,7 +1,5 @@
-using Engine;
 using GameFrameworkV1;
 using OstrelExtra.Composition;
-using Varrow;
 using Varrow.Idle;
 using ICondition = Varrow.ICondition;
 
@@ -138,7 +136,8 @@ public sealed partial class TutorialStep : AssetContent
         int place = phases.IndexOf(phase);
         for (int i = 0; i < phases.Count; i++)
         {
-            bool isCovered = i < place && phase.completeWithPrevs || i > place && phase.completeWithNexts && manager.LastShowingStep != this;
+            bool isCovered = i < place && phase.completeWithPrevs || i > place && phase.completeWithNexts
+                && manager.LastShowingStep != this;
             if (isCovered && !phases[i].IsCompleted) phases[i].CompleteSilence();
         }
         if (IsCompleted) ForceComplete();

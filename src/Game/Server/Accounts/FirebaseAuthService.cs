@@ -97,7 +97,8 @@ public sealed class FirebaseAuthService : IAuthService
             Complain(exception.Message);
         }
         if (token == null) Complete(null);
-        else Api.Login(token, provider, Client.ProviderHasCloudSaveCapability(provider), response => Complete(response.IsLoginSuccess ? token : null));
+        else Api.Login(token, provider, Client.ProviderHasCloudSaveCapability(provider),
+            response => Complete(response.IsLoginSuccess ? token : null));
 
         void Complete(string? accepted)
         {

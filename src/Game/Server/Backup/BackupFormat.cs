@@ -50,5 +50,6 @@ internal static class BackupFormat
         return files;
     }
 
-    private static long Place(ReadOnlySpan<byte> bytes, int index) => BinaryPrimitives.ReadInt64LittleEndian(bytes[(index * sizeof(long))..]);
+    private static long Place(ReadOnlySpan<byte> bytes, int index) =>
+        BinaryPrimitives.ReadInt64LittleEndian(bytes[(index * sizeof(long))..]);
 }

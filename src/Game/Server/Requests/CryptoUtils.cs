@@ -29,7 +29,8 @@ public static class CryptoUtils
     public static string Base64Decode(string text) => Encoding.UTF8.GetString(Convert.FromBase64String(text));
 
     /// <summary>Tells texts apart; it protects nothing.</summary>
-    public static string MD5(string text) => Convert.ToBase64String(System.Security.Cryptography.MD5.HashData(Encoding.UTF8.GetBytes(text)));
+    public static string MD5(string text) =>
+        Convert.ToBase64String(System.Security.Cryptography.MD5.HashData(Encoding.UTF8.GetBytes(text)));
 
     /// <summary>With the session key.</summary>
     public static string Sign(string message) => Sign(Encoding.UTF8.GetBytes(message));

@@ -34,7 +34,8 @@ public class BindingTests : IDisposable
     /// <summary>A scene with a purse and a label; the label's attributes are given.</summary>
     private PurseView Open(string label)
     {
-        ContentFolder.Put("texts/english.xml", "<LocaleResource language='English' name='English'>Purse/Of = Purse of {0}</LocaleResource>");
+        ContentFolder.Put("texts/english.xml",
+            "<LocaleResource language='English' name='English'>Purse/Of = Purse of {0}</LocaleResource>");
         ContentFolder.Put("purse-scene.xml", $"""
             <Scene>
               <Rect id="screen"><UiCanvas/>

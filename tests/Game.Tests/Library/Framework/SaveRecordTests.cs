@@ -162,7 +162,8 @@ public class SaveRecordTests
     {
         object[] values =
         [
-            DayOfWeek.Friday, Align.Left, 1u, new object(), new Special(), StringComparer.Ordinal, new int?[1], new string[][] { ["a"] }, new int[1, 1],
+            DayOfWeek.Friday, Align.Left, 1u, new object(), new Special(), StringComparer.Ordinal, new int?[1], new string[][] { ["a"] },
+                new int[1, 1],
             new List<string[]>(), new List<Vector3>(), new Dictionary<string, Uri>(), new Dictionary<int, string>(), new HashSet<string>(),
         ];
         foreach (object value in values)

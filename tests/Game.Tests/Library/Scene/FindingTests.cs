@@ -201,7 +201,8 @@ public class FindingTests
         Assert.Equal(new(Vector3.Zero, new(1, 1, 0.5f)), ObjectUtils.GetAccurateLocalMeshBounds(parent));
         boxes[3].Enabled = false;
         boxes[2].Object.Active = false;
-        Assert.Equal(Box.Between(new(8.5f, -1.5f, -1), new(10.5f, -0.5f, 0)), ObjectUtils.GetColliderBounds(parent, includeInactive: false));
+        Assert.Equal(Box.Between(new(8.5f, -1.5f, -1), new(10.5f, -0.5f, 0)),
+            ObjectUtils.GetColliderBounds(parent, includeInactive: false));
     }
 
     [Fact]

@@ -17,7 +17,8 @@ public class LoggingTests
         SuperLog.LogError("x", prefix: "Tag", prefixColor: Color.Red);
         SuperLog.Log("x", prefix: "", prefixColor: Color.Red);
         Assert.Equal(
-            ["plain", "[Saw] cut", "Error: <color=#FF00FFFF>[MVC]</color> no view", "Tag: x", "Error: <color=#FF0000FF>Tag: </color>x", "x"],
+            ["plain", "[Saw] cut", "Error: <color=#FF00FFFF>[MVC]</color> no view", "Tag: x", "Error: <color=#FF0000FF>Tag: </color>x",
+                "x"],
             Log.Lines.Select(line => line.ToString()));
         Assert.Same(this, Log.Lines[2].Context);
     }

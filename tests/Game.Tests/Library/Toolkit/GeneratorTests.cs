@@ -19,7 +19,8 @@ public class GeneratorTests
     public void Places_keep_apart()
     {
         using GameRun run = new(seed: 1);
-        List<Vector3> places = BasicGenerator.GenerateSeparatedPositions(() => new(GameRandom.Range(0f, 10), 0, 0), 4, 1.5f, 200, [new(5, 0, 0)]);
+        List<Vector3> places = BasicGenerator.GenerateSeparatedPositions(() => new(GameRandom.Range(0f, 10), 0, 0), 4, 1.5f, 200,
+            [new(5, 0, 0)]);
         float[] all = [.. places.Select(place => place.X).Append(5).Order()];
         Assert.All(all.Skip(1).Zip(all), pair => Assert.True(pair.First - pair.Second > 1.5f));
         Assert.Equal(3, BasicGenerator.GenerateSeparatedPositions(() => default, 3, 1, 5).Count);

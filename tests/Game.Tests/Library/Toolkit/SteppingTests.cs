@@ -22,8 +22,10 @@ public class SteppingTests
     {
         StepNumber prices = new() { steps = [new() { step = 5, value = 20 }, new() { step = 10, value = 40 }, new() { value = 10 }] };
         Assert.Equal([7, 10, 10, 20, 40], new[] { -1, 0, 4, 5, 99 }.Select(level => prices.GetValue(level, 7)));
-        Assert.Equal((70, 20, 90, 60), (prices.GetSum(0, 10, true), prices.GetSum(3, 7, true), prices.GetSum(-3, 6, false), prices.GetSum(6, 8, false)));
-        Assert.Equal((10 * 10 * 20 * 20, 20, 1), (prices.GetProduct(3, 6, false), prices.GetProduct(3, 6, true), prices.GetProduct(-4, -1, false)));
+        Assert.Equal((70, 20, 90, 60),
+            (prices.GetSum(0, 10, true), prices.GetSum(3, 7, true), prices.GetSum(-3, 6, false), prices.GetSum(6, 8, false)));
+        Assert.Equal((10 * 10 * 20 * 20, 20, 1),
+            (prices.GetProduct(3, 6, false), prices.GetProduct(3, 6, true), prices.GetProduct(-4, -1, false)));
     }
 
     /// <summary>The quick sums must be those of all terms.</summary>
@@ -39,7 +41,8 @@ public class SteppingTests
                     for (double x = from; x <= to + 1e-9; x += by) sum += number.GetValue(x);
                     Assert.Equal(1, (number.GetValue(from, to, by) + 1) / (sum + 1), 1e-9);
                 }
-        Assert.Equal((18, 26), (new IncrementNumber(2, 3, expo: true).GetValue(2), new IncrementNumber(2, 3, expo: true).GetValue(0, 2, 1)));
+        Assert.Equal((18, 26),
+            (new IncrementNumber(2, 3, expo: true).GetValue(2), new IncrementNumber(2, 3, expo: true).GetValue(0, 2, 1)));
     }
 
     [Theory]

@@ -21,7 +21,8 @@ public class MoverTests
         using Road road = new(Yard);
         SimpleMover truck = road.Get<SimpleMover>("truck");
         float told = -1;
-        truck.MoveBetween(Vector3.Zero, new(0, 0, 4), new() { repeats = repeats, repeatType = kind, flip = flip, onUpdate = ratio => told = ratio });
+        truck.MoveBetween(Vector3.Zero, new(0, 0, 4),
+            new() { repeats = repeats, repeatType = kind, flip = flip, onUpdate = ratio => told = ratio });
         road.Wait(3.5);
         Road.AssertNear((new(0, 0, z), truck.Transform.Position), (new(0, 0, facing), truck.Transform.Forward));
         Assert.Equal(z / 4, told, 0.05f);

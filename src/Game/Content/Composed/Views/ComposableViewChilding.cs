@@ -64,7 +64,8 @@ public sealed class ComposableViewChilding
 
     private object? ReadMember(EngineObject view, IComposable data)
     {
-        if (MemberAccess.GetMembers_Cached(data.GetType(), memberName, MemberAccess.CommonFlags, includeParentPrivate: true) is [var member, ..])
+        if (MemberAccess.GetMembers_Cached(data.GetType(), memberName, MemberAccess.CommonFlags, includeParentPrivate: true)
+            is [var member, ..])
             return MemberAccess.GetMemberInfoValue(member, data);
         Log.Error($"{view}. Could not find member {memberName} in {data}", view);
         return null;

@@ -29,4 +29,5 @@ public class BoolByBoolCSO : StoredBool
 
 public sealed class BoolByConditionCSO(IContentFunctioningContext context, AConditionCSO condition) : BoolByBoolCSO(context, condition);
 
-public sealed class BoolByScriptableCondition(IDomain domain, ScriptableCondition scriptableCondition) : BoolByBoolCSO(domain, scriptableCondition);
+public sealed class BoolByScriptableCondition(IDomain domain, ScriptableCondition scriptableCondition)
+    : BoolByBoolCSO(domain, scriptableCondition);

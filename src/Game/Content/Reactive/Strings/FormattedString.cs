@@ -16,7 +16,8 @@ public sealed class FormattedString : ReactiveString, IDisposable
 
     /// <param name="element0">Those that are left out take no number.</param>
     public FormattedString(
-        IString format, IString? element0 = null, IString? element1 = null, IString? element2 = null, IString? element3 = null, IString? element4 = null)
+        IString format, IString? element0 = null, IString? element1 = null, IString? element2 = null, IString? element3 = null,
+        IString? element4 = null)
         : this(format, new[] { element0, element1, element2, element3, element4 }.OfType<IString>())
     {
     }

@@ -27,5 +27,6 @@ public interface IResourceVisual : IDisposable
     IResourceAmountUI CreateAmountUI_Spendable(INumber spendAmount, bool spriteIcon);
 
     /// <param name="compareOp">When the amount is valid; always, if left out.</param>
-    IResourceAmountUI CreateAmountUI_WithCapacity(INumber customAmount, INumber capacity, NumberCompareOperatorType? compareOp, bool spriteIcon);
+    IResourceAmountUI CreateAmountUI_WithCapacity(INumber customAmount, INumber capacity, NumberCompareOperatorType? compareOp,
+        bool spriteIcon);
 }

@@ -26,7 +26,8 @@ public sealed class ResourceAmountUI : IResourceAmountUI
         (TMP_Icon, Sprite_Icon, DisplayAmount, IsValidAmount) = (defaultTmpIcon, defaultSpriteIcon, displayAmount, isValidAmount);
         (this.viewPrefab, this.disposeCallback) = (viewPrefab, disposeCallback);
         if (supply_TmpIcon != null) supplyHandler_TmpIcon = SimpleSupplyHandler<Sheet>.SupplyNow(supply_TmpIcon, ReceiveTmpIcon);
-        if (supply_SpriteIcon != null) supplyHandler_SpriteIcon = SimpleSupplyHandler<Sprite>.SupplyNow(supply_SpriteIcon, ReceiveSpriteIcon);
+        if (supply_SpriteIcon != null)
+            supplyHandler_SpriteIcon = SimpleSupplyHandler<Sprite>.SupplyNow(supply_SpriteIcon, ReceiveSpriteIcon);
     }
 
     public event Action<IResourceAmountUI>? OnIconChanged;

@@ -25,7 +25,8 @@ public sealed class ResourceVisual(IResource resource, ResourceVisualConfigSO co
     public IResourceAmountUI CreateAmountUI_Header()
     {
         NumberString amount = Write(resource.Amount, "");
-        return Create(config.supply_Icon, config.assetSelector_Icon, config.resourceAmountViewPrefab_Header, amount, ConstantBool.True, amount);
+        return Create(config.supply_Icon, config.assetSelector_Icon, config.resourceAmountViewPrefab_Header, amount, ConstantBool.True,
+            amount);
     }
 
     public IResourceAmountUI CreateAmountUI_CurrentAmount(bool spriteIcon) => CreateAmountUI_CustomAmount(resource.Amount, spriteIcon);
@@ -70,7 +71,8 @@ public sealed class ResourceVisual(IResource resource, ResourceVisualConfigSO co
         madeForIt);
 
     private ResourceAmountUI Create(
-        SupplySelector<Sprite> supply, AssetSelector library, ResourceAmountUIView? view, IString text, IBool isValid, params IDisposable[] madeForIt) =>
+        SupplySelector<Sprite> supply, AssetSelector library, ResourceAmountUIView? view, IString text, IBool isValid,
+        params IDisposable[] madeForIt) =>
         new(
             config.supply_Icon_Tmp.HasSelection ? config.supply_Icon_Tmp : null,
             AssetSelector.UseValue<Sheet>(config.assetSelector_Icon_Tmp),

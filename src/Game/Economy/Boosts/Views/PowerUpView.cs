@@ -40,7 +40,8 @@ public class PowerUpView : PowerUpViewBase<PowerUp>
         foreach (IParameter part in PartsOf(shown)) part.Changed -= OnPartChanged;
     }
 
-    private static IParameter[] PartsOf(PowerUp shown) => [shown.parameters.Factor, shown.parameters.Duration, shown.parameters.MaxAccDuration];
+    private static IParameter[] PartsOf(PowerUp shown) =>
+        [shown.parameters.Factor, shown.parameters.Duration, shown.parameters.MaxAccDuration];
 
     private void OnRewarded()
     {

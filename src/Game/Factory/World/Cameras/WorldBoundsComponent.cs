@@ -15,7 +15,8 @@ public sealed class WorldBoundsComponent : SceneComponent
 
     public bool IsForFirstPerson => isForFirstPerson;
 
-    public static WorldBoundsComponent[] FindAll(Transform below) => [.. below.Object.GetAllInChildren<WorldBoundsComponent>(includeInactive: true)];
+    public static WorldBoundsComponent[] FindAll(Transform below) =>
+        [.. below.Object.GetAllInChildren<WorldBoundsComponent>(includeInactive: true)];
 
     /// <summary>One box around those of a kind that are switched on; empty without any.</summary>
     public static Box Unite(IEnumerable<WorldBoundsComponent> areas, bool isForFirstPerson) => Math3DUtils.UnionBounds(

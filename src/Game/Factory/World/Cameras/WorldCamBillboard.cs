@@ -7,7 +7,8 @@ public sealed class WorldCamBillboard : SceneComponent
 {
     public void Rotate()
     {
-        if (GameplayVariables.Instance.ActiveWorldCam.OrNull()?.normalCam.OrNull() is { } camera) Transform.Forward = camera.Transform.Forward;
+        if (GameplayVariables.Instance.ActiveWorldCam.OrNull()?.normalCam.OrNull() is { } camera)
+            Transform.Forward = camera.Transform.Forward;
     }
 
     protected override void OnEnabled() => Rotate();

@@ -69,7 +69,8 @@ public sealed class WorldAssetManager : AssetContentSaveless
     public void UnloadVillage(Action? onComplete) => Release(villageGroups, onComplete);
 
     public void UnloadAll(Action? onComplete) =>
-        Release([.. mainGroups, .. villageGroups, .. newPrestigeGroups.SelectMany(level => level.groups.Concat(level.accumulateGroups))], onComplete);
+        Release([.. mainGroups, .. villageGroups, .. newPrestigeGroups.SelectMany(level => level.groups.Concat(level.accumulateGroups))],
+            onComplete);
 
     public void WarmUpSupplies(Action? onComplete) => WarmUp(onComplete).Forget();
 

@@ -61,14 +61,16 @@ public sealed partial class WorldStatistics
     /// <summary>All others are whole numbers.</summary>
     private static readonly HashSet<WorldStatistic> Amounts =
     [
-        DiamondSpent, BizPointSpent, CashEarned, DiamondEarned, BizPointEarned, ReputationEarned, ReputationSpent, VillageCoinEarned, VillageCoinSpent,
+        DiamondSpent, BizPointSpent, CashEarned, DiamondEarned, BizPointEarned, ReputationEarned, ReputationSpent, VillageCoinEarned,
+        VillageCoinSpent,
         EasterEggEarned, EasterEggSpent,
     ];
 
     private static readonly Dictionary<ChestType, WorldStatistic> Chests = new()
     {
         [ChestType.Free] = FreeChestsOpened, [ChestType.MissionFree] = FreeChestsOpened,
-        [ChestType.Golden] = PremiumChestsOpened, [ChestType.RvFakeGolden] = PremiumChestsOpened, [ChestType.MissionGolden] = PremiumChestsOpened,
+        [ChestType.Golden] = PremiumChestsOpened, [ChestType.RvFakeGolden] = PremiumChestsOpened,
+        [ChestType.MissionGolden] = PremiumChestsOpened,
         [ChestType.Biz] = BizChestOpened, [ChestType.MissionBiz] = BizChestOpened,
         [ChestType.Workshop] = WorkshopChestOpened,
         [ChestType.Village] = VillageChestOpened, [ChestType.Village_2] = Village2ChestOpened,
@@ -82,5 +84,6 @@ public sealed partial class WorldStatistics
     };
 
     /// <summary>Those that missions and reports mean by "all chests".</summary>
-    private static readonly WorldStatistic[] CountedChests = [.. Chests.Values.Distinct().Except([WorkshopChestOpened, PremiumTreeChestOpened])];
+    private static readonly WorldStatistic[] CountedChests =
+        [.. Chests.Values.Distinct().Except([WorkshopChestOpened, PremiumTreeChestOpened])];
 }

@@ -15,7 +15,8 @@ public sealed partial class WorldStatistics : AssetContent, IValueTrigger
     }
 
     /// <summary>Older versions kept these in the world's own record.</summary>
-    private static readonly WorldStatistic[] Migrated = [DiamondSpent, BizPointSpent, TreesChopped, TreesPlanted, OrdersProcessed, BizUpgradedCount];
+    private static readonly WorldStatistic[] Migrated = [DiamondSpent, BizPointSpent, TreesChopped, TreesPlanted, OrdersProcessed,
+        BizUpgradedCount];
 
     private static readonly string[] Names = ["_UNUSED_", .. Enum.GetNames<WorldStatistic>()];
 
@@ -84,7 +85,8 @@ public sealed partial class WorldStatistics : AssetContent, IValueTrigger
     protected override void DoLoad(PersistentData data)
     {
         foreach ((WorldStatistic statistic, string key) in SaveKeys) _counters[(int)statistic] = Read(data, statistic, key);
-        foreach (AnalyticsValueType type in Enum.GetValues<AnalyticsValueType>()) _analyticsValues[type] = data.Get<double>(type.ToString());
+        foreach (AnalyticsValueType type in Enum.GetValues<AnalyticsValueType>())
+            _analyticsValues[type] = data.Get<double>(type.ToString());
     }
 
     private static double Read(PersistentData data, WorldStatistic statistic, string key) =>

@@ -32,7 +32,8 @@ public sealed class IFactoryStructureView_SpawnDatas : View<IFactoryStructure>
 
     private void OnLayerListChanged(IFactoryStructure structure)
     {
-        FactoryStructureSpawnData = [.. structure.Layers.Select(static layer => new SuppliedViewData(layer.StructureData, layer.StructureView))];
+        FactoryStructureSpawnData =
+            [.. structure.Layers.Select(static layer => new SuppliedViewData(layer.StructureData, layer.StructureView))];
         TriggerChanged_List();
     }
 }

@@ -1,6 +1,5 @@
 using Engine;
 using GameFrameworkV1;
-using KZRA.Core.CallbackLists;
 using KZRA.Core.MVC;
 using KZRA.Supports.AssetSupply;
 
@@ -23,7 +22,8 @@ public sealed class FactoryStructure_ByFactoryPrestige : AssetContentByPrestige,
         foreach (StructureLayerConfig layer in layers)
         {
             IEnumerable<StructureEntryConfig> reached = layer.entries.Where(entry => entry.fromPrestigeIndex <= prestigeIndex);
-            if (reached.MaxBy(entry => entry.fromPrestigeIndex) is { } highest) _layers.Add(new FactoryStructureLayer(highest.structureData, highest.structureView));
+            if (reached.MaxBy(entry => entry.fromPrestigeIndex) is { } highest)
+                _layers.Add(new FactoryStructureLayer(highest.structureData, highest.structureView));
         }
         OnLayerListChanged?.Invoke(this);
     }

@@ -16,7 +16,8 @@ public sealed class FactoryZonePrefabRoot : View<FactoryZone>
         if (Data is not { } zone) return;
         IUnitTargetingSet places = Get<IUnitTargetingSet>()
             ?? throw new InvalidOperationException($"{Object} require a component of type '{typeof(IUnitTargetingSet)}'");
-        if (Get<IViewRegistry>() == null) ViewAutoRegisterStatics.InvokeViewRegistryManualCreation(Transform, Object.Add<ViewRegistryMono>());
+        if (Get<IViewRegistry>() == null)
+            ViewAutoRegisterStatics.InvokeViewRegistryManualCreation(Transform, Object.Add<ViewRegistryMono>());
         if (Get<IWorldCamBoundsRoot>() == null) Object.Add<WorldCamBoundsRootMono>();
         _viewMapper = new(Object, places, zone.ZoneUnitContentMap);
         _viewMapper.SetupMap();

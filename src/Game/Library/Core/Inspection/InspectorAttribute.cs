@@ -24,7 +24,8 @@ public sealed class ObjectPickerByGlobalObjectIdAttribute(Type objectType) : Ins
 }
 
 /// <summary>The field holds a path.</summary>
-public sealed class PathPickerAttribute(PathPickerAttribute.Mode mode = PathPickerAttribute.Mode.OpenFile, string? dir = null) : InspectorAttribute
+public sealed class PathPickerAttribute(PathPickerAttribute.Mode mode = PathPickerAttribute.Mode.OpenFile, string? dir = null)
+    : InspectorAttribute
 {
     public enum Mode { OpenFile, OpenFolder, SaveFile, SaveFileInProject, SaveFolder }
 

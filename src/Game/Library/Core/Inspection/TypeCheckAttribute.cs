@@ -40,5 +40,6 @@ public sealed class SelectComponentAttribute(Type? typeRequire = null) : Inspect
     public bool showInfoRow = true;
     public bool skipIfNull;
 
-    public bool MeetTypeRequire(object? o) => typeRequire == null || (o.Exists() ? typeRequire.IsInstanceOfType(o) : o == null && skipIfNull);
+    public bool MeetTypeRequire(object? o) =>
+        typeRequire == null || (o.Exists() ? typeRequire.IsInstanceOfType(o) : o == null && skipIfNull);
 }

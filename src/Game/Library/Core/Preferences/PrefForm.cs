@@ -16,9 +16,13 @@ public static class PrefForms
     public static readonly PrefForm<bool> Bool = new(
         (key, otherwise) => Preferences.GetInt(key, otherwise ? 1 : 0) > 0, (key, value) => Preferences.SetInt(key, value ? 1 : 0));
     public static readonly PrefForm<long> Long = new(
-        (key, otherwise) => long.TryParse(Preferences.GetText(key), NumberStyles.Integer, CultureInfo.InvariantCulture, out long value) ? value : otherwise,
+        (key, otherwise) =>
+            long.TryParse(Preferences.GetText(key), NumberStyles.Integer, CultureInfo.InvariantCulture, out long value)
+                ? value : otherwise,
         (key, value) => Preferences.SetText(key, value.ToString(CultureInfo.InvariantCulture)));
     public static readonly PrefForm<double> Double = new(
-        (key, otherwise) => double.TryParse(Preferences.GetText(key), NumberStyles.Float, CultureInfo.InvariantCulture, out double value) ? value : otherwise,
+        (key, otherwise) =>
+            double.TryParse(Preferences.GetText(key), NumberStyles.Float, CultureInfo.InvariantCulture, out double value)
+                ? value : otherwise,
         (key, value) => Preferences.SetText(key, value.ToString("R", CultureInfo.InvariantCulture)));
 }

@@ -39,7 +39,8 @@ public static class Utils
 
     /// <summary>Buttons without a text are left out. The answer is 0 for ok, 1 for cancel and 2 for more.</summary>
     public static void ShowSystemAlert(
-        string title, string message, string? okButton, string? cancelButton = null, string? moreButton = null, Action<int>? callback = null)
+        string title, string message, string? okButton, string? cancelButton = null, string? moreButton = null,
+        Action<int>? callback = null)
     {
         if (_alertCallback != null) Log.Error("Alert callback is not null");
         _alertCallback = callback;

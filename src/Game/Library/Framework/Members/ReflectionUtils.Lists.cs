@@ -13,7 +13,8 @@ public static partial class ReflectionUtils
             .. type.GetFields(BindingFlags.Static | BindingFlags.Public).Where(static field => field.FieldType == typeof(string))
                 .Select(static field => (string)field.GetValue(null)!),
         ];
-        string repeated = string.Concat(values.CountBy(static v => v).Where(static pair => pair.Value > 1).Select(static pair => " " + pair.Key));
+        string repeated =
+            string.Concat(values.CountBy(static v => v).Where(static pair => pair.Value > 1).Select(static pair => " " + pair.Key));
         if (repeated.Length == 0) return values;
         Log.Error($"Duplicate Keys {repeated}");
         return [];

@@ -27,9 +27,11 @@ public abstract partial class AbstractPopupController
     private IEnumerable<(Type, Popup)> OwnPopups()
     {
         foreach (PropertyInfo property in GetType().GetProperties(ReflectionUtils.CommonBindings))
-            if (typeof(Popup).IsAssignableFrom(property.PropertyType) && property.GetValue(this) is Popup popup) yield return (property.PropertyType, popup);
+            if (typeof(Popup).IsAssignableFrom(property.PropertyType) && property.GetValue(this) is Popup popup)
+                yield return (property.PropertyType, popup);
         foreach (FieldInfo field in GetType().GetFields(ReflectionUtils.CommonBindings))
-            if (typeof(Popup).IsAssignableFrom(field.FieldType) && field.GetValue(this) is Popup popup) yield return (field.FieldType, popup);
+            if (typeof(Popup).IsAssignableFrom(field.FieldType) && field.GetValue(this) is Popup popup)
+                yield return (field.FieldType, popup);
     }
 
     private Popup? FindPopup(Type type)

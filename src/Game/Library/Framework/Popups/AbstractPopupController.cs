@@ -93,7 +93,8 @@ public abstract partial class AbstractPopupController : SceneComponent, PopupCon
 
     void PopupContainer.IListener.OnResumed(PopupContainer container, Popup popup) => events.onResumed?.Invoke(container, popup);
 
-    void PopupContainer.IListener.OnResumedActive(PopupContainer container, Popup popup) => events.onResumedActive?.Invoke(container, popup);
+    void PopupContainer.IListener.OnResumedActive(PopupContainer container, Popup popup) =>
+        events.onResumedActive?.Invoke(container, popup);
 
     void PopupContainer.IListener.OnBeginDismiss(PopupContainer container, Popup popup) => events.onBeginDismiss?.Invoke(container, popup);
 
@@ -111,6 +112,7 @@ public abstract partial class AbstractPopupController : SceneComponent, PopupCon
 
     public sealed class Events
     {
-        public DesignerEvent<PopupContainer, Popup>? onBeginShow, onShown, onPaused, onResumed, onResumedActive, onBeginDismiss, onDismissed;
+        public DesignerEvent<PopupContainer, Popup>? onBeginShow, onShown, onPaused, onResumed, onResumedActive, onBeginDismiss,
+            onDismissed;
     }
 }

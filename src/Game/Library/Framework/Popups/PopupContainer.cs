@@ -134,7 +134,9 @@ public sealed class PopupContainer : SceneComponent, IPopupListener
 
     private bool MayShow(Popup popup)
     {
-        string? obstacle = _popups.Contains(popup) ? "Frame already shown" : Current is { IsTopFrame: true } ? "Cannot push on top popup" : null;
+        string? obstacle = _popups.Contains(popup) ? "Frame already shown"
+            : Current is { IsTopFrame: true } ? "Cannot push on top popup"
+                : null;
         if (obstacle != null) Logger.Error<PopupController>(obstacle);
         return obstacle == null;
     }

@@ -44,7 +44,8 @@ public abstract class UpgraderViewBase<T> : LifeCycleView<T> where T : Upgradabl
 
     /// <summary>What the next level gives, with the boost that comes with it.</summary>
     public double NextValue => Data is not { MaxUpgraded: false } ? 0
-        : Data.FinalValue * Data.GetValue(Data.CurrentLevel + 1) / Data.Value * (MicroBoostLevel == Data.CurrentLevel + 1 ? MicroBoostValue : 1);
+        : Data.FinalValue * Data.GetValue(Data.CurrentLevel + 1) / Data.Value
+            * (MicroBoostLevel == Data.CurrentLevel + 1 ? MicroBoostValue : 1);
 
     /// <summary>From the last boost to the next, or after all boosts to the highest level.</summary>
     public float MicroBoostProgress => Data == null ? 0 : ProgressBetween(MicroBoostLastLevel, _nextMicroBoost?.level ?? Data.MaxLevel);

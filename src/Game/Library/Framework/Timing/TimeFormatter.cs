@@ -67,7 +67,9 @@ public sealed class TimeFormatter : SceneComponent
         return string.Join(separator, Components.Select(TextOf).Where(static text => text != null));
 
         string? TextOf(Component part, int place) =>
-            part.visible && (part.must0 == ComponentUnit.None || values[(int)part.must0] == 0) ? part.Format(values[place], format != Mode.Number) : null;
+            part.visible && (part.must0 == ComponentUnit.None || values[(int)part.must0] == 0)
+                ? part.Format(values[place], format != Mode.Number)
+                    : null;
     }
 
     private Component Named(Component part, string compact, string verbose)

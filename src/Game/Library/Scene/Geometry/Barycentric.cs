@@ -9,7 +9,8 @@ public readonly record struct Barycentric(float U, float V, float W)
     public Barycentric(Vector3 corner1, Vector3 corner2, Vector3 corner3, Vector3 point) : this(0, 0, 0)
     {
         Vector3 e1 = corner1 - corner3, e2 = corner2 - corner3, e = point - corner3;
-        float d11 = Vector3.Dot(e1, e1), d12 = Vector3.Dot(e1, e2), d22 = Vector3.Dot(e2, e2), d1 = Vector3.Dot(e1, e), d2 = Vector3.Dot(e2, e);
+        float d11 = Vector3.Dot(e1, e1), d12 = Vector3.Dot(e1, e2), d22 = Vector3.Dot(e2, e2), d1 = Vector3.Dot(e1, e),
+            d2 = Vector3.Dot(e2, e);
         float whole = d11 * d22 - d12 * d12;
         U = (d22 * d1 - d12 * d2) / whole;
         V = (d11 * d2 - d12 * d1) / whole;

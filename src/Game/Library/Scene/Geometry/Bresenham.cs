@@ -8,7 +8,8 @@ public static class Bresenham
     /// <summary>The cells on the way, both ends included.</summary>
     public static IEnumerable<Vector2Int> SegmentCoordinates(Vector2Int from, Vector2Int to)
     {
-        int width = Math.Abs(to.X - from.X), height = Math.Abs(to.Y - from.Y), stepX = from.X < to.X ? 1 : -1, stepY = from.Y < to.Y ? 1 : -1;
+        int width = Math.Abs(to.X - from.X), height = Math.Abs(to.Y - from.Y),
+            stepX = from.X < to.X ? 1 : -1, stepY = from.Y < to.Y ? 1 : -1;
         int error = width - height;
         (int x, int y) = (from.X, from.Y);
         while (true)

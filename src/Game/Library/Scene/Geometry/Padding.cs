@@ -20,5 +20,6 @@ public readonly record struct Padding(float Top, float Bottom, float Left, float
     /// <summary>The rectangle together with the room around it.</summary>
     public Rect OutsetRect(Rect r) => AffectRect(r, -1);
 
-    private Rect AffectRect(Rect r, float mult) => Rect.Between(r.Min + new Vector2(Left, Bottom) * mult, r.Max - new Vector2(Right, Top) * mult);
+    private Rect AffectRect(Rect r, float mult) =>
+        Rect.Between(r.Min + new Vector2(Left, Bottom) * mult, r.Max - new Vector2(Right, Top) * mult);
 }

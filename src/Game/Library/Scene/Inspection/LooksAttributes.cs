@@ -39,7 +39,8 @@ public sealed class GUIBoxedAttribute : InspectorAttribute
 
     public GUIBoxedAttribute() { }
     public GUIBoxedAttribute(int paddingV, int paddingH) => padding = new(paddingV, paddingV, paddingH, paddingH);
-    public GUIBoxedAttribute(int paddingT, int paddingB, int paddingL, int paddingR) => padding = new(paddingT, paddingB, paddingL, paddingR);
+    public GUIBoxedAttribute(int paddingT, int paddingB, int paddingL, int paddingR) =>
+        padding = new(paddingT, paddingB, paddingL, paddingR);
 }
 
 public sealed class GUIHeightAttribute(float h) : InspectorAttribute
@@ -86,5 +87,6 @@ public sealed class SingleLineAttribute : InspectorAttribute
     public SingleLineAttribute() { }
     public SingleLineAttribute(params string[] props) => specificProps = props;
     public SingleLineAttribute(params float[] weights) => specificWeights = weights;
-    public SingleLineAttribute(bool showOuterLabel, params float[] weights) => (this.showOuterLabel, specificWeights) = (showOuterLabel, weights);
+    public SingleLineAttribute(bool showOuterLabel, params float[] weights) =>
+        (this.showOuterLabel, specificWeights) = (showOuterLabel, weights);
 }

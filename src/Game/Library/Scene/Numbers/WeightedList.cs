@@ -8,7 +8,8 @@ public sealed class WeightedList<T> where T : notnull
     public WeightedList() : this(new Dictionary<T, float>()) { }
 
     /// <exception cref="ArgumentException">An item comes twice.</exception>
-    public WeightedList(IEnumerable<(T Item, float Weight)> w) : this(w.ToDictionary(static entry => entry.Item, static entry => entry.Weight)) { }
+    public WeightedList(IEnumerable<(T Item, float Weight)> w)
+        : this(w.ToDictionary(static entry => entry.Item, static entry => entry.Weight)) { }
 
     /// <param name="w">Stays in use: what becomes of it becomes of the list.</param>
     public WeightedList(Dictionary<T, float> w) => _weights = w;

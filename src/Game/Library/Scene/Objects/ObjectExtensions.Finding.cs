@@ -36,7 +36,8 @@ public static partial class ObjectExtensions
     }
 
     /// <summary>All matches, those in parents with the nearest first.</summary>
-    public static T[] AutoGet<T>(this SceneComponent o, GetDir dir = GetDir.Self, bool includeInactive = false) where T : class => dir switch
+    public static T[] AutoGet<T>(this SceneComponent o, GetDir dir = GetDir.Self, bool includeInactive = false)
+        where T : class => dir switch
     {
         GetDir.Child => [.. o.Object.GetAllInChildren<T>(includeInactive)],
         GetDir.Parent => [.. o.Object.GetAllInParents<T>(includeInactive)],

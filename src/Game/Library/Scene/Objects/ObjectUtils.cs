@@ -32,5 +32,6 @@ public static partial class ObjectUtils
     public static T? GetSceneObjectOfType<T>() where T : class => GetSceneObjectsOfType<T>().FirstOrDefault();
 
     /// <summary>The names from the top of the scene down to an object, with slashes between them.</summary>
-    public static string BuildSceneObjectPath(Transform t) => t.GetPathFrom(t.Object.Root.Transform, includeRoot: true, includeChild: true)!;
+    public static string BuildSceneObjectPath(Transform t) =>
+        t.GetPathFrom(t.Object.Root.Transform, includeRoot: true, includeChild: true)!;
 }

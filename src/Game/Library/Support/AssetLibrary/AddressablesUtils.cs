@@ -10,7 +10,9 @@ public static class AddressablesUtils
     private const string QueryArg_CountryCode = "$$country_code$$";
     private const string QueryArg_DeviceModel = "$$device_model$$";
 
-    /// <summary><c>$$url$$</c> is the game's server, <c>$$country_code$$</c> the player's country, <c>$$device_model$$</c> their machine.</summary>
+    /// <summary>
+    /// <c>$$url$$</c> is the game's server, <c>$$country_code$$</c> the player's country, <c>$$device_model$$</c> their machine.
+    /// </summary>
     public static string ProcessURL(string address)
     {
         if (address.Contains(URLPlaceholder)) address = address.Replace(URLPlaceholder, Api.URL_Public.TrimEnd('/'));

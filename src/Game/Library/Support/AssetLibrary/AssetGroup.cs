@@ -51,7 +51,8 @@ public sealed class AssetGroup : AuthoredAsset
         if (--_missing > 0) return;
         List<AssetEntry> fetched = entries.FindAll(entry => entry.Addressable);
         double time = fetched.Sum(entry => entry.LatestAddressablesLoadDuration);
-        Logger.Log<AssetGroup>("Loaded: {0} (Total async {1:0.#}ms / {2} = {3:0.#}ms)", Name, time, fetched.Count, time / Math.Max(1, fetched.Count));
+        Logger.Log<AssetGroup>("Loaded: {0} (Total async {1:0.#}ms / {2} = {3:0.#}ms)", Name, time, fetched.Count,
+            time / Math.Max(1, fetched.Count));
         Action<AssetGroup>? onComplete = _onComplete;
         _onComplete = null;
         onComplete?.Invoke(this);

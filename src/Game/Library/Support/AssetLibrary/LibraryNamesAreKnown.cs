@@ -19,7 +19,8 @@ public sealed class LibraryNamesAreKnown : ContentRule
         }
     }
 
-    private static void CheckLibrary(AuthoredContent content, AuthoredThing thing, AssetManager library, HashSet<string> ids, HashSet<string> tags)
+    private static void CheckLibrary(AuthoredContent content, AuthoredThing thing, AssetManager library, HashSet<string> ids,
+        HashSet<string> tags)
     {
         foreach (AssetEntry entry in library.groups.SelectMany(group => group.entries))
         {
@@ -30,7 +31,8 @@ public sealed class LibraryNamesAreKnown : ContentRule
         {
             if (variant.variants.Count == 0) content.Complain(thing, $"\"{variant.ID}\" needs at least one asset");
             if (!variant.ID.EndsWith(AssetVariant.Ending)) content.Complain(thing, $"\"{variant.ID}\" must end with {AssetVariant.Ending}");
-            foreach (string id in variant.variants.Where(id => !ids.Contains(id))) content.Unknown(thing, "asset in the library called", id, ids);
+            foreach (string id in variant.variants.Where(id => !ids.Contains(id)))
+                content.Unknown(thing, "asset in the library called", id, ids);
         }
         ids.UnionWith(library.variants.Select(variant => variant.ID));
         foreach (AssetManager.LoadGroup group in library.loadGroups)

@@ -58,5 +58,8 @@ public static class Tags
 
     /// <summary>All of them, in order.</summary>
     public static IReadOnlyList<string> Names { get; } =
-        [.. typeof(Tags).GetFields(BindingFlags.Public | BindingFlags.Static).Select(tag => (string)tag.GetValue(null)!).Order(StringComparer.Ordinal)];
+    [
+        .. typeof(Tags).GetFields(BindingFlags.Public | BindingFlags.Static)
+            .Select(tag => (string)tag.GetValue(null)!).Order(StringComparer.Ordinal),
+    ];
 }

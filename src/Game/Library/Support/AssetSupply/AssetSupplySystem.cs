@@ -35,7 +35,8 @@ public sealed class AssetSupplySystem : AuthoredAsset
     public SupplyEntry GetEntry(string id)
     {
         if (!IsInitialized) throw new InvalidOperationException($"{this} not initialized. Can not get entry");
-        return _entries.TryGetValue(id, out SupplyEntry? entry) ? entry : throw new KeyNotFoundException($"No supply bundle has an entry \"{id}\".");
+        return _entries.TryGetValue(id, out SupplyEntry? entry)
+            ? entry : throw new KeyNotFoundException($"No supply bundle has an entry \"{id}\".");
     }
 
     private async Task Start()
@@ -52,7 +53,8 @@ public sealed class AssetSupplySystem : AuthoredAsset
         }
         foreach (SupplyBundle bundle in _allBundles)
             foreach (SupplyEntry entry in bundle.GetAllEntries())
-                if (!_entries.TryAdd(entry.ID, entry)) Log.Error($"[AssetSupply] Several entries are called \"{entry.ID}\"; the first one holds", bundle);
+                if (!_entries.TryAdd(entry.ID, entry))
+                    Log.Error($"[AssetSupply] Several entries are called \"{entry.ID}\"; the first one holds", bundle);
         Log.Info("[AssetSupply] Initialized");
     }
 }

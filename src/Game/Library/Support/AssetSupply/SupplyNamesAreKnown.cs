@@ -12,9 +12,11 @@ public sealed class SupplyNamesAreKnown : ContentRule
         foreach (AuthoredThing thing in content.Things)
         {
             if (thing.Thing is not AssetSupplySystem system) continue;
-            foreach (SupplyEntry entry in system.directBundles.Concat(system.addressablesBundles.Select(b => b.Load().Asset!)).SelectMany(b => b.entries))
+            IEnumerable<SupplyBundle> bundles = system.directBundles.Concat(system.addressablesBundles.Select(b => b.Load().Asset!));
+            foreach (SupplyEntry entry in bundles.SelectMany(b => b.entries))
             {
-                EngineObject? asset = entry.directReference ?? entry.sound ?? (entry.addressablesReference.HasAddress ? entry.addressablesReference.Load().Asset : null);
+                EngineObject? asset = entry.directReference ?? entry.sound
+                    ?? (entry.addressablesReference.HasAddress ? entry.addressablesReference.Load().Asset : null);
                 if (!assets.TryAdd(entry.ID, asset)) content.Complain(thing, $"several entries have the id \"{entry.ID}\"");
                 if (asset == null) content.Complain(thing, $"\"{entry.ID}\" has no asset");
             }
@@ -25,7 +27,8 @@ public sealed class SupplyNamesAreKnown : ContentRule
             if (value.Value is not ISupplySelector<object> { EntryId: { Length: > 0 } id }) continue;
             Type wanted = value.Value.GetType().GetGenericArguments()[0];
             if (!assets.TryGetValue(id, out EngineObject? asset)) content.Unknown(value.Owner, "supply entry", id, assets.Keys);
-            else if (asset != null && ObjectUtils.GetAs(asset, wanted) == null) content.Complain(value.Owner, $"the supply entry \"{id}\" is no {wanted.Name}");
+            else if (asset != null && ObjectUtils.GetAs(asset, wanted) == null)
+                content.Complain(value.Owner, $"the supply entry \"{id}\" is no {wanted.Name}");
         }
     }
 }

@@ -61,7 +61,8 @@ public sealed partial class NodeMover : SimpleMover
     public void MoveToNode(OWNode node, SimpleMover.MoveParams? moveParams = null) => MoveTo(node.Transform.Position, moveParams);
 
     /// <summary>Goes straight to the nearest connection within a group, or to the group's own place if it has none.</summary>
-    public void MoveToGroup(OWNodeGroup group, out (OWNode? From, OWNode? To) segment, out float factor, SimpleMover.MoveParams? moveParams = null)
+    public void MoveToGroup(OWNodeGroup group, out (OWNode? From, OWNode? To) segment, out float factor,
+        SimpleMover.MoveParams? moveParams = null)
     {
         bool hasPoint = group.GetNearestPoint(Transform.Position, out Vector3 nearest, out segment, out factor);
         MoveTo(hasPoint ? nearest : group.Transform.Position, moveParams);
@@ -128,7 +129,8 @@ public sealed partial class NodeMover : SimpleMover
         IsWaitingForPathRetry = false;
         if (!IsOn || !LastAt.Exists() || !CurrTo.Exists()) return;
         if (!NodeMoverUtils.FindPath(LastAt, CurrTo, _latestPath)
-            && !(smartMoveOnNoPath && LastAt.Get<OWNodeReplacement>()?.node.OrNull() is { } other && NodeMoverUtils.FindPath(other, CurrTo, _latestPath)))
+            && !(smartMoveOnNoPath && LastAt.Get<OWNodeReplacement>()?.node.OrNull() is { } other
+                && NodeMoverUtils.FindPath(other, CurrTo, _latestPath)))
         {
             IsWaitingForPathRetry = true;
             return;

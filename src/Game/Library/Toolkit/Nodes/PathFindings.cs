@@ -76,7 +76,8 @@ public static class PathFindings
 
         /// <inheritdoc cref="AStar"/>
         public bool AStar_NonAlloc(
-            T n1, T n2, Func<T, IReadOnlyList<T>> neighborsFunc, Func<T, T, float>? costFunc, Func<T, T, float>? heuristicFunc, List<T>? result)
+            T n1, T n2, Func<T, IReadOnlyList<T>> neighborsFunc, Func<T, T, float>? costFunc, Func<T, T, float>? heuristicFunc,
+            List<T>? result)
         {
             (_goal, _heuristic) = (n2, heuristicFunc);
             bool isFound = ShortestPath(n1, _isGoal, neighborsFunc, costFunc, heuristicFunc == null ? null : _estimate, result);

@@ -43,7 +43,8 @@ public sealed class PathGroup
     public Vector3 LocalPos(Vector3 worldPos, SceneComponent? target) => target.OrNull()?.Transform.PointFromWorld(worldPos) ?? worldPos;
 
     private IEnumerable<PointDetail> Details() =>
-        paths.SelectMany(static (path, pathIndex) => path.points.Select((position, pointIndex) => new PointDetail(position, pathIndex, pointIndex)));
+        paths.SelectMany(static (path, pathIndex) =>
+            path.points.Select((position, pointIndex) => new PointDetail(position, pathIndex, pointIndex)));
 
     public sealed class Path
     {

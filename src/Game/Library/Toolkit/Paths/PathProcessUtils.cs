@@ -48,7 +48,9 @@ public static class PathProcessUtils
     internal static void Link(IReadOnlyList<Point> points, bool isClosed)
     {
         for (int i = 0; i < points.Count; i++)
-            points[i].UpdateLinked(i > 0 || isClosed ? points.GetRepeat(i - 1) : null, i < points.Count - 1 || isClosed ? points.GetRepeat(i + 1) : null);
+            points[i].UpdateLinked(
+                i > 0 || isClosed ? points.GetRepeat(i - 1) : null,
+                    i < points.Count - 1 || isClosed ? points.GetRepeat(i + 1) : null);
     }
 
     private static List<Vector3> Sample(IReadOnlyList<Point> points, int steps, float length, Func<Interpolation, Vector3> read)

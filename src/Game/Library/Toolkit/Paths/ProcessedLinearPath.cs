@@ -59,7 +59,10 @@ public sealed class ProcessedLinearPath
     /// <inheritdoc cref="PathProcessUtils.SmoothExplode"/>
     public List<Vector3> SmoothExplode(int steps) => PathProcessUtils.SmoothExplode(points, steps, length);
 
-    /// <summary>How far along the path a segment crosses it, as near as possible to the segment's start; the way back to the first point does not count.</summary>
+    /// <summary>
+    /// How far along the path a segment crosses it, as near as possible to the segment's start; the way back to the first point
+    /// does not count.
+    /// </summary>
     public bool IntersectSegment(Vector3 v1, Vector3 v2, out float dist)
     {
         dist = -1;

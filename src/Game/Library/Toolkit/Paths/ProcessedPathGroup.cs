@@ -41,7 +41,8 @@ public sealed class ProcessedPathGroup
 
     /// <inheritdoc cref="PathProcessUtils.InterpolateFromPoint"/>
     public Interpolation? InterpolateFromPoint(int pointIndex, float distance, bool clamped) =>
-        PathProcessUtils.InterpolateFromPoint(points, clamped ? Math.Clamp(pointIndex, 0, Math.Max(0, points.Count - 1)) : pointIndex, distance);
+        PathProcessUtils.InterpolateFromPoint(
+            points, clamped ? Math.Clamp(pointIndex, 0, Math.Max(0, points.Count - 1)) : pointIndex, distance);
 
     /// <inheritdoc cref="PathProcessUtils.InterpolatePosition"/>
     public Interpolation? InterpolatePosition(float index, bool clamped) => PathProcessUtils.InterpolatePosition(points, index, clamped);

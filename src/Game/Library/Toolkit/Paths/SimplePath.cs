@@ -22,7 +22,8 @@ public sealed class SimplePath : SceneComponent
 
     /// <summary>False if the path has no points.</summary>
     /// <param name="lerpDirection">Turns evenly from one point to the next, not at the points.</param>
-    public bool GetPathPosition(float distance, bool worldSpace, out Vector3 pos, out Vector3 forward, out Vector3 up, bool lerpDirection = false)
+    public bool GetPathPosition(float distance, bool worldSpace, out Vector3 pos, out Vector3 forward, out Vector3 up,
+        bool lerpDirection = false)
     {
         Interpolation? place = GetInterpolation(distance);
         if (place == null) return Answer(null, default, default, worldSpace, out pos, out forward, out up);
@@ -87,7 +88,8 @@ public sealed class SimplePath : SceneComponent
     {
         (pos, forward, up) = place is { } found ? (found, direction, upwards) : (Vector3.Zero, Vector3.Forward, Vector3.Up);
         if (place == null) return false;
-        if (worldSpace) (pos, forward, up) = (Transform.PointToWorld(pos), Transform.DirectionToWorld(forward), Transform.DirectionToWorld(up));
+        if (worldSpace)
+            (pos, forward, up) = (Transform.PointToWorld(pos), Transform.DirectionToWorld(forward), Transform.DirectionToWorld(up));
         return true;
     }
 }

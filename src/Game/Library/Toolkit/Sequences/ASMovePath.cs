@@ -34,7 +34,8 @@ public sealed class ASMovePath : ASMoverStep<SimplePathMover>
             Finish();
             return;
         }
-        _offset = moveToPath ? path.GetNearestPathPoint(mover.Transform.Position, isWorldSpace: true) : reverse ? path.ProcessedPath.length : 0;
+        _offset = moveToPath ? path.GetNearestPathPoint(mover.Transform.Position, isWorldSpace: true)
+            : reverse ? path.ProcessedPath.length : 0;
         if (snapDirectionOnBegin) Look(mover, path);
         if (moveToPath) mover.MoveToPath(path, out _, _approach);
         else Travel();

@@ -9,7 +9,8 @@ public sealed class VariantKeysAreKnown : ContentRule
     {
         HashSet<string> known =
         [
-            .. content.Things.Select(thing => thing.Thing).OfType<VariantManager>().SelectMany(manager => manager.defaultVariant?.entries ?? [])
+            .. content.Things.Select(thing => thing.Thing).OfType<VariantManager>()
+                .SelectMany(manager => manager.defaultVariant?.entries ?? [])
                 .Select(entry => entry.key),
         ];
         foreach (AuthoredThing thing in content.Things)

@@ -18,7 +18,8 @@ public sealed class VariantManager : AuthoredAsset
     public static event Action? OnVariantChanged;
 
     /// <summary>Null if the content has none.</summary>
-    public static VariantManager? Instance => _instance.Exists() ? _instance : _instance = Assets.Find<VariantManager>(nameof(VariantManager));
+    public static VariantManager? Instance =>
+        _instance.Exists() ? _instance : _instance = Assets.Find<VariantManager>(nameof(VariantManager));
 
     public VariantConfig? DefaultVariant => defaultVariant.OrNull();
 

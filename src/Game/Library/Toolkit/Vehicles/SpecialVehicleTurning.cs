@@ -47,7 +47,8 @@ public sealed class SpecialVehicleTurning : SceneComponent
             return;
         }
         Vector3 back = turnRoot.Position - turnRoot.Forward * _distance;
-        turnRoot.Rotation = Quaternion.RotateTowards(turnRoot.Rotation, _turnMatchingTarget.Rotation, turnMatchingAngularSpeed * FrameTime.Step);
+        turnRoot.Rotation = Quaternion.RotateTowards(turnRoot.Rotation, _turnMatchingTarget.Rotation,
+            turnMatchingAngularSpeed * FrameTime.Step);
         backWheel.SetPlace(back, turnRoot.Rotation);
     }
 }

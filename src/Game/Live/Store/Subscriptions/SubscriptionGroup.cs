@@ -32,7 +32,8 @@ public sealed class SubscriptionGroup : AssetContentSaveless, IValueTrigger
     public bool Available => ActiveHandler != null || Subscribed;
 
     /// <summary>Seconds until it ends or has to be paid again; 0 for those who have none.</summary>
-    public double NextCharge => SubscribedProduct is { } product ? (product.ExpireDate - TimeController.Instance.ServerNow).TotalSeconds : 0;
+    public double NextCharge =>
+        SubscribedProduct is { } product ? (product.ExpireDate - TimeController.Instance.ServerNow).TotalSeconds : 0;
 
     /// <summary>The player has seen the offer.</summary>
     private bool Shown { get => Settings.PrefsGetBool(Name + "-shown", false); set => Settings.PrefsSetBool(Name + "-shown", value); }

@@ -107,7 +107,9 @@ public sealed class SubscriptionHandler : AssetContentSaveless, IIntervalUpdatee
         parameters?.Deactivate(productId);
     }
 
-    /// <summary>The first daily reward is there at once, and so is the weekly one for those who pay. Who renews keeps the old rhythm.</summary>
+    /// <summary>
+    /// The first daily reward is there at once, and so is the weekly one for those who pay. Who renews keeps the old rhythm.
+    /// </summary>
     private void StartRewards()
     {
         double now = Clock.CurrentServerSeconds, weekly = now - weeklyReward.interval.Seconds - GetOffset(firstWeeklyInterval);

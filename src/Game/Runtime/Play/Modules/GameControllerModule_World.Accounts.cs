@@ -1,5 +1,4 @@
 using Engine;
-using KZRA.Core;
 using Varrow;
 using Varrow.Idle;
 using Varrow.Server;
@@ -44,7 +43,8 @@ public sealed partial class GameControllerModule_World
         Welcome();
         if (!isChanged) PopupController.Instance?.Show<AlertPopup>(data: new AlertPopupData
         {
-            TitleText = T._("General/Oops"), MessageText = T._("Game/Cannot change account"), YesText = T._("General/OK"), HasNoButton = false,
+            TitleText = T._("General/Oops"), MessageText = T._("Game/Cannot change account"), YesText = T._("General/OK"),
+                HasNoButton = false,
         });
     }
 

@@ -28,7 +28,8 @@ public sealed partial class GameControllerModule_World
     private static void ClearGameplayResources()
     {
         FXController.Current?.ClearAll();
-        foreach (ObjectPool pool in ObjectPooling.Pools.Concat(Pooling.Pools).Where(static pool => pool.Exists() && !pool.Prefab.Exists()).ToArray())
+        ObjectPool[] pools = [.. ObjectPooling.Pools, .. Pooling.Pools];
+        foreach (ObjectPool pool in pools.Where(static pool => pool.Exists() && !pool.Prefab.Exists()))
         {
             Logger.Log<GameControllerModule_World>("Removed pool {0} for its missing template", pool.Name);
             pool.Object.DestroyNow();

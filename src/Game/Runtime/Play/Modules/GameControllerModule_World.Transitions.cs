@@ -1,6 +1,5 @@
 using Engine;
 using Qxv.AssetManager;
-using Varrow;
 using Varrow.Idle;
 
 namespace Brackwen;
@@ -94,7 +93,9 @@ public sealed partial class GameControllerModule_World
         GameplayVariables.Instance.SetActiveWorld(target);
     }
 
-    /// <summary>Once no transition is to be seen any more, the player learns what the new level brings, until they took its reward.</summary>
+    /// <summary>
+    /// Once no transition is to be seen any more, the player learns what the new level brings, until they took its reward.
+    /// </summary>
     private async Task ShowReachedPrestige()
     {
         if (_isPrestigeReachedQueued || Universe.Current is not { PrestigeIndex: > 0, CurrentPrestigeInfo.IsRewarded: false }) return;

@@ -9,7 +9,8 @@ namespace Brackwen;
 public sealed partial class GameControllerModule_World : GameControllerModule
 {
     private static readonly CurrencyType_2025[] HeaderCurrencies =
-        [CurrencyType_2025.Gold, CurrencyType_2025.Diamond, CurrencyType_2025.BizPoint, CurrencyType_2025.Reputation, CurrencyType_2025.Gear];
+        [CurrencyType_2025.Gold, CurrencyType_2025.Diamond, CurrencyType_2025.BizPoint, CurrencyType_2025.Reputation,
+            CurrencyType_2025.Gear];
 
     /// <summary>Templates of what stands in the scene for as long as it is open.</summary>
     public List<SceneObject> rootPrefabs = [];

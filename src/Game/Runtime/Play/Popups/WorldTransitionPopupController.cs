@@ -2,5 +2,6 @@ using Varrow;
 
 public sealed class WorldTransitionPopupController : AbstractPopupController
 {
-    public static WorldTransitionPopupController? Instance => PopupControllerStatics.FindControllerInstance<WorldTransitionPopupController>();
+    public static WorldTransitionPopupController? Instance =>
+        PopupControllerStatics.FindControllerInstance<WorldTransitionPopupController>();
 }

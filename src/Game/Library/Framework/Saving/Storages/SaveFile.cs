@@ -24,7 +24,8 @@ internal static class SaveFile
         foreach ((string path, byte[] data) in files) WriteFresh(FreshPath(path), data);
         string? plan = files.Count > 1 ? PlanPath(files[0].Path) : null;
         // From here on the new state holds, whatever happens.
-        if (plan != null) Files.Write(plan, Encoding.UTF8.GetBytes(string.Join('\n', files.Select(static file => Path.GetFileName(file.Path)))));
+        if (plan != null)
+            Files.Write(plan, Encoding.UTF8.GetBytes(string.Join('\n', files.Select(static file => Path.GetFileName(file.Path)))));
         foreach ((string path, _) in files) Replace(path);
         if (plan != null) File.Delete(plan);
     }
