@@ -51,32 +51,44 @@ public abstract class RuntimeContent : IRuntimeContent, IContentLifecycle, IData
 
     void IContentLifecycle.WakeUp()
     {
-        if (IsUsable()) DoWakeUp();
+        if (!IsUsable()) return;
+        DoReset();
+        DoWakeUp();
     }
 
     void IContentLifecycle.Begin()
     {
-        if (IsUsable()) DoBegin();
+        if (!IsUsable()) return;
+        DoBegin();
+        DoResume();
     }
 
     void IContentLifecycle.BeforeRedata()
     {
-        if (IsUsable()) DoBeforeRedata();
+        if (!IsUsable()) return;
+        DoPause();
+        DoBeforeRedata();
     }
 
     void IContentLifecycle.RedataReset()
     {
-        if (IsUsable()) DoRedataReset();
+        if (!IsUsable()) return;
+        DoReset();
+        DoRedataReset();
     }
 
     void IContentLifecycle.AfterRedata()
     {
-        if (IsUsable()) DoAfterRedata();
+        if (!IsUsable()) return;
+        DoAfterRedata();
+        DoResume();
     }
 
     void IContentLifecycle.Stop()
     {
-        if (IsRunning()) DoStop();
+        if (!IsRunning()) return;
+        DoPause();
+        DoStop();
     }
 
     void IContentLifecycle.Shutdown()
@@ -98,9 +110,13 @@ public abstract class RuntimeContent : IRuntimeContent, IContentLifecycle, IData
         DoLoad(data);
     }
 
+    // As those of AssetContent.
     protected virtual void DoInitBind() { }
+    protected virtual void DoReset() { }
     protected virtual void DoWakeUp() { }
     protected virtual void DoBegin() { }
+    protected virtual void DoResume() { }
+    protected virtual void DoPause() { }
     protected virtual void DoBeforeRedata() { }
     protected virtual void DoRedataReset() { }
     protected virtual void DoAfterRedata() { }

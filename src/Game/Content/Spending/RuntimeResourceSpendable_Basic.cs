@@ -41,12 +41,11 @@ public sealed class RuntimeResourceSpendable_Basic : RuntimeContent, IResourceSp
         base.DoBegin();
         Resource.Amount.OnValueChanged += Compare;
         SpendAmount.OnValueChanged += Compare;
-        Compare(SpendAmount);
     }
 
-    protected override void DoAfterRedata()
+    protected override void DoResume()
     {
-        base.DoAfterRedata();
+        base.DoResume();
         Compare(SpendAmount);
     }
 

@@ -73,12 +73,11 @@ public sealed class RuntimeSpendablesConsumer : RuntimeContent, ISpendablesConsu
             price.Resource.Amount.OnValueChanged += OnNumberChanged;
             price.SpendAmount.OnValueChanged += OnNumberChanged;
         }
-        CheckAll();
     }
 
-    protected override void DoAfterRedata()
+    protected override void DoResume()
     {
-        base.DoAfterRedata();
+        base.DoResume();
         CheckAll();
     }
 

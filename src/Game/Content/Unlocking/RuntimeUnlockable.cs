@@ -26,12 +26,11 @@ public sealed class RuntimeUnlockable(IContentFunctioningContext context, ICondi
         visibleCondition.IsMet.OnValueChanged += Refresh;
         availableCondition.IsMet.OnValueChanged += Refresh;
         _isUnlocked.OnValueChanged += Refresh;
-        Refresh(_isUnlocked);
     }
 
-    protected override void DoAfterRedata()
+    protected override void DoResume()
     {
-        base.DoAfterRedata();
+        base.DoResume();
         Refresh(_isUnlocked);
     }
 

@@ -101,7 +101,8 @@ public static partial class Analytics
         {
             if ((flag & mask) == 0) continue;
             if (client.Ready) yield return client;
-            else Log.Warning($"Analytics.LogEvent({name}). {client.Name} is not ready");
+            // A scene opened without the launcher starts none of them.
+            else if (IsInitialized) Log.Warning($"Analytics.LogEvent({name}). {client.Name} is not ready");
         }
     }
 }
