@@ -51,7 +51,7 @@ public sealed class WorldTests : IDisposable
     [Theory]
     [InlineData(1)]
     [InlineData(3)]
-    [InlineData(6)]
+    [InlineData(4)]
     public void The_scene_can_close_while_it_starts(int frames)
     {
         using WholeGame game = new(_folder, start: false);

@@ -1,3 +1,4 @@
+using Brackwen.SplitTestV2Feature;
 using Engine;
 using Services;
 using Varrow;
@@ -11,6 +12,8 @@ public sealed class LauncherTests : IDisposable
     private static bool IsPlaying => GameplayStatics.StartupFinished;
 
     private static bool IsAsking => LauncherPopupController.Instance is { Container.Current: ConnectionPopup };
+
+    private static double Diamonds => GameplayVariables.Instance.GetUniverse()!.MainWorld!.Diamond;
 
     public void Dispose() => _player.Dispose();
 
@@ -51,5 +54,49 @@ public sealed class LauncherTests : IDisposable
         _player.Play(1);
         _player.Press(LauncherPopupController.Instance!.Container!.Current!, "answer");
         _player.Until(static () => IsPlaying);
+    }
+
+    [Theory]
+    [InlineData(0)]
+    [InlineData(1)]
+    [InlineData(3)]
+    [InlineData(30)]
+    public void What_was_paid_comes_exactly_once_whenever_the_program_is_killed(int frames)
+    {
+        Open();
+        _player.Until(static () => IsPlaying);
+        double before = Diamonds;
+        Store.Instance!.Purchase("diamonds_1");
+        Assert.Single(Device.Dialogs).Answer(0);
+        for (int i = 0; i < frames; i++) _player.Play(0.1);
+        _player.Kill();
+        for (int i = 0; i < 2; i++)
+        {
+            Open();
+            _player.Until(static () => IsPlaying);
+            _player.Play(3);
+            Assert.Equal((before + 80, 1), (Diamonds, Store.GetBoughtCount("diamonds_1")));
+        }
+    }
+
+    /// <summary>Though the makers have changed the shares of the groups.</summary>
+    [Fact]
+    public void A_player_stays_in_the_group_of_a_test()
+    {
+        foreach (int group in (int[])[3, 5])
+        {
+            _player.Run?.Dispose();
+            ContentFolder.Put("launcher/tests.xml", $"""
+                <Assets>
+                  <SplitTestV2Manager id="new-tests" splitTests="colours"/>
+                  <SplitTestV2 id="colours" allowStartWithLocalConfig="true">
+                    <localGroupConfigs><LocalGroupConfig groupIndex="{group}"/></localGroupConfigs>
+                  </SplitTestV2>
+                </Assets>
+                """);
+            Open();
+            _player.Until(static () => IsPlaying);
+            Assert.Equal(3, SplitTestV2Manager.Instance!.SplitTests[0].CurrentGroupIndex);
+        }
     }
 }

@@ -46,6 +46,16 @@ internal sealed class PlayerRun : IDisposable
         return isReached();
     });
 
+    /// <summary>Ends the program as an empty battery does. The next start goes on from what was on disk just now.</summary>
+    public void Kill()
+    {
+        string copy = _folder + "-copy";
+        while (!TryCopy(copy)) Thread.Sleep(1);
+        Run!.Dispose();
+        Directory.Delete(_folder, recursive: true);
+        Directory.Move(copy, _folder);
+    }
+
     public void Play(double seconds)
     {
         for (; seconds > 0.01; seconds -= 0.1) Run!.Frame(0.1);
@@ -55,5 +65,30 @@ internal sealed class PlayerRun : IDisposable
     {
         RawInput.Click(KZRA.Core.TransformExtensions.FindDeep(part.Transform, button)!.Object);
         Play(0.5);
+    }
+
+    /// <returns>False if something was written meanwhile: there never was a moment with these files.</returns>
+    private bool TryCopy(string target)
+    {
+        if (Directory.Exists(target)) Directory.Delete(target, recursive: true);
+        try
+        {
+            string before = Describe();
+            foreach (FileInfo file in FindFiles())
+            {
+                string place = Path.Combine(target, Path.GetRelativePath(_folder, file.FullName));
+                Directory.CreateDirectory(Path.GetDirectoryName(place)!);
+                file.CopyTo(place);
+            }
+            return Describe() == before;
+        }
+        catch (IOException)
+        {
+            return false;
+        }
+
+        // The lock belongs to the running program.
+        IEnumerable<FileInfo> FindFiles() => new DirectoryInfo(_folder).GetFiles("*", SearchOption.AllDirectories).Where(static file => file.Name != "lock");
+        string Describe() => string.Join('|', FindFiles().Select(static file => $"{file.FullName} {file.Length} {file.LastWriteTimeUtc.Ticks}").Order());
     }
 }

@@ -50,7 +50,8 @@ public static partial class Mediation
         };
         client.OnInterstitialDisplayedEvent += static () =>
         {
-            OnWatchInterstitialCountChanged?.Invoke(++WatchInterstitialCount);
+            WatchInterstitialCount++;
+            OnWatchInterstitialCountChanged?.Invoke(WatchInterstitialCount);
             StartSound();
         };
         client.OnInterstitialDisplayFailedEvent += static () =>

@@ -5,15 +5,40 @@ namespace Varrow;
 
 public static partial class Analytics
 {
-    public static void OnWorldReady() { }
+    private const ClientFlags AllButAppsflyer = ClientFlags.All & ~ClientFlags.Appsflyer;
 
-    public static void OnPrestiged(World world) { }
+    /// <summary>As events count them: the main one is the first.</summary>
+    private static int WorldNumber => (CurrentWorld?.Index ?? 0) + 1;
 
-    public static void OnChopperHired(int count) { }
+    public static void OnWorldReady()
+    {
+        if (!TimeController.Instance.Synced) LogEvent(ClientFlags.GameAnalytics | ClientFlags.Appsflyer, "no_internet");
+    }
 
-    public static void OnPlanterHired(int count) { }
+    /// <summary>The world has got another factory.</summary>
+    public static void OnPrestiged(World world)
+    {
+        LogEvent(ClientFlags.All, $"f{WorldNumber}_prestige_{world.PrestigeIndex}");
+        if (world.IsMainWorld)
+        {
+            string level = Write(world.PrestigeIndex + 1);
+            LogEvent(ClientFlags.All, $"factory_{level}");
+            TellOnly(ClientFlags.Appsflyer, "af_level_achieved", ("af_level", level), ("af_score", level));
+        }
+        LogEvent(ClientFlags.Appsflyer, "progress_simple");
+    }
 
-    public static void OnTutorialStepCompleted(TutorialStep step) { }
+    public static void OnChopperHired(int count) => LogEvent(AllButAppsflyer, $"f{WorldNumber}_hire_chopper");
+
+    public static void OnPlanterHired(int count) => LogEvent(AllButAppsflyer, $"f{WorldNumber}_hire_planter");
+
+    public static void OnTutorialStepCompleted(TutorialStep step)
+    {
+        LogEvent(AllButAppsflyer, "tutorial_" + step.analyticsName);
+        foreach (string name in (ReadOnlySpan<string>)["tutorial", "soft_tutorial"])
+            Tell(ClientFlags.Appsflyer, name, ("step", step.analyticsName), ("name", step.analyticsName));
+        if (step.manager.IsMainStep(step) && step.manager.IsMainCompleted) LogEvent(ClientFlags.Appsflyer, "tutorial_finished");
+    }
 
     public static void OnChestOpened(string type, string placement, string values) { }
 

@@ -58,7 +58,7 @@ public sealed class AssetInitializer : SingletonMono<AssetInitializer>, IDataPro
     {
         List<Task> steps = [AssetSupplyProjectSettings.Instance.System.Prepare()];
         if (preloadWorld.Exists()) steps.Add(CallbackTask.Start(preloadWorld.LoadMain));
-        foreach (string tag in defaultAssetGroups.Distinct()) steps.Add(CallbackTask.Start(done => AssetManager.Instance!.Load(tag, done)));
+        steps.Add(CallbackTask.Start(done => WorldAssetManager.LoadMultiple(defaultAssetGroups, done)));
         while (!steps.TrueForAll(step => step.IsCompleted))
         {
             Progress = (float)steps.Count(step => step.IsCompleted) / steps.Count;

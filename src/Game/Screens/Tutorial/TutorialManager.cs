@@ -68,12 +68,18 @@ public sealed class TutorialManager : AssetContent
     {
         if (_isChecking || GameplayStatics.IsPrestigingWorld || !Steps.Contains(last)) return;
         _isChecking = true;
-        foreach (TutorialStep step in Steps.TakeWhile(step => step != last))
+        try
         {
-            if (!step.IsCompleted) step.CheckShow();
-            if (step.IsShowing) break;
+            foreach (TutorialStep step in Steps.TakeWhile(step => step != last))
+            {
+                if (!step.IsCompleted) step.CheckShow();
+                if (step.IsShowing) break;
+            }
         }
-        _isChecking = false;
+        finally
+        {
+            _isChecking = false;
+        }
     }
 
     internal void TellFirstShow(TutorialStep step)

@@ -121,18 +121,21 @@ public sealed partial class TutorialStep : AssetContent
         foreach (TutorialPhase phase in phases) phase.CompleteSilence();
         OnComplete?.Invoke(this);
         if (!shouldExcludeFromManager) manager.TellComplete(this);
+        TellValue(Category.IsCompleted);
     }
 
     private void HandlePhaseShow(TutorialPhase phase)
     {
         OnAPhaseShow?.Invoke(this, phase);
         if (!shouldExcludeFromManager) manager.TellPhase(this, phase, isComplete: false);
+        TellValue(Category.IsShowing);
     }
 
     private void HandlePhaseComplete(TutorialPhase phase)
     {
         OnAPhaseComplete?.Invoke(this, phase);
         if (!shouldExcludeFromManager) manager.TellPhase(this, phase, isComplete: true);
+        TellValue(Category.CompleteCount);
         int place = phases.IndexOf(phase);
         for (int i = 0; i < phases.Count; i++)
         {

@@ -34,12 +34,15 @@ public sealed class WorldAssetManager : AssetContentSaveless
         IEnumerable<string> groups, Action? onComplete,
         Action<List<string>, string>? onGroupLoading = null, Action<List<string>, string>? onGroupLoaded = null)
     {
-        List<string> pending = [.. groups.Distinct()];
+        // A group that is there answers as late as one that has to be fetched: the player need not wait for it.
+        ILookup<bool, string> tags = groups.Distinct().ToLookup(AssetManager.Instance!.IsLoaded);
+        foreach (string tag in tags[true]) AssetManager.Instance.Load(tag, null);
+        List<string> pending = [.. tags[false]];
         if (pending.Count == 0) onComplete?.Invoke();
-        foreach (string tag in pending.ToArray())
+        foreach (string tag in tags[false])
         {
             onGroupLoading?.Invoke(pending, tag);
-            AssetManager.Instance!.Load(tag, () =>
+            AssetManager.Instance.Load(tag, () =>
             {
                 if (!pending.Remove(tag)) return;
                 onGroupLoaded?.Invoke(pending, tag);

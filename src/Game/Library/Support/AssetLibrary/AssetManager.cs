@@ -80,6 +80,9 @@ public sealed partial class AssetManager : AuthoredAsset
 
     public void Release(string tag) => FindLoadGroup(tag)?.Release();
 
+    /// <summary>Nothing of it has to be loaded first.</summary>
+    public bool IsLoaded(string tag) => FindLoadGroup(tag) is not { } group || group.groups.TrueForAll(static assets => assets.Loaded);
+
     private void Initialize()
     {
         Logger.Log<AssetManager>("Initialize AssetManager");

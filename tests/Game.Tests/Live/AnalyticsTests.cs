@@ -1,0 +1,76 @@
+using Engine;
+using Game.Tests.Factory;
+using Varrow;
+using Varrow.Idle;
+using static Varrow.Analytics;
+
+namespace Game.Tests.Live;
+
+/// <summary>What the parties hear that analyse how the game is played.</summary>
+public sealed class AnalyticsTests : IDisposable
+{
+    private readonly WholeGame _game = new();
+    private readonly List<(ClientFlags Party, string Event, IReadOnlyDictionary<string, object?> Values)> _heard = [];
+
+    public AnalyticsTests()
+    {
+        Settings.Initialize();
+        Connect(flag => new Ear((name, values) => _heard.Add((flag, name, values))));
+        Initialize().Forget();
+        Assert.True(IsInitialized);
+    }
+
+    public void Dispose() => _game.Dispose();
+
+    private string[] HeardBy(ClientFlags party) => [.. _heard.Where(heard => heard.Party == party).Select(static heard => heard.Event)];
+
+    [Fact]
+    public void Only_a_sample_of_the_devices_tells_the_attribution_service_everything() =>
+        // That of a device without a name is not in it.
+        Assert.Equal((-1146895607, ClientFlags.Firebase), (GetClient<AppsflyerAnalytics>()!.AFIDHash, OptimizeClientFlags(ClientFlags.AppsflyerAndFirebase)));
+
+    [Fact]
+    public void The_tenth_video_of_the_first_day_counts_in_many_ways()
+    {
+        GameplayVariables.Instance.SetActiveWorld(WholeGame.West);
+        Ads ads = new();
+        Mediation.Client = ads;
+        Mediation.Initialize().Forget();
+        for (int i = 0; i < 10; i++)
+        {
+            _heard.Clear();
+            Mediation.ShowRewardedVideo(Mediation.RewardType.Offline, null);
+            if (i == 9) ads.Click();
+            ads.Reward();
+            ads.Close();
+        }
+        Assert.Equal(["rv_start", "rewarded_shown_lte_1", "rv_finish", "rv_10", "rv_10_d0"], HeardBy(ClientFlags.Firebase));
+        IReadOnlyDictionary<string, object?> finish = _heard.First(static heard => heard.Event == "rv_finish").Values;
+        Assert.Equal(("1", "Offline_lte"), (finish["click"], finish["placement"]));
+    }
+
+    [Fact]
+    public void The_first_purchase_in_an_event_counts_as_one_and_the_second_does_not()
+    {
+        GameplayVariables.Instance.SetActiveWorld(WholeGame.West);
+        Inventory.Product gems = Inventory.Instance!.Find("diamonds_1")!;
+        OnPurchaseValidated(gems);
+        Assert.Equal(["Unique_PU", "first_purchase_LTE", "af_purchase"], HeardBy(ClientFlags.Appsflyer));
+        Assert.Equal(["unique_pu", "first_purchase_lte", "purchase_double"], HeardBy(ClientFlags.Firebase));
+        _heard.Clear();
+        OnPurchaseValidated(gems);
+        Assert.Equal(["af_purchase"], HeardBy(ClientFlags.Appsflyer));
+        Assert.Equal(["purchase_double"], HeardBy(ClientFlags.Firebase));
+    }
+
+    private sealed class Ear(Action<string, IReadOnlyDictionary<string, object?>> hear) : IAnalyticsKit
+    {
+        public string DeviceId => "";
+
+        public Task<bool> Start() => Task.FromResult(true);
+
+        public void SetUser(string id) { }
+
+        public void Track(string name, IReadOnlyDictionary<string, object?> values) => hear(name, values);
+    }
+}

@@ -1,0 +1,71 @@
+using Engine;
+using Game.Tests.Runtime;
+using Services;
+using Varrow;
+
+namespace Game.Tests.Live;
+
+/// <summary>Advertisements that come by themselves, as the publisher has set them.</summary>
+public sealed class PacingTests : IDisposable
+{
+    private readonly PlayerRun _player = new();
+
+    public void Dispose() => _player.Dispose();
+
+    /// <param name="settings">What the publisher's client got at an earlier start, when there was a network.</param>
+    private void Start(string settings)
+    {
+        DateTime now = new(2030, 1, 1, 12, 0, 0, DateTimeKind.Utc);
+        _player.Open(now);
+        _player.Moods["config/"] = Mood.Silent;
+        Preferences.SetText("publisher-config", """
+            {"calver": "1", "blocks": [{"type": "a", "block_configs": [{"name": "b", "json_config": {"interstitial_ads_strategy_config": @}}]}]}
+            """.Replace("@", settings));
+        _player.Until(static () => GameplayStatics.StartupFinished);
+    }
+
+    [Fact]
+    public void They_come_as_often_as_they_may()
+    {
+        Start("""{"interstitial_ads_enabled": 1, "rewarded_ads_cooldown": 0, "interstitial_ads_cooldown": 60, "minimum_session_duration": 30}""");
+        List<double> times = [];
+        for (double seconds = 0; seconds < 170; seconds += 0.5)
+        {
+            _player.Play(0.5);
+            if (Device.Dialogs.Count == 0) continue;
+            times.Add(FrameTime.RealSeconds);
+            Device.Dialogs[0].Answer(0);
+        }
+        Assert.Equal([30, 90, 150], times.Select(static time => Math.Floor(time / 5) * 5));
+        Assert.Equal(3, Mediation.WatchInterstitialCount);
+    }
+
+    [Fact]
+    public void None_comes_for_those_who_have_paid_for_it()
+    {
+        const string Often = """{"interstitial_ads_enabled": 1, "rewarded_ads_cooldown": 0, "interstitial_ads_cooldown": 5, "minimum_session_duration": 20}""";
+        Start(Often);
+        Assert.False(Mediation.AdFree);
+        Store.Instance!.Purchase("ads_free");
+        Assert.Single(Device.Dialogs).Answer(0);
+        _player.Play(1);
+        Assert.True(Mediation.AdFree);
+        Start(Often);
+        Assert.True(Mediation.AdFree);
+        _player.Play(30);
+        Assert.Empty(Device.Dialogs);
+    }
+
+    [Theory]
+    [InlineData("""{"interstitial_ads_enabled": 0, "rewarded_ads_cooldown": 0, "interstitial_ads_cooldown": 0, "minimum_session_duration": 0}""")]
+    [InlineData("""{"interstitial_ads_enabled": 1, "rewarded_ads_cooldown": 0, "minimum_session_duration": 0}""")]
+    [InlineData("""{"interstitial_ads_enabled": 1, "rewarded_ads_cooldown": 0, "interstitial_ads_cooldown": [], "minimum_session_duration": 0}""")]
+    [InlineData("7")]
+    public void None_comes_if_the_publisher_does_not_say_clearly_how_often(string settings)
+    {
+        Start(settings);
+        _player.Play(10);
+        Assert.Empty(Device.Dialogs);
+        Assert.False(InterstitialAdsStatic.Strategy.IsEnabled);
+    }
+}
