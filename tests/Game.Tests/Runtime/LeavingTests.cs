@@ -4,7 +4,7 @@ using Varrow.Idle;
 
 namespace Game.Tests.Runtime;
 
-/// <summary>Everything that ends a game, or an account, through the settings and the back key.</summary>
+/// <summary>What the settings and the back key lead to, above all the end of a game or an account.</summary>
 public sealed class LeavingTests : IDisposable
 {
     private static readonly DateTime Noon = new(2030, 1, 1, 12, 0, 0, DateTimeKind.Utc);
@@ -48,6 +48,19 @@ public sealed class LeavingTests : IDisposable
         PressBack();
         _player.Press(Await<QuitGamePopup>(), "yes");
         Assert.True(_player.Run.WantsToQuit);
+    }
+
+    [Fact]
+    public void Who_asks_for_help_can_copy_the_id_and_tell_the_version()
+    {
+        _player.Start(Noon);
+        _player.Play(5);
+        PopupController.Instance!.Show<SettingsPopup>();
+        _player.Press(Await<SettingsPopup>(), "id");
+        Assert.Equal(Analytics.GetClient<AppsflyerAnalytics>()!.AFID, Device.Clipboard);
+        Assert.NotEmpty(Device.Clipboard);
+        _player.Press(PopupController.Instance.Container!.Current!, "about");
+        Assert.Equal($"{Settings.VersionString} (Live)", Await<GameInfoPopup>().Version);
     }
 
     [Fact]

@@ -1,8 +1,13 @@
+using Engine;
+using OstrelExtra;
 using Varrow;
 
-/// <summary>What the player hears.</summary>
+/// <summary>What the player hears, and who the player is to the people who help.</summary>
 public sealed class SettingsPopup : Popup
 {
+    /// <summary>Shows the player's id.</summary>
+    public UiLabel? userText;
+
     public bool MusicEnabled { get => Settings.MusicEnabled; set => Settings.MusicEnabled.Value = value; }
 
     public bool SfxEnabled { get => Settings.SfxEnabled; set => Settings.SfxEnabled.Value = value; }
@@ -17,5 +22,15 @@ public sealed class SettingsPopup : Popup
 
     public void ShowDeleteAccount() => GetInParents<AbstractPopupController>()?.Show<DeleteAccountPopup>();
 
+    public void ShowGameInfoPopup() => GetInParents<AbstractPopupController>()?.Show<GameInfoPopup>();
+
+    public void CopyUserID()
+    {
+        UserID.CopyToClipboard();
+        if (userText.Exists()) SimpleTooltip.Current?.Show(T._("Settings/Copied"), userText.Transform.Position);
+    }
+
     public string Version => Settings.VersionString;
+
+    public string UserID => Analytics.GetClient<AppsflyerAnalytics>()?.AFID ?? "";
 }
