@@ -17,7 +17,10 @@ public static partial class Analytics
     }
 
     /// <summary>The player goes on with it another time.</summary>
-    public static void OnLevelInterupted(string levelId) => EndLevel(levelId, "Level Interupted");
+    public static void OnLevelInterupted(string levelId)
+    {
+        if (_trackedLevel != null) EndLevel(levelId, "Level Interupted");
+    }
 
     public static void OnLevelPassed(string levelId) => EndLevel(levelId, "Level Achieved", (float)(FrameTime.Seconds - _levelStart));
 
