@@ -32,11 +32,8 @@ public sealed class LocaleResource : AuthoredAsset
         List<FeatureTexts> features = [];
         Assets.FindAll(FeatureTexts.Folder, features);
         Dictionary<string, LocaleEntry> entries = [];
-        foreach (FeatureTexts feature in features)
-        {
-            if (feature.language != language) continue;
-            foreach (LocaleEntry entry in feature.texts.Entries) entries[entry.Key] = entry;
-        }
+        foreach (TextsIn said in features.SelectMany(feature => feature.languages).Where(said => said.language == language))
+            foreach (LocaleEntry entry in said.texts.Entries) entries[entry.Key] = entry;
         foreach (LocaleEntry entry in texts.Entries.Concat(others)) entries[entry.Key] = entry;
         return entries;
     }

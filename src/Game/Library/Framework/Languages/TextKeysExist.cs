@@ -17,7 +17,7 @@ public sealed class TextKeysExist : ContentRule
         {
             (LanguageCode language, LocaleTexts? texts) = thing.Thing switch
             {
-                FeatureTexts feature => (feature.language, feature.texts),
+                TextsIn said => (said.language, said.texts),
                 LocaleResource resource => (resource.language, resource.texts),
                 _ => default,
             };
