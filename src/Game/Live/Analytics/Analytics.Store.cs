@@ -25,6 +25,10 @@ public static partial class Analytics
             product.price, InLte, Platform);
     }
 
+    /// <summary>The player sees a price that is being compared with others.</summary>
+    public static void OnProductPriceABTest(Inventory.Product product) =>
+        Tell(ClientFlags.Appsflyer, "product_price", ("SKU", product.id), ("price_shown", product.LocalizedPriceString));
+
     /// <summary>The player has been offered to subscribe.</summary>
     public static void OnSubscriptionShown(SubscriptionGroup group) => TellSubscription(
         ("SKU", group.ActiveProduct?.id ?? NoProgress), ("Status", "show"));
