@@ -6,15 +6,19 @@ namespace Services;
 /// <summary>An advertisement for nothing: a short panel that the player can watch to the end or close.</summary>
 internal sealed class LocalAds(Moods moods) : IAdKit
 {
-    private const string Party = "ads";
+    private const string Party = "ads", Network = "Nobody";
 
     private readonly HashSet<AdType> _ready = [];
 
     public event Action<AdRevenue>? Paid;
 
+    public AdError? LastError => null;
+
     public Task Start() => moods.Answer(Party, static () => true);
 
     public bool IsReady(AdType type) => _ready.Contains(type);
+
+    public AdInfo GetInfo(AdType type) => new(type.ToString(), Network, CreativeId: "panel");
 
     public async Task<bool> Load(AdType type) =>
         moods.Of(Party) is Mood.Well or Mood.Silent && await moods.Answer(Party, () => _ready.Add(type) || true);
@@ -27,9 +31,12 @@ internal sealed class LocalAds(Moods moods) : IAdKit
         string[] buttons = type == AdType.Rewarded ? [T._("Ads/Watch"), T._("Ads/Close")] : [T._("Ads/Close")];
         Device.Ask(T._("Ads/Title"), T._("Ads/Text"), buttons, button =>
         {
-            Paid?.Invoke(new("Nobody", type, placement, 0));
+            Paid?.Invoke(new(Network, type, placement, 0));
             end.SetResult(type == AdType.Rewarded && button == 0 ? AdEnd.Rewarded : AdEnd.Closed);
         });
         return end.Task;
     }
+
+    public void Track(string name, IReadOnlyDictionary<string, string> data) =>
+        Log.Info($"[{Party}] {name} {string.Join(", ", data.Select(static value => $"{value.Key}={value.Value}"))}");
 }

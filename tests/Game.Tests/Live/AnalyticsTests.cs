@@ -1,5 +1,6 @@
 using Engine;
 using Game.Tests.Factory;
+using GameFrameworkV1;
 using Varrow;
 using Varrow.Idle;
 using static Varrow.Analytics;
@@ -21,6 +22,8 @@ public sealed class AnalyticsTests : IDisposable
     }
 
     public void Dispose() => _game.Dispose();
+
+    private static World Main => WholeGame.Main;
 
     private string[] HeardBy(ClientFlags party) => [.. _heard.Where(heard => heard.Party == party).Select(static heard => heard.Event)];
 
@@ -62,6 +65,37 @@ public sealed class AnalyticsTests : IDisposable
         Assert.Equal(["af_purchase"], HeardBy(ClientFlags.Appsflyer));
         Assert.Equal(["purchase_double"], HeardBy(ClientFlags.Firebase));
     }
+
+    [Fact]
+    public void Factory_levels_are_told_as_levels_and_steps()
+    {
+        // The game came up before anybody listened, and went on with the first level.
+        Main.SetPrestigeIndex(1);
+        Assert.Equal(["Level Achieved", "Level Started"], HeardBy(ClientFlags.GameAnalytics).Where(static name => name.StartsWith("Level")));
+        Assert.Equal("village_sawmill", Value("progress", "progress_sub"));
+        Assert.Equal(("Backyard sawmill", 1), (Value("level", "level_name"), Value("level", "level_number")));
+        OnGameLaunched();
+        Assert.Equal("village_sawmill", Value("launch", "progress"));
+    }
+
+    [Fact]
+    public void Money_is_told_with_what_the_player_had_before()
+    {
+        Main.AddDiamond(100);
+        _heard.Clear();
+        using (new ResourceContextual.AllScope("shop", "chest"))
+        {
+            Main.AddDiamond(12.75);
+            Main.SpendDiamond(12.75);
+            Main.AddGold(500);
+        }
+        Assert.Equal(["currencyget", "currencyspend"], HeardBy(ClientFlags.Firebase));
+        Assert.Equal(("diamond", "13", "100"), (Value("currencyget", "currency_type"), Value("currencyget", "value"), Value("currencyget", "amount")));
+        Assert.Equal(("chest", "12.75"), (Value("currencyspend", "item"), Value("currencyspend", "value")));
+        Assert.Equal(("hard", 100.0), (Value("currency_spend", "currency_type"), Value("currency_spend", "currency_total")));
+    }
+
+    private object? Value(string name, string key) => _heard.First(heard => heard.Event == name).Values[key];
 
     private sealed class Ear(Action<string, IReadOnlyDictionary<string, object?>> hear) : IAnalyticsKit
     {

@@ -1,5 +1,6 @@
 using System.Text.Json;
 using Engine;
+using Game.Tests.Runtime;
 
 namespace Game.Tests.Live;
 
@@ -27,6 +28,27 @@ public class RemoteConfigTests
         Assert.False(config.GetValue("Seconds", out _));
         Assert.False(new MeridelSDKRemoteConfig("", true).GetValue("seconds", out _));
         Assert.ThrowsAny<JsonException>(() => new MeridelSDKRemoteConfig("""{"blocks": "none"}""", true));
+    }
+
+    [Fact]
+    public void Files_of_a_folder_count_before_the_publishers_values()
+    {
+        using GameRun run = new();
+        DirectoryInfo folder = Directory.CreateTempSubdirectory();
+        foreach ((string name, string text) in new[] { ("seconds.int", "5"), ("on.bool", "true"), ("late.int", "soon"), ("run.sh", "exit") })
+            File.WriteAllText(Path.Combine(folder.FullName, name), text);
+        MeridelSDKRemoteConfigQXVGitOverrider files = new(folder.FullName);
+        Task<bool> first = files.RefreshAsync();
+        run.Until(() => first.IsCompleted);
+        Task<bool> second = files.RefreshAsync();
+        run.Until(() => second.IsCompleted);
+        Assert.Equal((true, false), (first.Result, second.Result));
+        MeridelSDKRemoteConfig config = new(Document, true, [files]);
+        Assert.Equal([5, 30L, 60L], config.GetAllValues("seconds"));
+        Assert.Equal((5, true), (config.GetValue("late", "seconds"), config.GetValue("any", "on")));
+        Assert.False(config.GetValue("late", out _));
+        Assert.False(config.GetValue("run", out _));
+        folder.Delete(recursive: true);
     }
 
     [Fact]

@@ -17,6 +17,9 @@ public abstract class AbstractMediation
 
     public abstract bool IsInterstitialAvailable { get; }
 
+    /// <summary>Why the last attempt to load or show one failed; null if nobody knows.</summary>
+    public virtual AdError? LastError => null;
+
     /// <summary>Ends when it can bring some.</summary>
     public abstract Task Initialize();
 
@@ -28,6 +31,12 @@ public abstract class AbstractMediation
     public abstract void ShowRewarded(string placement);
 
     public abstract void ShowInterstitial();
+
+    /// <returns>The last one that was loaded, or null.</returns>
+    public virtual AdInfo? GetInfo(Mediation.AdType type) => null;
+
+    /// <summary>Tells the advertisers what the player does.</summary>
+    public virtual void TrackEvent(string name, IReadOnlyDictionary<string, string> data) { }
 
     protected void OnRewardedAdLoaded() => OnRewardedAdLoadedEvent?.Invoke();
 

@@ -5,10 +5,18 @@ internal sealed class AdSupply(string name, int longestPause, Action load)
 {
     private int _pause;
     private bool _isPlanned;
+    private double _requested;
 
-    public void Load() => load();
+    /// <summary>How long the last one took to come, in seconds.</summary>
+    public double HitDelay { get; private set; }
 
-    public void HandleLoaded() => _pause = 0;
+    public void Load()
+    {
+        _requested = TimeUtils.CurrentSeconds;
+        load();
+    }
+
+    public void HandleLoaded() => (_pause, HitDelay) = (0, TimeUtils.CurrentSeconds - _requested);
 
     public void LoadLater()
     {
@@ -23,6 +31,6 @@ internal sealed class AdSupply(string name, int longestPause, Action load)
     {
         await MainThread.Seconds(_pause);
         _isPlanned = false;
-        load();
+        Load();
     }
 }

@@ -4,9 +4,15 @@ public interface IAdKit
     /// <summary>An advertiser has paid for what the player saw.</summary>
     event Action<AdRevenue>? Paid;
 
+    /// <summary>Why the last attempt to load or show one failed; null if nobody knows.</summary>
+    AdError? LastError { get; }
+
     Task Start();
 
     bool IsReady(Mediation.AdType type);
+
+    /// <returns>The last one that was loaded, or null.</returns>
+    AdInfo? GetInfo(Mediation.AdType type);
 
     /// <returns>False if there is none at the moment.</returns>
     Task<bool> Load(Mediation.AdType type);
@@ -14,6 +20,9 @@ public interface IAdKit
     /// <param name="placement">For what it is shown.</param>
     /// <param name="displayed">Called when the player sees it.</param>
     Task<AdEnd> Show(Mediation.AdType type, string placement, Action displayed);
+
+    /// <summary>The player has done something in the game.</summary>
+    void Track(string name, IReadOnlyDictionary<string, string> data);
 }
 
 public enum AdEnd
@@ -27,3 +36,9 @@ public enum AdEnd
 
 /// <param name="Amount">In US dollars.</param>
 public sealed record AdRevenue(string Network, Mediation.AdType Type, string Placement, double Amount);
+
+/// <param name="UnitId">The place in the game that was sold.</param>
+/// <param name="Network">Whose it is.</param>
+public sealed record AdInfo(string UnitId, string Network, string CreativeId);
+
+public sealed record AdError(int Code, string Network);

@@ -14,6 +14,8 @@ public sealed class MAX(IAdKit kit) : AbstractMediation
 
     public override bool IsInterstitialAvailable => kit.IsReady(AdType.Interstitial);
 
+    public override AdError? LastError => kit.LastError;
+
     public override async Task Initialize()
     {
         await kit.Start();
@@ -27,6 +29,10 @@ public sealed class MAX(IAdKit kit) : AbstractMediation
     public override void ShowRewarded(string placement) => PlayRewarded(placement).Forget();
 
     public override void ShowInterstitial() => PlayInterstitial().Forget();
+
+    public override AdInfo? GetInfo(AdType type) => kit.GetInfo(type);
+
+    public override void TrackEvent(string name, IReadOnlyDictionary<string, string> data) => kit.Track(name, data);
 
     private async Task Load(AdType type, Action loaded, Action failed)
     {

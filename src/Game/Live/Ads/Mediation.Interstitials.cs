@@ -53,6 +53,7 @@ public static partial class Mediation
             WatchInterstitialCount++;
             OnWatchInterstitialCountChanged?.Invoke(WatchInterstitialCount);
             StartSound();
+            Analytics.OnInterstitialStarted();
         };
         client.OnInterstitialDisplayFailedEvent += static () =>
         {

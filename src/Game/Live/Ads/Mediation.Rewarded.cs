@@ -16,6 +16,9 @@ public static partial class Mediation
     /// <summary>How many videos the player has watched for a reward.</summary>
     public static int WatchVideoCount { get => Preferences.GetInt(WatchVideoKey); private set => Preferences.SetInt(WatchVideoKey, value); }
 
+    /// <summary>How long the last video took to come, in seconds.</summary>
+    public static double RvHitDelay => _rewarded.HitDelay;
+
     /// <param name="onDismissed">It is over: the player has the reward by now, or closed it too early.</param>
     public static void ShowRewardedVideo(RewardType type, Action? onRewarded, Action? onDismissed = null)
     {

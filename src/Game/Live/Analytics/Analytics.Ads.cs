@@ -11,27 +11,40 @@ public static partial class Analytics
     /// <summary>The player has clicked the video that shows just now.</summary>
     private static bool _rvClicked;
 
-    public static void OnInterstitialAdStart(InterstitialAdTriggerTypes triggerType) => TellInterstitial("it_start", triggerType);
+    public static void OnInterstitialAdStart(InterstitialAdTriggerTypes triggerType)
+    {
+        TellInterstitial("it_start", triggerType);
+        Publisher?.TrackAdStart(Mediation.AdType.Interstitial, triggerType.ToString());
+    }
 
-    public static void OnInterstitialAdFinish(InterstitialAdTriggerTypes triggerType) => TellInterstitial("it_finish", triggerType);
+    /// <summary>It is on the screen.</summary>
+    public static void OnInterstitialStarted() => LogEvent(ClientFlags.DefaultAdFlags, "interstitial_started");
+
+    public static void OnInterstitialAdFinish(InterstitialAdTriggerTypes triggerType)
+    {
+        TellInterstitial("it_finish", triggerType);
+        Publisher?.TrackAdFinish(Mediation.AdType.Interstitial, triggerType.ToString());
+    }
 
     /// <param name="errorType">Whether it could not be loaded or not be shown.</param>
     public static void OnInterstitialAdError(InterstitialAdTriggerTypes triggerType, string errorType) =>
-        TellInterstitial("it_error", triggerType, ("ErrorType", errorType));
+        TellInterstitial("it_error", triggerType, DescribeError(errorType));
 
     public static void OnVideoShown(Mediation.RewardType type)
     {
         LogEvent(ClientFlags.DefaultAdFlags, $"rewarded_{NameOf(type)}_started");
         LogEvent(ClientFlags.DefaultAdFlags, "rewarded_started");
-        Tell(ClientFlags.Firebase, "rv_start", ("placement", Mediation.GetPlacement(type)));
-        TellOnly(ClientFlags.CorvannisMeridel, "rv_start", ("placement", Mediation.GetPlacement(type)));
+        (string, string)[] values = [("placement", Mediation.GetPlacement(type)), ("delay", WriteWhole(Mediation.RvHitDelay * 1000))];
+        Tell(ClientFlags.Firebase, "rv_start", values);
+        TellOnly(ClientFlags.CorvannisMeridel, "rv_start", values);
+        Publisher?.TrackAdStart(Mediation.AdType.Rewarded, Mediation.GetPlacement(type));
         _rvClicked = false;
     }
 
     public static void OnVideoClicked(Mediation.RewardType type)
     {
-        LogEvent(ClientFlags.DefaultAdFlags, $"rewarded_{NameOf(type)}_clicked");
-        LogEvent(ClientFlags.DefaultAdFlags, "rewarded_clicked");
+        LogEvent(ClientFlags.DefaultAdFlags, $"rewarded_{NameOf(type)}_clicked", new() { ["creative_id"] = CreativeId });
+        LogEvent(ClientFlags.DefaultAdFlags, "rewarded_clicked", new() { ["creative_id"] = CreativeId });
         _rvClicked = true;
     }
 
@@ -43,6 +56,7 @@ public static partial class Analytics
         Dictionary<string, string> data = Add(CompoundParams(),
         [
             ("placement", Mediation.GetPlacement(type)), ("placement_type", InLte ? "lte" : "main"), ("click", _rvClicked ? "1" : "0"),
+            ("creative_id", CreativeId),
         ]);
         if (InLte) LogEvent(ClientFlags.Firebase | ClientFlags.GameAnalytics, $"rewarded_shown_lte_{CurrentWorld!.Index}");
         LogEvent(ClientFlags.AppsflyerAndFirebase, "rv_finish", data);
@@ -50,19 +64,28 @@ public static partial class Analytics
         if (FirstRvs.Contains(count)) LogEvent(ClientFlags.AllButCorvannisMeridel, $"rv_{count}");
         if (RvsD0.Contains(count) && Settings.HoursSinceInstall <= FirstDay) LogEvent(ClientFlags.AllButCorvannisMeridel, $"rv_{count}_d0");
         if (Milestones.Contains(count)) LogEventUnique(ClientFlags.AppsflyerAndFirebase, $"rv_{count}", data);
+        Publisher?.TrackAdFinish(Mediation.AdType.Rewarded, Mediation.GetPlacement(type));
     }
 
     /// <param name="errorType">Whether it could not be loaded or not be shown.</param>
     public static void OnVideoError(Mediation.RewardType type, string errorType) =>
-        Tell(ClientFlags.Appsflyer, "rv_error", ("placement", type.ToString()), ("ErrorType", errorType));
+        Tell(ClientFlags.Appsflyer, "rv_error", [("placement", type.ToString()), .. DescribeError(errorType)]);
 
     /// <summary>The player got the reward without a video.</summary>
     public static void OnFreeVideoRewarded(Mediation.RewardType type, bool usedTicket, bool adFree) => LogEvent(
-        OptimizeClientFlags(ClientFlags.AppsflyerAndFirebase), "rewarded_get", Add(CompoundParams(),
+        Sampled, "rewarded_get", Add(CompoundParams(),
         [
             ("placement", Mediation.GetPlacement(type)), ("placement_type", InLte ? "LTE" : "main"),
             ("ticket", usedTicket ? "yes" : "no"), ("adfree", adFree ? "yes" : "no"),
         ]));
+
+    private static string CreativeId => Mediation.Client?.GetInfo(Mediation.AdType.Rewarded)?.CreativeId ?? "";
+
+    private static (string, string)[] DescribeError(string type)
+    {
+        AdError? error = Mediation.Client?.LastError;
+        return [("ErrorType", type), ("NetworkName", error?.Network ?? ""), ("ErrorCode", Write(error?.Code ?? 0))];
+    }
 
     private static string NameOf(Mediation.RewardType type) => type.ToString().ToLower(CultureInfo.InvariantCulture);
 

@@ -16,7 +16,7 @@ public static partial class Analytics
         float hours = Settings.HoursSinceInstall;
         string? retention = Array.Find(RetentionFrames, frame => hours >= frame.From && hours <= frame.To).Event;
         if (retention != null) LogEventUnique(ClientFlags.AppsflyerAndFirebase, retention);
-        if (GetClient<MeridelAnalytics>() is { Ready: true } publisher) publisher.TrackGameLaunched(MainWorld);
+        Publisher?.TrackGameLaunched(MainWorld);
     }
 
     /// <summary>How long a part of the start took, in seconds.</summary>

@@ -1,5 +1,6 @@
 using System.Globalization;
 using Varrow.Idle;
+using Extras = System.Collections.Generic.IReadOnlyDictionary<string, string>;
 
 namespace Varrow;
 
@@ -49,6 +50,14 @@ public static partial class Analytics
         return values;
     }
 
+    /// <summary>Without what the player has reached in the main world.</summary>
+    private static Dictionary<string, string> JustLevelParams()
+    {
+        Dictionary<string, string> values = BasicParams();
+        values.Remove("progress");
+        return values;
+    }
+
     private static string Write(double number) => number.ToString(CultureInfo.InvariantCulture);
 
     /// <summary>Together with the basic parameters.</summary>
@@ -61,6 +70,22 @@ public static partial class Analytics
     private static Dictionary<string, string> Add(Dictionary<string, string> data, ReadOnlySpan<(string Key, string Value)> values)
     {
         foreach ((string key, string value) in values) data[key] = value;
+        return data;
+    }
+
+    /// <summary>With what the caller knows besides; that takes the place of values with the same name.</summary>
+    private static Dictionary<string, string> Overlay(Dictionary<string, string> data, Extras? extras)
+    {
+        if (extras == null) return data;
+        foreach ((string key, string value) in extras) data[key] = value;
+        return data;
+    }
+
+    /// <summary>With what the caller knows besides, but for values that are there already.</summary>
+    private static Dictionary<string, string> Fill(Dictionary<string, string> data, Extras? extras)
+    {
+        if (extras == null) return data;
+        foreach ((string key, string value) in extras) data.TryAdd(key, value);
         return data;
     }
 }

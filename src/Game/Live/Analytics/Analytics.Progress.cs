@@ -1,3 +1,4 @@
+using Brackwen.AnalyticsFeature;
 using Varrow.Idle;
 using Extras = System.Collections.Generic.IReadOnlyDictionary<string, string>;
 
@@ -26,6 +27,8 @@ public static partial class Analytics
             TellOnly(ClientFlags.Appsflyer, "af_level_achieved", ("af_level", level), ("af_score", level));
         }
         LogEvent(ClientFlags.Appsflyer, "progress_simple");
+        if (world.PrestigeContainer?.Get(world.PrestigeIndex - 1)?.prestigeVisualConfig is { } finished)
+            Publisher?.TrackLevel(finished.Title_en, world.PrestigeIndex);
     }
 
     public static void OnChopperHired(int count) => LogEvent(AllButAppsflyer, $"f{WorldNumber}_hire_chopper");
@@ -35,20 +38,34 @@ public static partial class Analytics
     public static void OnTutorialStepCompleted(TutorialStep step)
     {
         LogEvent(AllButAppsflyer, "tutorial_" + step.analyticsName);
-        foreach (string name in (ReadOnlySpan<string>)["tutorial", "soft_tutorial"])
-            Tell(ClientFlags.Appsflyer, name, ("step", step.analyticsName), ("name", step.analyticsName));
-        if (step.manager.IsMainStep(step) && step.manager.IsMainCompleted) LogEvent(ClientFlags.Appsflyer, "tutorial_finished");
+        (string, string)[] values = [("step", step.analyticsName), ("name", step.analyticsName)];
+        Tell(ClientFlags.Appsflyer, "tutorial", values);
+        Tell(ClientFlags.Appsflyer, "soft_tutorial", values);
+        MAXAnalyticsHelper.TrackEvent("tutorial_complete", Add(BasicParams(), values));
+        if (!step.manager.IsMainStep(step) || !step.manager.IsMainCompleted) return;
+        LogEvent(ClientFlags.Appsflyer, "tutorial_finished");
+        LogCompletedTutorial(step.analyticsName);
     }
 
-    public static void OnChestOpened(string type, string placement, string values) { }
+    public static void OnChestOpened(string type, string placement, string values) =>
+        Tell(ClientFlags.AppsflyerAndFirebase, "chest_open", ("type", type), ("placement", placement), ("value", values));
 
-    public static void OnMission2Status(string name, int number, string type, string status, Extras? extras = null) { }
+    public static void OnMission2Status(string name, int number, string type, string status, Extras? extras = null) =>
+        LogEvent(Sampled, "quest", Fill(Add(BasicParams(),
+        [
+            ("quest_id", name), ("quest_name", name), ("quest_number", Write(number)), ("quest_type", type), ("status", status),
+        ]), extras));
 
-    public static void OnOrderStart(string type, string placement, string startType, double? hardValue = null) { }
+    public static void OnOrderStart(string type, string placement, string startType, double? hardValue = null) => Tell(Sampled,
+        "order_start", ("type", type), ("placement", placement), ("start_type", startType),
+        ("hard_value", hardValue is { } value ? Write(value) : ""));
 
-    public static void OnOrderComplete(string id, string type, string placement, string reward) { }
+    public static void OnOrderComplete(string id, string type, string placement, string reward) => Tell(Sampled,
+        "order_complete", ("complete_id", id), ("type", type), ("placement", placement), ("reward", reward));
 
-    public static void OnOrderReward(string orderId, string reward, double value) { }
+    public static void OnOrderReward(string orderId, string reward, double value) =>
+        Tell(Sampled, "order_reward", ("complete_id", orderId), ("reward", reward), ("value", Write(value)));
 
-    public static void OnOrderCanceled(string type, string placement) { }
+    public static void OnOrderCanceled(string type, string placement) =>
+        Tell(Sampled, "order_canceled", ("type", type), ("placement", placement));
 }

@@ -7,6 +7,11 @@ public static partial class Analytics
 {
     private const string Platform = "google_play_store";
 
+    /// <summary>It is paid; what it brings comes next. Without a report of that, something went wrong between.</summary>
+    public static void OnIAPHandlePurchaseStarted(Inventory.Product product, string transactionID) => Tell(
+        ClientFlags.AppsflyerAndFirebase, "iap_handle_purchase_started",
+        ("transaction_id", transactionID), ("purchase_platform", Platform), ("sku", product.id));
+
     /// <summary>The player has what was paid for. The game's server hears of it, too.</summary>
     public static void OnPurchaseValidated(Inventory.Product product)
     {
@@ -24,6 +29,10 @@ public static partial class Analytics
             "purchased", product.id, product.TransactionId ?? "", product.Offer?.Currency ?? "Nan", (float)(product.Offer?.Amount ?? 0),
             product.price, InLte, Platform);
     }
+
+    /// <summary>The player sees a price that is being compared with others.</summary>
+    public static void OnProductPriceABTest(Inventory.Product product) =>
+        Tell(ClientFlags.Appsflyer, "product_price", ("SKU", product.id), ("price_shown", product.LocalizedPriceString));
 
     /// <summary>The player has been offered to subscribe.</summary>
     public static void OnSubscriptionShown(SubscriptionGroup group) => TellSubscription(

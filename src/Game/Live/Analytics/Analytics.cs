@@ -37,6 +37,7 @@ public static partial class Analytics
     {
         Registered.Clear();
         (_lastResumeSeconds, IsInitialized, _mainWorldProgress, _rvClicked) = (0, false, null, false);
+        _trackedLevel = null;
     });
 
     /// <summary>All clients have started, or were given up.</summary>
@@ -48,6 +49,12 @@ public static partial class Analytics
         get => Preferences.GetFloat("AnalyticsTimePlayed");
         set => Preferences.SetFloat("AnalyticsTimePlayed", value);
     }
+
+    /// <summary>For events that all players send all the time.</summary>
+    private static ClientFlags Sampled => OptimizeClientFlags(ClientFlags.AppsflyerAndFirebase);
+
+    /// <summary>Null if it does not listen.</summary>
+    private static MeridelAnalytics? Publisher => GetClient<MeridelAnalytics>() is { Ready: true } client ? client : null;
 
     /// <summary>From now on the outside parties hear of the events that are meant for them.</summary>
     public static void Connect(Func<ClientFlags, IAnalyticsKit> getKit)

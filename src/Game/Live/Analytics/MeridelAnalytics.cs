@@ -5,6 +5,8 @@ namespace Varrow;
 /// <summary>The publisher, who wants to know more than the others.</summary>
 public sealed class MeridelAnalytics(IAnalyticsKit kit) : AbstractAnalytics(kit)
 {
+    private static string PlacementType => Analytics.InLte ? "LTE" : "Main";
+
     public override void LogEvent(string name, float? value, Dictionary<string, string> data) => Kit.Track(name, ToValues(data));
 
     public override void LogPurchased(Inventory.Product product, Dictionary<string, string> data) =>
@@ -15,9 +17,42 @@ public sealed class MeridelAnalytics(IAnalyticsKit kit) : AbstractAnalytics(kit)
             ["sku"] = product.id,
             ["sku_group"] = product.AnalyticsSKUGroup,
             ["transaction_id"] = product.TransactionId,
-            ["placement"] = Store.Instance?.CurrentPurchaseContext,
-            ["placement_type"] = Analytics.InLte ? "lte" : "main",
+            ["placement_name"] = Store.Instance?.CurrentPurchaseContext,
+            ["placement_type"] = PlacementType,
         });
+
+    /// <param name="type">Hard, soft or card.</param>
+    /// <param name="total">What the player has now.</param>
+    public void TrackCurrencyGet(string placement, string type, string currency, double value, double total) =>
+        Kit.Track("currency_get", Describe(placement, type, currency, value, total));
+
+    /// <inheritdoc cref="TrackCurrencyGet"/>
+    public void TrackCurrencySpend(string placement, string type, string currency, double value, double total, string item)
+    {
+        Dictionary<string, object?> values = Describe(placement, type, currency, value, total);
+        values["item"] = item;
+        Kit.Track("currency_spend", values);
+    }
+
+    /// <param name="placement">For what it is shown.</param>
+    public void TrackAdStart(Mediation.AdType type, string placement) => TrackAd("start", type, placement);
+
+    /// <inheritdoc cref="TrackAdStart"/>
+    public void TrackAdFinish(Mediation.AdType type, string placement) => TrackAd("finish", type, placement);
+
+    /// <summary>The player has finished a factory level.</summary>
+    public void TrackLevel(string name, int number) => Kit.Track("level", new Dictionary<string, object?>
+    {
+        ["level_name"] = name,
+        ["level_number"] = number,
+        ["level_end"] = true,
+    });
+
+    public void TrackLevelManager(string manager, int level) => Kit.Track("level_managers", new Dictionary<string, object?>
+    {
+        ["manager"] = manager,
+        ["level_manager"] = level,
+    });
 
     /// <summary>The game is up, and the player has this much.</summary>
     public void TrackGameLaunched(World? world) => Kit.Track("launch", new Dictionary<string, object?>
@@ -26,4 +61,30 @@ public sealed class MeridelAnalytics(IAnalyticsKit kit) : AbstractAnalytics(kit)
         ["soft_currency"] = Math.Truncate(world?.GetCurrency(Currency.Gold) ?? 0),
         ["level"] = world?.PrestigeIndex ?? 0,
     });
+
+    private void TrackAd(string status, Mediation.AdType type, string placement)
+    {
+        AdInfo? info = Mediation.Client?.GetInfo(type);
+        Kit.Track("offer_iaa", new Dictionary<string, object?>
+        {
+            ["status"] = status,
+            ["placement_name"] = placement,
+            ["placement_type"] = PlacementType,
+            ["ad_format"] = type == Mediation.AdType.Rewarded ? "reward" : "inter",
+            ["network"] = info?.Network,
+            ["ad_id"] = info?.UnitId,
+            ["ad_platform_id"] = nameof(MAX),
+            ["creative_id"] = info?.CreativeId,
+        });
+    }
+
+    private static Dictionary<string, object?> Describe(string placement, string type, string currency, double value, double total) => new()
+    {
+        ["placement_name"] = placement,
+        ["placement_type"] = PlacementType,
+        ["currency_type"] = type,
+        ["currency_name"] = currency,
+        ["currency_value"] = Math.Truncate(value),
+        ["currency_total"] = Math.Truncate(total),
+    };
 }

@@ -9,11 +9,14 @@ public sealed class MeridelSDKRemoteConfig
     private sealed record Config(string Block, string Name, Dictionary<string, object?> Values);
 
     private readonly List<Config> _configs = [];
+    private readonly IReadOnlyList<IMeridelSDKRemoteConfigOverrider> _overriders;
 
     /// <param name="loadSuccess">It came as it should; else it is what was there before.</param>
+    /// <param name="overriders">Asked first for a key, whatever the name of the configuration.</param>
     /// <exception cref="JsonException">The text is no such document.</exception>
-    public MeridelSDKRemoteConfig(string? config, bool loadSuccess)
+    public MeridelSDKRemoteConfig(string? config, bool loadSuccess, IReadOnlyList<IMeridelSDKRemoteConfigOverrider>? overriders = null)
     {
+        _overriders = overriders ?? [];
         string text = string.IsNullOrEmpty(config) ? "{}" : config;
         Dictionary<string, object?> document = JsonTree.ReadObject(text) ?? throw new JsonException("The configuration is no object.");
         foreach (Dictionary<string, object?> block in ObjectsIn(document, "blocks"))
@@ -27,7 +30,8 @@ public sealed class MeridelSDKRemoteConfig
 
     /// <summary>Also from configurations that come too late to count.</summary>
     public IEnumerable<object?> GetAllValues(string key) =>
-        _configs.Where(config => config.Values.ContainsKey(key)).Select(config => config.Values[key]);
+        _overriders.SelectMany(overrider => overrider.GetAllValues(key))
+            .Concat(_configs.Where(config => config.Values.ContainsKey(key)).Select(config => config.Values[key]));
 
     /// <param name="testName">Only configurations of this name count.</param>
     public object? GetValue(string testName, string key) => GetValue(testName, key, out object? result) ? result : null;
@@ -39,6 +43,8 @@ public sealed class MeridelSDKRemoteConfig
 
     private bool GetValue(string? testName, string key, out object? result)
     {
+        foreach (IMeridelSDKRemoteConfigOverrider overrider in _overriders)
+            if (overrider.TryGetValue(key, out result)) return true;
         foreach (Config config in _configs)
             if ((testName == null || config.Name == testName) && config.Values.TryGetValue(key, out result)) return true;
         result = null;

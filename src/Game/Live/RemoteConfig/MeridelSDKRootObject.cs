@@ -13,6 +13,11 @@ public sealed class MeridelSDKRootObject : SceneComponent
     /// <summary>Where the configuration comes from; nowhere if empty.</summary>
     public string configAddress = "";
 
+    /// <summary>A folder or an address with values for whoever tries something out; nowhere if empty.</summary>
+    public string overrideAddress = "";
+
+    private List<IMeridelSDKRemoteConfigOverrider> _remoteConfigOverriders = [];
+
     static MeridelSDKRootObject() => RunReset.Register(() => Instance = null);
 
     /// <summary>Whenever another configuration takes effect.</summary>
@@ -32,6 +37,7 @@ public sealed class MeridelSDKRootObject : SceneComponent
         InitiationTracker.Instance.StartStep(InitiationStep.MeridelSDKInit);
         Root = new(configAddress);
         Root.Start(DefaultConfig);
+        if (overrideAddress != "") _remoteConfigOverriders = [new MeridelSDKRemoteConfigQXVGitOverrider(overrideAddress)];
         InitiationTracker.Instance.CompleteStep(InitiationStep.MeridelSDKInit, InitiationStepResult.Success);
         KeepRequesting(Root).Forget();
     }
@@ -46,9 +52,11 @@ public sealed class MeridelSDKRootObject : SceneComponent
     {
         for (double pause = FirstPause; this.Exists(); pause = Pause)
         {
+            bool isOverridden = false;
+            foreach (IMeridelSDKRemoteConfigOverrider overrider in _remoteConfigOverriders) isOverridden |= await overrider.RefreshAsync();
             ConfigLoadType type = await root.RequestConfig();
             // What was there before never takes the place of what is in effect.
-            if (RemoteConfig == null || type == ConfigLoadType.Downloaded) Publish(root, type);
+            if (RemoteConfig == null || type == ConfigLoadType.Downloaded || isOverridden) Publish(root, type);
             await MainThread.RealSeconds(pause);
         }
     }
@@ -58,14 +66,14 @@ public sealed class MeridelSDKRootObject : SceneComponent
         MeridelSDKRemoteConfig config;
         try
         {
-            config = new(root.Config, loadSuccess: type != ConfigLoadType.None);
+            config = new(root.Config, loadSuccess: type != ConfigLoadType.None, _remoteConfigOverriders);
             if (type == ConfigLoadType.Downloaded) root.Keep();
         }
         catch (JsonException exception)
         {
             Logger.Error<MeridelSDKRootObject>("Remote config load failed: {0}", exception.Message);
             if (RemoteConfig != null) return;
-            config = new(DefaultConfig, loadSuccess: false);
+            config = new(DefaultConfig, loadSuccess: false, _remoteConfigOverriders);
         }
         RemoteConfig = config;
         OnRemoteConfigLoaded?.Invoke(config);

@@ -97,8 +97,10 @@ public class LanguageTests
         ContentFolder.Put("yard.xml", """
             <Rect><UiLabel id="label"/><Localizable><targets><Target key="Yard/Old" target="label.text"/></targets></Localizable></Rect>
             """);
-        IEnumerable<string> errors = ContentCheck.RunAll().Select(error => error.ToString());
+        ContentFolder.Put("texts/yard.xml", "<FeatureTexts><TextsIn language='English'>General/OK = Fine</TextsIn></FeatureTexts>");
+        List<string> errors = [.. ContentCheck.RunAll().Select(error => error.ToString())];
         Assert.Contains("texts/german.xml(1): English has no text for \"Yard/New\"", errors);
+        Assert.Contains("texts/yard.xml(1): \"General/OK\" has a text elsewhere", errors);
         Assert.Contains("yard.xml(1): there is no text for \"Yard/Old\"", errors);
     }
 }

@@ -2,7 +2,10 @@ using Engine;
 
 namespace Varrow;
 
-/// <summary>Everything that the game says in one language. Its name is what the language calls itself.</summary>
+/// <summary>
+/// A language that the game speaks. Its name is what the language calls itself. Most of what it says stands with the features, in
+/// their <see cref="FeatureTexts"/>.
+/// </summary>
 public sealed class LocaleResource : AuthoredAsset
 {
     public LanguageCode language;
@@ -18,9 +21,20 @@ public sealed class LocaleResource : AuthoredAsset
     public IReadOnlyCollection<string> Keys => Entries.Keys;
 
     /// <summary>The letters that fonts need, in order.</summary>
-    public IEnumerable<char> UniqueChars => texts.Entries.SelectMany(entry => entry.ValueText).Distinct().Order();
+    public IEnumerable<char> UniqueChars => Entries.Values.SelectMany(entry => entry.ValueText).Distinct().Order();
 
-    private Dictionary<string, LocaleEntry> Entries => _entries ??= texts.Entries.Concat(others).ToDictionary(entry => entry.Key);
+    private Dictionary<string, LocaleEntry> Entries => _entries ??= Gather();
 
     public LocaleEntry? Get(string key) => Entries.GetValueOrDefault(key);
+
+    private Dictionary<string, LocaleEntry> Gather()
+    {
+        List<FeatureTexts> features = [];
+        Assets.FindAll(FeatureTexts.Folder, features);
+        Dictionary<string, LocaleEntry> entries = [];
+        foreach (TextsIn said in features.SelectMany(feature => feature.languages).Where(said => said.language == language))
+            foreach (LocaleEntry entry in said.texts.Entries) entries[entry.Key] = entry;
+        foreach (LocaleEntry entry in texts.Entries.Concat(others)) entries[entry.Key] = entry;
+        return entries;
+    }
 }

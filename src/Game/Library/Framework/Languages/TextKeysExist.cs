@@ -6,16 +6,26 @@ namespace Varrow;
 [AttributeUsage(AttributeTargets.Field)]
 public sealed class LocaleKeyAttribute : Attribute;
 
-/// <summary>Every key that content names, and every one that is translated, needs an English text.</summary>
+/// <summary>Every key that content names, and every one that is translated, needs an English text. No language has two for a key.</summary>
 public sealed class TextKeysExist : ContentRule
 {
     public override void Check(AuthoredContent content)
     {
         if (Localizer.FindKeys() is not { } keys) return;
+        HashSet<(LanguageCode, string)> seen = [];
         foreach (AuthoredThing thing in content.Things)
         {
-            if (thing.Thing is not LocaleResource translations) continue;
-            foreach (string key in translations.Keys.Except(keys)) content.Complain(thing, $"English has no text for \"{key}\"");
+            (LanguageCode language, LocaleTexts? texts) = thing.Thing switch
+            {
+                TextsIn said => (said.language, said.texts),
+                LocaleResource resource => (resource.language, resource.texts),
+                _ => default,
+            };
+            foreach (LocaleEntry entry in texts?.Entries ?? [])
+            {
+                if (!keys.Contains(entry.Key)) content.Complain(thing, $"English has no text for \"{entry.Key}\"");
+                if (!seen.Add((language, entry.Key))) content.Complain(thing, $"\"{entry.Key}\" has a text elsewhere");
+            }
         }
         foreach (AuthoredValue value in content.Values)
         {

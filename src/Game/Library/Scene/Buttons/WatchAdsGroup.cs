@@ -95,11 +95,13 @@ public sealed class WatchAdsGroup : SceneComponent
 
     public Tween AnimateShow(Action? onComplete = null)
     {
+        // One that is still on its way out has to be gone before it can come anew.
+        Tweens.Finish(this);
         animating = true;
         Object.Active = true;
         _interactable = false;
         watchAdsBtn!.Get<Pulser>()?.TurnOff();
-        return watchAdsBtn.Transform.TweenScale(1, ShowSeconds).From(Vector3.Zero).Ease(Ease.OutBack).OnCompleted(() =>
+        return watchAdsBtn.Transform.TweenScale(1, ShowSeconds).From(Vector3.Zero).Ease(Ease.OutBack).Id(this).OnCompleted(() =>
         {
             _interactable = true;
             animating = false;
@@ -110,12 +112,13 @@ public sealed class WatchAdsGroup : SceneComponent
 
     public Tween AnimateHide(Action? onComplete = null)
     {
+        Tweens.Finish(this);
         animating = true;
         _interactable = false;
         StopRoutines();
         watchAdsBtn!.Get<Pulser>()?.TurnOff();
-        noThanksBtn!.Transform.TweenScale(0, DeclineHideSeconds).Ease(Ease.InBack);
-        return watchAdsBtn.Transform.TweenScale(0, ShowSeconds).Ease(Ease.InBack).OnCompleted(() =>
+        noThanksBtn!.Transform.TweenScale(0, DeclineHideSeconds).Ease(Ease.InBack).Id(this);
+        return watchAdsBtn.Transform.TweenScale(0, ShowSeconds).Ease(Ease.InBack).Id(this).OnCompleted(() =>
         {
             animating = false;
             Object.Active = false;

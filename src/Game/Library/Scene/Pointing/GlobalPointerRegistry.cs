@@ -24,11 +24,11 @@ public sealed class GlobalPointerRegistry : SingletonMono<GlobalPointerRegistry>
     private readonly List<PointerRequest> _requests = [];
     private UiRect? _rootCanvas;
 
-    /// <summary>Whoever has a hand already gets no other one.</summary>
+    /// <summary>Whoever has a hand already gets no other one, and nobody gets one while the registry is off.</summary>
     /// <param name="duration">In seconds.</param>
     public void RequestPointerOn(UiRect target, object requestedObject, float duration)
     {
-        if (Find(requestedObject) != null) return;
+        if (!IsOn || Find(requestedObject) != null) return;
         _requests.Add(new(target, requestedObject, duration, ObjectPooling.Spawn(handPrefab, spawnParent)!));
     }
 

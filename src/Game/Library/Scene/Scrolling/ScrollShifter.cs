@@ -39,15 +39,18 @@ public sealed partial class ScrollShifter : SceneComponent
     private int FirstIndex => _baseConfig.indexPadding.X;
     private int LastIndex => Items.Count - 1 - _baseConfig.indexPadding.Y;
 
+    /// <summary>Where the next step begins: the current item may have vanished.</summary>
+    private int StepFrom => Math.Min(CurrentIndex, LastIndex);
+
     // Shifting takes a moment, jumping none.
 
     public void ShiftNext() => Shift(1);
     public void ShiftPrev() => Shift(-1);
-    public void Shift(int i) => ShiftTo(CurrentIndex + i);
+    public void Shift(int i) => ShiftTo(StepFrom + i);
     public void ShiftTo(int i) => DoScroll(i, instant: false);
     public void JumpNext() => Jump(1);
     public void JumpPrev() => Jump(-1);
-    public void Jump(int i) => JumpTo(CurrentIndex + i);
+    public void Jump(int i) => JumpTo(StepFrom + i);
     public void JumpTo(int i) => DoScroll(i, instant: true);
 
     /// <summary>Beyond the ends it is the first or the last one.</summary>

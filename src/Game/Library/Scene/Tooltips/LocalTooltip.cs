@@ -11,6 +11,8 @@ public sealed class LocalTooltip : SceneComponent, IUpdatee
     public bool hideOnScreenTap = true;
     public DesignerEvent onShow = new();
 
+    private int _showFrame;
+
     public Transform? Root => root;
 
     public bool IsShowing { get; private set; }
@@ -19,6 +21,7 @@ public sealed class LocalTooltip : SceneComponent, IUpdatee
     {
         if (!IsOn || IsShowing) return;
         IsShowing = true;
+        _showFrame = FrameTime.Frame;
         if (root.Exists())
         {
             Tweens.Kill(root);
@@ -56,7 +59,8 @@ public sealed class LocalTooltip : SceneComponent, IUpdatee
 
     void IUpdatee.DoUpdate(float dt, UpdateType updateType, bool realtime)
     {
-        if (hideOnScreenTap && Input.FingerWentDown()) Hide();
+        // A quick tap that opens it goes down in the same frame.
+        if (hideOnScreenTap && FrameTime.Frame != _showFrame && Input.FingerWentDown()) Hide();
     }
 
     protected override void OnEnabled() => HideImmediate();

@@ -1,0 +1,46 @@
+using Engine;
+
+namespace Varrow;
+
+// What players work through one after the other. Only one level is played at a time.
+public static partial class Analytics
+{
+    private static string? _trackedLevel;
+
+    private static double _levelStart;
+
+    public static void OnLevelStarted(string levelId)
+    {
+        if (_trackedLevel != null) Log.Error($"Analytics.OnLevelStarted: Currently tracking {_trackedLevel}, while {levelId} starts");
+        (_trackedLevel, _levelStart) = (levelId, FrameTime.Seconds);
+        LogEvent(AllButAppsflyer, "Level Started", new() { ["level"] = levelId });
+    }
+
+    /// <summary>The player goes on with it another time.</summary>
+    public static void OnLevelInterupted(string levelId)
+    {
+        if (_trackedLevel != null) EndLevel(levelId, "Level Interupted");
+    }
+
+    public static void OnLevelPassed(string levelId) => EndLevel(levelId, "Level Achieved", (float)(FrameTime.Seconds - _levelStart));
+
+    public static void LogCompletedTutorial(string step) =>
+        LogEvent(ClientFlags.All, "Completed Tutorial", new() { ["step"] = step });
+
+    /// <summary>The player has done something that the makers watch for.</summary>
+    public static void OnCustomTriggerChanged(AnalyticsCustomTrigger.Trigger trigger)
+    {
+        if (trigger.category != AnalyticsCustomTrigger.Progress) return;
+        Dictionary<string, string> data = JustLevelParams();
+        data["progress_sub"] = trigger.name;
+        LogEvent(ClientFlags.Appsflyer, "progress", data);
+        LogEventUnique(ClientFlags.Appsflyer, "factory_1");
+    }
+
+    private static void EndLevel(string levelId, string name, float? playTime = null)
+    {
+        if (_trackedLevel != levelId) Log.Error($"Analytics.{name}: Currently tracking {_trackedLevel}, while passed {levelId}");
+        _trackedLevel = null;
+        LogEvent(AllButAppsflyer, name, new() { ["level"] = levelId }, playTime);
+    }
+}

@@ -1,0 +1,64 @@
+using System.Globalization;
+using GameFrameworkV1;
+using Varrow;
+using Varrow.Idle;
+
+namespace Brackwen.AnalyticsFeature;
+
+/// <summary>Reports the factory levels of a world: to those who analyse the game, and to the advertisers, who count them themselves.</summary>
+public sealed class AnalyticsWorker_AppLovinLevel : AssetContent
+{
+    private const string StartedKey = "initialLevelStarted";
+
+    public World world = null!;
+
+    /// <summary>The advertisers know of the first level.</summary>
+    private bool _initialLevelStarted;
+
+    private string Level => (world.PrestigeIndex + 1).ToString(CultureInfo.InvariantCulture);
+
+    private string LevelId => $"{world.AnalyticsName}_{Level}";
+
+    protected override void DoReset()
+    {
+        base.DoReset();
+        _initialLevelStarted = false;
+    }
+
+    protected override void DoResume()
+    {
+        base.DoResume();
+        world.OnBeforePrestige += HandleEnd;
+        world.OnPrestiged += HandleStart;
+        Analytics.OnLevelStarted(LevelId);
+        if (_initialLevelStarted) return;
+        _initialLevelStarted = true;
+        Tell("level_start");
+    }
+
+    protected override void DoPause()
+    {
+        base.DoPause();
+        world.OnBeforePrestige -= HandleEnd;
+        world.OnPrestiged -= HandleStart;
+        Analytics.OnLevelInterupted(LevelId);
+    }
+
+    protected override void DoSave(PersistentData data) => data.SetOrOmit(StartedKey, _initialLevelStarted, false);
+
+    protected override void DoLoad(PersistentData data) => _initialLevelStarted = data.Get<bool>(StartedKey);
+
+    private void HandleEnd()
+    {
+        Analytics.OnLevelPassed(LevelId);
+        Tell("level_complete");
+    }
+
+    private void HandleStart()
+    {
+        Analytics.OnLevelStarted(LevelId);
+        Tell("level_start");
+    }
+
+    private void Tell(string name) => MAXAnalyticsHelper.TrackEvent(name, new Dictionary<string, string> { ["value"] = Level });
+}

@@ -1,0 +1,40 @@
+using OstrelExtra.Composition;
+using Varrow;
+
+namespace Brackwen.AnalyticsFeature;
+
+/// <summary>Reports once what a player is asked to pay for products whose prices are being compared.</summary>
+public sealed class UniversalAnalyticsManager : ComposedSO
+{
+    private const string SentKey = "SentProductPriceEvents";
+
+    /// <summary>The ids of these products.</summary>
+    public List<string> productsToSendPriceEvent = [];
+
+    private readonly List<string> _sent = [];
+
+    protected override void DoReset()
+    {
+        base.DoReset();
+        _sent.Clear();
+    }
+
+    protected override void DoResume()
+    {
+        base.DoResume();
+        foreach (string id in productsToSendPriceEvent.Except(_sent).ToArray())
+        {
+            if (Inventory.Instance?.Find(id) is not { } product)
+            {
+                Logger.Error<UniversalAnalyticsManager>("Found no product with id {0}", id);
+                continue;
+            }
+            _sent.Add(id);
+            Analytics.OnProductPriceABTest(product);
+        }
+    }
+
+    protected override void DoSave(PersistentData data) => data.Set(SentKey, _sent.ToArray());
+
+    protected override void DoLoad(PersistentData data) => _sent.AddRange(data.GetStringArray(SentKey));
+}
