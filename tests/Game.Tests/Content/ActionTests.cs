@@ -88,6 +88,18 @@ public class ActionTests
     }
 
     [Fact]
+    public void An_interval_without_length_happens_once_a_frame()
+    {
+        using ContentRun run = new("""
+            <VariableDoubleCSO id="count"/>
+            <IntervalActionCSO id="each" intervalMode="FromLastTime" triggerInBetweens="true" action="count.AddCurrentValue(1)"/>
+            """, at: new(2030, 1, 1, 13, 0, 0, DateTimeKind.Utc));
+        double before = run.Get<VariableDoubleCSO>().Value;
+        run.Frame();
+        Assert.Equal(before + 1, run.Get<VariableDoubleCSO>().Value);
+    }
+
+    [Fact]
     public void The_midnight_of_each_day_is_a_fixed_time()
     {
         using ContentRun run = new("""
