@@ -27,6 +27,8 @@ internal sealed class GameServer
 
         /// <summary>What was bought, with the time in seconds since 1970.</summary>
         public Dictionary<string, double> Purchases { get; set; } = [];
+
+        public LiveEvents.Record Events { get; set; } = new();
     }
 
     /// <summary>A question whose sender has proven who it is.</summary>
@@ -111,7 +113,9 @@ internal sealed class GameServer
                     (Engine.WallClock.UtcNow - DateTime.UnixEpoch).TotalSeconds);
                 return Success([]);
             default:
-                return Error(ErrorCode.ErrorInvalidRequest, $"Nobody here knows \"{path}\".");
+                if (LiveEvents.Answer(path, account.Events, question.Fields) is not var (result, error))
+                    return Error(ErrorCode.ErrorInvalidRequest, $"Nobody here knows \"{path}\".");
+                return result == null ? Error(error, "Not now.") : Success(result);
         }
     }
 

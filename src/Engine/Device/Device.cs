@@ -17,7 +17,7 @@ public static class Device
         OpenDialogs.Clear();
         Notices.Clear();
         LastPage = null;
-        LaunchLink = null;
+        (LaunchLink, LaunchNotice) = (null, null);
         LinkOpened = null;
         _clipboard = "";
         _id = _language = null;
@@ -29,6 +29,9 @@ public static class Device
 
     /// <summary>The link by which the player opened the game; null if it was opened by itself.</summary>
     public static string? LaunchLink { get; set; }
+
+    /// <summary>The notice by which the player opened the game; null if it was opened by itself.</summary>
+    public static DeviceNotice? LaunchNotice { get; set; }
 
     /// <summary>The player has followed a link to the running game.</summary>
     public static event Action<string>? LinkOpened;

@@ -6,6 +6,26 @@ namespace Varrow.Server;
 // What features ask while the game runs: events, leaderboards, passes, purchases and what the makers have set.
 public static partial class Client
 {
+    // Whether there is any use in asking.
+
+    public static bool CanEvent => Online;
+
+    public static bool CanLeaderboard => Online;
+
+    public static bool CanGamePass => Online;
+
+    public static bool CanGift => Online;
+
+    public static bool CanPurchasing => Online;
+
+    public static bool CanRemoteConfig => Online;
+
+    public static bool CanGEventAndGLeaderboard => Online;
+
+    /// <summary>The one that the player can join, or take the rewards of.</summary>
+    public static void GetCurrentEvent(Action<EventResponseData>? onCompleted) =>
+        Read("event/current", "", static response => new(response), onCompleted);
+
     public static void JoinEvent(string eventId, Action<ResponseData>? onCompleted) =>
         Tell("event/join", new() { ["time"] = Now, ["eid"] = eventId }, static response => new ResponseData(response), onCompleted);
 
@@ -27,6 +47,22 @@ public static partial class Client
 
     public static void ClaimEventReward(string eventId, Action<ResponseData>? onCompleted) =>
         Tell("event/claim", new() { ["time"] = Now, ["eid"] = eventId }, static response => new ResponseData(response), onCompleted);
+
+    /// <summary>Takes the rewards of an event that is over.</summary>
+    public static void RedeemEventReward(string eventId, Action<EventRedeemRewardResponseData>? onCompleted) =>
+        Tell("event/redeem", new() { ["time"] = Now, ["eid"] = eventId, ["_v"] = Api.API_VERSION },
+            static response => new(response), onCompleted);
+
+    /// <summary>What the makers send to the player.</summary>
+    public static void GetGift(Action<GiftResponseData>? onCompleted) =>
+        Read("gift/get", "", static response => new(response), onCompleted);
+
+    public static void RedeemGift(string giftId, Action<GiftResponseData>? onCompleted) =>
+        Tell("gift/redeem", new() { ["id"] = giftId, ["_v"] = Api.API_VERSION }, static response => new(response), onCompleted);
+
+    /// <summary>For trying it out.</summary>
+    public static void AddRandomGift(Action<GiftResponseData>? onCompleted) =>
+        Read("test/gift-add", "rnd=1", static response => new(response), onCompleted);
 
     public static void GetLeaderboardFromID(string leaderboardID, Action<LeaderboardResponseData>? onCompleted) =>
         Read("leaderboard/get", Query("id", leaderboardID), static response => new(response), onCompleted);

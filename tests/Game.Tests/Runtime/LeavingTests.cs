@@ -97,7 +97,11 @@ public sealed class LeavingTests : IDisposable
         Settings.NotificationEnabled.Value = false;
         _player.Run.Pause();
         Assert.Empty(Device.Notices);
-        _player.Start(Noon.AddDays(3));
+        _player.Open(Noon.AddDays(3));
+        Device.LaunchNotice = new("1", "", "Come back!", WallClock.Now.AddMinutes(-10));
+        _player.Until(() => GameplayStatics.StartupFinished);
+        Assert.Contains(Log.Lines, static line => line.Text.StartsWith("[Firebase] notification") && line.Text.Contains("noti_name=Come back!")
+            && line.Text.Contains("login=1"));
         Settings.NotificationEnabled.Value = true;
         _player.Run!.Pause();
         Assert.Single(Device.Notices);
