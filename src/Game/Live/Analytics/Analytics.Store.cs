@@ -7,6 +7,11 @@ public static partial class Analytics
 {
     private const string Platform = "google_play_store";
 
+    /// <summary>It is paid; what it brings comes next. Without a report of that, something went wrong between.</summary>
+    public static void OnIAPHandlePurchaseStarted(Inventory.Product product, string transactionID) => Tell(
+        ClientFlags.AppsflyerAndFirebase, "iap_handle_purchase_started",
+        ("transaction_id", transactionID), ("purchase_platform", Platform), ("sku", product.id));
+
     /// <summary>The player has what was paid for. The game's server hears of it, too.</summary>
     public static void OnPurchaseValidated(Inventory.Product product)
     {

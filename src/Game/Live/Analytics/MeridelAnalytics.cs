@@ -27,8 +27,12 @@ public sealed class MeridelAnalytics(IAnalyticsKit kit) : AbstractAnalytics(kit)
         Kit.Track("currency_get", Describe(placement, type, currency, value, total));
 
     /// <inheritdoc cref="TrackCurrencyGet"/>
-    public void TrackCurrencySpend(string placement, string type, string currency, double value, double total, string item) =>
-        Kit.Track("currency_spend", new Dictionary<string, object?>(Describe(placement, type, currency, value, total)) { ["item"] = item });
+    public void TrackCurrencySpend(string placement, string type, string currency, double value, double total, string item)
+    {
+        Dictionary<string, object?> values = Describe(placement, type, currency, value, total);
+        values["item"] = item;
+        Kit.Track("currency_spend", values);
+    }
 
     /// <param name="placement">For what it is shown.</param>
     public void TrackAdStart(Mediation.AdType type, string placement) => TrackAd("start", type, placement);

@@ -28,6 +28,7 @@ public sealed partial class Store
                 End(product);
                 return;
             }
+            Analytics.OnIAPHandlePurchaseStarted(product, transaction.Id);
             try
             {
                 product.TransactionId = transaction.Id;

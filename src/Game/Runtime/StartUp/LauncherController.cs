@@ -1,3 +1,4 @@
+using Brackwen.AnalyticsFeature;
 using Engine;
 
 namespace Brackwen;
@@ -18,7 +19,11 @@ public sealed class LauncherController : SceneComponent
 
     protected override void OnCreated() => Object.KeepAcrossScenes();
 
-    protected override void OnEnabled() => Initialization = contentManager.InitializeAsync(domain, services);
+    protected override void OnEnabled()
+    {
+        MAXAnalyticsHelper.TrackEvent("app_open", new Dictionary<string, string>());
+        Initialization = contentManager.InitializeAsync(domain, services);
+    }
 
     protected override void OnDisabled() => contentManager.Terminate();
 }

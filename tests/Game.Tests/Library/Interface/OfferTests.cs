@@ -80,6 +80,26 @@ public class OfferTests
     }
 
     [Fact]
+    public void An_offer_that_is_still_going_comes_back_whole()
+    {
+        using OpenScene scene = Open("""noThanksDelay="0.1" """, out WatchAdsGroup group, out Popup popup);
+        scene.Wait(0.2);
+        group.AnimateHide();
+        scene.Wait(0.1);
+        group.AnimateShow();
+        scene.Wait(0.5);
+        Transform decline = scene["decline"].Transform;
+        Assert.Equal((true, true, Vector3.One), (group.Object.Active, decline.Object.Active, decline.LocalScale));
+
+        group.AnimateShow();
+        scene.Wait(0.1);
+        group.AnimateHide();
+        scene.Wait(0.4);
+        group.OnWatchAdsPressed();
+        Assert.Equal("", popup.Heard);
+    }
+
+    [Fact]
     public void An_offer_without_time_ends_before_one_can_decline()
     {
         using OpenScene scene = Open("""hasWatchTimer="true" watchTimer="0" noThanksDelay="1" """, out _, out Popup popup);

@@ -51,6 +51,7 @@ public class PointingTests
         Assert.Equal(0, Hands());
         registry.RequestPointerOn(scene["small"].UiRect!, "c", 9);
         registry.Enabled = false;
+        registry.RequestPointerOn(scene["small"].UiRect!, "d", 9);
         Assert.Equal(0, Hands());
         Assert.Empty(Log.Lines);
 

@@ -110,6 +110,11 @@ public class ScrollPartTests
         Assert.Equal(1, pager.CurrentIndex);
         pager.JumpTo(9);
         Assert.Equal((3, false), (pager.CurrentIndex, pager.CanShiftNext));
+
+        for (int page = 4; page > 2; page--) scene["pages"].Transform.Children[page].Object.DestroyNow();
+        pager.BaseConfig.indexPadding = default;
+        pager.ShiftPrev();
+        Assert.Equal(1, pager.CurrentIndex);
     }
 
     [Theory]

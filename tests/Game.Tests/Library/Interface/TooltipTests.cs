@@ -79,12 +79,15 @@ public class TooltipTests
     [Fact]
     public void A_panel_of_one_screen_closes_with_a_press_anywhere()
     {
-        using OpenScene scene = new("""<Rect id="owner"><LocalTooltip root="panel"/></Rect><Rect id="panel"/>""");
+        using OpenScene scene = new("""
+            <Rect id="owner" size="99 99"><UiShape/><UiButton click="tip.Show()"/><LocalTooltip id="tip" root="panel"/></Rect>
+            <Rect id="panel"/>
+            """);
         LocalTooltip tooltip = scene.Get<LocalTooltip>("owner");
         int shown = 0;
         tooltip.onShow.Add(() => shown++);
         Assert.False(scene["panel"].Active);
-        tooltip.Show();
+        scene.Click("owner");
         tooltip.Show();
         scene.Wait(0.3);
         Assert.Equal((1, 1), (shown, scene["panel"].Transform.LocalScale.X));

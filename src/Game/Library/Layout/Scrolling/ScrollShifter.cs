@@ -1,0 +1,195 @@
+using Engine;
+using KZRA.Core;
+
+namespace OstrelExtra;
+
+/// <summary>
+/// Turns the pages of a scroll that it stands on or below: brings one item after another to the same place of the view. When the
+/// player scrolls, the nearest item becomes the current one.
+/// </summary>
+public sealed partial class ScrollShifter : SceneComponent
+{
+    [Authored] private ConfigBase _baseConfig = new();
+    [Authored] private ConfigEvents _eventsConfig = new();
+
+    private UiScroll? _scroll;
+
+    public ConfigBase BaseConfig => _baseConfig;
+    public ConfigEvents EventsConfig => _eventsConfig;
+
+    public int CurrentIndex { get; private set; }
+
+    /// <summary>As of the last event.</summary>
+    public bool CanShiftNext { get; private set; }
+
+    /// <inheritdoc cref="CanShiftNext"/>
+    public bool CanShiftPrev { get; private set; }
+
+    /// <summary>Moves the scroll itself now.</summary>
+    public bool IsControllingScroll { get; private set; }
+
+    public int LastScrollControllingFrame { get; private set; }
+
+    public bool IsCurrentFrameControllingScroll => LastScrollControllingFrame >= FrameTime.Frame;
+
+    private UiScroll? Scroll => this.AutoGetParentAndCache(ref _scroll, includeInactive: true);
+
+    private IReadOnlyList<Transform> Items => Scroll?.Content?.Children ?? [];
+
+    private int FirstIndex => _baseConfig.indexPadding.X;
+    private int LastIndex => Items.Count - 1 - _baseConfig.indexPadding.Y;
+
+    /// <summary>Where the next step begins: the current item may have vanished.</summary>
+    private int StepFrom => Math.Min(CurrentIndex, LastIndex);
+
+    // Shifting takes a moment, jumping none.
+
+    public void ShiftNext() => Shift(1);
+    public void ShiftPrev() => Shift(-1);
+    public void Shift(int i) => ShiftTo(StepFrom + i);
+    public void ShiftTo(int i) => DoScroll(i, instant: false);
+    public void JumpNext() => Jump(1);
+    public void JumpPrev() => Jump(-1);
+    public void Jump(int i) => JumpTo(StepFrom + i);
+    public void JumpTo(int i) => DoScroll(i, instant: true);
+
+    /// <summary>Beyond the ends it is the first or the last one.</summary>
+    public void DoScroll(int index, bool instant)
+    {
+        if (FirstIndex > LastIndex) return;
+        CurrentIndex = Math.Clamp(index, FirstIndex, LastIndex);
+        RefreshState(force: false, onControl: true);
+        if (Items[CurrentIndex] is UiRect item) DoScroll(item, instant);
+    }
+
+    public void DoScroll(UiRect itemRectangle, bool instant) =>
+        DoScroll(UIUtils.CalculateScrollNormalized(Scroll!, itemRectangle, _baseConfig.scrollPivot, _baseConfig.itemPivot), instant);
+
+    /// <param name="normalizedPosition">As <see cref="UiScroll.Position"/> counts.</param>
+    public void DoScroll(Vector2 normalizedPosition, bool instant)
+    {
+        StopScroll();
+        Vector2 start = Scroll!.Position;
+        if (instant)
+        {
+            MoveTo(normalizedPosition);
+            IsControllingScroll = false;
+            return;
+        }
+        float seconds = _baseConfig.shiftBySpeed
+            ? Vector2.Distance(start, normalizedPosition) / _baseConfig.shiftSpeed
+            : _baseConfig.shiftDuration;
+        TakeControl();
+        Tween.Number(0, 1, seconds, part => MoveTo(Vector2.Lerp(start, normalizedPosition, part)))
+            .Id(this).Link(Object).OnKilled(() => IsControllingScroll = false);
+    }
+
+    /// <summary>Stays where it is, on the way or not.</summary>
+    public void StopScroll()
+    {
+        Tweens.Kill(this);
+        IsControllingScroll = false;
+    }
+
+    /// <summary>Finds out whether there is something on either side, and tells if that is new.</summary>
+    /// <param name="force">Tells it anyway.</param>
+    /// <param name="onControl">The scroll is about to follow the current item, so its own position does not count yet.</param>
+    public void RefreshState(bool force, bool onControl)
+    {
+        bool canPrev = false, canNext = false;
+        if (Items.Count > 0 && Scroll is { } scroll)
+        {
+            // Items follow each other to the right or downwards.
+            Vector2 place = scroll.Position;
+            canPrev = CurrentIndex > FirstIndex && (onControl || scroll.Horizontal && place.X > 0 || scroll.Vertical && place.Y < 1);
+            canNext = CurrentIndex < LastIndex && (onControl || scroll.Horizontal && place.X < 1 || scroll.Vertical && place.Y > 0);
+        }
+        if (force || canNext != CanShiftNext)
+        {
+            CanShiftNext = canNext;
+            _eventsConfig.onStateChanged_ShiftNext.Invoke(canNext);
+        }
+        if (force || canPrev != CanShiftPrev)
+        {
+            CanShiftPrev = canPrev;
+            _eventsConfig.onStateChanged_ShiftPrev.Invoke(canPrev);
+        }
+    }
+
+    /// <summary>Makes the item the current one that is nearest to its place in the view.</summary>
+    public void RefreshIndexBasedOnScroll()
+    {
+        if (Scroll is not { UiRect: { } view }) return;
+        CurrentIndex = 0;
+        Vector2 place = _baseConfig.scrollPivot.RectPosition(view.Rect);
+        float nearest = float.PositiveInfinity;
+        for (int i = 0; i < Items.Count; i++)
+        {
+            if (Items[i] is not UiRect item) continue;
+            Matrix4 toView = TransformUtils.ChildToParentMatrix(item, view, includeChild: true);
+            float distance = ((Vector2)toView.Point(_baseConfig.itemPivot.RectPosition(item.Rect)) - place).LengthSquared;
+            if (distance >= nearest) continue;
+            nearest = distance;
+            CurrentIndex = i;
+        }
+    }
+
+    public void OnScrollValueChanged(Vector2 position)
+    {
+        if (IsControllingScroll || IsCurrentFrameControllingScroll) return;
+        RefreshIndexBasedOnScroll();
+        RefreshState(force: false, onControl: false);
+    }
+
+    protected override void OnCreated()
+    {
+        if (Scroll == null) Enabled = false;
+        else if (_baseConfig.restartOnAwake) Restart();
+        else CurrentIndex = _baseConfig.startIndex;
+    }
+
+    protected override void OnEnabled()
+    {
+        if (Scroll is not { } scroll)
+        {
+            Enabled = false;
+            return;
+        }
+        if (_baseConfig.restartOnEnable) Restart();
+        RefreshState(force: true, onControl: false);
+        scroll.Moved.Add(OnScrollValueChanged);
+    }
+
+    // When a scene wakes up, its items have no places yet.
+    protected override void OnStarted()
+    {
+        if (!_baseConfig.restartOnAwake && !_baseConfig.restartOnEnable) return;
+        Scroll?.Content?.RebuildLayout();
+        Restart();
+        RefreshState(force: false, onControl: false);
+    }
+
+    protected override void OnDisabled()
+    {
+        StopScroll();
+        _scroll.OrNull()?.Moved.Remove(OnScrollValueChanged);
+    }
+
+    private void Restart()
+    {
+        CurrentIndex = _baseConfig.startIndex;
+        DoScroll(_baseConfig.startIndex, instant: true);
+    }
+
+    private void MoveTo(Vector2 position)
+    {
+        TakeControl();
+        Scroll!.Position = position;
+    }
+
+    private void TakeControl()
+    {
+        IsControllingScroll = true;
+        LastScrollControllingFrame = FrameTime.Frame;
+    }
+}
