@@ -12,12 +12,15 @@ internal sealed class BindingMaker : IBindingMaker
     /// <summary>The same without parts of a coin.</summary>
     private const string Money = "Money";
 
-    private const string Number = "{0:0.#}";
+    /// <summary>Shows one digit more, for small steps of large numbers.</summary>
+    private const string Precise = "Precise";
+
+    private const string Number = "{0:0.#}", PreciseNumber = "{0:0.##}";
 
     private static readonly NumberFormatter.ValueEntry WholeCoins =
         new() { compare = new(ValueOperator.Operator.Less, 1000), modify = NumberFormatter.ValueModify.Round };
 
-    public IReadOnlyCollection<string> Converters { get; } = [.. Enum.GetNames<DataConverter.Type>(), Amount, Money];
+    public IReadOnlyCollection<string> Converters { get; } = [.. Enum.GetNames<DataConverter.Type>(), Amount, Money, Precise];
 
     public IReadOnlyCollection<string>? Keys => Localizer.FindKeys();
 
@@ -37,11 +40,12 @@ internal sealed class BindingMaker : IBindingMaker
             Translate(on, new(formatter, nameof(Formatter.Template)), key);
             (target, format) = (new(formatter, nameof(Formatter.Param1)), null);
         }
-        if (binding.Converter is Amount or Money)
+        if (binding.Converter is Amount or Money or Precise)
         {
+            string number = binding.Converter == Precise ? PreciseNumber : Number;
             NumberFormatter formatter = on.Add<NumberFormatter>();
             formatter.target = target;
-            formatter.defaultFormatEntry = new() { toSecuredDouble = true, format = format?.Replace("{0}", Number) ?? Number };
+            formatter.defaultFormatEntry = new() { toSecuredDouble = true, format = format?.Replace("{0}", number) ?? number };
             if (binding.Converter == Money) formatter.valueEntries.Add(WholeCoins);
             (target, format) = (new(formatter, nameof(NumberFormatter.SetValue_Double)), null);
         }
