@@ -15,7 +15,7 @@ public static class OutsideParties
         LocalServers servers = new(folder, moods);
         (WebRequest.Server, FirebaseAuthService.Party) = (servers, servers.Identity);
         (Store.Platform, Mediation.Client) = (new LocalStore(folder, moods), new MAX(new LocalAds(moods)));
-        HelpshiftHelper.Desk = new LocalHelpDesk(folder);
+        (HelpshiftHelper.Desk, ConsentsController.Service) = (new LocalHelpDesk(folder), new LocalConsents(moods));
         Analytics.Connect(flag => new LocalAnalytics(flag, moods));
         return moods;
     }

@@ -14,6 +14,9 @@ internal sealed unsafe class KeptPicture : IDisposable
     private const double RestSeconds = 0.12;
     private const float MostGrown = 1.6f, MostShrunk = 0.85f;
 
+    /// <summary>Rows that are drawn at once, since several samples for each pixel take much memory.</summary>
+    private const int StripHeight = 512;
+
     private readonly bool _waitsForZoom;
     private readonly GlTarget _work;
     private readonly DirtyAreas _dirty = new();
@@ -44,7 +47,7 @@ internal sealed unsafe class KeptPicture : IDisposable
     public KeptPicture(Vector2Int size, int samples, bool waitsForZoom)
     {
         (Size, _waitsForZoom) = (size, waitsForZoom);
-        _work = new(size.X, size.Y, samples);
+        _work = new(size.X, Math.Min(size.Y, StripHeight), samples);
         (_shown, _spare) = (Layer.Create(size), Layer.Create(size));
     }
 
@@ -109,18 +112,25 @@ internal sealed unsafe class KeptPicture : IDisposable
     public void Update(Scenery scenery, ItemPainter painter, Color background)
     {
         PassView whole = new(_view.ToClip);
+        Gl.ClearColor(background.R, background.G, background.B, 1);
         for (int i = 0; i < _dirty.All.Count; i++)
         {
             SKRectI area = _dirty.All[i];
-            _work.Use();
-            Gl.Enable(Gl.ScissorTest);
-            Gl.Scissor(area.Left, area.Top, area.Width, area.Height);
-            Gl.ClearColor(background.R, background.G, background.B, 1);
-            Gl.Clear(Gl.ColorBit | Gl.DepthBit);
-            painter.Draw(scenery.Still, PassArea.ViewOf(new(area.Left, area.Top, area.Width, area.Height), whole, Size));
-            Gl.Disable(Gl.ScissorTest);
-            _work.CopyTo(_shown.Target, area, area, Gl.ColorBit | Gl.DepthBit);
+            for (int y = area.Top; y < area.Bottom; y += StripHeight)
+                Draw(SKRectI.Create(area.Left, y, area.Width, Math.Min(area.Bottom - y, StripHeight)), whole, scenery, painter);
         }
+    }
+
+    private void Draw(SKRectI strip, PassView whole, Scenery scenery, ItemPainter painter)
+    {
+        _work.Use();
+        Gl.Viewport(0, -strip.Top, Size.X, Size.Y);
+        Gl.Enable(Gl.ScissorTest);
+        Gl.Scissor(strip.Left, 0, strip.Width, strip.Height);
+        Gl.Clear(Gl.ColorBit | Gl.DepthBit);
+        painter.Draw(scenery.Still, PassArea.ViewOf(new(strip.Left, strip.Top, strip.Width, strip.Height), whole, Size));
+        Gl.Disable(Gl.ScissorTest);
+        _work.CopyTo(_shown.Target, SKRectI.Create(strip.Left, 0, strip.Width, strip.Height), strip, Gl.ColorBit | Gl.DepthBit);
     }
 
     public void Dispose()

@@ -1,3 +1,7 @@
+using Brackwen.PackageFeature;
+using BrackwenTreeSystem;
+using Engine;
+using GameFrameworkV1;
 using OstrelExtra.Composition;
 using Varrow.Idle;
 
@@ -86,6 +90,18 @@ public class ActionTests
     }
 
     [Fact]
+    public void An_interval_without_length_happens_once_a_frame()
+    {
+        using ContentRun run = new("""
+            <VariableDoubleCSO id="count"/>
+            <IntervalActionCSO id="each" intervalMode="FromLastTime" triggerInBetweens="true" action="count.AddCurrentValue(1)"/>
+            """, at: new(2030, 1, 1, 13, 0, 0, DateTimeKind.Utc));
+        double before = run.Get<VariableDoubleCSO>().Value;
+        run.Frame();
+        Assert.Equal(before + 1, run.Get<VariableDoubleCSO>().Value);
+    }
+
+    [Fact]
     public void The_midnight_of_each_day_is_a_fixed_time()
     {
         using ContentRun run = new("""
@@ -138,14 +154,18 @@ public class ActionTests
     [InlineData("actionTypes='CurrencySpendAction; HireWorkerAction'", "", "gold 50, diamonds 150, hire")]
     [InlineData("actionTypes='IValueAction'", "<actionFilter><ActionValueFilterCSO valueFilterFormula='x-100'/></actionFilter>", "diamonds 150")]
     [InlineData("actionTypes='IAction'", "<actionFilter><CurrencyTypeFilterCSO accepted='Diamond'/></actionFilter>", "diamonds 150")]
-    [InlineData("actionTypes='IAction'", "<actionFilter><ActionContextFilterCSO contexts='forest' contextFilterMode='Any'/></actionFilter>", "gold 50, diamonds 150, hire")]
-    [InlineData("actionTypes='IAction'", "<actionFilter><ActionContextFilterCSO contexts='forest; coast'/></actionFilter>", "")]
+    [InlineData("actionTypes='IAction'", "<actionFilter><ActionContextFilterCSO contexts='forest' contextFilterMode='Any'/></actionFilter>", "gold 50, diamonds 150, hire, free pass, pass, board")]
+    [InlineData("actionTypes='IAction'", "<actionFilter><ActionContextFilterCSO contexts='forest; coast'/></actionFilter>", "free pass, pass")]
     [InlineData("actionTypes='IAction'", "<actionFilter><ActionContextFilterCSO blockNonContextActions='true'><preFilters><CurrencyTypeFilterCSO accepted='Gold'/></preFilters></ActionContextFilterCSO></actionFilter>", "gold 50")]
     [InlineData("actionTypes='IAction'", "<actionFilter><OpenChestTypeFilterCSO accepted='Golden; Free'/></actionFilter>", "chest")]
+    [InlineData("actionTypes='IAction'", "<actionFilter><NewpassTypeFilterCSO passTypes='Lunar; Easter' isPremium='true'/></actionFilter>", "pass")]
+    [InlineData("actionTypes='IAction'", "<actionFilter><TreeTypePackageFilterCSO accepted='W1_Oak'/></actionFilter>", "board")]
+    [InlineData("actionTypes='IAction'", "<actionFilter><TreeKindPackageFilterCSO accepted='young-oak'/></actionFilter>", "")]
     public void Receivers_react_to_what_their_filters_accept(string types, string filter, string expected)
     {
         using ContentRun run = new($"""
             <UniversalActionManager id="bus"/><World id="forest"/><World id="coast"/>
+            <TreeKind id="oak" type="W1_Oak"/><TreeKind id="young-oak" type="W1_Oak"/>
             <VariableDoubleCSO id="count"/>
             <ActionReceiverCSO id="receiver" {types} action="count.AddCurrentValue(1)">{filter}</ActionReceiverCSO>
             """);
@@ -156,6 +176,9 @@ public class ActionTests
         Try("diamonds 150", CurrencySpendAction.GetReusable(forest, Currency.Diamond, 150));
         Try("hire", HireChopperAction.GetReusable_Chopper(forest));
         Try("chest", new OpenChestAction(ChestType.Golden, null));
+        Try("free pass", new ClaimNewpassRewardAction(NewpassType.Lunar, isPremium: false));
+        Try("pass", new ClaimNewpassRewardAction(NewpassType.Lunar, isPremium: true));
+        Try("board", ProducePackageAction.GetReusable(forest, new Board(run.Get<TreeKind>("oak")), 1));
         Assert.Equal(expected, string.Join(", ", heard));
 
         void Try(string name, IAction action)
@@ -182,6 +205,8 @@ public class ActionTests
         }
         Directory.Delete(folder, recursive: true);
     }
+
+    private sealed record Board(TreeKind? TreeKind) : IPackage2;
 
     private sealed class Receiver(Action<IAction> receive) : IActionReceiver
     {

@@ -1,3 +1,4 @@
+using Brackwen;
 using OstrelExtra.Composition;
 
 namespace Game.Tests.Content;
@@ -32,6 +33,31 @@ public class TimerTests
         }
         using (ContentRun run = new(Contents, folder, at: Start.AddSeconds(500)))
             Assert.Equal((false, true), (run.Get<CooldownUntilTimeCSO>("short").Value, run.Get<CooldownUntilTimeCSO>("long").Value));
+        Directory.Delete(folder, recursive: true);
+    }
+
+    [Fact]
+    public void A_cooldown_from_before_the_start_holds_from_the_start_on()
+    {
+        const string Contents = """
+            <ConditionGroupCSO id="isReady"><entries><ConditionGroupEntry boolValue="wait" flip="true"/></entries></ConditionGroupCSO>
+            <AssetUnlockable id="gift" availableCondition="isReady"/>
+            <AssetUnlockableWorker_AutoUnlocker id="giver" unlockable="gift"/>
+            <CooldownUntilTimeCSO id="wait"/>
+            """;
+        string folder = Directory.CreateTempSubdirectory("cooldown-").FullName;
+        using (ContentRun run = new(Contents, folder, at: Start))
+        {
+            run.Get<CooldownUntilTimeCSO>().SetUntilTimeFromNow(100);
+            run.Get<AssetUnlockable>().SetUnlocked(false);
+            run.Save();
+        }
+        using (ContentRun run = new(Contents, folder, at: Start.AddSeconds(50)))
+        {
+            Assert.False(run.Get<AssetUnlockable>().IsUnlocked.Value);
+            run.Rest(50);
+            Assert.True(run.Get<AssetUnlockable>().IsUnlocked.Value);
+        }
         Directory.Delete(folder, recursive: true);
     }
 

@@ -55,6 +55,23 @@ public class UnlockTests
     }
 
     [Fact]
+    public void Nobody_inherits_what_another_player_has_reached()
+    {
+        using ContentRun run = new("""
+            <LevelCSO id="skill" maxLevel="3"/>
+            <AssetUnlockable id="saw" availableCondition="mastered"/>
+            <AssetUnlockableWorker_AutoUnlocker id="worker" unlockable="saw"/>
+            <UnlockableUnlocked id="hasSaw" unlockable="saw"/>
+            <LevelMaxedCSO id="mastered" level="skill"/>
+            """);
+        run.Get<LevelCSO>("skill").SetLevel(3);
+        Assert.Equal("visible available unlocked has", State(run));
+        Varrow.BinaryDataStorageShared.Get(run.SaveFile).Data = new();
+        run.Contents.Redata();
+        Assert.Equal("visible   ", State(run));
+    }
+
+    [Fact]
     public void What_a_feature_makes_while_the_game_runs_is_unlocked_alike()
     {
         using ContentRun run = new("");

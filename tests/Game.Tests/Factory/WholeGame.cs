@@ -28,7 +28,7 @@ internal sealed class WholeGame : IDisposable
     /// <summary>Nothing to learn.</summary>
     private const string Lessons = """
         <Assets>
-          <TutorialManager id="tutorial" steps="none"/><TutorialStep id="none" manager="tutorial"/>
+          <TutorialManager id="tutorial" steps="first-upgrade"/><TutorialStep id="first-upgrade" manager="tutorial"/>
           <TutorialPhaseSpeech id="open-office" text="General/OK"/><TutorialPhaseSpeech id="buy-saws" text="General/OK"/>
         </Assets>
         """;

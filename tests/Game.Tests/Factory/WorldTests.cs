@@ -114,7 +114,7 @@ public sealed class WorldTests : IDisposable
     {
         using WholeGame game = new(_folder, contents: """<TutorialPhase id="test-phase"/>""");
         TutorialPhase phase = Assets.Find<TutorialPhase>("test-phase")!;
-        Assets.Find<TutorialStep>("none")!.phases.Add(phase);
+        Assets.Find<TutorialStep>("first-upgrade")!.phases.Add(phase);
         game.Leave(3600);
         Assert.Null(Offer);
         phase.Complete();

@@ -32,6 +32,8 @@ public sealed class LauncherTests : IDisposable
     [InlineData("config/", Mood.Garbage, true)]
     [InlineData("store", Mood.Silent, true)]
     [InlineData("store", Mood.Broken, true)]
+    [InlineData("consents", Mood.Silent, true)]
+    [InlineData("consents", Mood.Broken, true)]
     [InlineData("ads", Mood.Silent, true)]
     [InlineData("ads", Mood.Broken, true)]
     [InlineData("analytics/", Mood.Silent, true)]
@@ -54,6 +56,23 @@ public sealed class LauncherTests : IDisposable
         _player.Play(1);
         _player.Press(LauncherPopupController.Instance!.Container!.Current!, "answer");
         _player.Until(static () => IsPlaying);
+    }
+
+    /// <summary>Where the law wants more than our own question, the consent service asks instead, and the game waits for it.</summary>
+    [Fact]
+    public void Players_are_asked_about_their_data_once_and_by_one()
+    {
+        Open();
+        ConsentDesk desk = new();
+        ConsentsController.Service = desk;
+        _player.Run!.Until(() => desk.IsAsking);
+        _player.Play(1);
+        Assert.False(IsPlaying);
+        desk.Answer.SetResult(true);
+        // Nobody presses anything.
+        _player.Run!.Until(static () => IsPlaying);
+        Open();
+        _player.Run!.Until(static () => IsPlaying);
     }
 
     [Theory]
@@ -97,6 +116,21 @@ public sealed class LauncherTests : IDisposable
             Open();
             _player.Until(static () => IsPlaying);
             Assert.Equal(3, SplitTestV2Manager.Instance!.SplitTests[0].CurrentGroupIndex);
+        }
+    }
+
+    private sealed class ConsentDesk : IConsentService
+    {
+        public TaskCompletionSource<bool> Answer { get; } = new();
+
+        public bool IsAsking { get; private set; }
+
+        public Task<bool> Initialize() => Task.FromResult(true);
+
+        public Task<bool> ShowFirstLayer()
+        {
+            IsAsking = true;
+            return Answer.Task;
         }
     }
 }

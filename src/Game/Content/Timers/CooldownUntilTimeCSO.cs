@@ -50,6 +50,7 @@ public sealed class CooldownUntilTimeCSO : BoolCSO, IUpdatee
     protected override void DoResume()
     {
         base.DoResume();
+        if (IsCoolingDown) Updater.Register(this);
         Check();
     }
 
@@ -61,13 +62,20 @@ public sealed class CooldownUntilTimeCSO : BoolCSO, IUpdatee
 
     protected override void DoSave(PersistentData data) => data.Set(nameof(CooldownUntilTime), CooldownUntilTime);
 
-    protected override void DoLoad(PersistentData data) => CooldownUntilTime = data.Get<double>(nameof(CooldownUntilTime));
+    /// <summary>Whoever begins before this must not find it over.</summary>
+    protected override void DoLoad(PersistentData data)
+    {
+        CooldownUntilTime = data.Get<double>(nameof(CooldownUntilTime));
+        IsCoolingDown = IsBeforeEnd();
+    }
+
+    // The clock can be before 1970 until it is set.
+    private bool IsBeforeEnd() => CooldownUntilTime != 0 && CurrentTime < CooldownUntilTime;
 
     /// <summary>Whether it has begun or ended since the last time.</summary>
     private bool Check()
     {
-        // The clock can be before 1970 until it is set.
-        bool isCoolingDown = CooldownUntilTime != 0 && CurrentTime < CooldownUntilTime;
+        bool isCoolingDown = IsBeforeEnd();
         if (isCoolingDown == IsCoolingDown) return false;
         IsCoolingDown = isCoolingDown;
         if (isCoolingDown) Updater.Register(this);

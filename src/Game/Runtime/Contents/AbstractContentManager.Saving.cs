@@ -21,6 +21,7 @@ public abstract partial class AbstractContentManager
         foreach (SavedGroup group in _savedGroups) group.SaveLoadHandler.PrepareLoad();
         foreach (Member member in _members) Guard(member.Content, "Load", member.SaveLoadHandler.Load);
         foreach (SavedGroup group in _savedGroups) group.SaveLoadHandler.FinalizeLoad();
+        OnLoaded();
     }
 
     private void OnSaveStart(SaveLoadToken token, bool isAsync)

@@ -68,6 +68,9 @@ public abstract partial class AbstractContentManager : AuthoredAsset
     /// <summary>All contents have taken that step.</summary>
     protected virtual void Advance(Phase phase) { }
 
+    /// <summary>What is loaded tells nobody: those who keep copies of it must read it anew.</summary>
+    protected virtual void OnLoaded() { }
+
     /// <summary>The scene can close while its contents still wake up.</summary>
     private async Task NextFrame()
     {

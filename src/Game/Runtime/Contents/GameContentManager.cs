@@ -26,5 +26,7 @@ public sealed class GameContentManager : AbstractContentManager, IContentManager
         base.Redata();
     }
 
+    protected override void OnLoaded() => _gameDomainControl.Refresh();
+
     protected override void Advance(Phase phase) => _gameDomainControl.AdvanceRuntimePhase(phase);
 }

@@ -1,10 +1,11 @@
+using System.Numerics;
 using Engine;
 using RemoteConfig;
 using Varrow;
 using Varrow.Server;
 
 /// <summary>Gets everything ready that the game scene needs, then opens it.</summary>
-public sealed partial class Launcher : SceneComponent
+public sealed partial class Launcher : ADataProvider
 {
     public string gameScene = "";
 
@@ -16,6 +17,9 @@ public sealed partial class Launcher : SceneComponent
 
     public LoadingFlag Current { get; private set; }
 
+    /// <summary>From 0 to 1, when the game can open.</summary>
+    public float Progress => (float)Count(Current & LoadingFlag.Required) / Count(LoadingFlag.Required);
+
     protected override void OnStarted()
     {
         LoadUIStatics.RequestMainLoadDisplay(LoadUIStatics.LauncherToGameSceneMainLoadRequester);
@@ -23,6 +27,8 @@ public sealed partial class Launcher : SceneComponent
     }
 
     protected override void OnDestroyed() => TimeController.Instance.Changed -= HandleTime;
+
+    private static int Count(LoadingFlag flags) => BitOperations.PopCount((uint)flags);
 
     /// <summary>Whatever needs nobody else begins at once.</summary>
     private async Task Begin()
@@ -73,6 +79,7 @@ public sealed partial class Launcher : SceneComponent
     {
         Current |= flag;
         if (!this.Exists()) return;
+        TriggerChangedAll();
         if (Current.HasFlag(LoadingFlag.InitAssets)) BeginLoad();
         if (_isActivated || !Current.HasFlag(LoadingFlag.Required)) return;
         _isActivated = true;

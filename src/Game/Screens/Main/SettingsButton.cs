@@ -1,8 +1,14 @@
-using Engine;
 using Varrow;
 
-/// <summary>The gear on the main screen.</summary>
-public sealed class SettingsButton : SceneComponent
+/// <summary>The gear on the main screen. It tells when something new waits behind it.</summary>
+public sealed class SettingsButton : ADataProvider
 {
+    /// <summary>The help desk has answered.</summary>
+    public bool HasNoti => HelpshiftHelper.Instance.HasNoti;
+
     public void OnClick() => PopupController.Instance?.Show<SettingsPopup>();
+
+    protected override void OnEnabled() => HelpshiftHelper.Instance.OnStatusChanged += TriggerChangedAll;
+
+    protected override void OnDisabled() => HelpshiftHelper.Instance.OnStatusChanged -= TriggerChangedAll;
 }

@@ -25,6 +25,10 @@ public sealed class UITransition_FadeSlide : SceneComponent
 
     public void ToggleAnimated(bool on) => AnimateTo(on ? 1 : 0);
 
+    public void ShowInstant() => ToggleInstant(true);
+
+    public void HideInstant() => ToggleInstant(false);
+
     public void ToggleInstant(bool on)
     {
         StopAnim();
@@ -36,6 +40,7 @@ public sealed class UITransition_FadeSlide : SceneComponent
     public void AnimateTo(float target)
     {
         StopAnim();
+        Begin();
         if (target == Value) return;
         Tween.Number(Value, target, duration * MathF.Abs(target - Value), SetValue).Ease(Ease.Linear).Id(this).Link(Object);
     }
@@ -43,15 +48,17 @@ public sealed class UITransition_FadeSlide : SceneComponent
     public void SetValue(float f)
     {
         if (f == Value) return;
+        if (Value < 0) (_fade, _shownAt) = (Get<CanvasGroupModifier>(), UiRect!.AnchoredPosition);
         Value = f;
         _fade?.SetValue(f);
         UiRect!.AnchoredPosition = _shownAt + hideOffset * (1 - Math.Clamp(f, 0, 1));
     }
 
-    protected override void OnCreated()
+    protected override void OnCreated() => Begin();
+
+    /// <summary>Others can move it before it has been seen.</summary>
+    private void Begin()
     {
-        _fade = Get<CanvasGroupModifier>();
-        _shownAt = UiRect!.AnchoredPosition;
-        SetValue(startValue);
+        if (Value < 0) SetValue(startValue);
     }
 }

@@ -9,7 +9,8 @@ public sealed class GdprPopup : Popup
     private bool _tosAgreed = true, _iam16 = true;
     private double _time;
 
-    public static bool HasAgreed { get => Preferences.GetInt(StateKey) != 0; private set => Preferences.SetInt(StateKey, value ? 1 : 0); }
+    /// <summary>The player has been asked, here or by the consent service. What the answer was, only that service knows.</summary>
+    public static bool IsSettled => Preferences.GetInt(StateKey) != 0;
 
     public bool ToS_Agreed { get => _tosAgreed; set => Set(ref _tosAgreed, value); }
 
@@ -18,11 +19,14 @@ public sealed class GdprPopup : Popup
     /// <summary>Both of it.</summary>
     public bool Consented => ToS_Agreed && Iam16;
 
+    /// <summary>The player is not asked again on this computer.</summary>
+    public static void Settle() => Preferences.SetInt(StateKey, 1);
+
     public void OnAgreed()
     {
         if (!Consented) return;
         Dismiss(false);
-        HasAgreed = true;
+        Settle();
         Analytics.OnIdfaRequest("GDPR", "accept", TimeUtils.CurrentSeconds - _time);
     }
 

@@ -15,14 +15,14 @@ public sealed class OfflinePopup : Popup, ISpendable
 
     public OfflineResult? Data { get; private set; }
 
-    public string DurationText => TimeUtils.FormatFullSimple(Data?.actualDuration ?? 0);
-
     /// <summary>The player was away for longer than is paid.</summary>
     public bool LimitExceed => Data != null && Data.actualDuration > Data.maxDuration;
 
     public bool BoughtManager => Store.HasBought(LongerProduct);
 
-    public bool ShouldShowManager => !BoughtManager && World is { IsMainWorld: true };
+    /// <summary>Somebody who keeps the people at work for longer can be hired.</summary>
+    public bool ShouldShowManager =>
+        LimitExceed && !BoughtManager && World is { IsMainWorld: true } && Inventory.Instance?.Find(LongerProduct) is { Offer: not null };
 
     ICondition? ISpendable.Constraint => null;
 
@@ -35,6 +35,12 @@ public sealed class OfflinePopup : Popup, ISpendable
     public void VideoCollect()
     {
         if (Mediation.IsRewardedAvailable) Mediation.ShowRewardedVideo(Mediation.RewardType.Offline, () => Collect(2));
+    }
+
+    public void OnPurchased(Inventory.Product? product)
+    {
+        if (BoughtManager) Data = Data?.Adjust();
+        TriggerChangedAll();
     }
 
     void ISpendable.OnSpent(CurrencySpending view) => Collect(3);

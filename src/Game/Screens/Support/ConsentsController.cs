@@ -1,21 +1,49 @@
 using Engine;
 
-/// <summary>Asks what may be done with the player's data. The game waits for it.</summary>
+/// <summary>Settles what may be done with the player's data. The game waits for it.</summary>
 public static class ConsentsController
 {
-    public static void Initialize(Action? onInitialized) => Ask(onInitialized).Forget();
+    /// <summary>In seconds: without the service, the game asks its own question.</summary>
+    private const double TimeLimit = 3;
 
-    private static async Task Ask(Action? onInitialized)
+    static ConsentsController() => RunReset.Register(static () => Service = null);
+
+    /// <summary>Where there is none, the game always asks itself.</summary>
+    public static IConsentService? Service { get; set; }
+
+    public static void Initialize(Action? onInitialized) => Settle(onInitialized).Forget();
+
+    private static async Task Settle(Action? onInitialized)
     {
-        if (GdprPopup.HasAgreed)
+        if (!await ServiceAsks()) await Ask();
+        onInitialized?.Invoke();
+    }
+
+    private static async Task<bool> ServiceAsks()
+    {
+        try
+        {
+            if (Service?.Initialize() is not { } starting || !await starting.Within(TimeLimit) || !starting.Result) return false;
+            if (await Service.ShowFirstLayer()) GdprPopup.Settle();
+            return true;
+        }
+        catch (Exception exception)
+        {
+            Logger.Error(nameof(ConsentsController), "The consent service does not work: {0}", exception.Message);
+            return false;
+        }
+    }
+
+    private static async Task Ask()
+    {
+        if (GdprPopup.IsSettled)
             Logger.Log(nameof(ConsentsController), "Skipping QXV GDPR");
         else if (LauncherPopupController.Instance is not { } popups)
             Logger.Error(nameof(ConsentsController), "Require GdprCanvas");
         else
         {
             popups.Show<GdprPopup>();
-            await MainThread.Until(static () => GdprPopup.HasAgreed);
+            await MainThread.Until(static () => GdprPopup.IsSettled);
         }
-        onInitialized?.Invoke();
     }
 }

@@ -28,6 +28,8 @@ public class TutorialPhase : AssetContent
     /// <summary>What somebody says to the player, if anything.</summary>
     public virtual string? Text => null;
 
+    public virtual bool AnimateCharacter => false;
+
     public void Complete()
     {
         if (IsCompleted) return;

@@ -15,6 +15,8 @@ public sealed class TutorialPhaseView : View<TutorialPhase>
 
     public string? Text => Data?.Text;
 
+    public bool AnimateCharacter => Data is { AnimateCharacter: true };
+
     public void CompletePhase()
     {
         if (IsShowing || !onlyCompleteWhenShowing) Data?.Complete();

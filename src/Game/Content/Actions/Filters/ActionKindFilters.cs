@@ -1,3 +1,5 @@
+using Brackwen.PackageFeature;
+using BrackwenTreeSystem;
 using Varrow.Idle;
 
 namespace OstrelExtra.Composition;
@@ -40,4 +42,22 @@ public sealed class SupervisorTypeCardFilterCSO : ActionKindFilterCSO<ISuperviso
 public sealed class OpenChestTypeFilterCSO : ActionKindFilterCSO<OpenChestAction, ChestType>
 {
     protected override ChestType KindOf(OpenChestAction action) => action.Type;
+}
+
+/// <summary>Accepts actions about certain products.</summary>
+public sealed class PackageMappingFilterCSO : ActionKindFilterCSO<IPackageAction, PackageMapping?>
+{
+    protected override PackageMapping? KindOf(IPackageAction action) => action.Package?.GetMapping();
+}
+
+/// <summary>Accepts actions about products of certain tree kinds.</summary>
+public sealed class TreeKindPackageFilterCSO : ActionKindFilterCSO<IPackageAction, TreeKind?>
+{
+    protected override TreeKind? KindOf(IPackageAction action) => action.Package?.TreeKind;
+}
+
+/// <summary>Accepts actions about products of certain trees, whatever their kind.</summary>
+public sealed class TreeTypePackageFilterCSO : ActionKindFilterCSO<IPackageAction, TreeType?>
+{
+    protected override TreeType? KindOf(IPackageAction action) => action.Package?.TreeKind?.Type;
 }

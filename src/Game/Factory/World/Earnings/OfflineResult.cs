@@ -12,4 +12,11 @@ public sealed class OfflineResult(double actualDuration, double affectedDuration
 
     /// <summary>Upgrades can lengthen it while the player looks at the result.</summary>
     public double maxDuration => maxDurationParam.Value;
+
+    /// <summary>The same absence as it counts now.</summary>
+    public OfflineResult Adjust()
+    {
+        double affected = Math.Min(actualDuration, maxDuration);
+        return new(actualDuration, affected, maxDurationParam, bonus * (affected / affectedDuration));
+    }
 }
