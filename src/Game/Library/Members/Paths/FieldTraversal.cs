@@ -41,7 +41,7 @@ public sealed class FieldTraversal<VType>
         void Visit(object? owner, string parentPath)
         {
             if (owner == null || !dict.TryAdd(owner, [])) return;
-            foreach (FieldInfo field in ReflectionUtils.GetAllFields_Cached(owner.GetType(), ReflectionUtils.CommonFlags, true))
+            foreach (FieldInfo field in ReflectionUtils.GetAllFields_Cached(owner.GetType(), ReflectionUtils.CommonFlags, includeParentPrivate: true))
             {
                 string path = parentPath.Length == 0 ? field.Name : $"{parentPath}.{field.Name}";
                 object? value = field.GetValue(owner);
