@@ -5,7 +5,7 @@ public sealed class MainUI : SceneComponent
 {
     private const Layers ExceptHeader = Layers.TOP | Layers.LEFT | Layers.RIGHT | Layers.BOTTOM;
 
-    public MainUILayer header = null!, top = null!, left = null!, right = null!, bottom = null!;
+    [Needed] public MainUILayer header = null!, top = null!, left = null!, right = null!, bottom = null!;
 
     /// <summary>Those who need the room now.</summary>
     private readonly List<int> _whoCalledMeLastTime = [];

@@ -52,7 +52,7 @@ internal sealed class HelpShiftContent
 
     private void AddDevice()
     {
-        AddLine("application", Utils.GetPackageName());
+        AddLine("application", "Brackwen Inc");
         AddLine("app_bundle", Utils.GetPackageName());
         AddLine("appversion", Settings.VersionString);
         AddLine("device_model", Device.Model);

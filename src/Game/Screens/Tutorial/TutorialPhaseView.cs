@@ -1,3 +1,4 @@
+using Engine;
 using KZRA.Core.MVC;
 using Varrow;
 
@@ -8,6 +9,9 @@ public sealed class TutorialPhaseView : View<TutorialPhase>
 
     /// <summary>A press does nothing before the phase shows.</summary>
     public bool onlyCompleteWhenShowing = true;
+
+    /// <summary>The player has done it just now.</summary>
+    public DesignerEvent<TutorialPhase>? onComplete;
 
     public bool IsShowing => Data is { IsShowing: true };
 
@@ -31,18 +35,24 @@ public sealed class TutorialPhaseView : View<TutorialPhase>
         if (follow)
         {
             data.OnShow += HandleChange;
-            data.OnComplete += HandleChange;
+            data.OnComplete += HandleComplete;
             EventDispatcher.Instance.AddListener(EventType.LanguageChanged, HandleLanguage, 0);
         }
         else
         {
             data.OnShow -= HandleChange;
-            data.OnComplete -= HandleChange;
+            data.OnComplete -= HandleComplete;
             EventDispatcher.Instance.RemoveListener(EventType.LanguageChanged, HandleLanguage);
         }
     }
 
     private void HandleChange(TutorialPhase changed) => TriggerChangedAll();
+
+    private void HandleComplete(TutorialPhase completed)
+    {
+        onComplete?.Invoke(completed);
+        TriggerChangedAll();
+    }
 
     private void HandleLanguage(EventType type, object? data) => TriggerChangedAll();
 }
