@@ -1,7 +1,6 @@
 using System.Security.Cryptography;
 using System.Text;
 using Varrow.Authentication;
-using Varrow.Server;
 
 namespace Services;
 

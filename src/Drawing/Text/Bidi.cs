@@ -1,5 +1,4 @@
 using ICU4N;
-using ICU4N.Globalization;
 using D = ICU4N.Globalization.UCharacterDirection;
 
 namespace Drawing;

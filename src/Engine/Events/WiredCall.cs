@@ -61,16 +61,7 @@ public sealed class WiredCall
                 ?? throw new MissingMethodException(_target.GetType().Name, _member);
             ParameterInfo[] parameters = _method.GetParameters();
             object?[] arguments = new object?[parameters.Length];
-            for (int i = 0; i < arguments.Length; i++)
-            {
-                object? value = _argument switch
-                {
-                    CallArgument.Fixed when i == 0 => _value,
-                    CallArgument.Passed when i < passed.Length => passed[i],
-                    _ => parameters[i].HasDefaultValue ? parameters[i].DefaultValue : null,
-                };
-                arguments[i] = Fit(value, parameters[i].ParameterType);
-            }
+            for (int i = 0; i < arguments.Length; i++) arguments[i] = Fit(Given(parameters[i], i, passed), parameters[i].ParameterType);
             _method.Invoke(_target, BindingFlags.DoNotWrapExceptions, null, arguments, null);
         }
         catch (Exception exception)
@@ -78,6 +69,13 @@ public sealed class WiredCall
             Log.Exception(exception, _target);
         }
     }
+
+    private object? Given(ParameterInfo parameter, int index, object?[] passed) => _argument switch
+    {
+        CallArgument.Fixed when index == 0 => _value,
+        CallArgument.Passed when index < passed.Length => passed[index],
+        _ => parameter.HasDefaultValue ? parameter.DefaultValue : null,
+    };
 
     /// <summary>A slider's float may land in a whole number or a text.</summary>
     private static object? Fit(object? value, Type type)

@@ -44,17 +44,18 @@ internal static class Contacts
         {
             if (!one.IsOn) continue;
             foreach (Collider other in Colliders)
-            {
-                if (other.Transform.IsBelow(body.Transform) || !BoxOverlap.Test(one, other)) continue;
-                var pair = Pair(one, other);
-                if (Ignored.Contains(pair)) continue;
-                Meeting? known = null;
-                foreach (Meeting meeting in Meetings)
-                    if (meeting.Pair == pair) known = meeting;
-                if (known == null) Meetings.Add(known = new(pair, _round));
-                known.LastRound = _round;
-            }
+                if (!other.Transform.IsBelow(body.Transform) && BoxOverlap.Test(one, other)) Meet(Pair(one, other));
         }
         Lend<List<Collider>>.Return(own);
+    }
+
+    private static void Meet((Collider, Collider) pair)
+    {
+        if (Ignored.Contains(pair)) return;
+        Meeting? known = null;
+        foreach (Meeting meeting in Meetings)
+            if (meeting.Pair == pair) known = meeting;
+        if (known == null) Meetings.Add(known = new(pair, _round));
+        known.LastRound = _round;
     }
 }

@@ -30,23 +30,27 @@ internal sealed class Meeting((Collider One, Collider Other) pair, int firstRoun
             SceneComponent component = on.Components[i];
             try
             {
-                if (_isTrigger && component is ITriggerListener trigger)
-                {
-                    if (LastRound != round) trigger.OnTriggerLeft(other);
-                    else if (round == firstRound) trigger.OnTriggerEntered(other);
-                    else trigger.OnTriggerStayed(other);
-                }
-                else if (!_isTrigger && component is IContactListener contact)
-                {
-                    if (LastRound != round) contact.OnContactLeft(other);
-                    else if (round == firstRound) contact.OnContactEntered(other);
-                    else contact.OnContactStayed(other);
-                }
+                if (_isTrigger) Tell(component as ITriggerListener, other, round);
+                else Tell(component as IContactListener, other, round);
             }
             catch (Exception exception)
             {
                 Log.Exception(exception, component);
             }
         }
+    }
+
+    private void Tell(ITriggerListener? listener, Collider other, int round)
+    {
+        if (LastRound != round) listener?.OnTriggerLeft(other);
+        else if (round == firstRound) listener?.OnTriggerEntered(other);
+        else listener?.OnTriggerStayed(other);
+    }
+
+    private void Tell(IContactListener? listener, Collider other, int round)
+    {
+        if (LastRound != round) listener?.OnContactLeft(other);
+        else if (round == firstRound) listener?.OnContactEntered(other);
+        else listener?.OnContactStayed(other);
     }
 }

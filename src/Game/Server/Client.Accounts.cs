@@ -1,91 +1,9 @@
-using Brackwen;
-using Varrow.Authentication;
-
 namespace Varrow.Server;
 
 public static partial class Client
 {
     /// <summary>An upload was refused because another one was under way.</summary>
     private static bool _pendingUpload;
-
-    public static void PrepareChangeProviderSignInAttempt(SignInAttempt attempt) => OnChangeProviderSignInAttempt?.Invoke(attempt);
-
-    /// <summary>Signs in with another provider and brings that account's data here. The former account's is uploaded first.</summary>
-    public static void ChangeProvider(AuthProvider provider, Action<bool>? onCompleted)
-    {
-        if (!CanChangeProvider)
-        {
-            Complain("Cannot change provider!");
-            onCompleted?.Invoke(false);
-            return;
-        }
-        _changeProviderState.Begin();
-        if (CloudSave == null) UploadedFormer(isDone: true);
-        else CloudSave.Upload(result => UploadedFormer(result != CloudSave.Result.Failed));
-
-        void UploadedFormer(bool isDone)
-        {
-            if (Continue(Flag.Upload, isDone))
-                Api.Progress(SaveLoadStatics.CreateProgressData(), Auth.Token, response => ToldProgress(response.IsSuccess));
-        }
-
-        void ToldProgress(bool isDone)
-        {
-            if (!Continue(Flag.Progress, isDone)) return;
-            string? formerUser = UserId;
-            // Until the new account's data is here, that on the disk belongs to nobody.
-            CloudSettings.PendingDownload = ProviderHasCloudSaveCapability(provider);
-            Auth.SignIn(provider, isSignedIn => SignedIn(isSignedIn, formerUser));
-        }
-
-        void SignedIn(bool isDone, string? formerUser)
-        {
-            if (!isDone) CloudSettings.PendingDownload = false;
-            if (!Continue(Flag.SignIn, isDone)) return;
-            if (UserId == formerUser) Complete();
-            else Api.PostLogin(Auth.Token, GotAccount);
-        }
-
-        void GotAccount(PostLoginResponse response)
-        {
-            _changeProviderState.Update(Flag.PostSignIn);
-            PostLoginResponseData data = new(response);
-            Store.Instance?.DeactivateAllProducts();
-            if (!data.AnyError) Store.Instance?.UpdateServerPurchases(data.IAPAdds);
-            if (IsToBeDeleted(data, "Rejecting ChangeProvider..."))
-            {
-                Auth.OnAccountDeletePendingPostSignIn();
-                CloudSettings.PendingDownload = false;
-                onCompleted?.Invoke(false);
-                return;
-            }
-            if (ProviderHasCloudSaveCapability(provider)) CloudSave?.ApplyDownloadedData(needReload: true);
-            else CloudSave?.ReapplyCurrentData(needReload: true);
-            // Who has bought what is part of that data.
-            Store.Instance?.ActivatePurchasedProducts();
-            Complete();
-        }
-
-        bool Continue(Flag step, bool isDone)
-        {
-            if (isDone)
-            {
-                _changeProviderState.Update(step);
-                return true;
-            }
-            // All of it again the next time: by then the player may have gone on playing.
-            _changeProviderState.Clear();
-            onCompleted?.Invoke(false);
-            return false;
-        }
-
-        void Complete()
-        {
-            CloudSettings.PendingDownload = false;
-            _changeProviderState.Clear();
-            onCompleted?.Invoke(true);
-        }
-    }
 
     /// <summary>Keeps a copy of the save files on the server, if the account can have one.</summary>
     public static void Upload(Action<bool>? onCompleted)

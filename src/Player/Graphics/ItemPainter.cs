@@ -1,5 +1,3 @@
-using Engine;
-
 namespace Player.Graphics;
 
 /// <summary>Draws items with the current program, each mesh with all its copies at once.</summary>

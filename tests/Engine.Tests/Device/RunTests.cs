@@ -1,5 +1,3 @@
-using Engine;
-
 namespace Engine.Tests;
 
 /// <summary>What a run owes the program around it: its callbacks, and a clean process afterwards.</summary>

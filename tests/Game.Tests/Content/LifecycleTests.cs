@@ -1,7 +1,5 @@
 using Brackwen;
-using Engine;
 using GameFrameworkV1;
-using OstrelExtra.Composition;
 
 namespace Game.Tests.Content;
 

@@ -1,6 +1,5 @@
 using Brackwen;
 using GameFrameworkV1;
-using OstrelExtra.Composition;
 
 namespace Game.Tests.Content;
 

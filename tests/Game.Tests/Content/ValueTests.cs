@@ -1,5 +1,3 @@
-using Engine;
-using GameFrameworkV1;
 using OstrelExtra;
 using OstrelExtra.Composition;
 

@@ -1,6 +1,4 @@
-using Engine;
 using Game.Tests.Content;
-using GameFrameworkV1;
 using Varrow;
 using Varrow.Idle;
 

@@ -3,7 +3,6 @@ using Engine;
 using Services;
 using OstrelExtra.Composition;
 using Varrow;
-using Varrow.Idle;
 
 namespace Game.Tests.Factory;
 

@@ -1,6 +1,3 @@
-using Engine;
-using Varrow;
-using Varrow.Idle;
 using static Varrow.Inventory;
 
 namespace Game.Tests.Factory;

@@ -1,6 +1,5 @@
 using Engine;
 using Game.Tests.Factory;
-using Varrow;
 using Varrow.Server;
 
 namespace Game.Tests.Live;

@@ -2,9 +2,7 @@ using System.Text;
 using Engine;
 using Services;
 using Varrow;
-using Varrow.Authentication;
 using Varrow.Server;
-using WebRequest = Engine.WebRequest;
 
 namespace Game.Tests.Runtime;
 

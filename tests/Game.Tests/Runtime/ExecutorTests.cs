@@ -2,7 +2,6 @@ using Brackwen.ExecutingFeature;
 using Brackwen.TimingFeature;
 using Engine;
 using Game.Tests.Content;
-using KZRA.Core.MVC;
 using OstrelExtra.Composition;
 
 namespace Game.Tests.Runtime;

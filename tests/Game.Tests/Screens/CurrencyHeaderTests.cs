@@ -1,4 +1,3 @@
-using Engine;
 using Game.Tests.Library;
 using GameFrameworkV1;
 using Varrow.Idle;

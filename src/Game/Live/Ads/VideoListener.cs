@@ -1,5 +1,3 @@
-using KZRA.Core;
-
 namespace Varrow;
 
 /// <summary>Knows whether the player can have a reward for a video, so that no button offers one in vain.</summary>

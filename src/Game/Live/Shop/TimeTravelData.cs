@@ -7,8 +7,6 @@ public sealed class TimeTravelData(ShopConfig.Item config) : IDataPersistent2
 {
     public ShopConfig.Item Config => config;
 
-    public int FreeClaims { get; set; }
-
     public void SavePersistentData(PersistentData data) { }
 
     public void LoadPersistentData(PersistentData data) { }

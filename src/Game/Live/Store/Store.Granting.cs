@@ -19,38 +19,42 @@ public sealed partial class Store
             return;
         }
         await MainThread.Until(static () => PurchaseHandler.PurchasesQueue.Handler != null);
-        if (!IsRemembered(transaction))
+        if (IsRemembered(transaction) || HandOver(transaction, product))
         {
-            if (product.productType == ProductType.NonConsumable && HasBought(product.id))
-            {
-                Logger.Error<Store>("Product {0} already bought", product.id);
-                Platform?.Finish(transaction);
-                End(product);
-                return;
-            }
-            Analytics.OnIAPHandlePurchaseStarted(product, transaction.Id);
-            try
-            {
-                product.TransactionId = transaction.Id;
-                UpdateSubscription(product);
-                PurchaseHandler.PurchasesQueue.Queue(product);
-            }
-            catch (Exception exception)
-            {
-                // The platform sends it again at the next start.
-                Logger.Error<Store>("Error handling purchase {0} ({1})", product.id, exception.Message);
-                End(product);
-                return;
-            }
-            Remember(transaction, isTrial: product.FreeTrial);
-            Purchased?.Invoke(product.id);
-            EventDispatcher.Instance.Dispatch(EventType.PurchaseSuccess, product.id);
+            await SaveLoadStatics.Save(SaveRequestSource.IAP);
+            Platform?.Finish(transaction);
+            Analytics.OnPurchaseValidated(product);
+            PurchaseValidated?.Invoke(product.id);
         }
-        await SaveLoadStatics.Save(SaveRequestSource.IAP);
-        Platform?.Finish(transaction);
-        Analytics.OnPurchaseValidated(product);
-        PurchaseValidated?.Invoke(product.id);
         End(product);
+    }
+
+    /// <summary>Gives the player what was bought; false if nothing came of it.</summary>
+    private bool HandOver(StoreTransaction transaction, Inventory.Product product)
+    {
+        if (product.productType == ProductType.NonConsumable && HasBought(product.id))
+        {
+            Logger.Error<Store>("Product {0} already bought", product.id);
+            Platform?.Finish(transaction);
+            return false;
+        }
+        Analytics.OnIAPHandlePurchaseStarted(product, transaction.Id);
+        try
+        {
+            product.TransactionId = transaction.Id;
+            UpdateSubscription(product);
+            PurchaseHandler.PurchasesQueue.Queue(product);
+        }
+        catch (Exception exception)
+        {
+            // The platform sends it again at the next start.
+            Logger.Error<Store>("Error handling purchase {0} ({1})", product.id, exception.Message);
+            return false;
+        }
+        Remember(transaction, isTrial: product.FreeTrial);
+        Purchased?.Invoke(product.id);
+        EventDispatcher.Instance.Dispatch(EventType.PurchaseSuccess, product.id);
+        return true;
     }
 
     private void End(Inventory.Product product)

@@ -11,6 +11,4 @@ public class Supervisor : AssetContent
     public SupervisorGrowthModule? GrowthModule => null;
 
     public SupervisorMetaModule? MetaModule => null;
-
-    public SupervisorDisplayModule? DisplayModule => null;
 }

@@ -14,7 +14,4 @@ public sealed class SupervisorGrowthModule
     public ISpendablesConsumer? UnlockConsumer => null;
 
     public IResource? CardResource => null;
-
-    /// <summary>0 while the manager is locked, then from 1.</summary>
-    public INumber ActualLevel => ConstantNumber.Get(0);
 }

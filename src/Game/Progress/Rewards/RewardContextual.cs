@@ -4,8 +4,6 @@ using Engine;
 [DeclaredOnly]
 public static class RewardContextual
 {
-    public static string RewardContext => "";
-
     /// <summary>Holds until it is disposed.</summary>
     public sealed class RewardContextScope(string context) : IDisposable
     {

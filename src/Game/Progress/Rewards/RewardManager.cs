@@ -6,8 +6,6 @@ using OstrelExtra.DataArchitecture;
 [DeclaredOnly]
 public sealed class RewardManager : AssetContent
 {
-    public IntervalReward? VIPInvestor => null;
-
     /// <summary>Logs that the player has still to get.</summary>
     public EventedInt RemainingRVLogs { get; } = new();
 

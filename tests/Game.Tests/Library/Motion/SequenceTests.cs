@@ -1,5 +1,4 @@
 using Engine;
-using OstrelExtra.ActionSequence;
 using OstrelExtra.Pathing;
 using Runner = OstrelExtra.ActionSequence.ActionSequence;
 

@@ -1,5 +1,3 @@
-using Engine;
-using OstrelExtra;
 using OstrelExtra.Pathing;
 
 namespace Game.Tests.Library;

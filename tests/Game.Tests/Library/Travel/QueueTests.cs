@@ -1,4 +1,3 @@
-using Engine;
 using OstrelExtra.Pathing;
 
 namespace Game.Tests.Library;

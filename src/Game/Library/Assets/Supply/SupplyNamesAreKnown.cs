@@ -10,17 +10,7 @@ public sealed class SupplyNamesAreKnown : ContentRule
     {
         Dictionary<string, EngineObject?> assets = [];
         foreach (AuthoredThing thing in content.Things)
-        {
-            if (thing.Thing is not AssetSupplySystem system) continue;
-            IEnumerable<SupplyBundle> bundles = system.directBundles.Concat(system.addressablesBundles.Select(b => b.Load().Asset!));
-            foreach (SupplyEntry entry in bundles.SelectMany(b => b.entries))
-            {
-                EngineObject? asset = entry.directReference ?? entry.sound
-                    ?? (entry.addressablesReference.HasAddress ? entry.addressablesReference.Load().Asset : null);
-                if (!assets.TryAdd(entry.ID, asset)) content.Complain(thing, $"several entries have the id \"{entry.ID}\"");
-                if (asset == null) content.Complain(thing, $"\"{entry.ID}\" has no asset");
-            }
-        }
+            if (thing.Thing is AssetSupplySystem system) AddAssets(system, assets, complaint => content.Complain(thing, complaint));
         foreach (AuthoredValue value in content.Values)
         {
             // Selectors of every kind are also those of any asset.
@@ -29,6 +19,18 @@ public sealed class SupplyNamesAreKnown : ContentRule
             if (!assets.TryGetValue(id, out EngineObject? asset)) content.Unknown(value.Owner, "supply entry", id, assets.Keys);
             else if (asset != null && ObjectUtils.GetAs(asset, wanted) == null)
                 content.Complain(value.Owner, $"the supply entry \"{id}\" is no {wanted.Name}");
+        }
+    }
+
+    private static void AddAssets(AssetSupplySystem system, Dictionary<string, EngineObject?> assets, Action<string> complain)
+    {
+        IEnumerable<SupplyBundle> bundles = system.directBundles.Concat(system.addressablesBundles.Select(b => b.Load().Asset!));
+        foreach (SupplyEntry entry in bundles.SelectMany(b => b.entries))
+        {
+            EngineObject? asset = entry.directReference ?? entry.sound
+                ?? (entry.addressablesReference.HasAddress ? entry.addressablesReference.Load().Asset : null);
+            if (!assets.TryAdd(entry.ID, asset)) complain($"several entries have the id \"{entry.ID}\"");
+            if (asset == null) complain($"\"{entry.ID}\" has no asset");
         }
     }
 }

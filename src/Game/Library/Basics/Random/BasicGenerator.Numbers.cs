@@ -11,26 +11,30 @@ public static partial class BasicGenerator
     public static List<int>? GenerateNumbersWithSum(int sum, IReadOnlyList<int> possibleNumbers, int maxElementCount, int maxTries)
     {
         if (maxElementCount < 1 || possibleNumbers.Count == 0) return null;
-        List<int> best = [], numbers = [], fitting = [];
+        List<int> best = [], numbers = [];
         int leastRest = sum;
         for (int tries = Math.Max(maxTries, 1); tries > 0; tries--)
         {
-            numbers.Clear();
-            int rest = sum;
-            while (numbers.Count < maxElementCount)
-            {
-                fitting.Clear();
-                foreach (int number in possibleNumbers)
-                    if (number <= rest) fitting.Add(number);
-                if (fitting.Count == 0) break;
-                int picked = fitting.GetRandom();
-                numbers.Add(picked);
-                rest -= picked;
-            }
+            int rest = Split(sum, possibleNumbers, maxElementCount, numbers);
             if (rest > leastRest || numbers.Count < best.Count) continue;
             (best, numbers, leastRest) = (numbers, best, rest);
             if (rest < 1 && best.Count == maxElementCount) break;
         }
         return best;
+    }
+
+    /// <returns>What remains of the sum.</returns>
+    private static int Split(int sum, IReadOnlyList<int> possibleNumbers, int maxElementCount, List<int> numbers)
+    {
+        numbers.Clear();
+        while (numbers.Count < maxElementCount)
+        {
+            int[] fitting = [.. possibleNumbers.Where(number => number <= sum)];
+            if (fitting.Length == 0) break;
+            int picked = fitting.GetRandom();
+            numbers.Add(picked);
+            sum -= picked;
+        }
+        return sum;
     }
 }

@@ -28,23 +28,12 @@ internal sealed class BindingMaker : IBindingMaker
 
     public void Bind(SceneObject on, Binding binding)
     {
-        DataBinder.Member target = ToMember(binding.Target), otherwise = target;
+        DataBinder.Member field = ToMember(binding.Target), target = field;
         string? format = binding.Format;
-        if (format is ['~', .. string key])
-        {
-            Formatter formatter = on.Add<Formatter>();
-            formatter.target = target;
-            Translate(on, new(formatter, nameof(Formatter.Template)), key);
-            (target, format) = (new(formatter, nameof(Formatter.Param1)), null);
-        }
+        // What shapes the value stands between the binder and the field.
+        if (format is ['~', .. string key]) (target, format) = (AddTranslation(on, key, target), null);
         if (binding.Converter is Amount or Money)
-        {
-            NumberFormatter formatter = on.Add<NumberFormatter>();
-            formatter.target = target;
-            formatter.defaultFormatEntry = new() { toSecuredDouble = true, format = format?.Replace("{0}", Number) ?? Number };
-            if (binding.Converter == Money) formatter.valueEntries.Add(WholeCoins);
-            (target, format) = (new(formatter, nameof(NumberFormatter.SetValue_Double)), null);
-        }
+            (target, format) = (AddNumberFormat(on, format, isMoney: binding.Converter == Money, target), null);
 
         if (!Enum.TryParse(binding.Converter, out DataConverter.Type type)) type = DataConverter.For(target.SetType);
         if (target.SetType == typeof(string)) format ??= "{0}";
@@ -62,9 +51,28 @@ internal sealed class BindingMaker : IBindingMaker
                 converter = new() { type = type },
                 format = format ?? "",
                 target = target,
-                otherwise = binding.Else == null ? null : new(otherwise, binding.Else),
+                otherwise = binding.Else == null ? null : new(field, binding.Else),
             },
         ];
+    }
+
+    /// <summary>Puts what it gets into a translated text, and that into the target.</summary>
+    private DataBinder.Member AddTranslation(SceneObject on, string key, DataBinder.Member target)
+    {
+        Formatter formatter = on.Add<Formatter>();
+        formatter.target = target;
+        Translate(on, new(formatter, nameof(Formatter.Template)), key);
+        return new(formatter, nameof(Formatter.Param1));
+    }
+
+    /// <summary>Writes the number that it gets in short into the target.</summary>
+    private static DataBinder.Member AddNumberFormat(SceneObject on, string? format, bool isMoney, DataBinder.Member target)
+    {
+        NumberFormatter formatter = on.Add<NumberFormatter>();
+        formatter.target = target;
+        formatter.defaultFormatEntry = new() { toSecuredDouble = true, format = format?.Replace("{0}", Number) ?? Number };
+        if (isMoney) formatter.valueEntries.Add(WholeCoins);
+        return new(formatter, nameof(NumberFormatter.SetValue_Double));
     }
 
     public void Translate(SceneObject on, MemberOf target, string key) =>

@@ -1,5 +1,3 @@
-using Engine;
-
 namespace Varrow;
 
 /// <summary>The popups of the game scene.</summary>
@@ -7,9 +5,6 @@ public sealed class PopupController : AbstractPopupController
 {
     /// <summary>Null if no scene has one.</summary>
     public static PopupController? Instance => PopupControllerStatics.FindControllerInstance<PopupController>();
-
-    [DeclaredOnly]
-    public void ShowSupervisorPopup(Supervisor supervisor, bool showNavigation, bool animated) { }
 
     public void ShowQuitGamePopup() => Show<QuitGamePopup>();
 }
