@@ -56,9 +56,10 @@ internal sealed class GameServer
         if (path == "handshake") return Success(new() { ["public_key"] = (await Key.Value).ToXmlString(includePrivateParameters: false) });
         Dictionary<string, string> form = [];
         byte[]? file = await ReadForm(request, form);
-        Dictionary<string, object?> fields = form.TryGetValue("q", out string? q)
-            ? JsonTree.ReadObject(Encoding.UTF8.GetString(Convert.FromBase64String(q))) ?? []
-            : [];
+        string? q = form.GetValueOrDefault("q");
+        Dictionary<string, object?> fields =
+            (q == null ? null : JsonTree.ReadObject(Encoding.UTF8.GetString(Convert.FromBase64String(q)))) ?? [];
+
         bool isLogin = path == "account/login";
         string? user = _identity.Check(isLogin ? fields.GetValueOrDefault("token") as string : request.Headers.Authorization?.Parameter);
         if (user == null) return Error(ErrorCode.ErrorNotAuthenticated, "Who are you?");
@@ -66,6 +67,7 @@ internal sealed class GameServer
         if (!_sessions.TryGetValue(user, out byte[]? session)) return Error(ErrorCode.ErrorSessionNotFound, "Sign in first.");
         if (q != null && form.GetValueOrDefault("s") != Sign(session, Encoding.ASCII.GetBytes(q)))
             return Error(ErrorCode.ErrorInvalidSignature, "This was not signed by you.");
+
         if (!_kept.Accounts.TryGetValue(user, out Account? account)) _kept.Accounts[user] = account = new();
         HttpResponseMessage answer = Answer(path, request.Method == HttpMethod.Post, new(account, user, fields, file));
         KeptFile.Write(Path.Combine(_folder, "accounts.json"), _kept);

@@ -48,7 +48,8 @@ internal static class LiveEvents
     private static readonly Lazy<Plan> Written = new(static () =>
     {
         using Stream file = typeof(LiveEvents).Assembly.GetManifestResourceStream("live-events.json")!;
-        return JsonSerializer.Deserialize<Plan>(file, new JsonSerializerOptions { PropertyNamingPolicy = JsonNamingPolicy.SnakeCaseLower })!;
+        JsonSerializerOptions options = new() { PropertyNamingPolicy = JsonNamingPolicy.SnakeCaseLower };
+        return JsonSerializer.Deserialize<Plan>(file, options)!;
     });
 
     private static double Now => (WallClock.UtcNow - DateTime.UnixEpoch).TotalSeconds;
@@ -106,7 +107,8 @@ internal static class LiveEvents
 
     private static void Update(Record record, Dictionary<string, object?> fields)
     {
-        if (fields.GetValueOrDefault("cash_acquired") is string cash) record.Cash = Math.Max(record.Cash, double.Parse(cash, CultureInfo.InvariantCulture));
+        if (fields.GetValueOrDefault("cash_acquired") is string cash)
+            record.Cash = Math.Max(record.Cash, double.Parse(cash, CultureInfo.InvariantCulture));
         if (fields.GetValueOrDefault("progress") is string { Length: > 0 } progress) record.Progress = progress;
         if (fields.GetValueOrDefault("milestone") is long milestone) record.Milestone = (int)milestone;
     }

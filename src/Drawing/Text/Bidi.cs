@@ -58,6 +58,15 @@ internal static class Bidi
 
     private static void ResolveNumbers(D[] kinds, D outside)
     {
+        NameNumbers(kinds, outside);
+        JoinSeparators(kinds);
+        JoinTerminators(kinds);
+        JoinLetters(kinds, outside);
+    }
+
+    /// <summary>Marks belong to the letter before them, and numbers among Arabic letters are Arabic.</summary>
+    private static void NameNumbers(D[] kinds, D outside)
+    {
         D before = outside, strong = outside;
         for (int i = 0; i < kinds.Length; i++)
         {
@@ -66,12 +75,22 @@ internal static class Bidi
             if (kinds[i] == D.EuropeanNumber && strong == D.RightToLeftArabic) kinds[i] = D.ArabicNumber;
             else if (kinds[i] == D.LeftToRight || IsLeftward(kinds[i])) strong = kinds[i];
         }
+    }
+
+    /// <summary>1,000 is one number.</summary>
+    private static void JoinSeparators(D[] kinds)
+    {
         for (int i = 1; i < kinds.Length - 1; i++)
         {
             bool joins = kinds[i] == D.CommonNumberSeparator && IsNumber(kinds[i - 1])
                 || kinds[i] == D.EuropeanNumberSeparator && kinds[i - 1] == D.EuropeanNumber;
             if (joins && kinds[i + 1] == kinds[i - 1]) kinds[i] = kinds[i - 1];
         }
+    }
+
+    /// <summary>In 5% and $5 the sign is part of the number.</summary>
+    private static void JoinTerminators(D[] kinds)
+    {
         for (int i = 0; i < kinds.Length;)
         {
             int end = i;
@@ -80,7 +99,12 @@ internal static class Bidi
                 kinds.AsSpan(i, end - i).Fill(D.EuropeanNumber);
             i = end + 1;
         }
-        strong = outside;
+    }
+
+    /// <summary>A number after rightward letters runs on with them.</summary>
+    private static void JoinLetters(D[] kinds, D outside)
+    {
+        D strong = outside;
         for (int i = 0; i < kinds.Length; i++)
         {
             if (kinds[i] == D.RightToLeftArabic) kinds[i] = D.RightToLeft;
@@ -101,23 +125,17 @@ internal static class Bidi
             int pair = Closing.IndexOf(text[end]);
             if (pair < 0 || open.Count == 0 || text[open.Peek()] != Opening[pair]) continue;
             int start = open.Pop();
-            bool holdsSame = false, holdsOther = false;
-            for (int i = start + 1; i < end; i++)
-            {
-                if (StrongOf(kinds[i]) is not { } strong) continue;
-                if (strong == outside) holdsSame = true;
-                else holdsOther = true;
-            }
-            if (!holdsSame && !holdsOther) continue;
-            D before = outside;
-            for (int i = start - 1; i >= 0; i--)
-            {
-                if (StrongOf(kinds[i]) is not { } strong) continue;
-                before = strong;
-                break;
-            }
-            kinds[start] = kinds[end] = holdsSame ? outside : before;
+            if (Array.Exists(kinds[(start + 1)..end], kind => StrongOf(kind) == outside)) kinds[start] = kinds[end] = outside;
+            else if (Array.Exists(kinds[(start + 1)..end], static kind => StrongOf(kind) != null))
+                kinds[start] = kinds[end] = StrongBefore(kinds, start) ?? outside;
         }
+    }
+
+    private static D? StrongBefore(D[] kinds, int place)
+    {
+        for (int i = place - 1; i >= 0; i--)
+            if (StrongOf(kinds[i]) is { } strong) return strong;
+        return null;
     }
 
     /// <summary>What has no direction of its own joins equal neighbours, or else the paragraph.</summary>

@@ -63,9 +63,6 @@ public sealed class StateAnimator : SceneComponent
     public PlayingState? Next(int layer = 0) => layer < Layers.Count ? Layers[layer].Next : null;
 
     /// <summary>How much a layer covers those before it, 0 to 1.</summary>
-    public float GetLayerWeight(int layer) => Layers[layer].Weight;
-
-    /// <inheritdoc cref="GetLayerWeight"/>
     public void SetLayerWeight(int layer, float weight) => Layers[layer].Weight = weight;
 
     /// <summary>Null for a parameter that was never set.</summary>

@@ -67,7 +67,7 @@ public class SoundSource : SceneComponent
 
     public void Stop()
     {
-        Main?.Voice?.End(GlideSeconds(false));
+        Main?.Voice?.End(GlideSeconds(louder: false));
         Main = null;
         foreach (Playback playback in _once) playback.Voice?.End(Seam);
         _once.Clear();
@@ -106,7 +106,7 @@ public class SoundSource : SceneComponent
             main.Loops = _loop;
             return;
         }
-        Main?.Voice?.End(GlideSeconds(false));
+        Main?.Voice?.End(GlideSeconds(louder: false));
         Main = new(_clip, _start, _loop);
         Let(Main, FadeIn);
     }

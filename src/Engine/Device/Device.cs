@@ -104,9 +104,6 @@ public static class Device
 
     public static void Vibrate() => Vibrations++;
 
-    /// <summary>Shows a video over the game; here it is finished at once.</summary>
-    public static void PlayVideo(string clip, Action finished) => finished();
-
     private static string ReadId()
     {
         string path = Path.Combine(Files.Folder, "device-id");

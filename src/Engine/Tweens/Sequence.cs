@@ -83,25 +83,29 @@ public sealed class Sequence : Tween
     {
         float from = _position;
         _position = to;
-        if (to >= from)
+        if (to >= from) RunForwards(from, to);
+        else RunBackwards(from, to);
+    }
+
+    private void RunForwards(float from, float to)
+    {
+        foreach (Part part in _parts)
         {
-            foreach (Part part in _parts)
-            {
-                if (part.At > to || IsOver) break;
-                if (part.At > from) Tell(part.Call);
-                if (part.Tween is { IsCompleted: false } tween) tween.Seek(to >= Duration ? tween.FullLength : to - part.At);
-            }
+            if (part.At > to || IsOver) break;
+            if (part.At > from) Tell(part.Call);
+            if (part.Tween is { IsCompleted: false } tween) tween.Seek(to >= Duration ? tween.FullLength : to - part.At);
         }
-        else
+    }
+
+    private void RunBackwards(float from, float to)
+    {
+        for (int i = _parts.Count - 1; i >= 0; i--)
         {
-            for (int i = _parts.Count - 1; i >= 0; i--)
-            {
-                Part part = _parts[i];
-                if (part.At >= from || IsOver) continue;
-                if (part.At >= to) Tell(part.Call);
-                // What ended earlier stands still until its end comes by.
-                if (to - part.At < part.Tween?.FullLength) part.Tween.Seek(MathF.Max(0, to - part.At));
-            }
+            Part part = _parts[i];
+            if (part.At >= from || IsOver) continue;
+            if (part.At >= to) Tell(part.Call);
+            // What ended earlier stands still until its end comes by.
+            if (to - part.At < part.Tween?.FullLength) part.Tween.Seek(MathF.Max(0, to - part.At));
         }
     }
 

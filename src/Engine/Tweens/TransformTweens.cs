@@ -31,10 +31,6 @@ public static class TransformTweens
             duration) { Target = transform }
             .Ease(Ease.Linear);
 
-    /// <inheritdoc cref="TweenJump"/>
-    public static Tween<Vector3> TweenLocalJump(this Transform transform, Vector3 to, float height, float duration, int hops = 1) =>
-        LocalPlace(transform, Hopping(height, hops), to, duration).Ease(Ease.Linear);
-
     /// <summary>Knocks the local place out by a vector; it swings back to rest. Elasticity 0 never swings to the other side.</summary>
     public static Tween<Vector3> TweenPunchPosition(this Transform transform, Vector3 by, float duration, int swings = 5,
         float elasticity = 1) =>

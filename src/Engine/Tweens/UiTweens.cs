@@ -6,9 +6,6 @@ public static class UiTweens
     public static Tween<Vector2> TweenAnchored(this UiRect rect, Vector2 to, float duration) =>
         new(Mixing.Points, () => rect.AnchoredPosition, p => rect.AnchoredPosition = p, to, duration) { Target = rect };
 
-    public static Tween<Color> TweenColor(this UiGraphic graphic, Color to, float duration) =>
-        new(Mixing.Colors, () => graphic.Color, c => graphic.Color = c, to, duration) { Target = graphic };
-
     /// <summary>Changes the colour's alpha only.</summary>
     public static Tween<float> TweenOpacity(this UiGraphic graphic, float to, float duration) =>
         new(Mixing.Numbers, () => graphic.Color.A, a => graphic.Color = graphic.Color.WithAlpha(a), to, duration) { Target = graphic };

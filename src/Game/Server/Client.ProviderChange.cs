@@ -19,7 +19,7 @@ public static partial class Client
         onCompleted?.Invoke(false);
     }
 
-    /// <summary>One change of the provider. Each step waits for the answer to the one before, in the order in which they stand here.</summary>
+    /// <summary>One change of the provider. Its steps stand in their order; each waits for the answer to the one before.</summary>
     private sealed class ProviderChange(AuthProvider provider, Action<bool>? onCompleted)
     {
         private string? _formerUser;

@@ -41,7 +41,9 @@ public class IntervalActionCSO : ATimedActionCSO
     {
         double now = CurrentTime;
         if (now < NextActionTime) return;
-        int count = triggerInBetweens && LastActionTime > 0 && IntervalSecs > 0 ? (int)Math.Max(1, (now - LastActionTime) / IntervalSecs) : 1;
+        int count = triggerInBetweens && LastActionTime > 0 && IntervalSecs > 0
+            ? (int)Math.Max(1, (now - LastActionTime) / IntervalSecs)
+            : 1;
         ResetActionTime();
         for (int i = 0; i < count; i++) TriggerAction();
     }

@@ -47,7 +47,7 @@ public sealed class AssetUnlockable : AssetContent, IUnlockable
     protected override void DoReset()
     {
         base.DoReset();
-        Set(false, false, false);
+        Set(isVisible: false, isAvailable: false, isUnlocked: false);
     }
 
     protected override void DoStop()

@@ -41,7 +41,7 @@ public sealed partial class World
         Logger.Log<World>("WakingUp world {0}...", Index);
         if (Parameters is not { } parameters) return;
         parameters.ExternalRequestSetup();
-        parameters.Prefix(parameters.Name, false);
+        parameters.Prefix(parameters.Name, propertyOnly: false);
         parameters.OfflineFactor.Value = offlineFactor;
         parameters.OfflineDurationBase.Value = offlineDurationMax;
     }

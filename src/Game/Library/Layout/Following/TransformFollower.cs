@@ -25,7 +25,7 @@ public sealed class TransformFollower : SceneComponent, IUpdatee
     {
         target = t;
         time = 0;
-        Set(true, false, false);
+        Set(pos: true, rot: false, sca: false);
     }
 
     public void Set(bool pos, bool rot, bool sca) => (position, rotation, scale) = (pos, rot, sca);

@@ -41,7 +41,8 @@ public sealed class FieldTraversal<VType>
         void Visit(object? owner, string parentPath)
         {
             if (owner == null || !dict.TryAdd(owner, [])) return;
-            foreach (FieldInfo field in ReflectionUtils.GetAllFields_Cached(owner.GetType(), ReflectionUtils.CommonFlags, true))
+            Type type = owner.GetType();
+            foreach (FieldInfo field in ReflectionUtils.GetAllFields_Cached(type, ReflectionUtils.CommonFlags, includeParentPrivate: true))
             {
                 string path = parentPath.Length == 0 ? field.Name : $"{parentPath}.{field.Name}";
                 object? value = field.GetValue(owner);

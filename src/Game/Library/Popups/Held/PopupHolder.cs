@@ -117,19 +117,19 @@ public sealed class PopupHolder : SceneComponent
     public void SetVisibilities(float main, float sub)
     {
         (MainVisibility, SubVisibility) = (main, sub);
-        InvokeVisibilityChanged(true, true);
+        InvokeVisibilityChanged(main: true, sub: true);
     }
 
     public void SetMainVisibility(float f)
     {
         MainVisibility = f;
-        InvokeVisibilityChanged(true, false);
+        InvokeVisibilityChanged(main: true, sub: false);
     }
 
     public void SetSubVisibility(float f)
     {
         SubVisibility = f;
-        InvokeVisibilityChanged(false, true);
+        InvokeVisibilityChanged(main: false, sub: true);
     }
 
     /// <summary>A pause or its end that is under way must not hide or show what has gone on to something else.</summary>

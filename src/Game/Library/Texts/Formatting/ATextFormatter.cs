@@ -16,6 +16,13 @@ public abstract class ATextFormatter : SceneComponent
 
     public virtual void Format() => Write(Text);
 
+    /// <summary>For the properties that the text is made of.</summary>
+    protected void Change<T>(ref T part, T value)
+    {
+        part = value;
+        Format();
+    }
+
     protected void Write(string text)
     {
         // Content that is being read may have no target yet.

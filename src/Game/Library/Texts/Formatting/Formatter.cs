@@ -10,35 +10,11 @@ public sealed class Formatter : ATextFormatter
     [Authored] private string _param2 = "";
 
     /// <summary>Takes the texts at {0} and {1}.</summary>
-    public string Template
-    {
-        get => _template;
-        set
-        {
-            _template = value;
-            Format();
-        }
-    }
+    public string Template { get => _template; set => Change(ref _template, value); }
 
-    public string Param1
-    {
-        get => _param1;
-        set
-        {
-            _param1 = value;
-            Format();
-        }
-    }
+    public string Param1 { get => _param1; set => Change(ref _param1, value); }
 
-    public string Param2
-    {
-        get => _param2;
-        set
-        {
-            _param2 = value;
-            Format();
-        }
-    }
+    public string Param2 { get => _param2; set => Change(ref _param2, value); }
 
     public override string Text => string.Format(_template, _param1, _param2);
 

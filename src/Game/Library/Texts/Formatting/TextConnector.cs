@@ -10,46 +10,14 @@ public sealed class TextConnector : ATextFormatter
     [Authored] private string _param2 = "";
     [Authored] private bool _connect;
 
-    public string Param1
-    {
-        get => _param1;
-        set
-        {
-            _param1 = value;
-            Format();
-        }
-    }
+    public string Param1 { get => _param1; set => Change(ref _param1, value); }
 
-    public string Connector
-    {
-        get => _connector;
-        set
-        {
-            _connector = value;
-            Format();
-        }
-    }
+    public string Connector { get => _connector; set => Change(ref _connector, value); }
 
-    public string Param2
-    {
-        get => _param2;
-        set
-        {
-            _param2 = value;
-            Format();
-        }
-    }
+    public string Param2 { get => _param2; set => Change(ref _param2, value); }
 
     /// <summary>Whether the second text is shown.</summary>
-    public bool Connect
-    {
-        get => _connect;
-        set
-        {
-            _connect = value;
-            Format();
-        }
-    }
+    public bool Connect { get => _connect; set => Change(ref _connect, value); }
 
     public override string Text => _connect ? _param1 + _connector + _param2 : _param1;
 }

@@ -41,10 +41,13 @@ public sealed partial class GameControllerModule_World
         }
         GameplayStatics.TriggerDataAndAssetReloaded();
         Welcome();
-        if (!isChanged) PopupController.Instance?.Show<AlertPopup>(data: new AlertPopupData
+        if (isChanged) return;
+        PopupController.Instance?.Show<AlertPopup>(data: new AlertPopupData
         {
-            TitleText = T._("General/Oops"), MessageText = T._("Game/Cannot change account"), YesText = T._("General/OK"),
-                HasNoButton = false,
+            TitleText = T._("General/Oops"),
+            MessageText = T._("Game/Cannot change account"),
+            YesText = T._("General/OK"),
+            HasNoButton = false,
         });
     }
 
