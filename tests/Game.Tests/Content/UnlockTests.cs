@@ -72,6 +72,27 @@ public class UnlockTests
     }
 
     [Fact]
+    public void Conditions_are_never_met_by_mistake_while_the_game_starts()
+    {
+        using ContentRun run = new("""
+            <AssetUnlockableWorker_AutoUnlocker id="worker" unlockable="saw" lockWhenUnavailable="true"/>
+            <AssetUnlockableWorker_AutoUnlocker id="closer" unlockable="fence"/>
+            <ConditionGroupCSO id="isClosed"><entries><ConditionGroupEntry boolValue="isOpen" flip="true"/></entries></ConditionGroupCSO>
+            <ConditionGroupCSO id="isOpen"><entries><ConditionGroupEntry boolValue="sunny"/></entries></ConditionGroupCSO>
+            <VariableBoolCSO id="sunny" startValue="true"/>
+            <AssetUnlockable id="saw" availableCondition="isOpen"/>
+            <AssetUnlockable id="fence" availableCondition="isClosed"/>
+            """);
+        AssetUnlockable saw = run.Get<AssetUnlockable>("saw");
+        Assert.Equal((true, false), (saw.IsUnlocked.Value, run.Get<AssetUnlockable>("fence").IsUnlocked.Value));
+        run.Save();
+        List<bool> heard = [];
+        saw.IsUnlocked.OnValueChanged += changed => heard.Add(changed.Value);
+        run.Contents.Redata();
+        Assert.Equal([false, true], heard);
+    }
+
+    [Fact]
     public void What_a_feature_makes_while_the_game_runs_is_unlocked_alike()
     {
         using ContentRun run = new("");

@@ -1,5 +1,6 @@
 using Engine;
 using OstrelExtra.Pathing;
+using Varrow.Idle;
 
 namespace Game.Tests.Factory;
 
@@ -30,7 +31,7 @@ public class WorldHelperTests
         using GameRun run = new();
         WorldVisual world = new SceneObject("world").Add<WorldVisual>();
         for (int i = 0; i < 3; i++) new SceneObject("node", world.Object).Add<OWNode>().Object.Active = i != 1;
-        WorldInitHelpers.PostInit(world);
+        world.Init(new World());
         Assert.Equal(["0", "1", "2"], world.Transform.Children.Select(child => child.Name));
     }
 

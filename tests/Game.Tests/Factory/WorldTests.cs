@@ -162,9 +162,13 @@ public sealed class WorldTests : IDisposable
     {
         using WholeGame game = new(_folder);
         (World main, World west) = (WholeGame.Main, WholeGame.West);
-        bool isDone = false;
+        bool isDone = false, isOffered = false;
+        GlobalPrioritizedActionQueue.OfferPopupTrigger.Queue(new(() => isOffered = true, 1, () => west.Activated, "meant for the main world"));
         GameplayStatics.RequestWorldSwitch(west, () => isDone = true);
         game.Until(() => isDone);
+        game.Frame(1);
+        game.Frame(1);
+        Assert.False(isOffered);
         Assert.Equal((west, false, true, false),
             (WholeGame.Universe.Current, main.Activated, west.Activated, GameplayStatics.IsSwitchingWorld));
         west.AddGold(5);

@@ -11,6 +11,9 @@ public partial class ConditionGroupCSO : ACheckedConditionCSO
 
     private readonly List<ConditionGroupEntry> _dynamicEntries = [];
 
+    protected override IEnumerable<ValueCSO?> Watched =>
+        entries.SelectMany(static entry => new[] { entry.boolValue, entry.numberValue, entry.scriptableCondition });
+
     /// <summary>For requirements that only the running game knows. Set the entry up, and tear it down when it goes.</summary>
     public void AddDynamicEntry(ConditionGroupEntry entry)
     {

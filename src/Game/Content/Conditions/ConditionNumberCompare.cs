@@ -15,6 +15,8 @@ public sealed class ConditionNumberCompare : ACheckedConditionCSO
     /// <summary>The first value goes to {0}, the second to {1}.</summary>
     public string conditionTextFormat = "{0}/{1}";
 
+    protected override IEnumerable<ValueCSO?> Watched => [valueCompare, valueCompareWith];
+
     public override string? GetConditionText() => overrideConditionText.Exists()
         ? overrideConditionText.Value
         : string.Format(conditionTextFormat, valueCompare.OrNull()?.GenericValue, valueCompareWith.OrNull()?.GenericValue);

@@ -26,6 +26,7 @@ public sealed class WorldVisual : SceneComponent
         // Parts that others make on the way take part from the next step on.
         Tell(static part => part.OnWorldInit());
         Tell(static part => part.OnWorldInitCompleted());
+        WorldInitHelpers.PostInit(this);
         Analytics.OnWorldReady();
         OnShown?.Invoke(this);
     }

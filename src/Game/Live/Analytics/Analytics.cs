@@ -43,12 +43,15 @@ public static partial class Analytics
     /// <summary>All clients have started, or were given up.</summary>
     public static bool IsInitialized { get; private set; }
 
-    /// <summary>Over all starts of the game.</summary>
+    /// <summary>Over all starts of the game, up to the last pause.</summary>
     public static float TimePlayedSeconds
     {
         get => Preferences.GetFloat("AnalyticsTimePlayed");
         set => Preferences.SetFloat("AnalyticsTimePlayed", value);
     }
+
+    /// <summary>The time of play that is not yet among those. A clock that was set back takes no time away.</summary>
+    public static double SecondsSinceResume => _lastResumeSeconds > 0 ? Math.Max(TimeUtils.CurrentSeconds - _lastResumeSeconds, 0) : 0;
 
     /// <summary>For events that all players send all the time.</summary>
     private static ClientFlags Sampled => OptimizeClientFlags(ClientFlags.AppsflyerAndFirebase);
@@ -95,8 +98,7 @@ public static partial class Analytics
 
     public static void OnApplicationPause()
     {
-        // A clock that was set back takes no time away.
-        if (_lastResumeSeconds > 0) TimePlayedSeconds += (float)Math.Max(TimeUtils.CurrentSeconds - _lastResumeSeconds, 0);
+        TimePlayedSeconds += (float)SecondsSinceResume;
         _lastResumeSeconds = TimeUtils.CurrentSeconds;
     }
 

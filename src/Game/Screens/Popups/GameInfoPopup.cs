@@ -9,5 +9,5 @@ public sealed class GameInfoPopup : Popup
 
     public string Version => $"{Settings.VersionString} ({Mode})";
 
-    public string TimePlayed => TimeUtils.FormatFullSimple(Analytics.TimePlayedSeconds);
+    public string TimePlayed => TimeUtils.FormatFullSimple(Analytics.TimePlayedSeconds + Analytics.SecondsSinceResume);
 }

@@ -182,4 +182,33 @@ public class SaveRecordTests
         new BinarySerializer().Serialize(data, stream);
         return stream.ToArray();
     }
+
+    [Fact]
+    public void Lists_come_back_as_far_as_there_is_someone_for_them()
+    {
+        using GameRun run = new();
+        string path = FileUtils.GetDocumentPath("lists.dat");
+        BinaryPersistentDataStorage storage = new(path);
+        Part[] saved = [new("oak"), new("elm"), new("ash")];
+        PersistentDataHelper.SaveList(storage.Data, "trees", saved);
+        PersistentDataHelper.SaveIDedList(storage.Data, "named", saved);
+        PersistentDataHelper.SaveResourceList(storage.Data, "store", [new((ResourceType)1, 5), new((ResourceType)3, 7), new((ResourceType)1, 6)]);
+        PersistenDataPrimitiveHelper.SaveDictStr(storage.Data, "counts", new Dictionary<string, object> { ["a"] = 1.5, ["b"] = "text" });
+        storage.Save();
+
+        PersistentData record = new BinaryPersistentDataStorage(path).Data;
+        Part[] first = [new("x"), new("y")], named = [new("elm"), new("fir")], none = [new("z")];
+        PersistentDataHelper.LoadList(record, "trees", first);
+        PersistentDataHelper.LoadIDedList(record, "named", named);
+        PersistentDataHelper.LoadList(record, "store", none);
+        Assert.Equal(["b", "b", "b", null, null], first.Concat(named).Concat(none).Select(part => part.Loaded));
+        record.Get<PersistentData>("store").Set("many", 2.0);
+        Assert.True(PersistentDataHelper.LoadResourceList(record, "store", out List<ResourceAmount> amounts));
+        Assert.Equal([new((ResourceType)1, 6), new((ResourceType)3, 7)], amounts);
+        Assert.False(PersistentDataHelper.LoadResourceList(record, "trees", out amounts));
+        Assert.Empty(amounts);
+        Dictionary<string, double> counts = new() { ["b"] = 3, ["c"] = 4 };
+        PersistenDataPrimitiveHelper.LoadAppendDictStr(record, "counts", counts);
+        Assert.Equal(new() { ["a"] = 1.5, ["b"] = 0, ["c"] = 4 }, counts);
+    }
 }

@@ -23,6 +23,7 @@ public sealed partial class GameControllerModule_World
         OfferPopupController.Instance?.Container?.DismissAllPopups();
         SheetController.Instance?.Dismiss(false);
         PopupQueuer.Instance?.ClearAll();
+        GlobalPrioritizedActionQueue.OfferPopupTrigger.RejectAll();
     }
 
     private static void ClearGameplayResources()
