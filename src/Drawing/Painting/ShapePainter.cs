@@ -24,13 +24,7 @@ internal sealed class ShapePainter : IDisposable
         }
         float radius = shape.Radius < 0 ? Math.Min(body.Width, body.Height) / 2 : shape.Radius;
 
-        if (shape.Shadow.A > 0)
-        {
-            SKRect shadow = body;
-            shadow.Offset(0, shape.ShadowDrop - shape.Sink);
-            SKRect hidden = IsSolid(shape, tint) ? CoreOf(body, radius) : default;
-            _shadows.Draw(canvas, shadow, radius, shape.ShadowBlur, shape.Shadow * tint, hidden);
-        }
+        if (shape.Shadow.A > 0) DrawShadow(canvas, shape, body, radius, tint);
         SKRect face = body;
         if (shape.Lip.A > 0)
         {
@@ -38,6 +32,23 @@ internal sealed class ShapePainter : IDisposable
             if (shape.LipHeight > 0) face.Bottom -= shape.LipHeight - shape.Sink;
             else face.Top -= shape.LipHeight;
         }
+        DrawFace(canvas, shape, face, radius, tint);
+        if (shape.Shine.A <= 0) return;
+        float width = shape.ShineWidth;
+        Ring(canvas, face, new(face.Left + width, face.Top + width, face.Right - width, face.Bottom), radius, width, shape.Shine * tint);
+    }
+
+    private void DrawShadow(SKCanvas canvas, UiShape shape, SKRect body, float radius, Color tint)
+    {
+        SKRect shadow = body;
+        shadow.Offset(0, shape.ShadowDrop - shape.Sink);
+        SKRect hidden = IsSolid(shape, tint) ? CoreOf(body, radius) : default;
+        _shadows.Draw(canvas, shadow, radius, shape.ShadowBlur, shape.Shadow * tint, hidden);
+    }
+
+    /// <summary>With the rim around it.</summary>
+    private void DrawFace(SKCanvas canvas, UiShape shape, SKRect face, float radius, Color tint)
+    {
         float rimWidth = shape.Rim.Upper.A > 0 || shape.Rim.Lower.A > 0 ? shape.RimWidth : 0;
         bool coversRim = rimWidth > 0 && shape.Rim.Upper.A >= 1 && shape.Rim.Lower.A >= 1;
         if (coversRim)
@@ -51,9 +62,6 @@ internal sealed class ShapePainter : IDisposable
             Fill(canvas, face, radius, shape.Face * tint);
             if (rimWidth > 0) Ring(canvas, face, SKRect.Inflate(face, -rimWidth, -rimWidth), radius, rimWidth, shape.Rim * tint);
         }
-        if (shape.Shine.A <= 0) return;
-        float width = shape.ShineWidth;
-        Ring(canvas, face, new(face.Left + width, face.Top + width, face.Right - width, face.Bottom), radius, width, shape.Shine * tint);
     }
 
     private static bool IsSolid(UiShape shape, Color tint) =>

@@ -21,15 +21,8 @@ public sealed class MeshCollider : Collider
             for (int i = 0; i + 2 < corners.Length; i += 3)
             {
                 Vector3 a = mesh.Positions[corners[i]], ab = mesh.Positions[corners[i + 1]] - a, ac = mesh.Positions[corners[i + 2]] - a;
-                Vector3 face = Vector3.Cross(ab, ac), from = ray.Origin - a;
-                float towards = -Vector3.Dot(ray.Direction, face);
-                if (towards <= 0) continue;
-                float along = Vector3.Dot(from, face) / towards;
-                if (along < 0 || along >= distance) continue;
-                // How near the point is to b and to c.
-                Vector3 across = Vector3.Cross(from, ray.Direction);
-                float b = Vector3.Dot(ac, across) / towards, c = -Vector3.Dot(ab, across) / towards;
-                if (b < 0 || c < 0 || b + c > 1) continue;
+                Vector3 face = Vector3.Cross(ab, ac);
+                if (HitTriangle(ray.Origin - a, ray.Direction, ab, ac, face) is not var (along, b, c) || along >= distance) continue;
                 distance = along;
                 normal = face;
                 if (mesh.TexCoords is { Length: > 0 } places)
@@ -37,5 +30,18 @@ public sealed class MeshCollider : Collider
             }
         }
         return distance < float.PositiveInfinity;
+    }
+
+    /// <param name="from">Seen from the first corner, as the others are.</param>
+    /// <returns>How far along the ray, and how near the point is to the second and the third corner. Null from behind and beside.</returns>
+    private static (float Along, float B, float C)? HitTriangle(
+        Vector3 from, Vector3 direction, Vector3 ab, Vector3 ac, Vector3 face)
+    {
+        float towards = -Vector3.Dot(direction, face);
+        if (towards <= 0) return null;
+        float along = Vector3.Dot(from, face) / towards;
+        Vector3 across = Vector3.Cross(from, direction);
+        float b = Vector3.Dot(ac, across) / towards, c = -Vector3.Dot(ab, across) / towards;
+        return along < 0 || b < 0 || c < 0 || b + c > 1 ? null : (along, b, c);
     }
 }

@@ -170,10 +170,8 @@ public class Transform : SceneComponent
         if (keepWorldPlace)
         {
             Rotation = rotation;
-            Matrix4 local = parent == null ? place : parent.FromWorld * place;
-            LocalScale = (Matrix4.Rotate(LocalRotation.Inverse) * local) is var m
-                ? new(m.AxisX.X, m.AxisY.Y, m.AxisZ.Z)
-                : default;
+            Matrix4 local = parent == null ? place : parent.FromWorld * place, unturned = Matrix4.Rotate(LocalRotation.Inverse) * local;
+            LocalScale = new(unturned.AxisX.X, unturned.AxisY.Y, unturned.AxisZ.Z);
             LocalPosition = local.Translation;
         }
         AfterParentChange();

@@ -1,5 +1,6 @@
 using Engine;
 using KZRA.Core;
+using OstrelExtra.Points;
 
 namespace OstrelExtra.Pathing;
 
@@ -7,18 +8,8 @@ namespace OstrelExtra.Pathing;
 public static class PathProcessUtils
 {
     /// <summary>Null before the start and beyond the end.</summary>
-    public static Interpolation? Interpolate(IReadOnlyList<Point> points, float dist)
-    {
-        for (int i = points.Count - 1; i >= 0; i--)
-        {
-            Point point = points[i];
-            float rest = dist - point.totalDist;
-            if (rest < 0) continue;
-            if (rest == 0) return new(point);
-            return point.next == null ? null : new(point, point.next, Math.Clamp(rest / point.next.deltaDist, 0, 1));
-        }
-        return null;
-    }
+    public static Interpolation? Interpolate(IReadOnlyList<Point> points, float dist) =>
+        Interpolator.Find(points, dist) is var (before, after, ratio) ? new(before, after, ratio) : null;
 
     /// <summary>Null if there is no such point, or nothing at that distance from it.</summary>
     public static Interpolation? InterpolateFromPoint(IReadOnlyList<Point> points, int pointIndex, float distance) =>
@@ -50,7 +41,7 @@ public static class PathProcessUtils
         for (int i = 0; i < points.Count; i++)
             points[i].UpdateLinked(
                 i > 0 || isClosed ? points.GetRepeat(i - 1) : null,
-                    i < points.Count - 1 || isClosed ? points.GetRepeat(i + 1) : null);
+                i < points.Count - 1 || isClosed ? points.GetRepeat(i + 1) : null);
     }
 
     private static List<Vector3> Sample(IReadOnlyList<Point> points, int steps, float length, Func<Interpolation, Vector3> read)

@@ -4,15 +4,19 @@ namespace OstrelExtra.Points;
 public static class Interpolator
 {
     /// <summary>Null before the start and beyond the end.</summary>
-    public static I? Interpolate<P, I>(IReadOnlyList<P> points, float dist) where P : ALinked3DPoint<P> where I : AInterpolation<P>, new()
+    public static I? Interpolate<P, I>(IReadOnlyList<P> points, float dist) where P : ALinked3DPoint<P> where I : AInterpolation<P>, new() =>
+        Find(points, dist) is var (before, after, ratio) ? new() { A = before, B = after, Ratio = ratio } : null;
+
+    /// <summary>The points around a distance, and how far it is from the one to the other. On a point, both are that one.</summary>
+    internal static (P Before, P After, float Ratio)? Find<P>(IReadOnlyList<P> points, float dist) where P : ALinked3DPoint<P>
     {
         for (int i = points.Count - 1; i >= 0; i--)
         {
             P point = points[i];
             float rest = dist - point.TotalDist;
             if (rest < 0) continue;
-            if (rest == 0) return new() { A = point, B = point };
-            return point.Next == null ? null : new() { A = point, B = point.Next, Ratio = Math.Clamp(rest / point.Next.DeltaDist, 0, 1) };
+            if (rest == 0) return (point, point, 0);
+            return point.Next == null ? null : (point, point.Next, Math.Clamp(rest / point.Next.DeltaDist, 0, 1));
         }
         return null;
     }
