@@ -119,6 +119,13 @@ public class AssetTests : MarkupFixture
     }
 
     [Fact]
+    public void A_copy_replaces_what_stands_between_the_tags()
+    {
+        const string Clips = """<Assets><Clip id="a"><Track id="way">0 1 2 3</Track></Clip><Use template="a" id="b" way.keys="0 4 5 6"/></Assets>""";
+        Assert.Equal(new(4, 5, 6), Load<Clip>(Clips, "b").Tracks[0].Keys[0].Value);
+    }
+
+    [Fact]
     public void Short_texts_stand_for_values()
     {
         Table table = Load<Table>("""

@@ -12,6 +12,9 @@ public sealed class WorldTests : IDisposable
 
     private static OfflinePopup? Offer => OfflinePopupController.Instance?.Container?.Current as OfflinePopup;
 
+    /// <summary>The test's factory earns a coin a second.</summary>
+    private static double EarnedAway(double seconds) => seconds * WholeGame.Main.offlineFactor;
+
     public void Dispose() => Directory.Delete(_folder, recursive: true);
 
     [Fact]
@@ -72,11 +75,12 @@ public sealed class WorldTests : IDisposable
             Assert.Null(Offer);
             game.Leave(3 * Hour);
             game.Leave(60);
-            Assert.Equal(3600, Offer!.Data!.bonus);
+            Assert.Equal(EarnedAway(2 * Hour), Offer!.Data!.bonus, 0.01);
             Offer.Continue();
             game.Frame();
             game.Leave(60);
-            Assert.Equal((null, 3600), (Offer, WholeGame.Main.Gold));
+            Assert.Null(Offer);
+            Assert.Equal(EarnedAway(2 * Hour), WholeGame.Main.Gold, 0.01);
 
             // An hour of play, a save, and the program is killed.
             game.Frame(Hour);
@@ -97,7 +101,7 @@ public sealed class WorldTests : IDisposable
     {
         using WholeGame game = new(_folder);
         game.Leave(3600);
-        Assert.Equal(1800, Offer!.Data!.bonus, 1.0);
+        Assert.Equal(EarnedAway(3600), Offer!.Data!.bonus, 1.0);
         foreach (World next in (World[])[WholeGame.West, WholeGame.Main])
         {
             bool isThere = false;
@@ -106,7 +110,7 @@ public sealed class WorldTests : IDisposable
         }
         for (int i = 0; i < 10; i++) game.Frame();
         Offer?.Continue();
-        Assert.InRange(WholeGame.Main.Gold, 1795, 1815);
+        Assert.InRange(WholeGame.Main.Gold, EarnedAway(3600) - 5, EarnedAway(3600) + 15);
     }
 
     [Fact]
@@ -119,7 +123,7 @@ public sealed class WorldTests : IDisposable
         Assert.Null(Offer);
         phase.Complete();
         game.Leave(3600);
-        Assert.Equal(1800, Offer!.Data!.bonus, 5.0);
+        Assert.Equal(EarnedAway(3600), Offer!.Data!.bonus, 5.0);
     }
 
     [Fact]

@@ -39,7 +39,7 @@ public sealed class FirstMinutesTests : IDisposable
         Assert.InRange(before, gold, gold + 10 * rate);
         _player.Press(away!, "take");
         _player.Play(1);
-        Assert.InRange(World.Gold - before, 3500 * rate * 0.5, 3700 * rate * 0.5 + 10 * rate);
+        Assert.InRange(World.Gold - before, 3500 * rate * World.offlineFactor, 3700 * rate * World.offlineFactor + 10 * rate);
         Assert.DoesNotContain(Log.Lines, line => line.Level == LogLevel.Error);
     }
 

@@ -43,6 +43,8 @@ internal sealed class ValueBuilder(Loading loading)
     {
         string text = draft.Piece.Element.Text;
         if (text.Length == 0) return;
+        // Whoever uses a template can write it as an attribute instead.
+        if (draft.Type.Body is [var body, ..] && draft.Piece.Find(body.Name) != null) return;
         if (draft.Type.Body is [var first, ..]) draft.Fields.Add(new(first, draft.Piece.Place with { Name = first.Name, Text = text }));
         else loading.Report(draft.Piece.Place, $"{draft.Piece.Name} takes no text between its tags");
     }

@@ -1,4 +1,5 @@
 using Engine;
+using OstrelExtra.MonoAnim;
 using Varrow;
 using Varrow.Idle;
 
@@ -14,12 +15,11 @@ public sealed class CurrentWorldCurrencyView : ADataProvider
     /// <summary>How long the shown amount takes to become another one; 0 for at once.</summary>
     public float countSeconds;
 
-    private double _countedFrom;
-    private float _countedFor;
+    private CountUp _count;
 
-    public double Amount { get; private set; }
+    public double Amount => _count.Target;
 
-    public double DisplayAmount { get; private set; }
+    public double DisplayAmount => _count.Value;
 
     public Sprite? CurrencyIcon => GameConfig.Instance?.GetCurrencyInfo(currency)?.Icon;
 
@@ -43,27 +43,20 @@ public sealed class CurrentWorldCurrencyView : ADataProvider
 
     protected override void OnLateUpdate()
     {
-        if (DisplayAmount == Amount) return;
-        _countedFor += FrameTime.RealStep;
-        bool isThere = _countedFor >= countSeconds;
-        DisplayAmount = isThere ? Amount : _countedFrom + (Amount - _countedFrom) * (_countedFor / countSeconds);
-        TriggerChanged(DisplayFlag);
+        if (_count.Advance(FrameTime.RealStep, countSeconds)) TriggerChanged(DisplayFlag);
     }
 
-    private void Read() => Amount = GameplayVariables.Instance.GetActiveWorld()?.GetCurrency(currency) ?? 0;
+    private double Read() => GameplayVariables.Instance.GetActiveWorld()?.GetCurrency(currency) ?? 0;
 
     private void ReadAtOnce()
     {
-        Read();
-        DisplayAmount = Amount;
+        _count.Set(Read());
         TriggerChanged(DisplayFlag);
     }
 
     // The main world tells of diamonds, wherever the player is.
     private void OnCurrencyChanged(World world, Currency changed)
     {
-        if (changed != currency) return;
-        Read();
-        (_countedFrom, _countedFor) = (DisplayAmount, 0);
+        if (changed == currency) _count.GoTo(Read());
     }
 }

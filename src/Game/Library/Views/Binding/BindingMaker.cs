@@ -12,12 +12,15 @@ internal sealed class BindingMaker : IBindingMaker
     /// <summary>The same without parts of a coin.</summary>
     private const string Money = "Money";
 
-    private const string Number = "{0:0.#}";
+    /// <summary>Shows one digit more, for small steps of large numbers.</summary>
+    private const string Precise = "Precise";
+
+    private const string Number = "{0:0.#}", PreciseNumber = "{0:0.##}";
 
     private static readonly NumberFormatter.ValueEntry WholeCoins =
         new() { compare = new(ValueOperator.Operator.Less, 1000), modify = NumberFormatter.ValueModify.Round };
 
-    public IReadOnlyCollection<string> Converters { get; } = [.. Enum.GetNames<DataConverter.Type>(), Amount, Money];
+    public IReadOnlyCollection<string> Converters { get; } = [.. Enum.GetNames<DataConverter.Type>(), Amount, Money, Precise];
 
     public IReadOnlyCollection<string>? Keys => Localizer.FindKeys();
 
@@ -32,8 +35,8 @@ internal sealed class BindingMaker : IBindingMaker
         string? format = binding.Format;
         // What shapes the value stands between the binder and the field.
         if (format is ['~', .. string key]) (target, format) = (AddTranslation(on, key, target), null);
-        if (binding.Converter is Amount or Money)
-            (target, format) = (AddNumberFormat(on, format, isMoney: binding.Converter == Money, target), null);
+        if (binding.Converter is Amount or Money or Precise)
+            (target, format) = (AddNumberFormat(on, format, binding.Converter, target), null);
 
         if (!Enum.TryParse(binding.Converter, out DataConverter.Type type)) type = DataConverter.For(target.SetType);
         if (target.SetType == typeof(string)) format ??= "{0}";
@@ -66,12 +69,13 @@ internal sealed class BindingMaker : IBindingMaker
     }
 
     /// <summary>Writes the number that it gets in short into the target.</summary>
-    private static DataBinder.Member AddNumberFormat(SceneObject on, string? format, bool isMoney, DataBinder.Member target)
+    private static DataBinder.Member AddNumberFormat(SceneObject on, string? format, string converter, DataBinder.Member target)
     {
+        string number = converter == Precise ? PreciseNumber : Number;
         NumberFormatter formatter = on.Add<NumberFormatter>();
         formatter.target = target;
-        formatter.defaultFormatEntry = new() { toSecuredDouble = true, format = format?.Replace("{0}", Number) ?? Number };
-        if (isMoney) formatter.valueEntries.Add(WholeCoins);
+        formatter.defaultFormatEntry = new() { toSecuredDouble = true, format = format?.Replace("{0}", number) ?? number };
+        if (converter == Money) formatter.valueEntries.Add(WholeCoins);
         return new(formatter, nameof(NumberFormatter.SetValue_Double));
     }
 
