@@ -127,14 +127,16 @@ internal static class LiveEvents
         ["milestones"] = Written.Value.Milestones,
     };
 
-    private static (Dictionary<string, object?>?, ErrorCode) Tell(Gift? gift) => gift == null ? (null, ErrorCode.ErrorGiftNotExisted) : (new()
+    private static (Dictionary<string, object?>?, ErrorCode) Tell(Gift? gift)
     {
-        ["gift"] = new Dictionary<string, object?>
+        if (gift == null) return (null, ErrorCode.ErrorGiftNotExisted);
+        Dictionary<string, object?> told = new()
         {
             ["id"] = gift.Id,
             ["redeemed"] = gift.RedeemedAt > 0,
             ["redeemed_at"] = gift.RedeemedAt,
             ["rewards"] = new[] { gift.Reward },
-        },
-    }, default);
+        };
+        return (new() { ["gift"] = told }, default);
+    }
 }

@@ -4,7 +4,8 @@ namespace OstrelExtra.Points;
 public static class Interpolator
 {
     /// <summary>Null before the start and beyond the end.</summary>
-    public static I? Interpolate<P, I>(IReadOnlyList<P> points, float dist) where P : ALinked3DPoint<P> where I : AInterpolation<P>, new() =>
+    public static I? Interpolate<P, I>(IReadOnlyList<P> points, float dist)
+        where P : ALinked3DPoint<P> where I : AInterpolation<P>, new() =>
         Find(points, dist) is var (before, after, ratio) ? new() { A = before, B = after, Ratio = ratio } : null;
 
     /// <summary>The points around a distance, and how far it is from the one to the other. On a point, both are that one.</summary>

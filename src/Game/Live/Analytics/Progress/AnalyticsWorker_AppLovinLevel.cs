@@ -5,7 +5,7 @@ using Varrow.Idle;
 
 namespace Brackwen.AnalyticsFeature;
 
-/// <summary>Reports the factory levels of a world: to those who analyse the game, and to the advertisers, who count them themselves.</summary>
+/// <summary>Reports the factory levels of a world to those who analyse the game, and to the advertisers, who count for themselves.</summary>
 public sealed class AnalyticsWorker_AppLovinLevel : AssetContent
 {
     private const string StartedKey = "initialLevelStarted";
