@@ -34,8 +34,7 @@ internal sealed class GameServer
     /// <summary>A question whose sender has proven who it is.</summary>
     private sealed record Question(Account Account, string UserId, Dictionary<string, object?> Fields, byte[]? File);
 
-    /// <summary>Making it takes a moment.</summary>
-    private static readonly Lazy<Task<RSA>> Key = new(() => Task.Run(() => RSA.Create(2048)));
+    private static readonly Task<RSA> Key;
 
     private readonly string _folder;
     private readonly LocalIdentity _identity;
@@ -43,6 +42,15 @@ internal sealed class GameServer
 
     /// <summary>The key that each player's program made at its last login.</summary>
     private readonly Dictionary<string, byte[]> _sessions = [];
+
+    /// <summary>Making the key takes a moment: it begins with the first server, long before the first handshake.</summary>
+    static GameServer() => Key = Task.Run(static () =>
+    {
+        RSA key = RSA.Create(2048);
+        // Only the first use makes the numbers.
+        key.ExportParameters(includePrivateParameters: false);
+        return key;
+    });
 
     public GameServer(string folder, LocalIdentity identity)
     {
@@ -53,7 +61,7 @@ internal sealed class GameServer
     public async Task<HttpResponseMessage> Answer(HttpRequestMessage request)
     {
         string path = request.RequestUri!.AbsolutePath["/game/".Length..];
-        if (path == "handshake") return Success(new() { ["public_key"] = (await Key.Value).ToXmlString(includePrivateParameters: false) });
+        if (path == "handshake") return Success(new() { ["public_key"] = (await Key).ToXmlString(includePrivateParameters: false) });
         Dictionary<string, string> form = [];
         byte[]? file = await ReadForm(request, form);
         string? q = form.GetValueOrDefault("q");
@@ -63,7 +71,7 @@ internal sealed class GameServer
         bool isLogin = path == "account/login";
         string? user = _identity.Check(isLogin ? fields.GetValueOrDefault("token") as string : request.Headers.Authorization?.Parameter);
         if (user == null) return Error(ErrorCode.ErrorNotAuthenticated, "Who are you?");
-        if (isLogin) _sessions[user] = (await Key.Value).Decrypt(Convert.FromBase64String(form["sk"]), RSAEncryptionPadding.OaepSHA1);
+        if (isLogin) _sessions[user] = (await Key).Decrypt(Convert.FromBase64String(form["sk"]), RSAEncryptionPadding.OaepSHA1);
         if (!_sessions.TryGetValue(user, out byte[]? session)) return Error(ErrorCode.ErrorSessionNotFound, "Sign in first.");
         if (q != null && form.GetValueOrDefault("s") != Sign(session, Encoding.ASCII.GetBytes(q)))
             return Error(ErrorCode.ErrorInvalidSignature, "This was not signed by you.");

@@ -10,6 +10,9 @@ internal sealed unsafe class HeightPass : IDisposable
 {
     private const int Size = 1024;
 
+    /// <summary>How many texels the blur reaches to each side.</summary>
+    private const int Blurred = 12;
+
     private readonly GroundView _view = new(Vector3.Up, new(Size, Size));
     private readonly GlTexture _depth = new(Size, Size, TextureKind.Depth);
     private readonly GlTexture _halfBlurred = new(Size, Size, TextureKind.Heights, smooth: true);
@@ -32,21 +35,32 @@ internal sealed unsafe class HeightPass : IDisposable
 
     public void Draw(Scenery scenery, SceneCamera camera, ItemPainter painter)
     {
-        if (!_view.Follow(camera) && !scenery.FurnitureChanged) return;
+        if (_view.Follow(camera) || scenery.IsNew) Redraw(new(0, 0, Size, Size), scenery, painter);
+        else foreach (Box change in scenery.FurnitureChanges) Redraw(PassArea.PixelsOf(View, new(Size, Size), change), scenery, painter);
+    }
+
+    private void Redraw(RectInt area, Scenery scenery, ItemPainter painter)
+    {
+        if (area.Width == 0 || area.Height == 0) return;
+        Gl.Enable(Gl.ScissorTest);
+        Gl.Scissor(area.X, area.Y, area.Width, area.Height);
         _depthTarget.Use();
         Gl.Clear(Gl.DepthBit);
         _draw.Use();
         _draw.Set("toClip", View.ToClip);
-        painter.Draw(scenery.Furniture, View);
+        painter.Draw(scenery.Furniture, PassArea.ViewOf(area, View, new(Size, Size)));
 
         Gl.Disable(Gl.DepthTest);
         Matrix4 fromClip = View.ToClip.Inverse;
+        Gl.Scissor(area.X - Blurred, area.Y, area.Width + 2 * Blurred, area.Height);
         Blur(_first, _depth, _halfTarget, new(1f / Size, 0));
         _first.Set("range", fromClip.Point(new(0, 0, -1)).Y, fromClip.Point(new(0, 0, 1)).Y);
         DrawWhole();
+        Gl.Scissor(area.X - Blurred, area.Y - Blurred, area.Width + 2 * Blurred, area.Height + 2 * Blurred);
         Blur(_second, _halfBlurred, _target, new(0, 1f / Size));
         DrawWhole();
         Gl.Enable(Gl.DepthTest);
+        Gl.Disable(Gl.ScissorTest);
     }
 
     private void DrawWhole()

@@ -13,7 +13,7 @@ internal sealed class Scenery(MeshStore meshes)
 
     private readonly Dictionary<SceneRenderer, Shown> _known = [];
     private readonly List<Shown> _newcomers = [];
-    private int _frame;
+    private int _frame, _renderers;
     private bool _stillChanged;
 
     /// <summary>Solid things that stand still; those that never moved, too.</summary>
@@ -31,18 +31,21 @@ internal sealed class Scenery(MeshStore meshes)
     /// <summary>So much has changed that the places do not matter.</summary>
     public bool IsNew { get; private set; }
 
-    /// <summary>Furniture came or went.</summary>
-    public bool FurnitureChanged { get; private set; }
+    /// <summary>Those that are about furniture.</summary>
+    public List<Box> FurnitureChanges { get; } = [];
 
     /// <param name="keepsStill">Otherwise everything counts as moving.</param>
     public void Update(bool keepsStill)
     {
         _frame++;
         Changes.Clear();
+        FurnitureChanges.Clear();
         Moving.Clear();
         Translucent.Clear();
-        IsNew = FurnitureChanged = false;
+        IsNew = false;
 
+        if (SceneRenderer.All.Count > _renderers * 2) FillMeshes();
+        _renderers = SceneRenderer.All.Count;
         int met = 0;
         for (int i = 0; i < SceneRenderer.All.Count; i++)
         {
@@ -55,6 +58,10 @@ internal sealed class Scenery(MeshStore meshes)
         for (int i = 0; i < InstanceBatch.Drawn.Count; i++) Add(InstanceBatch.Drawn[i]);
         if (_stillChanged) ListStill();
     }
+
+    /// <summary>A new scene brings hundreds of meshes whose triangles nobody has worked out yet.</summary>
+    private static void FillMeshes() =>
+        Parallel.ForEach(SceneRenderer.All.OfType<SceneMesh>().Select(static r => r.DrawnMesh).Distinct(), static mesh => _ = mesh?.Box);
 
     private void Meet(SceneMesh renderer, Mesh mesh, bool keepsStill)
     {
@@ -89,7 +96,7 @@ internal sealed class Scenery(MeshStore meshes)
         shown.IsStill = isStill;
         Changes.Add(place);
         _stillChanged = true;
-        FurnitureChanged |= shown.IsFurniture;
+        if (shown.IsFurniture) FurnitureChanges.Add(place);
     }
 
     /// <summary>What comes with a new scene is still until it moves; a single newcomer is likely to move at once.</summary>
