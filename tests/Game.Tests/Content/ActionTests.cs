@@ -1,6 +1,5 @@
 using Brackwen.PackageFeature;
 using BrackwenTreeSystem;
-using Engine;
 using GameFrameworkV1;
 using OstrelExtra.Composition;
 using Varrow.Idle;
