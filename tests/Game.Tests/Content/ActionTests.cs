@@ -58,6 +58,22 @@ public class ActionTests
     }
 
     [Fact]
+    public void A_view_tells_of_each_action_once_however_often_it_was_set_up()
+    {
+        using ContentRun run = new("""<ActionCSO id="pay"/>""");
+        ActionCSOView view = new SceneObject("view").Add<ActionCSOView>();
+        int told = 0;
+        view.Setup(run.Get<ActionCSO>());
+        view.Setup(run.Get<ActionCSO>());
+        view.DataChanged += (_, _, _) => told++;
+        view.TriggerAction();
+        Assert.Equal(1, told);
+        view.TearDown();
+        run.Get<ActionCSO>().TriggerAction();
+        Assert.Equal(1, told);
+    }
+
+    [Fact]
     public void Timed_actions_make_up_for_the_time_away()
     {
         const string Contents = """

@@ -1,3 +1,4 @@
+using Engine;
 using OstrelExtra;
 using OstrelExtra.Composition;
 
@@ -105,6 +106,12 @@ public class ValueTests
         canBuild.OnConditionChanged += condition => heard.Add($"condition {condition.GetConditionText()}");
 
         Assert.Equal("350/1000", canBuild.GetConditionText());
+        ConditionCSOView view = new SceneObject("lock").Add<ConditionCSOView>();
+        view.Setup(canBuild);
+        string? shown = null;
+        view.DataChanged += (_, _, _) => shown = view.ConditionText;
+        gold.SetCurrentValue(400);
+        Assert.Equal(("400/1000", 0), (shown, heard.Count));
         gold.SetCurrentValue(1000);
         gold.SetCurrentValue(2000);
         level.SetCurrentValue(5);

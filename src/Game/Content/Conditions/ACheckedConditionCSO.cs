@@ -21,7 +21,11 @@ public abstract class ACheckedConditionCSO : AConditionCSO, IAssetContentWithLif
     public override void CheckCondition()
     {
         bool condition = CalculateCondition();
-        if (condition == Condition) return;
+        if (condition == Condition)
+        {
+            if (!condition) InvokeConditionTextChanged();
+            return;
+        }
         Condition = condition;
         InvokeConditionChanged();
     }

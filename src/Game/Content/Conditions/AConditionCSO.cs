@@ -18,6 +18,9 @@ public abstract class AConditionCSO : BoolCSO, ICondition
         remove => _onConditionChanged -= value;
     }
 
+    /// <summary>It is still not met, but what the player has to do may read differently.</summary>
+    public event Action<AConditionCSO>? OnConditionTextChanged;
+
     event Action<ICondition> ICondition.Changed
     {
         add => _onConditionChanged += value;
@@ -49,4 +52,6 @@ public abstract class AConditionCSO : BoolCSO, ICondition
         _onConditionChanged?.Invoke(this);
         InvokeValueChanged();
     }
+
+    protected void InvokeConditionTextChanged() => OnConditionTextChanged?.Invoke(this);
 }

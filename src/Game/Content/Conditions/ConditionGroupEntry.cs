@@ -37,21 +37,26 @@ public sealed class ConditionGroupEntry
 
     public event Action<ConditionGroupEntry>? OnChanged;
 
+    /// <summary>The source that can say what the player has to do.</summary>
+    private AConditionCSO? Described => boolValue.OrNull() as AConditionCSO ?? numberValue.OrNull() as AConditionCSO;
+
     /// <summary>Whoever makes an entry while the game runs sets it up and tears it down.</summary>
     public void Setup()
     {
         boolValue.Follow(OnSourceChanged);
         numberValue.Follow(OnSourceChanged);
-        if (dynamicCondition != null) dynamicCondition.Changed += OnSourceChanged;
-        if (scriptableCondition.Exists()) scriptableCondition.Changed += OnSourceChanged;
+        Described?.OnConditionTextChanged += OnSourceChanged;
+        dynamicCondition?.Changed += OnSourceChanged;
+        scriptableCondition.OrNull()?.Changed += OnSourceChanged;
     }
 
     public void TearDown()
     {
         boolValue.Follow(OnSourceChanged, false);
         numberValue.Follow(OnSourceChanged, false);
-        if (dynamicCondition != null) dynamicCondition.Changed -= OnSourceChanged;
-        if (scriptableCondition.Exists()) scriptableCondition.Changed -= OnSourceChanged;
+        Described?.OnConditionTextChanged -= OnSourceChanged;
+        dynamicCondition?.Changed -= OnSourceChanged;
+        scriptableCondition.OrNull()?.Changed -= OnSourceChanged;
     }
 
     public bool GetValue() => GetSourceValue() != flip;
@@ -60,8 +65,7 @@ public sealed class ConditionGroupEntry
     public string? GetConditionText()
     {
         if (overrideConditionText.Exists()) return overrideConditionText.Value;
-        return (boolValue.OrNull() as AConditionCSO ?? numberValue.OrNull() as AConditionCSO)?.GetConditionText()
-            ?? dynamicCondition?.Description;
+        return Described?.GetConditionText() ?? dynamicCondition?.Description;
     }
 
     public void SetFlip(bool b)

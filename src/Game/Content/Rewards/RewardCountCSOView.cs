@@ -7,7 +7,10 @@ public sealed class RewardCountCSOView : ComposedSOView<RewardCountCSO>
     protected override void DoOnSetup()
     {
         base.DoOnSetup();
-        if (Composable != null) Composable.OnCountChanged += OnCountChanged;
+        if (Composable == null) return;
+        // It may be shown already.
+        Composable.OnCountChanged -= OnCountChanged;
+        Composable.OnCountChanged += OnCountChanged;
     }
 
     protected override void DoPreTearDown()

@@ -1,5 +1,6 @@
 using Engine;
 using OstrelExtra;
+using OstrelExtra.Composition;
 
 namespace Game.Tests.Library;
 
@@ -94,5 +95,19 @@ public class TooltipTests
         scene.Press("owner");
         scene.Wait(0.3);
         Assert.Equal((false, false), (tooltip.IsShowing, scene["panel"].Active));
+    }
+
+    [Theory]
+    [InlineData("hint", "Fell a tree", true)]
+    [InlineData("", null, false)]
+    public void A_condition_says_what_is_missing_or_nothing(string text, string? said, bool isShowing)
+    {
+        using OpenScene scene = new(Screen + """<Rect id="lock"><ConditionCSOView_Tooltip/></Rect>""", $"""
+            <ConditionGroupCSO id="stump" {(text.Length > 0 ? $"conditionText='{text}'" : "")}/><ConstantStringCSO id="hint" value="Fell a tree"/>
+            """);
+        ConditionCSOView_Tooltip view = scene.Get<ConditionCSOView_Tooltip>("lock");
+        view.Setup(Assets.Find<ConditionGroupCSO>("stump"));
+        view.ShowTooltip();
+        Assert.Equal((said, isShowing), (SimpleTooltip.Current!.CurrentText, SimpleTooltip.Current.Showing));
     }
 }

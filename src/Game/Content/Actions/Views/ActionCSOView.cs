@@ -11,7 +11,10 @@ public abstract class ActionCSOView<T> : ComposedSOView<T> where T : ActionCSO
     protected override void DoOnSetup()
     {
         base.DoOnSetup();
-        if (Composable != null) Composable.OnActionTriggered += OnActionTriggered;
+        if (Composable == null) return;
+        // It may be shown already.
+        Composable.OnActionTriggered -= OnActionTriggered;
+        Composable.OnActionTriggered += OnActionTriggered;
     }
 
     protected override void DoPreTearDown()

@@ -13,6 +13,7 @@ public sealed class IntervalActionCSOView : ActionCSOView<IntervalActionCSO>, II
     protected override void DoOnSetup()
     {
         base.DoOnSetup();
+        Updater.UnregisterInterval(this);
         Updater.RegisterInterval(this, Countdown.Interval, realtime: true);
     }
 

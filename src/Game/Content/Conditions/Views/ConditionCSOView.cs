@@ -5,6 +5,15 @@ public abstract class ConditionCSOView<T> : ValueCSOView<T> where T : ACondition
     public bool Meets => Data?.Meets ?? false;
 
     public string? ConditionText => Data?.GetConditionText();
+
+    protected override void Follow(T data, bool follow)
+    {
+        base.Follow(data, follow);
+        if (follow) data.OnConditionTextChanged += OnTextChanged;
+        else data.OnConditionTextChanged -= OnTextChanged;
+    }
+
+    private void OnTextChanged(AConditionCSO condition) => TriggerChanged_Dynamic();
 }
 
 /// <summary>For any condition.</summary>

@@ -2,7 +2,7 @@ using OstrelExtra.Composition;
 
 namespace GameFrameworkV1;
 
-/// <summary>What a condition says, with the news whenever the condition changes.</summary>
+/// <summary>What a condition says, with the news whenever that can be something else.</summary>
 public sealed class SpecificString_ConditionCSOInstantString : ReactiveString, IDisposable
 {
     private readonly AConditionCSO _condition;
@@ -11,11 +11,16 @@ public sealed class SpecificString_ConditionCSOInstantString : ReactiveString, I
     {
         _condition = condition;
         condition.OnConditionChanged += OnConditionChanged;
+        condition.OnConditionTextChanged += OnConditionChanged;
     }
 
     public override string? Value => _condition.GetConditionText();
 
-    public void Dispose() => _condition.OnConditionChanged -= OnConditionChanged;
+    public void Dispose()
+    {
+        _condition.OnConditionChanged -= OnConditionChanged;
+        _condition.OnConditionTextChanged -= OnConditionChanged;
+    }
 
     private void OnConditionChanged(AConditionCSO condition) => InvokeValueChanged();
 }

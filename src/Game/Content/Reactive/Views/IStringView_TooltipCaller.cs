@@ -11,6 +11,6 @@ public sealed class IStringView_TooltipCaller : View<IString>
 
     public void CallTooltip()
     {
-        if (IsOn && Data?.Value is { } text && targetTransform.Exists()) SimpleTooltip.Current?.Show(text, targetTransform.Position);
+        if (IsOn && Data?.Value is { Length: > 0 } text && targetTransform.Exists()) SimpleTooltip.Current?.Show(text, targetTransform.Position);
     }
 }
