@@ -83,6 +83,15 @@ public sealed class CameraTests : IDisposable
     }
 
     [Fact]
+    public void A_wide_window_shows_no_more_than_there_is()
+    {
+        Screen.Resize(new(1920, 1080));
+        Wait(1);
+        TurnWheel(-40);
+        Assert.Equal(_camera.maxHalfWidth, _camera.normalCam.HalfHeight * _camera.normalCam.Aspect, 0.1f);
+    }
+
+    [Fact]
     public void A_tap_opens_a_sheet_and_the_view_shows_its_owner_above_it()
     {
         Tap("saw");

@@ -23,11 +23,11 @@ public sealed class GrowthTests : IDisposable
         ComesWithUpgrades crew = groups.Single(static group => group.human), stock = groups.Single(static group => !group.human);
         StateAnimator worker = crew.Object.GetInChildren<StateAnimator>()!;
         TweenSpeedup forklift = Scenes.FindComponent<TweenSpeedup>()!;
-        Assert.Equal((3, 0, 1f, 1f), (CountOf(crew), CountOf(stock), worker.Speed, forklift.TimeScale));
+        Assert.Equal((crew.atFirst, 0, 1f, 1f), (CountOf(crew), CountOf(stock), worker.Speed, forklift.TimeScale));
 
         FXController.Current!.ClearAll();
         crew.upgradable.Upgrade();
-        Assert.Equal((4, 1), (CountOf(crew), FXController.Current.LiveFXs.Count));
+        Assert.Equal((crew.atFirst + 1, 1), (CountOf(crew), FXController.Current.LiveFXs.Count));
         stock.upgradable.SetLevel(9);
         Assets.Find<Upgradable>("saws")!.SetLevel(11);
         Assert.Equal((2, 1.3f, 1.3f), (CountOf(stock), worker.Speed, forklift.TimeScale));

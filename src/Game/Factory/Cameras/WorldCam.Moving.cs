@@ -83,7 +83,8 @@ public sealed partial class WorldCam
     {
         if (IsFocusing) return;
         _hasPinched = true;
-        TargetOrthoSize = orthoSizeRange.Clamp(TargetOrthoSize / MathF.Pow(scale, pinchSensitivity * mobileZoomMult));
+        float wanted = TargetOrthoSize / MathF.Pow(scale, pinchSensitivity * mobileZoomMult);
+        TargetOrthoSize = orthoSizeRange.Clamp(MathF.Min(wanted, maxHalfWidth / normalCam.Aspect));
     }
 
     private void OnResized()

@@ -47,6 +47,9 @@ public sealed partial class WorldCam : SceneComponent
     /// <summary>Half the height of what is in view, for the player.</summary>
     public RangeFloat orthoSizeRange = new(30, 80);
 
+    /// <summary>Half the width of what the player can bring into view: in wide windows this ends the zoom before the height does.</summary>
+    public float maxHalfWidth = float.PositiveInfinity;
+
     /// <summary>How far shadows are drawn at both ends of the zoom.</summary>
     public RangeFloat shadowDistanceRange = new(150, 350);
 

@@ -45,6 +45,28 @@ public class AnimationTests
     }
 
     [Fact]
+    public void A_number_counts_to_its_target_and_tells_only_of_growth()
+    {
+        using GameRun run = _run;
+        SceneObject sign = Load("""
+            <Scene id="stage"><Rect><CountingNumber seconds="0.5" onRise="words.text = 'more'"/><UiLabel id="words"/></Rect></Scene>
+            """);
+        CountingNumber number = sign.Get<CountingNumber>()!;
+        UiLabel words = sign.Get<UiLabel>()!;
+        number.Target = 10;
+        Assert.Equal((10, ""), (number.Value, words.Text));
+        number.Target = 20;
+        Frames(5);
+        Assert.Equal(15, number.Value, 0.01);
+        Frames(6);
+        Assert.Equal((20, "more"), (number.Value, words.Text));
+        words.Text = "";
+        number.Target = 5;
+        Frames(11);
+        Assert.Equal((5, ""), (number.Value, words.Text));
+    }
+
+    [Fact]
     public void A_motion_that_runs_again_midway_still_finds_back()
     {
         using GameRun run = _run;

@@ -29,13 +29,16 @@ public class BindingTests : IDisposable
     public sealed class PurseView : LifeCycleView<Purse>
     {
         public double Amount => Data!.Gold;
+
+        public string Title => T._("Purse/Title");
     }
 
     /// <summary>A scene with a purse and a label; the label's attributes are given.</summary>
     private PurseView Open(string label)
     {
         ContentFolder.Put("texts/english.xml",
-            "<LocaleResource language='English' name='English'>Purse/Of = Purse of {0}</LocaleResource>");
+            "<LocaleResource language='English' name='English'>Purse/Of = Purse of {0}\nPurse/Title = Purse</LocaleResource>");
+        ContentFolder.Put("texts/german.xml", "<LocaleResource language='German' name='Deutsch'>Purse/Title = Beutel</LocaleResource>");
         ContentFolder.Put("purse-scene.xml", $"""
             <Scene>
               <Rect id="screen"><UiCanvas/>
@@ -53,6 +56,15 @@ public class BindingTests : IDisposable
     private static string Label => Scenes.FindComponent<UiLabel>()!.Text;
 
     private static IEnumerable<string> Errors => Log.Lines.Where(line => line.Level == LogLevel.Error).Select(line => line.Text);
+
+    [Fact]
+    public void Texts_that_a_view_looks_up_speak_a_new_language_at_once()
+    {
+        Open("text='{purse.Title}'");
+        Assert.Equal("Purse", Label);
+        Localizer.Instance.Language = LanguageCode.German;
+        Assert.Equal("Beutel", Label);
+    }
 
     [Fact]
     public void A_label_follows_the_changes_that_concern_it()

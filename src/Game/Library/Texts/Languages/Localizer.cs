@@ -53,6 +53,7 @@ public sealed class Localizer : AuthoredAsset
             _language = value;
             EventDispatcher.Instance.Dispatch(EventType.LanguageChanged, null);
             Changed?.Invoke(value);
+            DataBinder.BindShown();
         }
     }
 

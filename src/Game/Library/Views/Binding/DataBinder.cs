@@ -19,7 +19,11 @@ public sealed partial class DataBinder : SceneComponent
     public IDataProvider? provider;
     public BindingTarget[] targets = [];
 
+    private static readonly HashSet<DataBinder> Shown = [];
+
     private IDataProvider? _followed;
+
+    static DataBinder() => RunReset.Register(Shown.Clear);
 
     public void Bind()
     {
@@ -49,13 +53,25 @@ public sealed partial class DataBinder : SceneComponent
         }
     }
 
+    /// <summary>For a new language: a provider doesn't know which of its members are texts.</summary>
+    internal static void BindShown()
+    {
+        foreach (DataBinder binder in Shown.ToArray())
+            if (binder.bindOnEnable && Shown.Contains(binder)) binder.Bind();
+    }
+
     protected override void OnEnabled()
     {
+        Shown.Add(this);
         Follow(provider.OrNull());
         if (bindOnEnable) Bind();
     }
 
-    protected override void OnDisabled() => Follow(null);
+    protected override void OnDisabled()
+    {
+        Shown.Remove(this);
+        Follow(null);
+    }
 
     private void Follow(IDataProvider? next)
     {
