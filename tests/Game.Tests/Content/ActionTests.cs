@@ -1,5 +1,6 @@
 using Brackwen.PackageFeature;
 using BrackwenTreeSystem;
+using Engine;
 using GameFrameworkV1;
 using OstrelExtra.Composition;
 using Varrow.Idle;
