@@ -1,5 +1,3 @@
-using Engine;
-
 namespace Varrow;
 
 /// <summary>Shows a product of the store, and buys it.</summary>
