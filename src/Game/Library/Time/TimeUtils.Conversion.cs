@@ -31,6 +31,9 @@ public static partial class TimeUtils
 
     public static double TimespanDays(long ticks, long lastTicks) => new TimeSpan(ticks - lastTicks).TotalDays;
 
+    /// <summary>Back to the last whole step, such as the start of the minute.</summary>
+    public static DateTime Trim(DateTime date, long roundTicks) => new(roundTicks == 0 ? 0 : date.Ticks - date.Ticks % roundTicks, date.Kind);
+
     /// <summary>Seconds since midnight.</summary>
     public static double DayOffset(DateTime dateTime) => dateTime.TimeOfDay.TotalSeconds;
 

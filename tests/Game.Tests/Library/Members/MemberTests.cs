@@ -144,6 +144,17 @@ public class MemberTests
         Assert.Equal(['o', 'a', 'k'], new FieldTraversal<char>(grove).GetValues());
     }
 
+    [Theory]
+    [InlineData("_hidden", 3)]
+    [InlineData("Neighbour", null)]
+    [InlineData("", null)]
+    public void An_author_can_name_a_field(string name, object? expected)
+    {
+        OstrelExtra.FieldFinder<Oak, int?> finder = new() { fieldName = name };
+        Assert.Equal((expected, name != ""), (finder.Find(new()), finder.IsValid));
+        Assert.Null(finder.Find(null));
+    }
+
     public class Tree
     {
         public int Known;

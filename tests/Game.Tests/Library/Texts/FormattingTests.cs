@@ -111,6 +111,16 @@ public class FormattingTests
         Assert.Equal((1f, false), (words.Get<UiGroup>()!.Opacity, words.Get<UiLayoutItem>()!.Ignore));
         Assert.Equal(["pine-wood", "pine-planks", "oak-wood", "oak-planks"], Scenes.FindComponent<UIValueTrigger>()!.CategoryNames);
 
+        // Whoever sets the conditions up again still hears of each change once.
+        int changes = 0;
+        CompoundConditions conditions = words.Get<Visibility>()!.conditions;
+        conditions.Changed += _ => changes++;
+        conditions.Setup();
+        stocks[1].Set(1, 6);
+        conditions.TearDown();
+        stocks[1].Set(1, 7);
+        Assert.Equal(1, changes);
+
         words.Get<StateSwitcher>()!.Switch(2);
         Assert.EndsWith("No state 2", Log.Lines[^1].Text);
     }

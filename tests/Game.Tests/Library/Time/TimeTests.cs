@@ -133,6 +133,11 @@ public class TimeTests
         Assert.Equal(["01:00:00", "1d 01:01:01"], new double[] { 3600, 90061 }.Select(TimeUtils.FormatFullSimple));
         Assert.Equal("04:05:06 03/02/2001", TimeUtils.FormatFullFromEpochUTC(TimeUtils.DateTimeUTCToSeconds(new(2001, 2, 3, 4, 5, 6))));
         Assert.Equal(-15_000_000, TimeUtils.SecondsToTicks(-1.5));
+        Assert.Equal(["00:01:00", "49:00:05"], new[] { 59.7, 176405 }.Select(TimeUtils.HoursDisplayTime));
+        Assert.Equal(["1d 1h", "1h 1s", ""], new double[] { 90061, 3601, 0.5 }
+            .Select(seconds => TimeUtils.UnitsString(TimeUtils.SecondsToTicks(seconds))));
+        DateTime minute = new(2001, 2, 3, 4, 5, 0, DateTimeKind.Utc);
+        Assert.Equal((minute, DateTimeKind.Utc), (TimeUtils.Trim(minute.AddSeconds(59.9), TimeSpan.TicksPerMinute), minute.Kind));
     }
 
     [Theory]

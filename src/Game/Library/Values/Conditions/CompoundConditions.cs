@@ -30,6 +30,7 @@ public sealed class CompoundConditions : ICondition
 
     public void Setup()
     {
+        TearDown();
         Valid = true;
         foreach (ValueCondition condition in conditions)
         {
