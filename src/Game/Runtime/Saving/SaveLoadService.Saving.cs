@@ -102,7 +102,8 @@ public sealed partial class SaveLoadService
         (bool cloudsave, bool progress) = (_uploadCloudsavePending, _uploadProgressPending);
         _uploadCloudsavePending = _uploadProgressPending = false;
         if (cloudsave) Client.Upload(SaveLoadStatics.TrackUpload());
-        if (progress && GameplayVariables.Instance.GetUniverse() != null)
+        // While a report is under way the next save sends what came after it.
+        if (progress && Client.CanProgress && GameplayVariables.Instance.GetUniverse() != null)
             Client.Progress(SaveLoadStatics.CreateProgressData(), SaveLoadStatics.TrackUpload());
     }
 }
