@@ -45,12 +45,12 @@ public sealed class AccountTests : IDisposable
             }
         }
 
-        /// <summary>Until the answer is there. Short frames: the server makes its key meanwhile, and must not seem to be away.</summary>
+        /// <summary>Until the answer is there.</summary>
         public bool Ask(Action<Action<bool>> question)
         {
             bool? answer = null;
             question(isDone => answer = isDone);
-            Run.Until(() => answer != null, 0.005);
+            Run.Until(() => answer != null);
             return answer!.Value;
         }
 
