@@ -43,7 +43,10 @@ internal sealed class GameServer
     /// <summary>The key that each player's program made at its last login.</summary>
     private readonly Dictionary<string, byte[]> _sessions = [];
 
-    /// <summary>Making the key takes a moment: it begins with the first server, long before the first handshake.</summary>
+    /// <summary>
+    /// Making the key takes a moment: it begins with the first server, long before the first handshake. Whoever comes sooner holds up
+    /// the frame, since a server that answers late would seem to be away.
+    /// </summary>
     static GameServer() => Key = Task.Run(static () =>
     {
         RSA key = RSA.Create(2048);
@@ -61,7 +64,7 @@ internal sealed class GameServer
     public async Task<HttpResponseMessage> Answer(HttpRequestMessage request)
     {
         string path = request.RequestUri!.AbsolutePath["/game/".Length..];
-        if (path == "handshake") return Success(new() { ["public_key"] = (await Key).ToXmlString(includePrivateParameters: false) });
+        if (path == "handshake") return Success(new() { ["public_key"] = Key.Result.ToXmlString(includePrivateParameters: false) });
         Dictionary<string, string> form = [];
         byte[]? file = await ReadForm(request, form);
         string? q = form.GetValueOrDefault("q");
@@ -71,7 +74,7 @@ internal sealed class GameServer
         bool isLogin = path == "account/login";
         string? user = _identity.Check(isLogin ? fields.GetValueOrDefault("token") as string : request.Headers.Authorization?.Parameter);
         if (user == null) return Error(ErrorCode.ErrorNotAuthenticated, "Who are you?");
-        if (isLogin) _sessions[user] = (await Key).Decrypt(Convert.FromBase64String(form["sk"]), RSAEncryptionPadding.OaepSHA1);
+        if (isLogin) _sessions[user] = Key.Result.Decrypt(Convert.FromBase64String(form["sk"]), RSAEncryptionPadding.OaepSHA1);
         if (!_sessions.TryGetValue(user, out byte[]? session)) return Error(ErrorCode.ErrorSessionNotFound, "Sign in first.");
         if (q != null && form.GetValueOrDefault("s") != Sign(session, Encoding.ASCII.GetBytes(q)))
             return Error(ErrorCode.ErrorInvalidSignature, "This was not signed by you.");
