@@ -12,6 +12,9 @@ internal sealed class SoftBoxes : IDisposable
     /// <summary>Beyond so many sigmas a blur leaves nothing to see.</summary>
     public const float Reach = 3;
 
+    /// <summary>Popups that grow or fade in leave a kind for each frame.</summary>
+    private const int Remembered = 300;
+
     private readonly record struct Kind(int Width, int Height, float Radius, float Blur, SKColor Color);
 
     private readonly Dictionary<Kind, SKImage> _images = [];
@@ -50,7 +53,11 @@ internal sealed class SoftBoxes : IDisposable
         int reach = (int)MathF.Ceiling(blur * Reach), corner = (int)MathF.Ceiling(radius) + reach;
         Kind kind = new(Math.Min(box.Width, 2 * corner + 1), Math.Min(box.Height, 2 * corner + 1), radius, blur, color);
         if (kind.Width <= 0 || kind.Height <= 0) return;
-        if (!_images.TryGetValue(kind, out SKImage? image)) _images[kind] = image = Make(kind, reach);
+        if (!_images.TryGetValue(kind, out SKImage? image))
+        {
+            if (_images.Count == Remembered) Forget();
+            _images[kind] = image = Make(kind, reach);
+        }
         box.Inflate(reach, reach);
         // One column and one row in the middle make up for all the length that the image lacks.
         int left = image.Width / 2, above = image.Height / 2;
@@ -75,9 +82,15 @@ internal sealed class SoftBoxes : IDisposable
         return surface.Snapshot();
     }
 
-    public void Dispose()
+    private void Forget()
     {
         foreach (SKImage image in _images.Values) image.Dispose();
+        _images.Clear();
+    }
+
+    public void Dispose()
+    {
+        Forget();
         _blurred.Dispose();
         _copied.Dispose();
     }

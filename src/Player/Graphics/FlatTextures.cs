@@ -9,10 +9,10 @@ internal sealed class FlatTextures : IDisposable
     private readonly FlatPainter _painter = new();
 
     /// <summary>A sprite can be shown in several sizes at once; a text has only its own.</summary>
-    private readonly Dictionary<(object Thing, float PixelsPerUnit), Entry> _known = [];
+    private readonly Dictionary<(object Thing, Vector2 Size, float PixelsPerUnit), Entry> _known = [];
     private int _frame;
 
-    private sealed record Entry(GlTexture Texture, Rect Place, (int Version, Vector2 Size, float PixelsPerUnit) Of)
+    private sealed record Entry(GlTexture Texture, Rect Place, (int Version, float PixelsPerUnit) Of)
     {
         public int Frame { get; set; }
     }
@@ -26,23 +26,24 @@ internal sealed class FlatTextures : IDisposable
     /// <summary>The picture of a text and the rectangle it fills in the label's own space.</summary>
     public (GlTexture, Rect) Get(WorldLabel label, float pixelsPerUnit)
     {
-        (int, Vector2, float) wanted = (label.ContentVersion, default, Step(pixelsPerUnit));
-        Entry entry = Find((label, 0), wanted) ?? Keep((label, 0), wanted, _painter.Draw(label, wanted.Item3));
+        (int, float) wanted = (label.ContentVersion, Step(pixelsPerUnit));
+        (object, Vector2, float) key = (label, default, 0);
+        Entry entry = Find(key, wanted) ?? Keep(key, wanted, _painter.Draw(label, wanted.Item2));
         return (entry.Texture, entry.Place);
     }
 
     public GlTexture Get(Sprite sprite, Vector2 size, float pixelsPerUnit)
     {
-        (int, Vector2, float) wanted = (sprite.Picture?.Version ?? 0, size, Step(pixelsPerUnit));
-        (object, float) key = (sprite, wanted.Item3);
-        return (Find(key, wanted) ?? Keep(key, wanted, _painter.Draw(sprite, size, wanted.Item3))).Texture;
+        (int, float) wanted = (sprite.Picture?.Version ?? 0, Step(pixelsPerUnit));
+        (object, Vector2, float) key = (sprite, size, wanted.Item2);
+        return (Find(key, wanted) ?? Keep(key, wanted, _painter.Draw(sprite, size, wanted.Item2))).Texture;
     }
 
     /// <summary>Lets go of what was not shown for a while.</summary>
     public void Tidy()
     {
         if (++_frame % 600 != 0) return;
-        foreach (((object, float) key, Entry entry) in _known)
+        foreach (((object, Vector2, float) key, Entry entry) in _known)
         {
             if (_frame - entry.Frame < 600) continue;
             entry.Texture.Dispose();
@@ -54,14 +55,14 @@ internal sealed class FlatTextures : IDisposable
     private static float Step(float pixelsPerUnit) =>
         MathF.Pow(2, MathF.Ceiling(MathF.Log2(Math.Clamp(pixelsPerUnit, 0.01f, 1000)) * 2) / 2);
 
-    private Entry? Find((object, float) key, (int, Vector2, float) wanted)
+    private Entry? Find((object, Vector2, float) key, (int, float) wanted)
     {
         if (!_known.TryGetValue(key, out Entry? entry) || entry.Of != wanted) return null;
         entry.Frame = _frame;
         return entry;
     }
 
-    private Entry Keep((object, float) key, (int, Vector2, float) of, FlatPicture picture)
+    private Entry Keep((object, Vector2, float) key, (int, float) of, FlatPicture picture)
     {
         if (_known.Remove(key, out Entry? old)) old.Texture.Dispose();
         return _known[key] = new(GlTexture.From(picture.Width, picture.Height, picture.Pixels), picture.Place, of) { Frame = _frame };

@@ -23,6 +23,7 @@ internal sealed unsafe class KeptPicture : IDisposable
     private Layer _shown, _spare;
     private CameraView _view, _wanted;
     private double _zoomedAt;
+    private bool _hasMissedChanges;
 
     private readonly record struct Layer(GlTexture Color, GlTexture Depth, GlTarget Target)
     {
@@ -65,12 +66,18 @@ internal sealed unsafe class KeptPicture : IDisposable
     public bool Follow(in CameraView view, Scenery scenery)
     {
         _dirty.Clear();
-        if (_waitsForZoom && IsZooming(view, scenery)) return true;
+        if (_waitsForZoom && IsZooming(view, scenery))
+        {
+            _hasMissedChanges |= scenery.Changes.Count > 0;
+            return true;
+        }
         bool hasSlid = false;
         SKRectI all = SKRectI.Create(Size.X, Size.Y);
-        if (scenery.IsNew || !view.IsSlidFrom(_view)) _dirty.Add(all);
+        // A zoom can end where it began.
+        if (scenery.IsNew || _hasMissedChanges || !view.IsSlidFrom(_view)) _dirty.Add(all);
         else if (view.Origin != _view.Origin) hasSlid = Slide(view.Origin - _view.Origin, all);
         _view = view;
+        _hasMissedChanges = false;
         foreach (Box change in scenery.Changes)
         {
             RectInt area = view.PixelsOf(Item.WithShadow(change));

@@ -43,6 +43,8 @@ internal sealed unsafe class WorldPainter : IDisposable
             _frame!.Use();
             Gl.ClearColor(Meadow.R, Meadow.G, Meadow.B, 1);
             Gl.Clear(Gl.ColorBit);
+            // Nothing of the last frame is left for the next camera.
+            _lastFinish = default;
         }
         else
         {
