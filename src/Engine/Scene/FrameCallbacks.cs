@@ -42,8 +42,9 @@ internal static class FrameCallbacks
         {
             SceneComponent component = Starting[i];
             if (!component.IsOn || component.IsStarted) continue;
-            component.IsStarted = true;
             if (component.ComponentType.Has(Callback.Started)) Callbacks.Call(component, static c => c.OnStarted());
+            // Not before: whoever is switched off and on in its own start would come twice.
+            component.IsStarted = true;
             if (component.IsOn) AddToTurns(component);
         }
         Starting.Clear();

@@ -107,6 +107,27 @@ public class LifeTests
         Assert.DoesNotContain("update", Taken());
     }
 
+    /// <summary>Begins again in the middle of its start.</summary>
+    private class Restless : Witness
+    {
+        protected internal override void OnStarted()
+        {
+            Enabled = false;
+            Enabled = true;
+        }
+    }
+
+    [Fact]
+    public void Who_is_switched_off_and_on_in_its_start_is_called_once_a_frame()
+    {
+        using GameRun run = new();
+        new SceneObject("r").Add<Restless>();
+        run.Frame(0.1);
+        Taken();
+        run.Frame(0.1);
+        Assert.Equal("r.update", Taken());
+    }
+
     private class Wired : SceneComponent
     {
         public DesignerEvent pressed = new();
