@@ -39,9 +39,8 @@ public sealed class Routine
         if (!IsRunning) return;
         IsRunning = false;
         Owner.Object.RemoveRoutine(this);
-        // A routine that stops itself is still inside its steps; they can not be disposed then.
-        if (!_isInside)
-            while (_steps.TryPop(out IEnumerator? steps)) (steps as IDisposable)?.Dispose();
+        // A routine that stops itself is still inside its steps, which can not be disposed then.
+        if (!_isInside) DisposeSteps();
         if (_followers == null) return;
         foreach (Routine follower in _followers)
         {
@@ -66,7 +65,7 @@ public sealed class Routine
         }
         // A wait never ends in the frame in which it began.
         if (_waitsSince == FrameTime.Frame || _wait is Routine || _wait == Wait.FrameEnd || _wait == Wait.NextFixedStep) return;
-        if (_wait is Wait wait && !Ask(wait.IsOver)) return;
+        if (_wait is Wait wait && !Ask(wait, static w => w.IsOver())) return;
         if (IsRunning) Continue();
     }
 
@@ -74,7 +73,7 @@ public sealed class Routine
     {
         while (IsRunning)
         {
-            if (!Ask(_steps.Peek().MoveNext))
+            if (!Ask(_steps.Peek(), static s => s.MoveNext()))
             {
                 if (!IsRunning) return;
                 (_steps.Pop() as IDisposable)?.Dispose();
@@ -88,7 +87,7 @@ public sealed class Routine
             _waitsSince = FrameTime.Frame;
             switch (_wait)
             {
-                case Wait wait when Ask(wait.Begin):
+                case Wait wait when Ask(wait, static w => w.Begin()):
                 case Routine { IsCompleted: true }:
                     continue;
                 case IEnumerator steps:
@@ -107,23 +106,37 @@ public sealed class Routine
     }
 
     /// <summary>An exception ends this routine alone.</summary>
-    private bool Ask(Func<bool> question)
+    private bool Ask<T>(T whom, Func<T, bool> question)
     {
+        bool answer = false;
         _isInside = true;
         try
         {
-            return question();
+            answer = question(whom);
         }
         catch (Exception exception)
         {
             Log.Exception(exception, Owner);
-            _isInside = false;
             Stop();
-            return false;
         }
-        finally
+        _isInside = false;
+        if (!IsRunning) DisposeSteps();
+        return answer;
+    }
+
+    /// <summary>Runs what stands in their <c>finally</c>.</summary>
+    private void DisposeSteps()
+    {
+        while (_steps.TryPop(out IEnumerator? steps))
         {
-            _isInside = false;
+            try
+            {
+                (steps as IDisposable)?.Dispose();
+            }
+            catch (Exception exception)
+            {
+                Log.Exception(exception, Owner);
+            }
         }
     }
 }

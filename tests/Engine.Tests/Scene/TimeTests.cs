@@ -115,6 +115,46 @@ public class TimeTests
         }
     }
 
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void A_stopped_routine_tidies_up_whoever_stops_it(bool fromWithin)
+    {
+        using GameRun run = new();
+        Counter owner = new SceneObject().Add<Counter>();
+        List<string> said = [];
+        owner.StartRoutine(Steps());
+        run.Frame(0.1);
+        if (!fromWithin) owner.StopRoutines();
+        Assert.Equal(["inner", "outer"], said);
+
+        IEnumerator Steps()
+        {
+            try
+            {
+                yield return Inner();
+            }
+            finally
+            {
+                said.Add("outer");
+            }
+        }
+
+        IEnumerator Inner()
+        {
+            try
+            {
+                yield return null;
+                if (fromWithin) owner.Object.Active = false;
+                yield return null;
+            }
+            finally
+            {
+                said.Add("inner");
+            }
+        }
+    }
+
     [Fact]
     public void Tasks_resume_in_the_task_step()
     {
