@@ -61,9 +61,6 @@ public static class Device
         }
     }
 
-    /// <summary>The part of the screen that nothing covers.</summary>
-    public static Rect SafeArea => new(0, 0, Screen.Width, Screen.Height);
-
     /// <summary>Questions that wait for an answer, the oldest first.</summary>
     public static IReadOnlyList<DeviceDialog> Dialogs => OpenDialogs;
 
@@ -85,7 +82,7 @@ public static class Device
     }
 
     /// <summary>Hands a link to the running game, as the system does.</summary>
-    public static void OpenLink(string link) => LinkOpened?.Invoke(link);
+    public static void OpenLink(string link) => Callbacks.Raise(LinkOpened, link);
 
     internal static bool Close(DeviceDialog dialog) => OpenDialogs.Remove(dialog);
 

@@ -38,7 +38,8 @@ public static class Log
     public static void Exception(Exception exception, object? context = null)
     {
         string place = context is EngineObject thing ? $" in {thing}" : "";
-        Write(LogLevel.Error, $"{exception.GetType().Name}{place}: {exception.Message}\n{exception.StackTrace}", context);
+        string cause = exception.InnerException is { } inner ? $"\nCaused by {inner}" : "";
+        Write(LogLevel.Error, $"{exception.GetType().Name}{place}: {exception.Message}\n{exception.StackTrace}{cause}", context);
     }
 
     internal static void Clear()

@@ -168,7 +168,7 @@ public sealed class SceneCamera : SceneComponent
         Screen.Resized -= TellAspect;
     }
 
-    private void TellAspect() => AspectChanged?.Invoke(this);
+    private void TellAspect() => Callbacks.Raise(AspectChanged, this, this);
 
     private static void Sort()
     {

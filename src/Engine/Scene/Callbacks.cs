@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>Calls overridden methods of components: what throws is logged with its object, and all others still run.</summary>
+/// <summary>Calls overridden methods and listeners: what throws is logged with its object, and all others still run.</summary>
 internal static class Callbacks
 {
     public static void Call(SceneComponent component, Action<SceneComponent> callback)
@@ -15,16 +15,35 @@ internal static class Callbacks
         }
     }
 
-    /// <summary>Raises an event of a component.</summary>
-    public static void Raise<T>(Action<T>? listeners, T value, SceneComponent of)
+    /// <summary>Raises an event.</summary>
+    public static void Raise(Action? listeners, object? of = null)
     {
-        try
+        foreach (Action listener in Delegate.EnumerateInvocationList(listeners))
         {
-            listeners?.Invoke(value);
+            try
+            {
+                listener();
+            }
+            catch (Exception exception)
+            {
+                Log.Exception(exception, of);
+            }
         }
-        catch (Exception exception)
+    }
+
+    /// <inheritdoc cref="Raise(Action?, object?)"/>
+    public static void Raise<T>(Action<T>? listeners, T value, object? of = null)
+    {
+        foreach (Action<T> listener in Delegate.EnumerateInvocationList(listeners))
         {
-            Log.Exception(exception, of);
+            try
+            {
+                listener(value);
+            }
+            catch (Exception exception)
+            {
+                Log.Exception(exception, of);
+            }
         }
     }
 

@@ -5,39 +5,19 @@ public static class Scenes
 {
     private static readonly List<Scene> LoadedScenes = [];
     private static readonly List<SceneLoad> Loads = [];
-    private static Scene _active = new("");
 
     static Scenes() => RunReset.Register(() =>
     {
         LoadedScenes.Clear();
         Loads.Clear();
-        Loaded = null;
-        Unloaded = null;
-        ActiveChanged = null;
         Kept = new("", isKept: true);
-        _active = new("");
+        Active = new("");
     });
 
     public static IReadOnlyList<Scene> List => LoadedScenes;
 
     /// <summary>The scene that takes new objects.</summary>
-    public static Scene Active
-    {
-        get => _active;
-        set
-        {
-            if (_active == value) return;
-            Scene former = _active;
-            _active = value;
-            ActiveChanged?.Invoke(former, value);
-        }
-    }
-
-    public static event Action<Scene>? Loaded;
-    public static event Action<Scene>? Unloaded;
-
-    /// <summary>The former active scene and the new one.</summary>
-    public static event Action<Scene, Scene>? ActiveChanged;
+    public static Scene Active { get; set; } = new("");
 
     internal static Scene Kept { get; private set; } = new("", isKept: true);
 
@@ -90,8 +70,7 @@ public static class Scenes
     {
         if (!LoadedScenes.Remove(scene)) return;
         scene.Unload();
-        if (_active == scene && LoadedScenes.Count > 0) Active = LoadedScenes[^1];
-        Unloaded?.Invoke(scene);
+        if (Active == scene && LoadedScenes.Count > 0) Active = LoadedScenes[^1];
     }
 
     internal static void OpenReady()
@@ -113,8 +92,8 @@ public static class Scenes
             Log.Error($"There is no scene \"{name}\"{Nearest.Hint(name, AuthoredScenes.Names)}");
             return null;
         }
-        Scene scene = new(name), former = _active;
-        _active = scene;
+        Scene scene = new(name), former = Active;
+        Active = scene;
         try
         {
             build();
@@ -126,21 +105,20 @@ public static class Scenes
         }
         finally
         {
-            _active = former;
+            Active = former;
         }
         if (!add)
             foreach (Scene old in LoadedScenes.ToArray()) Unload(old);
         LoadedScenes.Add(scene);
         if (!add || LoadedScenes.Count == 1) Active = scene;
         scene.Activate();
-        Loaded?.Invoke(scene);
         return scene;
     }
 
     internal static void Close()
     {
         foreach (Scene scene in LoadedScenes.ToArray()) Unload(scene);
-        _active.Unload();
+        Active.Unload();
         Kept.Unload();
     }
 }
@@ -164,8 +142,6 @@ public sealed class SceneLoad
     /// <summary>The opened scene; null if there was none of that name.</summary>
     public Scene? Scene { get; private set; }
 
-    public event Action<SceneLoad>? Completed;
-
     internal bool Adds { get; }
 
     internal bool MayOpen => MayActivate && _preparing.IsCompleted;
@@ -183,6 +159,5 @@ public sealed class SceneLoad
     {
         Scene = scene;
         IsDone = true;
-        Completed?.Invoke(this);
     }
 }

@@ -22,6 +22,18 @@ public class CanvasTests
         Assert.Equal(new Vector2(-50, 0), corner.PointFromScreen(new(width - 50 * scale, height)));
     }
 
+    [Fact]
+    public void A_listener_that_fails_stops_neither_the_others_nor_the_window()
+    {
+        using GameRun run = new();
+        bool isTold = false;
+        Screen.Resized += () => throw new InvalidOperationException("no");
+        Screen.Resized += () => isTold = true;
+        Screen.Resize(new(540, 960));
+        Assert.True(isTold);
+        Assert.Single(Log.Lines);
+    }
+
     private class Mover : SceneComponent
     {
         public int Moves;

@@ -42,8 +42,8 @@ internal static class Canvases
 
     public static void Announce()
     {
-        for (int i = 0; i < On.Count; i++) Callbacks.Call(On[i], static c => ((UiCanvas)c).TellLayoutFinished());
-        for (int i = 0; i < On.Count; i++) Callbacks.Call(On[i], static c => ((UiCanvas)c).TellGraphicsFinished());
+        for (int i = 0; i < On.Count; i++) On[i].TellLayoutFinished();
+        for (int i = 0; i < On.Count; i++) On[i].TellGraphicsFinished();
     }
 
     private static bool IsHidden(UiCanvas canvas)

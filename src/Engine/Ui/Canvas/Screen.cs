@@ -30,6 +30,6 @@ public static class Screen
         if (size == Size || size.X <= 0 || size.Y <= 0) return;
         Size = size;
         Canvases.FillViews();
-        Resized?.Invoke();
+        Callbacks.Raise(Resized);
     }
 }

@@ -68,8 +68,8 @@ public sealed class UiCanvas : SceneComponent
 
     private UiCanvas Root => UiRect?.RootCanvas ?? this;
 
-    internal void TellLayoutFinished() => LayoutFinished?.Invoke();
-    internal void TellGraphicsFinished() => GraphicsFinished?.Invoke();
+    internal void TellLayoutFinished() => Callbacks.Raise(LayoutFinished, this);
+    internal void TellGraphicsFinished() => Callbacks.Raise(GraphicsFinished, this);
 
     /// <summary>Makes the outermost canvas as large as the screen, and puts it there or before its camera.</summary>
     internal void FillView()

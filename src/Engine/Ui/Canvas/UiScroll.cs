@@ -74,7 +74,7 @@ public sealed class UiScroll : SceneComponent, IDragReady, IDragBegin, IDrag, ID
     {
         if (IsDragged) return;
         _finger = e.Finger;
-        DragBegan?.Invoke();
+        Callbacks.Raise(DragBegan, this);
     }
 
     public void OnDrag(PointerEvent e)
@@ -102,7 +102,7 @@ public sealed class UiScroll : SceneComponent, IDragReady, IDragBegin, IDrag, ID
     {
         if (!IsDragged) return;
         _finger = null;
-        DragEnded?.Invoke();
+        Callbacks.Raise(DragEnded, this);
     }
 
     protected internal override void OnEnabled() => On.Add(this);
