@@ -107,7 +107,7 @@ internal sealed class LineSetter(TextRequest request, Face face)
     {
         float width = 0;
         foreach ((_, _, float w) in _lines) width = Math.Max(width, w);
-        float side = request.Align.HasFlag(Align.Left) ? 0 : request.Align.HasFlag(Align.Right) ? 1 : 0.5f;
+        float side = request.Align.PartBefore(0);
         foreach ((int first, int end, float w) in _lines)
             for (int i = first; i < end; i++)
                 _pieces[i] = _pieces[i] with { Place = _pieces[i].Place + new SKPoint((width - w) * side, 0) };

@@ -19,20 +19,25 @@ public abstract class DesignerEventBase
 
     protected bool HasCalls => _calls.Count > 0;
 
-    protected static void Guard<T>(List<T> listeners, Action<T> call)
+    /// <summary>Calls listeners, which may come and go meanwhile.</summary>
+    protected static void Guard<TListener, TValue>(List<TListener> listeners, TValue value, Action<TListener, TValue> call)
+        where TListener : Delegate
     {
         if (listeners.Count == 0) return;
-        foreach (T listener in listeners.ToArray())
+        List<TListener> called = Lend<List<TListener>>.Take();
+        called.AddRange(listeners);
+        foreach (TListener listener in called)
         {
             try
             {
-                call(listener);
+                call(listener, value);
             }
             catch (Exception exception)
             {
-                Log.Exception(exception, (listener as Delegate)?.Target);
+                Log.Exception(exception, listener.Target);
             }
         }
+        Lend<List<TListener>>.Return(called);
     }
 }
 
@@ -50,7 +55,7 @@ public class DesignerEvent : DesignerEventBase
     public void Invoke()
     {
         if (HasCalls) InvokeCalls();
-        Guard(_listeners, static l => l());
+        Guard(_listeners, 0, static (l, _) => l());
     }
 }
 
@@ -67,7 +72,7 @@ public class DesignerEvent<T> : DesignerEventBase
     public void Invoke(T value)
     {
         if (HasCalls) InvokeCalls(value);
-        Guard(_listeners, l => l(value));
+        Guard(_listeners, value, static (l, v) => l(v));
     }
 }
 
@@ -84,7 +89,7 @@ public class DesignerEvent<T1, T2> : DesignerEventBase
     public void Invoke(T1 first, T2 second)
     {
         if (HasCalls) InvokeCalls(first, second);
-        Guard(_listeners, l => l(first, second));
+        Guard(_listeners, (first, second), static (l, v) => l(v.first, v.second));
     }
 }
 
@@ -101,6 +106,6 @@ public class DesignerEvent<T1, T2, T3> : DesignerEventBase
     public void Invoke(T1 first, T2 second, T3 third)
     {
         if (HasCalls) InvokeCalls(first, second, third);
-        Guard(_listeners, l => l(first, second, third));
+        Guard(_listeners, (first, second, third), static (l, v) => l(v.first, v.second, v.third));
     }
 }

@@ -130,8 +130,8 @@ public sealed class SceneObject : EngineObject
     {
         if (!includeInactive && !ActiveInScene) return null;
         if (Get<T>() is { } own) return own;
-        foreach (Transform child in Transform.Children)
-            if (child.Object.GetInChildren<T>(includeInactive) is { } found) return found;
+        for (int i = 0; i < Transform.Children.Count; i++)
+            if (Transform.Children[i].Object.GetInChildren<T>(includeInactive) is { } found) return found;
         return null;
     }
 
@@ -160,7 +160,7 @@ public sealed class SceneObject : EngineObject
     {
         if (!includeInactive && !ActiveInScene) return;
         GetAll(into);
-        foreach (Transform child in Transform.Children) child.Object.GetAllInChildren(into, includeInactive);
+        for (int i = 0; i < Transform.Children.Count; i++) Transform.Children[i].Object.GetAllInChildren(into, includeInactive);
     }
 
     public List<T> GetAllInChildren<T>(bool includeInactive = false) where T : class

@@ -1,3 +1,5 @@
+using System.Collections;
+
 namespace Engine.Tests;
 
 public class AnimatorTests
@@ -201,7 +203,11 @@ public class AnimatorTests
         using GameRun run = new();
         StateAnimator animator = NewWorker(NewClip("wave", arm: new(0, 0, 45), events: [new() { At = 0.5f, Call = "OnNothing" }]));
         animator.Get<Listener>()!.Destroy();
-        animator.Object.Add<Quiet>();
+        UiRect bar = Plan.Screen().Add("bar");
+        UiSlider slider = bar.Object.Add<UiSlider>();
+        slider.Fill = bar.Add("fill");
+        slider.Changed.Add(static _ => { });
+        animator.Object.Add<Quiet>().Shown = slider;
         animator.Transform.TweenLocalMove(Vector3.One, 1).Loop(kind: LoopKind.Swing);
         for (int i = 0; i < 100; i++) run.Frame(0.1);
         long before = GC.GetAllocatedBytesForCurrentThread();
@@ -213,7 +219,19 @@ public class AnimatorTests
     {
         private int _count;
 
+        [NotAuthored] public UiSlider? Shown;
+
         private void OnNothing() => _count++;
-        protected internal override void OnUpdate() => _count++;
+        protected internal override void OnStarted() => StartRoutine(Count());
+        protected internal override void OnUpdate() => Shown!.Value = _count % 10 / 10f;
+
+        private IEnumerator Count()
+        {
+            while (true)
+            {
+                _count++;
+                yield return null;
+            }
+        }
     }
 }

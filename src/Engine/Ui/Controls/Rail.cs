@@ -3,8 +3,8 @@ namespace Engine;
 /// <summary>The way along which sliders and scrollbars move, from one side to the opposite one.</summary>
 internal readonly struct Rail(Align from)
 {
-    private readonly int _axis = from.HasFlag(Align.Top) || from.HasFlag(Align.Bottom) ? 1 : 0;
-    private readonly bool _isReversed = from.HasFlag(Align.Right) || from.HasFlag(Align.Top);
+    private readonly int _axis = (from & (Align.Top | Align.Bottom)) != 0 ? 1 : 0;
+    private readonly bool _isReversed = (from & (Align.Right | Align.Top)) != 0;
 
     public int Axis => _axis;
 

@@ -52,12 +52,8 @@ public abstract class UiLayout : LayoutPart, ILayoutStep, ILayoutSize
     protected float RoomAlong(int axis) => UiRect!.Size[axis] - PaddingAlong(axis);
 
     /// <summary>Where something of a size begins, so that it stands as <see cref="Align"/> says.</summary>
-    protected float StartOf(int axis, float size)
-    {
-        (Align near, Align far) = axis == 0 ? (Align.Left, Align.Right) : (Align.Top, Align.Bottom);
-        float part = (_align & near) != 0 ? 0 : (_align & far) != 0 ? 1 : 0.5f;
-        return _padding[axis == 0 ? 0 : 3] + (RoomAlong(axis) - size) * part;
-    }
+    protected float StartOf(int axis, float size) =>
+        _padding[axis == 0 ? 0 : 3] + (RoomAlong(axis) - size) * _align.PartBefore(axis);
 
     internal void TakeWidth()
     {

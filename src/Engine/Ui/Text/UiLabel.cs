@@ -66,9 +66,7 @@ public sealed class UiLabel : UiGraphic, ILayoutSize, ILabel
             (TextLayout layout, float scale) = Shown;
             Rect room = UiRect!.Rect;
             Vector2 free = room.Size - layout.Size * scale;
-            float left = _align.HasFlag(Align.Left) ? 0 : _align.HasFlag(Align.Right) ? 1 : 0.5f;
-            float above = _align.HasFlag(Align.Top) ? 0 : _align.HasFlag(Align.Bottom) ? 1 : 0.5f;
-            return new(room.XMin + free.X * left, room.YMax - free.Y * above);
+            return new(room.XMin + free.X * _align.PartBefore(0), room.YMax - free.Y * _align.PartBefore(1));
         }
     }
 
