@@ -10,8 +10,10 @@ public static class ContentFolder
 
     static ContentFolder() => RunReset.Register(() =>
     {
+        if (Texts.IsEmpty) return;
         foreach (string file in Texts.Keys) ContentStore.Forget(file);
         Texts.Clear();
+        ContentIndex.Forget();
     });
 
     /// <summary>Its place on this machine: the nearest folder <c>content</c>, unless another one is set before the game runs.</summary>

@@ -6,9 +6,7 @@ namespace Engine;
 /// </summary>
 internal static class ContentIndex
 {
-    private static Dictionary<string, List<string>>? _filesById;
-
-    static ContentIndex() => RunReset.Register(Forget);
+    [Knowledge] private static Dictionary<string, List<string>>? _filesById;
 
     public static void Forget() => _filesById = null;
 

@@ -36,7 +36,7 @@ public static class StaticLeaks
             // The statics of a generic class belong to each of its uses, and nobody lists those.
             if (type.ContainsGenericParameters) continue;
             foreach (FieldInfo field in type.GetFields(OwnStatics))
-                if (!field.IsLiteral && ObjectWalk.CanLead(field.FieldType)) Fields.Add(field);
+                if (!field.IsLiteral && !field.IsDefined(typeof(KnowledgeAttribute)) && ObjectWalk.CanLead(field.FieldType)) Fields.Add(field);
         }
     }
 

@@ -5,7 +5,7 @@ namespace Engine;
 /// <summary>A class as content files see it: its members by the names they use.</summary>
 internal sealed class AuthoredClass
 {
-    private static readonly Dictionary<Type, AuthoredClass> Known = [];
+    [Knowledge] private static readonly Dictionary<Type, AuthoredClass> Known = [];
 
     private readonly Dictionary<string, AuthoredMember> _members = [];
     private readonly PropertyInfo? _indexer;

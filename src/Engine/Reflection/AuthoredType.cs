@@ -8,7 +8,7 @@ namespace Engine;
 /// </summary>
 public sealed class AuthoredType
 {
-    private static readonly Dictionary<Type, AuthoredType> Known = [];
+    [Knowledge] private static readonly Dictionary<Type, AuthoredType> Known = [];
 
     // Their state is placed by the engine itself.
     private static readonly HashSet<Type> Bases =

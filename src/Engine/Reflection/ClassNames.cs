@@ -3,8 +3,8 @@ namespace Engine;
 /// <summary>Finds classes by the names that content files use: short ones, as long as only one class of that name fits.</summary>
 internal static class ClassNames
 {
-    private static readonly Dictionary<string, List<Type>> ByName = [];
-    private static readonly Dictionary<(string, Type), Type?> Found = [];
+    [Knowledge] private static readonly Dictionary<string, List<Type>> ByName = [];
+    [Knowledge] private static readonly Dictionary<(string, Type), Type?> Found = [];
     private static int _known;
 
     /// <summary>The class of that name that can be made and fits; null if there is none, or more than one.</summary>

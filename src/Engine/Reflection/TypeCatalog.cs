@@ -5,7 +5,7 @@ namespace Engine;
 /// <summary>The classes of the engine and of all assemblies that were added to it, sorted by full name.</summary>
 public static class TypeCatalog
 {
-    private static readonly SortedDictionary<string, Type> ByFullName = new(StringComparer.Ordinal);
+    [Knowledge] private static readonly SortedDictionary<string, Type> ByFullName = new(StringComparer.Ordinal);
     private static readonly HashSet<Assembly> Added = [];
 
     static TypeCatalog() => Add(typeof(TypeCatalog).Assembly);

@@ -4,7 +4,7 @@ namespace Engine;
 internal static class ContentStore
 {
     private static readonly Dictionary<string, ContentFile> Open = [];
-    private static readonly Dictionary<string, MarkupDocument> Documents = [];
+    [Knowledge] private static readonly Dictionary<string, MarkupDocument> Documents = [];
 
     /// <summary>The errors in the log: whoever asks again for the same file need not read them again.</summary>
     private static readonly HashSet<string> Told = [];

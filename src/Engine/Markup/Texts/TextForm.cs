@@ -5,7 +5,7 @@ namespace Engine;
 /// <summary>How the values of one type are written in a text.</summary>
 internal abstract class TextForm
 {
-    private static readonly Dictionary<Type, TextForm?> Known = new()
+    [Knowledge] private static readonly Dictionary<Type, TextForm?> Known = new()
     {
         [typeof(string)] = new StringForm(),
         [typeof(bool)] = new BoolForm(),
