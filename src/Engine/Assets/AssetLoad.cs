@@ -3,8 +3,6 @@ namespace Engine;
 /// <summary>Something on its way out of the content folder. Local files are there as soon as they are asked for.</summary>
 public sealed class AssetLoad<T> where T : class
 {
-    private bool _isWithdrawn;
-
     internal AssetLoad(string file, string? id)
     {
         object? found = null;
@@ -28,18 +26,8 @@ public sealed class AssetLoad<T> where T : class
     /// <summary>Called when the load is finished, with or without success; at once, if it is already.</summary>
     public event Action<AssetLoad<T>> Completed
     {
-        add
-        {
-            if (!_isWithdrawn) value(this);
-        }
+        add => value(this);
         remove { }
-    }
-
-    /// <summary>Nobody waits for it any more.</summary>
-    public void Withdraw()
-    {
-        _isWithdrawn = true;
-        Release();
     }
 
     /// <summary>Lets the asset go; it must not be used after that.</summary>

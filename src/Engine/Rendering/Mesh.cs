@@ -10,7 +10,7 @@ public sealed class Mesh : AuthoredAsset
     [Authored] private Vector3[] _normals = [];
     [Authored] private Vector4[] _tangents = [];
     [Authored] private Color[] _colors = [];
-    [Authored] private Vector2[] _texCoords = [], _texCoords2 = [], _texCoords3 = [];
+    [Authored] private Vector2[] _texCoords = [];
     [Authored] private List<Submesh> _submeshes = [];
     // Authored, so that a copy made before the first reading fills itself too.
     [Authored] private Action<Mesh>? _fill;
@@ -46,8 +46,6 @@ public sealed class Mesh : AuthoredAsset
 
     /// <summary>Places in the texture. In meshes of models: how much the corner glows, and how glossy it is.</summary>
     public Vector2[] TexCoords { get => Filled._texCoords; set => Set(ref _texCoords, value); }
-    public Vector2[] TexCoords2 { get => Filled._texCoords2; set => Set(ref _texCoords2, value); }
-    public Vector2[] TexCoords3 { get => Filled._texCoords3; set => Set(ref _texCoords3, value); }
 
     /// <summary>The part of each material.</summary>
     public IReadOnlyList<Submesh> Submeshes => Filled._submeshes;
@@ -75,7 +73,7 @@ public sealed class Mesh : AuthoredAsset
         _positions = _normals = [];
         _tangents = [];
         _colors = [];
-        _texCoords = _texCoords2 = _texCoords3 = [];
+        _texCoords = [];
         _submeshes.Clear();
         _box = null;
         Version++;
