@@ -2,6 +2,7 @@ using System.Net;
 using System.Security.Cryptography;
 using System.Text;
 using System.Web;
+using Engine;
 using Varrow.Server;
 
 namespace Services;
@@ -38,7 +39,7 @@ internal sealed class GameServer
 
     private readonly string _folder;
     private readonly LocalIdentity _identity;
-    private readonly Kept _kept;
+    private readonly KeptFile<Kept> _file;
 
     /// <summary>The key that each player's program made at its last login.</summary>
     private readonly Dictionary<string, byte[]> _sessions = [];
@@ -57,9 +58,11 @@ internal sealed class GameServer
 
     public GameServer(string folder, LocalIdentity identity)
     {
-        (_folder, _identity, _kept) = (folder, identity, KeptFile.Read<Kept>(Path.Combine(folder, "accounts.json")));
+        (_folder, _identity, _file) = (folder, identity, new(folder, "accounts.json"));
         Forget();
     }
+
+    private Dictionary<string, Account> Accounts => _file.Content.Accounts;
 
     public async Task<HttpResponseMessage> Answer(HttpRequestMessage request)
     {
@@ -79,9 +82,9 @@ internal sealed class GameServer
         if (q != null && form.GetValueOrDefault("s") != Sign(session, Encoding.ASCII.GetBytes(q)))
             return Error(ErrorCode.ErrorInvalidSignature, "This was not signed by you.");
 
-        if (!_kept.Accounts.TryGetValue(user, out Account? account)) _kept.Accounts[user] = account = new();
+        if (!Accounts.TryGetValue(user, out Account? account)) Accounts[user] = account = new();
         HttpResponseMessage answer = Answer(path, request.Method == HttpMethod.Post, new(account, user, fields, file));
-        KeptFile.Write(Path.Combine(_folder, "accounts.json"), _kept);
+        _file.Save();
         return answer;
     }
 
@@ -114,7 +117,7 @@ internal sealed class GameServer
             case "cloudsave" when isPost && question.File is { } file:
                 if (question.Fields.GetValueOrDefault("signature") as string != Sign(_sessions[question.UserId], file))
                     return Error(ErrorCode.ErrorInvalidSignature, "The backup was damaged on its way.");
-                File.WriteAllBytes(BackupPath(question.UserId), file);
+                Files.Write(BackupPath(question.UserId), file);
                 return Success([]);
             case "cloudsave":
                 return Backup(question.UserId);
@@ -135,10 +138,10 @@ internal sealed class GameServer
     /// <summary>Whoever wanted to go is gone at the next start.</summary>
     private void Forget()
     {
-        foreach ((string user, Account account) in _kept.Accounts.ToArray())
+        foreach ((string user, Account account) in Accounts.ToArray())
         {
             if (account.DeleteRequest != "pending") continue;
-            _kept.Accounts.Remove(user);
+            Accounts.Remove(user);
             File.Delete(BackupPath(user));
         }
     }
@@ -147,7 +150,7 @@ internal sealed class GameServer
 
     private object[] FindProfiles(List<object?> ids) =>
     [
-        .. ids.OfType<string>().Select(id => _kept.Accounts.TryGetValue(id, out Account? account)
+        .. ids.OfType<string>().Select(id => Accounts.TryGetValue(id, out Account? account)
             ? (object)new { uid = id, name = account.Name, avatar = account.Avatar }
             : new { uid = id, error = "unknown" }),
     ];

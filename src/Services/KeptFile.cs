@@ -3,28 +3,42 @@ using Engine;
 
 namespace Services;
 
-/// <summary>What a server remembers, as a file.</summary>
-internal static class KeptFile
+/// <summary>What a server remembers, as a file. It begins anew if there is none that can be read.</summary>
+internal sealed class KeptFile<T> where T : new()
 {
     private static readonly JsonSerializerOptions Readable = new() { WriteIndented = true };
 
-    /// <summary>A new one if there is none that can be read.</summary>
-    public static T Read<T>(string path) where T : new()
+    private readonly string _path;
+    private byte[] _written = [];
+
+    public KeptFile(string folder, string name)
+    {
+        _path = Path.Combine(folder, name);
+        Content = Read() ?? new();
+    }
+
+    public T Content { get; }
+
+    /// <summary>It lasts when the call returns. Without a change the disk is left in peace.</summary>
+    public void Save()
+    {
+        byte[] bytes = JsonSerializer.SerializeToUtf8Bytes(Content, Readable);
+        if (bytes.AsSpan().SequenceEqual(_written)) return;
+        Directory.CreateDirectory(Path.GetDirectoryName(_path)!);
+        Files.Write(_path, bytes);
+        _written = bytes;
+    }
+
+    private T? Read()
     {
         try
         {
-            if (File.Exists(path)) return JsonSerializer.Deserialize<T>(File.ReadAllBytes(path)) ?? new();
+            if (File.Exists(_path)) return JsonSerializer.Deserialize<T>(File.ReadAllBytes(_path));
         }
         catch (JsonException exception)
         {
-            Log.Warning($"{path} can't be read, so the server begins anew. {exception.Message}");
+            Log.Warning($"{_path} can't be read, so the server begins anew. {exception.Message}");
         }
-        return new();
-    }
-
-    public static void Write<T>(string path, T content)
-    {
-        Directory.CreateDirectory(Path.GetDirectoryName(path)!);
-        Files.Write(path, JsonSerializer.SerializeToUtf8Bytes(content, Readable));
+        return default;
     }
 }

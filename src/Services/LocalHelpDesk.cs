@@ -10,12 +10,11 @@ internal sealed class LocalHelpDesk(string folder) : IHelpDesk
         public int Unread { get; set; }
     }
 
-    private readonly string _path = Path.Combine(folder, "help.json");
-    private readonly Kept _kept = KeptFile.Read<Kept>(Path.Combine(folder, "help.json"));
+    private readonly KeptFile<Kept> _file = new(folder, "help.json");
 
     public event Action<int>? UnreadCounted;
 
-    public void CountUnread() => UnreadCounted?.Invoke(_kept.Unread);
+    public void CountUnread() => UnreadCounted?.Invoke(_file.Content.Unread);
 
     public void ShowConversation(IReadOnlyDictionary<string, HelpShiftField> fields)
     {
@@ -43,8 +42,8 @@ internal sealed class LocalHelpDesk(string folder) : IHelpDesk
 
     private void SetUnread(int count)
     {
-        _kept.Unread = count;
-        KeptFile.Write(_path, _kept);
+        _file.Content.Unread = count;
+        _file.Save();
         CountUnread();
     }
 }

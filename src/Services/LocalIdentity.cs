@@ -28,12 +28,13 @@ public sealed class LocalIdentity(string folder, Moods moods) : IIdentityParty
 
     private const string Party = "identity";
 
-    private readonly string _path = Path.Combine(folder, "identity.json");
-    private readonly Kept _kept = KeptFile.Read<Kept>(Path.Combine(folder, "identity.json"));
+    private readonly KeptFile<Kept> _file = new(folder, "identity.json");
+
+    private Kept Known => _file.Content;
 
     public IdentityUser? CurrentUser => Current is { } user ? new(user.Id, [.. user.Ways.Select(way => way.Method)]) : null;
 
-    private User? Current => _kept.Users.Find(user => user.Id == _kept.Current);
+    private User? Current => Known.Users.Find(user => user.Id == Known.Current);
 
     public Task SignInAnonymously() => Answer(() =>
     {
@@ -76,7 +77,7 @@ public sealed class LocalIdentity(string folder, Moods moods) : IIdentityParty
 
     public void SignOut()
     {
-        _kept.Current = null;
+        Known.Current = null;
         Save();
     }
 
@@ -89,7 +90,7 @@ public sealed class LocalIdentity(string folder, Moods moods) : IIdentityParty
         return true;
     });
 
-    private User? Find(Credential credential) => _kept.Users.Find(user => user.Ways.Exists(way => IsFor(way, credential)));
+    private User? Find(Credential credential) => Known.Users.Find(user => user.Ways.Exists(way => IsFor(way, credential)));
 
     private static bool IsFor(Way way, Credential credential) => (way.Method, way.Name) == (credential.Method, credential.Name);
 
@@ -97,20 +98,20 @@ public sealed class LocalIdentity(string folder, Moods moods) : IIdentityParty
     {
         User user = new();
         if (credential != null) user.Ways.Add(new(credential.Method, credential.Name, Prove(credential)));
-        _kept.Users.Add(user);
+        Known.Users.Add(user);
         return user;
     }
 
     private void Enter(User user)
     {
-        _kept.Current = user.Id;
+        Known.Current = user.Id;
         Save();
     }
 
-    private void Save() => KeptFile.Write(_path, _kept);
+    private void Save() => _file.Save();
 
     private string Prove(Credential credential) => Sign($"{credential.Name}\n{credential.Secret}");
 
     private string Sign(string text) =>
-        Convert.ToHexStringLower(HMACSHA256.HashData(Convert.FromBase64String(_kept.Secret), Encoding.UTF8.GetBytes(text)));
+        Convert.ToHexStringLower(HMACSHA256.HashData(Convert.FromBase64String(Known.Secret), Encoding.UTF8.GetBytes(text)));
 }

@@ -15,10 +15,10 @@ public sealed class LocalStore(string folder, Moods moods) : IPlatformStore
         public Dictionary<string, StoreSubscription> Subscriptions { get; set; } = [];
     }
 
-    private readonly string _path = Path.Combine(folder, "purchases.json");
-    private readonly Kept _kept = KeptFile.Read<Kept>(Path.Combine(folder, "purchases.json"));
-
+    private readonly KeptFile<Kept> _file = new(folder, "purchases.json");
     private Action<StoreTransaction>? _paid;
+
+    private Kept Known => _file.Content;
 
     /// <summary>Whoever listens hears of all that is still unfinished, too.</summary>
     public event Action<StoreTransaction>? Paid
@@ -26,7 +26,7 @@ public sealed class LocalStore(string folder, Moods moods) : IPlatformStore
         add
         {
             _paid += value;
-            foreach (StoreTransaction transaction in _kept.Unfinished.ToArray()) value!(transaction);
+            foreach (StoreTransaction transaction in Known.Unfinished.ToArray()) value!(transaction);
         }
         remove => _paid -= value;
     }
@@ -48,27 +48,27 @@ public sealed class LocalStore(string folder, Moods moods) : IPlatformStore
         return answer.Task;
     }
 
-    public StoreSubscription? GetSubscription(string productId) => _kept.Subscriptions.GetValueOrDefault(productId);
+    public StoreSubscription? GetSubscription(string productId) => Known.Subscriptions.GetValueOrDefault(productId);
 
     public void Finish(StoreTransaction transaction)
     {
-        if (_kept.Unfinished.Remove(transaction)) KeptFile.Write(_path, _kept);
+        if (Known.Unfinished.Remove(transaction)) _file.Save();
     }
 
     private void Pay(Inventory.Product product)
     {
         StoreTransaction transaction = new(product.id, Guid.NewGuid().ToString("N"));
-        _kept.Unfinished.Add(transaction);
+        Known.Unfinished.Add(transaction);
         if (product.productType == ProductType.Subscription) Subscribe(product);
-        KeptFile.Write(_path, _kept);
+        _file.Save();
         _paid?.Invoke(transaction);
     }
 
     /// <summary>It ends by itself: nobody here pays again.</summary>
     private void Subscribe(Inventory.Product product)
     {
-        bool isTrial = product.HasFreeTrial && !_kept.Subscriptions.ContainsKey(product.id);
+        bool isTrial = product.HasFreeTrial && !Known.Subscriptions.ContainsKey(product.id);
         TimeSpanPicker time = isTrial ? product.subscriptionPeriod.freeTrial : product.subscriptionPeriod.period;
-        _kept.Subscriptions[product.id] = new(isTrial, WallClock.UtcNow + time.TimeSpan);
+        Known.Subscriptions[product.id] = new(isTrial, WallClock.UtcNow + time.TimeSpan);
     }
 }
