@@ -17,8 +17,8 @@ internal sealed class GameSession : IDisposable
     public GameSession(Options options)
     {
         _options = options;
-        // A picture changes nothing that was played.
-        Run = new(folder: options.Picture == null ? DataFolder : null);
+        // A picture changes nothing that was played, and comes out the same each time.
+        Run = options.Picture == null ? new(folder: DataFolder) : new(seed: 1);
         OutsideParties.Install(Path.Combine(Files.Persistent, "servers"));
         Device.LaunchLink = options.Link;
         if (options.Picture == null)

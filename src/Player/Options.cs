@@ -39,7 +39,7 @@ internal sealed record Options
                 case "--size": options.Size = ReadSize(Next(word, "a size")); break;
                 case "--seconds": options.Seconds = ReadNumber(Next(word, "a number")); break;
                 case "--frames": options.Frames = (int)ReadNumber(Next(word, "a number")); break;
-                case "--quality": options.Quality = Next(word, "auto, low or high"); break;
+                case "--quality": options.Quality = ReadQuality(Next(word, "auto, low or high")); break;
                 case var link when link.Contains("://"): options.Link = link; break;
                 default:
                     if (word.StartsWith('-') || options.Subject != null)
@@ -66,6 +66,10 @@ internal sealed record Options
             ? new(width, height)
             : throw new FormatException($"\"{text}\" is no size. Write 1080x1920.");
     }
+
+    private static string ReadQuality(string text) => text is "auto" or "low" or "high"
+        ? text
+        : throw new FormatException($"\"{text}\" is no quality. Write auto, low or high.");
 
     private static double ReadNumber(string text) =>
         double.TryParse(text, out double number) && number >= 0 ? number : throw new FormatException($"\"{text}\" is no number.");

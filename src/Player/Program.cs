@@ -20,3 +20,9 @@ catch (Exception exception) when (exception is GraphicsException or FormatExcept
     Console.Error.WriteLine(exception.Message);
     return 1;
 }
+catch (Exception exception)
+{
+    // Unless somebody catches it, the program ends at once and the game can't save any more.
+    Console.Error.WriteLine(exception);
+    return 1;
+}
