@@ -5,7 +5,7 @@ using Raylib_cs;
 namespace Player;
 
 /// <summary>
-/// Hands the window's mouse, touches and keys to the game. The window library only tells how things are now, so this asks
+/// Hands the window's mouse and keys to the game. The window library only tells how things are now, so this asks
 /// more often than there are frames: a quick tap within a slow frame would be lost otherwise.
 /// </summary>
 /// <param name="display">Knows of clicks that were over between two questions.</param>
@@ -17,7 +17,6 @@ internal sealed class InputFeed(XDisplay? display)
     private static readonly (KeyboardKey Theirs, Key Ours)[] Keys = MapKeys();
 
     private readonly HashSet<KeyboardKey> _down = [];
-    private readonly HashSet<int> _touches = [], _touchesNow = [];
     private Vector2 _mouse;
     private bool _isPressed;
     private int _untoldPresses;
@@ -27,7 +26,6 @@ internal sealed class InputFeed(XDisplay? display)
     {
         Raylib.PollInputEvents();
         PollMouse();
-        PollTouches();
         PollKeys();
     }
 
@@ -69,25 +67,6 @@ internal sealed class InputFeed(XDisplay? display)
     {
         _untoldPresses += more;
         _toldAt = Stopwatch.GetTimestamp();
-    }
-
-    /// <summary>Only screens that report several fingers; a single one also moves the mouse.</summary>
-    private void PollTouches()
-    {
-        int count = Raylib.GetTouchPointCount();
-        if (count < 2 && _touches.Count == 0) return;
-        _touchesNow.Clear();
-        for (int i = 1; i < count; i++)
-        {
-            int finger = i;
-            Vector2 point = ToScreen(Raylib.GetTouchPosition(i));
-            _touchesNow.Add(finger);
-            if (_touches.Add(finger)) RawInput.Press(finger, point);
-            else RawInput.Move(finger, point);
-        }
-        foreach (int finger in _touches)
-            if (!_touchesNow.Contains(finger)) RawInput.Lift(finger);
-        _touches.IntersectWith(_touchesNow);
     }
 
     private void PollKeys()

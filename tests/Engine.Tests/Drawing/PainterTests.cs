@@ -161,7 +161,13 @@ public class PainterTests
     /// <summary>
     /// How many bytes differ clearly. A few always do: curves come out a little different where only a part of them is drawn.
     /// </summary>
-    private static int Differences(byte[] a, byte[] b) => a.Zip(b, (x, y) => Math.Abs(x - y)).Count(d => d > 50);
+    private static int Differences(byte[] a, byte[] b)
+    {
+        int count = 0;
+        for (int i = 0; i < a.Length; i++)
+            if (Math.Abs(a[i] - b[i]) > 50) count++;
+        return count;
+    }
 
     [Fact]
     public void Drawing_only_what_changed_gives_the_same_picture()
@@ -200,7 +206,8 @@ public class PainterTests
             }
             run.Frame(0.1);
             using Shot kept = new(painter), anew = new();
-            Assert.True(Differences(kept.Bytes, anew.Bytes) < 12, $"step {step} leaves {Differences(kept.Bytes, anew.Bytes)}");
+            int differences = Differences(kept.Bytes, anew.Bytes);
+            Assert.True(differences < 12, $"step {step} leaves {differences}");
         }
     }
 }
