@@ -9,6 +9,9 @@ namespace Player;
 /// <summary>Runs the game in a window until one of them closes.</summary>
 internal sealed unsafe class GameWindow : IDisposable
 {
+    /// <summary>No frame takes so long: the computer has slept.</summary>
+    private const double LongestFrame = 10;
+
     private readonly Options _options;
     private readonly InputFeed _input;
     private readonly Stopwatch _clock = Stopwatch.StartNew();
@@ -77,6 +80,13 @@ internal sealed unsafe class GameWindow : IDisposable
             run.SetFocus(Raylib.IsWindowFocused());
             Screen.Resize(new(Raylib.GetRenderWidth(), Raylib.GetRenderHeight()));
             double now = _clock.Elapsed.TotalSeconds;
+            if (now - last > LongestFrame)
+            {
+                run.Pause();
+                run.Rest(now - last);
+                run.Resume();
+                last = now;
+            }
             run.Frame(now - last);
             last = now;
             WaitForPicture();
