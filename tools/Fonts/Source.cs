@@ -5,64 +5,89 @@ namespace Sawmill.Fonts;
 /// <summary>The text file with all skeletons. The README explains the notation.</summary>
 internal sealed class Source
 {
-    public Dictionary<string, string> Info = [];
-    public List<Weight> Weights = [];
-    public List<Glyph> Glyphs = [];
-    public string Compose = "";
-    public Dictionary<string, int> Kerning = [];
-
-    public static double Num(string s) => double.Parse(s, CultureInfo.InvariantCulture);
-    public Glyph Find(string name) => Glyphs.First(g => g.Name == name);
+    /// <summary>The width factor of the glyphs that follow.</summary>
+    private string _pen = "1";
 
     public Source(string file)
     {
-        double pen = 1;
-        foreach (var raw in File.ReadAllLines(file))
+        foreach (string line in File.ReadLines(file))
         {
-            var w = raw.Split(' ', StringSplitOptions.RemoveEmptyEntries);
-            if (w.Length == 0 || raw.StartsWith("# ")) continue;
-            if (raw[0] == ' ') Glyphs[^1].Strokes.AddRange(Stroke(w));
-            else if (w[0] == "weight") Weights.Add(new(w[1], int.Parse(w[2]), Num(w[3]), Num(w[4])));
-            else if (w[0] == "compose") Compose += string.Concat(w[1..]);
-            else if (w[0] == "kern") foreach (var pair in w[2..]) Kerning[pair] = int.Parse(w[1]);
-            else if (w[0] == "pen") pen = Num(w[1]);
-            else if (w[0] is "family" or "version") Info[w[0]] = string.Join(' ', w[1..]);
-            else Glyphs.Add(Header(w, pen));
+            string[] words = line.Split(' ', StringSplitOptions.RemoveEmptyEntries);
+            if (words.Length > 0 && !line.StartsWith("# ")) Read(words, isStroke: line[0] == ' ');
         }
     }
 
-    static Glyph Header(string[] words, double pen)
+    /// <summary>The family's name and version.</summary>
+    public Dictionary<string, string> Info { get; } = [];
+
+    public List<Weight> Weights { get; } = [];
+
+    public List<Glyph> Glyphs { get; } = [];
+
+    /// <summary>The letters that are put together from others.</summary>
+    public string Compose { get; private set; } = "";
+
+    public Dictionary<string, int> Kerning { get; } = [];
+
+    public static double Number(string text) => double.Parse(text, CultureInfo.InvariantCulture);
+
+    public Glyph Find(string name) => Glyphs.First(glyph => glyph.Name == name);
+
+    private void Read(string[] words, bool isStroke)
     {
-        var g = new Glyph(words[0]);
-        g.Options["pen"] = pen.ToString(CultureInfo.InvariantCulture);
-        foreach (var w in words)
-            if (w.StartsWith("U+") || w.Length == 1) g.Codes.Add(w.Length == 1 ? w[0] : Convert.ToInt32(w[2..], 16));
-            else if (w.Contains('=')) g.Options[w[..w.IndexOf('=')]] = w[(w.IndexOf('=') + 1)..];
-        g.Codes = g.Codes.Distinct().ToList();
-        return g;
+        switch (words[0])
+        {
+            case var _ when isStroke: Glyphs[^1].Strokes.AddRange(ReadStrokes(words)); break;
+            case "weight": Weights.Add(new(words[1], int.Parse(words[2]), Number(words[3]), Number(words[4]))); break;
+            case "compose": Compose += string.Concat(words[1..]); break;
+            case "kern": foreach (string pair in words[2..]) Kerning[pair] = int.Parse(words[1]); break;
+            case "pen": _pen = words[1]; break;
+            case "family" or "version": Info[words[0]] = string.Join(' ', words[1..]); break;
+            default: Glyphs.Add(ReadHeader(words)); break;
+        }
     }
 
-    IEnumerable<List<Piece>> Stroke(string[] words)
+    private Glyph ReadHeader(string[] words)
     {
-        if (words[0][0] == '@')     // borrow the strokes of another glyph, moved
+        Glyph glyph = new(words[0]) { Options = { ["pen"] = _pen } };
+        foreach (string word in words)
         {
-            var by = words.Length > 1 ? Point(words[1]) : default;
-            return Find(words[0][1..]).Strokes.Select(s => s.Select(p => p with { C1 = p.C1 + by, C2 = p.C2 + by, P = p.P + by }).ToList());
+            int code = word.Length == 1 ? word[0] : word.StartsWith("U+") ? Convert.ToInt32(word[2..], 16) : 0;
+            if (code != 0 && !glyph.Codes.Contains(code)) glyph.Codes.Add(code);
+            else if (code == 0 && word.Split('=', 2) is [var option, var value]) glyph.Options[option] = value;
         }
-        var pieces = new List<Piece>();
+        return glyph;
+    }
+
+    private IEnumerable<List<Piece>> ReadStrokes(string[] words)
+    {
+        if (words[0][0] != '@') return [ReadStroke(words)];
+        // Those of another glyph, moved.
+        V by = words.Length > 1 ? ReadPoint(words[1]) : default;
+        return Find(words[0][1..]).Strokes.Select(stroke =>
+            stroke.ConvertAll(piece => piece with { C1 = piece.C1 + by, C2 = piece.C2 + by, P = piece.P + by }));
+    }
+
+    private static List<Piece> ReadStroke(string[] words)
+    {
+        List<Piece> pieces = [];
         for (int i = 0; i < words.Length; i++)
         {
             char kind = char.IsLetter(words[i][0]) ? words[i][0] : 'l';
-            V c1 = default, c2 = default;
-            if (kind == 'c') (c1, c2) = (Point(words[i++][1..]), Point(words[i++]));
-            var w = words[i].TrimStart('v', 'h');
-            double width = 1, tension = .6;
-            if (w.IndexOf('~') is > 0 and var t) (tension, w) = (Num(w[(t + 1)..]), w[..t]);
-            if (w.IndexOf('*') is > 0 and var k) (width, w) = (Num(w[(k + 1)..]), w[..k]);
-            pieces.Add(new(kind, c1, c2, Point(w), width, tension));
+            V first = default, second = default;
+            if (kind == 'c') (first, second) = (ReadPoint(words[i++][1..]), ReadPoint(words[i++]));
+            (string word, double tension) = Cut(words[i].TrimStart('v', 'h'), '~', 0.6);
+            (word, double width) = Cut(word, '*', 1);
+            pieces.Add(new(kind, first, second, ReadPoint(word), width, tension));
         }
-        return [pieces];
+        return pieces;
     }
 
-    static V Point(string s) => new(Num(s[..s.IndexOf(',')]), Num(s[(s.IndexOf(',') + 1)..]));
+    /// <summary>Takes a number off a word that stands behind a sign.</summary>
+    private static (string Word, double Number) Cut(string word, char sign, double otherwise) =>
+        word.IndexOf(sign) is > 0 and var at ? (word[..at], Number(word[(at + 1)..])) : (word, otherwise);
+
+    private static V ReadPoint(string text) => text.Split(',') is [var x, var y]
+        ? new(Number(x), Number(y))
+        : throw new FormatException($"\"{text}\" is no point. Write 0,390.");
 }

@@ -3,182 +3,213 @@ using System.Text;
 
 namespace Sawmill.Fonts;
 
-/// <summary>Writes a face as a TrueType file.</summary>
-internal static class TrueType
+/// <summary>Writes a face as a TrueType file. The order of numbers in each table is that of the format.</summary>
+internal sealed class TrueType
 {
-    class Table : MemoryStream
+    /// <summary>How far lines reach above and below their baseline.</summary>
+    private const int Up = 960 * Face.Scale, Down = 240 * Face.Scale;
+
+    /// <summary>Of every file, so that equal sources give equal ones.</summary>
+    private const long Date = 3850000000;
+
+    private const int SumPlace = 8;
+
+    private readonly Face _face;
+    private readonly Source _source;
+    private readonly List<Shape> _shapes;
+    private readonly bool _isBold;
+    private readonly SortedDictionary<int, int> _glyphByCode = [];
+    private readonly (int X0, int Y0, int X1, int Y1) _box;
+
+    private TrueType(Face face, Source source)
     {
-        public Table U8(params int[] v) { foreach (int x in v) WriteByte((byte)x); return this; }
-        public Table U16(params int[] v) { foreach (int x in v) U8(x >> 8, x); return this; }
-        public Table U32(params long[] v) { foreach (long x in v) U16((int)(x >> 16), (int)x); return this; }
-        public Table Pad(int to) { while (Length % to != 0) WriteByte(0); return this; }
+        (_face, _source, _shapes, _isBold) = (face, source, face.Shapes, face.Weight.Name == "Bold");
+        foreach (Shape shape in _shapes)
+            foreach (int code in shape.Codes) _glyphByCode.Add(code, shape.Index);
+        (int X0, int Y0, int X1, int Y1)[] boxes = [.. _shapes.Where(shape => shape.Dots.Any()).Select(shape => shape.Box)];
+        _box = (boxes.Min(b => b.X0), boxes.Min(b => b.Y0), boxes.Max(b => b.X1), boxes.Max(b => b.Y1));
     }
 
-    public static byte[] Write(Face f, Source source)
+    public static byte[] Write(Face face, Source source) => new TrueType(face, source).Write();
+
+    private byte[] Write()
     {
-        var shapes = f.Shapes;
-        Table glyf = new(), loca = new(), hmtx = new();
-        foreach (var s in shapes)
+        FontTable outlines = new(), places = new(), widths = new();
+        foreach (Shape shape in _shapes)
         {
-            loca.U32(glyf.Length);
-            hmtx.U16(s.Advance, s.Box.X0);
-            if (s.Parts.Count > 0) Composite(glyf, s); else if (s.Loops.Count > 0) Simple(glyf, s);
-            glyf.Pad(4);
+            places.U32(outlines.Length);
+            widths.U16(shape.Advance, shape.Box.X0);
+            if (shape.Parts.Count > 0) AddParts(outlines, shape);
+            else if (shape.Loops.Count > 0) AddOutline(outlines, shape);
+            outlines.Pad(4);
         }
-        loca.U32(glyf.Length);
-        var boxes = shapes.Where(s => s.Dots.Any()).Select(s => s.Box).ToList();
-        int x0 = boxes.Min(b => b.X0), y0 = boxes.Min(b => b.Y0), x1 = boxes.Max(b => b.X1), y1 = boxes.Max(b => b.Y1);
-        int up = 960 * Face.Scale, down = 240 * Face.Scale;
-        bool bold = f.Weight.Name == "Bold";
-        int version = (int)(Source.Num(source.Info["version"]) * 65536);
-        const long date = 3850000000;     // fixed, so that equal sources give equal files
-
-        var head = new Table().U16(1, 0).U32(version, 0, 0x5F0F3CF5).U16(0x000B, Face.Em).U32(0, date, 0, date)
-            .U16(x0, y0, x1, y1, bold ? 1 : 0, 8, 2, 1, 0);
-        var hhea = new Table().U16(1, 0, up, -down, 0, shapes.Max(s => s.Advance), x0, shapes.Min(s => s.Advance - s.Box.X1),
-            x1, 1, 0, 0, 0, 0, 0, 0, 0, shapes.Count);
-        var maxp = new Table().U16(1, 0, shapes.Count, shapes.Max(s => s.Loops.Sum(l => l.Count)), shapes.Max(s => s.Loops.Count),
-            shapes.Max(s => s.Parts.Count == 0 ? 0 : s.Dots.Count()), shapes.Max(s => s.Parts.Sum(p => p.Of.Loops.Count)),
-            2, 0, 0, 0, 0, 0, 0, shapes.Max(s => s.Parts.Count), 1);
-        int Height(string name) => shapes.First(s => s.Name == name).Box.Y1;
-        var codes = Codes(shapes);
-        var os2 = new Table().U16(4, (int)shapes.Where(s => s.Advance > 0).Average(s => s.Advance), f.Weight.Class, 5, 0)
-            .U16(1300, 1200, 0, 280, 1300, 1200, 0, 960, 110, 600, 0).U8(2, 0, 0, 0, 0, 0, 0, 0, 0, 0)
-            .U32(0xA000028F, 0x6A, 0, 0).U8('N', 'O', 'N', 'E').U16(bold ? 0xA0 : 0xC0, codes.Keys.Min(), codes.Keys.Max())
-            .U16(up, -down, 0, Math.Max(up, y1), Math.Max(down, -y0)).U32(0x20000097, 0).U16(Height("x"), Height("H"), 0, 32, 2);
-
-        var tables = new SortedDictionary<string, Table>(StringComparer.Ordinal)
+        places.U32(outlines.Length);
+        return Join(new(StringComparer.Ordinal)
         {
-            ["head"] = head,
-            ["hhea"] = hhea,
-            ["maxp"] = maxp,
-            ["OS/2"] = os2,
-            ["hmtx"] = hmtx,
-            ["cmap"] = Cmap(codes),
-            ["loca"] = loca,
-            ["glyf"] = glyf,
-            ["kern"] = Kern(f),
-            ["name"] = Name(f, source),
-            ["post"] = new Table().U32(0x30000, 0).U16(-200, 100).U32(0, 0, 0, 0, 0),
-            ["gasp"] = new Table().U16(1, 1, 0xFFFF, 0xA),
-        };
-        return Assemble(tables);
+            ["head"] = Head(),
+            ["hhea"] = LineMetrics(),
+            ["maxp"] = Limits(),
+            ["OS/2"] = SystemMetrics(),
+            ["hmtx"] = widths,
+            ["cmap"] = Characters(),
+            ["loca"] = places,
+            ["glyf"] = outlines,
+            ["kern"] = Kerning(),
+            ["name"] = Names(),
+            ["post"] = new FontTable().U32(0x30000, 0).U16(-200, 100).U32(0, 0, 0, 0, 0),
+            ["gasp"] = new FontTable().U16(1, 1, 0xFFFF, 0xA),
+        });
     }
 
-    static void Simple(Table t, Shape s)
+    private static void AddOutline(FontTable into, Shape shape)
     {
-        var (x0, y0, x1, y1) = s.Box;
-        t.U16(s.Loops.Count, x0, y0, x1, y1);
+        (int x0, int y0, int x1, int y1) = shape.Box;
+        into.U16(shape.Loops.Count, x0, y0, x1, y1);
         int end = -1;
-        foreach (var l in s.Loops) t.U16(end += l.Count);
-        t.U16(0);
-        Table flags = new(), xs = new(), ys = new();
-        int px = 0, py = 0;
-        foreach (var d in s.Dots)
+        foreach (List<Dot> loop in shape.Loops) into.U16(end += loop.Count);
+        into.U16(0);
+        FontTable flags = new(), xs = new(), ys = new();
+        int x = 0, y = 0;
+        foreach (Dot dot in shape.Dots)
         {
-            int dx = (int)d.X - px, dy = (int)d.Y - py;
-            flags.U8((d.On ? 1 : 0) | Delta(xs, dx, 0x02, 0x10) | Delta(ys, dy, 0x04, 0x20));
-            (px, py) = ((int)d.X, (int)d.Y);
+            flags.U8((dot.On ? 1 : 0) | AddStep(xs, (int)dot.X - x, 0x02, 0x10) | AddStep(ys, (int)dot.Y - y, 0x04, 0x20));
+            (x, y) = ((int)dot.X, (int)dot.Y);
         }
-        t.Write(flags.ToArray());
-        t.Write(xs.ToArray());
-        t.Write(ys.ToArray());
+        foreach (FontTable part in new[] { flags, xs, ys }) part.WriteTo(into);
     }
 
-    static int Delta(Table t, int d, int isByte, int same)
+    /// <summary>Writes a way as shortly as it can be; answers the flags that say how.</summary>
+    private static int AddStep(FontTable into, int step, int isByte, int isNoneOrUp)
     {
-        if (d == 0) return same;
-        if (Math.Abs(d) < 256) { t.U8(Math.Abs(d)); return isByte | (d > 0 ? same : 0); }
-        t.U16(d);
+        if (step == 0) return isNoneOrUp;
+        if (Math.Abs(step) < 256)
+        {
+            into.U8(Math.Abs(step));
+            return isByte | (step > 0 ? isNoneOrUp : 0);
+        }
+        into.U16(step);
         return 0;
     }
 
-    static void Composite(Table t, Shape s)
+    private static void AddParts(FontTable into, Shape shape)
     {
-        var (x0, y0, x1, y1) = s.Box;
-        t.U16(-1, x0, y0, x1, y1);
-        for (int i = 0; i < s.Parts.Count; i++)
-            t.U16(0x0007 | (i < s.Parts.Count - 1 ? 0x20 : 0), s.Parts[i].Of.Index, s.Parts[i].DX, s.Parts[i].DY);
+        const int wholeSteps = 0x7, moreFollow = 0x20;
+        (int x0, int y0, int x1, int y1) = shape.Box;
+        into.U16(-1, x0, y0, x1, y1);
+        for (int i = 0; i < shape.Parts.Count; i++)
+        {
+            (Shape of, int dx, int dy) = shape.Parts[i];
+            into.U16(wholeSteps | (i < shape.Parts.Count - 1 ? moreFollow : 0), of.Index, dx, dy);
+        }
     }
 
-    static SortedDictionary<int, int> Codes(List<Shape> shapes)
-    {
-        var codes = new SortedDictionary<int, int>();
-        foreach (var s in shapes) foreach (int c in s.Codes) codes.Add(c, s.Index);
-        return codes;
-    }
+    private FontTable Head() => new FontTable()
+        .U16(1, 0).U32((int)(Source.Number(_source.Info["version"]) * 65536), 0, 0x5F0F3CF5).U16(0x000B, Face.Em)
+        .U32(0, Date, 0, Date).U16(_box.X0, _box.Y0, _box.X1, _box.Y1, _isBold ? 1 : 0, 8, 2, 1, 0);
 
-    static Table Cmap(SortedDictionary<int, int> codes)
+    private FontTable LineMetrics() => new FontTable()
+        .U16(1, 0, Up, -Down, 0, _shapes.Max(s => s.Advance), _box.X0, _shapes.Min(s => s.Advance - s.Box.X1), _box.X1)
+        .U16(1, 0, 0, 0, 0, 0, 0, 0, _shapes.Count);
+
+    private FontTable Limits() => new FontTable()
+        .U16(1, 0, _shapes.Count, _shapes.Max(s => s.Loops.Sum(loop => loop.Count)), _shapes.Max(s => s.Loops.Count))
+        .U16(_shapes.Max(s => s.Parts.Count == 0 ? 0 : s.Dots.Count()), _shapes.Max(s => s.Parts.Sum(p => p.Of.Loops.Count)))
+        .U16(2, 0, 0, 0, 0, 0, 0, _shapes.Max(s => s.Parts.Count), 1);
+
+    private FontTable SystemMetrics() => new FontTable()
+        .U16(4, (int)_shapes.Where(s => s.Advance > 0).Average(s => s.Advance), _face.Weight.Class, 5, 0)
+        .U16(1300, 1200, 0, 280, 1300, 1200, 0, 960, 110, 600, 0).U8(2, 0, 0, 0, 0, 0, 0, 0, 0, 0)
+        .U32(0xA000028F, 0x6A, 0, 0).U8('N', 'O', 'N', 'E')
+        .U16(_isBold ? 0xA0 : 0xC0, _glyphByCode.Keys.Min(), _glyphByCode.Keys.Max())
+        .U16(Up, -Down, 0, Math.Max(Up, _box.Y1), Math.Max(Down, -_box.Y0)).U32(0x20000097, 0)
+        .U16(HeightOf("x"), HeightOf("H"), 0, 32, 2);
+
+    private int HeightOf(string name) => _shapes.First(shape => shape.Name == name).Box.Y1;
+
+    private FontTable Characters()
     {
-        // runs of codes whose glyph numbers rise together
-        var runs = new List<(int From, int To, int Delta)>();
-        foreach (var (c, g) in codes)
-            if (runs.Count > 0 && runs[^1].To == c - 1 && runs[^1].Delta == g - c) runs[^1] = runs[^1] with { To = c };
-            else runs.Add((c, c, g - c));
+        // Runs of codes whose glyph numbers rise together.
+        List<(int From, int To, int Step)> runs = [];
+        foreach ((int code, int glyph) in _glyphByCode)
+        {
+            if (runs is [.., var last] && last.To == code - 1 && last.Step == glyph - code) runs[^1] = last with { To = code };
+            else runs.Add((code, code, glyph - code));
+        }
         runs.Add((0xFFFF, 0xFFFF, 1));
-        int n = runs.Count, log = (int)Math.Log2(n), range = 2 << log;
-        var t = new Table().U16(0, 2, 0, 3).U32(20).U16(3, 1).U32(20);
-        t.U16(4, 16 + 8 * n, 0, 2 * n, range, log, 2 * n - range);
-        foreach (var r in runs) t.U16(r.To);
-        t.U16(0);
-        foreach (var r in runs) t.U16(r.From);
-        foreach (var r in runs) t.U16(r.Delta);
-        foreach (var _ in runs) t.U16(0);
-        return t;
+        FontTable table = new FontTable().U16(0, 2, 0, 3).U32(20).U16(3, 1).U32(20).U16(4, 16 + 8 * runs.Count, 0, 2 * runs.Count);
+        AddSearch(table, runs.Count, 2);
+        foreach ((_, int to, _) in runs) table.U16(to);
+        table.U16(0);
+        foreach ((int from, _, _) in runs) table.U16(from);
+        foreach ((_, _, int step) in runs) table.U16(step);
+        foreach (var _ in runs) table.U16(0);
+        return table;
     }
 
-    static Table Kern(Face f)
+    private FontTable Kerning()
     {
-        int n = f.Kerning.Count, log = (int)Math.Log2(n), range = 6 << log;
-        var t = new Table().U16(0, 1, 0, 14 + 6 * n, 1, n, range, log, 6 * n - range);
-        foreach (var (p, k) in f.Kerning.OrderBy(p => p.Key)) t.U16(p.Left, p.Right, k);
-        return t;
+        FontTable table = new FontTable().U16(0, 1, 0, 14 + 6 * _face.Kerning.Count, 1, _face.Kerning.Count);
+        AddSearch(table, _face.Kerning.Count, 6);
+        foreach (((int left, int right), int move) in _face.Kerning.OrderBy(pair => pair.Key)) table.U16(left, right, move);
+        return table;
     }
 
-    static Table Name(Face f, Source source)
+    /// <summary>Where readers begin who halve their way through sorted entries: at the largest power of 2.</summary>
+    private static void AddSearch(FontTable into, int entries, int size)
     {
-        string family = source.Info["family"], style = f.Weight.Name, full = family + " " + style;
-        bool bold = style == "Bold";
-        var names = new SortedDictionary<int, string>
+        int log = (int)Math.Log2(entries), range = size << log;
+        into.U16(range, log, size * entries - range);
+    }
+
+    private FontTable Names()
+    {
+        string family = _source.Info["family"], style = _face.Weight.Name, full = $"{family} {style}", version = _source.Info["version"];
+        SortedDictionary<int, string> names = new()
         {
             [0] = "Made for this game from its own skeletons.",
-            [1] = bold ? family : full,
-            [2] = bold ? "Bold" : "Regular",
-            [3] = full + " " + source.Info["version"],
+            [1] = _isBold ? family : full,
+            [2] = _isBold ? "Bold" : "Regular",
+            [3] = $"{full} {version}",
             [4] = full,
-            [5] = "Version " + source.Info["version"],
-            [6] = family + "-" + style,
+            [5] = $"Version {version}",
+            [6] = $"{family}-{style}",
         };
-        if (!bold) (names[16], names[17]) = (family, style);
-        var t = new Table().U16(0, names.Count, 6 + 12 * names.Count);
-        int at = 0;
-        foreach (var (id, s) in names) { t.U16(3, 1, 0x409, id, 2 * s.Length, at); at += 2 * s.Length; }
-        foreach (var s in names.Values) t.Write(Encoding.BigEndianUnicode.GetBytes(s));
-        return t;
+        if (!_isBold) (names[16], names[17]) = (family, style);
+        FontTable table = new FontTable().U16(0, names.Count, 6 + 12 * names.Count);
+        int place = 0;
+        foreach ((int id, string name) in names)
+        {
+            table.U16(3, 1, 0x409, id, 2 * name.Length, place);
+            place += 2 * name.Length;
+        }
+        foreach (string name in names.Values) table.Write(Encoding.BigEndianUnicode.GetBytes(name));
+        return table;
     }
 
-    static byte[] Assemble(SortedDictionary<string, Table> tables)
+    /// <summary>Puts the tables behind a list of their places, and the sum of it all into the head.</summary>
+    private static byte[] Join(SortedDictionary<string, FontTable> tables)
     {
-        static uint Sum(byte[] b)
+        FontTable file = new FontTable().U32(0x10000).U16(tables.Count);
+        AddSearch(file, tables.Count, 16);
+        int place = 12 + 16 * tables.Count, head = 0;
+        foreach ((string tag, FontTable table) in tables)
         {
-            uint sum = 0;
-            for (int i = 0; i < b.Length; i += 4) sum += BinaryPrimitives.ReadUInt32BigEndian(b.AsSpan(i));
-            return sum;
-        }
-        int n = tables.Count, log = (int)Math.Log2(n), at = 12 + 16 * n;
-        var file = new Table().U32(0x10000).U16(n, 16 << log, log, 16 * n - (16 << log));
-        int head = 0;
-        foreach (var (tag, t) in tables)
-        {
-            long length = t.Length;
-            if (tag == "head") head = at;
+            long length = table.Length;
+            if (tag == "head") head = place;
             file.Write(Encoding.ASCII.GetBytes(tag));
-            file.U32(Sum(t.Pad(4).ToArray()), at, length);
-            at += (int)t.Length;
+            file.U32(SumOf(table.Pad(4).ToArray()), place, length);
+            place += (int)table.Length;
         }
-        foreach (var t in tables.Values) file.Write(t.ToArray());
-        var all = file.ToArray();
-        BinaryPrimitives.WriteUInt32BigEndian(all.AsSpan(head + 8), 0xB1B0AFBA - Sum(all));
-        return all;
+        foreach (FontTable table in tables.Values) table.WriteTo(file);
+        byte[] bytes = file.ToArray();
+        BinaryPrimitives.WriteUInt32BigEndian(bytes.AsSpan(head + SumPlace), 0xB1B0AFBA - SumOf(bytes));
+        return bytes;
+    }
+
+    private static uint SumOf(byte[] bytes)
+    {
+        uint sum = 0;
+        for (int i = 0; i < bytes.Length; i += 4) sum += BinaryPrimitives.ReadUInt32BigEndian(bytes.AsSpan(i));
+        return sum;
     }
 }

@@ -1,7 +1,7 @@
 namespace Synth;
 
 /// <summary>What ears would notice of a sound: loudness, clicks, shrillness.</summary>
-sealed record Measures(string Name, double Seconds, double Peak, double Loudness, double Seam, double Centre, double Shrill)
+internal sealed record Measures(string Name, double Seconds, double Peak, double Loudness, double Seam, double Centre, double Shrill)
 {
     public const string Head = "name                      sec   peak    lufs   seam  centre  >5k%";
 
@@ -15,7 +15,7 @@ sealed record Measures(string Name, double Seconds, double Peak, double Loudness
     }
 
     /// <summary>The step from the loop's end to its start, compared with the usual steps after it: about 1 is not heard.</summary>
-    static double SeamOf(float[] wave, MachineRun? run)
+    private static double SeamOf(float[] wave, MachineRun? run)
     {
         int first = run?.FirstSample ?? 0, last = first + (run?.LoopSamples ?? wave.Length) - 1;
         double usual = Enumerable.Range(first + 1, 400).Average(n => Math.Abs(wave[n] - (double)wave[n - 1])) + 1e-5;

@@ -1,14 +1,14 @@
 namespace Synth;
 
 /// <summary>What every sound keeps to, so that all of them together stay pleasant.</summary>
-static class Rules
+internal static class Rules
 {
-    const double LoudestPeak = -1.9;
+    private const double LoudestPeak = -1.9;
     /// <summary>The game lets shorter hits repeat after 0.1 s, longer ones only after 0.5 s.</summary>
-    const double LongestWorldHit = 0.5;
-    const int CSharp = 1;
+    private const double LongestWorldHit = 0.5;
+    private const int CSharp = 1;
     /// <summary>D, E, F#, A, B: in any mixture they sound well.</summary>
-    static readonly int[] EffectTones = [2, 4, 6, 9, 11];
+    private static readonly int[] EffectTones = [2, 4, 6, 9, 11];
 
     public static IEnumerable<string> Broken(Piece piece, Measures m)
     {

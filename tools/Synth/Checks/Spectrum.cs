@@ -3,11 +3,11 @@ using System.Numerics;
 namespace Synth;
 
 /// <summary>How a sound's power spreads over the frequencies.</summary>
-sealed class Spectrum
+internal sealed class Spectrum
 {
-    const int Size = 4096;
-    const double Bin = (double)Wave.Rate / Size;
-    readonly double[] _power = new double[Size / 2];
+    private const int Size = 4096;
+    private const double Bin = (double)Wave.Rate / Size;
+    private readonly double[] _power = new double[Size / 2];
 
     public Spectrum(float[] wave)
     {
@@ -20,9 +20,9 @@ sealed class Spectrum
     /// <summary>The share of the power above a frequency.</summary>
     public double Above(double hertz) => _power.Where((_, i) => i * Bin > hertz).Sum() / Total;
 
-    double Total => _power.Sum() + 1e-20;
+    private double Total => _power.Sum() + 1e-20;
 
-    void AddFrame(float[] wave, int at)
+    private void AddFrame(float[] wave, int at)
     {
         var data = new Complex[Size];
         // Fading the frame in and out keeps its edges from looking like clicks; a short sound has none.
@@ -35,7 +35,7 @@ sealed class Spectrum
     }
 
     /// <summary>The fast Fourier transform, in place.</summary>
-    static void Transform(Complex[] x)
+    private static void Transform(Complex[] x)
     {
         for (int i = 1, j = 0; i < x.Length; i++)
         {

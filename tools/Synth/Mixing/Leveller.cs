@@ -1,13 +1,13 @@
 namespace Synth;
 
 /// <summary>Brings a sound to its loudness. Peaks above the knee are rounded, never cut.</summary>
-static class Leveller
+internal static class Leveller
 {
     /// <summary>No sample ever gets above this: -2 dB.</summary>
     public const double Ceiling = 0.8;
-    const double Knee = 0.55;
+    private const double Knee = 0.55;
     /// <summary>How far the rounding may press a peak together; sharper sounds stay quieter than asked.</summary>
-    const double Squeeze = 1.6;
+    private const double Squeeze = 1.6;
 
     public static float[][] Level(float[][] sound, Piece piece)
     {
@@ -30,7 +30,7 @@ static class Leveller
         return Loudness.Whole([sound[0][run.FirstSample..(run.FirstSample + run.LoopSamples)]]);
     }
 
-    static float Round(double x)
+    private static float Round(double x)
     {
         double size = Math.Abs(x), room = Ceiling - Knee;
         return (float)(size <= Knee ? x : Math.Sign(x) * (Knee + room * Math.Tanh((size - Knee) / room)));

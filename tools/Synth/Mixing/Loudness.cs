@@ -1,9 +1,9 @@
 namespace Synth;
 
 /// <summary>Loudness as broadcasters measure it (K-weighted, in windows of 0.4 s), in LUFS.</summary>
-static class Loudness
+internal static class Loudness
 {
-    const int Window = Wave.Rate * 2 / 5, Hop = Wave.Rate / 10;
+    private const int Window = Wave.Rate * 2 / 5, Hop = Wave.Rate / 10;
 
     /// <summary>The loudest 0.4 s; right for short effects.</summary>
     public static double Loudest(float[][] sound) => Decibel(Windows(sound).Max());
@@ -17,9 +17,9 @@ static class Loudness
         return Decibel(heard.Where(p => Decibel(p) > gate).Average());
     }
 
-    static double Decibel(double power) => -0.691 + 10 * Math.Log10(power + 1e-12);
+    private static double Decibel(double power) => -0.691 + 10 * Math.Log10(power + 1e-12);
 
-    static List<double> Windows(float[][] sound)
+    private static List<double> Windows(float[][] sound)
     {
         int length = sound[0].Length;
         var sums = new double[length / Hop + 6];

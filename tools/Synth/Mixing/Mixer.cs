@@ -1,11 +1,11 @@
 namespace Synth;
 
 /// <summary>Turns a piece into samples, one array a channel: notes, room, seamless ends, loudness.</summary>
-static class Mixer
+internal static class Mixer
 {
-    const double LongestEffect = 3.5;
+    private const double LongestEffect = 3.5;
     /// <summary>Notes rendered at the same time; enough for all processors, few enough for the memory.</summary>
-    const int Together = 64;
+    private const int Together = 64;
 
     public static float[][] Render(Piece piece, IReadOnlyDictionary<string, Voice> voices)
     {
@@ -24,14 +24,14 @@ static class Mixer
         return piece.Loops ? sound : [Trim(sound[0])];
     }
 
-    static float[] Narrow(double[] wave) => Array.ConvertAll(wave, x => (float)x);
+    private static float[] Narrow(double[] wave) => Array.ConvertAll(wave, x => (float)x);
 
     /// <summary>A note at the very start of a machine's clip runs with the machine; later ones are hits.</summary>
-    static float[] Play(Note note, MachineRun? run, Voice voice) =>
+    private static float[] Play(Note note, MachineRun? run, Voice voice) =>
         voice.Play(new(note.Hertz, note.Length, note.Time == 0 ? run : null, note.Seed), note.Level);
 
     /// <summary>The last moments of the loop become those before its start, so that jumping back is not heard.</summary>
-    static void Join(double[] wave, MachineRun run)
+    private static void Join(double[] wave, MachineRun run)
     {
         int start = run.FirstSample, end = start + run.LoopSamples, fade = Wave.Rate / 100;
         for (int n = 1; n <= fade; n++)
@@ -42,7 +42,7 @@ static class Mixer
     }
 
     /// <summary>Cuts what nobody hears and lets the rest end in silence.</summary>
-    static float[] Trim(float[] wave)
+    private static float[] Trim(float[] wave)
     {
         int end = Array.FindLastIndex(wave, x => Math.Abs(x) > 0.0006) + 1, fade = Math.Min(end, Wave.Rate / 50);
         for (int n = 0; n < fade; n++) wave[end - 1 - n] *= (float)n / fade;

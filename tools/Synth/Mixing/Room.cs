@@ -1,13 +1,13 @@
 namespace Synth;
 
 /// <summary>A small room: eight delay lines that feed each other, duller with every round.</summary>
-sealed class Room
+internal sealed class Room
 {
-    static readonly int[] Sizes = [1031, 1327, 1523, 1871, 2053, 2311, 2539, 2917];
-    readonly double[][] _lines = [.. Sizes.Select(s => new double[s])];
-    readonly double[] _keep, _dull = new double[8], _out = new double[8];
-    readonly int[] _at = new int[8];
-    readonly Filter _high = new();
+    private static readonly int[] Sizes = [1031, 1327, 1523, 1871, 2053, 2311, 2539, 2917];
+    private readonly double[][] _lines = [.. Sizes.Select(s => new double[s])];
+    private readonly double[] _keep, _dull = new double[8], _out = new double[8];
+    private readonly int[] _at = new int[8];
+    private readonly Filter _high = new();
 
     public Room(double seconds)
     {

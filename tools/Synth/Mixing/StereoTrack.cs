@@ -1,10 +1,10 @@
 namespace Synth;
 
 /// <summary>Gathers notes at their time and place. In music, what rings past the end is heard at the beginning.</summary>
-sealed class StereoTrack(int length, bool wraps)
+internal sealed class StereoTrack(int length, bool wraps)
 {
     /// <summary>What the room hears.</summary>
-    readonly double[] _send = new double[length];
+    private readonly double[] _send = new double[length];
 
     public double[] Left { get; } = new double[length];
     public double[] Right { get; } = new double[length];

@@ -3,10 +3,10 @@ namespace Synth;
 /// <summary>
 /// The folder of finished sounds. A game that reads it meanwhile, or a second build that writes it, finds whole files only.
 /// </summary>
-sealed class SoundFolder
+internal sealed class SoundFolder
 {
-    const string List = "sounds.txt";
-    readonly string _path;
+    private const string List = "sounds.txt";
+    private readonly string _path;
 
     public SoundFolder(string path)
     {
@@ -29,7 +29,7 @@ sealed class SoundFolder
     }
 
     /// <summary>Start and end of the loop are fractions of the clip, with all digits, so that they lead to exact samples.</summary>
-    static string Describe(Piece piece, int samples)
+    private static string Describe(Piece piece, int samples)
     {
         PieceSettings settings = piece.Settings;
         double first = settings.Run?.FirstSample ?? 0, end = first + (settings.Run?.LoopSamples ?? samples);
@@ -39,7 +39,7 @@ sealed class SoundFolder
         return settings.Busy == "" ? line : $"{line} busy {settings.Busy}";
     }
 
-    void Write(string name, byte[] bytes)
+    private void Write(string name, byte[] bytes)
     {
         string path = Path.Combine(_path, name), unfinished = $"{path}.{Environment.ProcessId}";
         File.WriteAllBytes(unfinished, bytes);

@@ -1,7 +1,7 @@
 namespace Synth;
 
 /// <summary>WAV files of 16 bits.</summary>
-static class Wave
+internal static class Wave
 {
     /// <summary>Samples a second, of everything here.</summary>
     public const int Rate = 48000;

@@ -1,7 +1,7 @@
 namespace Synth;
 
 /// <summary>One description: a line that begins at the margin, and the indented ones below it.</summary>
-sealed record Block(Line Head, string Kind, string Name, List<Line> Lines)
+internal sealed record Block(Line Head, string Kind, string Name, List<Line> Lines)
 {
     public static IEnumerable<Block> ReadAll(string folder)
     {

@@ -1,9 +1,9 @@
 namespace Synth;
 
 /// <summary>A chord such as Bm7: its root and all its tones, as semitones above C.</summary>
-sealed record Chord(int Root, int[] Tones)
+internal sealed record Chord(int Root, int[] Tones)
 {
-    static readonly Dictionary<string, int[]> Kinds = new()
+    private static readonly Dictionary<string, int[]> Kinds = new()
     {
         [""] = [0, 4, 7],
         ["m"] = [0, 3, 7],

@@ -1,10 +1,10 @@
 namespace Synth;
 
 /// <summary>All voices and pieces that a folder of texts describes.</summary>
-sealed class Descriptions
+internal sealed class Descriptions
 {
-    readonly Dictionary<string, Voice> _voices = [];
-    readonly List<Piece> _pieces = [];
+    private readonly Dictionary<string, Voice> _voices = [];
+    private readonly List<Piece> _pieces = [];
 
     public IReadOnlyDictionary<string, Voice> Voices => _voices;
     public IReadOnlyList<Piece> Pieces => _pieces;

@@ -1,11 +1,11 @@
 namespace Synth;
 
 /// <summary>One line of a sound: a voice that is heard once, some times, or as long as a machine runs.</summary>
-sealed class Hit(int number, double time, string voice, int[] notes)
+internal sealed class Hit(int number, double time, string voice, int[] notes)
 {
     /// <summary>The last hits of a machine end before its clip does.</summary>
-    const double LastHit = 0.25;
-    const double Inaudible = 0.02;
+    private const double LastHit = 0.25;
+    private const double Inaudible = 0.02;
 
     public double Level { get; set; } = 1;
     public double Length { get; set; } = 0.2;
@@ -24,7 +24,7 @@ sealed class Hit(int number, double time, string voice, int[] notes)
     }
 
     /// <summary>The same hits in every round of the loop.</summary>
-    IEnumerable<(double Time, double Level, uint Seed)> WhileRunning(MachineRun run, uint seed)
+    private IEnumerable<(double Time, double Level, uint Seed)> WhileRunning(MachineRun run, uint seed)
     {
         int round = Math.Max(1, (int)Math.Round(run.Loop / Every));
         double every = run.Loop / round;
@@ -32,7 +32,7 @@ sealed class Hit(int number, double time, string voice, int[] notes)
             yield return (time + k * every, Level * run.Power(time + k * every), Chance.Hash(seed, k % round));
     }
 
-    IEnumerable<(double Time, double Level, uint Seed)> Repeated(uint seed)
+    private IEnumerable<(double Time, double Level, uint Seed)> Repeated(uint seed)
     {
         double at = time, every = Every, level = Level;
         for (int k = 0; k < Times; k++, at += every, every *= Slower, level *= Fading)

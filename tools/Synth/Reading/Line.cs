@@ -1,9 +1,9 @@
 namespace Synth;
 
 /// <summary>The words of one line of a description, taken one after the other.</summary>
-sealed class Line(string file, int number, string[] words)
+internal sealed class Line(string file, int number, string[] words)
 {
-    int _next;
+    private int _next;
 
     public bool IsOver => _next == words.Length;
 

@@ -1,7 +1,7 @@
 namespace Synth;
 
 /// <summary>Reads a music loop: verses of chords and tracks, played in the order of its form.</summary>
-static class MusicReader
+internal static class MusicReader
 {
     public static Piece Read(Block block, IReadOnlyDictionary<string, Voice> voices)
     {

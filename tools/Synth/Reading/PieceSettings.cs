@@ -1,7 +1,7 @@
 namespace Synth;
 
 /// <summary>What a description says of a whole sound; all its versions share it.</summary>
-sealed class PieceSettings
+internal sealed class PieceSettings
 {
     /// <summary>In LUFS.</summary>
     public double Loudness { get; set; } = -18;
@@ -34,7 +34,7 @@ sealed class PieceSettings
         line.End();
     }
 
-    static MachineRun ReadRun(Line line)
+    private static MachineRun ReadRun(Line line)
     {
         var run = new MachineRun(line.Amount(), line.Amount(), line.Amount());
         return run.Start > MachineRun.Settle ? run : throw line.Mistake($"the start-up must be longer than {MachineRun.Settle} s");

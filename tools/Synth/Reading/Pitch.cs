@@ -1,10 +1,10 @@
 namespace Synth;
 
 /// <summary>Notes as numbers, a semitone apart: 69 is A4, 440 Hz.</summary>
-static class Pitch
+internal static class Pitch
 {
     public const int D4 = 62;
-    static readonly string[] Names = ["C", "C#", "D", "D#", "E", "F", "F#", "G", "G#", "A", "A#", "B"];
+    private static readonly string[] Names = ["C", "C#", "D", "D#", "E", "F", "F#", "G", "G#", "A", "A#", "B"];
 
     public static double Hertz(double note) => 440 * Math.Pow(2, (note - 69) / 12);
 

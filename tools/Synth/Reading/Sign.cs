@@ -1,7 +1,7 @@
 namespace Synth;
 
 /// <summary>One step of a track's pattern: a rest, a note that rings on, or tones to play.</summary>
-sealed class Sign(SignTone[] tones, double loudness, bool isHalfTheTime)
+internal sealed class Sign(SignTone[] tones, double loudness, bool isHalfTheTime)
 {
     public static readonly Sign Rest = new([], 0, false), RingOn = new([], 0, false);
 
@@ -10,10 +10,10 @@ sealed class Sign(SignTone[] tones, double loudness, bool isHalfTheTime)
     public bool IsHalfTheTime { get; } = isHalfTheTime;
 }
 
-enum SignToneKind { OfChord, Root, Lowest, Named }
+internal enum SignToneKind { OfChord, Root, Lowest, Named }
 
 /// <summary>One tone of a sign. All but the named ones follow the bar's chord and the track's lowest note.</summary>
-readonly record struct SignTone(SignToneKind Kind, int Number)
+internal readonly record struct SignTone(SignToneKind Kind, int Number)
 {
     public static bool TryParse(string text, out SignTone tone)
     {

@@ -1,7 +1,7 @@
 namespace Synth;
 
 /// <summary>Reads an effect or a machine: a list of hits, in one or more versions.</summary>
-static class SoundReader
+internal static class SoundReader
 {
     public static IEnumerable<Piece> Read(Block block, IReadOnlyDictionary<string, Voice> voices)
     {
@@ -21,7 +21,7 @@ static class SoundReader
         }
     }
 
-    static Hit ReadHit(Line line, int number, IReadOnlyDictionary<string, Voice> voices)
+    private static Hit ReadHit(Line line, int number, IReadOnlyDictionary<string, Voice> voices)
     {
         var hit = new Hit(number, line.Number(), line.Voice(voices), ReadNotes(line));
         while (!line.IsOver)
@@ -41,7 +41,7 @@ static class SoundReader
         return hit;
     }
 
-    static int[] ReadNotes(Line line)
+    private static int[] ReadNotes(Line line)
     {
         string text = line.Word("a note");
         return [.. text.Split('/').Select(name => Pitch.TryNote(name, out int note) ? note

@@ -1,10 +1,10 @@
 namespace Synth;
 
 /// <summary>One voice of a verse and the pattern it repeats until the verse is over.</summary>
-sealed class Track(string voice)
+internal sealed class Track(string voice)
 {
     /// <summary>Players are never exactly in time, nor do they strike a chord's tones at once.</summary>
-    const double Late = 0.012, Spread = 0.018;
+    private const double Late = 0.012, Spread = 0.018;
 
     public double Level { get; set; } = 1;
     public double Pan { get; set; }

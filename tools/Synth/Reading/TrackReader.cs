@@ -1,7 +1,7 @@
 namespace Synth;
 
 /// <summary>Reads "marimba low D4 level 0.5 step 1/8 : 1 . 3' . 2+4 _ .".</summary>
-static class TrackReader
+internal static class TrackReader
 {
     public static Track Read(Line line, IReadOnlyDictionary<string, Voice> voices)
     {
@@ -29,7 +29,7 @@ static class TrackReader
         return track.Pattern.Count > 0 ? track : throw line.Expected("a pattern");
     }
 
-    static T ReadPair<T>(Line line, char between, Func<int, int, T> make)
+    private static T ReadPair<T>(Line line, char between, Func<int, int, T> make)
     {
         string[] parts = line.Peek.Split(between);
         if (parts.Length != 2 || !int.TryParse(parts[0], out int a) || !int.TryParse(parts[1], out int b) || a < 1 || b < 1)
@@ -38,7 +38,7 @@ static class TrackReader
         return make(a, b);
     }
 
-    static Sign ReadSign(Line line)
+    private static Sign ReadSign(Line line)
     {
         string text = line.Peek;
         if (text is "." or "_")

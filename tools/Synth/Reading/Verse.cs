@@ -1,7 +1,7 @@
 namespace Synth;
 
 /// <summary>A part of a music: one chord a bar, and the tracks that play over them.</summary>
-sealed class Verse
+internal sealed class Verse
 {
     public List<Chord> Chords { get; } = [];
     public List<Track> Tracks { get; } = [];

@@ -1,6 +1,6 @@
 namespace Synth;
 
-static class VoiceReader
+internal static class VoiceReader
 {
     public static Voice Read(Block block)
     {
@@ -8,7 +8,7 @@ static class VoiceReader
         return new([.. block.Lines.Select(ReadLayer)]);
     }
 
-    static Layer ReadLayer(Line line)
+    private static Layer ReadLayer(Line line)
     {
         if (!Enum.TryParse(line.Peek, true, out Source source) || char.IsDigit(line.Peek[0]))
             throw line.Expected(string.Join(", ", Enum.GetNames<Source>()).ToLowerInvariant());
@@ -20,7 +20,7 @@ static class VoiceReader
         return layer;
     }
 
-    static Partial[] ReadPartials(Line line)
+    private static Partial[] ReadPartials(Line line)
     {
         var partials = new List<Partial>();
         while (line.Peek.Contains(':'))
@@ -34,7 +34,7 @@ static class VoiceReader
         return partials.Count > 0 ? [.. partials] : throw line.Expected("multiple:loudness:seconds");
     }
 
-    static void ReadSetting(Layer layer, Line line)
+    private static void ReadSetting(Layer layer, Line line)
     {
         string word = line.Word("a setting");
         switch (word)

@@ -1,7 +1,7 @@
 namespace Synth;
 
 /// <summary>Chance that always falls the same way: the n-th number of a seed.</summary>
-static class Chance
+internal static class Chance
 {
     public static uint Hash(uint seed, int n)
     {

@@ -5,18 +5,18 @@ namespace Synth;
 /// <summary>
 /// A value that may move: "800", "800>200" over the whole layer, or "800>200@0.1>400" with times in seconds.
 /// </summary>
-sealed class Curve
+internal sealed class Curve
 {
-    readonly double[] _values;
+    private readonly double[] _values;
     /// <summary>Not a number where the text leaves the time open.</summary>
-    readonly double[] _times;
+    private readonly double[] _times;
 
     /// <summary>Written with a leading x: a multiple of the note's own frequency.</summary>
     public bool IsRelative { get; }
 
     public Curve(double value) => (_values, _times) = ([value], [0]);
 
-    Curve(double[] values, double[] times, bool isRelative) => (_values, _times, IsRelative) = (values, times, isRelative);
+    private Curve(double[] values, double[] times, bool isRelative) => (_values, _times, IsRelative) = (values, times, isRelative);
 
     public static bool TryParse(string text, out Curve curve)
     {

@@ -1,9 +1,9 @@
 namespace Synth;
 
 /// <summary>A two-pole filter whose frequency may move without clicks (state variable, trapezoidal).</summary>
-sealed class Filter
+internal sealed class Filter
 {
-    double _g, _k, _a, _s1, _s2;
+    private double _g, _k, _a, _s1, _s2;
 
     public void Set(double hertz, double q)
     {
@@ -21,7 +21,7 @@ sealed class Filter
         return x - _k * band - low;
     }
 
-    (double Low, double Band) Step(double x)
+    private (double Low, double Band) Step(double x)
     {
         double v3 = x - _s2, v1 = _a * _s1 + _g * _a * v3, v2 = _s2 + _g * v1;
         _s1 = 2 * v1 - _s1;

@@ -1,15 +1,15 @@
 namespace Synth;
 
-enum Source { Sine, Triangle, Saw, Noise, Struck, Pluck }
+internal enum Source { Sine, Triangle, Saw, Noise, Struck, Pluck }
 
 /// <summary>One partial of a struck thing: multiple of the note's frequency, loudness, seconds until it is gone.</summary>
-readonly record struct Partial(double Ratio, double Level, double Seconds);
+internal readonly record struct Partial(double Ratio, double Level, double Seconds);
 
 /// <summary>A movement that repeats: how often a second, and how deep.</summary>
-readonly record struct Swing(double Hertz, double Depth);
+internal readonly record struct Swing(double Hertz, double Depth);
 
 /// <summary>One line of a voice: a source of sound with its envelope, filters and movements.</summary>
-sealed class Layer(Source source)
+internal sealed class Layer(Source source)
 {
     /// <summary>Moving values are looked up once in so many samples.</summary>
     public const int Block = 16;

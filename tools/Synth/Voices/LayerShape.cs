@@ -1,7 +1,7 @@
 namespace Synth;
 
 /// <summary>What happens to every source alike: filters, trembling and the envelope.</summary>
-static class LayerShape
+internal static class LayerShape
 {
     public static void Apply(Span<float> wave, Layer layer, Tone tone)
     {
@@ -46,7 +46,7 @@ static class LayerShape
         double Fit(Swing swing) => run != null && swing.Hertz > 0 ? run.Fit(swing.Hertz) : swing.Hertz;
     }
 
-    static double Envelope(Layer layer, double time, double hold)
+    private static double Envelope(Layer layer, double time, double hold)
     {
         if (time < layer.Attack) return 0.5 - 0.5 * Math.Cos(Math.PI * time / layer.Attack);
         if (layer.Rings || time < layer.Attack + hold) return 1;

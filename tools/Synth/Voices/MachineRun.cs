@@ -1,7 +1,7 @@
 namespace Synth;
 
 /// <summary>A machine's clip: start-up, a stretch that loops without a seam, wind-down; all in seconds.</summary>
-sealed record MachineRun(double Start, double Loop, double Stop)
+internal sealed record MachineRun(double Start, double Loop, double Stop)
 {
     /// <summary>Full speed is reached so long before the loop begins, for its seam needs the sound just before it.</summary>
     public const double Settle = 0.12;

@@ -1,6 +1,6 @@
 namespace Synth;
 
-static class Noise
+internal static class Noise
 {
     /// <summary>In a running machine the noise repeats with the loop, so that its seam is not heard.</summary>
     public static void Fill(Span<float> wave, Tone tone)

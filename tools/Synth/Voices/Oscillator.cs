@@ -1,7 +1,7 @@
 namespace Synth;
 
 /// <summary>Sine, triangle and saw waves, whose pitch may bend, wobble and follow a machine's speed.</summary>
-static class Oscillator
+internal static class Oscillator
 {
     public static void Fill(Span<float> wave, double hertz, Layer layer, Tone tone)
     {
@@ -35,7 +35,7 @@ static class Oscillator
     }
 
     /// <summary>Rounds the jump of a saw wave, so that it has no false high tones.</summary>
-    static double Corner(double phase, double step)
+    private static double Corner(double phase, double step)
     {
         if (phase < step)
         {

@@ -1,7 +1,7 @@
 namespace Synth;
 
 /// <summary>A string: its shape goes round in a delay line that dulls it.</summary>
-static class PluckedString
+internal static class PluckedString
 {
     public static void Fill(Span<float> wave, double hertz, double bright, uint seed)
     {
@@ -23,7 +23,7 @@ static class PluckedString
     }
 
     /// <summary>The string let go at a quarter of its length, with some roughness of the finger.</summary>
-    static double[] Bent(int size, double bright, uint seed)
+    private static double[] Bent(int size, double bright, uint seed)
     {
         var line = new double[size];
         double soft = 0, mean = 0;

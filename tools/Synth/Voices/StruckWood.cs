@@ -1,7 +1,7 @@
 namespace Synth;
 
 /// <summary>Bars, blocks and rings: partials that fade at their own pace, each time a little different.</summary>
-static class StruckWood
+internal static class StruckWood
 {
     public static void Fill(Span<float> wave, double hertz, Partial[] partials, Tone tone)
     {

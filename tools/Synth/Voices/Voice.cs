@@ -3,11 +3,11 @@ using System.Buffers;
 namespace Synth;
 
 /// <summary>What a thing sounds like: layers played together. All voices are equally loud at level 1.</summary>
-sealed class Voice
+internal sealed class Voice
 {
-    const double TrialLoudness = -20;
-    readonly IReadOnlyList<Layer> _layers;
-    readonly double _gain = 1;
+    private const double TrialLoudness = -20;
+    private readonly IReadOnlyList<Layer> _layers;
+    private readonly double _gain = 1;
 
     public Voice(IReadOnlyList<Layer> layers)
     {
