@@ -142,17 +142,16 @@ public sealed class WebRequest : IDisposable
             Bytes = await _answer.Content.ReadAsByteArrayAsync(_stop.Token).ConfigureAwait(false);
             return Status < 400 ? (WebResult.Success, "") : (WebResult.ProtocolError, $"{Status} {_answer.ReasonPhrase}");
         }
-        catch (InvalidDataException exception)
-        {
-            return (WebResult.DataError, exception.Message);
-        }
-        catch (Exception exception) when (exception is TimeoutException or { InnerException: TimeoutException })
-        {
-            return (WebResult.ConnectionError, "Request timeout");
-        }
         catch (Exception exception)
         {
-            return (WebResult.ConnectionError, exception.Message);
+            // Whoever has withdrawn the question does not see to a late answer.
+            _answer?.Dispose();
+            return exception switch
+            {
+                InvalidDataException => (WebResult.DataError, exception.Message),
+                TimeoutException or { InnerException: TimeoutException } => (WebResult.ConnectionError, "Request timeout"),
+                _ => (WebResult.ConnectionError, exception.Message),
+            };
         }
     }
 }
