@@ -98,6 +98,19 @@ public sealed class LauncherTests : IDisposable
         }
     }
 
+    [Fact]
+    public void Who_only_watches_loses_little_by_a_kill()
+    {
+        Open();
+        _player.Until(static () => IsPlaying);
+        _player.Play(70);
+        double earned = GameplayVariables.Instance.GetActiveWorld()!.Gold;
+        _player.Kill();
+        Open();
+        _player.Until(static () => IsPlaying);
+        Assert.InRange(GameplayVariables.Instance.GetActiveWorld()!.Gold, earned / 2, earned * 1.1);
+    }
+
     /// <summary>Though the makers have changed the shares of the groups.</summary>
     [Fact]
     public void A_player_stays_in_the_group_of_a_test()

@@ -7,9 +7,18 @@ namespace Brackwen;
 /// <summary>Pays what the factory earns, a little at a time, while the player is there.</summary>
 public sealed class SteadyEarnings : AssetContentSaveless, IUpdatable
 {
+    /// <summary>Seconds of earning that a crash may cost, at the most.</summary>
+    public float saveInterval = 30;
+
+    private float _unsaved;
+
     void IUpdatable.Update(UpdatePhase phase, float currentFrameDelta, int count, float timeUsed, float frameUsed)
     {
-        if (World is { Activated: true, Parameters: { } parameters }) World.AddGold(parameters.ProcessEarning.Value * timeUsed);
+        if (World is not { Activated: true, Parameters: { } parameters }) return;
+        World.AddGold(parameters.ProcessEarning.Value * timeUsed);
+        if ((_unsaved += timeUsed) < saveInterval) return;
+        _unsaved = 0;
+        SaveLoadStatics.RequestSave(SaveRequestSource.WorldSaveDirty);
     }
 
     protected override void DoBegin()
