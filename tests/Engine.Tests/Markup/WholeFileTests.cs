@@ -12,7 +12,7 @@ public class WholeFileTests : MarkupFixture
 
     private const string Yard = """
         <Assets>
-          <Scene id="yard">
+          <Scene id="court">
             <Object position="-74 108 -74" rotation="46 45 0"><SceneCamera halfHeight="40"/></Object>
             <Object id="worker">
               <SceneModel model="@figures#worker"/>
@@ -70,8 +70,8 @@ public class WholeFileTests : MarkupFixture
     public void A_scene_lives_as_its_file_says()
     {
         ContentFolder.Put("figures.xml", Figures);
-        ContentFolder.Put("yard.xml", Yard);
-        Scene scene = Scenes.Load("yard")!;
+        ContentFolder.Put("court.xml", Yard);
+        Scene scene = Scenes.Load("court")!;
         Assert.Equal(["", "worker", "screen"], scene.Roots.Select(r => r.Name));
 
         SceneObject frame = scene.Roots[2].Find("frame")!, rows = frame.Find("rows")!;

@@ -8,7 +8,7 @@ public class AuthoredSceneTests
 {
     private const string Content = """
         <Assets>
-          <Scene id="yard">
+          <Scene id="court">
             <Object id="gate" position="3 0 0"/>
             <Object id="truck">
               <PositionPassingTrigger reference="gate" radius="2" onPassing="chest.SetEnum_Int(1)"/>
@@ -39,7 +39,7 @@ public class AuthoredSceneTests
         using GameRun run = new();
         ContentFolder.Put("test.xml", Content);
         Assert.Empty(ContentCheck.Run("test"));
-        Scene yard = Scenes.Load("yard")!;
+        Scene yard = Scenes.Load("court")!;
         SceneObject truck = yard.Roots[1], lights = yard.Roots[2], worker = yard.Roots[3], lamps = yard.Roots[4];
         truck.Transform.Position = new(1.5f, 0, 0);
         truck.Get<TransformFollower>()!.Enabled = false;

@@ -52,14 +52,14 @@ public class LanguageTests
     {
         using GameRun run = new();
         PutTexts("Yard/Hello = Hello,\\nyard\n<!-- a new one -->\nYard/New = New", "Yard/Hello = Hallo,\\nHof");
-        ContentFolder.Put("yard.xml", """
+        ContentFolder.Put("court.xml", """
             <Scene><Rect><UiCanvas/>
               <Rect id="hello"><UiLabel text="~Yard/Hello"/></Rect>
               <Rect id="new"><UiLabel text="~Yard/New"/></Rect>
               <Rect id="plain"><UiLabel text="{}~Yard/New"/></Rect>
             </Rect></Scene>
             """);
-        Scenes.Load("yard");
+        Scenes.Load("court");
         Assert.Equal(["Hello,\nyard", "New", "~Yard/New"], Labels());
         Localizer.Instance.Language = LanguageCode.German;
         Assert.Equal(["Hallo,\nHof", "New", "~Yard/New"], Labels());
@@ -74,13 +74,13 @@ public class LanguageTests
     {
         using GameRun run = new();
         PutTexts("Yard/Hello = Hello", "");
-        ContentFolder.Put("yard.xml", """
+        ContentFolder.Put("court.xml", """
             <Rect><UiLabel text="~Yard/Helo"/><UiShape radius="~Yard/Hello"/></Rect>
             """);
         Assert.Equal(
-            ["yard.xml(1): radius expects a number, not \"~Yard/Hello\"",
-             "yard.xml(1): text expects the key of a translation; \"Yard/Helo\" is unknown; nearest: \"Yard/Hello\""],
-            ContentCheck.Run("yard").Select(error => error.ToString()).Order());
+            ["court.xml(1): radius expects a number, not \"~Yard/Hello\"",
+             "court.xml(1): text expects the key of a translation; \"Yard/Helo\" is unknown; nearest: \"Yard/Hello\""],
+            ContentCheck.Run("court").Select(error => error.ToString()).Order());
 
         PutTexts("", "Yard/Hello = Hallo\nHallo\nYard/Hello = Moin");
         Assert.Equal(
@@ -94,13 +94,13 @@ public class LanguageTests
     {
         using GameRun run = new();
         ContentFolder.Put("texts/german.xml", "<LocaleResource language='German' name='Deutsch'>Yard/New = Neu</LocaleResource>");
-        ContentFolder.Put("yard.xml", """
+        ContentFolder.Put("court.xml", """
             <Rect><UiLabel id="label"/><Localizable><targets><Target key="Yard/Old" target="label.text"/></targets></Localizable></Rect>
             """);
         ContentFolder.Put("texts/yard.xml", "<FeatureTexts><TextsIn language='English'>General/OK = Fine</TextsIn></FeatureTexts>");
         List<string> errors = [.. ContentCheck.RunAll().Select(error => error.ToString())];
         Assert.Contains("texts/german.xml(1): English has no text for \"Yard/New\"", errors);
         Assert.Contains("texts/yard.xml(1): \"General/OK\" has a text elsewhere", errors);
-        Assert.Contains("yard.xml(1): there is no text for \"Yard/Old\"", errors);
+        Assert.Contains("court.xml(1): there is no text for \"Yard/Old\"", errors);
     }
 }
