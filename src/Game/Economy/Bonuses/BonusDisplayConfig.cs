@@ -1,5 +1,6 @@
 using GameFrameworkV1;
 using OstrelExtra.Composition;
+using Varrow;
 
 namespace DynamicBonuses;
 

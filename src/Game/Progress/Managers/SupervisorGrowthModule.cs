@@ -1,8 +1,10 @@
 using Brackwen;
 using Engine;
 using GameFrameworkV1;
+using KZRA.Core;
 using OstrelExtra.Composition;
 using Varrow;
+using ICondition = GameFrameworkV1.ICondition;
 
 namespace SupervisorV2;
 
@@ -60,6 +62,7 @@ public sealed class SupervisorGrowthModule : SupervisorDynamicModule
         Config = config;
         _levelable = new(ConstantNumber.Get(config.maxLevelIndex));
         HasNextLevel = new FlippedBool(Context, new ComplexBool_LevelableMaxed(_levelable));
+        NextLevel = new CombinedNumber(CombinedNumber.CombineMode.Sum, [_actualLevel, ConstantNumber.Get(1)]);
         _unlockable = new(Context, ConstantCondition.True, new CombinedCondition(Context, LogicOperator.OR, AvailableConditions()));
         _unlockConsumer = new(Context, new SpendablesProducer_Unlock(config.unlockSpendableConfig), []);
         _upgradeConsumer = new(Context, new SpendablesProducer_Leveling(config.upgradeSpendableConfig, _levelable), [],
@@ -89,6 +92,9 @@ public sealed class SupervisorGrowthModule : SupervisorDynamicModule
 
     /// <summary>0 until the manager is hired, then 1 and up. All that the manager does hangs on it.</summary>
     public INumber ActualLevel => _actualLevel;
+
+    /// <summary>One above the actual level, also where there is none.</summary>
+    public INumber NextLevel { get; }
 
     /// <summary>The cards from one level index to the next.</summary>
     public ICalculator UpgradeCardCalculator { get; }
@@ -138,7 +144,6 @@ public sealed class SupervisorGrowthModule : SupervisorDynamicModule
 
     public override void Reset()
     {
-        CardResource.RemoveAmount(CardResource.Amount.Value);
         _levelable.SetLevelIndex(0);
         _manualAvailable.SetValue(false);
         _actualLevel.SetValue(0);

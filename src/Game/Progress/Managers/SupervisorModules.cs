@@ -1,5 +1,8 @@
+using Brackwen;
 using Brackwen.StatisticsFeature;
+using Engine;
 using GameFrameworkV1;
+using KZRA.Core;
 using OstrelExtra.Composition;
 using Varrow;
 using Varrow.Idle;
