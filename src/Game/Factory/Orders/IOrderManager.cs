@@ -1,8 +1,109 @@
+using GameFrameworkV1;
+using KZRA.Core.MVC;
+using KZRA.Supports.AssetSupply;
+using OstrelExtra.Composition;
+using Varrow;
+using Varrow.Idle;
+
 namespace Brackwen.OrderFeature;
 
-/// <summary>The orders of a world.</summary>
+/// <summary>
+/// The orders of a world. Others reach them only by this and by its modules, so that they need not know which of the two ways
+/// of ordering the player got.
+/// </summary>
 public interface IOrderManager
 {
-    /// <summary>Null without boosters.</summary>
+    World? World { get; }
+    OrderParameters? OrderParameters { get; }
     IOrderBoosterModule? OrderBoosterModule { get; }
+    IOrderLogicModule? OrderLogicModule { get; }
+    IOrderExternalCalculationModule? OrderExternalCalculationModule { get; }
+    IConstructionOrderModule? ConstructionOrderModule { get; }
+    OrderManagerCallbackModule CallbackModule { get; }
+    IOrderListModule ListModule { get; }
 }
+
+/// <summary>The orders in lists. Nobody else changes them.</summary>
+public interface IOrderListModule
+{
+    IReadOnlyList<Order> AllOrders { get; }
+
+    /// <summary>Also those that are done and wait for the player.</summary>
+    IReadOnlyList<Order> AcceptedOrders { get; }
+
+    /// <summary>Accepted, and something is still to be delivered.</summary>
+    IReadOnlyList<Order> ActiveOrders { get; }
+
+    event Action<IOrderListModule> OnOrderListChanged;
+    event Action<IOrderListModule> OnAcceptedOrderListChanged;
+    event Action<IOrderListModule> OnActiveOrderListChanged;
+}
+
+/// <summary>What both ways of ordering have in common.</summary>
+public interface IOrderLogicModule
+{
+    /// <summary>Nothing new is offered while someone asks for it.</summary>
+    IBool PauseNewOrder { get; }
+
+    /// <summary>Features may add themselves here too.</summary>
+    List<IOrdersInterceptor> OrdersInterceptors { get; }
+
+    OrderConfig OrderConfig { get; }
+    CustomerConfig CustomerConfig { get; }
+
+    /// <summary>Who asks twice has to take it back twice.</summary>
+    void RequestPause(object requester);
+
+    void UnrequestPause(object requester);
+    void AddInterceptor(IOrdersInterceptor interceptor);
+    void RemoveInterceptor(IOrdersInterceptor interceptor);
+}
+
+/// <summary>Adds something to new orders before the player sees them.</summary>
+public interface IOrdersInterceptor
+{
+    void InterceptRenewOrders(IReadOnlyList<Order> list);
+}
+
+/// <summary>What makes new orders come sooner.</summary>
+public interface IOrderBoosterModule
+{
+    IBool IsFlashSalesActivated { get; }
+
+    /// <summary>So many of the next orders come without waiting.</summary>
+    INumber InstantOrderingCount { get; }
+
+    IReadOnlyList<IOrderBoosterDisplayItem> BoosterDisplayItems { get; }
+    void AddInstantOrdering(int count);
+    void ConsumeInstantOrdering();
+}
+
+/// <summary>What orders bring besides coins.</summary>
+public interface IOrderExternalCalculationModule
+{
+    /// <summary>Null for what orders do not bring.</summary>
+    ACalculatorCSO? GetSawmillOrderResourceCalculator(ResourceType rt);
+
+    int GetBizPoint(Order.QuantityType quanType);
+
+    /// <summary>As much as such an order brings, for other rewards.</summary>
+    int GetBizPointForReward(Order.QuantityType quanType);
+}
+
+/// <summary>Makes the orders by which the workshop gets its wood.</summary>
+public interface IConstructionOrderModule
+{
+    /// <summary>Null if nothing suits. Whoever asks puts it among the orders.</summary>
+    /// <param name="skipStockCheck">It may ask for what is not there yet.</param>
+    Order? GenerateConstructionOrder(float brackwenAmount, bool skipStockCheck);
+}
+
+/// <summary>A booster as the orders show it.</summary>
+public interface IOrderBoosterDisplayItem
+{
+    object? GetItemData();
+    ISupplySelector<View>? GetItemView(OrderBoosterItemViewType viewType);
+}
+
+/// <summary>Where boosters are shown.</summary>
+public enum OrderBoosterItemViewType { OrderPopup = 0 }

@@ -1,11 +1,61 @@
+using Brackwen.PackageFeature;
 using Engine;
+using GameFrameworkV1;
+using KZRA.Core;
+using KZRA.Core.CallbackLists;
+using Varrow.Idle;
 
 namespace Brackwen.OrderFeature;
 
-/// <summary>What a customer wants and what they pay for it.</summary>
-[DeclaredOnly]
-public partial class Order
+/// <summary>
+/// What a customer wants and what they pay for it, from the offer to the reward. Its manager makes it, listens to it and destroys
+/// it when it is over.
+/// </summary>
+public sealed partial class Order : EngineObject
 {
+    public string guid = GUIDAttribute.Generate();
+    public PackageMapping? product;
+    public OrderDifficulty difficulty = OrderDifficulty.Easy;
+    public QuantityType quantity = QuantityType.Average;
+    public QualityType quality = QualityType.Average;
+
+    /// <summary>So many packages, and those of them that are delivered.</summary>
+    public int amount = 1, fulfilledAmount;
+
+    /// <summary>What a package pays.</summary>
+    public double baseValue = 1;
+
+    public double valueMult = 1;
+
+    /// <summary>The best of those offered with it.</summary>
+    public bool isGoodDeal;
+
+    /// <summary>It brings a chest instead of most of the money.</summary>
+    public bool isSpecial;
+
+    public bool isAccepted, isRejected, isClaimed, isCanceled;
+
+    /// <summary>Accepted or claimed with double pay.</summary>
+    public bool isVIPAccepted;
+
+    /// <summary>Made and accepted without the player.</summary>
+    public bool isAuto;
+
+    public OrderTarget orderTarget;
+    public CustomOrderType customType;
+    public int blueprintPieceCount;
+
+    /// <summary>Only the first counts.</summary>
+    public List<ResourceAmount> resourceRewards = [];
+
+    public double acceptedTimestamp;
+
+    private AssetContent? manager;
+    private Customer? customer;
+    private CallbackList? OnMetaChangedCallbacks, OnAcceptedCallbacks, OnRejectedCallbacks, OnFulfilledCallbacks, OnClaimedCallbacks,
+        OnCanceledCallbacks;
+    private CallbackList<int>? OnFulfillingCallbacks;
+
     /// <summary>How large an order is. Saves hold the numbers.</summary>
     [SerializationMigrated(0, "Order+QuantityType")]
     public enum QuantityType { Few = 1, Average = 8, Plenty = 32, Unused = 1048576 }
@@ -13,4 +63,123 @@ public partial class Order
     /// <summary>How much an order pays for a piece. Saves hold the numbers.</summary>
     [SerializationMigrated(0, "Order+QualityType")]
     public enum QualityType { Bad = 1, Average = 8, Good = 32, Unused = 1048576 }
+
+    /// <summary>What it pays has changed.</summary>
+    public event Action? OnMetaChanged
+    {
+        add => OnMetaChangedCallbacks += value;
+        remove => OnMetaChangedCallbacks -= value;
+    }
+
+    public event Action? OnAccepted
+    {
+        add => OnAcceptedCallbacks += value;
+        remove => OnAcceptedCallbacks -= value;
+    }
+
+    public event Action? OnRejected
+    {
+        add => OnRejectedCallbacks += value;
+        remove => OnRejectedCallbacks -= value;
+    }
+
+    /// <summary>With the packages delivered just now.</summary>
+    public event Action<int>? OnFulfilling
+    {
+        add => OnFulfillingCallbacks += value;
+        remove => OnFulfillingCallbacks -= value;
+    }
+
+    public event Action? OnFulfilled
+    {
+        add => OnFulfilledCallbacks += value;
+        remove => OnFulfilledCallbacks -= value;
+    }
+
+    public event Action? OnClaimed
+    {
+        add => OnClaimedCallbacks += value;
+        remove => OnClaimedCallbacks -= value;
+    }
+
+    public event Action? OnCanceled
+    {
+        add => OnCanceledCallbacks += value;
+        remove => OnCanceledCallbacks -= value;
+    }
+
+    public IOrderManager? Manager
+    {
+        get => manager.OrNull() as IOrderManager;
+        set => manager = value as AssetContent;
+    }
+
+    public Customer? Customer
+    {
+        get => customer;
+        set
+        {
+            customer = value;
+            RefreshSpeeches();
+        }
+    }
+
+    /// <summary>What the customer says to the offer, and if the player wants none of it.</summary>
+    public string? Speech { get; private set; }
+
+    public string? RejectSpeech { get; private set; }
+
+    /// <summary>Seconds in which it was the one being worked on.</summary>
+    public float TimeInDelivery { get; set; }
+
+    /// <summary>In place of the business points that such an order brings.</summary>
+    public int? OverrideBizPoints { get; set; }
+
+    public IParameter? ShopValueMultParameter { get; private set; }
+
+    public IParameter? MaterialSupValueParameter { get; private set; }
+
+    /// <summary>What other features promise for it.</summary>
+    public OrderCustomRewardHandler CustomRewardsHandler { get; } = new();
+
+    public CustomerConfig? CustomerConfig => Manager?.OrderLogicModule?.CustomerConfig;
+
+    /// <summary>The same order always says the same.</summary>
+    public void RefreshSpeeches()
+    {
+        if (customer == null) return;
+        Speech = customer.speeches.GetRandom(speech => guid + speech);
+        RejectSpeech = customer.rejectSpeeches.GetRandom(speech => guid + speech);
+    }
+
+    public void SetShopValueMultParameter(IParameter? parameter)
+    {
+        Follow(ShopValueMultParameter, parameter);
+        ShopValueMultParameter = parameter;
+        InvokeOnMetaChanged();
+    }
+
+    public void SetMaterialSupValueParameter(IParameter? parameter)
+    {
+        Follow(MaterialSupValueParameter, parameter);
+        MaterialSupValueParameter = parameter;
+        InvokeOnMetaChanged();
+    }
+
+    public void InvokeOnMetaChanged() => OnMetaChangedCallbacks?.Invoke();
+
+    public override void DestroyNow()
+    {
+        base.DestroyNow();
+        Follow(ShopValueMultParameter, null);
+        Follow(MaterialSupValueParameter, null);
+    }
+
+    private void Follow(IParameter? old, IParameter? followed)
+    {
+        if (old != null) old.Changed -= OnParameterChanged;
+        if (followed != null) followed.Changed += OnParameterChanged;
+    }
+
+    private void OnParameterChanged(IParameter changed) => InvokeOnMetaChanged();
 }

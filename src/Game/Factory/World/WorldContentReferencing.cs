@@ -84,7 +84,7 @@ public sealed class WorldContentReferencing : AssetContentSaveless
     public WorldRewardProcessingManager? rewardProcessingManager;
     public WorldRewardProcessingManager? RewardProcessingManager => rewardProcessingManager;
 
-    public SellingOrderHandler? SellingOrderHandler => sellingOperation?.OrderHandler;
+    public ISellingOrderHandler? SellingOrderHandler => sellingOperation?.OrderHandler;
 
     /// <summary>Null if the world does not have it.</summary>
     public ICurrency? GetCurrency(CurrencyType_2025 type) =>

@@ -1,0 +1,64 @@
+using Engine;
+using Qxv.AssetManager;
+
+namespace Brackwen.OrderFeature;
+
+/// <summary>Someone who orders, with a face and a temper.</summary>
+public sealed class Customer : AuthoredAsset
+{
+    /// <summary>Names the customer in saves.</summary>
+    public string guid = "";
+
+    /// <summary>The key of the name.</summary>
+    public string displayName = "";
+
+    /// <summary>What the library calls the pictures.</summary>
+    public string iconFullbodyKey = "", iconPortraitKey = "";
+
+    public AssetSelector? iconFullBodySelector, iconPortraitSelector;
+
+    /// <summary>Pays double, or brings a chest.</summary>
+    public bool isVip;
+
+    /// <summary>Wants a house.</summary>
+    public bool forConstruction;
+
+    /// <summary>In a hurry.</summary>
+    public bool isFlash;
+
+    public List<string> speeches = [], rejectSpeeches = [];
+
+    public string DisplayName => T._(displayName);
+
+    public bool IsFlash => isFlash;
+
+    public Sprite? iconFullbody => AssetSelector.UseValue<Sprite>(iconFullBodySelector);
+
+    public Sprite? iconPortrait => AssetSelector.UseValue<Sprite>(iconPortraitSelector);
+
+    public void InvalidateSelectors()
+    {
+        iconFullBodySelector?.Invalidate();
+        iconPortraitSelector?.Invalidate();
+    }
+}
+
+/// <summary>Everyone who orders anything, in all worlds.</summary>
+public sealed class CustomerConfig : AuthoredAsset
+{
+    private static CustomerConfig? _instance;
+
+    public List<Customer> customers = [];
+
+    static CustomerConfig() => RunReset.Register(() => _instance = null);
+
+    public static CustomerConfig Instance => _instance.Exists() ? _instance : _instance = Assets.Find<CustomerConfig>("CustomerConfig") ?? new();
+
+    /// <param name="fallback">Somebody else rather than nobody, but no VIP.</param>
+    public Customer? FindCustomer(string? id, bool fallback) =>
+        customers.Find(customer => customer.guid == id) ?? (fallback ? customers.Find(static customer => !customer.isVip) : null);
+
+    public Customer? GetVIPCustomer() => customers.Find(static customer => customer.isVip && !customer.forConstruction);
+
+    public Customer? GetFlashConstructionCustomer() => customers.Find(static customer => customer.forConstruction && customer.isFlash);
+}

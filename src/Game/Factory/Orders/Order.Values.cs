@@ -1,0 +1,84 @@
+using Brackwen.MachineFeatureV2;
+using Brackwen.PackageFeature;
+using Varrow.Idle;
+
+namespace Brackwen.OrderFeature;
+
+// What an order is worth, and how far it has come.
+public sealed partial class Order
+{
+    private const double SpecialPart = 1 / 3f;
+    private const double AdFreeBonus = 1.5;
+
+    /// <summary>Above this the player has bought better pay, and the advertisements' bonus is part of it.</summary>
+    private const double BoughtShopValue = 1.001f;
+
+    public bool IsAuto => isAuto;
+    public bool IsAccepted => isAccepted;
+    public bool IsCanceled => isCanceled;
+    public bool IsForSelling => orderTarget == OrderTarget.Selling;
+    public bool IsForConstruction => orderTarget == OrderTarget.Construction;
+
+    public int UnfulfilledAmount => amount - fulfilledAmount;
+    public float FulfilledRatio => amount < 1 ? 1 : (float)fulfilledAmount / amount;
+    public bool IsFulfilled => fulfilledAmount >= amount;
+    public bool IsActiveAndUnfulfilled => isAccepted && !isClaimed && !isCanceled && fulfilledAmount < amount;
+
+    public double VIPMult => isVIPAccepted ? 2 : 1;
+    public double SpecialMult => isSpecial ? SpecialPart : 1;
+    public double ShopValueMult => ShopValueMultParameter?.Value ?? 1;
+
+    /// <summary>Shown only: the value does not depend on it.</summary>
+    public double MaterialSupValueMult => 1 + (MaterialSupValueParameter?.Value ?? 1);
+
+    public double TotalValue => GetValue(amount);
+    public double FulfilledValue => GetValue(fulfilledAmount);
+    public double UnfulfilledValue => GetValue(UnfulfilledAmount);
+
+    /// <summary>What doubling adds.</summary>
+    public double ClaimVIPValue => TotalValue / VIPMult;
+
+    /// <summary>The workshop can use materials, so that orders may bring them.</summary>
+    public bool IsResourceRewardsValid => Manager?.CanOrderRewardInResources() == true;
+
+    public bool HasAnyResourceReward => GetRewardResourceAmount() > 0;
+
+    /// <summary>It pays with materials in place of coins and business points.</summary>
+    public bool IsResourceRewarding => !isSpecial && HasAnyResourceReward && IsResourceRewardsValid;
+
+    public int BizPoints
+    {
+        get
+        {
+            if (isAuto || isSpecial || IsForConstruction || IsResourceRewarding) return 0;
+            int points = OverrideBizPoints ?? Manager?.OrderExternalCalculationModule?.GetBizPoint(quantity) ?? 0;
+            return isVIPAccepted ? 2 * points : points;
+        }
+    }
+
+    /// <summary>The coins for so many packages.</summary>
+    public double GetValue(int count)
+    {
+        if (IsForConstruction || IsResourceRewarding) return 0;
+        double shop = ShopValueMult, value = baseValue * count * valueMult * VIPMult * SpecialMult * shop;
+        if (shop <= BoughtShopValue && Manager?.World?.AdFree == true) value *= AdFreeBonus;
+        return Math.Round(value, MidpointRounding.ToEven);
+    }
+
+    public ResourceType GetRewardResourceType() => resourceRewards.Count == 0 ? 0 : resourceRewards[0].Resource;
+
+    public double GetRewardResourceAmount()
+    {
+        if (resourceRewards.Count == 0) return 0;
+        (ResourceType resource, double stored) = resourceRewards[0];
+        return Manager?.OrderExternalCalculationModule?.GetSawmillOrderResourceCalculator(resource)?.Calculate1(stored) ?? stored;
+    }
+
+    /// <summary>Coins of the order rush.</summary>
+    public double GetOrderCoinAmount()
+    {
+        foreach (RewardValue reward in CustomRewardsHandler.GetCustomRewards())
+            if (reward.type == RewardType.OrderCoin) return reward.amount;
+        return 0;
+    }
+}

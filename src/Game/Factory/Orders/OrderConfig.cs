@@ -1,0 +1,53 @@
+using Engine;
+using OstrelExtra;
+
+namespace Brackwen.OrderFeature;
+
+/// <summary>How much orders ask for and pay, where no product says so itself.</summary>
+public sealed class OrderConfig : AuthoredAsset
+{
+    private static OrderConfig? _instance;
+
+    /// <summary>Packages in a minute; a factory that makes no more is asked for minutes of its work.</summary>
+    public float lowProductivityThreshold = 30;
+
+    public QuantityConfig qFew = new(), qAverage = new(), qPlenty = new();
+
+    /// <summary>Times the value of the goods.</summary>
+    public RangeFloat vBad = new(0.65f, 0.8f), vAverage = new(0.95f, 1.05f), vGood = new(1.1f, 1.2f);
+
+    static OrderConfig() => RunReset.Register(() => _instance = null);
+
+    public static OrderConfig Instance => _instance.Exists() ? _instance : _instance = Assets.Find<OrderConfig>("OrderConfig") ?? new();
+
+    public QuantityConfig GetQuantityConfig(Order.QuantityType quantity) => quantity switch
+    {
+        Order.QuantityType.Average => qAverage,
+        Order.QuantityType.Few => qFew,
+        _ => qPlenty,
+    };
+
+    public sealed class QuantityConfig
+    {
+        public Order.QuantityType quantity = Order.QuantityType.Few;
+
+        /// <summary>How strongly larger orders, which the player earns, act on the least and on the most.</summary>
+        public float bizCapEffectMin = 0.5f, bizCapEffectMax = 1;
+
+        /// <summary>Packages.</summary>
+        public RangeFloat normalProductivity = new(30, 50);
+
+        /// <summary>Packages of what is not made at the moment.</summary>
+        public RangeFloat noProductivity = new(20, 40);
+
+        public RangeFloat lowProductivityMinutes = new(2, 7);
+
+        public List<ResourceAmountRange> resourceAmounts = [];
+    }
+
+    public sealed class ResourceAmountRange
+    {
+        public ResourceType resource;
+        public RangeFloat amount;
+    }
+}

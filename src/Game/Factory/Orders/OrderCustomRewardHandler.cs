@@ -1,0 +1,22 @@
+using Engine;
+
+namespace Brackwen.OrderFeature;
+
+/// <summary>Rewards that other features add to an order.</summary>
+public sealed class OrderCustomRewardHandler
+{
+    private readonly List<RewardValue> _rewards = [];
+
+    public IReadOnlyList<RewardValue> GetCustomRewards() => _rewards;
+
+    public void AddCustomReward(RewardValue reward) => _rewards.Add(reward);
+
+    public void AddCustomRewards(IEnumerable<RewardValue> rewards) => _rewards.AddRange(rewards);
+
+    public void RemoveCustomReward(RewardValue reward) => _rewards.Remove(reward);
+
+    public void RemoveCustomRewards(IEnumerable<RewardValue> rewards)
+    {
+        foreach (RewardValue reward in rewards) _rewards.Remove(reward);
+    }
+}

@@ -1,0 +1,20 @@
+using Brackwen.OrderFeature;
+using Brackwen.TransportFeature;
+using GameFrameworkV1;
+
+namespace Brackwen.SellingFeature;
+
+/// <summary>Turns goods that leave the factory into progress of orders and into coins, and tells the forklifts what to fetch.</summary>
+public interface ISellingOrderHandler
+{
+    /// <summary>A truck has sold its load.</summary>
+    event Action<ISellingOrderHandler, ITransporter2, IReceivable> OnOrderCashReceived;
+
+    /// <summary>So much is on its way to the order already.</summary>
+    int GetPendingFulfillAmount(Order order);
+
+    /// <summary>The order that the forklift fetches goods for, or null.</summary>
+    Order? GetValidOrderForTransporter(ITransporter2 transporter);
+
+    bool GetValidTransporterForOrder(Order order, out ITransporter2? transporter, out Transport2Group? transportGroup);
+}
