@@ -9,5 +9,7 @@ public sealed class UniversalStatistics : AssetContent
 {
     public void OnInAppPurchase() { }
 
+    public void OnChestOpened(ChestType type) { }
+
     public void OnSpendDiamond(double amount) { }
 }
