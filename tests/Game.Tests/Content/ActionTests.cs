@@ -222,8 +222,6 @@ public class ActionTests
         Directory.Delete(folder, recursive: true);
     }
 
-    private sealed record Board(TreeKind? TreeKind) : IPackage2;
-
     private sealed class Receiver(Action<IAction> receive) : IActionReceiver
     {
         public void ReceiveAction(IAction action) => receive(action);
