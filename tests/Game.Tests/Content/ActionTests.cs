@@ -2,6 +2,7 @@ using Brackwen.PackageFeature;
 using BrackwenTreeSystem;
 using Engine;
 using GameFrameworkV1;
+using Game.Tests.Factory;
 using OstrelExtra.Composition;
 using Varrow.Idle;
 
