@@ -11,9 +11,6 @@ public interface IMachineSlot
     string DevName { get; }
     IMachineSlotUnlockModule UnlockModule { get; }
     IMachineSlotAssociationModule AssociationModule { get; }
-
-    /// <summary>Whoever gets it disposes it.</summary>
-    IMachineSlotDisplay3D CreateDisplay3D();
 }
 
 /// <summary>A place is open if its machine is unlocked, or could be now.</summary>
@@ -60,7 +57,6 @@ public sealed class MachineSlotBonusesModuleConfig
 
 public sealed class MachineSlot : AssetContentSaveless, IMachineSlot, IMachineSlotUnlockModule, IMachineSlotAssociationModule
 {
-    public MachineSlotDisplay3DConfig display3DConfig = new();
     public MachineSlotAssociationModuleConfig associationModuleConfig = new();
     public MachineSlotBonusesModuleConfig bonusesModuleConfig = new();
 
@@ -82,8 +78,6 @@ public sealed class MachineSlot : AssetContentSaveless, IMachineSlot, IMachineSl
     public IStorage2? OutputStorage { get; private set; }
     public IMachineData_2025? Machine { get; private set; }
     public int IndexInSlotLine { get; private set; } = -1;
-
-    public IMachineSlotDisplay3D CreateDisplay3D() => new MachineSlotDisplay3D(display3DConfig, this);
 
     public void SetUnlockPrerequisite(IBool? prerequisite)
     {
@@ -150,36 +144,6 @@ public sealed class MachineSlot : AssetContentSaveless, IMachineSlot, IMachineSl
 
     private void UpdateIsUnlocked(IBool changed) =>
         isUnlocked.SetValue(Machine != null && (Machine.UnlockModule.IsUnlocked.Value || _unlockPrerequisite?.Value == true));
-}
-
-/// <summary>There is an unlocked machine at the place.</summary>
-public sealed class MachineSlotSupport_Bool_IsMachineUnlocked : StoredBool
-{
-    private readonly IMachineSlotAssociationModule _place;
-    private IMachineData_2025? _machine;
-
-    public MachineSlotSupport_Bool_IsMachineUnlocked(IMachineSlot slot)
-    {
-        _place = slot.AssociationModule;
-        _place.OnMachineChanged += FollowMachine;
-        FollowMachine(_place);
-    }
-
-    public override void Dispose()
-    {
-        _place.OnMachineChanged -= FollowMachine;
-        if (_machine != null) _machine.UnlockModule.IsUnlocked.OnValueChanged -= Read;
-    }
-
-    private void FollowMachine(IMachineSlotAssociationModule place)
-    {
-        if (_machine != null) _machine.UnlockModule.IsUnlocked.OnValueChanged -= Read;
-        _machine = place.Machine;
-        if (_machine != null) _machine.UnlockModule.IsUnlocked.OnValueChanged += Read;
-        Store(_machine?.UnlockModule.IsUnlocked.Value ?? false);
-    }
-
-    private void Read(IBool changed) => Store(changed.Value);
 }
 
 public sealed class MachineSlotView_IsUnlocked : View<IMachineSlot>

@@ -36,9 +36,6 @@ public interface IMachineSlotLine
     /// <summary>Where finished goods wait.</summary>
     IStorage2Pointer? OutputStoragePointer { get; }
     IBool HasAnyMachineUnlocked { get; }
-
-    /// <summary>Whoever gets it disposes it.</summary>
-    MachineSlotLineDisplay3D CreateDisplay3D();
 }
 
 public static class MachineSlotLineExtensions
@@ -61,7 +58,6 @@ public sealed class MachineSlotLine : AssetContentSaveless, IMachineSlotLine
     public Storage2Pointer? inputPointer;
     public Storage2Pointer? outputPointer;
     public MachineSlotLineType lineType;
-    public MachineSlotLineDisplay3DConfig display3DConfig = new();
 
     private readonly BasicBool hasAnyMachineUnlocked = new();
     private readonly List<IMachineData_2025> _cachedMachines = [];
@@ -71,8 +67,6 @@ public sealed class MachineSlotLine : AssetContentSaveless, IMachineSlotLine
     public IStorage2Pointer? InputStoragePointer => inputPointer.OrNull();
     public IStorage2Pointer? OutputStoragePointer => outputPointer.OrNull();
     public IBool HasAnyMachineUnlocked => hasAnyMachineUnlocked;
-
-    public MachineSlotLineDisplay3D CreateDisplay3D() => new(GameServices, this, display3DConfig);
 
     protected override void DoResume()
     {

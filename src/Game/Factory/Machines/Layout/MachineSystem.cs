@@ -14,10 +14,6 @@ public interface IMachineSystem
     IReadOnlyList<IMachineGroupData> AllMachineGroups { get; }
     IMachineSystemParametersModule ParametersModule { get; }
     MachineSlotSequencesManager SlotSequencesManager { get; }
-
-    /// <summary>Whoever gets this or the next disposes it.</summary>
-    MachineSystemDisplay3D CreateMachineSystemDisplay3D();
-    MachineSystemDisplayUI_MachineUnlockList CreateMachineUnlockList();
 }
 
 /// <summary>Puts the machines of the present factory level to their places, and begins anew with the next one.</summary>
@@ -45,7 +41,6 @@ public sealed class MachineSystem : AssetContentSaveless, IMachineSystem, IAsset
     public List<MachineToSlotMappingGroup> machineToSlotDistributionConfig = [];
     public MachineSharedConfig machineSharedConfig = new();
     public MachineSystemBonusesModule bonusesModule = new();
-    public MachineSystemDisplayUI_MachineUnlockList_Config machineUnlockListConfig = new();
 
     private readonly MachineSystemParametersModule parametersModule = new();
     private MachineSlot[]? _allMachineSlots;
@@ -57,10 +52,6 @@ public sealed class MachineSystem : AssetContentSaveless, IMachineSystem, IAsset
     public IReadOnlyList<IMachineGroupData> AllMachineGroups => [.. machineGroupConfigs.Select(static config => config.machineGroup)];
     public IMachineSystemParametersModule ParametersModule => parametersModule;
     public MachineSlotSequencesManager SlotSequencesManager { get; } = new();
-
-    public MachineSystemDisplay3D CreateMachineSystemDisplay3D() => new(this);
-
-    public MachineSystemDisplayUI_MachineUnlockList CreateMachineUnlockList() => new(this, machineUnlockListConfig);
 
     IEnumerable<IAssetContent> IAssetContentWithLifecycleDependency.GetDependencies() =>
         [.. allMachines, .. machineSlotLines.SelectMany(static line => line.machineSlots), .. machineSlotLines, .. machineGroupConfigs.Select(static config => config.machineGroup)];
