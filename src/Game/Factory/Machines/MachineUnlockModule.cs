@@ -1,9 +1,11 @@
-using Brackwen.ConfigOverride;
+using Engine;
 using GameFrameworkV1;
 using KZRA.Core;
 using KZRA.Core.MVC;
+using OstrelExtra.Composition;
 using Varrow;
 using Varrow.Idle;
+using ICondition = GameFrameworkV1.ICondition;
 
 namespace Brackwen.MachineFeatureV2;
 
@@ -169,7 +171,7 @@ public sealed class MachineUnlockModuleDisplayDataView : View<IMachineUnlockModu
 /// <summary>For conditions: the player has the machine.</summary>
 public sealed class IsMachineUnlockedCSO : BoolCSO
 {
-    [Engine.Needed] public MachineDataCSO machineCSO = null!;
+    [Needed] public MachineDataCSO machineCSO = null!;
 
     public override bool Value => machineCSO.UnlockModule.IsUnlocked.Value;
 

@@ -137,7 +137,7 @@ public sealed class MachineDisplay3DView_Root : View<IMachineData_2025>
     {
         RemoveSkin();
         if (!Data!.UnlockModule.IsUnlocked.Value || display.CurrentSkin?.View is not { } template) return;
-        _skin = template.Clone(Transform);
+        _skin = template.Clone(Object);
         _skin.Setup(Data);
         TriggerChanged_Dynamic();
     }

@@ -80,7 +80,7 @@ public interface IMachineProductionModule
 public sealed class MachineProductionModule : IMachineProductionModule, IDataPersistent
 {
     private readonly BasicNumber pushedCount = new(), poppedCount = new();
-    private readonly StatsProducer producer;
+    private readonly MachineStatsProducer producer = new();
     private MachineProductionModuleConfig _config = null!;
     private IMachineData_2025 _machine = null!;
     private WorldStatistics? _worldStatistics;
@@ -88,7 +88,6 @@ public sealed class MachineProductionModule : IMachineProductionModule, IDataPer
     public MachineProductionModule()
     {
         ProcessRunner = new(this);
-        producer = new(this);
     }
 
     public event Action<IMachineProductionModule, IPackage2>? OnProduced;
@@ -154,8 +153,8 @@ public sealed class MachineProductionModule : IMachineProductionModule, IDataPer
 
     public void HandlePackageOutput(IPackage2 package)
     {
-        ProductionPackageMapping?.Stat?.AddProduced(1);
-        if (ContributeToStatistics) _worldStatistics?.OnPkgProduced(1);
+        if (ProductionPackageMapping?.Stat is { } stat) stat.ProducedCount.Value++;
+        if (ContributeToStatistics) _worldStatistics?.Count(WorldStatistic.PackagesProduced);
         _machine.ActionModule.SendProduceAction(package);
         OnProduced?.Invoke(this, package);
     }

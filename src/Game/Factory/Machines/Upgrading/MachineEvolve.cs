@@ -5,6 +5,8 @@ using GameFrameworkV1;
 using KZRA.Core;
 using Upgradable_v2;
 using Varrow;
+using ICondition = GameFrameworkV1.ICondition;
+using ISpendable = GameFrameworkV1.ISpendable;
 
 namespace Brackwen.MachineFeatureV2;
 
@@ -44,7 +46,7 @@ public sealed class MachineEvolveConfig
         if (type == EvolveInterceptUpgradeCostType.None) return upgradeCosts;
         INumber[] mults = type == EvolveInterceptUpgradeCostType.Replace_Completely ? [] : [costsMult];
         IEnumerable<ISpendable> evolveCosts =
-            interceptUpgradeCosts.costs.Select(cost => (ISpendable)cost.CreateSpendable(context, prestigeIndex, mults));
+            interceptUpgradeCosts.costs.Select(cost => cost.CreateSpendable(context, prestigeIndex, mults));
         if (type == EvolveInterceptUpgradeCostType.Concat) return [.. upgradeCosts, .. evolveCosts];
         foreach (ISpendable replaced in upgradeCosts)
         {
@@ -86,9 +88,9 @@ public interface ISupervisorCondition : ICondition
 /// <summary>The manager has reached a level.</summary>
 public sealed class SupervisorRequirement(Supervisor supervisor, double requiredSupervisorLevel, IConditionCheckResultHandler handler)
     : ConditionWithCheck(
-        new NumberCompareBool(supervisor.GrowthModule.ActualLevel, NumberCompareOperator.GreaterThanOrEqual, ConstantNumber.Get(requiredSupervisorLevel)),
+        new NumberCompareBool(supervisor.GrowthModule!.ActualLevel, NumberCompareOperatorType.GreaterThanOrEqual, ConstantNumber.Get(requiredSupervisorLevel)),
         new DeferredLocalizedString(() =>
-            $"{string.Format(T._("Manager/Require X"), supervisor.DisplayModule.DisplayName)} {T._("Game/Level")} {requiredSupervisorLevel}"),
+            $"{string.Format(T._("Manager/Require X"), supervisor.DisplayModule!.DisplayName)} {T._("Game/Level")} {requiredSupervisorLevel}"),
         handler), ISupervisorCondition, IDisposable
 {
     public Supervisor Supervisor => supervisor;

@@ -1,9 +1,10 @@
 using Brackwen.ContextScopeFeature;
 using Brackwen.OrderFeature;
+using Brackwen.ResourceConvertFeature;
 using GameFrameworkV1;
-using KZRA.Supports.Redirecting;
 using Upgradable_v2;
 using Varrow;
+using ICondition = GameFrameworkV1.ICondition;
 
 namespace Brackwen.MachineFeatureV2.Upgradable;
 
@@ -19,7 +20,7 @@ public sealed class MachineUpgradeFailedHandler(
         List<IResourceAmount> missing =
         [
             .. result.FailedSpendables.OfType<IResourceSpendable>().Where(static cost => ShouldExchangeResource(cost.Resource))
-                .Select(static cost => new BasicResourceAmount(cost.Resource, cost.SpendAmount.Value - cost.Resource.Amount.Value)),
+                .Select(static cost => new BasicResourceAmount(cost.Resource, new BasicNumber(cost.SpendAmount.Value - cost.Resource.Amount.Value))),
         ];
         if (missing.Count == 0 || resourceConverter == null) return;
         _opener.OpenResourceExchangePopup(
@@ -29,15 +30,13 @@ public sealed class MachineUpgradeFailedHandler(
     public void HandleCheckConditionFailed(ICondition requirement)
     {
         if (requirement is ISupervisorCondition condition)
-            PopupController.Instance?.ShowSupervisorPopup(condition.Supervisor, showNavigation: false, animated: true);
+            PopupController.ShowSupervisorPopup(condition.Supervisor, showNavigation: false, animated: true);
     }
 
     /// <summary>Leads to the orders, which bring what is missing.</summary>
     public void HandleClick()
     {
-        if (GameplayVariables.Instance.GetActiveWorld() is { } world)
-            RedirectRegistryAssetContent.Instance?.RedirectRegistry.Request(
-                OrderSystemUtils.CreateOrderPopupRedirectTarget(world, dismissCurrent: true));
+        if (GameplayVariables.Instance.GetActiveWorld() is { } world) OrderSystemUtils.OpenOrdersPopup(world);
     }
 
     /// <summary>Coins are earned, not exchanged.</summary>

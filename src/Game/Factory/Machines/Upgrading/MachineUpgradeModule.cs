@@ -2,6 +2,7 @@ using Brackwen.ContextScopeFeature;
 using Brackwen.MachineFeatureV2.Upgradable;
 using Brackwen.MachineFeatureV2.Upgradable.CashIncome;
 using Brackwen.MachineFeatureV2.Upgradable.ProcessDuration;
+using Brackwen.ResourceConvertFeature;
 using Engine;
 using GameFrameworkV1;
 using OstrelExtra.Composition;
@@ -101,8 +102,8 @@ public sealed class MachineUpgradeModule : AuthoredAsset, IMachineUpgradeModule,
         CashIncomeUpgradable = new(upgradable_CashIncome, incomeLevels);
         CashIncomeLevelRangeBonusObject = new(upgradable_CashIncome);
 
-        if (valueTrigger_ProcessDuration.Exists()) valueTrigger_ProcessDuration.upgradable = upgradable_ProcessDuration;
-        if (valueTrigger_CashIncome.Exists()) valueTrigger_CashIncome.upgradable = upgradable_CashIncome;
+        if (valueTrigger_ProcessDuration.Exists()) valueTrigger_ProcessDuration.Init(upgradable_ProcessDuration);
+        if (valueTrigger_CashIncome.Exists()) valueTrigger_CashIncome.Init(upgradable_CashIncome);
         double_ProcessDurationLevel.OrNull()?.Setup(ProcessDurationUpgradable.Number_CurrentLevel);
         double_CashIncomeLevel.OrNull()?.Setup(CashIncomeUpgradable.Number_CurrentLevel);
 
@@ -155,8 +156,8 @@ public sealed class MachineUpgradeModule : AuthoredAsset, IMachineUpgradeModule,
 
     public void Prestige()
     {
-        upgradable_ProcessDuration.SetCurrentLevel(upgradable_ProcessDuration.LevelProvider.StartLevelIndex);
-        upgradable_CashIncome.SetCurrentLevel(upgradable_CashIncome.LevelProvider.StartLevelIndex);
+        upgradable_ProcessDuration.SetCurrentLevel(upgradable_ProcessDuration.LevelProvider!.StartLevelIndex);
+        upgradable_CashIncome.SetCurrentLevel(upgradable_CashIncome.LevelProvider!.StartLevelIndex);
     }
 
     public void SavePersistentData(PersistentData data)
