@@ -55,7 +55,9 @@ public sealed class TreeKind : AssetContentSaveless
     protected override void DoInitBind()
     {
         base.DoInitBind();
-        props.TreeKind = available.TreeKind = unlocked.TreeKind = this;
+        if (props.Exists()) props.TreeKind = this;
+        if (available.Exists()) available.TreeKind = this;
+        if (unlocked.Exists()) unlocked.TreeKind = this;
         if (leveling.Exists()) leveling.TreeKind = this;
     }
 }
