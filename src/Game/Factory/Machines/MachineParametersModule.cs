@@ -74,8 +74,7 @@ public sealed class MachineParametersModule : IMachineParametersModule
         MachineParametersModuleConfig config, IMachineData_2025 machine, FactoryParameters factoryParameters, IMachineBonusesModule bonusesModule)
     {
         (_upgradeModule, _factoryParameters) = (machine.UpgradeModule, factoryParameters);
-        // A bonus makes the machine no faster than it can ever get.
-        INumber fastest = ConstantNumber.Get(_upgradeModule.ProcessDurationUpgradable.LastLevelValue);
+        INumber fastest = ConstantNumber.Get(_upgradeModule.FastestProcessDuration);
 
         INumber speed = MultiplierOf(bonusesModule.BonusEndpointsUsage_Speed);
         INumber duration = DurationAt(speed);

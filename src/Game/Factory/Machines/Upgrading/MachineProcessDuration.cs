@@ -13,6 +13,9 @@ public sealed class MachineUpgradableConfig_ProcessDuration : CommonUpgradableCo
     /// <summary>In seconds: no level is faster.</summary>
     public double minValue;
 
+    /// <summary>Bonuses make the machine at most as fast as this level would, which may lie behind the last; that one itself if left out.</summary>
+    public int fastestLevelIndex;
+
     private MachineUpgradableConfig_ProcessDuration_Override? _overrideConfig;
 
     public MachineUpgradableConfig_ProcessDuration() { }
@@ -61,6 +64,9 @@ public sealed class MachineUpgradableLevelProvider_ProcessDuration(
     : BaseMachineUpgradableLevelProvider(context, config, costMultiplier, contextScopesProvider, upgradeFailedHandler),
         IUpgradableLevelProvider<MachineUpgradableLevel_ProcessDuration>
 {
+    /// <summary>In seconds, with all bonuses.</summary>
+    public double FastestValue => GetValue(Math.Max(config.fastestLevelIndex, config.MaxLevelIndex));
+
     public override double GetValue(int levelIndex) => Math.Max(config.ValueFormula!.Calculate(levelIndex), config.minValue);
 
     public MachineUpgradableLevel_ProcessDuration ProvideLevelObject(int levelIndex)

@@ -17,6 +17,9 @@ public interface IMachineUpgradeModule
 {
     /// <summary>In seconds, without bonuses.</summary>
     INumber FinalProcessDuration { get; }
+
+    /// <summary>In seconds: no bonus makes it faster.</summary>
+    double FastestProcessDuration { get; }
     INumber FinalCashIncome { get; }
     MachineUpgradableObject ProcessDurationUpgradable { get; }
     MachineUpgradableObject CashIncomeUpgradable { get; }
@@ -64,6 +67,7 @@ public sealed class MachineUpgradeModule : AuthoredAsset, IMachineUpgradeModule,
 
     public string Key => id;
     public INumber FinalProcessDuration => ProcessDurationUpgradable.Number_CurrentLevelValue;
+    public double FastestProcessDuration { get; private set; }
     public INumber FinalCashIncome => CashIncomeUpgradable.Number_CurrentLevelValue;
     public MachineUpgradableObject ProcessDurationUpgradable { get; private set; } = null!;
     public MachineUpgradableObject CashIncomeUpgradable { get; private set; } = null!;
@@ -93,6 +97,7 @@ public sealed class MachineUpgradeModule : AuthoredAsset, IMachineUpgradeModule,
             ResourceContextual.CreateProvider_AllScope("upgrade_machine", item), HandleFailures(upgradable_ProcessDuration, item));
         upgradable_ProcessDuration.Initialize(duration.Id, durationLevels);
         ProcessDurationUpgradable = new(upgradable_ProcessDuration, durationLevels);
+        FastestProcessDuration = durationLevels.FastestValue;
         MachineEvolveObject = new(context, upgradable_ProcessDuration, duration.EvolveConfigs);
 
         item = devName + "@cash_income";
