@@ -1,5 +1,7 @@
 using GameFrameworkV1;
 using KZRA.Core.MVC;
+using Varrow;
+using ISpendable = GameFrameworkV1.ISpendable;
 
 namespace SupervisorV2.Views;
 
@@ -47,6 +49,15 @@ public class SupervisorGrowthModuleView_ActiveConsumer : SupervisorGrowthModuleV
 
     /// <summary>Not here yet, and may be hired.</summary>
     public bool CanHire => !IsUnlocked && Data?.Unlockable.IsAvailable.Value == true;
+
+    /// <summary>There is something to pay for: not on the highest level, nor before anybody may hire.</summary>
+    public bool HasNextStep => IsUnlocked ? Data!.HasNextLevel.Value : CanHire;
+
+    public string StepName => T._(IsUnlocked ? "Manager/Level up" : "Manager/Hire");
+
+    /// <summary>All but the cards.</summary>
+    public IEnumerable<ISpendable> OtherCosts =>
+        ActiveConsumer?.Spendables.Where(price => (price as IResourceSpendable)?.Resource != Data!.CardResource) ?? [];
 
     public void TrySpend() => ActiveConsumer?.TrySpend();
 
