@@ -101,6 +101,9 @@ public sealed class SupervisorGrowthModuleView_DisplayCards : SupervisorGrowthMo
 
     public string CardProgressText { get; private set; } = "";
 
+    /// <summary>What is missing before anybody may hire: the cards, or something else.</summary>
+    public string? NeedText => Data is not { Unlockable.IsAvailable.Value: false } ? CardProgressText : Data.Unlockable.AvailableCondition.ConditionString.Value;
+
     /// <summary>1 and more when there are enough.</summary>
     public float CardProgressValue { get; private set; }
 
@@ -136,8 +139,8 @@ public sealed class SupervisorGrowthModuleView_DisplayCards : SupervisorGrowthMo
 
     private void UpdateProgress(INumber changed)
     {
-        CardProgressValue = RequiredCards <= 0 ? 1 : (float)(Cards / RequiredCards);
-        CardProgressText = $"{Cards}/{RequiredCards}";
+        CardProgressValue = RequiredCards <= 0 || !Data!.HasNextLevel.Value ? 1 : (float)(Cards / RequiredCards);
+        CardProgressText = Data!.HasNextLevel.Value ? $"{Cards}/{RequiredCards}" : T._("Manager/Max");
         IsCardFull = RequiredCards <= Cards;
         TriggerChanged_Dynamic();
     }
