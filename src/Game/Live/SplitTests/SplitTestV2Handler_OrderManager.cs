@@ -8,6 +8,13 @@ public sealed class SplitTestV2Handler_OrderManager : SplitTestV2Handler
 {
     public List<Entry> entries = [];
 
+    /// <summary>Worlds ask for the choice as they wake up.</summary>
+    protected override void DoInitBind()
+    {
+        base.DoInitBind();
+        Activate();
+    }
+
     protected override void DoHandle(int currentGroupIndex)
     {
         if (entries.Count == 0) Logger.Error<SplitTestV2Handler_OrderManager>("No entries defined for OrderManager handling.");
@@ -18,6 +25,8 @@ public sealed class SplitTestV2Handler_OrderManager : SplitTestV2Handler
             {
                 Logger.Error<SplitTestV2Handler_OrderManager>(
                     "Invalid group index {0} for {1}. Expected range: 0-{2}", currentGroupIndex, entry.system, count - 1);
+                // Without any choice nobody could order.
+                entry.system.SetOrderManager(OrderSystemManagerTargetType.V1);
                 continue;
             }
             entry.system.SetOrderManager(entry.groupIndexToManagerTargetType[currentGroupIndex]);

@@ -84,6 +84,14 @@ public sealed partial class OrderManager : AssetContent, IOrderManager, IValueTr
         RegisterOrders(offered);
     }
 
+    /// <summary>For what the player pays for: it disturbs no customer, and tells whether somebody came.</summary>
+    public bool TryRenewOrders()
+    {
+        if (this.HasCustomerOrder()) return false;
+        RenewOrders();
+        return this.HasCustomerOrder();
+    }
+
     public void RenewAutoOrder()
     {
         if (!IsActive) return;

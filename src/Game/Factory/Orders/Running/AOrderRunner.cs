@@ -38,8 +38,7 @@ public abstract class AOrderRunner : AssetContentSaveless, IUpdatable
 
     protected void TryReorder(bool instant)
     {
-        orderManager.RenewOrders();
-        if (instant && orderManager.HasCustomerOrder()) orderManager.OrderBoosterModule?.ConsumeInstantOrdering();
+        if (orderManager.TryRenewOrders() && instant) orderManager.OrderBoosterModule?.ConsumeInstantOrdering();
     }
 
     protected override void DoResume()

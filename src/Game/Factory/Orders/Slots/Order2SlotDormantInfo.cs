@@ -155,8 +155,8 @@ public sealed class Order2SlotDormantInfo_ConstructionOrder : Order2SlotDormantI
 
     private void Recalculate(ConstructionManager workshop)
     {
-        ConstructionSiteStage? stage = workshop.SiteModule?.IsSiteBuilt == false ? workshop.SiteModule.Site?.CurrentStage : null;
-        bool isWaiting = stage != null && (stage.IsBuilding || workshop.ResourceModule?.HasEnoughResource(stage.BuildCosts) == true);
+        ConstructionSiteStage? stage = OrderUtils.GetStageWaitedFor(workshop);
+        bool isWaiting = stage != null;
         _showWaitForSite.SetValue(isWaiting);
         if (isWaiting) _waitingForSiteStage.SetValue($"{stage!.Index + 1}");
         _showReachedCapacity.SetValue(!isWaiting && OrderUtils.IsResourceFull(workshop, ResourceType.Brackwen));

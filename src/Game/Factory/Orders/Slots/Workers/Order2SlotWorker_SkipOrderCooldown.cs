@@ -31,9 +31,6 @@ public sealed class Order2SlotWorker_SkipOrderCooldown : AssetContentSaveless, I
     /// <summary>For less it is not worth a video.</summary>
     private const double ShortWait = 30;
 
-    /// <summary>With each of its levels the manager for customers shortens the wait by this part.</summary>
-    private const double MagnetPart = 0.09;
-
     private readonly BasicBool _showRVNewOrdersWaitButton = new(), _showRVNewOrdersButton = new();
     private RuntimeSpendablesConsumer? _spendableConsumer;
 
@@ -67,11 +64,7 @@ public sealed class Order2SlotWorker_SkipOrderCooldown : AssetContentSaveless, I
     /// <summary>The player has earned a skip.</summary>
     public void SkipByVideo()
     {
-        if (IsAdFree)
-        {
-            int level = (int)(World?.SupervisorManager?.SaleSup_ClientMagnet?.GrowthModule?.Levelable?.LevelIndex.Value ?? 1);
-            SetNoAdsSkipCooldown((1 - MagnetPart * level) * (World?.Misc?.OrderSkipInterval_AdFree ?? 0));
-        }
+        if (IsAdFree) SetNoAdsSkipCooldown(OrderUtils.GetSkipPause(World!));
         StopOrderCoolDown();
     }
 
