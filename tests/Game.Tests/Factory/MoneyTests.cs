@@ -1,3 +1,4 @@
+using System.Reflection;
 using Brackwen.MachineFeatureV2;
 using Engine;
 using OstrelExtra.Composition;
@@ -100,7 +101,7 @@ public sealed class MoneyTests : IDisposable
         UniversalActionManager.BroadcastUniversal(dismissed);
         foreach (World world in (World[])[WholeGame.Main, WholeGame.West])
         {
-            sheet.Data = new Machine(world);
+            sheet.Data = MachineOfWorld.Make(world);
             UniversalActionManager.BroadcastUniversal(dismissed);
         }
         Assert.Equal(["any", "any", "west"], triggered);
@@ -110,24 +111,21 @@ public sealed class MoneyTests : IDisposable
 
     private sealed class MachineSheet : Sheet<IMachineSheetData_2025>;
 
-    private sealed class Machine(World world) : IMachineSheetData_2025, IMachineData_2025, IMachineAssociationModule
+    /// <summary>A machine and its sheet, of which only the world is asked for.</summary>
+    private interface IMachineOfWorld : IMachineSheetData_2025, IMachineData_2025, IMachineAssociationModule;
+
+    private class MachineOfWorld : DispatchProxy
     {
-        IMachineData_2025 IMachineSheetData_2025.Machine => this;
+        private World _world = null!;
 
-        IMachineAssociationModule IMachineData_2025.AssociationModule => this;
+        public static IMachineOfWorld Make(World world)
+        {
+            IMachineOfWorld machine = Create<IMachineOfWorld, MachineOfWorld>();
+            ((MachineOfWorld)(object)machine)._world = world;
+            return machine;
+        }
 
-        World IMachineAssociationModule.World => world;
-
-        public IMachineUnlockModule UnlockModule => throw new NotSupportedException();
-
-        public IMachineProductionModule ProductionModule => throw new NotSupportedException();
-
-        public ISheetData? Next => null;
-
-        public ISheetData? Previous => null;
-
-        public GameFrameworkV1.IBool? Navigable => null;
-
-        public object? Identifier { get; set; }
+        protected override object? Invoke(MethodInfo? targetMethod, object?[]? args) =>
+            targetMethod!.ReturnType == typeof(World) ? _world : targetMethod.ReturnType.IsInstanceOfType(this) ? this : null;
     }
 }

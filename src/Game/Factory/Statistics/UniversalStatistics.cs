@@ -10,4 +10,6 @@ public sealed class UniversalStatistics : AssetContent
     public void OnInAppPurchase() { }
 
     public void OnSpendDiamond(double amount) { }
+
+    public void OnSupervisorUpgraded(Supervisor sup, int count) { }
 }

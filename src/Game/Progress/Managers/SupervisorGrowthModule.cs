@@ -1,17 +1,296 @@
+using Brackwen;
 using Engine;
 using GameFrameworkV1;
+using KZRA.Core;
+using OstrelExtra.Composition;
+using Varrow;
+using ICondition = GameFrameworkV1.ICondition;
 
 namespace SupervisorV2;
 
-/// <summary>The manager's cards and levels.</summary>
-[DeclaredOnly]
-public sealed class SupervisorGrowthModule
+[Flags]
+public enum SupervisorAvailableTypes
 {
-    public ILevelable? Levelable => null;
+    None = 0,
 
-    public IUnlockable? Unlockable => null;
+    /// <summary>Something in the game brings the manager.</summary>
+    ByManualAvailable = 1,
+    ByConditionConfig = 2,
+}
 
-    public ISpendablesConsumer? UnlockConsumer => null;
+public sealed class SupervisorGrowthModuleConfig
+{
+    /// <summary>Whoever has a card may hire.</summary>
+    public bool autoAvailableOnCard;
 
-    public IResource? CardResource => null;
+    /// <summary>The first card hires.</summary>
+    public bool autoUnlockOnCard;
+
+    /// <summary>9 for ten levels.</summary>
+    public int maxLevelIndex;
+
+    [Needed] public SupervisorCardResource cardResource = null!;
+    public SpendablesConfig_Unlocking unlockSpendableConfig = new();
+
+    /// <summary>The cards must be among them.</summary>
+    public SpendablesConfig_Leveling upgradeSpendableConfig = new();
+
+    public SupervisorAvailableTypes availableTypes = SupervisorAvailableTypes.ByManualAvailable;
+    public AConditionCSO? availableCondition;
+
+    /// <summary>What the player must do for a manager whom something in the game brings.</summary>
+    public StringCSO? manualAvailableConditionString;
+}
+
+/// <summary>The manager's cards and levels.</summary>
+public sealed class SupervisorGrowthModule : SupervisorDynamicModule
+{
+    internal const string UpgradeContext = "upgrade_manager";
+
+    private const string ManualAvailableKey = "ManualAvailable", LevelIndexKey = "LevelIndex", IsUnlockedKey = "IsUnlocked",
+        OldLevelKey = "CurrentLevel";
+
+    private readonly BasicLevelable _levelable;
+    private readonly RuntimeUnlockable _unlockable;
+    private readonly RuntimeSpendablesConsumer _unlockConsumer, _upgradeConsumer;
+    private readonly BasicNumber _actualLevel = new();
+    private readonly BasicBool _isNew = new(), _manualAvailable = new();
+    private readonly BridgeString _manualAvailableText = new(), _configAvailableText = new();
+
+    public SupervisorGrowthModule(Supervisor supervisor, SupervisorGrowthModuleConfig config) : base(supervisor)
+    {
+        Config = config;
+        _levelable = new(ConstantNumber.Get(config.maxLevelIndex));
+        HasNextLevel = new FlippedBool(Context, new ComplexBool_LevelableMaxed(_levelable));
+        NextLevel = new CombinedNumber(CombinedNumber.CombineMode.Sum, [_actualLevel, ConstantNumber.Get(1)]);
+        _unlockable = new(Context, ConstantCondition.True, new CombinedCondition(Context, LogicOperator.OR, AvailableConditions()));
+        _unlockConsumer = new(Context, new SpendablesProducer_Unlock(config.unlockSpendableConfig), []);
+        _upgradeConsumer = new(Context, new SpendablesProducer_Leveling(config.upgradeSpendableConfig, _levelable), [],
+            new BasicCondition(HasNextLevel, ConstantString.Empty));
+        if (!config.upgradeSpendableConfig.TryGetCalculator(config.cardResource, out ICalculatorCreator? creator))
+            throw new InvalidOperationException("Not found Calculator for Supervisor Card");
+        UpgradeCardCalculator = creator!.CreateCalculator(Context, null)!;
+    }
+
+    public SupervisorGrowthModuleConfig Config { get; }
+
+    public SupervisorCardResource CardResource => Config.cardResource;
+
+    public ILevelableWithControl Levelable => _levelable;
+
+    public IUnlockable Unlockable => _unlockable;
+
+    public IBool HasNextLevel { get; }
+
+    /// <summary>The player has never had more than the first cards.</summary>
+    public IBool IsNew => _isNew;
+
+    public ISpendablesConsumer UnlockConsumer => _unlockConsumer;
+
+    /// <summary>Takes nothing on the highest level.</summary>
+    public ISpendablesConsumer UpgradeConsumer => _upgradeConsumer;
+
+    /// <summary>0 until the manager is hired, then 1 and up. All that the manager does hangs on it.</summary>
+    public INumber ActualLevel => _actualLevel;
+
+    /// <summary>One above the actual level, also where there is none.</summary>
+    public INumber NextLevel { get; }
+
+    /// <summary>The cards from one level index to the next.</summary>
+    public ICalculator UpgradeCardCalculator { get; }
+
+    public override bool NeedSave => true;
+
+    private bool IsRejected => Supervisor.RejectionModule!.IsRejected.Value;
+
+    /// <summary>Now the player may hire.</summary>
+    public void ManuallyAvailable()
+    {
+        if (!IsRejected) _manualAvailable.SetValue(true);
+    }
+
+    /// <summary>After the level was set from outside; also for a manager whom the game does without.</summary>
+    public void ForceRecalculateActualLevel() =>
+        _actualLevel.SetValue(_unlockable.IsUnlocked.Value ? _levelable.LevelIndex.Value + 1 : 0);
+
+    public override void Initialize()
+    {
+        RecalculateActualLevel();
+        _manualAvailableText.Connect(CreateManualText());
+        if (Config.availableTypes.HasFlag(SupervisorAvailableTypes.ByConditionConfig))
+            _configAvailableText.Connect(new ConditionStringByConditionCSO(Config.availableCondition));
+        string item = Supervisor.DispatchModule!.AnalyticsName;
+        _unlockConsumer.SetAnalyticInfo(UpgradeContext, item);
+        _upgradeConsumer.SetAnalyticInfo(UpgradeContext, item);
+    }
+
+    public override void Start()
+    {
+        CardResource.OnAmountChanged += OnCardsChanged;
+        _levelable.LevelIndex.OnValueChanged += OnLevelChanged;
+        _unlockConsumer.OnSpendSuccess += OnUnlockPaid;
+        _upgradeConsumer.OnSpendSuccess += OnUpgradePaid;
+        RefreshNew();
+        RecalculateActualLevel();
+    }
+
+    public override void Stop()
+    {
+        CardResource.OnAmountChanged -= OnCardsChanged;
+        _levelable.LevelIndex.OnValueChanged -= OnLevelChanged;
+        _unlockConsumer.OnSpendSuccess -= OnUnlockPaid;
+        _upgradeConsumer.OnSpendSuccess -= OnUpgradePaid;
+    }
+
+    public override void Reset()
+    {
+        _levelable.SetLevelIndex(0);
+        _manualAvailable.SetValue(false);
+        _actualLevel.SetValue(0);
+        _unlockable.SetUnlocked(false);
+        _isNew.SetValue(false);
+    }
+
+    public override void Terminate()
+    {
+        _manualAvailableText.Disconnect();
+        _configAvailableText.Disconnect();
+        _unlockConsumer.Destroy();
+        _upgradeConsumer.Destroy();
+        _unlockable.Destroy();
+    }
+
+    public override void SavePersistentData(PersistentData data)
+    {
+        data.SetOrOmit(ManualAvailableKey, _manualAvailable.Value, false);
+        data.SetOrOmit(LevelIndexKey, _levelable.LevelIndex.Value, 0);
+        data.SetOrOmit(IsUnlockedKey, _unlockable.IsUnlocked.Value, false);
+    }
+
+    public override void LoadPersistentData(PersistentData data)
+    {
+        _manualAvailable.SetValue(data.Get(ManualAvailableKey, false));
+        if (data.ContainsKey(OldLevelKey)) MigrateLevel(data);
+        _levelable.SetLevelIndex((int)data.Get(LevelIndexKey, 0d));
+        _unlockable.SetUnlocked(data.Get(IsUnlockedKey, false));
+        RecalculateActualLevel();
+    }
+
+    /// <summary>Older versions had one number, 0 for a manager who was not hired.</summary>
+    private void MigrateLevel(PersistentData data)
+    {
+        Logger.Log<SupervisorGrowthModule>("Supervisor Migrating {0} to SupervisorGrowthModule", Supervisor.Name);
+        int level = data.Get(OldLevelKey, 0);
+        data.Set(LevelIndexKey, Math.Max(level - 1d, 0));
+        data.Set(IsUnlockedKey, level > 0);
+        data.Remove(OldLevelKey);
+    }
+
+    private IEnumerable<ICondition> AvailableConditions()
+    {
+        if (Config.availableTypes == SupervisorAvailableTypes.None) yield return ConstantCondition.True;
+        if (Config.availableTypes.HasFlag(SupervisorAvailableTypes.ByConditionConfig))
+        {
+            IBool isMet = Config.availableCondition.Exists() ? new BoolByConditionCSO(Context, Config.availableCondition) : ConstantBool.True;
+            yield return new BasicCondition(isMet, _configAvailableText);
+        }
+        if (Config.availableTypes.HasFlag(SupervisorAvailableTypes.ByManualAvailable))
+            yield return new BasicCondition(_manualAvailable, _manualAvailableText);
+    }
+
+    private IString CreateManualText() =>
+        Supervisor.BehaviorModule!.Behaviors.OfType<ISupervisorBehavior_ManuallyAvailableConditionStringCreator>().FirstOrDefault() is { } creator
+            ? creator.CreateConditionString()
+            : Config.manualAvailableConditionString.Exists()
+                ? new StringByStringCSO(Config.manualAvailableConditionString)
+                : new LocalizedString("Manager/Join event to win Super Managers");
+
+    private void RecalculateActualLevel()
+    {
+        if (!IsRejected) ForceRecalculateActualLevel();
+    }
+
+    private void RefreshNew() => _isNew.SetValue(_levelable.LevelIndex.Value <= 1 && CardResource.Amount.Value <= 0);
+
+    private void Unlock()
+    {
+        if (IsRejected) return;
+        _unlockable.SetUnlocked(true);
+        RecalculateActualLevel();
+    }
+
+    private void OnCardsChanged(IResource cards, double change)
+    {
+        if (change <= 0 || Config.autoUnlockOnCard) Unlock();
+        if (change > 0 && Config.autoAvailableOnCard) ManuallyAvailable();
+        RefreshNew();
+    }
+
+    private void OnLevelChanged(INumber levelIndex) => RefreshNew();
+
+    private void OnUnlockPaid(ISpendablesConsumer consumer) => Unlock();
+
+    private void OnUpgradePaid(ISpendablesConsumer consumer)
+    {
+        _levelable.SetLevelIndex((int)_levelable.LevelIndex.Value + 1);
+        RecalculateActualLevel();
+    }
+}
+
+/// <summary>The cards of one manager.</summary>
+public sealed class SupervisorCardResource : AssetResource_Abstract
+{
+    private const string CountKey = "CurrentCardCount";
+
+    private readonly BasicNumber _amount = new();
+
+    protected override INumber DoGetAmountNumber() => _amount;
+
+    protected override void DoAddAmount(double value)
+    {
+        _amount.SetValue(_amount.Value + value);
+        TriggerAmountChanged(value);
+    }
+
+    protected override void DoRemoveAmount(double value)
+    {
+        _amount.SetValue(Math.Max(_amount.Value - value, 0));
+        TriggerAmountChanged(-value);
+    }
+
+    protected override void DoReset()
+    {
+        base.DoReset();
+        _amount.SetValue(0);
+    }
+
+    protected override void DoSave(PersistentData data) => data.SetOrOmit(CountKey, _amount.Value, 0);
+
+    protected override void DoLoad(PersistentData data) => _amount.SetValue(data.Get(CountKey, 0d));
+}
+
+/// <summary>The level of a manager, for formulas and conditions.</summary>
+public sealed class SupervisorActualLevelCSO : ValueCSO
+{
+    [Needed] public Supervisor supervisor = null!;
+
+    public override object GenericValue => NumberValue;
+
+    public override double NumberValue => supervisor.GrowthModule?.ActualLevel.Value ?? 0;
+
+    protected override bool DoHasPersistentData => false;
+
+    protected override void DoBegin()
+    {
+        base.DoBegin();
+        if (supervisor.GrowthModule is { } growth) growth.ActualLevel.OnValueChanged += OnLevelChanged;
+    }
+
+    protected override void DoStop()
+    {
+        base.DoStop();
+        if (supervisor.GrowthModule is { } growth) growth.ActualLevel.OnValueChanged -= OnLevelChanged;
+    }
+
+    private void OnLevelChanged(INumber level) => InvokeValueChanged();
 }

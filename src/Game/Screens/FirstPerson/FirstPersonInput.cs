@@ -1,9 +1,25 @@
 using Engine;
 
-[DeclaredOnly]
+/// <summary>Hands on what the stick and the drag area on the screen are told, to whoever walks through the world.</summary>
 public sealed class FirstPersonInput : SceneComponent
 {
-    public static event Action<Vector2>? OnJoystick { add { } remove { } }
+    public static event Action<Vector2>? OnJoystick;
 
-    public static event Action<Vector2>? OnDrag { add { } remove { } }
+    public static event Action<Vector2>? OnDrag;
+
+    static FirstPersonInput() => RunReset.Register(() => OnJoystick = OnDrag = null);
+
+    public void OnInputJoystick(Vector2 tilt) => OnJoystick?.Invoke(tilt);
+
+    public void OnInputDrag(Vector2 step) => OnDrag?.Invoke(step);
+}
+
+/// <summary>Lets the player walk through the world, and look at it from above again.</summary>
+public sealed class FirstPersonToggle : SceneComponent
+{
+    public void Toggle()
+    {
+        GameplayVariables variables = GameplayVariables.Instance;
+        variables.SetCameraMode(variables.GetCurrentCameraMode() == CameraMode.FirstPerson ? CameraMode.World : CameraMode.FirstPerson);
+    }
 }

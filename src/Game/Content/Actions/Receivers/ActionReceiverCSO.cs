@@ -6,7 +6,7 @@ namespace OstrelExtra.Composition;
 public class ActionReceiverCSO : ActionCSO, IActionReceiver
 {
     /// <summary>The kinds; one of them is enough.</summary>
-    public List<ActionType> actionTypes = [];
+    public List<NamedType<IAction>> actionTypes = [];
 
     /// <summary>Says which of them count.</summary>
     public ActionFilterCSO? actionFilter;
@@ -44,7 +44,7 @@ public class ActionReceiverCSO : ActionCSO, IActionReceiver
     private void Listen(bool listen)
     {
         if (UniversalActionManager.Instance is not { } bus) return;
-        foreach (ActionType wanted in actionTypes)
+        foreach (NamedType<IAction> wanted in actionTypes)
         {
             if (listen) bus.RegisterReceiver(wanted.Type, this);
             else bus.UnregisterReceiver(wanted.Type, this);

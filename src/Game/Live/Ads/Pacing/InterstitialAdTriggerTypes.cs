@@ -1,3 +1,5 @@
+using Brackwen;
+
 /// <summary>Why an advertisement comes by itself. Reports know it by these names.</summary>
 public enum InterstitialAdTriggerTypes
 {
@@ -11,3 +13,6 @@ public enum InterstitialAdTriggerTypes
     ExitMachineDetailPopup = 501,
     IntervalShow = 601,
 }
+
+/// <summary>The player does something after which an advertisement may come, and then the action.</summary>
+public readonly record struct InterstitialBroadcastData(InterstitialAdTriggerTypes TriggerType, Action? FinalAction = null) : IBroadcastData;

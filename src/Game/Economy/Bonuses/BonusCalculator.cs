@@ -1,0 +1,91 @@
+using GameFrameworkV1;
+using KZRA.Core.CallbackLists;
+
+namespace DynamicBonuses;
+
+/// <summary>What bonuses make of a value: flat + product * (1 + factors) * value. They stay with their owners.</summary>
+public sealed class BonusCalculator : IBonusCalculator, IDisposable
+{
+    private readonly List<IBonus> _bonuses = [];
+    private CallbackList<ICalculator>? _onCalculatorChanged;
+    private CallbackList<IBonusContainer>? _onBonusesChanged;
+
+    public BonusCalculator(params IBonus[] bonuses) => AddMissing(bonuses);
+
+    public event Action<ICalculator>? OnCalculatorChanged
+    {
+        add => _onCalculatorChanged += value;
+        remove => _onCalculatorChanged -= value;
+    }
+
+    public event Action<IBonusContainer>? OnBonusesChanged
+    {
+        add => _onBonusesChanged += value;
+        remove => _onBonusesChanged -= value;
+    }
+
+    public IReadOnlyList<IBonus> Bonuses => _bonuses;
+
+    public static double Calculate(double baseValue, IEnumerable<IBonus> bonuses)
+    {
+        double flat = 0, product = 1, factorSum = 0;
+        foreach (IBonus bonus in bonuses)
+        {
+            BonusOperatorType type = bonus.BonusOperator;
+            double value = bonus.GetBonusValue();
+            if (type == BonusOperatorType.FlatAdd) flat += value;
+            else if (type == BonusOperatorType.Multiply) product *= value;
+            else if (type == BonusOperatorType.FactorAdd_MinusOne) factorSum += value - 1;
+            else if (type == BonusOperatorType.FactorAdd) factorSum += value;
+        }
+        return flat + product * ((1 + factorSum) * baseValue);
+    }
+
+    public double Calculate(double baseValue) => Calculate(baseValue, _bonuses);
+
+    public void AddBonuses(IEnumerable<IBonus> bonuses)
+    {
+        if (AddMissing(bonuses)) TellOfBonuses();
+    }
+
+    public void RemoveBonuses(IEnumerable<IBonus> bonuses)
+    {
+        int before = _bonuses.Count;
+        foreach (IBonus bonus in bonuses)
+            if (_bonuses.Remove(bonus)) bonus.BonusValueChangedEvent -= OnBonusValueChanged;
+        if (_bonuses.Count != before) TellOfBonuses();
+    }
+
+    public void ClearBonuses()
+    {
+        if (_bonuses.Count == 0) return;
+        Dispose();
+        TellOfBonuses();
+    }
+
+    public void Dispose()
+    {
+        foreach (IBonus bonus in _bonuses) bonus.BonusValueChangedEvent -= OnBonusValueChanged;
+        _bonuses.Clear();
+    }
+
+    private bool AddMissing(IEnumerable<IBonus> bonuses)
+    {
+        int before = _bonuses.Count;
+        foreach (IBonus bonus in bonuses)
+        {
+            if (_bonuses.Contains(bonus)) continue;
+            bonus.BonusValueChangedEvent += OnBonusValueChanged;
+            _bonuses.Add(bonus);
+        }
+        return _bonuses.Count != before;
+    }
+
+    private void TellOfBonuses()
+    {
+        _onBonusesChanged?.Invoke(this);
+        _onCalculatorChanged?.Invoke(this);
+    }
+
+    private void OnBonusValueChanged(IBonus bonus) => _onCalculatorChanged?.Invoke(this);
+}

@@ -1,0 +1,162 @@
+using Engine;
+using KZRA.Core.CallbackLists;
+using OstrelExtra.Composition;
+
+namespace DynamicBonuses;
+
+/// <summary>A value that bonuses raise. Whoever uses the value reads all of them, or the one number that they make together.</summary>
+public sealed class BonusEndpoint : ComposedSO
+{
+    /// <summary>For authors.</summary>
+    public string bonusName = "";
+
+    [Needed] public BonusValueCombine combiner = null!;
+    public BonusDisplayConfig displayConfig = new();
+    public BonusOperatorType bonusOperatorType;
+
+    public string BonusName => bonusName;
+
+    public BonusValueCombine BonusValueCombiner => combiner;
+
+    public BonusDisplayConfig DisplayConfig => displayConfig;
+
+    public BonusOperatorType BonusOperatorType => bonusOperatorType;
+
+    protected override bool DoHasPersistentData => false;
+
+    public void AddBonusEffect(IBonus bonus)
+    {
+        if (combiner.Holds(bonus))
+            Logger.Error("DynamicBonuses.BonusEndpointContainer", "Failed to connect bonus {0}. Already existed", Name);
+        else
+            combiner.AddBonus(bonus);
+    }
+
+    public void RemoveBonusEffect(IBonus bonus) => combiner.RemoveBonus(bonus);
+}
+
+/// <summary>Endpoints that authors keep together.</summary>
+public sealed class BonusEndpointContainer : ComposedSO
+{
+    public List<BonusEndpoint> bonusEndpoints = [];
+
+    public IReadOnlyList<BonusEndpoint> BonusEndpoints => bonusEndpoints;
+
+    protected override bool DoHasPersistentData => false;
+
+    protected override IEnumerable<IComposable> GenerateChildren() => [.. base.GenerateChildren(), .. bonusEndpoints];
+}
+
+/// <summary>Keeps the bonuses of an endpoint, and makes one number of them.</summary>
+public sealed class BonusValueCombine : ComposedSO, IBonusContainer
+{
+    public BonusCombineType combineType;
+
+    /// <summary>Always has the combined value, for contents that follow it.</summary>
+    public VariableDoubleCSO? combinedValue;
+
+    private readonly List<IBonus> _bonuses = [];
+    private CallbackList<IBonusContainer>? _onBonusesChanged;
+
+    public event Action<IBonusContainer>? OnBonusesChanged
+    {
+        add => _onBonusesChanged += value;
+        remove => _onBonusesChanged -= value;
+    }
+
+    public IReadOnlyList<IBonus> Bonuses => _bonuses;
+
+    public BonusCombineType CombineType => combineType;
+
+    public VariableDoubleCSO? CombinedValueCSO => combinedValue;
+
+    protected override bool DoHasPersistentData => false;
+
+    public bool Holds(IBonus bonus) => _bonuses.Contains(bonus);
+
+    public void AddBonus(IBonus bonus)
+    {
+        Keep(bonus);
+        TellOfBonuses();
+    }
+
+    public void RemoveBonus(IBonus bonus)
+    {
+        LetGo(bonus);
+        TellOfBonuses();
+    }
+
+    public void AddBonuses(IEnumerable<IBonus> bonuses)
+    {
+        int before = _bonuses.Count;
+        foreach (IBonus bonus in bonuses)
+            if (!Holds(bonus)) Keep(bonus);
+        if (_bonuses.Count != before) TellOfBonuses();
+    }
+
+    public void RemoveBonuses(IEnumerable<IBonus> bonuses)
+    {
+        int before = _bonuses.Count;
+        foreach (IBonus bonus in bonuses) LetGo(bonus);
+        if (_bonuses.Count != before) TellOfBonuses();
+    }
+
+    public IEnumerable<double> IterateBonusValues()
+    {
+        foreach (IBonus bonus in _bonuses) yield return bonus.GetBonusValue();
+    }
+
+    public double CombineValues(IEnumerable<double> values)
+    {
+        double combined = CombinedOfNone;
+        foreach (double value in values) combined = Combine(combined, value);
+        return combined;
+    }
+
+    public double GetCombinedBonusValue()
+    {
+        double combined = CombinedOfNone;
+        foreach (IBonus bonus in _bonuses) combined = Combine(combined, bonus.GetBonusValue());
+        return combined;
+    }
+
+    private double CombinedOfNone => combineType == BonusCombineType.Sum ? 0 : 1;
+
+    protected override void DoResume()
+    {
+        base.DoResume();
+        Refresh();
+    }
+
+    private double Combine(double combined, double value) => combineType switch
+    {
+        BonusCombineType.Sum or BonusCombineType.FactorAdd => combined + value,
+        BonusCombineType.Product => combined * value,
+        BonusCombineType.AdaptiveProduct => combined + (value - 1),
+        _ => throw new NotImplementedException($"{nameof(BonusCombineType)} {combineType}"),
+    };
+
+    private void Keep(IBonus bonus)
+    {
+        _bonuses.Add(bonus);
+        bonus.BonusValueChangedEvent += OnBonusValueChanged;
+    }
+
+    private void LetGo(IBonus bonus)
+    {
+        if (_bonuses.Remove(bonus)) bonus.BonusValueChangedEvent -= OnBonusValueChanged;
+    }
+
+    private void TellOfBonuses()
+    {
+        _onBonusesChanged?.Invoke(this);
+        Refresh();
+    }
+
+    private void OnBonusValueChanged(IBonus bonus) => Refresh();
+
+    private void Refresh()
+    {
+        if (combinedValue.Exists()) combinedValue.SetCurrentValue(GetCombinedBonusValue());
+    }
+}

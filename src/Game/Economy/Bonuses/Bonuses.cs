@@ -1,0 +1,155 @@
+using Engine;
+using GameFrameworkV1;
+using KZRA.Core.CallbackLists;
+
+namespace DynamicBonuses;
+
+/// <summary>How a bonus acts on a value: flat + product * (1 + factors) * base.</summary>
+public enum BonusOperatorType
+{
+    FlatAdd = 0,
+    Multiply = 1,
+
+    /// <summary>A bonus of 1.2 adds 0.2 to the factors.</summary>
+    FactorAdd_MinusOne = 2,
+    FactorAdd = 10,
+}
+
+/// <summary>How several bonuses become one number.</summary>
+public enum BonusCombineType
+{
+    Sum = 0,
+    Product = 1,
+
+    /// <summary>1, and what each is above 1.</summary>
+    AdaptiveProduct = 2,
+
+    /// <summary>1, and all of them.</summary>
+    FactorAdd = 10,
+}
+
+/// <summary>Something that raises a value. Whoever makes it adds it to its endpoint and takes it away again.</summary>
+public interface IBonus
+{
+    event Action<IBonus> BonusValueChangedEvent;
+    IBonusSource Source { get; }
+    BonusEndpoint BonusEndpoint { get; }
+    IReadOnlyList<IBonusExtra> BonusExtras => [];
+    BonusOperatorType BonusOperator => BonusEndpoint.BonusOperatorType;
+    double GetBonusValue();
+}
+
+public interface IBonusSource
+{
+    /// <summary>Who gives the bonus: a manager, a kind of tree, a house; null for none of these.</summary>
+    object? SourceObject { get; }
+
+    string GetDebugName();
+}
+
+/// <summary>What else a bonus can tell, such as its value at the next level.</summary>
+public interface IBonusExtra;
+
+public interface IBonusContainer
+{
+    event Action<IBonusContainer> OnBonusesChanged;
+    IReadOnlyList<IBonus> Bonuses { get; }
+    void AddBonuses(IEnumerable<IBonus> bonuses);
+    void RemoveBonuses(IEnumerable<IBonus> bonuses);
+}
+
+public interface IBonusCalculator : IBonusContainer, ICalculator;
+
+public static class BonusExtensions
+{
+    public static bool TryGetBonusExtra<T>(this IBonus bonus, out T? extra) where T : class, IBonusExtra
+    {
+        extra = null;
+        IReadOnlyList<IBonusExtra> extras = bonus.BonusExtras;
+        for (int i = 0; i < extras.Count && extra == null; i++) extra = extras[i] as T;
+        return extra != null;
+    }
+}
+
+/// <summary>Always the same.</summary>
+public sealed class FixedValueBonus(IBonusSource source, BonusEndpoint endpoint, double value) : IBonus
+{
+    public event Action<IBonus>? BonusValueChangedEvent { add { } remove { } }
+
+    public IBonusSource Source => source;
+
+    public BonusEndpoint BonusEndpoint => endpoint;
+
+    public double GetBonusValue() => value;
+}
+
+/// <summary>Follows a number until it is disposed. The number stays with its owner, the extras go with the bonus.</summary>
+public sealed class BonusByNumber : IBonus, IDisposable
+{
+    private readonly INumber _bonusValue;
+    private readonly IBonusExtra[] _bonusExtras;
+    private CallbackList<IBonus>? _onValueChanged;
+
+    public BonusByNumber(BonusEndpoint endpoint, IBonusSource source, INumber bonusValue, params IBonusExtra[] bonusExtras)
+    {
+        (BonusEndpoint, Source, _bonusValue, _bonusExtras) = (endpoint, source, bonusValue, bonusExtras);
+        bonusValue.OnValueChanged += OnNumberChanged;
+    }
+
+    public event Action<IBonus>? BonusValueChangedEvent
+    {
+        add => _onValueChanged += value;
+        remove => _onValueChanged -= value;
+    }
+
+    public IBonusSource Source { get; }
+
+    public BonusEndpoint BonusEndpoint { get; }
+
+    public IReadOnlyList<IBonusExtra> BonusExtras => _bonusExtras;
+
+    public double GetBonusValue() => _bonusValue.Value;
+
+    public void Dispose()
+    {
+        _bonusValue.OnValueChanged -= OnNumberChanged;
+        foreach (IBonusExtra extra in _bonusExtras) (extra as IDisposable)?.Dispose();
+    }
+
+    private void OnNumberChanged(INumber number) => _onValueChanged?.Invoke(this);
+}
+
+public sealed class SimpleBonusSource(string debugName, object? sourceObject = null) : IBonusSource
+{
+    private static readonly Dictionary<string, SimpleBonusSource> Cacheds = [];
+
+    public object? SourceObject => sourceObject;
+
+    /// <summary>One for everybody who names the same.</summary>
+    public static SimpleBonusSource Get(string name)
+    {
+        if (!Cacheds.TryGetValue(name, out SimpleBonusSource? known)) Cacheds[name] = known = new(name);
+        return known;
+    }
+
+    public string GetDebugName() => debugName;
+}
+
+public sealed class SimpleBonusSourceConfig : IBonusSource
+{
+    public AuthoredAsset? sourceObject;
+    public string debugName = "";
+
+    public object? SourceObject => sourceObject.OrNull();
+
+    public string GetDebugName() => debugName;
+}
+
+public sealed class ConstantBonusConfig
+{
+    public string sourceName = "";
+    [Needed] public BonusEndpoint endpoint = null!;
+    public double constant;
+
+    public IBonus CreateBonus() => new FixedValueBonus(SimpleBonusSource.Get(sourceName), endpoint, constant);
+}

@@ -1,0 +1,88 @@
+using Brackwen.MachineFeature_Old;
+
+namespace Brackwen.MachineFeature_Old
+{
+    /// <summary>Saves and reports hold the numbers.</summary>
+    public enum MachineType
+    {
+        None = 0,
+        Debarking_1 = 1,
+        Debarking_2 = 2,
+        Canting_1 = 3,
+        Canting_2 = 4,
+        Canting_3 = 5,
+        Resawing_1 = 6,
+        Resawing_2 = 7,
+        Resawing_3 = 8,
+        Sanding_1 = 9,
+        Sanding_2 = 10,
+        Sanding_3 = 11,
+    }
+
+    /// <summary>What a machine is there for.</summary>
+    [Flags]
+    public enum MachineFilterType
+    {
+        InGroup = 1,
+        InChain = 2,
+        PreProcess = 4,
+        Process = 8,
+        Bundle = 16,
+    }
+
+    public static class MachineFilterTypeExt
+    {
+        /// <summary>It turns wood into something else, rather than packing it.</summary>
+        public static bool IsMainMachine(this MachineFilterType prop) => prop.Contains(MachineFilterType.PreProcess | MachineFilterType.Process);
+
+        /// <summary>They have something in common.</summary>
+        public static bool Contains(this MachineFilterType prop, MachineFilterType prop2) => (prop & prop2) != 0;
+
+        /// <summary>It says anything at all.</summary>
+        public static bool IsAll(this MachineFilterType prop) => ((int)prop & 31) != 0;
+    }
+}
+
+namespace Brackwen.MachineFeatureV2
+{
+    public sealed class MachineInfoModuleConfig
+    {
+        /// <summary>The short id that reports show.</summary>
+        public string localDevID = "";
+        public string devName = "";
+        public MachineType machineType;
+        public MachineFilterType filterType;
+    }
+
+    /// <summary>Which machine it is.</summary>
+    public interface IMachineInfoModule
+    {
+        string ID { get; }
+        string LocalDevID { get; }
+        string DevName { get; }
+        MachineType MachineType { get; }
+        MachineFilterType FilterType { get; }
+
+        /// <summary>It prepares logs for the machines behind it.</summary>
+        bool IsPreprocess { get; }
+
+        /// <summary>-1 outside a group.</summary>
+        int IndexInGroup { get; }
+        void SetIndexInGroup(int indexInGroup);
+    }
+
+    public sealed class MachineInfoModule(MachineInfoModuleConfig config) : IMachineInfoModule
+    {
+        public string ID { get; private set; } = "";
+        public string LocalDevID { get; } = config.localDevID;
+        public string DevName { get; } = config.devName;
+        public MachineType MachineType { get; } = config.machineType;
+        public MachineFilterType FilterType { get; } = config.filterType;
+        public bool IsPreprocess => FilterType.Contains(MachineFilterType.PreProcess);
+        public int IndexInGroup { get; private set; } = -1;
+
+        public void SetID(string id) => ID = id;
+
+        public void SetIndexInGroup(int indexInGroup) => IndexInGroup = indexInGroup;
+    }
+}

@@ -1,0 +1,149 @@
+using DynamicBonuses;
+using Engine;
+using GameFrameworkV1;
+using KZRA.Core.CallbackLists;
+using KZRA.Core.MVC;
+using KZRA.Supports.AssetSupply;
+
+namespace SupervisorV2;
+
+/// <summary>Raises values of the whole game: one bonus for each entry, by the manager's level.</summary>
+public sealed class SupervisorBehavior_GenericEffect : SupervisorBehavior,
+    ISupervisorBehavior_Main, ISupervisorBehavior_WithEffectUnits, ISupervisorBehavior_DisplayOnWorldSpace
+{
+    public List<SupervisorEffectConfig> effectConfigs = [];
+
+    private readonly BonusEffectApplier _bonusEffectApplier = new();
+    private IReadOnlyList<SupervisorEffectConfig>? _override_EffectConfigs;
+    private SupervisorBonus[] _bonuses = [];
+
+    public IEnumerable<SupervisorEffectDetailUnit> EffectDetailUnits => _bonuses.Select(static bonus => bonus.EffectUnitDisplayDetail);
+
+    public IReadOnlyList<SupervisorEffectConfig> DefaultEffectConfigs => effectConfigs;
+
+    /// <summary>Takes effect only before it wakes up.</summary>
+    public void SetOverrideEffectConfigs(IReadOnlyList<SupervisorEffectConfig>? overrideConfigs) => _override_EffectConfigs = overrideConfigs;
+
+    protected override void DoWakeUp()
+    {
+        base.DoWakeUp();
+        _bonuses = [.. (_override_EffectConfigs ?? effectConfigs).Select((config, index) => new SupervisorBonus(
+            new SimpleBonusSource($"{supervisor.Name}_GenericEffect_{index}", supervisor), config, Context,
+            Growth.ActualLevel, Growth.NextLevel, Growth.HasNextLevel))];
+        // Before anybody begins with a value that lacks them.
+        _bonusEffectApplier.AddBonuses(_bonuses);
+    }
+
+    protected override void DoResume()
+    {
+        base.DoResume();
+        _bonusEffectApplier.AddBonuses(_bonuses);
+    }
+
+    protected override void DoPause()
+    {
+        base.DoPause();
+        _bonusEffectApplier.RemoveBonuses(_bonuses);
+    }
+
+    protected override void DoShutdown()
+    {
+        base.DoShutdown();
+        foreach (SupervisorBonus bonus in _bonuses) bonus.Dispose();
+        _bonuses = [];
+    }
+}
+
+/// <summary>Authored: one value that a manager raises.</summary>
+public sealed class SupervisorEffectConfig
+{
+    [Needed] public BonusEndpoint bonusEndpoint = null!;
+    public CalculatorConfig_Common valueCalculator = new();
+    public OverrideType overrideType;
+
+    /// <summary>How it is shown. Name and number are those of the endpoint unless <see cref="overrideType"/> says otherwise.</summary>
+    public SupervisorEffectDetailUnitConfig overrideEffectDisplayConfig = new();
+
+    public CalculatorConfig_Common? overrideValueCalculator;
+
+    [Flags]
+    public enum OverrideType
+    {
+        EffectDisplayName = 1,
+        EffectValueFormat = 2,
+    }
+
+    public BonusEndpoint BonusEndpoint => bonusEndpoint;
+
+    public CalculatorConfig_Common ValueCalculator => overrideValueCalculator ?? valueCalculator;
+
+    public INumberFormatter ValueFormatter => overrideType.HasFlag(OverrideType.EffectValueFormat)
+        ? overrideEffectDisplayConfig.effectValueFormatter
+        : bonusEndpoint.DisplayConfig.ValueFormatter;
+
+    public string EffectName => overrideType.HasFlag(OverrideType.EffectDisplayName)
+        ? overrideEffectDisplayConfig.EffectDisplayName
+        : bonusEndpoint.DisplayConfig.DisplayText;
+
+    public SupplySelector<Sheet> Supply_IconSpriteAsset => overrideEffectDisplayConfig.supply_IconSpriteAsset;
+
+    public SupervisorDetailUnitPresentContextType TargetContext => overrideEffectDisplayConfig.targetContext;
+
+    public IPresenter Presenter => overrideEffectDisplayConfig;
+
+    public void SetOverrideValueCalculator(CalculatorConfig_Common? calculator) => overrideValueCalculator = calculator;
+
+    /// <summary>Without the override.</summary>
+    public SupervisorEffectConfig CloneAsNew() => new()
+    {
+        bonusEndpoint = bonusEndpoint, valueCalculator = valueCalculator, overrideType = overrideType,
+        overrideEffectDisplayConfig = overrideEffectDisplayConfig,
+    };
+}
+
+/// <summary>What a manager adds to a value, and the line that tells the player of it.</summary>
+public sealed class SupervisorBonus : IBonus, IDisposable
+{
+    private readonly CalculatedNumber _currentValue, _nextValue;
+    private CallbackList<IBonus>? _onValueChanged;
+
+    public SupervisorBonus(
+        IBonusSource source, SupervisorEffectConfig effectConfig, IContentFunctioningContext context, INumber levelIndex,
+        INumber nextLevelIndex, IBool hasNextLevel)
+    {
+        ICalculator calculator = ((ICalculatorCreator)effectConfig.ValueCalculator).CreateCalculator(context, null)
+            ?? throw new InvalidOperationException($"{source.GetDebugName()} lacks a calculator");
+        (Source, BonusEndpoint) = (source, effectConfig.BonusEndpoint);
+        (_currentValue, _nextValue) = (new(levelIndex, calculator), new(nextLevelIndex, calculator));
+        BonusExtras = [new BonusExtra_NextBonusValueProvider(_nextValue, hasNextLevel)];
+        EffectUnitDisplayDetail = new(
+            _currentValue, _nextValue, hasNextLevel, new DeferredLocalizedString(() => effectConfig.EffectName),
+            effectConfig.ValueFormatter, effectConfig.Supply_IconSpriteAsset, effectConfig.TargetContext, effectConfig.Presenter);
+        _currentValue.OnValueChanged += OnNumberChanged;
+    }
+
+    public event Action<IBonus>? BonusValueChangedEvent
+    {
+        add => _onValueChanged += value;
+        remove => _onValueChanged -= value;
+    }
+
+    public IBonusSource Source { get; }
+
+    public BonusEndpoint BonusEndpoint { get; }
+
+    public IReadOnlyList<IBonusExtra> BonusExtras { get; }
+
+    public SupervisorEffectDetailUnit EffectUnitDisplayDetail { get; }
+
+    public double GetBonusValue() => _currentValue.Value;
+
+    public void Dispose()
+    {
+        _currentValue.OnValueChanged -= OnNumberChanged;
+        _currentValue.Dispose();
+        _nextValue.Dispose();
+    }
+
+    private void OnNumberChanged(INumber number) => _onValueChanged?.Invoke(this);
+}

@@ -1,0 +1,124 @@
+using Brackwen.TransportFeature;
+using Engine;
+using GameFrameworkV1;
+using KZRA.Core;
+using OstrelExtra.Idle;
+using Varrow;
+using Varrow.Idle;
+
+namespace SupervisorV2;
+
+/// <summary>
+/// Makes vehicles faster and larger, and keeps them awake once the manager is good enough for the factory. Their group reads all
+/// of it here.
+/// </summary>
+public sealed class SupervisorBehavior_VehicleEffect : SupervisorBehavior, ISupervisorBehavior_Main, ISupervisorBehavior_WithEffectUnits,
+    ISupervisorBehavior_WithParameters, ISupervisorBehavior_DisplayOnWorldSpace, ISupervisorBehavior_MigrateFromV1ToV2
+{
+    private const string ToggleKey = "AutoMoveToggle";
+
+    /// <summary>They serve the workshop.</summary>
+    public bool isForConstruction;
+
+    /// <summary>The player can tell them to wait.</summary>
+    public bool isForLogTruck;
+
+    public CalculatorConfig_Common speedMultFormula = new(), capacityCalculator = new();
+
+    /// <summary>The manager's level from which they drive by themselves, for each factory level. The last one holds from there on.</summary>
+    public List<double> autoMovePrestigeRequires = [];
+
+    public SupervisorEffectDetailUnitConfig speedMultEffectDisplayConfig = new(), capacityEffectDisplayConfig = new();
+    public Transport2Group? transportGroup;
+
+    private readonly BasicBool _autoMoveToggle = new(true), _hasAutoMoveAbility = new(true);
+    private SupervisorEffectDetailUnit[] _effectUnits = [];
+    private CombinedBool? _canAutoMove;
+
+    public IParameter CapacityParam { get; private set; } = null!;
+
+    public IParameter MaxCapacityParam { get; private set; } = null!;
+
+    public IParameter SpeedMultParam { get; private set; } = null!;
+
+    /// <summary>Takes the place of <see cref="autoMovePrestigeRequires"/>, for players who try another pace.</summary>
+    public StepNumber? OverrideAutoMovePrestigeRequire { get; set; }
+
+    public int AutoMoveRequireLevel
+    {
+        get
+        {
+            int index = World?.PrestigeIndex ?? 0;
+            if (OverrideAutoMovePrestigeRequire != null) return (int)OverrideAutoMovePrestigeRequire.GetValue(index, 0);
+            return autoMovePrestigeRequires.Count == 0 ? 0 : (int)autoMovePrestigeRequires[Math.Clamp(index, 0, autoMovePrestigeRequires.Count - 1)];
+        }
+    }
+
+    public bool HasToggleFeature => isForLogTruck;
+
+    public bool IsForConstruction => isForConstruction;
+
+    public bool IsForLogTruck => isForLogTruck;
+
+    public Transport2Group? TransportGroup => transportGroup.OrNull();
+
+    public IBool? CanAutoMove => _canAutoMove;
+
+    public IBool HasAutoMoveAbility => _hasAutoMoveAbility;
+
+    /// <summary>The player's switch.</summary>
+    public IBool AutoMoveToggle => _autoMoveToggle;
+
+    public IEnumerable<SupervisorEffectDetailUnit> EffectDetailUnits => _effectUnits;
+
+    public IEnumerable<IParameter> Parameters => [CapacityParam, MaxCapacityParam, SpeedMultParam];
+
+    protected override bool DoHasPersistentData => true;
+
+    public void ToggleAuto(bool? forceValue = null) => _autoMoveToggle.SetValue(forceValue ?? !_autoMoveToggle.Value);
+
+    public void Migrate(PersistentData data) => DoLoad(data);
+
+    protected override void DoReset()
+    {
+        base.DoReset();
+        _autoMoveToggle.SetValue(true);
+        _hasAutoMoveAbility.SetValue(true);
+    }
+
+    protected override void DoWakeUp()
+    {
+        base.DoWakeUp();
+        _effectUnits = [MakeUnit(capacityCalculator, capacityEffectDisplayConfig), MakeUnit(speedMultFormula, speedMultEffectDisplayConfig)];
+        INumber highestLevel = new CombinedNumber(CombinedNumber.CombineMode.Sum, [Growth.Levelable.MaxLevelIndex, ConstantNumber.Get(1)]);
+        CapacityParam = Param("Capacity ", _effectUnits[0].CurrentValue);
+        MaxCapacityParam = Param("MaxCapacity ", new CalculatedNumber(highestLevel, capacityCalculator.CreateCalculator()!));
+        SpeedMultParam = Param("SpeedMult ", _effectUnits[1].CurrentValue);
+        _canAutoMove = new(Context, LogicOperator.AND, [_hasAutoMoveAbility, _autoMoveToggle]);
+    }
+
+    protected override void DoResume()
+    {
+        base.DoResume();
+        World?.OnPrestiged += RefreshAbility;
+        Growth.ActualLevel.OnValueChanged += OnLevelChanged;
+        RefreshAbility();
+    }
+
+    protected override void DoPause()
+    {
+        base.DoPause();
+        World?.OnPrestiged -= RefreshAbility;
+        Growth.ActualLevel.OnValueChanged -= OnLevelChanged;
+    }
+
+    protected override void DoSave(PersistentData data) => data.SetOrOmit(ToggleKey, _autoMoveToggle.Value, true);
+
+    protected override void DoLoad(PersistentData data) => _autoMoveToggle.SetValue(data.Get(ToggleKey, true));
+
+    private ParameterByNumber Param(string name, INumber number) => new(number, ConstantString.Get(name + supervisor.Name));
+
+    private void OnLevelChanged(INumber level) => RefreshAbility();
+
+    private void RefreshAbility() => _hasAutoMoveAbility.SetValue(IsUnlocked && Growth.ActualLevel.Value >= AutoMoveRequireLevel);
+}

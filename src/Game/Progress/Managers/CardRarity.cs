@@ -1,6 +1,0 @@
-public enum CardRarity
-{
-    Rare = 0,
-    Epic = 1,
-    Legend = 2,
-}

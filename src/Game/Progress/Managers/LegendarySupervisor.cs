@@ -1,4 +1,0 @@
-using Engine;
-
-[DeclaredOnly]
-public sealed class LegendarySupervisor : Supervisor;

@@ -1,0 +1,54 @@
+using KZRA.Core.MVC;
+
+namespace SupervisorV2.Popups;
+
+public sealed class SupervisorPopupDataView_v2 : View<SupervisorPopupData_v2>
+{
+    public Supervisor? Supervisor => Data?.Supervisor;
+
+    public bool ShowNavigations => Data?.ShowNavigations ?? false;
+
+    public bool ShouldShowPreview => Data?.ForcePreview ?? false;
+
+    public SupervisorNavigation? SupervisorNavigation => Data?.SupervisorNavigation;
+
+    protected override void Follow(SupervisorPopupData_v2 data, bool follow)
+    {
+        if (follow) data.OnSupervisorChanged += OnSupervisorChanged;
+        else data.OnSupervisorChanged -= OnSupervisorChanged;
+    }
+
+    private void OnSupervisorChanged(SupervisorPopupData_v2 data) => TriggerChanged_Dynamic();
+}
+
+/// <summary>The arrows.</summary>
+public sealed class SupervisorNavigationView : View<SupervisorNavigation>
+{
+    public bool CanNavigateNext => Data?.CanNavigateNext ?? false;
+
+    public bool CanNavigatePrev => Data?.CanNavigatePrev ?? false;
+
+    public void NavigateToNextSupervisor() => Data?.NavigateToNextSupervisor();
+
+    public void NavigateToPrevSupervisor() => Data?.NavigateToPrevSupervisor();
+
+    protected override void Follow(SupervisorNavigation data, bool follow)
+    {
+        if (follow) data.OnCurrentSupervisorChanged += OnCurrentSupervisorChanged;
+        else data.OnCurrentSupervisorChanged -= OnCurrentSupervisorChanged;
+    }
+
+    private void OnCurrentSupervisorChanged(SupervisorNavigation navigation) => TriggerChanged_Dynamic();
+}
+
+/// <summary>The colours of a legendary manager's popup; white for everyone else.</summary>
+public sealed class PopupCustomizeConfig_Legendary_View : View<PopupCustomizeConfig_Legendary>
+{
+    public KZRA.Supports.AssetSupply.SupplySelector<Engine.Sprite>? PopupBGSupply => Data?.PopupBGSupply;
+
+    public Engine.Color TitleColor => Data?.TitleColor ?? Engine.Color.White;
+
+    public Engine.Color NicknameColor => Data?.NicknameColor ?? Engine.Color.White;
+
+    public Engine.Color DetailPanelBorderColor => Data?.DetailPanelBorderColor ?? Engine.Color.White;
+}

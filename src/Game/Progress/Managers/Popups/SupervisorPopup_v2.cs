@@ -1,0 +1,116 @@
+using Engine;
+using KZRA.Core.CallbackLists;
+using KZRA.Core.MVC;
+using KZRA.Supports.AssetSupply;
+using Varrow;
+using Varrow.Idle;
+
+namespace SupervisorV2.Popups;
+
+/// <summary>One manager, seen up close.</summary>
+public class SupervisorPopup_v2 : MVCViewPopup<SupervisorPopupData_v2>;
+
+/// <summary>Whom the popup shows. The arrows exchange the manager.</summary>
+public sealed class SupervisorPopupData_v2 : IDisposable
+{
+    public SupervisorPopupData_v2(Supervisor supervisor, bool showNavigations, bool preview)
+    {
+        (Supervisor, ShowNavigations, ForcePreview) = (supervisor, showNavigations, preview);
+        SupervisorNavigationContext context = GameplayVariables.Instance.GetCurrentCameraMode() == CameraMode.Village
+            ? SupervisorNavigationContext.Village
+            : SupervisorNavigationContext.Default;
+        SupervisorNavigation = new(supervisor, supervisor.World?.SupervisorManager?.GetSupervisorNavigationSet(supervisor, context));
+        SupervisorNavigation.OnCurrentSupervisorChanged += OnNavigated;
+    }
+
+    public event Action<SupervisorPopupData_v2>? OnSupervisorChanged;
+
+    public Supervisor Supervisor { get; private set; }
+
+    public bool ShowNavigations { get; }
+
+    /// <summary>Only to look at.</summary>
+    public bool ForcePreview { get; }
+
+    public SupervisorNavigation SupervisorNavigation { get; }
+
+    public void SetSupervisor(Supervisor sup)
+    {
+        Supervisor = sup;
+        OnSupervisorChanged?.Invoke(this);
+    }
+
+    public void Dispose() => SupervisorNavigation.OnCurrentSupervisorChanged -= OnNavigated;
+
+    private void OnNavigated(SupervisorNavigation navigation) => SetSupervisor(navigation.CurrentSupervisor);
+}
+
+/// <summary>The way to the neighbours of a manager, if there are any.</summary>
+public sealed class SupervisorNavigation
+{
+    private readonly SupervisorNavigationSet? _navigationSet;
+    private Supervisor? _prevSupervisor, _nextSupervisor;
+    private CallbackList<SupervisorNavigation>? _onCurrentSupervisorChanged;
+
+    public SupervisorNavigation(Supervisor initialSupervisor, SupervisorNavigationSet? navSet)
+    {
+        _navigationSet = navSet;
+        CurrentSupervisor = initialSupervisor;
+        SetCurrentSupervisor(initialSupervisor);
+    }
+
+    public event Action<SupervisorNavigation>? OnCurrentSupervisorChanged
+    {
+        add => _onCurrentSupervisorChanged += value;
+        remove => _onCurrentSupervisorChanged -= value;
+    }
+
+    public Supervisor CurrentSupervisor { get; private set; }
+
+    public bool CanNavigatePrev => _prevSupervisor != null;
+
+    public bool CanNavigateNext => _nextSupervisor != null;
+
+    public void SetCurrentSupervisor(Supervisor supervisor)
+    {
+        CurrentSupervisor = supervisor;
+        _prevSupervisor = _navigationSet?.GetPrevSupervisor(supervisor);
+        _nextSupervisor = _navigationSet?.GetNextSupervisor(supervisor);
+        _onCurrentSupervisorChanged?.Invoke(this);
+    }
+
+    public void NavigateToNextSupervisor()
+    {
+        if (_nextSupervisor != null) SetCurrentSupervisor(_nextSupervisor);
+    }
+
+    public void NavigateToPrevSupervisor()
+    {
+        if (_prevSupervisor != null) SetCurrentSupervisor(_prevSupervisor);
+    }
+}
+
+/// <summary>Authored: what opens for a manager, and how it is coloured.</summary>
+public sealed class SupervisorPopupsConfig
+{
+    public IPopupCustomizeConfig? popupCustomizeConfig;
+    public SupervisorPopup_v2? supervisorPopupPrefab;
+
+    public IPopupCustomizeConfig? PopupCustomizeConfig => popupCustomizeConfig;
+
+    public SupervisorPopup_v2? SupervisorPopupPrefab => supervisorPopupPrefab;
+}
+
+public sealed class PopupCustomizeConfig_Legendary : AuthoredAsset, IPopupCustomizeConfig
+{
+    public SupplySelector<Sprite> popupBGSupply = new();
+    public Color titleColor = Color.White, nicknameColor = Color.White, detailPanelBorderColor = Color.White;
+
+    public SupplySelector<Sprite> PopupBGSupply => popupBGSupply;
+
+    public Color TitleColor => titleColor;
+
+    public Color NicknameColor => nicknameColor;
+
+    public Color DetailPanelBorderColor => detailPanelBorderColor;
+}

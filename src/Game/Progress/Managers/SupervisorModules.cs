@@ -1,0 +1,187 @@
+using Brackwen;
+using Brackwen.StatisticsFeature;
+using Engine;
+using GameFrameworkV1;
+using KZRA.Core;
+using OstrelExtra.Composition;
+using Varrow;
+using Varrow.Idle;
+
+namespace SupervisorV2;
+
+public interface ISupervisorModule : IDynamicModuleLifecycle, IDataPersistent;
+
+/// <summary>One side of a manager. All modules save into the manager's own record.</summary>
+public abstract class SupervisorDynamicModule(Supervisor supervisor) : ISupervisorModule
+{
+    public Supervisor Supervisor => supervisor;
+
+    public virtual bool NeedSave => false;
+
+    string IDataPersistent.Key => throw new NotSupportedException($"{GetType()} has no record of its own");
+
+    protected IContentFunctioningContext Context { get; } = supervisor.Context;
+
+    /// <summary>All modules are there; nothing is loaded yet.</summary>
+    public virtual void Initialize() { }
+
+    public virtual void Start() { }
+
+    /// <summary>Another player's data comes next.</summary>
+    public virtual void Reset() { }
+
+    public virtual void Stop() { }
+    public virtual void Terminate() { }
+    public virtual void SavePersistentData(PersistentData data) { }
+    public virtual void LoadPersistentData(PersistentData data) { }
+}
+
+public sealed class SupervisorMetaModuleConfig
+{
+    /// <summary>Gifts and saved rewards know the manager by it.</summary>
+    public string customMappingName = "";
+
+    public SupervisorType supervisorType;
+    public SupervisorScope supervisorScope;
+    public CardRarity cardType;
+
+    /// <summary>Until it holds, no chest has the cards.</summary>
+    public AConditionCSO? rewardableCondition;
+
+    public bool activeInSystem = true;
+}
+
+/// <summary>Who the manager is.</summary>
+public sealed class SupervisorMetaModule(Supervisor supervisor, SupervisorMetaModuleConfig config) : SupervisorDynamicModule(supervisor)
+{
+    public SupervisorMetaModuleConfig Config => config;
+
+    public string CustomMappingName => config.customMappingName;
+
+    public CardRarity CardType => config.cardType;
+
+    public SupervisorType SupervisorType => config.supervisorType;
+
+    public SupervisorScope SupervisorScope => config.supervisorScope;
+
+    public bool ActiveInSystem => config.activeInSystem;
+
+    public bool Rewardable => config.rewardableCondition.OrNull()?.Meets ?? true;
+}
+
+public sealed class SupervisorRejectionModuleConfig
+{
+    /// <summary>While it holds, the game does without this manager.</summary>
+    public AConditionCSO? rejectCondition;
+}
+
+public sealed class SupervisorRejectionModule(Supervisor supervisor, SupervisorRejectionModuleConfig config)
+    : SupervisorDynamicModule(supervisor)
+{
+    public SupervisorRejectionModuleConfig Config => config;
+
+    public IBool IsRejected { get; } = config.rejectCondition.Exists()
+        ? new BoolByConditionCSO(supervisor.Context, config.rejectCondition)
+        : ConstantBool.False;
+}
+
+/// <summary>Tells the player that there is something to do.</summary>
+public sealed class SupervisorNotificationModule(Supervisor supervisor) : SupervisorDynamicModule(supervisor)
+{
+    private readonly List<IBool> _own = [];
+
+    public IBool HasNoti { get; private set; } = ConstantBool.False;
+
+    public override void Initialize()
+    {
+        SupervisorGrowthModule growth = Supervisor.GrowthModule!;
+        IBool isNotRejected = Own(new FlippedBool(Context, Supervisor.RejectionModule!.IsRejected));
+        IBool isLocked = Own(new FlippedBool(Context, growth.Unlockable.IsUnlocked));
+        IBool canUnlock = All(growth.Unlockable.IsAvailable, isLocked, growth.UnlockConsumer.CanSpendAll, isNotRejected);
+        IBool canUpgrade = All(growth.Unlockable.IsUnlocked, growth.HasNextLevel, growth.UpgradeConsumer.CanSpendAll, isNotRejected);
+        IEnumerable<IBool> ofBehaviors = Supervisor.BehaviorModule!.Behaviors.OfType<ISupervisorBehavior_WithNotification>()
+            .Select(static behavior => behavior.Notification);
+        HasNoti = Own(new CombinedBool(Context, LogicOperator.OR, [canUnlock, canUpgrade, .. ofBehaviors]));
+    }
+
+    public override void Terminate()
+    {
+        foreach (IBool own in _own) own.Dispose();
+        _own.Clear();
+    }
+
+    private IBool All(params IBool[] bools) => Own(new CombinedBool(Context, LogicOperator.AND, bools));
+
+    private IBool Own(IBool own)
+    {
+        _own.Add(own);
+        return own;
+    }
+}
+
+public sealed class SupervisorDispatchModuleConfig
+{
+    public string analyticsName = "";
+}
+
+/// <summary>Tells everyone else what happens to the manager: counts, missions, reports and the save file.</summary>
+public sealed class SupervisorDispatchModule(Supervisor supervisor, SupervisorDispatchModuleConfig config) : SupervisorDynamicModule(supervisor)
+{
+    private ManagerUpgradeAction? _upgradeAction;
+
+    public string AnalyticsName => config.analyticsName;
+
+    private bool IsRejected => Supervisor.RejectionModule!.IsRejected.Value;
+
+    public override void Start()
+    {
+        SupervisorGrowthModule growth = Supervisor.GrowthModule!;
+        growth.CardResource.OnAmountChanged += OnCardsChanged;
+        growth.Levelable.LevelIndex.OnValueChanged += OnLevelChanged;
+        growth.Unlockable.IsUnlocked.OnValueChanged += OnUnlockedChanged;
+    }
+
+    public override void Stop()
+    {
+        SupervisorGrowthModule growth = Supervisor.GrowthModule!;
+        growth.CardResource.OnAmountChanged -= OnCardsChanged;
+        growth.Levelable.LevelIndex.OnValueChanged -= OnLevelChanged;
+        growth.Unlockable.IsUnlocked.OnValueChanged -= OnUnlockedChanged;
+    }
+
+    private void OnCardsChanged(IResource cards, double change)
+    {
+        if (change <= 0)
+        {
+            using ResourceContextual.AllScope scope = new(SupervisorGrowthModule.UpgradeContext, null);
+            Analytics.OnSupervisorCardSpend(AnalyticsName, (int)-change, ResourceContextual.Context, cards.Amount.Value);
+            return;
+        }
+        if (Supervisor.World is { } world)
+        {
+            world.Statistics?.Count(WorldStatistic.CardsCollected, Math.Truncate(change));
+            UniversalActionManager.BroadcastUniversal(CollectSupervisorCardAction.GetReusable(world, Supervisor, change));
+        }
+        Analytics.OnSupervisorCardGet(AnalyticsName, (int)change, ResourceContextual.Context, cards.Amount.Value);
+    }
+
+    private void OnLevelChanged(INumber levelIndex)
+    {
+        if (IsRejected) return;
+        if (Supervisor.World is { } world)
+        {
+            world.Statistics?.Count(WorldStatistic.SupervisorUpgradeTimes);
+            Supervisor.Universe?.Statistics?.OnSupervisorUpgraded(Supervisor, 1);
+            UniversalActionManager.BroadcastUniversal(_upgradeAction ??= new(Supervisor, world));
+        }
+        SaveLoadStatics.RequestSave(SaveRequestSource.UpgradeManager);
+        Analytics.OnSupervisorProgress(Supervisor, AnalyticsName, (int)levelIndex.Value + 1);
+    }
+
+    private void OnUnlockedChanged(IBool isUnlocked)
+    {
+        if (IsRejected) return;
+        SaveLoadStatics.RequestSave(SaveRequestSource.UnlockManager);
+        Analytics.OnSupervisorProgress(Supervisor, AnalyticsName, 1);
+    }
+}
