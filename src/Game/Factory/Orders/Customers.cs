@@ -54,6 +54,9 @@ public sealed class CustomerConfig : AuthoredAsset
 
     public static CustomerConfig Instance => _instance.Exists() ? _instance : _instance = Assets.Find<CustomerConfig>("CustomerConfig") ?? new();
 
+    /// <summary>Those who want goods and pay as usual.</summary>
+    public IEnumerable<Customer> OrdinaryCustomers => customers.Where(static customer => !customer.isVip && !customer.forConstruction);
+
     /// <param name="fallback">Somebody else rather than nobody, but no VIP.</param>
     public Customer? FindCustomer(string? id, bool fallback) =>
         customers.Find(customer => customer.guid == id) ?? (fallback ? customers.Find(static customer => !customer.isVip) : null);

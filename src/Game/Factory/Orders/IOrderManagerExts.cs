@@ -1,5 +1,3 @@
-using Engine;
-
 namespace Brackwen.OrderFeature;
 
 /// <summary>What everyone asks an order manager.</summary>
@@ -25,9 +23,22 @@ public static class IOrderManagerExts
 
     public static Order? GetActiveCustomerOrder(this IOrderManager manager) => manager.GetAcceptedOrders().FirstOrDefault(IsForCustomer);
 
-    /// <summary>The workshop is built, so that orders may bring what it needs.</summary>
-    [DeclaredOnly]
-    public static bool CanOrderRewardInResources(this IOrderManager manager) => false;
+    /// <summary>The workshop is at work, so that orders may bring what it needs.</summary>
+    public static bool CanOrderRewardInResources(this IOrderManager manager) =>
+        manager.World?.ConstructionManager?.SiteModule?.IsOperating == true;
+
+    /// <summary>How well new orders pay by what the player has done for it.</summary>
+    public static double GetValueMultFinal(this IOrderManager manager) => manager.OrderParameters is { } parameters
+        ? (1 + (parameters.ValueMultFinal.Value - 1) / 5 + (parameters.SupervisorValueMult.Value - 1) + (parameters.VillageBuildingValue.Value - 1))
+            * parameters.NewValueMultFinal.Value
+        : 1;
+
+    /// <summary>How well orders pay on the average.</summary>
+    public static double GetValueMultStatisticsAvg(this IOrderManager manager)
+    {
+        OrderConfig config = OrderConfig.Instance;
+        return (config.vBad.Avg + config.vAverage.Avg + config.vGood.Avg) / 3 * manager.GetValueMultFinal();
+    }
 
     private static bool IsForCustomer(Order order) => order.IsForSelling && !order.isAuto;
 }

@@ -1,34 +1,155 @@
+using Brackwen.MachineFeatureV2;
+using Brackwen.PackageFeature;
+using Brackwen.TransportFeature;
 using Engine;
+using GameFrameworkV1;
+using Varrow.Idle;
 
 namespace Brackwen.OrderFeature;
 
-// What the player and the trucks do with an order.
+// What the player and the trucks do with an order. Its manager hears of each step before anyone else.
 public sealed partial class Order
 {
-    [DeclaredOnly]
-    public void Accept() { }
+    /// <summary>Does nothing the second time.</summary>
+    public void Accept()
+    {
+        if (isAccepted) return;
+        isAccepted = true;
+        acceptedTimestamp = GameplayStatics.CurrentTime;
+        OnAcceptedCallbacks?.Invoke();
+        if (IsForPlayer) UniversalActionManager.BroadcastUniversal(new AcceptSawmillOrderAction(this, Manager?.World));
+        Broadcast(new OrderBroadcastData_Accept(this));
+    }
 
-    [DeclaredOnly]
-    public void AcceptVIP() { }
+    /// <summary>Everything is paid double.</summary>
+    public void AcceptVIP()
+    {
+        if (isAccepted) return;
+        isVIPAccepted = true;
+        Customer = CustomerConfig?.GetVIPCustomer();
+        Accept();
+    }
 
-    [DeclaredOnly]
-    public void SetVIP() { }
+    /// <summary>Doubles what the claim brings.</summary>
+    public void SetVIP() => isVIPAccepted = true;
 
-    [DeclaredOnly]
-    public void Reject() { }
+    public void Reject()
+    {
+        isRejected = true;
+        OnRejectedCallbacks?.Invoke();
+        Broadcast(new OrderBroadcastData_Reject(this));
+    }
 
-    [DeclaredOnly]
-    public void Cancel() { }
+    /// <summary>Only accepted orders can be cancelled.</summary>
+    public void Cancel()
+    {
+        if (!isAccepted || isCanceled) return;
+        isCanceled = true;
+        OnCanceledCallbacks?.Invoke();
+        Broadcast(new OrderBroadcastData_Cancel(this));
+        SendCanceledOrderAnalyticsEvent();
+    }
 
-    [DeclaredOnly]
-    public void Fulfill(int toFulfill) { }
+    /// <summary>Takes no more than what is missing, and pays for it.</summary>
+    public void Fulfill(int toFulfill) => Deliver(toFulfill, isPaid: true);
 
-    [DeclaredOnly]
-    public void FulfillWithoutPayment(int toFulfill) { }
+    /// <summary>For whoever pays for several orders together.</summary>
+    public void FulfillWithoutPayment(int toFulfill) => Deliver(toFulfill, isPaid: false);
 
-    [DeclaredOnly]
-    public void Claim(bool isClaimVIP = false) { }
+    /// <summary>Gives the rewards. Does nothing the second time.</summary>
+    /// <param name="isClaimVIP">The coins once more.</param>
+    public void Claim(bool isClaimVIP = false)
+    {
+        if (isClaimed) return;
+        isClaimed = true;
+        using (new ResourceContextual.AllScope("main_order", null))
+        {
+            if (!IsForConstruction && Manager?.World is { } world) GiveRewards(world, isClaimVIP);
+            GiveCustomRewards();
+            OnClaimedCallbacks?.Invoke();
+            if (IsForPlayer) UniversalActionManager.BroadcastUniversal(new ClaimSawmillOrderAction(this, Manager?.World));
+            Broadcast(new OrderBroadcastData_Claim(this));
+            SendCompleteOrderAnalyticsEvent();
+        }
+    }
 
-    [DeclaredOnly]
-    public bool HasProductionOrEnoughStock() => false;
+    /// <summary>What other features promised.</summary>
+    public void GiveCustomRewards()
+    {
+        if (Manager?.World is not { } world) return;
+        using RewardContextual.RewardContextScope scope = new("sawmill_order_reward");
+        foreach (RewardValue reward in CustomRewardsHandler.GetCustomRewards().ToArray())
+        {
+            reward.GiveReward(world, out _);
+            if (reward.amount > 0) SendRewardAnalyticsEvent($"{reward.type}", reward.amount);
+        }
+    }
+
+    /// <summary>It is of the product that is wanted.</summary>
+    public bool Match(IPackage2 package) => product?.IsPackageOfThisMapping(package) == true;
+
+    /// <summary>The factory can deliver what is missing.</summary>
+    public bool HasProductionOrEnoughStock()
+    {
+        if (IsFulfilled) return true;
+        if (product == null || Manager?.World is not { } world) return false;
+        if (world.ContentReferencing?.MachineSystem?.HasProduction(product) == true) return true;
+        List<IPackage2> packages = Lend<List<IPackage2>>.Take();
+        foreach (StorageFeature.IStorage2 storage in world.GetStoragesInSellingSequence())
+            Transport2OrderUtils.FillWithUnpacking(storage.Packages, packages);
+        int found = packages.Count(Match);
+        Lend<List<IPackage2>>.Return(packages);
+        return found >= UnfulfilledAmount;
+    }
+
+    private void Deliver(int toFulfill, bool isPaid)
+    {
+        int delivered = Math.Min(toFulfill, UnfulfilledAmount);
+        if (delivered < 1) return;
+        fulfilledAmount += delivered;
+        if (isPaid) Manager?.World?.AddGold(GetValue(delivered));
+        OnFulfillingCallbacks?.Invoke(delivered);
+        if (!IsFulfilled) return;
+        OnFulfilledCallbacks?.Invoke();
+        Broadcast(new OrderBroadcastData_Fulfilled(this));
+        if (isAuto || IsForConstruction) Claim();
+    }
+
+    private void GiveRewards(World world, bool isClaimVIP)
+    {
+        if (isClaimVIP && ClaimVIPValue is > 0 and double value)
+        {
+            world.AddGold(value);
+            SendRewardAnalyticsEvent(nameof(RewardType.Cash), value);
+        }
+        if (BizPoints is > 0 and int points)
+        {
+            world.AddBizPoint(points);
+            SendRewardAnalyticsEvent(nameof(RewardType.BizPoint), points);
+        }
+        if (isSpecial)
+        {
+            world.RewardManager?.AddAndQueueOneChest(ChestType.Free, SendAnalyticsEvent_ChestOpen);
+            SendRewardAnalyticsEvent(nameof(RewardType.FreeChest), 1);
+        }
+        if (IsResourceRewarding)
+        {
+            (ResourceType resource, double resourceAmount) = (GetRewardResourceType(), GetRewardResourceAmount());
+            world.ConstructionManager?.ResourceModule?.ReceiveFromMainOrder(resource, resourceAmount);
+            SendRewardAnalyticsEvent($"{resource.ToRewardType()}", resourceAmount);
+        }
+        if (blueprintPieceCount > 0) GiveBlueprintPieces(world);
+    }
+
+    private void GiveBlueprintPieces(World world)
+    {
+        if (world.ConstructionManager?.BlueprintManager is not { } plans
+            || !plans.GetRandomCollectablePiece(out Blueprint? plan, out int piece)) return;
+        double converted = ItemConversion.CollectBlueprintPieces(plan, piece, blueprintPieceCount, "order")?.ConvertedAmount ?? 0;
+        Logger.Log<Order>("Order reward {0} - {1} piece index {2} x{3} (converted {4})",
+            plan.Name, plan.DisplayName, piece, blueprintPieceCount, converted);
+        SendRewardAnalyticsEvent($"{nameof(RewardType.BlueprintPiece)}@{plan.Name}", blueprintPieceCount);
+    }
+
+    private void Broadcast<T>(T data) where T : IBroadcastData => manager.OrNull()?.World?.GameServices.BroadcastService.Broadcast(data);
 }

@@ -75,10 +75,20 @@ public sealed partial class Order
     }
 
     /// <summary>Coins of the order rush.</summary>
-    public double GetOrderCoinAmount()
+    public double GetOrderCoinAmount() => GetRewardAmount(RewardType.OrderCoin);
+
+    /// <summary>Of what other features have added.</summary>
+    public double GetRewardAmount(RewardType type)
     {
         foreach (RewardValue reward in CustomRewardsHandler.GetCustomRewards())
-            if (reward.type == RewardType.OrderCoin) return reward.amount;
+            if (reward.type == type) return reward.amount;
         return 0;
+    }
+
+    /// <summary>The room that all of it takes, and what is delivered.</summary>
+    public (float All, float Fulfilled) GetVolumeValues()
+    {
+        float volume = product?.GetBaseVolumeCost() ?? 1;
+        return (volume * amount, volume * fulfilledAmount);
     }
 }

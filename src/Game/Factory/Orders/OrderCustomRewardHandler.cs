@@ -1,11 +1,15 @@
-using Engine;
+using Varrow;
 
 namespace Brackwen.OrderFeature;
 
 /// <summary>Rewards that other features add to an order.</summary>
-public sealed class OrderCustomRewardHandler
+public sealed class OrderCustomRewardHandler : IDataPersistent
 {
+    private const string RewardsKey = "rewards";
+
     private readonly List<RewardValue> _rewards = [];
+
+    public string Key => nameof(OrderCustomRewardHandler);
 
     public IReadOnlyList<RewardValue> GetCustomRewards() => _rewards;
 
@@ -18,5 +22,31 @@ public sealed class OrderCustomRewardHandler
     public void RemoveCustomRewards(IEnumerable<RewardValue> rewards)
     {
         foreach (RewardValue reward in rewards) _rewards.Remove(reward);
+    }
+
+    public void SavePersistentData(PersistentData data)
+    {
+        data.Remove(RewardsKey);
+        if (_rewards.Count > 0) data.Set(RewardsKey, _rewards.ConvertAll(Write));
+    }
+
+    public void LoadPersistentData(PersistentData data)
+    {
+        _rewards.Clear();
+        foreach (PersistentData record in data.Get<List<PersistentData>?>(RewardsKey) ?? []) _rewards.Add(Read(record));
+    }
+
+    private static PersistentData Write(RewardValue reward)
+    {
+        PersistentData record = new();
+        new PersistentRewardValue(reward).SavePersistentData(record);
+        return record;
+    }
+
+    private static RewardValue Read(PersistentData record)
+    {
+        PersistentRewardValue saved = new();
+        saved.LoadPersistentData(record);
+        return saved.ToRewardValue();
     }
 }

@@ -1,11 +1,39 @@
-using Engine;
+using Brackwen.TransportFeature;
+using Varrow;
 using Varrow.Idle;
 
 namespace Brackwen.OrderFeature;
 
+/// <summary>Leads from orders to their screen and to the vehicles that serve them.</summary>
 public static class OrderSystemUtils
 {
     /// <summary>The one that suits the way in which the player orders.</summary>
-    [DeclaredOnly]
-    public static void OpenOrdersPopup(World world) { }
+    public static void OpenOrdersPopup(World world)
+    {
+        PopupController? popups = PopupControllerStatics.FindControllerInstance<PopupController>();
+        if (world.OrderManager is Order2Manager manager) popups?.Show<Orders2Popup>(data: manager);
+        else popups?.Show<OrdersPopup_New>();
+    }
+
+    /// <summary>Those who bring the order its goods; null while nobody does.</summary>
+    public static Transport2GroupManagementModule? GetTransportManagementModule(Order? order)
+    {
+        if (order?.Manager?.World?.ContentReferencing is not { } contents) return null;
+        if (order.IsForConstruction) return contents.GetWorkshopTransportGroups().FirstOrDefault()?.ManagementModule;
+        return contents.SellingOrderHandler?.GetValidTransporterForOrder(order, out _, out ITransport2Group? group) == true ? group?.ManagementModule : null;
+    }
+
+    /// <summary>The forklifts are all busy with other orders.</summary>
+    public static bool IsNeedingMoreForklift(Order? order)
+    {
+        if (order is not { IsForSelling: true, Manager: { } manager }) return false;
+        int busy = manager.ListModule.AcceptedOrders.Count(static accepted => accepted.IsForSelling && !accepted.IsFulfilled);
+        if (busy == 0) return false;
+        int all = (manager.World?.ContentReferencing?.GetPreSellingTransportGroups() ?? [])
+            .Sum(static group => group.Transporters.Count(static transporter => transporter.IsUnlocked.Value));
+        return all - busy < 1;
+    }
+
+    /// <summary>Somebody can bring the order its goods.</summary>
+    public static bool ValidateOrderAcceptance_V2_ByTransportAvailable(Order? order) => order != null && !IsNeedingMoreForklift(order);
 }

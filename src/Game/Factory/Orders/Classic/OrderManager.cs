@@ -1,18 +1,49 @@
 using Engine;
 using GameFrameworkV1;
+using OstrelExtra.Composition;
 using Varrow;
+using Varrow.Idle;
 
 namespace Brackwen.OrderFeature;
 
-/// <summary>Offers three orders at a time, of which the player takes one.</summary>
-[DeclaredOnly]
-public sealed class OrderManager : AssetContent, IOrderManager
+/// <summary>
+/// Offers three orders at a time, of which the player takes one; a manager of the selling storages may order besides. Its orders
+/// stand in the order in which they were accepted, behind what is offered.
+/// </summary>
+public sealed partial class OrderManager : AssetContent, IOrderManager, IValueTrigger, IAssetContentLegacy
 {
     public AssetContent? orderLogicModule, orderBoosterModule, constructionOrderModule, orderExternalCalculationModule;
     [Needed] public AssetContent orderListModule = null!;
     public OrderParameters? parameters;
 
+    /// <summary>How often a special order comes, and how often to those who have subscribed.</summary>
+    public SpecialConfig? specialConfig, specialConfigSubscribed;
+
+    public ConstructionConfig? constructionConfig;
+
+    /// <summary>The first that can make an offer makes it.</summary>
+    public List<OrderGeneratorCSO_Sawmill_Abstract> sawmillOrderGenerators = [];
+
+    /// <summary>Customers may come before there is anything to sell.</summary>
+    public BoolCSO? allowSawmillOrderOnEmptyStorage;
+
+    /// <summary>Orders without the player.</summary>
+    public StorageSupervisor? storageSupervisor;
+
+    private const int OfferCount = 3;
+    private const double LongestWait = 120;
+
+    private static readonly string[] _categoryNames = ["OrderCount", "HasActive", "HasProcessing", "HasConstruction"];
+
+    private readonly List<Order> _orders = [];
+    private Order? _activeProcessingOrder, _lastClaimedOrder;
+    private int _sinceLastSpecialOrder, _sinceLastBlueprintPiece;
+
     public OrderManager() => CallbackModule = new(this);
+
+    public event Action<int, double>? ValueChanged;
+
+    public string LegacyContentId => nameof(OrderManager);
 
     public OrderParameters? OrderParameters => parameters;
     public IOrderBoosterModule? OrderBoosterModule => orderBoosterModule as IOrderBoosterModule;
@@ -21,7 +52,134 @@ public sealed class OrderManager : AssetContent, IOrderManager
     public IConstructionOrderModule? ConstructionOrderModule => constructionOrderModule as IConstructionOrderModule;
     public OrderManagerCallbackModule CallbackModule { get; }
     public IOrderListModule ListModule => (IOrderListModule)orderListModule;
+    public StorageSupervisor? SellingStorageSupervisor => storageSupervisor.OrNull();
 
-    /// <summary>Orders that others have made.</summary>
-    public void RegisterOrders(IEnumerable<Order> orders) { }
+    public IReadOnlyList<Order> Orders => _orders;
+
+    /// <summary>Seconds until new customers may come.</summary>
+    public float CurrWaitTime { get; set; }
+
+    /// <summary>Seconds until the next order that comes by itself; -1 while nobody sees to that.</summary>
+    public float CurrWaitTimeAuto { get; set; } = -1;
+
+    /// <summary>The first accepted order that something is missing from.</summary>
+    public Order? ActiveProcessingOrder => _activeProcessingOrder.Exists() ? _activeProcessingOrder
+        : _activeProcessingOrder = _orders.Find(static order => order.IsActiveAndUnfulfilled);
+
+    IReadOnlyList<string> IValueTrigger.CategoryNames => _categoryNames;
+
+    /// <summary>The player orders by it, not by the other one.</summary>
+    public bool IsActive => World?.OrderManager == this;
+
+    private SpecialConfig? CurrentSpecialConfig => Store.Instance?.GetIsVIP() == true ? specialConfigSubscribed : specialConfig;
+
+    /// <summary>New customers come, and those who have asked before go.</summary>
+    public void RenewOrders()
+    {
+        if (!IsActive) return;
+        ResetWait();
+        RemoveQuietly(static order => order.IsForSelling && !order.isAuto);
+        List<Order> offered = GenerateOrders(OfferCount);
+        foreach (IOrdersInterceptor interceptor in OrderLogicModule?.OrdersInterceptors.ToArray() ?? []) interceptor.InterceptRenewOrders(offered);
+        RegisterOrders(offered);
+    }
+
+    /// <summary>For what the player pays for: it disturbs no customer, and tells whether somebody came.</summary>
+    public bool TryRenewOrders()
+    {
+        if (this.HasCustomerOrder()) return false;
+        RenewOrders();
+        return this.HasCustomerOrder();
+    }
+
+    public void RenewAutoOrder()
+    {
+        if (!IsActive) return;
+        ResetAutoWait();
+        if (SellingStorageSupervisor?.StorageEffect?.CanAutoOrder.Value != true || GenerateAutoOrder() is not { } order) return;
+        RegisterOrders([order]);
+        order.Accept();
+    }
+
+    /// <summary>Takes up orders that others have made.</summary>
+    public void RegisterOrders(IEnumerable<Order> orders)
+    {
+        _orders.AddRange(orders);
+        InvokeOrderListChanged();
+    }
+
+    /// <summary>All of them, if nothing else is said.</summary>
+    public void RemoveOrders(Predicate<Order>? which = null)
+    {
+        if (RemoveQuietly(which) > 0) InvokeOrderListChanged();
+    }
+
+    public void ClearOrders() => RemoveOrders();
+
+    public void ResetWait() => CurrWaitTime = (float)GetWaitTimeFinal();
+
+    public void ResetAutoWait() => CurrWaitTimeAuto = (float)(parameters?.AutoOrderInterval.Value ?? -1);
+
+    /// <summary>Seconds between an offer and the next.</summary>
+    public double GetWaitTimeFinal() => GetWaitTimeFinal(parameters);
+
+    public static double GetWaitTimeFinal(OrderParameters? parameters) => parameters == null ? 1 : Math.Max(1, parameters.WaitTimeMult.Value
+        * (LongestWait - parameters.WaitReduction.Value / 4 - parameters.VillageBuildingWaitReduction.Value - parameters.WaitReductionNew.Value));
+
+    /// <summary>Something is made that customers can wait for.</summary>
+    public bool IsOrderingOnEmptyStorageAllowed() => allowSawmillOrderOnEmptyStorage.OrNull()?.Value == true
+        && World?.ContentReferencing?.MachineSystem?.GetMachinesWithSellables().Any() == true;
+
+    public void UpdateActiveProcessingOrder() => _activeProcessingOrder = null;
+
+    public void InvokeOrderListChanged()
+    {
+        UpdateActiveProcessingOrder();
+        Tell(0);
+        CallbackModule.InvokeOnOrderListChanged();
+    }
+
+    public void InvokeActiveOrderChanged()
+    {
+        UpdateActiveProcessingOrder();
+        Tell(1);
+        Tell(2);
+        CallbackModule.InvokeOnActiveOrderChanged(this.GetActiveOrder());
+    }
+
+    public double GetValue(int category) => category switch
+    {
+        0 => _orders.Count,
+        1 => this.GetActiveOrder() != null ? 1 : 0,
+        2 => _activeProcessingOrder.Exists() ? 1 : 0,
+        3 => _orders.Exists(static order => order.IsForConstruction && order.isAccepted) ? 1 : 0,
+        _ => 0,
+    };
+
+    string IValueTrigger.GetDescription(int category, double value) => $"{_categoryNames.ElementAtOrDefault(category)}: {value}";
+
+    (bool, string) IValueTrigger.Validate(int category, double value) => (true, "");
+
+    private void Tell(int category) => ValueChanged?.Invoke(category, GetValue(category));
+
+    private int RemoveQuietly(Predicate<Order>? which)
+    {
+        Order[] removed = [.. which == null ? _orders : _orders.FindAll(which)];
+        foreach (Order order in removed)
+        {
+            _orders.Remove(order);
+            order.DestroyNow();
+        }
+        if (removed.Length > 0) UpdateActiveProcessingOrder();
+        return removed.Length;
+    }
+
+    public sealed class SpecialConfig : SpecialOrderPacing;
+
+    /// <summary>How often an order brings a piece of a plan.</summary>
+    public sealed class ConstructionConfig
+    {
+        public float pieceChance = 0.08f;
+        public int maxPieceInterval = 10;
+    }
 }

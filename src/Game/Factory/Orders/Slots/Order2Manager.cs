@@ -4,15 +4,24 @@ using Varrow;
 
 namespace Brackwen.OrderFeature;
 
-/// <summary>Has places that fill with orders by themselves.</summary>
-[DeclaredOnly]
+/// <summary>
+/// Has places that fill with orders by themselves: some for customers, some for orders without the player, some for the workshop. It
+/// only brings them together; which orders there are, the places know.
+/// </summary>
 public sealed class Order2Manager : AssetContent, IOrderManager
 {
-    public AssetContent? orderLogicModule, orderBoosterModule, constructionOrderModule, orderExternalCalculationModule;
-    [Needed] public AssetContent orderListModule = null!;
+    [Needed] public Order2GenerateParamsProvider orderGenerateParamsProvider = null!;
+    public Order2ManagerSlotModuleConfig slotModuleConfig = new();
     public OrderParameters? orderParameters;
+    public AssetContent? orderBoosterModule, orderLogicModule, orderExternalCalculationModule, constructionOrderModule;
+    [Needed] public AssetContent orderListModule = null!;
+    public StorageSupervisor? sellingStorageSupervisor;
+
+    private Order2ManagerSlotModule? _slotModule;
 
     public Order2Manager() => CallbackModule = new(this);
+
+    public Order2ManagerSlotModule SlotModule => _slotModule ??= new(slotModuleConfig);
 
     public OrderParameters? OrderParameters => orderParameters;
     public IOrderBoosterModule? OrderBoosterModule => orderBoosterModule as IOrderBoosterModule;
@@ -21,4 +30,34 @@ public sealed class Order2Manager : AssetContent, IOrderManager
     public IConstructionOrderModule? ConstructionOrderModule => constructionOrderModule as IConstructionOrderModule;
     public OrderManagerCallbackModule CallbackModule { get; }
     public IOrderListModule ListModule => (IOrderListModule)orderListModule;
+    public StorageSupervisor? SellingStorageSupervisor => sellingStorageSupervisor.OrNull();
+
+    protected override bool DoHasPersistentData => false;
+
+    protected override void DoWakeUp()
+    {
+        base.DoWakeUp();
+        Order2SlotManagerData data = new(this, orderGenerateParamsProvider);
+        foreach (IOrder2Slot slot in SlotModule.AllSlots) slot.BindManager(data);
+    }
+}
+
+public sealed class Order2ManagerSlotModuleConfig
+{
+    public List<Order2Slot> sawmillOrderSlots = [], autoOrderSlots = [], constructionOrderSlots = [];
+}
+
+/// <summary>The places of a manager.</summary>
+public sealed class Order2ManagerSlotModule(Order2ManagerSlotModuleConfig config)
+{
+    /// <summary>For customers.</summary>
+    public IReadOnlyList<IOrder2Slot> SawmillOrderSlots => config.sawmillOrderSlots;
+
+    /// <summary>For orders without the player.</summary>
+    public IReadOnlyList<IOrder2Slot> AutoOrderSlots => config.autoOrderSlots;
+
+    /// <summary>For the wood of the workshop.</summary>
+    public IReadOnlyList<IOrder2Slot> ConstructionOrderSlots => config.constructionOrderSlots;
+
+    public IEnumerable<IOrder2Slot> AllSlots => [.. SawmillOrderSlots, .. AutoOrderSlots, .. ConstructionOrderSlots];
 }

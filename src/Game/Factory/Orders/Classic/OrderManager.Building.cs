@@ -1,0 +1,42 @@
+using Engine;
+using Varrow.Idle;
+
+namespace Brackwen.OrderFeature;
+
+// What is offered if no generator knows better.
+public sealed partial class OrderManager
+{
+    public List<Order> GenerateOrders(int count)
+    {
+        foreach (OrderGeneratorCSO_Sawmill_Abstract generator in sawmillOrderGenerators)
+            if (generator.CanGenerateSawmillOrders()) return [.. generator.GenerateSawmillOrders(OfferCount, SpawnOrder)];
+        return CalculateOrderMetas() is { ProductsInStock.Count: > 0 } market ? BuildOffers(market, count) : [];
+    }
+
+    /// <summary>Null if nothing lies there.</summary>
+    public Order? GenerateAutoOrder() => StockOrders.BuildAuto(this, SpawnOrder, isLimited: SellingStorageSupervisor != null);
+
+    /// <summary>Null outside a world.</summary>
+    public OrderMarket? CalculateOrderMetas() => World == null ? null : new(World);
+
+    private List<Order> BuildOffers(OrderMarket market, int count)
+    {
+        bool hasSpecial = SpecialOrderPacing.Next(CurrentSpecialConfig, ref _sinceLastSpecialOrder);
+        int bringsMaterial = count < 2 ? -1 : GameRandom.Range(hasSpecial ? 1 : 0, count);
+        List<Order> orders = OfferRules.Draw(count, market.World, hasSpecial, SpawnOrder);
+        foreach (Order order in orders) StockOrders.Fill(order, market, parameters);
+        if (bringsMaterial >= 0 && this.CanOrderRewardInResources())
+            AddMaterial(orders[bringsMaterial], market.World.GetSellingStorageSet()?.GetTotalCountCapacity() ?? 0);
+        OfferRules.Finish(orders, CustomerConfig.Instance);
+        return orders;
+    }
+
+    private static void AddMaterial(Order order, double capacity)
+    {
+        ResourceType resource = OfferRules.DrawResource(canBeNails: true, canBePaint: true)!.Value;
+        OrderConfig.ResourceAmountRange? range = OrderConfig.Instance.GetQuantityConfig(order.quantity).resourceAmounts
+            .Find(entry => entry.resource == resource);
+        double drawn = Math.Round(range?.amount.Rnd ?? 1, MidpointRounding.ToEven);
+        order.resourceRewards = [new(resource, Math.Round(drawn * OfferRules.GetResourceScaling(order, capacity), MidpointRounding.ToEven))];
+    }
+}

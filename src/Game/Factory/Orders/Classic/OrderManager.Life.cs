@@ -1,0 +1,141 @@
+using Varrow;
+using Varrow.Idle;
+
+namespace Brackwen.OrderFeature;
+
+// From start to end, and what lasts.
+public sealed partial class OrderManager
+{
+    private const float FirstWait = 1;
+    private const string WaitKey = "currWaitTime", AutoWaitKey = "currWaitTimeAuto", SpecialKey = "sinceLastSpecialOrder",
+        PieceKey = "SinceLastBlueprintPiece", OrdersKey = "orders", LastClaimedKey = "lastClaimedOrder";
+
+    protected override void DoReset()
+    {
+        base.DoReset();
+        (CurrWaitTime, CurrWaitTimeAuto) = (FirstWait, -1);
+        (_sinceLastSpecialOrder, _sinceLastBlueprintPiece) = (0, 0);
+        ForgetLastClaimed();
+        RemoveOrders();
+    }
+
+    protected override void DoBegin()
+    {
+        base.DoBegin();
+        if (parameters == null) return;
+        parameters.Activate(true);
+        parameters.ConditionalParametersActivation();
+    }
+
+    protected override void DoResume()
+    {
+        base.DoResume();
+        ValidateOrders();
+        UpdateActiveProcessingOrder();
+        ProcessOfflineWaitTime();
+        ValidateWaitTimes();
+        if (World != null) World.OnPrestiged += OnPrestiged;
+    }
+
+    protected override void DoPause()
+    {
+        base.DoPause();
+        if (World != null) World.OnPrestiged -= OnPrestiged;
+    }
+
+    protected override void DoAfterRedata()
+    {
+        base.DoAfterRedata();
+        InvokeOrderListChanged();
+        InvokeActiveOrderChanged();
+    }
+
+    protected override void DoSave(PersistentData data)
+    {
+        data.Set(WaitKey, CurrWaitTime);
+        data.Set(AutoWaitKey, CurrWaitTimeAuto);
+        data.Set(SpecialKey, _sinceLastSpecialOrder);
+        data.Set(PieceKey, _sinceLastBlueprintPiece);
+        data.Set(OrdersKey, _orders.ConvertAll(Write));
+        if (_lastClaimedOrder.Exists()) data.Set(LastClaimedKey, Write(_lastClaimedOrder));
+        else data.Remove(LastClaimedKey);
+    }
+
+    protected override void DoLoad(PersistentData data)
+    {
+        CurrWaitTime = data.Get<float>(WaitKey);
+        CurrWaitTimeAuto = data.Get<float>(AutoWaitKey, -1);
+        _sinceLastSpecialOrder = data.Get<int>(SpecialKey);
+        _sinceLastBlueprintPiece = data.Get<int>(PieceKey);
+        _orders.Clear();
+        foreach (PersistentData record in data.Get<List<PersistentData>?>(OrdersKey) ?? []) _orders.Add(Read(record));
+        ForgetLastClaimed();
+        if (data.Get<PersistentData?>(LastClaimedKey) is { } last) _lastClaimedOrder = Read(last);
+    }
+
+    private static PersistentData Write(Order order)
+    {
+        PersistentData record = new();
+        order.SavePersistentData(record);
+        return record;
+    }
+
+    private Order Read(PersistentData record)
+    {
+        Order order = SpawnOrder();
+        order.LoadPersistentData(record);
+        return order;
+    }
+
+    private void ForgetLastClaimed()
+    {
+        _lastClaimedOrder?.DestroyNow();
+        _lastClaimedOrder = null;
+    }
+
+    /// <summary>What is over has no business in a save file.</summary>
+    private void ValidateOrders()
+    {
+        Drop(static order => order.isClaimed, "claimed");
+        Drop(static order => order.isCanceled, "canceled");
+
+        void Drop(Predicate<Order> isOver, string what)
+        {
+            int count = RemoveQuietly(isOver);
+            if (count == 0) return;
+            InvokeOrderListChanged();
+            Logger.Error<IOrderManager>("Removed {0} {1} orders", count, what);
+        }
+    }
+
+    /// <summary>Customers have made their way while the player was gone, if there was something to buy.</summary>
+    private void ProcessOfflineWaitTime()
+    {
+        if (World is not { IsMainWorld: true } world) return;
+        float away = (float)Math.Max(0, world.TimeSinceLastActive);
+        if (!this.HasCustomerOrder() && OrderLogicModule?.PauseNewOrder.Value != true && CurrWaitTime > 0 && world.HasSellable())
+        {
+            CurrWaitTime = Math.Max(0, CurrWaitTime - away);
+            Logger.Log<IOrderManager>("Offline order wait time reduced by: {0}s", away);
+        }
+        if (SellingStorageSupervisor != null && !this.HasAutoOrder() && CurrWaitTimeAuto > 0)
+        {
+            CurrWaitTimeAuto = Math.Max(0, CurrWaitTimeAuto - away);
+            Logger.Log<IOrderManager>("Offline auto order wait time reduced by: {0}s", away);
+        }
+    }
+
+    /// <summary>A shorter interval holds at once.</summary>
+    private void ValidateWaitTimes()
+    {
+        if (parameters?.AutoOrderInterval.Value is not (>= 0 and double longest) || longest >= CurrWaitTimeAuto) return;
+        Logger.Log<IOrderManager>("ValidateWaitTimes clamp CurrWaitTimeAuto: {0} -> {1}", CurrWaitTimeAuto, longest);
+        CurrWaitTimeAuto = (float)longest;
+    }
+
+    private void OnPrestiged()
+    {
+        CurrWaitTime = FirstWait;
+        RemoveOrders();
+    }
+}

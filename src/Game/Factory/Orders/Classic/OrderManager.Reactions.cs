@@ -1,0 +1,88 @@
+using Varrow.Idle;
+
+namespace Brackwen.OrderFeature;
+
+// What happens to the other orders when something happens to one.
+public sealed partial class OrderManager
+{
+    /// <summary>An order that tells this manager of everything. It is not among the others yet.</summary>
+    public Order SpawnOrder()
+    {
+        Order order = new() { Manager = this };
+        order.SetShopValueMultParameter(parameters?.ShopValueMult);
+        order.OnAccepted += () => OnAnOrderAccepted(order);
+        order.OnRejected += () => OnAnOrderRejected(order);
+        order.OnFulfilling += _ => OnAnOrderFulfilling(order);
+        order.OnFulfilled += () => OnAnOrderFulfilled(order);
+        order.OnClaimed += () => OnAnOrderClaimed(order);
+        order.OnCanceled += () => OnAnOrderCanceled(order);
+        return order;
+    }
+
+    private void OnAnOrderAccepted(Order order)
+    {
+        int index = _orders.IndexOf(order);
+        if (index < 0) return;
+        if (index < _orders.Count - 1)
+        {
+            _orders.RemoveAt(index);
+            _orders.Add(order);
+            InvokeOrderListChanged();
+        }
+        CallbackModule.InvokeOnOrderAccepted(order);
+        InvokeActiveOrderChanged();
+        if (order.IsForSelling && !order.isAuto && _orders.Contains(order))
+            RemoveOrders(other => other != order && other.IsForSelling && !other.isAccepted);
+        GameServices.SaveLoadService.RequestSave(SaveRequestSource.AcceptOrder);
+    }
+
+    /// <summary>A customer who was sent away stays in sight until the last one is.</summary>
+    private void OnAnOrderRejected(Order order)
+    {
+        if (!_orders.Contains(order)) return;
+        if (order.IsForConstruction) RemoveOrders(static other => other.IsForConstruction && other.isRejected);
+        else if (_orders.TrueForAll(static other => other.isRejected || !other.IsForSelling || other.isAuto))
+            RemoveOrders(static other => other.IsForSelling && !other.isAuto);
+    }
+
+    private void OnAnOrderFulfilling(Order order)
+    {
+        if (!_orders.Contains(order)) return;
+        UpdateActiveProcessingOrder();
+        CallbackModule.InvokeOnOrderFulfilling(order);
+    }
+
+    private void OnAnOrderFulfilled(Order order)
+    {
+        if (!_orders.Contains(order)) return;
+        UpdateActiveProcessingOrder();
+        Tell(2);
+        CallbackModule.InvokeOnOrderFulfilled(order);
+    }
+
+    /// <summary>The claimed order stays until the next is claimed: screens still show it.</summary>
+    private void OnAnOrderClaimed(Order order)
+    {
+        if (!_orders.Contains(order)) return;
+        bool wasActive = this.GetActiveOrder() == order;
+        if (_lastClaimedOrder != order) _lastClaimedOrder?.DestroyNow();
+        _lastClaimedOrder = order;
+        _orders.Remove(order);
+        if (_orders.TrueForAll(static other => other.isRejected || other.isClaimed)) RemoveOrders();
+        else InvokeOrderListChanged();
+        if (wasActive) InvokeActiveOrderChanged();
+        UpdateActiveProcessingOrder();
+        CallbackModule.InvokeOnOrderClaimed(order);
+        World?.Universe?.Statistics?.OnOrderCompleted(order);
+        GameServices.SaveLoadService.RequestSave(SaveRequestSource.ClaimOrder);
+    }
+
+    private void OnAnOrderCanceled(Order order)
+    {
+        if (!_orders.Contains(order)) return;
+        CallbackModule.InvokeOnOrderCanceled(order);
+        if (order.isAccepted) InvokeActiveOrderChanged();
+        RemoveOrders(other => other == order);
+        GameServices.SaveLoadService.RequestSave(SaveRequestSource.CancelOrder);
+    }
+}

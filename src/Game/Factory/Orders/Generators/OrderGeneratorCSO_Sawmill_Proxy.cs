@@ -1,0 +1,34 @@
+using Engine;
+using OstrelExtra.Composition;
+
+namespace Brackwen.OrderFeature;
+
+/// <summary>Stands for the generator whose condition holds when the game begins.</summary>
+public sealed class OrderGeneratorCSO_Sawmill_Proxy : OrderGeneratorCSO_Sawmill_Abstract
+{
+    public List<Entry> entries = [];
+
+    /// <summary>If no condition holds.</summary>
+    public OrderGeneratorCSO_Sawmill_Abstract? defaultOrderGenerator;
+
+    private OrderGeneratorCSO_Sawmill_Abstract? _activeOrderGenerator;
+
+    protected override void DoResume()
+    {
+        base.DoResume();
+        Refresh();
+    }
+
+    protected override bool DoGetCanGenerateSawmillOrders() => (_activeOrderGenerator ?? defaultOrderGenerator)?.CanGenerateSawmillOrders() == true;
+
+    protected override IEnumerable<Order> DoGenerateSawmillOrders(int count, Func<Order> spawnOrderFunc) =>
+        (_activeOrderGenerator ?? defaultOrderGenerator)?.GenerateSawmillOrders(count, spawnOrderFunc) ?? [];
+
+    private void Refresh() => _activeOrderGenerator = entries.Find(static entry => entry.condition.Value)?.orderGenerator;
+
+    public sealed class Entry
+    {
+        public OrderGeneratorCSO_Sawmill_Abstract? orderGenerator;
+        [Needed] public BoolCSO condition = null!;
+    }
+}

@@ -1,0 +1,100 @@
+using Engine;
+using GameFrameworkV1;
+using KZRA.Core.CallbackLists;
+
+namespace Brackwen.OrderFeature;
+
+/// <summary>Keeps the lists of accepted and of active orders up to date, and tells only of what has changed.</summary>
+public abstract class AOrderListModule : AssetContentSaveless, IOrderListModule
+{
+    private readonly List<Order> _acceptedOrders = [], _activeOrders = [];
+    private CallbackList<IOrderListModule>? OnOrderListChangedCallbacks, OnAcceptedOrderListChangedCallbacks, OnActiveOrderListChangedCallbacks;
+
+    public event Action<IOrderListModule>? OnOrderListChanged
+    {
+        add => OnOrderListChangedCallbacks += value;
+        remove => OnOrderListChangedCallbacks -= value;
+    }
+
+    public event Action<IOrderListModule>? OnAcceptedOrderListChanged
+    {
+        add => OnAcceptedOrderListChangedCallbacks += value;
+        remove => OnAcceptedOrderListChangedCallbacks -= value;
+    }
+
+    public event Action<IOrderListModule>? OnActiveOrderListChanged
+    {
+        add => OnActiveOrderListChangedCallbacks += value;
+        remove => OnActiveOrderListChangedCallbacks -= value;
+    }
+
+    public abstract IReadOnlyList<Order> AllOrders { get; }
+
+    public IReadOnlyList<Order> AcceptedOrders => _acceptedOrders;
+
+    public IReadOnlyList<Order> ActiveOrders => _activeOrders;
+
+    protected abstract IOrderManager Manager { get; }
+
+    protected override void DoReset()
+    {
+        base.DoReset();
+        _acceptedOrders.Clear();
+        _activeOrders.Clear();
+    }
+
+    protected override void DoResume()
+    {
+        base.DoResume();
+        OrderManagerCallbackModule news = Manager.CallbackModule;
+        news.OnOrderAccepted += OnOrderChanged;
+        news.OnOrderFulfilled += OnOrderChanged;
+        news.OnOrderCanceled += OnOrderChanged;
+        news.OnOrderListChanged += OnListChanged;
+        Refresh();
+    }
+
+    protected override void DoPause()
+    {
+        base.DoPause();
+        OrderManagerCallbackModule news = Manager.CallbackModule;
+        news.OnOrderAccepted -= OnOrderChanged;
+        news.OnOrderFulfilled -= OnOrderChanged;
+        news.OnOrderCanceled -= OnOrderChanged;
+        news.OnOrderListChanged -= OnListChanged;
+    }
+
+    protected void InvokeOnOrderListChanged() => OnOrderListChangedCallbacks?.Invoke(this);
+
+    protected virtual void OnListChanged(IOrderManager manager) => Refresh();
+
+    protected virtual void Refresh()
+    {
+        if (Replace(_acceptedOrders, static order => order.isAccepted)) OnAcceptedOrderListChangedCallbacks?.Invoke(this);
+        if (Replace(_activeOrders, static order => order.IsActiveAndUnfulfilled)) OnActiveOrderListChangedCallbacks?.Invoke(this);
+    }
+
+    private void OnOrderChanged(IOrderManager manager, Order order) => Refresh();
+
+    /// <summary>Lets a list hold those orders that fit, the first accepted first.</summary>
+    /// <returns>False if it held just these before.</returns>
+    private bool Replace(List<Order> list, Predicate<Order> fits)
+    {
+        List<Order> found = Lend<List<Order>>.Take();
+        foreach (Order order in AllOrders)
+        {
+            if (!fits(order)) continue;
+            int place = found.Count;
+            while (place > 0 && found[place - 1].acceptedTimestamp > order.acceptedTimestamp) place--;
+            found.Insert(place, order);
+        }
+        bool isOther = !found.SequenceEqual(list);
+        if (isOther)
+        {
+            list.Clear();
+            list.AddRange(found);
+        }
+        Lend<List<Order>>.Return(found);
+        return isOther;
+    }
+}

@@ -1,0 +1,38 @@
+using Varrow;
+
+namespace Brackwen.OrderFeature;
+
+// What the makers hear of an order.
+public sealed partial class Order
+{
+    /// <summary>The player knows of it: neither the workshop's nor made by itself.</summary>
+    private bool IsForPlayer => IsForSelling && !isAuto;
+
+    private string KindForReports => isSpecial ? "special" : "regular";
+
+    private static string PlaceForReports => GameplayVariables.Instance.GetActiveWorld()?.IsMainWorld == true ? "main" : "lte";
+
+    /// <param name="startType">How it was accepted.</param>
+    public void SendStartOrderAnalyticsEvent(string startType)
+    {
+        if (IsForPlayer) Analytics.OnOrderStart(KindForReports, PlaceForReports, startType);
+    }
+
+    public void SendStartOrderAnalyticsEvent_Ad() => SendStartOrderAnalyticsEvent("ad");
+
+    public void SendCanceledOrderAnalyticsEvent() =>
+        Analytics.OnOrderCanceled(isAuto ? "auto" : IsForConstruction ? "workshop" : KindForReports, PlaceForReports);
+
+    public void SendCompleteOrderAnalyticsEvent()
+    {
+        if (IsForPlayer) Analytics.OnOrderComplete(guid, KindForReports, PlaceForReports, "");
+    }
+
+    public void SendRewardAnalyticsEvent(string reward, double value)
+    {
+        if (IsForPlayer) Analytics.OnOrderReward(guid, reward, value);
+    }
+
+    public void SendAnalyticsEvent_ChestOpen(ChestOpenResult result) =>
+        Analytics.OnChestOpened($"{result.Chest.ChestType}", "sawmill_order_reward", result.Rewards.ToAnalyticsString());
+}

@@ -1,0 +1,74 @@
+using Brackwen.MachineFeatureV2;
+using Brackwen.StorageFeature;
+using Varrow.Idle;
+
+namespace Brackwen.OrderFeature;
+
+/// <summary>What cards and generators want to know of an order.</summary>
+public static class OrderUtils
+{
+    private const double MagnetPart = 0.09;
+
+    /// <summary>What suits small, middling and large orders; <see cref="Order.QuantityType.Unused"/> counts as large.</summary>
+    public static T Choose<T>(this Order.QuantityType quantity, T few, T average, T plenty) =>
+        (int)quantity < 2 ? few : (int)quantity < 9 ? average : plenty;
+
+    /// <summary>Large and well paid orders are the best.</summary>
+    public static float CalculateGoodDealPoint(Order order) =>
+        order.quantity.Choose(1.2f, 2.3f, 3.4f) + ((int)order.quality < 2 ? 1 : (int)order.quality < 9 ? 2 : 3);
+
+    /// <summary>Seconds in which the machines make what is missing, at their present pace; 0 if they make none.</summary>
+    public static double GetSecondsLeft(Order order)
+    {
+        double perSecond = 0;
+        foreach (IMachineData_2025 machine in order.Manager?.World?.ContentReferencing?.MachineSystem?.GetMachinesWithSellables() ?? [])
+            if (machine.ProductionModule.ProductionPackageMapping == order.product) perSecond += machine.ProductionModule.ProductionStat?.RealProduction ?? 0;
+        return perSecond > 0 ? Math.Ceiling(order.UnfulfilledAmount / perSecond) : 0;
+    }
+
+    /// <summary>Minutes and seconds.</summary>
+    public static string Clock(double seconds) => $"{(int)seconds / 60:00}:{(int)seconds % 60:00}";
+
+    /// <summary>Packages for the order that wait at the ramp.</summary>
+    public static int CountInStock(Order order)
+    {
+        int count = 0;
+        foreach (IStorage2 storage in order.Manager?.World?.GetSellableStorages() ?? [])
+            for (int i = 0; i < storage.Packages.Count; i++)
+                if (order.Match(storage.Packages[i])) count++;
+        return count;
+    }
+
+    /// <summary>Seconds between two skips of the wait for orders. The manager who draws customers makes them fewer.</summary>
+    public static double GetSkipPause(World world)
+    {
+        double seconds = world.Misc?.OrderSkipInterval_AdFree ?? 0;
+        if (!world.AdFree) return seconds;
+        double level = world.SupervisorManager?.SaleSup_ClientMagnet?.GrowthModule?.Levelable?.LevelIndex.Value ?? 1;
+        return seconds * Math.Max(0, 1 - MagnetPart * level);
+    }
+
+    /// <summary>The stage of the workshop itself that is being built, or could be; null if there is none.</summary>
+    public static ConstructionSiteStage? GetStageWaitedFor(ConstructionManager workshop) =>
+        workshop.SiteModule is { IsSiteBuilt: false, Site.CurrentStage: { } stage }
+        && (stage.IsBuilding || workshop.ResourceModule?.HasEnoughResource(stage.BuildCosts) == true) ? stage : null;
+
+    public static bool IsResourceFull(ConstructionManager cm, ResourceType rt) => cm.ResourceModule is { } resources
+        && resources.GetResourceAmount(rt) >= resources.GetResourceCapacity(rt);
+
+    /// <summary>In the order in which the player gets them.</summary>
+    public static IEnumerable<OrderRewardDisplayData> GenerateRewardDisplayData(Order order)
+    {
+        if (order.IsForSelling && order.Manager?.World != null)
+        {
+            if (order.TotalValue is > 0 and double coins) yield return Line(RewardType.Cash, coins);
+            if (order.BizPoints is > 0 and int points) yield return Line(RewardType.BizPoint, points);
+            if (order.isSpecial) yield return Line(RewardType.FreeChest, 1);
+            if (order.IsResourceRewarding) yield return Line(order.GetRewardResourceType().ToRewardType(), order.GetRewardResourceAmount());
+            if (order.blueprintPieceCount > 0) yield return Line(RewardType.BlueprintPiece, order.blueprintPieceCount);
+        }
+        foreach (RewardValue reward in order.CustomRewardsHandler.GetCustomRewards()) yield return Line(reward.type, reward.amount);
+
+        static OrderRewardDisplayData Line(RewardType type, double amount) => new(new() { Type = type, Amount = amount });
+    }
+}

@@ -1,0 +1,68 @@
+using Brackwen.Updating;
+using Engine;
+using GameFrameworkV1;
+using Varrow.Idle;
+
+namespace Brackwen.OrderFeature;
+
+/// <summary>The clock of a classic order manager: once a second it lets customers come.</summary>
+public abstract class AOrderRunner : AssetContentSaveless, IUpdatable
+{
+    [Needed] public OrderManager orderManager = null!;
+
+    /// <summary>There is something to buy: only then do customers set out.</summary>
+    protected abstract bool CanCustomersCome { get; }
+
+    void IUpdatable.Update(UpdatePhase phase, float currentFrameDelta, int count, float timeUsed, float frameUsed) => Run(timeUsed);
+
+    /// <param name="seconds">That have passed since the last time.</param>
+    protected abstract void Run(float seconds);
+
+    protected void RunOrdering(float seconds)
+    {
+        if (!orderManager.HasCustomerOrder() && orderManager.OrderLogicModule?.PauseNewOrder.Value != true)
+        {
+            if (CanCustomersCome) orderManager.CurrWaitTime = Math.Max(0, orderManager.CurrWaitTime - seconds);
+            if (ShouldReorder(out bool instant)) TryReorder(instant);
+        }
+        RunAutoOrdering(seconds);
+        if (orderManager.ActiveProcessingOrder is { } order) order.TimeInDelivery += seconds;
+    }
+
+    /// <param name="instant">Only because the player has one to spend.</param>
+    protected bool ShouldReorder(out bool instant)
+    {
+        instant = orderManager.CurrWaitTime > 0 && orderManager.OrderBoosterModule?.IsFlashSalesActivated.Value != true;
+        return CanCustomersCome && (!instant || orderManager.HasInstantOrdering());
+    }
+
+    protected void TryReorder(bool instant)
+    {
+        if (orderManager.TryRenewOrders() && instant) orderManager.OrderBoosterModule?.ConsumeInstantOrdering();
+    }
+
+    protected override void DoResume()
+    {
+        base.DoResume();
+        GameServices.UpdateService.Register(UpdatePhase.Normal_1s, this);
+    }
+
+    protected override void DoPause()
+    {
+        base.DoPause();
+        GameServices.UpdateService.Unregister(UpdatePhase.Normal_1s, this);
+    }
+
+    private void RunAutoOrdering(float seconds)
+    {
+        if (orderManager.SellingStorageSupervisor is not { } supervisor)
+        {
+            orderManager.CurrWaitTimeAuto = -1;
+            return;
+        }
+        if (orderManager.HasAutoOrder()) return;
+        if (orderManager.CurrWaitTimeAuto < 0) orderManager.ResetAutoWait();
+        else orderManager.CurrWaitTimeAuto = Math.Max(0, orderManager.CurrWaitTimeAuto - seconds);
+        if (orderManager.CurrWaitTimeAuto <= 0 && supervisor.StorageEffect?.CanAutoOrder.Value == true) orderManager.RenewAutoOrder();
+    }
+}

@@ -1,0 +1,64 @@
+using Brackwen.PackageFeature;
+using Brackwen.StorageFeature;
+using Brackwen.TransportFeature;
+using Engine;
+using Varrow.Idle;
+
+namespace Brackwen.OrderFeature;
+
+/// <summary>
+/// Sells for one group of vehicles while nobody sees them drive: every so often it takes a load out of the selling storages at once.
+/// </summary>
+internal sealed class BackgroundSeller(World world, Transport2Group group, string tag)
+{
+    private const double LoadPart = 0.75, Route = 200;
+    private const float HandlingTime = 10, Slack = 1.25f;
+
+    /// <summary>Seconds until the next load; below 0 while the player is there.</summary>
+    private float _cooldown = -1;
+
+    private Transport2GroupManagementModule Fleet => group.ManagementModule;
+
+    /// <summary>The vehicles are seen again.</summary>
+    public void Rest() => _cooldown = -1;
+
+    public void Work(Order order, float seconds)
+    {
+        if (Fleet.AwakeEnergy <= 0 && Fleet.CanAutoMove.Value) Fleet.ResetAwakeEnergy(byPlayer: false);
+        bool isDone = false;
+        if (_cooldown > 0)
+        {
+            if (!Fleet.IsAwake) return;
+            _cooldown -= seconds;
+            Fleet.TryConsumeEnergy(seconds);
+            isDone = _cooldown <= 0;
+        }
+        if (_cooldown <= 0) _cooldown = ((float)(Route / Fleet.FinalSpeed.Value) + HandlingTime) * Slack;
+        if (isDone) Deliver(order);
+    }
+
+    private void Deliver(Order order)
+    {
+        List<IPackage2> sold = Lend<List<IPackage2>>.Take();
+        double room = Fleet.Capacity.Value * LoadPart;
+        foreach (IStorage2 storage in world.GetSellableStorages())
+        {
+            int before = sold.Count;
+            foreach (IPackage2 package in storage.Packages)
+            {
+                if (sold.Count >= order.UnfulfilledAmount || room <= 0) break;
+                if (!order.Match(package) || room <= package.VolumeCost) continue;
+                room -= package.VolumeCost;
+                sold.Add(package);
+            }
+            if (sold.Count > before) storage.RemovePackages(sold[before..]);
+        }
+        Logger.Log(tag, "Package handling: {0} x{1}", order.product, sold.Count);
+        if (sold.Count > 0)
+        {
+            order.Fulfill(sold.Count);
+            UniversalActionManager.BroadcastUniversal(SellPackagesAction.GetReusable(world, sold, sold.Count));
+        }
+        Lend<List<IPackage2>>.Return(sold);
+    }
+}

@@ -1,0 +1,17 @@
+using Varrow.Idle;
+
+namespace Brackwen.OrderFeature;
+
+/// <summary>Runs the orders of the world in which the player is, and lets its workshop ask for wood.</summary>
+public sealed class OrderRunner : AOrderRunner
+{
+    protected override bool CanCustomersCome => World?.HasSellable() == true || orderManager.IsOrderingOnEmptyStorageAllowed();
+
+    protected override void Run(float seconds)
+    {
+        if (World?.Activated != true || World.OrderManager is not { } manager) return;
+        if (orderManager.IsActive) RunOrdering(seconds);
+        if (World.ConstructionManager is { SiteModule.IsAvailable: true, BrackwenRequestingModule: { } requesting }
+            && !manager.ListModule.AllOrders.Any(static order => order.IsForConstruction)) requesting.Pass(seconds);
+    }
+}

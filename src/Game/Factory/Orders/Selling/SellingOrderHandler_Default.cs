@@ -1,0 +1,182 @@
+using Brackwen.OrderFeature;
+using Brackwen.PackageFeature;
+using Brackwen.StorageFeature;
+using Brackwen.TransportFeature;
+using Brackwen.Updating;
+using Engine;
+using GameFrameworkV1;
+using KZRA.Core.CallbackLists;
+using Varrow;
+using Varrow.Idle;
+
+namespace Brackwen.SellingFeature;
+
+public abstract class ASellingOrderHandler : AssetContent, ISellingOrderHandler
+{
+    private CallbackList<ISellingOrderHandler, ITransporter2, IReceivable>? OnOrderCashReceivedCallbacks;
+
+    public event Action<ISellingOrderHandler, ITransporter2, IReceivable>? OnOrderCashReceived
+    {
+        add => OnOrderCashReceivedCallbacks += value;
+        remove => OnOrderCashReceivedCallbacks -= value;
+    }
+
+    public abstract int GetPendingFulfillAmount(Order order);
+    public abstract Order? GetValidOrderForTransporter(ITransporter2 transporter);
+    public abstract bool GetValidTransporterForOrder(Order order, out ITransporter2? transporter, out ITransport2Group? transportGroup);
+
+    protected void InvokeOnOrderCashReceived(ITransporter2 truck, IReceivable cash) => OnOrderCashReceivedCallbacks?.Invoke(this, truck, cash);
+}
+
+/// <summary>
+/// A truck's load is sold once, when it drives off. Each forklift fetches goods for one order; what it has fetched is on its way to
+/// that order, and the sale serves it first.
+/// </summary>
+public sealed partial class SellingOrderHandler_Default : ASellingOrderHandler, IUpdatable
+{
+    /// <summary>Which orders the forklifts serve.</summary>
+    public Transport2OrderUtils.TargetOrderTypes targetOrderType = Transport2OrderUtils.TargetOrderTypes.ForSelling;
+
+    /// <summary>Without it nothing is paid.</summary>
+    public AssetResource_Abstract? rewardCurrency;
+
+    [Needed] public Transport2Group sellingTruckGroup = null!;
+
+    /// <summary>The first serves the first order.</summary>
+    public List<Transporter2> sellingForklifts = [];
+
+    public List<Storage2> toSellStorages = [];
+
+    private const string SoldKey = "soldTransporterIds";
+
+    private readonly List<string> _soldTransporterIds = [];
+
+    private IOrderManager OrderManager => World!.OrderManager!;
+
+    private IReadOnlyList<Order> ActiveOrders => OrderManager.ListModule.ActiveOrders;
+
+    public override Order? GetValidOrderForTransporter(ITransporter2 transporter)
+    {
+        int place = 0;
+        foreach (Transporter2 forklift in sellingForklifts)
+        {
+            if (!forklift.IsUnlocked.Value) continue;
+            if (forklift == transporter) return GetTargetableOrder(place);
+            place++;
+        }
+        return null;
+    }
+
+    public override bool GetValidTransporterForOrder(Order order, out ITransporter2? transporter, out ITransport2Group? transportGroup)
+    {
+        (transporter, transportGroup) = (null, null);
+        int place = 0;
+        foreach (Transporter2 forklift in sellingForklifts)
+        {
+            if (!forklift.IsUnlocked.Value) continue;
+            if (GetTargetableOrder(place++) != order) continue;
+            transporter = forklift;
+            transportGroup = World?.ContentReferencing?.GetSellingSequenceTransportGroups().FirstOrDefault(group => group.Transporters.Contains(forklift));
+            return true;
+        }
+        return false;
+    }
+
+    protected override void DoReset()
+    {
+        base.DoReset();
+        _soldTransporterIds.Clear();
+        _pending.Clear();
+    }
+
+    protected override void DoResume()
+    {
+        base.DoResume();
+        GameServices.BroadcastService.Register<Transport2BroadcastData_TransporterInstruction>(OnInstruction);
+        GameServices.UpdateService.Register(UpdatePhase.Normal_1s, this);
+        OrderManager.CallbackModule.OnOrderListChanged += OnOrdersChanged;
+        OrderManager.CallbackModule.OnOrderAccepted += OnOrderAccepted;
+        foreach (Transporter2 forklift in sellingForklifts) forklift.OnPackagePop += OnPackageFetched;
+        World!.OnActivationChanged += OnActivationChanged;
+        CleanupSellingTrucks();
+        RebuildPending();
+    }
+
+    protected override void DoPause()
+    {
+        base.DoPause();
+        GameServices.BroadcastService.Unregister<Transport2BroadcastData_TransporterInstruction>(OnInstruction);
+        GameServices.UpdateService.Unregister(UpdatePhase.Normal_1s, this);
+        OrderManager.CallbackModule.OnOrderListChanged -= OnOrdersChanged;
+        OrderManager.CallbackModule.OnOrderAccepted -= OnOrderAccepted;
+        foreach (Transporter2 forklift in sellingForklifts) forklift.OnPackagePop -= OnPackageFetched;
+        World!.OnActivationChanged -= OnActivationChanged;
+    }
+
+    protected override void DoSave(PersistentData data) => data.SetStringArray(SoldKey, _soldTransporterIds);
+
+    protected override void DoLoad(PersistentData data)
+    {
+        _soldTransporterIds.Clear();
+        _soldTransporterIds.AddRange(data.GetStringArray(SoldKey));
+    }
+
+    /// <summary>Customers come before those who order by themselves.</summary>
+    private Order? GetTargetableOrder(int place)
+    {
+        foreach (bool isAuto in (ReadOnlySpan<bool>)[false, true])
+            foreach (Order order in ActiveOrders)
+            {
+                if (order.isAuto != isAuto || !Transport2OrderUtils.IsTargetableOrder(order, targetOrderType, out bool shouldUse) || !shouldUse) continue;
+                if (place-- == 0) return order;
+            }
+        return null;
+    }
+
+    private void OnInstruction(Transport2BroadcastData_TransporterInstruction data)
+    {
+        if (data.Transporter is not Transporter2 truck || !sellingTruckGroup.Transporters.Contains(truck)) return;
+        if (data.Instruction.ActionType == Transport2ActionType.Pop) ForgetSale(truck);
+        else if (data.Instruction.ActionType == Transport2ActionType.Push) TryFulfillOrderAndSellPackages(truck);
+    }
+
+    /// <summary>The next load is a new one; what is left of one that was sold is gone.</summary>
+    private void ForgetSale(Transporter2 truck)
+    {
+        if (_soldTransporterIds.Remove(truck.GlobalContentId) && truck.Storage.Packages.Count > 0) truck.Storage.ClearAndDestroyPackages();
+    }
+
+    private void TryFulfillOrderAndSellPackages(Transporter2 truck)
+    {
+        if (_soldTransporterIds.Contains(truck.GlobalContentId)) return;
+        _soldTransporterIds.Add(truck.GlobalContentId);
+        List<IPackage2> packages = Lend<List<IPackage2>>.Take();
+        Transport2OrderUtils.FillWithUnpacking(truck.Storage.Packages, packages);
+        double cash = FulfillOrders(packages);
+        if (rewardCurrency.Exists() && cash > 0)
+        {
+            new RewardValue(RewardType.Cash, cash).GiveReward(World!, out _);
+            UniversalActionManager.BroadcastUniversal(SellPackagesAction.GetReusable(World!, packages, packages.Count));
+            InvokeOnOrderCashReceived(truck, new ResourceReceivable(rewardCurrency, cash));
+        }
+        Lend<List<IPackage2>>.Return(packages);
+    }
+
+    /// <summary>Whatever the trucks hold is sold at once: they stand at the ramp again, and nothing may be paid twice or lost.</summary>
+    private void CleanupSellingTrucks()
+    {
+        foreach (ITransporter2 transporter in sellingTruckGroup.Transporters)
+        {
+            if (transporter is not Transporter2 truck) continue;
+            ForgetSale(truck);
+            if (truck.Storage.Packages.Count == 0) continue;
+            TryFulfillOrderAndSellPackages(truck);
+            ForgetSale(truck);
+        }
+    }
+
+    private void OnActivationChanged(World world)
+    {
+        if (world.Activated) CleanupSellingTrucks();
+    }
+}

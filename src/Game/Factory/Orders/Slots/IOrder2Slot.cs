@@ -1,0 +1,75 @@
+using Brackwen;
+using GameFrameworkV1;
+using KZRA.Core.MVC;
+using KZRA.Supports.AssetSupply;
+
+namespace Brackwen.OrderFeature;
+
+/// <summary>What a place for an order waits for. Saves hold the numbers.</summary>
+public enum SlotOrderingState
+{
+    /// <summary>For the trucks.</summary>
+    ActiveOrder = 1,
+
+    /// <summary>For the player.</summary>
+    PendingOrder = 2,
+
+    /// <summary>For a customer.</summary>
+    NeedOrder = 3,
+
+    /// <summary>It is empty and stays so for a while.</summary>
+    Dormant = 4,
+}
+
+/// <summary>A place that holds one order at most.</summary>
+public interface IOrder2Slot
+{
+    Order? Order { get; }
+    IUnlockable Unlockable { get; }
+    SlotOrderingState OrderingState { get; }
+    IReadOnlyList<IOrder2SlotDormantInfo> DormantInfos { get; }
+    IOrder2SlotVisualConfig? VisualConfig { get; }
+    IOrderManager? Manager { get; }
+    event Action<IOrder2Slot> OnOrderChanged;
+    event Action<IOrder2Slot> OnOrderingStateChanged;
+    void BindManager(Order2SlotManagerData managerData);
+
+    /// <summary>The order before it is not destroyed.</summary>
+    void SetOrder(Order? order);
+
+    /// <summary>It is one for orders without the player.</summary>
+    bool GetIsAutoOrderSlot();
+}
+
+/// <summary>A reason for a place to stay empty.</summary>
+public interface IOrder2SlotDormantInfo
+{
+    bool IsDormant { get; }
+    event Action<IOrder2SlotDormantInfo> OnDormantChanged;
+}
+
+/// <summary>By which views a place and what is in it are shown.</summary>
+public interface IOrder2SlotVisualConfig
+{
+    ISupplySelector<View>? FindMatchingSlotViewSupply(IOrder2Slot? slot);
+    ISupplySelector<View>? FindMatchingOrderViewSupply(IOrder2Slot? slot, Order? order);
+    ISupplySelector<View>? FindMatchingDormantInfoViewSupply(IOrder2Slot? slot, IOrder2SlotDormantInfo? dormantInfo);
+}
+
+/// <summary>To whom a place belongs.</summary>
+public sealed class Order2SlotManagerData(IOrderManager manager, IOrder2GenerateParamsProvider orderGenerateParamsProvider)
+{
+    public IOrderManager Manager => manager;
+
+    public IOrder2GenerateParamsProvider OrderGenerateParamsProvider => orderGenerateParamsProvider;
+}
+
+public readonly struct Order2SlotBroadcastData_OrderChanged(IOrder2Slot slot) : IBroadcastData
+{
+    public readonly IOrder2Slot Slot = slot;
+}
+
+public readonly struct Order2SlotBroadcastData_OrderingStateChanged(IOrder2Slot slot) : IBroadcastData
+{
+    public readonly IOrder2Slot Slot = slot;
+}

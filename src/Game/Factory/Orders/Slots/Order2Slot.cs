@@ -1,0 +1,125 @@
+using Engine;
+using GameFrameworkV1;
+using KZRA.Core.CallbackLists;
+using Varrow;
+
+namespace Brackwen.OrderFeature;
+
+/// <summary>Only holds its order and says what it waits for: workers fill and empty it.</summary>
+public sealed class Order2Slot : AssetContent, IOrder2Slot
+{
+    public List<Order2SlotDormantInfo> dormantInfos = [];
+    [Needed] public AssetUnlockable unlockable = null!;
+    public Order2SlotVisualConfig? visualConfig;
+
+    private const string OrderKey = "order", StateKey = "orderingState";
+
+    private Order2SlotManagerData? _managerData;
+    private Order? _order, _listeningOrder;
+    private CallbackList<IOrder2Slot>? OnOrderChangedCallbacks, OnOrderingStateChangedCallbacks;
+
+    public event Action<IOrder2Slot>? OnOrderChanged { add => OnOrderChangedCallbacks += value; remove => OnOrderChangedCallbacks -= value; }
+
+    public event Action<IOrder2Slot>? OnOrderingStateChanged
+    {
+        add => OnOrderingStateChangedCallbacks += value;
+        remove => OnOrderingStateChangedCallbacks -= value;
+    }
+
+    public Order? Order => _order.OrNull();
+
+    public IUnlockable Unlockable => unlockable;
+
+    public SlotOrderingState OrderingState { get; private set; } = SlotOrderingState.Dormant;
+
+    public IReadOnlyList<IOrder2SlotDormantInfo> DormantInfos => dormantInfos;
+
+    public IOrder2SlotVisualConfig? VisualConfig => visualConfig.OrNull();
+
+    public IOrderManager? Manager => _managerData?.Manager;
+
+    public void BindManager(Order2SlotManagerData managerData) => _managerData = managerData;
+
+    public void SetOrder(Order? order)
+    {
+        if (order == Order) return;
+        _order = order;
+        Listen(order);
+        OnOrderChangedCallbacks?.Invoke(this);
+        GameServices.BroadcastService.Broadcast(new Order2SlotBroadcastData_OrderChanged(this));
+        RefreshState();
+    }
+
+    public bool GetIsAutoOrderSlot() => Manager is Order2Manager manager && manager.SlotModule.AutoOrderSlots.Contains(this);
+
+    protected override void DoReset()
+    {
+        base.DoReset();
+        Listen(null);
+        (_order, OrderingState) = (null, SlotOrderingState.Dormant);
+    }
+
+    protected override void DoResume()
+    {
+        base.DoResume();
+        RefreshState();
+        foreach (Order2SlotDormantInfo info in dormantInfos) info.OnDormantChanged += OnDormantChanged;
+        Listen(Order);
+    }
+
+    protected override void DoPause()
+    {
+        base.DoPause();
+        foreach (Order2SlotDormantInfo info in dormantInfos) info.OnDormantChanged -= OnDormantChanged;
+        Listen(null);
+    }
+
+    protected override void DoSave(PersistentData data)
+    {
+        data.Remove(OrderKey);
+        if (Order is { } order) data.Store(OrderKey, order);
+        data.Set(StateKey, (int)OrderingState);
+    }
+
+    protected override void DoLoad(PersistentData data)
+    {
+        _order = null;
+        if (data.ContainsKey(OrderKey) && _managerData != null)
+        {
+            _order = _managerData.OrderGenerateParamsProvider.GetGenerateParams().SpawnOrderFunc();
+            data.Load(OrderKey, _order);
+        }
+        OrderingState = data.Get<SlotOrderingState>(StateKey);
+    }
+
+    private void OnDormantChanged(IOrder2SlotDormantInfo info) => RefreshState();
+
+    private void RefreshState()
+    {
+        SlotOrderingState state = Order is { } order
+            ? order.isAccepted ? SlotOrderingState.ActiveOrder : SlotOrderingState.PendingOrder
+            : dormantInfos.Exists(static info => info.IsDormant) ? SlotOrderingState.Dormant : SlotOrderingState.NeedOrder;
+        if (state == OrderingState) return;
+        OrderingState = state;
+        OnOrderingStateChangedCallbacks?.Invoke(this);
+        GameServices.BroadcastService.Broadcast(new Order2SlotBroadcastData_OrderingStateChanged(this));
+    }
+
+    private void Listen(Order? order)
+    {
+        if (order == _listeningOrder) return;
+        if (_listeningOrder != null)
+        {
+            _listeningOrder.OnAccepted -= RefreshState;
+            _listeningOrder.OnRejected -= RefreshState;
+            _listeningOrder.OnClaimed -= RefreshState;
+            _listeningOrder.OnCanceled -= RefreshState;
+        }
+        _listeningOrder = order;
+        if (order == null) return;
+        order.OnAccepted += RefreshState;
+        order.OnRejected += RefreshState;
+        order.OnClaimed += RefreshState;
+        order.OnCanceled += RefreshState;
+    }
+}

@@ -1,0 +1,166 @@
+using Brackwen.TimingFeature;
+using Brackwen.Updating;
+using Engine;
+using GameFrameworkV1;
+using KZRA.Core.CallbackLists;
+using OstrelExtra.Composition;
+using Varrow;
+
+namespace Brackwen.OrderFeature;
+
+public abstract class Order2SlotDormantInfo : AssetContent, IOrder2SlotDormantInfo
+{
+    private const string DormantKey = "isDormant";
+
+    private CallbackList<IOrder2SlotDormantInfo>? OnDormantChangedCallbacks;
+
+    public event Action<IOrder2SlotDormantInfo>? OnDormantChanged
+    {
+        add => OnDormantChangedCallbacks += value;
+        remove => OnDormantChangedCallbacks -= value;
+    }
+
+    public bool IsDormant { get; private set; }
+
+    protected override void DoReset()
+    {
+        base.DoReset();
+        IsDormant = false;
+    }
+
+    protected override void DoResume()
+    {
+        base.DoResume();
+        Refresh();
+    }
+
+    protected override void DoSave(PersistentData data) => data.Set(DormantKey, IsDormant);
+
+    protected override void DoLoad(PersistentData data) => IsDormant = data.Get<bool>(DormantKey);
+
+    protected abstract bool DoCalculateIsDormant();
+
+    protected void Refresh()
+    {
+        bool isDormant = DoCalculateIsDormant();
+        if (isDormant == IsDormant) return;
+        IsDormant = isDormant;
+        OnDormantChangedCallbacks?.Invoke(this);
+    }
+}
+
+/// <summary>The place rests after an order.</summary>
+public sealed class Order2SlotDormantInfo_OrderCooldown : Order2SlotDormantInfo
+{
+    [Needed] public BoolCSO isCoolingDown = null!;
+    [Needed] public AssetProgressible progressible = null!;
+    public Order2SlotWorker_SkipOrderCooldown? workerSkipOrderCooldown;
+
+    public IProgressible CooldownProgressible => progressible;
+
+    public Order2SlotWorker_SkipOrderCooldown? WorkerSkipOrderCooldown => workerSkipOrderCooldown.OrNull();
+
+    protected override void DoResume()
+    {
+        base.DoResume();
+        isCoolingDown.OnValueChanged += OnMarkerChanged;
+    }
+
+    protected override void DoPause()
+    {
+        base.DoPause();
+        isCoolingDown.OnValueChanged -= OnMarkerChanged;
+    }
+
+    protected override bool DoCalculateIsDormant() => isCoolingDown.Value;
+
+    private void OnMarkerChanged(ValueCSO changed) => Refresh();
+}
+
+/// <summary>Nobody orders without the player at the moment.</summary>
+public sealed class Order2SlotDormantInfo_AutoOrder : Order2SlotDormantInfo, IUpdatable
+{
+    public StorageSupervisor? Supervisor => OrderManager?.SellingStorageSupervisor;
+
+    public bool HasAutoOrderAbility => Supervisor?.StorageEffect?.HasAutoOrderAbility.Value == true;
+
+    /// <summary>The player has switched it off, and what was ordered before is done.</summary>
+    public bool AutoOff => Supervisor?.StorageEffect?.CanAutoOrder.Value != true && OrderManager?.HasAutoOrder() != true;
+
+    private IOrderManager? OrderManager => World?.OrderManager;
+
+    void IUpdatable.Update(UpdatePhase phase, float currentFrameDelta, int count, float timeUsed, float frameUsed) => Refresh();
+
+    protected override void DoResume()
+    {
+        base.DoResume();
+        GameServices.UpdateService.Register(UpdatePhase.Normal_1s, this);
+    }
+
+    protected override void DoPause()
+    {
+        base.DoPause();
+        GameServices.UpdateService.Unregister(UpdatePhase.Normal_1s, this);
+    }
+
+    protected override bool DoCalculateIsDormant() => !HasAutoOrderAbility || AutoOff;
+}
+
+/// <summary>The workshop wants no wood, and the player can see why.</summary>
+public sealed class Order2SlotDormantInfo_ConstructionOrder : Order2SlotDormantInfo, IUpdatable
+{
+    [Needed] public Order2Slot slot = null!;
+
+    private readonly BasicBool _showWaitForSite = new(), _showReachedCapacity = new(), _showTimeLeft = new();
+    private readonly BasicNumber _timeLeft = new();
+    private readonly BasicString _waitingForSiteStage = new("");
+
+    /// <summary>The next stage of the workshop itself has to be built first.</summary>
+    public IBool ShowWaitForSite => _showWaitForSite;
+
+    /// <summary>Counted from 1.</summary>
+    public IString WaitingForSiteStage => _waitingForSiteStage;
+
+    /// <summary>There is no room for more wood.</summary>
+    public IBool ShowReachedCapacity => _showReachedCapacity;
+
+    public IBool ShowTimeLeft => _showTimeLeft;
+
+    /// <summary>Seconds until the workshop asks for wood.</summary>
+    public INumber TimeLeft => _timeLeft;
+
+    void IUpdatable.Update(UpdatePhase phase, float currentFrameDelta, int count, float timeUsed, float frameUsed) => OnOrderChanged(slot);
+
+    protected override void DoResume()
+    {
+        base.DoResume();
+        slot.OnOrderChanged += OnOrderChanged;
+        GameServices.UpdateService.Register(UpdatePhase.Normal_HalfSecond, this);
+    }
+
+    protected override void DoPause()
+    {
+        base.DoPause();
+        slot.OnOrderChanged -= OnOrderChanged;
+        GameServices.UpdateService.Unregister(UpdatePhase.Normal_HalfSecond, this);
+    }
+
+    protected override bool DoCalculateIsDormant() => slot.Order == null;
+
+    private void OnOrderChanged(IOrder2Slot changed)
+    {
+        if (World?.ConstructionManager is { } workshop) Recalculate(workshop);
+        Refresh();
+    }
+
+    private void Recalculate(ConstructionManager workshop)
+    {
+        ConstructionSiteStage? stage = OrderUtils.GetStageWaitedFor(workshop);
+        bool isWaiting = stage != null;
+        _showWaitForSite.SetValue(isWaiting);
+        if (isWaiting) _waitingForSiteStage.SetValue($"{stage!.Index + 1}");
+        _showReachedCapacity.SetValue(!isWaiting && OrderUtils.IsResourceFull(workshop, ResourceType.Brackwen));
+        _showTimeLeft.SetValue(!isWaiting && !_showReachedCapacity.Value);
+        if (_showTimeLeft.Value) _timeLeft.SetValue(workshop.BrackwenRequestingModule?.TimeToBrackwenOrder ?? -1);
+    }
+}

@@ -1,0 +1,40 @@
+using GameFrameworkV1;
+using KZRA.Core.MVC;
+using KZRA.Supports.AssetSupply;
+
+namespace Brackwen.OrderFeature;
+
+public sealed class Order2SlotVisualConfig : AssetContentSaveless, IOrder2SlotVisualConfig
+{
+    public SupplySelector<View> slotViewSupply_Active = new(), slotViewSupply_Pending = new();
+
+    /// <summary>What the player can still accept.</summary>
+    public SupplySelector<View> orderViewSupply_Pending_Normal = new(), orderViewSupply_Pending_Special = new(), orderViewSupply_Pending_Workshop = new();
+
+    public SupplySelector<View> orderViewSupply_Active_Normal = new(), orderViewSupply_Active_Special = new(), orderViewSupply_Active_Workshop = new();
+
+    /// <summary>Why there is nothing.</summary>
+    public SupplySelector<View> dormantInfoViewSupply_Cooldown = new(), dormantInfoViewSupply_Cooldown_AutoOrder = new(),
+        dormantInfoViewSupply_Construction = new(), dormantInfoViewSupply_Auto = new();
+
+    public ISupplySelector<View>? FindMatchingSlotViewSupply(IOrder2Slot? slot) =>
+        slot?.OrderingState == SlotOrderingState.ActiveOrder ? slotViewSupply_Active : slotViewSupply_Pending;
+
+    public ISupplySelector<View>? FindMatchingOrderViewSupply(IOrder2Slot? slot, Order? order) => order == null ? null : slot?.OrderingState switch
+    {
+        SlotOrderingState.PendingOrder => Choose(order, orderViewSupply_Pending_Special, orderViewSupply_Pending_Workshop, orderViewSupply_Pending_Normal),
+        SlotOrderingState.ActiveOrder => Choose(order, orderViewSupply_Active_Special, orderViewSupply_Active_Workshop, orderViewSupply_Active_Normal),
+        _ => null,
+    };
+
+    public ISupplySelector<View>? FindMatchingDormantInfoViewSupply(IOrder2Slot? slot, IOrder2SlotDormantInfo? dormantInfo) => dormantInfo switch
+    {
+        Order2SlotDormantInfo_OrderCooldown =>
+            slot?.GetIsAutoOrderSlot() == true ? dormantInfoViewSupply_Cooldown_AutoOrder : dormantInfoViewSupply_Cooldown,
+        Order2SlotDormantInfo_ConstructionOrder => dormantInfoViewSupply_Construction,
+        Order2SlotDormantInfo_AutoOrder => dormantInfoViewSupply_Auto,
+        _ => null,
+    };
+
+    private static T Choose<T>(Order order, T special, T workshop, T normal) => order.isSpecial ? special : order.IsForConstruction ? workshop : normal;
+}

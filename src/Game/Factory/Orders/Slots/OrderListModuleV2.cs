@@ -1,0 +1,49 @@
+using Engine;
+
+namespace Brackwen.OrderFeature;
+
+/// <summary>The orders of all places, in lists. What was accepted first stands first.</summary>
+public sealed class OrderListModuleV2 : AOrderListModule
+{
+    [Needed] public Order2Manager orderManager = null!;
+
+    private readonly List<Order> _allOrders = [], _found = [];
+
+    public override IReadOnlyList<Order> AllOrders => _allOrders;
+
+    protected override IOrderManager Manager => orderManager;
+
+    protected override void DoReset()
+    {
+        base.DoReset();
+        _allOrders.Clear();
+    }
+
+    protected override void DoResume()
+    {
+        foreach (IOrder2Slot slot in orderManager.SlotModule.AllSlots) slot.OnOrderChanged += OnSlotChanged;
+        base.DoResume();
+    }
+
+    protected override void DoPause()
+    {
+        base.DoPause();
+        foreach (IOrder2Slot slot in orderManager.SlotModule.AllSlots) slot.OnOrderChanged -= OnSlotChanged;
+    }
+
+    protected override void Refresh()
+    {
+        _found.Clear();
+        foreach (IOrder2Slot slot in orderManager.SlotModule.AllSlots)
+            if (slot.Order is { } order) _found.Add(order);
+        if (!_found.SequenceEqual(_allOrders))
+        {
+            _allOrders.Clear();
+            _allOrders.AddRange(_found);
+            InvokeOnOrderListChanged();
+        }
+        base.Refresh();
+    }
+
+    private void OnSlotChanged(IOrder2Slot slot) => Refresh();
+}

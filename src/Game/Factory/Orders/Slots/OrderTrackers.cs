@@ -1,0 +1,107 @@
+using System.Globalization;
+using Brackwen.PackageFeature;
+using GameFrameworkV1;
+using Varrow;
+
+namespace Brackwen.OrderFeature;
+
+/// <summary>Counts how many easy and medium orders of each product were claimed since the last hard one.</summary>
+public sealed class SmallOrderTracker : AssetContent
+{
+    private const string CountsKey = "SmallOrderCounts";
+
+    private readonly Dictionary<string, int> _smallOrderCounts = [];
+
+    /// <summary>By the key of the product.</summary>
+    public IReadOnlyDictionary<string, int> SmallOrderCounts => _smallOrderCounts;
+
+    public void ClearSmallOrderCount(PackageMapping? packageMapping)
+    {
+        if (packageMapping != null) _smallOrderCounts[packageMapping.accessKey] = 0;
+    }
+
+    protected override void DoReset()
+    {
+        base.DoReset();
+        _smallOrderCounts.Clear();
+    }
+
+    protected override void DoResume()
+    {
+        base.DoResume();
+        World!.OrderManager!.CallbackModule.OnOrderClaimed += OnClaimed;
+    }
+
+    protected override void DoPause()
+    {
+        base.DoPause();
+        World!.OrderManager!.CallbackModule.OnOrderClaimed -= OnClaimed;
+    }
+
+    protected override void DoSave(PersistentData data) => data.Set(CountsKey, string.Concat(_smallOrderCounts.Select(static entry =>
+        string.Create(CultureInfo.InvariantCulture, $"{entry.Key}={entry.Value},"))));
+
+    protected override void DoLoad(PersistentData data)
+    {
+        if (data.Get<string?>(CountsKey) is not { Length: > 0 } text) return;
+        _smallOrderCounts.Clear();
+        foreach (string entry in text.Split(','))
+            if (entry.Split('=') is [var key, var count] && int.TryParse(count, CultureInfo.InvariantCulture, out int number))
+                _smallOrderCounts[key] = number;
+    }
+
+    private void OnClaimed(IOrderManager manager, Order order)
+    {
+        if (order.difficulty == OrderDifficulty.Hard) ClearSmallOrderCount(order.product);
+        else if (order.product is { } product
+            && !manager.ListModule.AllOrders.Any(other => other.difficulty == OrderDifficulty.Hard && other.product == product))
+            _smallOrderCounts[product.accessKey] = _smallOrderCounts.GetValueOrDefault(product.accessKey) + 1;
+    }
+}
+
+/// <summary>Counts the customers' orders that were claimed since the last special one.</summary>
+public sealed class SpecialOrderTracker : AssetContent
+{
+    public int SinceLastSpecialOrder { get; private set; }
+
+    protected override void DoReset()
+    {
+        base.DoReset();
+        SinceLastSpecialOrder = 0;
+    }
+
+    protected override void DoResume()
+    {
+        base.DoResume();
+        OrderManagerCallbackModule news = World!.OrderManager!.CallbackModule;
+        news.OnOrderClaimed += OnClaimed;
+        news.OnOrderAccepted += OnSeen;
+        news.OnOrderRejected += OnSeen;
+        news.OnOrderCanceled += OnSeen;
+    }
+
+    protected override void DoPause()
+    {
+        base.DoPause();
+        OrderManagerCallbackModule news = World!.OrderManager!.CallbackModule;
+        news.OnOrderClaimed -= OnClaimed;
+        news.OnOrderAccepted -= OnSeen;
+        news.OnOrderRejected -= OnSeen;
+        news.OnOrderCanceled -= OnSeen;
+    }
+
+    protected override void DoSave(PersistentData data) => data.Set(nameof(SinceLastSpecialOrder), SinceLastSpecialOrder);
+
+    protected override void DoLoad(PersistentData data) => SinceLastSpecialOrder = data.Get<int>(nameof(SinceLastSpecialOrder));
+
+    private void OnClaimed(IOrderManager manager, Order order)
+    {
+        if (order.isSpecial) SinceLastSpecialOrder = 0;
+        else if (order.IsForSelling && !order.isAuto) SinceLastSpecialOrder++;
+    }
+
+    private void OnSeen(IOrderManager manager, Order order)
+    {
+        if (order.isSpecial) SinceLastSpecialOrder = 0;
+    }
+}

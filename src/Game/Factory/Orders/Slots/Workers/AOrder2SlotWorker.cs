@@ -1,0 +1,36 @@
+using Engine;
+using GameFrameworkV1;
+
+namespace Brackwen.OrderFeature;
+
+/// <summary>Sees to one thing about a place for orders. What a place does, its workers decide.</summary>
+public abstract class AOrder2SlotWorker : AssetContentSaveless
+{
+    [Needed] public Order2Slot slot = null!;
+
+    protected override void DoResume()
+    {
+        base.DoResume();
+        slot.OnOrderChanged += OnOrderChanged;
+        slot.OnOrderingStateChanged += OnStateChanged;
+        slot.Unlockable.IsUnlocked.OnValueChanged += OnChanged;
+        Check();
+    }
+
+    protected override void DoPause()
+    {
+        base.DoPause();
+        slot.OnOrderChanged -= OnOrderChanged;
+        slot.OnOrderingStateChanged -= OnStateChanged;
+        slot.Unlockable.IsUnlocked.OnValueChanged -= OnChanged;
+    }
+
+    /// <summary>Something about the place has changed.</summary>
+    protected abstract void Check();
+
+    protected virtual void OnOrderChanged(IOrder2Slot changed) => Check();
+
+    protected virtual void OnStateChanged(IOrder2Slot changed) => Check();
+
+    protected void OnChanged(IBool changed) => Check();
+}

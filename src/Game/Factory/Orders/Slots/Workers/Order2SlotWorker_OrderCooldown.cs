@@ -1,0 +1,97 @@
+using Brackwen.ExecutingFeature;
+using Brackwen.TimingFeature;
+using Brackwen.Updating;
+using Engine;
+using OstrelExtra.Composition;
+
+namespace Brackwen.OrderFeature;
+
+/// <summary>After an order the place rests, also while the game is closed.</summary>
+public sealed class Order2SlotWorker_OrderCooldown : AOrder2SlotWorker, IUpdatable
+{
+    /// <summary>By the clock of the game; all 0 while the place does not rest.</summary>
+    [Needed] public AssetProgressible progressible = null!;
+
+    /// <summary>Set from the arrival of an order until the rest after it is over.</summary>
+    [Needed] public VariableBoolCSO coolingDownMarker = null!;
+
+    /// <summary>Seconds.</summary>
+    public DoubleCSO? cooldown;
+
+    private const double UsualSeconds = 120;
+
+    private double Seconds => cooldown.OrNull()?.Value ?? UsualSeconds;
+
+    void IUpdatable.Update(UpdatePhase phase, float currentFrameDelta, int count, float timeUsed, float frameUsed) => Process();
+
+    public void ForceStopCooldown()
+    {
+        Stop();
+        coolingDownMarker.SetCurrentValue(false);
+    }
+
+    public void ForceRenewCooldown()
+    {
+        Start();
+        coolingDownMarker.SetCurrentValue(true);
+    }
+
+    protected override void DoResume()
+    {
+        base.DoResume();
+        Mark();
+        if (cooldown.Exists()) cooldown.OnValueChanged += OnSecondsChanged;
+        GameServices.UpdateService.Register(UpdatePhase.Normal_1s, this);
+    }
+
+    protected override void DoPause()
+    {
+        base.DoPause();
+        if (cooldown.Exists()) cooldown.OnValueChanged -= OnSecondsChanged;
+        GameServices.UpdateService.Unregister(UpdatePhase.Normal_1s, this);
+    }
+
+    protected override void OnOrderChanged(IOrder2Slot changed) => Mark();
+
+    protected override void Check()
+    {
+        if (slot.OrderingState is SlotOrderingState.PendingOrder or SlotOrderingState.ActiveOrder) Stop();
+        else if (slot.OrderingState == SlotOrderingState.Dormant && progressible.TargetValue <= 0) Start();
+    }
+
+    private void Mark()
+    {
+        if (slot.Order != null && !coolingDownMarker.Value) coolingDownMarker.SetCurrentValue(true);
+    }
+
+    private void Start()
+    {
+        double now = GameplayStatics.CurrentTime;
+        progressible.SetValues(now, now, now + Seconds);
+        Process();
+    }
+
+    private void Stop() => progressible.SetValues(0, 0, 0);
+
+    private void Process()
+    {
+        if (slot.Order != null || !coolingDownMarker.Value || progressible.TargetValue <= 0) return;
+        progressible.SetCurrentValue(GameplayStatics.CurrentTime);
+        if (progressible.CurrentValue >= progressible.TargetValue) ForceStopCooldown();
+    }
+
+    private void OnSecondsChanged(ValueCSO changed)
+    {
+        if (progressible.TargetValue <= 0) return;
+        progressible.SetValues(progressible.StartValue, GameplayStatics.CurrentTime, progressible.StartValue + Seconds);
+        Process();
+    }
+}
+
+/// <summary>Lets the place rest from now on.</summary>
+public sealed class Order2SlotExecutable_ForceRenewCooldown : AbstractAssetExecutable
+{
+    [Needed] public Order2SlotWorker_OrderCooldown cooldown = null!;
+
+    protected override void DoExecute() => cooldown.ForceRenewCooldown();
+}

@@ -1,0 +1,49 @@
+using Brackwen.ExecutingFeature;
+using Brackwen.Updating;
+using Engine;
+using OstrelExtra.Composition;
+
+namespace Brackwen.OrderFeature;
+
+/// <summary>Fetches a customer for a place that needs one.</summary>
+public sealed class Order2SlotWorker_OrderFiller : AOrder2SlotWorker, IUpdatable
+{
+    public Order2Generator? orderGenerator;
+    [Needed] public Order2GenerateParamsProvider orderGenerateParamsProvider = null!;
+
+    /// <summary>Customers come only while it is met.</summary>
+    [Needed] public AConditionCSO fillerCondition = null!;
+
+    /// <summary>If there is nothing to order.</summary>
+    public List<AbstractAssetExecutable> fillFailExecutables = [];
+
+    private int _beginFrame;
+
+    void IUpdatable.Update(UpdatePhase phase, float currentFrameDelta, int count, float timeUsed, float frameUsed) => Check();
+
+    protected override void DoResume()
+    {
+        _beginFrame = FrameTime.Frame;
+        base.DoResume();
+        fillerCondition.OnValueChanged += OnConditionChanged;
+        GameServices.UpdateService.Register(UpdatePhase.Normal_3s, this);
+    }
+
+    protected override void DoPause()
+    {
+        base.DoPause();
+        fillerCondition.OnValueChanged -= OnConditionChanged;
+        GameServices.UpdateService.Unregister(UpdatePhase.Normal_3s, this);
+    }
+
+    /// <summary>Not in the first frames: other contents may still be starting.</summary>
+    protected override void Check()
+    {
+        if (FrameTime.Frame <= _beginFrame + 1 || slot.OrderingState != SlotOrderingState.NeedOrder || !slot.Unlockable.IsUnlocked.Value
+            || slot.Order != null || !fillerCondition.Meets) return;
+        if (orderGenerator.OrNull()?.GenerateOrder(orderGenerateParamsProvider.GetGenerateParams(), slot) is { } order) slot.SetOrder(order);
+        else foreach (AbstractAssetExecutable executable in fillFailExecutables) executable.Execute();
+    }
+
+    private void OnConditionChanged(ValueCSO changed) => Check();
+}

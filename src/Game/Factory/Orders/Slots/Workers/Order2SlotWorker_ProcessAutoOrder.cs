@@ -1,0 +1,33 @@
+using GameFrameworkV1;
+using OstrelExtra.Composition;
+
+namespace Brackwen.OrderFeature;
+
+/// <summary>Accepts and claims in place of the player, while the manager of the storages may.</summary>
+public sealed class Order2SlotWorker_ProcessAutoOrder : AOrder2SlotWorker
+{
+    private IBool? CanAutoOrder => slot.Manager?.SellingStorageSupervisor?.StorageEffect?.CanAutoOrder;
+
+    protected override void DoResume()
+    {
+        base.DoResume();
+        if (CanAutoOrder is { } canAutoOrder) canAutoOrder.OnValueChanged += OnChanged;
+        GameServices.BroadcastService.Register<OrderBroadcastData_Fulfilled>(OnFulfilled);
+    }
+
+    protected override void DoPause()
+    {
+        base.DoPause();
+        if (CanAutoOrder is { } canAutoOrder) canAutoOrder.OnValueChanged -= OnChanged;
+        GameServices.BroadcastService.Unregister<OrderBroadcastData_Fulfilled>(OnFulfilled);
+    }
+
+    protected override void Check()
+    {
+        if (!slot.Unlockable.IsUnlocked.Value || CanAutoOrder?.Value != true || slot.Order is not { } order) return;
+        order.Accept();
+        if (order.IsFulfilled) order.Claim();
+    }
+
+    private void OnFulfilled(OrderBroadcastData_Fulfilled data) => Check();
+}

@@ -1,0 +1,124 @@
+using Brackwen.TimingFeature;
+using Brackwen.Updating;
+using Engine;
+using GameFrameworkV1;
+using OstrelExtra.Composition;
+using Varrow;
+
+namespace Brackwen.OrderFeature;
+
+/// <summary>
+/// Ends the rest of a place for diamonds or a video. Players without advertisements need no video, but have to wait between two skips.
+/// </summary>
+public sealed class Order2SlotWorker_SkipOrderCooldown : AssetContentSaveless, IUpdatable
+{
+    /// <summary>Those of the worker that lets the place rest.</summary>
+    [Needed] public VariableBoolCSO isCoolingDown = null!;
+    [Needed] public AssetProgressible progressible = null!;
+
+    /// <summary>The wait between two skips without a video.</summary>
+    [Needed] public AssetProgressible noAdsSkipCooldownProgressible = null!;
+
+    public bool canSkip = true;
+
+    /// <summary>What is spent; how much, the calculator says by the seconds that are left.</summary>
+    public SpendablesConfig_Simple spendablesConfig = new();
+
+    [Needed] public AssetCalculator_OrderSkipWaitTimeCost calculator = null!;
+
+    private const string AnalyticContext = "order_popup", AnalyticItem = "instant_order";
+
+    /// <summary>For less it is not worth a video.</summary>
+    private const double ShortWait = 30;
+
+    private readonly BasicBool _showRVNewOrdersWaitButton = new(), _showRVNewOrdersButton = new();
+    private RuntimeSpendablesConsumer? _spendableConsumer;
+
+    public IProgressible CooldownProgressible => progressible;
+
+    public IProgressible NoAdsSkipCooldownProgressible => noAdsSkipCooldownProgressible;
+
+    public ISpendablesConsumer? SpendableConsumer => _spendableConsumer;
+
+    public IBool ShowRVNewOrdersWaitButton => _showRVNewOrdersWaitButton;
+
+    public IBool ShowRVNewOrdersButton => _showRVNewOrdersButton;
+
+    private double TimeTillNewOrders => progressible.TargetValue - progressible.CurrentValue;
+
+    private bool IsAdFree => World?.AdFree == true;
+
+    void IUpdatable.Update(UpdatePhase phase, float currentFrameDelta, int count, float timeUsed, float frameUsed)
+    {
+        if (noAdsSkipCooldownProgressible.CurrentValue >= noAdsSkipCooldownProgressible.TargetValue) return;
+        noAdsSkipCooldownProgressible.SetCurrentValue(GameplayStatics.CurrentTime);
+        RefreshButtons();
+    }
+
+    public void StopOrderCoolDown()
+    {
+        isCoolingDown.SetCurrentValue(false);
+        if (progressible.CurrentValue < progressible.TargetValue) progressible.SetCurrentValue(progressible.TargetValue);
+    }
+
+    /// <summary>The player has earned a skip.</summary>
+    public void SkipByVideo()
+    {
+        if (IsAdFree) SetNoAdsSkipCooldown(OrderUtils.GetSkipPause(World!));
+        StopOrderCoolDown();
+    }
+
+    public void SetNoAdsSkipCooldown(double seconds)
+    {
+        double now = GameplayStatics.CurrentTime;
+        noAdsSkipCooldownProgressible.SetValues(now, now, now + seconds);
+        RefreshButtons();
+    }
+
+    public void RefreshButtons()
+    {
+        bool isFree = noAdsSkipCooldownProgressible.CurrentValue >= noAdsSkipCooldownProgressible.TargetValue;
+        _showRVNewOrdersButton.SetValue(IsAdFree ? isFree : TimeTillNewOrders > ShortWait);
+        _showRVNewOrdersWaitButton.SetValue(IsAdFree && !isFree);
+    }
+
+    protected override void DoBegin()
+    {
+        base.DoBegin();
+        _spendableConsumer = new RuntimeSpendablesConsumer(Context, new SpendablesProducer_Simple(spendablesConfig), [])
+            .SetAnalyticInfo(AnalyticContext, AnalyticItem);
+        _spendableConsumer.OnSpendSuccess += OnPaid;
+        _spendableConsumer.OnSpendFailed += OnTooPoor;
+    }
+
+    protected override void DoResume()
+    {
+        base.DoResume();
+        progressible.OnProgressChanged += OnProgress;
+        GameServices.UpdateService.Register(UpdatePhase.Normal_1s, this);
+        OnProgress(progressible);
+    }
+
+    protected override void DoPause()
+    {
+        base.DoPause();
+        progressible.OnProgressChanged -= OnProgress;
+        GameServices.UpdateService.Unregister(UpdatePhase.Normal_1s, this);
+    }
+
+    private void OnProgress(IProgressible progress)
+    {
+        double price = calculator.Calculate(Math.Max(1, TimeTillNewOrders));
+        foreach (ISpendable spendable in _spendableConsumer?.Spendables ?? [])
+            ((INumberWithSet)((IResourceSpendable)spendable).SpendAmount).SetValue(price);
+        RefreshButtons();
+    }
+
+    private void OnPaid(ISpendablesConsumer consumer) => StopOrderCoolDown();
+
+    private void OnTooPoor(ISpendablesConsumer consumer, SpendablesConsumeResult result)
+    {
+        if (result.FailedSpendables.Any(static failed => failed is IResourceSpendable { Resource: ICurrency { CurrencyType: CurrencyType_2025.Diamond } }))
+            NotEnoughDiamondPopup.OpenPopup();
+    }
+}

@@ -1,0 +1,66 @@
+using KZRA.Core;
+using KZRA.Core.MVC;
+using Varrow;
+using Varrow.Idle;
+
+namespace Brackwen.OrderFeature;
+
+/// <summary>A place rests after an order. The player can end that.</summary>
+public sealed class Order2SlotDormantInfo_OrderCooldownView : View<Order2SlotDormantInfo_OrderCooldown>
+{
+    private bool videoing;
+
+    /// <summary>Seconds.</summary>
+    public double TimeLeft => Data is { CooldownProgressible: { } rest } ? Math.Max(0, rest.TargetValue - rest.CurrentValue) : 0;
+
+    public double Price => Skip?.SpendableConsumer?.Spendables is [GameFrameworkV1.IResourceSpendable price, ..] ? price.SpendAmount.Value : 0;
+
+    public bool CanSkip => Skip is { canSkip: true };
+
+    public bool CanSkipByVideo => CanSkip && Skip!.ShowRVNewOrdersButton.Value;
+
+    /// <summary>Players without advertisements pay only while they can't skip for nothing.</summary>
+    public bool CanSkipDiamond => CanSkip && (Skip!.World?.AdFree != true || Skip.ShowRVNewOrdersWaitButton.Value);
+
+    private Order2SlotWorker_SkipOrderCooldown? Skip => Data?.WorkerSkipOrderCooldown;
+
+    public void OnDiamondsPressed() => Skip?.SpendableConsumer?.TrySpend();
+
+    public void OnRVOrdersPressed()
+    {
+        if (videoing || Skip is not { World.OrderManager.OrderLogicModule: { } logic } skip) return;
+        videoing = true;
+        object requester = new();
+        logic.RequestPause(requester);
+        Mediation.ShowRewardedVideoIfAvailable(Mediation.RewardType.InstantOrders, () =>
+        {
+            Stop();
+            skip.SkipByVideo();
+        }, Stop, Stop);
+
+        void Stop()
+        {
+            logic.UnrequestPause(requester);
+            videoing = false;
+        }
+    }
+
+    protected override void OnEnabled() => this.KZRARepeatCall((_, _) => TriggerChanged_Dynamic(), interval: 1);
+}
+
+/// <summary>Nobody orders without the player yet.</summary>
+public sealed class Order2SlotDormantInfo_AutoOrderView : View<Order2SlotDormantInfo_AutoOrder>
+{
+    public string RequiredLevelText => string.Format(T._("Game/Lv. X"), Data?.Supervisor?.StorageEffect?.AutoOrderRequireLevel ?? 0);
+
+    public void OnSupervisorPressed()
+    {
+        if (Data?.Supervisor is { } supervisor) PopupController.ShowSupervisorPopup(supervisor, showNavigation: false, animated: true);
+    }
+}
+
+/// <summary>The workshop wants no wood.</summary>
+public sealed class Order2SlotDormantInfo_ConstructionOrderView : View<Order2SlotDormantInfo_ConstructionOrder>
+{
+    protected override void OnEnabled() => this.KZRARepeatCall((_, _) => TriggerChanged_Dynamic(), interval: 1);
+}

@@ -1,0 +1,91 @@
+using Engine;
+using Varrow.Idle;
+
+namespace Brackwen.OrderFeature;
+
+/// <summary>What the buttons of an order's card do. Whatever a video brings goes to the order that the player pressed, if it still lives.</summary>
+internal sealed class OrderHandling(SceneComponent card)
+{
+    private const int MostIcons = 15, CashIcons = 20;
+
+    /// <summary>A video is under way.</summary>
+    private bool videoing;
+
+    public static void Accept(Order order)
+    {
+        order.Accept();
+        order.SendStartOrderAnalyticsEvent("free");
+    }
+
+    /// <summary>For double pay.</summary>
+    public void AcceptX2(Order order) => Watch(order, Mediation.RewardType.VipOrder, () =>
+    {
+        if (order.isAccepted) return;
+        order.AcceptVIP();
+        order.SendStartOrderAnalyticsEvent_Ad();
+    });
+
+    public void AcceptSpecial(Order order) => Watch(order, Mediation.RewardType.SpecialOrder, () =>
+    {
+        if (order.isAccepted) return;
+        order.Accept();
+        order.SendStartOrderAnalyticsEvent_Ad();
+    });
+
+    public void Claim(Order order)
+    {
+        if (!CanClaim(order)) return;
+        DoClaimOrder(order, isClaimVIP: false);
+        InterstitialAdTriggerTypes moment = order.IsForConstruction
+            ? InterstitialAdTriggerTypes.ClaimWorkshopReward
+            : InterstitialAdTriggerTypes.ClaimFactoryReward;
+        GameplayVariables.Instance.GetUniverse()?.GameServices.BroadcastService.Broadcast(new InterstitialBroadcastData(moment));
+    }
+
+    /// <summary>The coins of the order once more.</summary>
+    public void ClaimX2(Order order)
+    {
+        if (CanClaim(order)) Watch(order, Mediation.RewardType.VipOrder, () =>
+        {
+            if (!CanClaim(order)) return;
+            order.SetVIP();
+            DoClaimOrder(order, isClaimVIP: true);
+        });
+    }
+
+    public static bool CanClaim(Order? order) => order is { IsFulfilled: true, isClaimed: false };
+
+    /// <summary>Players without advertisements get it at once.</summary>
+    private void Watch(Order order, Mediation.RewardType reward, Action onRewarded)
+    {
+        if (videoing) return;
+        if (order.Manager?.World?.AdFree == true)
+        {
+            onRewarded();
+            return;
+        }
+        videoing = true;
+        Mediation.ShowRewardedVideoIfAvailable(reward, () =>
+        {
+            videoing = false;
+            if (order.Exists()) onRewarded();
+        }, Stop, Stop);
+
+        void Stop() => videoing = false;
+    }
+
+    private void DoClaimOrder(Order order, bool isClaimVIP)
+    {
+        if (card.Exists() && CommonUI.Current is { } ui) ShowRewards(order, isClaimVIP, ui, card.Transform.Position);
+        order.Claim(isClaimVIP);
+    }
+
+    private static void ShowRewards(Order order, bool isClaimVIP, CommonUI ui, Vector3 from)
+    {
+        if (order.BizPoints is > 0 and int points) ui.SpawnFlyingBizPoint(Math.Min(points, MostIcons), from);
+        if (isClaimVIP && order.ClaimVIPValue > 0) ui.SpawnFlyingCash(CashIcons, from);
+        foreach (RewardValue reward in order.CustomRewardsHandler.GetCustomRewards()) ui.SpawnFlyingReward(reward.type, (int)reward.amount, from);
+        if (order.IsResourceRewarding)
+            ui.SpawnFlyingReward(order.GetRewardResourceType().ToRewardType(), (int)order.GetRewardResourceAmount(), from);
+    }
+}

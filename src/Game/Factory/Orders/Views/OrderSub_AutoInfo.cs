@@ -1,0 +1,31 @@
+using Varrow;
+
+namespace Brackwen.OrderFeature;
+
+/// <summary>How orders without the player are going.</summary>
+public sealed class OrderSub_AutoInfo : AOrderSub
+{
+    /// <summary>The player knows that somebody could see to it.</summary>
+    public bool AutoInfoVisible => Supervisor?.GrowthModule?.Unlockable?.IsAvailable.Value == true;
+
+    public string StateText
+    {
+        get
+        {
+            if (Supervisor?.StorageEffect is not { } effect) return "";
+            if (!effect.HasAutoOrderAbility.Value) return string.Format(T._("Order/Auto from level"), effect.AutoOrderRequireLevel);
+            if (OrderManager?.HasAutoOrder() == true)
+                return T._(OrderManagerV1?.ActiveProcessingOrder is { isAuto: false } ? "Order/Auto queued" : "Order/Auto sells");
+            return effect.CanAutoOrder.Value
+                ? string.Format(T._("Order/Auto next"), OrderUtils.Clock(OrderManagerV1?.CurrWaitTimeAuto ?? 0))
+                : T._("Order/Auto off");
+        }
+    }
+
+    private StorageSupervisor? Supervisor => OrderManager?.SellingStorageSupervisor;
+
+    public void OnSupervisorPressed()
+    {
+        if (AutoInfoVisible) PopupController.ShowSupervisorPopup(Supervisor!, showNavigation: false, animated: true);
+    }
+}

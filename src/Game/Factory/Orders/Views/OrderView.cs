@@ -1,0 +1,165 @@
+using Engine;
+using KZRA.Core.MVC;
+using SmartSpawner;
+using Varrow;
+using Varrow.Idle;
+
+namespace Brackwen.OrderFeature;
+
+/// <summary>The card of an order: what the customer wants, what it brings, and what the player can do about it.</summary>
+public sealed class OrderView : View<Order>
+{
+    /// <summary>Makes a line for each reward.</summary>
+    public ISmartSpawner? rewards;
+
+    private const float SlowSeconds = 180, LookInterval = 1;
+
+    private readonly OrderHandling _handling;
+    private int _stock;
+
+    public OrderView() => _handling = new(this);
+
+    /// <summary>What the customer says. Sent away, they say something else.</summary>
+    public string CurrentSpeech => T._((Data?.isRejected == true ? Data.RejectSpeech : Data?.Speech) ?? "");
+
+    /// <summary>Seconds in which the factory makes what is missing, at its present pace; 0 if it makes none.</summary>
+    public double SecondsLeft { get; private set; }
+
+    /// <summary>The factory can deliver what is missing.</summary>
+    public bool HasProductionOrEnoughStock { get; private set; } = true;
+
+    /// <summary>What is delivered; of an offer, what lies there already.</summary>
+    public int ReadyAmount => Data is not { } order ? 0 : order.isAccepted ? order.fulfilledAmount : Math.Min(_stock, order.amount);
+
+    public float ReadyRatio => Data is { amount: > 0 } order ? (float)ReadyAmount / order.amount : 0;
+
+    public bool IsReady => ReadyRatio >= 1;
+
+    /// <summary>All trucks are busy with other orders. Only places for orders ask for it.</summary>
+    public bool IsNeedingMoreForklift { get; private set; }
+
+    /// <summary>A normal offer.</summary>
+    public bool CanAccept => IsOffered && Data?.isSpecial == false;
+
+    /// <summary>An offer for a video.</summary>
+    public bool CanAcceptSpecial => IsOffered && Data?.isSpecial == true;
+
+    /// <summary>Double pay for a video. A special order among the offers is enough of a temptation.</summary>
+    public bool CanAcceptX2 => CanAccept && Data is { IsForSelling: true, IsResourceRewarding: false } && !IsFreeOfVideos && !IsInPlace
+        && Data.GetRewardAmount(RewardType.Gear) == 0 && Data.Manager?.ListModule.AllOrders.Any(static order => order.isSpecial && !order.isAccepted) == false;
+
+    /// <summary>An offer that the player does not want, or an order that takes too long.</summary>
+    public bool CanSendAway => IsOffered || CanCancel && (Data!.TimeInDelivery >= SlowSeconds || !HasProductionOrEnoughStock);
+
+    public bool CanClaim => OrderHandling.CanClaim(Data) && Data?.isAccepted == true;
+
+    /// <summary>The coins once more for a video.</summary>
+    public bool CanClaimX2 => CanClaim && Data is { isAuto: false, isVIPAccepted: false, IsResourceRewarding: false, TotalValue: > 0 } && !SubscribedToVIP;
+
+    public bool ShowUnderWay => Data is { isAccepted: true, IsFulfilled: false };
+
+    /// <summary>What the order waits for.</summary>
+    public string StateText => T._(!HasProductionOrEnoughStock ? "Order/Not made" : IsQueued ? "Order/Queued" : "Order/Under way");
+
+    /// <summary>Another order is served first.</summary>
+    private bool IsQueued => Data?.Manager is OrderManager { ActiveProcessingOrder: { } first } && first != Data;
+
+    private bool CanCancel => Data is { isAccepted: true, isAuto: false, isCanceled: false } && !CanClaim;
+
+    private bool IsOffered => Data is { isAccepted: false, isRejected: false };
+
+    /// <summary>The order has a place of its own, and does not compete with others.</summary>
+    private bool IsInPlace => Data?.Manager is Order2Manager;
+
+    private bool SubscribedToVIP => Store.Instance?.GetIsVIP() == true;
+
+    private bool IsFreeOfVideos => SubscribedToVIP || Data?.Manager?.World?.AdFree == true;
+
+    public void OnAcceptPressed()
+    {
+        if (MayAccept() is { } order) OrderHandling.Accept(order);
+    }
+
+    public void OnAcceptX2Pressed()
+    {
+        if (MayAccept() is { } order) _handling.AcceptX2(order);
+    }
+
+    public void OnAcceptSpecialPressed()
+    {
+        if (MayAccept() is { } order) _handling.AcceptSpecial(order);
+    }
+
+    public void OnSendAwayPressed()
+    {
+        if (IsOffered) Data?.Reject();
+        else if (CanSendAway) Data?.Cancel();
+    }
+
+    public void OnClaimPressed()
+    {
+        if (Data is { } order) _handling.Claim(order);
+    }
+
+    public void OnClaimX2Pressed()
+    {
+        if (Data is { } order) _handling.ClaimX2(order);
+    }
+
+    protected override void OnEnabled() => this.KZRARepeatCall((_, _) => Look(), interval: LookInterval);
+
+    protected override void Follow(Order order, bool follow)
+    {
+        if (follow)
+        {
+            order.OnMetaChanged += Refresh;
+            order.OnAccepted += Refresh;
+            order.OnRejected += Refresh;
+            order.OnFulfilling += OnFulfilling;
+            order.OnFulfilled += Refresh;
+            order.OnClaimed += Refresh;
+            Look();
+            ShowRewards();
+        }
+        else
+        {
+            order.OnMetaChanged -= Refresh;
+            order.OnAccepted -= Refresh;
+            order.OnRejected -= Refresh;
+            order.OnFulfilling -= OnFulfilling;
+            order.OnFulfilled -= Refresh;
+            order.OnClaimed -= Refresh;
+            rewards?.SmartDespawn();
+        }
+    }
+
+    /// <summary>In a place of its own an order needs a truck of its own.</summary>
+    private Order? MayAccept() => Data is { } order && IsOffered && (!IsInPlace || OrderSystemUtils.ValidateOrderAcceptance_V2_ByTransportAvailable(order))
+        ? order
+        : null;
+
+    private void Refresh()
+    {
+        ShowRewards();
+        TriggerChangedAll();
+    }
+
+    private void OnFulfilling(int delivered) => TriggerChanged_Dynamic();
+
+    private void ShowRewards()
+    {
+        if (Data is { } order) rewards?.SmartSpawn(OrderUtils.GenerateRewardDisplayData(order));
+    }
+
+    /// <summary>What no news tell of. It refreshes the card only if something has changed.</summary>
+    private void Look()
+    {
+        if (Data.OrNull() is not { } order) return;
+        (double, bool, bool, int) before = (SecondsLeft, HasProductionOrEnoughStock, IsNeedingMoreForklift, _stock);
+        SecondsLeft = OrderUtils.GetSecondsLeft(order);
+        HasProductionOrEnoughStock = order.HasProductionOrEnoughStock();
+        IsNeedingMoreForklift = IsInPlace && IsOffered && OrderSystemUtils.IsNeedingMoreForklift(order);
+        _stock = IsOffered ? OrderUtils.CountInStock(order) : 0;
+        if (before != (SecondsLeft, HasProductionOrEnoughStock, IsNeedingMoreForklift, _stock)) TriggerChanged_Dynamic();
+    }
+}

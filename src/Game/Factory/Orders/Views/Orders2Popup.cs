@@ -1,0 +1,103 @@
+using KZRA.Core.MVC;
+using KZRA.Supports.AssetSupply;
+using SmartSpawner;
+using Varrow;
+
+namespace Brackwen.OrderFeature;
+
+/// <summary>The places of a manager that has such.</summary>
+public sealed class Orders2Popup : MVCViewPopup<Order2Manager>;
+
+/// <summary>Shows the places where something is under way, and those where something is offered or waited for.</summary>
+public sealed class Order2ManagerView_Slots : View<Order2Manager>
+{
+    /// <summary>They make a view for each place.</summary>
+    public ISmartSpawner? activeSlots, pendingSlots;
+
+    private IOrder2Slot[] _active = [], _pending = [];
+
+    protected override void Follow(Order2Manager manager, bool follow)
+    {
+        foreach (IOrder2Slot slot in manager.SlotModule.AllSlots)
+        {
+            if (follow)
+            {
+                slot.OnOrderingStateChanged += OnStateChanged;
+                slot.Unlockable.IsAvailable.OnValueChanged += OnAvailableChanged;
+            }
+            else
+            {
+                slot.OnOrderingStateChanged -= OnStateChanged;
+                slot.Unlockable.IsAvailable.OnValueChanged -= OnAvailableChanged;
+            }
+        }
+        if (follow) manager.CallbackModule.OnOrderFulfilled += OnFulfilled;
+        else manager.CallbackModule.OnOrderFulfilled -= OnFulfilled;
+        if (follow) Refresh(manager);
+        else (_active, _pending) = ([], []);
+    }
+
+    private void OnStateChanged(IOrder2Slot slot) => Refresh(Data!);
+
+    private void OnAvailableChanged(GameFrameworkV1.IBool changed) => Refresh(Data!);
+
+    private void OnFulfilled(IOrderManager manager, Order order) => Refresh(Data!);
+
+    /// <summary>What is done comes first, then what was accepted first.</summary>
+    private void Refresh(Order2Manager manager)
+    {
+        Order2ManagerSlotModule slots = manager.SlotModule;
+        IOrder2Slot[] seen = [.. slots.AutoOrderSlots.Where(static slot => slot.OrderingState is SlotOrderingState.ActiveOrder or SlotOrderingState.Dormant)
+            .Concat(slots.ConstructionOrderSlots).Concat(slots.SawmillOrderSlots).Where(static slot => slot.Unlockable.IsAvailable.Value)];
+        IOrder2Slot[] active = [.. seen.Where(static slot => slot.OrderingState == SlotOrderingState.ActiveOrder)
+            .OrderBy(static slot => slot.Order?.IsFulfilled != true).ThenBy(static slot => slot.Order?.acceptedTimestamp)];
+        IOrder2Slot[] pending = [.. seen.Where(static slot => slot.OrderingState != SlotOrderingState.ActiveOrder)];
+        Show(activeSlots, ref _active, active);
+        Show(pendingSlots, ref _pending, pending);
+    }
+
+    private static void Show(ISmartSpawner? spawner, ref IOrder2Slot[] shown, IOrder2Slot[] slots)
+    {
+        if (slots.SequenceEqual(shown)) return;
+        shown = slots;
+        spawner?.SmartSpawn(slots);
+    }
+}
+
+/// <summary>A place: its order, or why there is none. The place itself knows by which views.</summary>
+public sealed class IOrder2SlotView : View<IOrder2Slot>
+{
+    /// <summary>For the chained view that shows it.</summary>
+    public IReadOnlyList<SuppliedViewData> SpawnDatas { get; private set; } = [];
+
+    protected override void Follow(IOrder2Slot slot, bool follow)
+    {
+        if (follow)
+        {
+            slot.OnOrderChanged += OnChanged;
+            slot.OnOrderingStateChanged += OnChanged;
+            SpawnDatas = Choose(slot);
+        }
+        else
+        {
+            slot.OnOrderChanged -= OnChanged;
+            slot.OnOrderingStateChanged -= OnChanged;
+            SpawnDatas = [];
+        }
+    }
+
+    private static IReadOnlyList<SuppliedViewData> Choose(IOrder2Slot slot)
+    {
+        IOrder2SlotDormantInfo? reason = slot.Order == null ? slot.DormantInfos.FirstOrDefault(static info => info.IsDormant) : null;
+        ISupplySelector<View>? view = slot.Order is { } order
+            ? slot.VisualConfig?.FindMatchingOrderViewSupply(slot, order)
+            : slot.VisualConfig?.FindMatchingDormantInfoViewSupply(slot, reason);
+        return view == null ? [] : [new((object?)slot.Order ?? reason, view)];
+    }
+
+    private void OnChanged(IOrder2Slot slot)
+    {
+        SpawnDatas = Choose(slot);
+        TriggerChanged_List();
+    }
+}

@@ -1,0 +1,85 @@
+using Engine;
+using KZRA.Core;
+using Varrow;
+
+namespace Brackwen.OrderFeature;
+
+/// <summary>The orders of a classic manager: what is done, what is under way, what is offered, and how the next ones come.</summary>
+public sealed class OrdersPopup_New : Popup
+{
+    [Needed] public OrderListView completedList = null!, processingList = null!, queueingList = null!, constructionRequestList = null!;
+
+    /// <summary>What customers offer.</summary>
+    [Needed] public OrderListView pendingList = null!;
+
+    [Needed] public OrderSub_AutoInfo autoInfo = null!;
+    [Needed] public OrderSub_ConstructionInfo constructionInfo = null!;
+    [Needed] public OrderSub_WaitingNew waitingInfo = null!;
+
+    private IOrderManager? _manager;
+
+    protected override void OnEnabled()
+    {
+        _manager = World?.OrderManager;
+        Follow(true);
+        SetupLists();
+        ResizeSections(instant: true);
+        this.KZRARepeatCall((_, _) => ResizeSections(instant: false), interval: 1);
+    }
+
+    protected override void OnDisabled()
+    {
+        base.OnDisabled();
+        Follow(false);
+        _manager = null;
+    }
+
+    private void Follow(bool follow)
+    {
+        if (_manager?.CallbackModule is not { } news) return;
+        if (follow)
+        {
+            news.OnOrderListChanged += OnOrdersChanged;
+            news.OnOrderAccepted += OnOrderChanged;
+            news.OnOrderFulfilled += OnOrderChanged;
+        }
+        else
+        {
+            news.OnOrderListChanged -= OnOrdersChanged;
+            news.OnOrderAccepted -= OnOrderChanged;
+            news.OnOrderFulfilled -= OnOrderChanged;
+        }
+    }
+
+    private void OnOrderChanged(IOrderManager manager, Order order) => OnOrdersChanged(manager);
+
+    private void OnOrdersChanged(IOrderManager manager)
+    {
+        SetupLists();
+        ResizeSections(instant: false);
+        TriggerChangedAll();
+    }
+
+    private void SetupLists()
+    {
+        if (_manager == null) return;
+        IReadOnlyList<Order> orders = _manager.ListModule.AllOrders;
+        Order[] underWay = [.. orders.Where(static order => order.IsActiveAndUnfulfilled)];
+        completedList.QuickSetup(orders.Where(static order => order.IsFulfilled && !order.isClaimed));
+        processingList.QuickSetup(underWay.Take(1));
+        queueingList.QuickSetup(underWay.Skip(1));
+        pendingList.QuickSetup(orders.Where(static order => !order.isAccepted && order.IsForSelling));
+        constructionRequestList.QuickSetup(orders.Where(static order => !order.isAccepted && order.IsForConstruction));
+    }
+
+    private void ResizeSections(bool instant)
+    {
+        foreach (OrderListView list in (ReadOnlySpan<OrderListView>)[completedList, processingList, queueingList, pendingList, constructionRequestList])
+            Resize(list, list.ShouldShow);
+        Resize(autoInfo, autoInfo.AutoInfoVisible);
+        Resize(constructionInfo, constructionInfo.ShowSection);
+        Resize(waitingInfo, waitingInfo.IsWaiting);
+
+        void Resize(SceneComponent section, bool show) => section.Get<CollapsingSection>()?.Show(show, instant);
+    }
+}
