@@ -27,7 +27,7 @@ public sealed class YardTests : IDisposable
         LeaveMachinesAlone();
         (_, IMachineProductionModule work) = Start("bark-biter");
         Bring(work.InputStorage!, 3);
-        double gold = Yard.Gold;
+        (double gold, double pushed, double popped) = (Yard.Gold, work.PushedCount.Value, work.PoppedCount.Value);
         Run(game, 1.9);
         Assert.Equal((2, 1, 0), (work.InputStorage!.FilledCount, work.MachineStorage.FilledCount, work.OutputStorage!.FilledCount));
         Run(game, 0.3);
@@ -36,7 +36,7 @@ public sealed class YardTests : IDisposable
         Assert.Equal(3, Yard.Gold - gold, 4);
         Run(game, 10);
         Assert.Equal((0, 0, 3), (work.InputStorage.FilledCount, work.MachineStorage.FilledCount, work.OutputStorage.FilledCount));
-        Assert.Equal((3, 3, 9), (work.PushedCount.Value, work.PoppedCount.Value, Math.Round(Yard.Gold - gold, 4)));
+        Assert.Equal((3, 3, 9), (work.PushedCount.Value - pushed, work.PoppedCount.Value - popped, Math.Round(Yard.Gold - gold, 4)));
         Assert.Equal(3, Yard.Statistics![Brackwen.StatisticsFeature.WorldStatistic.PackagesProduced]);
     }
 
@@ -68,6 +68,7 @@ public sealed class YardTests : IDisposable
     [Fact]
     public void A_restart_in_the_middle_of_the_work_loses_nothing_and_makes_nothing_twice()
     {
+        double pushed;
         using (WholeGame game = new(_folder, scene: "yard"))
         {
             LeaveMachinesAlone();
@@ -77,8 +78,9 @@ public sealed class YardTests : IDisposable
             work.ProcessRunner.StopRunning();
             work.ProcessRunner.StartRunning();
             Bring(work.InputStorage!, 6);
+            pushed = work.PushedCount.Value;
             Run(game, 0.5);
-            Assert.Equal((4, 2, 2), (work.InputStorage!.FilledCount, work.MachineStorage.FilledCount, work.PushedCount.Value));
+            Assert.Equal((4, 2, 2), (work.InputStorage!.FilledCount, work.MachineStorage.FilledCount, work.PushedCount.Value - pushed));
             WholeGame.Save();
         }
         using (WholeGame game = new(_folder, scene: "yard"))
@@ -87,9 +89,9 @@ public sealed class YardTests : IDisposable
             DismissVehicles();
             Assert.Equal((25, 1), (biter.UpgradeModule.ProcessDurationUpgradable.CurrentLevel, biter.UpgradeModule.MachineEvolveObject.CurrentEvolveIndex));
             Run(game, 1);
-            Assert.Equal((4, 2), (work.InputStorage!.FilledCount, work.PushedCount.Value));
+            Assert.Equal((4, 2), (work.InputStorage!.FilledCount, work.PushedCount.Value - pushed));
             Run(game, 10);
-            Assert.Equal((6, 6, 6), (work.OutputStorage!.FilledCount, work.PushedCount.Value, work.PoppedCount.Value));
+            Assert.Equal((6, 6, 6), (work.OutputStorage!.FilledCount, work.PushedCount.Value - pushed, work.PoppedCount.Value));
         }
     }
 
@@ -158,6 +160,7 @@ public sealed class YardTests : IDisposable
     private static void LeaveMachinesAlone()
     {
         DismissVehicles();
+        foreach (MachineDataCSO machine in Machines.allMachines) ((MachineProductionModule)machine.ProductionModule).ClearBeforePrestige();
         foreach (IStorage2 storage in Yard.ContentReferencing!.RawLogStorageSet!.Storages.Concat(Yard.ContentReferencing.ProcessedStorageSet!.Storages))
             storage.ClearAndDestroyPackages();
     }

@@ -9,6 +9,9 @@ public sealed partial class CurrencyResourceFromWorld : AssetResource_CurrencyAb
 {
     public Currency currency = Currency.Gold;
 
+    /// <summary>What a new player has.</summary>
+    public double startAmount;
+
     private readonly BasicNumber _amount = new();
     private bool _migrated;
 
@@ -48,7 +51,7 @@ public sealed partial class CurrencyResourceFromWorld : AssetResource_CurrencyAb
     {
         base.DoReset();
         _migrated = false;
-        _amount.SetValue(0);
+        _amount.SetValue(startAmount);
     }
 
     protected override void DoSave(PersistentData data)
