@@ -11,6 +11,7 @@ Dictionary<string, Action> benchmarks = new()
     ["layout"] = LayoutBenchmark.Run,
     ["markup"] = MarkupBenchmark.Run,
     ["interface"] = InterfaceBenchmark.Run,
+    ["contents"] = ContentBenchmark.Run,
 };
 
 if (OperatingSystem.IsLinux() || OperatingSystem.IsWindows()) Process.GetCurrentProcess().ProcessorAffinity = 1;

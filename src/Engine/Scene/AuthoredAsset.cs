@@ -8,6 +8,9 @@ public abstract class AuthoredAsset : EngineObject
     /// <summary>The content file it is written in, without extension; empty if code has made it.</summary>
     public string WrittenIn { get; internal set; } = "";
 
+    /// <summary>Whether its file says its <see cref="AssetKeyAttribute">key</see>; else the key changes with the file's name.</summary>
+    public bool StatesKey { get; internal set; }
+
     /// <summary>Made only to be copied: searches and bags pass it over.</summary>
     public bool IsTemplate { get; set; }
 }

@@ -28,7 +28,7 @@ internal sealed class ContentRun : IDisposable
         Run = new(folder: folder);
         if (at is { } time) SetClock(time);
         ContentFolder.Put("probe/bag.xml", "<ContentBag/>");
-        ContentFolder.Put("probe/universe.xml", "<Universe/>");
+        ContentFolder.Put("probe/universe.xml", """<Universe globalContentId="probe/universe"/>""");
         ContentFolder.Put("probe/probe.xml", $"<Assets>{contents}</Assets>");
         ContentFolder.Put("probe-manager.xml", string.Format(Manager, mapping));
         Domain = new GameDomain();

@@ -1,5 +1,7 @@
 using Brackwen;
+using Engine;
 using GameFrameworkV1;
+using OstrelExtra.Composition;
 
 namespace Game.Tests.Content;
 
@@ -47,6 +49,32 @@ public class LifecycleTests
         using ContentRun run = new(contents);
         Assert.Equal(Enumerable.Range(0, 20).Reverse().Select(i => $"p{i}"),
             run.Contents.GetAllAssetContents().OfType<Probe>().Select(p => p.Name));
+    }
+
+    [Fact]
+    public void Classes_and_bags_say_who_begins_first()
+    {
+        using ContentRun run = new("""<LateProbe id="late" needs="last"/><LateProbe id="last"/><Probe id="early"/>""", begin: false);
+        ContentFolder.Put("probe/bag.xml", """<ContentBag order="wood; probe"/>""");
+        ContentFolder.Put("probe/alone.xml", """<Probe/>""");
+        ContentFolder.Put("probe/wood/planks.xml", """<Probe/>""");
+        run.Begin();
+        Assert.Equal(["planks", "early", "alone", "last", "late"],
+            run.Contents.GetAllAssetContents().OfType<ComposedSO>().Where(content => content.GetType().Name.EndsWith("Probe")).Select(content => content.Name));
+    }
+
+    [Fact]
+    public void Conditions_may_watch_each_other()
+    {
+        using ContentRun run = new("""
+            <ConditionGroupCSO id="a" logic="AND"><entries><ConditionGroupEntry boolValue="b"/></entries></ConditionGroupCSO>
+            <ConditionGroupCSO id="b" logic="OR"><entries><ConditionGroupEntry boolValue="a"/><ConditionGroupEntry boolValue="open"/></entries></ConditionGroupCSO>
+            <VariableBoolCSO id="open"/>
+            """);
+        ConditionGroupCSO a = run.Get<ConditionGroupCSO>("a");
+        Assert.Equal((false, null), (a.Value, a.GetConditionText()));
+        run.Get<VariableBoolCSO>("open").SetCurrentValue(true);
+        Assert.True(a.Value);
     }
 
     [Fact]

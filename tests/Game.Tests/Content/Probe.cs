@@ -47,3 +47,11 @@ internal sealed class Probe : ComposedSO, IAssetContentWithLifecycleDependency
         Steps.Add($"{Name}.{step}");
     }
 }
+
+[BeginsAfter(typeof(Probe))]
+internal sealed class LateProbe : ComposedSO, IAssetContentWithLifecycleDependency
+{
+    public List<AssetContent> needs = [];
+
+    IEnumerable<IAssetContent> IAssetContentWithLifecycleDependency.GetDependencies() => needs;
+}

@@ -11,8 +11,10 @@ public class RuleTests
     [InlineData("""<ConditionNumberCompare id="a" valueCompare="@probe/sub/more#n"/>""", "probe/probe.xml(2): ConditionNumberCompare needs valueCompareWith")]
     [InlineData("""<ConstantIntCSO id="a"/><ConstantIntCSO id="b" globalContentId="probe/probe#a"/>""",
         "probe/probe.xml(2): probe/probe.xml(2) has the key \"probe/probe#a\" already: save files would mix them up")]
-    [InlineData("""<Chooser id="a" chosen="probe/sub/more#n"/><Chooser id="b" chosen="n"/>""", "probe/probe.xml(2): there is no IntCSO with the id \"n\"")]
+    [InlineData("""<Chooser id="a" globalContentId="a" chosen="probe/sub/more#n"/><Chooser id="b" globalContentId="b" chosen="n"/>""", "probe/probe.xml(2): there is no IntCSO with the id \"n\"")]
     [InlineData("""<ConstantIntCSO/>""", "probe/probe.xml(2): ConstantIntCSO needs an id or globalContentId: save files know it by that")]
+    [InlineData("""<LevelCSO id="a"/>""",
+        "probe/probe.xml(2): LevelCSO saves, so it must state its globalContentId, or that of the copy it stands in: \"probe/probe#a\" changes with the file's name")]
     [InlineData("""<LevelMaxedCSO id="a" level="nobody"/>""", "probe/probe.xml(2): level expects a LevelCSO; \"nobody\" is unknown")]
     [InlineData("""<ValueDictionaryCSO id="a"><entries><DoubleEntry key="x"/><StringEntry key="x"/></entries></ValueDictionaryCSO>""",
         "probe/probe.xml(2): several entries have the key \"x\"")]
@@ -21,6 +23,19 @@ public class RuleTests
         using ContentRun run = new("\n" + contents, begin: false);
         ContentFolder.Put("probe/sub/more.xml", """<ConstantIntCSO id="n"/>""");
         Assert.Equal([expected], ContentCheck.RunAll().Select(error => $"{error}"));
+    }
+
+    [Fact]
+    public void What_stands_in_a_copy_is_saved_by_the_id_of_the_copy()
+    {
+        using ContentRun run = new("""
+            <Use template="twin" id="saws" globalContentId="yard/saws"/>
+            <SimpleComposedSO id="twin" isTemplate="true"><children><Use template="saw" id="left"/><Use template="saw" id="right"/></children></SimpleComposedSO>
+            <SimpleComposedSO id="saw" isTemplate="true"><children><LevelCSO id="level"/></children></SimpleComposedSO>
+            """);
+        Assert.Empty(ContentCheck.RunAll());
+        Assert.Equal(["yard/saws", "yard/saws.left", "yard/saws.left.level", "yard/saws.right", "yard/saws.right.level"],
+            run.Contents.GetAllAssetContents().Select(content => content.GlobalContentId).Where(id => id.StartsWith("yard")).Order());
     }
 
     [Fact]

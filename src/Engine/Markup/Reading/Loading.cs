@@ -123,10 +123,18 @@ internal sealed class Loading
 
     private void SetKey(AuthoredAsset asset, AuthoredMember key, MarkupPiece piece, MarkupDocument home, string? id)
     {
-        if (id != null) key.Set(asset, $"{home.File}#{id}");
-        else if (piece.Element == home.Root) key.Set(asset, home.File);
-        else if (piece.Find(key.Name) is not { Scope.IsCopy: false })
-            Report(piece.Place, $"{piece.Name} needs an id or {key.Name}: save files know it by that");
+        if (piece.Find(key.Name) is { Scope.IsCopy: false } stated)
+        {
+            // It is written with all other fields.
+            asset.StatesKey = true;
+            if (piece.IsCopiedRoot) piece.Scope.StateKey(stated.Text);
+            return;
+        }
+        string? own = piece.IsCopiedRoot ? null : piece.Element.Id;
+        string? within = piece.IsCopiedRoot || own != null ? piece.Scope.KeyWithin(own) : null;
+        asset.StatesKey = within != null;
+        if ((within ?? (id != null ? $"{home.File}#{id}" : piece.Element == home.Root ? home.File : null)) is { } known) key.Set(asset, known);
+        else Report(piece.Place, $"{piece.Name} needs an id or {key.Name}: save files know it by that");
     }
 
     /// <summary>A template or an asset; null after a complaint.</summary>

@@ -67,6 +67,9 @@ internal sealed class Scope(MarkupDocument document)
     /// <summary>The id of the whole copy.</summary>
     public string? Name { get; init; }
 
+    /// <summary>What save files know the copy by, if its user says it.</summary>
+    public string? Key { get; private set; }
+
     public bool IsCopy => User != null;
 
     /// <summary>How many copies stand around it.</summary>
@@ -80,6 +83,20 @@ internal sealed class Scope(MarkupDocument document)
     {
         if (User == null || Id == null) return User == null ? id : null;
         string? copy = User.FullIdOf(Id.Length == 0 ? null : Id);
+        return copy == null || id == null ? copy : $"{copy}.{id}";
+    }
+
+    /// <summary>Also for the templates that it is a copy of a copy of.</summary>
+    public void StateKey(string key)
+    {
+        Key = key;
+        if (Id == "") User?.StateKey(key);
+    }
+
+    /// <summary>The key of something within a copy whose user states one, such as <c>yard/saw.price</c>; else null.</summary>
+    public string? KeyWithin(string? id)
+    {
+        string? copy = Key ?? User?.KeyWithin(Id == "" ? null : Id);
         return copy == null || id == null ? copy : $"{copy}.{id}";
     }
 

@@ -6,6 +6,8 @@ namespace OstrelExtra.Composition;
 /// <summary>A condition that keeps its last result and tells only of changes. It is not met until the game begins.</summary>
 public abstract class ACheckedConditionCSO : AConditionCSO, IAssetContentWithLifecycleDependency
 {
+    private bool _isTelling;
+
     /// <summary>The last result.</summary>
     public bool Condition { get; protected set; }
 
@@ -13,6 +15,9 @@ public abstract class ACheckedConditionCSO : AConditionCSO, IAssetContentWithLif
 
     /// <summary>What the result depends on; some may be missing.</summary>
     protected virtual IEnumerable<ValueCSO?> Watched => Sources;
+
+    /// <summary>Two conditions may watch each other.</summary>
+    bool IAssetContentWithLifecycleDependency.CanBeginBefore => true;
 
     /// <summary>Whatever it watches begins first: else it could be met by mistake for a moment, and others act on that.</summary>
     IEnumerable<IAssetContent> IAssetContentWithLifecycleDependency.GetDependencies() =>
@@ -23,7 +28,7 @@ public abstract class ACheckedConditionCSO : AConditionCSO, IAssetContentWithLif
         bool condition = CalculateCondition();
         if (condition == Condition)
         {
-            if (!condition) InvokeConditionTextChanged();
+            if (!condition) TellText();
             return;
         }
         Condition = condition;
@@ -45,4 +50,19 @@ public abstract class ACheckedConditionCSO : AConditionCSO, IAssetContentWithLif
     }
 
     protected override void OnSourceChanged(ValueCSO source) => CheckCondition();
+
+    /// <summary>The news comes back from those that it watches and that watch it.</summary>
+    private void TellText()
+    {
+        if (_isTelling) return;
+        _isTelling = true;
+        try
+        {
+            InvokeConditionTextChanged();
+        }
+        finally
+        {
+            _isTelling = false;
+        }
+    }
 }

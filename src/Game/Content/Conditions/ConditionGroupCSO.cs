@@ -10,6 +10,7 @@ public partial class ConditionGroupCSO : ACheckedConditionCSO
     public List<ConditionGroupEntry> entries = [];
 
     private readonly List<ConditionGroupEntry> _dynamicEntries = [];
+    private bool _isAskedForText;
 
     protected override IEnumerable<ValueCSO?> Watched =>
         entries.SelectMany(static entry => new[] { entry.boolValue, entry.numberValue, entry.scriptableCondition });
@@ -53,7 +54,20 @@ public partial class ConditionGroupCSO : ACheckedConditionCSO
             if (!entry.GetValue() && entry.GetConditionText() is { Length: > 0 } text) yield return text;
     }
 
-    public override string? GetConditionText() => GetConditionTextChains().FirstOrDefault() ?? base.GetConditionText();
+    public override string? GetConditionText()
+    {
+        // Groups that watch each other ask each other.
+        if (_isAskedForText) return null;
+        _isAskedForText = true;
+        try
+        {
+            return GetConditionTextChains().FirstOrDefault() ?? base.GetConditionText();
+        }
+        finally
+        {
+            _isAskedForText = false;
+        }
+    }
 
     protected override void DoBegin()
     {

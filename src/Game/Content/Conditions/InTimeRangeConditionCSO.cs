@@ -25,7 +25,11 @@ public sealed class InTimeRangeConditionCSO : ACheckedConditionCSO, IUpdatee
 
     protected override bool DoHasPersistentData => true;
 
-    void IUpdatee.DoUpdate(float dt, UpdateType updateType, bool realtime) => CheckCondition();
+    /// <summary>Time changes nothing in its text, so that only a new result is news.</summary>
+    void IUpdatee.DoUpdate(float dt, UpdateType updateType, bool realtime)
+    {
+        if (CalculateCondition() != Condition) CheckCondition();
+    }
 
     protected override bool CalculateCondition()
     {

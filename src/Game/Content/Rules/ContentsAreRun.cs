@@ -17,6 +17,7 @@ public sealed class ContentsAreRun : ContentRule
             if (run.Count(listed => listed == bag) != 1)
                 content.Complain(thing, "a bag must stand in one content group: else its contents never wake up");
             if (bag.Contents.Any(listed => !known.Add(listed))) content.Complain(thing, "its folder has a bag already");
+            foreach (string name in bag.GetUnknownOrder()) content.Complain(thing, $"order names \"{name}\", which holds no contents");
         }
         foreach (AuthoredThing thing in content.Things)
         {
