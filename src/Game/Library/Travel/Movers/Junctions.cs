@@ -11,8 +11,11 @@ internal static class Junctions
 {
     private static readonly List<OWNodeGroup> Groups = [];
     private static readonly List<Way> Ways = [];
-    private static readonly Dictionary<(OWNode, OWNode, float), Narrow[]> Known = [];
+    private static readonly Dictionary<(OWNode, OWNode, float, float), Narrow[]> Known = [];
     private static bool _isKnown;
+
+    /// <summary>The cosine of the angle up to which a way goes straight on.</summary>
+    private const float Straight = 0.96f;
 
     static Junctions() => RunReset.Register(static () =>
     {
@@ -24,6 +27,15 @@ internal static class Junctions
 
     private readonly record struct Way(OWNode From, OWNode To, Vector3 Start, Vector3 End)
     {
+        /// <summary>Straight on where it turns.</summary>
+        public Way Reaching(float overhang)
+        {
+            Vector3 end = End, along = (End - Start).Normalized;
+            foreach (OWNode next in To.Connections)
+                if (next.Exists() && Vector3.Dot((next.Transform.Position.Flat() - end).Normalized, along) < Straight) return this with { End = end + along * overhang };
+            return this;
+        }
+
         public bool IsContinuedBy(in Way other) => To == other.From && From != other.To;
     }
 
@@ -49,20 +61,21 @@ internal static class Junctions
 
     /// <summary>The narrow parts of a segment in order, as distances from its start.</summary>
     /// <param name="room">How far apart the middles of two vehicles must be.</param>
-    public static Narrow[] On(OWNode from, OWNode to, float room)
+    /// <param name="overhang">How far a vehicle reaches beyond a corner before it turns.</param>
+    public static Narrow[] On(OWNode from, OWNode to, float room, float overhang)
     {
-        if (Known.TryGetValue((from, to, room), out Narrow[]? narrow)) return narrow;
+        if (Known.TryGetValue((from, to, room, overhang), out Narrow[]? narrow)) return narrow;
         if (!_isKnown) ListWays();
-        Way way = WayOf(from, to);
+        Way way = WayOf(from, to).Reaching(overhang);
         float length = Vector3.Distance(way.Start, way.End);
         List<Narrow> found = [];
         foreach (Way other in Ways)
         {
             if (other.From == from && other.To == to || way.IsContinuedBy(other) || other.IsContinuedBy(way)) continue;
-            if (Near(way, other, room) is var (start, end)) found.Add(new(start * length, end * length));
+            if (Near(way, other.Reaching(overhang), room) is var (start, end)) found.Add(new(start * length, end * length));
         }
         found.Sort(static (a, b) => a.From.CompareTo(b.From));
-        return Known[(from, to, room)] = [.. found];
+        return Known[(from, to, room, overhang)] = [.. found];
     }
 
     private static void ListWays()

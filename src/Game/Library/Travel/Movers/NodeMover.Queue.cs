@@ -88,7 +88,7 @@ partial class NodeMover
     {
         if (NodeMoverUtils.GetRiders(segment) is not { } riders) return false;
         foreach (NodeMover other in riders)
-            if (other != this && front <= other.TailOn(segment) && !(segment == LatestSegment && IsAheadOf(other))) { Why = $"Q {other.Object.Name} on {segment.From?.Name}->{segment.To?.Name}"; return true; }
+            if (other != this && front <= other.TailOn(segment) && !(segment == LatestSegment && IsAheadOf(other))) return true;
         return false;
     }
 

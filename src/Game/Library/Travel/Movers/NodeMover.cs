@@ -61,7 +61,7 @@ public sealed partial class NodeMover : SimpleMover
         CurrFrom = LastAt = from;
         CurrTo = to;
         CurrParams = moveParams;
-        _cleared = 0;
+        LeaveJunction();
         Continue();
     }
 
@@ -166,23 +166,19 @@ public sealed partial class NodeMover : SimpleMover
         LastAt = LatestSegment.To;
         CurrentDistance = 0;
         MoveParams? order = CurrParams;
-        if (order?.onSegmentCompleted?.Invoke(LatestSegment!) == true)
-        {
-            _cleared = 0;
-            return;
-        }
-        if (LastAt != CurrTo)
+        bool isDone = order?.onSegmentCompleted?.Invoke(LatestSegment!) == true;
+        if (!isDone && LastAt != CurrTo)
         {
             Continue();
             return;
         }
-        _cleared = 0;
-        order?.InvokeComplete();
+        LeaveJunction();
+        if (!isDone) order?.InvokeComplete();
     }
 
     private void OnSegmentKilled()
     {
-        _cleared = 0;
+        LeaveJunction();
         if (IsOnLatestSegment) CurrParams?.InvokeKill();
     }
 
