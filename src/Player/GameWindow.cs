@@ -12,6 +12,9 @@ internal sealed unsafe class GameWindow : IDisposable
     /// <summary>No frame takes so long: the computer has slept.</summary>
     private const double LongestFrame = 10;
 
+    /// <summary>A longer frame comes to the game in several steps, so that nothing moves through anything after a hitch.</summary>
+    private const double LongestStep = 1 / 20.0;
+
     private readonly Options _options;
     private readonly InputFeed _input;
     private readonly Stopwatch _clock = Stopwatch.StartNew();
@@ -87,7 +90,7 @@ internal sealed unsafe class GameWindow : IDisposable
                 run.Resume();
                 last = now;
             }
-            run.Frame(now - last);
+            Advance(run, now - last);
             last = now;
             WaitForPicture();
             costs.Add(_clock.Elapsed.TotalSeconds - now, painter);
@@ -95,6 +98,17 @@ internal sealed unsafe class GameWindow : IDisposable
             WaitUntil(now + _frameSeconds);
         }
         if (_options.Frames > 0) Console.WriteLine(costs);
+    }
+
+    /// <summary>Only the last step is drawn.</summary>
+    private static void Advance(GameRun run, double seconds)
+    {
+        int steps = Math.Max((int)Math.Ceiling(seconds / LongestStep), 1);
+        Action? draw = run.Draw;
+        run.Draw = null;
+        for (int i = 1; i < steps; i++) run.Frame(seconds / steps);
+        run.Draw = draw;
+        run.Frame(seconds / steps);
     }
 
     private void Close(PosixSignalContext signal)
