@@ -33,7 +33,9 @@ internal sealed unsafe class GameWindow : IDisposable
         if (!Raylib.IsWindowReady())
             throw new GraphicsException("The graphics driver can open no window; OpenGL 3.3 is needed.");
         Raylib.SetExitKey(KeyboardKey.Null);
+        PaintPlain();
         PlaceWindow(options.Size);
+        PaintPlain();
         // About 60 frames a second, but never between two pictures of the monitor.
         int rate = Math.Max(Raylib.GetMonitorRefreshRate(Raylib.GetCurrentMonitor()), 60);
         _frameSeconds = (double)(rate / 60) / rate;
@@ -57,6 +59,16 @@ internal sealed unsafe class GameWindow : IDisposable
         Vector2Int wanted = size ?? new(high * 9 / 16, high);
         Raylib.SetWindowSize(wanted.X, wanted.Y);
         Raylib.SetWindowPosition(Math.Max((width - wanted.X) / 2, 0), Math.Max((height - wanted.Y) / 2, 0));
+    }
+
+    /// <summary>The colour of the loading screen, until there is something to be drawn. The window has two pictures.</summary>
+    private static void PaintPlain()
+    {
+        for (int i = 0; i < 2; i++)
+        {
+            Raylib.ClearBackground(new(0x1A, 0x42, 0x3E));
+            Raylib.SwapScreenBuffer();
+        }
     }
 
     private void Run()
