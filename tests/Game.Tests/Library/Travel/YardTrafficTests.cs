@@ -105,7 +105,7 @@ public class YardTrafficTests
         if (mover.CurrTo != null)
         {
             mover.Stop();
-            driver.BusyUntil = _time + GameRandom.Range(2f, 5f);
+            driver.BusyUntil = _time + (mover.LastAt == driver.Rest ? 60 : GameRandom.Range(2f, 5f));
             return;
         }
         bool isTired = GameRandom.Range(0, 6) == 0;
