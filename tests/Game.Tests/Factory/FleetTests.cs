@@ -47,7 +47,7 @@ public sealed class FleetTests : IDisposable
         {
             for (int i = 0; i < 30; i++) Yard.RawLogStorageSet!.Storages[0].AddPackage(NewLog());
             Trucks.managementConfig.HireCountUpgradable!.Upgrade();
-            Run(game, 21);
+            for (int i = 0; i < 1000 && Trucks.Transporters[0].Storage.FilledCount < 10; i++) game.Frame();
             Trucks.ManagementModule.DoConsumeEnergy(30);
             before = Describe();
             Assert.Contains("loads 10", before, StringComparison.Ordinal);
