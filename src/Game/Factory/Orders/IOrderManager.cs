@@ -21,6 +21,9 @@ public interface IOrderManager
     IConstructionOrderModule? ConstructionOrderModule { get; }
     OrderManagerCallbackModule CallbackModule { get; }
     IOrderListModule ListModule { get; }
+
+    /// <summary>Who orders without the player; null if nobody can.</summary>
+    StorageSupervisor? SellingStorageSupervisor { get; }
 }
 
 /// <summary>The orders in lists. Nobody else changes them.</summary>

@@ -34,5 +34,5 @@ public sealed partial class Order
     }
 
     public void SendAnalyticsEvent_ChestOpen(ChestOpenResult result) =>
-        Analytics.OnChestOpened($"{result.Chest.ChestType}", "sawmill_order_reward", result.Rewards.ToAnalyticsString());
+        Analytics.OnChestOpened($"{result.chest.ChestType}", "sawmill_order_reward", result.rewards.ToAnalyticsString());
 }

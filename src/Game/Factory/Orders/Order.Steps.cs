@@ -135,19 +135,23 @@ public sealed partial class Order
         if (IsResourceRewarding)
         {
             (ResourceType resource, double resourceAmount) = (GetRewardResourceType(), GetRewardResourceAmount());
-            world.ConstructionManager?.ResourceModule?.ReceiveFromMainOrder(resource, resourceAmount);
-            SendRewardAnalyticsEvent($"{resource.ToRewardType()}", resourceAmount);
+            if (world.ConstructionManager?.ResourceModule is { } workshop
+                && workshop.ConstructionResources.FirstOrDefault(held => held.ResourceType == resource) is { } material)
+            {
+                workshop.ChangeResourceAmount(resource, resourceAmount, new("order"));
+                material.MarkReceivedFromMainOrder();
+            }
+            SendRewardAnalyticsEvent($"{ResourceTypeUtils.ToRewardType(resource)}", resourceAmount);
         }
         if (blueprintPieceCount > 0) GiveBlueprintPieces(world);
     }
 
     private void GiveBlueprintPieces(World world)
     {
-        if (world.ConstructionManager?.BlueprintManager is not { } plans
-            || !plans.GetRandomCollectablePiece(out Blueprint? plan, out int piece)) return;
-        double converted = ItemConversion.CollectBlueprintPieces(plan, piece, blueprintPieceCount, "order")?.ConvertedAmount ?? 0;
+        if (world.ConstructionManager?.Blueprints is not { } plans || !plans.GetRandomCollectablePiece(out Blueprint? plan, out int piece)) return;
+        double converted = ItemConversion.CollectBlueprintPieces(plan, piece, blueprintPieceCount, "order").ConvertAmount;
         Logger.Log<Order>("Order reward {0} - {1} piece index {2} x{3} (converted {4})",
-            plan.Name, plan.DisplayName, piece, blueprintPieceCount, converted);
+            plan.Name, plan.analyticsName, piece, blueprintPieceCount, converted);
         SendRewardAnalyticsEvent($"{nameof(RewardType.BlueprintPiece)}@{plan.Name}", blueprintPieceCount);
     }
 

@@ -50,8 +50,7 @@ public static class OrderUtils
 
     /// <summary>The stage of the workshop itself that is being built, or could be; null if there is none.</summary>
     public static ConstructionSiteStage? GetStageWaitedFor(ConstructionManager workshop) =>
-        workshop.SiteModule is { IsSiteBuilt: false, Site.CurrentStage: { } stage }
-        && (stage.IsBuilding || workshop.ResourceModule?.HasEnoughResource(stage.BuildCosts) == true) ? stage : null;
+        workshop.SiteModule is { IsSiteBuilt: false, Site.CurrentStage: { } stage } && (stage.IsBuilding || workshop.ResourceModule?.HasEnoughResource(stage.BuildCosts) == true) ? stage : null;
 
     public static bool IsResourceFull(ConstructionManager cm, ResourceType rt) => cm.ResourceModule is { } resources
         && resources.GetResourceAmount(rt) >= resources.GetResourceCapacity(rt);
@@ -64,7 +63,7 @@ public static class OrderUtils
             if (order.TotalValue is > 0 and double coins) yield return Line(RewardType.Cash, coins);
             if (order.BizPoints is > 0 and int points) yield return Line(RewardType.BizPoint, points);
             if (order.isSpecial) yield return Line(RewardType.FreeChest, 1);
-            if (order.IsResourceRewarding) yield return Line(order.GetRewardResourceType().ToRewardType(), order.GetRewardResourceAmount());
+            if (order.IsResourceRewarding) yield return Line(ResourceTypeUtils.ToRewardType(order.GetRewardResourceType()), order.GetRewardResourceAmount());
             if (order.blueprintPieceCount > 0) yield return Line(RewardType.BlueprintPiece, order.blueprintPieceCount);
         }
         foreach (RewardValue reward in order.CustomRewardsHandler.GetCustomRewards()) yield return Line(reward.type, reward.amount);

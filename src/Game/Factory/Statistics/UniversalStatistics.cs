@@ -9,6 +9,8 @@ public sealed class UniversalStatistics : AssetContent
 {
     public void OnInAppPurchase() { }
 
+    public void OnOrderCompleted(Brackwen.OrderFeature.Order order) { }
+
     public void OnChestOpened(ChestType type) { }
 
     public void OnSpendDiamond(double amount) { }

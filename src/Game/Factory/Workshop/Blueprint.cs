@@ -47,4 +47,11 @@ public sealed class BlueprintInfo
 public sealed class BlueprintManager : AssetContent
 {
     public IReadOnlyList<Blueprint> Blueprints => [];
+
+    /// <summary>A piece that the player can still use, by chance. False if there is none.</summary>
+    public bool GetRandomCollectablePiece([System.Diagnostics.CodeAnalysis.NotNullWhen(true)] out Blueprint? blueprint, out int pieceIndex)
+    {
+        (blueprint, pieceIndex) = (null, -1);
+        return false;
+    }
 }

@@ -14,6 +14,8 @@ public sealed class ConstructionManager : AssetContent
 
     public ConstructionModule_ConstructionSite? SiteModule => null;
 
+    public ConstructionModule_BrackwenRequesting? BrackwenRequestingModule => null;
+
     /// <summary>Plans that the workshop can build from.</summary>
     public BlueprintManager? Blueprints => null;
 
@@ -49,6 +51,9 @@ public sealed class ConstructionModule_ConstructionSite
 
     public bool IsSiteBuilt => false;
 
+    /// <summary>It stands and works.</summary>
+    public bool IsOperating => IsAvailable && IsSiteBuilt;
+
     public ConstructionSite? Site => null;
 }
 
@@ -63,6 +68,13 @@ public sealed class ConstructionModule_Resource
     public double GetResourceAmount(ResourceType type) => 0;
 
     public double GetResourceCapacity(ResourceType type) => 0;
+
+    public bool IsResourceFull(ResourceType type) => GetResourceAmount(type) >= GetResourceCapacity(type);
+
+    public bool IsResourceActive(ResourceType type) => false;
+
+    /// <summary>For all of it together.</summary>
+    public bool HasEnoughResource(IReadOnlyList<ResourceAmount>? costs) => false;
 
     /// <param name="change">Negative to take away.</param>
     /// <param name="contextual">Why, for reports.</param>
@@ -80,4 +92,16 @@ public interface IConstructionResource
     IBool HasReceivedFromMainOrder { get; }
 
     void MarkReceivedFromMainOrder();
+}
+
+/// <summary>Asks the factory for wood.</summary>
+[DeclaredOnly]
+public sealed class ConstructionModule_BrackwenRequesting
+{
+    /// <summary>Seconds until it does so by itself.</summary>
+    public double TimeToBrackwenOrder { get; set; }
+
+    public void ResetTimeToBrackwenOrder() { }
+
+    public void AutoRequestBrackwenOrder() { }
 }

@@ -27,6 +27,9 @@ public sealed class ConstructionSiteStage : AssetContent
     public bool IsAvailable => false;
     public bool IsStarted => false;
     public bool IsCompleted => false;
+    public bool IsBuilding => false;
+
+    public IReadOnlyList<ResourceAmount> BuildCosts => [];
 
     /// <summary>For gifts: whatever it lacks.</summary>
     public void ForceComplete() { }

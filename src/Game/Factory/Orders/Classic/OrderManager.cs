@@ -1,3 +1,4 @@
+using Brackwen.MachineFeatureV2;
 using Engine;
 using GameFrameworkV1;
 using OstrelExtra.Composition;
@@ -96,7 +97,7 @@ public sealed partial class OrderManager : AssetContent, IOrderManager, IValueTr
     {
         if (!IsActive) return;
         ResetAutoWait();
-        if (SellingStorageSupervisor?.StorageEffect?.CanAutoOrder.Value != true || GenerateAutoOrder() is not { } order) return;
+        if (SellingStorageSupervisor?.StorageEffect.CanAutoOrder?.Value != true || GenerateAutoOrder() is not { } order) return;
         RegisterOrders([order]);
         order.Accept();
     }

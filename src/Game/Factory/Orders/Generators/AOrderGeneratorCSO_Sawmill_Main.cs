@@ -41,7 +41,7 @@ public abstract class AOrderGeneratorCSO_Sawmill_Main : OrderGeneratorCSO_Sawmil
 
     protected bool IsX2SpeedPlaying => powerUpX2Speed.OrNull()?.powerUpPlayer?.IsPlaying == true;
 
-    private SpecialConfig? CurrentSpecialConfig => Store.Instance?.GetIsVIP() == true ? specialConfigSubscribed : specialConfig;
+    private SpecialConfig? CurrentSpecialConfig => Varrow.Store.Instance?.GetIsVIP() == true ? specialConfigSubscribed : specialConfig;
 
     private bool HasGears => gearRewardCondition.OrNull()?.Value == true;
 
@@ -146,7 +146,7 @@ public abstract class AOrderGeneratorCSO_Sawmill_Main : OrderGeneratorCSO_Sawmil
     private bool TryAddResourceReward(Order order)
     {
         if (OfferRules.DrawResource(CanOrderRewardIn(ResourceType.Nail), CanOrderRewardIn(ResourceType.Paint)) is not { } resource) return false;
-        order.resourceRewards.Add(new(resource, GetRewardAmount(order, resource.ToRewardType())));
+        order.resourceRewards.Add(new(resource, GetRewardAmount(order, ResourceTypeUtils.ToRewardType(resource))));
         return true;
     }
 

@@ -30,7 +30,7 @@ public sealed class OrderGeneratorHelper_ForBAndC
         {
             for (int row = 0; row < group.Machines.Count; row++)
             {
-                IMachineData_2025 machine = group.Machines[row];
+                if (group.Machines[row] is not { } machine) continue;
                 _stages.Add((machine, GetMachineProductionAtEvolveStages(machine)));
                 if (machine.ProductionModule.ProductionPackageMapping is not { } product) continue;
                 if (!_coordinates.TryGetValue(product, out List<(int, int, IMachineData_2025)>? places)) _coordinates[product] = places = [];
@@ -82,7 +82,7 @@ public sealed class OrderGeneratorHelper_ForBAndC
     private static List<double> GetMachineProductionAtEvolveStages(IMachineData_2025 machine)
     {
         List<double> stages = [];
-        foreach (MachineEvolveConfig stage in machine.UpgradeModule.MachineEvolveObject.evolveConfigs)
+        foreach (MachineEvolveConfig stage in machine.UpgradeModule.MachineEvolveObject.EvolveConfigs)
             stages.Add(GetProductionPerMinFromMachineRaw(machine, Math.Max(0, stage.evolveLevel - 1)));
         stages.Add(GetProductionPerMinFromMachineRaw(machine, machine.UpgradeModule.ProcessDurationUpgradable.MaxLevel - 1));
         for (int i = 1; i < stages.Count; i++)

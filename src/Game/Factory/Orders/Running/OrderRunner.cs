@@ -12,6 +12,14 @@ public sealed class OrderRunner : AOrderRunner
         if (World?.Activated != true || World.OrderManager is not { } manager) return;
         if (orderManager.IsActive) RunOrdering(seconds);
         if (World.ConstructionManager is { SiteModule.IsAvailable: true, BrackwenRequestingModule: { } requesting }
-            && !manager.ListModule.AllOrders.Any(static order => order.IsForConstruction)) requesting.Pass(seconds);
+            && !manager.ListModule.AllOrders.Any(static order => order.IsForConstruction)) RequestWood(requesting, seconds);
+    }
+
+    private static void RequestWood(ConstructionModule_BrackwenRequesting requesting, float seconds)
+    {
+        requesting.TimeToBrackwenOrder -= seconds;
+        if (requesting.TimeToBrackwenOrder > 0) return;
+        requesting.ResetTimeToBrackwenOrder();
+        requesting.AutoRequestBrackwenOrder();
     }
 }

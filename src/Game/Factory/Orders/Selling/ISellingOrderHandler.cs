@@ -16,5 +16,5 @@ public interface ISellingOrderHandler
     /// <summary>The order that the forklift fetches goods for, or null.</summary>
     Order? GetValidOrderForTransporter(ITransporter2 transporter);
 
-    bool GetValidTransporterForOrder(Order order, out ITransporter2? transporter, out Transport2Group? transportGroup);
+    bool GetValidTransporterForOrder(Order order, out ITransporter2? transporter, out ITransport2Group? transportGroup);
 }

@@ -45,7 +45,7 @@ public sealed class Order2Generator_SawmillDefault : Order2Generator
     private IEnumerable<Order> SlotOrders => Slots.Select(static slot => slot.Order).OfType<Order>();
 
     private OrderGeneratorConfig.SpecialConfig? CurrentSpecialConfig =>
-        Store.Instance?.GetIsVIP() == true ? specialConfigSubscribed : specialConfig;
+        Varrow.Store.Instance?.GetIsVIP() == true ? specialConfigSubscribed : specialConfig;
 
     protected override void DoReset()
     {
@@ -64,7 +64,7 @@ public sealed class Order2Generator_SawmillDefault : Order2Generator
         }
         bool isFirst = !(World!.Statistics?.TotalOrderAccepted > 0), isScraping = false;
         PackageMapping? product = isFirst ? market.FindProduct(firstOrderConfig.packageType)
-            : PickNextPackageMapping(market, Math.Max(0, Slots.IndexOf(slot)), out isScraping);
+            : PickNextPackageMapping(market, Math.Max(0, Slots.ToList().IndexOf(slot)), out isScraping);
         if (product == null) return null;
 
         Order order = generateParams.SpawnOrderFunc();
@@ -147,7 +147,7 @@ public sealed class Order2Generator_SawmillDefault : Order2Generator
         if (!isFirstFactory && order.isSpecial) return;
         if (!isFirstFactory && MayBringResource() && PickResource() is { } resource)
         {
-            double amount = Helper.SetupRewards_CalculateRewardFinalAmount(order, resource.ToRewardType(), rounded: true);
+            double amount = Helper.SetupRewards_CalculateRewardFinalAmount(order, ResourceTypeUtils.ToRewardType(resource), rounded: true);
             order.resourceRewards.Add(new(resource, Math.Round(amount)));
         }
         else order.OverrideBizPoints = Helper.CalculateFinalBizpointReward(order) is > 0 and int points ? points : null;

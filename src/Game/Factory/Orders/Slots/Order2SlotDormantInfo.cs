@@ -85,7 +85,7 @@ public sealed class Order2SlotDormantInfo_AutoOrder : Order2SlotDormantInfo, IUp
     public bool HasAutoOrderAbility => Supervisor?.StorageEffect?.HasAutoOrderAbility.Value == true;
 
     /// <summary>The player has switched it off, and what was ordered before is done.</summary>
-    public bool AutoOff => Supervisor?.StorageEffect?.CanAutoOrder.Value != true && OrderManager?.HasAutoOrder() != true;
+    public bool AutoOff => Supervisor?.StorageEffect.CanAutoOrder?.Value != true && OrderManager?.HasAutoOrder() != true;
 
     private IOrderManager? OrderManager => World?.OrderManager;
 

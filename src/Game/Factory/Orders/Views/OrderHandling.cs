@@ -86,6 +86,6 @@ internal sealed class OrderHandling(SceneComponent card)
         if (isClaimVIP && order.ClaimVIPValue > 0) ui.SpawnFlyingCash(CashIcons, from);
         foreach (RewardValue reward in order.CustomRewardsHandler.GetCustomRewards()) ui.SpawnFlyingReward(reward.type, (int)reward.amount, from);
         if (order.IsResourceRewarding)
-            ui.SpawnFlyingReward(order.GetRewardResourceType().ToRewardType(), (int)order.GetRewardResourceAmount(), from);
+            ui.SpawnFlyingReward(ResourceTypeUtils.ToRewardType(order.GetRewardResourceType()), (int)order.GetRewardResourceAmount(), from);
     }
 }

@@ -16,7 +16,7 @@ public sealed class OrderSub_AutoInfo : AOrderSub
             if (!effect.HasAutoOrderAbility.Value) return string.Format(T._("Order/Auto from level"), effect.AutoOrderRequireLevel);
             if (OrderManager?.HasAutoOrder() == true)
                 return T._(OrderManagerV1?.ActiveProcessingOrder is { isAuto: false } ? "Order/Auto queued" : "Order/Auto sells");
-            return effect.CanAutoOrder.Value
+            return effect.CanAutoOrder?.Value == true
                 ? string.Format(T._("Order/Auto next"), OrderUtils.Clock(OrderManagerV1?.CurrWaitTimeAuto ?? 0))
                 : T._("Order/Auto off");
         }

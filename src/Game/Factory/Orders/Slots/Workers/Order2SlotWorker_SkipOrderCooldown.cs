@@ -109,7 +109,7 @@ public sealed class Order2SlotWorker_SkipOrderCooldown : AssetContentSaveless, I
     private void OnProgress(IProgressible progress)
     {
         double price = calculator.Calculate(Math.Max(1, TimeTillNewOrders));
-        foreach (ISpendable spendable in _spendableConsumer?.Spendables ?? [])
+        foreach (GameFrameworkV1.ISpendable spendable in _spendableConsumer?.Spendables ?? [])
             ((INumberWithSet)((IResourceSpendable)spendable).SpendAmount).SetValue(price);
         RefreshButtons();
     }
