@@ -1,6 +1,7 @@
 using Brackwen.MachineFeatureV2;
 using Brackwen.PackageFeature;
 using Brackwen.StorageFeature;
+using Brackwen.TransportFeature;
 using Engine;
 using Game.Tests.Factory;
 using GameFrameworkV1;
@@ -23,6 +24,7 @@ public sealed class YardTests : IDisposable
     public void A_log_becomes_a_product_that_is_worth_more_and_the_machine_pays_its_part()
     {
         using WholeGame game = new(scene: "yard");
+        LeaveMachinesAlone();
         (_, IMachineProductionModule work) = Start("bark-biter");
         Bring(work.InputStorage!, 3);
         double gold = Yard.Gold;
@@ -68,6 +70,7 @@ public sealed class YardTests : IDisposable
     {
         using (WholeGame game = new(_folder, scene: "yard"))
         {
+            LeaveMachinesAlone();
             (MachineDataCSO biter, IMachineProductionModule work) = Start("bark-biter");
             MakeRich();
             for (int i = 0; i < 24; i++) biter.UpgradeModule.ProcessDurationUpgradable.Upgradable.Upgrade();
@@ -81,6 +84,7 @@ public sealed class YardTests : IDisposable
         using (WholeGame game = new(_folder, scene: "yard"))
         {
             (MachineDataCSO biter, IMachineProductionModule work) = Start("bark-biter");
+            DismissVehicles();
             Assert.Equal((25, 1), (biter.UpgradeModule.ProcessDurationUpgradable.CurrentLevel, biter.UpgradeModule.MachineEvolveObject.CurrentEvolveIndex));
             Run(game, 1);
             Assert.Equal((4, 2), (work.InputStorage!.FilledCount, work.PushedCount.Value));
@@ -144,10 +148,24 @@ public sealed class YardTests : IDisposable
         double earned = biter.ParametersModule.LogValueCalculator.Calculate(1);
         Yard.SetPrestigeIndex(1);
         Assert.Equal((true, false, 1), (biter.UnlockModule.IsUnlocked.Value, saw.UnlockModule.IsUnlocked.Value, biter.UpgradeModule.CashIncomeUpgradable.CurrentLevel));
-        Assert.Equal((0, 0), (saw.UnlockModule.HighestPrestigeUnlocked.Value, saw.ProductionModule.InputStorage!.FilledCount));
+        Assert.Equal((0, Storage2WorldPrestigeOperator.RefillCount), (saw.UnlockModule.HighestPrestigeUnlocked.Value, saw.ProductionModule.InputStorage!.FilledCount));
         Assert.Equal(10 * earned / 2, biter.ParametersModule.LogValueCalculator.Calculate(1));
         Assert.Equal((true, false), (post.AssociationModule.MachineSlot != null, post.UnlockModule.RequiredNewFactory.Value));
         Assert.Empty(WholeGame.Errors);
+    }
+
+    /// <summary>Without the first stock, and with nobody who brings or fetches anything.</summary>
+    private static void LeaveMachinesAlone()
+    {
+        DismissVehicles();
+        foreach (IStorage2 storage in Yard.ContentReferencing!.RawLogStorageSet!.Storages.Concat(Yard.ContentReferencing.ProcessedStorageSet!.Storages))
+            storage.ClearAndDestroyPackages();
+    }
+
+    private static void DismissVehicles()
+    {
+        foreach (ITransporter2 transporter in Yard.GetAllFactoryTransportGroups().SelectMany(static group => group.Transporters))
+            transporter.IsUnlocked.SetValue(false);
     }
 
     private static void MakeRich()
