@@ -33,14 +33,14 @@ internal sealed class BackgroundSeller(World world, Transport2Group group, strin
             Fleet.TryConsumeEnergy(seconds);
             isDone = _cooldown <= 0;
         }
-        if (_cooldown <= 0) _cooldown = ((float)(Route / (Fleet.FinalSpeed?.Value ?? 5)) + HandlingTime) * Slack;
+        if (_cooldown <= 0) _cooldown = ((float)(Route / (Fleet.FinalSpeed?.Value ?? 1)) + HandlingTime) * Slack;
         if (isDone) Deliver(order);
     }
 
     private void Deliver(Order order)
     {
         List<IPackage2> sold = Lend<List<IPackage2>>.Take();
-        double room = (Fleet.Capacity?.Value ?? 4) * LoadPart;
+        double room = (Fleet.Capacity?.Value ?? 0) * LoadPart;
         foreach (IStorage2 storage in world.GetSellableStorages())
         {
             int before = sold.Count;
