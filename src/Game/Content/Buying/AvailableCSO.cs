@@ -3,7 +3,7 @@ using Varrow;
 namespace OstrelExtra.Composition;
 
 /// <summary>Whether there is something for the player. Conditions on numbers can watch it, too.</summary>
-public sealed class AvailableCSO : ConditionGroupCSO, IValueTrigger
+public class AvailableCSO : ConditionGroupCSO, IValueTrigger
 {
     private static readonly string[] Categories = ["Available"];
 

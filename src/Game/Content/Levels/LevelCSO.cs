@@ -4,7 +4,7 @@ using Varrow;
 namespace OstrelExtra.Composition;
 
 /// <summary>A saved level. A valve can hold back what it gives, but not the level itself.</summary>
-public sealed class LevelCSO : IntCSO
+public class LevelCSO : IntCSO
 {
     private const string LevelKey = "Level";
 

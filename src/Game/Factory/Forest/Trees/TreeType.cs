@@ -38,3 +38,6 @@ public enum TreeType
     WT_02 = 501,
     WT_03 = 502,
 }
+
+/// <summary>How seldom its cards are. Content holds the numbers.</summary>
+public enum TreeKindRarity { None = 0, Normal = 1, Rare = 10, Epic = 20 }

@@ -1,0 +1,108 @@
+using Brackwen.StorageFeature;
+using Brackwen.Updating;
+using GameFrameworkV1;
+using Varrow;
+
+namespace Brackwen.ForestFeature;
+
+// Its life as a content.
+public sealed partial class Forest2
+{
+    private const string SelectedKey = "SelectedTreeKind", TreesKey = "trees", GroupsKey = "treeSlotGroups";
+
+    /// <summary>Older versions saved it here that the player had opened the forest.</summary>
+    private bool _isActiveFromOldSave;
+
+    protected override void DoReset()
+    {
+        base.DoReset();
+        _isActiveFromOldSave = false;
+        SelectedTreeKind = DefaultSelectedTreeKind;
+        ResetTrees();
+    }
+
+    protected override void DoWakeUp()
+    {
+        base.DoWakeUp();
+        if (treeSystem.World != World) throw new InvalidOperationException($"{this} needs a tree system of its own world.");
+        UnlockSpendablesConsumer = unlockSpendableConfig.CreateConsumer(Context, []);
+        parameters.ExternalRequestSetup();
+        parameters.Prefix(parameters.Name, propertyOnly: false);
+        foreach (int count in treeSlotCounts)
+        {
+            Forest2TreeSlotGroup group = new(_treeSlotGroups.Count, count);
+            for (int i = 0; i < count; i++)
+            {
+                Forest2TreeSlot slot = new(this, group, _treeSlots.Count, i);
+                _treeSlots.Add(slot);
+                group.Add(slot);
+            }
+            _treeSlotGroups.Add(group);
+        }
+    }
+
+    protected override void DoBegin()
+    {
+        base.DoBegin();
+        parameters.Activate(true);
+    }
+
+    protected override void DoResume()
+    {
+        base.DoResume();
+        UpdateAverageParameters();
+        UpdateSelectedTreeKindParameters();
+        UpdateStages();
+        unlockable.IsUnlocked.OnValueChanged += OnUnlockedChanged;
+        World!.OnPrestiged += OnPrestiged;
+        UnlockSpendablesConsumer.OnSpendSuccess += OnUnlockPaid;
+        GameServices.UpdateService.Register(UpdatePhase.Normal_1s, this);
+        if (preActive || _isActiveFromOldSave) SetUnlockForest(true);
+    }
+
+    protected override void DoPause()
+    {
+        base.DoPause();
+        unlockable.IsUnlocked.OnValueChanged -= OnUnlockedChanged;
+        World!.OnPrestiged -= OnPrestiged;
+        UnlockSpendablesConsumer.OnSpendSuccess -= OnUnlockPaid;
+        GameServices.UpdateService.Unregister(UpdatePhase.Normal_1s, this);
+    }
+
+    protected override void DoShutdown()
+    {
+        base.DoShutdown();
+        foreach (Forest2Tree tree in _trees) Listen(tree, false);
+        foreach (Forest2TreeSlot slot in _treeSlots) slot.Dispose();
+        _treeSlots.Clear();
+        _treeSlotGroups.Clear();
+        _trees.Clear();
+    }
+
+    protected override void DoSave(PersistentData data)
+    {
+        data.Set(SelectedKey, SelectedTreeKind?.ID);
+        PersistentDataHelper.SaveList2(data, TreesKey, _trees);
+        PersistentDataHelper.SaveList2(data, GroupsKey, _treeSlotGroups);
+    }
+
+    protected override void DoLoad(PersistentData data)
+    {
+        _isActiveFromOldSave = data.Get("isActive", preActive);
+        SelectedTreeKind = treeSystem.FindStored(data.Get<string?>(SelectedKey), data.Get<string?>("SelectedTreeSpecies"))
+            ?? DefaultSelectedTreeKind;
+        PersistentDataHelper.LoadList2(data, TreesKey, _trees);
+        PersistentDataHelper.LoadList2(data, GroupsKey, _treeSlotGroups);
+    }
+
+    private void OnUnlockedChanged(IBool isUnlocked) => OnUnlockChanged?.Invoke(this);
+
+    private void OnUnlockPaid(ISpendablesConsumer consumer) => SetUnlockForest(true);
+
+    private void OnPrestiged()
+    {
+        SetUnlockForest(preActive);
+        ResetTrees();
+        UpdateStages();
+    }
+}

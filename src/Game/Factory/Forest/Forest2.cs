@@ -1,0 +1,224 @@
+using BrackwenTreeSystem;
+using Brackwen.StorageFeature;
+using Brackwen.Updating;
+using Engine;
+using GameFrameworkV1;
+using OstrelExtra.Composition;
+using Varrow;
+using Varrow.Idle;
+
+namespace Brackwen.ForestFeature;
+
+/// <summary>An area where trees of one kind grow. Workers fell them into its first storage and plant anew.</summary>
+public sealed partial class Forest2 : AssetContent, IUpdatable
+{
+    /// <summary>Open from the beginning, and again in every new factory.</summary>
+    public bool preActive = true;
+
+    /// <summary>How large it is, for the statistics.</summary>
+    public float area = 1;
+
+    [Needed] public IUnlockable unlockable = null!;
+
+    /// <summary>What the player pays to open it.</summary>
+    public SpendablesConsumerConfig_ConstantCosts unlockSpendableConfig = new();
+
+    /// <summary>The same as one number, for display.</summary>
+    public double unlockCost;
+
+    public List<IStorage2> logStorages = [];
+
+    /// <summary>How many trees stand in each group.</summary>
+    public List<int> treeSlotCounts = [];
+
+    /// <summary>The first kind of the world, if left out.</summary>
+    public TreeKind? defaultSelectedTreeKind;
+
+    [Needed] public TreeSystem treeSystem = null!;
+    [Needed] public ForestParameters parameters = null!;
+    public Forest2VisualConfig? visualConfig;
+
+    private readonly List<Forest2TreeSlotGroup> _treeSlotGroups = [];
+    private readonly List<Forest2TreeSlot> _treeSlots = [];
+    private readonly List<Forest2Tree> _trees = [];
+
+    public event Action<Forest2Tree>? OnATreeCut;
+    public event Action<Forest2Tree>? OnATreeReplant;
+
+    /// <summary>A tree has grown, if only a little, or was cut or planted.</summary>
+    public event Action<Forest2Tree>? OnMaturedChanged;
+
+    public event Action<Forest2>? OnTreeKindSelected;
+    public event Action<Forest2>? OnTreeListChanged;
+    public event Action<Forest2>? OnUnlockChanged;
+
+    public Forest2Group? Group { get; internal set; }
+
+    /// <summary>In its group.</summary>
+    public int Index { get; internal set; }
+
+    public string DisplayName => $"{T._("Forest/Forest")} {Index + 1}";
+
+    public float Area => area;
+
+    public IUnlockable Unlockable => unlockable;
+
+    public ISpendablesConsumer UnlockSpendablesConsumer { get; private set; } = null!;
+
+    public double UnlockCost => unlockCost;
+
+    public bool IsActive => unlockable.IsUnlocked.Value;
+
+    public ForestParameters Parameters => parameters;
+
+    public Forest2VisualConfig? VisualConfig => visualConfig;
+
+    public IReadOnlyList<IStorage2> LogStorages => logStorages;
+
+    public TreeSystem TreeSystem => treeSystem;
+
+    public TreeKind? DefaultSelectedTreeKind => defaultSelectedTreeKind ?? treeSystem.DefaultTree;
+
+    /// <summary>What is planted from now on.</summary>
+    public TreeKind? SelectedTreeKind { get; private set; }
+
+    public IReadOnlyList<Forest2TreeSlotGroup> TreeSlotGroups => _treeSlotGroups;
+
+    public IReadOnlyList<Forest2TreeSlot> TreeSlots => _treeSlots;
+
+    /// <summary>One for each place, in the same order.</summary>
+    public IReadOnlyList<Forest2Tree> Trees => _trees;
+
+    public int TotalTrees => _trees.Count;
+
+    public int TotalMatured => Count(static tree => tree.IsMatured);
+
+    public int TotalSapling => Count(static tree => !tree.IsCut && tree.Maturity < 1);
+
+    /// <summary>Trees that stand stay what they are.</summary>
+    public void SelectTreeKind(TreeKind kind)
+    {
+        SelectedTreeKind = kind;
+        UpdateSelectedTreeKindParameters();
+        OnTreeKindSelected?.Invoke(this);
+    }
+
+    public void SetUnlockForest(bool value) => unlockable.SetUnlocked(value);
+
+    /// <summary>Another kind needs another tree.</summary>
+    public void Replant(int treeIndex)
+    {
+        Forest2Tree old = _trees[treeIndex];
+        if (old.TreeKind == SelectedTreeKind)
+        {
+            old.Regrow();
+            return;
+        }
+        Listen(old, false);
+        Forest2Tree tree = new(this, SelectedTreeKind);
+        Listen(tree, true);
+        tree.Regrow();
+        _trees[treeIndex] = tree;
+        OnTreeListChanged?.Invoke(this);
+    }
+
+    void IUpdatable.Update(UpdatePhase phase, float currentFrameDelta, int count, float timeUsed, float frameUsed)
+    {
+        foreach (Forest2Tree tree in _trees) tree.TryGrow(timeUsed);
+    }
+
+    private int Count(Func<Forest2Tree, bool> fits)
+    {
+        int count = 0;
+        foreach (Forest2Tree tree in _trees)
+            if (fits(tree)) count++;
+        return count;
+    }
+
+    private void ResetTrees()
+    {
+        foreach (Forest2Tree tree in _trees) Listen(tree, false);
+        _trees.Clear();
+        for (int i = treeSlotCounts.Sum(); i > 0; i--)
+        {
+            Forest2Tree tree = new(this, SelectedTreeKind);
+            Listen(tree, true);
+            _trees.Add(tree);
+        }
+        OnTreeListChanged?.Invoke(this);
+    }
+
+    private void Listen(Forest2Tree tree, bool listen)
+    {
+        if (listen)
+        {
+            tree.OnMajorChanged += OnTreeMajorChanged;
+            tree.OnMatureChanged += OnTreeMatureChanged;
+            tree.OnCut += OnTreeCut;
+            tree.OnRegrow += OnTreeRegrow;
+        }
+        else
+        {
+            tree.OnMajorChanged -= OnTreeMajorChanged;
+            tree.OnMatureChanged -= OnTreeMatureChanged;
+            tree.OnCut -= OnTreeCut;
+            tree.OnRegrow -= OnTreeRegrow;
+        }
+    }
+
+    private void OnTreeMajorChanged(Forest2Tree tree)
+    {
+        if (tree.IsCut || tree.Maturity >= 1) UpdateAverageParameters();
+    }
+
+    private void OnTreeMatureChanged(Forest2Tree tree)
+    {
+        OnMaturedChanged?.Invoke(tree);
+        UpdateStages();
+    }
+
+    private void OnTreeCut(Forest2Tree tree)
+    {
+        OnATreeCut?.Invoke(tree);
+        UniversalActionManager.BroadcastUniversal(ChopTreeAction.GetReusable(World!));
+        UpdateStages();
+    }
+
+    private void OnTreeRegrow(Forest2Tree tree)
+    {
+        OnATreeReplant?.Invoke(tree);
+        UniversalActionManager.BroadcastUniversal(PlantTreeAction.GetReusable(World!));
+    }
+
+    private void UpdateStages()
+    {
+        foreach (Forest2TreeSlotGroup group in _treeSlotGroups) group.TryUpdateStage();
+    }
+
+    private void UpdateAverageParameters()
+    {
+        (int count, double hp, double gold, double value) = (0, 0, 0, 0);
+        foreach (Forest2Tree tree in _trees)
+        {
+            if (!tree.IsMatured) continue;
+            count++;
+            hp += Read(tree.TreeKind?.Props?.HPProp);
+            gold += Read(tree.TreeKind?.Props?.ChopGoldProp);
+            value += Read(tree.TreeKind?.Props?.LogValueProp);
+        }
+        count = Math.Max(count, 1);
+        parameters.AverageTreeHp.Value = hp / count;
+        parameters.AverageChopGold.Value = gold / count;
+        parameters.AverageLogValue.Value = value / count;
+    }
+
+    private void UpdateSelectedTreeKindParameters()
+    {
+        TreeKindProps? props = SelectedTreeKind?.Props;
+        parameters.SelectedTreeKindHp.Value = Read(props?.HPProp);
+        parameters.SelectedTreeKindChopGold.Value = Read(props?.ChopGoldProp);
+        parameters.SelectedTreeKindLogValue.Value = Read(props?.LogValueProp);
+    }
+
+    private static double Read(PropCSO? prop) => prop?.Value ?? 0;
+}

@@ -1,0 +1,78 @@
+using Engine;
+using GameFrameworkV1;
+using KZRA.Core.CallbackLists;
+using Varrow;
+
+namespace Brackwen.ForestFeature;
+
+/// <summary>Lets conditions ask whether a forest is open and how much of it is grown up.</summary>
+public sealed class Forest2ValueTrigger : AssetContentSaveless, IValueTrigger
+{
+    private enum Category
+    {
+        IsActive = 0,
+        MaturedRatio = 1,
+    }
+
+    [Needed] public Forest2 forest2 = null!;
+
+    private static readonly string[] Categories = Enum.GetNames<Category>();
+
+    private CallbackList<int, double>? _valueChanged;
+
+    public event Action<int, double>? ValueChanged
+    {
+        add => _valueChanged += value;
+        remove => _valueChanged -= value;
+    }
+
+    public Forest2 Forest2 => forest2;
+
+    public IReadOnlyList<Forest2Tree> TreeDatas => forest2.Trees;
+
+    public bool IsActive => forest2.IsActive;
+
+    public IReadOnlyList<string> CategoryNames => Categories;
+
+    public double GetValue(int category) => (Category)category switch
+    {
+        Category.IsActive => IsActive ? 1 : 0,
+        Category.MaturedRatio => forest2.TotalTrees == 0 ? 0 : (double)forest2.TotalMatured / forest2.TotalTrees,
+        _ => 0,
+    };
+
+    public string GetDescription(int category, double value) => $"{this.GetCategoryName(category)}: {GetValue(category)}";
+
+    public (bool, string) Validate(int category, double value) => (true, "");
+
+    public void _ValueChanged_Active() => Tell(Category.IsActive);
+
+    public void _ValueChanged_TreeMatured() => Tell(Category.MaturedRatio);
+
+    protected override void DoBegin()
+    {
+        base.DoBegin();
+        forest2.OnMaturedChanged += OnMaturedChanged;
+        forest2.OnUnlockChanged += OnUnlockChanged;
+    }
+
+    protected override void DoResume()
+    {
+        base.DoResume();
+        Tell(Category.IsActive);
+        Tell(Category.MaturedRatio);
+    }
+
+    protected override void DoStop()
+    {
+        base.DoStop();
+        forest2.OnMaturedChanged -= OnMaturedChanged;
+        forest2.OnUnlockChanged -= OnUnlockChanged;
+    }
+
+    private void OnMaturedChanged(Forest2Tree tree) => Tell(Category.MaturedRatio);
+
+    private void OnUnlockChanged(Forest2 forest) => Tell(Category.IsActive);
+
+    private void Tell(Category category) => _valueChanged?.Invoke((int)category, GetValue((int)category));
+}

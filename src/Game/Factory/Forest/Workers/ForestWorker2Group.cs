@@ -1,0 +1,144 @@
+using Engine;
+using GameFrameworkV1;
+using KZRA.Core.MVC;
+using KZRA.Supports.AssetSupply;
+using OstrelExtra.Idle;
+using Varrow;
+using Varrow.Idle;
+
+namespace Brackwen.ForestWorkerFeature;
+
+/// <summary>People whom the player hires for the forest. All of them are equally good.</summary>
+public abstract class ForestWorker2Group : AssetContentSaveless, IAssetContentLegacy, ISheetDataProvider
+{
+    [LocaleKey] public string displayName = "";
+
+    /// <summary>Its value is how many work.</summary>
+    [Needed] public CommonUpgradable hireCountUpgrade = null!;
+
+    /// <summary>What they earn.</summary>
+    [Needed] public AssetResource_CurrencyAbstract resource = null!;
+
+    /// <summary>How near they have to come: the square of the distance.</summary>
+    public float distanceToTree;
+
+    /// <summary>What they can look like.</summary>
+    public List<WorkerModel> workerModels = [];
+
+    public event Action<ForestWorker2Group>? OnHireCountChanged;
+
+    string IAssetContentLegacy.LegacyContentId => Key;
+
+    ISheetDataProvider ISheetDataProvider.FinalProvider => this;
+
+    ISheetData? ISheetDataProvider.SheetData => null;
+
+    public abstract string Key { get; }
+
+    public virtual string DisplayName => T._(displayName);
+
+    public abstract string ProductName { get; }
+
+    public AssetResource_CurrencyAbstract Resource => resource;
+
+    public float DistanceToTree => distanceToTree;
+
+    public IReadOnlyList<WorkerModel> WorkerModels => workerModels;
+
+    public CommonUpgradable HireCountUpgrade => hireCountUpgrade;
+
+    public virtual int MaxHireCount => hireCountUpgrade.MaxLevel;
+
+    public virtual int HiredCount => (int)hireCountUpgrade.FinalValue;
+
+    /// <summary>Of the next one; 0 if nobody else can be hired.</summary>
+    public double HireCost => hireCountUpgrade.Price;
+
+    public abstract ForestWorker2Parameters Parameters { get; }
+
+    public virtual IParameter IncomeParameter => Parameters.Earning;
+
+    public virtual IParameter ProductivityParameter => Parameters.Productivity;
+
+    public virtual IParameter MoveSpeedParameter => Parameters.MoveSpeed;
+
+    public abstract CommonUpgradable MainUpgrade { get; }
+
+    public virtual IReadOnlyList<CommonUpgradable> Upgradables => [MainUpgrade, hireCountUpgrade];
+
+    /// <summary>Whoever calls it takes the money.</summary>
+    public void Hire()
+    {
+        if (HiredCount < MaxHireCount) hireCountUpgrade.Upgrade();
+    }
+
+    protected virtual void SetupParameters()
+    {
+        Parameters.ExternalRequestSetup();
+        Parameters.Prefix(Parameters.Name, propertyOnly: false);
+        Parameters.MoveSpeedBase.Value = 5;
+    }
+
+    protected abstract void HireCountUpgrade_OnUpgraded(Upgradable upgradable);
+
+    protected override void DoWakeUp()
+    {
+        base.DoWakeUp();
+        SetupParameters();
+        hireCountUpgrade.OnChanged += OnHireCountUpgradeChanged;
+        hireCountUpgrade.OnUpgraded += HireCountUpgrade_OnUpgraded;
+    }
+
+    protected override void DoBegin()
+    {
+        base.DoBegin();
+        Parameters.Activate(true);
+    }
+
+    protected override void DoAfterRedata()
+    {
+        base.DoAfterRedata();
+        OnHireCountChanged?.Invoke(this);
+    }
+
+    protected override void DoStop()
+    {
+        base.DoStop();
+        hireCountUpgrade.OnChanged -= OnHireCountUpgradeChanged;
+        hireCountUpgrade.OnUpgraded -= HireCountUpgrade_OnUpgraded;
+    }
+
+    private void OnHireCountUpgradeChanged(Upgradable upgradable)
+    {
+        OnHireCountChanged?.Invoke(this);
+        SaveLoadStatics.RequestSave(SaveRequestSource.BuyWorker);
+    }
+
+    public sealed class WorkerModel
+    {
+        public SupplySelector<IView> viewSupply = new();
+
+        /// <summary>How often it is chosen, against the others.</summary>
+        public float weight = 1;
+    }
+}
+
+/// <summary>What is known of a group of workers by name. Activators in the content files connect most of it.</summary>
+public abstract class ForestWorker2Parameters : Parameters
+{
+    protected ForestWorker2Parameters()
+    {
+        Earning = Product("Earning");
+        Productivity = Product("Productivity");
+        MoveSpeedBase = Number("MoveSpeedBase");
+        MoveSpeed = Product("MoveSpeed", MoveSpeedBase);
+    }
+
+    public IParameter Earning { get; }
+
+    public IParameter Productivity { get; }
+
+    public IParameter MoveSpeedBase { get; }
+
+    public IParameter MoveSpeed { get; }
+}
