@@ -29,15 +29,23 @@ internal static class Snapshot
         float perPixel = MathF.Max(rect.Size.X / size.X, rect.Size.Y / size.Y);
         rect.SetSize((Vector2)size * perPixel);
         UiPicture.Save(rect, size, options.Picture!);
+        if (!ModelSprite.AreAwaited) return;
+        using OffscreenContext context = new();
+        using ModelPainter models = new(Quality.High);
+        models.Draw(all: true);
+        UiPicture.Save(rect, size, options.Picture!);
     }
 
     private static void Draw(GameSession session, Options options)
     {
         using OffscreenContext context = new();
-        using FramePainter painter = new(options.Quality == null ? Quality.High : session.Quality(Gl.Renderer));
+        Quality quality = options.Quality == null ? Quality.High : session.Quality(Gl.Renderer);
+        using FramePainter painter = new(quality);
         using GlTexture color = new(Screen.Width, Screen.Height, TextureKind.Color);
         using GlTarget target = new(color, null);
         painter.Draw(target);
+        using ModelPainter models = new(quality);
+        if (models.Draw(all: true)) painter.Draw(target);
         Write(target, options.Picture!);
     }
 

@@ -112,7 +112,7 @@ internal sealed class IconPainter : IDisposable
     }
 
     // The darkest tone of the chrome: black would look dirty.
-    private static readonly SKColor ShadowColor = new(0x12, 0x31, 0x2F);
+    internal static readonly SKColor ShadowColor = new(0x12, 0x31, 0x2F);
 
     private void Forget()
     {

@@ -14,9 +14,12 @@ internal sealed class ImagePainter : IDisposable
     private readonly SKPaint _paint = new() { IsAntialias = true };
 
     /// <summary>How far it draws beyond the rectangle.</summary>
-    public static float ReachOf(UiImage image, Vector2 size) => image.Edge is { A: > 0 } && image.ShownSprite is Icon icon
-        ? IconPainter.ReachOf(icon, SKRect.Create(size.X, size.Y), image.EdgeWidth)
-        : 1;
+    public static float ReachOf(UiImage image, Vector2 size) => image.Edge is not { A: > 0 } ? 1 : image.ShownSprite switch
+    {
+        Icon icon => IconPainter.ReachOf(icon, SKRect.Create(size.X, size.Y), image.EdgeWidth),
+        { Size.X: > 0 } sprite => PixelEdge.ReachOf(size.X, image.EdgeWidth * size.X / sprite.Size.X),
+        _ => 1,
+    };
 
     public void Draw(SKCanvas canvas, UiImage image, Vector2 size, Color tint)
     {
@@ -66,6 +69,7 @@ internal sealed class ImagePainter : IDisposable
         using SKColorFilter filter = SKColorFilter.CreateBlendMode(tint.ToSkia(), SKBlendMode.Modulate);
         _paint.Color = SKColors.White;
         _paint.ColorFilter = filter;
+        if (edge.A > 0 && sprite.Size.X > 0) PixelEdge.Draw(canvas, pixels, area, place, edge, edgeWidth * place.Width / sprite.Size.X);
         if (sprite.Border.Equals(default)) canvas.DrawImage(pixels, area, place, Smooth, _paint);
         else DrawSlices(canvas, pixels, area, place, sprite.Border, sprite.PixelsPerUnit);
         _paint.ColorFilter = null;

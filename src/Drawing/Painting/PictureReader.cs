@@ -10,13 +10,15 @@ internal static class PictureReader
     {
         using SKBitmap? bitmap = SKBitmap.Decode(stream);
         if (bitmap == null) return null;
-        SKColor[] from = bitmap.Pixels;
-        Color[] pixels = new Color[from.Length];
-        for (int i = 0; i < from.Length; i++)
+        Picture picture = new(bitmap.Width, bitmap.Height);
+        SKColor[] pixels = bitmap.Pixels;
+        byte[] bytes = new byte[pixels.Length * 4];
+        for (int i = 0; i < pixels.Length; i++)
         {
-            SKColor c = from[(bitmap.Height - 1 - i / bitmap.Width) * bitmap.Width + i % bitmap.Width];
-            pixels[i] = Color.FromBytes(c.Red, c.Green, c.Blue, c.Alpha);
+            SKColor c = pixels[(bitmap.Height - 1 - i / bitmap.Width) * bitmap.Width + i % bitmap.Width];
+            (bytes[i * 4], bytes[i * 4 + 1], bytes[i * 4 + 2], bytes[i * 4 + 3]) = (c.Red, c.Green, c.Blue, c.Alpha);
         }
-        return new(bitmap.Width, bitmap.Height, pixels);
+        picture.Fill(bytes);
+        return picture;
     }
 }

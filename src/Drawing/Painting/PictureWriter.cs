@@ -15,10 +15,8 @@ public static class PictureWriter
 
     internal static byte[] Write(Picture picture)
     {
-        using SKBitmap bitmap = new(new SKImageInfo(picture.Width, picture.Height, SKColorType.Rgba8888, SKAlphaType.Unpremul));
-        for (int y = 0; y < picture.Height; y++)
-            for (int x = 0; x < picture.Width; x++) bitmap.SetPixel(x, picture.Height - 1 - y, picture[x, y].ToSkia());
-        using SKData data = bitmap.Encode(SKEncodedImageFormat.Png, 100);
+        using SKImage image = PixelImage.ImageOf(picture);
+        using SKData data = image.Encode(SKEncodedImageFormat.Png, 100);
         return data.ToArray();
     }
 }

@@ -1,4 +1,3 @@
-using System.Runtime.InteropServices;
 using Engine;
 using SkiaSharp;
 
@@ -17,17 +16,17 @@ internal sealed class PixelImage(Picture picture)
             if (_image != null && _version == picture.Version) return _image;
             _version = picture.Version;
             _image?.Dispose();
-            return _image = Make();
+            return _image = ImageOf(picture);
         }
     }
 
-    private SKImage Make()
+    /// <summary>The rows of a picture go up, those of an image down.</summary>
+    public static SKImage ImageOf(Picture picture)
     {
-        SKColor[] pixels = new SKColor[picture.Width * picture.Height];
+        int row = picture.Width * 4;
+        byte[] turned = new byte[row * picture.Height];
         for (int y = 0; y < picture.Height; y++)
-            for (int x = 0; x < picture.Width; x++)
-                pixels[y * picture.Width + x] = picture[x, picture.Height - 1 - y].ToSkia();
-        SKImageInfo info = new(picture.Width, picture.Height, SKColorType.Bgra8888, SKAlphaType.Unpremul);
-        return SKImage.FromPixelCopy(info, MemoryMarshal.AsBytes<SKColor>(pixels));
+            picture.Bytes.Slice((picture.Height - 1 - y) * row, row).CopyTo(turned.AsSpan(y * row));
+        return SKImage.FromPixelCopy(new SKImageInfo(picture.Width, picture.Height, SKColorType.Rgba8888, SKAlphaType.Unpremul), turned);
     }
 }

@@ -10,6 +10,7 @@ internal sealed unsafe class FramePainter(Quality quality) : IDisposable
 {
     private readonly WorldPainter _world = new(quality);
     private readonly PicturePainter _pictures = new();
+    private readonly ModelPainter _models = new(quality);
     private readonly GRContext _skia = OpenSkia();
     private readonly UiPainter _interface = new();
     private SKSurface? _surface;
@@ -25,6 +26,7 @@ internal sealed unsafe class FramePainter(Quality quality) : IDisposable
     public void Draw(GlTarget? target)
     {
         long start = Stopwatch.GetTimestamp();
+        _models.Draw();
         _pictures.Draw();
         _world.Draw(SceneCamera.Main, Screen.Size, target);
         if (IsMeasured) Gl.Finish();
@@ -66,6 +68,7 @@ internal sealed unsafe class FramePainter(Quality quality) : IDisposable
         _surface?.Dispose();
         _skia.Dispose();
         _pictures.Dispose();
+        _models.Dispose();
         _world.Dispose();
     }
 }

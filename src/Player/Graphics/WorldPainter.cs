@@ -136,7 +136,7 @@ internal sealed unsafe class WorldPainter : IDisposable
     }
 
     /// <summary>Others draw in the same context; nothing is taken for granted.</summary>
-    private static void ResetState()
+    public static void ResetState()
     {
         for (uint i = 0; i < 4; i++) Gl.BindSampler(i, 0);
         Gl.Disable(Gl.Blend);

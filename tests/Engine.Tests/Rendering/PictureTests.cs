@@ -21,7 +21,8 @@ public class PictureTests
     [InlineData("sawmill", 180, 320)]
     [InlineData("coin", 100, 100)]
     [InlineData("models/figures#worker", 100, 100)]
-    public void Scenes_icons_and_models_are_drawn(string subject, int width, int height)
+    [InlineData("pictures/things#chest", 100, 100)]
+    public void Scenes_icons_models_and_their_sprites_are_drawn(string subject, int width, int height)
     {
         if (!File.Exists(Program)) Assert.Skip("The program has not been built.");
         string file = Path.Combine(Path.GetTempPath(), $"{Guid.NewGuid():N}.png");

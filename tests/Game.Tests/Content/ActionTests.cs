@@ -2,6 +2,7 @@ using Brackwen.PackageFeature;
 using BrackwenTreeSystem;
 using Engine;
 using GameFrameworkV1;
+using Game.Tests.Factory;
 using OstrelExtra.Composition;
 using Varrow.Idle;
 
@@ -221,8 +222,6 @@ public class ActionTests
         }
         Directory.Delete(folder, recursive: true);
     }
-
-    private sealed record Board(TreeKind? TreeKind) : IPackage2;
 
     private sealed class Receiver(Action<IAction> receive) : IActionReceiver
     {

@@ -3,15 +3,15 @@ namespace Engine;
 /// <summary>Pixels in memory, from a file or made by code. It needs no graphics device.</summary>
 public sealed class Picture
 {
-    private readonly Color[] _pixels;
+    private readonly byte[] _bytes;
 
-    public Picture(int width, int height) : this(width, height, new Color[width * height]) { }
+    public Picture(int width, int height) => (Width, Height, _bytes) = (width, height, new byte[width * height * 4]);
 
     /// <param name="pixels">Row by row from the lower left corner.</param>
-    public Picture(int width, int height, Color[] pixels)
+    public Picture(int width, int height, params ReadOnlySpan<Color> pixels) : this(width, height)
     {
         if (pixels.Length != width * height) throw new ArgumentException($"{width} x {height} pixels expected, {pixels.Length} given.");
-        (Width, Height, _pixels) = (width, height, pixels);
+        for (int i = 0; i < pixels.Length; i++) Write(i, pixels[i]);
     }
 
     /// <summary>Reads PNG, JPEG and the like. The drawing side fills it in.</summary>
@@ -27,18 +27,34 @@ public sealed class Picture
     /// <summary>Counts up when pixels change.</summary>
     public int Version { get; private set; }
 
-    public ReadOnlySpan<Color> Pixels => _pixels;
+    /// <summary>Red, green, blue and alpha of each pixel, row by row from the lower left corner.</summary>
+    public ReadOnlySpan<byte> Bytes => _bytes;
 
     /// <summary>x from the left, y from the bottom.</summary>
     public Color this[int x, int y]
     {
-        get => _pixels[y * Width + x];
+        get
+        {
+            ReadOnlySpan<byte> pixel = _bytes.AsSpan((y * Width + x) * 4, 4);
+            return Color.FromBytes(pixel[0], pixel[1], pixel[2], pixel[3]);
+        }
         set
         {
-            _pixels[y * Width + x] = value;
+            Write(y * Width + x, value);
             Version++;
         }
     }
+
+    /// <summary>Takes new pixels, laid out as <see cref="Bytes"/>.</summary>
+    public void Fill(ReadOnlySpan<byte> bytes)
+    {
+        bytes.CopyTo(_bytes);
+        Version++;
+    }
+
+    private void Write(int pixel, Color color) =>
+        (_bytes[pixel * 4], _bytes[pixel * 4 + 1], _bytes[pixel * 4 + 2], _bytes[pixel * 4 + 3]) =
+            (Color.Byte(color.R), Color.Byte(color.G), Color.Byte(color.B), Color.Byte(color.A));
 
     /// <summary>
     /// Reads a file of the content folder, or any other by its full path. Null, and a line in the log, if it is missing or no
@@ -64,7 +80,7 @@ public sealed class Picture
     {
         Picture part = new((int)area.Width, (int)area.Height);
         for (int y = 0; y < part.Height; y++)
-            for (int x = 0; x < part.Width; x++) part._pixels[y * part.Width + x] = this[(int)area.X + x, (int)area.Y + y];
+            _bytes.AsSpan((((int)area.Y + y) * Width + (int)area.X) * 4, part.Width * 4).CopyTo(part._bytes.AsSpan(y * part.Width * 4));
         return part;
     }
 

@@ -9,6 +9,8 @@ public sealed class UniversalStatistics : AssetContent
 {
     public void OnInAppPurchase() { }
 
+    public void OnChestOpened(ChestType type) { }
+
     public void OnSpendDiamond(double amount) { }
 
     public void OnSupervisorUpgraded(Supervisor sup, int count) { }

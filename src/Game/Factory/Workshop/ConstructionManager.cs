@@ -5,9 +5,74 @@ using GameFrameworkV1;
 [DeclaredOnly]
 public sealed class ConstructionManager : AssetContent
 {
+    /// <summary>Other features join to change new offers.</summary>
+    public List<IConstructionOrdersInterceptor> OrdersInterceptors { get; } = [];
+
     public ConstructionModule_Order? OrderModule => null;
 
     public ConstructionModule_Resource? ResourceModule => null;
 
     public ConstructionModule_ConstructionSite? SiteModule => null;
+
+    /// <summary>Plans that the workshop can build from.</summary>
+    public BlueprintManager? Blueprints => null;
+
+    /// <summary>Those who work here; null while the player has nobody for it.</summary>
+    public Supervisor? Supervisor_Forklift => null;
+    public Supervisor? Supervisor_Storage => null;
+    public Supervisor? Supervisor_Build => null;
+    public Supervisor? Supervisor_Resource => null;
+    public Supervisor? Supervisor_Value => null;
+}
+
+/// <summary>Changes the offers that the workshop has just drawn, before anyone sees them.</summary>
+public interface IConstructionOrdersInterceptor
+{
+    void InterceptNewOrders(ref List<ConstructionOrder> list);
+}
+
+/// <summary>The orders of a workshop.</summary>
+[DeclaredOnly]
+public sealed class ConstructionModule_Order
+{
+    public IReadOnlyList<ConstructionOrder> Orders => [];
+}
+
+/// <summary>Where a workshop is being built.</summary>
+[DeclaredOnly]
+public sealed class ConstructionModule_ConstructionSite
+{
+    public bool IsSiteBuilt => false;
+
+    public ConstructionSite? Site => null;
+}
+
+/// <summary>The materials of a workshop.</summary>
+[DeclaredOnly]
+public sealed class ConstructionModule_Resource
+{
+    public event Action<ResourceType, double>? OnResourceChanged { add { } remove { } }
+
+    public IReadOnlyList<IConstructionResource> ConstructionResources => [];
+
+    public double GetResourceAmount(ResourceType type) => 0;
+
+    public double GetResourceCapacity(ResourceType type) => 0;
+
+    /// <param name="change">Negative to take away.</param>
+    /// <param name="contextual">Why, for reports.</param>
+    public void ChangeResourceAmount(ResourceType type, double change, WorkshopResourceContextual? contextual, bool allowOverCapacity = false) { }
+}
+
+/// <summary>A material as others see it.</summary>
+public interface IConstructionResource
+{
+    ResourceType ResourceType { get; }
+    INumber Capacity { get; }
+    IBool IsActive { get; }
+
+    /// <summary>A customer has paid with it before.</summary>
+    IBool HasReceivedFromMainOrder { get; }
+
+    void MarkReceivedFromMainOrder();
 }

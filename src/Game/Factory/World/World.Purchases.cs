@@ -31,9 +31,9 @@ public sealed partial class World
         GrantChests(BonusType.VillageChest, ChestType.Village);
         GrantChests(BonusType.BlueprintChest, ChestType.Blueprint);
         Grant(BonusType.Nail,
-            bonus => ConstructionManager?.ResourceModule?.ChangeResourceAmount(ResourceType.Nail, bonus.AmountInt, context));
+            bonus => ConstructionManager?.ResourceModule?.ChangeResourceAmount(ResourceType.Nail, bonus.AmountInt, new(context)));
         Grant(BonusType.Paint,
-            bonus => ConstructionManager?.ResourceModule?.ChangeResourceAmount(ResourceType.Paint, bonus.AmountInt, context));
+            bonus => ConstructionManager?.ResourceModule?.ChangeResourceAmount(ResourceType.Paint, bonus.AmountInt, new(context)));
         Grant(BonusType.InstantOrdering, bonus => OrderManager?.OrderBoosterModule?.AddInstantOrdering(bonus.AmountInt));
         foreach (Bonus bonus in product.SupervisorBonus) GrantCards(bonus);
         foreach (Bonus bonus in product.BlueprintBonus) GrantPieces(bonus, context);

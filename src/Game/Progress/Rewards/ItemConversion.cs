@@ -1,10 +1,113 @@
-using Engine;
+using BrackwenTreeSystem;
+using GameFrameworkV1;
+using Varrow.Idle;
 
-/// <summary>What becomes of cards and pieces that the player has enough of.</summary>
-[DeclaredOnly]
-public sealed class ItemConversion
+/// <summary>Cards and pieces that the player has enough of, and the money that they became.</summary>
+public struct ItemConversion(World? world)
 {
-    /// <summary>Gives one of each of the plan's pieces.</summary>
-    /// <param name="context">Where they come from, for reports.</param>
-    public static void CollectBlueprintPieceSet(Blueprint blueprint, string context) { }
+    private const double BizPointsPerPiece = 10;
+    private const double DiamondsPerStatue = 200;
+
+    public World? World = world;
+
+    /// <summary>Whose cards they were; so with the next three.</summary>
+    public Supervisor? Supervisor;
+
+    public Blueprint? Blueprint;
+
+    /// <summary>-1 for a set of all pieces.</summary>
+    public int BlueprintPieceIndex;
+
+    public TreeKind? TreeKind;
+
+    /// <summary>How many cards or pieces.</summary>
+    public double ConvertAmount;
+
+    /// <summary>What the player got for them.</summary>
+    public double Diamond, BizPoint, Reputation;
+
+    public void Reset() => Diamond = BizPoint = Reputation = 0;
+
+    /// <summary>There is money for them.</summary>
+    public readonly bool Any() => Diamond > 0 || BizPoint > 0 || Reputation > 0;
+
+    public static ItemConversion FromSupervisorCards(Supervisor sup, double cards)
+    {
+        double root = BizPointRoot(sup.World);
+        ItemConversion conversion = new(sup.World) { Supervisor = sup, ConvertAmount = cards };
+        (SupervisorType? type, CardRarity? rarity) = (sup.MetaModule?.SupervisorType, sup.MetaModule?.CardType);
+        if (type == SupervisorType.Village || rarity == CardRarity.Epic) conversion.BizPoint = Math.Round(cards * 20 * root);
+        else if (rarity == CardRarity.Legend) conversion.Diamond = Math.Round(cards * 5);
+        else conversion.BizPoint = Math.Round(cards * 10 * root);
+        return conversion;
+    }
+
+    public static ItemConversion FromBlueprintPieces(Blueprint bp, int pieceIndex, double pieces) => new(bp.World)
+    {
+        Blueprint = bp,
+        BlueprintPieceIndex = pieceIndex,
+        ConvertAmount = pieces,
+        BizPoint = pieces * BizPointsPerPiece * BizPointRoot(bp.World),
+    };
+
+    public static ItemConversion FromTreeKindCards(TreeKind tk, double cards) => new(tk.World)
+    {
+        TreeKind = tk,
+        ConvertAmount = cards,
+        Reputation = cards * tk.Rarity switch { TreeKindRarity.Epic => 5, TreeKindRarity.Rare => 3, _ => 0 },
+    };
+
+    public static ItemConversion FromVillageStatue(VillageStatueVisual villageStatue) => new(villageStatue.World) { Diamond = DiamondsPerStatue };
+
+    /// <summary>Pays it.</summary>
+    /// <param name="placement">What it was for, for reports.</param>
+    public static void ReceiveConversion(in ItemConversion conversion, string placement)
+    {
+        using ResourceContextual.AllScope scope = new(placement, null);
+        conversion.World?.AddDiamond(conversion.Diamond);
+        conversion.World?.AddBizPoint(conversion.BizPoint);
+        conversion.World?.AddReputation(conversion.Reputation);
+    }
+
+    /// <summary>Adds the pieces that the player can still use, and pays for the others.</summary>
+    public static ItemConversion CollectBlueprintPieces(Blueprint bp, int index, int count, string placement) =>
+        ConvertPieces(bp, index, bp.CollectPieceLimited(placement, index, count));
+
+    /// <summary>One of each. See <see cref="CollectBlueprintPieces"/>.</summary>
+    public static ItemConversion CollectBlueprintPieceSet(Blueprint bp, string placement) =>
+        ConvertPieces(bp, -1, bp.CollectPieceSetLimited(placement));
+
+    /// <summary>Adds the whole cards that the player can still use.</summary>
+    /// <returns>How many are left.</returns>
+    [Engine.DeclaredOnly]
+    public static double AddCardsAndReturnNotAdded(Supervisor? sup, double cards, string placement) => 0;
+
+    /// <summary>Adds the cards that the player can still use, and pays for the others.</summary>
+    public static ItemConversion AddCardsAndReturnConversionForNotAdded(Supervisor sup, double cards, string placement)
+    {
+        double rest = AddCardsAndReturnNotAdded(sup, cards, placement);
+        return rest <= 0 ? default : Pay(FromSupervisorCards(sup, rest), "manager_max_convert");
+    }
+
+    /// <summary>Pays it and tells reports why.</summary>
+    public static ItemConversion Pay(ItemConversion conversion, string context)
+    {
+        using RewardContextual.RewardContextScope scope = new(context);
+        ReceiveConversion(conversion, context);
+        return conversion;
+    }
+
+    public readonly string? GetDebugFullString()
+    {
+        if (!Any()) return null;
+        string? label = Supervisor != null ? $"{Supervisor}" : Blueprint != null ? $"{Blueprint}_{BlueprintPieceIndex}" : $"{TreeKind}";
+        string paid = Diamond > 0 ? $"{Diamond:0.#} dia" : BizPoint > 0 ? $"{BizPoint:0.#} biz" : $"{Reputation:0.#} repu";
+        return $"{label} x {ConvertAmount} = {paid}";
+    }
+
+    private static ItemConversion ConvertPieces(Blueprint bp, int index, int tooMany) =>
+        tooMany <= 0 ? default : Pay(FromBlueprintPieces(bp, index, tooMany), "blueprint_max_convert");
+
+    /// <summary>Where everything costs more, surplus is worth more, but not as much.</summary>
+    private static double BizPointRoot(World? world) => Math.Sqrt(world?.Parameters?.BizPointMultCommon.Value ?? 1);
 }

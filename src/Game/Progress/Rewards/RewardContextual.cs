@@ -1,14 +1,83 @@
 using Engine;
 
 /// <summary>For what the player is rewarded at the moment: reports name it.</summary>
-[DeclaredOnly]
 public static class RewardContextual
 {
-    /// <summary>Holds until it is disposed.</summary>
-    public sealed class RewardContextScope(string context) : IDisposable
-    {
-        public string Context => context;
+    private const string Unset = "_unset_";
 
-        public void Dispose() { }
+    static RewardContextual() => RunReset.Register(static () => RewardContext = Unset);
+
+    public static string RewardContext { get; private set; } = Unset;
+
+    /// <summary>Holds until it is disposed.</summary>
+    public sealed class RewardContextScope : IDisposable
+    {
+        private readonly string prevContext = RewardContext;
+        private bool disposed;
+
+        public RewardContextScope(string s) => RewardContext = s;
+
+        public void Dispose()
+        {
+            if (!disposed) RewardContext = prevContext;
+            disposed = true;
+        }
     }
+}
+
+/// <summary>Names everything that is won while it is there.</summary>
+public sealed class RewardContextMono : SceneComponent
+{
+    public string rewardContext = "";
+
+    /// <summary>Also while it is switched off.</summary>
+    public bool activateContextWhileAlive;
+
+    public bool activateContextWhileActive;
+
+    private RewardContextual.RewardContextScope? _selfManagedContext_Alive, _selfManagedContext_Active;
+
+    protected override void OnCreated()
+    {
+        if (activateContextWhileAlive) _selfManagedContext_Alive = new(rewardContext);
+    }
+
+    protected override void OnEnabled()
+    {
+        if (activateContextWhileActive) _selfManagedContext_Active = new(rewardContext);
+    }
+
+    protected override void OnDisabled() => _selfManagedContext_Active?.Dispose();
+
+    protected override void OnDestroyed() => _selfManagedContext_Alive?.Dispose();
+}
+
+/// <summary>Why the workshop gains or uses up something: reports name it.</summary>
+public sealed class WorkshopResourceContextual(string placement, string? item = null)
+{
+    public string Placement => placement;
+
+    public string? Item => item;
+}
+
+/// <summary>Holds until it is disposed.</summary>
+public sealed class WorkshopResourceContextualScope : IDisposable
+{
+    private const string Unknown = "_unknown";
+
+    private readonly string _previousPlacement = Placement, _previousItem = Item;
+
+    static WorkshopResourceContextualScope() => RunReset.Register(static () => Placement = Item = Unknown);
+
+    public WorkshopResourceContextualScope(string placement, string? item = null)
+    {
+        Placement = placement;
+        Item = item ?? Item;
+    }
+
+    public static string Placement { get; private set; } = Unknown;
+
+    public static string Item { get; private set; } = Unknown;
+
+    public void Dispose() => (Placement, Item) = (_previousPlacement, _previousItem);
 }

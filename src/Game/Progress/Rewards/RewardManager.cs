@@ -1,13 +1,110 @@
-using Engine;
+using Brackwen.StatisticsFeature;
 using GameFrameworkV1;
 using OstrelExtra.DataArchitecture;
+using Varrow;
 
-/// <summary>The chests and offers of a world.</summary>
-[DeclaredOnly]
+/// <summary>The chests of a world, and what its player is offered now and then.</summary>
 public sealed class RewardManager : AssetContent
 {
-    /// <summary>Logs that the player has still to get.</summary>
-    public EventedInt RemainingRVLogs { get; } = new();
+    private const string RemainingLogsKey = "remainingRVLogs";
 
-    public void AddChests(ChestType chestType, int amount) { }
+    /// <summary>A visitor who pays.</summary>
+    public IntervalReward vipInvestor = new();
+
+    /// <summary>Logs for a video.</summary>
+    public IntervalReward rvLogs = new();
+
+    /// <summary>One for each kind of chest.</summary>
+    public List<ChestCSO> newChests = [];
+
+    private IReadOnlyList<AReward>? _rewards;
+
+    public IntervalReward VIPInvestor => vipInvestor;
+
+    public IntervalReward RVLogs => rvLogs;
+
+    public IReadOnlyList<AReward> Rewards => _rewards ??= [vipInvestor, rvLogs];
+
+    public IEnumerable<ChestCSO> AllNewChests => newChests;
+
+    /// <summary>Logs that the player has still to get.</summary>
+    public EventedInt RemainingRVLogs { get; private set; } = new();
+
+    /// <summary>Null if the world has none of that kind.</summary>
+    public ChestCSO? GetNewChest(ChestType type) => newChests.Find(chest => chest.ChestType == type);
+
+    public void AddChests(ChestType chestType, int amount) => GetNewChest(chestType)?.AddChest(amount);
+
+    /// <param name="onOpen">Hears what was in each.</param>
+    public void QueueChests(ChestType chestType, int amount, Action<ChestOpenResult>? onOpen) =>
+        GetNewChest(chestType)?.QueueOpenChest(amount, onOpen);
+
+    public void AddAndQueueOneChest(ChestType chestType, Action<ChestOpenResult>? onOpen) =>
+        GetNewChest(chestType)?.AddAndQueueOneChest(onOpen);
+
+    public void QueueAllRemainingChests(ChestType chestType, Action<ChestOpenResult>? onOpen) => GetNewChest(chestType)?.QueueOpenAll(onOpen);
+
+    public void EnsureVIPInvestor(bool state)
+    {
+        if (vipInvestor.IsAvailable == state) return;
+        if (state) vipInvestor.Avail();
+        else vipInvestor.Hide();
+    }
+
+    protected override void DoReset()
+    {
+        base.DoReset();
+        RemainingRVLogs.Value = 0;
+    }
+
+    protected override void DoWakeUp()
+    {
+        base.DoWakeUp();
+        foreach (ChestCSO chest in newChests) chest.OnOpened += OnChestOpened;
+        foreach (AReward reward in Rewards)
+        {
+            reward.Reset();
+            reward.Wakeup(World);
+        }
+    }
+
+    protected override void DoBegin()
+    {
+        base.DoBegin();
+        if (World != null) World.OnPrestiged += OnWorldPrestiged;
+    }
+
+    protected override void DoBeforeRedata()
+    {
+        base.DoBeforeRedata();
+        foreach (AReward reward in Rewards) reward.BeforeRedata();
+    }
+
+    protected override void DoStop()
+    {
+        base.DoStop();
+        if (World != null) World.OnPrestiged -= OnWorldPrestiged;
+        foreach (ChestCSO chest in newChests) chest.OnOpened -= OnChestOpened;
+        foreach (AReward reward in Rewards) reward.ShutDown();
+    }
+
+    protected override void DoSave(PersistentData data)
+    {
+        base.DoSave(data);
+        data.Set(RemainingLogsKey, RemainingRVLogs.Value);
+    }
+
+    protected override void DoLoad(PersistentData data)
+    {
+        base.DoLoad(data);
+        RemainingRVLogs.Value = data.Get<int>(RemainingLogsKey);
+    }
+
+    private void OnWorldPrestiged() => RemainingRVLogs.Value = 0;
+
+    private void OnChestOpened(ChestCSO chest, ChestOpenResult result)
+    {
+        World?.Statistics?.OnChestOpened(chest.ChestType);
+        Universe?.Statistics?.OnChestOpened(chest.ChestType);
+    }
 }

@@ -1,17 +1,169 @@
+using BrackwenTreeSystem;
 using Engine;
+using Items;
 using Varrow.Idle;
 
-/// <summary>A reward as authors write it.</summary>
-public sealed class RewardValue(RewardType type, double amount, Supervisor? supervisor = null)
+/// <summary>A reward as authors write it, or features make it.</summary>
+public sealed class RewardValue
 {
-    public RewardType type = type;
-    public double amount = amount;
+    private const char SideSeparator = '@';
+
+    public RewardType type;
+    public double amount;
 
     /// <summary>Whose cards they are; null leaves it to chance.</summary>
-    public Supervisor? supervisor = supervisor;
+    public Supervisor? supervisor;
 
-    public RewardValue() : this(RewardType.None, 0) { }
+    public Blueprint? blueprint;
+    public TreeKind? treeKind;
+    public VillageStatueVisual? villageStatue;
 
-    [DeclaredOnly]
-    public void GiveReward(World world, out GivenRewardData given) => given = new(default);
+    /// <summary>-1 for no single piece.</summary>
+    public int blueprintPieceIndex = -1;
+
+    /// <summary>What the makers' servers call the types.</summary>
+    private static readonly Dictionary<string, RewardType> ServerTypeMap = new()
+    {
+        ["cash"] = RewardType.Cash,
+        ["diamond"] = RewardType.Diamond,
+        ["bizpoint"] = RewardType.BizPoint,
+        ["reputation"] = RewardType.Reputation,
+        ["village_coin"] = RewardType.VillageCoin,
+        ["chest"] = RewardType.Chest,
+        ["chest_free"] = RewardType.FreeChest,
+        ["chest_premium"] = RewardType.PremiumChest,
+        ["chest_biz"] = RewardType.BizChest,
+        ["chest_workshop"] = RewardType.WorkshopChest,
+        ["chest_legendary"] = RewardType.LegendaryChest,
+        ["chest_village"] = RewardType.VillageChest,
+        ["chest_blueprint"] = RewardType.BlueprintChest,
+        ["chest_raretree"] = RewardType.RareTreeChest,
+        ["chest_premiumtree"] = RewardType.PremiumTreeChest,
+        ["chest_smallitem"] = RewardType.ItemChestSmall,
+        ["chest_bigitem"] = RewardType.ItemChestBig,
+        ["chest_deluxeitem"] = RewardType.ItemChestDeluxe,
+        ["chest_halloweenitem"] = RewardType.ItemChestHalloween,
+        ["chest_xmasitem"] = RewardType.ItemChestXmas,
+        ["card"] = RewardType.Card,
+        ["card_rare"] = RewardType.RareCard,
+        ["card_epic"] = RewardType.EpicCard,
+        ["card_legendary"] = RewardType.LegendaryCard,
+        ["card_production"] = RewardType.ProductionCard,
+        ["time_travel"] = RewardType.TimeTravel,
+        ["resource_brackwen"] = RewardType.ResourceBrackwen,
+        ["resource_nail"] = RewardType.ResourceNail,
+        ["resource_paint"] = RewardType.ResourcePaint,
+        ["resource_glass"] = RewardType.ResourceGlass,
+        ["blueprint"] = RewardType.Blueprint,
+        ["blueprint_piece"] = RewardType.BlueprintPiece,
+        ["ad_ticket"] = RewardType.AdTicket,
+        ["passpoint"] = RewardType.PassPoint,
+        ["easter_egg"] = RewardType.EasterEgg_Old,
+        ["easter_egg_2023"] = RewardType.EasterEgg_2023,
+        ["halloween_candy"] = RewardType.HalloweenCandy,
+        ["halloween_pumpkin"] = RewardType.HalloweenPumpkin,
+        ["treecard"] = RewardType.TreeCard,
+    };
+
+    public RewardValue() { }
+
+    public RewardValue(RewardType type, double amount) => (this.type, this.amount) = (type, amount);
+
+    public RewardValue(RewardType type, double amount, Supervisor? supervisor) : this(type, amount) => this.supervisor = supervisor;
+
+    public RewardValue(RewardType type, double amount, TreeKind? treeKind) : this(type, amount) => this.treeKind = treeKind;
+
+    public RewardValue Self => this;
+    public RewardType Type => type;
+
+    /// <summary>With all that multiplies it.</summary>
+    public double Amount => amount * (AmountParameter?.Value ?? 1);
+
+    public Supervisor? Supervisor => supervisor;
+    public Blueprint? Blueprint => blueprint;
+    public TreeKind? TreeKind => treeKind;
+    public VillageStatueVisual? VillageStatue => villageStatue;
+    public int BlueprintPieceIndex => blueprintPieceIndex;
+
+    public AbstractEvaluator? AmountParameter { get; set; }
+    public Item? Item { get; set; }
+    public UserAvatarCSO? Avatar { get; set; }
+    public TimeTravelData? TimeTravelData { get; set; }
+    public IRewardSource? Source { get; set; }
+
+    public GivingRewardData PreviewRewardData
+    {
+        get
+        {
+            GivingRewardData data = default;
+            data.CopyFromRewardValue(this);
+            return data;
+        }
+    }
+
+    public GivingRewardData GetPreviewReward() => PreviewRewardData;
+
+    public void SetSource(IRewardSource? source) => Source = source;
+
+    public void SetSupervisor(Supervisor? s) => supervisor = s;
+
+    public void SetBlueprint(Blueprint? bp, int pieceIndex) => (blueprint, blueprintPieceIndex) = (bp, pieceIndex);
+
+    public void SetTreeKind(TreeKind? k) => treeKind = k;
+
+    public void SetVillageStatue(VillageStatueVisual? vs) => villageStatue = vs;
+
+    public void SetTimeTravelData(TimeTravelData? timeTravel) => TimeTravelData = timeTravel;
+
+    public void SetAmount(double d) => amount = d;
+
+    public void SetItem(Item? item) => Item = item;
+
+    public void SetAvatar(UserAvatarCSO? avatar) => Avatar = avatar;
+
+    /// <summary>Multiplies the amount.</summary>
+    public void AddAmountModifier(IParameter p) => (AmountParameter ??= new ProductEvaluator("RewardValueEvaluator")).Add(p);
+
+    public void RemoveAmountModifier(IParameter p) => AmountParameter?.Remove(p);
+
+    /// <summary>Nothing multiplies the amount any more.</summary>
+    public void CleanUp() => AmountParameter?.RemoveAll();
+
+    public void GiveReward(World? world, out GivenRewardData given)
+    {
+        GivingRewardData giving = PreviewRewardData;
+        given = new(giving);
+        RewardCommons.GiveReward(world, giving, given);
+    }
+
+    /// <summary>From what the server says. Text after an @ says whom or what it is for.</summary>
+    public void ReadFromServerData(string name, double amt)
+    {
+        amount = amt;
+        type = FromServerName(name, out object? side);
+        (supervisor, blueprint, treeKind) = (side as Supervisor, side as Blueprint, side as TreeKind);
+    }
+
+    /// <param name="sideObj">Whom or what it is for. Null if the name says nothing, or something unknown.</param>
+    public static RewardType FromServerName(string s, out object? sideObj)
+    {
+        sideObj = null;
+        int at = s.IndexOf(SideSeparator);
+        (string name, string sub) = at < 0 ? (s, "") : (s[..at], s[(at + 1)..]);
+        if (!ServerTypeMap.TryGetValue(name, out RewardType type) || sub.Length == 0) return type;
+        World? world = GameplayVariables.Instance.GetUniverse()?.MainWorld;
+        sideObj = type switch
+        {
+            RewardType.Blueprint or RewardType.BlueprintPiece =>
+                world?.ConstructionManager?.Blueprints?.Blueprints.FirstOrDefault(blueprint => blueprint.analyticsName == sub),
+            RewardType.TreeCard => world?.ContentReferencing?.TreeSystem?.TreeKinds.FirstOrDefault(kind => kind.MappingName == sub),
+            _ => null,
+        };
+        if (sideObj == null)
+            Logger.ServerLogError($"Failed to find side object for reward {s} ({name} sub {sub})", nameof(RewardValue));
+        return type;
+    }
+
+    public string GetDebugString() =>
+        $"{Amount} x {type} ({supervisor?.Name}{blueprint?.analyticsName}{treeKind?.MappingName}{villageStatue?.Name})";
 }

@@ -9,4 +9,6 @@ public sealed class Island : AssetContent
 {
     /// <summary>Counts from 0.</summary>
     public int Index => 0;
+
+    public bool IsUnlocked => false;
 }

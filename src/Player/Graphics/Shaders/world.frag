@@ -35,7 +35,7 @@ void main()
     {
         vec3 before = place + normal * 0.045 * Unit;
         lit = sunlight(sunDepth, toSun, before);
-#ifndef STILL
+#if !defined(STILL) && !defined(ALONE)
         lit *= sunlight(movingSunDepth, toSun, before);
 #endif
     }
@@ -51,6 +51,8 @@ void main()
     // Alpha tells how dark it would be if something that moves took the sun away.
     vec3 inShade = onScreen(mix(fromSky, color * 1.7, shine.x));
     result = vec4(inSun, dot(inShade, vec3(1.0)) / max(dot(inSun, vec3(1.0)), 0.001));
+#elif defined(ALONE)
+    result = vec4(inSun, 1.0);
 #else
     result = vec4(finish(inSun, place), paint.a);
 #endif

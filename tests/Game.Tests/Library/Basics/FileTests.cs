@@ -15,8 +15,8 @@ public class FileTests
         Assert.Empty(Log.Lines);
         Picture picture = new(3, 2, [Color.Red, Color.Green, Color.Blue, Color.White, Color.Black, Color.Red.WithAlpha(0.2f)]);
         FileUtils.TextureToFile(picture, whole);
-        Assert.Equal(picture.Pixels, FileUtils.FileToTexture(whole)!.Pixels);
+        Assert.True(picture.Bytes.SequenceEqual(FileUtils.FileToTexture(whole)!.Bytes));
         FileUtils.SpriteToFile(new Sprite(picture) { Area = new(1, 1, 2, 1) }, part);
-        Assert.Equal([Color.Black, Color.Red.WithAlpha(0.2f)], FileUtils.FileToTexture(part)!.Pixels);
+        Assert.Equal([0, 0, 0, 255, 255, 0, 0, 51], FileUtils.FileToTexture(part)!.Bytes.ToArray());
     }
 }

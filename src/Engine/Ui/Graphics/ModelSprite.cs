@@ -1,0 +1,77 @@
+namespace Engine;
+
+/// <summary>
+/// A picture of a model on clear ground. Whoever draws the world makes it when it is first shown, and it is kept; until then
+/// it is clear.
+/// </summary>
+public sealed class ModelSprite : Sprite
+{
+    private static readonly List<ModelSprite> Awaited = [];
+
+    public Model? Model;
+
+    /// <summary>How it holds its joints: a moment of this clip.</summary>
+    public Clip? Pose;
+
+    /// <summary>The moment, in seconds.</summary>
+    public float Time;
+
+    /// <summary>Degrees about the upright axis. At 0 its front looks at the viewer; if left out it stands as things in the world do.</summary>
+    public float Turn = -45;
+
+    /// <summary>How many degrees the viewer looks down; if left out as many as in the world.</summary>
+    public float Above = 46;
+
+    /// <summary>
+    /// By how many degrees the sun has gone round to the viewer's side. 0 lights things as in the world, 65 suits faces.
+    /// </summary>
+    public float Light;
+
+    /// <summary>Throws a soft shadow on the ground.</summary>
+    public bool Shadow;
+
+    /// <summary>How much of the world the picture is high; if left out, the whole model fits.</summary>
+    public float High;
+
+    /// <summary>Where in the model the middle of the picture is, if <see cref="High"/> is given.</summary>
+    public Vector3 Middle;
+
+    private Picture? _picture;
+
+    static ModelSprite() => RunReset.Register(Awaited.Clear);
+
+    public ModelSprite() => Size = new(400, 400);
+
+    /// <summary>One pixel for each unit of the interface.</summary>
+    public override Picture Picture
+    {
+        get
+        {
+            if (_picture != null) return _picture;
+            Awaited.Add(this);
+            return _picture = new((int)Size.X, (int)Size.Y);
+        }
+    }
+
+    /// <summary>Some have been shown that have no picture yet.</summary>
+    public static bool AreAwaited => Awaited.Count > 0;
+
+    /// <summary>The next of them; null if there is none.</summary>
+    public static ModelSprite? TakeAwaited()
+    {
+        if (Awaited.Count == 0) return null;
+        ModelSprite first = Awaited[0];
+        Awaited.RemoveAt(0);
+        return first;
+    }
+
+    /// <summary>The model in its pose, outside any scene. The viewer looks along z.</summary>
+    public SceneObject MakeFigure()
+    {
+        SceneObject figure = SceneObject.NewTemplate(Name);
+        figure.Add<SceneModel>().Model = Model;
+        Pose?.Show(figure, Time);
+        figure.Transform.LocalRotation = Quaternion.Euler(0, 180 + Turn, 0) * figure.Transform.LocalRotation;
+        return figure;
+    }
+}

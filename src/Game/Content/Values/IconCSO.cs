@@ -1,0 +1,26 @@
+using Engine;
+using Qxv.AssetManager;
+
+namespace OstrelExtra.Composition;
+
+/// <summary>The picture of a content. What derives from it says what the picture is for.</summary>
+public class IconCSO : SpriteCSO
+{
+    /// <summary>Has the picture in place of this one.</summary>
+    public IconCSO? bridgeIcon;
+
+    public Sprite? icon;
+
+    /// <summary>Goes before <see cref="icon"/>.</summary>
+    public AssetSelector iconSelector = new();
+
+    public override Sprite? Value => bridgeIcon != null && bridgeIcon != this ? bridgeIcon.Value : AssetSelector.UseValue<Sprite>(iconSelector) ?? icon;
+}
+
+public sealed class BigIconCSO : IconCSO;
+
+public sealed class CardIconCSO : IconCSO;
+
+public sealed class PowerIconCSO : IconCSO;
+
+public sealed class RewardIconCSO : IconCSO;

@@ -1,0 +1,263 @@
+using Brackwen.PackageFeature;
+using Engine;
+using GameFrameworkV1;
+using KZRA.Core.CallbackLists;
+using OstrelExtra.Composition;
+using Varrow;
+using Varrow.Idle;
+
+namespace Brackwen.StorageFeature;
+
+/// <summary>Holds packages within a volume and a count, in the order of its sorter, and saves them with itself.</summary>
+public sealed class Storage2 : AssetContent, IStorage2SaveLoad
+{
+    /// <summary>Without it, all may go in that there is room for.</summary>
+    public AssetStorage2TransactionSolver? transactionSolver;
+
+    /// <summary>Without it, there is no limit; neither is there one without the next.</summary>
+    public ValueCSO? volumeCapacity;
+
+    public ValueCSO? countCapacity;
+
+    /// <summary>Publishes how many packages there are and what they are worth.</summary>
+    public StorageParameters? parameters;
+
+    public Storage2PackageSorter? sorter;
+
+    public Storage2VisualConfig? visualConfig;
+
+    /// <summary>What is brought here is gone.</summary>
+    public bool isDisposeStorage;
+
+    private const string PackagesKey = "packages";
+    private const int UnlimitedCount = int.MaxValue - 1;
+
+    private readonly List<IPackage2> _packages = [];
+    private CallbackList<IStorage2>? _onPackagesChanged, _onCapacityChanged;
+    private CallbackList<IStorage2, IReadOnlyList<IPackage2>>? _onPackagesAdded;
+    private CallbackList<IStorage2SaveLoad>? _onPackagesLoaded;
+    private double _countCapacity = UnlimitedCount;
+
+    public event Action<IStorage2>? OnPackagesChanged
+    {
+        add => _onPackagesChanged += value;
+        remove => _onPackagesChanged -= value;
+    }
+
+    public event Action<IStorage2, IReadOnlyList<IPackage2>>? OnPackagesAdded
+    {
+        add => _onPackagesAdded += value;
+        remove => _onPackagesAdded -= value;
+    }
+
+    public event Action<IStorage2>? OnCapacityChanged
+    {
+        add => _onCapacityChanged += value;
+        remove => _onCapacityChanged -= value;
+    }
+
+    public event Action<IStorage2SaveLoad>? OnPackagesLoaded
+    {
+        add => _onPackagesLoaded += value;
+        remove => _onPackagesLoaded -= value;
+    }
+
+    public IReadOnlyList<IPackage2> Packages => _packages;
+
+    public double FilledVolume { get; private set; }
+
+    public double MaxVolume { get; private set; } = double.MaxValue;
+
+    public int FilledCount => _packages.Count;
+
+    public int MaxCount => (int)_countCapacity;
+
+    public StorageParameters? Parameters => parameters;
+
+    public Storage2VisualConfig? VisualConfig => visualConfig;
+
+    public IStorage2TransactionSolver TransactionSolver =>
+        transactionSolver.OrNull() ?? (IStorage2TransactionSolver)RuntimeStorage2TransactionSolverDefault.Instance;
+
+    public void AddPackages(IReadOnlyList<IPackage2> packages)
+    {
+        if (isDisposeStorage) return;
+        _packages.AddRange(packages);
+        Refresh();
+        _onPackagesAdded?.Invoke(this, packages);
+    }
+
+    public void RemovePackages(IReadOnlyList<IPackage2> packages)
+    {
+        if (ReferenceEquals(packages, _packages)) _packages.Clear();
+        else for (int i = 0; i < packages.Count; i++) _packages.Remove(packages[i]);
+        Refresh();
+    }
+
+    public void ReplacePackages(IReadOnlyList<IPackage2> packages)
+    {
+        for (int i = _packages.Count - 1; i >= 0; i--)
+        {
+            IPackage2 package = _packages[i];
+            if (packages.Contains(package)) continue;
+            _packages.RemoveAt(i);
+            package.DestroyPackage();
+        }
+        foreach (IPackage2 package in packages)
+            if (!_packages.Contains(package)) _packages.Add(package);
+        Refresh();
+    }
+
+    public void ClearAndDestroyPackages()
+    {
+        DestroyAll();
+        Refresh();
+    }
+
+    protected override void DoReset()
+    {
+        base.DoReset();
+        DestroyAll();
+        FilledVolume = 0;
+    }
+
+    protected override void DoWakeUp()
+    {
+        base.DoWakeUp();
+        RefreshCapacity();
+    }
+
+    protected override void DoSave(PersistentData data) =>
+        PersistentDataHelper.SaveList2(data, PackagesKey, _packages.Cast<IDataPersistent2>());
+
+    protected override void DoLoad(PersistentData data)
+    {
+        DestroyAll();
+        PackageFactory.LoadPackages(Context, data, PackagesKey, _packages);
+        _onPackagesLoaded?.Invoke(this);
+        Arrange();
+    }
+
+    protected override void DoResume()
+    {
+        base.DoResume();
+        RefreshCapacity();
+        Arrange();
+        Publish();
+        volumeCapacity.Follow(OnCapacitySourceChanged);
+        countCapacity.Follow(OnCapacitySourceChanged);
+    }
+
+    protected override void DoPause()
+    {
+        base.DoPause();
+        volumeCapacity.Follow(OnCapacitySourceChanged, false);
+        countCapacity.Follow(OnCapacitySourceChanged, false);
+    }
+
+    private void OnCapacitySourceChanged(ValueCSO source) => RefreshCapacity();
+
+    private void RefreshCapacity()
+    {
+        double volume = volumeCapacity.Exists() ? volumeCapacity.NumberValue : double.MaxValue;
+        double count = countCapacity.Exists() ? Math.Clamp(countCapacity.NumberValue, -int.MaxValue, UnlimitedCount) : UnlimitedCount;
+        if (volume == MaxVolume && count == _countCapacity) return;
+        (MaxVolume, _countCapacity) = (volume, count);
+        _onCapacityChanged?.Invoke(this);
+    }
+
+    private void DestroyAll()
+    {
+        foreach (IPackage2 package in _packages) package.DestroyPackage();
+        _packages.Clear();
+    }
+
+    private void Refresh()
+    {
+        Arrange();
+        Publish();
+        _onPackagesChanged?.Invoke(this);
+    }
+
+    private void Arrange()
+    {
+        if (sorter.Exists()) sorter.Sort(_packages);
+        float volume = 0;
+        foreach (IPackage2 package in _packages) volume += package.VolumeCost;
+        FilledVolume = volume;
+    }
+
+    private void Publish()
+    {
+        if (!parameters.Exists()) return;
+        double sum = 0;
+        foreach (IPackage2 package in _packages) sum += package.BaseValue;
+        parameters.Count.Value = _packages.Count;
+        parameters.AverageLogValue.Value = _packages.Count == 0 ? 0 : sum / _packages.Count;
+    }
+}
+
+public sealed class Storage2Pointer : AssetContentSaveless, IStorage2Pointer
+{
+    public Storage2? defaultStorage;
+
+    private IStorage2? _storage;
+    private CallbackList<IStorage2Pointer>? _onStorageChanged;
+
+    public event Action<IStorage2Pointer>? OnStorageChanged
+    {
+        add => _onStorageChanged += value;
+        remove => _onStorageChanged -= value;
+    }
+
+    public IStorage2? Storage => _storage ?? defaultStorage;
+
+    public void SetStorage(IStorage2? storage)
+    {
+        if (storage == _storage) return;
+        _storage = storage;
+        _onStorageChanged?.Invoke(this);
+    }
+
+    protected override void DoReset()
+    {
+        base.DoReset();
+        _storage = null;
+    }
+}
+
+/// <summary>Storages that serve one purpose.</summary>
+public sealed class Storage2Set : AssetContentSaveless
+{
+    public List<Storage2> storages = [];
+
+    public IReadOnlyList<IStorage2> Storages => storages;
+
+    /// <summary>How many packages all of them can hold.</summary>
+    public long GetTotalCountCapacity()
+    {
+        long total = 0;
+        foreach (Storage2 storage in storages) total += storage.MaxCount;
+        return total;
+    }
+}
+
+/// <summary>Lets the factory know what the logs in its storages are worth.</summary>
+public sealed class Storage2ParametersWorker : AssetContentSaveless
+{
+    public List<Storage2> storages = [];
+
+    protected override void DoBegin()
+    {
+        base.DoBegin();
+        foreach (Storage2 storage in storages)
+            if (storage.Parameters.Exists()) World?.Parameters?.AverageStorageLogValue.Add(storage.Parameters.AverageLogValue);
+    }
+
+    protected override void DoStop()
+    {
+        base.DoStop();
+        foreach (Storage2 storage in storages)
+            if (storage.Parameters.Exists()) World?.Parameters?.AverageStorageLogValue.Remove(storage.Parameters.AverageLogValue);
+    }
+}

@@ -1,0 +1,73 @@
+using Brackwen.PackageFeature;
+using Varrow.Idle;
+
+namespace Brackwen.StorageFeature;
+
+/// <summary>
+/// A place where packages wait. It refuses nothing by itself: whoever moves packages asks both places'
+/// <see cref="TransactionSolver"/>, takes them out of the one, and puts them into the other.
+/// </summary>
+public interface IStorage2
+{
+    IReadOnlyList<IPackage2> Packages { get; }
+
+    double FilledVolume { get; }
+    double MaxVolume { get; }
+
+    int FilledCount { get; }
+    int MaxCount { get; }
+
+    StorageParameters? Parameters { get; }
+
+    Storage2VisualConfig? VisualConfig { get; }
+
+    IStorage2TransactionSolver TransactionSolver { get; }
+
+    /// <summary>Also comes when a change left all as it was.</summary>
+    event Action<IStorage2> OnPackagesChanged;
+
+    event Action<IStorage2, IReadOnlyList<IPackage2>> OnPackagesAdded;
+
+    event Action<IStorage2> OnCapacityChanged;
+
+    void AddPackages(IReadOnlyList<IPackage2> packages);
+
+    /// <summary>They live on.</summary>
+    void RemovePackages(IReadOnlyList<IPackage2> packages);
+
+    /// <summary>Destroys all others.</summary>
+    void ReplacePackages(IReadOnlyList<IPackage2> packages);
+
+    void ClearAndDestroyPackages();
+}
+
+public interface IStorage2SaveLoad : IStorage2
+{
+    /// <summary>The last moment to change what was saved, before it counts.</summary>
+    event Action<IStorage2SaveLoad> OnPackagesLoaded;
+}
+
+/// <summary>What may go in and out of a storage.</summary>
+public interface IStorage2TransactionSolver
+{
+    bool CanPush(IStorage2 storage, IPackage2 package);
+    bool CanPop(IStorage2 storage, IPackage2 package);
+}
+
+/// <summary>Leads to a storage, which can be exchanged.</summary>
+public interface IStorage2Pointer
+{
+    IStorage2? Storage { get; }
+
+    event Action<IStorage2Pointer> OnStorageChanged;
+
+    /// <param name="storage">Null for the one that it began with.</param>
+    void SetStorage(IStorage2? storage);
+}
+
+/// <summary>The place in the world where a pointer's storage is served has moved.</summary>
+public sealed record Storage2PointerBroadcastData_PositioningChange(IStorage2Pointer StoragePointer) : IBroadcastData;
+
+/// <summary>What a vehicle does at a storage.</summary>
+[Flags]
+public enum Storage2Action { Push = 1, Pop = 2 }

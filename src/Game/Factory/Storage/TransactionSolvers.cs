@@ -1,0 +1,95 @@
+using Brackwen.PackageFeature;
+using Engine;
+using GameFrameworkV1;
+
+namespace Brackwen.StorageFeature;
+
+/// <summary>Lets in what there is room for, and out what is there.</summary>
+public sealed class RuntimeStorage2TransactionSolverDefault : IStorage2TransactionSolver
+{
+    public static readonly RuntimeStorage2TransactionSolverDefault Instance = new();
+
+    private RuntimeStorage2TransactionSolverDefault() { }
+
+    public bool CanPush(IStorage2 storage, IPackage2 package) =>
+        storage.FilledVolume + package.VolumeCost <= storage.MaxVolume && storage.FilledCount + 1 <= storage.MaxCount
+        && !storage.Packages.Contains(package);
+
+    public bool CanPop(IStorage2 storage, IPackage2 package) => storage.Packages.Contains(package);
+}
+
+public abstract class AssetStorage2TransactionSolver : AssetContentSaveless, IStorage2TransactionSolver
+{
+    /// <summary>What is let in at all.</summary>
+    public AssetPackage2Filter? packageFilter;
+
+    public bool CanPush(IStorage2 storage, IPackage2 package) => DoGetCanPush(storage, package);
+
+    public bool CanPop(IStorage2 storage, IPackage2 package) => DoGetCanPop(storage, package);
+
+    protected virtual bool DoGetCanPush(IStorage2 storage, IPackage2 package) => !packageFilter.Exists() || packageFilter.IsValid(package);
+
+    protected virtual bool DoGetCanPop(IStorage2 storage, IPackage2 package) => storage.Packages.Contains(package);
+}
+
+public sealed class AssetStorage2TransactionSolver_Default : AssetStorage2TransactionSolver
+{
+    protected override bool DoGetCanPush(IStorage2 storage, IPackage2 package) =>
+        base.DoGetCanPush(storage, package) && RuntimeStorage2TransactionSolverDefault.Instance.CanPush(storage, package);
+}
+
+/// <summary>For what must not be held up by a full storage.</summary>
+public sealed class AssetStorage2TransactionSolver_OverfillAllowed : AssetStorage2TransactionSolver
+{
+    public AllowTypes allowType;
+
+    public enum AllowTypes
+    {
+        /// <summary>There is always room.</summary>
+        FullyAllow = 0,
+
+        /// <summary>Only the last package may be too much.</summary>
+        SoftAllow = 1,
+    }
+
+    protected override bool DoGetCanPush(IStorage2 storage, IPackage2 package)
+    {
+        if (allowType == AllowTypes.SoftAllow && (storage.FilledVolume >= storage.MaxVolume || storage.FilledCount >= storage.MaxCount))
+            return false;
+        return base.DoGetCanPush(storage, package) && !storage.Packages.Contains(package);
+    }
+}
+
+/// <summary>Keeps the packages of a storage in order.</summary>
+public abstract class Storage2PackageSorter : AssetContentSaveless
+{
+    public void Sort(List<IPackage2> packages) => DoSort(packages);
+
+    protected abstract void DoSort(List<IPackage2> packages);
+}
+
+/// <summary>By product, and the wood of one kind of tree together.</summary>
+public sealed class Storage2PackageSorter_Default : Storage2PackageSorter
+{
+    /// <summary>Storages are in order but for what has just come, so each package has little way to go.</summary>
+    protected override void DoSort(List<IPackage2> packages)
+    {
+        for (int i = 1; i < packages.Count; i++)
+        {
+            IPackage2 package = packages[i];
+            int place = i;
+            for (; place > 0 && PackageSort(packages[place - 1], package) > 0; place--) packages[place] = packages[place - 1];
+            packages[place] = package;
+        }
+    }
+
+    private static int PackageSort(IPackage2 first, IPackage2 second)
+    {
+        int byPriority = Priority(first).CompareTo(Priority(second));
+        return byPriority != 0 ? byPriority : Identity(first).CompareTo(Identity(second));
+    }
+
+    private static float Priority(IPackage2 package) => package.PackageVolumeConfig?.NiceSortingPriority ?? 0;
+
+    private static int Identity(IPackage2 package) => package.TreeKind?.InstanceId ?? 0;
+}

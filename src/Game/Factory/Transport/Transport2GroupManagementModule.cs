@@ -1,0 +1,230 @@
+using Brackwen.Updating;
+using Engine;
+using GameFrameworkV1;
+using KZRA.Core.CallbackLists;
+using OstrelExtra.Composition;
+using Varrow;
+using Varrow.Idle;
+
+namespace Brackwen.TransportFeature;
+
+/// <summary>
+/// Knows whether a fleet is awake. It works for so many seconds, then it sleeps until the player wakes it, unless a manager
+/// keeps it moving. A fleet that has no manager at all never sleeps.
+/// </summary>
+public sealed class Transport2GroupManagementModule : IDataPersistent2, IUpdatable, IActionReceiver, IDisposable
+{
+    private const string AwakeEnergyKey = "AwakeEnergy";
+
+    private readonly World _world;
+    private readonly IUpdateService _updateService;
+    private readonly Dictionary<ITransporter2, bool> _transporterIdleDict = [];
+    private readonly BasicBool _anyRestingAndSleepingTransporter = new();
+    private CallbackList<Transport2GroupManagementModule>? _onAwakeChanged, _onWakedByPlayer;
+
+    public Transport2GroupManagementModule(World world, ITransport2Group group, Transport2GroupManagementConfig config)
+    {
+        (_world, Group, Config, _updateService) = (world, group, config, group.GameServices.UpdateService);
+        foreach (ITransporter2 transporter in group.Transporters)
+        {
+            _transporterIdleDict[transporter] = false;
+            transporter.IsUnlocked.OnValueChanged += OnServiceChanged;
+        }
+        world.OnPrestiged += OnPrestiged;
+        UniversalActionManager.Instance?.RegisterReceiver<AcceptSawmillOrderAction>(this);
+        _updateService.Register(UpdatePhase.Normal_HalfSecond, this);
+        RefreshRestingAndSleeping();
+    }
+
+    /// <summary>It fell asleep, or has all its energy again.</summary>
+    public event Action<Transport2GroupManagementModule>? OnAwakeChanged
+    {
+        add => _onAwakeChanged += value;
+        remove => _onAwakeChanged -= value;
+    }
+
+    public event Action<Transport2GroupManagementModule>? OnWakedByPlayer
+    {
+        add => _onWakedByPlayer += value;
+        remove => _onWakedByPlayer -= value;
+    }
+
+    public Transport2GroupManagementConfig Config { get; }
+
+    public ITransport2Group Group { get; }
+
+    /// <summary>The seconds until it falls asleep.</summary>
+    public double AwakeEnergy { get; private set; }
+
+    public double MaxEnergy => Config.MaxEnergy;
+
+    public IBool CanAutoMove => Config.Supervisor.OrNull()?.VehicleEffect?.CanAutoMove ?? ConstantBool.True;
+
+    public bool IsAwake => AwakeEnergy > 0 || CanAutoMove.Value;
+
+    public bool IsActive => IsAwake && Group.Unlockable.IsUnlocked.Value;
+
+    /// <summary>Whether each of them rests at its place, ready for work.</summary>
+    public IReadOnlyDictionary<ITransporter2, bool> TransporterIdleDict => _transporterIdleDict;
+
+    /// <summary>The player can wake someone.</summary>
+    public IBool AnyRestingAndSleepingTransporter => _anyRestingAndSleepingTransporter;
+
+    /// <summary>Of one transporter.</summary>
+    public DoubleCSO? Capacity => Config.Capacity;
+
+    public DoubleCSO? MaxCapacity => Config.MaxCapacity;
+
+    public DoubleCSO? FinalSpeed => Config.FinalSpeed;
+
+    /// <summary>Does nothing while nobody is hired.</summary>
+    public void TryConsumeEnergy(double seconds)
+    {
+        if (Config.HireCountUpgradable.OrNull()?.CurrentLevel >= 1) DoConsumeEnergy(seconds);
+    }
+
+    public void DoConsumeEnergy(double seconds)
+    {
+        bool hadEnergy = AwakeEnergy > 0;
+        AwakeEnergy = Math.Max(0, AwakeEnergy - seconds);
+        if (!hadEnergy || AwakeEnergy > 0) return;
+        _onAwakeChanged?.Invoke(this);
+        RefreshRestingAndSleeping();
+    }
+
+    public void ResetAwakeEnergy(bool byPlayer)
+    {
+        AwakeEnergy = MaxEnergy;
+        _onAwakeChanged?.Invoke(this);
+        if (byPlayer) _onWakedByPlayer?.Invoke(this);
+        RefreshRestingAndSleeping();
+    }
+
+    /// <summary>For whoever moves the transporter.</summary>
+    public void SetVMResting(ITransporter2 transporter, bool isResting)
+    {
+        _transporterIdleDict[transporter] = isResting && transporter.IsUnlocked.Value;
+        RefreshRestingAndSleeping();
+    }
+
+    public void RefreshRestingAndSleeping() => _anyRestingAndSleepingTransporter.SetValue(!IsAwake && AnyRests());
+
+    public void SavePersistentData(PersistentData data) => data.Set(AwakeEnergyKey, AwakeEnergy);
+
+    public void LoadPersistentData(PersistentData data) => AwakeEnergy = data.Get(AwakeEnergyKey, MaxEnergy);
+
+    public void Dispose()
+    {
+        _updateService.Unregister(UpdatePhase.Normal_HalfSecond, this);
+        UniversalActionManager.Instance?.UnregisterReceiver<AcceptSawmillOrderAction>(this);
+        _world.OnPrestiged -= OnPrestiged;
+        foreach (ITransporter2 transporter in Group.Transporters) transporter.IsUnlocked.OnValueChanged -= OnServiceChanged;
+        _transporterIdleDict.Clear();
+    }
+
+    void IUpdatable.Update(UpdatePhase phase, float currentFrameDelta, int count, float timeUsed, float frameUsed)
+    {
+        if (_world.Activated) TryConsumeEnergy(timeUsed);
+    }
+
+    void IActionReceiver.ReceiveAction(IAction action)
+    {
+        if (Config.ResetEnergyAfterFirstOrderAccepted && _world.Statistics?.TotalOrderAccepted == 1) ResetAwakeEnergy(byPlayer: false);
+    }
+
+    private bool AnyRests()
+    {
+        foreach ((ITransporter2 transporter, bool rests) in _transporterIdleDict)
+            if (rests && transporter.IsUnlocked.Value) return true;
+        return false;
+    }
+
+    private void OnPrestiged() => ResetAwakeEnergy(byPlayer: false);
+
+    private void OnServiceChanged(IBool isInService)
+    {
+        if (isInService.Value) Group.GameServices.SaveLoadService.RequestSave(SaveRequestSource.BuyVehicle);
+        RefreshRestingAndSleeping();
+    }
+}
+
+/// <summary>How a fleet is hired, upgraded and kept awake.</summary>
+public sealed class Transport2GroupManagementConfig
+{
+    /// <summary>The fleet gets its speed and capacity from him, and sleeps until he is good enough.</summary>
+    public VehicleSupervisor? supervisor;
+
+    /// <summary>The seconds that it works after it was woken.</summary>
+    public double maxEnergy = 90;
+
+    public bool resetEnergyAfterFirstOrderAccepted;
+
+    public Upgradable? speedUpgradable;
+
+    /// <summary>Its value is the number in service.</summary>
+    public Upgradable? hireCountUpgradable;
+
+    /// <summary>For lists.</summary>
+    public List<Upgradable> upgradables = [];
+
+    public DoubleCSO? capacity;
+    public DoubleCSO? maxCapacity;
+    public DoubleCSO? finalSpeed;
+
+    public VehicleSupervisor? Supervisor => supervisor;
+    public double MaxEnergy => maxEnergy;
+    public bool ResetEnergyAfterFirstOrderAccepted => resetEnergyAfterFirstOrderAccepted;
+    public Upgradable? SpeedUpgradable => speedUpgradable;
+    public Upgradable? HireCountUpgradable => hireCountUpgradable;
+    public IReadOnlyList<Upgradable> Upgradables => upgradables;
+    public DoubleCSO? Capacity => capacity;
+    public DoubleCSO? MaxCapacity => maxCapacity;
+    public DoubleCSO? FinalSpeed => finalSpeed;
+}
+
+/// <summary>How often the player has woken any of the fleets on this factory level.</summary>
+public sealed class DoubleCSO_Transport2Group_PlayerWakeCount_OfCurrentPrestige : DoubleCSO
+{
+    public List<Transport2Group> transportGroups = [];
+
+    private const string WakeCountKey = "WakeCount";
+
+    private double _wakeCount;
+
+    public override double Value => _wakeCount;
+
+    public void SetWakeCount(double value)
+    {
+        if (value == _wakeCount) return;
+        _wakeCount = value;
+        InvokeValueChanged();
+    }
+
+    protected override void DoReset()
+    {
+        base.DoReset();
+        _wakeCount = 0;
+    }
+
+    protected override void DoBegin()
+    {
+        base.DoBegin();
+        foreach (Transport2Group group in transportGroups) group.ManagementModule.OnWakedByPlayer += OnWakedByPlayer;
+        World!.OnBeforePrestige += OnBeforePrestige;
+    }
+
+    protected override void DoStop()
+    {
+        base.DoStop();
+        foreach (Transport2Group group in transportGroups) group.ManagementModule.OnWakedByPlayer -= OnWakedByPlayer;
+        World!.OnBeforePrestige -= OnBeforePrestige;
+    }
+
+    protected override void DoSave(PersistentData data) => data.SetOrOmit(WakeCountKey, _wakeCount, 0);
+
+    protected override void DoLoad(PersistentData data) => _wakeCount = data.Get<double>(WakeCountKey);
+
+    private void OnWakedByPlayer(Transport2GroupManagementModule module) => SetWakeCount(_wakeCount + 1);
+
+    private void OnBeforePrestige() => SetWakeCount(0);
+}

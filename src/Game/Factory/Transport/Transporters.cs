@@ -1,0 +1,118 @@
+using Brackwen.PackageFeature;
+using Brackwen.StorageFeature;
+using Engine;
+using GameFrameworkV1;
+using KZRA.Supports.AssetSupply;
+using OstrelExtra.Composition;
+
+namespace Brackwen.TransportFeature;
+
+/// <summary>A fleet: transporters with the same work.</summary>
+public interface ITransport2Group : IGameContent
+{
+    Transport2GroupType GroupType { get; }
+
+    /// <summary>Opens the whole fleet.</summary>
+    IUnlockable Unlockable { get; }
+
+    /// <summary>In order of service.</summary>
+    IReadOnlyList<ITransporter2> Transporters { get; }
+
+    ITransport2OperationConfig OperationConfig { get; }
+
+    Transport2GroupManagementModule ManagementModule { get; }
+
+    Transport2GroupVisualConfig? VisualConfig { get; }
+}
+
+/// <summary>Something that drives packages from place to place.</summary>
+public interface ITransporter2
+{
+    /// <summary>It is in service.</summary>
+    IBoolWithSet IsUnlocked { get; }
+
+    /// <summary>Its load.</summary>
+    IStorage2 Storage { get; }
+
+    ITransporter2VisualConfig? VisualConfig { get; }
+}
+
+/// <summary>Tells what it loads.</summary>
+public interface ITransporter2WithTransferCallbacks : ITransporter2
+{
+    event Action<ITransporter2, IPackage2> OnPackagePop;
+    void InvokePackagePop(IPackage2 package);
+}
+
+public interface ITransporter2VisualConfig
+{
+    ISupplySelector<SceneObject> ModelSupply { get; }
+}
+
+public enum Transport2GroupType
+{
+    None = 0,
+
+    /// <summary>All fleets of this type are shown as one.</summary>
+    PermanentSellingForklift = 10,
+}
+
+public enum Transport2ActionType { Pop = 0, Push = 1, MoveToRest = 2 }
+
+/// <summary>What a transporter is to do next.</summary>
+/// <param name="Storage">Null on the way to its place of rest.</param>
+/// <param name="PackageFilter">Only these packages; null for all.</param>
+/// <param name="ActionVolumeLimit">The last package may exceed it.</param>
+public readonly record struct Transporter2Instruction(
+    ITransporter2 Transporter, IStorage2? Storage, Transport2ActionType ActionType, IPackage2Filter? PackageFilter = null,
+    int? ActionCountLimit = null, double? ActionVolumeLimit = null);
+
+/// <summary>A transporter has been told what to do; it has not begun.</summary>
+public sealed record Transport2BroadcastData_TransporterInstruction(ITransporter2 Transporter, Transporter2Instruction Instruction)
+    : IBroadcastData;
+
+/// <summary>A transporter has tried to unload a package.</summary>
+public sealed record Transporter2VMBroadcastData_PushPackageComplete(IPackage2 Package, Transporter2VM TransporterVM) : IBroadcastData;
+
+public sealed class Transporter2 : AssetContentSaveless, ITransporter2WithTransferCallbacks
+{
+    [Needed] public Storage2 storage = null!;
+
+    public Transporter2VisualConfig? visualConfig;
+
+    private readonly BasicBool _isUnlocked = new();
+
+    public event Action<ITransporter2, IPackage2>? OnPackagePop;
+
+    public IBoolWithSet IsUnlocked => _isUnlocked;
+
+    public IStorage2 Storage => storage;
+
+    public ITransporter2VisualConfig? VisualConfig => visualConfig;
+
+    public void InvokePackagePop(IPackage2 package) => OnPackagePop?.Invoke(this, package);
+
+    protected override void DoReset()
+    {
+        base.DoReset();
+        _isUnlocked.SetValue(false);
+    }
+}
+
+public sealed class Transporter2VisualConfig : AssetContentSaveless, ITransporter2VisualConfig
+{
+    public SupplySelector<SceneObject> modelSupply = new();
+
+    public ISupplySelector<SceneObject> ModelSupply => modelSupply;
+}
+
+/// <summary>What lists say about a fleet.</summary>
+public sealed class Transport2GroupVisualConfig : AssetContentSaveless
+{
+    public StringCSO? groupName;
+    public StringCSO? description;
+
+    public StringCSO? GroupName => groupName;
+
+    public StringCSO? Description => description;
+}

@@ -1,0 +1,54 @@
+using Varrow.Idle;
+
+/// <summary>What was in a chest.</summary>
+public sealed class ChestRewardSet(IReadOnlyList<ChestReward> rewards)
+{
+    public readonly IReadOnlyList<ChestReward> rewards = rewards;
+
+    /// <summary>All that the player does not have yet. A reward that fails takes no other with it.</summary>
+    public void GiveRewards(World? world, string analyticsChestName)
+    {
+        using RewardContextual.RewardContextScope context = new($"open_chest@{analyticsChestName}");
+        foreach (ChestReward reward in rewards)
+        {
+            if (reward.IsGiven) continue;
+            try
+            {
+                reward.GiveReward(world);
+            }
+            catch (Exception failure)
+            {
+                Logger.Error<ChestRewardSet>($"{reward.ToAnalyticsString()} was not given: {failure}");
+            }
+        }
+    }
+
+    public string ToAnalyticsString() => string.Join(", ", rewards.Select(static reward => reward.ToAnalyticsString()));
+}
+
+/// <summary>Something in a chest. The player gets it once.</summary>
+public sealed class ChestReward(RewardValue reward)
+{
+    public RewardValue reward = reward;
+
+    /// <summary>For lists and reports.</summary>
+    public GivingRewardData givingData;
+
+    public GivenRewardData? givenData;
+
+    public bool IsGiven { get; private set; }
+
+    public void GiveReward(World? world)
+    {
+        if (IsGiven)
+        {
+            Logger.Error<ChestReward>($"Reward already given. {reward.GetDebugString()} {givenData?.GetDebugFullString()}");
+            return;
+        }
+        IsGiven = true;
+        reward.SetSource(givingData.Source);
+        reward.GiveReward(world, out givenData);
+    }
+
+    public string ToAnalyticsString() => givingData.Type == RewardType.None ? reward.GetDebugString() : givingData.GetDebugFullString();
+}

@@ -1,0 +1,128 @@
+using OstrelExtra.Composition;
+
+/// <summary>
+/// One goal that the game sets the player. What is counted, how it reads, what it pays and where it leads stand in its children;
+/// progress stands in its records, of which each time that the mission is set has one.
+/// </summary>
+public sealed class Mission2 : ComposedSO
+{
+    public string analyticsID = "";
+
+    private readonly List<Mission2Data> _datas = [];
+
+    /// <summary>The records come to be others.</summary>
+    public event Action<Mission2>? BeforeDataListChanged, OnDataListChanged;
+
+    /// <summary>A new record has its values.</summary>
+    public event Action<Mission2, Mission2Data>? OnDataInitialize;
+
+    public string AnalyticsID => analyticsID;
+    public Mission2Set Set { get; private set; } = null!;
+    public Mission2Descriptor Descriptor { get; private set; } = null!;
+    public Mission2Operator Operator { get; private set; } = null!;
+    public Mission2Rewards Rewards { get; private set; } = null!;
+
+    /// <summary>Null if there is no place to work on it.</summary>
+    public Mission2Redirect? Redirect { get; private set; }
+
+    public IReadOnlyList<Mission2Extra> Extras { get; private set; } = [];
+
+    /// <summary>Those that stand in a set now.</summary>
+    public IReadOnlyList<Mission2Data> Datas => _datas;
+
+    /// <summary>It does not count for the player at the moment.</summary>
+    public bool IsHidden => Hidden?.Meets == true;
+
+    internal HiddenCSO? Hidden { get; private set; }
+
+    protected override bool DoHasPersistentData => false;
+
+    public string GetDescription(Mission2Data data) => Descriptor.GetDescription(data);
+
+    public bool IsCompletable(Mission2Data data) => Operator.IsCompletable(data);
+
+    /// <summary>Also those that nobody has accepted.</summary>
+    public void CompleteAll()
+    {
+        foreach (Mission2Data data in _datas.ToArray())
+            if (!data.IsCompleted && !data.IsClaimed) data.Complete();
+    }
+
+    /// <summary>For what feeds a mission that counts.</summary>
+    public void Increment(double d)
+    {
+        if (Operator is Mission2OperatorDefault counting) counting.IncrementValue(d);
+        else Logger.Error<Mission2>("Auto receiver only know how to work with {0}. Currently {1}", nameof(Mission2OperatorDefault), Operator);
+    }
+
+    internal void RegisterData(Mission2Data data)
+    {
+        BeforeDataListChanged?.Invoke(this);
+        _datas.Add(data);
+        OnDataListChanged?.Invoke(this);
+    }
+
+    internal void UnregisterData(Mission2Data data)
+    {
+        BeforeDataListChanged?.Invoke(this);
+        _datas.Remove(data);
+        OnDataListChanged?.Invoke(this);
+    }
+
+    internal void InitializeData(Mission2Data data)
+    {
+        Operator.InitializeData(data);
+        OnDataInitialize?.Invoke(this, data);
+    }
+
+    protected override void DoWakeUp()
+    {
+        Descriptor = RequireChild<Mission2Descriptor>();
+        Operator = RequireChild<Mission2Operator>();
+        Rewards = RequireChild<Mission2Rewards>();
+        Redirect = this.GetChild<Mission2Redirect>();
+        Hidden = this.GetChild<HiddenCSO>();
+        Extras = [.. this.GetChildren<Mission2Extra>()];
+        base.DoWakeUp();
+    }
+
+    protected override void OnParentSet()
+    {
+        AssertParentType(out Mission2Set? set);
+        Set = set!;
+    }
+}
+
+/// <summary>A part of a mission.</summary>
+public abstract class Mission2Part : ComposedSO
+{
+    public Mission2 Mission { get; private set; } = null!;
+
+    protected override bool DoHasPersistentData => false;
+
+    protected override void OnParentSet()
+    {
+        AssertParentType(out Mission2? mission);
+        Mission = mission!;
+    }
+}
+
+/// <summary>Adds to a mission's progress whenever the player does something of a kind.</summary>
+public sealed class Mission2ActionReceiver : ActionReceiverCSO
+{
+    public bool autoIncreaseDefaultOperatorValue = true;
+
+    public Mission2 Mission { get; private set; } = null!;
+
+    protected override void OnParentSet()
+    {
+        AssertParentType(out Mission2? mission);
+        Mission = mission!;
+    }
+
+    protected override void DoTriggerAction()
+    {
+        base.DoTriggerAction();
+        if (autoIncreaseDefaultOperatorValue) Mission.Increment(LastReceivedAction is IValueAction action ? action.ActionValue : 1);
+    }
+}

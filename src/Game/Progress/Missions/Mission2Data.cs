@@ -1,0 +1,168 @@
+using Varrow;
+using Varrow.Idle;
+
+/// <summary>
+/// How far the player is with a mission that a set shows. It is accepted, completed, then claimed, and never goes back; to be
+/// repeated, a mission gets a new record.
+/// </summary>
+public sealed class Mission2Data : IDataPersistent
+{
+    private const string IndexKey = "index";
+
+    private bool _isClaiming;
+
+    public Mission2Data(string id, Mission2 mission)
+    {
+        (ID, Mission) = (id, mission);
+        mission.RegisterData(this);
+        mission.InitializeData(this);
+    }
+
+    public event Action<Mission2Data>? OnValueChanged, OnAccepted, OnCompleted, OnBeforeClaim, OnClaimed;
+
+    /// <summary>The goal has become another.</summary>
+    public event Action<Mission2Data>? OnMetaChanged;
+
+    public string ID { get; }
+    public Mission2 Mission { get; }
+
+    /// <summary>Before that, values change in silence.</summary>
+    public bool IsInitialized { get; private set; }
+
+    /// <summary>From where progress counts.</summary>
+    public double InitialValue { get; private set; }
+
+    public double CurrentValue { get; private set; }
+    public double TargetValue { get; private set; }
+
+    /// <summary>What parts of the mission remember with it.</summary>
+    public Dictionary<string, object?> ExtraDatas { get; } = [];
+
+    public bool IsAccepted { get; private set; }
+    public bool IsCompleted { get; private set; }
+    public bool IsClaimed { get; private set; }
+
+    /// <summary>The reward waits.</summary>
+    public bool IsClaimable => IsCompleted && !IsClaimed;
+
+    /// <summary>Its place in the order of its set, or -1.</summary>
+    public int Index
+    {
+        get => ExtraDatas.GetValueOrDefault(IndexKey) is int index ? index : -1;
+        internal set => ExtraDatas[IndexKey] = value;
+    }
+
+    string IDataPersistent.Key => ID;
+
+    public string GetDescription() => Mission.GetDescription(this);
+
+    public void SetInitialValue(double value)
+    {
+        InitialValue = value;
+        TellValue();
+    }
+
+    public void SetTargetValue(double value)
+    {
+        TargetValue = value;
+        TellValue();
+    }
+
+    public void SetCurrentValue(double value)
+    {
+        CurrentValue = value;
+        TellValue();
+    }
+
+    public void SetInitialized(bool isInitialized)
+    {
+        IsInitialized = isInitialized;
+        TellValue();
+    }
+
+    public void CheckComplete()
+    {
+        if (!IsCompleted && Mission.IsCompletable(this)) Complete();
+    }
+
+    public void Accept()
+    {
+        IsAccepted = true;
+        OnAccepted?.Invoke(this);
+    }
+
+    public void Complete()
+    {
+        IsCompleted = true;
+        OnCompleted?.Invoke(this);
+    }
+
+    /// <summary>Ends it without a reward.</summary>
+    public void Claim()
+    {
+        OnBeforeClaim?.Invoke(this);
+        FinishClaim();
+    }
+
+    /// <summary>Pays, once. What it pays may complete other missions, and so lead back here.</summary>
+    /// <param name="world">Gets the rewards; null for the one that they name.</param>
+    /// <returns>False if there was nothing to claim.</returns>
+    public bool TryClaim(World? world, Action<World, IComposedReward, GivenRewardData>? onRewardGiven = null)
+    {
+        if (!IsClaimable || _isClaiming) return false;
+        _isClaiming = true;
+        OnBeforeClaim?.Invoke(this);
+        Mission.Rewards.GiveRewards(world, onRewardGiven);
+        FinishClaim();
+        return true;
+    }
+
+    public void InvokeMetaChanged() => OnMetaChanged?.Invoke(this);
+
+    /// <summary>It has left its set.</summary>
+    public void Dispose() => Mission.UnregisterData(this);
+
+    public void SavePersistentData(PersistentData data)
+    {
+        data.Set("ID", ID);
+        data.Set("MissionID", Mission.ID);
+        data.SetOrOmit("InitialValue", InitialValue, 0);
+        data.SetOrOmit("CurrentValue", CurrentValue, 0);
+        data.SetOrOmit("TargetValue", TargetValue, 0);
+        data.SetOrOmit("IsAccepted", IsAccepted, false);
+        data.SetOrOmit("IsCompleted", IsCompleted, false);
+        data.SetOrOmit("IsClaimed", IsClaimed, false);
+        PersistentData extras = new();
+        foreach ((string key, object? value) in ExtraDatas) extras.Set(key, value);
+        data.Set("ExtraDatas", extras);
+    }
+
+    /// <summary>Takes the place of what the operator has set; nobody hears of it.</summary>
+    public void LoadPersistentData(PersistentData data)
+    {
+        if (data.Get<string?>("ID") is var id && id != ID) Logger.Error<Mission2Data>("Mission id mismatch {0} >< {1} ({2})", ID, id, Mission);
+        if (data.Get<string?>("MissionID") is var missionId && missionId != Mission.ID)
+            Logger.Error<Mission2Data>("Mission config id mismatch {0} >< {1} ({2})", Mission.ID, missionId, Mission);
+        InitialValue = data.Get<double>("InitialValue");
+        CurrentValue = data.Get<double>("CurrentValue");
+        TargetValue = data.Get<double>("TargetValue");
+        IsAccepted = data.Get<bool>("IsAccepted");
+        IsCompleted = data.Get<bool>("IsCompleted");
+        IsClaimed = data.Get<bool>("IsClaimed");
+        ExtraDatas.Clear();
+        foreach ((string key, object? value) in data.Get<PersistentData?>("ExtraDatas") ?? []) ExtraDatas[key] = value;
+    }
+
+    private void TellValue()
+    {
+        if (!IsInitialized) return;
+        OnValueChanged?.Invoke(this);
+        CheckComplete();
+    }
+
+    private void FinishClaim()
+    {
+        IsClaimed = true;
+        OnClaimed?.Invoke(this);
+    }
+}

@@ -1,0 +1,104 @@
+using System.Globalization;
+using System.Text.RegularExpressions;
+using Engine;
+using OstrelExtra.Composition;
+using OstrelExtra.DataArchitecture;
+using Varrow;
+
+/// <summary>How a mission reads.</summary>
+public abstract class Mission2Descriptor : Mission2Part
+{
+    /// <param name="data">Null for the mission in general.</param>
+    public abstract string GetDescription(Mission2Data? data);
+}
+
+/// <summary>
+/// A text with names in braces: <c>{targetValue}</c>, <c>{currentValue}</c>, <c>{icon}</c>, <c>{targetAndIcon}</c>. Translations
+/// write <c>{0}</c>, <c>{1}</c> for the first and second of them.
+/// </summary>
+public sealed partial class Mission2DescriptorDefault : Mission2Descriptor
+{
+    private const string Icon = "<sprite=0>";
+
+    public string description = "";
+    [LocaleKey] public string locale = "";
+
+    public override string GetDescription(Mission2Data? data)
+    {
+        string target = Written(data?.TargetValue ?? 0);
+        return ProcessDescriptionFormat(description, locale)
+            .Replace("{currentValue}", Written(data?.CurrentValue ?? 0)).Replace("{targetValue}", target)
+            .Replace("{icon}", Icon).Replace("{targetAndIcon}", $"{target} {Icon}");
+    }
+
+    public static string ProcessDescriptionFormat(string description, string locale)
+    {
+        if (locale.Length == 0) return description;
+        string[] names = [.. Placeholder().Matches(description).Select(static found => found.Value)];
+        return Placeholder().Replace(T._(locale), found =>
+            int.TryParse(found.Value.AsSpan(1, found.Length - 2), out int place) && place < names.Length ? names[place] : found.Value);
+    }
+
+    private static string Written(double value) => value.ToString("0.#", CultureInfo.InvariantCulture);
+
+    [GeneratedRegex(@"\{\w*\}")]
+    private static partial Regex Placeholder();
+}
+
+/// <summary>A text whose places <c>{0}</c>, <c>{1}</c> and so on are filled from a list.</summary>
+public sealed class Mission2DescriptorStringInterp : Mission2Descriptor
+{
+    public string description = "";
+    [LocaleKey] public string locale = "";
+    public List<Element> elements = [];
+
+    public override string GetDescription(Mission2Data? data) =>
+        string.Format(CultureInfo.InvariantCulture, locale.Length == 0 ? description : T._(locale), [.. elements.Select(element => element.GetValue(data))]);
+
+    public sealed class Element
+    {
+        public Type type;
+        public string fixedString = "";
+
+        /// <summary>In place of the fixed text.</summary>
+        [LocaleKey] public string locale = "";
+
+        public ValueCSO? cso;
+        public bool formatAsNumber;
+        public string numberFormat = "{0:0.##}";
+
+        public enum Type { String = 0, CSO = 2, TargetValue = 3, CurrentValue = 4, InitValue = 5 }
+
+        public string GetValue(Mission2Data? data) => type switch
+        {
+            Type.String => locale.Length == 0 ? fixedString : T._(locale),
+            Type.CSO when formatAsNumber => FormatNumber(cso?.NumberValue ?? 0),
+            Type.CSO => cso?.ToString() ?? "",
+            Type.TargetValue => FormatNumber(data?.TargetValue ?? 0),
+            Type.CurrentValue => FormatNumber(data?.CurrentValue ?? 0),
+            Type.InitValue => FormatNumber(data?.InitialValue ?? 0),
+            _ => "???",
+        };
+
+        private string FormatNumber(double value) => string.Format(CultureInfo.InvariantCulture, numberFormat, value);
+    }
+}
+
+/// <summary>Says what an operator counts, with the name of what it counts.</summary>
+public abstract class AMission2TypedDescriptor<TOperator> : Mission2Descriptor where TOperator : Mission2Operator
+{
+    private const string Unknown = "DUNNO";
+
+    public sealed override string GetDescription(Mission2Data? data) => (Mission.Operator is TOperator counted ? Describe(counted) : null) ?? Unknown;
+
+    /// <summary>Null if there are no words for it.</summary>
+    protected abstract string? Describe(TOperator counted);
+
+    protected static string Say(string key, params object?[] args) => string.Format(CultureInfo.InvariantCulture, T._(key), args);
+}
+
+public sealed class Mission2DescriptorWorld : AMission2TypedDescriptor<Mission2OperatorWorld>
+{
+    protected override string? Describe(Mission2OperatorWorld counted) =>
+        Say("Mission/Purchase X", counted.world.PrestigeContainer?.Get(counted.PrestigeIndex)?.PrestigeVisualConfig?.Title ?? "");
+}

@@ -1,0 +1,138 @@
+using KZRA.Core.CallbackLists;
+using OstrelExtra.Composition;
+using Varrow;
+
+/// <summary>Something more that a mission does.</summary>
+public abstract class Mission2Extra : Mission2Part;
+
+/// <summary>Counts something of a mission for ever.</summary>
+public abstract class AMission2CountExtra : Mission2Extra
+{
+    private const string CountKey = "CompletedCount";
+
+    public int CompletedCount { get; private set; }
+
+    protected override bool DoHasPersistentData => true;
+
+    public void SetCompletedCount(int count)
+    {
+        CompletedCount = count;
+        OnCountChanged();
+    }
+
+    protected abstract void OnCountChanged();
+
+    protected override void DoReset()
+    {
+        base.DoReset();
+        CompletedCount = 0;
+    }
+
+    protected override void DoSave(PersistentData data)
+    {
+        base.DoSave(data);
+        data.SetOrOmit(CountKey, CompletedCount, 0);
+    }
+
+    protected override void DoLoad(PersistentData data)
+    {
+        base.DoLoad(data);
+        CompletedCount = data.Get<int>(CountKey);
+    }
+}
+
+/// <summary>How often the mission was completed. Conditions can ask for it.</summary>
+public sealed class Mission2ExtraCompleteCount : AMission2CountExtra, IValueTrigger
+{
+    private static readonly string[] Categories = ["CompletedCount"];
+
+    public event Action<Mission2ExtraCompleteCount>? OnCompleteCountChanged;
+
+    public event Action<int, double>? ValueChanged;
+
+    IReadOnlyList<string> IValueTrigger.CategoryNames => Categories;
+
+    double IValueTrigger.GetValue(int category) => CompletedCount;
+
+    string IValueTrigger.GetDescription(int category, double value) => $"CompletedCount {CompletedCount}";
+
+    (bool, string) IValueTrigger.Validate(int category, double value) => (true, "");
+
+    protected override void OnCountChanged()
+    {
+        OnCompleteCountChanged?.Invoke(this);
+        ValueChanged?.Invoke(0, CompletedCount);
+    }
+}
+
+/// <summary>Lets a mission be done several times in a row.</summary>
+public sealed class Mission2ExtraRepetition : AMission2CountExtra
+{
+    public int maxCompleteCount = 1;
+
+    public event Action<Mission2ExtraRepetition>? OnCompleteCountChanged;
+
+    public int MaxCompleteCount => maxCompleteCount;
+
+    protected override void OnCountChanged() => OnCompleteCountChanged?.Invoke(this);
+}
+
+/// <summary>Completes the mission when a condition holds, such as one that makes it pointless.</summary>
+public sealed class Mission2ExtraCompletor : Mission2Extra
+{
+    [Engine.Needed] public BoolCSO completeCondition = null!;
+
+    protected override void DoResume()
+    {
+        base.DoResume();
+        completeCondition.Follow(OnConditionChanged);
+        Mission.OnDataListChanged += OnDatasChanged;
+        TryCompleteAll();
+    }
+
+    protected override void DoPause()
+    {
+        base.DoPause();
+        completeCondition.Follow(OnConditionChanged, false);
+        Mission.OnDataListChanged -= OnDatasChanged;
+    }
+
+    private void OnConditionChanged(ValueCSO condition) => TryCompleteAll();
+
+    private void OnDatasChanged(Mission2 mission) => TryCompleteAll();
+
+    private void TryCompleteAll()
+    {
+        if (completeCondition.Value) Mission.CompleteAll();
+    }
+}
+
+/// <summary>Remembers for others that the mission was claimed.</summary>
+public sealed class Mission2ExtraOnClaim : Mission2Extra
+{
+    [Engine.Needed] public VariableBoolCSO hasClaim = null!;
+
+    protected override void DoWakeUp()
+    {
+        base.DoWakeUp();
+        Mission.OnDataInitialize += OnDataInitialize;
+    }
+
+    // Records that were loaded know better than the flag.
+    protected override void DoBegin()
+    {
+        base.DoBegin();
+        if (Mission.Datas.Any(static data => data.IsClaimed)) hasClaim.SetCurrentValue(true);
+    }
+
+    protected override void DoStop()
+    {
+        base.DoStop();
+        Mission.OnDataInitialize -= OnDataInitialize;
+        foreach (Mission2Data data in Mission.Datas) data.OnClaimed -= OnClaimed;
+    }
+
+    private void OnDataInitialize(Mission2 mission, Mission2Data data) => data.OnClaimed += OnClaimed;
+
+    private void OnClaimed(Mission2Data data) => hasClaim.SetCurrentValue(true);
+}

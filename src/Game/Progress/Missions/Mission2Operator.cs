@@ -1,0 +1,196 @@
+using Engine;
+using GameFrameworkV1;
+using OstrelExtra.Composition;
+using Varrow.Idle;
+
+/// <summary>What a mission counts.</summary>
+public abstract class Mission2Operator : Mission2Part
+{
+    /// <summary>Gives a new record its values.</summary>
+    public abstract void InitializeData(Mission2Data data);
+
+    public abstract bool IsCompletable(Mission2Data data);
+}
+
+/// <summary>Counts up to a number. Others tell it what there is to count.</summary>
+public class Mission2OperatorDefault : Mission2Operator
+{
+    /// <summary>From where progress is shown.</summary>
+    public double initialValue;
+
+    public double startValue;
+    public double targetValue = 1;
+
+    /// <summary>The first whose condition is met holds in place of the three values.</summary>
+    public List<OverridingOperatorConfig> overridingConfigs = [];
+
+    private OverridingOperatorConfig? _activeOverrideConfig;
+
+    public virtual double InitialValue => _activeOverrideConfig?.initialValue ?? initialValue;
+    public virtual double StartValue => _activeOverrideConfig?.startValue ?? startValue;
+    public virtual double TargetValue => _activeOverrideConfig?.targetValue ?? targetValue;
+
+    /// <summary>Only what the player works on moves.</summary>
+    protected IEnumerable<Mission2Data> OpenDatas => Mission.Datas.Where(ShouldModifyDataValue).ToArray();
+
+    public static bool ShouldModifyDataValue(Mission2Data data) => data is { IsAccepted: true, IsCompleted: false, IsClaimed: false };
+
+    public override void InitializeData(Mission2Data data)
+    {
+        data.SetInitialValue(InitialValue);
+        data.SetTargetValue(TargetValue);
+        data.SetCurrentValue(StartValue);
+        data.SetInitialized(true);
+    }
+
+    public override bool IsCompletable(Mission2Data data) => data.CurrentValue >= data.TargetValue;
+
+    public void IncrementValue(double d)
+    {
+        foreach (Mission2Data data in OpenDatas) Increment(data, d);
+    }
+
+    public void IncrementValueByOne() => IncrementValue(1);
+
+    public void SetValue(double d)
+    {
+        foreach (Mission2Data data in OpenDatas) data.SetCurrentValue(Math.Min(d, data.TargetValue));
+    }
+
+    public void RefreshOverrideConfig()
+    {
+        OverridingOperatorConfig? met = overridingConfigs.Find(static config => config.condition.Meets);
+        if (met == _activeOverrideConfig) return;
+        _activeOverrideConfig = met;
+        foreach (Mission2Data data in OpenDatas)
+        {
+            data.SetTargetValue(TargetValue);
+            data.InvokeMetaChanged();
+        }
+    }
+
+    protected static void Increment(Mission2Data data, double d) => data.SetCurrentValue(Math.Min(data.CurrentValue + d, data.TargetValue));
+
+    protected override void DoReset()
+    {
+        base.DoReset();
+        _activeOverrideConfig = null;
+    }
+
+    protected override void DoResume()
+    {
+        base.DoResume();
+        foreach (OverridingOperatorConfig config in overridingConfigs) config.condition.OnConditionChanged += OnOverrideChanged;
+        RefreshOverrideConfig();
+    }
+
+    protected override void DoPause()
+    {
+        base.DoPause();
+        foreach (OverridingOperatorConfig config in overridingConfigs) config.condition.OnConditionChanged -= OnOverrideChanged;
+    }
+
+    private void OnOverrideChanged(AConditionCSO condition) => RefreshOverrideConfig();
+
+    public sealed class OverridingOperatorConfig
+    {
+        [Needed] public AConditionCSO condition = null!;
+        public double initialValue;
+        public double startValue;
+        public double targetValue = 1;
+    }
+}
+
+/// <summary>Asks for money: so much, or what the factory earns in so many seconds.</summary>
+public sealed class Mission2OperatorCash : Mission2OperatorDefault
+{
+    public enum Type { FixedAmount = 0, TimeTravel = 1 }
+
+    public Type type;
+
+    public override double TargetValue => type == Type.TimeTravel ? World!.GetTimeTravelValue(base.TargetValue) : base.TargetValue;
+}
+
+/// <summary>Counts what the player gains or spends of something.</summary>
+public sealed class Mission2OperatorIResource : Mission2OperatorDefault
+{
+    public enum ResourceOperatorType { Earn = 0, Spend = 1 }
+
+    [Needed] public IResource resource = null!;
+    public ResourceOperatorType resourceOperatorType;
+
+    protected override void DoResume()
+    {
+        base.DoResume();
+        resource.OnAmountChanged += OnAmountChanged;
+    }
+
+    protected override void DoPause()
+    {
+        base.DoPause();
+        resource.OnAmountChanged -= OnAmountChanged;
+    }
+
+    private void OnAmountChanged(IResource changed, double change)
+    {
+        double counted = resourceOperatorType == ResourceOperatorType.Earn ? change : -change;
+        if (counted > 0) IncrementValue(counted);
+    }
+}
+
+/// <summary>Follows a number of the game, so that what the player did before counts too.</summary>
+public abstract class AMission2MirroringOperator : Mission2OperatorDefault
+{
+    public override double StartValue => GetCurrentValue();
+
+    /// <summary>Else it counts like any other.</summary>
+    protected virtual bool Mirrors => true;
+
+    public abstract double GetCurrentValue();
+
+    /// <summary>What is counted has changed.</summary>
+    public void UpdateValueAsTargetValue()
+    {
+        if (!Mirrors) return;
+        double value = GetCurrentValue();
+        foreach (Mission2Data data in OpenDatas)
+            if (data.CurrentValue != value) data.SetCurrentValue(value);
+    }
+
+    /// <summary>Begins or ends to listen to what is counted.</summary>
+    protected abstract void Listen(bool listen);
+
+    protected override void DoResume()
+    {
+        base.DoResume();
+        Listen(true);
+        UpdateValueAsTargetValue();
+    }
+
+    protected override void DoPause()
+    {
+        base.DoPause();
+        Listen(false);
+    }
+}
+
+/// <summary>Asks for a factory.</summary>
+public sealed class Mission2OperatorWorld : AMission2MirroringOperator
+{
+    public enum Types { Prestige = 0 }
+
+    public Types type;
+    [Needed] public World world = null!;
+    public int prestigeIndex;
+
+    public Types Type => type;
+    public int PrestigeIndex => prestigeIndex;
+
+    public override double GetCurrentValue() => type == Types.Prestige && world.PrestigeIndex >= prestigeIndex ? 1 : 0;
+
+    protected override void Listen(bool listen)
+    {
+        if (listen) world.OnPrestiged += UpdateValueAsTargetValue;
+        else world.OnPrestiged -= UpdateValueAsTargetValue;
+    }
+}

@@ -1,0 +1,304 @@
+using Engine;
+using OstrelExtra.Composition;
+using Varrow;
+
+/// <summary>The missions of a world, set by set.</summary>
+public sealed class Mission2Manager : ComposedSO
+{
+    public List<Mission2Set> missionSets = [];
+
+    private IReadOnlyList<Mission2>? _missions;
+
+    public static double CurrentTime => GameplayStatics.CurrentTime;
+
+    public IReadOnlyList<Mission2Set> MissionSets => missionSets;
+
+    public Mission2ManagerVisualConfig VisualConfig { get; private set; } = null!;
+
+    /// <summary>Some reward waits.</summary>
+    public NotiGroupCSO Noti { get; private set; } = null!;
+
+    /// <summary>Of all sets, each once.</summary>
+    public IReadOnlyList<Mission2> Missions => _missions ??= [.. missionSets.SelectMany(static set => set.Missions).Distinct()];
+
+    protected override bool DoHasPersistentData => false;
+
+    public Mission2Set? GetMissionSet(string setID) => missionSets.Find(set => set.SetID == setID);
+
+    protected override IEnumerable<IComposable> GenerateChildren() => missionSets;
+
+    protected override void DoWakeUp()
+    {
+        base.DoWakeUp();
+        VisualConfig = RequireChild<Mission2ManagerVisualConfig>();
+        Noti = RequireChild<NotiGroupCSO>();
+    }
+}
+
+/// <summary>
+/// Missions that belong together, and the records of those that the player sees now. Which these are is the business of its
+/// processors: each fills, accepts, claims or removes.
+/// </summary>
+public sealed class Mission2Set : ComposedSO
+{
+    private const string RecordsKey = "MissionDatas";
+
+    public string setID = "";
+    public List<Mission2> missions = [];
+
+    private readonly List<Mission2Data> _missionDatas = [];
+    private AvailableCSO? _available;
+
+    /// <summary>The records come to be others. Neither comes while a batch is under way.</summary>
+    public event Action<Mission2Set>? BeforeMissionListChanged, OnMissionListChanged;
+
+    public event Action? OnAvailableChanged;
+
+    public string SetID => setID;
+    public IReadOnlyList<Mission2> Missions => missions;
+    public Mission2Manager Manager { get; private set; } = null!;
+
+    /// <summary>In the order in which they are shown.</summary>
+    public IReadOnlyList<Mission2Data> MissionDatas => _missionDatas;
+
+    public bool IsMissionListBatchEditing { get; private set; }
+
+    /// <summary>True if nothing says otherwise.</summary>
+    public bool IsAvailable => _available?.Meets ?? true;
+
+    public IReadOnlyList<Mission2SetProcessor> Processors { get; private set; } = [];
+
+    public Mission2SetVisualConfig? VisualConfig { get; private set; }
+
+    public Mission2? GetMission(string? id) => missions.Find(mission => mission.ID == id);
+
+    /// <summary>A record that is not in the set yet.</summary>
+    public Mission2Data CreateMissionData(Mission2 mission) => new(Guid.NewGuid().ToString(), mission);
+
+    public void AddMission(Mission2Data data) => AddMissions([data]);
+
+    public void AddMissions(IEnumerable<Mission2Data> datas) => Change(() => _missionDatas.AddRange(datas));
+
+    public void RemoveMission(Mission2Data data)
+    {
+        if (_missionDatas.Contains(data)) RemoveMissions([data]);
+    }
+
+    public void RemoveMissions(IEnumerable<Mission2Data> datas) => Change(() =>
+    {
+        foreach (Mission2Data data in datas)
+        {
+            data.Dispose();
+            _missionDatas.Remove(data);
+        }
+    });
+
+    /// <summary>Puts them into another order, or takes over those of somebody who has cared for the others.</summary>
+    public void SetMissions(IReadOnlyList<Mission2Data> datas) => Change(() =>
+    {
+        Mission2Data[] all = [.. datas];
+        _missionDatas.Clear();
+        _missionDatas.AddRange(all);
+    });
+
+    public void ClearMissions() => RemoveMissions([.. _missionDatas]);
+
+    /// <summary>Until the end, all changes count as one.</summary>
+    public void BeginMissionListBatchModification()
+    {
+        InvokeBeforeMissionListChanged();
+        IsMissionListBatchEditing = true;
+    }
+
+    public void EndMissionListBatchModification()
+    {
+        IsMissionListBatchEditing = false;
+        InvokeMissionListChanged();
+    }
+
+    public void InvokeBeforeMissionListChanged()
+    {
+        if (!IsMissionListBatchEditing) BeforeMissionListChanged?.Invoke(this);
+    }
+
+    public void InvokeMissionListChanged()
+    {
+        if (!IsMissionListBatchEditing) OnMissionListChanged?.Invoke(this);
+    }
+
+    /// <summary>Pays what is completed, except for hidden missions.</summary>
+    internal void AutoClaim()
+    {
+        foreach (Mission2Data data in _missionDatas.ToArray()) AutoClaim(data);
+    }
+
+    internal void AutoClaim(Mission2Data data)
+    {
+        if (!data.Mission.IsHidden) data.TryClaim(Universe?.MainWorld);
+    }
+
+    protected override IEnumerable<IComposable> GenerateChildren() => missions;
+
+    protected override void OnParentSet()
+    {
+        AssertParentType(out Mission2Manager? manager);
+        Manager = manager!;
+    }
+
+    protected override void DoWakeUp()
+    {
+        base.DoWakeUp();
+        _available = this.GetChild<AvailableCSO>();
+        Processors = [.. this.GetChildren<Mission2SetProcessor>()];
+        VisualConfig = this.GetChild<Mission2SetVisualConfig>();
+    }
+
+    protected override void DoReset()
+    {
+        base.DoReset();
+        ClearMissions();
+        IsMissionListBatchEditing = false;
+    }
+
+    protected override void DoResume()
+    {
+        base.DoResume();
+        _available?.OnConditionChanged += OnAvailable;
+    }
+
+    protected override void DoPause()
+    {
+        base.DoPause();
+        _available?.OnConditionChanged -= OnAvailable;
+    }
+
+    protected override void DoSave(PersistentData data)
+    {
+        base.DoSave(data);
+        PersistentData records = new();
+        foreach (Mission2Data record in _missionDatas) records.Store(record);
+        data.Set(RecordsKey, records);
+    }
+
+    protected override void DoLoad(PersistentData data)
+    {
+        base.DoLoad(data);
+        ClearMissions();
+        List<Mission2Data> loaded = [];
+        foreach ((string id, object? stored) in data.Get<PersistentData?>(RecordsKey) ?? [])
+        {
+            if (stored is not PersistentData record) continue;
+            string? missionId = record.Get<string?>("MissionID");
+            if (GetMission(missionId) is { } mission)
+            {
+                Mission2Data made = new(id, mission);
+                made.LoadPersistentData(record);
+                loaded.Add(made);
+            }
+            else
+            {
+                Logger.Error<Mission2Set>("Could not find mission with id {0}. This mission data is now permanently removed.", missionId);
+            }
+        }
+        AddMissions(loaded);
+    }
+
+    private void Change(Action change)
+    {
+        InvokeBeforeMissionListChanged();
+        change();
+        InvokeMissionListChanged();
+    }
+
+    private void OnAvailable(AConditionCSO condition) => OnAvailableChanged?.Invoke();
+}
+
+/// <summary>Decides something about the missions that a set shows. It hears of all of them.</summary>
+public abstract class Mission2SetProcessor : ComposedSO
+{
+    private readonly List<Mission2Data> _followed = [];
+
+    public Mission2Set Set { get; private set; } = null!;
+
+    protected override bool DoHasPersistentData => false;
+
+    protected override void OnParentSet()
+    {
+        AssertParentType(out Mission2Set? set);
+        Set = set!;
+    }
+
+    protected override void DoResume()
+    {
+        base.DoResume();
+        Set.OnMissionListChanged += OnListChanged;
+        FollowRecords();
+        Process();
+    }
+
+    protected override void DoPause()
+    {
+        base.DoPause();
+        Set.OnMissionListChanged -= OnListChanged;
+        UnfollowRecords();
+    }
+
+    /// <summary>The set shows others now, or the player has come.</summary>
+    protected virtual void Process() { }
+
+    protected virtual void OnAccepted(Mission2Data data) { }
+    protected virtual void OnCompleted(Mission2Data data) { }
+    protected virtual void OnClaimed(Mission2Data data) { }
+
+    private void OnListChanged(Mission2Set set)
+    {
+        FollowRecords();
+        Process();
+    }
+
+    private void FollowRecords()
+    {
+        UnfollowRecords();
+        foreach (Mission2Data data in Set.MissionDatas)
+        {
+            data.OnAccepted += OnAccepted;
+            data.OnCompleted += OnCompleted;
+            data.OnClaimed += OnClaimed;
+            _followed.Add(data);
+        }
+    }
+
+    private void UnfollowRecords()
+    {
+        foreach (Mission2Data data in _followed)
+        {
+            data.OnAccepted -= OnAccepted;
+            data.OnCompleted -= OnCompleted;
+            data.OnClaimed -= OnClaimed;
+        }
+        _followed.Clear();
+    }
+}
+
+/// <summary>What a world calls its missions.</summary>
+public sealed class Mission2ManagerVisualConfig : ComposedSO
+{
+    [LocaleKey] public string displayNameKey = "";
+
+    public string DisplayName => T._(displayNameKey);
+
+    protected override bool DoHasPersistentData => false;
+}
+
+/// <summary>What a set is called, and what shows it.</summary>
+public sealed class Mission2SetVisualConfig : ComposedSO
+{
+    [LocaleKey] public string displayNameKey = "";
+    public Mission2SetView? setViewPrefab;
+
+    public string DisplayName => T._(displayNameKey);
+
+    public Mission2SetView? SetViewPrefab => setViewPrefab;
+
+    protected override bool DoHasPersistentData => false;
+}

@@ -1,0 +1,185 @@
+using GameFrameworkV1;
+using OstrelExtra.Composition;
+using Varrow;
+
+/// <summary>Keeps a few missions of a long order in its set: whenever a place is free, the next one comes.</summary>
+public class Mission2SetProcessorMain : Mission2SetProcessor
+{
+    private const string CountKey = "TotalFilledCount";
+
+    public int maxConcurrentMissionCount = 3;
+    public List<Mission2> missionsOrder = [];
+
+    /// <summary>Nothing comes while it is not met.</summary>
+    public AConditionCSO? available;
+
+    /// <summary>In place of the order.</summary>
+    public AbstractMission2List? missions2List;
+
+    private int _totalFilledCount;
+    private bool _isPrestiging;
+
+    public event Action<Mission2SetProcessorMain, Mission2Data>? OnMissionClaimed;
+
+    public event Action<int>? OnTotalFilledCountUpdated;
+
+    public IReadOnlyList<Mission2> MissionsOrder => missions2List == null ? missionsOrder : missions2List.MissionsOrder;
+
+    /// <summary>So many missions of the order have come.</summary>
+    public int TotalFilledCount
+    {
+        get => _totalFilledCount;
+        set
+        {
+            if (_totalFilledCount == value) return;
+            _totalFilledCount = value;
+            OnTotalFilledCountUpdated?.Invoke(value);
+        }
+    }
+
+    /// <summary>The order is used up.</summary>
+    public bool MissionFilled => TotalFilledCount >= MissionsOrder.Count;
+
+    protected override bool DoHasPersistentData => true;
+
+    public void TryFill()
+    {
+        int free = maxConcurrentMissionCount - Set.MissionDatas.Count;
+        if (free <= 0 || _isPrestiging || available?.Meets == false) return;
+        OnFilling();
+        int first = TotalFilledCount;
+        Mission2Data[] datas = [.. MissionsOrder.Skip(first).Take(free).Select(Set.CreateMissionData)];
+        if (datas.Length == 0) return;
+        for (int i = 0; i < datas.Length; i++) datas[i].Index = first + i;
+        // Adding them leads back here, with the next ones.
+        TotalFilledCount += datas.Length;
+        Set.AddMissions(datas);
+    }
+
+    protected virtual void OnFilling() { }
+
+    protected override void Process() => TryFill();
+
+    protected override void OnCompleted(Mission2Data data)
+    {
+        if (data.Mission.Extras.OfType<Mission2ExtraCompleteCount>().FirstOrDefault() is { } counter)
+            counter.SetCompletedCount(counter.CompletedCount + 1);
+    }
+
+    protected override void OnClaimed(Mission2Data data) => OnMissionClaimed?.Invoke(this, data);
+
+    protected override void DoReset()
+    {
+        base.DoReset();
+        _isPrestiging = false;
+        TotalFilledCount = 0;
+    }
+
+    protected override void DoResume()
+    {
+        World?.OnBeforePrestige += OnBeforePrestige;
+        World?.OnAfterPrestige += OnAfterPrestige;
+        available?.OnConditionChanged += OnAvailableChanged;
+        base.DoResume();
+    }
+
+    protected override void DoPause()
+    {
+        base.DoPause();
+        World?.OnBeforePrestige -= OnBeforePrestige;
+        World?.OnAfterPrestige -= OnAfterPrestige;
+        available?.OnConditionChanged -= OnAvailableChanged;
+    }
+
+    protected override void DoSave(PersistentData data)
+    {
+        base.DoSave(data);
+        data.SetOrOmit(CountKey, TotalFilledCount, 0);
+    }
+
+    protected override void DoLoad(PersistentData data)
+    {
+        base.DoLoad(data);
+        TotalFilledCount = data.Get<int>(CountKey);
+    }
+
+    private void OnAvailableChanged(AConditionCSO condition) => TryFill();
+
+    private void OnBeforePrestige() => _isPrestiging = true;
+
+    private void OnAfterPrestige()
+    {
+        _isPrestiging = false;
+        TryFill();
+    }
+}
+
+/// <summary>Begins the order again when it is used up.</summary>
+public sealed class Mission2SetProcessorMain_Repeatable : Mission2SetProcessorMain
+{
+    protected override void OnFilling()
+    {
+        if (MissionFilled) TotalFilledCount = 0;
+    }
+}
+
+/// <summary>An order of missions.</summary>
+public abstract class AbstractMission2List : AssetContentSaveless
+{
+    public abstract IReadOnlyList<Mission2> MissionsOrder { get; }
+}
+
+/// <summary>The first order whose condition is met.</summary>
+public sealed class ProxyMission2List : AbstractMission2List
+{
+    public List<Entry> mission2ListEntries = [];
+
+    public override IReadOnlyList<Mission2> MissionsOrder => mission2ListEntries.Find(static entry => entry.available.Meets)?.missionsOrder ?? [];
+
+    public sealed class Entry
+    {
+        public List<Mission2> missionsOrder = [];
+        public AConditionCSO available = null!;
+    }
+}
+
+/// <summary>Met when the order of a processor is used up.</summary>
+public sealed class Mission2SetProcessorFilledCondition : AConditionCSO
+{
+    [Engine.Needed] public Mission2SetProcessorMain mission2SetProcessorMain = null!;
+
+    private bool _meets;
+
+    public override bool Meets => _meets;
+
+    protected override bool DoHasPersistentData => false;
+
+    public override void CheckCondition()
+    {
+        base.CheckCondition();
+        if (_meets == mission2SetProcessorMain.MissionFilled) return;
+        _meets = !_meets;
+        InvokeConditionChanged();
+    }
+
+    protected override void DoReset()
+    {
+        base.DoReset();
+        _meets = false;
+    }
+
+    protected override void DoResume()
+    {
+        base.DoResume();
+        mission2SetProcessorMain.OnTotalFilledCountUpdated += OnFilled;
+        CheckCondition();
+    }
+
+    protected override void DoPause()
+    {
+        base.DoPause();
+        mission2SetProcessorMain.OnTotalFilledCountUpdated -= OnFilled;
+    }
+
+    private void OnFilled(int count) => CheckCondition();
+}

@@ -1,0 +1,292 @@
+using OstrelExtra.Composition;
+using Varrow;
+using Varrow.Idle;
+
+/// <summary>Accepts what comes, claims what is completed and takes away what is claimed, each if it is told to.</summary>
+public sealed class Mission2SetProcessorBasic : Mission2SetProcessor
+{
+    public bool acceptOnAdded, claimOnComplete, removeOnClaim;
+
+    /// <summary>Else what it claims pays nothing.</summary>
+    public bool giveRewardOnAutoClaim;
+
+    /// <summary>Gets the rewards. Left out, they know their world themselves.</summary>
+    public WorldSelector? rewardWorldSelector;
+
+    protected override void Process()
+    {
+        foreach (Mission2Data data in Set.MissionDatas.ToArray())
+        {
+            if (acceptOnAdded && !data.IsAccepted) data.Accept();
+            OnCompleted(data);
+            OnClaimed(data);
+        }
+    }
+
+    protected override void OnCompleted(Mission2Data data)
+    {
+        if (!claimOnComplete || !data.IsClaimable) return;
+        if (giveRewardOnAutoClaim) data.TryClaim(rewardWorldSelector?.GetWorld());
+        else data.Claim();
+    }
+
+    protected override void OnClaimed(Mission2Data data)
+    {
+        if (removeOnClaim && data.IsClaimed) Set.RemoveMission(data);
+    }
+}
+
+/// <summary>Tells others what becomes of the missions of a set.</summary>
+public sealed class Mission2SetProcessorListener : Mission2SetProcessor
+{
+    public event Action<Mission2Set, Mission2Data>? OnMissionCompleted, OnMissionClaimed;
+
+    protected override void OnCompleted(Mission2Data data) => OnMissionCompleted?.Invoke(Set, data);
+
+    protected override void OnClaimed(Mission2Data data) => OnMissionClaimed?.Invoke(Set, data);
+}
+
+/// <summary>Ends missions that make no sense any more, without a reward.</summary>
+public sealed class Mission2SetProcessor_AutoRemove : Mission2SetProcessor
+{
+    [Engine.Needed] public AConditionCSO available = null!;
+    public List<Mission2> excludedMissions = [];
+
+    protected override void Process()
+    {
+        if (!available.Meets) return;
+        foreach (Mission2Data data in Set.MissionDatas.Where(data => excludedMissions.Contains(data.Mission)).Reverse().ToArray())
+            if (!data.IsClaimed) data.Claim();
+    }
+
+    protected override void DoResume()
+    {
+        available.OnConditionChanged += OnAvailableChanged;
+        base.DoResume();
+    }
+
+    protected override void DoPause()
+    {
+        base.DoPause();
+        available.OnConditionChanged -= OnAvailableChanged;
+    }
+
+    private void OnAvailableChanged(AConditionCSO condition) => Process();
+}
+
+/// <summary>Completes whatever is open when the player moves into a new factory.</summary>
+public sealed class Mission2SetProcessor_AutoCompletePrePrestige : Mission2SetProcessor
+{
+    public AConditionCSO? available;
+
+    protected override void DoResume()
+    {
+        base.DoResume();
+        World?.OnBeforePrestige += OnBeforePrestige;
+    }
+
+    protected override void DoPause()
+    {
+        base.DoPause();
+        World?.OnBeforePrestige -= OnBeforePrestige;
+    }
+
+    private void OnBeforePrestige()
+    {
+        if (available?.Meets == false) return;
+        foreach (Mission2Data data in Set.MissionDatas.Where(static data => !data.IsCompleted).Reverse().ToArray()) data.Complete();
+    }
+}
+
+/// <summary>Raises a flag when one of certain missions comes.</summary>
+public sealed class Mission2SetProcessor_CheckFill : Mission2SetProcessor
+{
+    [Engine.Needed] public VariableBoolCSO invoker = null!;
+    public List<Mission2> checkedMissions = [];
+
+    protected override void Process()
+    {
+        if (!invoker.Value && Set.MissionDatas.Any(data => checkedMissions.Contains(data.Mission))) invoker.SetCurrentValue(true);
+    }
+}
+
+/// <summary>Puts a new record in the place of a claimed one for as long as the mission may be repeated.</summary>
+public sealed class Mission2SetProcessor_Repetition : Mission2SetProcessor
+{
+    public bool autoClaim;
+
+    protected override void Process()
+    {
+        if (autoClaim) Set.AutoClaim();
+    }
+
+    protected override void OnCompleted(Mission2Data data)
+    {
+        if (autoClaim) Set.AutoClaim(data);
+    }
+
+    protected override void OnClaimed(Mission2Data data)
+    {
+        if (data.Mission.GetChild<Mission2ExtraRepetition>() is not { } repetition) return;
+        repetition.SetCompletedCount(repetition.CompletedCount + 1);
+        if (repetition.CompletedCount >= repetition.MaxCompleteCount) return;
+        Mission2Data next = Set.CreateMissionData(data.Mission);
+        Set.BeginMissionListBatchModification();
+        Mission2Data[] replaced = [.. Set.MissionDatas.Select(other => other == data ? next : other)];
+        Set.RemoveMission(data);
+        Set.SetMissions(replaced);
+        Set.EndMissionListBatchModification();
+    }
+}
+
+/// <summary>Fills its set with every mission, once in an interval. Whatever ends the interval calls <see cref="ResetMissionSet"/>.</summary>
+public sealed class Mission2SetProcessor_Reset : Mission2SetProcessor
+{
+    private const string FilledKey = "CurrentIntervalFilled";
+
+    public bool autoClaim;
+    public bool fillOncePerInterval = true;
+
+    private bool _currentIntervalFilled;
+
+    protected override bool DoHasPersistentData => true;
+
+    public void ResetMissionSet()
+    {
+        _currentIntervalFilled = false;
+        foreach (Mission2 mission in Set.Missions) mission.GetChild<Mission2ExtraRepetition>()?.SetCompletedCount(0);
+        Set.ClearMissions();
+        TryFill();
+    }
+
+    public void TryFill()
+    {
+        if (_currentIntervalFilled && fillOncePerInterval) return;
+        _currentIntervalFilled = true;
+        Mission2Data[] datas = [.. Set.Missions.Distinct().Where(mission => !Set.MissionDatas.Any(data => data.Mission == mission))
+            .Select(Set.CreateMissionData)];
+        if (datas.Length > 0) Set.AddMissions(datas);
+        if (autoClaim) Set.AutoClaim();
+    }
+
+    protected override void DoReset()
+    {
+        base.DoReset();
+        _currentIntervalFilled = false;
+    }
+
+    protected override void DoResume()
+    {
+        base.DoResume();
+        TryFill();
+    }
+
+    protected override void DoSave(PersistentData data)
+    {
+        base.DoSave(data);
+        data.Set(FilledKey, _currentIntervalFilled);
+    }
+
+    protected override void DoLoad(PersistentData data)
+    {
+        base.DoLoad(data);
+        _currentIntervalFilled = data.Get<bool>(FilledKey);
+    }
+}
+
+/// <summary>Reports when missions begin and end.</summary>
+public class Mission2SetProcessorAnalytics : Mission2SetProcessor
+{
+    public bool includeAnalytics = true;
+    public string analyticsType = "";
+
+    protected virtual IReadOnlyDictionary<string, string>? GetAnalyticsExtraData(Mission2Data data, string state) => null;
+
+    protected override void OnAccepted(Mission2Data data) => SendAnalytics(data, "start");
+
+    protected override void OnClaimed(Mission2Data data) => SendAnalytics(data, "finish");
+
+    private void SendAnalytics(Mission2Data data, string state)
+    {
+        if (includeAnalytics)
+            Analytics.OnMission2Status(data.Mission.AnalyticsID, data.Index, analyticsType, state, GetAnalyticsExtraData(data, state));
+    }
+}
+
+/// <summary>Lit while a reward waits in its set.</summary>
+public sealed class Mission2SetNoti : NotiCSO
+{
+    /// <summary>Hidden missions do not count.</summary>
+    public bool accountForHiddenInfo;
+
+    private readonly List<Mission2Data> _listenings = [];
+    private Mission2Set _mission2Set = null!;
+    private bool _hasNoti;
+
+    public override bool HasNoti => _hasNoti;
+
+    protected override bool DoHasPersistentData => false;
+
+    public override void CheckNoti()
+    {
+        bool hasNoti = _mission2Set.IsAvailable && _mission2Set.MissionDatas.Any(data => data.IsClaimable && !(accountForHiddenInfo && data.Mission.IsHidden));
+        if (hasNoti == _hasNoti) return;
+        _hasNoti = hasNoti;
+        InvokeNotiChanged();
+    }
+
+    protected override void OnParentSet()
+    {
+        AssertParentType(out Mission2Set? set);
+        _mission2Set = set!;
+    }
+
+    protected override void DoReset()
+    {
+        base.DoReset();
+        _hasNoti = false;
+    }
+
+    protected override void DoResume()
+    {
+        base.DoResume();
+        _mission2Set.OnMissionListChanged += OnListChanged;
+        _mission2Set.OnAvailableChanged += CheckNoti;
+        OnListChanged(_mission2Set);
+    }
+
+    protected override void DoPause()
+    {
+        base.DoPause();
+        _mission2Set.OnMissionListChanged -= OnListChanged;
+        _mission2Set.OnAvailableChanged -= CheckNoti;
+        Listen(false);
+    }
+
+    private void OnListChanged(Mission2Set set)
+    {
+        Listen(false);
+        _listenings.AddRange(set.MissionDatas);
+        Listen(true);
+        CheckNoti();
+    }
+
+    private void Listen(bool listen)
+    {
+        foreach (Mission2Data data in _listenings)
+        {
+            data.OnCompleted -= OnRecordChanged;
+            data.OnClaimed -= OnRecordChanged;
+            data.Mission.Hidden?.OnConditionChanged -= OnHiddenChanged;
+            if (!listen) continue;
+            data.OnCompleted += OnRecordChanged;
+            data.OnClaimed += OnRecordChanged;
+            data.Mission.Hidden?.OnConditionChanged += OnHiddenChanged;
+        }
+        if (!listen) _listenings.Clear();
+    }
+
+    private void OnRecordChanged(Mission2Data data) => CheckNoti();
+
+    private void OnHiddenChanged(AConditionCSO condition) => CheckNoti();
+}

@@ -1,0 +1,207 @@
+using Engine;
+using KZRA.Core;
+using KZRA.Core.Poolings;
+using OstrelExtra;
+using OstrelExtra.Composition;
+using KZRA.Core.MVC;
+using SmartSpawner;
+using Varrow;
+
+/// <summary>One mission of a list: how far it is, and the button that claims it.</summary>
+public sealed class Mission2DataView : LifeCycleView<Mission2Data>
+{
+    private static readonly string[] Filters = ["default", "state", "progress"];
+
+    /// <summary>Shows the mission itself.</summary>
+    public Mission2View? missionView;
+
+    public override IReadOnlyList<string> BindingFilters => Filters;
+
+    public bool IsAccepted => Data is { IsAccepted: true };
+    public bool IsCompleted => Data is { IsCompleted: true };
+    public bool IsClaimed => Data is { IsClaimed: true };
+    public bool IsClaimable => Data is { IsClaimable: true };
+    public double TargetValue => Data?.TargetValue ?? 0;
+    public double InitialValue => Data?.InitialValue ?? 0;
+    public double CurrentValue => IsCompleted ? TargetValue : Data?.CurrentValue ?? 0;
+
+    /// <summary>From 0 to 1.</summary>
+    public float ProgressRatio => TargetValue <= 0 || TargetValue == InitialValue ? 0 : (float)((CurrentValue - InitialValue) / (TargetValue - InitialValue));
+
+    public string? Description => Data?.GetDescription();
+
+    public void Claim()
+    {
+        if (Data is not { } data) return;
+        if (!data.TryClaim(null, (_, reward, given) => reward.SpawnUIFX(Transform.Position, given, false)) && data.IsClaimed)
+            Logger.Error<Mission2DataView>("Mission already claimed {0} - {1}", data.ID, Description);
+    }
+
+    protected override void DoOnSetup()
+    {
+        missionView.OrNull()?.Setup(Data!.Mission);
+        Follow(Data!, true);
+    }
+
+    protected override void DoOnTearDown()
+    {
+        missionView.OrNull()?.TearDown();
+        Follow(Data!, false);
+    }
+
+    private void Follow(Mission2Data data, bool follow)
+    {
+        data.OnAccepted -= OnStateChanged;
+        data.OnCompleted -= OnStateChanged;
+        data.OnClaimed -= OnStateChanged;
+        data.OnMetaChanged -= OnStateChanged;
+        data.OnValueChanged -= OnProgressChanged;
+        if (!follow) return;
+        data.OnAccepted += OnStateChanged;
+        data.OnCompleted += OnStateChanged;
+        data.OnClaimed += OnStateChanged;
+        data.OnMetaChanged += OnStateChanged;
+        data.OnValueChanged += OnProgressChanged;
+    }
+
+    private void OnStateChanged(Mission2Data data) => TriggerChanged("state");
+
+    private void OnProgressChanged(Mission2Data data) => TriggerChanged("progress");
+}
+
+/// <summary>A press leads the player to where the mission is worked on.</summary>
+public sealed class Mission2View : ComposedSOView<Mission2>
+{
+    public void OnMainMiniViewPressed() => Data?.Redirect?.Redirect(Data);
+}
+
+public class Mission2SetView : ComposedSOView<Mission2Set>;
+
+/// <summary>A row for each mission that the set shows.</summary>
+public sealed class Mission2SetView_MissionList : ComposedSOView<Mission2Set>
+{
+    [Needed] public Transform viewsRoot = null!;
+    [Needed] public Mission2DataView missionDataViewPrefab = null!;
+
+    private readonly List<Mission2DataView> _views = [];
+
+    /// <summary>In the order of the missions.</summary>
+    public IReadOnlyList<Mission2DataView> Views => _views;
+
+    protected override void DoOnSetup()
+    {
+        base.DoOnSetup();
+        Data!.OnMissionListChanged += Refresh;
+        Refresh(Data);
+    }
+
+    protected override void DoOnTearDown()
+    {
+        base.DoOnTearDown();
+        Data!.OnMissionListChanged -= Refresh;
+        Clear();
+    }
+
+    private void Refresh(Mission2Set set)
+    {
+        Clear();
+        foreach (Mission2Data data in set.MissionDatas)
+        {
+            Mission2DataView view = ObjectPooling.Spawn(missionDataViewPrefab, viewsRoot)!;
+            view.Setup(data);
+            _views.Add(view);
+        }
+    }
+
+    private void Clear()
+    {
+        foreach (Mission2DataView view in _views)
+        {
+            view.TearDown();
+            ObjectPooling.DespawnOrDestroy(view);
+        }
+        _views.Clear();
+    }
+}
+
+/// <summary>Shows a set by the view that it has chosen itself.</summary>
+public sealed class Mission2SetView_SetViewSpawner : ComposedSOView<Mission2Set>, ISpawnerTargetProvider
+{
+    [Needed] public SmartListSpawner spawner = null!;
+
+    bool ISpawnerTargetProvider.ShouldProvidePrefabFor(ISmartSpawner asking, object? data, int index) => data is Mission2Set;
+
+    EngineObject? ISpawnerTargetProvider.ProvidePrefab(ISmartSpawner asking, object? data, int index) => (data as Mission2Set)?.VisualConfig?.SetViewPrefab;
+
+    protected override void DoOnSetup()
+    {
+        base.DoOnSetup();
+        spawner.SmartSpawn([Data]);
+    }
+
+    protected override void DoOnTearDown()
+    {
+        base.DoOnTearDown();
+        spawner.SmartDespawn();
+    }
+}
+
+public sealed class Mission2ManagerView : ComposedSOView<Mission2Manager>;
+
+/// <summary>Gives each view the set that it shows, and hides those whose set the world lacks.</summary>
+public sealed class Mission2ManagerView_SetInjector : ComposedSOView<Mission2Manager>
+{
+    public List<Entry> entries = [];
+
+    protected override void DoOnSetup()
+    {
+        base.DoOnSetup();
+        foreach (Entry entry in entries)
+        {
+            Mission2Set? set = Data!.GetMissionSet(entry.setID);
+            if (set != null) entry.setView.Setup(set);
+            entry.setView.Object.Active = set != null;
+        }
+    }
+
+    protected override void DoOnTearDown()
+    {
+        base.DoOnTearDown();
+        foreach (Entry entry in entries)
+            if (entry.setView.Object.Active) entry.setView.TearDown();
+    }
+
+    public sealed class Entry
+    {
+        public string setID = "";
+        public Mission2SetView setView = null!;
+    }
+}
+
+/// <summary>Gives a view the missions of the world that the player sees.</summary>
+public sealed class Mission2ManagerMainInjector : SimpleInjector<Mission2Manager, LifeCycleView<Mission2Manager>>
+{
+    protected override Mission2Manager? Data => GameplayVariables.Instance.GetActiveWorld()?.Mission2Manager;
+
+    protected override bool FollowsPlayer => true;
+}
+
+/// <summary>Brings the first reward that waits into view.</summary>
+public sealed class MissionListAutoScroll : SceneComponent
+{
+    private const float Delay = 0.1f, Seconds = 0.3f;
+
+    [Needed] public Mission2SetView_MissionList missionList = null!;
+    [Needed] public UiScroll scrollRect = null!;
+
+    protected override void OnEnabled() => this.WaitUntil(() => missionList.Views.Count > 0, () => this.Delay(Delay, Scroll));
+
+    protected override void OnDisabled() => StopRoutines();
+
+    private void Scroll()
+    {
+        if (missionList.Views.FirstOrDefault(static view => view.IsClaimable)?.UiRect is not { } row) return;
+        Vector2 start = scrollRect.Position, goal = UIUtils.CalculateScrollNormalized(scrollRect, row, RectPivot.TopMid, RectPivot.TopMid);
+        Tween.Number(0, 1, Seconds, part => scrollRect.Position = Vector2.Lerp(start, goal, part)).Id(this).Link(Object);
+    }
+}

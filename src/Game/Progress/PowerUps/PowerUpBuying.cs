@@ -1,0 +1,151 @@
+using Brackwen;
+using Engine;
+using GameFrameworkV1;
+using KZRA.Core.MVC;
+using OstrelExtra.Composition;
+using Varrow;
+using Varrow.Idle;
+
+namespace PowerUp_2024;
+
+/// <summary>Where the time that runs came from last.</summary>
+public sealed class PowerUpLastPurchaseSourceRememberCSO : ComposedSO
+{
+    public event Action<PowerUpLastPurchaseSourceRememberCSO>? LastPurchaseSourceChangedEvent;
+
+    public PowerUpPurchaseSourceType LastPurchaseSource { get; private set; }
+
+    public void SetLastPurchaseSource(PowerUpPurchaseSourceType purchaseType)
+    {
+        LastPurchaseSource = purchaseType;
+        LastPurchaseSourceChangedEvent?.Invoke(this);
+    }
+
+    protected override void DoReset()
+    {
+        base.DoReset();
+        LastPurchaseSource = PowerUpPurchaseSourceType.None;
+    }
+
+    protected override void DoSave(PersistentData data) => data.SetOrOmit(nameof(LastPurchaseSource), (int)LastPurchaseSource, 0);
+
+    protected override void DoLoad(PersistentData data) =>
+        LastPurchaseSource = (PowerUpPurchaseSourceType)data.Get(nameof(LastPurchaseSource), 0);
+}
+
+/// <summary>Time for a video.</summary>
+public sealed class PowerUpAdsCSO : ComposedSO
+{
+    private const string RewardContext = "power_up_ads";
+
+    [Needed] public RewardBundleCSO rewardBundleCSO = null!;
+
+    /// <summary>For what the video is.</summary>
+    public Mediation.RewardType adRewardType;
+
+    [Needed] public PowerUpCSO powerUpCSO = null!;
+    public DoubleCSO? rewardingPowerUpDurationCSO;
+    public ActionCSO? noThanksAction;
+
+    public RewardBundleCSO RewardBundleCSO => rewardBundleCSO;
+
+    public Mediation.RewardType AdRewardType => adRewardType;
+
+    public PowerUpCSO PowerUpCSO => powerUpCSO;
+
+    public DoubleCSO? RewardingPowerUpDurationCSO => rewardingPowerUpDurationCSO;
+
+    protected override bool DoHasPersistentData => false;
+
+    public void OnAdWatched()
+    {
+        using (new RewardContextual.RewardContextScope(RewardContext)) rewardBundleCSO.GiveRewardsToSelectedWorld();
+        SaveLoadStatics.RequestSave(SaveRequestSource.ReceivePowerup);
+    }
+
+    public void OnNoThanks() => noThanksAction.OrNull()?.TriggerAction();
+}
+
+/// <summary>Time for diamonds or the like.</summary>
+public sealed class PowerUpCurrencyBuyableCSO : ComposedSO
+{
+    [Needed] public PowerUpCSO powerUpCSO = null!;
+
+    /// <summary>Its bundle of rewards stands below it.</summary>
+    [Needed] public BuyableCSO buyableCSO = null!;
+
+    /// <summary>Of one piece of time.</summary>
+    [Needed] public DoubleCSO powerUpDuration = null!;
+
+    // For reports.
+    public string analytics_Context = "", analytics_Item = "";
+
+    public PowerUpCSO PowerUpCSO => powerUpCSO;
+
+    public BuyableCSO BuyableCSO => buyableCSO;
+
+    public DoubleCSO PowerUpDuration => powerUpDuration;
+
+    protected override bool DoHasPersistentData => false;
+}
+
+/// <summary>What a purchase in the store brings.</summary>
+public sealed class PowerUpIAPCSO : ComposedSO
+{
+    [Needed] public RewardBundleCSO rewardBundleCSO = null!;
+
+    public RewardBundleCSO RewardBundleCSO => rewardBundleCSO;
+
+    protected override bool DoHasPersistentData => false;
+}
+
+public sealed class PowerUpAdsCSOView : View<PowerUpAdsCSO>
+{
+    public RewardBundleCSO? RewardBundleCSO => Data?.RewardBundleCSO;
+
+    public DoubleCSO? RewardingPowerUpDurationCSO => Data?.RewardingPowerUpDurationCSO;
+
+    public void OnAdsButtonClicked()
+    {
+        if (Data is not { } data) return;
+        BlockUIStatics.RegisterBlocker(this);
+        Mediation.ShowRewardedVideoIfAvailable(data.AdRewardType, OnRewarded, Unblock, Unblock);
+
+        void OnRewarded()
+        {
+            Unblock();
+            data.OnAdWatched();
+        }
+    }
+
+    public void OnNoThanks() => Data?.OnNoThanks();
+
+    private void Unblock() => BlockUIStatics.UnregisterBlocker(this);
+}
+
+public sealed class PowerUpCurrencyBuyableCSOView : View<PowerUpCurrencyBuyableCSO>
+{
+    public PowerUpCSO? PowerUpCSO => Data?.PowerUpCSO;
+
+    public BuyableCSO? BuyableCSO => Data?.BuyableCSO;
+
+    public DoubleCSO? PowerUpDuration => Data?.PowerUpDuration;
+
+    /// <summary>The seconds that the player gets.</summary>
+    public double PowerUpActiveTime_OfFirstReward =>
+        Data?.BuyableCSO.GetChild<RewardBundleCSO>()?.Rewards.FirstOrDefault() is { } reward ? Data.PowerUpDuration.Value * reward.amount : 0;
+
+    public void OnBuyClicked()
+    {
+        if (Data is not { BuyableCSO: { } buyable } data) return;
+        if (buyable.HasAmount >= buyable.CostAmount)
+        {
+            using ResourceContextual.AllScope scope = new(data.analytics_Context, data.analytics_Item);
+            buyable.Buy();
+        }
+        else if (buyable.CostCSO is { Currency: Currency.Diamond })
+        {
+            NotEnoughDiamondPopup.OpenPopup();
+        }
+    }
+}

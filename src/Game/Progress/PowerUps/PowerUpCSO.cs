@@ -1,0 +1,194 @@
+using Engine;
+using IAAConfig;
+using KZRA.Core.MVC;
+using OstrelExtra.Composition;
+using Varrow.Idle;
+
+namespace PowerUp_2024
+{
+    public enum PowerUpCSOType
+    {
+        Flashsale = 1,
+        X2Speed = 10,
+        X4Speed = 20,
+        X2OrderCoin = 30,
+        X4OrderCoin = 40,
+    }
+
+    /// <summary>
+    /// Help that lasts some minutes. What stands below it says where its time comes from; whoever wants to be helped follows its
+    /// player.
+    /// </summary>
+    public class PowerUpCSO : ComposedSO
+    {
+        [Needed] public PowerUpPlayerCSO powerUpPlayer = null!;
+        public PowerUpCSOType type;
+        public PowerUpLastPurchaseSourceRememberCSO? purchaseRemember;
+
+        public PowerUpPlayerCSO PowerUpPlayer => powerUpPlayer;
+
+        public PowerUpCSOType Type => type;
+
+        public PowerUpLastPurchaseSourceRememberCSO? PurchaseRemember => purchaseRemember.OrNull();
+
+        protected override bool DoHasPersistentData => false;
+    }
+
+    public sealed class FlashsaleCSO : PowerUpCSO;
+
+    public sealed class X2SpeedCSO : PowerUpCSO;
+
+    public sealed class X4SpeedCSO : PowerUpCSO;
+
+    /// <summary>The seconds that one piece of help lasts.</summary>
+    public sealed class PowerUpDurationCSO : DoubleCSO
+    {
+        private const string BaseDurationName = "base_duration";
+
+        /// <summary>Knows the written seconds as <c>base_duration</c>.</summary>
+        public FormulaCalculatorCSO? durationFormulaCalculator;
+
+        /// <summary>Lets the makers change the seconds from afar.</summary>
+        public IAAConfigInterceptorSO? iaaInterceptor_BaseDuration;
+
+        public double baseDuration;
+
+        private double _value;
+
+        public override double Value => _value;
+
+        public double BaseDuration => iaaInterceptor_BaseDuration.OrNull()?.InterceptValue(baseDuration) ?? baseDuration;
+
+        public double CalculatedDuration =>
+            durationFormulaCalculator.OrNull()?.Calculate_WithUserInputVariable(BaseDurationName, BaseDuration) ?? BaseDuration;
+
+        protected override bool DoHasPersistentData => false;
+
+        public void TryRefreshValue()
+        {
+            double value = CalculatedDuration;
+            if (value == _value) return;
+            _value = value;
+            InvokeValueChanged();
+        }
+
+        protected override void DoReset()
+        {
+            base.DoReset();
+            _value = 0;
+        }
+
+        protected override void DoResume()
+        {
+            base.DoResume();
+            if (durationFormulaCalculator.Exists()) durationFormulaCalculator.OnCalculatorChanged += OnChanged;
+            if (iaaInterceptor_BaseDuration.Exists()) iaaInterceptor_BaseDuration.InterceptConditionChangedEvent += OnChanged;
+            TryRefreshValue();
+        }
+
+        protected override void DoPause()
+        {
+            base.DoPause();
+            if (durationFormulaCalculator.Exists()) durationFormulaCalculator.OnCalculatorChanged -= OnChanged;
+            if (iaaInterceptor_BaseDuration.Exists()) iaaInterceptor_BaseDuration.InterceptConditionChangedEvent -= OnChanged;
+        }
+
+        private void OnChanged(object changed) => TryRefreshValue();
+    }
+
+    /// <summary>A parameter of the economy as a value that contents follow.</summary>
+    public sealed class ParameterDoubleCSO : DoubleCSO
+    {
+        public ParameterSelector selector = new();
+
+        public override double Value => selector.Value?.Value ?? 0;
+
+        protected override bool DoHasPersistentData => false;
+
+        protected override void DoResume()
+        {
+            base.DoResume();
+            if (selector.Value is { } parameter) parameter.Changed += OnChanged;
+        }
+
+        protected override void DoPause()
+        {
+            base.DoPause();
+            if (selector.Value is { } parameter) parameter.Changed -= OnChanged;
+        }
+
+        private void OnChanged(IParameter parameter) => InvokeValueChanged();
+    }
+
+    /// <summary>Does something whenever a flag turns on or off, such as that of a power-up's player.</summary>
+    public abstract class ConditionalSwitcherCSO : ComposedSO
+    {
+        [Needed] public BoolCSO activateCondition = null!;
+
+        protected override bool DoHasPersistentData => false;
+
+        protected abstract void Switch(bool isOn);
+
+        protected override void DoResume()
+        {
+            base.DoResume();
+            activateCondition.Follow(OnChanged);
+            Switch(activateCondition.Value);
+        }
+
+        protected override void DoPause()
+        {
+            base.DoPause();
+            activateCondition.Follow(OnChanged, false);
+        }
+
+        private void OnChanged(ValueCSO condition) => Switch(activateCondition.Value);
+    }
+
+    /// <summary>Sets a number to one of two.</summary>
+    public sealed class ConditionalSwitcherCSO_DoubleCSO : ConditionalSwitcherCSO
+    {
+        [Needed] public VariableDoubleCSO targetDoubleCSO = null!;
+        public double deactivatedValue, activatedValue;
+
+        protected override void Switch(bool isOn) => targetDoubleCSO.SetCurrentValue(isOn ? activatedValue : deactivatedValue);
+    }
+
+    /// <summary>Lets a boost of the economy act.</summary>
+    public sealed class ConditionalSwitcherCSO_OldPowerUp : ConditionalSwitcherCSO
+    {
+        [Needed] public PowerUp oldPowerUp = null!;
+
+        protected override void Switch(bool isOn)
+        {
+            if (oldPowerUp.Activated != isOn) oldPowerUp.SetActivated(isOn);
+        }
+    }
+
+    /// <summary>Shows the power-up of a kind, of the world where the player is.</summary>
+    public sealed class PowerUpCSOInjector : SceneComponent
+    {
+        [Needed] public View<PowerUpCSO> view = null!;
+        public PowerUpCSOType powerUpCSOType;
+
+        /// <summary>Not every world has one.</summary>
+        public bool allowMissingData;
+
+        protected override void OnEnabled()
+        {
+            PowerUpCSO? found = GameplayVariables.Instance.GetActiveWorld()?.Compositions.Iterate().OfType<PowerUpCSO>()
+                .FirstOrDefault(powerUp => powerUp.Type == powerUpCSOType);
+            if (found != null) view.Setup(found);
+            else if (!allowMissingData) Log.Error($"PowerUpExtraInjector: Failed to inject. Data not found! {powerUpCSOType}", this);
+        }
+
+        protected override void OnDisabled() => view.TearDown();
+    }
+}
+
+namespace OrderFever
+{
+    public sealed class X2OrderCoinCSO : PowerUp_2024.PowerUpCSO;
+
+    public sealed class X4OrderCoinCSO : PowerUp_2024.PowerUpCSO;
+}

@@ -1,0 +1,78 @@
+using Engine;
+using OstrelExtra.Composition;
+using Varrow;
+
+namespace PowerUp_2024;
+
+/// <summary>While one power-up plays, another waits. What the other could have played while the game was closed is taken from it.</summary>
+public sealed class PowerUpPauseEachOther : ComposedSO, GameFrameworkV1.IAssetContentWithLifecycleDependency
+{
+    [Needed] public PowerUpPlayerCSO masterPowerUpPlayer = null!;
+    [Needed] public PowerUpPauseRequestHandler pauseRequestHandler = null!;
+
+    protected override bool DoHasPersistentData => false;
+
+    /// <summary>Both have caught up on the time away before they are joined.</summary>
+    IEnumerable<GameFrameworkV1.IAssetContent> GameFrameworkV1.IAssetContentWithLifecycleDependency.GetDependencies() =>
+        [masterPowerUpPlayer, pauseRequestHandler.Player];
+
+    protected override void DoResume()
+    {
+        base.DoResume();
+        masterPowerUpPlayer.IsPlayingCSO.Follow(OnMasterPlayerChanged);
+        if (masterPowerUpPlayer.IsPlaying) pauseRequestHandler.TryPause(ID);
+    }
+
+    protected override void DoPause()
+    {
+        base.DoPause();
+        masterPowerUpPlayer.IsPlayingCSO.Follow(OnMasterPlayerChanged, false);
+    }
+
+    private void OnMasterPlayerChanged(ValueCSO isPlaying)
+    {
+        if (masterPowerUpPlayer.IsPlaying)
+        {
+            pauseRequestHandler.TryPause(ID);
+        }
+        else if (pauseRequestHandler.IsRequestedBy(ID))
+        {
+            // A master that waits itself has time left, and has not ended.
+            if (masterPowerUpPlayer.GetCurrentUnit() == null)
+                pauseRequestHandler.Player.SubtractRemainingTimes(GameplayStatics.CurrentTime - masterPowerUpPlayer.EndedAt);
+            pauseRequestHandler.TryResume(ID);
+        }
+    }
+}
+
+/// <summary>A power-up waits until everyone who asked for it lets it go.</summary>
+public sealed class PowerUpPauseRequestHandler : ComposedSO
+{
+    [Needed] public PowerUpPlayerCSO player = null!;
+
+    private readonly HashSet<string> _requestIDs = [];
+
+    public PowerUpPlayerCSO Player => player;
+
+    protected override bool DoHasPersistentData => false;
+
+    public bool IsRequestedBy(string id) => _requestIDs.Contains(id);
+
+    public void TryPause(string id)
+    {
+        if (_requestIDs.Count == 0) player.Pause();
+        _requestIDs.Add(id);
+    }
+
+    public void TryResume(string id)
+    {
+        _requestIDs.Remove(id);
+        if (_requestIDs.Count == 0) player.Resume();
+    }
+
+    protected override void DoReset()
+    {
+        base.DoReset();
+        _requestIDs.Clear();
+    }
+}

@@ -1,0 +1,295 @@
+using Engine;
+using KZRA.Core;
+using OstrelExtra;
+using OstrelExtra.Composition;
+using Varrow;
+
+namespace PowerUp_2024;
+
+/// <summary>Where the time of a power-up came from.</summary>
+public enum PowerUpPurchaseSourceType
+{
+    None = 0,
+    Ads = 1,
+    GameCurrency = 10,
+    IAP = 20,
+    GameLogic = 30,
+}
+
+/// <summary>A piece of time that the player has won or bought.</summary>
+public sealed class PowerUpPlayingUnit : IDataPersistent
+{
+    public PowerUpPlayingUnit() { }
+
+    public PowerUpPlayingUnit(string key, string creatorID, double duration) =>
+        (Key, CreatorID, Duration, Remaining) = (key, creatorID, duration, duration);
+
+    public string Key { get; private set; } = "";
+
+    /// <summary>Whoever made it may shorten it.</summary>
+    public string CreatorID { get; private set; } = "";
+
+    /// <summary>In seconds.</summary>
+    public double Duration { get; private set; }
+
+    public double Remaining { get; private set; }
+
+    public void SetDuration(double duration) => Duration = duration;
+
+    public void ReduceRemaining(double delta) => Remaining -= delta;
+
+    void IDataPersistent.SavePersistentData(PersistentData data)
+    {
+        data.SetOrOmit("ID", Key, "");
+        data.SetOrOmit(nameof(Duration), Duration, 0);
+        data.SetOrOmit(nameof(Remaining), Remaining, 0);
+        data.SetOrOmit(nameof(CreatorID), CreatorID, "");
+    }
+
+    public void LoadPersistentData(PersistentData data) => (Key, Duration, Remaining, CreatorID) =
+        (data.Get("ID", ""), data.Get<double>(nameof(Duration)), data.Get<double>(nameof(Remaining)), data.Get(nameof(CreatorID), ""));
+}
+
+/// <summary>
+/// The clock of a power-up. It plays one piece of time after the other, also while the game is closed, but not while an
+/// advertisement is shown.
+/// </summary>
+public sealed class PowerUpPlayerCSO : ComposedSO, IIntervalUpdatee
+{
+    private const float TickSeconds = 0.5f;
+    private const string PausedKey = "paused", LastTimeKey = "lastRunningTime", UnitsKey = "playingUnits";
+
+    /// <summary>On while it plays.</summary>
+    [Needed] public VariableBoolCSO isPlayingCso = null!;
+
+    private readonly List<PowerUpPlayingUnit> _playingUnits = [];
+    private double _lastRunningTime;
+    private bool _isAdShowing;
+
+    public VariableBoolCSO IsPlayingCSO => isPlayingCso;
+
+    public bool IsPlaying => isPlayingCso.Value;
+
+    public bool Paused { get; private set; }
+
+    public IReadOnlyList<PowerUpPlayingUnit> PlayingUnits => _playingUnits;
+
+    public PowerUpCSO TargetPowerUpCSO { get; private set; } = null!;
+
+    /// <summary>When the last piece of time was over.</summary>
+    public double EndedAt { get; private set; }
+
+    /// <summary>In seconds.</summary>
+    public double TotalRemaining
+    {
+        get
+        {
+            double sum = 0;
+            foreach (PowerUpPlayingUnit unit in _playingUnits) sum += unit.Remaining;
+            return sum;
+        }
+    }
+
+    /// <summary>With what has been played since it began.</summary>
+    public double TotalDuration
+    {
+        get
+        {
+            double sum = 0;
+            foreach (PowerUpPlayingUnit unit in _playingUnits) sum += unit.Duration;
+            return sum;
+        }
+    }
+
+    public PowerUpPlayingUnit? GetCurrentUnit() => _playingUnits.Find(static unit => unit.Remaining > 0);
+
+    public void Enqueue(PowerUpPlayingUnit unit)
+    {
+        if (_playingUnits.Contains(unit)) return;
+        Advance();
+        _playingUnits.Add(unit);
+        Logger.Log<PowerUpPlayerCSO>("Enqueue {0}s", unit.Duration);
+        Advance();
+    }
+
+    public void Pause()
+    {
+        Advance();
+        Paused = true;
+        Advance();
+    }
+
+    public void Resume()
+    {
+        Advance();
+        Paused = false;
+        Advance(tellAlways: true);
+    }
+
+    /// <summary>Ends it now.</summary>
+    public void Stop() => SubtractRemainingTimes(TotalRemaining);
+
+    /// <summary>Also while it is paused.</summary>
+    public void SubtractRemainingTimes(double timePassed)
+    {
+        Subtract(timePassed, GameplayStatics.CurrentTime);
+        Advance();
+    }
+
+    void IIntervalUpdatee.DoUpdateInterval(Updater.IntervalUpdate entry) => Advance();
+
+    protected override void OnParentSet()
+    {
+        base.OnParentSet();
+        TargetPowerUpCSO = RequireNearestParent<PowerUpCSO>();
+    }
+
+    protected override void DoReset()
+    {
+        base.DoReset();
+        Paused = false;
+        _lastRunningTime = EndedAt = 0;
+        _playingUnits.Clear();
+    }
+
+    protected override void DoBegin()
+    {
+        base.DoBegin();
+        Mediation.AdShown += OnAdShown;
+        Mediation.AdDismissed += OnAdDismissed;
+    }
+
+    protected override void DoResume()
+    {
+        base.DoResume();
+        Updater.RegisterInterval(this, TickSeconds);
+        Advance();
+    }
+
+    protected override void DoPause()
+    {
+        base.DoPause();
+        Updater.UnregisterInterval(this);
+    }
+
+    protected override void DoStop()
+    {
+        base.DoStop();
+        Mediation.AdShown -= OnAdShown;
+        Mediation.AdDismissed -= OnAdDismissed;
+    }
+
+    protected override void DoSave(PersistentData data)
+    {
+        data.SetOrOmit(PausedKey, Paused, false);
+        data.SetOrOmit(LastTimeKey, _lastRunningTime, 0);
+        PersistentDataHelper.SaveList(data, UnitsKey, _playingUnits);
+    }
+
+    protected override void DoLoad(PersistentData data)
+    {
+        Paused = data.Get(PausedKey, false);
+        _lastRunningTime = data.Get<double>(LastTimeKey);
+        _playingUnits.Clear();
+        PersistentDataHelper.LoadList(data, UnitsKey, record =>
+        {
+            PowerUpPlayingUnit unit = new();
+            unit.LoadPersistentData(record);
+            _playingUnits.Add(unit);
+        });
+    }
+
+    /// <summary>Lets the time pass since the last call. The flag turns off one call after the last piece of time was over.</summary>
+    private void Advance(bool tellAlways = false)
+    {
+        double now = GameplayStatics.CurrentTime, passed = now - _lastRunningTime;
+        _lastRunningTime = now;
+        if (_isAdShowing) return;
+        bool isActive = !Paused && GetCurrentUnit() != null;
+        if (isActive) Subtract(Math.Max(passed, 0), now);
+        if (isActive != IsPlaying || tellAlways) isPlayingCso.SetCurrentValue(isActive);
+        if (!isActive && !Paused) _playingUnits.Clear();
+    }
+
+    private void Subtract(double seconds, double now)
+    {
+        foreach (PowerUpPlayingUnit unit in _playingUnits)
+        {
+            double part = Math.Min(seconds, unit.Remaining);
+            unit.ReduceRemaining(part);
+            seconds -= part;
+        }
+        if (GetCurrentUnit() == null) EndedAt = now - seconds;
+    }
+
+    private void OnAdShown(Mediation.AdType type)
+    {
+        Logger.Log<PowerUpPlayerCSO>("on AdShown - CurrentTime: {0}", GameplayStatics.CurrentTime);
+        _isAdShowing = true;
+    }
+
+    private void OnAdDismissed(Mediation.AdType type)
+    {
+        Logger.Log<PowerUpPlayerCSO>("on AdDimissed - CurrentTime: {0}", GameplayStatics.CurrentTime);
+        if (!_isAdShowing) return;
+        _isAdShowing = false;
+        _lastRunningTime = GameplayStatics.CurrentTime;
+    }
+}
+
+/// <summary>Makes pieces of time. When they become shorter, so do those that it has made.</summary>
+public sealed class PowerUpPlayingUnitHandler_CreateAndClamp : ComposedSO
+{
+    private const int KeyLength = 8;
+
+    [Needed] public PowerUpPlayerCSO player = null!;
+    [Needed] public DoubleCSO duration = null!;
+
+    public PowerUpPlayerCSO Player => player;
+
+    protected override bool DoHasPersistentData => false;
+
+    public void CreateAndPlayNewUnit() => player.Enqueue(new(StringUtils.RandomGUID(KeyLength), ID, duration.Value));
+
+    protected override void DoResume()
+    {
+        base.DoResume();
+        duration.Follow(Clamp);
+        Clamp(duration);
+    }
+
+    protected override void DoPause()
+    {
+        base.DoPause();
+        duration.Follow(Clamp, false);
+    }
+
+    private void Clamp(ValueCSO changed)
+    {
+        // Until it begins, a duration is 0.
+        if (duration.Value <= 0) return;
+        foreach (PowerUpPlayingUnit unit in player.PlayingUnits)
+        {
+            if (unit.CreatorID != ID || unit.Remaining <= duration.Value) continue;
+            unit.ReduceRemaining(unit.Remaining - duration.Value);
+            unit.SetDuration(duration.Value);
+        }
+    }
+}
+
+/// <summary>Turns a reward into time.</summary>
+public sealed class RewardReceiver_AddPowerUpActiveTime : RewardReceiver
+{
+    public RewardType rewardType;
+    public PowerUpPurchaseSourceType powerupSource;
+    [Needed] public PowerUpPlayingUnitHandler_CreateAndClamp playingUnitMaker = null!;
+
+    protected override bool ShouldProcess(RewardGivingAction rga) => rga.RewardType == rewardType && rga.World == World;
+
+    protected override void Receive(GivenRewardData? given)
+    {
+        if (given == null) return;
+        for (int i = 0; i < given.givingData.Amount; i++) playingUnitMaker.CreateAndPlayNewUnit();
+        playingUnitMaker.Player.TargetPowerUpCSO.PurchaseRemember?.SetLastPurchaseSource(powerupSource);
+    }
+}

@@ -1,0 +1,99 @@
+using Engine;
+using KZRA.Core.MVC;
+using OstrelExtra.Composition;
+
+namespace PowerUp_2024;
+
+public class PowerUpCSOView : View<PowerUpCSO>
+{
+    public PowerUpPlayerCSO? PowerUpPlayer => Data?.PowerUpPlayer;
+
+    public PowerUpCurrencyBuyableCSO? CurrencyBuyableCSO => Data?.GetChild<PowerUpCurrencyBuyableCSO>();
+
+    public PowerUpAdsCSO? PowerUpAdsCSO => Data?.GetChild<PowerUpAdsCSO>();
+
+    public ActiveTimeButton_ClickHandler? ActiveTimeButtonClickHandler => Data?.GetChild<ActiveTimeButton_ClickHandler>();
+}
+
+public sealed class X2SpeedCSOView : PowerUpCSOView
+{
+    public X2SpeedCSO? X2Speed => Data as X2SpeedCSO;
+}
+
+/// <summary>Offers time, or shows how much is left.</summary>
+public sealed class PowerUpCSOView_BuyableDisplayLogic : PowerUpCSOView
+{
+    public bool ShowBuyButton => Data is { PowerUpPlayer.IsPlaying: false };
+
+    public bool ShowActiveTime => IsExtend && Data?.PurchaseRemember != null;
+
+    /// <summary>What is bought now comes on top.</summary>
+    public bool IsExtend => Data?.PowerUpPlayer.IsPlaying ?? false;
+
+    protected override void Follow(PowerUpCSO data, bool follow)
+    {
+        data.PowerUpPlayer.IsPlayingCSO.Follow(OnPlayingChanged, follow);
+        if (data.PurchaseRemember is not { } remember) return;
+        if (follow) remember.LastPurchaseSourceChangedEvent += OnSourceChanged;
+        else remember.LastPurchaseSourceChangedEvent -= OnSourceChanged;
+    }
+
+    private void OnPlayingChanged(ValueCSO isPlaying) => TriggerChanged_Dynamic();
+
+    private void OnSourceChanged(PowerUpLastPurchaseSourceRememberCSO remember) => TriggerChanged_Dynamic();
+}
+
+public sealed class PowerUpPlayerView : View<PowerUpPlayerCSO>
+{
+    public double TotalRemaining => Data?.TotalRemaining ?? 0;
+
+    public double TotalDuration => Data?.TotalDuration ?? 0;
+
+    public float RemainingFactor => TotalDuration <= 1 ? 0 : (float)Math.Min(TotalRemaining / TotalDuration, 1);
+
+    public bool IsPlaying => Data?.IsPlaying ?? false;
+
+    protected override void Follow(PowerUpPlayerCSO data, bool follow) => data.IsPlayingCSO.Follow(OnPlayingChanged, follow);
+
+    private void OnPlayingChanged(ValueCSO isPlaying) => TriggerChanged_Dynamic();
+}
+
+/// <summary>What a tap on the time that runs does.</summary>
+public abstract class ActiveTimeButton_ClickHandler : ComposedSO
+{
+    protected override bool DoHasPersistentData => false;
+
+    public abstract void OnButtonClicked();
+}
+
+public sealed class ActiveTimeButton_ClickHandlerView : View<ActiveTimeButton_ClickHandler>
+{
+    public void OnButtonClicked() => Data?.OnButtonClicked();
+}
+
+/// <summary>Lets a button come in from the edge of the screen, and go again.</summary>
+public sealed class PowerUpButtonInOutAnimation : SceneComponent
+{
+    private const float Seconds = 1;
+
+    [Needed] public UiRect target = null!;
+
+    /// <param name="moveOut">Out of the edge, so that it is seen.</param>
+    public void Play(bool moveOut)
+    {
+        Tweens.Kill(target);
+        float hiddenX = target.SizeDelta.X;
+        if (moveOut)
+        {
+            target.Object.Active = true;
+            target.LocalPosition = At(hiddenX);
+            target.TweenLocalMove(At(0), Seconds).Ease(Ease.OutQuad).Link(target.Object);
+        }
+        else
+        {
+            target.TweenLocalMove(At(hiddenX), Seconds).Ease(Ease.InQuad).Link(target.Object).OnCompleted(() => target.Object.Active = false);
+        }
+    }
+
+    private Vector3 At(float x) => target.LocalPosition with { X = x };
+}

@@ -1,0 +1,183 @@
+using Engine;
+using GameFrameworkV1;
+using OstrelExtra.Composition;
+using Varrow.Idle;
+
+/// <summary>One reward of a bundle or a list. It gives and shows itself.</summary>
+public interface IComposedReward : IComposable
+{
+    string ID { get; }
+    RewardType Type { get; }
+    World? World { get; }
+
+    /// <summary>For lists.</summary>
+    GivingRewardData PreviewReward { get; }
+
+    /// <summary>It counts at the moment.</summary>
+    bool IsActive { get; }
+
+    event Action<IComposedReward>? OnIsActiveChanged;
+
+    double GetAmount();
+
+    /// <summary>With the amount.</summary>
+    string GetFullName();
+
+    string GetFullNameWithAmount(double amount);
+
+    void GiveReward(World? world, IRewardSource? source, out GivenRewardData given);
+
+    /// <summary>Shows how it arrives.</summary>
+    void SpawnUIFX(Vector3 pos, GivenRewardData? extra, bool withAmountText);
+
+    /// <summary>Whoever gives it should have asked whether it counts.</summary>
+    static void AssertGiveReward(IComposedReward composedReward)
+    {
+        if (!composedReward.IsActive)
+            Log.Error($"Error: Giving inactive reward {composedReward.Type}. Please check IsActive before giveReward(). - {composedReward}", composedReward);
+    }
+}
+
+/// <summary>A reward that authors put together: children say how much, for whom, and how it is called.</summary>
+public class RewardCSO : ComposedSO, IComposedReward
+{
+    public RewardType type;
+    public double amount;
+
+    private List<ARewardCSOExtra> _extras = [];
+
+    public event Action<IComposedReward>? OnIsActiveChanged;
+
+    /// <summary>Those below others follow them.</summary>
+    public IReadOnlyList<ARewardCSOExtra> Extras => _extras;
+
+    public ARewardCSOAmount? AmountCSO { get; private set; }
+    public ARewardCSOName? NameCSO { get; private set; }
+    public RewardIconCSO? IconCSO { get; private set; }
+
+    /// <summary>Without one the reward always counts.</summary>
+    public BoolCSO? ActiveConditionCSO { get; private set; }
+
+    public virtual RewardType Type => DoGetRewardType();
+
+    public virtual bool IsActive { get; private set; }
+
+    public virtual GivingRewardData PreviewReward
+    {
+        get
+        {
+            GivingRewardData data = new() { Type = DoGetRewardType(), Amount = GetAmount(), OverrideIcon = IconCSO?.Value };
+            ModifyGivingRewardExtraData(true, ref data);
+            return data;
+        }
+    }
+
+    protected override bool DoHasPersistentData => false;
+
+    public virtual double GetAmount() => AmountCSO != null && AmountCSO.GetAmount(null, out double value) ? value : amount;
+
+    public virtual string GetFullName() => GetFullNameWithAmount(GetAmount());
+
+    public virtual string GetFullNameWithAmount(double amount) => NameCSO?.GetFullName(this, amount)
+        ?? string.Format("{0} x{1:0.##}", GameConfig.Instance?.GetRewardInfo(DoGetRewardType())?.DisplayName ?? "Unknown", amount);
+
+    public virtual void GiveReward(World? world, IRewardSource? source, out GivenRewardData given)
+    {
+        IComposedReward.AssertGiveReward(this);
+        GivingRewardData data = new() { Source = source, Type = DoGetRewardType(), Amount = GetAmount() };
+        ModifyGivingRewardExtraData(false, ref data);
+        given = new(data);
+        RewardCommons.GiveReward(world, data, given);
+    }
+
+    public virtual void SpawnUIFX(Vector3 pos, GivenRewardData? extra, bool withAmountText) =>
+        RewardCommons.SpawnUIFX(pos, extra, DoGetRewardType(), extra?.givingData.Amount ?? GetAmount(), withAmountText);
+
+    public void ModifyGivingRewardExtraData(bool isPreview, ref GivingRewardData d)
+    {
+        foreach (ARewardCSOExtra extra in _extras) extra.ModifyGivingRewardData(this, isPreview, ref d);
+    }
+
+    protected virtual RewardType DoGetRewardType() => type;
+
+    protected override void DoWakeUp()
+    {
+        AmountCSO = this.GetChild<ARewardCSOAmount>();
+        NameCSO = this.GetChild<ARewardCSOName>();
+        IconCSO = this.GetChild<RewardIconCSO>();
+        ActiveConditionCSO = this.GetChild<ConditionGroupCSO>();
+        _extras = [.. this.GetChildren<ARewardCSOExtra>().SelectMany(ARewardCSOExtra.WithNested)];
+        base.DoWakeUp();
+        IsActive = false;
+    }
+
+    protected override void DoBegin()
+    {
+        base.DoBegin();
+        ActiveConditionCSO.Follow(OnConditionChanged);
+        IsActive = ActiveConditionCSO?.Value ?? true;
+    }
+
+    protected override void DoStop()
+    {
+        base.DoStop();
+        ActiveConditionCSO.Follow(OnConditionChanged, false);
+    }
+
+    private void OnConditionChanged(ValueCSO condition)
+    {
+        if (ActiveConditionCSO!.Value == IsActive) return;
+        IsActive = !IsActive;
+        OnIsActiveChanged?.Invoke(this);
+    }
+}
+
+/// <summary>Another type for players who have come further in the village.</summary>
+public sealed class RewardCSO_CustomizedByHighestUnlockedIsland : RewardCSO
+{
+    /// <summary>For the second island, the third and so on.</summary>
+    public List<RewardType> rewards_FromIsland2 = [];
+
+    protected override RewardType DoGetRewardType()
+    {
+        int island = World?.VillageManager?.Islands.Where(static island => island.IsUnlocked).Select(static island => island.Index)
+            .DefaultIfEmpty(0).Max() ?? 0;
+        return island == 0 ? type : rewards_FromIsland2.ElementAtOrDefault(island - 1) is var later and not RewardType.None ? later : type;
+    }
+}
+
+/// <summary>A reward that the game makes up.</summary>
+public sealed class RuntimeComposedReward(World? world, GivingRewardData data) : IComposedReward
+{
+    /// <summary>It always counts.</summary>
+    public event Action<IComposedReward>? OnIsActiveChanged { add { } remove { } }
+
+    public string ID { get; } = KZRA.Core.StringUtils.RandomGUID(8);
+    public RewardType Type => data.Type;
+    public World? World => world;
+    public GivingRewardData PreviewReward => data;
+    public bool IsActive => true;
+
+    IComposable? IComposable.Parent => null;
+    IReadOnlyList<IComposable> IComposable.Children => IComposableUtils.EmptyCompositions;
+
+    private string? DisplayName => GameConfig.Instance?.GetRewardInfo(data.Type)?.DisplayName;
+
+    public double GetAmount() => data.Amount;
+
+    public string GetFullName() => DisplayName ?? "";
+
+    public string GetFullNameWithAmount(double amount) => string.Format("{0}x{1:0.##}", DisplayName, amount);
+
+    public void GiveReward(World? world, IRewardSource? source, out GivenRewardData given)
+    {
+        IComposedReward.AssertGiveReward(this);
+        given = new(data with { Source = source });
+        RewardCommons.GiveReward(world, data, given);
+    }
+
+    public void SpawnUIFX(Vector3 pos, GivenRewardData? given, bool withAmountText) =>
+        RewardCommons.SpawnUIFX(pos, given, data.Type, data.Amount, withAmountText);
+
+    void IComposable.SetParent(IComposable p) => throw new NotImplementedException();
+}

@@ -1,0 +1,227 @@
+using Engine;
+using OstrelExtra.Composition;
+using Varrow;
+using Varrow.Idle;
+
+/// <summary>Says how much a <see cref="RewardCSO"/> gives.</summary>
+public abstract class ARewardCSOAmount : DoubleCSO
+{
+    public override double Value => GetAmount(null, out double value) ? value : 0;
+
+    protected override bool DoHasPersistentData => false;
+
+    /// <param name="inValue">In place of what is written.</param>
+    /// <returns>False if it can't say.</returns>
+    public abstract bool GetAmount(double? inValue, out double value);
+}
+
+public sealed class RewardCSOAmount_Value : ARewardCSOAmount
+{
+    [Authored, Needed] private ValueCSO? _value = null;
+
+    protected override IEnumerable<ValueCSO?> Sources => [_value];
+
+    public override bool GetAmount(double? inValue, out double value)
+    {
+        value = inValue ?? _value!.NumberValue;
+        return true;
+    }
+}
+
+/// <summary>Another amount each time.</summary>
+public sealed class RewardCSOAmount_Range : ARewardCSOAmount
+{
+    public double min, max;
+
+    public double Min => min;
+    public double Max => max;
+
+    public override bool GetAmount(double? inValue, out double value)
+    {
+        value = Math.Round(min + (max - min) * GameRandom.Value);
+        return true;
+    }
+}
+
+/// <summary>What the factory earns in some time.</summary>
+public sealed class RewardCSOAmount_TimeTravelCash : ARewardCSOAmount
+{
+    /// <summary>In seconds.</summary>
+    public double timeTravel;
+
+    public WorldSelector worldSelector = new();
+
+    public double TimeTravel => timeTravel;
+
+    public override bool GetAmount(double? inValue, out double value)
+    {
+        World? world = worldSelector.GetWorld() ?? World;
+        value = Math.Round(world?.GetTimeTravelValue(inValue ?? timeTravel) ?? 0);
+        return world != null;
+    }
+}
+
+/// <summary>More in a factory where everything costs more.</summary>
+public sealed class RewardCSOAmount_BizPoint : ARewardCSOAmount
+{
+    public double amount;
+    public WorldSelector worldSelector = new();
+    public bool useWorldMultiplier;
+    public bool useCustomMultiplier;
+    public DoubleCSO? customMultiplier;
+
+    public override bool GetAmount(double? inValue, out double value)
+    {
+        double multiplier = 1;
+        if (useWorldMultiplier && Universe?.Current is { } active)
+            multiplier = (worldSelector.GetWorld() ?? World ?? active).Parameters?.BizPointMultCommon.Value ?? 1;
+        if (useCustomMultiplier && customMultiplier != null) multiplier *= customMultiplier.Value;
+        value = Math.Round((inValue ?? amount) * multiplier);
+        return true;
+    }
+}
+
+/// <summary>Says how a <see cref="RewardCSO"/> is called.</summary>
+public abstract class ARewardCSOName : StringCSO
+{
+    protected const string Unknown = "__UNKNOWN__";
+
+    /// <summary>Takes the name and the amount.</summary>
+    public string fullNameFormat = "{0} x{1}";
+
+    public override string Value => GetName();
+
+    protected override bool DoHasPersistentData => false;
+
+    public abstract string GetName();
+
+    public virtual string GetFullName(IComposedReward reward, double amount) => string.Format(fullNameFormat, GetName(), amount);
+}
+
+public sealed class RewardCSOName_Specific : ARewardCSOName
+{
+    [LocaleKey] public string nameKey = "";
+
+    public override string GetName() => T._(nameKey);
+}
+
+public sealed class RewardCSOName_RangedAmount : ARewardCSOName
+{
+    [Needed] public RewardCSOAmount_Range? amount;
+    [LocaleKey] public string nameKey = "";
+    [LocaleKey] public string upToKey = "";
+
+    public override string GetName() => $"{T._(nameKey)} ({string.Format(T._(upToKey), amount!.Max)})";
+}
+
+public sealed class RewardCSOName_MaterialBundle : ARewardCSOName
+{
+    [Needed] public RewardCSOExtra_MaterialBundle? bundleExtra;
+
+    public override string GetName() => Describe(1);
+
+    public override string GetFullName(IComposedReward reward, double amount) => string.Format(fullNameFormat, Describe(amount), amount);
+
+    private string Describe(double multiplier)
+    {
+        List<string> parts = [];
+        if (bundleExtra!.Paints > 0) parts.Add($"{bundleExtra.Paints * multiplier} {T._("Workshop/Paint Bucket")}");
+        if (bundleExtra.Nails > 0) parts.Add($"{bundleExtra.Nails * multiplier} {T._("Workshop/Nail Pack")}");
+        return string.Join(" + ", parts);
+    }
+}
+
+/// <summary>After whom or what it is for.</summary>
+public sealed class RewardCSOName_Auto : ARewardCSOName
+{
+    public override string GetName() => Unknown;
+
+    public override string GetFullName(IComposedReward reward, double amount) => string.Format(fullNameFormat, NameOf(reward.PreviewReward), amount);
+
+    private static string NameOf(in GivingRewardData data) =>
+        data.TreeKind?.VisualConfig?.DisplayName ?? GameConfig.Instance?.GetRewardInfo(data.Type)?.DisplayName ?? Unknown;
+}
+
+/// <summary>Says for whom or what a <see cref="RewardCSO"/> is. Others can stand below it.</summary>
+public abstract class ARewardCSOExtra : ComposedSO
+{
+    protected override bool DoHasPersistentData => false;
+
+    /// <param name="isPreview">It is only shown: nothing may be drawn yet.</param>
+    public abstract void ModifyGivingRewardData(IComposedReward reward, bool isPreview, ref GivingRewardData d);
+
+    public static IEnumerable<ARewardCSOExtra> WithNested(ARewardCSOExtra extra) =>
+        extra.GetChildren<ARewardCSOExtra>().SelectMany(WithNested).Prepend(extra);
+}
+
+public sealed class RewardCSOExtra_Avatar : ARewardCSOExtra
+{
+    [Needed] public UserAvatarCSO? avatar;
+
+    public UserAvatarCSO? Avatar => avatar;
+
+    public override void ModifyGivingRewardData(IComposedReward reward, bool isPreview, ref GivingRewardData d) => d.Avatar = avatar;
+}
+
+public sealed class RewardCSOExtra_Blueprint : ARewardCSOExtra
+{
+    [Needed] public Blueprint? blueprint;
+    public int blueprintPieceIndex = -1;
+
+    public override void ModifyGivingRewardData(IComposedReward reward, bool isPreview, ref GivingRewardData d) =>
+        (d.Blueprint, d.BlueprintPieceIndex) = (blueprint, blueprintPieceIndex);
+}
+
+public sealed class RewardCSOExtra_MaterialBundle : ARewardCSOExtra
+{
+    public bool allowOverCapacity;
+
+    /// <summary>In one bundle.</summary>
+    public double nails, paints;
+
+    public double Nails => nails;
+    public double Paints => paints;
+
+    public override void ModifyGivingRewardData(IComposedReward reward, bool isPreview, ref GivingRewardData d)
+    {
+        d.AllowResourcesOverCapacity = allowOverCapacity;
+        d.Nails = nails * d.Amount;
+        d.Paints = paints * d.Amount;
+    }
+}
+
+public sealed class RewardCSOExtra_SpecificPass : ARewardCSOExtra
+{
+    public Newpass? pass;
+
+    /// <summary>If none is written.</summary>
+    public bool useNearestParentPass;
+
+    public Newpass? Pass => pass ?? (useNearestParentPass ? FindNearestParent<Newpass>() : null);
+
+    public override void ModifyGivingRewardData(IComposedReward reward, bool isPreview, ref GivingRewardData d) => d.Newpass = Pass;
+}
+
+public sealed class RewardCSOExtra_VillageStatue : ARewardCSOExtra
+{
+    [Needed] public VillageStatueVisual? villageStatue;
+
+    public override void ModifyGivingRewardData(IComposedReward reward, bool isPreview, ref GivingRewardData d) => d.VillageStatue = villageStatue;
+}
+
+/// <summary>What stands behind the reward in a list.</summary>
+public sealed class RewardCSOCustom_Background : SpriteCSO
+{
+    public Qxv.AssetManager.AssetSelector background = new();
+
+    public override Sprite? Value => Qxv.AssetManager.AssetSelector.UseValue<Sprite>(background);
+}
+
+public sealed class RewardCSOCustom_NameColor : ColorCSO
+{
+    public Color value;
+
+    public override Color Value => value;
+
+    protected override bool DoHasPersistentData => false;
+}

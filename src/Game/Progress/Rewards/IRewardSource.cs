@@ -1,2 +1,0 @@
-/// <summary>Marks what rewards come from.</summary>
-public interface IRewardSource;

@@ -1,0 +1,80 @@
+using Brackwen;
+using Engine;
+using OstrelExtra.Composition;
+using Varrow.Idle;
+
+// How rewards arrive.
+public static partial class RewardCommons
+{
+    private const int MostIcons = 12, MostConvertedIcons = 10;
+
+    /// <summary>Seconds between what was in a reward and the next.</summary>
+    private const float SubGivenInterval = 0.6f;
+
+    /// <param name="given">What really happened; without it only the type and the amount count.</param>
+    public static void SpawnUIFX(Vector3 pos, GivenRewardData? given, RewardType type, double amount, bool withAmountText)
+    {
+        if (CommonUI.Current is not { } ui || type is RewardType.MissionFreeChest or RewardType.MissionPremiumChest) return;
+        int count = (int)Math.Min(MostIcons, Math.Abs(Math.Truncate(amount)));
+        if (RewardTypeUtils.IsSupervisorCard(type) || RewardTypeUtils.IsTreeCard(type)) ShowCards(ui, pos, given, amount, withAmountText);
+        else if (RewardTypeUtils.IsProcessorType(type)) ShowProcessed(pos, given, type, amount, withAmountText);
+        else if (RewardTypeUtils.IsChest(type))
+        {
+            if (!RewardTypeUtils.IsInstantOpenChest(type))
+                ui.SpawnSingleFlyingChest(RewardTypeUtils.GetChestType(type), (int)amount, 0, pos, withAmountText);
+        }
+        else
+        {
+            if (ShowIcons(ui, pos, given, type, count) || type == RewardType.TimeTravelItem && withAmountText)
+                if (withAmountText) ui.SpawnAmountText($"x{amount:0.##}", pos);
+        }
+    }
+
+    private static void ShowCards(CommonUI ui, Vector3 pos, GivenRewardData? given, double amount, bool withAmountText)
+    {
+        ui.SpawnFlyingGenericCard((int)amount, pos);
+        if (withAmountText) ui.SpawnAmountText($"x{(int)amount}", pos);
+        SpawnItemConversion(pos, given, withAmountText, ui);
+    }
+
+    /// <summary>Whoever decided what the reward is may show it; else what was in it appears, one after another.</summary>
+    private static void ShowProcessed(Vector3 pos, GivenRewardData? given, RewardType type, double amount, bool withAmountText)
+    {
+        if (given == null || GameplayVariables.Instance.GetActiveWorld() is not { } world) return;
+        bool isShown = false;
+        if (world.ContentReferencing?.RewardProcessingManager is { } manager && manager.TryGetProcessors(type, out var processors))
+        {
+            foreach (IRewardProcessor processor in processors!.Where(processor => processor.CanProcessUIFX(world, given)))
+            {
+                processor.ProcessUIFX(world, given, pos, amount, withAmountText);
+                isShown = true;
+            }
+        }
+        if (isShown || given.subGivens is not { } within) return;
+        foreach ((int index, GivenRewardData sub) in within.Index())
+            Executor.Instance?.Delay(index * SubGivenInterval, () => SpawnUIFX(pos, sub, sub.givingData.Type, sub.givingData.Amount, withAmountText));
+    }
+
+    /// <returns>The amount belongs beside them.</returns>
+    private static bool ShowIcons(CommonUI ui, Vector3 pos, GivenRewardData? given, RewardType type, int count)
+    {
+        ui.SpawnFlyingReward(type, count, pos);
+        return true;
+    }
+
+    /// <summary>What the player got for cards and pieces that were too many.</summary>
+    public static void SpawnItemConversion(Vector3 pos, GivenRewardData? given, bool withAmountText, CommonUI ui)
+    {
+        if (given?.itemConversions is not { } conversions) return;
+        Show(conversions.Sum(static paid => paid.Diamond), count => ui.SpawnFlyingGem(count, pos));
+        Show(conversions.Sum(static paid => paid.BizPoint), count => ui.SpawnFlyingBizPoint(count, pos));
+        Show(conversions.Sum(static paid => paid.Reputation), count => ui.SpawnFlyingReputation(count, pos));
+
+        void Show(double sum, Action<int> fly)
+        {
+            if (sum <= 0) return;
+            fly((int)Math.Min(MostConvertedIcons, sum));
+            if (withAmountText) ui.SpawnAmountText($"x{sum:0.##}", pos);
+        }
+    }
+}

@@ -1,0 +1,73 @@
+using Engine;
+using GameFrameworkV1;
+using OstrelExtra.Composition;
+using Varrow.Idle;
+
+/// <summary>Decides what a reward is whose type leaves that open, such as a card that chance draws.</summary>
+public interface IRewardProcessor
+{
+    bool CanProcess(World world, in GivingRewardData giving);
+
+    /// <param name="given">Takes up what the player gets.</param>
+    void Process(World world, in GivingRewardData giving, GivenRewardData given);
+
+    /// <summary>It also shows how the reward arrives.</summary>
+    bool CanProcessUIFX(World world, GivenRewardData given);
+
+    void ProcessUIFX(World world, GivenRewardData given, Vector3 pos, double amount, bool withAmountText);
+}
+
+/// <summary>Knows who decides on which type of reward. Each world has one, and the universe.</summary>
+public sealed class WorldRewardProcessingManager : AssetContentSaveless
+{
+    private readonly Dictionary<RewardType, List<IRewardProcessor>> _rewardTypeProcessors = [];
+
+    public void RegisterProcessor(RewardType type, IRewardProcessor processor)
+    {
+        if (!RewardTypeUtils.IsProcessorType(type))
+            throw new ArgumentException($"RewardType {type} must be true with {nameof(RewardTypeUtils.IsProcessorType)}(). ({processor})");
+        if (!_rewardTypeProcessors.TryGetValue(type, out List<IRewardProcessor>? processors)) _rewardTypeProcessors[type] = processors = [];
+        processors.Add(processor);
+    }
+
+    public void UnregisterProcessor(RewardType type, IRewardProcessor processor) => _rewardTypeProcessors.GetValueOrDefault(type)?.Remove(processor);
+
+    public bool TryGetProcessors(RewardType type, out IReadOnlyList<IRewardProcessor>? processors)
+    {
+        bool isFound = _rewardTypeProcessors.TryGetValue(type, out List<IRewardProcessor>? found);
+        processors = found;
+        return isFound;
+    }
+}
+
+/// <summary>Lets authors say who decides on which type.</summary>
+public sealed class RewardProcessorRegistererCSO : AssetContentSaveless
+{
+    [Needed] public WorldRewardProcessingManager? rewardProcessingManager;
+
+    public List<RewardTypeProcessorMapping> mappings = [];
+
+    protected override void DoWakeUp()
+    {
+        base.DoWakeUp();
+        foreach (RewardTypeProcessorMapping mapping in mappings) rewardProcessingManager!.RegisterProcessor(mapping.RewardType, mapping.Processor!);
+    }
+
+    protected override void DoStop()
+    {
+        base.DoStop();
+        foreach (RewardTypeProcessorMapping mapping in mappings) rewardProcessingManager!.UnregisterProcessor(mapping.RewardType, mapping.Processor!);
+    }
+}
+
+public sealed class RewardTypeProcessorMapping
+{
+    public RewardType rewardType;
+
+    /// <summary>An <see cref="IRewardProcessor"/>.</summary>
+    public ComposedSO? processor;
+
+    public RewardType RewardType => rewardType;
+
+    public IRewardProcessor? Processor => (IRewardProcessor?)processor;
+}

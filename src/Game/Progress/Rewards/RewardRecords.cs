@@ -1,0 +1,170 @@
+using BrackwenTreeSystem;
+using Engine;
+using Items;
+using Village.Island;
+
+/// <summary>Marks what rewards come from.</summary>
+public interface IRewardSource;
+
+/// <summary>Tells reports its name.</summary>
+public interface IRewardSourceWithName : IRewardSource
+{
+    string SourceName { get; }
+}
+
+public sealed class SimpleRewardSourceWithName(string sourceName) : IRewardSourceWithName
+{
+    public string SourceName => sourceName;
+}
+
+/// <summary>A reward that is about to be given.</summary>
+public struct GivingRewardData
+{
+    public IRewardSource? Source;
+    public RewardType Type;
+
+    /// <summary>How much or how many of its type.</summary>
+    public double Amount;
+
+    /// <summary>Whose cards they are; null leaves it to chance.</summary>
+    public Supervisor? Supervisor;
+
+    public Blueprint? Blueprint;
+
+    /// <summary>What a gift unlocks.</summary>
+    public Island? VillageIsland;
+
+    /// <summary>Whose level a gift sets.</summary>
+    public VillageBuilding? VillageBuilding;
+
+    /// <summary>-1 for no single piece.</summary>
+    public int BlueprintPieceIndex;
+
+    public VillageStatueVisual? VillageStatue;
+    public Newpass? Newpass;
+    public TreeKind? TreeKind;
+    public Item? Item;
+    public UserAvatarCSO? Avatar;
+    public TimeTravelData? TimeTravelData;
+
+    /// <summary>What the workshop has no room for is given all the same.</summary>
+    public bool AllowResourcesOverCapacity;
+
+    /// <summary>In a bundle of materials.</summary>
+    public double Nails, Paints;
+
+    /// <summary>In place of the icon of its type.</summary>
+    public Sprite? OverrideIcon;
+
+    public readonly GivingRewardData Self => this;
+
+    /// <summary>What is the same for two rewards that stand in one line of a list.</summary>
+    public readonly long GetRewardIdentity()
+    {
+        unchecked
+        {
+            long identity = Nails > 0 ? (int)Type * 79L + 4587962944713 : (int)Type + 79L;
+            if (Paints > 0) identity = identity * 79 + 9028374592749;
+            Add(Supervisor);
+            Add(Blueprint);
+            Add(VillageStatue);
+            Add(Newpass);
+            Add(TreeKind);
+            Add(Item);
+            Add(Avatar);
+            Add(TimeTravelData);
+            return identity;
+
+            void Add(object? target)
+            {
+                if (target != null) identity = identity * 79 + System.Runtime.CompilerServices.RuntimeHelpers.GetHashCode(target);
+            }
+        }
+    }
+
+    /// <summary>The same reward from nowhere in particular.</summary>
+    public readonly GivingRewardData Duplicate() => this with { Source = null, VillageIsland = null, VillageBuilding = null, OverrideIcon = null };
+
+    public void CopyFromRewardValue(RewardValue rewardValue)
+    {
+        Source = rewardValue.Source;
+        Type = rewardValue.Type;
+        Amount = rewardValue.Amount;
+        Supervisor = rewardValue.Supervisor;
+        Blueprint = rewardValue.Blueprint;
+        BlueprintPieceIndex = rewardValue.BlueprintPieceIndex;
+        TreeKind = rewardValue.TreeKind;
+        VillageStatue = rewardValue.VillageStatue;
+        Item = rewardValue.Item;
+        Avatar = rewardValue.Avatar;
+        TimeTravelData = rewardValue.TimeTravelData;
+    }
+
+    public void AppendAmounts(in GivingRewardData r2)
+    {
+        Amount += r2.Amount;
+        Nails += r2.Nails;
+        Paints += r2.Paints;
+    }
+
+    public void ClearAmounts() => Amount = Nails = Paints = 0;
+
+    public readonly string GetDebugFullString() => $"{Type} x{Amount} {string.Join(", ", GetDebugGivingStrings())}";
+
+    /// <summary>Whom or what it is for.</summary>
+    public readonly IEnumerable<string> GetDebugGivingStrings()
+    {
+        if (Supervisor != null) yield return $"{Supervisor}";
+        if (Blueprint != null) yield return $"{Blueprint}";
+        if (VillageStatue != null) yield return $"{VillageStatue}";
+        if (Newpass != null) yield return $"{Newpass}";
+        if (TreeKind != null) yield return $"{TreeKind}";
+        if (Nails > 0) yield return $"nails {Nails}";
+        if (Paints > 0) yield return $"paints {Paints}";
+        if (Item != null) yield return $"{Item.Config} {Item.ID}";
+        if (Avatar != null) yield return $"{Avatar}";
+        if (TimeTravelData != null) yield return $"{TimeTravelData}";
+    }
+}
+
+/// <summary>What became of a reward.</summary>
+public sealed class GivenRewardData(GivingRewardData givingData)
+{
+    public readonly GivingRewardData givingData = givingData;
+
+    /// <summary>What the player had enough of became money. In this order.</summary>
+    public List<ItemConversion>? itemConversions;
+
+    /// <summary>Also those that became money.</summary>
+    public Dictionary<Supervisor, double>? supervisorCardsGiven;
+
+    /// <summary>Also those that became money.</summary>
+    public Dictionary<TreeKind, double>? treeCardsGiven;
+
+    /// <summary>What was in it.</summary>
+    public List<GivenRewardData>? subGivens;
+
+    /// <summary>There are managers' cards, or money for some.</summary>
+    public bool HasAnyExtra => supervisorCardsGiven is { Count: > 0 } || itemConversions is { Count: > 0 };
+
+    public void AddSubGiven(GivenRewardData subGiven) => (subGivens ??= []).Add(subGiven);
+
+    public void AddItemConversion(ItemConversion c) => (itemConversions ??= []).Add(c);
+
+    public void AddSupervisorCardGiven(Supervisor s, double amount) => Add(supervisorCardsGiven ??= [], s, amount);
+
+    public void AddTreeKindCardGiven(TreeKind s, double amount) => Add(treeCardsGiven ??= [], s, amount);
+
+    public string GetDebugFullString() => string.Join("; ", GetDebugStrings().Where(static text => text.Length > 0));
+
+    public IEnumerable<string> GetDebugStrings() =>
+    [
+        givingData.GetDebugFullString(),
+        .. (supervisorCardsGiven ?? []).Select(static cards => $"{cards.Key}={cards.Value}"),
+        .. (treeCardsGiven ?? []).Select(static cards => $"{cards.Key}={cards.Value}"),
+        .. (itemConversions ?? []).Select(static conversion => conversion.GetDebugFullString() ?? ""),
+    ];
+
+    private static void Add<T>(Dictionary<T, double> cards, T whose, double amount) where T : notnull =>
+        cards[whose] = cards.GetValueOrDefault(whose) + amount;
+}

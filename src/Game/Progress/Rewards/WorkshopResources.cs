@@ -1,0 +1,49 @@
+/// <summary>What the workshop builds with. The numbers stand in save files.</summary>
+public enum ResourceType
+{
+    /// <summary>Sawn wood.</summary>
+    Brackwen = 1,
+    Nail = 2,
+    Paint = 3,
+    Glass = 10,
+}
+
+public enum ConstructionResourceRarityType
+{
+    Common = 0,
+    Rare = 1,
+}
+
+/// <summary>So much of something that the workshop works with.</summary>
+public readonly record struct ResourceAmount(ResourceType Resource, double Amount);
+
+public static class ResourceTypeUtils
+{
+    public static IReadOnlyList<ResourceType> AllTypes { get; } = Enum.GetValues<ResourceType>();
+
+    public static RewardType ToRewardType(ResourceType resourceType) => resourceType switch
+    {
+        ResourceType.Brackwen => RewardType.ResourceBrackwen,
+        ResourceType.Nail => RewardType.ResourceNail,
+        ResourceType.Paint => RewardType.ResourcePaint,
+        ResourceType.Glass => RewardType.ResourceGlass,
+        _ => throw new NotImplementedException(),
+    };
+
+    /// <summary>-1 for all other rewards.</summary>
+    public static ResourceType ToResourceType(RewardType rewardType) => rewardType switch
+    {
+        RewardType.ResourceBrackwen => ResourceType.Brackwen,
+        RewardType.ResourceNail => ResourceType.Nail,
+        RewardType.ResourcePaint => ResourceType.Paint,
+        RewardType.ResourceGlass => ResourceType.Glass,
+        _ => (ResourceType)(-1),
+    };
+
+    public static ConstructionResourceRarityType GetRarity(ResourceType resourceType) => resourceType switch
+    {
+        ResourceType.Brackwen or ResourceType.Nail or ResourceType.Paint => ConstructionResourceRarityType.Common,
+        ResourceType.Glass => ConstructionResourceRarityType.Rare,
+        _ => throw new NotImplementedException(),
+    };
+}

@@ -1,0 +1,187 @@
+using System.Diagnostics;
+using Engine;
+
+namespace Player.Graphics;
+
+/// <summary>Makes the pictures of models that the interface shows. Each is drawn once, in the light of the world.</summary>
+internal sealed unsafe class ModelPainter : IDisposable
+{
+    /// <summary>So long a frame may be held up; the rest waits for the next.</summary>
+    private const double MostSeconds = 0.01;
+
+    /// <summary>The camera of the world is turned by so much, and the sun is told as the world sees it.</summary>
+    private const float WorldTurn = 45;
+
+    private const int Samples = 4, SunSize = 1024;
+
+    /// <summary>Room around a thing that fills its picture; more where a shadow lies beside it.</summary>
+    private const float Margin = 1.04f, ShadowMargin = 1.25f;
+
+    /// <summary>Depths reach as far as those of the world, so that the same tolerance for shadows holds.</summary>
+    private const float Depth = 200;
+
+    /// <summary>So many pixels are drawn for one that is kept, each way.</summary>
+    private readonly int _finer;
+    private readonly ItemPainter _painter = new();
+    private readonly GlTexture _sunDepth = new(SunSize, SunSize, TextureKind.Depth), _openGround = new(1, 1, TextureKind.Heights);
+    private readonly GlProgram _depths = new("world.vert", "depth.frag", "DEPTH_ONLY"), _colors = new("world.vert", "world.frag", "ALONE");
+    private readonly GlProgram _ground = new("whole.vert", "ground.frag");
+    private readonly GlVertexArray _nothing = new();
+    private readonly GlTarget _sunTarget, _openTarget;
+
+    public ModelPainter(Quality quality)
+    {
+        _finer = quality.IsSlow ? 1 : 2;
+        _sunTarget = new(null, _sunDepth);
+        _openTarget = new(_openGround, null);
+        _openTarget.Use();
+        Gl.ClearColor(0, 0, 0, 0);
+        Gl.Clear(Gl.ColorBit);
+    }
+
+    /// <summary>Makes what the interface waits for.</summary>
+    /// <param name="all">However long it takes.</param>
+    /// <returns>Whether anything has been made.</returns>
+    public bool Draw(bool all = false)
+    {
+        long start = Stopwatch.GetTimestamp();
+        bool hasDrawn = false;
+        while ((all || !hasDrawn || Stopwatch.GetElapsedTime(start).TotalSeconds < MostSeconds) && ModelSprite.TakeAwaited() is { } sprite)
+        {
+            hasDrawn = true;
+            Draw(sprite);
+        }
+        return hasDrawn;
+    }
+
+    private void Draw(ModelSprite sprite)
+    {
+        SceneObject figure = sprite.MakeFigure();
+        using MeshStore meshes = new();
+        List<Item> items = [];
+        foreach (SceneMesh part in figure.GetAllInChildren<SceneMesh>(includeInactive: true))
+        {
+            if (part.DrawnMesh is not { } mesh) continue;
+            Shown shown = new();
+            shown.Refresh(part, mesh, meshes);
+            items.AddRange(shown.Items);
+        }
+        if (items.Count > 0) Draw(sprite, figure, items);
+        figure.DestroyNow();
+    }
+
+    private void Draw(ModelSprite sprite, SceneObject figure, List<Item> items)
+    {
+        Quaternion toCamera = Quaternion.Euler(sprite.Above, 0, 0);
+        Vector3 toSun = Quaternion.Euler(0, -WorldTurn - sprite.Light, 0) * SunPass.Direction;
+        WorldPainter.ResetState();
+
+        Box all = BoxIn(Quaternion.Identity, figure);
+        Quaternion sunRotation = Quaternion.LookRotation(-toSun);
+        float reach = all.Extents.Length;
+        PassView sun = PassView.Around(all.Center, sunRotation, new(reach, reach, Depth));
+        _sunTarget.Use();
+        Gl.Clear(Gl.DepthBit);
+        _depths.Use();
+        _depths.Set("toClip", sun.ToClip);
+        _painter.Draw(items, sun, shadowsOnly: true);
+
+        Vector2Int size = new(sprite.Picture.Width * _finer, sprite.Picture.Height * _finer);
+        PassView view = ViewOf(sprite, toCamera, BoxIn(toCamera.Inverse, figure));
+        using GlTarget samples = new(size.X, size.Y, Samples);
+        samples.Use();
+        Gl.ClearColor(0, 0, 0, 0);
+        Gl.Clear(Gl.ColorBit | Gl.DepthBit);
+        _sunDepth.Bind(0);
+        _openGround.Bind(2);
+        if (sprite.Shadow) DrawShadow(view, sun, reach);
+        _colors.Use();
+        _colors.Set("sunDepth", 0);
+        _colors.Set("heights", 2);
+        _colors.Set("toClip", view.ToClip);
+        _colors.Set("toSun", sun.ToClip);
+        _colors.Set("toSunlight", toSun);
+        _colors.Set("toEye", toCamera * new Vector3(0, 0, -1));
+        _painter.Draw(items, view);
+
+        using GlTexture color = new(size.X, size.Y, TextureKind.Color);
+        using GlTarget single = new(color, null);
+        samples.CopyTo(single, Gl.ColorBit);
+        byte[] pixels = new byte[size.X * size.Y * 4];
+        single.Read(pixels);
+        sprite.Picture.Fill(Shrink(pixels, sprite.Picture.Width, sprite.Picture.Height));
+    }
+
+    private void DrawShadow(in PassView view, in PassView sun, float reach)
+    {
+        _ground.Use();
+        _ground.Set("sunDepth", 0);
+        _ground.Set("toSun", sun.ToClip);
+        _ground.Set("fromClip", view.ToClip.Inverse);
+        _ground.Set("softness", reach * 0.04f);
+        _nothing.Bind();
+        Gl.DepthMask(0);
+        Gl.DrawArrays(Gl.Triangles, 0, 3);
+        Gl.DepthMask(1);
+    }
+
+    private static PassView ViewOf(ModelSprite sprite, Quaternion toCamera, in Box seen)
+    {
+        float aspect = sprite.Size.X / sprite.Size.Y;
+        if (sprite.High > 0)
+            return PassView.Around(sprite.Middle, toCamera, new(sprite.High / 2 * aspect, sprite.High / 2, Depth));
+        float half = MathF.Max(seen.Extents.Y, seen.Extents.X / aspect) * (sprite.Shadow ? ShadowMargin : Margin);
+        return PassView.Around(toCamera * seen.Center, toCamera, new(half * aspect, half, Depth));
+    }
+
+    /// <summary>The box around all corners, seen from some side.</summary>
+    private static Box BoxIn(Quaternion rotation, SceneObject figure)
+    {
+        Vector3 min = Vector3.One * float.PositiveInfinity, max = -min;
+        Matrix4 turn = Matrix4.Place(Vector3.Zero, rotation, Vector3.One);
+        foreach (SceneMesh part in figure.GetAllInChildren<SceneMesh>(includeInactive: true))
+        {
+            Matrix4 place = turn * part.Transform.ToWorld;
+            ReadOnlySpan<Matrix4> copies = part.Copies.Length > 0 ? part.Copies : [Matrix4.Identity];
+            foreach (Matrix4 copy in copies)
+            {
+                Matrix4 at = place * copy;
+                foreach (Vector3 corner in part.DrawnMesh?.Positions ?? [])
+                {
+                    Vector3 point = at.Point(corner);
+                    (min, max) = (Vector3.Min(min, point), Vector3.Max(max, point));
+                }
+            }
+        }
+        return Box.Between(min, max);
+    }
+
+    /// <summary>Fewer pixels, from the lower row up, with colours that are no longer multiplied by alpha.</summary>
+    private byte[] Shrink(byte[] from, int width, int height)
+    {
+        byte[] to = new byte[width * height * 4];
+        int row = width * _finer * 4;
+        Span<int> sum = stackalloc int[4];
+        for (int y = 0; y < height; y++)
+        {
+            for (int x = 0; x < width; x++)
+            {
+                int corner = (height - 1 - y) * _finer * row + x * _finer * 4, at = (y * width + x) * 4;
+                sum.Clear();
+                for (int i = 0; i < _finer * _finer; i++)
+                    for (int channel = 0; channel < 4; channel++)
+                        sum[channel] += from[corner + i / _finer * row + i % _finer * 4 + channel];
+                if (sum[3] == 0) continue;
+                for (int channel = 0; channel < 3; channel++) to[at + channel] = (byte)Math.Min(sum[channel] * 255 / sum[3], 255);
+                to[at + 3] = (byte)(sum[3] / (_finer * _finer));
+            }
+        }
+        return to;
+    }
+
+    public void Dispose()
+    {
+        foreach (IDisposable part in new IDisposable[] { _painter, _sunTarget, _openTarget, _sunDepth, _openGround, _depths, _colors, _ground, _nothing })
+            part.Dispose();
+    }
+}

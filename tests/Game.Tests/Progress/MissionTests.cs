@@ -1,0 +1,70 @@
+using Engine;
+using Game.Tests.Content;
+using OstrelExtra.Composition;
+
+namespace Game.Tests.Progress;
+
+public sealed class MissionTests
+{
+    /// <summary>Six missions, of which three are open at a time. Each asks for two felled trees and pays nothing.</summary>
+    private const string MainLine = """
+        <UniversalActionManager id="news"/>
+        <World id="yard" mission2Manager="goals"/>
+        <Mission2Manager id="goals" missionSets="main"><children><Mission2ManagerVisualConfig id="goals-look"/><NotiGroupCSO id="any" notis="noti"/></children></Mission2Manager>
+        <Mission2Set id="main" setID="main" missions="m0.goal; m1.goal; m2.goal; m3.goal; m4.goal; m5.goal">
+          <children>
+            <Mission2SetProcessorMain id="line" missionsOrder="m0.goal; m1.goal; m2.goal; m3.goal; m4.goal; m5.goal"/>
+            <Mission2SetProcessorBasic id="keeper" acceptOnAdded="true" removeOnClaim="true"/>
+            <Mission2SetNoti id="noti"/>
+          </children>
+        </Mission2Set>
+        <Mission2SetProcessorFilledCondition id="used-up" mission2SetProcessorMain="line"/>
+        """;
+
+    private static string Goal(int number) => $"""
+        <Mission2 id="m{number}">
+          <children>
+            <Mission2OperatorDefault id="m{number}-count" targetValue="2"/><Mission2DescriptorDefault id="m{number}-text" description="Fell {"{targetValue}"} trees"/><Mission2RewardsDefault id="m{number}-prize"/>
+            <Mission2ActionReceiver id="m{number}-trees" actionTypes="ChopTreeAction"/>
+          </children>
+        </Mission2>
+        """;
+
+    private static string Contents => MainLine.Replace(".goal", "") + string.Concat(Enumerable.Range(0, 6).Select(Goal));
+
+    [Fact]
+    public void The_next_goal_comes_when_one_is_claimed_and_all_are_there_after_a_restart()
+    {
+        string folder = Directory.CreateTempSubdirectory("goals-").FullName;
+        using (ContentRun run = new(Contents, folder))
+        {
+            Mission2Set set = run.Get<Mission2Set>();
+            Assert.Equal("m0 m1 m2", Shown(set));
+            UniversalActionManager.BroadcastUniversal(ChopTreeAction.GetReusable(run.Get<Varrow.Idle.World>()));
+            Assert.False(run.Get<Mission2SetNoti>().HasNoti);
+            set.MissionDatas[1].SetCurrentValue(2);
+            Assert.True(run.Get<Mission2Manager>().Noti.HasNoti);
+
+            Assert.False(set.MissionDatas[0].TryClaim(null));
+            Assert.True(set.MissionDatas[1].TryClaim(null));
+            Assert.Equal(("m0 m2 m3", 4), (Shown(set), run.Get<Mission2SetProcessorMain>().TotalFilledCount));
+            Assert.Equal([0, 2, 3], set.MissionDatas.Select(static data => data.Index));
+            Assert.False(run.Get<Mission2Manager>().Noti.HasNoti);
+            run.Save();
+        }
+
+        using ContentRun again = new(Contents, folder);
+        Mission2Set same = again.Get<Mission2Set>();
+        Assert.Equal(("m0 m2 m3", "Fell 2 trees"), (Shown(same), same.MissionDatas[0].GetDescription()));
+        Assert.Equal([1.0, 1, 0], same.MissionDatas.Select(static data => data.CurrentValue));
+        for (int i = 0; i < 5; i++)
+        {
+            same.MissionDatas[0].Complete();
+            same.MissionDatas[0].TryClaim(null);
+        }
+        Assert.Equal((0, true), (same.MissionDatas.Count, again.Get<Mission2SetProcessorFilledCondition>().Meets));
+        Directory.Delete(folder, recursive: true);
+    }
+
+    private static string Shown(Mission2Set set) => string.Join(' ', set.MissionDatas.Select(static data => data.Mission.ID));
+}
