@@ -11,7 +11,7 @@ public interface IConditionCheckResultHandler
     void HandleCheckConditionFailed(ICondition requirement);
 }
 
-public sealed class ConditionWithCheck(IBool conditionValue, IString conditionString, IConditionCheckResultHandler handler)
+public class ConditionWithCheck(IBool conditionValue, IString conditionString, IConditionCheckResultHandler handler)
     : BasicCondition(conditionValue, conditionString), IConditionWithCheck
 {
     public bool CheckRequirement()

@@ -1,6 +1,13 @@
+using Engine;
 using Varrow.Idle;
 
 namespace Brackwen.MachineFeatureV2;
+
+public sealed class MachineAssociationModuleConfig
+{
+    /// <summary>The manager who belongs to this machine, and comes with it.</summary>
+    public Supervisor? supervisor_Production;
+}
 
 /// <summary>To whom and what a machine belongs.</summary>
 public interface IMachineAssociationModule
@@ -28,4 +35,73 @@ public interface IMachineAssociationModule
     void SetMachineSlot(IMachineSlot? slot);
     void AddSupervisors(IEnumerable<Supervisor> supervisors);
     void RemoveSupervisors(IEnumerable<Supervisor> supervisors);
+}
+
+public sealed class MachineAssociationModule : IMachineAssociationModule
+{
+    private readonly List<Supervisor> _supervisors = [];
+    private IMachineUnlockModule _unlockModule = null!;
+
+    public event Action<IMachineAssociationModule>? OnGroupChanged;
+    public event Action<IMachineAssociationModule>? OnSlotChanged;
+    public event Action<IMachineAssociationModule>? OnSupervisorsListChanged;
+
+    public World? World { get; private set; }
+    public IMachineGroupData? Group { get; private set; }
+    public IReadOnlyList<Supervisor> Supervisors => _supervisors;
+    public Supervisor? Supervisor_Production { get; private set; }
+    public IMachineData_2025? Previous { get; private set; }
+    public IMachineData_2025? Next { get; private set; }
+    public IMachineSlot? MachineSlot { get; private set; }
+    public int IndexInGroup { get; private set; } = -1;
+
+    public void Initialize(MachineAssociationModuleConfig config, World world, IMachineUnlockModule unlockModule)
+    {
+        (Supervisor_Production, World, _unlockModule) = (config.supervisor_Production.OrNull(), world, unlockModule);
+        if (Supervisor_Production != null) _supervisors.Add(Supervisor_Production);
+    }
+
+    public void Setup()
+    {
+        _unlockModule.OnUnlocked += OfferSupervisor;
+        OfferSupervisor(_unlockModule);
+    }
+
+    public void Teardown() => _unlockModule.OnUnlocked -= OfferSupervisor;
+
+    /// <summary>The managers of its place come again with the place.</summary>
+    public void Cleanup() => _supervisors.Clear();
+
+    public void SetNextMachine(IMachineData_2025? next) => Next = next;
+
+    public void SetPreviousMachine(IMachineData_2025? prev) => Previous = prev;
+
+    public void SetMachineGroup(IMachineGroupData? group, int indexInGroup)
+    {
+        (Group, IndexInGroup) = (group, indexInGroup);
+        OnGroupChanged?.Invoke(this);
+    }
+
+    public void SetMachineSlot(IMachineSlot? slot)
+    {
+        MachineSlot = slot;
+        OnSlotChanged?.Invoke(this);
+    }
+
+    public void AddSupervisors(IEnumerable<Supervisor> supervisors)
+    {
+        _supervisors.AddRange(supervisors);
+        OnSupervisorsListChanged?.Invoke(this);
+    }
+
+    public void RemoveSupervisors(IEnumerable<Supervisor> supervisors)
+    {
+        foreach (Supervisor supervisor in supervisors) _supervisors.Remove(supervisor);
+        OnSupervisorsListChanged?.Invoke(this);
+    }
+
+    private void OfferSupervisor(IMachineUnlockModule unlockModule)
+    {
+        if (unlockModule.IsUnlocked.Value) Supervisor_Production?.GrowthModule?.ManuallyAvailable();
+    }
 }

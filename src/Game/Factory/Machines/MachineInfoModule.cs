@@ -71,17 +71,15 @@ namespace Brackwen.MachineFeatureV2
         void SetIndexInGroup(int indexInGroup);
     }
 
-    public sealed class MachineInfoModule(MachineInfoModuleConfig config) : IMachineInfoModule
+    public sealed class MachineInfoModule(MachineInfoModuleConfig config, string id) : IMachineInfoModule
     {
-        public string ID { get; private set; } = "";
-        public string LocalDevID { get; } = config.localDevID;
-        public string DevName { get; } = config.devName;
-        public MachineType MachineType { get; } = config.machineType;
-        public MachineFilterType FilterType { get; } = config.filterType;
+        public string ID => id;
+        public string LocalDevID => config.localDevID;
+        public string DevName => config.devName;
+        public MachineType MachineType => config.machineType;
+        public MachineFilterType FilterType => config.filterType;
         public bool IsPreprocess => FilterType.Contains(MachineFilterType.PreProcess);
         public int IndexInGroup { get; private set; } = -1;
-
-        public void SetID(string id) => ID = id;
 
         public void SetIndexInGroup(int indexInGroup) => IndexInGroup = indexInGroup;
     }

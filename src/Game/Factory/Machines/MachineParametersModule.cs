@@ -1,6 +1,23 @@
+using DynamicBonuses;
 using GameFrameworkV1;
+using KZRA.Core;
+using Varrow.Idle;
 
 namespace Brackwen.MachineFeatureV2;
+
+/// <summary>How the numbers of a machine belong together.</summary>
+public sealed class MachineParametersModuleConfig
+{
+    /// <summary>The part of a package's value that the machine pays out.</summary>
+    public float processGoldFactor = 0.1f;
+    public double gainPerLogAdjust = 1;
+    public double wholeLogDurationAdjust = 1;
+    public double perProductDurationAdjust = 1;
+
+    /// <summary>How often a whole log is paid for.</summary>
+    public double logSplits = 1;
+    public double processGoldAdjust = 1;
+}
 
 /// <summary>The live numbers of a machine. What ends in NoRV leaves out what videos add; what it earns is 0 while it is locked.</summary>
 public interface IMachineParametersModule
@@ -27,4 +44,104 @@ public interface IMachineParametersModule
     /// <summary>Makes the value of a package what the machine pays for it.</summary>
     ICalculator ProcessGoldCalculator { get; }
     ICalculator LogValueCalculator { get; }
+}
+
+/// <summary>The numbers follow from levels, bonuses and the value of logs by themselves.</summary>
+public sealed class MachineParametersModule : IMachineParametersModule
+{
+    private readonly BridgeNumber processThreadsCount = new(), upgrade_CashIncome = new(), upgrade_ProcessDuration = new();
+    private readonly NumberConnectedByParameter world_AverageLogValue = new();
+    private readonly BridgeNumber _speedMultiplier = new(), _duration = new(), _durationPerProduct = new(), _durationWholeLog = new();
+    private readonly SwitchNumber _gainPerLog = new(), _earning = new(), _earningNoRV = new(), _processEarning = new(), _processEarningNoRV = new();
+    private readonly List<IDisposable> _made = [];
+    private IMachineUpgradeModule _upgradeModule = null!;
+    private FactoryParameters _factoryParameters = null!;
+
+    public INumber SpeedMultiplier => _speedMultiplier;
+    public INumber ProcessDuration => _duration;
+    public INumber ProcessDurationPerProduct => _durationPerProduct;
+    public INumber ProcessDurationWholeLog => _durationWholeLog;
+    public INumber ProcessThreadsCount => processThreadsCount;
+    public INumber GainPerLog => _gainPerLog;
+    public INumber Earning => _earning;
+    public INumber EarningNoRV => _earningNoRV;
+    public INumber ProcessEarning => _processEarning;
+    public INumber ProcessEarningNoRV => _processEarningNoRV;
+    public ICalculator ProcessGoldCalculator { get; private set; } = null!;
+    public ICalculator LogValueCalculator { get; private set; } = null!;
+
+    public void Initialize(
+        MachineParametersModuleConfig config, IMachineData_2025 machine, FactoryParameters factoryParameters, IMachineBonusesModule bonusesModule)
+    {
+        (_upgradeModule, _factoryParameters) = (machine.UpgradeModule, factoryParameters);
+        INumber fastest = ConstantNumber.Get(_upgradeModule.FastestProcessDuration);
+
+        INumber speed = MultiplierOf(bonusesModule.BonusEndpointsUsage_Speed);
+        INumber duration = DurationAt(speed);
+        INumber durationWholeLog = Times(duration, config.wholeLogDurationAdjust);
+        _speedMultiplier.Connect(speed);
+        _duration.Connect(duration);
+        _durationWholeLog.Connect(durationWholeLog);
+        _durationPerProduct.Connect(Times(duration, config.perProductDurationAdjust));
+        INumber durationNoRV = Times(DurationAt(MultiplierOf(bonusesModule.BonusEndpointsUsage_SpeedNoRV)), config.wholeLogDurationAdjust);
+
+        INumber gold = Reckon(MultiplierOf(bonusesModule.BonusEndpointsUsage_Income), MathOperator.Multiply, upgrade_CashIncome);
+        INumber goldNoRV = Reckon(MultiplierOf(bonusesModule.BonusEndpointsUsage_IncomeNoRV), MathOperator.Multiply, upgrade_CashIncome);
+        INumber processGold = Times(gold, config.processGoldFactor * config.processGoldAdjust);
+        LogValueCalculator = Keep(new BasicCalculator_MathOperator(MathOperator.Multiply, gold));
+        ProcessGoldCalculator = Keep(new BasicCalculator_MathOperator(MathOperator.Multiply, processGold));
+
+        INumber earning = EarningOf(gold, durationWholeLog), earningNoRV = EarningOf(goldNoRV, durationNoRV);
+        double processShare = config.processGoldFactor * config.logSplits;
+        ShowOnceUnlocked(_gainPerLog, Times(processGold, config.gainPerLogAdjust));
+        ShowOnceUnlocked(_earning, earning);
+        ShowOnceUnlocked(_earningNoRV, earningNoRV);
+        ShowOnceUnlocked(_processEarning, Times(earning, processShare));
+        ShowOnceUnlocked(_processEarningNoRV, Times(earningNoRV, processShare));
+
+        INumber MultiplierOf(BonusEndpointsUsage bonuses) => Keep(new CalculatedNumber(ConstantNumber.Get(1), bonuses.BonusCalculator));
+
+        INumber DurationAt(INumber speed) =>
+            Reckon(Reckon(upgrade_ProcessDuration, MathOperator.Divide, speed), MathOperator.Max, fastest);
+
+        INumber EarningOf(INumber gold, INumber duration) =>
+            Reckon(Reckon(gold, MathOperator.Divide, duration), MathOperator.Multiply, world_AverageLogValue);
+
+        void ShowOnceUnlocked(SwitchNumber output, INumber number) =>
+            output.Initialize(machine.UnlockModule.IsUnlocked, number, ConstantNumber.Get(0));
+    }
+
+    public void Setup()
+    {
+        world_AverageLogValue.Connect(_factoryParameters.FinalAverageLogValue);
+        processThreadsCount.Connect(_upgradeModule.MachineEvolveObject.MaxProcessPackages);
+        upgrade_ProcessDuration.Connect(_upgradeModule.FinalProcessDuration);
+        upgrade_CashIncome.Connect(_upgradeModule.FinalCashIncome);
+    }
+
+    public void Teardown()
+    {
+        upgrade_CashIncome.Disconnect();
+        upgrade_ProcessDuration.Disconnect();
+        processThreadsCount.Disconnect();
+        world_AverageLogValue.Disconnect();
+    }
+
+    public void Cleanup()
+    {
+        foreach (BridgeNumber output in (BridgeNumber[])[_speedMultiplier, _duration, _durationPerProduct, _durationWholeLog]) output.Disconnect();
+        foreach (SwitchNumber output in (SwitchNumber[])[_gainPerLog, _earning, _earningNoRV, _processEarning, _processEarningNoRV]) output.Cleanup();
+        foreach (IDisposable made in _made) made.Dispose();
+        _made.Clear();
+    }
+
+    private INumber Times(INumber number, double factor) => Reckon(number, MathOperator.Multiply, ConstantNumber.Get(factor));
+
+    private INumber Reckon(INumber a, MathOperator mathOperator, INumber b) => Keep(new SimpleMathOperationNumber(a, mathOperator, b));
+
+    private T Keep<T>(T made) where T : IDisposable
+    {
+        _made.Add(made);
+        return made;
+    }
 }

@@ -1,11 +1,30 @@
+using Engine;
 using GameFrameworkV1;
+using KZRA.Core;
+using KZRA.Core.MVC;
+using OstrelExtra.Composition;
+using Varrow;
+using Varrow.Idle;
+using ICondition = GameFrameworkV1.ICondition;
 
 namespace Brackwen.MachineFeatureV2;
+
+public sealed class MachineUnlockModuleConfig
+{
+    /// <summary>It is there without being bought, in every factory.</summary>
+    public bool preUnlocked;
+
+    /// <summary>None: only the factory level counts.</summary>
+    public BoolCSO? unlockCondition;
+    public SpendablesConsumerConfig_ConstantCosts spendablesConsumer = new();
+
+    /// <summary>The lowest factory level that has the machine.</summary>
+    public int minPrestigeIndexRequired;
+}
 
 /// <summary>Whether and for what the player gets a machine.</summary>
 public interface IMachineUnlockModule
 {
-    /// <summary>It is there without being bought, in every factory.</summary>
     bool PreUnlocked { get; }
 
     /// <summary>The player may have it and can pay for it.</summary>
@@ -18,8 +37,6 @@ public interface IMachineUnlockModule
     INumber UnlockCost_Cash { get; }
     IBool IsUnlocked { get; }
     IBool IsActive { get; }
-
-    /// <summary>The lowest factory level that has the machine.</summary>
     int MinPrestigeIndexRequired { get; }
 
     /// <summary>In this factory or an earlier one, as it was when the factory or the game began.</summary>
@@ -30,4 +47,145 @@ public interface IMachineUnlockModule
     event Action<IMachineUnlockModule> OnUnlocked;
     void Unlock();
     void ResetUnlock();
+}
+
+/// <summary>Every factory begins without the machine, unless it comes with it.</summary>
+public sealed class MachineUnlockModule : IMachineUnlockModule, IDataPersistent
+{
+    private readonly BasicBool _isUnlocked = new(), _requiredNewFactory = new(), _hasEverUnlocked = new();
+    private readonly BasicNumber _highestPrestigeUnlocked = new(-1);
+    private readonly BridgeBool _unlockConditionIsMet = new(), _unlockable = new();
+    private readonly BridgeNumber _unlockCost = new();
+    private readonly List<IDisposable> _made = [];
+    private RuntimeSpendablesConsumer? _spendablesConsumer;
+    private IGameServices _gameServices = null!;
+    private World _world = null!;
+
+    public event Action<IMachineUnlockModule>? OnUnlocked;
+
+    public string Key => "MachineUnlockModule";
+    public bool PreUnlocked { get; private set; }
+    public IBool Unlockable => _unlockable;
+    public ICondition UnlockCondition { get; }
+    public IBool RequiredNewFactory => _requiredNewFactory;
+    public ISpendablesConsumer SpendabledConsumer => _spendablesConsumer!;
+    public INumber UnlockCost_Cash => _unlockCost;
+    public IBool IsUnlocked => _isUnlocked;
+    public IBool IsActive => _isUnlocked;
+    public int MinPrestigeIndexRequired { get; private set; }
+    public IBool HasEverUnlocked => _hasEverUnlocked;
+    public INumber HighestPrestigeUnlocked => _highestPrestigeUnlocked;
+
+    public MachineUnlockModule() => UnlockCondition = new BasicCondition(_unlockConditionIsMet, ConstantString.Empty);
+
+    public void Initialize(MachineUnlockModuleConfig config, IContentFunctioningContext context, IGameServices gameServices, World world)
+    {
+        (PreUnlocked, MinPrestigeIndexRequired) = (config.preUnlocked, config.minPrestigeIndexRequired);
+        (_gameServices, _world) = (gameServices, world);
+        _isUnlocked.SetValue(false);
+        _highestPrestigeUnlocked.SetValue(-1);
+        RefreshFactoryLevel();
+
+        _spendablesConsumer = config.spendablesConsumer.CreateConsumer(context, []);
+        _unlockCost.Connect(_spendablesConsumer.Spendables.OfType<IResourceSpendable>()
+            .FirstOrDefault(cost => cost.Resource is ICurrency { CurrencyType: CurrencyType_2025.Gold })?.SpendAmount);
+
+        FlippedBool isThisFactory = Keep(new FlippedBool(context, _requiredNewFactory));
+        IBool condition = config.unlockCondition.Exists() ? Keep(new BoolByBoolCSO(context, config.unlockCondition)) : ConstantBool.True;
+        _unlockConditionIsMet.Connect(Keep(new CombinedBool(context, LogicOperator.AND, [condition, isThisFactory])));
+        _unlockable.Connect(Keep(new CombinedBool(context, LogicOperator.AND, [_unlockConditionIsMet, _spendablesConsumer.CanSpendAll])));
+    }
+
+    public void Setup()
+    {
+        RefreshFactoryLevel();
+        _world.OnPrestiged += RefreshFactoryLevel;
+        SpendabledConsumer.OnSpendSuccess += OnPaid;
+        if (PreUnlocked) Unlock();
+    }
+
+    public void Teardown()
+    {
+        SpendabledConsumer.OnSpendSuccess -= OnPaid;
+        _world.OnPrestiged -= RefreshFactoryLevel;
+    }
+
+    public void Cleanup()
+    {
+        foreach (IDisposable made in _made) made.Dispose();
+        _made.Clear();
+        _spendablesConsumer?.Destroy();
+    }
+
+    public void Unlock()
+    {
+        if (_isUnlocked.Value) return;
+        _isUnlocked.SetValue(true);
+        _highestPrestigeUnlocked.SetValue(Math.Max(_highestPrestigeUnlocked.Value, _world.PrestigeIndex));
+        OnUnlocked?.Invoke(this);
+        _gameServices.SaveLoadService.RequestSave(SaveRequestSource.UnlockMachine);
+    }
+
+    public void ResetUnlock() => _isUnlocked.SetValue(false);
+
+    public void SavePersistentData(PersistentData data)
+    {
+        data.SetOrOmit("IsUnlocked", _isUnlocked.Value, false);
+        data.SetOrOmit("HighestPrestigeUnlocked", _highestPrestigeUnlocked.Value, -1d);
+    }
+
+    public void LoadPersistentData(PersistentData data)
+    {
+        _isUnlocked.SetValue(data.Get("IsUnlocked", false));
+        _highestPrestigeUnlocked.SetValue(data.Get("HighestPrestigeUnlocked", -1d));
+    }
+
+    private void OnPaid(ISpendablesConsumer consumer) => Unlock();
+
+    private void RefreshFactoryLevel()
+    {
+        _requiredNewFactory.SetValue(_world.PrestigeIndex < MinPrestigeIndexRequired);
+        _hasEverUnlocked.SetValue(_world.PrestigeIndex > MinPrestigeIndexRequired
+            || (_world.PrestigeIndex == MinPrestigeIndexRequired && _isUnlocked.Value));
+    }
+
+    private T Keep<T>(T made) where T : IDisposable
+    {
+        _made.Add(made);
+        return made;
+    }
+}
+
+/// <summary>For screens.</summary>
+public sealed class MachineUnlockModuleDisplayDataView : View<IMachineUnlockModule>
+{
+    public IBool? Unlockable => Data?.Unlockable;
+    public ICondition? UnlockCondition => Data?.UnlockCondition;
+    public ISpendablesConsumer? SpendabledConsumer => Data?.SpendabledConsumer;
+    public IBool? RequiredNewFactory => Data?.RequiredNewFactory;
+    public IBool? IsUnlocked => Data?.IsUnlocked;
+    public IBool? HasEverUnlocked => Data?.HasEverUnlocked;
+    public INumber? HighestPrestigeUnlocked => Data?.HighestPrestigeUnlocked;
+}
+
+/// <summary>For conditions: the player has the machine.</summary>
+public sealed class IsMachineUnlockedCSO : BoolCSO
+{
+    [Needed] public MachineDataCSO machineCSO = null!;
+
+    public override bool Value => machineCSO.UnlockModule.IsUnlocked.Value;
+
+    protected override void DoResume()
+    {
+        base.DoResume();
+        machineCSO.UnlockModule.IsUnlocked.OnValueChanged += OnUnlockedChanged;
+    }
+
+    protected override void DoPause()
+    {
+        base.DoPause();
+        machineCSO.UnlockModule.IsUnlocked.OnValueChanged -= OnUnlockedChanged;
+    }
+
+    private void OnUnlockedChanged(IBool changed) => InvokeValueChanged();
 }

@@ -1,4 +1,8 @@
+using DynamicBonuses;
+using Engine;
 using GameFrameworkV1;
+using KZRA.Core;
+using Varrow;
 
 namespace Brackwen.MachineFeatureV2;
 
@@ -56,4 +60,178 @@ public interface IMachineGroupParametersModule
     INumber ProcessDurationPerProduct { get; }
     INumber TotalGainPerLog { get; }
     INumber AverageGainPerLog { get; }
+}
+
+public sealed class MachineGroupBonusesModuleConfig
+{
+    /// <summary>Raises the income of all its machines.</summary>
+    public BonusEndpointsUsageConfig bonusEndpointsUsage_MachineIncome = new();
+    public MachineGroupIncomeBonusConfig groupIncomeBonusConfig = new();
+
+    public double GetGroupIncomeMultiplier_ByUnlockedMachineCount(int count)
+    {
+        List<double> mults = groupIncomeBonusConfig.incomeMultsByUnlockCount;
+        return mults.Count == 0 ? 1 : mults[Math.Clamp(count - 1, 0, mults.Count - 1)];
+    }
+
+    public sealed class MachineGroupIncomeBonusConfig
+    {
+        /// <summary>With one machine, with two and so on.</summary>
+        public List<double> incomeMultsByUnlockCount = [];
+
+        /// <summary>Says how the bonus acts.</summary>
+        public BonusEndpoint? bonusEndpoint_GroupIncome;
+    }
+}
+
+/// <summary>The more of its machines there are, the more each of them earns.</summary>
+public sealed class MachineGroupData : AssetContentSaveless, IMachineGroupData
+{
+    public string localDevID = "";
+    public MachineGroupType groupType;
+    public int groupIndex;
+    [LocaleKey] public string displayName = "";
+    [LocaleKey] public string description = "";
+    public MachineGroupBonusesModuleConfig bonusesModuleConfig = new();
+
+    private readonly MachineGroupParametersModule parametersModule = new();
+    private readonly BasicBool _isUnlocked = new();
+    private readonly BonusEndpointsUsage _incomeBonuses = new();
+    private readonly BasicNumber groupIncomeMultiplier = new(1);
+    private IMachineData_2025[] _slotMachines = [];
+    private BonusByNumber? _bonus_GroupIncome;
+
+    public event Action<IMachineGroupData>? OnSlotMachinesListChanged;
+
+    public string LocalDevID => localDevID;
+    public int Index => groupIndex;
+    public MachineGroupType GroupType => groupType;
+    public string DisplayName => string.Format(T._(displayName), groupIndex + 1);
+    public string Description => T._(description);
+    public IMachineGroupParametersModule ParametersModule => parametersModule;
+    public IBool IsUnlocked => _isUnlocked;
+    public IReadOnlyList<IMachineData_2025> SlotMachines => _slotMachines;
+    public IReadOnlyList<IMachineData_2025?> Machines { get; private set; } = [];
+
+    public void SetAllMachines(IMachineData_2025?[] machines) => Machines = machines;
+
+    public void SetSlotMachines(IMachineData_2025[]? machines)
+    {
+        foreach (IMachineData_2025 machine in _slotMachines)
+        {
+            machine.UnlockModule.IsUnlocked.OnValueChanged -= CountUnlocked;
+            machine.BonusesModule.BonusEndpointsUsage_Income.RemoveExtraContainer(_incomeBonuses.BonusCalculator);
+            if (_bonus_GroupIncome != null) machine.BonusesModule.BonusEndpoint_Income?.RemoveBonusEffect(_bonus_GroupIncome);
+            machine.AssociationModule.SetMachineGroup(null, -1);
+            machine.InfoModule.SetIndexInGroup(-1);
+        }
+        _slotMachines = machines ?? [];
+        for (int i = 0; i < _slotMachines.Length; i++)
+        {
+            IMachineData_2025 machine = _slotMachines[i];
+            machine.AssociationModule.SetMachineGroup(this, i);
+            machine.InfoModule.SetIndexInGroup(i);
+            machine.BonusesModule.BonusEndpointsUsage_Income.AddExtraContainer(_incomeBonuses.BonusCalculator);
+            if (_bonus_GroupIncome != null) machine.BonusesModule.BonusEndpoint_Income?.AddBonusEffect(_bonus_GroupIncome);
+            machine.UnlockModule.IsUnlocked.OnValueChanged += CountUnlocked;
+        }
+        CountUnlocked(_isUnlocked);
+        parametersModule.SetMachines(_slotMachines);
+        OnSlotMachinesListChanged?.Invoke(this);
+    }
+
+    protected override void DoReset()
+    {
+        base.DoReset();
+        _incomeBonuses.Cleanup();
+        _incomeBonuses.Initialize(bonusesModuleConfig.bonusEndpointsUsage_MachineIncome.BonusEndpoints);
+        _bonus_GroupIncome?.Dispose();
+        _bonus_GroupIncome = bonusesModuleConfig.groupIncomeBonusConfig.bonusEndpoint_GroupIncome.OrNull() is { } endpoint
+            ? new(endpoint, new SimpleBonusSource("MachineGroupIncome", this), groupIncomeMultiplier)
+            : null;
+    }
+
+    protected override void DoResume()
+    {
+        base.DoResume();
+        _incomeBonuses.Setup();
+    }
+
+    protected override void DoPause()
+    {
+        base.DoPause();
+        SetSlotMachines(null);
+        _incomeBonuses.Teardown();
+    }
+
+    private void CountUnlocked(IBool changed)
+    {
+        int count = _slotMachines.Count(static machine => machine.UnlockModule.IsUnlocked.Value);
+        groupIncomeMultiplier.SetValue(bonusesModuleConfig.GetGroupIncomeMultiplier_ByUnlockedMachineCount(count));
+        _isUnlocked.SetValue(count > 0);
+    }
+}
+
+public sealed class MachineGroupParametersModule : IMachineGroupParametersModule
+{
+    private readonly BasicNumber unlockLevel = new(), _processEarning = new(), _durationWholeLog = new(double.PositiveInfinity),
+        _durationPerProduct = new(double.PositiveInfinity), totalGainPerLog = new(), averageGainPerLog = new();
+    private IMachineData_2025[] _machines = [];
+
+    public INumber UnlockLevel => unlockLevel;
+    public INumber ProcessEarning => _processEarning;
+    public INumber ProcessDurationWholeLog => _durationWholeLog;
+    public INumber ProcessDurationPerProduct => _durationPerProduct;
+    public INumber TotalGainPerLog => totalGainPerLog;
+    public INumber AverageGainPerLog => averageGainPerLog;
+
+    public void SetMachines(IMachineData_2025[] machines)
+    {
+        Follow(false);
+        _machines = machines;
+        Follow(true);
+        Reckon();
+    }
+
+    private void Follow(bool follow)
+    {
+        foreach (IMachineData_2025 machine in _machines)
+        {
+            IMachineParametersModule parameters = machine.ParametersModule;
+            INumber[] numbers = [parameters.GainPerLog, parameters.ProcessEarning, parameters.ProcessDurationWholeLog, parameters.ProcessDurationPerProduct];
+            foreach (INumber number in numbers)
+            {
+                if (follow) number.OnValueChanged += OnNumberChanged;
+                else number.OnValueChanged -= OnNumberChanged;
+            }
+            if (follow) machine.UnlockModule.IsUnlocked.OnValueChanged += OnUnlockedChanged;
+            else machine.UnlockModule.IsUnlocked.OnValueChanged -= OnUnlockedChanged;
+        }
+    }
+
+    private void OnNumberChanged(INumber changed) => Reckon();
+
+    private void OnUnlockedChanged(IBool changed) => Reckon();
+
+    /// <summary>They work side by side: what they make in a second adds up.</summary>
+    private void Reckon()
+    {
+        (int unlocked, double gain, double earning, double logs, double products) = (0, 0, 0, 0, 0);
+        foreach (IMachineData_2025 machine in _machines)
+        {
+            if (!machine.UnlockModule.IsUnlocked.Value) continue;
+            IMachineParametersModule parameters = machine.ParametersModule;
+            unlocked++;
+            gain += parameters.GainPerLog.Value;
+            earning += parameters.ProcessEarning.Value;
+            logs += 1 / parameters.ProcessDurationWholeLog.Value;
+            products += 1 / parameters.ProcessDurationPerProduct.Value;
+        }
+        unlockLevel.SetValue(unlocked);
+        totalGainPerLog.SetValue(gain);
+        averageGainPerLog.SetValue(_machines.Length > 0 ? gain / _machines.Length : 0);
+        _processEarning.SetValue(earning);
+        _durationWholeLog.SetValue(1 / logs);
+        _durationPerProduct.SetValue(1 / products);
+    }
 }

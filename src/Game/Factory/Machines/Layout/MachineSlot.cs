@@ -1,5 +1,7 @@
 using Brackwen.StorageFeature;
+using DynamicBonuses;
 using GameFrameworkV1;
+using KZRA.Core.MVC;
 
 namespace Brackwen.MachineFeatureV2;
 
@@ -11,12 +13,16 @@ public interface IMachineSlot
     IMachineSlotAssociationModule AssociationModule { get; }
 }
 
+/// <summary>A place is open if its machine is unlocked, or could be now.</summary>
 public interface IMachineSlotUnlockModule
 {
     IBool IsUnlocked { get; }
+
+    /// <param name="prerequisite">Null: only an unlocked machine opens it.</param>
     void SetUnlockPrerequisite(IBool? prerequisite);
 }
 
+/// <summary>What stands at the place and around it. The machine gets the storages, managers and bonuses of its place.</summary>
 public interface IMachineSlotAssociationModule
 {
     IMachineSlot? NavigationNext { get; }
@@ -36,4 +42,111 @@ public interface IMachineSlotAssociationModule
     void SetMachine(IMachineData_2025? machine);
     void SetStorages(IStorage2? inputStorage, IStorage2? outputStorage);
     void SetNavigationSlots(IMachineSlot? previous, IMachineSlot? next);
+}
+
+public sealed class MachineSlotAssociationModuleConfig
+{
+    public List<Supervisor> supervisors = [];
+}
+
+public sealed class MachineSlotBonusesModuleConfig
+{
+    /// <summary>Raises the income of whatever stands there.</summary>
+    public BonusEndpointsUsageConfig bonusEndpointUsage_MachineIncome = new();
+}
+
+public sealed class MachineSlot : AssetContentSaveless, IMachineSlot, IMachineSlotUnlockModule, IMachineSlotAssociationModule
+{
+    public MachineSlotAssociationModuleConfig associationModuleConfig = new();
+    public MachineSlotBonusesModuleConfig bonusesModuleConfig = new();
+
+    private readonly BasicBool isUnlocked = new();
+    private readonly BonusEndpointsUsage bonusEndpointUsage = new();
+    private IBool? _unlockPrerequisite = ConstantBool.True;
+
+    public event Action<IMachineSlotAssociationModule>? OnMachineChanged;
+    public event Action<IMachineSlotAssociationModule>? OnStoragesChanged;
+
+    public string DevName => Name;
+    public IMachineSlotUnlockModule UnlockModule => this;
+    public IMachineSlotAssociationModule AssociationModule => this;
+    public IBool IsUnlocked => isUnlocked;
+    public IMachineSlot? NavigationNext { get; private set; }
+    public IMachineSlot? NavigationPrevious { get; private set; }
+    public IReadOnlyList<Supervisor> Supervisors => associationModuleConfig.supervisors;
+    public IStorage2? InputStorage { get; private set; }
+    public IStorage2? OutputStorage { get; private set; }
+    public IMachineData_2025? Machine { get; private set; }
+    public int IndexInSlotLine { get; private set; } = -1;
+
+    public void SetUnlockPrerequisite(IBool? prerequisite)
+    {
+        if (_unlockPrerequisite != null) _unlockPrerequisite.OnValueChanged -= UpdateIsUnlocked;
+        _unlockPrerequisite = prerequisite;
+        if (_unlockPrerequisite != null) _unlockPrerequisite.OnValueChanged += UpdateIsUnlocked;
+        UpdateIsUnlocked(isUnlocked);
+    }
+
+    public void SetIndexInLine(int index) => IndexInSlotLine = index;
+
+    public void SetNavigationSlots(IMachineSlot? previous, IMachineSlot? next) => (NavigationPrevious, NavigationNext) = (previous, next);
+
+    public void SetMachine(IMachineData_2025? machine)
+    {
+        if (machine == Machine) return;
+        if (Machine != null)
+        {
+            Machine.BonusesModule.BonusEndpointsUsage_Income.RemoveExtraContainer(bonusEndpointUsage.BonusCalculator);
+            Machine.UnlockModule.IsUnlocked.OnValueChanged -= UpdateIsUnlocked;
+            Machine.AssociationModule.SetMachineSlot(null);
+            Machine.AssociationModule.RemoveSupervisors(Supervisors);
+            Machine.ProductionModule.SetInputOutputStorages(null, null);
+        }
+        Machine = machine;
+        if (Machine != null)
+        {
+            Machine.AssociationModule.SetMachineSlot(this);
+            Machine.AssociationModule.AddSupervisors(Supervisors);
+            Machine.ProductionModule.SetInputOutputStorages(InputStorage, OutputStorage);
+            Machine.UnlockModule.IsUnlocked.OnValueChanged += UpdateIsUnlocked;
+            Machine.BonusesModule.BonusEndpointsUsage_Income.AddExtraContainer(bonusEndpointUsage.BonusCalculator);
+        }
+        UpdateIsUnlocked(isUnlocked);
+        OnMachineChanged?.Invoke(this);
+    }
+
+    public void SetStorages(IStorage2? inputStorage, IStorage2? outputStorage)
+    {
+        if (inputStorage == InputStorage && outputStorage == OutputStorage) return;
+        (InputStorage, OutputStorage) = (inputStorage, outputStorage);
+        Machine?.ProductionModule.SetInputOutputStorages(inputStorage, outputStorage);
+        OnStoragesChanged?.Invoke(this);
+    }
+
+    protected override void DoReset()
+    {
+        base.DoReset();
+        bonusEndpointUsage.Cleanup();
+        bonusEndpointUsage.Initialize(bonusesModuleConfig.bonusEndpointUsage_MachineIncome.BonusEndpoints);
+    }
+
+    protected override void DoResume()
+    {
+        base.DoResume();
+        bonusEndpointUsage.Setup();
+    }
+
+    protected override void DoPause()
+    {
+        base.DoPause();
+        bonusEndpointUsage.Teardown();
+    }
+
+    private void UpdateIsUnlocked(IBool changed) =>
+        isUnlocked.SetValue(Machine != null && (Machine.UnlockModule.IsUnlocked.Value || _unlockPrerequisite?.Value == true));
+}
+
+public sealed class MachineSlotView_IsUnlocked : View<IMachineSlot>
+{
+    public IBool? IsUnlocked => Data?.UnlockModule.IsUnlocked;
 }

@@ -1,6 +1,7 @@
 using Brackwen.StorageFeature;
 using Engine;
 using GameFrameworkV1;
+using Varrow;
 
 namespace Brackwen.MachineFeatureV2;
 
@@ -47,16 +48,77 @@ public static class MachineSlotLineExtensions
     public static IMachineData_2025? GetOutputMachine(this IMachineSlotLine line) => line.GetUnlockedMachines().LastOrDefault();
 }
 
-[DeclaredOnly]
 public sealed class MachineSlotLine : AssetContentSaveless, IMachineSlotLine
 {
-    public MachineSlotLineType LineType => default;
+    /// <summary>As goods pass them.</summary>
+    public List<MachineSlot> machineSlots = [];
 
-    public IReadOnlyList<IMachineSlot> MachineSlots => [];
+    /// <summary>One before each place and one behind the last.</summary>
+    public List<Storage2> storages = [];
+    public Storage2Pointer? inputPointer;
+    public Storage2Pointer? outputPointer;
+    public MachineSlotLineType lineType;
 
-    public IStorage2Pointer? InputStoragePointer => null;
+    private readonly BasicBool hasAnyMachineUnlocked = new();
+    private readonly List<IMachineData_2025> _cachedMachines = [];
 
-    public IStorage2Pointer? OutputStoragePointer => null;
+    public MachineSlotLineType LineType => lineType;
+    public IReadOnlyList<IMachineSlot> MachineSlots => machineSlots;
+    public IStorage2Pointer? InputStoragePointer => inputPointer.OrNull();
+    public IStorage2Pointer? OutputStoragePointer => outputPointer.OrNull();
+    public IBool HasAnyMachineUnlocked => hasAnyMachineUnlocked;
 
-    public IBool HasAnyMachineUnlocked => ConstantBool.False;
+    protected override void DoResume()
+    {
+        base.DoResume();
+        bool hasStorages = storages.Count > machineSlots.Count;
+        if (!hasStorages) Logger.Error<MachineSlotLine>("{0} needs {1} storages, but has {2}", Name, machineSlots.Count + 1, storages.Count);
+        for (int i = 0; i < machineSlots.Count; i++)
+        {
+            machineSlots[i].OnMachineChanged += FollowMachines;
+            machineSlots[i].SetIndexInLine(i);
+            if (hasStorages) machineSlots[i].SetStorages(storages[i], storages[i + 1]);
+        }
+        FollowMachines(null);
+    }
+
+    protected override void DoPause()
+    {
+        base.DoPause();
+        inputPointer.OrNull()?.SetStorage(null);
+        outputPointer.OrNull()?.SetStorage(null);
+        foreach (MachineSlot slot in machineSlots) slot.OnMachineChanged -= FollowMachines;
+        Forget();
+    }
+
+    private void FollowMachines(IMachineSlotAssociationModule? changed)
+    {
+        Forget();
+        foreach (MachineSlot slot in machineSlots)
+        {
+            if (slot.Machine == null) continue;
+            _cachedMachines.Add(slot.Machine);
+            slot.Machine.UnlockModule.IsUnlocked.OnValueChanged += Refresh;
+        }
+        Refresh(hasAnyMachineUnlocked);
+    }
+
+    private void Forget()
+    {
+        foreach (IMachineData_2025 machine in _cachedMachines) machine.UnlockModule.IsUnlocked.OnValueChanged -= Refresh;
+        _cachedMachines.Clear();
+    }
+
+    /// <summary>Goods come to the first machine that works, and leave behind the last one.</summary>
+    private void Refresh(IBool changed)
+    {
+        MachineSlot? first = machineSlots.Find(IsAtWork), last = machineSlots.FindLast(IsAtWork);
+        hasAnyMachineUnlocked.SetValue(first != null);
+        // The first chain has its goods before its first machine.
+        if (lineType == MachineSlotLineType.Chain_1) first = machineSlots.FirstOrDefault();
+        inputPointer.OrNull()?.SetStorage(first?.InputStorage);
+        outputPointer.OrNull()?.SetStorage(last?.OutputStorage);
+    }
+
+    private static bool IsAtWork(MachineSlot slot) => slot.Machine?.UnlockModule.IsUnlocked.Value ?? false;
 }

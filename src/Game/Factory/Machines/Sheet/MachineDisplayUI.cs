@@ -1,7 +1,39 @@
+using DynamicBonuses;
+
 namespace Brackwen.MachineFeatureV2;
+
+/// <summary>Authored: what the screens of all machines share.</summary>
+public sealed class MachineDisplayUISharedConfig
+{
+    /// <summary>They also count among what raises a machine's income.</summary>
+    public List<BonusEndpoint> summaryExtraBonusEndpoints = [];
+}
 
 /// <summary>What screens show of a machine.</summary>
 public interface IMachineDisplayUI
 {
     IMachineSheetData_2025 MachineSheetData { get; }
+
+    /// <summary>All that raises its income.</summary>
+    IReadOnlyList<IBonusContainer> SummaryBonusContainers { get; }
+}
+
+public sealed class MachineDisplayUI : IMachineDisplayUI
+{
+    private readonly MachineSheetData_2025 machineSheetData = new();
+
+    public IMachineSheetData_2025 MachineSheetData => machineSheetData;
+
+    public IReadOnlyList<IBonusContainer> SummaryBonusContainers { get; private set; } = [];
+
+    public void Initialize(IMachineData_2025 machine, MachineDisplayUISharedConfig sharedConfig, MachineSlotSequencesManager slotSequencesManager)
+    {
+        SummaryBonusContainers = [machine.BonusesModule.BonusEndpointsUsage_Income.BonusCalculator,
+            .. sharedConfig.summaryExtraBonusEndpoints.Select(static endpoint => endpoint.BonusValueCombiner)];
+        machineSheetData.Initialize(machine, slotSequencesManager);
+    }
+
+    public void Setup() => machineSheetData.Setup();
+
+    public void Teardown() => machineSheetData.Teardown();
 }

@@ -1,0 +1,218 @@
+using Engine;
+using GameFrameworkV1;
+using KZRA.Core.MVC;
+using Varrow;
+
+namespace Brackwen.MachineFeatureV2;
+
+/// <summary>A place for a machine on the ground, and what the player can do there.</summary>
+public sealed class MachineSlotDisplay3DView : View<IMachineSlot>, ISheetDataProvider
+{
+    /// <summary>Shows the machine that stands here.</summary>
+    public IView? machineView;
+
+    private IMachineData_2025? _machine;
+
+    public IMachineData_2025? Machine => Data?.AssociationModule.Machine;
+
+    /// <summary>The place is open.</summary>
+    public bool ShouldShowGround => Data?.UnlockModule.IsUnlocked.Value ?? false;
+
+    /// <summary>The player can buy the machine now.</summary>
+    public bool ShouldShowBubble => ShouldShowGround && Machine is { UnlockModule: { IsUnlocked.Value: false, Unlockable.Value: true } };
+
+    public bool IsMachineUnlocked => Machine?.UnlockModule.IsUnlocked.Value ?? false;
+
+    /// <summary>It belongs to a later factory, or nothing does.</summary>
+    public bool RequiredNewFactory => Machine?.UnlockModule.RequiredNewFactory.Value ?? true;
+
+    /// <summary>Which of its group the machine is, from 0; -1 outside a group.</summary>
+    public int SlotIndex => Machine?.AssociationModule.IndexInGroup ?? -1;
+
+    ISheetDataProvider ISheetDataProvider.FinalProvider => this;
+
+    ISheetData? ISheetDataProvider.SheetData => Machine?.DisplayModule.DisplayUI.MachineSheetData;
+
+    public void OpenSheet()
+    {
+        if (Machine != null) SheetController.Instance?.Show(Machine.DisplayModule.DisplayUI.MachineSheetData);
+    }
+
+    public void Buy()
+    {
+        if (ShouldShowBubble) Machine!.UnlockModule.SpendabledConsumer.TrySpend();
+    }
+
+    protected override void OnSetup()
+    {
+        base.OnSetup();
+        if (Data != null) ShowMachine(Data.AssociationModule);
+    }
+
+    protected override void OnTeardown()
+    {
+        base.OnTeardown();
+        Follow(_machine, false);
+        _machine = null;
+        machineView.OrNull()?.TearDown();
+    }
+
+    protected override void Follow(IMachineSlot data, bool follow)
+    {
+        if (follow)
+        {
+            data.AssociationModule.OnMachineChanged += ShowMachine;
+            data.UnlockModule.IsUnlocked.OnValueChanged += OnChanged;
+        }
+        else
+        {
+            data.AssociationModule.OnMachineChanged -= ShowMachine;
+            data.UnlockModule.IsUnlocked.OnValueChanged -= OnChanged;
+        }
+    }
+
+    private void ShowMachine(IMachineSlotAssociationModule place)
+    {
+        Follow(_machine, false);
+        _machine = place.Machine;
+        Follow(_machine, true);
+        machineView.OrNull()?.SetupGeneric(_machine);
+        TriggerChanged_Dynamic();
+    }
+
+    private void Follow(IMachineData_2025? machine, bool follow)
+    {
+        if (machine == null) return;
+        if (follow)
+        {
+            machine.UnlockModule.IsUnlocked.OnValueChanged += OnChanged;
+            machine.UnlockModule.Unlockable.OnValueChanged += OnChanged;
+        }
+        else
+        {
+            machine.UnlockModule.IsUnlocked.OnValueChanged -= OnChanged;
+            machine.UnlockModule.Unlockable.OnValueChanged -= OnChanged;
+        }
+    }
+
+    private void OnChanged(IBool changed) => TriggerChanged_Dynamic();
+}
+
+/// <summary>Shows an unlocked machine in its present look. The copy of the look stands below this.</summary>
+public sealed class MachineDisplay3DView_Root : View<IMachineData_2025>
+{
+    private MachineSkin3DView_Root? _skin;
+
+    public IMachineData_2025? MachineData => Data;
+
+    protected override void OnSetup()
+    {
+        base.OnSetup();
+        if (Data != null) ShowSkin(Data.DisplayModule);
+    }
+
+    protected override void OnTeardown()
+    {
+        base.OnTeardown();
+        RemoveSkin();
+    }
+
+    protected override void Follow(IMachineData_2025 data, bool follow)
+    {
+        if (follow)
+        {
+            data.DisplayModule.OnCurrentSkinChanged += ShowSkin;
+            data.UnlockModule.IsUnlocked.OnValueChanged += OnUnlockedChanged;
+        }
+        else
+        {
+            data.DisplayModule.OnCurrentSkinChanged -= ShowSkin;
+            data.UnlockModule.IsUnlocked.OnValueChanged -= OnUnlockedChanged;
+        }
+    }
+
+    private void OnUnlockedChanged(IBool isUnlocked) => ShowSkin(Data!.DisplayModule);
+
+    private void ShowSkin(IMachineDisplayModule display)
+    {
+        RemoveSkin();
+        if (!Data!.UnlockModule.IsUnlocked.Value || display.CurrentSkin?.View is not { } template) return;
+        _skin = template.Clone(Object);
+        _skin.Setup(Data);
+        TriggerChanged_Dynamic();
+    }
+
+    private void RemoveSkin()
+    {
+        if (!_skin.Exists()) return;
+        _skin.TearDown();
+        _skin.Object.Destroy();
+        _skin = null;
+    }
+}
+
+/// <summary>One look of a machine in the world. The machine works while it is there.</summary>
+public sealed class MachineSkin3DView_Root : View<IMachineData_2025>
+{
+    /// <summary>One for each package that it works on at once.</summary>
+    public List<IView> threadViews = [];
+    public IView? brokerView;
+
+    /// <summary>The pace of moving parts: 1 for a process of this many seconds.</summary>
+    public float animBaseDuration = 30;
+
+    public float AnimSpeed => Data == null ? 0 : animBaseDuration / (float)Data.ParametersModule.ProcessDuration.Value;
+
+    protected override void OnSetup()
+    {
+        base.OnSetup();
+        if (Data == null) return;
+        MachineProcessRunner runner = Data.ProductionModule.ProcessRunner;
+        ShowThreads(runner);
+        ShowBroker(runner);
+        runner.StartRunning();
+    }
+
+    protected override void OnTeardown()
+    {
+        base.OnTeardown();
+        if (Data == null) return;
+        foreach (IView view in threadViews) view.TearDown();
+        brokerView.OrNull()?.TearDown();
+        Data.ProductionModule.ProcessRunner.StopRunning();
+    }
+
+    protected override void Follow(IMachineData_2025 data, bool follow)
+    {
+        MachineProcessRunner runner = data.ProductionModule.ProcessRunner;
+        if (follow)
+        {
+            runner.OnProcessThreadsListChanged += ShowThreads;
+            runner.OnInputBrokerChanged += ShowBroker;
+            data.ParametersModule.ProcessDuration.OnValueChanged += OnDurationChanged;
+        }
+        else
+        {
+            runner.OnProcessThreadsListChanged -= ShowThreads;
+            runner.OnInputBrokerChanged -= ShowBroker;
+            data.ParametersModule.ProcessDuration.OnValueChanged -= OnDurationChanged;
+        }
+    }
+
+    private void ShowThreads(MachineProcessRunner runner)
+    {
+        for (int i = 0; i < threadViews.Count; i++)
+        {
+            if (i < runner.ProcessThreads.Count) threadViews[i].SetupGeneric(runner.ProcessThreads[i]);
+            else threadViews[i].TearDown();
+        }
+    }
+
+    private void ShowBroker(MachineProcessRunner runner)
+    {
+        if (runner.InputBroker is { } broker) brokerView.OrNull()?.SetupGeneric(broker);
+        else brokerView.OrNull()?.TearDown();
+    }
+
+    private void OnDurationChanged(INumber duration) => TriggerChanged_Dynamic();
+}

@@ -1,0 +1,3 @@
+namespace Brackwen.MachineFeatureV2;
+
+public sealed class MachineDisplay3D_EmojiHandler;

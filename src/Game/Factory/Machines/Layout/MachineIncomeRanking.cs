@@ -1,0 +1,98 @@
+using Brackwen.MachineFeature_Old;
+using GameFrameworkV1;
+
+namespace Brackwen.MachineFeatureV2;
+
+public enum MachineIncomeRankType
+{
+    None = 0,
+    Worst = 1,
+    Best = 10,
+}
+
+/// <summary>How a machine stands among the others.</summary>
+public sealed class MachineIncomeRankingStatus
+{
+    public event Action<MachineIncomeRankingStatus>? OnStatusTypeChanged;
+
+    public MachineIncomeRankType StatusType { get; private set; }
+
+    public void SetStatus(MachineIncomeRankType statusType)
+    {
+        if (statusType == StatusType) return;
+        StatusType = statusType;
+        OnStatusTypeChanged?.Invoke(this);
+    }
+}
+
+/// <summary>Finds out which machine earns the most and which the least, as long as there are two.</summary>
+public sealed class MachineIncomeRankingTeller : IDisposable
+{
+    private readonly IReadOnlyList<IMachineSlot> allMachineSlots;
+    private IMachineData_2025[] _cachedMachines = [];
+
+    public MachineIncomeRankingTeller(IMachineSystem machineSystem)
+    {
+        allMachineSlots = machineSystem.AllMachineSlots;
+        foreach (IMachineSlot slot in allMachineSlots) slot.AssociationModule.OnMachineChanged += FollowMachines;
+        FollowMachines(null);
+    }
+
+    public void Dispose()
+    {
+        foreach (IMachineSlot slot in allMachineSlots) slot.AssociationModule.OnMachineChanged -= FollowMachines;
+        Follow(false);
+    }
+
+    private void FollowMachines(IMachineSlotAssociationModule? changed)
+    {
+        Follow(false);
+        _cachedMachines = [.. allMachineSlots.Select(static slot => slot.AssociationModule.Machine).OfType<IMachineData_2025>()
+            .Where(static machine => machine.InfoModule.FilterType.IsMainMachine())];
+        Follow(true);
+        Rank();
+    }
+
+    private void Follow(bool follow)
+    {
+        foreach (IMachineData_2025 machine in _cachedMachines)
+        {
+            if (follow)
+            {
+                machine.UnlockModule.IsUnlocked.OnValueChanged += OnUnlockedChanged;
+                machine.ParametersModule.ProcessEarning.OnValueChanged += OnEarningChanged;
+            }
+            else
+            {
+                machine.UnlockModule.IsUnlocked.OnValueChanged -= OnUnlockedChanged;
+                machine.ParametersModule.ProcessEarning.OnValueChanged -= OnEarningChanged;
+            }
+        }
+    }
+
+    private void OnUnlockedChanged(IBool changed) => Rank();
+
+    private void OnEarningChanged(INumber changed) => Rank();
+
+    private void Rank()
+    {
+        (IMachineData_2025? best, IMachineData_2025? worst, int unlocked) = (null, null, 0);
+        foreach (IMachineData_2025 machine in _cachedMachines)
+        {
+            if (!machine.UnlockModule.IsUnlocked.Value) continue;
+            unlocked++;
+            if (best == null || GetEarning(machine) > GetEarning(best)) best = machine;
+            if (worst == null || GetEarning(machine) < GetEarning(worst)) worst = machine;
+        }
+        foreach (IMachineData_2025 machine in _cachedMachines)
+        {
+            machine.DisplayModule.IncomeRankingStatus.SetStatus(
+                unlocked < 2 ? MachineIncomeRankType.None
+                : machine == best ? MachineIncomeRankType.Best
+                : machine == worst ? MachineIncomeRankType.Worst
+                : MachineIncomeRankType.None);
+        }
+    }
+
+    private static double GetEarning(IMachineData_2025 machine) => machine.ParametersModule.ProcessEarning.Value;
+}

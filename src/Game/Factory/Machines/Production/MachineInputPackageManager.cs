@@ -1,0 +1,142 @@
+using Brackwen.PackageFeature;
+using Brackwen.StorageFeature;
+
+namespace Brackwen.MachineFeatureV2;
+
+/// <summary>Someone in a machine waits for a package.</summary>
+public interface IMachineInputPackageRequest
+{
+    /// <summary>The highest is served first.</summary>
+    int Priority { get; }
+    void OnReceiveInputPackage(ProgressPackage2 package);
+}
+
+/// <summary>Gets packages for a machine: those that lie in it already, then those that wait before it.</summary>
+public sealed class MachineInputPackageManager(IMachineProductionModule productionModule)
+{
+    private readonly List<ProgressPackage2> preExistingPackages = [];
+    private readonly List<IMachineInputPackageRequest> inputRequests = [];
+
+    public event Action<MachineInputPackageManager>? OnPreExistingPackagesChanged;
+
+    /// <summary>In the machine, and not worked on at the moment.</summary>
+    public IReadOnlyList<ProgressPackage2> PreExistingPackages => preExistingPackages;
+
+    public MachineInputPackageBroker? InputBroker { get; private set; }
+
+    /// <param name="skipInputPackageValidation">The machine may hold other products than it takes in.</param>
+    public void Setup(bool skipInputPackageValidation)
+    {
+        IStorage2 storage = productionModule.MachineStorage;
+        if (!skipInputPackageValidation)
+        {
+            IPackage2[] valid = [.. storage.Packages.Select(ToInputPackage)];
+            if (!valid.SequenceEqual(storage.Packages)) storage.ReplacePackages(valid);
+        }
+        preExistingPackages.Clear();
+        MarkPackagesAsPreExisting(storage.Packages.OfType<ProgressPackage2>());
+    }
+
+    public void TearDown()
+    {
+        SetInputBroker(null);
+        inputRequests.Clear();
+        preExistingPackages.Clear();
+    }
+
+    /// <summary>What the former one was bringing goes back to those that lie in the machine.</summary>
+    public void SetInputBroker(MachineInputPackageBroker? inputBroker)
+    {
+        ReturnBrokerPackages();
+        if (InputBroker != null) InputBroker.OnDropPackages -= OnDropPackages;
+        InputBroker = inputBroker;
+        if (InputBroker != null) InputBroker.OnDropPackages += OnDropPackages;
+    }
+
+    public void ReturnBrokerPackages() => MarkPackagesAsPreExisting(InputBroker?.TakeBack() ?? []);
+
+    public void MarkPackagesAsPreExisting(IEnumerable<ProgressPackage2> packages)
+    {
+        int before = preExistingPackages.Count;
+        preExistingPackages.AddRange(packages.Except(preExistingPackages));
+        if (preExistingPackages.Count != before) OnPreExistingPackagesChanged?.Invoke(this);
+    }
+
+    public void ClearPreExistingPackages()
+    {
+        preExistingPackages.Clear();
+        OnPreExistingPackagesChanged?.Invoke(this);
+    }
+
+    public void EnqueueInputRequest(IMachineInputPackageRequest inputRequest)
+    {
+        int index = inputRequests.Count;
+        while (index > 0 && inputRequests[index - 1].Priority < inputRequest.Priority) index--;
+        inputRequests.Insert(index, inputRequest);
+    }
+
+    public void RemoveInputRequest(IMachineInputPackageRequest inputRequest) => inputRequests.Remove(inputRequest);
+
+    public void Update()
+    {
+        if (InputBroker == null)
+        {
+            Serve(0);
+            return;
+        }
+        if (inputRequests.Count == 0 || (InputBroker.IsRunning && InputBroker.HasDropped)) return;
+        int carried = InputBroker.Mode == MachineInputBrokerMode.OneRun_MultiplePackages ? inputRequests.Count : 1;
+        while (InputBroker.Packages.Count < Math.Min(carried, inputRequests.Count) && TakePackage() is { } package)
+        {
+            // What has been worked on already is in the machine for good.
+            if (package.Progress > 0) Hand(package, 0);
+            else InputBroker.AttachPackage(package);
+        }
+        if (InputBroker.Mode == MachineInputBrokerMode.OneRun_OnePackage_AutoOtherPackages) Serve(InputBroker.Packages.Count);
+    }
+
+    /// <param name="first">Those before it wait for what the broker brings.</param>
+    private void Serve(int first)
+    {
+        while (inputRequests.Count > first && TakePackage() is { } package) Hand(package, first);
+    }
+
+    private void Hand(ProgressPackage2 package, int index)
+    {
+        IMachineInputPackageRequest request = inputRequests[index];
+        inputRequests.RemoveAt(index);
+        request.OnReceiveInputPackage(package);
+    }
+
+    private ProgressPackage2? TakePackage()
+    {
+        if (preExistingPackages.Count > 0)
+        {
+            ProgressPackage2 known = preExistingPackages[0];
+            preExistingPackages.RemoveAt(0);
+            OnPreExistingPackagesChanged?.Invoke(this);
+            return known;
+        }
+        if (productionModule.InputStorage is not { FilledCount: > 0 } storage) return null;
+        IPackage2 source = storage.Packages[0];
+        storage.RemovePackage(source);
+        ProgressPackage2 package = ToInputPackage(source);
+        if (package != source) source.DestroyPackage();
+        productionModule.MachineStorage.AddPackage(package);
+        productionModule.IncreasePushCount();
+        return package;
+    }
+
+    private ProgressPackage2 ToInputPackage(IPackage2 package) =>
+        MachinePackagesHelper.ConvertToInputPackage(package, productionModule.InputPackageMapping);
+
+    /// <summary>Who waits gets them; the others stay in the machine.</summary>
+    private void OnDropPackages(MachineInputPackageBroker broker, IReadOnlyList<ProgressPackage2> packages)
+    {
+        foreach (ProgressPackage2 package in packages)
+        {
+            if (inputRequests.Count > 0) Hand(package, 0);
+            else MarkPackagesAsPreExisting([package]);
+        }
+    }
+}

@@ -1,0 +1,70 @@
+using Brackwen.PackageFeature;
+using Brackwen.StorageFeature;
+using GameFrameworkV1;
+
+namespace Brackwen.MachineFeatureV2;
+
+/// <summary>Someone in a machine has finished a product.</summary>
+public interface IMachineOutputPackageRequest
+{
+    ProgressPackage2 ProcessPackage { get; }
+
+    /// <summary>Nothing is left of the package then.</summary>
+    bool IsFinalOutput { get; }
+    void OnOutputPackageDone(IPackage2 outputPackage);
+}
+
+/// <summary>Puts products behind the machine, one in a frame, while there is room.</summary>
+public sealed class MachineOutputPackageManager(IMachineProductionModule productionModule)
+{
+    private readonly List<IMachineOutputPackageRequest> outputRequests = [];
+
+    /// <summary>Null: products are worth no more than what they were made of.</summary>
+    public ICalculator? LogValueCalculator { get; set; }
+
+    public void EnqueueOutputRequest(IMachineOutputPackageRequest outputRequest) => outputRequests.Add(outputRequest);
+
+    public void RemoveOutputRequest(IMachineOutputPackageRequest outputRequest) => outputRequests.Remove(outputRequest);
+
+    /// <summary>The last product may need more room than there is.</summary>
+    public bool CheckCanOutput() => productionModule.OutputStorage is { } storage && storage.FilledVolume < storage.MaxVolume;
+
+    /// <summary>For display only: it is stored nowhere.</summary>
+    public IPackage2 CreateInMemoryFakeOutputPackage(IPackage2 package) =>
+        MachinePackagesHelper.ConvertToOutputPackage(package, productionModule.ProductionPackageMapping, LogValueCalculator);
+
+    public void Update()
+    {
+        if (outputRequests.Count == 0 || !CheckCanOutput()) return;
+        IMachineOutputPackageRequest request = outputRequests[0];
+        outputRequests.RemoveAt(0);
+        (ProgressPackage2 package, bool isFinal) = (request.ProcessPackage, request.IsFinalOutput);
+        IPackage2 product = CreateInMemoryFakeOutputPackage(package);
+        productionModule.OutputStorage!.AddPackage(product);
+        request.OnOutputPackageDone(product);
+        if (!isFinal) return;
+        productionModule.MachineStorage.RemovePackage(package);
+        productionModule.IncreasePopCount();
+        package.DestroyPackage();
+    }
+}
+
+/// <summary>Makes one product of another.</summary>
+public static class MachinePackagesHelper
+{
+    /// <summary>As the machine works on it.</summary>
+    public static ProgressPackage2 ConvertToInputPackage(IPackage2 package, PackageMapping? packageMapping)
+    {
+        if (package is ProgressPackage2 known && (packageMapping == null || packageMapping.IsPackageOfThisMapping(known))) return known;
+        ProgressPackage2 converted = PackageFactory.CloneAsGeneric<ProgressPackage2>(package, packageMapping?.AccessKey);
+        converted.SetProgress(0);
+        return converted;
+    }
+
+    public static IPackage2 ConvertToOutputPackage(IPackage2 package, PackageMapping? packageMapping, ICalculator? packageValueCalculator)
+    {
+        Package2 converted = PackageFactory.CloneAsGeneric<Package2>(package, packageMapping?.AccessKey);
+        if (packageValueCalculator != null) converted.Multiplier += packageValueCalculator.Calculate(1);
+        return converted;
+    }
+}

@@ -1,0 +1,179 @@
+using Brackwen.PackageFeature;
+using GameFrameworkV1;
+using OstrelExtra;
+using Varrow;
+
+namespace Brackwen.MachineFeatureV2;
+
+/// <summary>What the look of a machine says about its work.</summary>
+/// <param name="OutputPoints">The parts of the work after which a product leaves.</param>
+public sealed record MachineProcessRunnerControlData(MachineInputPackageBrokerConfig InputBrokerConfig, IReadOnlyList<float> OutputPoints);
+
+/// <summary>Runs a machine: as many packages at once as it can take, in the time that it needs.</summary>
+public sealed class MachineProcessRunner : IUpdatee
+{
+    private readonly List<MachineProcessThread> processThreads = [];
+    private readonly MachineOutputPackageManager outputManager;
+    private readonly MachineInputPackageManager inputManager;
+    private readonly MachineProductionModule _productionModule;
+    private MachineProcessRunnerControlData? _controlData;
+
+    public MachineProcessRunner(MachineProductionModule productionModule)
+    {
+        _productionModule = productionModule;
+        (inputManager, outputManager) = (new(productionModule), new(productionModule));
+    }
+
+    public event Action<MachineProcessRunner>? OnProcessThreadsListChanged;
+    public event Action<MachineProcessRunner>? OnInputBrokerChanged;
+
+    public IReadOnlyList<MachineProcessThread> ProcessThreads => processThreads;
+    public MachineInputPackageBroker? InputBroker => inputManager.InputBroker;
+    public MachineInputPackageManager InputManager => inputManager;
+    public bool IsRunning { get; private set; }
+
+    private float BrokerFraction => _controlData?.InputBrokerConfig is { useInputBroker: true } config ? config.durationFraction_OverProcessDuration : 0;
+
+    /// <param name="packageValueCalculator">What the machine adds to the value of its products.</param>
+    public void Setup(bool skipInputPackageValidation, ICalculator? packageValueCalculator)
+    {
+        outputManager.LogValueCalculator = packageValueCalculator;
+        inputManager.Setup(skipInputPackageValidation);
+        _productionModule.ProcessThreadsCount.OnValueChanged += FollowThreadsCount;
+        _productionModule.ProcessDuration.OnValueChanged += FollowDuration;
+        FollowThreadsCount(_productionModule.ProcessThreadsCount);
+    }
+
+    public void TearDown()
+    {
+        _productionModule.ProcessThreadsCount.OnValueChanged -= FollowThreadsCount;
+        _productionModule.ProcessDuration.OnValueChanged -= FollowDuration;
+        foreach (MachineProcessThread thread in processThreads) thread.StopRunning();
+        processThreads.Clear();
+        inputManager.TearDown();
+    }
+
+    public void StartRunning()
+    {
+        if (IsRunning)
+        {
+            Logger.Error<MachineProcessRunner>("ProcessRunner is already running");
+            return;
+        }
+        IsRunning = true;
+        foreach (MachineProcessThread thread in processThreads) thread.StartRunning();
+        Updater.Register(this);
+    }
+
+    /// <summary>The packages stay in the machine.</summary>
+    public void StopRunning()
+    {
+        if (!IsRunning)
+        {
+            Logger.Error<MachineProcessRunner>("ProcessRunner is not running");
+            return;
+        }
+        IsRunning = false;
+        foreach (MachineProcessThread thread in processThreads) thread.StopRunning();
+        inputManager.ReturnBrokerPackages();
+        Updater.Unregister(this);
+    }
+
+    /// <summary>Of the present look; null without one.</summary>
+    public void SetControlData(MachineProcessRunnerControlData? controlData)
+    {
+        _controlData = controlData;
+        inputManager.SetInputBroker(BrokerFraction > 0 ? new(controlData!.InputBrokerConfig) : null);
+        FollowDuration(_productionModule.ProcessDuration);
+        OnInputBrokerChanged?.Invoke(this);
+        AssignOutputPointsToThreads();
+    }
+
+    /// <summary>Nobody holds a package when the machine is emptied.</summary>
+    public void Clear(Action empty)
+    {
+        bool wasRunning = IsRunning;
+        if (wasRunning) StopRunning();
+        empty();
+        inputManager.ClearPreExistingPackages();
+        if (wasRunning) StartRunning();
+    }
+
+    void IUpdatee.DoUpdate(float dt, UpdateType updateType, bool realtime)
+    {
+        InputBroker?.Update(dt);
+        for (int i = 0; i < processThreads.Count; i++) processThreads[i].Update(dt);
+        outputManager.Update();
+        inputManager.Update();
+    }
+
+    private void FollowThreadsCount(INumber count)
+    {
+        int wanted = (int)count.Value;
+        while (processThreads.Count < wanted)
+        {
+            MachineProcessThread thread =
+                new(inputManager, outputManager, _productionModule.CashGiver.ResetCounter, OnOutput, _productionModule.HandleProcessComplete);
+            // It begins when the machine starts again, as it does with each new look.
+            processThreads.Add(thread);
+        }
+        while (processThreads.Count > wanted)
+        {
+            // Those that nobody sees go first.
+            MachineProcessThread gone = processThreads.Find(static thread => !thread.IsVisible) ?? processThreads[0];
+            gone.StopRunning();
+            processThreads.Remove(gone);
+        }
+        FollowDuration(_productionModule.ProcessDuration);
+        AssignOutputPointsToThreads();
+        OnProcessThreadsListChanged?.Invoke(this);
+    }
+
+    private void FollowDuration(INumber duration)
+    {
+        InputBroker?.SetDuration((float)duration.Value * BrokerFraction);
+        foreach (MachineProcessThread thread in processThreads) thread.SetProcessDuration((float)duration.Value * (1 - BrokerFraction));
+    }
+
+    private void AssignOutputPointsToThreads()
+    {
+        IReadOnlyList<float> points = PrepareOutputPoints();
+        foreach (MachineProcessThread thread in processThreads) thread.SetOutputPoints(points);
+    }
+
+    /// <summary>Without points of its own, all products leave at the end.</summary>
+    private IReadOnlyList<float> PrepareOutputPoints()
+    {
+        int count = Math.Max(_productionModule.OutputsPerProcess, 1);
+        if (_controlData?.OutputPoints.Count == count) return _controlData.OutputPoints;
+        if (_controlData != null)
+            Logger.Error<MachineProcessRunner>("Machine has OutputsPerProcess={0} but skin {1} has only {2} output points",
+                count, _controlData, _controlData.OutputPoints.Count);
+        return [.. Enumerable.Repeat(1f, count)];
+    }
+
+    private void OnOutput(IPackage2 product)
+    {
+        _productionModule.HandlePackageOutput(product);
+        _productionModule.CashGiver.TryGiveCashReward(product.BaseValue);
+    }
+}
+
+/// <summary>Pays for products, a limited number of times until it is reset.</summary>
+public sealed class MachineProcessCashGiver(ICurrency currency, int maxGiveCount, ICalculator cashCalculator)
+{
+    private int _giveCount;
+
+    public event Action<MachineProcessCashGiver, double>? OnGiveCashReward;
+
+    public void ResetCounter() => _giveCount = 0;
+
+    public void TryGiveCashReward(double packageValue)
+    {
+        if (_giveCount >= maxGiveCount) return;
+        _giveCount++;
+        double amount = cashCalculator.Calculate(packageValue);
+        currency.AddAmount(amount);
+        OnGiveCashReward?.Invoke(this, amount);
+    }
+}

@@ -1,0 +1,53 @@
+using Brackwen.ContextScopeFeature;
+using Brackwen.OrderFeature;
+using Brackwen.ResourceConvertFeature;
+using GameFrameworkV1;
+using Upgradable_v2;
+using Varrow;
+using ICondition = GameFrameworkV1.ICondition;
+
+namespace Brackwen.MachineFeatureV2.Upgradable;
+
+/// <summary>Helps a player who cannot pay for an upgrade, or whose manager is not ready for it.</summary>
+public sealed class MachineUpgradeFailedHandler(
+    IContentFunctioningContext context, IUpgradable upgradable, IResourceConverter? resourceConverter, IContextScopesProvider contextScopesProvider)
+    : ISpendablesConsumeResultHandler, IConditionCheckResultHandler, IResourceExchangeGetButtonClickHandler
+{
+    private readonly ResourceExchangePopupOpener _opener = new(context, resourceConverter, contextScopesProvider);
+
+    public void HandleSpendResult(ISpendablesConsumer consumer, SpendablesConsumeResult result)
+    {
+        List<IResourceAmount> missing =
+        [
+            .. result.FailedSpendables.OfType<IResourceSpendable>().Where(static cost => ShouldExchangeResource(cost.Resource))
+                .Select(static cost => new BasicResourceAmount(cost.Resource, new BasicNumber(cost.SpendAmount.Value - cost.Resource.Amount.Value))),
+        ];
+        if (missing.Count == 0 || resourceConverter == null) return;
+        _opener.OpenResourceExchangePopup(
+            missing, GetDesc_Gear(), new ResourceExchangeGetButtonData(true, this), OnResourceExchangeSucceeded);
+    }
+
+    public void HandleCheckConditionFailed(ICondition requirement)
+    {
+        if (requirement is ISupervisorCondition condition)
+            PopupController.ShowSupervisorPopup(condition.Supervisor, showNavigation: false, animated: true);
+    }
+
+    /// <summary>Leads to the orders, which bring what is missing.</summary>
+    public void HandleClick()
+    {
+        if (GameplayVariables.Instance.GetActiveWorld() is { } world) OrderSystemUtils.OpenOrdersPopup(world);
+    }
+
+    /// <summary>Coins are earned, not exchanged.</summary>
+    private static bool ShouldExchangeResource(IResource resource) => resource is not ICurrency { CurrencyType: CurrencyType_2025.Gold };
+
+    private static DeferredLocalizedString GetDesc_Gear() =>
+        new(static () => string.Format(T._("Order/You can earn X by completing Orders."), T._("Game/Gear")));
+
+    private void OnResourceExchangeSucceeded(IReadOnlyList<IResourceAmount> paid)
+    {
+        Logger.Log<MachineUpgradeFailedHandler>("Evolve Resources Exchange succeeded!");
+        upgradable.Upgrade();
+    }
+}

@@ -1,0 +1,240 @@
+using Brackwen.ContextScopeFeature;
+using Brackwen.MachineFeatureV2.Upgradable;
+using Brackwen.MachineFeatureV2.Upgradable.CashIncome;
+using Brackwen.MachineFeatureV2.Upgradable.ProcessDuration;
+using Brackwen.ResourceConvertFeature;
+using Engine;
+using GameFrameworkV1;
+using OstrelExtra.Composition;
+using Upgradable_v2;
+using Varrow;
+using Varrow.Idle;
+
+namespace Brackwen.MachineFeatureV2;
+
+/// <summary>How good a machine has become.</summary>
+public interface IMachineUpgradeModule
+{
+    /// <summary>In seconds, without bonuses.</summary>
+    INumber FinalProcessDuration { get; }
+
+    /// <summary>In seconds: no bonus makes it faster.</summary>
+    double FastestProcessDuration { get; }
+    INumber FinalCashIncome { get; }
+    MachineUpgradableObject ProcessDurationUpgradable { get; }
+    MachineUpgradableObject CashIncomeUpgradable { get; }
+    MachineEvolveObject MachineEvolveObject { get; }
+    MachineCashIncomeLevelRangeBonusObject CashIncomeLevelRangeBonusObject { get; }
+    UpgradableValueTrigger? ValueTrigger_CashIncome { get; }
+    UpgradableValueTrigger? ValueTrigger_ProcessDuration { get; }
+
+    /// <summary>Says which of the two it was.</summary>
+    event Action<IMachineUpgradeModule, MachineUpgradableObject> OnUpgraded;
+
+    /// <summary>Also comes when a game is loaded or a new factory begins.</summary>
+    event Action<IMachineUpgradeModule, MachineUpgradableObject> OnAnyUpgradableObjectLevelChanged;
+
+    /// <summary>Holds for every level that is made from now on.</summary>
+    void SetOverrideConfigs(
+        MachineUpgradableConfig_ProcessDuration_Override? overrideConfig_ProcessDuration,
+        MachineUpgradableConfig_CashIncome_Override? overrideConfig_CashIncome);
+}
+
+/// <summary>Speed and income gain levels, each for its own price.</summary>
+public sealed class MachineUpgradeModule : AuthoredAsset, IMachineUpgradeModule, IDataPersistent
+{
+    /// <summary>In saves.</summary>
+    public string id = "MachineUpgradeModule";
+    public MachineUpgradableConfig_ProcessDuration upgradableConfig_ProcessDuration = new();
+    public MachineUpgradableConfig_CashIncome upgradableConfig_CashIncome = new();
+    public UpgradableValueTrigger? valueTrigger_ProcessDuration;
+    public UpgradableValueTrigger? valueTrigger_CashIncome;
+
+    /// <summary>These two show the levels to other contents.</summary>
+    public DoubleCSOByINumber? double_CashIncomeLevel;
+    public DoubleCSOByINumber? double_ProcessDurationLevel;
+
+    /// <summary>For what the player can get missing resources.</summary>
+    public ResourceConverterConfigSO? resourceConversionConfig;
+
+    private readonly Upgradable<MachineUpgradableLevel_ProcessDuration> upgradable_ProcessDuration = new();
+    private readonly Upgradable<MachineUpgradableLevel_CashIncome> upgradable_CashIncome = new();
+    private CostMultiplier? _costMultiplier;
+    private IResourceConverter? _resourceConverter;
+
+    public event Action<IMachineUpgradeModule, MachineUpgradableObject>? OnUpgraded;
+    public event Action<IMachineUpgradeModule, MachineUpgradableObject>? OnAnyUpgradableObjectLevelChanged;
+
+    public string Key => id;
+    public INumber FinalProcessDuration => ProcessDurationUpgradable.Number_CurrentLevelValue;
+    public double FastestProcessDuration { get; private set; }
+    public INumber FinalCashIncome => CashIncomeUpgradable.Number_CurrentLevelValue;
+    public MachineUpgradableObject ProcessDurationUpgradable { get; private set; } = null!;
+    public MachineUpgradableObject CashIncomeUpgradable { get; private set; } = null!;
+    public MachineEvolveObject MachineEvolveObject { get; private set; } = null!;
+    public MachineCashIncomeLevelRangeBonusObject CashIncomeLevelRangeBonusObject { get; private set; } = null!;
+    public UpgradableValueTrigger? ValueTrigger_CashIncome => valueTrigger_CashIncome;
+    public UpgradableValueTrigger? ValueTrigger_ProcessDuration => valueTrigger_ProcessDuration;
+
+    public void SetOverrideConfigs(
+        MachineUpgradableConfig_ProcessDuration_Override? overrideConfig_ProcessDuration,
+        MachineUpgradableConfig_CashIncome_Override? overrideConfig_CashIncome)
+    {
+        upgradableConfig_ProcessDuration.SetOverrideConfig(overrideConfig_ProcessDuration);
+        upgradableConfig_CashIncome.SetOverrideConfig(overrideConfig_CashIncome);
+    }
+
+    public void Initialize(
+        World world, string devName, IContentFunctioningContext context, IMachineBonusesModule bonusModule, MachineOverrideModule overrideModule)
+    {
+        MachineUpgradableConfig_ProcessDuration duration = overrideModule.GetOverrideConfig(upgradableConfig_ProcessDuration);
+        MachineUpgradableConfig_CashIncome income = overrideModule.GetOverrideConfig(upgradableConfig_CashIncome);
+        _costMultiplier = new(bonusModule.BonusEndpointsUsage_UpgradeCostReduceFactor.BonusCalculator);
+        _resourceConverter = resourceConversionConfig.OrNull()?.CreateConverter(context);
+
+        string item = devName + "@process_duration";
+        MachineUpgradableLevelProvider_ProcessDuration durationLevels = new(context, duration, world, _costMultiplier,
+            ResourceContextual.CreateProvider_AllScope("upgrade_machine", item), HandleFailures(upgradable_ProcessDuration, item));
+        upgradable_ProcessDuration.Initialize(duration.Id, durationLevels);
+        ProcessDurationUpgradable = new(upgradable_ProcessDuration, durationLevels);
+        FastestProcessDuration = durationLevels.FastestValue;
+        MachineEvolveObject = new(context, upgradable_ProcessDuration, duration.EvolveConfigs);
+
+        item = devName + "@cash_income";
+        MachineUpgradableLevelProvider_CashIncome incomeLevels = new(context, income, _costMultiplier,
+            ResourceContextual.CreateProvider_AllScope("upgrade_machine", item), HandleFailures(upgradable_CashIncome, item));
+        upgradable_CashIncome.Initialize(income.Id, incomeLevels);
+        CashIncomeUpgradable = new(upgradable_CashIncome, incomeLevels);
+        CashIncomeLevelRangeBonusObject = new(upgradable_CashIncome);
+
+        if (valueTrigger_ProcessDuration.Exists()) valueTrigger_ProcessDuration.Init(upgradable_ProcessDuration);
+        if (valueTrigger_CashIncome.Exists()) valueTrigger_CashIncome.Init(upgradable_CashIncome);
+        double_ProcessDurationLevel.OrNull()?.Setup(ProcessDurationUpgradable.Number_CurrentLevel);
+        double_CashIncomeLevel.OrNull()?.Setup(CashIncomeUpgradable.Number_CurrentLevel);
+
+        MachineUpgradeFailedHandler HandleFailures(IUpgradable upgradable, string item) => new(context, upgradable, _resourceConverter,
+            ResourceContextual.CreateProvider_AllScope("upgrade_machine_exchange_resource", item));
+    }
+
+    public void Setup()
+    {
+        upgradable_ProcessDuration.Setup();
+        upgradable_CashIncome.Setup();
+        valueTrigger_ProcessDuration.OrNull()?.Setup();
+        valueTrigger_CashIncome.OrNull()?.Setup();
+        upgradable_ProcessDuration.OnUpgraded += TellUpgraded;
+        upgradable_CashIncome.OnUpgraded += TellUpgraded;
+        ProcessDurationUpgradable.OnCurrentLevelChanged += TellLevel;
+        CashIncomeUpgradable.OnCurrentLevelChanged += TellLevel;
+    }
+
+    public void Teardown()
+    {
+        ProcessDurationUpgradable.OnCurrentLevelChanged -= TellLevel;
+        CashIncomeUpgradable.OnCurrentLevelChanged -= TellLevel;
+        upgradable_ProcessDuration.OnUpgraded -= TellUpgraded;
+        upgradable_CashIncome.OnUpgraded -= TellUpgraded;
+        valueTrigger_ProcessDuration.OrNull()?.TearDown();
+        valueTrigger_CashIncome.OrNull()?.TearDown();
+    }
+
+    public void Cleanup()
+    {
+        if (_costMultiplier == null) return;
+        double_ProcessDurationLevel.OrNull()?.Teardown();
+        double_CashIncomeLevel.OrNull()?.Teardown();
+        CashIncomeLevelRangeBonusObject.Dispose();
+        MachineEvolveObject.Dispose();
+        CashIncomeUpgradable.Dispose();
+        ProcessDurationUpgradable.Dispose();
+        upgradable_CashIncome.Cleanup();
+        upgradable_ProcessDuration.Cleanup();
+        _costMultiplier.Dispose();
+        (_resourceConverter as IDisposable)?.Dispose();
+    }
+
+    public void ClearBeforePrestige()
+    {
+        upgradable_ProcessDuration.SetCurrentLevel(0);
+        upgradable_CashIncome.SetCurrentLevel(0);
+    }
+
+    public void Prestige()
+    {
+        upgradable_ProcessDuration.SetCurrentLevel(upgradable_ProcessDuration.LevelProvider!.StartLevelIndex);
+        upgradable_CashIncome.SetCurrentLevel(upgradable_CashIncome.LevelProvider!.StartLevelIndex);
+    }
+
+    public void SavePersistentData(PersistentData data)
+    {
+        data.Store(upgradable_ProcessDuration);
+        data.Store(upgradable_CashIncome);
+    }
+
+    public void LoadPersistentData(PersistentData data)
+    {
+        data.Load(upgradable_ProcessDuration);
+        data.Load(upgradable_CashIncome);
+    }
+
+    private void TellUpgraded(IUpgradable upgradable) =>
+        OnUpgraded?.Invoke(this, upgradable == upgradable_ProcessDuration ? ProcessDurationUpgradable : CashIncomeUpgradable);
+
+    private void TellLevel(MachineUpgradableObject upgradable) => OnAnyUpgradableObjectLevelChanged?.Invoke(this, upgradable);
+
+    /// <summary>What bonuses leave of a price: never more than all, never less than nothing.</summary>
+    private sealed class CostMultiplier : StoredNumber
+    {
+        private readonly ICalculator _reduction;
+
+        public CostMultiplier(ICalculator reduction)
+        {
+            _reduction = reduction;
+            reduction.OnCalculatorChanged += Calculate;
+            Calculate(reduction);
+        }
+
+        public override void Dispose() => _reduction.OnCalculatorChanged -= Calculate;
+
+        private void Calculate(ICalculator reduction) => Store(Math.Clamp(1 - reduction.Calculate(0), 0, 1));
+    }
+}
+
+/// <summary>The level of a machine's income, for other contents.</summary>
+public sealed class DoubleCSO_MachineLevel : DoubleCSO
+{
+    [Needed] public MachineDataCSO machine = null!;
+
+    private double _value;
+
+    public override double Value => _value;
+
+    private IValueTrigger Trigger => machine.ValueTriggerModule.ValueTrigger;
+
+    protected override void DoReset()
+    {
+        base.DoReset();
+        _value = 0;
+    }
+
+    protected override void DoResume()
+    {
+        base.DoResume();
+        Trigger.ValueChanged += Read;
+        Read(0, 0);
+    }
+
+    protected override void DoPause()
+    {
+        base.DoPause();
+        Trigger.ValueChanged -= Read;
+    }
+
+    private void Read(int category, double value)
+    {
+        double level = Trigger.GetValue(6);
+        if (level == _value) return;
+        _value = level;
+        InvokeValueChanged();
+    }
+}
