@@ -28,7 +28,10 @@ public static class Assets
         return hash < 0 ? new(address, null) : new(address[..hash], address[(hash + 1)..]);
     }
 
-    /// <summary>Adds all assets of a class below a folder, in order of path and line. Those made only to be copied are left out.</summary>
+    /// <summary>
+    /// Adds all assets of a class below a folder, or the components of that class that its templates have, in order of path
+    /// and line. Assets made only to be copied are left out.
+    /// </summary>
     public static void FindAll<T>(string folder, List<T> into) where T : class
     {
         string start = folder.Length == 0 ? "" : folder.TrimEnd('/') + "/";
@@ -37,6 +40,9 @@ public static class Assets
             if (!file.StartsWith(start, StringComparison.Ordinal) || ContentStore.TryLoad(file) is not { } opened) continue;
             foreach (AuthoredAsset asset in opened.Assets)
                 if (asset is T match && !asset.IsTemplate) into.Add(match);
+            if (!typeof(T).IsAssignableTo(typeof(SceneComponent))) continue;
+            foreach (MarkupElement part in opened.Document.Parts)
+                if (opened.Find(part) is SceneObject template && template.Get<T>() is { } component) into.Add(component);
         }
     }
 }

@@ -50,6 +50,14 @@ public sealed class PopupTests : IDisposable
     }
 
     [Fact]
+    public void A_new_popup_takes_one_file_in_the_folder()
+    {
+        ContentFolder.Put("windows/shop/new.xml", """<Assets><Rect id="third"><FirstPopup/></Rect><Rect id="row"/></Assets>""");
+        Assert.Equal(["third"], new PopupPrefabsContainer { folder = "windows" }.Popups.Select(popup => popup.Name));
+        Assert.Contains(Assets.Find<PopupPrefabsContainer>("all-popups")!.Popups, popup => popup is SettingsPopup);
+    }
+
+    [Fact]
     public void One_popup_makes_room_for_another_and_comes_back()
     {
         List<double> showing = [];
