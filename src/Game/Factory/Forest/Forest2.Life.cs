@@ -102,6 +102,7 @@ public sealed partial class Forest2
     private void OnPrestiged()
     {
         SetUnlockForest(preActive);
+        foreach (IStorage2 storage in logStorages) storage.ClearAndDestroyPackages();
         ResetTrees();
         UpdateStages();
     }

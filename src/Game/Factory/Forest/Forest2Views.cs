@@ -1,42 +1,106 @@
+using Brackwen.ForestWorkerFeature;
 using Engine;
 using GameFrameworkV1;
 using KZRA.Core.MVC;
 using KZRA.Supports.AssetSupply;
+using SmartSpawner;
+using Varrow;
 
 namespace Brackwen.ForestFeature;
 
-/// <summary>What the trees of a kind look like while they grow.</summary>
-public sealed class Forest2TreeVisualConfig : AssetContentSaveless
+public sealed class Forest2GroupView : View<Forest2Group>
 {
-    [Needed] public SupplySelector<IView> cutRootStageModelSupply = null!;
-
-    /// <summary>From the smallest up.</summary>
-    public List<StageConfig> stageConfigs = [];
-
-    public SupplySelector<ParticleEffect> shakeFXSupply = new();
-
-    public ISupplySelector<IView>? FindMatchingStageModelSupply(Forest2Tree tree) =>
-        tree.IsCut ? cutRootStageModelSupply
-        : (stageConfigs.FindLast(stage => stage.fromMaturity <= tree.Maturity) ?? stageConfigs.FirstOrDefault())?.stageModelSupply;
-
-    /// <summary>For whoever loads them ahead.</summary>
-    public IEnumerable<ISupplySelector<IView>> GetAllStageModelSupplies() =>
-        stageConfigs.Select(static stage => stage.stageModelSupply).Append(cutRootStageModelSupply);
-
-    public sealed class StageConfig
-    {
-        public float fromMaturity;
-        public SupplySelector<IView> stageModelSupply = new();
-    }
-}
-
-/// <summary>What stands around a forest.</summary>
-public sealed class Forest2VisualConfig : AssetContentSaveless
-{
-    public SupplySelector<IView> fenceSupply = new();
+    public IReadOnlyList<Forest2>? Forests => Data?.ForestDatas;
 }
 
 public sealed class Forest2View : View<Forest2>
 {
     public IReadOnlyList<Forest2TreeSlot>? TreeSlots => Data?.TreeSlots;
+
+    public IReadOnlyList<StorageFeature.IStorage2>? LogStorages => Data?.LogStorages;
+
+    public StorageFeature.IStorage2? FirstLogStorage => Data?.LogStorages.FirstOrDefault();
+
+    public Forest2VisualConfig? VisualConfig => Data?.VisualConfig;
+
+    public IBool IsForestUnlock => Data?.Unlockable.IsUnlocked ?? ConstantBool.False;
+}
+
+/// <summary>What stands around a forest.</summary>
+public sealed class Forest2VisualConfig : AssetContentSaveless
+{
+    public SupplySelector<View> fenceSupply = new();
+}
+
+public sealed class Forest2VisualConfigView_SpawnFence : View<Forest2VisualConfig>
+{
+    private SuppliedView? _fence;
+
+    protected override void OnSetup()
+    {
+        base.OnSetup();
+        if (Data is { } config) _fence = new(new(config, config.fenceSupply), Transform, resetTransform: true);
+    }
+
+    protected override void OnTeardown()
+    {
+        base.OnTeardown();
+        _fence?.Dispose();
+        _fence = null;
+    }
+}
+
+/// <summary>Where the trees of a forest stand, by group.</summary>
+public sealed class Forest2TreeSlotMapperMono : SceneComponent
+{
+    public List<GroupConfig> groupConfigs = [];
+
+    public Vector3 GetTreeSlotPosition(int group, int slot) => Transform.PointToWorld(groupConfigs[group].slotPositions[slot]);
+
+    public sealed class GroupConfig
+    {
+        /// <summary>Seen from the mapper.</summary>
+        public List<Vector3> slotPositions = [];
+    }
+}
+
+/// <summary>Brings the trees that a spawner has made to their places.</summary>
+public sealed class Forest2View_TreeSlotPositioner : SceneComponent, ISpawnerSpawnHandler
+{
+    [Needed] public Forest2TreeSlotMapperMono mapperMono = null!;
+
+    public void AfterObjectSpawned(ISmartSpawner spawner, EngineObject instance, object? data)
+    {
+        if (instance is SceneComponent view && data is Forest2TreeSlot slot)
+            view.Transform.Position = mapperMono.GetTreeSlotPosition(slot.Group.GroupIndex, slot.LocalSlotIndex);
+    }
+}
+
+/// <summary>A place of a forest: hands on its tree whenever that is another one.</summary>
+public sealed class Forest2TreeSlotView_Tree : View<Forest2TreeSlot>
+{
+    public Forest2Tree? Tree => Data?.Tree;
+
+    protected override void Follow(Forest2TreeSlot data, bool follow)
+    {
+        if (follow) data.OnTreeChanged += OnTreeChanged;
+        else data.OnTreeChanged -= OnTreeChanged;
+    }
+
+    private void OnTreeChanged(Forest2TreeSlot slot) => TriggerChangedAll();
+}
+
+/// <summary>Shows workers where a tree stands.</summary>
+public sealed class Forest2TreeSlotView_TreeLocator : View<Forest2TreeSlot>, IForest2TreeLocator
+{
+    public Forest2TreeSlot? TreeSlot => Data;
+
+    public bool IsVisible()
+    {
+        List<SceneRenderer> renderers = Lend<List<SceneRenderer>>.Take();
+        Object.GetAllInChildren(renderers);
+        bool isVisible = renderers.Exists(static renderer => renderer.IsVisible);
+        Lend<List<SceneRenderer>>.Return(renderers);
+        return isVisible;
+    }
 }

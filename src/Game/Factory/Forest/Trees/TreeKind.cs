@@ -52,6 +52,10 @@ public sealed class TreeKind : AssetContentSaveless
 
     public TreeSystem? TreeSystem { get; internal set; }
 
+    /// <summary>A new log, which nobody holds yet.</summary>
+    public IPackage2 CreatePackageData() =>
+        new Package2(Context, new(World!.PackageMappingResources!.LogMapping.AccessKey, this)) { BaseValue = Props?.LogValueProp?.Value ?? 0 };
+
     protected override void DoInitBind()
     {
         base.DoInitBind();

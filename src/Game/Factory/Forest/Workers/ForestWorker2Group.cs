@@ -116,7 +116,7 @@ public abstract class ForestWorker2Group : AssetContentSaveless, IAssetContentLe
 
     public sealed class WorkerModel
     {
-        public SupplySelector<IView> viewSupply = new();
+        public SupplySelector<View> viewSupply = new();
 
         /// <summary>How often it is chosen, against the others.</summary>
         public float weight = 1;

@@ -1,0 +1,183 @@
+using Engine;
+using GameFrameworkV1;
+using KZRA.Core.MVC;
+using KZRA.Supports.AssetSupply;
+using Varrow.Idle;
+
+namespace Brackwen.ForestFeature;
+
+/// <summary>What the trees of a kind look like while they grow.</summary>
+public sealed class Forest2TreeVisualConfig : AssetContentSaveless
+{
+    [Needed] public SupplySelector<View> cutRootStageModelSupply = null!;
+
+    /// <summary>From the smallest up.</summary>
+    public List<StageConfig> stageConfigs = [];
+
+    /// <summary>What falls from it with each blow.</summary>
+    public SupplySelector<ParticleEffect> shakeFXSupply = new();
+
+    public ISupplySelector<View>? FindMatchingStageModelSupply(Forest2Tree tree)
+    {
+        if (tree.IsCut) return cutRootStageModelSupply;
+        for (int i = stageConfigs.Count - 1; i >= 0; i--)
+            if (stageConfigs[i].fromMaturity <= tree.Maturity || i == 0) return stageConfigs[i].stageModelSupply;
+        return null;
+    }
+
+    /// <summary>For whoever loads them ahead.</summary>
+    public IEnumerable<ISupplySelector<View>> GetAllStageModelSupplies() =>
+        stageConfigs.Select(static stage => stage.stageModelSupply).Append(cutRootStageModelSupply);
+
+    public sealed class StageConfig
+    {
+        public float fromMaturity;
+        public SupplySelector<View> stageModelSupply = new();
+    }
+}
+
+/// <summary>Shows a tree by the model of its stage.</summary>
+public sealed class Forest2TreeView_TreeStages : View<Forest2Tree>
+{
+    /// <summary>It has grown into another stage, or was felled or planted.</summary>
+    public DesignerEvent? onStageChanged;
+
+    private ISupplySelector<View>? _currentStageModelSupply;
+    private SuppliedView? _model;
+
+    protected override void Follow(Forest2Tree data, bool follow)
+    {
+        if (follow)
+        {
+            data.OnMajorChanged += Refresh;
+            data.OnMatureChanged += Refresh;
+        }
+        else
+        {
+            data.OnMajorChanged -= Refresh;
+            data.OnMatureChanged -= Refresh;
+        }
+    }
+
+    protected override void OnSetup()
+    {
+        base.OnSetup();
+        if (Data is { } tree) Refresh(tree);
+    }
+
+    protected override void OnTeardown()
+    {
+        base.OnTeardown();
+        _model?.Dispose();
+        (_model, _currentStageModelSupply) = (null, null);
+    }
+
+    /// <summary>Growing trees call every second; most of the time there is nothing to do.</summary>
+    private void Refresh(Forest2Tree tree)
+    {
+        ISupplySelector<View>? supply = tree.TreeKind?.TreeVisualConfig?.FindMatchingStageModelSupply(tree);
+        if (supply == _currentStageModelSupply || supply == null) return;
+        bool isFirst = _currentStageModelSupply == null;
+        _currentStageModelSupply = supply;
+        _model?.Dispose();
+        _model = new(new(tree, supply), Transform, resetTransform: true);
+        if (!isFirst) onStageChanged?.Invoke();
+    }
+}
+
+/// <summary>Stands on the model of a stage.</summary>
+public sealed class Forest2TreeStageModel : View<Forest2Tree>
+{
+    private const float ShakeMinRange = 0.2f, ShakeMaxRange = 1, ShakeDuration = 0.2f;
+
+    public StageModelTypeFlags typeFlags;
+
+    private float _shakeLeft;
+    private Vector3 _originalPosition;
+
+    [Flags]
+    public enum StageModelTypeFlags
+    {
+        /// <summary>It shakes when it is hit.</summary>
+        Choppable = 32,
+        Placeholder = int.MinValue,
+    }
+
+    protected override void Follow(Forest2Tree data, bool follow)
+    {
+        // Off, it is not called every frame.
+        Enabled = false;
+        if ((typeFlags & StageModelTypeFlags.Choppable) == 0) return;
+        if (follow) data.OnChop += Shake;
+        else data.OnChop -= Shake;
+    }
+
+    protected override void OnUpdate()
+    {
+        _shakeLeft -= FrameTime.Step;
+        if (_shakeLeft > 0)
+        {
+            float range = GameRandom.Range(ShakeMinRange, ShakeMaxRange) * _shakeLeft / ShakeDuration;
+            Transform.LocalPosition = _originalPosition + GameRandom.InsideUnitSphere * range;
+            return;
+        }
+        Transform.LocalPosition = _originalPosition;
+        Enabled = false;
+    }
+
+    /// <summary>Only where the player looks.</summary>
+    private void Shake(Forest2Tree tree)
+    {
+        if (GameplayVariables.Instance.GetCurrentCameraMode() >= CameraMode.Village) return;
+        if (Object.GetInChildren<SceneRenderer>() is not { IsVisible: true }) return;
+        Vibrator.ChopTree();
+        if (!Enabled) _originalPosition = Transform.LocalPosition;
+        _shakeLeft = ShakeDuration;
+        Enabled = true;
+    }
+}
+
+/// <summary>Switches what belongs to a tree by its state.</summary>
+public sealed class Forest2TreeView_ActivateObjects : View<Forest2Tree>
+{
+    /// <summary>There while it is grown up and stands, or just then not.</summary>
+    public List<SceneObject> maturedNormals = [], maturedInverts = [];
+
+    /// <summary>There while nothing holds it any more, or just then not.</summary>
+    public List<SceneObject> standingLogNormals = [], standingLogInverts = [];
+
+    protected override void Follow(Forest2Tree data, bool follow)
+    {
+        if (follow)
+        {
+            data.OnMajorChanged += Refresh;
+            data.OnChop += Refresh;
+        }
+        else
+        {
+            data.OnMajorChanged -= Refresh;
+            data.OnChop -= Refresh;
+        }
+    }
+
+    protected override void OnSetup()
+    {
+        base.OnSetup();
+        if (Data is { } tree) Refresh(tree);
+    }
+
+    private void Refresh(Forest2Tree tree)
+    {
+        bool isLog = tree is { IsMatured: true, HP: <= 0 }, isTree = tree is { IsMatured: true, HP: > 0 };
+        Switch(maturedNormals, isTree);
+        Switch(maturedInverts, !isTree);
+        Switch(standingLogNormals, isLog);
+        Switch(standingLogInverts, !isLog);
+    }
+
+    private static void Switch(List<SceneObject> objects, bool active)
+    {
+        foreach (SceneObject thing in objects)
+            if (thing.Exists() && thing.Active != active) thing.Active = active;
+    }
+}

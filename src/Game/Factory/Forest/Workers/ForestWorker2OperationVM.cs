@@ -1,0 +1,187 @@
+using Brackwen.ForestFeature;
+using Brackwen.Updating;
+using Brackwen.ViewRegistryFeature;
+using Engine;
+using GameFrameworkV1;
+using KZRA.Core;
+using KZRA.Core.MVC;
+
+namespace Brackwen.ForestWorkerFeature;
+
+/// <summary>A tree as workers see it.</summary>
+public interface IForest2TreeLocator
+{
+    Forest2TreeSlot? TreeSlot { get; }
+    Transform Transform { get; }
+    bool IsVisible();
+}
+
+/// <summary>Gives each idle worker of a group the nearest tree that nobody works on.</summary>
+public sealed class ForestWorker2OperationVM : IDisposable, IUpdatable
+{
+    private readonly HashSet<IForest2TreeLocator> _busyTreeLocators = [];
+    private readonly ForestWorker2Group _group;
+    private readonly IViewRegistry _viewRegistry;
+    private readonly List<ForestWorker2WorkerVM> _workers = [];
+    private readonly List<IForest2TreeLocator> _treeLocators = [];
+    private readonly Forest2TreeSlotGroupStage _stage;
+    private bool _viewRegistryDirty = true;
+
+    public ForestWorker2OperationVM(ForestWorker2Group group, IViewRegistry viewRegistry)
+    {
+        (_group, _viewRegistry) = (group, viewRegistry);
+        _stage = group is ForestWorker2Group_Chopper ? Forest2TreeSlotGroupStage.Chop : Forest2TreeSlotGroupStage.Plant;
+        for (int i = 0; i < group.MaxHireCount; i++)
+            _workers.Add(new(this, i, ProbabilityUtils.GetWeightedRandom(group.WorkerModels, static model => model.weight)));
+        MarkHired(group);
+        viewRegistry.OnViewListChanged += OnViewListChanged;
+        group.OnHireCountChanged += MarkHired;
+        group.GameServices.UpdateService.Register(UpdatePhase.Normal_1s, this);
+    }
+
+    public ForestWorker2Group Group => _group;
+
+    /// <summary>All who can ever be hired.</summary>
+    public IReadOnlyList<ForestWorker2WorkerVM> Workers => _workers;
+
+    public void Dispose()
+    {
+        _viewRegistry.OnViewListChanged -= OnViewListChanged;
+        _group.OnHireCountChanged -= MarkHired;
+        _group.GameServices.UpdateService.Unregister(UpdatePhase.Normal_1s, this);
+        _workers.Clear();
+        _treeLocators.Clear();
+    }
+
+    void IUpdatable.Update(UpdatePhase phase, float currentFrameDelta, int count, float timeUsed, float frameUsed)
+    {
+        RefreshLocators();
+        int workable = 0;
+        foreach (IForest2TreeLocator locator in _treeLocators)
+            if (IsWorkable(locator)) workable++;
+        foreach (ForestWorker2WorkerVM worker in _workers)
+            if (worker.TargetTreeLocator == null && worker.IsHired.Value) FindTarget(worker, workable);
+    }
+
+    private void OnViewListChanged(IViewRegistry registry) => _viewRegistryDirty = true;
+
+    /// <summary>Nobody is dismissed.</summary>
+    private void MarkHired(ForestWorker2Group group)
+    {
+        for (int i = Math.Min(group.HiredCount, _workers.Count) - 1; i >= 0; i--) _workers[i].Hire();
+    }
+
+    private void RefreshLocators()
+    {
+        if (!_viewRegistryDirty) return;
+        _viewRegistryDirty = false;
+        _treeLocators.Clear();
+        foreach (IView view in _viewRegistry.Views)
+            if (view is IForest2TreeLocator locator) _treeLocators.Add(locator);
+    }
+
+    private bool IsWorkable(IForest2TreeLocator locator) =>
+        locator.Exists() && locator.TreeSlot is { Tree: { Forest.IsActive: true } tree } slot && slot.Group.Stage == _stage
+        && (_stage == Forest2TreeSlotGroupStage.Chop ? tree.IsMatured : tree.IsCut);
+
+    private void FindTarget(ForestWorker2WorkerVM worker, int workable)
+    {
+        _busyTreeLocators.Clear();
+        foreach (ForestWorker2WorkerVM other in _workers)
+            if (other.TargetTreeLocator is { } busy) _busyTreeLocators.Add(busy);
+        if (workable - _busyTreeLocators.Count < 1 || worker.CurrentAvatar is not { } avatar) return;
+        Vector3 from = avatar.Transform.Position;
+        (IForest2TreeLocator? nearest, float best) = (null, float.MaxValue);
+        foreach (IForest2TreeLocator locator in _treeLocators)
+        {
+            if (_busyTreeLocators.Contains(locator) || !IsWorkable(locator)) continue;
+            float distance = (locator.Transform.Position - from).LengthSquared;
+            if (distance < best) (nearest, best) = (locator, distance);
+        }
+        worker.SetTargetTree(nearest);
+    }
+}
+
+/// <summary>One worker: where he is going, and what he does there.</summary>
+public sealed class ForestWorker2WorkerVM
+{
+    private readonly BasicBool _isHired = new();
+
+    internal ForestWorker2WorkerVM(ForestWorker2OperationVM operation, int index, ForestWorker2Group.WorkerModel? model) =>
+        (Operation, Index, Model) = (operation, index, model);
+
+    public enum PositionStates
+    {
+        AtIdle = 0,
+        MovingToTree = 1,
+        AtTree = 2,
+    }
+
+    public enum WorkingStates
+    {
+        NotWorking = 0,
+        Chopping = 1,
+        Planting = 2,
+
+        /// <summary>The tree is ready to fall, but there may be no room for its log.</summary>
+        ChopperPushLog = 3,
+    }
+
+    public event Action<ForestWorker2WorkerVM>? OnTargetTreeChanged;
+    public event Action<ForestWorker2WorkerVM>? OnPositionStateChanged;
+    public event Action<ForestWorker2WorkerVM>? OnWorkingStateChanged;
+
+    public ForestWorker2OperationVM Operation { get; }
+
+    public int Index { get; }
+
+    /// <summary>What he looks like.</summary>
+    public ForestWorker2Group.WorkerModel? Model { get; }
+
+    public IBool IsHired => _isHired;
+
+    public IForest2TreeLocator? TargetTreeLocator { get; private set; }
+
+    public PositionStates PositionState { get; private set; }
+
+    public WorkingStates WorkingState { get; private set; }
+
+    /// <summary>Null until his model is there.</summary>
+    public WorkerAvatar? CurrentAvatar { get; private set; }
+
+    public bool IsChopper() => Operation.Group is ForestWorker2Group_Chopper;
+
+    public void SetTargetTree(IForest2TreeLocator? locator)
+    {
+        if (locator == TargetTreeLocator) return;
+        TargetTreeLocator = locator;
+        OnTargetTreeChanged?.Invoke(this);
+    }
+
+    public void SetPositionState(PositionStates state)
+    {
+        if (state == PositionState) return;
+        PositionState = state;
+        OnPositionStateChanged?.Invoke(this);
+    }
+
+    public void SetWorkingState(WorkingStates state)
+    {
+        if (state == WorkingState) return;
+        WorkingState = state;
+        OnWorkingStateChanged?.Invoke(this);
+    }
+
+    public void SetCurrentAvatar(WorkerAvatar? avatar) => CurrentAvatar = avatar;
+
+    /// <summary>He is free for another tree.</summary>
+    public void FinishWorking()
+    {
+        (TargetTreeLocator, PositionState, WorkingState) = (null, PositionStates.AtIdle, WorkingStates.NotWorking);
+        OnTargetTreeChanged?.Invoke(this);
+        OnPositionStateChanged?.Invoke(this);
+        OnWorkingStateChanged?.Invoke(this);
+    }
+
+    internal void Hire() => _isHired.SetValue(true);
+}

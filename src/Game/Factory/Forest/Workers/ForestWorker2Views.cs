@@ -1,0 +1,123 @@
+using Brackwen.ViewRegistryFeature;
+using Engine;
+using GameFrameworkV1;
+using KZRA.Core.MVC;
+using KZRA.Supports.AssetSupply;
+using SmartSpawner;
+
+namespace Brackwen.ForestWorkerFeature;
+
+/// <summary>Puts a group to work on the trees around it. Its list of workers goes to a spawner.</summary>
+public sealed class ForestWorker2GroupView_Operation : View<ForestWorker2Group>
+{
+    public ForestWorker2OperationVM? Operation { get; private set; }
+
+    public IReadOnlyList<ForestWorker2WorkerVM>? Workers => Operation?.Workers;
+
+    protected override void OnSetup()
+    {
+        base.OnSetup();
+        if (Data is { } group && Object.GetInParents<IViewRegistry>(includeInactive: true) is { } registry) Operation = new(group, registry);
+    }
+
+    protected override void OnTeardown()
+    {
+        base.OnTeardown();
+        Operation?.Dispose();
+        Operation = null;
+    }
+}
+
+/// <summary>A worker on his way through the forest. He is seen from the day on when he is hired.</summary>
+public sealed class ForestWorker2WorkerVMView : View<ForestWorker2WorkerVM>
+{
+    private SuppliedView? _model;
+
+    protected override void Follow(ForestWorker2WorkerVM data, bool follow)
+    {
+        if (follow) data.IsHired.OnValueChanged += ShowModel;
+        else data.IsHired.OnValueChanged -= ShowModel;
+    }
+
+    protected override void OnSetup()
+    {
+        base.OnSetup();
+        if (Data is { } worker) ShowModel(worker.IsHired);
+    }
+
+    protected override void OnTeardown()
+    {
+        base.OnTeardown();
+        _model?.Dispose();
+        _model = null;
+    }
+
+    protected override void OnUpdate()
+    {
+        if (Data is { IsHired.Value: true } worker) Walk(worker, FrameTime.Step);
+    }
+
+    private void ShowModel(IBool isHired)
+    {
+        if (isHired.Value && _model == null && Data!.Model is { } model)
+            _model = new(new(Data, model.viewSupply), Transform, resetTransform: true);
+    }
+
+    private void Walk(ForestWorker2WorkerVM worker, float step)
+    {
+        if (worker.TargetTreeLocator is not { } target || !target.Transform.Exists())
+        {
+            worker.SetPositionState(ForestWorker2WorkerVM.PositionStates.AtIdle);
+            return;
+        }
+        ForestWorker2Group group = worker.Operation.Group;
+        Vector3 way = target.Transform.Position - Transform.Position;
+        if (way.LengthSquared <= group.DistanceToTree)
+        {
+            worker.SetPositionState(ForestWorker2WorkerVM.PositionStates.AtTree);
+            return;
+        }
+        worker.SetPositionState(ForestWorker2WorkerVM.PositionStates.MovingToTree);
+        float reach = (float)group.MoveSpeedParameter.Value * step, length = way.Length;
+        Transform.Position += reach >= length ? way : way * (reach / length);
+        // A heading that lags behind looks like a person who turns while walking.
+        if (way.LengthSquared > 1e-10f)
+            Transform.Rotation = Quaternion.Slerp(Transform.Rotation, Quaternion.LookRotation(way), Math.Min(1, 8 * step));
+    }
+}
+
+/// <summary>Workers begin somewhere around their hut, not all on one spot.</summary>
+public sealed class ForestWorker2WorkerPositioningSpawnHandler : SceneComponent, ISpawnerSpawnHandler
+{
+    public void AfterObjectSpawned(ISmartSpawner spawner, EngineObject instance, object? data)
+    {
+        if (instance is not View<ForestWorker2WorkerVM> view) return;
+        view.Transform.SetPlace(view.Transform.Position + new Vector3(GameRandom.Range(-10f, 10f), 0, GameRandom.Range(-10f, 10f)), Quaternion.Identity);
+    }
+}
+
+/// <summary>Stands on the model of a worker and makes it do the work of his group.</summary>
+public sealed class ForestWorker2WorkerModel : View<ForestWorker2WorkerVM>
+{
+    [Needed] public WorkerAvatar avatar = null!;
+
+    private ForestWorker2WorkerVMView_Work? _view;
+
+    protected override void OnSetup()
+    {
+        base.OnSetup();
+        if (Data is not { } worker) return;
+        worker.SetCurrentAvatar(avatar);
+        _view ??= worker.IsChopper()
+            ? Object.Add<ForestWorker2WorkerVMView_Chopper>()
+            : Object.Add<ForestWorker2WorkerVMView_Planter>();
+        _view.Setup(worker);
+    }
+
+    protected override void OnTeardown()
+    {
+        base.OnTeardown();
+        _view?.TearDown();
+        Data?.SetCurrentAvatar(null);
+    }
+}
