@@ -41,7 +41,9 @@ internal sealed class WholeGame : IDisposable
     /// <param name="start">Else only the scene is open.</param>
     /// <param name="contents">What the main world has beside its own.</param>
     /// <param name="servers">Where the game's servers keep what they know; without it there are none.</param>
-    public WholeGame(string? folder = null, double after = 0, bool start = true, string contents = "", string? servers = null)
+    /// <param name="scene">Another game, such as the new yard.</param>
+    public WholeGame(
+        string? folder = null, double after = 0, bool start = true, string contents = "", string? servers = null, string scene = "game")
     {
         _servers = servers;
         GameParts.Register();
@@ -55,7 +57,7 @@ internal sealed class WholeGame : IDisposable
         try
         {
             if (servers != null) SignIn();
-            Scenes.Load("game");
+            Scenes.Load(scene);
             if (start) Until(static () => GameplayStatics.StartupFinished);
         }
         catch

@@ -17,8 +17,12 @@ public sealed class RuntimeResourceSpendable_Basic : RuntimeContent, IResourceSp
         bool disposeAmountAlong = false)
         : base(resource == null ? throw new ArgumentNullException(nameof(resource))
             : spendAmount == null ? throw new ArgumentNullException(nameof(spendAmount))
-            : context) =>
+            : context)
+    {
         (Resource, SpendAmount, _presenter, _disposeAmountAlong) = (resource, spendAmount, presenter, disposeAmountAlong);
+        // Whoever has just bought one level may buy the next in the same frame.
+        Compare(spendAmount);
+    }
 
     public event Action<ISpendable>? OnSpent;
 

@@ -24,6 +24,7 @@ public sealed class RuntimeSpendablesConsumer : RuntimeContent, ISpendablesConsu
         _resultHandlers = [.. resultHandlers];
         IsSpendingAllowed = isSpendingAllowed ?? ConstantCondition.True;
         _contextScopesProvider = contextScopesProvider;
+        CheckAll();
     }
 
     public event Action<ISpendablesConsumer>? OnBeforeSpendSuccess;

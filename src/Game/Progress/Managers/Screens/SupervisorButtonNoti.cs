@@ -1,0 +1,44 @@
+using Engine;
+using GameFrameworkV1;
+using KZRA.Core;
+using OstrelExtra.Composition;
+using Varrow;
+using Varrow.Idle;
+
+/// <summary>The button that leads to the managers: says whether something can be done for any of them.</summary>
+public sealed class SupervisorButtonNoti : LifeCycleView<World>
+{
+    public List<SupervisorType> supervisorTypes = [];
+    public SupervisorScope supervisorScope;
+
+    /// <summary>Until it holds, the player can do nothing about managers.</summary>
+    public BoolCSO? opens;
+
+    private CombinedBool? _hasNoti;
+
+    public bool ShouldShowNoti => _hasNoti?.Value == true && opens.OrNull()?.Value != false;
+
+    public void OpenManagers() => PopupController.Instance?.Show<MultiSupervisorsPopup>();
+
+    protected override void DoOnSetup()
+    {
+        opens.Follow(OnOpened);
+        if (Data?.SupervisorManager is not { } manager) return;
+        IEnumerable<IBool?> flags = manager.GetSupervisors(supervisorTypes)
+            .Where(supervisor => supervisor.InstantGetSupervisorScope() == supervisorScope)
+            .Select(static supervisor => supervisor.NotificationModule?.HasNoti);
+        _hasNoti = new(Data.Context, LogicOperator.OR, flags.OfType<IBool>());
+        _hasNoti.OnValueChanged += OnNotiChanged;
+    }
+
+    protected override void DoOnTearDown()
+    {
+        opens.Follow(OnOpened, false);
+        _hasNoti?.Dispose();
+        _hasNoti = null;
+    }
+
+    private void OnOpened(ValueCSO opens) => TriggerChangedAll();
+
+    private void OnNotiChanged(IBool hasNoti) => TriggerChangedAll();
+}
