@@ -26,7 +26,9 @@ public sealed class FleetTests : IDisposable
         (IStorage2 forest, IStorage2 yard, IStorage2 otherYard) =
             (Yard.RawLogStorageSet!.Storages[0], Yard.RawLogStorageSet.Storages[2], Yard.RawLogStorageSet.Storages[3]);
         IStorage2 load = Trucks.Transporters[0].Storage;
-        for (int i = 0; i < 30; i++) forest.AddPackage(NewLog());
+        // Nobody takes the logs on to the machines.
+        foreach (ITransporter2 forklift in Yard.GetAllFactoryTransportGroups().SelectMany(static group => group.Transporters)) forklift.IsUnlocked.SetValue(false);
+        while (Count() < load.MaxVolume + yard.MaxVolume + otherYard.MaxVolume) forest.AddPackage(NewLog());
         int before = Count();
         Run(game, 120);
         Assert.Equal((0, load.MaxVolume, yard.MaxVolume, otherYard.MaxVolume), (forest.FilledCount, load.FilledVolume, yard.FilledVolume, otherYard.FilledVolume));
