@@ -11,6 +11,9 @@ public sealed class MachineSlotDisplay3DView : View<IMachineSlot>, ISheetDataPro
     /// <summary>Shows the machine that stands here.</summary>
     public IView? machineView;
 
+    /// <summary>A tap opens the sheet of the machine.</summary>
+    public SheetTriggerBox? tapped;
+
     private IMachineData_2025? _machine;
 
     public IMachineData_2025? Machine => Data?.AssociationModule.Machine;
@@ -23,8 +26,17 @@ public sealed class MachineSlotDisplay3DView : View<IMachineSlot>, ISheetDataPro
 
     public bool IsMachineUnlocked => Machine?.UnlockModule.IsUnlocked.Value ?? false;
 
-    /// <summary>It belongs to a later factory, or nothing does.</summary>
-    public bool RequiredNewFactory => Machine?.UnlockModule.RequiredNewFactory.Value ?? true;
+    /// <summary>The next machine comes here.</summary>
+    public bool ShouldShowFoundation => ShouldShowGround && !IsMachineUnlocked;
+
+    /// <summary>The place waits for the machine before it.</summary>
+    public bool ShouldShowStakes => Machine != null && !ShouldShowGround;
+
+    public Sprite? Picture => Machine?.DisplayModule.AllSkins.FirstOrDefault()?.Icon;
+
+    public string Title => Machine?.DisplayModule.DisplayName ?? "";
+
+    public double Price => Machine?.UnlockModule.UnlockCost_Cash.Value ?? 0;
 
     /// <summary>Which of its group the machine is, from 0; -1 outside a group.</summary>
     public int SlotIndex => Machine?.AssociationModule.IndexInGroup ?? -1;
@@ -55,6 +67,7 @@ public sealed class MachineSlotDisplay3DView : View<IMachineSlot>, ISheetDataPro
         Follow(_machine, false);
         _machine = null;
         machineView.OrNull()?.TearDown();
+        tapped.OrNull()?.SwitchProvider(null);
     }
 
     protected override void Follow(IMachineSlot data, bool follow)
@@ -77,6 +90,7 @@ public sealed class MachineSlotDisplay3DView : View<IMachineSlot>, ISheetDataPro
         _machine = place.Machine;
         Follow(_machine, true);
         machineView.OrNull()?.SetupGeneric(_machine);
+        tapped.OrNull()?.SwitchProvider(_machine == null ? null : this);
         TriggerChanged_Dynamic();
     }
 
@@ -158,10 +172,14 @@ public sealed class MachineSkin3DView_Root : View<IMachineData_2025>
     public List<IView> threadViews = [];
     public IView? brokerView;
 
-    /// <summary>The pace of moving parts: 1 for a process of this many seconds.</summary>
-    public float animBaseDuration = 30;
+    /// <summary>What turns while the machine works.</summary>
+    public List<StateAnimator> movingParts = [];
 
-    public float AnimSpeed => Data == null ? 0 : animBaseDuration / (float)Data.ParametersModule.ProcessDuration.Value;
+    /// <summary>They move as authored if it needs this many seconds for a package.</summary>
+    public float animBaseDuration = 3;
+
+    /// <summary>0 while it waits for goods, or for room.</summary>
+    public float AnimSpeed { get; private set; }
 
     protected override void OnSetup()
     {
@@ -171,6 +189,7 @@ public sealed class MachineSkin3DView_Root : View<IMachineData_2025>
         ShowThreads(runner);
         ShowBroker(runner);
         runner.StartRunning();
+        SetPace();
     }
 
     protected override void OnTeardown()
@@ -189,12 +208,14 @@ public sealed class MachineSkin3DView_Root : View<IMachineData_2025>
         {
             runner.OnProcessThreadsListChanged += ShowThreads;
             runner.OnInputBrokerChanged += ShowBroker;
+            runner.OnIsWorkingChanged += SetPace;
             data.ParametersModule.ProcessDuration.OnValueChanged += OnDurationChanged;
         }
         else
         {
             runner.OnProcessThreadsListChanged -= ShowThreads;
             runner.OnInputBrokerChanged -= ShowBroker;
+            runner.OnIsWorkingChanged -= SetPace;
             data.ParametersModule.ProcessDuration.OnValueChanged -= OnDurationChanged;
         }
     }
@@ -214,5 +235,66 @@ public sealed class MachineSkin3DView_Root : View<IMachineData_2025>
         else brokerView.OrNull()?.TearDown();
     }
 
-    private void OnDurationChanged(INumber duration) => TriggerChanged_Dynamic();
+    private void OnDurationChanged(INumber duration) => SetPace();
+
+    private void SetPace()
+    {
+        AnimSpeed = Data!.ProductionModule.ProcessRunner.IsWorking
+            ? Math.Clamp(animBaseDuration / (float)Data.ParametersModule.ProcessDuration.Value, 0.5f, 2.2f)
+            : 0;
+        foreach (StateAnimator part in movingParts) part.Speed = AnimSpeed;
+        TriggerChanged_Dynamic();
+    }
+}
+
+/// <summary>Shows a package on its way through a machine: first as it came, then as what it becomes.</summary>
+public sealed class MachineProcessThreadView : View<MachineProcessThread>
+{
+    /// <summary>What moves, and the two looks of the package on it.</summary>
+    [Needed] public SceneObject carrier = null!;
+    [Needed] public SceneObject before = null!;
+    [Needed] public SceneObject after = null!;
+    public Vector3 start, end;
+
+    protected override void OnSetup()
+    {
+        base.OnSetup();
+        Data?.SetVisible(true);
+        Show();
+    }
+
+    protected override void OnTeardown()
+    {
+        base.OnTeardown();
+        Data?.SetVisible(false);
+        carrier.Active = false;
+    }
+
+    protected override void Follow(MachineProcessThread data, bool follow)
+    {
+        if (follow)
+        {
+            data.OnNormalizedTimeChanged += OnTimeChanged;
+            data.OnWorkingPackageChanged += OnPackageChanged;
+        }
+        else
+        {
+            data.OnNormalizedTimeChanged -= OnTimeChanged;
+            data.OnWorkingPackageChanged -= OnPackageChanged;
+        }
+    }
+
+    private void OnPackageChanged(MachineProcessThread thread) => Show();
+
+    private void OnTimeChanged(MachineProcessThread thread, bool isReset) => Show();
+
+    private void Show()
+    {
+        carrier.Active = Data?.WorkingPackage != null;
+        if (!carrier.Active) return;
+        float time = Data!.NormalizedTime;
+        carrier.Transform.LocalPosition = Vector3.Lerp(start, end, time);
+        (before.Active, after.Active) = (time < 0.5f, time >= 0.5f);
+        Data.ShowProgress(time);
+    }
 }

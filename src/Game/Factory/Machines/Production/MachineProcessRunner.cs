@@ -27,10 +27,15 @@ public sealed class MachineProcessRunner : IUpdatee
     public event Action<MachineProcessRunner>? OnProcessThreadsListChanged;
     public event Action<MachineProcessRunner>? OnInputBrokerChanged;
 
+
+    /// <summary>It has begun to work, or waits for goods or for room.</summary>
+    public event Action? OnIsWorkingChanged;
+
     public IReadOnlyList<MachineProcessThread> ProcessThreads => processThreads;
     public MachineInputPackageBroker? InputBroker => inputManager.InputBroker;
     public MachineInputPackageManager InputManager => inputManager;
     public bool IsRunning { get; private set; }
+    public bool IsWorking { get; private set; }
 
     private float BrokerFraction => _controlData?.InputBrokerConfig is { useInputBroker: true } config ? config.durationFraction_OverProcessDuration : 0;
 
@@ -77,6 +82,7 @@ public sealed class MachineProcessRunner : IUpdatee
         foreach (MachineProcessThread thread in processThreads) thread.StopRunning();
         inputManager.ReturnBrokerPackages();
         Updater.Unregister(this);
+        SetIsWorking(false);
     }
 
     /// <summary>Of the present look; null without one.</summary>
@@ -105,6 +111,7 @@ public sealed class MachineProcessRunner : IUpdatee
         for (int i = 0; i < processThreads.Count; i++) processThreads[i].Update(dt);
         outputManager.Update();
         inputManager.Update();
+        SetIsWorking(processThreads.Exists(static thread => thread is { WorkingPackage: not null, IsPausedForOutput: false }));
     }
 
     private void FollowThreadsCount(INumber count)
@@ -150,6 +157,13 @@ public sealed class MachineProcessRunner : IUpdatee
             Logger.Error<MachineProcessRunner>("Machine has OutputsPerProcess={0} but skin {1} has only {2} output points",
                 count, _controlData, _controlData.OutputPoints.Count);
         return [.. Enumerable.Repeat(1f, count)];
+    }
+
+    private void SetIsWorking(bool isWorking)
+    {
+        if (isWorking == IsWorking) return;
+        IsWorking = isWorking;
+        OnIsWorkingChanged?.Invoke();
     }
 
     private void OnOutput(IPackage2 product)
