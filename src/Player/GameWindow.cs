@@ -12,6 +12,9 @@ internal sealed unsafe class GameWindow : IDisposable
     /// <summary>No frame takes so long: the computer has slept.</summary>
     private const double LongestFrame = 10;
 
+    /// <summary>A longer frame comes to the game in several steps, so that nothing moves through anything after a hitch.</summary>
+    private const double LongestStep = 1 / 20.0;
+
     private readonly Options _options;
     private readonly InputFeed _input;
     private readonly Stopwatch _clock = Stopwatch.StartNew();
@@ -30,7 +33,9 @@ internal sealed unsafe class GameWindow : IDisposable
         if (!Raylib.IsWindowReady())
             throw new GraphicsException("The graphics driver can open no window; OpenGL 3.3 is needed.");
         Raylib.SetExitKey(KeyboardKey.Null);
+        PaintPlain();
         PlaceWindow(options.Size);
+        PaintPlain();
         // About 60 frames a second, but never between two pictures of the monitor.
         int rate = Math.Max(Raylib.GetMonitorRefreshRate(Raylib.GetCurrentMonitor()), 60);
         _frameSeconds = (double)(rate / 60) / rate;
@@ -54,6 +59,16 @@ internal sealed unsafe class GameWindow : IDisposable
         Vector2Int wanted = size ?? new(high * 9 / 16, high);
         Raylib.SetWindowSize(wanted.X, wanted.Y);
         Raylib.SetWindowPosition(Math.Max((width - wanted.X) / 2, 0), Math.Max((height - wanted.Y) / 2, 0));
+    }
+
+    /// <summary>The colour of the loading screen, until there is something to be drawn. The window has two pictures.</summary>
+    private static void PaintPlain()
+    {
+        for (int i = 0; i < 2; i++)
+        {
+            Raylib.ClearBackground(new(0x1A, 0x42, 0x3E));
+            Raylib.SwapScreenBuffer();
+        }
     }
 
     private void Run()
@@ -87,7 +102,7 @@ internal sealed unsafe class GameWindow : IDisposable
                 run.Resume();
                 last = now;
             }
-            run.Frame(now - last);
+            Advance(run, now - last);
             last = now;
             WaitForPicture();
             costs.Add(_clock.Elapsed.TotalSeconds - now, painter);
@@ -95,6 +110,17 @@ internal sealed unsafe class GameWindow : IDisposable
             WaitUntil(now + _frameSeconds);
         }
         if (_options.Frames > 0) Console.WriteLine(costs);
+    }
+
+    /// <summary>Only the last step is drawn.</summary>
+    private static void Advance(GameRun run, double seconds)
+    {
+        int steps = Math.Max((int)Math.Ceiling(seconds / LongestStep), 1);
+        Action? draw = run.Draw;
+        run.Draw = null;
+        for (int i = 1; i < steps; i++) run.Frame(seconds / steps);
+        run.Draw = draw;
+        run.Frame(seconds / steps);
     }
 
     private void Close(PosixSignalContext signal)

@@ -1,6 +1,7 @@
 using Brackwen.MachineFeatureV2;
 using Brackwen.PackageFeature;
 using Brackwen.StorageFeature;
+using Brackwen.TransportFeature;
 using Engine;
 using Game.Tests.Factory;
 using GameFrameworkV1;
@@ -23,6 +24,7 @@ public sealed class YardTests : IDisposable
     public void A_log_becomes_a_product_that_is_worth_more_and_the_machine_pays_its_part()
     {
         using WholeGame game = new(scene: "yard");
+        LeaveMachinesAlone();
         (_, IMachineProductionModule work) = Start("bark-biter");
         Bring(work.InputStorage!, 3);
         double gold = Yard.Gold;
@@ -48,9 +50,6 @@ public sealed class YardTests : IDisposable
         (MachineDataCSO biter, IMachineProductionModule work) = Start("bark-biter");
         MakeRich();
         for (int i = 0; i < speedLevels; i++) biter.UpgradeModule.ProcessDurationUpgradable.Upgradable.Upgrade();
-        // As a new look does.
-        work.ProcessRunner.StopRunning();
-        work.ProcessRunner.StartRunning();
         Assert.Equal(packagesAtOnce, biter.ParametersModule.ProcessThreadsCount.Value);
         (double gold, double expected) = (Yard.Gold, 0);
         for (double time = 0; time < 600; time += step)
@@ -68,11 +67,10 @@ public sealed class YardTests : IDisposable
     {
         using (WholeGame game = new(_folder, scene: "yard"))
         {
+            LeaveMachinesAlone();
             (MachineDataCSO biter, IMachineProductionModule work) = Start("bark-biter");
             MakeRich();
             for (int i = 0; i < 24; i++) biter.UpgradeModule.ProcessDurationUpgradable.Upgradable.Upgrade();
-            work.ProcessRunner.StopRunning();
-            work.ProcessRunner.StartRunning();
             Bring(work.InputStorage!, 6);
             Run(game, 0.5);
             Assert.Equal((4, 2, 2), (work.InputStorage!.FilledCount, work.MachineStorage.FilledCount, work.PushedCount.Value));
@@ -81,6 +79,7 @@ public sealed class YardTests : IDisposable
         using (WholeGame game = new(_folder, scene: "yard"))
         {
             (MachineDataCSO biter, IMachineProductionModule work) = Start("bark-biter");
+            DismissVehicles();
             Assert.Equal((25, 1), (biter.UpgradeModule.ProcessDurationUpgradable.CurrentLevel, biter.UpgradeModule.MachineEvolveObject.CurrentEvolveIndex));
             Run(game, 1);
             Assert.Equal((4, 2), (work.InputStorage!.FilledCount, work.PushedCount.Value));
@@ -144,10 +143,24 @@ public sealed class YardTests : IDisposable
         double earned = biter.ParametersModule.LogValueCalculator.Calculate(1);
         Yard.SetPrestigeIndex(1);
         Assert.Equal((true, false, 1), (biter.UnlockModule.IsUnlocked.Value, saw.UnlockModule.IsUnlocked.Value, biter.UpgradeModule.CashIncomeUpgradable.CurrentLevel));
-        Assert.Equal((0, 0), (saw.UnlockModule.HighestPrestigeUnlocked.Value, saw.ProductionModule.InputStorage!.FilledCount));
+        Assert.Equal((0, Storage2WorldPrestigeOperator.RefillCount), (saw.UnlockModule.HighestPrestigeUnlocked.Value, saw.ProductionModule.InputStorage!.FilledCount));
         Assert.Equal(10 * earned / 2, biter.ParametersModule.LogValueCalculator.Calculate(1));
         Assert.Equal((true, false), (post.AssociationModule.MachineSlot != null, post.UnlockModule.RequiredNewFactory.Value));
         Assert.Empty(WholeGame.Errors);
+    }
+
+    /// <summary>Without the first stock, and with nobody who brings or fetches anything.</summary>
+    private static void LeaveMachinesAlone()
+    {
+        DismissVehicles();
+        foreach (IStorage2 storage in Yard.ContentReferencing!.RawLogStorageSet!.Storages.Concat(Yard.ContentReferencing.ProcessedStorageSet!.Storages))
+            storage.ClearAndDestroyPackages();
+    }
+
+    private static void DismissVehicles()
+    {
+        foreach (ITransporter2 transporter in Yard.GetAllFactoryTransportGroups().SelectMany(static group => group.Transporters))
+            transporter.IsUnlocked.SetValue(false);
     }
 
     private static void MakeRich()
@@ -161,7 +174,6 @@ public sealed class YardTests : IDisposable
     private static (MachineDataCSO, IMachineProductionModule) Start(string id)
     {
         MachineDataCSO machine = Get(id);
-        machine.ProductionModule.ProcessRunner.StartRunning();
         return (machine, machine.ProductionModule);
     }
 

@@ -89,6 +89,22 @@ public class TimedPowerUpTests
         Directory.Delete(folder, recursive: true);
     }
 
+    /// <summary>The video's reward finds its way to the power-up, which remembers where its time came from.</summary>
+    [Fact]
+    public void A_video_brings_time()
+    {
+        using ContentRun run = new(Contents + """
+            <UniversalActionManager id="news"/>
+            <RewardReceiver_AddPowerUpActiveTime id="gets" rewardType="X2SpeedAds2Min" powerupSource="Ads" playingUnitMaker="x2-maker"/>
+            <PowerUpAdsCSO id="video" rewardBundleCSO="gives" powerUpCSO="x2"/>
+            <RewardBundleCSO id="gives" children="more; less"/>
+            <RewardCSO id="more" type="X2SpeedAds2Min" amount="2"/>
+            <RewardCSO id="less" type="X4SpeedIAP20Min" amount="1"/>
+            """, at: Noon);
+        run.Get<PowerUpAdsCSO>().OnAdWatched();
+        Assert.Equal(((true, 240), (false, 0)), (State(run, "x2"), State(run, "x4")));
+    }
+
     private static void Give(ContentRun run, string id, int times = 1)
     {
         for (int i = 0; i < times; i++) run.Get<PowerUpPlayingUnitHandler_CreateAndClamp>(id + "-maker").CreateAndPlayNewUnit();

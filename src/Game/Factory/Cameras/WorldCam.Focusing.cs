@@ -41,11 +41,12 @@ public sealed partial class WorldCam
         // A canvas on a narrow window is higher than the design.
         float covered = SheetHeight / MathF.Max(ScreenHeight, ScreenWidth / focusCam.Aspect);
         float size = MathF.Max(area.Height / 2 / (1 - covered), area.Width / 2 / focusCam.Aspect);
+        // Before it has its distance, the camera may stand below the ground.
+        UpdateOffsetDistanceAndShadow(size, focusDist);
         Vector3 aim = new(area.Center.X, area.Center.Y - covered * size, 0);
 
         Ray ray = new(focusCam.View.Inverse.Point(aim), focusCam.Transform.Forward);
         Vector3 place = new Plane(Vector3.Up, focusMove.Position).Hit(ray, out float distance) ? ray.At(distance) : ray.Origin;
-        UpdateOffsetDistanceAndShadow(size, focusDist);
         MoveFocus((place - focusMove.Position).Flat(), size);
         blender.BlendTo(1, focusDuration);
         IsFocusing = true;

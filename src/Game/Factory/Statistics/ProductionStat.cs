@@ -1,5 +1,4 @@
 using Brackwen.PackageFeature;
-using Engine;
 
 namespace Brackwen.StatisticsFeature;
 
@@ -21,13 +20,129 @@ public interface IProducer
     string DisplayName { get; }
 }
 
-/// <summary>What a producer really makes, given what it gets.</summary>
-[DeclaredOnly]
-public sealed class ProductionStat(IProducer producer)
+/// <summary>What a producer really makes, given what it gets. It follows its producer and those before and beside it.</summary>
+public sealed class ProductionStat
 {
-    public IProducer Producer => producer;
+    private readonly List<ProductionStat> inputs = [], inputShares = [];
+    private double _selfProduction, _realProduction, _selfValueMult, _totalValueMult;
 
-    public double RealProduction => 0;
+    public ProductionStat(IProducer producer)
+    {
+        Producer = producer;
+        producer.OnProductionChanged += OnProducerChanged;
+    }
 
-    public double TotalValueMult => 0;
+    public event Action? OnChanged;
+
+    public IProducer Producer { get; }
+
+    /// <summary>Who feeds it.</summary>
+    public IReadOnlyList<ProductionStat> Inputs => inputs;
+
+    /// <summary>Who else takes from those.</summary>
+    public IReadOnlyList<ProductionStat> InputShares => inputShares;
+
+    public double SelfProduction
+    {
+        get => _selfProduction;
+        set
+        {
+            if (Change(ref _selfProduction, value)) UpdateRealProduction();
+        }
+    }
+
+    public double RealProduction { get => _realProduction; set => Change(ref _realProduction, value); }
+
+    public double SelfValueMult
+    {
+        get => _selfValueMult;
+        set
+        {
+            if (Change(ref _selfValueMult, value)) UpdateTotalValueMult();
+        }
+    }
+
+    /// <summary>How much more its product is worth than a log, with all that was done to it before.</summary>
+    public double TotalValueMult { get => _totalValueMult; set => Change(ref _totalValueMult, value); }
+
+    public void AddInput(ProductionStat node) => Add(inputs, node);
+
+    public void AddShare(ProductionStat stat) => Add(inputShares, stat);
+
+    /// <summary>It stands alone again. What it has reckoned stays until its producer changes.</summary>
+    public void ClearLinks()
+    {
+        foreach (ProductionStat related in inputs.Concat(inputShares)) related.OnChanged -= OnRelatedChanged;
+        inputs.Clear();
+        inputShares.Clear();
+    }
+
+    public void UpdateAll()
+    {
+        OnProducerChanged(Producer);
+        OnRelatedChanged();
+    }
+
+    /// <summary>False if it feeds itself, perhaps by way of others.</summary>
+    public bool Validate()
+    {
+        HashSet<ProductionStat> seen = [this];
+        Stack<ProductionStat> open = new([this]);
+        while (open.TryPop(out ProductionStat? at))
+        {
+            if (at.inputs.Contains(this)) return false;
+            foreach (ProductionStat next in at.inputs.Concat(at.inputShares))
+                if (seen.Add(next)) open.Push(next);
+        }
+        return true;
+    }
+
+    private void Add(List<ProductionStat> links, ProductionStat other)
+    {
+        if (other == this || links.Contains(other)) return;
+        other.OnChanged -= OnRelatedChanged;
+        other.OnChanged += OnRelatedChanged;
+        links.Add(other);
+    }
+
+    private void OnProducerChanged(IProducer producer)
+    {
+        SelfProduction = producer.SelfProduction;
+        SelfValueMult = producer.SelfValueMult;
+    }
+
+    private void OnRelatedChanged()
+    {
+        UpdateRealProduction();
+        UpdateTotalValueMult();
+    }
+
+    private void UpdateRealProduction()
+    {
+        double real = _selfProduction;
+        if (inputs.Count > 0)
+        {
+            double supply = 0, others = 0;
+            foreach (ProductionStat input in inputs) supply += input._realProduction;
+            foreach (ProductionStat share in inputShares) others += share._selfProduction;
+            double part = others > 0 ? _selfProduction / (others + _selfProduction) : 1;
+            real = Math.Min(_selfProduction, supply * part * Producer.OutputCountMultiplier);
+        }
+        RealProduction = real;
+    }
+
+    private void UpdateTotalValueMult()
+    {
+        double before = 0;
+        foreach (ProductionStat input in inputs) before += input._totalValueMult;
+        TotalValueMult = inputs.Count > 0 ? before / inputs.Count + _selfValueMult - 1 : _selfValueMult;
+    }
+
+    private bool Change(ref double field, double value)
+    {
+        if (field == value) return false;
+        field = value;
+        OnChanged?.Invoke();
+        return true;
+    }
 }

@@ -20,10 +20,17 @@ public sealed partial class WorldStatistics : AssetContent, IValueTrigger
 
     private static readonly string[] Names = ["_UNUSED_", .. Enum.GetNames<WorldStatistic>()];
 
+    public ProductionStatistics? production;
+    public PackageStatistics? packages;
+
     private readonly double[] _counters = new double[Names.Length];
     private readonly Dictionary<AnalyticsValueType, double> _analyticsValues = [];
 
     public event Action<int, double>? ValueChanged;
+
+    public ProductionStatistics? Production => production;
+
+    public PackageStatistics? Packages => packages;
 
     public IReadOnlyList<string> CategoryNames => Names;
 

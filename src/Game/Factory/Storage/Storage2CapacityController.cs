@@ -1,15 +1,157 @@
 using Engine;
 using GameFrameworkV1;
+using KZRA.Core.CallbackLists;
 using OstrelExtra.Composition;
 using Varrow.Idle;
 
 namespace Brackwen.StorageFeature;
 
-/// <summary>Says how much the storages that belong together can hold.</summary>
-[DeclaredOnly]
+/// <summary>Shares one capacity among storages that belong together. Each of them reads its part from a slot.</summary>
 public sealed class Storage2CapacityController : AssetContentSaveless
 {
-    public DoubleCSO? CapacityAddValue => null;
+    public Modes mode;
 
-    public void AssignStorageSupervisorParams(IParameter baseCapacity, IParameter baseMaxCapacity) { }
+    /// <summary>Holds while no manager looks after the storages.</summary>
+    public double defaultCapacity = 20;
+
+    /// <summary>Shares are multiples of it as far as possible.</summary>
+    public double multiplyOf = 5;
+
+    public DoubleCSO? capacityAddValue;
+
+    /// <summary>One for each storage.</summary>
+    public List<VariableDoubleCSO> capacityCSOs = [];
+
+    private readonly BasicNumber _maxCapacityNumber = new();
+    private IParameter? _baseCapacity, _baseMaxCapacity;
+
+    public enum Modes { Distribution = 0, EvenDistribute = 1 }
+
+    public DoubleCSO? CapacityAddValue => capacityAddValue.OrNull();
+
+    /// <summary>What the storages could hold together at most, if all was bought for them.</summary>
+    public INumber MaxCapacityNumber => _maxCapacityNumber;
+
+    /// <summary>For the manager of the storages.</summary>
+    public void AssignStorageSupervisorParams(IParameter baseCapacity, IParameter baseMaxCapacity)
+    {
+        FollowManager(false);
+        (_baseCapacity, _baseMaxCapacity) = (baseCapacity, baseMaxCapacity);
+        FollowManager(true);
+        Refresh();
+    }
+
+    protected override void DoBegin()
+    {
+        base.DoBegin();
+        capacityAddValue.Follow(OnAddedChanged);
+        Refresh();
+    }
+
+    protected override void DoStop()
+    {
+        base.DoStop();
+        capacityAddValue.Follow(OnAddedChanged, false);
+        FollowManager(false);
+    }
+
+    private void FollowManager(bool follow)
+    {
+        foreach (IParameter? parameter in (IParameter?[])[_baseCapacity, _baseMaxCapacity])
+        {
+            parameter?.Changed -= OnManagerChanged;
+            if (follow) parameter?.Changed += OnManagerChanged;
+        }
+    }
+
+    private void OnAddedChanged(ValueCSO value) => Refresh();
+
+    private void OnManagerChanged(IParameter parameter) => Refresh();
+
+    private void Refresh()
+    {
+        double added = CapacityAddValue?.Value ?? 0, capacity = (_baseCapacity?.Value ?? defaultCapacity) + added;
+        if (mode == Modes.Distribution) capacityCSOs.ShareInSteps(capacity, multiplyOf, decimals: 3);
+        else if (mode == Modes.EvenDistribute) ShareEvenly(capacity);
+        _maxCapacityNumber.SetValue((_baseMaxCapacity?.Value ?? defaultCapacity) + added);
+    }
+
+    private void ShareEvenly(double left)
+    {
+        for (int i = 0; i < capacityCSOs.Count; i++)
+        {
+            double share = i == capacityCSOs.Count - 1 ? left : Math.Ceiling(left / (capacityCSOs.Count - i));
+            capacityCSOs[i].SetCurrentValue(share);
+            left -= share;
+        }
+    }
+}
+
+public interface IMultiStorage2CapacityModifier
+{
+    StorageCapModParameters? Parameters { get; }
+    event Action<IMultiStorage2CapacityModifier> OnModifierChanged;
+}
+
+/// <summary>Shares the capacity of a bundle of parameters in the same way.</summary>
+public sealed class MultiStorage2CapacityModifier_Supervisor : AssetContentSaveless, IMultiStorage2CapacityModifier
+{
+    public float multiplyOf = 5;
+    public List<VariableDoubleCSO> capacityCSOs = [];
+    public StorageCapModParameters? parameters;
+
+    private CallbackList<IMultiStorage2CapacityModifier>? _onModifierChanged;
+
+    public event Action<IMultiStorage2CapacityModifier>? OnModifierChanged
+    {
+        add => _onModifierChanged += value;
+        remove => _onModifierChanged -= value;
+    }
+
+    public StorageCapModParameters? Parameters => parameters.OrNull();
+
+    protected override void DoBegin()
+    {
+        base.DoBegin();
+        if (Parameters is not { } bundle) return;
+        bundle.Activate(true);
+        bundle.Capacity.Changed += OnCapacityChanged;
+    }
+
+    protected override void DoAfterRedata()
+    {
+        base.DoAfterRedata();
+        Refresh();
+    }
+
+    protected override void DoStop()
+    {
+        base.DoStop();
+        Parameters?.Capacity.Changed -= OnCapacityChanged;
+    }
+
+    private void OnCapacityChanged(IParameter parameter) => Refresh();
+
+    private void Refresh()
+    {
+        capacityCSOs.ShareInSteps(Parameters?.Capacity.Value ?? -1, multiplyOf);
+        _onModifierChanged?.Invoke(this);
+    }
+}
+
+internal static class CapacitySharing
+{
+    /// <summary>Everyone gets whole steps, the first ones those that are left over. Less than nothing means no storage has any.</summary>
+    public static void ShareInSteps(this List<VariableDoubleCSO> slots, double capacity, double step, int decimals = 15)
+    {
+        double share = capacity / slots.Count;
+        double whole = step > 0 ? step * Math.Floor(share / step) : share;
+        double rest = (share - whole) * slots.Count;
+        foreach (VariableDoubleCSO slot in slots)
+        {
+            double more = Math.Min(rest, step);
+            rest -= more;
+            slot.SetCurrentValue(capacity < 0 ? -1 : Math.Round(whole + more, decimals));
+        }
+    }
 }

@@ -68,7 +68,7 @@ public readonly record struct Transporter2Instruction(
     int? ActionCountLimit = null, double? ActionVolumeLimit = null);
 
 /// <summary>A transporter has been told what to do; it has not begun.</summary>
-public sealed record Transport2BroadcastData_TransporterInstruction(ITransporter2 Transporter, Transporter2Instruction Instruction)
+public readonly record struct Transport2BroadcastData_TransporterInstruction(ITransporter2 Transporter, Transporter2Instruction Instruction)
     : IBroadcastData;
 
 /// <summary>A transporter has tried to unload a package.</summary>

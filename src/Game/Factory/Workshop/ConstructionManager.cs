@@ -42,6 +42,11 @@ public sealed class ConstructionModule_Order
 [DeclaredOnly]
 public sealed class ConstructionModule_ConstructionSite
 {
+    public event Action? OnSiteStatusChanged { add { } remove { } }
+
+    /// <summary>There is a place to build on.</summary>
+    public bool IsAvailable => false;
+
     public bool IsSiteBuilt => false;
 
     public ConstructionSite? Site => null;

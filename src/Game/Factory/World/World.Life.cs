@@ -93,12 +93,12 @@ public sealed partial class World
         if (Index == 0 && OfferManager != null && !data.ContainsKey(OfferManager.Key)) TakeOverOffers(OfferManager);
     }
 
-    /// <summary>A new player begins with exactly the reputation that the next two factory levels cost.</summary>
+    /// <summary>A new player begins with the reputation that the next two factory levels cost. What they have won stays.</summary>
     private void EnsureReputation()
     {
         if (Math.Max(PrestigeIndex, PendingPrestigeIndex) > 0 || PrestigeContainer is not { } ladder) return;
         double target = ladder.Prestiges.Skip(1).Take(2).Sum(level => level.GetCost(Currency.Reputation));
-        using (new ResourceContextual.AllScope("ensure_reputation", "ensure_reputation")) SetCurrencyTemp(Currency.Reputation, target);
+        using (new ResourceContextual.AllScope("ensure_reputation", "ensure_reputation")) AddReputation(target - Reputation);
     }
 
     /// <summary>Versions before 1.12 kept the offers of the main world with what belongs to none.</summary>

@@ -133,7 +133,7 @@ public sealed class PowerUpCurrencyBuyableCSOView : View<PowerUpCurrencyBuyableC
 
     /// <summary>The seconds that the player gets.</summary>
     public double PowerUpActiveTime_OfFirstReward =>
-        Data?.BuyableCSO.GetChild<RewardBundleCSO>()?.Rewards.FirstOrDefault() is { } reward ? Data.PowerUpDuration.Value * reward.amount : 0;
+        Data?.BuyableCSO.GetChild<RewardBundleCSO>()?.Rewards.FirstOrDefault() is { } reward ? Data.PowerUpDuration.Value * reward.GetAmount() : 0;
 
     public void OnBuyClicked()
     {

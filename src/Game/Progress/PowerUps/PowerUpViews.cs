@@ -1,5 +1,6 @@
 using Engine;
 using KZRA.Core.MVC;
+using OstrelExtra;
 using OstrelExtra.Composition;
 
 namespace PowerUp_2024;
@@ -43,8 +44,11 @@ public sealed class PowerUpCSOView_BuyableDisplayLogic : PowerUpCSOView
     private void OnSourceChanged(PowerUpLastPurchaseSourceRememberCSO remember) => TriggerChanged_Dynamic();
 }
 
-public sealed class PowerUpPlayerView : View<PowerUpPlayerCSO>
+public sealed class PowerUpPlayerView : View<PowerUpPlayerCSO>, IIntervalUpdatee
 {
+    private const float TickSeconds = 0.5f;
+    private const string TimeFilter = "time";
+
     public double TotalRemaining => Data?.TotalRemaining ?? 0;
 
     public double TotalDuration => Data?.TotalDuration ?? 0;
@@ -53,9 +57,20 @@ public sealed class PowerUpPlayerView : View<PowerUpPlayerCSO>
 
     public bool IsPlaying => Data?.IsPlaying ?? false;
 
-    protected override void Follow(PowerUpPlayerCSO data, bool follow) => data.IsPlayingCSO.Follow(OnPlayingChanged, follow);
+    /// <summary>The time that is left has changed.</summary>
+    void IIntervalUpdatee.DoUpdateInterval(Updater.IntervalUpdate entry)
+    {
+        if (IsPlaying) this.TriggerChanged(TimeFilter);
+    }
 
-    private void OnPlayingChanged(ValueCSO isPlaying) => TriggerChanged_Dynamic();
+    protected override void Follow(PowerUpPlayerCSO data, bool follow)
+    {
+        data.IsPlayingCSO.Follow(OnPlayingChanged, follow);
+        if (follow) Updater.RegisterInterval(this, TickSeconds);
+        else Updater.UnregisterInterval(this);
+    }
+
+    private void OnPlayingChanged(ValueCSO isPlaying) => TriggerChangedAll();
 }
 
 /// <summary>What a tap on the time that runs does.</summary>

@@ -139,7 +139,7 @@ public sealed class RewardCSOName_Auto : ARewardCSOName
     public override string GetFullName(IComposedReward reward, double amount) => string.Format(fullNameFormat, NameOf(reward.PreviewReward), amount);
 
     private static string NameOf(in GivingRewardData data) =>
-        data.TreeKind?.VisualConfig?.DisplayName ?? GameConfig.Instance?.GetRewardInfo(data.Type)?.DisplayName ?? Unknown;
+        data.Supervisor?.DisplayModule?.DisplayName ?? data.TreeKind?.VisualConfig?.DisplayName ?? GameConfig.Instance?.GetRewardInfo(data.Type)?.DisplayName ?? Unknown;
 }
 
 /// <summary>Says for whom or what a <see cref="RewardCSO"/> is. Others can stand below it.</summary>

@@ -79,8 +79,18 @@ public struct ItemConversion(World? world)
 
     /// <summary>Adds the whole cards that the player can still use.</summary>
     /// <returns>How many are left.</returns>
-    [Engine.DeclaredOnly]
-    public static double AddCardsAndReturnNotAdded(Supervisor? sup, double cards, string placement) => 0;
+    public static double AddCardsAndReturnNotAdded(Supervisor? sup, double cards, string placement)
+    {
+        if (sup?.GrowthModule is not { } growth) return cards;
+        (IResource held, ILevelable level) = (growth.CardResource, growth.Levelable);
+        double needed = 0;
+        for (int i = (int)level.LevelIndex.Value; i < (int)level.MaxLevelIndex.Value; i++) needed += growth.UpgradeCardCalculator.Calculate(i);
+        double add = Math.Truncate(Math.Min(cards, Math.Max(0, needed - held.Amount.Value)));
+        if (add < 1) return cards;
+        using (new ResourceContextual.AllScope(placement, null)) held.AddAmount(add);
+        if (!growth.Unlockable.IsAvailable.Value) growth.ManuallyAvailable();
+        return cards - add;
+    }
 
     /// <summary>Adds the cards that the player can still use, and pays for the others.</summary>
     public static ItemConversion AddCardsAndReturnConversionForNotAdded(Supervisor sup, double cards, string placement)

@@ -157,6 +157,7 @@ public sealed class RewardValue
             RewardType.Blueprint or RewardType.BlueprintPiece =>
                 world?.ConstructionManager?.Blueprints?.Blueprints.FirstOrDefault(blueprint => blueprint.analyticsName == sub),
             RewardType.TreeCard => world?.ContentReferencing?.TreeSystem?.TreeKinds.FirstOrDefault(kind => kind.MappingName == sub),
+            RewardType.Card => world?.SupervisorManager?.AllSupervisors.FirstOrDefault(card => card.MetaModule?.CustomMappingName == sub),
             _ => null,
         };
         if (sideObj == null)
@@ -165,5 +166,5 @@ public sealed class RewardValue
     }
 
     public string GetDebugString() =>
-        $"{Amount} x {type} ({supervisor?.Name}{blueprint?.analyticsName}{treeKind?.MappingName}{villageStatue?.Name})";
+        $"{Amount} x {type} ({supervisor?.DispatchModule?.AnalyticsName}{blueprint?.analyticsName}{treeKind?.MappingName}{villageStatue?.Name})";
 }

@@ -63,6 +63,7 @@ public sealed class GameController : SceneComponent
     {
         GameplayStatics.GameSceneActivated = GameplayStatics.StartupFinished = false;
         GameplayStatics.GameDomain = domain;
+        TimeController.Instance.EnsureTime();
         Logger.Log<GameController>("Initialize: init services");
         await services.InitializeAsync();
         Logger.Log<GameController>("Initialize: init domain");

@@ -80,6 +80,14 @@ public sealed class TimeController
         if (CurrentState != State.Synching) DoSyncServerTime().Forget();
     }
 
+    /// <summary>Where nobody has asked a server, as in a scene that is opened alone, the device's own clock must do for now.</summary>
+    public void EnsureTime()
+    {
+        if (CurrentState != State.None) return;
+        CurrentState = State.NotSynced;
+        TimeStamp = new(WallClock.UtcNow, WallClock.Now, CurrentLocalSeconds);
+    }
+
     /// <summary>Only if the last attempt failed.</summary>
     public void OptionalSynchronize()
     {

@@ -18,6 +18,30 @@ public class NodeMoverTests
         """;
 
     [Fact]
+    public void Slow_computers_do_not_make_it_slower()
+    {
+        int[] rounds = new int[2];
+        for (int i = 0; i < 2; i++)
+        {
+            using Road road = new("""
+                <OWNodeGroup/>
+                <Object id="a"><OWNode intraConnections="b"/></Object>
+                <Object id="b" position="0.7 0 0"><OWNode intraConnections="c"/></Object>
+                <Object id="c" position="0 0 0.9"><OWNode intraConnections="a"/></Object>
+                <Object id="mover"><NodeMover moveSpeed="5"/></Object>
+                """);
+            NodeMover mover = road.Get<NodeMover>("mover");
+            NodeMover.MoveParams order = new();
+            order.onSegmentCompleted = _ => false;
+            order.onComplete = () => mover.MoveNodes(mover.LastAt!, road.Get<OWNode>(mover.LastAt!.Name == "a" ? "c" : "a"), order);
+            mover.MoveNodes(road.Get<OWNode>("a"), road.Get<OWNode>("c"), order);
+            road.Wait(60, i == 0 ? 1 / 20.0 : 1 / 144.0);
+            rounds[i] = mover.SegmentsCompleted;
+        }
+        Assert.InRange(rounds[0] / (float)rounds[1], 0.98f, 1.02f);
+    }
+
+    [Fact]
     public void It_hears_of_every_stretch_and_of_its_arrival()
     {
         using Road road = new(Square);

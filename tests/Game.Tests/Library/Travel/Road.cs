@@ -24,9 +24,9 @@ internal sealed class Road : IDisposable
 
     public T Get<T>(string id) where T : class => this[id].Get<T>()!;
 
-    public void Wait(double seconds)
+    public void Wait(double seconds, double step = Step)
     {
-        for (; seconds > Step / 2; seconds -= Step) _run.Frame(Step);
+        for (; seconds > step / 2; seconds -= step) _run.Frame(step);
     }
 
     /// <summary>Places and directions in pairs: what is expected, and what is there.</summary>

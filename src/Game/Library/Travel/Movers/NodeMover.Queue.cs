@@ -66,7 +66,7 @@ partial class NodeMover
             NodeMoverUtils.RideOff(this, _prevSegments[i]);
             _prevSegments.RemoveAt(i);
         }
-        bool isHeldUp = IsUnderWay && !passThrough && IsSomeoneAhead();
+        bool isHeldUp = IsUnderWay && !passThrough && (IsSomeoneAhead() || !HasRightOfWay());
         if (IsHeldUp != isHeldUp) IsHeldUp = isHeldUp;
     }
 
@@ -74,9 +74,13 @@ partial class NodeMover
     {
         float front = WayTo(LatestSegment.To!) - length.X;
         if (IsSomeoneAhead(LatestSegment, front)) return true;
-        // Long vehicles reach into the next segment before they get there.
-        if (front > 0 || _latestPath.Count < 3) return false;
-        return IsSomeoneAhead((_latestPath[1], _latestPath[2]), front + NodeMoverUtils.GetDistance(_latestPath[1], _latestPath[2]));
+        // Long vehicles reach into the next segments before they get there.
+        for (int i = 2; i < _latestPath.Count && front <= 0; i++)
+        {
+            front += NodeMoverUtils.GetDistance(_latestPath[i - 1], _latestPath[i]);
+            if (IsSomeoneAhead((_latestPath[i - 1], _latestPath[i]), front)) return true;
+        }
+        return false;
     }
 
     /// <param name="front">How far its front is from the end of that segment.</param>

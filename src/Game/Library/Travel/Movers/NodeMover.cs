@@ -11,6 +11,12 @@ public sealed partial class NodeMover : SimpleMover
     /// <summary>How far it reaches ahead of its place and behind it. Others keep out of there.</summary>
     public Vector2 length = new(0.2f, 0.8f);
 
+    /// <summary>From side to side: where two ways come closer than that, one waits for the other.</summary>
+    public float width = 0.8f;
+
+    /// <summary>Out of a place with no other way out it goes in reverse, instead of turning round there.</summary>
+    public bool backsOut;
+
     /// <summary>Waits for nobody, and nobody waits for it.</summary>
     public bool passThrough;
 
@@ -20,6 +26,7 @@ public sealed partial class NodeMover : SimpleMover
     private readonly MoveParams _stepParams = new();
     private readonly List<OWNode> _latestPath = [];
     private int _seenChanges;
+    private bool _isBacking;
 
     public NodeMover()
     {
@@ -54,6 +61,7 @@ public sealed partial class NodeMover : SimpleMover
         CurrFrom = LastAt = from;
         CurrTo = to;
         CurrParams = moveParams;
+        LeaveJunction();
         Continue();
     }
 
@@ -98,6 +106,8 @@ public sealed partial class NodeMover : SimpleMover
 
     public void ClearLastAt() => LastAt = null;
 
+    public override void SetTargetForward(Vector3 d) => base.SetTargetForward(_isBacking ? -d : d);
+
     protected override void OnUpdate()
     {
         base.OnUpdate();
@@ -108,6 +118,7 @@ public sealed partial class NodeMover : SimpleMover
 
     protected override void OnEnabled()
     {
+        On.Add(this);
         Appear();
         base.OnEnabled();
     }
@@ -115,6 +126,7 @@ public sealed partial class NodeMover : SimpleMover
     protected override void OnDisabled()
     {
         base.OnDisabled();
+        On.Remove(this);
         Disappear();
     }
 
@@ -138,6 +150,8 @@ public sealed partial class NodeMover : SimpleMover
         OWNode next = _latestPath[Math.Min(1, _latestPath.Count - 1)];
         _seenChanges = next.Changes;
         EnterSegment((_latestPath[0], next));
+        _isBacking = backsOut && next.IsConnected(_latestPath[0])
+            && Vector3.Dot(Transform.Forward, (next.Transform.Position - Transform.Position).Normalized) < -0.7f;
         // Only the first stretch of an order is its start.
         _stepParams.onStart = CurrParams?.onStart;
         CurrParams?.onStart = null;
@@ -147,17 +161,24 @@ public sealed partial class NodeMover : SimpleMover
     private void OnSegmentMoved()
     {
         SegmentsCompleted++;
+        _isBacking = false;
         FinishSegment();
         LastAt = LatestSegment.To;
         CurrentDistance = 0;
         MoveParams? order = CurrParams;
-        if (order?.onSegmentCompleted?.Invoke(LatestSegment!) == true) return;
-        if (LastAt != CurrTo) Continue();
-        else order?.InvokeComplete();
+        bool isDone = order?.onSegmentCompleted?.Invoke(LatestSegment!) == true;
+        if (!isDone && LastAt != CurrTo)
+        {
+            Continue();
+            return;
+        }
+        LeaveJunction();
+        if (!isDone) order?.InvokeComplete();
     }
 
     private void OnSegmentKilled()
     {
+        LeaveJunction();
         if (IsOnLatestSegment) CurrParams?.InvokeKill();
     }
 

@@ -32,6 +32,8 @@ public partial class SimpleMover : SceneComponent
     // One for all moves.
     private Tween<float>? _tween;
     private float _start;
+    // Where the last frame brought it, and how much further the frame that ended a move would have brought it.
+    private float _reached, _headStart;
     private Vector3 _from, _to;
     private Vector3 _targetForward;
     private Vector3? _turnedAt;
@@ -81,7 +83,8 @@ public partial class SimpleMover : SceneComponent
     {
         (_from, _to) = (p1, p2);
         CurrentLength = Vector3.Distance(p1, p2);
-        Run(0, CurrentLength, moveParams);
+        // What is left of a frame counts for the next move, or vehicles would be slower on slow computers.
+        Run(moveParams is { repeats: not 0 } ? 0 : MathF.Min(_headStart, CurrentLength * 0.9f), CurrentLength, moveParams);
     }
 
     public virtual void Stop() => ClearMove();
@@ -162,11 +165,11 @@ public partial class SimpleMover : SceneComponent
     /// <summary>Sets off on a way that is measured from one distance to another.</summary>
     private protected void Run(float from, float to, MoveParams? moveParams)
     {
-        _start = from;
+        _start = _reached = from;
         _isPaused = IsHeldUp = false;
         LatestParams = moveParams;
         _tween ??= Tween.Value(() => _start, DoCurrMove, to, 0).Ease(Ease.Linear).Keep().Id(this).Link(Object)
-            .OnStarted(() => LatestParams?.InvokeStart()).OnCompleted(() => LatestParams?.InvokeComplete()).OnKilled(TellKilled);
+            .OnStarted(() => LatestParams?.InvokeStart()).OnCompleted(TellCompleted).OnKilled(TellKilled);
         int loops = moveParams is { repeats: not 0 } ? moveParams.repeats : 1;
         _tween.Speed(TweenSpeedup.GetTweenSpeed(this)).Loop(loops, LoopKind.Grow).To(to, MathF.Abs(to - from) / moveSpeed);
     }
@@ -174,6 +177,8 @@ public partial class SimpleMover : SceneComponent
     /// <summary>Goes on to a distance on its way.</summary>
     protected virtual void DoCurrMove(float f0)
     {
+        _headStart = MathF.Max(moveSpeed * TweenSpeedup.GetTweenSpeed(this) * FrameTime.Step - (f0 - _reached), 0);
+        _reached = f0;
         (float distance, bool isReversing) = LatestParams?.CalculateDistance(f0, CurrentLength) ?? (f0, false);
         float ratio = CurrentLength > 0 ? distance / CurrentLength : 0;
         SetPosition(Vector3.Lerp(_from, _to, ratio));
@@ -193,6 +198,12 @@ public partial class SimpleMover : SceneComponent
         _isPaused = paused;
         _tween!.IsPaused = _isPaused || IsHeldUp;
         return true;
+    }
+
+    private void TellCompleted()
+    {
+        LatestParams?.InvokeComplete();
+        _headStart = 0;
     }
 
     private void TellKilled()

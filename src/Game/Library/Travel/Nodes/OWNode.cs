@@ -54,5 +54,9 @@ public sealed class OWNode : SceneComponent
     }
 
     /// <summary>To be called after a change of the lists themselves.</summary>
-    public void InvokeOnChanged() => Changes++;
+    public void InvokeOnChanged()
+    {
+        Changes++;
+        Junctions.Forget();
+    }
 }

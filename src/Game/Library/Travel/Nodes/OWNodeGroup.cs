@@ -21,7 +21,11 @@ public sealed class OWNodeGroup : SceneComponent
 
     public IEnumerable<(OWNode From, OWNode To)> Segments => IntraSegments.Concat(ExtraSegments);
 
-    public void RefreshNodes() => _nodes = null;
+    public void RefreshNodes()
+    {
+        _nodes = null;
+        Junctions.Forget();
+    }
 
     public OWNode? GetNearestNode(Vector3 from) => Nodes.MinBy(node => (node.Transform.Position - from).LengthSquared);
 
@@ -57,9 +61,17 @@ public sealed class OWNodeGroup : SceneComponent
         RefreshNodes();
     }
 
-    protected override void OnEnabled() => EnabilityCallback?.Invoke(this);
+    protected override void OnEnabled()
+    {
+        Junctions.Add(this);
+        EnabilityCallback?.Invoke(this);
+    }
 
-    protected override void OnDisabled() => EnabilityCallback?.Invoke(this);
+    protected override void OnDisabled()
+    {
+        Junctions.Remove(this);
+        EnabilityCallback?.Invoke(this);
+    }
 
     private static IEnumerable<(OWNode From, OWNode To)> SegmentsWithin(OWNode node) => node.IntraConnections.Select(to => (node, to));
 }

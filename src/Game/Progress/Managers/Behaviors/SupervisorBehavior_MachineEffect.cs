@@ -1,7 +1,68 @@
+using Brackwen.MachineFeatureV2;
+using DynamicBonuses;
 using Engine;
+using GameFrameworkV1;
 
 namespace SupervisorV2;
 
 /// <summary>Makes a machine earn more.</summary>
-[DeclaredOnly]
-public sealed class SupervisorBehavior_MachineEffect : SupervisorBehavior, ISupervisorBehavior_Main;
+public sealed class SupervisorBehavior_MachineEffect : SupervisorBehavior, ISupervisorBehavior_Main, ISupervisorBehavior_WithEffectUnits,
+    ISupervisorBehavior_DisplayOnWorldSpace, ISupervisorBehavior_ManuallyAvailableConditionStringCreator
+{
+    [Needed] public MachineDataCSO machine = null!;
+    public CalculatorConfig_Common valueCalculator = new();
+    public SupervisorEffectDetailUnitConfig effectDisplayConfig = new();
+
+    private readonly BridgeString _machineName = new();
+    private SupervisorEffectDetailUnit _effectUnit = null!;
+    private BonusByNumber? _bonus;
+
+    public IMachineData_2025 Machine => machine;
+
+    public IEnumerable<SupervisorEffectDetailUnit> EffectDetailUnits => [_effectUnit];
+
+    public IString CreateConditionString() => new FormattedString(new LocalizedString("Manager/Require X"), _machineName);
+
+    protected override void DoWakeUp()
+    {
+        base.DoWakeUp();
+        _effectUnit = MakeUnit(valueCalculator, effectDisplayConfig);
+    }
+
+    protected override void DoResume()
+    {
+        base.DoResume();
+        if (_bonus == null && Machine.BonusesModule.BonusEndpoint_Income is { } income)
+        {
+            _bonus = new(income, new SimpleBonusSource($"{supervisor.Name}_MachineEffect", supervisor), _effectUnit.CurrentValue,
+                new BonusExtra_NextBonusValueProvider(_effectUnit.NextValue, _effectUnit.HasNextValue));
+        }
+        _machineName.Connect(Machine.DisplayModule.DisplayNameString);
+        Growth.Unlockable.IsUnlocked.OnValueChanged += OnUnlockedChanged;
+        Give(true);
+    }
+
+    protected override void DoPause()
+    {
+        base.DoPause();
+        Growth.Unlockable.IsUnlocked.OnValueChanged -= OnUnlockedChanged;
+        _machineName.Disconnect();
+        Give(false);
+    }
+
+    protected override void DoShutdown()
+    {
+        base.DoShutdown();
+        _bonus?.Dispose();
+        _bonus = null;
+    }
+
+    private void OnUnlockedChanged(IBool isUnlocked) => Give(isUnlocked.Value);
+
+    private void Give(bool given)
+    {
+        if (_bonus == null || _bonus.BonusEndpoint.BonusValueCombiner.Holds(_bonus) == given) return;
+        if (given) _bonus.BonusEndpoint.AddBonusEffect(_bonus);
+        else _bonus.BonusEndpoint.RemoveBonusEffect(_bonus);
+    }
+}

@@ -15,7 +15,7 @@ public sealed class SupervisorBehavior_StorageEffect : SupervisorBehavior, ISupe
 {
     private const string ToggleKey = "ToggleAutoState";
 
-    [Needed] public Storage2CapacityController storageCapacityController = null!;
+    public Storage2CapacityController? storageCapacityController;
 
     /// <summary>The manager's level from which orders come by themselves, by factory level.</summary>
     public StepNumber autoOrderPrestigeRequire = new();
@@ -35,7 +35,7 @@ public sealed class SupervisorBehavior_StorageEffect : SupervisorBehavior, ISupe
         _orderValueEffect = null!;
     private CombinedBool? _canAutoOrder;
 
-    public Storage2CapacityController StorageCapacityController => storageCapacityController;
+    public Storage2CapacityController? StorageCapacityController => storageCapacityController.OrNull();
 
     public int AutoOrderRequireLevel => (int)autoOrderPrestigeRequire.GetValue(World?.PrestigeIndex ?? 0, 0);
 
@@ -87,7 +87,7 @@ public sealed class SupervisorBehavior_StorageEffect : SupervisorBehavior, ISupe
         _orderValueEffect = MakeUnit(orderValueCalculator, orderValueEffectDisplayConfig);
         _orderValueParam = Param("OrderValue ", _orderValueEffect.CurrentValue);
         _canAutoOrder = new(Context, LogicOperator.AND, [_autoOrderToggle, _hasAutoOrderAbility]);
-        storageCapacityController.AssignStorageSupervisorParams(_capacityParam, _maxCapacityParam);
+        StorageCapacityController?.AssignStorageSupervisorParams(_capacityParam, _maxCapacityParam);
     }
 
     protected override void DoResume()
@@ -95,7 +95,7 @@ public sealed class SupervisorBehavior_StorageEffect : SupervisorBehavior, ISupe
         base.DoResume();
         World?.OnPrestiged += RefreshAbility;
         Growth.ActualLevel.OnValueChanged += OnLevelChanged;
-        if (storageCapacityController.CapacityAddValue is { } added) _capacityAdded.Connect(added);
+        if (StorageCapacityController?.CapacityAddValue is { } added) _capacityAdded.Connect(added);
         RefreshAbility();
         OrderParameters?.AutoOrderInterval.Connect(_orderIntervalParam);
         OrderParameters?.AutoOrderQuantity.Connect(_orderQuantityParam);

@@ -1,0 +1,94 @@
+using Brackwen.MachineFeatureV2;
+using GameFrameworkV1;
+
+namespace Brackwen.StatisticsFeature;
+
+/// <summary>Knows how much every machine of a world really makes, by who feeds whom.</summary>
+public sealed class ProductionStatistics : AssetContentSaveless
+{
+    /// <summary>All consumers of a layer take what all its producers make. Both are <see cref="IProducer"/>s or places of machines.</summary>
+    public sealed class ProductionLayer
+    {
+        /// <summary>For authors.</summary>
+        public string label = "";
+
+        public List<AssetContent> producers = [];
+        public List<AssetContent> consumers = [];
+
+        public IEnumerable<IProducer> GetProducers() => producers.Select(ProducerOf).OfType<IProducer>();
+
+        public IEnumerable<IProducer> GetConsumers() => consumers.Select(ProducerOf).OfType<IProducer>();
+
+        public IEnumerable<IMachineSlot> GetMachineSlots() => producers.Concat(consumers).OfType<IMachineSlot>();
+
+        /// <summary>Null for an empty place.</summary>
+        private static IProducer? ProducerOf(AssetContent entry) =>
+            entry as IProducer ?? (entry as IMachineSlot)?.AssociationModule.Machine?.ProductionModule.ProductionStat.Producer;
+    }
+
+    public List<ProductionLayer> layers = [];
+
+    private readonly List<IProducer> producers = [];
+    private List<IMachineSlot> _allMachineSlots = [];
+
+    /// <summary>The machines will be looked through in the next frame.</summary>
+    private bool _generateStatsLock;
+
+    public IReadOnlyList<IProducer> Producers => producers;
+
+    protected override void DoBegin()
+    {
+        base.DoBegin();
+        _generateStatsLock = false;
+        _allMachineSlots = [.. layers.SelectMany(static layer => layer.GetMachineSlots()).Distinct()];
+        foreach (IMachineSlot slot in _allMachineSlots) slot.AssociationModule.OnMachineChanged += MachineSlot_OnMachineChanged;
+        GenerateStats();
+    }
+
+    protected override void DoStop()
+    {
+        base.DoStop();
+        foreach (IMachineSlot slot in _allMachineSlots) slot.AssociationModule.OnMachineChanged -= MachineSlot_OnMachineChanged;
+        _allMachineSlots.Clear();
+    }
+
+    private void MachineSlot_OnMachineChanged(IMachineSlotAssociationModule place)
+    {
+        if (_generateStatsLock || Executor.Instance is not { } executor) return;
+        _generateStatsLock = true;
+        executor.WaitForNextFrame(() =>
+        {
+            _generateStatsLock = false;
+            GenerateStats();
+        });
+    }
+
+    private void GenerateStats()
+    {
+        foreach (IProducer producer in producers) producer.ProductionStat!.ClearLinks();
+        producers.Clear();
+        foreach (ProductionLayer layer in layers)
+        {
+            List<ProductionStat> sources = StatsOf(layer.GetProducers()), takers = StatsOf(layer.GetConsumers());
+            foreach (ProductionStat taker in takers)
+            {
+                foreach (ProductionStat source in sources) taker.AddInput(source);
+                foreach (ProductionStat other in takers) taker.AddShare(other);
+            }
+            producers.AddRange(sources.Concat(takers).Select(static stat => stat.Producer).Distinct().Except(producers).ToList());
+        }
+
+        List<IProducer> circular = producers.FindAll(static producer => !producer.ProductionStat!.Validate());
+        foreach (IProducer producer in circular) Logger.Error<ProductionStatistics>(this, "Bad ProductionStat {0}", producer.DisplayName);
+        if (circular.Count > 0)
+        {
+            Logger.Error<ProductionStatistics>(this, "Clearing ProductionStats");
+            foreach (IProducer producer in producers) producer.ProductionStat!.ClearLinks();
+        }
+        foreach (IProducer producer in producers) producer.ProductionStat!.UpdateAll();
+        if (circular.Count > 0) producers.Clear();
+    }
+
+    private static List<ProductionStat> StatsOf(IEnumerable<IProducer> from) =>
+        [.. from.Select(static producer => producer.ProductionStat).OfType<ProductionStat>().Distinct()];
+}

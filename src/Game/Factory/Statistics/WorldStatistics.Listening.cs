@@ -1,0 +1,66 @@
+using Brackwen.OrderFeature;
+using Brackwen.PackageFeature;
+using Brackwen.TransportFeature;
+using static Brackwen.StatisticsFeature.WorldStatistic;
+
+namespace Brackwen.StatisticsFeature;
+
+// What nobody tells the statistics: they listen for it themselves.
+public sealed partial class WorldStatistics : IActionReceiver
+{
+    private OrderManagerCallbackModule? _orders;
+
+    void IActionReceiver.ReceiveAction(IAction action)
+    {
+        if (action is WorldAction { World: { } world } && world == World) Count(action is ChopTreeAction ? TreesChopped : TreesPlanted);
+    }
+
+    protected override void DoBegin()
+    {
+        base.DoBegin();
+        UniversalActionManager.Instance?.RegisterReceiver<ChopTreeAction>(this);
+        UniversalActionManager.Instance?.RegisterReceiver<PlantTreeAction>(this);
+        GameServices.BroadcastService.Register<Transporter2VMBroadcastData_PushPackageComplete>(OnUnloaded);
+        _orders = World?.OrderManager?.CallbackModule;
+        if (_orders == null) return;
+        _orders.OnOrderAccepted += OnOrderAccepted;
+        _orders.OnOrderClaimed += OnOrderClaimed;
+    }
+
+    protected override void DoStop()
+    {
+        base.DoStop();
+        UniversalActionManager.Instance?.UnregisterReceiver<ChopTreeAction>(this);
+        UniversalActionManager.Instance?.UnregisterReceiver<PlantTreeAction>(this);
+        GameServices.BroadcastService.Unregister<Transporter2VMBroadcastData_PushPackageComplete>(OnUnloaded);
+        if (_orders == null) return;
+        _orders.OnOrderAccepted -= OnOrderAccepted;
+        _orders.OnOrderClaimed -= OnOrderClaimed;
+    }
+
+    private void OnOrderAccepted(IOrderManager manager, Order order)
+    {
+        if (order is { IsForSelling: true, IsAuto: false }) Count(OrdersAccepted);
+    }
+
+    private void OnOrderClaimed(IOrderManager manager, Order order)
+    {
+        if (order is { IsForSelling: true, IsAuto: false }) Count(OrdersProcessed);
+    }
+
+    private void OnUnloaded(Transporter2VMBroadcastData_PushPackageComplete data)
+    {
+        if (World?.ContentReferencing is not { } references) return;
+        ITransporter2 transporter = data.TransporterVM.Transporter;
+        if (IsIn(references.GetForestTransportGroups())
+            && World.PackageMappingResources?.FindMapping(data.Package)?.PackageType == PackageType.RawLog) Count(ForestLogTransported);
+        if (IsIn(references.GetPreSellingTransportGroups())) Count(SellPackageTransported);
+
+        bool IsIn(IReadOnlyList<Transport2Group> groups)
+        {
+            for (int i = 0; i < groups.Count; i++)
+                if (groups[i].Transporters.Contains(transporter)) return true;
+            return false;
+        }
+    }
+}

@@ -1,0 +1,72 @@
+using Brackwen.PackageFeature;
+using BrackwenTreeSystem;
+using Engine;
+using GameFrameworkV1;
+using Varrow;
+
+namespace Brackwen.StorageFeature;
+
+/// <summary>A new factory begins with empty storages and a first stock, so that its first machines wait for nobody.</summary>
+public sealed class Storage2WorldPrestigeOperator : AssetContent
+{
+    public const int RefillCount = 4;
+
+    public List<Storage2> storagesNeedReset = [];
+    public List<RefillEntry> refillEntries = [];
+
+    private const string StockedKey = "Stocked";
+
+    private bool _isStocked;
+
+    protected override void DoReset()
+    {
+        base.DoReset();
+        _isStocked = false;
+    }
+
+    protected override void DoBegin()
+    {
+        base.DoBegin();
+        World!.OnPrestiged += Renew;
+    }
+
+    /// <summary>The very first factory gets its stock, too.</summary>
+    protected override void DoResume()
+    {
+        base.DoResume();
+        if (!_isStocked) Refill();
+    }
+
+    protected override void DoShutdown()
+    {
+        base.DoShutdown();
+        World!.OnPrestiged -= Renew;
+    }
+
+    protected override void DoSave(PersistentData data) => data.Set(StockedKey, _isStocked);
+
+    protected override void DoLoad(PersistentData data) => _isStocked = data.Get<bool>(StockedKey);
+
+    private void Renew()
+    {
+        foreach (Storage2 storage in storagesNeedReset) storage.ClearAndDestroyPackages();
+        Refill();
+    }
+
+    private void Refill()
+    {
+        _isStocked = true;
+        foreach (RefillEntry entry in refillEntries)
+            for (int i = 0; i < RefillCount; i++)
+                entry.storage.AddPackage(PackageFactory.Create<Package2>(Context, new(entry.packageTypeId, entry.treeKind)));
+    }
+
+    public sealed class RefillEntry
+    {
+        [Needed] public Storage2 storage = null!;
+        public TreeKind? treeKind;
+
+        /// <summary>The key of the product.</summary>
+        public string packageTypeId = "";
+    }
+}

@@ -1,0 +1,88 @@
+using Engine;
+using OstrelExtra;
+using OstrelExtra.Composition;
+
+namespace Brackwen.StorageFeature;
+
+/// <summary>Whether storages are as full as asked.</summary>
+public sealed class BoolCSO_StoragesFillStatus : BoolCSO
+{
+    public List<Storage2> storages = [];
+    public Modes mode;
+    public ComparisonOperator compareMode;
+
+    /// <summary>1 is full.</summary>
+    public double targetFillRatio;
+
+    private bool _value;
+
+    public enum Modes
+    {
+        All = 0,
+        Any = 1,
+
+        /// <summary>As if they were one storage.</summary>
+        Sum = 2,
+    }
+
+    public override bool Value => _value;
+
+    protected override bool DoHasPersistentData => false;
+
+    protected override void DoReset()
+    {
+        base.DoReset();
+        _value = false;
+    }
+
+    protected override void DoResume()
+    {
+        base.DoResume();
+        foreach (Storage2 storage in storages) storage.OnPackagesChanged += Refresh;
+        Refresh(null);
+    }
+
+    protected override void DoPause()
+    {
+        base.DoPause();
+        foreach (Storage2 storage in storages) storage.OnPackagesChanged -= Refresh;
+    }
+
+    private void Refresh(IStorage2? changed)
+    {
+        bool value = mode switch
+        {
+            Modes.All => storages.Count > 0 && storages.TrueForAll(Meets),
+            Modes.Any => storages.Exists(Meets),
+            Modes.Sum => compareMode.IsTrue(storages.GetFillRatio(), targetFillRatio),
+            _ => false,
+        };
+        if (value == _value) return;
+        _value = value;
+        InvokeValueChanged();
+    }
+
+    private bool Meets(Storage2 storage) => compareMode.IsTrue(storage.GetFillRatio(), targetFillRatio);
+}
+
+/// <summary>How many packages a storage holds.</summary>
+public sealed class DoubleCSO_StorageFilledCount : DoubleCSO_RuntimeProxy
+{
+    [Needed] public Storage2 storage = null!;
+
+    protected override double DoCalculateCurrentValue() => storage.FilledCount;
+
+    protected override void DoResume()
+    {
+        base.DoResume();
+        storage.OnPackagesChanged += OnPackagesChanged;
+    }
+
+    protected override void DoPause()
+    {
+        base.DoPause();
+        storage.OnPackagesChanged -= OnPackagesChanged;
+    }
+
+    private void OnPackagesChanged(IStorage2 changed) => AttemptChange();
+}

@@ -1,0 +1,85 @@
+using Brackwen.OrderFeature;
+using Brackwen.PackageFeature;
+using Brackwen.SellingFeature;
+using Brackwen.StorageFeature;
+using Engine;
+
+namespace Brackwen.TransportFeature;
+
+/// <summary>Each forklift fetches what the order needs that it works for.</summary>
+public sealed class Transport2InstructorStrategy_SellingForkliftPop : Transport2InstructorStrategy
+{
+    public AssetTransport2LimitCalculator? popLimitCalculator;
+    public Transport2StorageUsageFilter? storageUsageFilter;
+    public List<Transporter2> transporters = [];
+
+    private readonly Dictionary<ITransporter2, IPackage2Filter> _packageFilters = [];
+
+    protected override void DoWakeUp()
+    {
+        base.DoWakeUp();
+        _packageFilters.Clear();
+        if (World?.ContentReferencing?.SellingOrderHandler is not { } handler) return;
+        foreach (Transporter2 transporter in transporters)
+            _packageFilters[transporter] = new RuntimePackage2Filter_TransportForSawmillrder(handler, transporter);
+    }
+
+    protected override Transporter2Instruction? DoCreateInstruction(
+        ITransport2OperationInstructor instructor, Transport2OperationVM operationVM, Transporter2VM transporterVM)
+    {
+        if (!_packageFilters.TryGetValue(transporterVM.Transporter, out IPackage2Filter? filter)) return null;
+        List<IStorage2Pointer> pointers = Lend<List<IStorage2Pointer>>.Take();
+        pointers.AddNearestFirst(operationVM, operationVM.TransportGroup.OperationConfig.PopStoragePointers, transporterVM);
+        Transporter2Instruction? instruction = null;
+        foreach (IStorage2Pointer pointer in pointers)
+        {
+            if (pointer.Storage is not { } storage || !storage.IsFree(instructor, Transport2ActionType.Pop, storageUsageFilter.OrNull())) continue;
+            if (!filter.AnyValidPackage(storage)) continue;
+            instruction = transporterVM.CreatePop(storage, filter, popLimitCalculator.OrNull());
+            break;
+        }
+        Lend<List<IStorage2Pointer>>.Return(pointers);
+        return instruction;
+    }
+
+    private sealed class RuntimePackage2Filter_TransportForSawmillrder(ISellingOrderHandler handler, ITransporter2 transporter) : IPackage2Filter
+    {
+        public bool IsValid(IPackage2 package) =>
+            handler.GetValidOrderForTransporter(transporter) is { } order && IsValidForOrder(package, order);
+
+        private bool IsValidForOrder(IPackage2 package, Order order) =>
+            order.product?.IsPackageOfThisMapping(package) == true && order.UnfulfilledAmount > handler.GetPendingFulfillAmount(order);
+    }
+}
+
+/// <summary>Goes where goods wait for customers, also before there are any.</summary>
+public sealed class Transport2InstructorStrategy_SellingTruckPop : Transport2InstructorStrategy
+{
+    [Needed] public AssetTransport2LimitCalculator limitCalculator = null!;
+
+    protected override Transporter2Instruction? DoCreateInstruction(
+        ITransport2OperationInstructor instructor, Transport2OperationVM operationVM, Transporter2VM transporterVM)
+    {
+        List<IStorage2Pointer> pointers = Lend<List<IStorage2Pointer>>.Take();
+        pointers.AddNearestFirst(operationVM, operationVM.TransportGroup.OperationConfig.PopStoragePointers, transporterVM);
+        IStorage2? chosen = null;
+        foreach (IStorage2Pointer pointer in pointers)
+        {
+            if (pointer.Storage is not { } storage) continue;
+            // Where it stands already there must be something.
+            if (!storage.HasAnyPackage() && operationVM.GetStoragePointerNode(pointer) == transporterVM.CurrentMoveNode) continue;
+            // Goods that wait come before a place where none are.
+            if (chosen == null || !chosen.HasAnyPackage() && storage.HasAnyPackage()) chosen = storage;
+        }
+        Lend<List<IStorage2Pointer>>.Return(pointers);
+        return chosen == null ? null : transporterVM.CreatePop(chosen, null, limitCalculator);
+    }
+}
+
+/// <summary>Drives to the customers.</summary>
+public sealed class Transport2InstructorStrategy_SellingTruckPush : Transport2InstructorStrategy
+{
+    protected override Transporter2Instruction? DoCreateInstruction(
+        ITransport2OperationInstructor instructor, Transport2OperationVM operationVM, Transporter2VM transporterVM) =>
+        new(transporterVM.Transporter, operationVM.TransportGroup.OperationConfig.PushStoragePointers[0].Storage, Transport2ActionType.Push);
+}

@@ -1,0 +1,78 @@
+using Brackwen.StorageFeature;
+using Engine;
+using GameFrameworkV1;
+
+namespace Brackwen.TransportFeature;
+
+/// <summary>Where a fleet works, and who tells it what to do.</summary>
+public interface ITransport2OperationConfig
+{
+    IReadOnlyList<IStorage2Pointer> PopStoragePointers { get; }
+    IReadOnlyList<IStorage2Pointer> PushStoragePointers { get; }
+
+    /// <summary>Null if anyone may work anywhere.</summary>
+    Transport2StorageUsageSet? StorageUsageSet { get; }
+
+    ITransport2OperationInstructor CreateInstructor(Transport2OperationVM operation);
+}
+
+public sealed class Transport2OperationConfig : AssetContentSaveless, ITransport2OperationConfig
+{
+    /// <summary>Where it takes packages from.</summary>
+    public List<Storage2Pointer> popStoragePointers = [];
+
+    /// <summary>Where it brings them.</summary>
+    public List<Storage2Pointer> pushStoragePointers = [];
+
+    [Needed] public ATransport2OperationInstructorConfig instructorConfig = null!;
+
+    public Transport2StorageUsageSet? storageUsageSet;
+
+    public IReadOnlyList<IStorage2Pointer> PopStoragePointers => popStoragePointers;
+
+    public IReadOnlyList<IStorage2Pointer> PushStoragePointers => pushStoragePointers;
+
+    public Transport2StorageUsageSet? StorageUsageSet => storageUsageSet.OrNull();
+
+    public ITransport2OperationInstructor CreateInstructor(Transport2OperationVM operation) => instructorConfig.CreateInstructor(operation);
+}
+
+/// <summary>Which storages to leave alone.</summary>
+public interface ITransport2StorageFilter
+{
+    bool IsValid(IStorage2 storage);
+}
+
+/// <summary>Who works at which storage, across fleets.</summary>
+public sealed class Transport2StorageUsageSet : AssetContentSaveless
+{
+    /// <summary>Room for everyone.</summary>
+    public List<Storage2> freeUseStorages = [];
+
+    private readonly Dictionary<IStorage2, List<object>> _storageUsages = [];
+
+    public bool IsStorageOccupied(IStorage2 storage) => _storageUsages.TryGetValue(storage, out List<object>? users) && users.Count > 0;
+
+    public void OccupyStorage(IStorage2 storage, object user)
+    {
+        if (freeUseStorages.Contains(storage)) return;
+        if (!_storageUsages.TryGetValue(storage, out List<object>? users)) _storageUsages[storage] = users = [];
+        users.Add(user);
+    }
+
+    public void ReleaseStorage(IStorage2 storage, object user) => _storageUsages.GetValueOrDefault(storage)?.Remove(user);
+
+    protected override void DoWakeUp()
+    {
+        base.DoWakeUp();
+        _storageUsages.Clear();
+    }
+}
+
+/// <summary>Those where someone works.</summary>
+public sealed class Transport2StorageUsageFilter : AssetContentSaveless, ITransport2StorageFilter
+{
+    [Needed] public Transport2StorageUsageSet usageSet = null!;
+
+    public bool IsValid(IStorage2 storage) => usageSet.IsStorageOccupied(storage);
+}

@@ -1,0 +1,131 @@
+using Brackwen.StorageFeature;
+using Engine;
+using GameFrameworkV1;
+using KZRA.Core.MVC;
+using OstrelExtra;
+using OstrelExtra.Composition;
+using OstrelExtra.Pathing;
+
+namespace Brackwen.TransportFeature;
+
+/// <summary>Drives a vehicle where its transporter has to go, as fast as the fleet is.</summary>
+public sealed class Transporter2VMView_Mover : View<Transporter2VM>
+{
+    private const float TurnSpeedOverSpeed = 54;
+
+    [Needed] public NodeMover nodeMover = null!;
+    public VehicleTurning? vehicleTurning;
+
+    public NodeMover NodeMover => nodeMover;
+
+    protected override void OnSetup()
+    {
+        base.OnSetup();
+        if (Data == null) return;
+        SnapToCurrentNode(Data);
+        UpdateSpeed(Data.FinalSpeed);
+        UpdateMovement(Data);
+    }
+
+    protected override void Follow(Transporter2VM data, bool follow)
+    {
+        data.FinalSpeed.Follow(UpdateSpeed, follow);
+        data.OnTargetMovementChanged -= UpdateMovement;
+        data.OnStateChanged -= FaceHome;
+        data.OnUnlockingChanged -= OnUnlockingChanged;
+        if (!follow) return;
+        data.OnTargetMovementChanged += UpdateMovement;
+        data.OnStateChanged += FaceHome;
+        data.OnUnlockingChanged += OnUnlockingChanged;
+    }
+
+    private void UpdateSpeed(ValueCSO? speed)
+    {
+        if (speed == null) return;
+        nodeMover.moveSpeed = (float)speed.NumberValue;
+        nodeMover.turnSpeed = nodeMover.moveSpeed * TurnSpeedOverSpeed;
+    }
+
+    private void UpdateMovement(Transporter2VM vm)
+    {
+        if (vm.TargetMoveNode is not { } target || vm.CurrentState == Transporter2VM.State.Resting) return;
+        if (nodeMover.LastAt == target && !nodeMover.IsMoving) vm.CurrentMoveParams.InvokeComplete();
+        else nodeMover.MoveNodes(nodeMover.LastAt ?? vm.CurrentMoveNode, target, vm.CurrentMoveParams);
+    }
+
+    private void SnapToCurrentNode(Transporter2VM vm)
+    {
+        nodeMover.Stop();
+        nodeMover.SnapToNode(vm.CurrentMoveNode);
+        FaceLike(vm.CurrentMoveNode);
+        nodeMover.Transform.Rotation = vm.CurrentMoveNode.Transform.Rotation;
+        vehicleTurning.OrNull()?.ResetWheel();
+    }
+
+    private void FaceHome(Transporter2VM vm)
+    {
+        if (!vm.IsBusy || vm.CurrentState is Transporter2VM.State.Popping or Transporter2VM.State.Pushing) FaceLike(vm.CurrentMoveNode);
+    }
+
+    private void FaceLike(OWNode node) => nodeMover.SetTargetForward(node.Transform.Forward);
+
+    private void OnUnlockingChanged(Transporter2VM vm)
+    {
+        if (vm.Transporter.IsUnlocked.Value) SnapToCurrentNode(vm);
+    }
+}
+
+/// <summary>Shows a vehicle while its transporter is in service, with what it carries, piece by piece.</summary>
+public sealed class Transporter2VMView_Model : View<Transporter2VM>
+{
+    [Needed] public SceneObject body = null!;
+
+    /// <summary>As many of them are there as packages, at most.</summary>
+    public List<SceneObject> pieces = [];
+
+    /// <summary>Shown while it sleeps at home.</summary>
+    public SceneObject? sleep;
+
+    protected override void OnSetup()
+    {
+        base.OnSetup();
+        if (Data == null) return;
+        Refresh(Data.Transporter.IsUnlocked);
+        ShowLoad(Data.Transporter.Storage);
+    }
+
+    protected override void Follow(Transporter2VM data, bool follow)
+    {
+        IBool canBeWoken = data.Operation.TransportGroup.ManagementModule.AnyRestingAndSleepingTransporter;
+        data.Transporter.IsUnlocked.OnValueChanged -= Refresh;
+        canBeWoken.OnValueChanged -= Refresh;
+        data.Transporter.Storage.OnPackagesChanged -= ShowLoad;
+        if (!follow) return;
+        data.Transporter.IsUnlocked.OnValueChanged += Refresh;
+        canBeWoken.OnValueChanged += Refresh;
+        data.Transporter.Storage.OnPackagesChanged += ShowLoad;
+    }
+
+    private void Refresh(IBool changed)
+    {
+        if (Data is not { } vm) return;
+        body.Active = vm.Transporter.IsUnlocked.Value;
+        sleep.OrNull()?.Active = !vm.Operation.TransportGroup.ManagementModule.IsAwake && vm.CurrentState == Transporter2VM.State.Resting;
+    }
+
+    private void ShowLoad(IStorage2 load)
+    {
+        for (int i = 0; i < pieces.Count; i++) pieces[i].Active = i < load.FilledCount;
+    }
+}
+
+/// <summary>What a tap on a vehicle does: wakes its fleet if that sleeps.</summary>
+public sealed class Transporter2VMView_Redirect : View<Transporter2VM>
+{
+    public void Redirect()
+    {
+        if (Data is not { } vm) return;
+        Transport2GroupManagementModule management = vm.Operation.TransportGroup.ManagementModule;
+        if (!management.IsAwake && management.TransporterIdleDict.GetValueOrDefault(vm.Transporter)) management.ResetAwakeEnergy(byPlayer: true);
+    }
+}

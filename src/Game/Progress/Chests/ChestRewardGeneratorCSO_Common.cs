@@ -1,0 +1,96 @@
+using Brackwen.OrderFeature;
+using Engine;
+using KZRA.Core;
+using OstrelExtra;
+using Varrow;
+using Varrow.Idle;
+
+/// <summary>Managers' cards, and money if there are few of them.</summary>
+public sealed class ChestRewardGeneratorCSO_Common : AChestRewardGeneratorCSO
+{
+    private const int RewardsInAll = 3;
+
+    public ManagerCardsGenerator cardsGenerator = new();
+    public bool currencyRewards;
+    public CurrencyRewardsGenerator currencyRewardsGenerator = new();
+
+    public ManagerCardsGenerator CardsGenerator => cardsGenerator;
+    public bool CurrencyRewards => currencyRewards;
+    public CurrencyRewardsGenerator CurrencyRewardsGenerator => currencyRewardsGenerator;
+
+    public override ChestRewardSet GenerateMainRewards(ChestCSO chest)
+    {
+        List<ChestReward> rewards = cardsGenerator.Generate(chest);
+        if (currencyRewards) rewards.AddRange(currencyRewardsGenerator.Generate(chest.World, chest, RewardsInAll - rewards.Count));
+        return new(rewards);
+    }
+
+    /// <summary>Never money.</summary>
+    public override IEnumerable<ChestReward> GenerateProcessorPossibleRewards(
+        ChestCSO chest, World world, in GivingRewardData giving, out bool useAll)
+    {
+        useAll = false;
+        return cardsGenerator.Generate(chest);
+    }
+}
+
+/// <summary>Draws the money that is in a chest. Ranges that begin at 0 switch their currency off.</summary>
+public sealed class CurrencyRewardsGenerator
+{
+    /// <summary>As much as the factory earns in so many seconds.</summary>
+    public int goldRewardDuration;
+
+    /// <summary>As much as such an order brings.</summary>
+    public Order.QuantityType bizPointQuantityType = Order.QuantityType.Few;
+    public RangeFloat bizPointRandomRange;
+
+    /// <summary>So much less than the order, from 0 to 1.</summary>
+    public float bizPointFactorPenalty;
+
+    public RangeFloat diamondRange;
+
+    /// <summary>The most that there can be in a chest.</summary>
+    public int currencyRewardsNumConstraint = 2;
+
+    public List<ChestReward> Generate(World? world, ChestCSO chest, int num)
+    {
+        List<RewardType> types = [];
+        if (goldRewardDuration > 0) types.Add(RewardType.Cash);
+        if (Math.Min(bizPointRandomRange.a, bizPointRandomRange.b) > 0) types.Add(RewardType.BizPoint);
+        if (Math.Min(diamondRange.a, diamondRange.b) > 0) types.Add(RewardType.Diamond);
+        List<ChestReward> rewards = [];
+        for (int i = 0; types.Count > 0 && i < Math.Min(currencyRewardsNumConstraint, num); i++)
+        {
+            RewardType type = types.GetRandom<RewardType>();
+            rewards.Add(ChestRewardGeneratorUtils.CreateReward(chest, type, Math.Ceiling(AmountOf(type, world)), null));
+        }
+        return rewards;
+    }
+
+    private double AmountOf(RewardType type, World? world) => type switch
+    {
+        RewardType.Cash => world?.GetTimeTravelValue(goldRewardDuration) ?? 0,
+        RewardType.BizPoint => (world?.OrderManager?.OrderExternalCalculationModule?.GetBizPointForReward(bizPointQuantityType) ?? 0)
+            * Math.Max(0, 1 - bizPointFactorPenalty) * bizPointRandomRange.Rnd,
+        _ => diamondRange.Rnd,
+    };
+}
+
+public static class ChestRewardGeneratorUtils
+{
+    public static ChestReward CreateReward(ChestCSO chest, RewardType type, double amount, Supervisor? supervisor) =>
+        Create(chest, new(type, amount, supervisor));
+
+    public static ChestReward CreateRewardWithBlueprint(ChestCSO chest, int pieceIndex, double amount, Blueprint blueprint)
+    {
+        RewardValue reward = new(RewardType.BlueprintPiece, amount);
+        reward.SetBlueprint(blueprint, pieceIndex);
+        return Create(chest, reward);
+    }
+
+    private static ChestReward Create(ChestCSO chest, RewardValue reward)
+    {
+        reward.SetSource(chest);
+        return new(reward) { givingData = reward.GetPreviewReward() };
+    }
+}

@@ -1,0 +1,107 @@
+using GameFrameworkV1;
+using OstrelExtra;
+using Varrow;
+
+namespace SupervisorV2;
+
+/// <summary>An ability that the player uses: it lasts for a while, then the manager rests. Both go on while the game is closed.</summary>
+public sealed class SupervisorBehavior_ActiveWithCooldown : SupervisorBehavior, ISupervisorBehavior_WithEffectUnits, IUpdatee
+{
+    private const string ActiveUntilKey = "ActiveWithCooldown_ActiveUntil", CooldownUntilKey = "ActiveWithCooldown_CooldownUntil";
+
+    public CalculatorConfig_Common activeDurationCalculator = new(), cooldownDurationCalculator = new();
+    public SupervisorEffectDetailUnitConfig activeDurationDisplayConfig = new(), cooldownDurationDisplayConfig = new();
+
+    private readonly BasicBool _isActive = new(), _isOnCooldown = new();
+    private readonly BasicNumber _activeUntil = new(), _cooldownUntil = new();
+    private SupervisorEffectDetailUnit _activeDuration = null!, _cooldownDuration = null!;
+
+    public IBool IsActive => _isActive;
+
+    public IBool IsOnCooldown => _isOnCooldown;
+
+    /// <summary>By the clock of <see cref="GameplayStatics"/>.</summary>
+    public INumber ActiveUntil => _activeUntil;
+
+    /// <inheritdoc cref="ActiveUntil"/>
+    public INumber CooldownUntil => _cooldownUntil;
+
+    /// <summary>In seconds.</summary>
+    public INumber ActiveDuration => _activeDuration.CurrentValue;
+
+    /// <summary>In seconds, from the end of the ability on.</summary>
+    public INumber CooldownDuration => _cooldownDuration.CurrentValue;
+
+    public IEnumerable<SupervisorEffectDetailUnit> EffectDetailUnits => [_activeDuration, _cooldownDuration];
+
+    protected override bool DoHasPersistentData => true;
+
+    /// <summary>Does nothing while the ability lasts or the manager rests.</summary>
+    public void TryActivate()
+    {
+        double now = GameplayStatics.CurrentTime;
+        if (now < _cooldownUntil.Value || now < _activeUntil.Value) return;
+        _activeUntil.SetValue(now + ActiveDuration.Value);
+        _cooldownUntil.SetValue(_activeUntil.Value + CooldownDuration.Value);
+        Refresh();
+    }
+
+    void IUpdatee.DoUpdate(float dt, UpdateType updateType, bool realtime) => Refresh();
+
+    protected override void DoReset()
+    {
+        base.DoReset();
+        _activeUntil.SetValue(0);
+        _cooldownUntil.SetValue(0);
+        _isActive.SetValue(false);
+        _isOnCooldown.SetValue(false);
+    }
+
+    protected override void DoWakeUp()
+    {
+        base.DoWakeUp();
+        _activeDuration = MakeUnit(activeDurationCalculator, activeDurationDisplayConfig);
+        _cooldownDuration = MakeUnit(cooldownDurationCalculator, cooldownDurationDisplayConfig);
+    }
+
+    protected override void DoResume()
+    {
+        base.DoResume();
+        Refresh();
+        Growth.ActualLevel.OnValueChanged += OnLevelChanged;
+        Updater.Register(this);
+    }
+
+    protected override void DoPause()
+    {
+        base.DoPause();
+        Growth.ActualLevel.OnValueChanged -= OnLevelChanged;
+        Updater.Unregister(this);
+    }
+
+    protected override void DoSave(PersistentData data)
+    {
+        data.Set(ActiveUntilKey, _activeUntil.Value);
+        data.Set(CooldownUntilKey, _cooldownUntil.Value);
+    }
+
+    protected override void DoLoad(PersistentData data)
+    {
+        _activeUntil.SetValue(data.Get<double>(ActiveUntilKey));
+        _cooldownUntil.SetValue(data.Get<double>(CooldownUntilKey));
+        Refresh();
+    }
+
+    /// <summary>Whoever learns meanwhile rests as long as the new level says.</summary>
+    private void OnLevelChanged(INumber level)
+    {
+        if (_isActive.Value) _cooldownUntil.SetValue(_activeUntil.Value + CooldownDuration.Value);
+    }
+
+    private void Refresh()
+    {
+        double now = GameplayStatics.CurrentTime;
+        _isActive.SetValue(_activeUntil.Value > now);
+        _isOnCooldown.SetValue(_cooldownUntil.Value > now);
+    }
+}

@@ -1,0 +1,58 @@
+using Engine;
+using KZRA.Core;
+using OstrelExtra;
+using OstrelExtra.UI;
+using Varrow;
+
+/// <summary>Everybody who works here, and everybody who could. It can be opened on a tab or on one manager.</summary>
+public sealed class MultiSupervisorsPopup : Popup
+{
+    private const float FocusSeconds = 0.35f;
+
+    [Needed] public UITabGroup tabs = null!;
+
+    /// <summary>The rows of all tabs.</summary>
+    public List<SupervisorListView> lists = [];
+
+    private object? _openedOn;
+
+    /// <summary>How many have been hired, of how many.</summary>
+    public int HiredCount => All.Count(static supervisor => supervisor.GrowthModule?.Unlockable.IsUnlocked.Value == true);
+
+    public int Count => All.Count;
+
+    private IReadOnlyList<Supervisor> All => World?.SupervisorManager?.AllSupervisors ?? [];
+
+    /// <summary>Scrolls to the card.</summary>
+    public void Focus(Supervisor supervisor, float duration = FocusSeconds)
+    {
+        if (TabOf(supervisor) is not { } tab) return;
+        tabs.SwitchTab(tab);
+        UiRect? card = lists.Select(list => list.GetCard(supervisor)).FirstOrDefault(static card => card != null);
+        if (card?.Object.GetInParents<UiScroll>() is not { } scroll) return;
+        Vector2 start = scroll.Position, goal = UIUtils.CalculateScrollNormalized(scroll, card, RectPivot.Center, RectPivot.Center);
+        Tweens.Kill(this, nameof(Focus));
+        Tween.Number(0, 1, duration, ratio => scroll.Position = Vector2.Lerp(start, goal, ratio)).Id(this, nameof(Focus)).Link(Object);
+    }
+
+    protected override void OnBeginShow(object? data, bool animated)
+    {
+        base.OnBeginShow(data, animated);
+        _openedOn = data;
+        if (data is string tab) tabs.SwitchTab(tab);
+    }
+
+    protected override void OnShown()
+    {
+        base.OnShown();
+        if (_openedOn is Supervisor supervisor) Focus(supervisor);
+        _openedOn = null;
+    }
+
+    private static string? TabOf(Supervisor supervisor) => supervisor.InstantGetSupervisorType() switch
+    {
+        SupervisorType.Production => "Machines",
+        SupervisorType.Construction or SupervisorType.Village => null,
+        _ => "Sales",
+    };
+}

@@ -1,0 +1,35 @@
+using GameFrameworkV1;
+using KZRA.Core;
+using Varrow;
+using Varrow.Idle;
+
+/// <summary>The button that leads to the managers: says whether something can be done for any of them.</summary>
+public sealed class SupervisorButtonNoti : LifeCycleView<World>
+{
+    public List<SupervisorType> supervisorTypes = [];
+    public SupervisorScope supervisorScope;
+
+    private CombinedBool? _hasNoti;
+
+    public bool ShouldShowNoti => _hasNoti?.Value ?? false;
+
+    public void OpenManagers() => PopupController.Instance?.Show<MultiSupervisorsPopup>();
+
+    protected override void DoOnSetup()
+    {
+        if (Data?.SupervisorManager is not { } manager) return;
+        IEnumerable<IBool?> flags = manager.GetSupervisors(supervisorTypes)
+            .Where(supervisor => supervisor.InstantGetSupervisorScope() == supervisorScope)
+            .Select(static supervisor => supervisor.NotificationModule?.HasNoti);
+        _hasNoti = new(Data.Context, LogicOperator.OR, flags.OfType<IBool>());
+        _hasNoti.OnValueChanged += OnNotiChanged;
+    }
+
+    protected override void DoOnTearDown()
+    {
+        _hasNoti?.Dispose();
+        _hasNoti = null;
+    }
+
+    private void OnNotiChanged(IBool hasNoti) => TriggerChangedAll();
+}

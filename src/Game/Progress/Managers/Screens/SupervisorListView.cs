@@ -1,0 +1,82 @@
+using Engine;
+using GameFrameworkV1;
+using KZRA.Core.MVC;
+using SmartSpawner;
+using SupervisorV2;
+using SupervisorV2.Views;
+
+/// <summary>Managers in a list, each as a card that says what the player can do about them.</summary>
+public sealed class SupervisorListView : View<IReadOnlyList<Supervisor>>, ISpawnerTargetProvider
+{
+    /// <summary>It asks this view which card to take.</summary>
+    [Needed] public ASmartListSpawner cards = null!;
+
+    // Those who work here, by rarity; one touch hires the next; the last is still to come.
+    [Needed] public EngineObject rareCard = null!, epicCard = null!, legendCard = null!, hireCard = null!, lockedCard = null!;
+
+    public int Count => Data?.Count ?? 0;
+
+    public int HiredCount => Data?.Count(static supervisor => IsHired(supervisor)) ?? 0;
+
+    /// <summary>Null for somebody who is not in the list.</summary>
+    public UiRect? GetCard(Supervisor supervisor) =>
+        cards.DataToView.GetValueOrDefault(supervisor) is SceneComponent card ? card.UiRect : null;
+
+    bool ISpawnerTargetProvider.ShouldProvidePrefabFor(ISmartSpawner spawner, object? data, int index) => data is Supervisor;
+
+    EngineObject? ISpawnerTargetProvider.ProvidePrefab(ISmartSpawner spawner, object? data, int index)
+    {
+        Supervisor supervisor = (Supervisor)data!;
+        SceneObject card = (SceneObject)(!IsHired(supervisor) ? CanBeHired(supervisor) ? hireCard : lockedCard : supervisor.MetaModule!.CardType switch
+        {
+            CardRarity.Epic => epicCard,
+            CardRarity.Legend => legendCard,
+            _ => rareCard,
+        });
+        return card.Get<SupervisorView_v2>();
+    }
+
+    protected override void Follow(IReadOnlyList<Supervisor> data, bool follow)
+    {
+        foreach (Supervisor supervisor in data)
+        {
+            if (supervisor.GrowthModule is not { } growth) continue;
+            Follow(growth.Unlockable.IsUnlocked, follow);
+            Follow(growth.Unlockable.IsAvailable, follow);
+            Follow(growth.UnlockConsumer.CanSpendAll, follow);
+        }
+        if (follow) cards.SmartSpawn(data);
+        else cards.SmartDespawn();
+    }
+
+    private static bool IsHired(Supervisor supervisor) => supervisor.GrowthModule?.Unlockable.IsUnlocked.Value == true;
+
+    private static bool CanBeHired(Supervisor supervisor) =>
+        supervisor.GrowthModule is { Unlockable.IsAvailable.Value: true, UnlockConsumer.CanSpendAll.Value: true };
+
+    private void Follow(IBool flag, bool follow)
+    {
+        if (follow) flag.OnValueChanged += OnStateChanged;
+        else flag.OnValueChanged -= OnStateChanged;
+    }
+
+    private void OnStateChanged(IBool flag)
+    {
+        cards.SmartSpawn(Data);
+        TriggerChanged_List();
+    }
+}
+
+/// <summary>Shows the managers of some types, in the world where the player is.</summary>
+public sealed class SupervisorListView_Auto : SceneComponent
+{
+    [Needed] public SupervisorListView view = null!;
+    public List<SupervisorType> supervisorTypes = [];
+    public SupervisorScope supervisorScope;
+
+    protected override void OnEnabled() => view.Setup(
+        [.. GameplayVariables.Instance.GetActiveWorld()?.SupervisorManager?.GetSupervisors(supervisorTypes)
+            .Where(supervisor => supervisor.InstantGetSupervisorScope() == supervisorScope) ?? []]);
+
+    protected override void OnDisabled() => view.TearDown();
+}

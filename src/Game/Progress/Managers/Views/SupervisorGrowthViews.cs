@@ -1,0 +1,192 @@
+using GameFrameworkV1;
+using KZRA.Core.MVC;
+using Varrow;
+using ISpendable = GameFrameworkV1.ISpendable;
+
+namespace SupervisorV2.Views;
+
+public class SupervisorGrowthModuleView : View<SupervisorGrowthModule>
+{
+    public IResource? CardResource => Data?.CardResource;
+
+    public ILevelable? Levelable => Data?.Levelable;
+
+    public INumber? ActualLevel => Data?.ActualLevel;
+
+    public IUnlockable? Unlockable => Data?.Unlockable;
+
+    public ISpendablesConsumer? UnlockConsumer => Data?.UnlockConsumer;
+
+    public ISpendablesConsumer? UpgradeConsumer => Data?.UpgradeConsumer;
+}
+
+public sealed class SupervisorGrowthModuleView_DisplayLevel : SupervisorGrowthModuleView
+{
+    public double DisplayLevel => Data?.ActualLevel.Value ?? 0;
+
+    public double NextLevel => DisplayLevel + 1;
+
+    public double DisplayMaxLevel => Data?.Levelable.MaxLevelIndex.Value + 1 ?? 0;
+
+    public bool IsMax => Data != null && DisplayLevel >= DisplayMaxLevel;
+
+    protected override void Follow(SupervisorGrowthModule data, bool follow)
+    {
+        base.Follow(data, follow);
+        if (follow) data.ActualLevel.OnValueChanged += OnLevelChanged;
+        else data.ActualLevel.OnValueChanged -= OnLevelChanged;
+    }
+
+    private void OnLevelChanged(INumber level) => TriggerChanged_Dynamic();
+}
+
+/// <summary>Knows what the player can pay for now: the hiring, or the next level.</summary>
+public class SupervisorGrowthModuleView_ActiveConsumer : SupervisorGrowthModuleView
+{
+    public ISpendablesConsumer? ActiveConsumer { get; private set; }
+
+    public bool IsUnlocked => Data?.Unlockable.IsUnlocked.Value ?? false;
+
+    /// <summary>Not here yet, and may be hired.</summary>
+    public bool CanHire => !IsUnlocked && Data?.Unlockable.IsAvailable.Value == true;
+
+    /// <summary>There is something to pay for: not on the highest level, nor before anybody may hire.</summary>
+    public bool HasNextStep => IsUnlocked ? Data!.HasNextLevel.Value : CanHire;
+
+    public string StepName => T._(IsUnlocked ? "Manager/Level up" : "Manager/Hire");
+
+    /// <summary>All but the cards.</summary>
+    public IEnumerable<ISpendable> OtherCosts =>
+        ActiveConsumer?.Spendables.Where(price => (price as IResourceSpendable)?.Resource != Data!.CardResource) ?? [];
+
+    public void TrySpend() => ActiveConsumer?.TrySpend();
+
+    protected override void Follow(SupervisorGrowthModule data, bool follow)
+    {
+        base.Follow(data, follow);
+        if (follow)
+        {
+            data.Unlockable.IsUnlocked.OnValueChanged += OnUnlockableChanged;
+            data.Unlockable.IsAvailable.OnValueChanged += OnUnlockableChanged;
+            UpdateConsumer(data);
+        }
+        else
+        {
+            data.Unlockable.IsUnlocked.OnValueChanged -= OnUnlockableChanged;
+            data.Unlockable.IsAvailable.OnValueChanged -= OnUnlockableChanged;
+        }
+    }
+
+    protected virtual void OnActiveConsumerChanged() => TriggerChanged_Dynamic();
+
+    private void OnUnlockableChanged(IBool changed) => UpdateConsumer(Data!);
+
+    private void UpdateConsumer(SupervisorGrowthModule data)
+    {
+        ActiveConsumer = data.Unlockable.IsUnlocked.Value ? data.UpgradeConsumer : data.UnlockConsumer;
+        OnActiveConsumerChanged();
+    }
+}
+
+/// <summary>How many cards there are of those that the next step takes.</summary>
+public sealed class SupervisorGrowthModuleView_DisplayCards : SupervisorGrowthModuleView_ActiveConsumer
+{
+    private IResourceSpendable? _cardSpendable;
+
+    public double Cards => Data?.CardResource.Amount.Value ?? 0;
+
+    public double RequiredCards => _cardSpendable?.SpendAmount.Value ?? 0;
+
+    public double MissingCards => Math.Max(RequiredCards - Cards, 0);
+
+    public string CardProgressText { get; private set; } = "";
+
+    /// <summary>What is missing before anybody may hire: the cards, or something else.</summary>
+    public string? NeedText => Data is not { Unlockable.IsAvailable.Value: false } ? CardProgressText : Data.Unlockable.AvailableCondition.ConditionString.Value;
+
+    /// <summary>1 and more when there are enough.</summary>
+    public float CardProgressValue { get; private set; }
+
+    public bool IsCardFull { get; private set; }
+
+    protected override void Follow(SupervisorGrowthModule data, bool follow)
+    {
+        base.Follow(data, follow);
+        if (follow)
+        {
+            data.CardResource.Amount.OnValueChanged += UpdateProgress;
+        }
+        else
+        {
+            data.CardResource.Amount.OnValueChanged -= UpdateProgress;
+            FollowPrice(null);
+        }
+    }
+
+    protected override void OnActiveConsumerChanged()
+    {
+        FollowPrice(ActiveConsumer!.Spendables.OfType<IResourceSpendable>().FirstOrDefault(price => price.Resource == Data!.CardResource));
+        if (_cardSpendable != null) UpdateProgress(_cardSpendable.SpendAmount);
+        else TriggerChanged_Dynamic();
+    }
+
+    private void FollowPrice(IResourceSpendable? price)
+    {
+        _cardSpendable?.SpendAmount.OnValueChanged -= UpdateProgress;
+        _cardSpendable = price;
+        _cardSpendable?.SpendAmount.OnValueChanged += UpdateProgress;
+    }
+
+    private void UpdateProgress(INumber changed)
+    {
+        CardProgressValue = RequiredCards <= 0 || !Data!.HasNextLevel.Value ? 1 : (float)(Cards / RequiredCards);
+        CardProgressText = Data!.HasNextLevel.Value ? $"{Cards}/{RequiredCards}" : T._("Manager/Max");
+        IsCardFull = RequiredCards <= Cards;
+        TriggerChanged_Dynamic();
+    }
+}
+
+/// <summary>What the next step costs, card by card and coin by coin.</summary>
+public sealed class SupervisorGrowthModuleView_DisplayCosts : SupervisorGrowthModuleView
+{
+    private readonly List<IResourceAmountUI> _displayCostUIs = [];
+
+    public IReadOnlyList<IResourceAmountUI> DisplayCostUIs => _displayCostUIs;
+
+    protected override void Follow(SupervisorGrowthModule data, bool follow)
+    {
+        base.Follow(data, follow);
+        if (follow)
+        {
+            data.Unlockable.IsUnlocked.OnValueChanged += OnUnlockedChanged;
+            Remake(data);
+        }
+        else
+        {
+            data.Unlockable.IsUnlocked.OnValueChanged -= OnUnlockedChanged;
+            DisposeCosts();
+        }
+    }
+
+    private void OnUnlockedChanged(IBool isUnlocked) => Remake(Data!);
+
+    private void Remake(SupervisorGrowthModule growth)
+    {
+        DisposeCosts();
+        ISpendablesConsumer consumer = growth.Unlockable.IsUnlocked.Value ? growth.UpgradeConsumer : growth.UnlockConsumer;
+        foreach (IResourceSpendable price in consumer.Spendables.OfType<IResourceSpendable>())
+        {
+            if (price.Resource.ResourceVisual is not { } visual) continue;
+            _displayCostUIs.Add(price.Resource == growth.CardResource
+                ? visual.CreateAmountUI_WithCapacity(price.Resource.Amount, price.SpendAmount, NumberCompareOperatorType.GreaterThanOrEqual, false)
+                : visual.CreateAmountUI_Spendable(price.SpendAmount, false));
+        }
+        TriggerChanged_List();
+    }
+
+    private void DisposeCosts()
+    {
+        foreach (IResourceAmountUI cost in _displayCostUIs) cost.Dispose();
+        _displayCostUIs.Clear();
+    }
+}

@@ -1,0 +1,27 @@
+using Engine;
+
+namespace SupervisorV2.Views;
+
+/// <summary>A touch opens the manager's popup.</summary>
+public sealed class SupervisorView_v2_OpenPopup : SupervisorView_v2
+{
+    /// <summary>Nothing opens from what lies above the popups.</summary>
+    private const int HighestCanvasOrder = 3;
+
+    /// <summary>With arrows to the neighbours.</summary>
+    public bool showNavigation;
+
+    /// <summary>Only to look at.</summary>
+    public bool preview;
+
+    public bool ignoreCanvasChecking;
+
+    public event Action<SupervisorView_v2_OpenPopup>? OnClickedToOpenPopup;
+
+    public void OpenPopup()
+    {
+        if (!ignoreCanvasChecking && Object.GetInParents<UiCanvas>() is { Order: > HighestCanvasOrder }) return;
+        OnClickedToOpenPopup?.Invoke(this);
+        DisplayModule?.OpenSupervisorPopup(showNavigation, preview);
+    }
+}

@@ -1,0 +1,95 @@
+using Brackwen.PackageFeature;
+using Brackwen.StorageFeature;
+using Brackwen.TransportFeature;
+using Engine;
+using GameFrameworkV1;
+using Varrow;
+using Varrow.Idle;
+
+namespace Game.Tests.Factory;
+
+/// <summary>Goods, storages and fleets of the new yard, as players have them.</summary>
+public sealed class FleetTests : IDisposable
+{
+    private readonly string _folder = Directory.CreateTempSubdirectory("fleet-").FullName;
+
+    private static WorldContentReferencing Yard => WholeGame.Main.ContentReferencing!;
+
+    private static Transport2Group Trucks => Yard.GetForestTransportGroups()[0];
+
+    public void Dispose() => Directory.Delete(_folder, recursive: true);
+
+    [Fact]
+    public void Trucks_bring_logs_until_the_yard_is_full_and_go_on_when_there_is_room()
+    {
+        using WholeGame game = new(scene: "yard");
+        (IStorage2 forest, IStorage2 yard, IStorage2 otherYard) =
+            (Yard.RawLogStorageSet!.Storages[0], Yard.RawLogStorageSet.Storages[2], Yard.RawLogStorageSet.Storages[3]);
+        IStorage2 load = Trucks.Transporters[0].Storage;
+        for (int i = 0; i < 30; i++) forest.AddPackage(NewLog());
+        int before = Count();
+        Run(game, 120);
+        Assert.Equal((0, load.MaxVolume, yard.MaxVolume, otherYard.MaxVolume), (forest.FilledCount, load.FilledVolume, yard.FilledVolume, otherYard.FilledVolume));
+        Assert.Equal(before, Count());
+        yard.ClearAndDestroyPackages();
+        Run(game, 60);
+        Assert.Equal((load.MaxVolume, 0), (yard.FilledVolume, load.FilledVolume));
+        Assert.Empty(WholeGame.Errors);
+
+        int Count() => forest.FilledCount + yard.FilledCount + otherYard.FilledCount + load.FilledCount;
+    }
+
+    [Fact]
+    public void Stock_loads_and_hired_vehicles_are_there_after_a_restart()
+    {
+        string before;
+        using (WholeGame game = new(_folder, scene: "yard"))
+        {
+            for (int i = 0; i < 30; i++) Yard.RawLogStorageSet!.Storages[0].AddPackage(NewLog());
+            Trucks.managementConfig.HireCountUpgradable!.Upgrade();
+            for (int i = 0; i < 1000 && Trucks.Transporters[0].Storage.FilledCount < 10; i++) game.Frame();
+            Trucks.ManagementModule.DoConsumeEnergy(30);
+            before = Describe();
+            Assert.Contains("loads 10", before, StringComparison.Ordinal);
+            WholeGame.Save();
+            game.Frame();
+        }
+        using (WholeGame game = new(_folder, scene: "yard"))
+        {
+            Assert.Equal(before, Describe());
+        }
+
+        static string Describe() =>
+            $"stock {string.Join(" ", Yard.RawLogStorageSet!.Storages.Concat(Yard.ProcessedStorageSet!.Storages).Select(static storage => storage.FilledCount))}"
+            + $" loads {string.Join(" ", Trucks.Transporters.Select(static truck => truck.Storage.FilledCount))}"
+            + $" hired {Trucks.Transporters.Count(static truck => truck.IsUnlocked.Value)} energy {Trucks.ManagementModule.AwakeEnergy}";
+    }
+
+    [Fact]
+    public void A_bundle_is_as_large_and_worth_as_much_as_what_is_in_it_also_when_it_was_saved()
+    {
+        using WholeGame game = new(scene: "yard");
+        IContentFunctioningContext context = WholeGame.Main.Context;
+        BundlePackage2 bundle = PackageFactory.Create<BundlePackage2>(context, new("log", null));
+        bundle.SetPackages([Worth(5), Worth(2), Worth(3)]);
+        bundle.Packages[1].Multiplier = 0.5;
+        PersistentData record = new();
+        ((IDataPersistent2)bundle).SavePersistentData(record);
+        BundlePackage2 loaded = (BundlePackage2)PackageFactory.Create(context, default, record)!;
+        Assert.Equal((3, "5 2 3", 10), (loaded.VolumeCost, string.Join(" ", loaded.Packages.Select(static package => package.BaseValue)), loaded.Value));
+
+        static Package2 Worth(double value)
+        {
+            Package2 log = NewLog();
+            log.BaseValue = value;
+            return log;
+        }
+    }
+
+    private static Package2 NewLog() => PackageFactory.Create<Package2>(WholeGame.Main.Context, new("log", null));
+
+    private static void Run(WholeGame game, double seconds)
+    {
+        for (double time = 0; time < seconds; time += 0.1) game.Frame();
+    }
+}

@@ -1,0 +1,134 @@
+using Engine;
+using KZRA.Core;
+using OstrelExtra;
+using OstrelExtra.Pathing;
+
+namespace Game.Tests.Library;
+
+/// <summary>Full fleets on the roads of the yard, each vehicle with errands of its own.</summary>
+public class YardTrafficTests
+{
+    private const double Step = 1 / 20.0;
+
+    private static readonly string[] Storages =
+    [
+        "chain-1-in", "chain-2-in", "chain-3-in", "peeling-1-out", "peeling-2-out",
+        .. from chain in (int[])[1, 2, 3] from place in (int[])[1, 2, 3] select $"chain-{chain}-out-{place}",
+    ];
+
+    private readonly SceneObject _roads;
+    private readonly List<Driver> _drivers = [];
+    private readonly GameRun _run;
+    private double _time;
+
+    private sealed class Driver
+    {
+        public required NodeMover Mover;
+        public required OWNode[] Stops;
+        public required OWNode Rest;
+        public double BusyUntil, MovedAt;
+    }
+
+    static YardTrafficTests() => GameParts.Register();
+
+    public YardTrafficTests()
+    {
+        _run = new(seed: 4);
+        _roads = Assets.Load<SceneObject>("places/yard-roads").Asset!.Clone();
+    }
+
+    [Fact]
+    public void Every_place_can_be_reached_and_left()
+    {
+        using GameRun run = _run;
+        foreach (OWNodeGroup group in _roads.GetAllInChildren<OWNodeGroup>())
+        {
+            OWNode[] places = [.. group.Nodes.Where(node => node.Name.Contains('-'))];
+            foreach (OWNode place in places)
+                Assert.True(NodeMoverUtils.FindPath(places[0], place, null) && NodeMoverUtils.FindPath(place, places[0], null), place.Name);
+        }
+    }
+
+    [Fact]
+    public void Nobody_gets_stuck_and_hardly_anybody_touches_another()
+    {
+        using GameRun run = _run;
+        AddFleet("forklift", 7, new(4.4f, 3.8f), 3.1f, Storages);
+        AddFleet("selling-forklift", 5, new(4.4f, 3.8f), 3.1f, [.. Storages, "bay-1", "bay-2", "bay-3", "bay-4"]);
+        AddFleet("log-truck", 4, new(3, 15), 5.5f, "forest-1-logs", "forest-2-logs", "peeling-1-in", "peeling-2-in");
+        AddFleet("delivery-truck", 8, new(3, 15), 5.5f, "loading-1", "loading-2");
+        int touches = 0;
+        for (; _time < 600; _time += Step)
+        {
+            foreach (Driver driver in _drivers) Direct(driver);
+            run.Frame(Step);
+            for (int i = 0; i < _drivers.Count; i++)
+                for (int k = 0; k < i; k++)
+                    if (Touch(_drivers[i].Mover, _drivers[k].Mover)) touches++;
+        }
+        // Long bodies still brush each other where they turn: 36 to 63 seconds in seven runs, those of all pairs added up.
+        Assert.InRange(touches * Step, 0, 100);
+    }
+
+    private OWNode Node(string name) => _roads.Transform.FindDeep(name)!.Object.Get<OWNode>()!;
+
+    private void AddFleet(string kind, int count, Vector2 length, float width, params string[] stops)
+    {
+        for (int i = 1; i <= count; i++)
+        {
+            OWNode rest = Node($"{kind}-{i}-rest");
+            SceneObject vehicle = new($"{kind}-{i}") { Active = false };
+            NodeMover mover = vehicle.Add<NodeMover>();
+            (mover.length, mover.width, mover.backsOut) = (length, width, true);
+            mover.SnapToNode(rest);
+            vehicle.Transform.Rotation = rest.Transform.Rotation;
+            if (length.Y > 10)
+            {
+                // Trucks trail behind their front wheels.
+                SceneObject axle = new("axle", vehicle);
+                axle.Transform.LocalPosition = new(0, 0, -10);
+                VehicleTurning turning = vehicle.Add<VehicleTurning>();
+                (turning.backWheel, turning.mixWithCurrent) = (axle.Transform, 1);
+            }
+            vehicle.Active = true;
+            _drivers.Add(new() { Mover = mover, Stops = [.. stops.Select(Node)], Rest = rest });
+        }
+    }
+
+    /// <summary>From stop to stop, with a rest now and then.</summary>
+    private void Direct(Driver driver)
+    {
+        NodeMover mover = driver.Mover;
+        if (!mover.IsMovingButStuck) driver.MovedAt = _time;
+        Assert.True(_time - driver.MovedAt < 120, $"{mover.Object.Name} is stuck on the way to {mover.CurrTo?.Name}.");
+        if (mover.IsMoving || _time < driver.BusyUntil) return;
+        if (mover.CurrTo != null)
+        {
+            mover.Stop();
+            driver.BusyUntil = _time + (mover.LastAt == driver.Rest ? 60 : GameRandom.Range(2f, 5f));
+            return;
+        }
+        bool isTired = GameRandom.Range(0, 6) == 0;
+        mover.MoveNodes(mover.LastAt!, isTired ? driver.Rest : driver.Stops[GameRandom.Range(0, driver.Stops.Length)]);
+    }
+
+    private static bool Touch(NodeMover a, NodeMover b)
+    {
+        float reach = a.length.X + a.length.Y + b.length.X + b.length.Y;
+        return (b.Transform.Position - a.Transform.Position).LengthSquared < reach * reach && !IsBeside(a, b) && !IsBeside(b, a);
+    }
+
+    /// <summary>All corners of the second lie on one side of the first. What is hardly to be seen does not count.</summary>
+    private static bool IsBeside(NodeMover a, NodeMover b)
+    {
+        const float unseen = 0.4f;
+        Box box = default;
+        for (int i = 0; i < 4; i++)
+        {
+            float across = (b.width / 2 - unseen) * (i < 2 ? 1 : -1), along = i % 2 == 0 ? b.length.X - unseen : unseen - b.length.Y;
+            Vector3 corner = a.Transform.PointFromWorld(b.Transform.PointToWorld(new(across, 0, along)));
+            box = i == 0 ? new(corner, Vector3.Zero) : box.Including(corner);
+        }
+        return box.Min.Z > a.length.X || box.Max.Z < -a.length.Y || box.Min.X > a.width / 2 || box.Max.X < -a.width / 2;
+    }
+}
