@@ -27,7 +27,7 @@ public sealed class YardTests : IDisposable
         LeaveMachinesAlone();
         (_, IMachineProductionModule work) = Start("bark-biter");
         Bring(work.InputStorage!, 3);
-        double gold = Yard.Gold;
+        (double gold, double pushed) = (Yard.Gold, work.PushedCount.Value);
         Run(game, 1.9);
         Assert.Equal((2, 1, 0), (work.InputStorage!.FilledCount, work.MachineStorage.FilledCount, work.OutputStorage!.FilledCount));
         Run(game, 0.3);
@@ -36,7 +36,7 @@ public sealed class YardTests : IDisposable
         Assert.Equal(3, Yard.Gold - gold, 4);
         Run(game, 10);
         Assert.Equal((0, 0, 3), (work.InputStorage.FilledCount, work.MachineStorage.FilledCount, work.OutputStorage.FilledCount));
-        Assert.Equal((3, 3, 9), (work.PushedCount.Value, work.PoppedCount.Value, Math.Round(Yard.Gold - gold, 4)));
+        Assert.Equal((3, 3, 9), (work.PushedCount.Value - pushed, work.PoppedCount.Value, Math.Round(Yard.Gold - gold, 4)));
         Assert.Equal(3, Yard.Statistics![Brackwen.StatisticsFeature.WorldStatistic.PackagesProduced]);
     }
 
@@ -65,26 +65,29 @@ public sealed class YardTests : IDisposable
     [Fact]
     public void A_restart_in_the_middle_of_the_work_loses_nothing_and_makes_nothing_twice()
     {
+        double pushed;
         using (WholeGame game = new(_folder, scene: "yard"))
         {
             LeaveMachinesAlone();
             (MachineDataCSO biter, IMachineProductionModule work) = Start("bark-biter");
             MakeRich();
             for (int i = 0; i < 24; i++) biter.UpgradeModule.ProcessDurationUpgradable.Upgradable.Upgrade();
+            pushed = work.PushedCount.Value;
             Bring(work.InputStorage!, 6);
             Run(game, 0.5);
-            Assert.Equal((4, 2, 2), (work.InputStorage!.FilledCount, work.MachineStorage.FilledCount, work.PushedCount.Value));
+            Assert.Equal((4, 2, 2), (work.InputStorage!.FilledCount, work.MachineStorage.FilledCount, work.PushedCount.Value - pushed));
             WholeGame.Save();
         }
         using (WholeGame game = new(_folder, scene: "yard"))
         {
-            (MachineDataCSO biter, IMachineProductionModule work) = Start("bark-biter");
+            MachineDataCSO biter = Get("bark-biter");
+            IMachineProductionModule work = biter.ProductionModule;
             DismissVehicles();
             Assert.Equal((25, 1), (biter.UpgradeModule.ProcessDurationUpgradable.CurrentLevel, biter.UpgradeModule.MachineEvolveObject.CurrentEvolveIndex));
             Run(game, 1);
-            Assert.Equal((4, 2), (work.InputStorage!.FilledCount, work.PushedCount.Value));
+            Assert.Equal((4, 2), (work.InputStorage!.FilledCount, work.PushedCount.Value - pushed));
             Run(game, 10);
-            Assert.Equal((6, 6, 6), (work.OutputStorage!.FilledCount, work.PushedCount.Value, work.PoppedCount.Value));
+            Assert.Equal((6, 6, 6), (work.OutputStorage!.FilledCount, work.PushedCount.Value - pushed, work.PoppedCount.Value));
         }
     }
 
@@ -171,9 +174,14 @@ public sealed class YardTests : IDisposable
 
     private static MachineDataCSO Get(string id) => Machines.allMachines.Find(machine => machine.Name == id)!;
 
+    /// <summary>With nothing in it or around it, though a factory begins with some wood.</summary>
     private static (MachineDataCSO, IMachineProductionModule) Start(string id)
     {
         MachineDataCSO machine = Get(id);
+        machine.ProductionModule.ProcessRunner.Clear(() =>
+        {
+            foreach (IStorage2 storage in machine.ProductionModule.AllStorages) storage.ClearAndDestroyPackages();
+        });
         return (machine, machine.ProductionModule);
     }
 
