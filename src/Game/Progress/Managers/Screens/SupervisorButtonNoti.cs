@@ -1,5 +1,7 @@
+using Engine;
 using GameFrameworkV1;
 using KZRA.Core;
+using OstrelExtra.Composition;
 using Varrow;
 using Varrow.Idle;
 
@@ -9,14 +11,18 @@ public sealed class SupervisorButtonNoti : LifeCycleView<World>
     public List<SupervisorType> supervisorTypes = [];
     public SupervisorScope supervisorScope;
 
+    /// <summary>Until it holds, the player can do nothing about managers.</summary>
+    public BoolCSO? opens;
+
     private CombinedBool? _hasNoti;
 
-    public bool ShouldShowNoti => _hasNoti?.Value ?? false;
+    public bool ShouldShowNoti => _hasNoti?.Value == true && opens.OrNull()?.Value != false;
 
     public void OpenManagers() => PopupController.Instance?.Show<MultiSupervisorsPopup>();
 
     protected override void DoOnSetup()
     {
+        opens.Follow(OnOpened);
         if (Data?.SupervisorManager is not { } manager) return;
         IEnumerable<IBool?> flags = manager.GetSupervisors(supervisorTypes)
             .Where(supervisor => supervisor.InstantGetSupervisorScope() == supervisorScope)
@@ -27,9 +33,12 @@ public sealed class SupervisorButtonNoti : LifeCycleView<World>
 
     protected override void DoOnTearDown()
     {
+        opens.Follow(OnOpened, false);
         _hasNoti?.Dispose();
         _hasNoti = null;
     }
+
+    private void OnOpened(ValueCSO opens) => TriggerChangedAll();
 
     private void OnNotiChanged(IBool hasNoti) => TriggerChangedAll();
 }
