@@ -50,9 +50,6 @@ public sealed class YardTests : IDisposable
         (MachineDataCSO biter, IMachineProductionModule work) = Start("bark-biter");
         MakeRich();
         for (int i = 0; i < speedLevels; i++) biter.UpgradeModule.ProcessDurationUpgradable.Upgradable.Upgrade();
-        // As a new look does.
-        work.ProcessRunner.StopRunning();
-        work.ProcessRunner.StartRunning();
         Assert.Equal(packagesAtOnce, biter.ParametersModule.ProcessThreadsCount.Value);
         (double gold, double expected) = (Yard.Gold, 0);
         for (double time = 0; time < 600; time += step)
@@ -75,8 +72,6 @@ public sealed class YardTests : IDisposable
             (MachineDataCSO biter, IMachineProductionModule work) = Start("bark-biter");
             MakeRich();
             for (int i = 0; i < 24; i++) biter.UpgradeModule.ProcessDurationUpgradable.Upgradable.Upgrade();
-            work.ProcessRunner.StopRunning();
-            work.ProcessRunner.StartRunning();
             Bring(work.InputStorage!, 6);
             pushed = work.PushedCount.Value;
             Run(game, 0.5);
@@ -85,7 +80,8 @@ public sealed class YardTests : IDisposable
         }
         using (WholeGame game = new(_folder, scene: "yard"))
         {
-            (MachineDataCSO biter, IMachineProductionModule work) = Start("bark-biter");
+            MachineDataCSO biter = Get("bark-biter");
+            IMachineProductionModule work = biter.ProductionModule;
             DismissVehicles();
             Assert.Equal((25, 1), (biter.UpgradeModule.ProcessDurationUpgradable.CurrentLevel, biter.UpgradeModule.MachineEvolveObject.CurrentEvolveIndex));
             Run(game, 1);
@@ -179,10 +175,14 @@ public sealed class YardTests : IDisposable
 
     private static MachineDataCSO Get(string id) => Machines.allMachines.Find(machine => machine.Name == id)!;
 
+    /// <summary>With nothing in it or around it, though a factory begins with some wood.</summary>
     private static (MachineDataCSO, IMachineProductionModule) Start(string id)
     {
         MachineDataCSO machine = Get(id);
-        machine.ProductionModule.ProcessRunner.StartRunning();
+        machine.ProductionModule.ProcessRunner.Clear(() =>
+        {
+            foreach (IStorage2 storage in machine.ProductionModule.AllStorages) storage.ClearAndDestroyPackages();
+        });
         return (machine, machine.ProductionModule);
     }
 

@@ -62,7 +62,7 @@ public sealed partial class CurrencyResourceFromWorld : AssetResource_CurrencyAb
 
     protected override void DoLoad(PersistentData data)
     {
-        double amount = data.Get<double>("amount");
+        double amount = data.Get("amount", startAmount);
         if (!data.Get<bool>("migrated") && World is { IsEventWorld: false })
         {
             double old = GetOldAmount();
