@@ -6,7 +6,7 @@ public class ErrorTests : MarkupFixture
     // Each stands in a template with a view, a label and a rectangle.
     [Theory]
     [InlineData("<UiLabel txet=\"a\"/>", "UiLabel has no field \"txet\"; nearest: \"text\"")]
-    [InlineData("<UiButton click=\"order.OnAcept\"/>", "click expects a method of OrderView; \"OnAcept\" is unknown; nearest: \"OnAccept\"")]
+    [InlineData("<UiButton click=\"order.OnAcept\"/>", "click expects a method of SaleView; \"OnAcept\" is unknown; nearest: \"OnAccept\"")]
     [InlineData("<UiButton><UiLabel/></UiButton>", "UiButton has no field \"UiLabel\"; to stand on the button, it needs a child <Rect>")]
     [InlineData("<UiLabl/>", "an object takes components; \"UiLabl\" is unknown; nearest: \"UiLabel\"")]
     [InlineData("<UiLabel size=\"4o\"/>", "size expects a number, not \"4o\"")]
@@ -17,7 +17,7 @@ public class ErrorTests : MarkupFixture
     [InlineData("<UiMask padding=\"1,5 2 3 4\"/>", "padding expects 4 numbers, not \"1,5 2 3 4\"")]
     [InlineData("<UiLabel style=\"titel\"/>", "style expects a style of texts; \"titel\" is unknown; nearest: \"title\"")]
     [InlineData("<UiScroll content=\"lable\"/>", "content expects a UiRect; \"lable\" is unknown; nearest: \"label\"")]
-    [InlineData("<UiScroll content=\"order\"/>", "content expects a UiRect; \"order\" is an OrderView")]
+    [InlineData("<UiScroll content=\"order\"/>", "content expects a UiRect; \"order\" is an SaleView")]
     [InlineData("<CommonSpawnerModule parent=\"@models/figures#wroker\"/>", "parent expects a UiRect; \"wroker\" is unknown")]
     [InlineData("<UiImage sprite=\"@icon#coin\"/>", "sprite names the file \"icon\", which is not there; nearest: \"icons\"")]
     [InlineData("<UiImage sprite=\"@icons\"/>", "@icons holds several things; add # and the id of one")]
@@ -27,10 +27,10 @@ public class ErrorTests : MarkupFixture
     [InlineData("<UiLabel text=\"{label.Amount}\"/>", "text is bound to a SceneObject, which holds no data")]
     [InlineData("<UiButton click=\"label.txet = 'a'\"/>", "click expects a property of UiLabel; \"txet\" is unknown; nearest: \"text\"")]
     [InlineData("<UiButton click=\"order.Show($value)\"/>", "click hands over no $value")]
-    [InlineData("<UiButton click=\"order.OnAccept(3)\"/>", "click expects a method of OrderView; \"OnAccept\" takes no value")]
-    [InlineData("<UiButton click=\"order.Rate('a')\"/>", "click expects a method of OrderView; \"Rate\" takes a number, not 'a'")]
+    [InlineData("<UiButton click=\"order.OnAccept(3)\"/>", "click expects a method of SaleView; \"OnAccept\" takes no value")]
+    [InlineData("<UiButton click=\"order.Rate('a')\"/>", "click expects a method of SaleView; \"Rate\" takes a number, not 'a'")]
     [InlineData("<UiButton click=\"order.Rate(3\"/>", "click misses the ) after \"order.Rate(3\"")]
-    [InlineData("<UiButton click=\"order.chains = 3\"/>", "click expects a property of OrderView; \"chains\" is a field")]
+    [InlineData("<UiButton click=\"order.chains = 3\"/>", "click expects a property of SaleView; \"chains\" is a field")]
     [InlineData("<YardView><chains><ViewChian/></chains></YardView>", "chains expects a ViewChain; \"ViewChian\" is unknown; nearest: \"ViewChain\"")]
     [InlineData("<Rect id=\"label\"/>", "the id \"label\" is taken by another element of this part")]
     [InlineData("<Rect szie=\"1 2\"/>", "Rect has no field \"szie\"; nearest: \"size\"")]
@@ -47,7 +47,7 @@ public class ErrorTests : MarkupFixture
         string errors = Errors($"""
             <Assets>
               <Rect id="row"><Rect id="title"><UiLabel/></Rect><Rect id="hint"/></Rect>
-              <Rect id="card"><OrderView id="order"/><Rect id="label"><UiLabel text="b"/></Rect>
+              <Rect id="card"><SaleView id="order"/><Rect id="label"><UiLabel text="b"/></Rect>
                 {element}
               </Rect>
             </Assets>

@@ -54,7 +54,7 @@ public class ViewChain
 
 public class YardView : View<Yard>;
 
-public class OrderView : View<Order>
+public class SaleView : View<Order>
 {
     [NotAuthored] public int Accepted;
 
@@ -89,7 +89,7 @@ public class CommonSpawnerModule : SceneComponent, ISpawnHandler
     public EngineObject? prefab;
     public UiRect? parent;
 
-    public void Spawn(Order order) => ((OrderView)prefab!).Clone(parent!.Object).Setup(order);
+    public void Spawn(Order order) => ((SaleView)prefab!).Clone(parent!.Object).Setup(order);
 }
 
 public class AnimationClipEventTeller : SceneComponent

@@ -28,7 +28,7 @@ public class TemplateTests : MarkupFixture
     [Fact]
     public void A_wired_method_can_have_more_that_is_optional()
     {
-        OrderView order = Load<OrderView>("<Rect id=\"card\"><OrderView/><UiButton click=\"card.Rate(4)\"/></Rect>", "card");
+        SaleView order = Load<SaleView>("<Rect id=\"card\"><SaleView/><UiButton click=\"card.Rate(4)\"/></Rect>", "card");
         order.Get<UiButton>()!.Click.Invoke();
         Assert.Equal(4, order.Accepted);
     }
@@ -39,7 +39,7 @@ public class TemplateTests : MarkupFixture
         SceneObject page = Load<SceneObject>("""
             <Assets>
               <Rect id="price" size="300 50">
-                <OrderView id="own"/>
+                <SaleView id="own"/>
                 <Rect id="title" name="heading"><UiLabel id="words" text="{own.OrderProductName}"/></Rect>
                 <Rect id="icons"><UiImage id="first"/></Rect>
                 <Rect id="badge"><UiButton click="words.text = 'hit'"/></Rect>
@@ -47,7 +47,7 @@ public class TemplateTests : MarkupFixture
               </Rect>
               <Use template="price" id="double" title.size="10 20"><Add at="icons"><Rect id="second"/></Add></Use>
               <Rect id="page">
-                <OrderView id="shop"/>
+                <SaleView id="shop"/>
                 <Use template="double" id="gold" size="400 56" words.text="Gold" badge.active="false" second.size="7 7">
                   <Add at="icons"><Rect id="coin" size="48 48"><UiButton click="gold.words.text = 'bought'"/></Rect></Add>
                   <Add><UiGroup/></Add>
@@ -85,7 +85,7 @@ public class TemplateTests : MarkupFixture
               <Use template="row" id="inner" title.text="inner" title.size="3 4"/>
               <Use template="inner" id="outer" words.text="outer"/>
               <Rect id="label"><UiLabel/></Rect>
-              <Rect id="page"><OrderView id="order"/><Use template="row"/><Use template="inner"/><Use template="outer"/>
+              <Rect id="page"><SaleView id="order"/><Use template="row"/><Use template="inner"/><Use template="outer"/>
                 <Use template="outer" title.text="{order.Amount, as=String}"/><Use template="label" text="own"/></Rect>
             </Assets>
             """, "page");
@@ -113,7 +113,7 @@ public class TemplateTests : MarkupFixture
     public void A_binding_of_the_active_flag_sits_where_it_can_be_read()
     {
         SceneObject page = Load<SceneObject>("""
-            <Rect id="page"><OrderView id="order"/><Rect id="gift" active="{order.Next}" position="{order.Amount}"/></Rect>
+            <Rect id="page"><SaleView id="order"/><Rect id="gift" active="{order.Next}" position="{order.Amount}"/></Rect>
             """, "page");
         Assert.Equal(("Active", page.Find("gift")), (page.Get<Binder>()!.member, page.Get<Binder>()!.target));
         Assert.Equal(("AnchoredPosition", page.Find("gift")!.UiRect),
@@ -123,8 +123,8 @@ public class TemplateTests : MarkupFixture
     [Fact]
     public void Bindings_reach_methods_and_plain_braces_stay()
     {
-        OrderView view = Load<OrderView>("""
-            <Rect id="card"><OrderView id="order"/><NumberFormatter SetValue_Double="{order.TotalValue}" target="amount.text">
+        SaleView view = Load<SaleView>("""
+            <Rect id="card"><SaleView id="order"/><NumberFormatter SetValue_Double="{order.TotalValue}" target="amount.text">
                 <defaultFormatEntry toSecuredDouble="true" format="+{0:0.#}"/></NumberFormatter>
               <Rect id="amount"><UiLabel/></Rect>
               <Rect><UiLabel text="{0:0.#}"/></Rect><Rect><UiLabel text="{a} of {b}"/></Rect><Rect><UiLabel text="{}{name}"/></Rect>

@@ -42,7 +42,7 @@ public class WholeFileTests : MarkupFixture
 
           <Rect id="card" size="932 240">               <!-- outside a scene: a template -->
             <UiShape style="card"/>
-            <OrderView id="order"/>                     <!-- what the list copies and sets up -->
+            <SaleView id="order"/>                     <!-- what the list copies and sets up -->
             <Rect id="head" anchors="0 1 1 1" pivot="0.5 1" position="0 -16" size="-48 72">
               <Rect anchors="0 0.5" pivot="0 0.5" size="560 72">
                 <UiLabel style="title" text="{order.OrderProductName}"/>
@@ -85,7 +85,7 @@ public class WholeFileTests : MarkupFixture
             frame.UiRect!.Size);
 
         rows.GetAllInChildren<UiButton>()[1].Click.Invoke();
-        Assert.Equal([0, 1], rows.GetAllInChildren<OrderView>().Select(v => v.Accepted));
+        Assert.Equal([0, 1], rows.GetAllInChildren<SaleView>().Select(v => v.Accepted));
 
         SceneObject worker = scene.Roots[1], axe = worker.Find("body/arm/axe")!;
         Assert.Equal("chop", worker.Get<AnimationClipEventTeller>()!.Heard);

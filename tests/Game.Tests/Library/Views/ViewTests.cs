@@ -20,10 +20,10 @@ public class ViewTests : IDisposable
         public Order? Next;
     }
 
-    private sealed class OfferCard : View<Order>
+    private sealed class SaleView : View<Order>
     {
         public List<string>? Heard;
-        public Action<OfferCard>? Acts;
+        public Action<SaleView>? Acts;
 
         private void Tell(string what) => Heard?.Add($"{Name} {what}{(Data == null ? " nothing" : "")}");
 
@@ -52,9 +52,9 @@ public class ViewTests : IDisposable
         }
     }
 
-    private OfferCard NewView(string name)
+    private SaleView NewView(string name)
     {
-        OfferCard view = new SceneObject(name).Add<OfferCard>();
+        SaleView view = new SceneObject(name).Add<SaleView>();
         view.Heard = _heard;
         return view;
     }
@@ -72,7 +72,7 @@ public class ViewTests : IDisposable
     [Fact]
     public void Setting_up_again_tears_down_first()
     {
-        OfferCard view = NewView("order"), next = NewView("next");
+        SaleView view = NewView("order"), next = NewView("next");
         view.chains = new() { chains = [new() { dataPath = "Data.Next", target = next }] };
         view.OnViewSetup += _ => _heard.Add("is set up");
         view.OnViewTeardown += _ => _heard.Add("goes");
@@ -95,7 +95,7 @@ public class ViewTests : IDisposable
     [Fact]
     public void A_change_reaches_listeners_by_its_bits_and_runs_only_the_chains_that_ask_for_it()
     {
-        OfferCard view = NewView("order"), still = NewView("still"), moving = NewView("moving"), gone = NewView("gone");
+        SaleView view = NewView("order"), still = NewView("still"), moving = NewView("moving"), gone = NewView("gone");
         view.chains = new()
         {
             chains =
@@ -129,26 +129,26 @@ public class ViewTests : IDisposable
     [Fact]
     public void A_view_refuses_to_be_set_up_within_its_own_set_up()
     {
-        OfferCard view = NewView("order");
+        SaleView view = NewView("order");
         Order first = new();
         view.Acts = v => v.Setup(new());
         view.Setup(first);
         Assert.Same(first, view.Data);
         view.TearDown();
         Assert.Equal(
-            ["order (OfferCard) is setting up. Possible loop detected.", "order (OfferCard) is tearing down. Can not setup at this time."],
+            ["order (SaleView) is setting up. Possible loop detected.", "order (SaleView) is tearing down. Can not setup at this time."],
             Errors);
 
         view.chains = new() { chains = [new() { target = view }] };
         view.Acts = null;
         view.Setup(first);
-        Assert.Equal("Infinite loop at order (OfferCard) ->  -> order (OfferCard)", Errors.Last());
+        Assert.Equal("Infinite loop at order (SaleView) ->  -> order (SaleView)", Errors.Last());
     }
 
     [Fact]
     public void A_failure_does_not_lock_the_view()
     {
-        OfferCard view = NewView("order");
+        SaleView view = NewView("order");
         view.Acts = _ => throw new InvalidOperationException();
         Assert.Throws<InvalidOperationException>(() => view.Setup(new()));
         view.Acts = null;
@@ -164,7 +164,7 @@ public class ViewTests : IDisposable
     [Fact]
     public void Data_of_another_type_counts_as_none()
     {
-        OfferCard view = NewView("order");
+        SaleView view = NewView("order");
         view.SetupGeneric("log");
         Assert.Equal((true, false, null), (view.HasBeenSetup, view.HasValidData, view.Data));
         Assert.Equal($"log must be of type {typeof(Order)}", Assert.Single(Errors));
