@@ -26,20 +26,17 @@ public sealed class FleetTests : IDisposable
         (IStorage2 forest, IStorage2 yard, IStorage2 otherYard) =
             (Yard.RawLogStorageSet!.Storages[0], Yard.RawLogStorageSet.Storages[2], Yard.RawLogStorageSet.Storages[3]);
         IStorage2 load = Trucks.Transporters[0].Storage;
-        // Nobody takes the logs on: the forklifts are gone, and the machine has enough.
-        foreach (ITransporter2 forklift in Yard.GetAllFactoryTransportGroups().SelectMany(static group => group.Transporters)) forklift.IsUnlocked.SetValue(false);
-        Run(game, 60);
-        IStorage2 machine = Yard.ProcessedStorageSet!.Storages[0];
-        while (machine.FilledVolume < machine.MaxVolume) machine.AddPackage(NewLog());
-        while (Count() < load.MaxVolume + yard.MaxVolume + otherYard.MaxVolume) forest.AddPackage(NewLog());
+        // The machine takes no logs, and gives back the first.
+        Yard.MachineSystem!.AllMachines[0].ProductionModule.ProcessRunner.StopRunning();
+        yard.AddPackage(NewLog());
+        for (int i = 0; i < 30; i++) forest.AddPackage(NewLog());
         int before = Count();
         Run(game, 120);
-        Assert.Equal((yard.MaxVolume, otherYard.MaxVolume), (yard.FilledVolume, otherYard.FilledVolume));
-        // The machine may have begun with one more.
-        Assert.InRange(Count(), before - 1, before);
+        Assert.Equal((0, load.MaxVolume, yard.MaxVolume, otherYard.MaxVolume), (forest.FilledCount, load.FilledVolume, yard.FilledVolume, otherYard.FilledVolume));
+        Assert.Equal(before, Count());
         yard.ClearAndDestroyPackages();
         Run(game, 60);
-        Assert.InRange(yard.FilledVolume, 1, yard.MaxVolume);
+        Assert.Equal((load.MaxVolume, 0), (yard.FilledVolume, load.FilledVolume));
         Assert.Empty(WholeGame.Errors);
 
         int Count() => forest.FilledCount + yard.FilledCount + otherYard.FilledCount + load.FilledCount;

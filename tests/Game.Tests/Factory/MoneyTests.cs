@@ -96,7 +96,7 @@ public sealed class MoneyTests : IDisposable
             """);
         List<string> triggered = [];
         foreach (string id in (string[])["any", "west", "none"]) Get<TriggerCSO>(id).OnTriggered += _ => triggered.Add(id);
-        PriceSheet sheet = new SceneObject("sheet").Add<PriceSheet>();
+        AnySheet sheet = new SceneObject("sheet").Add<AnySheet>();
         SheetDismissedAction dismissed = new(sheet);
         UniversalActionManager.BroadcastUniversal(dismissed);
         foreach (World world in (World[])[WholeGame.Main, WholeGame.West])
@@ -109,7 +109,7 @@ public sealed class MoneyTests : IDisposable
 
     private static T Get<T>(string id) where T : class => GameplayStatics.GameDomain!.GetAssetContent<T>("game/main/test#" + id)!;
 
-    private sealed class PriceSheet : Sheet<IMachineSheetData_2025>;
+    private sealed class AnySheet : Sheet<IMachineSheetData_2025>;
 
     /// <summary>A machine and its sheet, of which only the world is asked for.</summary>
     private interface IMachineOfWorld : IMachineSheetData_2025, IMachineData_2025, IMachineAssociationModule;

@@ -5,6 +5,7 @@ using Brackwen.TransportFeature;
 using Engine;
 using Game.Tests.Factory;
 using GameFrameworkV1;
+using Varrow;
 using Varrow.Idle;
 
 namespace Game.Tests.Machines;
@@ -131,6 +132,31 @@ public sealed class YardTests : IDisposable
         resaw.UnlockModule.SpendabledConsumer.TrySpend();
         Assert.Equal(1.2, saw.ParametersModule.LogValueCalculator.Calculate(1) / before, 6);
         Assert.Same(line.MachineSlots[1].AssociationModule.OutputStorage, line.OutputStoragePointer!.Storage);
+    }
+
+    [Fact]
+    public void The_sheet_of_a_machine_sells_it_and_makes_it_better()
+    {
+        using WholeGame game = new(scene: "yard");
+        MachineDataCSO saw = Get("square-deal");
+        SheetController.Instance!.Show(saw.DisplayModule.DisplayUI.MachineSheetData);
+        SceneObject sheet = SheetController.Instance.CurrentSheet!.Target.Object;
+        Assert.True(SheetController.Instance.Previousable);
+        MakeRich();
+        sheet.GetInChildren<MachineSheetContentView>()!.HandleUnlockButtonClick();
+        Assert.True(saw.UnlockModule.IsUnlocked.Value);
+        MachineSheetUpgradeUIView_Income income = sheet.GetInChildren<MachineSheetUpgradeUIView_Income>()!;
+        MachineSheetUpgradeUIView_ProcessDuration speed = sheet.GetInChildren<MachineSheetUpgradeUIView_ProcessDuration>()!;
+        for (int i = 0; i < 9; i++) income.UpgradeFurther();
+        for (int i = 0; i < 23; i++) speed.UpgradeFurther();
+        Assert.Equal((10, 24, true, 8), (income.CurrentLevel, speed.CurrentLevel, speed.ShowEvolveButton, speed.Gears));
+        speed.HandleUpgradeButtonClick();
+        Assert.Equal((1, 2), (saw.DisplayModule.CurrentSkin!.SkinIndex, saw.ProductionModule.ProcessRunner.ProcessThreads.Count));
+        game.Frame();
+        Assert.Equal("Square Deal", sheet.GetAllInChildren<UiLabel>().First(label => label.Text == "Square Deal").Text);
+        SheetController.Instance.Dismiss(true);
+        game.Frame();
+        Assert.Empty(WholeGame.Errors);
     }
 
     [Fact]

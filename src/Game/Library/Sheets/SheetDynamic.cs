@@ -21,7 +21,7 @@ public sealed class SheetDynamic
     public ISheetData? Data { get; private set; }
 
     /// <summary>Derived classes may have a sheet of their own.</summary>
-    public bool Accept(ISheetData data) => data.GetType() == DataType;
+    public bool Accept(ISheetData data) => data.GetType() == DataType || (DataType.IsInterface && DataType.IsInstanceOfType(data));
 
     public void Show(ISheetData data)
     {
