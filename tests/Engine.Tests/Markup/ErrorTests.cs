@@ -17,7 +17,7 @@ public class ErrorTests : MarkupFixture
     [InlineData("<UiMask padding=\"1,5 2 3 4\"/>", "padding expects 4 numbers, not \"1,5 2 3 4\"")]
     [InlineData("<UiLabel style=\"titel\"/>", "style expects a style of texts; \"titel\" is unknown; nearest: \"title\"")]
     [InlineData("<UiScroll content=\"lable\"/>", "content expects a UiRect; \"lable\" is unknown; nearest: \"label\"")]
-    [InlineData("<UiScroll content=\"order\"/>", "content expects a UiRect; \"order\" is an SaleView")]
+    [InlineData("<UiScroll content=\"order\"/>", "content expects a UiRect; \"order\" is a SaleView")]
     [InlineData("<CommonSpawnerModule parent=\"@models/figures#wroker\"/>", "parent expects a UiRect; \"wroker\" is unknown")]
     [InlineData("<UiImage sprite=\"@icon#coin\"/>", "sprite names the file \"icon\", which is not there; nearest: \"icons\"")]
     [InlineData("<UiImage sprite=\"@icons\"/>", "@icons holds several things; add # and the id of one")]
