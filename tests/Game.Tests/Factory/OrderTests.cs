@@ -1,0 +1,51 @@
+using Brackwen.OrderFeature;
+using Brackwen.PackageFeature;
+using Brackwen.StorageFeature;
+using Engine;
+using Varrow.Idle;
+
+namespace Game.Tests.Factory;
+
+/// <summary>The orders of the new yard, as players have them.</summary>
+public sealed class OrderTests : IDisposable
+{
+    private readonly string _folder = Directory.CreateTempSubdirectory("orders-").FullName;
+
+    private static OrderManager Orders => (OrderManager)WholeGame.Main.OrderManager!;
+
+    public void Dispose() => Directory.Delete(_folder, recursive: true);
+
+    [Fact]
+    public void An_order_is_offered_accepted_delivered_and_claimed_once_also_over_a_restart()
+    {
+        string guid;
+        using (WholeGame game = new(_folder, scene: "yard"))
+        {
+            IStorage2 ramp = WholeGame.Main.GetSellableStorages()[0];
+            Package2 beam = PackageFactory.Create<Package2>(Orders.Context, new PackageCreationParams("beam", null));
+            beam.BaseValue = 30;
+            ramp.AddPackage(beam);
+            for (int i = 0; i < 400 && Orders.Orders.Count == 0; i++) game.Frame();
+            Assert.Equal(3, Orders.Orders.Count);
+            Order order = Orders.Orders[1];
+            guid = order.guid;
+            order.Accept();
+            Assert.Equal([order], Orders.Orders);
+            double gold = WholeGame.Main.Gold;
+            order.Fulfill(order.amount + 5);
+            Assert.Equal((order.amount, true), (order.fulfilledAmount, WholeGame.Main.Gold - gold >= order.TotalValue));
+            WholeGame.Save();
+        }
+        using (WholeGame game = new(_folder, scene: "yard"))
+        {
+            Order order = Assert.Single(Orders.Orders);
+            Assert.Equal((guid, true, false), (order.guid, order.IsFulfilled, order.isClaimed));
+            double points = WholeGame.Main.BizPoint;
+            order.Claim();
+            double claimed = WholeGame.Main.BizPoint;
+            order.Claim();
+            Assert.Equal((true, claimed), (claimed > points, WholeGame.Main.BizPoint));
+            Assert.Empty(Orders.Orders);
+        }
+    }
+}
