@@ -47,7 +47,7 @@ public sealed class LocalIdentity(string folder, Moods moods) : IIdentityParty
         if (credential.Method == Credential.Password)
         {
             if (user == null || user.Ways.First(way => IsFor(way, credential)).Proof != Prove(credential))
-                throw new IdentityException("Unknown name or wrong password.");
+                throw new IdentityException("Unknown name or wrong password.", isRefused: true);
         }
         else user ??= Add(credential);
         Enter(user);

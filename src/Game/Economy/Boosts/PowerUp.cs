@@ -82,7 +82,8 @@ public class PowerUp : AssetContent, IParameterContainer, IIntervalUpdatee
             return;
         }
         if (IsOff()) return;
-        EndTime += seconds;
+        // It may have run out while nobody looked.
+        EndTime = Math.Max(EndTime, GameplayStatics.CurrentTime) + seconds;
         Clamp();
         OnChanged?.Invoke(this, StateChange);
     }
@@ -186,7 +187,7 @@ public class PowerUp : AssetContent, IParameterContainer, IIntervalUpdatee
 
     private void Clamp()
     {
-        if (FinalMaxAccDuration >= 0) EndTime = Math.Min(EndTime, GameplayStatics.CurrentTime + FinalMaxAccDuration);
+        if (FinalMaxAccDuration > 0) EndTime = Math.Min(EndTime, GameplayStatics.CurrentTime + FinalMaxAccDuration);
     }
 
     private bool IsOff()

@@ -70,7 +70,12 @@ public abstract class UpgraderViewBase<T> : LifeCycleView<T> where T : Upgradabl
     /// <summary>Buys a level, or says why that can't be.</summary>
     public void Upgrade()
     {
-        if (CanUpgrade) Spend(Data!.Upgrade());
+        if (CanUpgrade)
+        {
+            // Paid first: whoever is told of the new level may fail.
+            Spend(Data!.Price);
+            Data.Upgrade();
+        }
         else if (Data is { MaxUpgraded: false }) SayWhyNot();
     }
 

@@ -141,6 +141,7 @@ public abstract partial class Popup
     private void Hide(bool animated, float duration, Action hidden)
     {
         _hideRoutine?.Stop();
+        _hideRoutine = null;
         // What lies hidden already has nothing to animate.
         if (animated && Object.ActiveInScene)
         {
@@ -163,7 +164,7 @@ public abstract partial class Popup
 
     private void FinishDismissal()
     {
-        if (!_isShowing && _hideRoutine is { IsRunning: true }) Hide(false, 0, AfterDismissal);
+        if (!_isShowing && _hideRoutine != null) Hide(false, 0, AfterDismissal);
     }
 
     private void AfterShow()

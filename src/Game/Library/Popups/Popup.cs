@@ -80,7 +80,12 @@ public abstract partial class Popup : ADataProvider
 
     protected virtual void OnDismissed() => UncoverWorld();
 
-    protected override void OnDisabled() => UncoverWorld();
+    protected override void OnDisabled()
+    {
+        UncoverWorld();
+        // With its layer it can be switched off on its way out.
+        if (!_isShowing && _hideRoutine != null) Hide(false, 0, AfterDismissal);
+    }
 
     protected override void OnDestroyed()
     {

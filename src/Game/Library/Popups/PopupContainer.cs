@@ -56,12 +56,13 @@ public sealed class PopupContainer : SceneComponent, IPopupListener
         }
         Tweens.Kill(this);
         CanvasGroup?.Opacity = 1;
-        HoldScrolls(popup);
         if (Current is { } current)
         {
             if (dismissCurrent && current.Dismissable) Drop(current, animated: true);
             else if (pauseCurrent) current.Pause(true);
         }
+        // One that was still on its way in has let go of all scrolls just now.
+        HoldScrolls(popup);
         _popups.Add(popup);
         Image.Enabled = true;
         popup.Transform.SetAsLastSibling();

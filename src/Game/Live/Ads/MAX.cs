@@ -5,8 +5,8 @@ using static Mediation;
 /// <summary>Brings the advertisements of one outside service, and reports what it earns with them.</summary>
 public sealed class MAX(IAdKit kit) : AbstractMediation
 {
-    /// <summary>In seconds: what lasts longer has been forgotten on the way.</summary>
-    private const double LongestAd = 300;
+    /// <summary>In seconds until it is to be seen: what takes longer has been forgotten on the way. Then the player takes the time he needs.</summary>
+    private const double LongestWait = 300;
 
     private const string InterstitialPlacement = "Interstitial";
 
@@ -56,8 +56,13 @@ public sealed class MAX(IAdKit kit) : AbstractMediation
 
     private async Task<AdEnd> Show(AdType type, string placement, Action displayed)
     {
-        Task<AdEnd> showing = kit.Show(type, placement, displayed);
-        return await showing.Within(LongestAd) ? showing.Result : AdEnd.Failed;
+        bool isDisplayed = false;
+        Task<AdEnd> showing = kit.Show(type, placement, () =>
+        {
+            isDisplayed = true;
+            displayed();
+        });
+        return await showing.Within(LongestWait) || isDisplayed ? await showing : AdEnd.Failed;
     }
 
     private static void Report(AdRevenue revenue)

@@ -43,6 +43,9 @@ public sealed class SelvaneSdkRoot(string configAddress)
         return ConfigLoadType.Downloaded;
     }
 
+    /// <summary>What came last could not be read: back to what was saved before.</summary>
+    public void Restore(string defaultConfig) => Config = Preferences.GetText(SavedKey, defaultConfig);
+
     /// <summary>Only what could be read: a broken one would come back at every start.</summary>
     public void Keep() => Preferences.SetText(SavedKey, Config);
 }

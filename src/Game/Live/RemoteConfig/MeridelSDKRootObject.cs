@@ -72,8 +72,10 @@ public sealed class MeridelSDKRootObject : SceneComponent
         catch (JsonException exception)
         {
             Logger.Error<MeridelSDKRootObject>("Remote config load failed: {0}", exception.Message);
+            // What was kept could be read when it came.
+            root.Restore(DefaultConfig);
             if (RemoteConfig != null) return;
-            config = new(DefaultConfig, loadSuccess: false, _remoteConfigOverriders);
+            config = new(type == ConfigLoadType.Downloaded ? root.Config : DefaultConfig, loadSuccess: false, _remoteConfigOverriders);
         }
         RemoteConfig = config;
         OnRemoteConfigLoaded?.Invoke(config);

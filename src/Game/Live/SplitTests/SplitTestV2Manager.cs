@@ -21,8 +21,21 @@ public sealed class SplitTestV2Manager : AssetContentSaveless
 
     internal void SetupTests(IReadOnlyList<ISplittestRemoteConfig> providers)
     {
-        foreach (SplitTestV2 test in splitTests) test.SetupTest(providers);
-        foreach (SplitTestV2Handler handler in activeHandlers) handler.Activate();
+        foreach (SplitTestV2 test in splitTests) Try(() => test.SetupTest(providers), test);
+        foreach (SplitTestV2Handler handler in activeHandlers) Try(handler.Activate, handler);
+    }
+
+    /// <summary>One that fails keeps no player out of the other tests.</summary>
+    private static void Try(Action act, EngineObject about)
+    {
+        try
+        {
+            act();
+        }
+        catch (Exception exception)
+        {
+            Log.Exception(exception, about);
+        }
     }
 
     protected override void DoWakeUp()

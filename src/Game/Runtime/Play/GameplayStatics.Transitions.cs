@@ -22,7 +22,8 @@ public static partial class GameplayStatics
     public static bool IsInTransition => _currentRequest is { IsCompleted: false };
 
     /// <summary>Fails while another transition is under way.</summary>
-    public static void RequestWorldSwitch(World world, Action? onSwitchComplete)
+    /// <param name="world">None leaves the player without a world.</param>
+    public static void RequestWorldSwitch(World? world, Action? onSwitchComplete)
     {
         GameplayWorldSwitchRequest request = new(world, onSwitchComplete);
         Begin(request, "switch again");

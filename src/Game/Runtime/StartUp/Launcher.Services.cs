@@ -87,6 +87,13 @@ public sealed partial class Launcher
     private static void AskToRetry(Action retry)
     {
         if (LauncherPopupController.Instance is { Container.Current: not ConnectionPopup } popups)
-            popups.Show<ConnectionPopup>(data: new ConnectionPopup.Data { retry = retry });
+            popups.Show<ConnectionPopup>(data: new ConnectionPopup.Data { retry = () => RetryInNextFrame(retry).Forget() });
+    }
+
+    /// <summary>The closed popup has gone by then: if it fails at once, the player must be asked again.</summary>
+    private static async Task RetryInNextFrame(Action retry)
+    {
+        await MainThread.NextFrame();
+        retry();
     }
 }

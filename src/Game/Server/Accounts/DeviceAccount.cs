@@ -26,6 +26,13 @@ internal static class DeviceAccount
         return credential;
     }
 
+    /// <summary>The next one is new. What is saved on this device stays.</summary>
+    public static void Forget()
+    {
+        Preferences.Delete(NameKey);
+        Preferences.Delete(SecretKey);
+    }
+
     private static string Keep(string key, Func<string> make)
     {
         if (Preferences.GetText(key, "") is var kept and not "") return kept;

@@ -117,6 +117,20 @@ public sealed class FirebaseAuthService : IAuthService
             await InTime(party.SignInAnonymously());
             return;
         }
+        try
+        {
+            await ProveBy(provider, party);
+        }
+        catch (IdentityException exception) when (exception.IsRefused && provider == AuthProvider.Device)
+        {
+            Complain($"The device's account is refused, so it gets a new one: {exception.Message}");
+            DeviceAccount.Forget();
+            await ProveBy(provider, party);
+        }
+    }
+
+    private async Task ProveBy(AuthProvider provider, IIdentityParty party)
+    {
         Credential credential = provider == AuthProvider.Device
             ? await InTime(DeviceAccount.GetCredential(party))
             : await party.Ask(provider) ?? throw new IdentityException($"{provider} Sign-In was canceled.");

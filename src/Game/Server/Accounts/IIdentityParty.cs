@@ -40,7 +40,10 @@ public sealed record Credential(string Method, string Name, string Secret)
     public override string ToString() => $"{Method} {Name}";
 }
 
-public sealed class IdentityException(string message, bool isTaken = false) : Exception(message)
+public sealed class IdentityException(string message, bool isTaken = false, bool isRefused = false) : Exception(message)
 {
     public bool IsTaken => isTaken;
+
+    /// <summary>The secret is wrong, and will be next time.</summary>
+    public bool IsRefused => isRefused;
 }

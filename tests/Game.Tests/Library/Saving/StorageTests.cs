@@ -23,7 +23,7 @@ public class StorageTests
         first.Save();
         first.Set("a", 2);
         first.Save();
-        Assert.Equal([first.Path], Directory.GetFiles(FileUtils.GetDocumentDirectory()));
+        Assert.Equal([first.Path, first.Path + "-former"], Directory.GetFiles(FileUtils.GetDocumentDirectory()).Order(StringComparer.Ordinal));
         BinaryPersistentDataStorage second = Open();
         Assert.Equal((false, 2, 1), (second.IsCorrupted, second.Get<int>("a"), second.Get<int>("__level__")));
         Assert.Throws<ArgumentNullException>(() => second.Save(null));
@@ -103,6 +103,23 @@ public class StorageTests
     }
 
     [Fact]
+    public void A_flipped_bit_or_another_file_under_its_name_costs_one_save_at_most()
+    {
+        using GameRun run = new();
+        BinaryPersistentDataStorage storage = Open(), other = Open("other.dat");
+        foreach (int state in new[] { 1, 2 })
+        {
+            storage.Set("a", state);
+            storage.Save();
+        }
+        other.Save();
+        File.Copy(other.Path, storage.Path, overwrite: true);
+        Assert.Equal(1, Open().Get<int>("a"));
+        storage.Delete();
+        Assert.Equal(0, Open().Get<int>("a"));
+    }
+
+    [Fact]
     public void Files_that_belong_together_change_together()
     {
         string folder = Directory.CreateTempSubdirectory("together-").FullName;
@@ -125,7 +142,7 @@ public class StorageTests
         using (GameRun run = new(folder: folder))
         {
             Assert.Equal([2, 2, 2], Names.Select(name => Open(name).Get<int>("state")));
-            Assert.Equal(Names, Directory.GetFiles(FileUtils.GetDocumentDirectory()).Select(Path.GetFileName).Order());
+            Assert.Equal(Names, Directory.GetFiles(FileUtils.GetDocumentDirectory()).Select(Path.GetFileName).Where(name => !name!.EndsWith("-former")).Order());
         }
         Directory.Delete(folder, recursive: true);
     }
@@ -138,13 +155,13 @@ public class StorageTests
         BinaryPersistentDataStorage storage = Open();
         for (int i = 0; i < 20; i++) storage.Set("amount " + i, i * 1e6);
         storage.Save();
-        byte[] good = File.ReadAllBytes(storage.Path);
         string expected = Text(storage);
         int kept = 0, begun = 0;
         for (int i = 0; i < 1000; i++)
         {
             string path = FileUtils.GetDocumentPath(i + ".dat");
-            byte[] damaged = Damage(good);
+            storage.Save(new BinarySerializer(), path);
+            byte[] good = File.ReadAllBytes(path), damaged = Damage(good);
             File.WriteAllBytes(path, damaged);
             bool hasFormer = i % 2 == 0;
             if (hasFormer) File.WriteAllBytes(path + "-bak", good);

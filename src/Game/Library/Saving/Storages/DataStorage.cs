@@ -72,7 +72,7 @@ public class DataStorage<T> where T : class, new()
     }
 
     /// <summary>Deletes the file; the data stays in memory.</summary>
-    public void Delete() => Files.WriteInBackground(() => File.Delete(Path)).GetAwaiter().GetResult();
+    public void Delete() => Files.WriteInBackground(() => SaveFile.Delete(Path)).GetAwaiter().GetResult();
 
     public virtual void Clear() { }
 
@@ -95,7 +95,10 @@ public class DataStorage<T> where T : class, new()
         // Another storage may still be writing there.
         Files.WriteInBackground(() => SaveFile.Finish(Path)).GetAwaiter().GetResult();
         if (Read() is { } read) return read;
-        return SaveFile.Recover(Path) ? Read() : null;
+        // An earlier one can be damaged too.
+        while (SaveFile.Recover(Path, IsDamaged))
+            if (Read() is { } earlier) return earlier;
+        return null;
     }
 
     /// <summary>A file that tells nothing is set aside: the next save would write over it.</summary>

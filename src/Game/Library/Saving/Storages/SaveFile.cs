@@ -6,22 +6,26 @@ namespace Varrow;
 
 /// <summary>
 /// The bytes of a save on disk. Whenever the program ends, the last or the next to last save is there as a whole, however many
-/// files it has. A hash behind the data tells a damaged file; one without it, as others write them, is taken as it is.
+/// files it has. A hash behind the data and the file's name tells a damaged or exchanged file; older ones have a hash of the data
+/// alone, and one without any, as others write them, is taken as it is.
 /// </summary>
 internal static class SaveFile
 {
     /// <summary>While several files take their places, it names them.</summary>
     private const string PlanName = "saving";
 
-    private static readonly byte[] HashMark = "SHA-256:"u8.ToArray();
+    private static readonly byte[] HashMark = "SHA-256+name:"u8.ToArray(), OldHashMark = "SHA-256:"u8.ToArray();
 
     public static string BackupPath(string path) => path + "-bak";
+
+    /// <summary>The save before the last one, for the day when the last one is damaged.</summary>
+    public static string FormerPath(string path) => path + "-former";
 
     /// <summary>Replaces files of one folder.</summary>
     public static void Write(params IReadOnlyList<(string Path, byte[] Data)> files)
     {
         Finish(files[0].Path);
-        foreach ((string path, byte[] data) in files) WriteFresh(FreshPath(path), data);
+        foreach ((string path, byte[] data) in files) WriteFresh(path, data);
         string? plan = files.Count > 1 ? PlanPath(files[0].Path) : null;
         // From here on the new state holds, whatever happens.
         if (plan != null)
@@ -44,21 +48,24 @@ internal static class SaveFile
     public static byte[] Read(string path)
     {
         byte[] bytes = File.ReadAllBytes(path);
-        int length = bytes.Length - HashMark.Length - SHA256.HashSizeInBytes;
-        if (length < 0 || !bytes.AsSpan(length, HashMark.Length).SequenceEqual(HashMark)) return bytes;
-        if (!SHA256.HashData(bytes.AsSpan(0, length)).AsSpan().SequenceEqual(bytes.AsSpan(length + HashMark.Length)))
-            throw new InvalidDataException("The file is damaged.");
-        return bytes[..length];
+        return ReadHashed(bytes, HashMark, Path.GetFileName(path)) ?? ReadHashed(bytes, OldHashMark, "") ?? bytes;
     }
 
-    /// <summary>Puts the former save in place if there is no other. False if there is none either.</summary>
-    public static bool Recover(string path)
+    /// <summary>Puts an earlier save in place if there is no other. False if there is none either.</summary>
+    /// <param name="isDamaged">The last one was no good. Else it has been deleted, and nothing older may return.</param>
+    public static bool Recover(string path, bool isDamaged)
     {
         string backup = BackupPath(path);
+        if (!File.Exists(backup) && isDamaged) backup = FormerPath(path);
         if (!File.Exists(backup)) return false;
         Log.Error($"[DataStorage] Recover {path} from {backup}");
         File.Move(backup, path);
         return true;
+    }
+
+    public static void Delete(string path)
+    {
+        foreach (string place in new[] { path, BackupPath(path), FormerPath(path) }) File.Delete(place);
     }
 
     /// <summary>Keeps a file that can't be read: someone may be able to mend it.</summary>
@@ -73,12 +80,30 @@ internal static class SaveFile
 
     private static string PlanPath(string path) => Path.Combine(Path.GetDirectoryName(path)!, PlanName);
 
+    /// <summary>Null if the data has no hash of that kind.</summary>
+    private static byte[]? ReadHashed(byte[] bytes, byte[] mark, string name)
+    {
+        int length = bytes.Length - mark.Length - SHA256.HashSizeInBytes;
+        if (length < 0 || !bytes.AsSpan(length, mark.Length).SequenceEqual(mark)) return null;
+        byte[] data = bytes[..length];
+        if (Hash(data, name).AsSpan().SequenceEqual(bytes.AsSpan(length + mark.Length))) return data;
+        throw new InvalidDataException("The file is damaged.");
+    }
+
+    private static byte[] Hash(byte[] data, string name)
+    {
+        using IncrementalHash hash = IncrementalHash.CreateHash(HashAlgorithmName.SHA256);
+        hash.AppendData(data);
+        hash.AppendData(Encoding.UTF8.GetBytes(name));
+        return hash.GetHashAndReset();
+    }
+
     private static void WriteFresh(string path, byte[] data)
     {
-        using FileStream stream = new(path, FileMode.Create, FileAccess.Write, FileShare.None);
+        using FileStream stream = new(FreshPath(path), FileMode.Create, FileAccess.Write, FileShare.None);
         stream.Write(data);
         stream.Write(HashMark);
-        stream.Write(SHA256.HashData(data));
+        stream.Write(Hash(data, Path.GetFileName(path)));
         stream.Flush(flushToDisk: true);
     }
 
@@ -87,6 +112,6 @@ internal static class SaveFile
         string backup = BackupPath(path);
         if (File.Exists(path)) File.Move(path, backup, overwrite: true);
         File.Move(FreshPath(path), path);
-        File.Delete(backup);
+        if (File.Exists(backup)) File.Move(backup, FormerPath(path), overwrite: true);
     }
 }

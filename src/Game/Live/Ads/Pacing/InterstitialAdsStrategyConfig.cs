@@ -5,7 +5,8 @@ public sealed class InterstitialAdsStrategyConfig
     public InterstitialAdsStrategyConfig(MeridelSDKRemoteConfigReader reader)
     {
         IsValid = true;
-        IsInterstitialAdsEnabled = Read<long>("interstitial_ads_enabled") != 0;
+        // Only a whole number says yes.
+        IsInterstitialAdsEnabled = Read<object>("interstitial_ads_enabled") is long and not 0;
         RewardedAdsCooldown = Read<double>("rewarded_ads_cooldown");
         InterstitialAdsCooldown = Read<double>("interstitial_ads_cooldown");
         MinimumSessionDuration = Read<double>("minimum_session_duration");

@@ -19,7 +19,11 @@ public sealed partial class GameControllerModule_World
     /// <summary>Whatever fails on the way, the player can go on, and somewhere else.</summary>
     private async Task SwitchWorld(GameplayWorldSwitchRequest request)
     {
-        World target = request.TargetWorld;
+        if (request.TargetWorld is not { } target)
+        {
+            await LeaveWorld(request);
+            return;
+        }
         WorldTransitionDisplayData display = WorldTransitionDisplayData.CreateTransitionData(target);
         GameplayStatics.IsSwitchingWorld_ByGameController = true;
         try
@@ -43,6 +47,23 @@ public sealed partial class GameControllerModule_World
             request.MarkCompleted();
         }
         GameplayStatics.TriggerWorldSwitchCompleted();
+    }
+
+    private async Task LeaveWorld(GameplayWorldSwitchRequest request)
+    {
+        GameplayStatics.IsSwitchingWorld_ByGameController = true;
+        try
+        {
+            request.MarkStarted();
+            await ClearScene();
+            Universe.Current?.Deactivate();
+            GameplayVariables.Instance.SetActiveWorld(null);
+        }
+        finally
+        {
+            GameplayStatics.IsSwitchingWorld_ByGameController = false;
+            request.MarkCompleted();
+        }
     }
 
     /// <inheritdoc cref="SwitchWorld"/>

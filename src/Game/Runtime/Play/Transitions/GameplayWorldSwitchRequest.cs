@@ -1,8 +1,8 @@
 using Varrow.Idle;
 
-public sealed class GameplayWorldSwitchRequest(World targetWorld, Action? onSwitchComplete) : GameplayTransitionRequest
+public sealed class GameplayWorldSwitchRequest(World? targetWorld, Action? onSwitchComplete) : GameplayTransitionRequest
 {
-    public World TargetWorld => targetWorld;
+    public World? TargetWorld => targetWorld;
 
     internal override string Description => "switching world";
 
