@@ -1,31 +1,69 @@
+using Brackwen;
+using Brackwen.StatisticsFeature;
 using GameFrameworkV1;
+using static Brackwen.StatisticsFeature.WorldStatistic;
 
 namespace Varrow.Idle;
 
-/// <summary>What the code knows of a currency.</summary>
+/// <summary>All that the code knows of a currency that worlds hold.</summary>
 /// <param name="Twin">What resources call it; none for those that only a live event has.</param>
 /// <param name="Reward">What gives it.</param>
-public sealed record CurrencyRow(Currency Currency, CurrencyType_2025 Twin, RewardType Reward);
+/// <param name="Report">What reports call it.</param>
+public sealed record CurrencyRow(Currency Currency, CurrencyType_2025 Twin, RewardType Reward, string Report)
+{
+    /// <summary>Where a world has it.</summary>
+    public Func<WorldContentReferencing, CurrencyResourceFromWorld?>? Field { get; init; }
 
-/// <summary>All currencies of worlds, a row for each.</summary>
+    /// <summary>Tells that there is more or less of it.</summary>
+    public EventType News { get; init; } = EventType.CustomCurrencyChanged;
+
+    /// <summary>Counts all that was ever won. Null if nobody does.</summary>
+    public WorldStatistic? Earned { get; init; }
+
+    /// <inheritdoc cref="Earned"/>
+    public WorldStatistic? Spent { get; init; }
+
+    /// <summary>It stands in the header from the start, in the order of the rows.</summary>
+    public bool IsInHeader { get; init; }
+}
+
+/// <summary>
+/// A row for each currency that worlds hold. One that is a content of its own, such as gears, needs none: see "A new currency" in
+/// docs/authoring.md.
+/// </summary>
 public static class Currencies
 {
     public static IReadOnlyList<CurrencyRow> All { get; } =
     [
-        new(Currency.Gold, CurrencyType_2025.Gold, RewardType.Cash),
-        new(Currency.Diamond, CurrencyType_2025.Diamond, RewardType.Diamond),
-        new(Currency.BizPoint, CurrencyType_2025.BizPoint, RewardType.BizPoint),
-        new(Currency.Reputation, CurrencyType_2025.Reputation, RewardType.Reputation),
-        new(Currency.VillageCoin, CurrencyType_2025.VillageCoin, RewardType.VillageCoin),
-        new(Currency.EasterEgg_Old, CurrencyType_2025.None, RewardType.EasterEgg_Old),
-        new(Currency.EasterEgg_2023, CurrencyType_2025.None, RewardType.EasterEgg_2023),
-        new(Currency.HalloweenCandy, CurrencyType_2025.None, RewardType.HalloweenCandy),
-        new(Currency.HalloweenPumpkin, CurrencyType_2025.None, RewardType.HalloweenPumpkin),
-        new(Currency.XmasSnowflake, CurrencyType_2025.None, RewardType.XmasSnowflake),
-        new(Currency.Xmas2023Token, CurrencyType_2025.None, RewardType.Xmas2023Token),
-        new(Currency.Xmas2024Snowflake, CurrencyType_2025.None, RewardType.Xmas2024Snowflake),
+        new(Currency.Gold, CurrencyType_2025.Gold, RewardType.Cash, "unknown")
+            { Field = static world => world.CurrencyCash, News = EventType.GoldChanged, Earned = CashEarned, IsInHeader = true },
+        new(Currency.Diamond, CurrencyType_2025.Diamond, RewardType.Diamond, "diamond")
+            { Field = static world => world.CurrencyDiamond, News = EventType.DiamondChanged, Earned = DiamondEarned, Spent = DiamondSpent, IsInHeader = true },
+        new(Currency.BizPoint, CurrencyType_2025.BizPoint, RewardType.BizPoint, "biz")
+            { Field = static world => world.CurrencyBizpoint, News = EventType.BizPointChanged, Earned = BizPointEarned, Spent = BizPointSpent, IsInHeader = true },
+        new(Currency.Reputation, CurrencyType_2025.Reputation, RewardType.Reputation, "reputation")
+            { Field = static world => world.CurrencyReputation, News = EventType.ReputationChanged, Earned = ReputationEarned, Spent = ReputationSpent, IsInHeader = true },
+        new(Currency.VillageCoin, CurrencyType_2025.VillageCoin, RewardType.VillageCoin, "villagecoin")
+            { Field = static world => world.CurrencyVillageCoin, News = EventType.VillageCoinChanged, Earned = VillageCoinEarned, Spent = VillageCoinSpent },
+        new(Currency.EasterEgg_Old, CurrencyType_2025.None, RewardType.EasterEgg_Old, "easteregg"),
+        new(Currency.EasterEgg_2023, CurrencyType_2025.None, RewardType.EasterEgg_2023, "unknown"),
+        new(Currency.HalloweenCandy, CurrencyType_2025.None, RewardType.HalloweenCandy, "halloweencandy"),
+        new(Currency.HalloweenPumpkin, CurrencyType_2025.None, RewardType.HalloweenPumpkin, "halloweenpumpkin"),
+        new(Currency.XmasSnowflake, CurrencyType_2025.None, RewardType.XmasSnowflake, "unknown"),
+        new(Currency.Xmas2023Token, CurrencyType_2025.None, RewardType.Xmas2023Token, "xmas2023token"),
+        new(Currency.Xmas2024Snowflake, CurrencyType_2025.None, RewardType.Xmas2024Snowflake, "xmas2024snowflake"),
     ];
 
+    private static readonly Dictionary<Currency, CurrencyRow> ByCurrency = All.ToDictionary(static row => row.Currency);
+    private static readonly Dictionary<RewardType, CurrencyRow> ByReward = All.ToDictionary(static row => row.Reward);
+
+    /// <summary>What the header shows from the start. Contents of their own follow the currencies of worlds.</summary>
+    public static IEnumerable<CurrencyType_2025> InHeader => All.Where(static row => row.IsInHeader).Select(static row => row.Twin)
+        .Concat(Enum.GetValues<CurrencyType_2025>().Except(All.Select(static row => row.Twin)));
+
+    /// <summary>Null for none.</summary>
+    public static CurrencyRow? Of(Currency currency) => ByCurrency.GetValueOrDefault(currency);
+
     /// <summary>Null if the reward is none.</summary>
-    public static CurrencyRow? Of(RewardType reward) => All.FirstOrDefault(row => row.Reward == reward);
+    public static CurrencyRow? Of(RewardType reward) => ByReward.GetValueOrDefault(reward);
 }

@@ -90,15 +90,8 @@ public sealed partial class World
     public void TriggerCurrencyChangedOriginal(Currency currency)
     {
         if (WorldStatics.SilentCurrencies) return;
-        Announce(currency, (int)currency, currency switch
-        {
-            Currency.Gold => EventType.GoldChanged,
-            Currency.Diamond => EventType.DiamondChanged,
-            Currency.BizPoint => EventType.BizPointChanged,
-            Currency.Reputation => EventType.ReputationChanged,
-            Currency.VillageCoin => EventType.VillageCoinChanged,
-            _ => throw new ArgumentOutOfRangeException(nameof(currency)),
-        });
+        if (Currencies.Of(currency) is not { Field: not null } row) throw new ArgumentOutOfRangeException(nameof(currency));
+        Announce(currency, (int)currency, row.News);
     }
 
     /// <summary>Tells everyone. For those that live events bring.</summary>
@@ -115,13 +108,6 @@ public sealed partial class World
         OnAnyWorldCurrencyChanged?.Invoke(this, currency);
     }
 
-    private CurrencyResourceFromWorld? ResourceOf(Currency currency) => currency switch
-    {
-        Currency.Gold => contentReferencing?.CurrencyCash,
-        Currency.Diamond => contentReferencing?.CurrencyDiamond,
-        Currency.BizPoint => contentReferencing?.CurrencyBizpoint,
-        Currency.Reputation => contentReferencing?.CurrencyReputation,
-        Currency.VillageCoin => contentReferencing?.CurrencyVillageCoin,
-        _ => null,
-    };
+    private CurrencyResourceFromWorld? ResourceOf(Currency currency) =>
+        contentReferencing is { } references ? Currencies.Of(currency)?.Field?.Invoke(references) : null;
 }

@@ -86,7 +86,9 @@ public sealed class WorldContentReferencing : AssetContentSaveless
 
     public ISellingOrderHandler? SellingOrderHandler => sellingOperation?.OrderHandler;
 
-    /// <summary>Null if the world does not have it.</summary>
+    /// <summary>Also one that the world is not told of, but has among its contents. Null if there is none.</summary>
     public ICurrency? GetCurrency(CurrencyType_2025 type) =>
-        currencies.OfType<ICurrency>().FirstOrDefault(currency => currency.CurrencyType == type);
+        currencies.OfType<ICurrency>().FirstOrDefault(currency => currency.CurrencyType == type)
+        ?? GameDomain.GetAllAssetContents().OfType<AssetResource_CurrencyAbstract>()
+            .FirstOrDefault(currency => currency.CurrencyType == type && currency.World == World);
 }

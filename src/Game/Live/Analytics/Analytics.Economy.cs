@@ -125,14 +125,7 @@ public static partial class Analytics
     private static string NameOf(Hardness hardness) => hardness.ToString().ToLowerInvariant();
 
     private static string NameOf(CurrencyType_2025 currency) =>
-        currency == CurrencyType_2025.Gear ? nameof(CurrencyType_2025.Gear) : NameOf(currency.ToCurrency());
+        currency.ToCurrency() is var held and not Currency.None ? NameOf(held) : currency.ToString();
 
-    private static string NameOf(Currency currency) => currency switch
-    {
-        Currency.BizPoint => "biz",
-        Currency.EasterEgg_Old => "easteregg",
-        Currency.Diamond or Currency.Reputation or Currency.VillageCoin or Currency.HalloweenCandy or Currency.HalloweenPumpkin
-            or Currency.Xmas2023Token or Currency.Xmas2024Snowflake => currency.ToString().ToLowerInvariant(),
-        _ => "unknown",
-    };
+    private static string NameOf(Currency currency) => Currencies.Of(currency)?.Report ?? "unknown";
 }

@@ -8,10 +8,6 @@ namespace Brackwen;
 /// <summary>Opens the world that the player comes to, and leads from one to the next.</summary>
 public sealed partial class GameControllerModule_World : GameControllerModule
 {
-    private static readonly CurrencyType_2025[] HeaderCurrencies =
-        [CurrencyType_2025.Gold, CurrencyType_2025.Diamond, CurrencyType_2025.BizPoint, CurrencyType_2025.Reputation,
-            CurrencyType_2025.Gear];
-
     /// <summary>Templates of what stands in the scene for as long as it is open.</summary>
     public List<SceneObject> rootPrefabs = [];
 
@@ -27,7 +23,7 @@ public sealed partial class GameControllerModule_World : GameControllerModule
 
     protected override async Task DoInitializeRoutine()
     {
-        foreach (CurrencyType_2025 currency in HeaderCurrencies) MainCurrencyHeaderGroup.RegisterNeeder(currency, this);
+        foreach (CurrencyType_2025 currency in Currencies.InHeader) MainCurrencyHeaderGroup.RegisterNeeder(currency, this);
         if (Universe.MainWorld is { } mainWorld) await LoadAssets(mainWorld);
         _end.Token.ThrowIfCancellationRequested();
 
@@ -53,7 +49,7 @@ public sealed partial class GameControllerModule_World : GameControllerModule
         GameplayStatics.OnWorldSwitchRequested -= OnWorldSwitchRequested;
         GameplayStatics.OnWorldPrestigeRequested -= OnWorldPrestigeRequested;
         GameplayStatics.OnChangeProviderRequested -= OnChangeProviderRequested;
-        foreach (CurrencyType_2025 currency in HeaderCurrencies) MainCurrencyHeaderGroup.UnregisterNeeder(currency, this);
+        foreach (CurrencyType_2025 currency in Currencies.InHeader) MainCurrencyHeaderGroup.UnregisterNeeder(currency, this);
         ClearGameplay();
         DestroyAll(_spawnedRootGameObjects);
     }
