@@ -152,7 +152,7 @@ public sealed partial class OrderManager : AssetContent, IOrderManager, IValueTr
     {
         0 => _orders.Count,
         1 => this.GetActiveOrder() != null ? 1 : 0,
-        2 => _activeProcessingOrder.Exists() ? 1 : 0,
+        2 => ActiveProcessingOrder != null ? 1 : 0,
         3 => _orders.Exists(static order => order.IsForConstruction && order.isAccepted) ? 1 : 0,
         _ => 0,
     };
