@@ -50,12 +50,21 @@ public sealed class Order2Slot : AssetContent, IOrder2Slot
         RefreshState();
     }
 
+    /// <summary>Nobody needs the order any more.</summary>
+    internal void DestroyOrder()
+    {
+        Order? order = Order;
+        SetOrder(null);
+        order?.DestroyNow();
+    }
+
     public bool GetIsAutoOrderSlot() => Manager is Order2Manager manager && manager.SlotModule.AutoOrderSlots.Contains(this);
 
     protected override void DoReset()
     {
         base.DoReset();
         Listen(null);
+        _order?.DestroyNow();
         (_order, OrderingState) = (null, SlotOrderingState.Dormant);
     }
 
@@ -108,18 +117,8 @@ public sealed class Order2Slot : AssetContent, IOrder2Slot
     private void Listen(Order? order)
     {
         if (order == _listeningOrder) return;
-        if (_listeningOrder != null)
-        {
-            _listeningOrder.OnAccepted -= RefreshState;
-            _listeningOrder.OnRejected -= RefreshState;
-            _listeningOrder.OnClaimed -= RefreshState;
-            _listeningOrder.OnCanceled -= RefreshState;
-        }
+        if (_listeningOrder != null) _listeningOrder.OnAccepted -= RefreshState;
         _listeningOrder = order;
-        if (order == null) return;
-        order.OnAccepted += RefreshState;
-        order.OnRejected += RefreshState;
-        order.OnClaimed += RefreshState;
-        order.OnCanceled += RefreshState;
+        if (order != null) order.OnAccepted += RefreshState;
     }
 }
