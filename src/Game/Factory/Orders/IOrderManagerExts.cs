@@ -6,7 +6,7 @@ public static class IOrderManagerExts
     public static bool HasOrder(this IOrderManager manager) => manager.ListModule.AllOrders.Count > 0;
 
     /// <summary>One that the player sees and accepts.</summary>
-    public static bool HasCustomerOrder(this IOrderManager manager) => manager.ListModule.AllOrders.Any(IsForCustomer);
+    public static bool HasCustomerOrder(this IOrderManager manager) => manager.ListModule.AllOrders.Any(static order => order.IsForPlayer);
 
     public static bool HasAutoOrder(this IOrderManager manager) => manager.ListModule.AllOrders.Any(static order => order.isAuto);
 
@@ -21,7 +21,8 @@ public static class IOrderManagerExts
     public static Order? GetActiveAutoOrder(this IOrderManager manager) =>
         manager.GetAcceptedOrders().FirstOrDefault(static order => order.isAuto);
 
-    public static Order? GetActiveCustomerOrder(this IOrderManager manager) => manager.GetAcceptedOrders().FirstOrDefault(IsForCustomer);
+    public static Order? GetActiveCustomerOrder(this IOrderManager manager) =>
+        manager.GetAcceptedOrders().FirstOrDefault(static order => order.IsForPlayer);
 
     /// <summary>The workshop is at work, so that orders may bring what it needs.</summary>
     public static bool CanOrderRewardInResources(this IOrderManager manager) =>
@@ -40,5 +41,9 @@ public static class IOrderManagerExts
         return (config.vBad.Avg + config.vAverage.Avg + config.vGood.Avg) / 3 * manager.GetValueMultFinal();
     }
 
-    private static bool IsForCustomer(Order order) => order.IsForSelling && !order.isAuto;
+    /// <summary>Lets other features add something to new orders before the player sees them.</summary>
+    internal static void InterceptNew(this IOrderManager manager, IReadOnlyList<Order> orders)
+    {
+        foreach (IOrdersInterceptor interceptor in manager.OrderLogicModule?.OrdersInterceptors.ToArray() ?? []) interceptor.InterceptRenewOrders(orders);
+    }
 }

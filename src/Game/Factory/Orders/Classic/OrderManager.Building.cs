@@ -21,7 +21,7 @@ public sealed partial class OrderManager
 
     private List<Order> BuildOffers(OrderMarket market, int count)
     {
-        bool hasSpecial = SpecialOrderPacing.Next(CurrentSpecialConfig, ref _sinceLastSpecialOrder);
+        bool hasSpecial = SpecialOrderPacing.Next(SpecialOrderPacing.Choose(specialConfig, specialConfigSubscribed), ref _sinceLastSpecialOrder);
         int bringsMaterial = count < 2 ? -1 : GameRandom.Range(hasSpecial ? 1 : 0, count);
         List<Order> orders = OfferRules.Draw(count, market.World, hasSpecial, SpawnOrder);
         foreach (Order order in orders) StockOrders.Fill(order, market, parameters);

@@ -11,10 +11,8 @@ namespace Brackwen.OrderFeature;
 /// Offers three orders at a time, of which the player takes one; a manager of the selling storages may order besides. Its orders
 /// stand in the order in which they were accepted, behind what is offered.
 /// </summary>
-public sealed partial class OrderManager : AssetContent, IOrderManager, IValueTrigger, IAssetContentLegacy
+public sealed partial class OrderManager : AOrderManager, IValueTrigger, IAssetContentLegacy
 {
-    public AssetContent? orderLogicModule, orderBoosterModule, constructionOrderModule, orderExternalCalculationModule;
-    [Needed] public AssetContent orderListModule = null!;
     public OrderParameters? parameters;
 
     /// <summary>How often a special order comes, and how often to those who have subscribed.</summary>
@@ -40,20 +38,12 @@ public sealed partial class OrderManager : AssetContent, IOrderManager, IValueTr
     private Order? _activeProcessingOrder, _lastClaimedOrder;
     private int _sinceLastSpecialOrder, _sinceLastBlueprintPiece;
 
-    public OrderManager() => CallbackModule = new(this);
-
     public event Action<int, double>? ValueChanged;
 
     public string LegacyContentId => nameof(OrderManager);
 
-    public OrderParameters? OrderParameters => parameters;
-    public IOrderBoosterModule? OrderBoosterModule => orderBoosterModule as IOrderBoosterModule;
-    public IOrderLogicModule? OrderLogicModule => orderLogicModule as IOrderLogicModule;
-    public IOrderExternalCalculationModule? OrderExternalCalculationModule => orderExternalCalculationModule as IOrderExternalCalculationModule;
-    public IConstructionOrderModule? ConstructionOrderModule => constructionOrderModule as IConstructionOrderModule;
-    public OrderManagerCallbackModule CallbackModule { get; }
-    public IOrderListModule ListModule => (IOrderListModule)orderListModule;
-    public StorageSupervisor? SellingStorageSupervisor => storageSupervisor.OrNull();
+    public override OrderParameters? OrderParameters => parameters;
+    public override StorageSupervisor? SellingStorageSupervisor => storageSupervisor.OrNull();
 
     public IReadOnlyList<Order> Orders => _orders;
 
@@ -72,16 +62,14 @@ public sealed partial class OrderManager : AssetContent, IOrderManager, IValueTr
     /// <summary>The player orders by it, not by the other one.</summary>
     public bool IsActive => World?.OrderManager == this;
 
-    private SpecialConfig? CurrentSpecialConfig => Store.Instance?.GetIsVIP() == true ? specialConfigSubscribed : specialConfig;
-
     /// <summary>New customers come, and those who have asked before go.</summary>
     public void RenewOrders()
     {
         if (!IsActive) return;
         ResetWait();
-        RemoveQuietly(static order => order.IsForSelling && !order.isAuto);
+        RemoveQuietly(static order => order.IsForPlayer);
         List<Order> offered = GenerateOrders(OfferCount);
-        foreach (IOrdersInterceptor interceptor in OrderLogicModule?.OrdersInterceptors.ToArray() ?? []) interceptor.InterceptRenewOrders(offered);
+        this.InterceptNew(offered);
         RegisterOrders(offered);
     }
 

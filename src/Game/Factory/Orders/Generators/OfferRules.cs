@@ -3,6 +3,7 @@ using Brackwen.PackageFeature;
 using Engine;
 using KZRA.Core;
 using OstrelExtra;
+using Varrow;
 using Varrow.Idle;
 
 namespace Brackwen.OrderFeature;
@@ -23,6 +24,9 @@ public abstract class SpecialOrderPacing
         bool isLucky = GameRandom.Value <= chance;
         return isFirstFree && sinceLast < 1 ? isLucky : sinceLast >= minSeparation && (isLucky || sinceLast >= maxSeparation);
     }
+
+    /// <summary>Those who have subscribed have a pacing of their own.</summary>
+    public static T? Choose<T>(T? usual, T? subscribed) where T : SpecialOrderPacing => Store.Instance?.GetIsVIP() == true ? subscribed : usual;
 
     /// <summary>Decides and counts. Without a pacing nothing is special.</summary>
     public static bool Next(SpecialOrderPacing? pacing, ref int sinceLast)

@@ -44,9 +44,6 @@ public sealed class Order2Generator_SawmillDefault : Order2Generator
 
     private IEnumerable<Order> SlotOrders => Slots.Select(static slot => slot.Order).OfType<Order>();
 
-    private OrderGeneratorConfig.SpecialConfig? CurrentSpecialConfig =>
-        Varrow.Store.Instance?.GetIsVIP() == true ? specialConfigSubscribed : specialConfig;
-
     protected override void DoReset()
     {
         base.DoReset();
@@ -78,14 +75,13 @@ public sealed class Order2Generator_SawmillDefault : Order2Generator
             * orderManager.GetValueMultFinal();
         SetRewards(order);
         order.Customer = PickCustomer(order.isSpecial);
-        foreach (IOrdersInterceptor interceptor in orderManager.OrderLogicModule?.OrdersInterceptors.ToArray() ?? [])
-            interceptor.InterceptRenewOrders([order]);
+        orderManager.InterceptNew([order]);
         return order;
     }
 
     /// <summary>There is one special order at most at a time.</summary>
     private bool IsSpecialDue() => !SlotOrders.Any(static order => order.isSpecial)
-        && CurrentSpecialConfig?.Decide(specialOrderTracker.SinceLastSpecialOrder, isFirstFree: false) == true;
+        && SpecialOrderPacing.Choose(specialConfig, specialConfigSubscribed)?.Decide(specialOrderTracker.SinceLastSpecialOrder, isFirstFree: false) == true;
 
     /// <param name="isScraping">It is left over from machines that make something else now.</param>
     private PackageMapping? PickNextPackageMapping(OrderMarket market, int slotIndex, out bool isScraping)
