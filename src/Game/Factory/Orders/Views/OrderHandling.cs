@@ -8,8 +8,7 @@ internal sealed class OrderHandling(SceneComponent card)
 {
     private const int MostIcons = 15, CashIcons = 20;
 
-    /// <summary>A video is under way.</summary>
-    private bool videoing;
+    private readonly VideoForOrders _video = new();
 
     public static void Accept(Order order)
     {
@@ -58,20 +57,11 @@ internal sealed class OrderHandling(SceneComponent card)
     /// <summary>Players without advertisements get it at once.</summary>
     private void Watch(Order order, Mediation.RewardType reward, Action onRewarded)
     {
-        if (videoing) return;
-        if (order.Manager?.World?.AdFree == true)
+        if (order.Manager?.World?.AdFree == true) onRewarded();
+        else _video.Watch(reward, () =>
         {
-            onRewarded();
-            return;
-        }
-        videoing = true;
-        Mediation.ShowRewardedVideoIfAvailable(reward, () =>
-        {
-            videoing = false;
             if (order.Exists()) onRewarded();
-        }, Stop, Stop);
-
-        void Stop() => videoing = false;
+        });
     }
 
     private void DoClaimOrder(Order order, bool isClaimVIP)

@@ -18,7 +18,7 @@ public sealed class OrderSub_ConstructionInfo : AOrderSub
             if (OrderUtils.GetStageWaitedFor(workshop) is { } stage) return string.Format(T._("Order/Wood after stage"), stage.Index + 1);
             return OrderUtils.IsResourceFull(workshop, ResourceType.Brackwen)
                 ? T._("Order/Wood enough")
-                : string.Format(T._("Order/Wood next"), OrderUtils.Clock(workshop.BrackwenRequestingModule?.TimeToBrackwenOrder ?? 0));
+                : string.Format(T._("Order/Wood next"), TimeUtils.FormatTimeSpan(workshop.BrackwenRequestingModule?.TimeToBrackwenOrder ?? 0));
         }
     }
 
