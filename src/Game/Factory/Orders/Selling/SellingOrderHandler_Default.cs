@@ -93,7 +93,7 @@ public sealed partial class SellingOrderHandler_Default : ASellingOrderHandler, 
     {
         base.DoResume();
         GameServices.BroadcastService.Register<Transport2BroadcastData_TransporterInstruction>(OnInstruction);
-        GameServices.UpdateService.Register(UpdatePhase.Normal_1s, this);
+        GameServices.UpdateService.Register(PendingUpdatePhase, this);
         OrderManager.CallbackModule.OnOrderListChanged += OnOrdersChanged;
         OrderManager.CallbackModule.OnOrderAccepted += OnOrderAccepted;
         foreach (Transporter2 forklift in sellingForklifts) forklift.OnPackagePop += OnPackageFetched;
@@ -106,7 +106,7 @@ public sealed partial class SellingOrderHandler_Default : ASellingOrderHandler, 
     {
         base.DoPause();
         GameServices.BroadcastService.Unregister<Transport2BroadcastData_TransporterInstruction>(OnInstruction);
-        GameServices.UpdateService.Unregister(UpdatePhase.Normal_1s, this);
+        GameServices.UpdateService.Unregister(PendingUpdatePhase, this);
         OrderManager.CallbackModule.OnOrderListChanged -= OnOrdersChanged;
         OrderManager.CallbackModule.OnOrderAccepted -= OnOrderAccepted;
         foreach (Transporter2 forklift in sellingForklifts) forklift.OnPackagePop -= OnPackageFetched;
