@@ -41,6 +41,8 @@ public abstract class SpecialOrderPacing
 /// <summary>What all offers of several orders have in common.</summary>
 public static class OfferRules
 {
+    private const float LongestStretch = 1.3f;
+
     /// <summary>The least room that a selling ramp counts for.</summary>
     private const double LeastCapacity = 37.5;
 
@@ -87,6 +89,9 @@ public static class OfferRules
 
     /// <summary>Any value class, for what is offered alone.</summary>
     public static Order.QualityType DrawQuality() => Qualities.GetRandom();
+
+    /// <summary>Times the minutes that authors have written: no two orders take quite the same.</summary>
+    public static float DrawStretch() => GameRandom.Range(1, LongestStretch);
 
     /// <summary>A special order is never small.</summary>
     private static Order.QuantityType Enlarge(Order.QuantityType quantity) => quantity != Order.QuantityType.Few ? quantity

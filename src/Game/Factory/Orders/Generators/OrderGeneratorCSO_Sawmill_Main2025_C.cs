@@ -10,8 +10,6 @@ public sealed class OrderGeneratorCSO_Sawmill_Main2025_C : AOrderGeneratorCSO_Sa
     public OrderGeneratorConfig.RequireBalanceConfig requireBalanceConfig = new();
     public OrderGeneratorConfig.RewardBalanceConfig rewardBalanceConfig = new();
 
-    private const float LongestStretch = 1.3f;
-
     private OrderGeneratorHelper_ForBAndC? _helper;
 
     private OrderGeneratorHelper_ForBAndC Helper => _helper ??= new(World!, requireBalanceConfig, rewardBalanceConfig);
@@ -28,8 +26,8 @@ public sealed class OrderGeneratorCSO_Sawmill_Main2025_C : AOrderGeneratorCSO_Sa
 
     protected override PackageMapping? PickForHard(IReadOnlyList<PackageMapping> chain) => chain.GetRandom();
 
-    protected override int GetAmount(Order order, OrderMarket market) => Helper.CalculateOrderAmount(
-        order, market.GetProduction(order.product!) * 60, GameRandom.Range(1, LongestStretch), IsX2SpeedPlaying);
+    protected override int GetAmount(Order order, OrderMarket market) => 
+        Helper.CalculateOrderAmount(order, market.GetProduction(order.product!) * 60, IsX2SpeedPlaying);
 
     protected override int GetBizPoints(Order order) => Helper.CalculateFinalBizpointReward(order);
 

@@ -47,13 +47,12 @@ public sealed class OrderGeneratorHelper_ForBAndC
 
     /// <summary>Packages that take the minutes written for the line and the difficulty; 1 at least.</summary>
     /// <param name="perMinute">Made at the moment.</param>
-    /// <param name="stretch">A little more, by chance.</param>
-    public int CalculateOrderAmount(Order order, double perMinute, float stretch, bool isBoosted)
+    public int CalculateOrderAmount(Order order, double perMinute, bool isBoosted)
     {
-        double minutes = 0;
-        foreach ((int line, _, _) in Find(order.product))
-            minutes = _requirements.difficultyAndLineIndexToMultiplierConfigs.Find(order.difficulty, line) ?? 0;
-        double amount = Math.Round(minutes * perMinute * stretch);
+        double minutes = Find(order.product) is [.., var (line, _, _)]
+            ? _requirements.difficultyAndLineIndexToMultiplierConfigs.Find(order.difficulty, line) ?? 0
+            : 0;
+        double amount = Math.Round(minutes * perMinute * OfferRules.DrawStretch());
         if (isBoosted) amount = Math.Round(amount / 2);
         return (int)Math.Max(1, amount);
     }
@@ -117,20 +116,15 @@ public sealed class OrderGeneratorHelper_ForBAndC
     /// <summary>By how far developed a factory would have to be to deliver so much in a minute.</summary>
     private double GetQuantityFactor(Order order, double requirementFactor)
     {
-        double factor = 1;
-        foreach ((IMachineData_2025 machine, List<double> stages) in _stages)
+        if (_stages.FindLast(entry => entry.Machine.ProductionModule.ProductionPackageMapping == order.product).PerMinute is not { } stages) return 1;
+        int reached = 0;
+        double threshold = 0;
+        for (int i = 0; i < stages.Count; i++)
         {
-            if (stages.Count == 0 || machine.ProductionModule.ProductionPackageMapping != order.product) continue;
-            int reached = 0;
-            double threshold = 0;
-            for (int i = 0; i < stages.Count; i++)
-            {
-                threshold = Math.Max(Math.Ceiling(requirementFactor * stages[i]) * StageMargin, i == 0 ? 0 : threshold + 1);
-                if (i > 0 && threshold <= order.amount) reached = i;
-            }
-            factor = Clamped(_rewards.orderQuantityModifiers, reached, 0);
+            threshold = Math.Max(Math.Ceiling(requirementFactor * stages[i]) * StageMargin, i == 0 ? 0 : threshold + 1);
+            if (i > 0 && threshold <= order.amount) reached = i;
         }
-        return factor;
+        return Clamped(_rewards.orderQuantityModifiers, reached, 0);
     }
 
     private static double Clamped(List<float> values, int index, float ifEmpty) =>

@@ -30,7 +30,7 @@ public sealed class Order2Generator_SawmillDefault : Order2Generator
     public OrderGeneratorConfig.RequireBalanceConfig requireBalanceConfig = new();
     public OrderGeneratorConfig.RewardBalanceConfig rewardBalanceConfig = new();
 
-    private const float LongestStretch = 1.3f, EvenChance = 0.5f;
+    private const float EvenChance = 0.5f;
     private const double SupposedPerMinute = 1;
 
     /// <summary>From so many places on, two orders at a time may bring materials.</summary>
@@ -123,7 +123,7 @@ public sealed class Order2Generator_SawmillDefault : Order2Generator
             : config?.cantHaveEasyOrder != true && GameRandom.Value < EvenChance ? OrderDifficulty.Easy
             : OrderDifficulty.Medium;
         bool isBoosted = powerUpX2Speed.OrNull()?.powerUpPlayer?.IsPlaying == true;
-        order.amount = Helper.CalculateOrderAmount(order, perMinute, GameRandom.Range(1, LongestStretch), isBoosted);
+        order.amount = Helper.CalculateOrderAmount(order, perMinute, isBoosted);
     }
 
     private bool IsHardDue(Order2GeneratorSupport_ProductConfig? config, PackageMapping product, int stock, double perMinute)
