@@ -16,7 +16,8 @@ public abstract class AOrderManager : AssetContent, IOrderManager
     public abstract StorageSupervisor? SellingStorageSupervisor { get; }
     public IOrderBoosterModule? OrderBoosterModule => orderBoosterModule as IOrderBoosterModule;
     public IOrderLogicModule? OrderLogicModule => orderLogicModule as IOrderLogicModule;
-    public IOrderExternalCalculationModule? OrderExternalCalculationModule => orderExternalCalculationModule as IOrderExternalCalculationModule;
+    public IOrderExternalCalculationModule? OrderExternalCalculationModule =>
+        orderExternalCalculationModule as IOrderExternalCalculationModule;
     public IConstructionOrderModule? ConstructionOrderModule => constructionOrderModule as IConstructionOrderModule;
     public OrderManagerCallbackModule CallbackModule { get; }
     public IOrderListModule ListModule => (IOrderListModule)orderListModule;

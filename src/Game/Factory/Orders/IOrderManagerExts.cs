@@ -29,10 +29,13 @@ public static class IOrderManagerExts
         manager.World?.ConstructionManager?.SiteModule?.IsOperating == true;
 
     /// <summary>How well new orders pay by what the player has done for it.</summary>
-    public static double GetValueMultFinal(this IOrderManager manager) => manager.OrderParameters is { } parameters
-        ? (1 + (parameters.ValueMultFinal.Value - 1) / 5 + (parameters.SupervisorValueMult.Value - 1) + (parameters.VillageBuildingValue.Value - 1))
-            * parameters.NewValueMultFinal.Value
-        : 1;
+    public static double GetValueMultFinal(this IOrderManager manager)
+    {
+        if (manager.OrderParameters is not { } parameters) return 1;
+        double factor = 1 + (parameters.ValueMultFinal.Value - 1) / 5
+            + (parameters.SupervisorValueMult.Value - 1) + (parameters.VillageBuildingValue.Value - 1);
+        return factor * parameters.NewValueMultFinal.Value;
+    }
 
     /// <summary>How well orders pay on the average.</summary>
     public static double GetValueMultStatisticsAvg(this IOrderManager manager)
@@ -44,6 +47,7 @@ public static class IOrderManagerExts
     /// <summary>Lets other features add something to new orders before the player sees them.</summary>
     internal static void InterceptNew(this IOrderManager manager, IReadOnlyList<Order> orders)
     {
-        foreach (IOrdersInterceptor interceptor in manager.OrderLogicModule?.OrdersInterceptors.ToArray() ?? []) interceptor.InterceptRenewOrders(orders);
+        foreach (IOrdersInterceptor interceptor in manager.OrderLogicModule?.OrdersInterceptors.ToArray() ?? [])
+            interceptor.InterceptRenewOrders(orders);
     }
 }

@@ -1,4 +1,3 @@
-using Brackwen.MachineFeatureV2;
 using Brackwen.PackageFeature;
 using Varrow.Idle;
 

@@ -25,7 +25,10 @@ public static class OrderUtils
     {
         double perSecond = 0;
         foreach (IMachineData_2025 machine in order.Manager?.World?.ContentReferencing?.MachineSystem?.GetMachinesWithSellables() ?? [])
-            if (machine.ProductionModule.ProductionPackageMapping == order.product) perSecond += machine.ProductionModule.ProductionStat?.RealProduction ?? 0;
+        {
+            IMachineProductionModule production = machine.ProductionModule;
+            if (production.ProductionPackageMapping == order.product) perSecond += production.ProductionStat.RealProduction;
+        }
         return perSecond > 0 ? Math.Ceiling(order.UnfulfilledAmount / perSecond) : 0;
     }
 
@@ -55,7 +58,8 @@ public static class OrderUtils
 
     /// <summary>The stage of the workshop itself that is being built, or could be; null if there is none.</summary>
     public static ConstructionSiteStage? GetStageWaitedFor(ConstructionManager workshop) =>
-        workshop.SiteModule is { IsSiteBuilt: false, Site.CurrentStage: { } stage } && (stage.IsBuilding || workshop.ResourceModule?.HasEnoughResource(stage.BuildCosts) == true) ? stage : null;
+        workshop.SiteModule is { IsSiteBuilt: false, Site.CurrentStage: { } stage }
+        && (stage.IsBuilding || workshop.ResourceModule?.HasEnoughResource(stage.BuildCosts) == true) ? stage : null;
 
     public static bool IsResourceFull(ConstructionManager cm, ResourceType rt) => cm.ResourceModule?.IsResourceFull(rt) == true;
 
@@ -67,7 +71,8 @@ public static class OrderUtils
             if (order.TotalValue is > 0 and double coins) yield return Line(RewardType.Cash, coins);
             if (order.BizPoints is > 0 and int points) yield return Line(RewardType.BizPoint, points);
             if (order.isSpecial) yield return Line(RewardType.FreeChest, 1);
-            if (order.IsResourceRewarding) yield return Line(ResourceTypeUtils.ToRewardType(order.GetRewardResourceType()), order.GetRewardResourceAmount());
+            if (order.IsResourceRewarding)
+                yield return Line(ResourceTypeUtils.ToRewardType(order.GetRewardResourceType()), order.GetRewardResourceAmount());
             if (order.blueprintPieceCount > 0) yield return Line(RewardType.BlueprintPiece, order.blueprintPieceCount);
         }
         foreach (RewardValue reward in order.CustomRewardsHandler.GetCustomRewards()) yield return Line(reward.type, reward.amount);

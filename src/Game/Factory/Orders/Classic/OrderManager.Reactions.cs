@@ -1,5 +1,3 @@
-using Varrow.Idle;
-
 namespace Brackwen.OrderFeature;
 
 // What happens to the other orders when something happens to one.
@@ -41,7 +39,8 @@ public sealed partial class OrderManager
     {
         if (!_orders.Contains(order)) return;
         if (order.IsForConstruction) RemoveOrders(static other => other.IsForConstruction && other.isRejected);
-        else if (_orders.TrueForAll(static other => other.isRejected || !other.IsForPlayer)) RemoveOrders(static other => other.IsForPlayer);
+        else if (_orders.TrueForAll(static other => other.isRejected || !other.IsForPlayer))
+            RemoveOrders(static other => other.IsForPlayer);
     }
 
     private void OnAnOrderFulfilling(Order order)

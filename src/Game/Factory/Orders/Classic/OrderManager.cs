@@ -3,7 +3,6 @@ using Engine;
 using GameFrameworkV1;
 using OstrelExtra.Composition;
 using Varrow;
-using Varrow.Idle;
 
 namespace Brackwen.OrderFeature;
 
@@ -112,8 +111,13 @@ public sealed partial class OrderManager : AOrderManager, IValueTrigger, IAssetC
     /// <summary>Seconds between an offer and the next.</summary>
     public double GetWaitTimeFinal() => GetWaitTimeFinal(parameters);
 
-    public static double GetWaitTimeFinal(OrderParameters? parameters) => parameters == null ? 1 : Math.Max(1, parameters.WaitTimeMult.Value
-        * (LongestWait - parameters.WaitReduction.Value / 4 - parameters.VillageBuildingWaitReduction.Value - parameters.WaitReductionNew.Value));
+    public static double GetWaitTimeFinal(OrderParameters? parameters)
+    {
+        if (parameters == null) return 1;
+        double seconds = LongestWait - parameters.WaitReduction.Value / 4
+            - parameters.VillageBuildingWaitReduction.Value - parameters.WaitReductionNew.Value;
+        return Math.Max(1, seconds * parameters.WaitTimeMult.Value);
+    }
 
     /// <summary>Something is made that customers can wait for.</summary>
     public bool IsOrderingOnEmptyStorageAllowed() => allowSawmillOrderOnEmptyStorage.OrNull()?.Value == true

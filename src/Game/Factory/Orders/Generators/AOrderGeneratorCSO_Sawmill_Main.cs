@@ -3,7 +3,6 @@ using Engine;
 using KZRA.Core;
 using OstrelExtra.Composition;
 using PowerUp_2024;
-using Varrow.Idle;
 
 namespace Brackwen.OrderFeature;
 
@@ -61,7 +60,7 @@ public abstract class AOrderGeneratorCSO_Sawmill_Main : OrderGeneratorCSO_Sawmil
             return [];
         }
 
-        bool hasSpecial = SpecialOrderPacing.Next(SpecialOrderPacing.Choose(specialConfig, specialConfigSubscribed), ref _sinceLastSpecialOrder)
+        bool hasSpecial = SpecialOrderPacing.Next(specialConfig, specialConfigSubscribed, ref _sinceLastSpecialOrder)
             && !(HasGears && IsFirstFactory);
         List<Order> orders = OfferRules.Draw(count, market.World, hasSpecial, spawnOrderFunc);
         PackageMapping[] goodAt =
@@ -114,14 +113,16 @@ public abstract class AOrderGeneratorCSO_Sawmill_Main : OrderGeneratorCSO_Sawmil
     {
         PackageMapping[] candidates = [.. market.Stock.Keys, .. market.Productions.Keys];
         PackageMapping[] leftOver = [.. market.Stock.Keys.Where(product => !market.Productions.ContainsKey(product))];
-        PackageMapping? forHard = PickForHard([.. packageChainOrder.SelectMany(type => goodAt.Where(product => product.packageType == type))]);
+        PackageMapping? forHard =
+            PickForHard([.. packageChainOrder.SelectMany(type => goodAt.Where(product => product.packageType == type))]);
         foreach (Order order in orders)
         {
             order.product = candidates.GetRandom();
             if (order.difficulty == OrderDifficulty.Hard)
             {
                 if (forHard == null)
-                    Logger.Error<OrderGeneratorCSO_Sawmill_Main2025>("No package in package chain. Can not pick last package for Hard order.");
+                    Logger.Error<OrderGeneratorCSO_Sawmill_Main2025>(
+                        "No package in package chain. Can not pick last package for Hard order.");
                 order.product = forHard ?? order.product;
             }
             // What no machine makes any more has to go first, and there will never be more of it.
@@ -130,7 +131,7 @@ public abstract class AOrderGeneratorCSO_Sawmill_Main : OrderGeneratorCSO_Sawmil
         }
     }
 
-    /// <summary>The first factory knows only business points. Later, one of the orders brings gears as well, and one brings materials.</summary>
+    /// <summary>The first factory knows only business points. Later one order brings gears as well, and one brings materials.</summary>
     private void SetRewards(Order order, int index)
     {
         order.OverrideBizPoints = 0;
@@ -144,7 +145,8 @@ public abstract class AOrderGeneratorCSO_Sawmill_Main : OrderGeneratorCSO_Sawmil
 
     private bool TryAddResourceReward(Order order)
     {
-        if (OfferRules.DrawResource(CanOrderRewardIn(ResourceType.Nail), CanOrderRewardIn(ResourceType.Paint)) is not { } resource) return false;
+        if (OfferRules.DrawResource(CanOrderRewardIn(ResourceType.Nail), CanOrderRewardIn(ResourceType.Paint)) is not { } resource)
+            return false;
         order.resourceRewards.Add(new(resource, GetRewardAmount(order, ResourceTypeUtils.ToRewardType(resource))));
         return true;
     }

@@ -1,5 +1,4 @@
 using Brackwen.MachineFeatureV2;
-using Brackwen.PackageFeature;
 using Engine;
 using KZRA.Core;
 using OstrelExtra;
@@ -26,12 +25,13 @@ public abstract class SpecialOrderPacing
     }
 
     /// <summary>Those who have subscribed have a pacing of their own.</summary>
-    public static T? Choose<T>(T? usual, T? subscribed) where T : SpecialOrderPacing => Store.Instance?.GetIsVIP() == true ? subscribed : usual;
+    public static SpecialOrderPacing? Choose(SpecialOrderPacing? usual, SpecialOrderPacing? subscribed) =>
+        Store.Instance?.GetIsVIP() == true ? subscribed : usual;
 
     /// <summary>Decides and counts. Without a pacing nothing is special.</summary>
-    public static bool Next(SpecialOrderPacing? pacing, ref int sinceLast)
+    public static bool Next(SpecialOrderPacing? usual, SpecialOrderPacing? subscribed, ref int sinceLast)
     {
-        if (pacing == null) return false;
+        if (Choose(usual, subscribed) is not { } pacing) return false;
         bool isSpecial = pacing.Decide(sinceLast, isFirstFree: true);
         sinceLast = isSpecial ? 1 : sinceLast + 1;
         return isSpecial;
@@ -131,12 +131,14 @@ public static class OfferRules
     public static void Finish(IReadOnlyList<Order> orders, CustomerConfig config)
     {
         Order? best = orders.Any(static order => order.isSpecial) ? null
-            : orders.OrderByDescending(OrderUtils.CalculateGoodDealPoint).ThenByDescending(static order => order.valueMult).FirstOrDefault();
+            : orders.OrderByDescending(OrderUtils.CalculateGoodDealPoint).ThenByDescending(static order => order.valueMult)
+                .FirstOrDefault();
         Customer[] ordinary = [.. config.OrdinaryCustomers.RandomShuffle() ?? []];
         for (int i = 0; i < orders.Count; i++)
         {
             orders[i].isGoodDeal = orders[i] == best;
-            orders[i].Customer = orders[i].isSpecial ? config.GetVIPCustomer() : ordinary.Length == 0 ? null : ordinary[i % ordinary.Length];
+            orders[i].Customer = orders[i].isSpecial ? config.GetVIPCustomer()
+                : ordinary.Length == 0 ? null : ordinary[i % ordinary.Length];
         }
     }
 

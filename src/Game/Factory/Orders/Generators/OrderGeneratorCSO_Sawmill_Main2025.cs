@@ -1,5 +1,4 @@
 using Brackwen.PackageFeature;
-using Engine;
 using Varrow.Idle;
 
 namespace Brackwen.OrderFeature;
@@ -33,7 +32,8 @@ public sealed class OrderGeneratorCSO_Sawmill_Main2025 : AOrderGeneratorCSO_Sawm
         return Math.Round(written * OfferRules.GetResourceScaling(order, capacity));
     }
 
-    private double GetWrittenAmount(Order order, RewardType reward) => GetConfig(order)?.rewardsConfig.GetRewardAmount(reward, order.amount) ?? 0;
+    private double GetWrittenAmount(Order order, RewardType reward) =>
+        GetConfig(order)?.rewardsConfig.GetRewardAmount(reward, order.amount) ?? 0;
 
     /// <summary>Null, and a line in the log, if nobody has written it.</summary>
     private Order2GeneratorSupport_ProductConfig.DifficultyConfig? GetConfig(Order order)

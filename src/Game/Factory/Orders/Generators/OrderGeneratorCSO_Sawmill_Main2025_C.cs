@@ -1,5 +1,4 @@
 using Brackwen.PackageFeature;
-using Engine;
 using KZRA.Core;
 
 namespace Brackwen.OrderFeature;
@@ -26,7 +25,7 @@ public sealed class OrderGeneratorCSO_Sawmill_Main2025_C : AOrderGeneratorCSO_Sa
 
     protected override PackageMapping? PickForHard(IReadOnlyList<PackageMapping> chain) => chain.GetRandom();
 
-    protected override int GetAmount(Order order, OrderMarket market) => 
+    protected override int GetAmount(Order order, OrderMarket market) =>
         Helper.CalculateOrderAmount(order, market.GetProduction(order.product!) * 60, IsX2SpeedPlaying);
 
     protected override int GetBizPoints(Order order) => Helper.CalculateFinalBizpointReward(order);

@@ -33,8 +33,8 @@ public sealed class OrderGeneratorHelper_ForBAndC
                 if (group.Machines[row] is not { } machine) continue;
                 _stages.Add((machine, GetMachineProductionAtEvolveStages(machine)));
                 if (machine.ProductionModule.ProductionPackageMapping is not { } product) continue;
-                if (!_coordinates.TryGetValue(product, out List<(int, int, IMachineData_2025)>? places)) _coordinates[product] = places = [];
-                places.Add((line, row, machine));
+                if (!_coordinates.ContainsKey(product)) _coordinates[product] = [];
+                _coordinates[product].Add((line, row, machine));
             }
             line++;
         }
@@ -77,7 +77,7 @@ public sealed class OrderGeneratorHelper_ForBAndC
         return CustomRounding(points + OrderExternalCalculationModule.GetAddedPoints(_world, quantity));
     }
 
-    /// <summary>Packages in a minute at the start of each stage, and at the highest level. No two that follow each other are the same.</summary>
+    /// <summary>Packages in a minute at the start of each stage, and at the highest level. Neighbours are never the same.</summary>
     private static List<double> GetMachineProductionAtEvolveStages(IMachineData_2025 machine)
     {
         List<double> stages = [];
@@ -110,13 +110,15 @@ public sealed class OrderGeneratorHelper_ForBAndC
             difficulties += _rewards.difficultyAndLineIndexToMultiplierConfigs.Find(order.difficulty, line) ?? 1;
             requirements += _requirements.difficultyAndLineIndexToMultiplierConfigs.Find(order.difficulty, line) ?? 1;
         }
-        return isMade ? (lines / places.Count, rows / places.Count, difficulties / places.Count, requirements / places.Count) : (1, 1, 1, 1);
+        int count = places.Count;
+        return isMade ? (lines / count, rows / count, difficulties / count, requirements / count) : (1, 1, 1, 1);
     }
 
     /// <summary>By how far developed a factory would have to be to deliver so much in a minute.</summary>
     private double GetQuantityFactor(Order order, double requirementFactor)
     {
-        if (_stages.FindLast(entry => entry.Machine.ProductionModule.ProductionPackageMapping == order.product).PerMinute is not { } stages) return 1;
+        (_, List<double>? stages) = _stages.FindLast(entry => entry.Machine.ProductionModule.ProductionPackageMapping == order.product);
+        if (stages == null) return 1;
         int reached = 0;
         double threshold = 0;
         for (int i = 0; i < stages.Count; i++)

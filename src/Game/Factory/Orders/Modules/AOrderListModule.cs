@@ -8,7 +8,8 @@ namespace Brackwen.OrderFeature;
 public abstract class AOrderListModule : AssetContentSaveless, IOrderListModule
 {
     private readonly List<Order> _acceptedOrders = [], _activeOrders = [];
-    private CallbackList<IOrderListModule>? OnOrderListChangedCallbacks, OnAcceptedOrderListChangedCallbacks, OnActiveOrderListChangedCallbacks;
+    private CallbackList<IOrderListModule>? OnOrderListChangedCallbacks, OnAcceptedOrderListChangedCallbacks,
+        OnActiveOrderListChangedCallbacks;
 
     public event Action<IOrderListModule>? OnOrderListChanged
     {

@@ -1,7 +1,6 @@
 using Brackwen.Updating;
 using Engine;
 using GameFrameworkV1;
-using Varrow.Idle;
 
 namespace Brackwen.OrderFeature;
 

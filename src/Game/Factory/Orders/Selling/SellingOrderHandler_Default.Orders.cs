@@ -1,6 +1,5 @@
 using Brackwen.OrderFeature;
 using Brackwen.PackageFeature;
-using Brackwen.StorageFeature;
 using Brackwen.TransportFeature;
 using Brackwen.Updating;
 using Engine;
@@ -10,9 +9,10 @@ namespace Brackwen.SellingFeature;
 // Which package goes to which order.
 public sealed partial class SellingOrderHandler_Default
 {
-    private static readonly UpdatePhase PendingUpdatePhase = UpdatePhase.Create(Updating.UpdateType.Normal, false, UpdatePhase.IntervalType.Second, 10);
+    private static readonly UpdatePhase PendingUpdatePhase =
+        UpdatePhase.Create(Updating.UpdateType.Normal, false, UpdatePhase.IntervalType.Second, 10);
 
-    /// <summary>Packages that forklifts have fetched for an order, in the order of fetching. One order can stand here several times.</summary>
+    /// <summary>Packages that forklifts have fetched for orders, one after the other. An order can stand here several times.</summary>
     private readonly List<(string Guid, int Count)> _pending = [];
 
     public override int GetPendingFulfillAmount(Order order)
@@ -139,8 +139,11 @@ public sealed partial class SellingOrderHandler_Default
     private Dictionary<PackageMapping, int> CountOnTheWay()
     {
         List<IPackage2> packages = Lend<List<IPackage2>>.Take();
-        foreach (ITransporter2 truck in sellingTruckGroup.Transporters)
-            if (!_soldTransporterIds.Contains(((Transporter2)truck).GlobalContentId)) Transport2OrderUtils.FillWithUnpacking(truck.Storage.Packages, packages);
+        foreach (Transporter2 truck in sellingTruckGroup.Transporters.Cast<Transporter2>())
+        {
+            if (_soldTransporterIds.Contains(truck.GlobalContentId)) continue;
+            Transport2OrderUtils.FillWithUnpacking(truck.Storage.Packages, packages);
+        }
         Transport2OrderUtils.FillWithUnpackingCompletely(packages, sellingForklifts, toSellStorages);
         Dictionary<PackageMapping, int> counts = [];
         foreach (IPackage2 package in packages)

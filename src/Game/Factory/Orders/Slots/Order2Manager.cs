@@ -1,5 +1,4 @@
 using Engine;
-using GameFrameworkV1;
 using Varrow;
 
 namespace Brackwen.OrderFeature;
@@ -49,5 +48,6 @@ public sealed class Order2ManagerSlotModule(Order2ManagerSlotModuleConfig config
     /// <summary>For the wood of the workshop.</summary>
     public IReadOnlyList<IOrder2Slot> ConstructionOrderSlots => config.constructionOrderSlots;
 
-    public IReadOnlyList<IOrder2Slot> AllSlots { get; } = [.. config.sawmillOrderSlots, .. config.autoOrderSlots, .. config.constructionOrderSlots];
+    public IReadOnlyList<IOrder2Slot> AllSlots { get; } =
+        [.. config.sawmillOrderSlots, .. config.autoOrderSlots, .. config.constructionOrderSlots];
 }

@@ -18,7 +18,11 @@ public sealed class Order2Slot : AssetContent, IOrder2Slot
     private Order? _order, _listeningOrder;
     private CallbackList<IOrder2Slot>? OnOrderChangedCallbacks, OnOrderingStateChangedCallbacks;
 
-    public event Action<IOrder2Slot>? OnOrderChanged { add => OnOrderChangedCallbacks += value; remove => OnOrderChangedCallbacks -= value; }
+    public event Action<IOrder2Slot>? OnOrderChanged
+    {
+        add => OnOrderChangedCallbacks += value;
+        remove => OnOrderChangedCallbacks -= value;
+    }
 
     public event Action<IOrder2Slot>? OnOrderingStateChanged
     {

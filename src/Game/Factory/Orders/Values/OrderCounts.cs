@@ -1,6 +1,5 @@
 using Brackwen.TransportFeature;
 using OstrelExtra.Composition;
-using Varrow.Idle;
 
 namespace Brackwen.OrderFeature;
 

@@ -1,7 +1,6 @@
 using KZRA.Core;
 using KZRA.Core.MVC;
 using Varrow;
-using Varrow.Idle;
 
 namespace Brackwen.OrderFeature;
 
@@ -13,7 +12,8 @@ public sealed class Order2SlotDormantInfo_OrderCooldownView : View<Order2SlotDor
     /// <summary>Seconds.</summary>
     public double TimeLeft => Data is { CooldownProgressible: { } rest } ? Math.Max(0, rest.TargetValue - rest.CurrentValue) : 0;
 
-    public double Price => Skip?.SpendableConsumer?.Spendables is [GameFrameworkV1.IResourceSpendable price, ..] ? price.SpendAmount.Value : 0;
+    public double Price =>
+        Skip?.SpendableConsumer?.Spendables is [GameFrameworkV1.IResourceSpendable price, ..] ? price.SpendAmount.Value : 0;
 
     public bool CanSkip => Skip is { canSkip: true };
 
@@ -28,7 +28,8 @@ public sealed class Order2SlotDormantInfo_OrderCooldownView : View<Order2SlotDor
 
     public void OnRVOrdersPressed()
     {
-        if (Skip is { World.OrderManager.OrderLogicModule: { } logic } skip) _video.Watch(Mediation.RewardType.InstantOrders, skip.SkipByVideo, logic);
+        if (Skip is { World.OrderManager.OrderLogicModule: { } logic } skip)
+            _video.Watch(Mediation.RewardType.InstantOrders, skip.SkipByVideo, logic);
     }
 
     protected override void OnEnabled() => this.KZRARepeatCall((_, _) => TriggerChanged_Dynamic(), interval: 1);

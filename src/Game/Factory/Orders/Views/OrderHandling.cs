@@ -1,9 +1,8 @@
 using Engine;
-using Varrow.Idle;
 
 namespace Brackwen.OrderFeature;
 
-/// <summary>What the buttons of an order's card do. Whatever a video brings goes to the order that the player pressed, if it still lives.</summary>
+/// <summary>What the buttons of an order's card do. What a video brings goes to the order that was pressed, if it still lives.</summary>
 internal sealed class OrderHandling(SceneComponent card)
 {
     private const int MostIcons = 15, CashIcons = 20;
@@ -74,7 +73,8 @@ internal sealed class OrderHandling(SceneComponent card)
     {
         if (order.BizPoints is > 0 and int points) ui.SpawnFlyingBizPoint(Math.Min(points, MostIcons), from);
         if (isClaimVIP && order.ClaimVIPValue > 0) ui.SpawnFlyingCash(CashIcons, from);
-        foreach (RewardValue reward in order.CustomRewardsHandler.GetCustomRewards()) ui.SpawnFlyingReward(reward.type, (int)reward.amount, from);
+        foreach (RewardValue reward in order.CustomRewardsHandler.GetCustomRewards())
+            ui.SpawnFlyingReward(reward.type, (int)reward.amount, from);
         if (order.IsResourceRewarding)
             ui.SpawnFlyingReward(ResourceTypeUtils.ToRewardType(order.GetRewardResourceType()), (int)order.GetRewardResourceAmount(), from);
     }

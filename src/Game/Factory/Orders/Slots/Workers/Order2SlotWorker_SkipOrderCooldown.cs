@@ -3,7 +3,6 @@ using Brackwen.Updating;
 using Engine;
 using GameFrameworkV1;
 using OstrelExtra.Composition;
-using Varrow;
 
 namespace Brackwen.OrderFeature;
 
@@ -116,7 +115,9 @@ public sealed class Order2SlotWorker_SkipOrderCooldown : AssetContentSaveless, I
 
     private void OnTooPoor(ISpendablesConsumer consumer, SpendablesConsumeResult result)
     {
-        if (result.FailedSpendables.Any(static failed => failed is IResourceSpendable { Resource: ICurrency { CurrencyType: CurrencyType_2025.Diamond } }))
-            NotEnoughDiamondPopup.OpenPopup();
+        if (result.FailedSpendables.Any(IsOfDiamonds)) NotEnoughDiamondPopup.OpenPopup();
+
+        static bool IsOfDiamonds(GameFrameworkV1.ISpendable spendable) =>
+            spendable is IResourceSpendable { Resource: ICurrency { CurrencyType: CurrencyType_2025.Diamond } };
     }
 }
