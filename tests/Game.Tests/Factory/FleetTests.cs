@@ -69,6 +69,25 @@ public sealed class FleetTests : IDisposable
     }
 
     [Fact]
+    public void Every_vehicle_of_a_tired_fleet_sleeps_once_it_is_home_until_the_player_wakes_one()
+    {
+        using WholeGame game = new(scene: "yard");
+        Trucks.managementConfig.supervisor = Assets.Find<VehicleSupervisor>("axel");
+        Trucks.managementConfig.HireCountUpgradable!.UpgradeInternal(1);
+        for (int i = 0; i < 30; i++) Yard.RawLogStorageSet!.Storages[i % 2].AddPackage(NewLog());
+        Transporter2VMView_Model[] trucks =
+            [.. Scenes.FindComponents<Transporter2VMView_Model>().Where(static view => view.Data is { } vm && Trucks.Transporters.Contains(vm.Transporter) && vm.Transporter.IsUnlocked.Value)];
+        Assert.Equal(2, trucks.Length);
+        game.Until(() => trucks.All(static truck => truck.Data!.CurrentState != Transporter2VM.State.Resting));
+        Trucks.ExhaustAllEnergy();
+        Assert.DoesNotContain(trucks, static truck => truck.sleep!.Active);
+        game.Until(() => trucks.All(static truck => truck.Data!.CurrentState == Transporter2VM.State.Resting));
+        Assert.All(trucks, static truck => Assert.True(truck.sleep!.Active));
+        trucks[1].Object.GetInChildren<Transporter2VMView_Redirect>(includeInactive: true)!.Redirect();
+        Assert.DoesNotContain(trucks, static truck => truck.sleep!.Active);
+    }
+
+    [Fact]
     public void A_bundle_is_as_large_and_worth_as_much_as_what_is_in_it_also_when_it_was_saved()
     {
         using WholeGame game = new(scene: "yard");

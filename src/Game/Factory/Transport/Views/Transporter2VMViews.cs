@@ -90,17 +90,19 @@ public sealed class Transporter2VMView_Model : View<Transporter2VM>
     {
         base.OnSetup();
         if (Data == null) return;
-        Refresh(Data.Transporter.IsUnlocked);
+        Refresh(Data);
         ShowLoad(Data.Transporter.Storage);
     }
 
     protected override void Follow(Transporter2VM data, bool follow)
     {
         IBool canBeWoken = data.Operation.TransportGroup.ManagementModule.AnyRestingAndSleepingTransporter;
+        data.OnStateChanged -= Refresh;
         data.Transporter.IsUnlocked.OnValueChanged -= Refresh;
         canBeWoken.OnValueChanged -= Refresh;
         data.Transporter.Storage.OnPackagesChanged -= ShowLoad;
         if (!follow) return;
+        data.OnStateChanged += Refresh;
         data.Transporter.IsUnlocked.OnValueChanged += Refresh;
         canBeWoken.OnValueChanged += Refresh;
         data.Transporter.Storage.OnPackagesChanged += ShowLoad;
@@ -108,7 +110,11 @@ public sealed class Transporter2VMView_Model : View<Transporter2VM>
 
     private void Refresh(IBool changed)
     {
-        if (Data is not { } vm) return;
+        if (Data is { } vm) Refresh(vm);
+    }
+
+    private void Refresh(Transporter2VM vm)
+    {
         body.Active = vm.Transporter.IsUnlocked.Value;
         sleep.OrNull()?.Active = !vm.Operation.TransportGroup.ManagementModule.IsAwake && vm.CurrentState == Transporter2VM.State.Resting;
     }
