@@ -97,15 +97,14 @@ public sealed class ForestTreeMediator : ComposedSO
 /// <summary>Calls while a card waits for any kind.</summary>
 public sealed class TreeSystemNotiCSO : NotiGroupCSO
 {
-    public TreeSystem? TreeSystem { get; private set; }
+    public TreeSystem? TreeSystem => Parent as TreeSystem;
 
     protected override bool DoHasPersistentData => false;
 
     protected override void OnParentSet()
     {
         base.OnParentSet();
-        AssertParentType(out TreeSystem? parent);
-        TreeSystem = parent;
+        AssertParentType<TreeSystem>(out _);
     }
 
     protected override void DoBegin()
@@ -125,7 +124,7 @@ public sealed class TreeSystemAvgLogValue : DoubleCSO
 
     public override double Value => _value;
 
-    public TreeSystem? TreeSystem { get; private set; }
+    public TreeSystem? TreeSystem => Parent as TreeSystem;
 
     protected override bool DoHasPersistentData => false;
 
@@ -135,8 +134,7 @@ public sealed class TreeSystemAvgLogValue : DoubleCSO
     protected override void OnParentSet()
     {
         base.OnParentSet();
-        AssertParentType(out TreeSystem? parent);
-        TreeSystem = parent;
+        AssertParentType<TreeSystem>(out _);
     }
 
     protected override void DoReset()
