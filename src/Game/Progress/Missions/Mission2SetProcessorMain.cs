@@ -62,8 +62,7 @@ public class Mission2SetProcessorMain : Mission2SetProcessor
 
     protected override void OnCompleted(Mission2Data data)
     {
-        if (data.Mission.Extras.OfType<Mission2ExtraCompleteCount>().FirstOrDefault() is { } counter)
-            counter.SetCompletedCount(counter.CompletedCount + 1);
+        if (data.Mission.GetChild<Mission2ExtraCompleteCount>() is { } counter) counter.SetCompletedCount(counter.CompletedCount + 1);
     }
 
     protected override void OnClaimed(Mission2Data data) => OnMissionClaimed?.Invoke(this, data);
