@@ -81,6 +81,8 @@ public class AssetTests : MarkupFixture
           <Use template="can-build" id="can-extend" cost.value="5000" hint="{0}/{1}"><Add><entries><Entry count="9"/></entries></Add></Use>
           <Price id="shape" isTemplate="true" value="7"/>
           <Use template="shape" id="shaped"/>
+          <Use template="shape" id="small-shape" isTemplate="true" value="1"/>
+          <Use template="small-shape" id="small"/>
           <Rect id="label"><UiLabel/></Rect>
         </Assets>
         """;
@@ -101,7 +103,7 @@ public class AssetTests : MarkupFixture
         List<Condition> all = [];
         Assets.FindAll("", all);
         Assert.Equal(["test#can-build", "test#cost", "test#rich", "old-key", "test#can-extend", "test#can-extend.cost", "test#can-extend.rich", "test#can-extend.old",
-            "test#shaped"], all.Select(c => c.globalContentId));
+            "test#shaped", "test#small"], all.Select(c => c.globalContentId));
     }
 
     [Fact]

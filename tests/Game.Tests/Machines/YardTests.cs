@@ -105,6 +105,15 @@ public sealed class YardTests : IDisposable
         work.OutputStorage!.ClearAndDestroyPackages();
         Run(game, 0.2);
         Assert.Equal((false, 1), (thread.IsPausedForOutput, work.OutputStorage.FilledCount));
+        // Held up again, it gets a new look: that begins with the package anew.
+        Bring(work.OutputStorage, 12);
+        Bring(work.InputStorage!, 1);
+        Run(game, 5);
+        Assert.False(work.ProcessRunner.IsWorking);
+        work.ProcessRunner.StopRunning();
+        work.ProcessRunner.StartRunning();
+        Run(game, 0.5);
+        Assert.True(work.ProcessRunner.IsWorking);
     }
 
     [Fact]

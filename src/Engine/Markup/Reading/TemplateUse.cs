@@ -47,6 +47,8 @@ internal sealed class TemplateUse
         foreach (MarkupAttribute attribute in _use.Element.Attributes)
         {
             if (attribute.Name is "template" or "id") continue;
+            // A copy of a template is none itself.
+            if (attribute.Name == "isTemplate" && _use.IsCopiedRoot) continue;
             int dot = attribute.Name.LastIndexOf('.');
             Changes.Change change = _changes[dot < 0 ? "" : attribute.Name[..dot]];
             change.Place = new(attribute.Name[(dot + 1)..], attribute.Text, attribute.Line, _use.Scope);

@@ -23,13 +23,12 @@ public sealed class BonusActivatorSO : AssetContentSaveless
     /// <summary>Used if no other value is named.</summary>
     public double bonusValue;
 
-    private INumber? _bonusValue;
+    private INumber _bonusValue = null!;
     private IBonus _bonus = null!;
 
-    protected override void DoReset()
+    protected override void DoWakeUp()
     {
-        base.DoReset();
-        LetGo();
+        base.DoWakeUp();
         IBonusSource source = bonusSource ?? (IBonusSource)new SimpleBonusSource($"BonusActivator#{Name}", this);
         _bonusValue = bonusValueCSO.Exists() ? new NumberByValueCSO(GameDomain, bonusValueCSO) : ConstantNumber.Get(bonusValue);
         _bonus = bonusSO ?? new BonusByNumber(bonusEndpoint, source, _bonusValue, [.. bonusExtraSOs]);
@@ -39,35 +38,22 @@ public sealed class BonusActivatorSO : AssetContentSaveless
     {
         base.DoResume();
         condition.Follow(OnConditionChanged);
-        Activate(condition.OrNull()?.Value ?? true);
+        _bonus.Give(condition.OrNull()?.Value ?? true);
     }
 
     protected override void DoPause()
     {
         base.DoPause();
         condition.Follow(OnConditionChanged, false);
-        Activate(false);
+        _bonus.Give(false);
     }
 
     protected override void DoShutdown()
     {
         base.DoShutdown();
-        LetGo();
-    }
-
-    private void OnConditionChanged(ValueCSO changed) => Activate(condition!.Value);
-
-    private void Activate(bool isActive)
-    {
-        if (isActive == _bonus.BonusEndpoint.BonusValueCombiner.Holds(_bonus)) return;
-        if (isActive) _bonus.BonusEndpoint.AddBonusEffect(_bonus);
-        else _bonus.BonusEndpoint.RemoveBonusEffect(_bonus);
-    }
-
-    private void LetGo()
-    {
         if (bonusSO == null) (_bonus as IDisposable)?.Dispose();
-        _bonusValue?.Dispose();
-        _bonusValue = null;
+        _bonusValue.Dispose();
     }
+
+    private void OnConditionChanged(ValueCSO changed) => _bonus.Give(condition!.Value);
 }

@@ -62,6 +62,15 @@ public interface IBonusCalculator : IBonusContainer, ICalculator;
 
 public static class BonusExtensions
 {
+    /// <summary>Adds it to its endpoint or takes it away, if that has not happened yet.</summary>
+    public static void Give(this IBonus bonus, bool isGiven)
+    {
+        BonusEndpoint endpoint = bonus.BonusEndpoint;
+        if (endpoint.BonusValueCombiner.Holds(bonus) == isGiven) return;
+        if (isGiven) endpoint.AddBonusEffect(bonus);
+        else endpoint.RemoveBonusEffect(bonus);
+    }
+
     public static bool TryGetBonusExtra<T>(this IBonus bonus, out T? extra) where T : class, IBonusExtra
     {
         extra = null;
@@ -84,7 +93,7 @@ public sealed class FixedValueBonus(IBonusSource source, BonusEndpoint endpoint,
 }
 
 /// <summary>Follows a number until it is disposed. The number stays with its owner, the extras go with the bonus.</summary>
-public sealed class BonusByNumber : IBonus, IDisposable
+public class BonusByNumber : IBonus, IDisposable
 {
     private readonly INumber _bonusValue;
     private readonly IBonusExtra[] _bonusExtras;
@@ -114,6 +123,7 @@ public sealed class BonusByNumber : IBonus, IDisposable
     {
         _bonusValue.OnValueChanged -= OnNumberChanged;
         foreach (IBonusExtra extra in _bonusExtras) (extra as IDisposable)?.Dispose();
+        GC.SuppressFinalize(this);
     }
 
     private void OnNumberChanged(INumber number) => _onValueChanged?.Invoke(this);

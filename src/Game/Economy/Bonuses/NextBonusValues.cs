@@ -34,21 +34,16 @@ public sealed class BonusExtraSO_NextBonusValueProvider_ByLeveledDoubleCSO : Bon
 
     public IBool HasNextBonusValue => _hasNextLevel;
 
-    protected override void DoWakeUp()
-    {
-        base.DoWakeUp();
-        leveledDoubleCSO.Level.Follow(Refresh);
-    }
-
     protected override void DoResume()
     {
         base.DoResume();
+        leveledDoubleCSO.Level.Follow(Refresh);
         Refresh(leveledDoubleCSO);
     }
 
-    protected override void DoStop()
+    protected override void DoPause()
     {
-        base.DoStop();
+        base.DoPause();
         leveledDoubleCSO.Level.Follow(Refresh, false);
     }
 

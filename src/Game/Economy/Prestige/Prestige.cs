@@ -50,13 +50,7 @@ public sealed class Prestige : AssetContent
     public void SetOverrideSpendablesConfig(SpendablesConfig_Simple config) => _overrideSpendablesConfig = config;
 
     /// <summary>0 if the level costs none of the currency.</summary>
-    public double GetCost(Currency currency)
-    {
-        CurrencyType_2025 type = currency.ToCurrency2025();
-        foreach (IResourceSpendable price in _spendableConsumer.Spendables.OfType<IResourceSpendable>())
-            if (price.Resource is ICurrency paid && paid.CurrencyType == type) return price.SpendAmount.Value;
-        return 0;
-    }
+    public double GetCost(Currency currency) => _spendableConsumer.Spendables.FindAmount(currency.ToCurrency2025())?.Value ?? 0;
 
     /// <summary>The world rises to this level if the player can pay for it and no other transition is under way.</summary>
     public void SpendToPrestige()

@@ -87,8 +87,7 @@ public sealed class MachineUnlockModule : IMachineUnlockModule, IDataPersistent
         RefreshFactoryLevel();
 
         _spendablesConsumer = config.spendablesConsumer.CreateConsumer(context, []);
-        _unlockCost.Connect(_spendablesConsumer.Spendables.OfType<IResourceSpendable>()
-            .FirstOrDefault(cost => cost.Resource is ICurrency { CurrencyType: CurrencyType_2025.Gold })?.SpendAmount);
+        _unlockCost.Connect(_spendablesConsumer.Spendables.FindAmount(CurrencyType_2025.Gold));
 
         FlippedBool isThisFactory = Keep(new FlippedBool(context, _requiredNewFactory));
         IBool condition = config.unlockCondition.Exists() ? Keep(new BoolByBoolCSO(context, config.unlockCondition)) : ConstantBool.True;
@@ -174,6 +173,8 @@ public sealed class IsMachineUnlockedCSO : BoolCSO
     [Needed] public MachineDataCSO machineCSO = null!;
 
     public override bool Value => machineCSO.UnlockModule.IsUnlocked.Value;
+
+    protected override bool DoHasPersistentData => false;
 
     protected override void DoResume()
     {

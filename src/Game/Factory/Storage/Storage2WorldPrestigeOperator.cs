@@ -37,9 +37,9 @@ public sealed class Storage2WorldPrestigeOperator : AssetContent
         if (!_isStocked) Refill();
     }
 
-    protected override void DoShutdown()
+    protected override void DoStop()
     {
-        base.DoShutdown();
+        base.DoStop();
         World!.OnPrestiged -= Renew;
     }
 

@@ -73,11 +73,12 @@ public sealed class UpgradableExtractedNumber<TLevel> : StoredNumber where TLeve
 {
     private readonly IUpgradable<TLevel> _upgradable;
     private readonly Func<IUpgradable<TLevel>, INumber> _extractNumber;
-    private INumber? _cachedNumber;
+    private readonly BridgeNumber _current = new();
 
     public UpgradableExtractedNumber(IUpgradable<TLevel> upgradable, Func<IUpgradable<TLevel>, INumber> extractNumber)
     {
         (_upgradable, _extractNumber) = (upgradable, extractNumber);
+        _current.OnValueChanged += number => Store(number.Value);
         upgradable.OnCurrentLevelChanged += Extract;
         Extract(upgradable);
     }
@@ -85,18 +86,10 @@ public sealed class UpgradableExtractedNumber<TLevel> : StoredNumber where TLeve
     public override void Dispose()
     {
         _upgradable.OnCurrentLevelChanged -= Extract;
-        _cachedNumber?.OnValueChanged -= Read;
+        _current.Disconnect();
     }
 
-    private void Extract(IUpgradable<TLevel> upgradable)
-    {
-        _cachedNumber?.OnValueChanged -= Read;
-        _cachedNumber = _extractNumber(upgradable);
-        _cachedNumber.OnValueChanged += Read;
-        Read(_cachedNumber);
-    }
-
-    private void Read(INumber number) => Store(number.Value);
+    private void Extract(IUpgradable<TLevel> upgradable) => _current.Connect(_extractNumber(upgradable));
 }
 
 /// <summary>A flag of whatever level is the current one.</summary>
@@ -104,11 +97,12 @@ public sealed class UpgradableExtractedBool<TLevel> : StoredBool where TLevel : 
 {
     private readonly IUpgradable<TLevel> _upgradable;
     private readonly Func<IUpgradable<TLevel>, IBool> _extractBool;
-    private IBool? _cachedBool;
+    private readonly BridgeBool _current = new();
 
     public UpgradableExtractedBool(IUpgradable<TLevel> upgradable, Func<IUpgradable<TLevel>, IBool> extractBool)
     {
         (_upgradable, _extractBool) = (upgradable, extractBool);
+        _current.OnValueChanged += flag => Store(flag.Value);
         upgradable.OnCurrentLevelChanged += Extract;
         Extract(upgradable);
     }
@@ -116,16 +110,8 @@ public sealed class UpgradableExtractedBool<TLevel> : StoredBool where TLevel : 
     public override void Dispose()
     {
         _upgradable.OnCurrentLevelChanged -= Extract;
-        _cachedBool?.OnValueChanged -= Read;
+        _current.Disconnect();
     }
 
-    private void Extract(IUpgradable<TLevel> upgradable)
-    {
-        _cachedBool?.OnValueChanged -= Read;
-        _cachedBool = _extractBool(upgradable);
-        _cachedBool.OnValueChanged += Read;
-        Read(_cachedBool);
-    }
-
-    private void Read(IBool flag) => Store(flag.Value);
+    private void Extract(IUpgradable<TLevel> upgradable) => _current.Connect(_extractBool(upgradable));
 }

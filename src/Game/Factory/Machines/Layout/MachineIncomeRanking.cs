@@ -1,4 +1,3 @@
-using Brackwen.MachineFeature_Old;
 using GameFrameworkV1;
 
 namespace Brackwen.MachineFeatureV2;
@@ -28,27 +27,26 @@ public sealed class MachineIncomeRankingStatus
 /// <summary>Finds out which machine earns the most and which the least, as long as there are two.</summary>
 public sealed class MachineIncomeRankingTeller : IDisposable
 {
-    private readonly IReadOnlyList<IMachineSlot> allMachineSlots;
+    private readonly IMachineSystem _machineSystem;
     private IMachineData_2025[] _cachedMachines = [];
 
     public MachineIncomeRankingTeller(IMachineSystem machineSystem)
     {
-        allMachineSlots = machineSystem.AllMachineSlots;
-        foreach (IMachineSlot slot in allMachineSlots) slot.AssociationModule.OnMachineChanged += FollowMachines;
+        _machineSystem = machineSystem;
+        foreach (IMachineSlot slot in machineSystem.AllMachineSlots) slot.AssociationModule.OnMachineChanged += FollowMachines;
         FollowMachines(null);
     }
 
     public void Dispose()
     {
-        foreach (IMachineSlot slot in allMachineSlots) slot.AssociationModule.OnMachineChanged -= FollowMachines;
+        foreach (IMachineSlot slot in _machineSystem.AllMachineSlots) slot.AssociationModule.OnMachineChanged -= FollowMachines;
         Follow(false);
     }
 
     private void FollowMachines(IMachineSlotAssociationModule? changed)
     {
         Follow(false);
-        _cachedMachines = [.. allMachineSlots.Select(static slot => slot.AssociationModule.Machine).OfType<IMachineData_2025>()
-            .Where(static machine => machine.InfoModule.FilterType.IsMainMachine())];
+        _cachedMachines = [.. _machineSystem.GetMainMachines_OfCurrentPrestige()];
         Follow(true);
         Rank();
     }

@@ -47,14 +47,16 @@ public sealed class MachineSystem : AssetContentSaveless, IMachineSystem, IAsset
     private MachineIncomeRankingTeller? _machineIncomeRankingTeller;
 
     public IReadOnlyList<IMachineData_2025> AllMachines => allMachines;
-    public IReadOnlyList<IMachineSlot> AllMachineSlots => _allMachineSlots ??= [.. machineSlotLines.SelectMany(static line => line.machineSlots)];
+    public IReadOnlyList<IMachineSlot> AllMachineSlots => Slots;
     public IReadOnlyList<IMachineSlotLine> AllMachineSlotLines => machineSlotLines;
     public IReadOnlyList<IMachineGroupData> AllMachineGroups => [.. machineGroupConfigs.Select(static config => config.machineGroup)];
     public IMachineSystemParametersModule ParametersModule => parametersModule;
     public MachineSlotSequencesManager SlotSequencesManager { get; } = new();
 
+    private MachineSlot[] Slots => _allMachineSlots ??= [.. machineSlotLines.SelectMany(static line => line.machineSlots)];
+
     IEnumerable<IAssetContent> IAssetContentWithLifecycleDependency.GetDependencies() =>
-        [.. allMachines, .. machineSlotLines.SelectMany(static line => line.machineSlots), .. machineSlotLines, .. machineGroupConfigs.Select(static config => config.machineGroup)];
+        [.. allMachines, .. Slots, .. machineSlotLines, .. machineGroupConfigs.Select(static config => config.machineGroup)];
 
     public List<MachineToSlotMapping> GetMappingsAtPrestige(int prestigeIndex) =>
         machineToSlotDistributionConfig[Math.Clamp(prestigeIndex, 0, machineToSlotDistributionConfig.Count - 1)].mappings;
@@ -113,8 +115,7 @@ public sealed class MachineSystem : AssetContentSaveless, IMachineSystem, IAsset
     private void Teardown()
     {
         foreach (MachineGroupConfig config in machineGroupConfigs) config.machineGroup.SetSlotMachines(null);
-        foreach (MachineSlotLine line in machineSlotLines)
-            foreach (MachineSlot slot in line.machineSlots) slot.SetMachine(null);
+        foreach (MachineSlot slot in Slots) slot.SetMachine(null);
         SlotSequencesManager.Teardown();
         bonusesModule.Teardown(allMachines);
         parametersModule.RemoveParametersFromWorld(World!.Parameters!);

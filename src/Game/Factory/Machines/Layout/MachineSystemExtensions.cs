@@ -23,8 +23,7 @@ public static class MachineSystemExtensions
 
     /// <summary>Those that the present factory level has room for.</summary>
     public static IEnumerable<IMachineData_2025> GetMainMachines_OfCurrentPrestige(this IMachineSystem machineSystem) =>
-        machineSystem.AllMachineSlotLines.SelectMany(line => line.MachineSlots)
-            .Select(slot => slot.AssociationModule.Machine).OfType<IMachineData_2025>().Where(IsMainMachine);
+        machineSystem.AllMachineSlots.Select(slot => slot.AssociationModule.Machine).OfType<IMachineData_2025>().Where(IsMainMachine);
 
     public static IEnumerable<IMachineData_2025> GetMainMachines_Unlocked(this IMachineSystem machineSystem) =>
         machineSystem.GetMainMachines_OfCurrentPrestige().Where(machine => machine.UnlockModule.IsUnlocked.Value);

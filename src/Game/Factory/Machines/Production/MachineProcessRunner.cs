@@ -27,13 +27,11 @@ public sealed class MachineProcessRunner : IUpdatee
     public event Action<MachineProcessRunner>? OnProcessThreadsListChanged;
     public event Action<MachineProcessRunner>? OnInputBrokerChanged;
 
-
     /// <summary>It has begun to work, or waits for goods or for room.</summary>
     public event Action? OnIsWorkingChanged;
 
     public IReadOnlyList<MachineProcessThread> ProcessThreads => processThreads;
     public MachineInputPackageBroker? InputBroker => inputManager.InputBroker;
-    public MachineInputPackageManager InputManager => inputManager;
     public bool IsRunning { get; private set; }
     public bool IsWorking { get; private set; }
 

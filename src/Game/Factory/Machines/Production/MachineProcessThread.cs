@@ -65,6 +65,7 @@ public sealed class MachineProcessThread(
         outputManager.RemoveOutputRequest(this);
         if (WorkingPackage is { } package) inputManager.MarkPackagesAsPreExisting([package]);
         WorkingPackage = null;
+        SetIsPausedForOutput(false);
     }
 
     public void Update(float step)
@@ -73,8 +74,8 @@ public sealed class MachineProcessThread(
         else if (_step == Steps.WaitsForOutput) SetIsPausedForOutput(!outputManager.CheckCanOutput());
         else if (_step == Steps.Works && _processDuration > 0)
         {
-            if (timeRunner.IsRunning) timeRunner.Update(step);
-            else timeRunner.Run(_processDuration, _processDuration * GetDone() + _headStart);
+            if (!timeRunner.IsRunning) timeRunner.Run(_processDuration, _processDuration * GetDone() + _headStart);
+            timeRunner.Update(step);
             Work();
         }
     }
@@ -85,7 +86,6 @@ public sealed class MachineProcessThread(
         // Saved packages know which products they have given already.
         _outputIndex = Math.Clamp((int)(package.Progress * _outputPoints.Count + 0.001f), 0, _outputPoints.Count - 1);
         _step = Steps.Works;
-        if (_processDuration > 0) timeRunner.Run(_processDuration, _processDuration * GetDone() + _headStart);
         OnWorkingPackageChanged?.Invoke(this);
     }
 

@@ -86,8 +86,7 @@ public abstract class MachineSheetUpgradeUIView : View<IMachineData_2025>
     public bool CanUpgrade => !MaxUpgraded && (Upgradable?.CanUpgrade.Value ?? false);
 
     /// <summary>In coins.</summary>
-    public double Price => Upgradable?.UpgradeCosts.OfType<IResourceSpendable>()
-        .FirstOrDefault(static cost => cost.Resource is ICurrency { CurrencyType: CurrencyType_2025.Gold })?.SpendAmount.Value ?? 0;
+    public double Price => Upgradable?.UpgradeCosts.FindAmount(CurrencyType_2025.Gold)?.Value ?? 0;
 
     /// <summary>What is missing besides money; empty if nothing is.</summary>
     public string RequirementText => MaxUpgraded ? ""
@@ -95,7 +94,11 @@ public abstract class MachineSheetUpgradeUIView : View<IMachineData_2025>
 
     /// <summary>As the player reads it.</summary>
     public abstract double Value { get; }
-    public abstract double NextLevelEffectOffset { get; }
+
+    /// <summary>What the next level adds to it.</summary>
+    public double NextLevelEffectOffset => Upgradable is { } upgradable && upgradable.Number_CurrentLevelValue.Value > 0
+        ? Value * (upgradable.Number_NextLevelValue.Value / upgradable.Number_CurrentLevelValue.Value - 1)
+        : 0;
 
     /// <summary>From 0 to 1: how near the next great step is.</summary>
     public abstract float Progress_LevelToEvolve { get; }
@@ -146,9 +149,6 @@ public abstract class MachineSheetUpgradeUIView : View<IMachineData_2025>
 public sealed class MachineSheetUpgradeUIView_Income : MachineSheetUpgradeUIView
 {
     public override double Value => Data == null ? 0 : Data.ParametersModule.ProcessEarning.Value * Data.ParametersModule.ProcessThreadsCount.Value * 60;
-    public override double NextLevelEffectOffset => Upgradable is { } upgradable && upgradable.Number_CurrentLevelValue.Value > 0
-        ? Value * (upgradable.Number_NextLevelValue.Value / upgradable.Number_CurrentLevelValue.Value - 1)
-        : 0;
     public override float Progress_LevelToEvolve => Range is { } range
         ? ProgressBetween(CurrentLevel - 1, range.StartLevelIndex_OfCurrentRange.Value, range.EndLevelIndex_OfCurrentRange.Value + 1)
         : 0;
@@ -164,9 +164,6 @@ public sealed class MachineSheetUpgradeUIView_Income : MachineSheetUpgradeUIView
 public sealed class MachineSheetUpgradeUIView_ProcessDuration : MachineSheetUpgradeUIView
 {
     public override double Value => Data?.ParametersModule.ProcessDuration.Value ?? 0;
-    public override double NextLevelEffectOffset => Upgradable is { } upgradable && upgradable.Number_CurrentLevelValue.Value > 0
-        ? Value * (upgradable.Number_NextLevelValue.Value / upgradable.Number_CurrentLevelValue.Value - 1)
-        : 0;
     public override float Progress_LevelToEvolve => Evolve is { } evolve
         ? ProgressBetween(CurrentLevel - 1, evolve.StartLevelIndex_OfCurrentEvolve.Value, evolve.EndLevelIndex_OfCurrentEvolve.Value)
         : 0;
@@ -176,8 +173,7 @@ public sealed class MachineSheetUpgradeUIView_ProcessDuration : MachineSheetUpgr
     public bool ShowEvolveButton => Evolve?.IsNextEvolveAvailable ?? false;
 
     /// <summary>Besides coins.</summary>
-    public double Gears => Evolve?.EvolveCosts?.OfType<IResourceSpendable>()
-        .FirstOrDefault(static cost => cost.Resource is ICurrency { CurrencyType: CurrencyType_2025.Gear })?.SpendAmount.Value ?? 0;
+    public double Gears => Evolve?.EvolveCosts?.FindAmount(CurrencyType_2025.Gear)?.Value ?? 0;
     public Sprite? NextPicture => Data == null ? null
         : Data.DisplayModule.AllSkins.ElementAtOrDefault((int)Data.UpgradeModule.MachineEvolveObject.CurrentEvolveIndex + 1)?.Icon;
 

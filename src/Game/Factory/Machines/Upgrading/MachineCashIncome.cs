@@ -70,8 +70,7 @@ public sealed class MachineUpgradableLevelProvider_CashIncome(
     : BaseMachineUpgradableLevelProvider(context, config, costMultiplier, contextScopesProvider, upgradeFailedHandler),
         IUpgradableLevelProvider<MachineUpgradableLevel_CashIncome>
 {
-    public override double GetValue(int levelIndex) =>
-        config.ValueFormula!.Calculate(levelIndex) * GetReached(levelIndex).Aggregate(1d, static (product, range) => product * range.bonus);
+    public override double GetValue(int levelIndex) => config.ValueFormula!.Calculate(levelIndex) * GetBonus(levelIndex);
 
     public MachineUpgradableLevel_CashIncome ProvideLevelObject(int levelIndex)
     {
@@ -84,13 +83,15 @@ public sealed class MachineUpgradableLevelProvider_CashIncome(
             CurrentBonusRangeIndex = Math.Max(reached - 1, 0),
             TotalBonusRangeCount = ranges.Count,
             LevelRangeBonus = reached > 0 ? ranges[reached - 1].bonus : 1,
-            LevelRangeBonusAccumulated = GetReached(levelIndex).Aggregate(1d, static (product, range) => product * range.bonus),
+            LevelRangeBonusAccumulated = GetBonus(levelIndex),
             CurrentRange = reached > 0 ? config.GetLevelRange(reached - 1) : (StartLevelIndex, hasNext ? ranges[0].levelIndex - 1 : MaxLevelIndex),
             HasNextRangeBonus = hasNext,
             NextRangeBonus = hasNext ? ranges[reached].bonus : 1,
             NextRange = hasNext ? config.GetLevelRange(reached) : default,
         };
     }
+
+    private double GetBonus(int levelIndex) => GetReached(levelIndex).Aggregate(1d, static (product, range) => product * range.bonus);
 
     private IEnumerable<MachineLevelRangeBonusConfig> GetReached(int levelIndex) =>
         config.LevelRangeBonuses.TakeWhile(range => range.levelIndex <= levelIndex);

@@ -173,7 +173,6 @@ public sealed class MachineEvolveObject : IDisposable
         if (isNext != _isNextEvolveAvailable.Value)
         {
             _isNextEvolveAvailable.SetValue(isNext);
-            CheckRequirements(_isNextEvolveAvailable);
             OnIsNextEvolveAvailableChanged?.Invoke(this);
         }
 

@@ -205,36 +205,23 @@ public sealed class DoubleCSO_MachineLevel : DoubleCSO
 {
     [Needed] public MachineDataCSO machine = null!;
 
-    private double _value;
+    public override double Value => Level.Value;
 
-    public override double Value => _value;
+    protected override bool DoHasPersistentData => false;
 
-    private IValueTrigger Trigger => machine.ValueTriggerModule.ValueTrigger;
-
-    protected override void DoReset()
-    {
-        base.DoReset();
-        _value = 0;
-    }
+    private INumber Level => machine.UpgradeModule.CashIncomeUpgradable.Number_CurrentLevel;
 
     protected override void DoResume()
     {
         base.DoResume();
-        Trigger.ValueChanged += Read;
-        Read(0, 0);
+        Level.OnValueChanged += OnLevelChanged;
     }
 
     protected override void DoPause()
     {
         base.DoPause();
-        Trigger.ValueChanged -= Read;
+        Level.OnValueChanged -= OnLevelChanged;
     }
 
-    private void Read(int category, double value)
-    {
-        double level = Trigger.GetValue(6);
-        if (level == _value) return;
-        _value = level;
-        InvokeValueChanged();
-    }
+    private void OnLevelChanged(INumber changed) => InvokeValueChanged();
 }

@@ -141,7 +141,7 @@ public sealed class PackageMappingResources : AssetContentSaveless
     /// <summary>What the forests supply.</summary>
     [Needed] public PackageMapping treeLog = null!;
 
-    private readonly Dictionary<string, PackageMapping> _byKey = [];
+    private Dictionary<string, PackageMapping>? _byKey;
 
     public IReadOnlyList<PackageMapping> Mappings => mappings;
 
@@ -151,16 +151,8 @@ public sealed class PackageMappingResources : AssetContentSaveless
 
     public PackageMapping? FindMapping(string accessKey)
     {
-        if (_byKey.TryGetValue(accessKey, out PackageMapping? mapping)) return mapping;
-        mapping = mappings.Find(candidate => candidate.AccessKey == accessKey);
-        if (mapping != null) _byKey.Add(accessKey, mapping);
-        return mapping;
-    }
-
-    protected override void DoReset()
-    {
-        base.DoReset();
-        _byKey.Clear();
+        _byKey ??= mappings.DistinctBy(static mapping => mapping.AccessKey).ToDictionary(static mapping => mapping.AccessKey);
+        return _byKey.GetValueOrDefault(accessKey);
     }
 }
 

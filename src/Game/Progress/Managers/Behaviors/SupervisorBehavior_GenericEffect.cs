@@ -1,7 +1,6 @@
 using DynamicBonuses;
 using Engine;
 using GameFrameworkV1;
-using KZRA.Core.CallbackLists;
 using KZRA.Core.MVC;
 using KZRA.Supports.AssetSupply;
 
@@ -27,9 +26,7 @@ public sealed class SupervisorBehavior_GenericEffect : SupervisorBehavior,
     protected override void DoWakeUp()
     {
         base.DoWakeUp();
-        _bonuses = [.. (_override_EffectConfigs ?? effectConfigs).Select((config, index) => new SupervisorBonus(
-            new SimpleBonusSource($"{supervisor.Name}_GenericEffect_{index}", supervisor), config, Context,
-            Growth.ActualLevel, Growth.NextLevel, Growth.HasNextLevel))];
+        _bonuses = [.. (_override_EffectConfigs ?? effectConfigs).Select(MakeBonus)];
         // Before anybody begins with a value that lacks them.
         _bonusEffectApplier.AddBonuses(_bonuses);
     }
@@ -51,6 +48,12 @@ public sealed class SupervisorBehavior_GenericEffect : SupervisorBehavior,
         base.DoShutdown();
         foreach (SupervisorBonus bonus in _bonuses) bonus.Dispose();
         _bonuses = [];
+    }
+
+    private SupervisorBonus MakeBonus(SupervisorEffectConfig config, int index)
+    {
+        (INumber current, INumber next) = MakeValues(config.ValueCalculator);
+        return new(new SimpleBonusSource($"{supervisor.Name}_GenericEffect_{index}", supervisor), config, current, next, Growth.HasNextLevel);
     }
 }
 
@@ -102,48 +105,11 @@ public sealed class SupervisorEffectConfig
 }
 
 /// <summary>What a manager adds to a value, and the line that tells the player of it.</summary>
-public sealed class SupervisorBonus : IBonus, IDisposable
+public sealed class SupervisorBonus(
+    IBonusSource source, SupervisorEffectConfig config, INumber currentValue, INumber nextValue, IBool hasNextLevel)
+    : BonusByNumber(config.BonusEndpoint, source, currentValue, new BonusExtra_NextBonusValueProvider(nextValue, hasNextLevel))
 {
-    private readonly CalculatedNumber _currentValue, _nextValue;
-    private CallbackList<IBonus>? _onValueChanged;
-
-    public SupervisorBonus(
-        IBonusSource source, SupervisorEffectConfig effectConfig, IContentFunctioningContext context, INumber levelIndex,
-        INumber nextLevelIndex, IBool hasNextLevel)
-    {
-        ICalculator calculator = ((ICalculatorCreator)effectConfig.ValueCalculator).CreateCalculator(context, null)
-            ?? throw new InvalidOperationException($"{source.GetDebugName()} lacks a calculator");
-        (Source, BonusEndpoint) = (source, effectConfig.BonusEndpoint);
-        (_currentValue, _nextValue) = (new(levelIndex, calculator), new(nextLevelIndex, calculator));
-        BonusExtras = [new BonusExtra_NextBonusValueProvider(_nextValue, hasNextLevel)];
-        EffectUnitDisplayDetail = new(
-            _currentValue, _nextValue, hasNextLevel, new DeferredLocalizedString(() => effectConfig.EffectName),
-            effectConfig.ValueFormatter, effectConfig.Supply_IconSpriteAsset, effectConfig.TargetContext, effectConfig.Presenter);
-        _currentValue.OnValueChanged += OnNumberChanged;
-    }
-
-    public event Action<IBonus>? BonusValueChangedEvent
-    {
-        add => _onValueChanged += value;
-        remove => _onValueChanged -= value;
-    }
-
-    public IBonusSource Source { get; }
-
-    public BonusEndpoint BonusEndpoint { get; }
-
-    public IReadOnlyList<IBonusExtra> BonusExtras { get; }
-
-    public SupervisorEffectDetailUnit EffectUnitDisplayDetail { get; }
-
-    public double GetBonusValue() => _currentValue.Value;
-
-    public void Dispose()
-    {
-        _currentValue.OnValueChanged -= OnNumberChanged;
-        _currentValue.Dispose();
-        _nextValue.Dispose();
-    }
-
-    private void OnNumberChanged(INumber number) => _onValueChanged?.Invoke(this);
+    public SupervisorEffectDetailUnit EffectUnitDisplayDetail { get; } = new(
+        currentValue, nextValue, hasNextLevel, new DeferredLocalizedString(() => config.EffectName),
+        config.ValueFormatter, config.Supply_IconSpriteAsset, config.TargetContext, config.Presenter);
 }

@@ -39,7 +39,7 @@ public sealed class SupervisorBehavior_MachineEffect : SupervisorBehavior, ISupe
         }
         _machineName.Connect(Machine.DisplayModule.DisplayNameString);
         Growth.Unlockable.IsUnlocked.OnValueChanged += OnUnlockedChanged;
-        Give(true);
+        _bonus?.Give(true);
     }
 
     protected override void DoPause()
@@ -47,7 +47,7 @@ public sealed class SupervisorBehavior_MachineEffect : SupervisorBehavior, ISupe
         base.DoPause();
         Growth.Unlockable.IsUnlocked.OnValueChanged -= OnUnlockedChanged;
         _machineName.Disconnect();
-        Give(false);
+        _bonus?.Give(false);
     }
 
     protected override void DoShutdown()
@@ -57,12 +57,5 @@ public sealed class SupervisorBehavior_MachineEffect : SupervisorBehavior, ISupe
         _bonus = null;
     }
 
-    private void OnUnlockedChanged(IBool isUnlocked) => Give(isUnlocked.Value);
-
-    private void Give(bool given)
-    {
-        if (_bonus == null || _bonus.BonusEndpoint.BonusValueCombiner.Holds(_bonus) == given) return;
-        if (given) _bonus.BonusEndpoint.AddBonusEffect(_bonus);
-        else _bonus.BonusEndpoint.RemoveBonusEffect(_bonus);
-    }
+    private void OnUnlockedChanged(IBool isUnlocked) => _bonus?.Give(isUnlocked.Value);
 }

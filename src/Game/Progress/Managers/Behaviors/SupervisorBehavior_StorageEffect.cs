@@ -10,11 +10,9 @@ using Varrow.Idle;
 namespace SupervisorV2;
 
 /// <summary>Makes a storage larger, and orders by itself once the manager is good enough for the factory.</summary>
-public sealed class SupervisorBehavior_StorageEffect : SupervisorBehavior, ISupervisorBehavior_Main, ISupervisorBehavior_WithEffectUnits,
-    ISupervisorBehavior_WithParameters, ISupervisorBehavior_DisplayOnWorldSpace, ISupervisorBehavior_MigrateFromV1ToV2
+public sealed class SupervisorBehavior_StorageEffect() : SupervisorBehavior_Automatic("ToggleAutoState", isAbleAtFirst: false),
+    ISupervisorBehavior_Main, ISupervisorBehavior_WithEffectUnits, ISupervisorBehavior_WithParameters, ISupervisorBehavior_DisplayOnWorldSpace
 {
-    private const string ToggleKey = "ToggleAutoState";
-
     public Storage2CapacityController? storageCapacityController;
 
     /// <summary>The manager's level from which orders come by themselves, by factory level.</summary>
@@ -28,23 +26,20 @@ public sealed class SupervisorBehavior_StorageEffect : SupervisorBehavior, ISupe
         orderQuantityEffectDisplayConfig = new(), orderValueEffectDisplayConfig = new();
 
     private readonly NumberConnectedByValueCSO _capacityAdded = new();
-    private readonly BasicBool _hasAutoOrderAbility = new(), _autoOrderToggle = new();
     private IParameter _capacityParam = null!, _maxCapacityParam = null!, _orderIntervalParam = null!, _orderQuantityParam = null!,
         _orderValueParam = null!;
     private SupervisorEffectDetailUnit _capacityEffect = null!, _orderIntervalEffect = null!, _orderQuantityEffect = null!,
         _orderValueEffect = null!;
-    private CombinedBool? _canAutoOrder;
 
     public Storage2CapacityController? StorageCapacityController => storageCapacityController.OrNull();
 
     public int AutoOrderRequireLevel => (int)autoOrderPrestigeRequire.GetValue(World?.PrestigeIndex ?? 0, 0);
 
-    public IBool HasAutoOrderAbility => _hasAutoOrderAbility;
+    public IBool HasAutoOrderAbility => IsAble;
 
-    /// <summary>The player's switch.</summary>
-    public IBool AutoOrderToggle => _autoOrderToggle;
+    public IBool AutoOrderToggle => Toggle;
 
-    public IBool? CanAutoOrder => _canAutoOrder;
+    public IBool? CanAutoOrder => IsAutomatic;
 
     public SupplySelector<Sprite> StorageIcon => storageIcon;
 
@@ -58,20 +53,11 @@ public sealed class SupervisorBehavior_StorageEffect : SupervisorBehavior, ISupe
     public IEnumerable<IParameter> Parameters =>
         [_capacityParam, _maxCapacityParam, _orderIntervalParam, _orderQuantityParam, _orderValueParam];
 
-    protected override bool DoHasPersistentData => true;
+    protected override int RequiredLevel => AutoOrderRequireLevel;
+
+    protected override bool DefaultToggle => defaultAutoOrderToggle;
 
     private OrderParameters? OrderParameters => World?.OrderManager?.OrderParameters;
-
-    public void ToggleAuto(bool? value = null) => _autoOrderToggle.SetValue(value ?? !_autoOrderToggle.Value);
-
-    public void Migrate(PersistentData data) => _autoOrderToggle.SetValue(data.Get(ToggleKey, true));
-
-    protected override void DoReset()
-    {
-        base.DoReset();
-        _autoOrderToggle.SetValue(defaultAutoOrderToggle);
-        _hasAutoOrderAbility.SetValue(false);
-    }
 
     protected override void DoWakeUp()
     {
@@ -86,17 +72,13 @@ public sealed class SupervisorBehavior_StorageEffect : SupervisorBehavior, ISupe
         _orderQuantityParam = Param("OrderQuantity ", _orderQuantityEffect.CurrentValue);
         _orderValueEffect = MakeUnit(orderValueCalculator, orderValueEffectDisplayConfig);
         _orderValueParam = Param("OrderValue ", _orderValueEffect.CurrentValue);
-        _canAutoOrder = new(Context, LogicOperator.AND, [_autoOrderToggle, _hasAutoOrderAbility]);
         StorageCapacityController?.AssignStorageSupervisorParams(_capacityParam, _maxCapacityParam);
     }
 
     protected override void DoResume()
     {
         base.DoResume();
-        World?.OnPrestiged += RefreshAbility;
-        Growth.ActualLevel.OnValueChanged += OnLevelChanged;
         if (StorageCapacityController?.CapacityAddValue is { } added) _capacityAdded.Connect(added);
-        RefreshAbility();
         OrderParameters?.AutoOrderInterval.Connect(_orderIntervalParam);
         OrderParameters?.AutoOrderQuantity.Connect(_orderQuantityParam);
         OrderParameters?.AutoOrderValueMult.Connect(_orderValueParam);
@@ -105,24 +87,11 @@ public sealed class SupervisorBehavior_StorageEffect : SupervisorBehavior, ISupe
     protected override void DoPause()
     {
         base.DoPause();
-        World?.OnPrestiged -= RefreshAbility;
-        Growth.ActualLevel.OnValueChanged -= OnLevelChanged;
         _capacityAdded.Disconnect();
         OrderParameters?.AutoOrderInterval.Disconnect();
         OrderParameters?.AutoOrderQuantity.Disconnect();
         OrderParameters?.AutoOrderValueMult.Disconnect();
     }
 
-    protected override void DoSave(PersistentData data) => data.SetOrOmit(ToggleKey, _autoOrderToggle.Value, defaultAutoOrderToggle);
-
-    protected override void DoLoad(PersistentData data) => _autoOrderToggle.SetValue(data.Get(ToggleKey, defaultAutoOrderToggle));
-
     private CombinedNumber WithAdded(INumber capacity) => new(CombinedNumber.CombineMode.Sum, [capacity, _capacityAdded]);
-
-    private ParameterByNumber Param(string name, INumber number) => new(number, ConstantString.Get(name + supervisor.Name));
-
-    private void OnLevelChanged(INumber level) => RefreshAbility();
-
-    private void RefreshAbility() =>
-        _hasAutoOrderAbility.SetValue(IsUnlocked && (int)Growth.ActualLevel.Value >= AutoOrderRequireLevel);
 }

@@ -12,11 +12,9 @@ namespace SupervisorV2;
 /// Makes vehicles faster and larger, and keeps them awake once the manager is good enough for the factory. Their group reads all
 /// of it here.
 /// </summary>
-public sealed class SupervisorBehavior_VehicleEffect : SupervisorBehavior, ISupervisorBehavior_Main, ISupervisorBehavior_WithEffectUnits,
-    ISupervisorBehavior_WithParameters, ISupervisorBehavior_DisplayOnWorldSpace, ISupervisorBehavior_MigrateFromV1ToV2
+public sealed class SupervisorBehavior_VehicleEffect() : SupervisorBehavior_Automatic("AutoMoveToggle", isAbleAtFirst: true),
+    ISupervisorBehavior_Main, ISupervisorBehavior_WithEffectUnits, ISupervisorBehavior_WithParameters, ISupervisorBehavior_DisplayOnWorldSpace
 {
-    private const string ToggleKey = "AutoMoveToggle";
-
     /// <summary>They serve the workshop.</summary>
     public bool isForConstruction;
 
@@ -31,9 +29,7 @@ public sealed class SupervisorBehavior_VehicleEffect : SupervisorBehavior, ISupe
     public SupervisorEffectDetailUnitConfig speedMultEffectDisplayConfig = new(), capacityEffectDisplayConfig = new();
     public Transport2Group? transportGroup;
 
-    private readonly BasicBool _autoMoveToggle = new(true), _hasAutoMoveAbility = new(true);
     private SupervisorEffectDetailUnit[] _effectUnits = [];
-    private CombinedBool? _canAutoMove;
 
     public IParameter CapacityParam { get; private set; } = null!;
 
@@ -62,29 +58,17 @@ public sealed class SupervisorBehavior_VehicleEffect : SupervisorBehavior, ISupe
 
     public Transport2Group? TransportGroup => transportGroup.OrNull();
 
-    public IBool? CanAutoMove => _canAutoMove;
+    public IBool? CanAutoMove => IsAutomatic;
 
-    public IBool HasAutoMoveAbility => _hasAutoMoveAbility;
+    public IBool HasAutoMoveAbility => IsAble;
 
-    /// <summary>The player's switch.</summary>
-    public IBool AutoMoveToggle => _autoMoveToggle;
+    public IBool AutoMoveToggle => Toggle;
 
     public IEnumerable<SupervisorEffectDetailUnit> EffectDetailUnits => _effectUnits;
 
     public IEnumerable<IParameter> Parameters => [CapacityParam, MaxCapacityParam, SpeedMultParam];
 
-    protected override bool DoHasPersistentData => true;
-
-    public void ToggleAuto(bool? forceValue = null) => _autoMoveToggle.SetValue(forceValue ?? !_autoMoveToggle.Value);
-
-    public void Migrate(PersistentData data) => DoLoad(data);
-
-    protected override void DoReset()
-    {
-        base.DoReset();
-        _autoMoveToggle.SetValue(true);
-        _hasAutoMoveAbility.SetValue(true);
-    }
+    protected override int RequiredLevel => AutoMoveRequireLevel;
 
     protected override void DoWakeUp()
     {
@@ -94,31 +78,5 @@ public sealed class SupervisorBehavior_VehicleEffect : SupervisorBehavior, ISupe
         CapacityParam = Param("Capacity ", _effectUnits[0].CurrentValue);
         MaxCapacityParam = Param("MaxCapacity ", new CalculatedNumber(highestLevel, capacityCalculator.CreateCalculator()!));
         SpeedMultParam = Param("SpeedMult ", _effectUnits[1].CurrentValue);
-        _canAutoMove = new(Context, LogicOperator.AND, [_hasAutoMoveAbility, _autoMoveToggle]);
     }
-
-    protected override void DoResume()
-    {
-        base.DoResume();
-        World?.OnPrestiged += RefreshAbility;
-        Growth.ActualLevel.OnValueChanged += OnLevelChanged;
-        RefreshAbility();
-    }
-
-    protected override void DoPause()
-    {
-        base.DoPause();
-        World?.OnPrestiged -= RefreshAbility;
-        Growth.ActualLevel.OnValueChanged -= OnLevelChanged;
-    }
-
-    protected override void DoSave(PersistentData data) => data.SetOrOmit(ToggleKey, _autoMoveToggle.Value, true);
-
-    protected override void DoLoad(PersistentData data) => _autoMoveToggle.SetValue(data.Get(ToggleKey, true));
-
-    private ParameterByNumber Param(string name, INumber number) => new(number, ConstantString.Get(name + supervisor.Name));
-
-    private void OnLevelChanged(INumber level) => RefreshAbility();
-
-    private void RefreshAbility() => _hasAutoMoveAbility.SetValue(IsUnlocked && Growth.ActualLevel.Value >= AutoMoveRequireLevel);
 }

@@ -97,8 +97,6 @@ public abstract class SupervisorBehavior : AssetContent, ISupervisorBehavior
 
     protected SupervisorGrowthModule Growth => supervisor.GrowthModule!;
 
-    protected bool IsUnlocked => Growth.Unlockable.IsUnlocked.Value;
-
     public IPresenter? GetPresenter()
     {
         if (behaviorDisplayConfig.OrNull()?.BehaviorPresenter is { } presenter) return presenter;

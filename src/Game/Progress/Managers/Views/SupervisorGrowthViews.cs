@@ -147,7 +147,7 @@ public sealed class SupervisorGrowthModuleView_DisplayCards : SupervisorGrowthMo
 }
 
 /// <summary>What the next step costs, card by card and coin by coin.</summary>
-public sealed class SupervisorGrowthModuleView_DisplayCosts : SupervisorGrowthModuleView
+public sealed class SupervisorGrowthModuleView_DisplayCosts : SupervisorGrowthModuleView_ActiveConsumer
 {
     private readonly List<IResourceAmountUI> _displayCostUIs = [];
 
@@ -156,28 +156,16 @@ public sealed class SupervisorGrowthModuleView_DisplayCosts : SupervisorGrowthMo
     protected override void Follow(SupervisorGrowthModule data, bool follow)
     {
         base.Follow(data, follow);
-        if (follow)
-        {
-            data.Unlockable.IsUnlocked.OnValueChanged += OnUnlockedChanged;
-            Remake(data);
-        }
-        else
-        {
-            data.Unlockable.IsUnlocked.OnValueChanged -= OnUnlockedChanged;
-            DisposeCosts();
-        }
+        if (!follow) DisposeCosts();
     }
 
-    private void OnUnlockedChanged(IBool isUnlocked) => Remake(Data!);
-
-    private void Remake(SupervisorGrowthModule growth)
+    protected override void OnActiveConsumerChanged()
     {
         DisposeCosts();
-        ISpendablesConsumer consumer = growth.Unlockable.IsUnlocked.Value ? growth.UpgradeConsumer : growth.UnlockConsumer;
-        foreach (IResourceSpendable price in consumer.Spendables.OfType<IResourceSpendable>())
+        foreach (IResourceSpendable price in ActiveConsumer!.Spendables.OfType<IResourceSpendable>())
         {
             if (price.Resource.ResourceVisual is not { } visual) continue;
-            _displayCostUIs.Add(price.Resource == growth.CardResource
+            _displayCostUIs.Add(price.Resource == Data!.CardResource
                 ? visual.CreateAmountUI_WithCapacity(price.Resource.Amount, price.SpendAmount, NumberCompareOperatorType.GreaterThanOrEqual, false)
                 : visual.CreateAmountUI_Spendable(price.SpendAmount, false));
         }

@@ -1,0 +1,74 @@
+using GameFrameworkV1;
+using KZRA.Core;
+using Varrow;
+using Varrow.Idle;
+
+namespace SupervisorV2;
+
+/// <summary>
+/// Lets some work go on by itself once the manager is good enough for the factory, unless the player has switched that off.
+/// </summary>
+/// <param name="toggleKey">Save files know the player's switch by it.</param>
+/// <param name="isAbleAtFirst">Until the manager's level is known.</param>
+public abstract class SupervisorBehavior_Automatic(string toggleKey, bool isAbleAtFirst) : SupervisorBehavior, ISupervisorBehavior_MigrateFromV1ToV2
+{
+    private readonly BasicBool _toggle = new(true), _isAble = new(isAbleAtFirst);
+
+    protected override bool DoHasPersistentData => true;
+
+    /// <summary>The player's switch.</summary>
+    protected IBool Toggle => _toggle;
+
+    protected IBool IsAble => _isAble;
+
+    /// <summary>Able, and switched on. Null until the manager wakes up.</summary>
+    protected IBool? IsAutomatic { get; private set; }
+
+    /// <summary>The manager's level from which on it is possible in this factory.</summary>
+    protected abstract int RequiredLevel { get; }
+
+    protected virtual bool DefaultToggle => true;
+
+    public void ToggleAuto(bool? value = null) => _toggle.SetValue(value ?? !_toggle.Value);
+
+    public void Migrate(PersistentData data) => _toggle.SetValue(data.Get(toggleKey, true));
+
+    protected override void DoReset()
+    {
+        base.DoReset();
+        _toggle.SetValue(DefaultToggle);
+        _isAble.SetValue(isAbleAtFirst);
+    }
+
+    protected override void DoWakeUp()
+    {
+        base.DoWakeUp();
+        IsAutomatic = new CombinedBool(Context, LogicOperator.AND, [_toggle, _isAble]);
+    }
+
+    protected override void DoResume()
+    {
+        base.DoResume();
+        World?.OnPrestiged += Refresh;
+        Growth.ActualLevel.OnValueChanged += OnLevelChanged;
+        Refresh();
+    }
+
+    protected override void DoPause()
+    {
+        base.DoPause();
+        World?.OnPrestiged -= Refresh;
+        Growth.ActualLevel.OnValueChanged -= OnLevelChanged;
+    }
+
+    protected override void DoSave(PersistentData data) => data.SetOrOmit(toggleKey, _toggle.Value, DefaultToggle);
+
+    protected override void DoLoad(PersistentData data) => _toggle.SetValue(data.Get(toggleKey, DefaultToggle));
+
+    /// <summary>What others reckon with, named after the manager.</summary>
+    protected IParameter Param(string name, INumber number) => new ParameterByNumber(number, ConstantString.Get(name + supervisor.Name));
+
+    private void OnLevelChanged(INumber level) => Refresh();
+
+    private void Refresh() => _isAble.SetValue(Growth.Unlockable.IsUnlocked.Value && Growth.ActualLevel.Value >= RequiredLevel);
+}
