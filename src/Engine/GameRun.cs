@@ -36,7 +36,8 @@ public sealed class GameRun : IDisposable
     public void Quit() => WantsToQuit = true;
 
     /// <summary>Advances everything by one frame, however long it took.</summary>
-    public void Frame(double seconds)
+    /// <param name="isShown">Else nothing is drawn: the next one follows at once.</param>
+    public void Frame(double seconds, bool isShown = true)
     {
         FrameTime.Advance(seconds);
         Sounds.Advance();
@@ -59,7 +60,7 @@ public sealed class GameRun : IDisposable
         Tweens.Run(TweenStep.Late);
         DestroyQueue.Run();
         LayoutPass.Run();
-        Draw?.Invoke();
+        if (isShown) Draw?.Invoke();
         Routines.Step(Wait.FrameEnd);
         DestroyQueue.Run();
     }

@@ -116,11 +116,7 @@ internal sealed unsafe class GameWindow : IDisposable
     private static void Advance(GameRun run, double seconds)
     {
         int steps = Math.Max((int)Math.Ceiling(seconds / LongestStep), 1);
-        Action? draw = run.Draw;
-        run.Draw = null;
-        for (int i = 1; i < steps; i++) run.Frame(seconds / steps);
-        run.Draw = draw;
-        run.Frame(seconds / steps);
+        for (int i = 1; i <= steps; i++) run.Frame(seconds / steps, isShown: i == steps);
     }
 
     private void Close(PosixSignalContext signal)

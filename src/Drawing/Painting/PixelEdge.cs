@@ -9,6 +9,9 @@ internal static class PixelEdge
     /// <summary>How much of the alpha is left where a blur has reached its own width.</summary>
     private const int AlphaAtWidth = 40;
 
+    private static readonly SKColorFilter Sharpen =
+        SKColorFilter.CreateTable([.. Enumerable.Range(0, 256).Select(static alpha => (byte)Math.Clamp((alpha - AlphaAtWidth) * 12 + 128, 0, 255))]);
+
     public static float ReachOf(float placeWidth, float width) => width / 2 + DropOf(placeWidth) + 1;
 
     private static float DropOf(float placeWidth) => IconDrawing.ShadowDrop * placeWidth / 100;
@@ -18,18 +21,15 @@ internal static class PixelEdge
     {
         using SKImageFilter blur = SKImageFilter.CreateBlur(width / 2, width / 2);
         float drop = DropOf(place.Width);
-        Draw(canvas, pixels, area, place with { Top = place.Top + drop, Bottom = place.Bottom + drop }, blur, IconPainter.ShadowColor, 0.3f);
-        Draw(canvas, pixels, area, place, blur, edge.ToSkia(), edge.A);
+        Draw(canvas, pixels, area, place with { Top = place.Top + drop, Bottom = place.Bottom + drop }, blur, IconPainter.ShadowColor.WithAlpha(77));
+        Draw(canvas, pixels, area, place, blur, edge.ToSkia());
     }
 
-    private static void Draw(SKCanvas canvas, SKImage pixels, SKRect area, SKRect place, SKImageFilter blur, SKColor color, float opacity)
+    private static void Draw(SKCanvas canvas, SKImage pixels, SKRect area, SKRect place, SKImageFilter blur, SKColor color)
     {
-        using SKColorFilter sharpen = SKColorFilter.CreateTable(
-            Table(v => (int)(Math.Clamp((v - AlphaAtWidth) * 12 + 128, 0, 255) * opacity)), Table(_ => color.Red), Table(_ => color.Green), Table(_ => color.Blue));
-        using SKImageFilter filter = SKImageFilter.CreateColorFilter(sharpen, blur);
+        using SKColorFilter fill = SKColorFilter.CreateBlendMode(color, SKBlendMode.SrcIn), shape = SKColorFilter.CreateCompose(fill, Sharpen);
+        using SKImageFilter filter = SKImageFilter.CreateColorFilter(shape, blur);
         using SKPaint paint = new() { ImageFilter = filter };
         canvas.DrawImage(pixels, area, place, new SKSamplingOptions(SKFilterMode.Linear, SKMipmapMode.Linear), paint);
     }
-
-    private static byte[] Table(Func<int, int> value) => [.. Enumerable.Range(0, 256).Select(v => (byte)value(v))];
 }

@@ -27,8 +27,11 @@ public sealed class OrderTests : IDisposable
             Assert.Equal(3, Orders.Orders.Count);
             Order order = Orders.Orders[1];
             guid = order.guid;
+            Dictionary<int, double> told = [];
+            Orders.ValueChanged += (category, value) => told[category] = value;
             order.Accept();
             Assert.Equal([order], Orders.Orders);
+            Assert.Equal((1, 1, 1), (told[0], told[1], told[2]));
             double gold = WholeGame.Main.Gold;
             order.Fulfill(order.amount + 5);
             Assert.Equal((order.amount, true), (order.fulfilledAmount, WholeGame.Main.Gold - gold >= order.TotalValue));

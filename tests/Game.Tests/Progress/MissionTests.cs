@@ -66,24 +66,5 @@ public sealed class MissionTests
         Directory.Delete(folder, recursive: true);
     }
 
-    [Fact]
-    public void A_list_shows_the_goals_of_the_world_and_pays_on_a_press()
-    {
-        using ContentRun run = new(Contents);
-        Mission2SetView_MissionList list = new SceneObject("list").Add<Mission2SetView_MissionList>();
-        list.viewsRoot = list.Transform;
-        list.missionDataViewPrefab = new SceneObject("row").Add<Mission2DataView>();
-        // Whoever gives a view its data takes it back first.
-        list.TearDown();
-        list.Setup(run.Get<Mission2Set>());
-        list.Views[1].Data!.SetCurrentValue(1);
-        Assert.Equal((0.5f, false), (list.Views[1].ProgressRatio, list.Views[1].IsClaimable));
-        list.Views[1].Data!.Complete();
-        list.Views[1].Claim();
-        Assert.Equal(["m0", "m2", "m3"], list.Views.Select(static row => row.Data!.Mission.ID));
-        list.TearDown();
-        Assert.Empty(list.Views);
-    }
-
     private static string Shown(Mission2Set set) => string.Join(' ', set.MissionDatas.Select(static data => data.Mission.ID));
 }

@@ -5,5 +5,7 @@ public sealed class AssetCalculator_OrderSkipWaitTimeCost : AssetCalculator
 {
     private const float Base = 1.62f;
 
-    protected override double DoCalculate(double x) => Math.Max(1, Math.Round(Math.Log(x, Base)));
+    public static double GetDiamonds(double seconds) => Math.Max(1, Math.Round(Math.Log(Math.Max(1, seconds), Base)));
+
+    protected override double DoCalculate(double x) => GetDiamonds(x);
 }

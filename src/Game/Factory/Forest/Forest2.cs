@@ -169,19 +169,15 @@ public sealed partial class Forest2 : AssetContent, IUpdatable
     private void OnTreeMajorChanged(Forest2Tree tree)
     {
         if (tree.IsCut || tree.Maturity >= 1) UpdateAverageParameters();
-    }
-
-    private void OnTreeMatureChanged(Forest2Tree tree)
-    {
-        OnMaturedChanged?.Invoke(tree);
         UpdateStages();
     }
+
+    private void OnTreeMatureChanged(Forest2Tree tree) => OnMaturedChanged?.Invoke(tree);
 
     private void OnTreeCut(Forest2Tree tree)
     {
         OnATreeCut?.Invoke(tree);
         UniversalActionManager.BroadcastUniversal(ChopTreeAction.GetReusable(World!));
-        UpdateStages();
     }
 
     private void OnTreeRegrow(Forest2Tree tree)

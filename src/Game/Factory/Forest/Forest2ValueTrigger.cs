@@ -1,6 +1,5 @@
 using Engine;
 using GameFrameworkV1;
-using KZRA.Core.CallbackLists;
 using Varrow;
 
 namespace Brackwen.ForestFeature;
@@ -18,13 +17,8 @@ public sealed class Forest2ValueTrigger : AssetContentSaveless, IValueTrigger
 
     private static readonly string[] Categories = Enum.GetNames<Category>();
 
-    private CallbackList<int, double>? _valueChanged;
 
-    public event Action<int, double>? ValueChanged
-    {
-        add => _valueChanged += value;
-        remove => _valueChanged -= value;
-    }
+    public event Action<int, double>? ValueChanged;
 
     public Forest2 Forest2 => forest2;
 
@@ -74,5 +68,5 @@ public sealed class Forest2ValueTrigger : AssetContentSaveless, IValueTrigger
 
     private void OnUnlockChanged(Forest2 forest) => Tell(Category.IsActive);
 
-    private void Tell(Category category) => _valueChanged?.Invoke((int)category, GetValue((int)category));
+    private void Tell(Category category) => ValueChanged?.Invoke((int)category, GetValue((int)category));
 }

@@ -52,7 +52,8 @@ public sealed class CustomerConfig : AuthoredAsset
 
     static CustomerConfig() => RunReset.Register(() => _instance = null);
 
-    public static CustomerConfig Instance => _instance.Exists() ? _instance : _instance = Assets.Find<CustomerConfig>("CustomerConfig") ?? new();
+    public static CustomerConfig Instance =>
+        _instance.Exists() ? _instance : _instance = Assets.Find<CustomerConfig>("CustomerConfig") ?? new();
 
     /// <summary>Those who want goods and pay as usual.</summary>
     public IEnumerable<Customer> OrdinaryCustomers => customers.Where(static customer => !customer.isVip && !customer.forConstruction);

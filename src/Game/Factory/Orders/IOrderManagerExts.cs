@@ -6,7 +6,7 @@ public static class IOrderManagerExts
     public static bool HasOrder(this IOrderManager manager) => manager.ListModule.AllOrders.Count > 0;
 
     /// <summary>One that the player sees and accepts.</summary>
-    public static bool HasCustomerOrder(this IOrderManager manager) => manager.ListModule.AllOrders.Any(IsForCustomer);
+    public static bool HasCustomerOrder(this IOrderManager manager) => manager.ListModule.AllOrders.Any(static order => order.IsForPlayer);
 
     public static bool HasAutoOrder(this IOrderManager manager) => manager.ListModule.AllOrders.Any(static order => order.isAuto);
 
@@ -21,17 +21,21 @@ public static class IOrderManagerExts
     public static Order? GetActiveAutoOrder(this IOrderManager manager) =>
         manager.GetAcceptedOrders().FirstOrDefault(static order => order.isAuto);
 
-    public static Order? GetActiveCustomerOrder(this IOrderManager manager) => manager.GetAcceptedOrders().FirstOrDefault(IsForCustomer);
+    public static Order? GetActiveCustomerOrder(this IOrderManager manager) =>
+        manager.GetAcceptedOrders().FirstOrDefault(static order => order.IsForPlayer);
 
     /// <summary>The workshop is at work, so that orders may bring what it needs.</summary>
     public static bool CanOrderRewardInResources(this IOrderManager manager) =>
         manager.World?.ConstructionManager?.SiteModule?.IsOperating == true;
 
     /// <summary>How well new orders pay by what the player has done for it.</summary>
-    public static double GetValueMultFinal(this IOrderManager manager) => manager.OrderParameters is { } parameters
-        ? (1 + (parameters.ValueMultFinal.Value - 1) / 5 + (parameters.SupervisorValueMult.Value - 1) + (parameters.VillageBuildingValue.Value - 1))
-            * parameters.NewValueMultFinal.Value
-        : 1;
+    public static double GetValueMultFinal(this IOrderManager manager)
+    {
+        if (manager.OrderParameters is not { } parameters) return 1;
+        double factor = 1 + (parameters.ValueMultFinal.Value - 1) / 5
+            + (parameters.SupervisorValueMult.Value - 1) + (parameters.VillageBuildingValue.Value - 1);
+        return factor * parameters.NewValueMultFinal.Value;
+    }
 
     /// <summary>How well orders pay on the average.</summary>
     public static double GetValueMultStatisticsAvg(this IOrderManager manager)
@@ -40,5 +44,10 @@ public static class IOrderManagerExts
         return (config.vBad.Avg + config.vAverage.Avg + config.vGood.Avg) / 3 * manager.GetValueMultFinal();
     }
 
-    private static bool IsForCustomer(Order order) => order.IsForSelling && !order.isAuto;
+    /// <summary>Lets other features add something to new orders before the player sees them.</summary>
+    internal static void InterceptNew(this IOrderManager manager, IReadOnlyList<Order> orders)
+    {
+        foreach (IOrdersInterceptor interceptor in manager.OrderLogicModule?.OrdersInterceptors.ToArray() ?? [])
+            interceptor.InterceptRenewOrders(orders);
+    }
 }

@@ -5,9 +5,6 @@ namespace Brackwen.OrderFeature;
 // What the makers hear of an order.
 public sealed partial class Order
 {
-    /// <summary>The player knows of it: neither the workshop's nor made by itself.</summary>
-    private bool IsForPlayer => IsForSelling && !isAuto;
-
     private string KindForReports => isSpecial ? "special" : "regular";
 
     private static string PlaceForReports => GameplayVariables.Instance.GetActiveWorld()?.IsMainWorld == true ? "main" : "lte";

@@ -1,5 +1,4 @@
 using System.Globalization;
-using Brackwen.PackageFeature;
 using Varrow;
 
 namespace Brackwen.OrderFeature;

@@ -148,7 +148,8 @@ public sealed partial class Order
 
     private void GiveBlueprintPieces(World world)
     {
-        if (world.ConstructionManager?.Blueprints is not { } plans || !plans.GetRandomCollectablePiece(out Blueprint? plan, out int piece)) return;
+        if (world.ConstructionManager?.Blueprints is not { } plans
+            || !plans.GetRandomCollectablePiece(out Blueprint? plan, out int piece)) return;
         double converted = ItemConversion.CollectBlueprintPieces(plan, piece, blueprintPieceCount, "order").ConvertAmount;
         Logger.Log<Order>("Order reward {0} - {1} piece index {2} x{3} (converted {4})",
             plan.Name, plan.analyticsName, piece, blueprintPieceCount, converted);

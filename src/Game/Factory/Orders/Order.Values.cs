@@ -1,4 +1,3 @@
-using Brackwen.MachineFeatureV2;
 using Brackwen.PackageFeature;
 using Varrow.Idle;
 
@@ -18,6 +17,9 @@ public sealed partial class Order
     public bool IsCanceled => isCanceled;
     public bool IsForSelling => orderTarget == OrderTarget.Selling;
     public bool IsForConstruction => orderTarget == OrderTarget.Construction;
+
+    /// <summary>The player sees and accepts it: it is neither the workshop's nor made by itself.</summary>
+    internal bool IsForPlayer => IsForSelling && !isAuto;
 
     public int UnfulfilledAmount => amount - fulfilledAmount;
     public float FulfilledRatio => amount < 1 ? 1 : (float)fulfilledAmount / amount;

@@ -3,7 +3,7 @@ using KZRA.Core.CallbackLists;
 namespace Brackwen.OrderFeature;
 
 /// <summary>Tells everyone what becomes of the orders of a manager.</summary>
-public sealed class OrderManagerCallbackModule(IOrderManager manager) : IDisposable
+public sealed class OrderManagerCallbackModule(IOrderManager manager)
 {
     private CallbackList<IOrderManager, Order>? _accepted, _rejected, _claimed, _canceled, _fulfilling, _fulfilled;
     private CallbackList<IOrderManager, Order?>? _activeChanged;
@@ -35,6 +35,4 @@ public sealed class OrderManagerCallbackModule(IOrderManager manager) : IDisposa
     public void InvokeOnOrderFulfilled(Order order) => _fulfilled?.Invoke(manager, order);
     public void InvokeOnActiveOrderChanged(Order? order) => _activeChanged?.Invoke(manager, order);
     public void InvokeOnOrderListChanged() => _listChanged?.Invoke(manager);
-
-    public void Dispose() { }
 }

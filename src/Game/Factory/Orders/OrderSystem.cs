@@ -23,6 +23,7 @@ public sealed class OrderSystem : AssetContentSaveless
     public void SetOrderManager(OrderSystemManagerTargetType targetType)
     {
         _orderManager = targetType == OrderSystemManagerTargetType.V1 ? orderManager : order2Manager;
-        if (_orderManager == null) throw new InvalidOperationException($"Setting OrderManager by targetType={targetType} failed. Manager null.");
+        if (_orderManager == null)
+            throw new InvalidOperationException($"Setting OrderManager by targetType={targetType} failed. Manager null.");
     }
 }

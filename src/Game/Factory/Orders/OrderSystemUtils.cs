@@ -20,7 +20,9 @@ public static class OrderSystemUtils
     {
         if (order?.Manager?.World?.ContentReferencing is not { } contents) return null;
         if (order.IsForConstruction) return contents.GetWorkshopTransportGroups().FirstOrDefault()?.ManagementModule;
-        return contents.SellingOrderHandler?.GetValidTransporterForOrder(order, out _, out ITransport2Group? group) == true ? group?.ManagementModule : null;
+        ITransport2Group? group = null;
+        contents.SellingOrderHandler?.GetValidTransporterForOrder(order, out _, out group);
+        return group?.ManagementModule;
     }
 
     /// <summary>The forklifts are all busy with other orders.</summary>

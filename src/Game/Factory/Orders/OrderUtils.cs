@@ -9,6 +9,9 @@ public static class OrderUtils
 {
     private const double MagnetPart = 0.09;
 
+    /// <summary>For fewer seconds it is not worth a video.</summary>
+    private const double ShortWait = 30;
+
     /// <summary>What suits small, middling and large orders; <see cref="Order.QuantityType.Unused"/> counts as large.</summary>
     public static T Choose<T>(this Order.QuantityType quantity, T few, T average, T plenty) =>
         (int)quantity < 2 ? few : (int)quantity < 9 ? average : plenty;
@@ -22,12 +25,12 @@ public static class OrderUtils
     {
         double perSecond = 0;
         foreach (IMachineData_2025 machine in order.Manager?.World?.ContentReferencing?.MachineSystem?.GetMachinesWithSellables() ?? [])
-            if (machine.ProductionModule.ProductionPackageMapping == order.product) perSecond += machine.ProductionModule.ProductionStat?.RealProduction ?? 0;
+        {
+            IMachineProductionModule production = machine.ProductionModule;
+            if (production.ProductionPackageMapping == order.product) perSecond += production.ProductionStat.RealProduction;
+        }
         return perSecond > 0 ? Math.Ceiling(order.UnfulfilledAmount / perSecond) : 0;
     }
-
-    /// <summary>Minutes and seconds.</summary>
-    public static string Clock(double seconds) => $"{(int)seconds / 60:00}:{(int)seconds % 60:00}";
 
     /// <summary>Packages for the order that wait at the ramp.</summary>
     public static int CountInStock(Order order)
@@ -48,12 +51,17 @@ public static class OrderUtils
         return seconds * Math.Max(0, 1 - MagnetPart * level);
     }
 
+    /// <summary>The player may skip the wait for a video, or for nothing without advertisements.</summary>
+    /// <param name="wait">Seconds until new orders come.</param>
+    /// <param name="pause">Seconds until the next skip without a video.</param>
+    public static bool CanSkip(World? world, double wait, double pause) => world?.AdFree == true ? pause <= 0 : wait > ShortWait;
+
     /// <summary>The stage of the workshop itself that is being built, or could be; null if there is none.</summary>
     public static ConstructionSiteStage? GetStageWaitedFor(ConstructionManager workshop) =>
-        workshop.SiteModule is { IsSiteBuilt: false, Site.CurrentStage: { } stage } && (stage.IsBuilding || workshop.ResourceModule?.HasEnoughResource(stage.BuildCosts) == true) ? stage : null;
+        workshop.SiteModule is { IsSiteBuilt: false, Site.CurrentStage: { } stage }
+        && (stage.IsBuilding || workshop.ResourceModule?.HasEnoughResource(stage.BuildCosts) == true) ? stage : null;
 
-    public static bool IsResourceFull(ConstructionManager cm, ResourceType rt) => cm.ResourceModule is { } resources
-        && resources.GetResourceAmount(rt) >= resources.GetResourceCapacity(rt);
+    public static bool IsResourceFull(ConstructionManager cm, ResourceType rt) => cm.ResourceModule?.IsResourceFull(rt) == true;
 
     /// <summary>In the order in which the player gets them.</summary>
     public static IEnumerable<OrderRewardDisplayData> GenerateRewardDisplayData(Order order)
@@ -63,7 +71,8 @@ public static class OrderUtils
             if (order.TotalValue is > 0 and double coins) yield return Line(RewardType.Cash, coins);
             if (order.BizPoints is > 0 and int points) yield return Line(RewardType.BizPoint, points);
             if (order.isSpecial) yield return Line(RewardType.FreeChest, 1);
-            if (order.IsResourceRewarding) yield return Line(ResourceTypeUtils.ToRewardType(order.GetRewardResourceType()), order.GetRewardResourceAmount());
+            if (order.IsResourceRewarding)
+                yield return Line(ResourceTypeUtils.ToRewardType(order.GetRewardResourceType()), order.GetRewardResourceAmount());
             if (order.blueprintPieceCount > 0) yield return Line(RewardType.BlueprintPiece, order.blueprintPieceCount);
         }
         foreach (RewardValue reward in order.CustomRewardsHandler.GetCustomRewards()) yield return Line(reward.type, reward.amount);

@@ -41,20 +41,19 @@ public sealed class PackageStatistics : AssetContent
     protected override void DoWakeUp()
     {
         base.DoWakeUp();
-        _stats.Clear();
         foreach (PackageMapping product in World?.PackageMappingResources?.Mappings ?? []) _stats.TryAdd(product, new(product));
-        if (Universe != null) Universe.OnWorldSwitched += TryApplyStats;
     }
 
     protected override void DoResume()
     {
         base.DoResume();
+        if (Universe != null) Universe.OnWorldSwitched += TryApplyStats;
         TryApplyStats();
     }
 
-    protected override void DoStop()
+    protected override void DoPause()
     {
-        base.DoStop();
+        base.DoPause();
         if (Universe != null) Universe.OnWorldSwitched -= TryApplyStats;
     }
 

@@ -6,7 +6,7 @@ namespace Brackwen.StatisticsFeature;
 /// <summary>Knows how much every machine of a world really makes, by who feeds whom.</summary>
 public sealed class ProductionStatistics : AssetContentSaveless
 {
-    /// <summary>All consumers of a layer take what all its producers make. Both are <see cref="IProducer"/>s or places of machines.</summary>
+    /// <summary>All consumers take what all producers make. Both are <see cref="IProducer"/>s or places of machines.</summary>
     public sealed class ProductionLayer
     {
         /// <summary>For authors.</summary>

@@ -40,12 +40,12 @@ public sealed partial class WorldStatistics : IActionReceiver
 
     private void OnOrderAccepted(IOrderManager manager, Order order)
     {
-        if (order is { IsForSelling: true, IsAuto: false }) Count(OrdersAccepted);
+        if (order.IsForPlayer) Count(OrdersAccepted);
     }
 
     private void OnOrderClaimed(IOrderManager manager, Order order)
     {
-        if (order is { IsForSelling: true, IsAuto: false }) Count(OrdersProcessed);
+        if (order.IsForPlayer) Count(OrdersProcessed);
     }
 
     private void OnUnloaded(Transporter2VMBroadcastData_PushPackageComplete data)

@@ -1,7 +1,6 @@
 using Brackwen.Updating;
 using Engine;
 using GameFrameworkV1;
-using KZRA.Core.CallbackLists;
 using OstrelExtra.Composition;
 using Varrow;
 using Varrow.Idle;
@@ -20,7 +19,6 @@ public sealed class Transport2GroupManagementModule : IDataPersistent2, IUpdatab
     private readonly IUpdateService _updateService;
     private readonly Dictionary<ITransporter2, bool> _transporterIdleDict = [];
     private readonly BasicBool _anyRestingAndSleepingTransporter = new();
-    private CallbackList<Transport2GroupManagementModule>? _onAwakeChanged, _onWakedByPlayer;
 
     public Transport2GroupManagementModule(World world, ITransport2Group group, Transport2GroupManagementConfig config)
     {
@@ -37,17 +35,9 @@ public sealed class Transport2GroupManagementModule : IDataPersistent2, IUpdatab
     }
 
     /// <summary>It fell asleep, or has all its energy again.</summary>
-    public event Action<Transport2GroupManagementModule>? OnAwakeChanged
-    {
-        add => _onAwakeChanged += value;
-        remove => _onAwakeChanged -= value;
-    }
+    public event Action<Transport2GroupManagementModule>? OnAwakeChanged;
 
-    public event Action<Transport2GroupManagementModule>? OnWakedByPlayer
-    {
-        add => _onWakedByPlayer += value;
-        remove => _onWakedByPlayer -= value;
-    }
+    public event Action<Transport2GroupManagementModule>? OnWakedByPlayer;
 
     public Transport2GroupManagementConfig Config { get; }
 
@@ -88,15 +78,15 @@ public sealed class Transport2GroupManagementModule : IDataPersistent2, IUpdatab
         bool hadEnergy = AwakeEnergy > 0;
         AwakeEnergy = Math.Max(0, AwakeEnergy - seconds);
         if (!hadEnergy || AwakeEnergy > 0) return;
-        _onAwakeChanged?.Invoke(this);
+        OnAwakeChanged?.Invoke(this);
         RefreshRestingAndSleeping();
     }
 
     public void ResetAwakeEnergy(bool byPlayer)
     {
         AwakeEnergy = MaxEnergy;
-        _onAwakeChanged?.Invoke(this);
-        if (byPlayer) _onWakedByPlayer?.Invoke(this);
+        OnAwakeChanged?.Invoke(this);
+        if (byPlayer) OnWakedByPlayer?.Invoke(this);
         RefreshRestingAndSleeping();
     }
 

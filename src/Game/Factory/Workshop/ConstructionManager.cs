@@ -78,7 +78,8 @@ public sealed class ConstructionModule_Resource
 
     /// <param name="change">Negative to take away.</param>
     /// <param name="contextual">Why, for reports.</param>
-    public void ChangeResourceAmount(ResourceType type, double change, WorkshopResourceContextual? contextual, bool allowOverCapacity = false) { }
+    public void ChangeResourceAmount(
+        ResourceType type, double change, WorkshopResourceContextual? contextual, bool allowOverCapacity = false) { }
 }
 
 /// <summary>A material as others see it.</summary>

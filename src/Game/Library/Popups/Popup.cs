@@ -84,7 +84,7 @@ public abstract partial class Popup : ADataProvider
     {
         UncoverWorld();
         // With its layer it can be switched off on its way out.
-        if (!_isShowing && _hideRoutine != null) Hide(false, 0, AfterDismissal);
+        FinishDismissal();
     }
 
     protected override void OnDestroyed()

@@ -62,8 +62,7 @@ public class Mission2SetProcessorMain : Mission2SetProcessor
 
     protected override void OnCompleted(Mission2Data data)
     {
-        if (data.Mission.Extras.OfType<Mission2ExtraCompleteCount>().FirstOrDefault() is { } counter)
-            counter.SetCompletedCount(counter.CompletedCount + 1);
+        if (data.Mission.GetChild<Mission2ExtraCompleteCount>() is { } counter) counter.SetCompletedCount(counter.CompletedCount + 1);
     }
 
     protected override void OnClaimed(Mission2Data data) => OnMissionClaimed?.Invoke(this, data);
@@ -144,16 +143,35 @@ public sealed class ProxyMission2List : AbstractMission2List
 }
 
 /// <summary>Met when the order of a processor is used up.</summary>
-public sealed class Mission2SetProcessorFilledCondition : ACheckedConditionCSO
+public sealed class Mission2SetProcessorFilledCondition : AConditionCSO
 {
     [Engine.Needed] public Mission2SetProcessorMain mission2SetProcessorMain = null!;
 
-    protected override bool CalculateCondition() => mission2SetProcessorMain.MissionFilled;
+    private bool _meets;
+
+    public override bool Meets => _meets;
+
+    protected override bool DoHasPersistentData => false;
+
+    public override void CheckCondition()
+    {
+        base.CheckCondition();
+        if (_meets == mission2SetProcessorMain.MissionFilled) return;
+        _meets = !_meets;
+        InvokeConditionChanged();
+    }
+
+    protected override void DoReset()
+    {
+        base.DoReset();
+        _meets = false;
+    }
 
     protected override void DoResume()
     {
         base.DoResume();
         mission2SetProcessorMain.OnTotalFilledCountUpdated += OnFilled;
+        CheckCondition();
     }
 
     protected override void DoPause()

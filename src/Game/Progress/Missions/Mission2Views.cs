@@ -40,21 +40,28 @@ public sealed class Mission2DataView : LifeCycleView<Mission2Data>
     protected override void DoOnSetup()
     {
         missionView.OrNull()?.Setup(Data!.Mission);
-        Data!.OnAccepted += OnStateChanged;
-        Data.OnCompleted += OnStateChanged;
-        Data.OnClaimed += OnStateChanged;
-        Data.OnMetaChanged += OnStateChanged;
-        Data.OnValueChanged += OnProgressChanged;
+        Follow(Data!, true);
     }
 
     protected override void DoOnTearDown()
     {
         missionView.OrNull()?.TearDown();
-        Data?.OnAccepted -= OnStateChanged;
-        Data?.OnCompleted -= OnStateChanged;
-        Data?.OnClaimed -= OnStateChanged;
-        Data?.OnMetaChanged -= OnStateChanged;
-        Data?.OnValueChanged -= OnProgressChanged;
+        Follow(Data!, false);
+    }
+
+    private void Follow(Mission2Data data, bool follow)
+    {
+        data.OnAccepted -= OnStateChanged;
+        data.OnCompleted -= OnStateChanged;
+        data.OnClaimed -= OnStateChanged;
+        data.OnMetaChanged -= OnStateChanged;
+        data.OnValueChanged -= OnProgressChanged;
+        if (!follow) return;
+        data.OnAccepted += OnStateChanged;
+        data.OnCompleted += OnStateChanged;
+        data.OnClaimed += OnStateChanged;
+        data.OnMetaChanged += OnStateChanged;
+        data.OnValueChanged += OnProgressChanged;
     }
 
     private void OnStateChanged(Mission2Data data) => TriggerChanged("state");
@@ -91,7 +98,7 @@ public sealed class Mission2SetView_MissionList : ComposedSOView<Mission2Set>
     protected override void DoOnTearDown()
     {
         base.DoOnTearDown();
-        Data?.OnMissionListChanged -= Refresh;
+        Data!.OnMissionListChanged -= Refresh;
         Clear();
     }
 

@@ -6,7 +6,7 @@ using Varrow.Idle;
 // How rewards arrive.
 public static partial class RewardCommons
 {
-    private const int MostIcons = 12, MostIconsOfMany = 10;
+    private const int MostIcons = 12, MostConvertedIcons = 10;
 
     /// <summary>Seconds between what was in a reward and the next.</summary>
     private const float SubGivenInterval = 0.6f;
@@ -25,8 +25,8 @@ public static partial class RewardCommons
         }
         else
         {
-            if (ShowIcons(ui, pos, given, type, count) && withAmountText || type == RewardType.TimeTravelItem) ui.SpawnAmountText($"x{amount:0.##}", pos);
-            if (type == RewardType.BlueprintPiece) SpawnItemConversion(pos, given, withAmountText, ui);
+            if (ShowIcons(ui, pos, given, type, count) || type == RewardType.TimeTravelItem && withAmountText)
+                if (withAmountText) ui.SpawnAmountText($"x{amount:0.##}", pos);
         }
     }
 
@@ -58,35 +58,8 @@ public static partial class RewardCommons
     /// <returns>The amount belongs beside them.</returns>
     private static bool ShowIcons(CommonUI ui, Vector3 pos, GivenRewardData? given, RewardType type, int count)
     {
-        if (RewardTypeUtils.GetCurrency(type) is var currency and not Currency.None)
-        {
-            ui.SpawnFlyingCurrency(count, pos, currency);
-            return currency != Currency.Xmas2023Token;
-        }
-        switch (type)
-        {
-            case RewardType.ResourceNail: ui.SpawnFlyingNails(count, pos); return true;
-            case RewardType.ResourcePaint: ui.SpawnFlyingPaint(count, pos); return true;
-            case RewardType.ResourceGlass: ui.SpawnFlyingGlass(count, pos); return true;
-            case RewardType.PassPoint: ui.SpawnFlyingPassPoint(count, pos); return true;
-            case >= RewardType.DiceRoll_WT and <= RewardType.DiceRoll_BE: ui.SpawnFlyingDice(count * 2, pos); return true;
-            case RewardType.MaterialBundle:
-                ui.SpawnFlyingNails((int)Math.Min(MostIconsOfMany, given?.givingData.Nails ?? 0), pos);
-                ui.SpawnFlyingPaint((int)Math.Min(MostIconsOfMany, given?.givingData.Paints ?? 0), pos);
-                break;
-            case RewardType.TimeTravel or RewardType.TimeTravelItem: ui.SpawnFlyingTimeTravel(pos); break;
-            case RewardType.Blueprint: ui.SpawnFlyingBlueprint(1, pos); break;
-            case RewardType.AdTicket: ui.SpawnFlyingTicket(count, pos); break;
-            case RewardType.MinigameLives: ui.SpawnFlyingMinigameLives(count, pos); break;
-            case RewardType.GrandPoint: ui.SpawnFlyingGrandPoint(count, pos); break;
-            case RewardType.FlashSaleAds2Min or RewardType.FlashSaleDiamond4Min: ui.SpawnFlashsale(count, pos); break;
-            case >= RewardType.X2SpeedAds2Min and <= RewardType.X2SpeedDiamond4Min: ui.SpawnX2Speed(count, pos); break;
-            case RewardType.X4SpeedIAP20Min: ui.SpawnX4Speed(count, pos); break;
-            case RewardType.X2OrderCoinIAP1h or RewardType.X2OrderCoinIAP5h: ui.SpawnX2OrderCoin(count, pos); break;
-            case RewardType.X4OrderCoinIAP2h or RewardType.X4OrderCoinIAP3h: ui.SpawnX4OrderCoin(count, pos); break;
-            default: ui.SpawnFlyingReward(type, count, pos); break;
-        }
-        return false;
+        ui.SpawnFlyingReward(type, count, pos);
+        return true;
     }
 
     /// <summary>What the player got for cards and pieces that were too many.</summary>
@@ -100,7 +73,7 @@ public static partial class RewardCommons
         void Show(double sum, Action<int> fly)
         {
             if (sum <= 0) return;
-            fly((int)Math.Min(MostIconsOfMany, sum));
+            fly((int)Math.Min(MostConvertedIcons, sum));
             if (withAmountText) ui.SpawnAmountText($"x{sum:0.##}", pos);
         }
     }

@@ -83,17 +83,10 @@ public sealed partial class Launcher
             data: new DeleteAccountPendingPopup.Data(), dismissCurrent: true, pauseCurrent: false);
     }
 
-    /// <summary>One question at a time.</summary>
-    private static void AskToRetry(Action retry)
+    /// <summary>One question at a time. The closed popup has gone a frame later: if it fails at once, the player must be asked again.</summary>
+    private void AskToRetry(Action retry)
     {
         if (LauncherPopupController.Instance is { Container.Current: not ConnectionPopup } popups)
-            popups.Show<ConnectionPopup>(data: new ConnectionPopup.Data { retry = () => RetryInNextFrame(retry).Forget() });
-    }
-
-    /// <summary>The closed popup has gone by then: if it fails at once, the player must be asked again.</summary>
-    private static async Task RetryInNextFrame(Action retry)
-    {
-        await MainThread.NextFrame();
-        retry();
+            popups.Show<ConnectionPopup>(data: new ConnectionPopup.Data { retry = () => this.WaitForNextFrame(retry) });
     }
 }

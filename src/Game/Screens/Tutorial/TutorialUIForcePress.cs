@@ -156,14 +156,20 @@ public sealed class TutorialUIForcePressForcerV2 : AForcePressFollower
 }
 
 /// <summary>Shows the one of four hands that has the most room beside what it points at.</summary>
-public sealed class TutorialUIForcePressForcerV2_HandActivator : SceneComponent
+public sealed class TutorialUIForcePressForcerV2_HandActivator : SceneComponent, IUpdatee
 {
     [Needed] public UiRect positionRect = null!;
     [Needed] public SceneObject handBottomLeft = null!, handBottomRight = null!, handTopLeft = null!, handTopRight = null!;
 
-    protected override void OnEnabled() => Place();
+    void IUpdatee.DoUpdate(float dt, UpdateType updateType, bool realtime) => Place();
 
-    protected override void OnUpdate() => Place();
+    protected override void OnEnabled()
+    {
+        Updater.Register(this);
+        Place();
+    }
+
+    protected override void OnDisabled() => Updater.Unregister(this);
 
     private void Place()
     {

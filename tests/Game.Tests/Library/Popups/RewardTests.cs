@@ -17,8 +17,7 @@ public class RewardTests
               <Rect id="points" position="0 700"/>
               <Rect id="rewards">
                 <CommonUI flyingParent="flying" flyingCashTemplate="coin" flyingVillageCoinTemplate="coin" flyingOrderCoinTemplate="coin"
-                  grandPointTemplate="coin" flyingNailsTemplate="coin" flyingCardTemplate="cards" flyingChestTemplate="coin"
-                  amountTextTemplate="coin"/>
+                  grandPointTemplate="coin" flyingNailsTemplate="coin" flyingCardTemplate="cards" flyingChestTemplate="coin"/>
                 <Rect id="flying"><Rect id="placeholder"/></Rect>
               </Rect>
             </Rect>
@@ -149,21 +148,6 @@ public class RewardTests
         Assert.Equal(2, Log.Lines.Count);
         run.Dispose();
         Assert.Empty(StaticLeaks.Found);
-    }
-
-    [Theory]
-    [InlineData(RewardType.Cash, 20, 12 + 1)]
-    [InlineData(RewardType.ResourceNail, 3, 3 + 1)]
-    [InlineData(RewardType.GrandPoint, 3, 3)]
-    [InlineData(RewardType.FreeChest, 2, 1)]
-    [InlineData(RewardType.MaterialBundle, 1, 4)]
-    [InlineData(RewardType.MissionFreeChest, 1, 0)]
-    public void Each_reward_arrives_in_its_own_way(RewardType type, double amount, int shown)
-    {
-        using GameRun run = _run;
-        RewardCommons.SpawnUIFX(Middle, new(new() { Type = type, Amount = amount, Nails = 4 }), type, amount, withAmountText: true);
-        Assert.Equal(shown, _flying.Children.Count);
-        Assert.Empty(Log.Lines);
     }
 
     [Fact]

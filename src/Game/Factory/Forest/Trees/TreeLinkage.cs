@@ -6,44 +6,33 @@ namespace BrackwenTreeSystem;
 /// <summary>Which kind of tree makes which machine earn more, and by which of its properties.</summary>
 public sealed class TreeLinkage : ComposedSO
 {
-    private readonly Dictionary<TreeKind, IMachineData_2025> _machinesOfKinds = [];
-    private readonly Dictionary<IMachineData_2025, TreeKind> _kindsOfMachines = [];
-    private readonly Dictionary<PropCSO, IMachineData_2025> _machinesOfProps = [];
-    private readonly Dictionary<IMachineData_2025, PropCSO> _propsOfMachines = [];
-    private bool _hasInit;
+    private readonly List<Link> _links = [];
 
     public TreeSystem? TreeSystem => Parent as TreeSystem;
 
     protected override bool DoHasPersistentData => false;
 
-    public IMachineData_2025? GetMachineRelatedToTreeKind(TreeKind kind) => Find(_machinesOfKinds, kind);
+    public IMachineData_2025? GetMachineRelatedToTreeKind(TreeKind kind) => Find(link => link.Kind == kind)?.Machine;
 
-    public TreeKind? GetTreeKindRelatedToMachine(IMachineData_2025 machine) => Find(_kindsOfMachines, machine);
+    public TreeKind? GetTreeKindRelatedToMachine(IMachineData_2025 machine) => Find(link => link.Machine == machine)?.Kind;
 
-    public IMachineData_2025? GetMachineRelatedToTreeKindProp(PropCSO prop) => Find(_machinesOfProps, prop);
+    public IMachineData_2025? GetMachineRelatedToTreeKindProp(PropCSO prop) => Find(link => link.Prop == prop)?.Machine;
 
-    public PropCSO? GetTreeKindPropRelatedToMachine(IMachineData_2025 machine) => Find(_propsOfMachines, machine);
+    public PropCSO? GetTreeKindPropRelatedToMachine(IMachineData_2025 machine) => Find(link => link.Machine == machine)?.Prop;
 
     public void TryInitLinkages()
     {
-        if (!_hasInit) InitLinkages();
+        if (_links.Count == 0) InitLinkages();
     }
 
     public void InitLinkages()
     {
         ClearLinkages();
-        foreach (TreeKind kind in TreeSystem?.TreeKinds ?? []) Link(kind);
-        _hasInit = _machinesOfKinds.Count > 0;
+        foreach (TreeKind kind in TreeSystem?.TreeKinds ?? [])
+            if (LinkOf(kind) is { } link) _links.Add(link);
     }
 
-    public void ClearLinkages()
-    {
-        _hasInit = false;
-        _machinesOfKinds.Clear();
-        _kindsOfMachines.Clear();
-        _machinesOfProps.Clear();
-        _propsOfMachines.Clear();
-    }
+    public void ClearLinkages() => _links.Clear();
 
     protected override void OnParentSet()
     {
@@ -64,21 +53,19 @@ public sealed class TreeLinkage : ComposedSO
     }
 
     /// <summary>By the first property that leads to a machine.</summary>
-    private void Link(TreeKind kind)
+    private static Link? LinkOf(TreeKind kind)
     {
         foreach (PropCSO prop in kind.Props?.Props ?? [])
-        {
-            if (prop.GetChild<MachineIncomeParam>()?.Machine is not { } machine) continue;
-            _machinesOfKinds[kind] = _machinesOfProps[prop] = machine;
-            _kindsOfMachines[machine] = kind;
-            _propsOfMachines[machine] = prop;
-            return;
-        }
+            if (prop.GetChild<MachineIncomeParam>()?.Machine is { } machine) return new(kind, prop, machine);
+        return null;
     }
 
-    private TValue? Find<TKey, TValue>(Dictionary<TKey, TValue> links, TKey key) where TKey : class where TValue : class
+    /// <summary>Of two kinds for one machine, the later one counts.</summary>
+    private Link? Find(Predicate<Link> fits)
     {
         TryInitLinkages();
-        return links.GetValueOrDefault(key);
+        return _links.FindLast(fits);
     }
+
+    private sealed record Link(TreeKind Kind, PropCSO Prop, IMachineData_2025 Machine);
 }

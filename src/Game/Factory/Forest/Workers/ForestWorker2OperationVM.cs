@@ -19,11 +19,10 @@ public interface IForest2TreeLocator
 /// <summary>Gives each idle worker of a group the nearest tree that nobody works on.</summary>
 public sealed class ForestWorker2OperationVM : IDisposable, IUpdatable
 {
-    private readonly HashSet<IForest2TreeLocator> _busyTreeLocators = [];
     private readonly ForestWorker2Group _group;
     private readonly IViewRegistry _viewRegistry;
     private readonly List<ForestWorker2WorkerVM> _workers = [];
-    private readonly List<IForest2TreeLocator> _treeLocators = [];
+    private readonly List<IForest2TreeLocator> _treeLocators = [], _freeTreeLocators = [];
     private readonly Forest2TreeSlotGroupStage _stage;
     private bool _viewRegistryDirty = true;
 
@@ -51,16 +50,19 @@ public sealed class ForestWorker2OperationVM : IDisposable, IUpdatable
         _group.GameServices.UpdateService.Unregister(UpdatePhase.Normal_1s, this);
         _workers.Clear();
         _treeLocators.Clear();
+        _freeTreeLocators.Clear();
     }
 
     void IUpdatable.Update(UpdatePhase phase, float currentFrameDelta, int count, float timeUsed, float frameUsed)
     {
         RefreshLocators();
-        int workable = 0;
+        _freeTreeLocators.Clear();
         foreach (IForest2TreeLocator locator in _treeLocators)
-            if (IsWorkable(locator)) workable++;
+            if (IsWorkable(locator)) _freeTreeLocators.Add(locator);
         foreach (ForestWorker2WorkerVM worker in _workers)
-            if (worker.TargetTreeLocator == null && worker.IsHired.Value) FindTarget(worker, workable);
+            if (worker.TargetTreeLocator is { } busy) _freeTreeLocators.Remove(busy);
+        foreach (ForestWorker2WorkerVM worker in _workers)
+            if (worker.TargetTreeLocator == null && worker.IsHired.Value) FindTarget(worker);
     }
 
     private void OnViewListChanged(IViewRegistry registry) => _viewRegistryDirty = true;
@@ -84,20 +86,18 @@ public sealed class ForestWorker2OperationVM : IDisposable, IUpdatable
         locator.Exists() && locator.TreeSlot is { Tree: { Forest.IsActive: true } tree } slot && slot.Group.Stage == _stage
         && (_stage == Forest2TreeSlotGroupStage.Chop ? tree.IsMatured : tree.IsCut);
 
-    private void FindTarget(ForestWorker2WorkerVM worker, int workable)
+    private void FindTarget(ForestWorker2WorkerVM worker)
     {
-        _busyTreeLocators.Clear();
-        foreach (ForestWorker2WorkerVM other in _workers)
-            if (other.TargetTreeLocator is { } busy) _busyTreeLocators.Add(busy);
-        if (workable - _busyTreeLocators.Count < 1 || worker.CurrentAvatar is not { } avatar) return;
+        if (worker.CurrentAvatar is not { } avatar) return;
         Vector3 from = avatar.Transform.Position;
         (IForest2TreeLocator? nearest, float best) = (null, float.MaxValue);
-        foreach (IForest2TreeLocator locator in _treeLocators)
+        foreach (IForest2TreeLocator locator in _freeTreeLocators)
         {
-            if (_busyTreeLocators.Contains(locator) || !IsWorkable(locator)) continue;
             float distance = (locator.Transform.Position - from).LengthSquared;
             if (distance < best) (nearest, best) = (locator, distance);
         }
+        if (nearest == null) return;
+        _freeTreeLocators.Remove(nearest);
         worker.SetTargetTree(nearest);
     }
 }

@@ -21,7 +21,7 @@ public sealed partial class OrderManager
 
     private List<Order> BuildOffers(OrderMarket market, int count)
     {
-        bool hasSpecial = SpecialOrderPacing.Next(CurrentSpecialConfig, ref _sinceLastSpecialOrder);
+        bool hasSpecial = SpecialOrderPacing.Next(specialConfig, specialConfigSubscribed, ref _sinceLastSpecialOrder);
         int bringsMaterial = count < 2 ? -1 : GameRandom.Range(hasSpecial ? 1 : 0, count);
         List<Order> orders = OfferRules.Draw(count, market.World, hasSpecial, SpawnOrder);
         foreach (Order order in orders) StockOrders.Fill(order, market, parameters);
@@ -36,7 +36,7 @@ public sealed partial class OrderManager
         ResourceType resource = OfferRules.DrawResource(canBeNails: true, canBePaint: true)!.Value;
         OrderConfig.ResourceAmountRange? range = OrderConfig.Instance.GetQuantityConfig(order.quantity).resourceAmounts
             .Find(entry => entry.resource == resource);
-        double drawn = Math.Round(range?.amount.Rnd ?? 1, MidpointRounding.ToEven);
-        order.resourceRewards = [new(resource, Math.Round(drawn * OfferRules.GetResourceScaling(order, capacity), MidpointRounding.ToEven))];
+        double drawn = Math.Round(range?.amount.Rnd ?? 1);
+        order.resourceRewards = [new(resource, Math.Round(drawn * OfferRules.GetResourceScaling(order, capacity)))];
     }
 }

@@ -1,5 +1,3 @@
-using Varrow.Idle;
-
 namespace Brackwen.OrderFeature;
 
 // What happens to the other orders when something happens to one.
@@ -31,7 +29,7 @@ public sealed partial class OrderManager
         }
         CallbackModule.InvokeOnOrderAccepted(order);
         InvokeActiveOrderChanged();
-        if (order.IsForSelling && !order.isAuto && _orders.Contains(order))
+        if (order.IsForPlayer && _orders.Contains(order))
             RemoveOrders(other => other != order && other.IsForSelling && !other.isAccepted);
         GameServices.SaveLoadService.RequestSave(SaveRequestSource.AcceptOrder);
     }
@@ -41,8 +39,8 @@ public sealed partial class OrderManager
     {
         if (!_orders.Contains(order)) return;
         if (order.IsForConstruction) RemoveOrders(static other => other.IsForConstruction && other.isRejected);
-        else if (_orders.TrueForAll(static other => other.isRejected || !other.IsForSelling || other.isAuto))
-            RemoveOrders(static other => other.IsForSelling && !other.isAuto);
+        else if (_orders.TrueForAll(static other => other.isRejected || !other.IsForPlayer))
+            RemoveOrders(static other => other.IsForPlayer);
     }
 
     private void OnAnOrderFulfilling(Order order)

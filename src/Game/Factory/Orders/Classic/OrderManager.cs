@@ -3,7 +3,6 @@ using Engine;
 using GameFrameworkV1;
 using OstrelExtra.Composition;
 using Varrow;
-using Varrow.Idle;
 
 namespace Brackwen.OrderFeature;
 
@@ -11,10 +10,8 @@ namespace Brackwen.OrderFeature;
 /// Offers three orders at a time, of which the player takes one; a manager of the selling storages may order besides. Its orders
 /// stand in the order in which they were accepted, behind what is offered.
 /// </summary>
-public sealed partial class OrderManager : AssetContent, IOrderManager, IValueTrigger, IAssetContentLegacy
+public sealed partial class OrderManager : AOrderManager, IValueTrigger, IAssetContentLegacy
 {
-    public AssetContent? orderLogicModule, orderBoosterModule, constructionOrderModule, orderExternalCalculationModule;
-    [Needed] public AssetContent orderListModule = null!;
     public OrderParameters? parameters;
 
     /// <summary>How often a special order comes, and how often to those who have subscribed.</summary>
@@ -40,20 +37,12 @@ public sealed partial class OrderManager : AssetContent, IOrderManager, IValueTr
     private Order? _activeProcessingOrder, _lastClaimedOrder;
     private int _sinceLastSpecialOrder, _sinceLastBlueprintPiece;
 
-    public OrderManager() => CallbackModule = new(this);
-
     public event Action<int, double>? ValueChanged;
 
     public string LegacyContentId => nameof(OrderManager);
 
-    public OrderParameters? OrderParameters => parameters;
-    public IOrderBoosterModule? OrderBoosterModule => orderBoosterModule as IOrderBoosterModule;
-    public IOrderLogicModule? OrderLogicModule => orderLogicModule as IOrderLogicModule;
-    public IOrderExternalCalculationModule? OrderExternalCalculationModule => orderExternalCalculationModule as IOrderExternalCalculationModule;
-    public IConstructionOrderModule? ConstructionOrderModule => constructionOrderModule as IConstructionOrderModule;
-    public OrderManagerCallbackModule CallbackModule { get; }
-    public IOrderListModule ListModule => (IOrderListModule)orderListModule;
-    public StorageSupervisor? SellingStorageSupervisor => storageSupervisor.OrNull();
+    public override OrderParameters? OrderParameters => parameters;
+    public override StorageSupervisor? SellingStorageSupervisor => storageSupervisor.OrNull();
 
     public IReadOnlyList<Order> Orders => _orders;
 
@@ -72,16 +61,14 @@ public sealed partial class OrderManager : AssetContent, IOrderManager, IValueTr
     /// <summary>The player orders by it, not by the other one.</summary>
     public bool IsActive => World?.OrderManager == this;
 
-    private SpecialConfig? CurrentSpecialConfig => Store.Instance?.GetIsVIP() == true ? specialConfigSubscribed : specialConfig;
-
     /// <summary>New customers come, and those who have asked before go.</summary>
     public void RenewOrders()
     {
         if (!IsActive) return;
         ResetWait();
-        RemoveQuietly(static order => order.IsForSelling && !order.isAuto);
+        RemoveQuietly(static order => order.IsForPlayer);
         List<Order> offered = GenerateOrders(OfferCount);
-        foreach (IOrdersInterceptor interceptor in OrderLogicModule?.OrdersInterceptors.ToArray() ?? []) interceptor.InterceptRenewOrders(offered);
+        this.InterceptNew(offered);
         RegisterOrders(offered);
     }
 
@@ -124,8 +111,13 @@ public sealed partial class OrderManager : AssetContent, IOrderManager, IValueTr
     /// <summary>Seconds between an offer and the next.</summary>
     public double GetWaitTimeFinal() => GetWaitTimeFinal(parameters);
 
-    public static double GetWaitTimeFinal(OrderParameters? parameters) => parameters == null ? 1 : Math.Max(1, parameters.WaitTimeMult.Value
-        * (LongestWait - parameters.WaitReduction.Value / 4 - parameters.VillageBuildingWaitReduction.Value - parameters.WaitReductionNew.Value));
+    public static double GetWaitTimeFinal(OrderParameters? parameters)
+    {
+        if (parameters == null) return 1;
+        double seconds = LongestWait - parameters.WaitReduction.Value / 4
+            - parameters.VillageBuildingWaitReduction.Value - parameters.WaitReductionNew.Value;
+        return Math.Max(1, seconds * parameters.WaitTimeMult.Value);
+    }
 
     /// <summary>Something is made that customers can wait for.</summary>
     public bool IsOrderingOnEmptyStorageAllowed() => allowSawmillOrderOnEmptyStorage.OrNull()?.Value == true
@@ -152,7 +144,7 @@ public sealed partial class OrderManager : AssetContent, IOrderManager, IValueTr
     {
         0 => _orders.Count,
         1 => this.GetActiveOrder() != null ? 1 : 0,
-        2 => _activeProcessingOrder.Exists() ? 1 : 0,
+        2 => ActiveProcessingOrder != null ? 1 : 0,
         3 => _orders.Exists(static order => order.IsForConstruction && order.isAccepted) ? 1 : 0,
         _ => 0,
     };

@@ -3,7 +3,6 @@ using Engine;
 using KZRA.Core;
 using OstrelExtra.Composition;
 using PowerUp_2024;
-using Varrow.Idle;
 
 namespace Brackwen.OrderFeature;
 
@@ -41,8 +40,6 @@ public abstract class AOrderGeneratorCSO_Sawmill_Main : OrderGeneratorCSO_Sawmil
 
     protected bool IsX2SpeedPlaying => powerUpX2Speed.OrNull()?.powerUpPlayer?.IsPlaying == true;
 
-    private SpecialConfig? CurrentSpecialConfig => Varrow.Store.Instance?.GetIsVIP() == true ? specialConfigSubscribed : specialConfig;
-
     private bool HasGears => gearRewardCondition.OrNull()?.Value == true;
 
     protected override void DoReset()
@@ -63,17 +60,18 @@ public abstract class AOrderGeneratorCSO_Sawmill_Main : OrderGeneratorCSO_Sawmil
             return [];
         }
 
-        bool hasSpecial = SpecialOrderPacing.Next(CurrentSpecialConfig, ref _sinceLastSpecialOrder) && !(HasGears && IsFirstFactory);
+        bool hasSpecial = SpecialOrderPacing.Next(specialConfig, specialConfigSubscribed, ref _sinceLastSpecialOrder)
+            && !(HasGears && IsFirstFactory);
         List<Order> orders = OfferRules.Draw(count, market.World, hasSpecial, spawnOrderFunc);
-        PackageMapping[] goodAt = [.. market.Productions.Keys.Where(product => productConfigSet.GetProductConfigs()
-            .Any(config => config.packageMapping == product && IsGoodAt(config, market)))];
+        PackageMapping[] goodAt =
+            [.. market.Productions.Keys.Where(product => productConfigSet.Find(product) is { } config && IsGoodAt(config, market))];
         SetDifficulties(orders, goodAt.Length > 0 && World!.Statistics?.TotalOrderProcessed > 0);
         if (World!.Statistics?.TotalOrderAccepted > 0) SetGoods(orders, market, goodAt);
         else SetFirstGoods(orders, market);
         for (int i = 0; i < orders.Count; i++)
         {
             orders[i].baseValue = orders[i].product is { } product ? market.GetValue(product, orders[i].amount) : 0;
-            SetRewards(orders[i], i, hasSpecial);
+            SetRewards(orders[i], i);
         }
         OfferRules.Finish(orders, CustomerConfig.Instance);
         return orders;
@@ -115,14 +113,16 @@ public abstract class AOrderGeneratorCSO_Sawmill_Main : OrderGeneratorCSO_Sawmil
     {
         PackageMapping[] candidates = [.. market.Stock.Keys, .. market.Productions.Keys];
         PackageMapping[] leftOver = [.. market.Stock.Keys.Where(product => !market.Productions.ContainsKey(product))];
-        PackageMapping? forHard = PickForHard([.. packageChainOrder.SelectMany(type => goodAt.Where(product => product.packageType == type))]);
+        PackageMapping? forHard =
+            PickForHard([.. packageChainOrder.SelectMany(type => goodAt.Where(product => product.packageType == type))]);
         foreach (Order order in orders)
         {
             order.product = candidates.GetRandom();
             if (order.difficulty == OrderDifficulty.Hard)
             {
                 if (forHard == null)
-                    Logger.Error<OrderGeneratorCSO_Sawmill_Main2025>("No package in package chain. Can not pick last package for Hard order.");
+                    Logger.Error<OrderGeneratorCSO_Sawmill_Main2025>(
+                        "No package in package chain. Can not pick last package for Hard order.");
                 order.product = forHard ?? order.product;
             }
             // What no machine makes any more has to go first, and there will never be more of it.
@@ -131,12 +131,12 @@ public abstract class AOrderGeneratorCSO_Sawmill_Main : OrderGeneratorCSO_Sawmil
         }
     }
 
-    /// <summary>The first factory knows only business points. Later, one of the orders brings gears as well, and one brings materials.</summary>
-    private void SetRewards(Order order, int index, bool hasSpecial)
+    /// <summary>The first factory knows only business points. Later one order brings gears as well, and one brings materials.</summary>
+    private void SetRewards(Order order, int index)
     {
         order.OverrideBizPoints = 0;
         order.resourceRewards = [];
-        if (!IsFirstFactory && index == 0 && hasSpecial) return;
+        if (!IsFirstFactory && order.isSpecial) return;
         if (!IsFirstFactory && index == 2 && TryAddResourceReward(order)) return;
         order.OverrideBizPoints = GetBizPoints(order) is > 0 and int points ? points : null;
         if (index == 1 && HasGears && GetRewardAmount(order, RewardType.Gear) is > 0 and double gears)
@@ -145,7 +145,8 @@ public abstract class AOrderGeneratorCSO_Sawmill_Main : OrderGeneratorCSO_Sawmil
 
     private bool TryAddResourceReward(Order order)
     {
-        if (OfferRules.DrawResource(CanOrderRewardIn(ResourceType.Nail), CanOrderRewardIn(ResourceType.Paint)) is not { } resource) return false;
+        if (OfferRules.DrawResource(CanOrderRewardIn(ResourceType.Nail), CanOrderRewardIn(ResourceType.Paint)) is not { } resource)
+            return false;
         order.resourceRewards.Add(new(resource, GetRewardAmount(order, ResourceTypeUtils.ToRewardType(resource))));
         return true;
     }

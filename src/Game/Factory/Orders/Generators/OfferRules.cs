@@ -1,8 +1,8 @@
 using Brackwen.MachineFeatureV2;
-using Brackwen.PackageFeature;
 using Engine;
 using KZRA.Core;
 using OstrelExtra;
+using Varrow;
 using Varrow.Idle;
 
 namespace Brackwen.OrderFeature;
@@ -24,10 +24,14 @@ public abstract class SpecialOrderPacing
         return isFirstFree && sinceLast < 1 ? isLucky : sinceLast >= minSeparation && (isLucky || sinceLast >= maxSeparation);
     }
 
+    /// <summary>Those who have subscribed have a pacing of their own.</summary>
+    public static SpecialOrderPacing? Choose(SpecialOrderPacing? usual, SpecialOrderPacing? subscribed) =>
+        Store.Instance?.GetIsVIP() == true ? subscribed : usual;
+
     /// <summary>Decides and counts. Without a pacing nothing is special.</summary>
-    public static bool Next(SpecialOrderPacing? pacing, ref int sinceLast)
+    public static bool Next(SpecialOrderPacing? usual, SpecialOrderPacing? subscribed, ref int sinceLast)
     {
-        if (pacing == null) return false;
+        if (Choose(usual, subscribed) is not { } pacing) return false;
         bool isSpecial = pacing.Decide(sinceLast, isFirstFree: true);
         sinceLast = isSpecial ? 1 : sinceLast + 1;
         return isSpecial;
@@ -37,6 +41,8 @@ public abstract class SpecialOrderPacing
 /// <summary>What all offers of several orders have in common.</summary>
 public static class OfferRules
 {
+    private const float LongestStretch = 1.3f;
+
     /// <summary>The least room that a selling ramp counts for.</summary>
     private const double LeastCapacity = 37.5;
 
@@ -84,6 +90,9 @@ public static class OfferRules
     /// <summary>Any value class, for what is offered alone.</summary>
     public static Order.QualityType DrawQuality() => Qualities.GetRandom();
 
+    /// <summary>Times the minutes that authors have written: no two orders take quite the same.</summary>
+    public static float DrawStretch() => GameRandom.Range(1, LongestStretch);
+
     /// <summary>A special order is never small.</summary>
     private static Order.QuantityType Enlarge(Order.QuantityType quantity) => quantity != Order.QuantityType.Few ? quantity
         : GameRandom.Range(0, 2) == 0 ? Order.QuantityType.Average : Order.QuantityType.Plenty;
@@ -122,12 +131,14 @@ public static class OfferRules
     public static void Finish(IReadOnlyList<Order> orders, CustomerConfig config)
     {
         Order? best = orders.Any(static order => order.isSpecial) ? null
-            : orders.OrderByDescending(OrderUtils.CalculateGoodDealPoint).ThenByDescending(static order => order.valueMult).FirstOrDefault();
+            : orders.OrderByDescending(OrderUtils.CalculateGoodDealPoint).ThenByDescending(static order => order.valueMult)
+                .FirstOrDefault();
         Customer[] ordinary = [.. config.OrdinaryCustomers.RandomShuffle() ?? []];
         for (int i = 0; i < orders.Count; i++)
         {
             orders[i].isGoodDeal = orders[i] == best;
-            orders[i].Customer = orders[i].isSpecial ? config.GetVIPCustomer() : ordinary.Length == 0 ? null : ordinary[i % ordinary.Length];
+            orders[i].Customer = orders[i].isSpecial ? config.GetVIPCustomer()
+                : ordinary.Length == 0 ? null : ordinary[i % ordinary.Length];
         }
     }
 

@@ -18,7 +18,8 @@ public abstract class OrderGeneratorCSO_Sawmill_Abstract : ComposedSO, IOrderGen
 
     public bool CanGenerateSawmillOrders() => DoGetCanGenerateSawmillOrders();
 
-    public IEnumerable<Order> GenerateSawmillOrders(int count, Func<Order> spawnOrderFunc) => DoGenerateSawmillOrders(count, spawnOrderFunc);
+    public IEnumerable<Order> GenerateSawmillOrders(int count, Func<Order> spawnOrderFunc) =>
+        DoGenerateSawmillOrders(count, spawnOrderFunc);
 
     protected abstract bool DoGetCanGenerateSawmillOrders();
     protected abstract IEnumerable<Order> DoGenerateSawmillOrders(int count, Func<Order> spawnOrderFunc);

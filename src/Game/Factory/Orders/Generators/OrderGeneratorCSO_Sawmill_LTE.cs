@@ -3,7 +3,6 @@ using Brackwen.PackageFeature;
 using Brackwen.StatisticsFeature;
 using Engine;
 using KZRA.Core;
-using Varrow.Idle;
 
 namespace Brackwen.OrderFeature;
 
@@ -33,7 +32,8 @@ public sealed class OrderGeneratorCSO_Sawmill_LTE : OrderGeneratorCSO_Sawmill_Ab
     {
         base.DoBegin();
         bool isRight = Check(statistics.World == World, "statistics", statistics);
-        foreach (MachineConfig config in machineConfigs) isRight &= Check(config.Machine.AssociationModule.World == World, "machine", config.Machine);
+        foreach (MachineConfig config in machineConfigs)
+            isRight &= Check(config.Machine.AssociationModule.World == World, "machine", config.Machine);
         if (!isRight) throw new InvalidOperationException($"{this} Begin failed. Check above error logs.");
 
         bool Check(bool isHere, string what, object thing)
@@ -78,7 +78,8 @@ public sealed class OrderGeneratorCSO_Sawmill_LTE : OrderGeneratorCSO_Sawmill_Ab
     {
         if (perSecond <= 0) return stock;
         bool isEarly = statistics.TotalProducedCount.Value <= generalConfig.ProducedCountAsEarlyGame;
-        QuantityConfig? config = (isEarly ? quantityConfigs_EarlyGame : quantityConfigs_NotEarlyGame).Find(entry => entry.quantityType == quantity);
+        List<QuantityConfig> configs = isEarly ? quantityConfigs_EarlyGame : quantityConfigs_NotEarlyGame;
+        QuantityConfig? config = configs.Find(entry => entry.quantityType == quantity);
         if (config == null) return 0;
         double seconds = config.CompletionTimeMin + (config.CompletionTimeMax - config.CompletionTimeMin) * GameRandom.Value;
         return Math.Max((int)generalConfig.OrderMinimumProductCount, (int)Math.Ceiling(seconds * perSecond));
@@ -88,8 +89,8 @@ public sealed class OrderGeneratorCSO_Sawmill_LTE : OrderGeneratorCSO_Sawmill_Ab
     {
         double perSecond = 0;
         foreach (IMachineData_2025 machine in market.Machines)
-            if (machine.ProductionModule.ProductionPackageMapping == product && GetTotalChainedProductionSecond(machine, []) is > 0 and double seconds)
-                perSecond += 1 / seconds;
+            if (machine.ProductionModule.ProductionPackageMapping == product
+                && GetTotalChainedProductionSecond(machine, []) is > 0 and double seconds) perSecond += 1 / seconds;
         return perSecond;
     }
 

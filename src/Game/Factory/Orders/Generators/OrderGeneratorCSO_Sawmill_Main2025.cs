@@ -1,5 +1,4 @@
 using Brackwen.PackageFeature;
-using Engine;
 using Varrow.Idle;
 
 namespace Brackwen.OrderFeature;
@@ -7,7 +6,6 @@ namespace Brackwen.OrderFeature;
 /// <summary>Takes all numbers from what is written for the product.</summary>
 public sealed class OrderGeneratorCSO_Sawmill_Main2025 : AOrderGeneratorCSO_Sawmill_Main
 {
-    private const float LongestStretch = 1.3f;
     private const double BoostedPart = 0.5;
 
     protected override bool IsGoodAt(Order2GeneratorSupport_ProductConfig config, OrderMarket market) =>
@@ -19,7 +17,7 @@ public sealed class OrderGeneratorCSO_Sawmill_Main2025 : AOrderGeneratorCSO_Sawm
     protected override int GetAmount(Order order, OrderMarket market)
     {
         double perMinute = market.GetProduction(order.product!) * 60, speed = IsFirstFactory && IsX2SpeedPlaying ? BoostedPart : 1;
-        double amount = Math.Round((GetConfig(order)?.multiplier ?? 1) * (perMinute * speed * GameRandom.Range(1, LongestStretch)));
+        double amount = Math.Round((GetConfig(order)?.multiplier ?? 1) * (perMinute * speed * OfferRules.DrawStretch()));
         return amount > 0 ? (int)amount : market.GetStock(order.product!);
     }
 
@@ -34,7 +32,8 @@ public sealed class OrderGeneratorCSO_Sawmill_Main2025 : AOrderGeneratorCSO_Sawm
         return Math.Round(written * OfferRules.GetResourceScaling(order, capacity));
     }
 
-    private double GetWrittenAmount(Order order, RewardType reward) => GetConfig(order)?.rewardsConfig.GetRewardAmount(reward, order.amount) ?? 0;
+    private double GetWrittenAmount(Order order, RewardType reward) =>
+        GetConfig(order)?.rewardsConfig.GetRewardAmount(reward, order.amount) ?? 0;
 
     /// <summary>Null, and a line in the log, if nobody has written it.</summary>
     private Order2GeneratorSupport_ProductConfig.DifficultyConfig? GetConfig(Order order)

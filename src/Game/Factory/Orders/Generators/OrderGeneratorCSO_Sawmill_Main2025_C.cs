@@ -1,5 +1,4 @@
 using Brackwen.PackageFeature;
-using Engine;
 using KZRA.Core;
 
 namespace Brackwen.OrderFeature;
@@ -9,8 +8,6 @@ public sealed class OrderGeneratorCSO_Sawmill_Main2025_C : AOrderGeneratorCSO_Sa
 {
     public OrderGeneratorConfig.RequireBalanceConfig requireBalanceConfig = new();
     public OrderGeneratorConfig.RewardBalanceConfig rewardBalanceConfig = new();
-
-    private const float LongestStretch = 1.3f;
 
     private OrderGeneratorHelper_ForBAndC? _helper;
 
@@ -28,8 +25,8 @@ public sealed class OrderGeneratorCSO_Sawmill_Main2025_C : AOrderGeneratorCSO_Sa
 
     protected override PackageMapping? PickForHard(IReadOnlyList<PackageMapping> chain) => chain.GetRandom();
 
-    protected override int GetAmount(Order order, OrderMarket market) => Helper.CalculateOrderAmount(
-        order, market.GetProduction(order.product!) * 60, GameRandom.Range(1, LongestStretch), IsX2SpeedPlaying);
+    protected override int GetAmount(Order order, OrderMarket market) =>
+        Helper.CalculateOrderAmount(order, market.GetProduction(order.product!) * 60, IsX2SpeedPlaying);
 
     protected override int GetBizPoints(Order order) => Helper.CalculateFinalBizpointReward(order);
 

@@ -16,15 +16,13 @@ public sealed class OrderGeneratorCSO_Sawmill_Proxy : OrderGeneratorCSO_Sawmill_
     protected override void DoResume()
     {
         base.DoResume();
-        Refresh();
+        _activeOrderGenerator = entries.Find(static entry => entry.condition.Value)?.orderGenerator ?? defaultOrderGenerator;
     }
 
-    protected override bool DoGetCanGenerateSawmillOrders() => (_activeOrderGenerator ?? defaultOrderGenerator)?.CanGenerateSawmillOrders() == true;
+    protected override bool DoGetCanGenerateSawmillOrders() => _activeOrderGenerator?.CanGenerateSawmillOrders() == true;
 
     protected override IEnumerable<Order> DoGenerateSawmillOrders(int count, Func<Order> spawnOrderFunc) =>
-        (_activeOrderGenerator ?? defaultOrderGenerator)?.GenerateSawmillOrders(count, spawnOrderFunc) ?? [];
-
-    private void Refresh() => _activeOrderGenerator = entries.Find(static entry => entry.condition.Value)?.orderGenerator;
+        _activeOrderGenerator?.GenerateSawmillOrders(count, spawnOrderFunc) ?? [];
 
     public sealed class Entry
     {

@@ -1,6 +1,5 @@
 using Brackwen.PackageFeature;
 using KZRA.Core;
-using OstrelExtra;
 
 namespace Brackwen.OrderFeature;
 

@@ -33,8 +33,8 @@ public sealed class OrderGeneratorHelper_ForBAndC
                 if (group.Machines[row] is not { } machine) continue;
                 _stages.Add((machine, GetMachineProductionAtEvolveStages(machine)));
                 if (machine.ProductionModule.ProductionPackageMapping is not { } product) continue;
-                if (!_coordinates.TryGetValue(product, out List<(int, int, IMachineData_2025)>? places)) _coordinates[product] = places = [];
-                places.Add((line, row, machine));
+                if (!_coordinates.ContainsKey(product)) _coordinates[product] = [];
+                _coordinates[product].Add((line, row, machine));
             }
             line++;
         }
@@ -47,13 +47,12 @@ public sealed class OrderGeneratorHelper_ForBAndC
 
     /// <summary>Packages that take the minutes written for the line and the difficulty; 1 at least.</summary>
     /// <param name="perMinute">Made at the moment.</param>
-    /// <param name="stretch">A little more, by chance.</param>
-    public int CalculateOrderAmount(Order order, double perMinute, float stretch, bool isBoosted)
+    public int CalculateOrderAmount(Order order, double perMinute, bool isBoosted)
     {
-        double minutes = 0;
-        foreach ((int line, _, _) in Find(order.product))
-            minutes = _requirements.difficultyAndLineIndexToMultiplierConfigs.Find(order.difficulty, line) ?? 0;
-        double amount = Math.Round(minutes * perMinute * stretch);
+        double minutes = Find(order.product) is [.., var (line, _, _)]
+            ? _requirements.difficultyAndLineIndexToMultiplierConfigs.Find(order.difficulty, line) ?? 0
+            : 0;
+        double amount = Math.Round(minutes * perMinute * OfferRules.DrawStretch());
         if (isBoosted) amount = Math.Round(amount / 2);
         return (int)Math.Max(1, amount);
     }
@@ -78,7 +77,7 @@ public sealed class OrderGeneratorHelper_ForBAndC
         return CustomRounding(points + OrderExternalCalculationModule.GetAddedPoints(_world, quantity));
     }
 
-    /// <summary>Packages in a minute at the start of each stage, and at the highest level. No two that follow each other are the same.</summary>
+    /// <summary>Packages in a minute at the start of each stage, and at the highest level. Neighbours are never the same.</summary>
     private static List<double> GetMachineProductionAtEvolveStages(IMachineData_2025 machine)
     {
         List<double> stages = [];
@@ -111,26 +110,23 @@ public sealed class OrderGeneratorHelper_ForBAndC
             difficulties += _rewards.difficultyAndLineIndexToMultiplierConfigs.Find(order.difficulty, line) ?? 1;
             requirements += _requirements.difficultyAndLineIndexToMultiplierConfigs.Find(order.difficulty, line) ?? 1;
         }
-        return isMade ? (lines / places.Count, rows / places.Count, difficulties / places.Count, requirements / places.Count) : (1, 1, 1, 1);
+        int count = places.Count;
+        return isMade ? (lines / count, rows / count, difficulties / count, requirements / count) : (1, 1, 1, 1);
     }
 
     /// <summary>By how far developed a factory would have to be to deliver so much in a minute.</summary>
     private double GetQuantityFactor(Order order, double requirementFactor)
     {
-        double factor = 1;
-        foreach ((IMachineData_2025 machine, List<double> stages) in _stages)
+        (_, List<double>? stages) = _stages.FindLast(entry => entry.Machine.ProductionModule.ProductionPackageMapping == order.product);
+        if (stages == null) return 1;
+        int reached = 0;
+        double threshold = 0;
+        for (int i = 0; i < stages.Count; i++)
         {
-            if (stages.Count == 0 || machine.ProductionModule.ProductionPackageMapping != order.product) continue;
-            int reached = 0;
-            double threshold = 0;
-            for (int i = 0; i < stages.Count; i++)
-            {
-                threshold = Math.Max(Math.Ceiling(requirementFactor * stages[i]) * StageMargin, i == 0 ? 0 : threshold + 1);
-                if (i > 0 && threshold <= order.amount) reached = i;
-            }
-            factor = Clamped(_rewards.orderQuantityModifiers, reached, 0);
+            threshold = Math.Max(Math.Ceiling(requirementFactor * stages[i]) * StageMargin, i == 0 ? 0 : threshold + 1);
+            if (i > 0 && threshold <= order.amount) reached = i;
         }
-        return factor;
+        return Clamped(_rewards.orderQuantityModifiers, reached, 0);
     }
 
     private static double Clamped(List<float> values, int index, float ifEmpty) =>

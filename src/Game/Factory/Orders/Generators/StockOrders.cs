@@ -65,7 +65,8 @@ public static class StockOrders
             if (perMinute <= 0) return sizes.noProductivity.Lerp(part);
             bool isSlow = perMinute <= config.lowProductivityThreshold;
             RangeFloat range = isSlow ? sizes.lowProductivityMinutes : sizes.normalProductivity;
-            range = new((float)(range.a * (maxCapAdd * sizes.bizCapEffectMin + 1)), (float)(range.b * (maxCapAdd * sizes.bizCapEffectMax + 1)));
+            range.a = (float)(range.a * (maxCapAdd * sizes.bizCapEffectMin + 1));
+            range.b = (float)(range.b * (maxCapAdd * sizes.bizCapEffectMax + 1));
             return range.Lerp(part) * (isSlow ? perMinute : 1);
         }
     }

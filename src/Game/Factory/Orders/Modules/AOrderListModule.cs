@@ -8,7 +8,8 @@ namespace Brackwen.OrderFeature;
 public abstract class AOrderListModule : AssetContentSaveless, IOrderListModule
 {
     private readonly List<Order> _acceptedOrders = [], _activeOrders = [];
-    private CallbackList<IOrderListModule>? OnOrderListChangedCallbacks, OnAcceptedOrderListChangedCallbacks, OnActiveOrderListChangedCallbacks;
+    private CallbackList<IOrderListModule>? OnOrderListChangedCallbacks, OnAcceptedOrderListChangedCallbacks,
+        OnActiveOrderListChangedCallbacks;
 
     public event Action<IOrderListModule>? OnOrderListChanged
     {
@@ -74,10 +75,19 @@ public abstract class AOrderListModule : AssetContentSaveless, IOrderListModule
         if (Replace(_activeOrders, static order => order.IsActiveAndUnfulfilled)) OnActiveOrderListChangedCallbacks?.Invoke(this);
     }
 
+    /// <returns>False if the list held just these before.</returns>
+    protected static bool Replace(List<Order> list, List<Order> found)
+    {
+        if (found.SequenceEqual(list)) return false;
+        list.Clear();
+        list.AddRange(found);
+        return true;
+    }
+
     private void OnOrderChanged(IOrderManager manager, Order order) => Refresh();
 
     /// <summary>Lets a list hold those orders that fit, the first accepted first.</summary>
-    /// <returns>False if it held just these before.</returns>
+    /// <inheritdoc cref="Replace(List{Order}, List{Order})"/>
     private bool Replace(List<Order> list, Predicate<Order> fits)
     {
         List<Order> found = Lend<List<Order>>.Take();
@@ -88,12 +98,7 @@ public abstract class AOrderListModule : AssetContentSaveless, IOrderListModule
             while (place > 0 && found[place - 1].acceptedTimestamp > order.acceptedTimestamp) place--;
             found.Insert(place, order);
         }
-        bool isOther = !found.SequenceEqual(list);
-        if (isOther)
-        {
-            list.Clear();
-            list.AddRange(found);
-        }
+        bool isOther = Replace(list, found);
         Lend<List<Order>>.Return(found);
         return isOther;
     }

@@ -57,7 +57,8 @@ public sealed class ConstructionOrderModuleV1 : AConstructionOrderModule
         if (World == null) return null;
         OrderMarket market = new(World);
         PackageMapping? product = IsSiteMissing ? GetSimpleProduct(market) : market.ProductsInStock.GetRandom();
-        product ??= market.Productions.Where(static made => made.Value > 0).OrderByDescending(static made => made.Value).FirstOrDefault().Key;
+        product ??= market.Productions.Where(static made => made.Value > 0).OrderByDescending(static made => made.Value)
+            .FirstOrDefault().Key;
         if (product == null && !skipStockCheck)
         {
             Logger.Error<ConstructionOrderModuleV1>("No production. Can not generate construction order");

@@ -33,17 +33,17 @@ public sealed class OrderBoosterModule : AssetContent, IOrderBoosterModule
         _instantOrderingCount.SetValue(0);
     }
 
-    protected override void DoWakeUp()
+    protected override void DoResume()
     {
-        base.DoWakeUp();
+        base.DoResume();
         if (FlashSale is not { } flashSale) return;
         flashSale.OnActivatedChanged += OnFlashSale;
         OnFlashSale(flashSale);
     }
 
-    protected override void DoStop()
+    protected override void DoPause()
     {
-        base.DoStop();
+        base.DoPause();
         if (FlashSale is { } flashSale) flashSale.OnActivatedChanged -= OnFlashSale;
     }
 

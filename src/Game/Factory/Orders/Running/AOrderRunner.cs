@@ -1,7 +1,6 @@
 using Brackwen.Updating;
 using Engine;
 using GameFrameworkV1;
-using Varrow.Idle;
 
 namespace Brackwen.OrderFeature;
 
@@ -20,9 +19,9 @@ public abstract class AOrderRunner : AssetContentSaveless, IUpdatable
 
     protected void RunOrdering(float seconds)
     {
-        if (!orderManager.HasCustomerOrder() && orderManager.OrderLogicModule?.PauseNewOrder.Value != true)
+        if (!orderManager.HasCustomerOrder() && orderManager.OrderLogicModule?.PauseNewOrder.Value != true && CanCustomersCome)
         {
-            if (CanCustomersCome) orderManager.CurrWaitTime = Math.Max(0, orderManager.CurrWaitTime - seconds);
+            orderManager.CurrWaitTime = Math.Max(0, orderManager.CurrWaitTime - seconds);
             if (ShouldReorder(out bool instant)) TryReorder(instant);
         }
         RunAutoOrdering(seconds);
@@ -33,7 +32,7 @@ public abstract class AOrderRunner : AssetContentSaveless, IUpdatable
     protected bool ShouldReorder(out bool instant)
     {
         instant = orderManager.CurrWaitTime > 0 && orderManager.OrderBoosterModule?.IsFlashSalesActivated.Value != true;
-        return CanCustomersCome && (!instant || orderManager.HasInstantOrdering());
+        return !instant || orderManager.HasInstantOrdering();
     }
 
     protected void TryReorder(bool instant)

@@ -78,10 +78,11 @@ public sealed class SidelineOrderRunnerV2 : AssetContentSaveless, IUpdatable
     /// <summary>Each vehicle with an order brings the next load nearer.</summary>
     private void Work(Transport2Group group, BackgroundSeller seller, float seconds)
     {
+        if (World?.ContentReferencing?.SellingOrderHandler is not { } handler) return;
         foreach (ITransporter2 transporter in group.Transporters)
         {
             if (!transporter.IsUnlocked.Value) continue;
-            if (World?.ContentReferencing?.SellingOrderHandler?.GetValidOrderForTransporter(transporter) is not { IsForSelling: true } order) return;
+            if (handler.GetValidOrderForTransporter(transporter) is not { IsForSelling: true } order) return;
             seller.Work(order, seconds);
         }
     }

@@ -1,6 +1,5 @@
 using Brackwen.OrderFeature;
 using Brackwen.PackageFeature;
-using Brackwen.StorageFeature;
 using Brackwen.TransportFeature;
 using Brackwen.Updating;
 using Engine;
@@ -10,12 +9,11 @@ namespace Brackwen.SellingFeature;
 // Which package goes to which order.
 public sealed partial class SellingOrderHandler_Default
 {
-    private const double PendingUpdateInterval = 10;
+    private static readonly UpdatePhase PendingUpdatePhase =
+        UpdatePhase.Create(Updating.UpdateType.Normal, false, UpdatePhase.IntervalType.Second, 10);
 
-    /// <summary>Packages that forklifts have fetched for an order, in the order of fetching. One order can stand here several times.</summary>
+    /// <summary>Packages that forklifts have fetched for orders, one after the other. An order can stand here several times.</summary>
     private readonly List<(string Guid, int Count)> _pending = [];
-
-    private double _pendingUpdateTimer;
 
     public override int GetPendingFulfillAmount(Order order)
     {
@@ -26,13 +24,7 @@ public sealed partial class SellingOrderHandler_Default
     }
 
     /// <summary>Also loads that were lost count no longer.</summary>
-    void IUpdatable.Update(UpdatePhase phase, float currentFrameDelta, int count, float timeUsed, float frameUsed)
-    {
-        _pendingUpdateTimer += timeUsed;
-        if (_pendingUpdateTimer < PendingUpdateInterval) return;
-        _pendingUpdateTimer = 0;
-        ValidatePending();
-    }
+    void IUpdatable.Update(UpdatePhase phase, float currentFrameDelta, int count, float timeUsed, float frameUsed) => ValidatePending();
 
     /// <summary>Gives the packages to the orders: first to those they were fetched for.</summary>
     /// <returns>What orders pay for theirs, and the value of those that none takes.</returns>
@@ -147,16 +139,16 @@ public sealed partial class SellingOrderHandler_Default
     private Dictionary<PackageMapping, int> CountOnTheWay()
     {
         List<IPackage2> packages = Lend<List<IPackage2>>.Take();
-        foreach (ITransporter2 truck in sellingTruckGroup.Transporters)
-            if (!_soldTransporterIds.Contains(((Transporter2)truck).GlobalContentId)) Add(truck.Storage);
-        foreach (Transporter2 forklift in sellingForklifts) Add(forklift.Storage);
-        foreach (Storage2 storage in toSellStorages) Add(storage);
+        foreach (Transporter2 truck in sellingTruckGroup.Transporters.Cast<Transporter2>())
+        {
+            if (_soldTransporterIds.Contains(truck.GlobalContentId)) continue;
+            Transport2OrderUtils.FillWithUnpacking(truck.Storage.Packages, packages);
+        }
+        Transport2OrderUtils.FillWithUnpackingCompletely(packages, sellingForklifts, toSellStorages);
         Dictionary<PackageMapping, int> counts = [];
         foreach (IPackage2 package in packages)
             if (package.GetMapping() is { } product) counts[product] = counts.GetValueOrDefault(product) + 1;
         Lend<List<IPackage2>>.Return(packages);
         return counts;
-
-        void Add(IStorage2 storage) => Transport2OrderUtils.FillWithUnpacking(storage.Packages, packages);
     }
 }

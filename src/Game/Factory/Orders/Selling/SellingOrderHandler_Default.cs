@@ -25,7 +25,8 @@ public abstract class ASellingOrderHandler : AssetContent, ISellingOrderHandler
     public abstract Order? GetValidOrderForTransporter(ITransporter2 transporter);
     public abstract bool GetValidTransporterForOrder(Order order, out ITransporter2? transporter, out ITransport2Group? transportGroup);
 
-    protected void InvokeOnOrderCashReceived(ITransporter2 truck, IReceivable cash) => OnOrderCashReceivedCallbacks?.Invoke(this, truck, cash);
+    protected void InvokeOnOrderCashReceived(ITransporter2 truck, IReceivable cash) =>
+        OnOrderCashReceivedCallbacks?.Invoke(this, truck, cash);
 }
 
 /// <summary>
@@ -76,7 +77,8 @@ public sealed partial class SellingOrderHandler_Default : ASellingOrderHandler, 
             if (!forklift.IsUnlocked.Value) continue;
             if (GetTargetableOrder(place++) != order) continue;
             transporter = forklift;
-            transportGroup = World?.ContentReferencing?.GetSellingSequenceTransportGroups().FirstOrDefault(group => group.Transporters.Contains(forklift));
+            transportGroup = World?.ContentReferencing?.GetSellingSequenceTransportGroups()
+                .FirstOrDefault(group => group.Transporters.Contains(forklift));
             return true;
         }
         return false;
@@ -93,7 +95,7 @@ public sealed partial class SellingOrderHandler_Default : ASellingOrderHandler, 
     {
         base.DoResume();
         GameServices.BroadcastService.Register<Transport2BroadcastData_TransporterInstruction>(OnInstruction);
-        GameServices.UpdateService.Register(UpdatePhase.Normal_1s, this);
+        GameServices.UpdateService.Register(PendingUpdatePhase, this);
         OrderManager.CallbackModule.OnOrderListChanged += OnOrdersChanged;
         OrderManager.CallbackModule.OnOrderAccepted += OnOrderAccepted;
         foreach (Transporter2 forklift in sellingForklifts) forklift.OnPackagePop += OnPackageFetched;
@@ -106,7 +108,7 @@ public sealed partial class SellingOrderHandler_Default : ASellingOrderHandler, 
     {
         base.DoPause();
         GameServices.BroadcastService.Unregister<Transport2BroadcastData_TransporterInstruction>(OnInstruction);
-        GameServices.UpdateService.Unregister(UpdatePhase.Normal_1s, this);
+        GameServices.UpdateService.Unregister(PendingUpdatePhase, this);
         OrderManager.CallbackModule.OnOrderListChanged -= OnOrdersChanged;
         OrderManager.CallbackModule.OnOrderAccepted -= OnOrderAccepted;
         foreach (Transporter2 forklift in sellingForklifts) forklift.OnPackagePop -= OnPackageFetched;
@@ -127,8 +129,9 @@ public sealed partial class SellingOrderHandler_Default : ASellingOrderHandler, 
         foreach (bool isAuto in (ReadOnlySpan<bool>)[false, true])
             foreach (Order order in ActiveOrders)
             {
-                if (order.isAuto != isAuto || !Transport2OrderUtils.IsTargetableOrder(order, targetOrderType, out bool shouldUse) || !shouldUse) continue;
-                if (place-- == 0) return order;
+                if (order.isAuto != isAuto) continue;
+                Transport2OrderUtils.IsTargetableOrder(order, targetOrderType, out bool shouldUse);
+                if (shouldUse && place-- == 0) return order;
             }
         return null;
     }

@@ -1,4 +1,3 @@
-using Brackwen;
 using GameFrameworkV1;
 using KZRA.Core.MVC;
 using KZRA.Supports.AssetSupply;

@@ -3,7 +3,6 @@ using Brackwen.PackageFeature;
 using Engine;
 using KZRA.Core;
 using PowerUp_2024;
-using Varrow.Idle;
 
 namespace Brackwen.OrderFeature;
 
@@ -30,7 +29,7 @@ public sealed class Order2Generator_SawmillDefault : Order2Generator
     public OrderGeneratorConfig.RequireBalanceConfig requireBalanceConfig = new();
     public OrderGeneratorConfig.RewardBalanceConfig rewardBalanceConfig = new();
 
-    private const float LongestStretch = 1.3f, EvenChance = 0.5f;
+    private const float EvenChance = 0.5f;
     private const double SupposedPerMinute = 1;
 
     /// <summary>From so many places on, two orders at a time may bring materials.</summary>
@@ -43,9 +42,6 @@ public sealed class Order2Generator_SawmillDefault : Order2Generator
     private IReadOnlyList<IOrder2Slot> Slots => orderManager.SlotModule.SawmillOrderSlots;
 
     private IEnumerable<Order> SlotOrders => Slots.Select(static slot => slot.Order).OfType<Order>();
-
-    private OrderGeneratorConfig.SpecialConfig? CurrentSpecialConfig =>
-        Varrow.Store.Instance?.GetIsVIP() == true ? specialConfigSubscribed : specialConfig;
 
     protected override void DoReset()
     {
@@ -78,14 +74,14 @@ public sealed class Order2Generator_SawmillDefault : Order2Generator
             * orderManager.GetValueMultFinal();
         SetRewards(order);
         order.Customer = PickCustomer(order.isSpecial);
-        foreach (IOrdersInterceptor interceptor in orderManager.OrderLogicModule?.OrdersInterceptors.ToArray() ?? [])
-            interceptor.InterceptRenewOrders([order]);
+        orderManager.InterceptNew([order]);
         return order;
     }
 
     /// <summary>There is one special order at most at a time.</summary>
     private bool IsSpecialDue() => !SlotOrders.Any(static order => order.isSpecial)
-        && CurrentSpecialConfig?.Decide(specialOrderTracker.SinceLastSpecialOrder, isFirstFree: false) == true;
+        && SpecialOrderPacing.Choose(specialConfig, specialConfigSubscribed) is { } pacing
+        && pacing.Decide(specialOrderTracker.SinceLastSpecialOrder, isFirstFree: false);
 
     /// <param name="isScraping">It is left over from machines that make something else now.</param>
     private PackageMapping? PickNextPackageMapping(OrderMarket market, int slotIndex, out bool isScraping)
@@ -94,7 +90,8 @@ public sealed class Order2Generator_SawmillDefault : Order2Generator
         if (requireBalanceConfig.requirementMachineLineConfigs.FindLast(config => config.minOrderSlotIndex <= slotIndex) is { } requirement)
             return GetProductOfLine(requirement.GetRandomMachineSlotLineIndex());
         HashSet<PackageMapping?> ordered = [.. SlotOrders.Where(static order => !order.IsFulfilled).Select(static order => order.product)];
-        PackageMapping[] produced = [.. market.Machines.Select(static machine => machine.ProductionModule.ProductionPackageMapping).OfType<PackageMapping>().Distinct()];
+        PackageMapping[] produced = [.. market.Machines.Select(static machine => machine.ProductionModule.ProductionPackageMapping)
+            .OfType<PackageMapping>().Distinct()];
         PackageMapping[] leftOver = [.. market.Stock.Keys.Except(produced).Where(product => !ordered.Contains(product))];
         isScraping = leftOver.Length > 0;
         if (isScraping) return leftOver.GetRandom();
@@ -127,7 +124,7 @@ public sealed class Order2Generator_SawmillDefault : Order2Generator
             : config?.cantHaveEasyOrder != true && GameRandom.Value < EvenChance ? OrderDifficulty.Easy
             : OrderDifficulty.Medium;
         bool isBoosted = powerUpX2Speed.OrNull()?.powerUpPlayer?.IsPlaying == true;
-        order.amount = Helper.CalculateOrderAmount(order, perMinute, GameRandom.Range(1, LongestStretch), isBoosted);
+        order.amount = Helper.CalculateOrderAmount(order, perMinute, isBoosted);
     }
 
     private bool IsHardDue(Order2GeneratorSupport_ProductConfig? config, PackageMapping product, int stock, double perMinute)
@@ -136,7 +133,8 @@ public sealed class Order2Generator_SawmillDefault : Order2Generator
         double volume = product.GetBaseVolumeCost();
         return (volume * stock >= config.hardOrderRequirementConfig.minPackageStoredInVolume && stock > 0
                 || volume * perMinute >= config.hardOrderRequirementConfig.minPackageProductivityInVolume && perMinute > 0)
-            && (!smallOrderTracker.SmallOrderCounts.TryGetValue(product.accessKey, out int small) || small >= config.smallOrderBetweenHardOrder);
+            && (!smallOrderTracker.SmallOrderCounts.TryGetValue(product.accessKey, out int small)
+                || small >= config.smallOrderBetweenHardOrder);
     }
 
     private void SetRewards(Order order)
@@ -157,15 +155,16 @@ public sealed class Order2Generator_SawmillDefault : Order2Generator
     {
         int bringing = SlotOrders.Count(static order => order.resourceRewards.Count > 0);
         int open = Slots.Count(static slot => slot.Unlockable.IsUnlocked.Value);
-        return bringing == 0 || bringing == 1 && (open > PlacesForTwoResources || open == PlacesForTwoResources && GameRandom.Value < EvenChance);
+        return bringing == 0
+            || bringing == 1 && (open > PlacesForTwoResources || open == PlacesForTwoResources && GameRandom.Value < EvenChance);
     }
 
     /// <summary>Null if the workshop needs nothing.</summary>
     private ResourceType? PickResource()
     {
         if (World?.ConstructionManager is not { SiteModule.IsOperating: true, ResourceModule: { } resources }) return null;
-        List<OrderGeneratorConfig.OrderResourceEntry> wanted =
-            resourceEntries.FindAll(entry => resources.IsResourceActive(entry.resourceType) && !resources.IsResourceFull(entry.resourceType));
+        List<OrderGeneratorConfig.OrderResourceEntry> wanted = resourceEntries.FindAll(entry =>
+            resources.IsResourceActive(entry.resourceType) && !resources.IsResourceFull(entry.resourceType));
         return wanted.Count == 0 ? null : ProbabilityUtils.GetWeightedRandom(wanted, static entry => entry.weight).resourceType;
     }
 
@@ -174,7 +173,8 @@ public sealed class Order2Generator_SawmillDefault : Order2Generator
     {
         CustomerConfig config = CustomerConfig.Instance;
         if (isSpecial) return config.customers.FindAll(static customer => customer.isVip && !customer.forConstruction).GetRandom();
-        Customer[] all = [.. config.OrdinaryCustomers], free = [.. all.Except(SlotOrders.Select(static order => order.Customer).OfType<Customer>())];
+        Customer[] all = [.. config.OrdinaryCustomers];
+        Customer[] free = [.. all.Except(SlotOrders.Select(static order => order.Customer).OfType<Customer>())];
         return (free.Length > 0 ? free : all).GetRandom();
     }
 }

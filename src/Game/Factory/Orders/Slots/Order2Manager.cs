@@ -1,5 +1,4 @@
 using Engine;
-using GameFrameworkV1;
 using Varrow;
 
 namespace Brackwen.OrderFeature;
@@ -8,29 +7,19 @@ namespace Brackwen.OrderFeature;
 /// Has places that fill with orders by themselves: some for customers, some for orders without the player, some for the workshop. It
 /// only brings them together; which orders there are, the places know.
 /// </summary>
-public sealed class Order2Manager : AssetContent, IOrderManager
+public sealed class Order2Manager : AOrderManager
 {
     [Needed] public Order2GenerateParamsProvider orderGenerateParamsProvider = null!;
     public Order2ManagerSlotModuleConfig slotModuleConfig = new();
     public OrderParameters? orderParameters;
-    public AssetContent? orderBoosterModule, orderLogicModule, orderExternalCalculationModule, constructionOrderModule;
-    [Needed] public AssetContent orderListModule = null!;
     public StorageSupervisor? sellingStorageSupervisor;
 
     private Order2ManagerSlotModule? _slotModule;
 
-    public Order2Manager() => CallbackModule = new(this);
-
     public Order2ManagerSlotModule SlotModule => _slotModule ??= new(slotModuleConfig);
 
-    public OrderParameters? OrderParameters => orderParameters;
-    public IOrderBoosterModule? OrderBoosterModule => orderBoosterModule as IOrderBoosterModule;
-    public IOrderLogicModule? OrderLogicModule => orderLogicModule as IOrderLogicModule;
-    public IOrderExternalCalculationModule? OrderExternalCalculationModule => orderExternalCalculationModule as IOrderExternalCalculationModule;
-    public IConstructionOrderModule? ConstructionOrderModule => constructionOrderModule as IConstructionOrderModule;
-    public OrderManagerCallbackModule CallbackModule { get; }
-    public IOrderListModule ListModule => (IOrderListModule)orderListModule;
-    public StorageSupervisor? SellingStorageSupervisor => sellingStorageSupervisor.OrNull();
+    public override OrderParameters? OrderParameters => orderParameters;
+    public override StorageSupervisor? SellingStorageSupervisor => sellingStorageSupervisor.OrNull();
 
     protected override bool DoHasPersistentData => false;
 
@@ -59,5 +48,6 @@ public sealed class Order2ManagerSlotModule(Order2ManagerSlotModuleConfig config
     /// <summary>For the wood of the workshop.</summary>
     public IReadOnlyList<IOrder2Slot> ConstructionOrderSlots => config.constructionOrderSlots;
 
-    public IEnumerable<IOrder2Slot> AllSlots => [.. SawmillOrderSlots, .. AutoOrderSlots, .. ConstructionOrderSlots];
+    public IReadOnlyList<IOrder2Slot> AllSlots { get; } =
+        [.. config.sawmillOrderSlots, .. config.autoOrderSlots, .. config.constructionOrderSlots];
 }

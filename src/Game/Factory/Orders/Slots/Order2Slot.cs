@@ -18,7 +18,11 @@ public sealed class Order2Slot : AssetContent, IOrder2Slot
     private Order? _order, _listeningOrder;
     private CallbackList<IOrder2Slot>? OnOrderChangedCallbacks, OnOrderingStateChangedCallbacks;
 
-    public event Action<IOrder2Slot>? OnOrderChanged { add => OnOrderChangedCallbacks += value; remove => OnOrderChangedCallbacks -= value; }
+    public event Action<IOrder2Slot>? OnOrderChanged
+    {
+        add => OnOrderChangedCallbacks += value;
+        remove => OnOrderChangedCallbacks -= value;
+    }
 
     public event Action<IOrder2Slot>? OnOrderingStateChanged
     {
@@ -50,12 +54,21 @@ public sealed class Order2Slot : AssetContent, IOrder2Slot
         RefreshState();
     }
 
+    /// <summary>Nobody needs the order any more.</summary>
+    internal void DestroyOrder()
+    {
+        Order? order = Order;
+        SetOrder(null);
+        order?.DestroyNow();
+    }
+
     public bool GetIsAutoOrderSlot() => Manager is Order2Manager manager && manager.SlotModule.AutoOrderSlots.Contains(this);
 
     protected override void DoReset()
     {
         base.DoReset();
         Listen(null);
+        _order?.DestroyNow();
         (_order, OrderingState) = (null, SlotOrderingState.Dormant);
     }
 
@@ -108,18 +121,8 @@ public sealed class Order2Slot : AssetContent, IOrder2Slot
     private void Listen(Order? order)
     {
         if (order == _listeningOrder) return;
-        if (_listeningOrder != null)
-        {
-            _listeningOrder.OnAccepted -= RefreshState;
-            _listeningOrder.OnRejected -= RefreshState;
-            _listeningOrder.OnClaimed -= RefreshState;
-            _listeningOrder.OnCanceled -= RefreshState;
-        }
+        if (_listeningOrder != null) _listeningOrder.OnAccepted -= RefreshState;
         _listeningOrder = order;
-        if (order == null) return;
-        order.OnAccepted += RefreshState;
-        order.OnRejected += RefreshState;
-        order.OnClaimed += RefreshState;
-        order.OnCanceled += RefreshState;
+        if (order != null) order.OnAccepted += RefreshState;
     }
 }

@@ -2,7 +2,7 @@ using Engine;
 
 namespace Brackwen.OrderFeature;
 
-/// <summary>The orders of all places, in lists. What was accepted first stands first.</summary>
+/// <summary>The orders of all places, in lists.</summary>
 public sealed class OrderListModuleV2 : AOrderListModule
 {
     [Needed] public Order2Manager orderManager = null!;
@@ -36,12 +36,7 @@ public sealed class OrderListModuleV2 : AOrderListModule
         _found.Clear();
         foreach (IOrder2Slot slot in orderManager.SlotModule.AllSlots)
             if (slot.Order is { } order) _found.Add(order);
-        if (!_found.SequenceEqual(_allOrders))
-        {
-            _allOrders.Clear();
-            _allOrders.AddRange(_found);
-            InvokeOnOrderListChanged();
-        }
+        if (Replace(_allOrders, _found)) InvokeOnOrderListChanged();
         base.Refresh();
     }
 

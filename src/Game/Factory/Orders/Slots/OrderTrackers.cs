@@ -97,7 +97,7 @@ public sealed class SpecialOrderTracker : AssetContent
     private void OnClaimed(IOrderManager manager, Order order)
     {
         if (order.isSpecial) SinceLastSpecialOrder = 0;
-        else if (order.IsForSelling && !order.isAuto) SinceLastSpecialOrder++;
+        else if (order.IsForPlayer) SinceLastSpecialOrder++;
     }
 
     private void OnSeen(IOrderManager manager, Order order)

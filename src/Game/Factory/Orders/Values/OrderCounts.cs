@@ -1,46 +1,37 @@
 using Brackwen.TransportFeature;
 using OstrelExtra.Composition;
-using Varrow.Idle;
 
 namespace Brackwen.OrderFeature;
 
 /// <summary>How many orders there are in the world.</summary>
-public sealed class OrderCountValue : DoubleCSO
+public sealed class OrderCountValue : DoubleCSO_RuntimeProxy
 {
-    private double _value;
-
-    public override double Value => _value;
-
     protected override bool DoHasPersistentData => false;
+
+    private IOrderListModule Orders => World!.OrderManager!.ListModule;
+
+    protected override double DoCalculateCurrentValue() => Orders.AllOrders.Count;
 
     protected override void DoResume()
     {
         base.DoResume();
-        World!.OrderManager!.ListModule.OnOrderListChanged += Refresh;
-        Refresh(World.OrderManager.ListModule);
+        Orders.OnOrderListChanged += OnListChanged;
     }
 
     protected override void DoPause()
     {
         base.DoPause();
-        World!.OrderManager!.ListModule.OnOrderListChanged -= Refresh;
+        Orders.OnOrderListChanged -= OnListChanged;
     }
 
-    private void Refresh(IOrderListModule orders)
-    {
-        if (_value == orders.AllOrders.Count) return;
-        _value = orders.AllOrders.Count;
-        InvokeValueChanged();
-    }
+    private void OnListChanged(IOrderListModule orders) => AttemptChange();
 }
 
 /// <summary>How many orders of some kind have come so far.</summary>
-public sealed class DoubleCSO_OrdersCount : DoubleCSO
+public sealed class DoubleCSO_OrdersCount : DoubleCSO_RuntimeProxy
 {
     public OrderStates state;
     public Transport2OrderUtils.TargetOrderTypes targetOrderTypes = Transport2OrderUtils.TargetOrderTypes.NotForConstruction;
-
-    private double _value;
 
     public enum OrderStates
     {
@@ -55,44 +46,32 @@ public sealed class DoubleCSO_OrdersCount : DoubleCSO
         Fulfilled = 3,
     }
 
-    public override double Value => _value;
-
     protected override bool DoHasPersistentData => false;
 
-    protected override void DoReset()
-    {
-        base.DoReset();
-        _value = 0;
-    }
+    private IOrderManager OrderManager => World!.OrderManager!;
+
+    protected override double DoCalculateCurrentValue() =>
+        OrderManager.ListModule.AllOrders.Count(order => IsIn(order) && Transport2OrderUtils.IsMatchingType(order, targetOrderTypes));
 
     protected override void DoResume()
     {
         base.DoResume();
-        IOrderManager manager = World!.OrderManager!;
-        manager.CallbackModule.OnOrderAccepted += OnOrderChanged;
-        manager.CallbackModule.OnOrderFulfilled += OnOrderChanged;
-        manager.ListModule.OnOrderListChanged += Refresh;
-        Refresh(manager.ListModule);
+        OrderManager.CallbackModule.OnOrderAccepted += OnOrderChanged;
+        OrderManager.CallbackModule.OnOrderFulfilled += OnOrderChanged;
+        OrderManager.ListModule.OnOrderListChanged += OnListChanged;
     }
 
     protected override void DoPause()
     {
         base.DoPause();
-        IOrderManager manager = World!.OrderManager!;
-        manager.CallbackModule.OnOrderAccepted -= OnOrderChanged;
-        manager.CallbackModule.OnOrderFulfilled -= OnOrderChanged;
-        manager.ListModule.OnOrderListChanged -= Refresh;
+        OrderManager.CallbackModule.OnOrderAccepted -= OnOrderChanged;
+        OrderManager.CallbackModule.OnOrderFulfilled -= OnOrderChanged;
+        OrderManager.ListModule.OnOrderListChanged -= OnListChanged;
     }
 
-    private void OnOrderChanged(IOrderManager manager, Order order) => Refresh(manager.ListModule);
+    private void OnOrderChanged(IOrderManager manager, Order order) => AttemptChange();
 
-    private void Refresh(IOrderListModule orders)
-    {
-        double count = orders.AllOrders.Count(order => IsIn(order) && Transport2OrderUtils.IsMatchingType(order, targetOrderTypes));
-        if (_value == count) return;
-        _value = count;
-        InvokeValueChanged();
-    }
+    private void OnListChanged(IOrderListModule orders) => AttemptChange();
 
     private bool IsIn(Order order) => state switch
     {

@@ -1,19 +1,19 @@
 using KZRA.Core;
 using KZRA.Core.MVC;
 using Varrow;
-using Varrow.Idle;
 
 namespace Brackwen.OrderFeature;
 
 /// <summary>A place rests after an order. The player can end that.</summary>
 public sealed class Order2SlotDormantInfo_OrderCooldownView : View<Order2SlotDormantInfo_OrderCooldown>
 {
-    private bool videoing;
+    private readonly VideoForOrders _video = new();
 
     /// <summary>Seconds.</summary>
     public double TimeLeft => Data is { CooldownProgressible: { } rest } ? Math.Max(0, rest.TargetValue - rest.CurrentValue) : 0;
 
-    public double Price => Skip?.SpendableConsumer?.Spendables is [GameFrameworkV1.IResourceSpendable price, ..] ? price.SpendAmount.Value : 0;
+    public double Price =>
+        Skip?.SpendableConsumer?.Spendables is [GameFrameworkV1.IResourceSpendable price, ..] ? price.SpendAmount.Value : 0;
 
     public bool CanSkip => Skip is { canSkip: true };
 
@@ -28,21 +28,8 @@ public sealed class Order2SlotDormantInfo_OrderCooldownView : View<Order2SlotDor
 
     public void OnRVOrdersPressed()
     {
-        if (videoing || Skip is not { World.OrderManager.OrderLogicModule: { } logic } skip) return;
-        videoing = true;
-        object requester = new();
-        logic.RequestPause(requester);
-        Mediation.ShowRewardedVideoIfAvailable(Mediation.RewardType.InstantOrders, () =>
-        {
-            Stop();
-            skip.SkipByVideo();
-        }, Stop, Stop);
-
-        void Stop()
-        {
-            logic.UnrequestPause(requester);
-            videoing = false;
-        }
+        if (Skip is { World.OrderManager.OrderLogicModule: { } logic } skip)
+            _video.Watch(Mediation.RewardType.InstantOrders, skip.SkipByVideo, logic);
     }
 
     protected override void OnEnabled() => this.KZRARepeatCall((_, _) => TriggerChanged_Dynamic(), interval: 1);

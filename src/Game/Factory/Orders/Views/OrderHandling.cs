@@ -1,15 +1,13 @@
 using Engine;
-using Varrow.Idle;
 
 namespace Brackwen.OrderFeature;
 
-/// <summary>What the buttons of an order's card do. Whatever a video brings goes to the order that the player pressed, if it still lives.</summary>
+/// <summary>What the buttons of an order's card do. What a video brings goes to the order that was pressed, if it still lives.</summary>
 internal sealed class OrderHandling(SceneComponent card)
 {
     private const int MostIcons = 15, CashIcons = 20;
 
-    /// <summary>A video is under way.</summary>
-    private bool videoing;
+    private readonly VideoForOrders _video = new();
 
     public static void Accept(Order order)
     {
@@ -58,20 +56,11 @@ internal sealed class OrderHandling(SceneComponent card)
     /// <summary>Players without advertisements get it at once.</summary>
     private void Watch(Order order, Mediation.RewardType reward, Action onRewarded)
     {
-        if (videoing) return;
-        if (order.Manager?.World?.AdFree == true)
+        if (order.Manager?.World?.AdFree == true) onRewarded();
+        else _video.Watch(reward, () =>
         {
-            onRewarded();
-            return;
-        }
-        videoing = true;
-        Mediation.ShowRewardedVideoIfAvailable(reward, () =>
-        {
-            videoing = false;
             if (order.Exists()) onRewarded();
-        }, Stop, Stop);
-
-        void Stop() => videoing = false;
+        });
     }
 
     private void DoClaimOrder(Order order, bool isClaimVIP)
@@ -84,7 +73,8 @@ internal sealed class OrderHandling(SceneComponent card)
     {
         if (order.BizPoints is > 0 and int points) ui.SpawnFlyingBizPoint(Math.Min(points, MostIcons), from);
         if (isClaimVIP && order.ClaimVIPValue > 0) ui.SpawnFlyingCash(CashIcons, from);
-        foreach (RewardValue reward in order.CustomRewardsHandler.GetCustomRewards()) ui.SpawnFlyingReward(reward.type, (int)reward.amount, from);
+        foreach (RewardValue reward in order.CustomRewardsHandler.GetCustomRewards())
+            ui.SpawnFlyingReward(reward.type, (int)reward.amount, from);
         if (order.IsResourceRewarding)
             ui.SpawnFlyingReward(ResourceTypeUtils.ToRewardType(order.GetRewardResourceType()), (int)order.GetRewardResourceAmount(), from);
     }

@@ -17,7 +17,7 @@ public sealed class OrderSub_AutoInfo : AOrderSub
             if (OrderManager?.HasAutoOrder() == true)
                 return T._(OrderManagerV1?.ActiveProcessingOrder is { isAuto: false } ? "Order/Auto queued" : "Order/Auto sells");
             return effect.CanAutoOrder?.Value == true
-                ? string.Format(T._("Order/Auto next"), OrderUtils.Clock(OrderManagerV1?.CurrWaitTimeAuto ?? 0))
+                ? string.Format(T._("Order/Auto next"), TimeUtils.FormatTimeSpan(Math.Max(0, OrderManagerV1?.CurrWaitTimeAuto ?? 0)))
                 : T._("Order/Auto off");
         }
     }

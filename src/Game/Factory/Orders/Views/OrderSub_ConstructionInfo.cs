@@ -1,5 +1,3 @@
-using Varrow;
-
 namespace Brackwen.OrderFeature;
 
 /// <summary>Whether the workshop wants wood, and if not, why.</summary>
@@ -14,11 +12,12 @@ public sealed class OrderSub_ConstructionInfo : AOrderSub
         {
             if (Workshop is not { } workshop) return "";
             if (OrderManager?.ListModule.AllOrders.FirstOrDefault(static order => order.IsForConstruction) is { } order)
-                return T._(!order.isAccepted ? "Order/Wood wanted" : OrderManagerV1?.ActiveProcessingOrder == order ? "Order/Wood under way" : "Order/Wood queued");
+                return T._(!order.isAccepted ? "Order/Wood wanted"
+                    : OrderManagerV1?.ActiveProcessingOrder == order ? "Order/Wood under way" : "Order/Wood queued");
             if (OrderUtils.GetStageWaitedFor(workshop) is { } stage) return string.Format(T._("Order/Wood after stage"), stage.Index + 1);
-            return OrderUtils.IsResourceFull(workshop, ResourceType.Brackwen)
-                ? T._("Order/Wood enough")
-                : string.Format(T._("Order/Wood next"), OrderUtils.Clock(workshop.BrackwenRequestingModule?.TimeToBrackwenOrder ?? 0));
+            if (OrderUtils.IsResourceFull(workshop, ResourceType.Brackwen)) return T._("Order/Wood enough");
+            double seconds = workshop.BrackwenRequestingModule?.TimeToBrackwenOrder ?? 0;
+            return string.Format(T._("Order/Wood next"), TimeUtils.FormatTimeSpan(seconds));
         }
     }
 

@@ -6,13 +6,7 @@ namespace Brackwen.OrderFeature;
 /// <summary>The wait for the next customers, and what ends it at once.</summary>
 public sealed class OrderSub_WaitingNew : AOrderSub
 {
-    /// <summary>For less it is not worth a video.</summary>
-    private const double ShortWait = 30;
-
-    private const double PriceBase = 1.62f;
-
-    /// <summary>A video is under way.</summary>
-    private bool videoing;
+    private readonly VideoForOrders _video = new();
 
     /// <summary>No customer is here.</summary>
     public bool IsWaiting => OrderManagerV1 is { } manager && !manager.HasCustomerOrder();
@@ -23,9 +17,9 @@ public sealed class OrderSub_WaitingNew : AOrderSub
     /// <summary>Seconds.</summary>
     public float TimeTillNewOrders => OrderManagerV1?.CurrWaitTime ?? 0;
 
-    public double NewOrderDiamonds => Math.Max(1, Math.Round(Math.Log(Math.Max(1, TimeTillNewOrders), PriceBase)));
+    public double NewOrderDiamonds => AssetCalculator_OrderSkipWaitTimeCost.GetDiamonds(TimeTillNewOrders);
 
-    public bool ShowRVNewOrdersButton => IsWaiting && HasStock && (IsAdFree ? RVNewOrdersWaitButtonTime <= 0 : TimeTillNewOrders > ShortWait);
+    public bool ShowRVNewOrdersButton => IsWaiting && HasStock && OrderUtils.CanSkip(World, TimeTillNewOrders, RVNewOrdersWaitButtonTime);
 
     /// <summary>Players without advertisements have to wait between two skips.</summary>
     public bool ShowRVNewOrdersWaitButton => IsWaiting && IsAdFree && RVNewOrdersWaitButtonTime > 0;
@@ -38,25 +32,13 @@ public sealed class OrderSub_WaitingNew : AOrderSub
 
     public void OnRVOrdersPressed()
     {
-        if (videoing || World is not { } world || OrderManagerV1 is not { } manager) return;
-        videoing = true;
-        object requester = new();
-        manager.OrderLogicModule?.RequestPause(requester);
-        Mediation.ShowRewardedVideoIfAvailable(Mediation.RewardType.InstantOrders, Reward, Stop, Stop);
-
-        void Stop()
+        if (World is not { } world || OrderManagerV1 is not { } manager) return;
+        _video.Watch(Mediation.RewardType.InstantOrders, () =>
         {
-            manager.OrderLogicModule?.UnrequestPause(requester);
-            videoing = false;
-        }
-
-        void Reward()
-        {
-            Stop();
             if (!manager.TryRenewOrders() || world.Misc is not { } misc) return;
             misc.LastTime_NewOrderSkip = WorldMisc.CurrentTime;
             misc.Cooldown_NewOrderSkip = OrderUtils.GetSkipPause(world);
-        }
+        }, manager.OrderLogicModule);
     }
 
     public void OnDiamondOrdersPressed()

@@ -3,7 +3,6 @@ using KZRA.Core;
 using KZRA.Core.MVC;
 using SmartSpawner;
 using Varrow;
-using Varrow.Idle;
 
 namespace Brackwen.OrderFeature;
 
@@ -47,7 +46,8 @@ public sealed class OrderView : View<Order>
 
     /// <summary>Double pay for a video. A special order among the offers is enough of a temptation.</summary>
     public bool CanAcceptX2 => CanAccept && Data is { IsForSelling: true, IsResourceRewarding: false } && !IsFreeOfVideos && !IsInPlace
-        && Data.GetRewardAmount(RewardType.Gear) == 0 && Data.Manager?.ListModule.AllOrders.Any(static order => order.isSpecial && !order.isAccepted) == false;
+        && Data.GetRewardAmount(RewardType.Gear) == 0
+        && Data.Manager?.ListModule.AllOrders.Any(static order => order.isSpecial && !order.isAccepted) == false;
 
     /// <summary>An offer that the player does not want, or an order that takes too long.</summary>
     public bool CanSendAway => IsOffered || CanCancel && (Data!.TimeInDelivery >= SlowSeconds || !HasProductionOrEnoughStock);
@@ -55,7 +55,8 @@ public sealed class OrderView : View<Order>
     public bool CanClaim => OrderHandling.CanClaim(Data) && Data?.isAccepted == true;
 
     /// <summary>The coins once more for a video.</summary>
-    public bool CanClaimX2 => CanClaim && Data is { isAuto: false, isVIPAccepted: false, IsResourceRewarding: false, TotalValue: > 0 } && !SubscribedToVIP;
+    public bool CanClaimX2 => CanClaim && !SubscribedToVIP
+        && Data is { isAuto: false, isVIPAccepted: false, IsResourceRewarding: false, TotalValue: > 0 };
 
     public bool ShowUnderWay => Data is { isAccepted: true, IsFulfilled: false };
 
@@ -135,9 +136,8 @@ public sealed class OrderView : View<Order>
     }
 
     /// <summary>In a place of its own an order needs a truck of its own.</summary>
-    private Order? MayAccept() => Data is { } order && IsOffered && (!IsInPlace || OrderSystemUtils.ValidateOrderAcceptance_V2_ByTransportAvailable(order))
-        ? order
-        : null;
+    private Order? MayAccept() =>
+        IsOffered && (!IsInPlace || OrderSystemUtils.ValidateOrderAcceptance_V2_ByTransportAvailable(Data)) ? Data : null;
 
     private void Refresh()
     {

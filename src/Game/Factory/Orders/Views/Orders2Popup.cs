@@ -47,7 +47,8 @@ public sealed class Order2ManagerView_Slots : View<Order2Manager>
     private void Refresh(Order2Manager manager)
     {
         Order2ManagerSlotModule slots = manager.SlotModule;
-        IOrder2Slot[] seen = [.. slots.AutoOrderSlots.Where(static slot => slot.OrderingState is SlotOrderingState.ActiveOrder or SlotOrderingState.Dormant)
+        IOrder2Slot[] seen = [.. slots.AutoOrderSlots
+            .Where(static slot => slot.OrderingState is SlotOrderingState.ActiveOrder or SlotOrderingState.Dormant)
             .Concat(slots.ConstructionOrderSlots).Concat(slots.SawmillOrderSlots).Where(static slot => slot.Unlockable.IsAvailable.Value)];
         IOrder2Slot[] active = [.. seen.Where(static slot => slot.OrderingState == SlotOrderingState.ActiveOrder)
             .OrderBy(static slot => slot.Order?.IsFulfilled != true).ThenBy(static slot => slot.Order?.acceptedTimestamp)];

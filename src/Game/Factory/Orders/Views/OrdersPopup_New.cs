@@ -74,8 +74,8 @@ public sealed class OrdersPopup_New : Popup
 
     private void ResizeSections(bool instant)
     {
-        foreach (OrderListView list in (ReadOnlySpan<OrderListView>)[completedList, processingList, queueingList, pendingList, constructionRequestList])
-            Resize(list, list.ShouldShow);
+        ReadOnlySpan<OrderListView> lists = [completedList, processingList, queueingList, pendingList, constructionRequestList];
+        foreach (OrderListView list in lists) Resize(list, list.ShouldShow);
         Resize(autoInfo, autoInfo.AutoInfoVisible);
         Resize(constructionInfo, constructionInfo.ShowSection);
         Resize(waitingInfo, waitingInfo.IsWaiting);

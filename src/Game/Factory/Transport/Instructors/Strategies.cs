@@ -47,7 +47,7 @@ public static class Transport2InstructorStrategyUtils
         this IStorage2 storage, ITransport2OperationInstructor instructor, Transport2ActionType action, ITransport2StorageFilter? usageFilter)
     {
         if (usageFilter?.IsValid(storage) == true) return false;
-        foreach (Transporter2Instruction instruction in ((Dictionary<ITransporter2, Transporter2Instruction>)instructor.Instructions).Values)
+        foreach (Transporter2Instruction instruction in instructor.Instructions.Values)
             if (instruction.Storage == storage && instruction.ActionType == action) return false;
         return true;
     }

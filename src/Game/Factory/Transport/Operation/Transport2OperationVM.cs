@@ -1,7 +1,6 @@
 using Brackwen.StorageFeature;
 using Brackwen.Updating;
 using Engine;
-using KZRA.Core.CallbackLists;
 using OstrelExtra.Pathing;
 
 namespace Brackwen.TransportFeature;
@@ -18,7 +17,6 @@ public sealed class Transport2OperationVM : IUpdatable, IDisposable
     private readonly Dictionary<ITransporter2, OWNode> _restingNodes = [];
     private readonly List<Transporter2VM> _transporterVMs = [];
     private readonly ITransport2OperationInstructor _instructor;
-    private CallbackList<Transport2OperationVM>? _onBeforeContinueOperate;
     private bool _isOperating, _hasNews;
 
     public Transport2OperationVM(ITransport2Group transportGroup, Transport2NodeGroup nodeGroup)
@@ -46,11 +44,7 @@ public sealed class Transport2OperationVM : IUpdatable, IDisposable
         transportGroup.GameServices.UpdateService.Register(UpdatePhase.Normal_1s, this);
     }
 
-    public event Action<Transport2OperationVM>? OnBeforeContinueOperate
-    {
-        add => _onBeforeContinueOperate += value;
-        remove => _onBeforeContinueOperate -= value;
-    }
+    public event Action<Transport2OperationVM>? OnBeforeContinueOperate;
 
     public ITransport2Group TransportGroup { get; }
 
@@ -125,7 +119,7 @@ public sealed class Transport2OperationVM : IUpdatable, IDisposable
 
     private void Instruct()
     {
-        _onBeforeContinueOperate?.Invoke(this);
+        OnBeforeContinueOperate?.Invoke(this);
         bool isAnyoneFree = false;
         foreach (Transporter2VM vm in _transporterVMs)
         {

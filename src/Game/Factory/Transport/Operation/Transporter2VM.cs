@@ -2,7 +2,6 @@ using Brackwen.PackageFeature;
 using Brackwen.StorageFeature;
 using Engine;
 using GameFrameworkV1;
-using KZRA.Core.CallbackLists;
 using OstrelExtra.Composition;
 using OstrelExtra.Pathing;
 
@@ -18,7 +17,6 @@ public sealed class Transporter2VM : IDisposable
     private const double TransferDelay = 0.1;
 
     private readonly Func<bool> _isSequenceOver;
-    private CallbackList<Transporter2VM>? _onStateChanged, _onTargetMovementChanged, _onTargetTransferChanged, _onUnlockingChanged, _onPackagePush;
     private Transporter2Instruction _instruction;
     private int? _remainingActionCount;
     private double? _remainingActionVolume;
@@ -60,36 +58,16 @@ public sealed class Transporter2VM : IDisposable
         Resting = 42,
     }
 
-    public event Action<Transporter2VM>? OnStateChanged
-    {
-        add => _onStateChanged += value;
-        remove => _onStateChanged -= value;
-    }
+    public event Action<Transporter2VM>? OnStateChanged;
 
-    public event Action<Transporter2VM>? OnTargetMovementChanged
-    {
-        add => _onTargetMovementChanged += value;
-        remove => _onTargetMovementChanged -= value;
-    }
+    public event Action<Transporter2VM>? OnTargetMovementChanged;
 
     /// <summary>Whoever listens shows how the package changes hands, and then calls <see cref="SetTransferSequenceComplete"/>.</summary>
-    public event Action<Transporter2VM>? OnTargetTransferChanged
-    {
-        add => _onTargetTransferChanged += value;
-        remove => _onTargetTransferChanged -= value;
-    }
+    public event Action<Transporter2VM>? OnTargetTransferChanged;
 
-    public event Action<Transporter2VM>? OnUnlockingChanged
-    {
-        add => _onUnlockingChanged += value;
-        remove => _onUnlockingChanged -= value;
-    }
+    public event Action<Transporter2VM>? OnUnlockingChanged;
 
-    public event Action<Transporter2VM>? OnPackagePush
-    {
-        add => _onPackagePush += value;
-        remove => _onPackagePush -= value;
-    }
+    public event Action<Transporter2VM>? OnPackagePush;
 
     public Transport2OperationVM Operation { get; }
 
@@ -150,7 +128,7 @@ public sealed class Transporter2VM : IDisposable
         TargetMoveNode = node;
         SetTargetStorage(instruction.Storage);
         UpdateState(State.MovingToStorage);
-        _onTargetMovementChanged?.Invoke(this);
+        OnTargetMovementChanged?.Invoke(this);
     }
 
     /// <summary>Node by node, so that it can take other work on the way.</summary>
@@ -161,7 +139,7 @@ public sealed class Transporter2VM : IDisposable
         TargetMoveNode = NodeMoverUtils.FindPath(CurrentMoveNode, RestingNode, path) ? path[Math.Min(1, path.Count - 1)] : RestingNode;
         Lend<List<OWNode>>.Return(path);
         UpdateState(State.MovingToRest);
-        _onTargetMovementChanged?.Invoke(this);
+        OnTargetMovementChanged?.Invoke(this);
     }
 
     private void OnMoveComplete()
@@ -191,7 +169,7 @@ public sealed class Transporter2VM : IDisposable
             if (HasMoreToDo(id) && CanMove(package, from, to)) Move(package, from, to, isPop);
             if (id != _transferId) return;
             TargetTransfer = default;
-            _onTargetTransferChanged?.Invoke(this);
+            OnTargetTransferChanged?.Invoke(this);
             await MainThread.Seconds(TransferDelay);
         }
         if (id == _transferId) SetIdle();
@@ -215,8 +193,8 @@ public sealed class Transporter2VM : IDisposable
     private async Task PlaySequence(IStorage2 other, IPackage2 package)
     {
         TargetTransfer = (other, package);
-        _transferSequenceAnimating = _onTargetTransferChanged != null;
-        _onTargetTransferChanged?.Invoke(this);
+        _transferSequenceAnimating = OnTargetTransferChanged != null;
+        OnTargetTransferChanged?.Invoke(this);
         await MainThread.Until(_isSequenceOver);
     }
 
@@ -231,7 +209,7 @@ public sealed class Transporter2VM : IDisposable
             (Transporter as ITransporter2WithTransferCallbacks)?.InvokePackagePop(package);
             return;
         }
-        _onPackagePush?.Invoke(this);
+        OnPackagePush?.Invoke(this);
         Operation.TransportGroup.GameServices.BroadcastService.Broadcast(new Transporter2VMBroadcastData_PushPackageComplete(package, this));
         // A storage that keeps nothing leaves the package without a holder.
         if (to is Storage2 { isDisposeStorage: true }) package.DestroyPackage();
@@ -267,7 +245,7 @@ public sealed class Transporter2VM : IDisposable
         if (_preventUpdatingState || state == CurrentState) return;
         CurrentState = state;
         Management.SetVMResting(Transporter, state == State.Resting);
-        _onStateChanged?.Invoke(this);
+        OnStateChanged?.Invoke(this);
     }
 
     private void OnServiceChanged(IBool isInService)
@@ -275,7 +253,7 @@ public sealed class Transporter2VM : IDisposable
         RefreshStorageUsage();
         if (!isInService.Value)
         {
-            _onUnlockingChanged?.Invoke(this);
+            OnUnlockingChanged?.Invoke(this);
             return;
         }
         _transferId++;
@@ -283,7 +261,7 @@ public sealed class Transporter2VM : IDisposable
         _preventUpdatingState = true;
         CurrentMoveNode = RestingNode;
         TargetMoveNode = RestingNode;
-        _onUnlockingChanged?.Invoke(this);
+        OnUnlockingChanged?.Invoke(this);
         _preventUpdatingState = false;
         UpdateState(State.Resting);
         Management.SetVMResting(Transporter, true);

@@ -104,7 +104,11 @@ internal static class Junctions
         float nearest = (low + high) / 2;
         return DistanceAt(nearest) < reach ? (Edge(nearest, 0), Edge(nearest, 1)) : null;
 
-        float DistanceAt(float part) => Vector3.Distance(start + along * part, ClosestPoint(start + along * part, otherStart, otherEnd));
+        float DistanceAt(float part)
+        {
+            Vector3 place = start + along * part;
+            return Vector3.Distance(place, Math3DUtils.ClosestPointOnSegment(place, otherStart, otherEnd, out _));
+        }
 
         float Edge(float inside, float outside)
         {
@@ -119,24 +123,7 @@ internal static class Junctions
         }
     }
 
-    private static Vector3 ClosestPoint(Vector3 to, Vector3 start, Vector3 end)
-    {
-        Vector3 along = end - start;
-        return along.LengthSquared > 0 ? start + along * Math.Clamp(Vector3.Dot(to - start, along) / along.LengthSquared, 0, 1) : start;
-    }
-
-    /// <summary>Between two straight lines, seen from above.</summary>
-    public static float Distance((Vector3 Start, Vector3 End) a, (Vector3 Start, Vector3 End) b)
-    {
-        if (Cross(a, b.Start) * Cross(a, b.End) < 0 && Cross(b, a.Start) * Cross(b, a.End) < 0) return 0;
-        return MathF.Min(
-            MathF.Min(Apart(a.Start, b), Apart(a.End, b)),
-            MathF.Min(Apart(b.Start, a), Apart(b.End, a)));
-    }
-
-    private static float Apart(Vector3 point, (Vector3 Start, Vector3 End) line) =>
-        Vector3.Distance(point, ClosestPoint(point, line.Start, line.End));
-
-    private static float Cross((Vector3 Start, Vector3 End) line, Vector3 point) =>
-        (line.End.X - line.Start.X) * (point.Z - line.Start.Z) - (line.End.Z - line.Start.Z) * (point.X - line.Start.X);
+    /// <summary>Between two straight lines on the ground.</summary>
+    public static float Distance((Vector3 Start, Vector3 End) a, (Vector3 Start, Vector3 End) b) =>
+        MathF.Sqrt(Math3DUtils.SegmentsShortestPath(a.Start, a.End, b.Start, b.End, out _, out _));
 }

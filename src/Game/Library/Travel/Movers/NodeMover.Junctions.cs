@@ -20,7 +20,7 @@ partial class NodeMover
     /// <summary>Seconds between two looks of one that waits.</summary>
     private const float LookInterval = 0.2f;
 
-    private static readonly List<NodeMover> On = [];
+    private static readonly List<NodeMover> Movers = [];
     private static readonly List<(Vector3 Start, Vector3 End)> Wanted = [], Held = [];
 
     // How much further its front may go: nobody else enters there.
@@ -32,7 +32,7 @@ partial class NodeMover
 
     static NodeMover() => RunReset.Register(static () =>
     {
-        On.Clear();
+        Movers.Clear();
         Wanted.Clear();
         Held.Clear();
     });
@@ -109,7 +109,7 @@ partial class NodeMover
     private bool IsSomeoneInTheWay(float sight)
     {
         Wanted.Clear();
-        foreach (NodeMover other in On)
+        foreach (NodeMover other in Movers)
         {
             if (other == this || other.passThrough || other.LatestSegment == LatestSegment) continue;
             float reach = sight + MathF.Max(other.length.X, other.length.Y) + width + other.width;
@@ -124,7 +124,7 @@ partial class NodeMover
     private bool IsFree(float end)
     {
         ListWay(length.X, end, Wanted);
-        foreach (NodeMover other in On)
+        foreach (NodeMover other in Movers)
         {
             if (other == this || other.passThrough || other.LatestSegment == LatestSegment) continue;
             float apart = RoomFor(other), reach = end + other.length.X + other.length.Y + other._cleared + apart;

@@ -118,7 +118,7 @@ public sealed partial class NodeMover : SimpleMover
 
     protected override void OnEnabled()
     {
-        On.Add(this);
+        Movers.Add(this);
         Appear();
         base.OnEnabled();
     }
@@ -126,7 +126,7 @@ public sealed partial class NodeMover : SimpleMover
     protected override void OnDisabled()
     {
         base.OnDisabled();
-        On.Remove(this);
+        Movers.Remove(this);
         Disappear();
     }
 

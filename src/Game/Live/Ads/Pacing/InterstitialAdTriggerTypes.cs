@@ -14,5 +14,5 @@ public enum InterstitialAdTriggerTypes
     IntervalShow = 601,
 }
 
-/// <summary>The player does something after which an advertisement may come, and then the action.</summary>
+/// <summary>A moment that suits an advertisement, and what comes after it. Nobody takes it up: advertisements come by the clock alone.</summary>
 public readonly record struct InterstitialBroadcastData(InterstitialAdTriggerTypes TriggerType, Action? FinalAction = null) : IBroadcastData;

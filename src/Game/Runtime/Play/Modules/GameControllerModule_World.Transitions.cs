@@ -19,22 +19,20 @@ public sealed partial class GameControllerModule_World
     /// <summary>Whatever fails on the way, the player can go on, and somewhere else.</summary>
     private async Task SwitchWorld(GameplayWorldSwitchRequest request)
     {
-        World? target = request.TargetWorld;
-        WorldTransitionDisplayData? display = target == null ? null : WorldTransitionDisplayData.CreateTransitionData(target);
+        if (request.TargetWorld is not { } target)
+        {
+            await LeaveWorld(request);
+            return;
+        }
+        WorldTransitionDisplayData display = WorldTransitionDisplayData.CreateTransitionData(target);
         GameplayStatics.IsSwitchingWorld_ByGameController = true;
         try
         {
             request.MarkStarted();
-            if (display != null) ShowTransition(display);
+            ShowTransition(display);
             await ClearScene();
             World? old = Universe.Current;
             old?.AssetManager?.UnloadAll(() => Logger.Log<GameControllerModule_World>("Unloaded assets of world {0}", old.Index));
-            if (target == null)
-            {
-                old?.Deactivate();
-                GameplayVariables.Instance.SetActiveWorld(null);
-                return;
-            }
             await LoadAssets(target);
             _end.Token.ThrowIfCancellationRequested();
             Logger.Log<GameControllerModule_World>("Loaded assets of world {0}", target.Index);
@@ -45,10 +43,27 @@ public sealed partial class GameControllerModule_World
         finally
         {
             GameplayStatics.IsSwitchingWorld_ByGameController = false;
-            display?.MarkTransitionFinished();
+            display.MarkTransitionFinished();
             request.MarkCompleted();
         }
         GameplayStatics.TriggerWorldSwitchCompleted();
+    }
+
+    private async Task LeaveWorld(GameplayWorldSwitchRequest request)
+    {
+        GameplayStatics.IsSwitchingWorld_ByGameController = true;
+        try
+        {
+            request.MarkStarted();
+            await ClearScene();
+            Universe.Current?.Deactivate();
+            GameplayVariables.Instance.SetActiveWorld(null);
+        }
+        finally
+        {
+            GameplayStatics.IsSwitchingWorld_ByGameController = false;
+            request.MarkCompleted();
+        }
     }
 
     /// <inheritdoc cref="SwitchWorld"/>

@@ -41,7 +41,8 @@ public sealed class Order2SlotWorker_OrderFiller : AOrder2SlotWorker, IUpdatable
     {
         if (FrameTime.Frame <= _beginFrame + 1 || slot.OrderingState != SlotOrderingState.NeedOrder || !slot.Unlockable.IsUnlocked.Value
             || slot.Order != null || !fillerCondition.Meets) return;
-        if (orderGenerator.OrNull()?.GenerateOrder(orderGenerateParamsProvider.GetGenerateParams(), slot) is { } order) slot.SetOrder(order);
+        Order? order = orderGenerator.OrNull()?.GenerateOrder(orderGenerateParamsProvider.GetGenerateParams(), slot);
+        if (order != null) slot.SetOrder(order);
         else foreach (AbstractAssetExecutable executable in fillFailExecutables) executable.Execute();
     }
 

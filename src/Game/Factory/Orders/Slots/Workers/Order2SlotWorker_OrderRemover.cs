@@ -14,9 +14,7 @@ public sealed class Order2SlotWorker_OrderRemover : AOrder2SlotWorker
     protected override void Check()
     {
         Listen(slot.Order);
-        if (slot.Order is not ({ isCanceled: true } or { isClaimed: true } or { isRejected: true }) || slot.Order is not { } order) return;
-        slot.SetOrder(null);
-        order.DestroyNow();
+        if (slot.Order is { isCanceled: true } or { isClaimed: true } or { isRejected: true }) slot.DestroyOrder();
     }
 
     private void Listen(Order? order)

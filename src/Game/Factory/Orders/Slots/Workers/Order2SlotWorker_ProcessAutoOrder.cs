@@ -1,5 +1,4 @@
 using GameFrameworkV1;
-using OstrelExtra.Composition;
 
 namespace Brackwen.OrderFeature;
 

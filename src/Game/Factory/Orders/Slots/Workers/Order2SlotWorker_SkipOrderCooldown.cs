@@ -3,7 +3,6 @@ using Brackwen.Updating;
 using Engine;
 using GameFrameworkV1;
 using OstrelExtra.Composition;
-using Varrow;
 
 namespace Brackwen.OrderFeature;
 
@@ -27,9 +26,6 @@ public sealed class Order2SlotWorker_SkipOrderCooldown : AssetContentSaveless, I
     [Needed] public AssetCalculator_OrderSkipWaitTimeCost calculator = null!;
 
     private const string AnalyticContext = "order_popup", AnalyticItem = "instant_order";
-
-    /// <summary>For less it is not worth a video.</summary>
-    private const double ShortWait = 30;
 
     private readonly BasicBool _showRVNewOrdersWaitButton = new(), _showRVNewOrdersButton = new();
     private RuntimeSpendablesConsumer? _spendableConsumer;
@@ -77,9 +73,10 @@ public sealed class Order2SlotWorker_SkipOrderCooldown : AssetContentSaveless, I
 
     public void RefreshButtons()
     {
-        bool isFree = noAdsSkipCooldownProgressible.CurrentValue >= noAdsSkipCooldownProgressible.TargetValue;
-        _showRVNewOrdersButton.SetValue(IsAdFree ? isFree : TimeTillNewOrders > ShortWait);
-        _showRVNewOrdersWaitButton.SetValue(IsAdFree && !isFree);
+        bool canSkip = OrderUtils.CanSkip(
+            World, TimeTillNewOrders, noAdsSkipCooldownProgressible.TargetValue - noAdsSkipCooldownProgressible.CurrentValue);
+        _showRVNewOrdersButton.SetValue(canSkip);
+        _showRVNewOrdersWaitButton.SetValue(IsAdFree && !canSkip);
     }
 
     protected override void DoBegin()
@@ -108,7 +105,7 @@ public sealed class Order2SlotWorker_SkipOrderCooldown : AssetContentSaveless, I
 
     private void OnProgress(IProgressible progress)
     {
-        double price = calculator.Calculate(Math.Max(1, TimeTillNewOrders));
+        double price = calculator.Calculate(TimeTillNewOrders);
         foreach (GameFrameworkV1.ISpendable spendable in _spendableConsumer?.Spendables ?? [])
             ((INumberWithSet)((IResourceSpendable)spendable).SpendAmount).SetValue(price);
         RefreshButtons();
@@ -118,7 +115,9 @@ public sealed class Order2SlotWorker_SkipOrderCooldown : AssetContentSaveless, I
 
     private void OnTooPoor(ISpendablesConsumer consumer, SpendablesConsumeResult result)
     {
-        if (result.FailedSpendables.Any(static failed => failed is IResourceSpendable { Resource: ICurrency { CurrencyType: CurrencyType_2025.Diamond } }))
-            NotEnoughDiamondPopup.OpenPopup();
+        if (result.FailedSpendables.Any(IsOfDiamonds)) NotEnoughDiamondPopup.OpenPopup();
+
+        static bool IsOfDiamonds(GameFrameworkV1.ISpendable spendable) =>
+            spendable is IResourceSpendable { Resource: ICurrency { CurrencyType: CurrencyType_2025.Diamond } };
     }
 }

@@ -26,7 +26,7 @@ public sealed class Order2SlotWorker_ResetOrderAfterPrestige : AssetContentSavel
 
     private void OnPrestiged()
     {
-        slot.SetOrder(null);
+        slot.DestroyOrder();
         if (progressible.TargetValue > 0)
             progressible.SetValues(progressible.StartValue, progressible.CurrentValue, progressible.CurrentValue + RestSeconds);
     }
