@@ -3,6 +3,7 @@ using Brackwen.PackageFeature;
 using Brackwen.StorageFeature;
 using Brackwen.TransportFeature;
 using Engine;
+using SupervisorV2;
 using Varrow.Idle;
 
 namespace Game.Tests.Factory;
@@ -66,6 +67,25 @@ public sealed class OrderTests : IDisposable
         for (double time = 0; time < 120; time += 0.1) game.Frame();
         Assert.All(trucks.TransporterVMs, static truck => Assert.Equal(Transporter2VM.State.Resting, truck.CurrentState));
         Assert.Empty(WholeGame.Errors);
+    }
+
+    [Fact]
+    public void Managers_make_orders_come_sooner_and_pay_better_also_over_a_restart()
+    {
+        using (WholeGame game = new(_folder, scene: "yard"))
+        {
+            Assert.Equal((30, 1), (Orders.GetWaitTimeFinal(), Orders.GetValueMultFinal()));
+            foreach (string name in new[] { "rosa", "vince" })
+            {
+                SupervisorGrowthModule growth = WholeGame.Main.SupervisorManager!.FindSupervisor(name)!.GrowthModule!;
+                growth.CardResource.AddAmount(1);
+                growth.UnlockConsumer.TrySpend();
+            }
+            Assert.Equal((27, 1.05), (Orders.GetWaitTimeFinal(), Orders.GetValueMultFinal()));
+            WholeGame.Save();
+        }
+        using (WholeGame game = new(_folder, scene: "yard"))
+            Assert.Equal((27, 1.05), (Orders.GetWaitTimeFinal(), Orders.GetValueMultFinal()));
     }
 
     /// <summary>Beams behind the first machine that makes them.</summary>
