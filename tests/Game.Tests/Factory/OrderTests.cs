@@ -49,6 +49,7 @@ public sealed class OrderTests : IDisposable
             order.Claim();
             Assert.Equal((true, claimed), (claimed > points, WholeGame.Main.BizPoint));
             Assert.Empty(Orders.Orders);
+            Assert.Empty(Orders.ListModule.AcceptedOrders);
         }
     }
 }

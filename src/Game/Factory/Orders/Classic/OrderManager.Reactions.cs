@@ -66,8 +66,8 @@ public sealed partial class OrderManager
         if (_lastClaimedOrder != order) _lastClaimedOrder?.DestroyNow();
         _lastClaimedOrder = order;
         _orders.Remove(order);
-        if (_orders.TrueForAll(static other => other.isRejected || other.isClaimed)) RemoveOrders();
-        else InvokeOrderListChanged();
+        if (_orders.TrueForAll(static other => other.isRejected || other.isClaimed)) RemoveQuietly(null);
+        InvokeOrderListChanged();
         if (wasActive) InvokeActiveOrderChanged();
         UpdateActiveProcessingOrder();
         CallbackModule.InvokeOnOrderClaimed(order);
