@@ -58,7 +58,7 @@ public sealed partial class OrderManager
         CallbackModule.InvokeOnOrderFulfilled(order);
     }
 
-    /// <summary>The claimed order stays until the next is claimed: screens still show it.</summary>
+    /// <summary>The claimed order lives until the next is claimed: whoever shows it can finish.</summary>
     private void OnAnOrderClaimed(Order order)
     {
         if (!_orders.Contains(order)) return;
