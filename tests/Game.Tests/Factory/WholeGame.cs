@@ -39,7 +39,7 @@ internal sealed class WholeGame : IDisposable
     /// <param name="folder">Where an earlier run has saved.</param>
     /// <param name="after">Seconds between then and now.</param>
     /// <param name="start">Else only the scene is open.</param>
-    /// <param name="contents">What the main world has beside its own.</param>
+    /// <param name="contents">What the main world, or that of the other game, has beside its own.</param>
     /// <param name="servers">Where the game's servers keep what they know; without it there are none.</param>
     /// <param name="scene">Another game, such as the new yard.</param>
     public WholeGame(
@@ -50,7 +50,7 @@ internal sealed class WholeGame : IDisposable
         _run = new(folder: folder);
         ContentFolder.Put("game/main/earnings.xml", Earnings);
         ContentFolder.Put("game/universe/lessons.xml", Lessons);
-        if (contents.Length > 0) ContentFolder.Put("game/main/test.xml", $"<Assets>{contents}</Assets>");
+        if (contents.Length > 0) ContentFolder.Put($"game/{(scene == "game" ? "main" : scene)}/test.xml", $"<Assets>{contents}</Assets>");
         WallClock.UtcNow = new DateTime(2030, 5, 1, 12, 0, 0, DateTimeKind.Utc).AddSeconds(after);
         TimeController.ServerPool = [new DeviceTimeServer()];
         TimeController.Instance.Synchronize();

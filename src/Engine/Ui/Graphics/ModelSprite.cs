@@ -6,7 +6,7 @@ namespace Engine;
 /// </summary>
 public sealed class ModelSprite : Sprite
 {
-    private static readonly List<ModelSprite> Awaited = [];
+    private static readonly Queue<ModelSprite> Awaited = [];
 
     public Model? Model;
 
@@ -48,7 +48,7 @@ public sealed class ModelSprite : Sprite
         get
         {
             if (_picture != null) return _picture;
-            Awaited.Add(this);
+            Awaited.Enqueue(this);
             return _picture = new((int)Size.X, (int)Size.Y);
         }
     }
@@ -57,13 +57,7 @@ public sealed class ModelSprite : Sprite
     public static bool AreAwaited => Awaited.Count > 0;
 
     /// <summary>The next of them; null if there is none.</summary>
-    public static ModelSprite? TakeAwaited()
-    {
-        if (Awaited.Count == 0) return null;
-        ModelSprite first = Awaited[0];
-        Awaited.RemoveAt(0);
-        return first;
-    }
+    public static ModelSprite? TakeAwaited() => Awaited.TryDequeue(out ModelSprite? first) ? first : null;
 
     /// <summary>The model in its pose, outside any scene. The viewer looks along z.</summary>
     public SceneObject MakeFigure()

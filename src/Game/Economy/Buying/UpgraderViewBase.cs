@@ -1,4 +1,5 @@
 using Engine;
+using KZRA.Core;
 using OstrelExtra;
 using Varrow.Idle;
 
@@ -48,7 +49,8 @@ public abstract class UpgraderViewBase<T> : LifeCycleView<T> where T : Upgradabl
             * (MicroBoostLevel == Data.CurrentLevel + 1 ? MicroBoostValue : 1);
 
     /// <summary>From the last boost to the next, or after all boosts to the highest level.</summary>
-    public float MicroBoostProgress => Data == null ? 0 : ProgressBetween(MicroBoostLastLevel, _nextMicroBoost?.level ?? Data.MaxLevel);
+    public float MicroBoostProgress => Data == null ? 0
+        : MathUtils.Progress(MicroBoostLastLevel, _nextMicroBoost?.level ?? Data.MaxLevel, Data.CurrentLevel);
 
     public override IReadOnlyList<string> BindingFilters => Filters;
 
@@ -119,8 +121,6 @@ public abstract class UpgraderViewBase<T> : LifeCycleView<T> where T : Upgradabl
         _constraint = Data!.NextConstraint;
         (_nextMicroBoost, _lastMicroBoost) = (Data.NextMicroBoost, Data.LastMicroBoost);
     }
-
-    private float ProgressBetween(int from, int to) => to > from ? Math.Clamp((Data!.CurrentLevel - from) / (float)(to - from), 0, 1) : 1;
 
     private void OnChanged(Upgradable changed) => TriggerChanged(FlagUpgrade | FlagConstraint | FlagMicro);
 

@@ -70,7 +70,7 @@ public sealed class Forest2Tree(Forest2 forest, TreeKind? treeKind) : IDataPersi
         if (IsCut || Maturity >= 1) return;
         Maturity += (float)(1 / (TreeKind?.Props?.GrowTimeProp?.Value ?? 0) * deltaTime);
         if (Maturity >= 1) Mature();
-        OnMatureChanged?.Invoke(this);
+        else OnMatureChanged?.Invoke(this);
     }
 
     public void Mature()

@@ -59,4 +59,7 @@ public static class IStorage2Extensions
     public static float PkgCountByNumber(this IStorage2? storage) => storage?.Packages.Count ?? 0;
 
     public static bool HasAnyPackage(this IStorage2 storage) => storage.Packages.Count > 0;
+
+    /// <summary>By volume or by count; the last package may have been too large.</summary>
+    public static bool IsFull(this IStorage2 storage) => storage.FilledVolume >= storage.MaxVolume || storage.FilledCount >= storage.MaxCount;
 }

@@ -54,7 +54,7 @@ public sealed class AssetStorage2TransactionSolver_OverfillAllowed : AssetStorag
 
     protected override bool DoGetCanPush(IStorage2 storage, IPackage2 package)
     {
-        if (allowType == AllowTypes.SoftAllow && (storage.FilledVolume >= storage.MaxVolume || storage.FilledCount >= storage.MaxCount))
+        if (allowType == AllowTypes.SoftAllow && storage.IsFull())
             return false;
         return base.DoGetCanPush(storage, package) && !storage.Packages.Contains(package);
     }

@@ -125,7 +125,7 @@ public sealed class ForestWorker2WorkerVMView_Chopper : ForestWorker2WorkerVMVie
             return;
         }
         IStorage2 storage = tree.Forest.LogStorages[0];
-        if (storage.FilledCount >= storage.MaxCount || tree.TreeKind is not { } kind) return;
+        if (storage.IsFull() || tree.TreeKind is not { } kind) return;
         tree.Cut();
         AddGold(group, worker.TargetTreeLocator!, (kind.Props?.ChopGoldProp?.Value ?? 0) * group.ChopGoldMult);
         storage.AddPackage(kind.CreatePackageData());

@@ -2,6 +2,7 @@ using Brackwen.MachineFeatureV2.Upgradable;
 using Brackwen.MachineFeatureV2.Upgradable.CashIncome;
 using Engine;
 using GameFrameworkV1;
+using KZRA.Core;
 using KZRA.Core.MVC;
 using Varrow;
 
@@ -135,9 +136,6 @@ public abstract class MachineSheetUpgradeUIView : View<IMachineData_2025>
         }
     }
 
-    protected static float ProgressBetween(double level, double start, double end) =>
-        end <= start ? 1 : (float)Math.Clamp((level - start) / (end - start), 0, 1);
-
     private void OnLevelChanged(MachineUpgradableObject upgradable) => TriggerChanged_Dynamic();
 
     private void OnCanUpgradeChanged(IBool changed) => TriggerChanged_Dynamic();
@@ -150,7 +148,7 @@ public sealed class MachineSheetUpgradeUIView_Income : MachineSheetUpgradeUIView
 {
     public override double Value => Data == null ? 0 : Data.ParametersModule.ProcessEarning.Value * Data.ParametersModule.ProcessThreadsCount.Value * 60;
     public override float Progress_LevelToEvolve => Range is { } range
-        ? ProgressBetween(CurrentLevel - 1, range.StartLevelIndex_OfCurrentRange.Value, range.EndLevelIndex_OfCurrentRange.Value + 1)
+        ? MathUtils.Progress(range.StartLevelIndex_OfCurrentRange.Value, range.EndLevelIndex_OfCurrentRange.Value + 1, CurrentLevel - 1)
         : 0;
     public override bool HasNextEvolveEffect => Range is { } range && range.StartLevelIndex_OfNextRange.Value > 0;
     public double NextEvolveEffect => Range?.NextRangeBonusValue.Value ?? 1;
@@ -165,7 +163,7 @@ public sealed class MachineSheetUpgradeUIView_ProcessDuration : MachineSheetUpgr
 {
     public override double Value => Data?.ParametersModule.ProcessDuration.Value ?? 0;
     public override float Progress_LevelToEvolve => Evolve is { } evolve
-        ? ProgressBetween(CurrentLevel - 1, evolve.StartLevelIndex_OfCurrentEvolve.Value, evolve.EndLevelIndex_OfCurrentEvolve.Value)
+        ? MathUtils.Progress(evolve.StartLevelIndex_OfCurrentEvolve.Value, evolve.EndLevelIndex_OfCurrentEvolve.Value, CurrentLevel - 1)
         : 0;
     public override bool HasNextEvolveEffect => Evolve is { } evolve && evolve.CurrentEvolveIndex < evolve.TotalEvolveCount - 1;
 

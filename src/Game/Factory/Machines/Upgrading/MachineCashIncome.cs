@@ -1,5 +1,6 @@
 using Brackwen.ContextScopeFeature;
 using GameFrameworkV1;
+using KZRA.Core;
 using KZRA.Core.MVC;
 using Upgradable_v2;
 
@@ -152,8 +153,7 @@ public sealed class MachineUpgradableLevel_CashIncome_View : CommonUpgradableLev
     public string NextBonusLevelIndex => Data == null ? "0" : $"{Data.NextRange.Start + 1}";
     public double LevelRangeBonus => Data?.LevelRangeBonus ?? 0;
 
-    public float ToNextBonusProgress => Data is not { CurrentRange: var (start, end) } level ? 0
-        : end <= start ? 1 : Math.Clamp((float)(level.LevelIndex - start) / (end - start), 0, 1);
+    public float ToNextBonusProgress => Data is { CurrentRange: var (start, end) } level ? MathUtils.Progress(start, end, level.LevelIndex) : 0;
 }
 
 public sealed class MachineUpgradableView_CashIncome : IUpgradableView<MachineUpgradableLevel_CashIncome>;

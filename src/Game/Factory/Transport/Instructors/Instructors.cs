@@ -67,8 +67,6 @@ public abstract class Transport2OperationInstructor : ITransport2OperationInstru
         return true;
     }
 
-    protected static bool IsFull(IStorage2 storage) => storage.FilledVolume >= storage.MaxVolume || storage.FilledCount >= storage.MaxCount;
-
     /// <summary>Nobody goes on to a storage that is no longer served.</summary>
     private void OnStorageChanged(IStorage2Pointer pointer)
     {
@@ -121,7 +119,7 @@ public sealed class Transport2OperationInstructor_Default(
     private bool CanPop(Transporter2VM vm)
     {
         IStorage2 load = vm.Transporter.Storage;
-        if (!load.HasAnyPackage()) return !IsFull(load);
-        return !config.PushAsap && !IsFull(load) && !Operation.IsPushStorageNode(vm.CurrentMoveNode);
+        if (!load.HasAnyPackage()) return !load.IsFull();
+        return !config.PushAsap && !load.IsFull() && !Operation.IsPushStorageNode(vm.CurrentMoveNode);
     }
 }

@@ -56,7 +56,7 @@ public sealed class Transport2OperationInstructor_SellingTruck(
     private void TryPop(Transporter2VM vm, Order? order)
     {
         IStorage2 load = vm.Transporter.Storage;
-        if (order == null || vm.IsBusy || HasInstruction(vm) || IsFull(load) || IsEmptyAtCustomer(vm)) return;
+        if (order == null || vm.IsBusy || HasInstruction(vm) || load.IsFull() || IsEmptyAtCustomer(vm)) return;
         if (!TryAssign(vm, config.PopStrategy)) return;
         if (load.HasAnyPackage()) _transporterPopTimestamps.Remove(vm);
         _needToPushTransporters.Add(vm);
@@ -67,7 +67,7 @@ public sealed class Transport2OperationInstructor_SellingTruck(
         IStorage2 load = vm.Transporter.Storage;
         bool canPush = IsOnRoad(vm) || vm.CurrentState == Transporter2VM.State.Resting && load.HasAnyPackage();
         if (!canPush || HasInstruction(vm) || IsEmptyAtCustomer(vm)) return;
-        bool hasEnough = IsFull(load) || order == null || Transport2OrderUtils.CountUnpacked(load) >= order.UnfulfilledAmount;
+        bool hasEnough = load.IsFull() || order == null || Transport2OrderUtils.CountUnpacked(load) >= order.UnfulfilledAmount;
         if ((hasEnough || HasWaited(vm, load)) && TryAssign(vm, config.PushStrategy)) _needToPushTransporters.Remove(vm);
     }
 

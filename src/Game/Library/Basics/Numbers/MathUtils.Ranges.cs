@@ -37,6 +37,9 @@ public static partial class MathUtils
         return (to - from) * Math.Clamp(step / last, 0, 1) + from;
     }
 
+    /// <summary>How much of the way up to a value is done, from 0 to 1; all of it where there is no way.</summary>
+    public static float Progress(double from, double to, double reached) => to > from ? (float)InverseLerp(from, to, reached) : 1;
+
     /// <summary>Wraps into 0 to count − 1.</summary>
     public static int Repeat(int value, int count)
     {

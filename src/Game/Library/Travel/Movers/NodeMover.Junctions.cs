@@ -30,12 +30,7 @@ partial class NodeMover
     private float _waited, _looksAt;
     private Vector3 _lastPlace;
 
-    static NodeMover() => RunReset.Register(static () =>
-    {
-        Movers.Clear();
-        Wanted.Clear();
-        Held.Clear();
-    });
+    static NodeMover() => RunReset.Register(Movers.Clear);
 
     /// <summary>The line from tail to front, seen from above.</summary>
     private (Vector3, Vector3) Body

@@ -1,0 +1,111 @@
+using Brackwen.ForestFeature;
+using Brackwen.ForestWorkerFeature;
+using Brackwen.StorageFeature;
+using Brackwen.ViewRegistryFeature;
+using BrackwenTreeSystem;
+using Engine;
+
+namespace Game.Tests.Factory;
+
+/// <summary>Trees and those who work on them, in a small forest of the yard.</summary>
+public sealed class ForestTests : IDisposable
+{
+    private const string Woods = """
+        <TreeSystem id="woods" treeKinds="oak; pine">
+          <children><TreeMigration id="old"/><TreeLinkage id="links"/><ForestTreeMediator id="pictures"/><AvailableCSO id="there"/></children>
+        </TreeSystem>
+        <TreeKind id="oak" legacyId="oak" treeKindVisualConfig="look" available="oak-seen" unlocked="oak-known" props="oak-props"/>
+        <TreeKindAvailable id="oak-seen"/><TreeKindUnlocked id="oak-known"/><TreeKindProps id="oak-props" hpProp="hard" growTimeProp="slow" chopGoldProp="pay"/>
+        <TreeKind id="pine" legacyId="pine" treeKindVisualConfig="look" available="pine-seen" unlocked="pine-known" props="pine-props"/>
+        <TreeKindAvailable id="pine-seen"/><TreeKindUnlocked id="pine-known"/><TreeKindProps id="pine-props" hpProp="hard" growTimeProp="slow" chopGoldProp="pay"/>
+        <TreeKindVisualConfig id="look"/>
+        <PropCSO id="hard" targetValue="ten"/><PropCSO id="slow" targetValue="ten"/><PropCSO id="pay" targetValue="ten"/><ConstantDoubleCSO id="ten" value="10"/>
+        <Storage2 id="logs" volumeCapacity="room"/><ConstantDoubleCSO id="room" value="1"/>
+        <Forest2 id="forest" unlockable="open" treeSystem="woods" parameters="numbers" logStorages="logs" treeSlotCounts="2; 1"/>
+        <AssetUnlockable id="open"/><ForestParameters id="numbers"/>
+
+        <ForestWorker2Group_Chopper id="choppers" hireCountUpgrade="count" chopSpeedUpgrade="speed" chopDamageUpgrade="damage" resource="@game/yard/money#cash"
+            distanceToTree="1" parameters="skills"><workerModels><WorkerModel/></workerModels></ForestWorker2Group_Chopper>
+        <ForestWorker2Parameters_Chopper id="skills"/>
+        <CommonUpgradable id="count" startLevel="2" maxLevel="2"><costFormula><LinearFormula/></costFormula><valueFormula><LinearFormula a="0" b="1"/></valueFormula></CommonUpgradable>
+        <CommonUpgradable id="speed" parameters="speed-numbers"><costFormula><LinearFormula/></costFormula><valueFormula><LinearFormula a="1" b="0"/></valueFormula></CommonUpgradable>
+        <CommonUpgradable id="damage" parameters="damage-numbers"><costFormula><LinearFormula/></costFormula><valueFormula><LinearFormula a="4" b="0"/></valueFormula></CommonUpgradable>
+        <UpgradableParameters id="speed-numbers"/><UpgradableParameters id="damage-numbers"/>
+        """;
+
+    private readonly string _folder = Directory.CreateTempSubdirectory("forest-").FullName;
+
+    private static Forest2 Forest => Assets.Find<Forest2>("forest")!;
+
+    private static string Stages => string.Join(' ', Forest.TreeSlotGroups.Select(static group => group.Stage));
+
+    public void Dispose() => Directory.Delete(_folder, recursive: true);
+
+    [Fact]
+    public void Places_are_felled_together_and_planted_together_also_after_a_restart()
+    {
+        using (WholeGame game = new(_folder, contents: Woods, scene: "yard"))
+        {
+            Assert.Equal("Chop Chop", Stages);
+            Forest.Trees[0].Cut();
+            Assert.Equal("Chop Chop", Stages);
+            Forest.Trees[1].Cut();
+            Forest.SelectTreeKind(Forest.TreeSystem.TreeKinds[1]);
+            Forest.TreeSlots[0].Plant();
+            Assert.Equal(("Plant Chop", "pine"), (Stages, Forest.TreeSlots[0].Tree!.TreeKind!.ID));
+            WholeGame.Save();
+            game.Frame();
+        }
+        using (WholeGame game = new(_folder, contents: Woods, scene: "yard"))
+        {
+            Assert.Equal(("Plant Chop", "pine oak oak"), (Stages, string.Join(' ', Forest.Trees.Select(static tree => tree.TreeKind!.ID))));
+            Forest.TreeSlots[1].Plant();
+            for (int i = 0; i < 90; i++) game.Frame();
+            Assert.Equal("Plant Chop", Stages);
+            for (int i = 0; i < 30; i++) game.Frame();
+            Assert.Equal("Chop Chop", Stages);
+            Assert.Empty(WholeGame.Errors);
+        }
+    }
+
+    [Fact]
+    public void Each_worker_fells_a_tree_of_his_own_while_there_is_room_for_logs()
+    {
+        using WholeGame game = new(contents: Woods, scene: "yard");
+        ViewRegistryMono registry = new SceneObject("trees").Add<ViewRegistryMono>();
+        foreach (Forest2TreeSlot slot in Forest.TreeSlots)
+        {
+            Forest2TreeSlotView_TreeLocator tree = new SceneObject("tree", registry.Object).Add<Forest2TreeSlotView_TreeLocator>();
+            tree.Transform.Position = new(slot.Group.GroupIndex * 20 + slot.LocalSlotIndex * 10, 0, 0);
+            tree.Setup(slot);
+            registry.AddView(tree);
+        }
+        ForestWorker2Group_Chopper group = Assets.Find<ForestWorker2Group_Chopper>("choppers")!;
+        using ForestWorker2OperationVM operation = new(group, registry);
+        ForestWorker2WorkerVMView_Chopper[] choppers = [.. operation.Workers.Select(Show)];
+        for (int i = 0; i < 200; i++)
+        {
+            game.Frame();
+            if (i % 10 == 0) Array.ForEach(choppers, static chopper => chopper.OnAnimationClipEvent("chop"));
+        }
+        IStorage2 logs = Forest.LogStorages[0];
+        // The second tree is ready to fall, but there is only room for one.
+        Assert.Equal((1, 1), (logs.FilledCount, Forest.Trees.Count(static tree => tree.IsCut)));
+        Assert.Equal(2, operation.Workers.Select(static worker => worker.TargetTreeLocator).Distinct().Count());
+        logs.ClearAndDestroyPackages();
+        game.Frame();
+        Assert.Equal((1, 2), (logs.FilledCount, Forest.Trees.Count(static tree => tree.IsCut)));
+        Assert.Empty(WholeGame.Errors);
+    }
+
+    /// <summary>A worker without a model: only his walk and his work.</summary>
+    private static ForestWorker2WorkerVMView_Chopper Show(ForestWorker2WorkerVM worker)
+    {
+        SceneObject figure = new("worker");
+        worker.SetCurrentAvatar(figure.Add<WorkerAvatar>());
+        figure.Add<ForestWorker2WorkerVMView>().Setup(worker);
+        ForestWorker2WorkerVMView_Chopper work = figure.Add<ForestWorker2WorkerVMView_Chopper>();
+        work.Setup(worker);
+        return work;
+    }
+}
