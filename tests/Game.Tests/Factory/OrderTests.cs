@@ -2,6 +2,7 @@ using Brackwen.OrderFeature;
 using Brackwen.PackageFeature;
 using Brackwen.StorageFeature;
 using Engine;
+using SupervisorV2;
 using Varrow;
 using Varrow.Idle;
 
@@ -59,5 +60,24 @@ public sealed class OrderTests : IDisposable
             Assert.Empty(Orders.ListModule.AcceptedOrders);
             Assert.Empty(WholeGame.Errors);
         }
+    }
+
+    [Fact]
+    public void Managers_make_orders_come_sooner_and_pay_better_also_over_a_restart()
+    {
+        using (WholeGame game = new(_folder, scene: "yard"))
+        {
+            Assert.Equal((30, 1), (Orders.GetWaitTimeFinal(), Orders.GetValueMultFinal()));
+            foreach (string name in new[] { "rosa", "vince" })
+            {
+                SupervisorGrowthModule growth = WholeGame.Main.SupervisorManager!.FindSupervisor(name)!.GrowthModule!;
+                growth.CardResource.AddAmount(1);
+                growth.UnlockConsumer.TrySpend();
+            }
+            Assert.Equal((27, 1.05), (Orders.GetWaitTimeFinal(), Orders.GetValueMultFinal()));
+            WholeGame.Save();
+        }
+        using (WholeGame game = new(_folder, scene: "yard"))
+            Assert.Equal((27, 1.05), (Orders.GetWaitTimeFinal(), Orders.GetValueMultFinal()));
     }
 }

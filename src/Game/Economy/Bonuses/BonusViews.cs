@@ -8,21 +8,12 @@ public sealed class BonusEndpointView_DisplayTexts : View<BonusEndpoint>
 {
     public string? DisplayText => Data?.DisplayConfig.DisplayText;
 
-    public string? CombinedValueText { get; private set; }
+    public string? CombinedValueText => Data?.DisplayConfig.FormatValue(Data.BonusValueCombiner.GetCombinedBonusValue());
 
-    protected override void Follow(BonusEndpoint data, bool follow)
-    {
+    protected override void Follow(BonusEndpoint data, bool follow) =>
         data.BonusValueCombiner.CombinedValueCSO.Follow(OnValueChanged, follow);
-        if (follow) Refresh();
-    }
 
-    private void OnValueChanged(ValueCSO changed)
-    {
-        Refresh();
-        TriggerChangedAll();
-    }
-
-    private void Refresh() => CombinedValueText = Data!.DisplayConfig.FormatValue(Data.BonusValueCombiner.GetCombinedBonusValue());
+    private void OnValueChanged(ValueCSO changed) => TriggerChangedAll();
 }
 
 public sealed class IBonusView : View<IBonus>

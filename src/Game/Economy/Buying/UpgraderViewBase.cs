@@ -10,7 +10,6 @@ public abstract class UpgraderViewBase<T> : LifeCycleView<T> where T : Upgradabl
 {
     public const int FlagConstraint = 16, FlagMicro = 32;
 
-
     private static readonly string[] Filters = ["static", "upgrade", "money", "progress", "constraint", "micro"];
 
     private UpgradeConstraint.Constraint? _constraint;

@@ -27,10 +27,7 @@ public sealed record CurrencyRow(Currency Currency, CurrencyType_2025 Twin, Rewa
     public bool IsInHeader { get; init; }
 }
 
-/// <summary>
-/// A row for each currency that worlds hold. One that is a content of its own, such as gears, needs none: see "A new currency" in
-/// docs/authoring.md.
-/// </summary>
+/// <summary>A row for each currency that worlds hold. One that is a content of its own, such as gears, needs none.</summary>
 public static class Currencies
 {
     public static IReadOnlyList<CurrencyRow> All { get; } =

@@ -81,6 +81,8 @@ public sealed class SupervisorManager : AssetContentSaveless
     {
         base.DoBegin();
         foreach (Supervisor supervisor in supervisors) supervisor.RejectionModule!.IsRejected.OnValueChanged += OnRejectionChanged;
+        // Whoever asked while data was loaded may have met others.
+        _lists = null;
     }
 
     protected override void DoStop()

@@ -80,26 +80,10 @@ public sealed class PowerUpPlayerCSO : ComposedSO, IIntervalUpdatee
     public double EndedAt { get; private set; }
 
     /// <summary>In seconds.</summary>
-    public double TotalRemaining
-    {
-        get
-        {
-            double sum = 0;
-            foreach (PowerUpPlayingUnit unit in _playingUnits) sum += unit.Remaining;
-            return sum;
-        }
-    }
+    public double TotalRemaining => _playingUnits.Sum(static unit => unit.Remaining);
 
     /// <summary>With what has been played since it began.</summary>
-    public double TotalDuration
-    {
-        get
-        {
-            double sum = 0;
-            foreach (PowerUpPlayingUnit unit in _playingUnits) sum += unit.Duration;
-            return sum;
-        }
-    }
+    public double TotalDuration => _playingUnits.Sum(static unit => unit.Duration);
 
     public PowerUpPlayingUnit? GetCurrentUnit() => _playingUnits.Find(static unit => unit.Remaining > 0);
 

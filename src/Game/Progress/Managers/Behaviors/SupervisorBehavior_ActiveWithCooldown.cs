@@ -44,9 +44,15 @@ public sealed class SupervisorBehavior_ActiveWithCooldown : SupervisorBehavior, 
         _activeUntil.SetValue(now + ActiveDuration.Value);
         _cooldownUntil.SetValue(_activeUntil.Value + CooldownDuration.Value);
         Refresh();
+        Updater.Register(this);
     }
 
-    void IUpdatee.DoUpdate(float dt, UpdateType updateType, bool realtime) => Refresh();
+    void IUpdatee.DoUpdate(float dt, UpdateType updateType, bool realtime)
+    {
+        Refresh();
+        // Until the player uses it again, nothing changes.
+        if (!_isActive.Value && !_isOnCooldown.Value) Updater.Unregister(this);
+    }
 
     protected override void DoReset()
     {
