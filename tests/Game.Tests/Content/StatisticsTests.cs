@@ -15,7 +15,7 @@ public class StatisticsTests
             counts.ValueChanged += (category, value) => told.Add($"{counts.CategoryNames[category]} {value}");
             counts.OnChestOpened(ChestType.Golden);
             counts.OnChestOpened(ChestType.Workshop);
-            counts.Count(WorldStatistic.DiamondSpent, 2.5);
+            counts.OnSpendDiamond(2.5);
             counts.OnVideoWatched();
             Assert.Equal(
                 ["PremiumChestsOpened 1", "MissionChestsOpened 1", "TotalChestsOpened 1", "WorkshopChestOpened 1", "DiamondSpent 2.5",

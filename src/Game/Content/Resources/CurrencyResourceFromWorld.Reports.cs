@@ -10,7 +10,7 @@ public sealed partial class CurrencyResourceFromWorld
     private void ReportAdded(double value)
     {
         World? target = TargetWorld;
-        if (Currencies.Of(currency)?.Earned is { } earned) target?.Statistics?.Count(earned, value);
+        if (target?.Statistics is { } counts) Currencies.Of(currency)?.Earned?.Invoke(counts, value);
         UniversalActionManager.BroadcastUniversal(CurrencyAddAction.GetReusable(target, currency, value));
         GameServices.BroadcastService.Broadcast(new ResourceBroadcastData_Change(this, value));
         string context = ResourceContextual.Context;
@@ -22,7 +22,7 @@ public sealed partial class CurrencyResourceFromWorld
     private void ReportRemoved(double value)
     {
         World? target = TargetWorld;
-        if (Currencies.Of(currency)?.Spent is { } spent) target?.Statistics?.Count(spent, value);
+        if (target?.Statistics is { } counts) Currencies.Of(currency)?.Spent?.Invoke(counts, value);
         UniversalActionManager.BroadcastUniversal(CurrencySpendAction.GetReusable(target, currency, value));
         GameServices.BroadcastService.Broadcast(new ResourceBroadcastData_Change(this, -value));
         (string context, string item) = (ResourceContextual.Context, ResourceContextual.Item);

@@ -1,7 +1,6 @@
 using Brackwen;
 using Brackwen.StatisticsFeature;
 using GameFrameworkV1;
-using static Brackwen.StatisticsFeature.WorldStatistic;
 
 namespace Varrow.Idle;
 
@@ -18,10 +17,10 @@ public sealed record CurrencyRow(Currency Currency, CurrencyType_2025 Twin, Rewa
     public EventType News { get; init; } = EventType.CustomCurrencyChanged;
 
     /// <summary>Counts all that was ever won. Null if nobody does.</summary>
-    public WorldStatistic? Earned { get; init; }
+    public Action<WorldStatistics, double>? Earned { get; init; }
 
     /// <inheritdoc cref="Earned"/>
-    public WorldStatistic? Spent { get; init; }
+    public Action<WorldStatistics, double>? Spent { get; init; }
 
     /// <summary>It stands in the header from the start, in the order of the rows.</summary>
     public bool IsInHeader { get; init; }
@@ -33,15 +32,30 @@ public static class Currencies
     public static IReadOnlyList<CurrencyRow> All { get; } =
     [
         new(Currency.Gold, CurrencyType_2025.Gold, RewardType.Cash, "unknown")
-            { Field = static world => world.CurrencyCash, News = EventType.GoldChanged, Earned = CashEarned, IsInHeader = true },
+        {
+            Field = static world => world.CurrencyCash, News = EventType.GoldChanged, IsInHeader = true,
+            Earned = static (counts, value) => counts.OnEarnCash(value),
+        },
         new(Currency.Diamond, CurrencyType_2025.Diamond, RewardType.Diamond, "diamond")
-            { Field = static world => world.CurrencyDiamond, News = EventType.DiamondChanged, Earned = DiamondEarned, Spent = DiamondSpent, IsInHeader = true },
+        {
+            Field = static world => world.CurrencyDiamond, News = EventType.DiamondChanged, IsInHeader = true,
+            Earned = static (counts, value) => counts.OnEarnDiamond(value), Spent = static (counts, value) => counts.OnSpendDiamond(value),
+        },
         new(Currency.BizPoint, CurrencyType_2025.BizPoint, RewardType.BizPoint, "biz")
-            { Field = static world => world.CurrencyBizpoint, News = EventType.BizPointChanged, Earned = BizPointEarned, Spent = BizPointSpent, IsInHeader = true },
+        {
+            Field = static world => world.CurrencyBizpoint, News = EventType.BizPointChanged, IsInHeader = true,
+            Earned = static (counts, value) => counts.OnEarnBizPoint(value), Spent = static (counts, value) => counts.OnSpendBizPoint(value),
+        },
         new(Currency.Reputation, CurrencyType_2025.Reputation, RewardType.Reputation, "reputation")
-            { Field = static world => world.CurrencyReputation, News = EventType.ReputationChanged, Earned = ReputationEarned, Spent = ReputationSpent, IsInHeader = true },
+        {
+            Field = static world => world.CurrencyReputation, News = EventType.ReputationChanged, IsInHeader = true,
+            Earned = static (counts, value) => counts.OnEarnReputation(value), Spent = static (counts, value) => counts.OnSpendReputation(value),
+        },
         new(Currency.VillageCoin, CurrencyType_2025.VillageCoin, RewardType.VillageCoin, "villagecoin")
-            { Field = static world => world.CurrencyVillageCoin, News = EventType.VillageCoinChanged, Earned = VillageCoinEarned, Spent = VillageCoinSpent },
+        {
+            Field = static world => world.CurrencyVillageCoin, News = EventType.VillageCoinChanged,
+            Earned = static (counts, value) => counts.OnEarnVillageCoin(value), Spent = static (counts, value) => counts.OnSpendVillageCoin(value),
+        },
         new(Currency.EasterEgg_Old, CurrencyType_2025.None, RewardType.EasterEgg_Old, "easteregg"),
         new(Currency.EasterEgg_2023, CurrencyType_2025.None, RewardType.EasterEgg_2023, "unknown"),
         new(Currency.HalloweenCandy, CurrencyType_2025.None, RewardType.HalloweenCandy, "halloweencandy"),

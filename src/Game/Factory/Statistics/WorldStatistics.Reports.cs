@@ -25,6 +25,28 @@ public sealed partial class WorldStatistics
 
     public double TotalBizPointSpent => this[BizPointSpent];
 
+    public void OnEarnCash(double d) => Count(CashEarned, d);
+
+    public void OnEarnDiamond(double d) => Count(DiamondEarned, d);
+
+    public void OnEarnBizPoint(double d) => Count(BizPointEarned, d);
+
+    public void OnEarnReputation(double d) => Count(ReputationEarned, d);
+
+    public void OnEarnVillageCoin(double d) => Count(VillageCoinEarned, d);
+
+    public void OnEarnEasterEgg(double d) => Count(EasterEggEarned, d);
+
+    public void OnSpendDiamond(double d) => Count(DiamondSpent, d);
+
+    public void OnSpendBizPoint(double d) => Count(BizPointSpent, d);
+
+    public void OnSpendReputation(double d) => Count(ReputationSpent, d);
+
+    public void OnSpendVillageCoin(double d) => Count(VillageCoinSpent, d);
+
+    public void OnSpendEasterEgg(double d) => Count(EasterEggSpent, d);
+
     /// <summary>The player got a reward for it, or spared it.</summary>
     public void OnVideoWatched() => Count(VideosWatched);
 

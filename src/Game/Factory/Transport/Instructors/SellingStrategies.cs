@@ -62,12 +62,12 @@ public sealed class Transport2InstructorStrategy_SellingTruckPop : Transport2Ins
     {
         List<IStorage2Pointer> pointers = Lend<List<IStorage2Pointer>>.Take();
         pointers.AddNearestFirst(operationVM, operationVM.TransportGroup.OperationConfig.PopStoragePointers, transporterVM);
+        // Who stands at the ramp already waits there, and does not drive from one empty place to the next.
+        bool canWait = operationVM.IsPopStorageNode(transporterVM.CurrentMoveNode);
         IStorage2? chosen = null;
         foreach (IStorage2Pointer pointer in pointers)
         {
-            if (pointer.Storage is not { } storage) continue;
-            // Where it stands already there must be something.
-            if (!storage.HasAnyPackage() && operationVM.GetStoragePointerNode(pointer) == transporterVM.CurrentMoveNode) continue;
+            if (pointer.Storage is not { } storage || canWait && !storage.HasAnyPackage()) continue;
             // Goods that wait come before a place where none are.
             if (chosen == null || !chosen.HasAnyPackage() && storage.HasAnyPackage()) chosen = storage;
         }

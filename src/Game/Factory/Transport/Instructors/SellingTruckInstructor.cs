@@ -65,7 +65,8 @@ public sealed class Transport2OperationInstructor_SellingTruck(
     private void TryPush(Transporter2VM vm, Order? order)
     {
         IStorage2 load = vm.Transporter.Storage;
-        bool canPush = IsOnRoad(vm) || vm.CurrentState == Transporter2VM.State.Resting && load.HasAnyPackage();
+        // On its way home, or there, only what is still on board sends it to the customers.
+        bool canPush = vm.CurrentState == Transporter2VM.State.Idle || !vm.IsBusy && load.HasAnyPackage();
         if (!canPush || HasInstruction(vm) || IsEmptyAtCustomer(vm)) return;
         bool hasEnough = load.IsFull() || order == null || Transport2OrderUtils.CountUnpacked(load) >= order.UnfulfilledAmount;
         if ((hasEnough || HasWaited(vm, load)) && TryAssign(vm, config.PushStrategy)) _needToPushTransporters.Remove(vm);
