@@ -4,6 +4,7 @@ using Brackwen.StorageFeature;
 using Brackwen.TransportFeature;
 using Engine;
 using SupervisorV2;
+using Varrow;
 using Varrow.Idle;
 
 namespace Game.Tests.Factory;
@@ -43,11 +44,19 @@ public sealed class OrderTests : IDisposable
             Order order = Assert.Single(Orders.Orders);
             Assert.Equal((guid, true, false), (order.guid, order.IsFulfilled, order.isClaimed));
             double points = WholeGame.Main.BizPoint;
-            order.Claim();
+            PopupController popups = PopupController.Instance!;
+            popups.Show<OrdersPopup_New>();
+            for (int i = 0; i < 60 && popups.Container!.Current is not OrdersPopup_New; i++) game.Frame();
+            OrdersPopup_New screen = Assert.IsType<OrdersPopup_New>(popups.Container!.Current);
+            Assert.True(screen.completedList.ShouldShow);
+            screen.completedList.Object.GetInChildren<OrderView>()!.OnClaimPressed();
+            Assert.False(screen.completedList.ShouldShow);
             double claimed = WholeGame.Main.BizPoint;
             order.Claim();
             Assert.Equal((true, claimed), (claimed > points, WholeGame.Main.BizPoint));
             Assert.Empty(Orders.Orders);
+            Assert.Empty(Orders.ListModule.AcceptedOrders);
+            Assert.Empty(WholeGame.Errors);
         }
     }
 

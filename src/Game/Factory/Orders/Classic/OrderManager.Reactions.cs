@@ -58,7 +58,7 @@ public sealed partial class OrderManager
         CallbackModule.InvokeOnOrderFulfilled(order);
     }
 
-    /// <summary>The claimed order stays until the next is claimed: screens still show it.</summary>
+    /// <summary>The claimed order lives until the next is claimed: whoever shows it can finish.</summary>
     private void OnAnOrderClaimed(Order order)
     {
         if (!_orders.Contains(order)) return;
@@ -66,8 +66,8 @@ public sealed partial class OrderManager
         if (_lastClaimedOrder != order) _lastClaimedOrder?.DestroyNow();
         _lastClaimedOrder = order;
         _orders.Remove(order);
-        if (_orders.TrueForAll(static other => other.isRejected || other.isClaimed)) RemoveOrders();
-        else InvokeOrderListChanged();
+        if (_orders.TrueForAll(static other => other.isRejected || other.isClaimed)) RemoveQuietly(null);
+        InvokeOrderListChanged();
         if (wasActive) InvokeActiveOrderChanged();
         UpdateActiveProcessingOrder();
         CallbackModule.InvokeOnOrderClaimed(order);

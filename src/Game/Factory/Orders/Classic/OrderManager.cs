@@ -169,7 +169,8 @@ public sealed partial class OrderManager : AOrderManager, IValueTrigger, IAssetC
 
     public sealed class SpecialConfig : SpecialOrderPacing;
 
-    /// <summary>How often an order brings a piece of a plan.</summary>
+    /// <summary>How often an order brings a piece of a plan. No order does so yet.</summary>
+    [DeclaredOnly]
     public sealed class ConstructionConfig
     {
         public float pieceChance = 0.08f;

@@ -33,6 +33,7 @@ public abstract class ASellingOrderHandler : AssetContent, ISellingOrderHandler
 /// A truck's load is sold once, when it drives off. Each forklift fetches goods for one order; what it has fetched is on its way to
 /// that order, and the sale serves it first.
 /// </summary>
+[BeginsAfter(typeof(AOrderListModule))]
 public sealed partial class SellingOrderHandler_Default : ASellingOrderHandler, IUpdatable
 {
     /// <summary>Which orders the forklifts serve.</summary>

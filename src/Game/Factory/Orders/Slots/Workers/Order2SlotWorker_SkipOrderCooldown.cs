@@ -73,10 +73,10 @@ public sealed class Order2SlotWorker_SkipOrderCooldown : AssetContentSaveless, I
 
     public void RefreshButtons()
     {
-        bool canSkip = OrderUtils.CanSkip(
+        bool isOffered = OrderUtils.CanSkip(
             World, TimeTillNewOrders, noAdsSkipCooldownProgressible.TargetValue - noAdsSkipCooldownProgressible.CurrentValue);
-        _showRVNewOrdersButton.SetValue(canSkip);
-        _showRVNewOrdersWaitButton.SetValue(IsAdFree && !canSkip);
+        _showRVNewOrdersButton.SetValue(isOffered);
+        _showRVNewOrdersWaitButton.SetValue(IsAdFree && !isOffered);
     }
 
     protected override void DoBegin()
