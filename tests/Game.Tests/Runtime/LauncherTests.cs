@@ -103,7 +103,12 @@ public sealed class LauncherTests : IDisposable
     {
         Open();
         _player.Until(static () => IsPlaying);
-        _player.Play(70);
+        for (int second = 0; second < 70; second++)
+        {
+            _player.Play(1);
+            // The disk keeps pace, as it does where seconds are not over at once.
+            Files.WriteInBackground(static () => { }).Wait();
+        }
         double earned = GameplayVariables.Instance.GetActiveWorld()!.Gold;
         _player.Kill();
         Open();
