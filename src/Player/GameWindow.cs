@@ -15,6 +15,9 @@ internal sealed unsafe class GameWindow : IDisposable
     /// <summary>A longer frame comes to the game in several steps, so that nothing moves through anything after a hitch.</summary>
     private const double LongestStep = 1 / 20.0;
 
+    /// <summary>More would keep a slow computer ever longer from its next picture.</summary>
+    private const int MostSteps = 5;
+
     private readonly Options _options;
     private readonly InputFeed _input;
     private readonly Stopwatch _clock = Stopwatch.StartNew();
@@ -115,7 +118,7 @@ internal sealed unsafe class GameWindow : IDisposable
     /// <summary>Only the last step is drawn.</summary>
     private static void Advance(GameRun run, double seconds)
     {
-        int steps = Math.Max((int)Math.Ceiling(seconds / LongestStep), 1);
+        int steps = Math.Clamp((int)Math.Ceiling(seconds / LongestStep), 1, MostSteps);
         for (int i = 1; i <= steps; i++) run.Frame(seconds / steps, isShown: i == steps);
     }
 
