@@ -180,6 +180,34 @@ public sealed class YardTests : IDisposable
     }
 
     [Fact]
+    public void The_list_shows_two_machines_more_than_the_player_has_and_sells_only_what_fits_into_the_factory()
+    {
+        using WholeGame game = new(scene: "yard");
+        MakeRich();
+        PopupController.Instance!.Show<MWVPopup>(animated: false);
+        game.Frame();
+        SceneObject popup = PopupController.Instance.Container!.Current!.Object;
+        Assert.Equal(["Bark Biter", "Square Deal", "Slice of Life", "Smooth Talker", "Straight Face", "Second Helping"], Rows().Select(static row => row.Title));
+        double gold = Yard.Gold;
+        Rows().Last().UnlockButtonClick();
+        Assert.Equal(gold, Yard.Gold);
+        Rows()[1].UnlockButtonClick();
+        Assert.Equal((gold - 50, 0), (Yard.Gold, PopupController.Instance.GetValue(0)));
+        foreach ((int owned, int rows) in new[] { (4, 6), (5, 7), (9, 11), (11, 11) })
+        {
+            foreach (MachineDataCSO machine in Machines.allMachines.Take(owned)) machine.UnlockModule.Unlock();
+            PopupController.Instance.Show<MWVPopup>(animated: false);
+            game.Frame();
+            Assert.Equal(rows, Rows().Length);
+            PopupController.Instance.Container.DismissAllPopups();
+            game.Frame();
+        }
+        Assert.Empty(WholeGame.Errors);
+
+        MachineListUnlockItemView[] Rows() => [.. popup.GetAllInChildren<MachineListUnlockItemView>()];
+    }
+
+    [Fact]
     public void The_next_factory_begins_with_the_first_machine_alone()
     {
         using WholeGame game = new(scene: "yard");

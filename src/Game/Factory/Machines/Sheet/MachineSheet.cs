@@ -49,9 +49,7 @@ public sealed class MachineSheetContentView : View<IMachineData_2025>
     public PackageMapping? Product => Data?.ProductionModule.ProductionPackageMapping;
     public string ProductName => Product is { } product ? product.DisplayName : "";
 
-    /// <summary>What the player must do before the machine can be bought.</summary>
-    public string RequirementText => Data == null || IsUnlocked || Data.UnlockModule.UnlockCondition.IsMet.Value ? ""
-        : T._(Data.UnlockModule.RequiredNewFactory.Value ? "Machine/Require new factory" : "Machine/You need to unlock previous machines");
+    public string RequirementText => Data?.UnlockModule.RequirementText ?? "";
     public bool HasBestMachineTag => Data?.DisplayModule.IncomeRankingStatus.StatusType == MachineIncomeRankType.Best;
     public bool HasLeastMarginTag => Data?.DisplayModule.IncomeRankingStatus.StatusType == MachineIncomeRankType.Worst;
 

@@ -91,7 +91,7 @@ public abstract class MachineSheetUpgradeUIView : View<IMachineData_2025>
 /// <summary>Coins in a minute, with all packages that it works on at once.</summary>
 public sealed class MachineSheetUpgradeUIView_Income : MachineSheetUpgradeUIView
 {
-    public override double Value => Data == null ? 0 : Data.ParametersModule.ProcessEarning.Value * Data.ParametersModule.ProcessThreadsCount.Value * 60;
+    public override double Value => Data?.ParametersModule.IncomePerMinute ?? 0;
     public override float Progress_LevelToEvolve => Range is { } range
         ? MathUtils.Progress(range.StartLevelIndex_OfCurrentRange.Value, range.EndLevelIndex_OfCurrentRange.Value + 1, CurrentLevel - 1)
         : 0;
