@@ -114,6 +114,22 @@ public sealed class Transporter2VMView_Model : View<Transporter2VM>
     }
 }
 
+/// <summary>Shows its vehicle to the player who asks for it.</summary>
+public sealed class Transporter2VMView_BroadcastListener : View<Transporter2VM>
+{
+    protected override void Follow(Transporter2VM data, bool follow)
+    {
+        IBroadcastService news = data.Operation.TransportGroup.GameServices.BroadcastService;
+        if (follow) news.Register<BroadcastData_RedirectToTransporter>(OnRequested);
+        else news.Unregister<BroadcastData_RedirectToTransporter>(OnRequested);
+    }
+
+    private void OnRequested(BroadcastData_RedirectToTransporter request)
+    {
+        if (request.Transporter == Data?.Transporter) GameplayVariables.Instance.ActiveWorldCam.OrNull()?.MoveTo(Transform.Position);
+    }
+}
+
 /// <summary>What a tap on a vehicle does: wakes its fleet if that sleeps, else shows what the player can do for it.</summary>
 public sealed class Transporter2VMView_Redirect : View<Transporter2VM>
 {
