@@ -10,7 +10,7 @@ using Varrow.Idle;
 /// part. Its modules share its record in the save file.
 /// </summary>
 [BeginsAfter(typeof(Blueprint), typeof(ConstructionSiteStage), typeof(ConstructionSlotAC), typeof(Storage2), typeof(Supervisor))]
-public sealed partial class ConstructionManager : AssetContent, IAssetContentLegacy, IIntervalUpdatee
+public sealed partial class ConstructionManager : AssetContent, IIntervalUpdatee
 {
     [Needed] public ConstructionSite site = null!;
     [Needed] public WorkshopParameters parameters = null!;
@@ -41,8 +41,6 @@ public sealed partial class ConstructionManager : AssetContent, IAssetContentLeg
 
     /// <summary>A plan has changed, or its pieces have.</summary>
     public event Action? OnAnyBlueprintChanged;
-
-    string IAssetContentLegacy.LegacyContentId => "Manager";
 
     /// <summary>Other features join to change new offers.</summary>
     public List<IConstructionOrdersInterceptor> OrdersInterceptors { get; } = [];

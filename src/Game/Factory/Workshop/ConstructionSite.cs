@@ -152,10 +152,8 @@ public sealed class ConstructionSite : AssetContentSaveless, IValueTrigger
 
 /// <summary>One step of the site. It takes time by the clock on the wall, also while the game is closed.</summary>
 [BeginsAfter(typeof(ScriptableCondition))]
-public sealed class ConstructionSiteStage : AssetContent, IAssetContentLegacy, IValueTrigger
+public sealed class ConstructionSiteStage : AssetContent, IValueTrigger
 {
-    public string id = "";
-
     /// <summary>What reports call it.</summary>
     public int stageIndex;
 
@@ -183,8 +181,6 @@ public sealed class ConstructionSiteStage : AssetContent, IAssetContentLegacy, I
     public event Action? OnComplete;
 
     public event Action<int, double>? ValueChanged;
-
-    string IAssetContentLegacy.LegacyContentId => nameof(ConstructionSiteStage) + id;
 
     IReadOnlyList<string> IValueTrigger.CategoryNames => _categoryNames;
 
