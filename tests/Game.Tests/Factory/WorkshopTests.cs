@@ -54,6 +54,23 @@ public sealed class WorkshopTests : IDisposable
         }
     }
 
+    [Fact]
+    public void A_forklift_of_its_own_brings_the_wood()
+    {
+        using WholeGame game = new(scene: "yard");
+        Yard.SetPrestigeIndex(1);
+        Wait(game, 3);
+        Order wanted = Yard.OrderManager!.ListModule.AllOrders.Single(static order => order.IsForConstruction);
+        for (int i = 0; i < 10; i++)
+            Yard.GetSellableStorages()[0].AddPackages([PackageFactory.Create<Package2>(Workshop.Context, new PackageCreationParams("beam", null))]);
+        Wait(game, 5);
+        Assert.Equal(10, Yard.GetSellableStorages()[0].FilledCount);
+        wanted.Accept();
+        for (int i = 0; i < 1200 && !wanted.isClaimed; i++) game.Frame();
+        Assert.Equal((30, 4), (Materials.GetResourceAmount(ResourceType.Brackwen), Yard.GetSellableStorages()[0].FilledCount));
+        Assert.Empty(WholeGame.Errors);
+    }
+
     /// <summary>The first customer is in a hurry, and the player has all that it takes, or can get it.</summary>
     [Fact]
     public void The_first_house_is_ordered_built_part_by_part_and_paid_once()

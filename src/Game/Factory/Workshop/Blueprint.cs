@@ -29,7 +29,7 @@ public sealed partial class Blueprint : Upgradable
 
     public BlueprintInfo info = new();
 
-    /// <summary>What it looks like while it is built: a template with a <see cref="ConstructionView"/>.</summary>
+    /// <summary>What it looks like while it is built: a template.</summary>
     public SupplySelector<SceneObject> constructionPrefabSelectorSupply = new();
 
     public BlueprintReward rewards = new();
