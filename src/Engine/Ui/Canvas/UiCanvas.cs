@@ -11,8 +11,8 @@ public enum CanvasMode
 }
 
 /// <summary>
-/// Shows the rectangles below it. The outermost one fills the screen, scaled so that a portrait panel of the design's
-/// size always fits. Switched off, it hides them.
+/// Shows the rectangles below it. The outermost one fills the screen, scaled so that a panel of the design's width always
+/// fits. Switched off, it hides them.
 /// </summary>
 public sealed class UiCanvas : SceneComponent
 {
@@ -20,6 +20,7 @@ public sealed class UiCanvas : SceneComponent
     [Authored] private int? _order;
     [Authored] private float _planeDistance = 100;
     [Authored] private SceneCamera? _camera;
+    [Authored] private bool _coversAll;
 
     /// <summary>
     /// All canvases that draw on their own, from back to front. Those within them that have no order of their own draw
@@ -41,6 +42,9 @@ public sealed class UiCanvas : SceneComponent
 
     /// <summary>Where none is set, the main camera.</summary>
     public SceneCamera? Camera { get => Root._camera.OrNull() ?? SceneCamera.Main; set => Set(ref _camera, value); }
+
+    /// <summary>Nothing of the interface behind it is drawn or touched.</summary>
+    public bool CoversAll { get => _coversAll; set => _coversAll = value; }
 
     /// <summary>Within no other canvas.</summary>
     public bool IsRoot => Root == this;
