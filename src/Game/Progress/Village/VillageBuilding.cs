@@ -7,6 +7,7 @@ using Village.Island;
 /// <summary>A house of the village. The workshop must have built one like it first; each further one gives it experience.</summary>
 public sealed class VillageBuilding : Upgradable
 {
+<<<<<<< HEAD
     private CallbackList<VillageBuilding>? _onConstructedCountChanged;
 
     public event Action<VillageBuilding>? OnConstructedCountChanged
@@ -62,4 +63,24 @@ public sealed class VillageBuilding : Upgradable
         XP = data.Get<double>(nameof(XP));
         TotalXP = data.Get<double>(nameof(TotalXP));
     }
+=======
+    /// <summary>The manager's level from which on it collects by itself.</summary>
+    public int autoCollectRequireSupLevel = 1;
+
+    public Island? Island => null;
+
+    public int AutoCollectRequireSupLevel => autoCollectRequireSupLevel;
+
+    public VillageBuildingParameters? VillageParameters => parameters as VillageBuildingParameters;
+}
+
+/// <summary>What others do for a house.</summary>
+public sealed class VillageBuildingParameters : UpgradableParameters
+{
+    public VillageBuildingParameters() => (ValueMult, SpeedMult) = (Bridge("ValueMult", 1), Bridge("SpeedMult", 1));
+
+    public BridgeParameter ValueMult { get; }
+
+    public BridgeParameter SpeedMult { get; }
+>>>>>>> main
 }
