@@ -7,7 +7,9 @@ using Village.Island;
 /// <summary>A house of the village. The workshop must have built one like it first; each further one gives it experience.</summary>
 public sealed class VillageBuilding : Upgradable
 {
-<<<<<<< HEAD
+    /// <summary>The manager's level from which on it collects by itself.</summary>
+    public int autoCollectRequireSupLevel = 1;
+
     private CallbackList<VillageBuilding>? _onConstructedCountChanged;
 
     public event Action<VillageBuilding>? OnConstructedCountChanged
@@ -18,6 +20,10 @@ public sealed class VillageBuilding : Upgradable
 
     [DeclaredOnly]
     public Island? Island => null;
+
+    public int AutoCollectRequireSupLevel => autoCollectRequireSupLevel;
+
+    public VillageBuildingParameters? VillageParameters => parameters as VillageBuildingParameters;
 
     /// <summary>How many like it the workshop has built.</summary>
     public int ConstructedCount { get; private set; }
@@ -63,15 +69,6 @@ public sealed class VillageBuilding : Upgradable
         XP = data.Get<double>(nameof(XP));
         TotalXP = data.Get<double>(nameof(TotalXP));
     }
-=======
-    /// <summary>The manager's level from which on it collects by itself.</summary>
-    public int autoCollectRequireSupLevel = 1;
-
-    public Island? Island => null;
-
-    public int AutoCollectRequireSupLevel => autoCollectRequireSupLevel;
-
-    public VillageBuildingParameters? VillageParameters => parameters as VillageBuildingParameters;
 }
 
 /// <summary>What others do for a house.</summary>
@@ -82,5 +79,4 @@ public sealed class VillageBuildingParameters : UpgradableParameters
     public BridgeParameter ValueMult { get; }
 
     public BridgeParameter SpeedMult { get; }
->>>>>>> main
 }
