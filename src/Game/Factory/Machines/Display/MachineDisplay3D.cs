@@ -370,6 +370,7 @@ public sealed class MachineProcessThreadView : View<MachineProcessThread>
     {
         if (supplied is not View template) return;
         _package = ObjectPooling.Spawn(template, carrier)!;
+        (_package.Transform.LocalPosition, _package.Transform.LocalRotation) = (Vector3.Zero, Quaternion.Identity);
         _package.SetupGeneric(Data!.WorkingPackage);
     }
 
