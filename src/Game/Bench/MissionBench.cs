@@ -13,6 +13,9 @@ public sealed class MissionBench : SceneComponent
     /// <summary>Without a customer.</summary>
     public void DeliverOrder() => world?.Statistics?.Count(WorldStatistic.OrdersProcessed);
 
+    /// <summary>Enough for the daily missions.</summary>
+    public void OpenBoxes() => world?.Statistics?.Count(WorldStatistic.FreeChestsOpened, 5);
+
     /// <summary>The first that is not done yet.</summary>
     public void Complete() => world?.Mission2Manager?.MissionSets.SelectMany(static set => set.MissionDatas).FirstOrDefault(static data => !data.IsCompleted)?.Complete();
 }

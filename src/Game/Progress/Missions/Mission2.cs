@@ -18,7 +18,8 @@ public sealed class Mission2 : ComposedSO
     /// <summary>A new record has its values.</summary>
     public event Action<Mission2, Mission2Data>? OnDataInitialize;
 
-    public string AnalyticsID => analyticsID;
+    /// <summary>Its name in reports.</summary>
+    public string AnalyticsID => analyticsID.Length > 0 ? analyticsID : ID;
     public Mission2Set Set { get; private set; } = null!;
     public Mission2Descriptor Descriptor { get; private set; } = null!;
     public Mission2Operator Operator { get; private set; } = null!;

@@ -1,4 +1,3 @@
-using Brackwen.MachineFeatureV2;
 using Brackwen.OrderFeature;
 using Brackwen.TransportFeature;
 using Brackwen.ViewRegistryFeature;
@@ -34,14 +33,13 @@ public sealed class Mission2Redirect_None : Mission2Redirect
 /// <summary>To the machine if it stands already, else to all machines.</summary>
 public sealed class Mission2Redirect_Machine : Mission2Redirect
 {
-    public override IRedirectTarget? GetRedirectTarget(Mission2 mission)
+    public override IRedirectTarget? GetRedirectTarget(Mission2 mission) => mission.Operator switch
     {
-        if (mission.Operator is not Mission2OperatorMachine counted) return null;
-        IMachineData_2025 machine = counted.Machine;
-        return counted.Type != Mission2OperatorMachine.Types.Unlock && machine.AssociationModule.MachineSlot?.UnlockModule.IsUnlocked.Value == true
-            ? new RedirectTarget_OpenSheet(machine.DisplayModule.DisplayUI.MachineSheetData)
-            : new RedirectTarget_OpenPopupAndSwitchTabAndScroll(typeof(MWVPopup), "Machines", null);
-    }
+        Mission2OperatorMachine { Type: not Mission2OperatorMachine.Types.Unlock, Machine: var machine } when machine.AssociationModule.MachineSlot?.UnlockModule.IsUnlocked.Value == true =>
+            new RedirectTarget_OpenSheet(machine.DisplayModule.DisplayUI.MachineSheetData),
+        Mission2OperatorMachine or Mission2OperatorAllMachine => new RedirectTarget_OpenPopupAndSwitchTabAndScroll(typeof(MWVPopup), "Machines", null),
+        _ => null,
+    };
 }
 
 public sealed class Mission2Redirect_Vehicle : Mission2Redirect

@@ -158,6 +158,7 @@ public sealed class Mission2SetProcessor_Reset : Mission2SetProcessor
 
     public void ResetMissionSet()
     {
+        if (autoClaim) Set.AutoClaim();
         _currentIntervalFilled = false;
         foreach (Mission2 mission in Set.Missions) mission.GetChild<Mission2ExtraRepetition>()?.SetCompletedCount(0);
         Set.ClearMissions();

@@ -107,6 +107,28 @@ public sealed class MissionRow : SceneComponent
     private void Show(float part) => (group.Opacity, body.AnchoredPosition) = (part, new(0, -Way * (1 - part)));
 }
 
+/// <summary>A set that is filled anew every day: how far the player has come today.</summary>
+public sealed class Mission2SetView_Day : Mission2SetView
+{
+    public bool IsOpen => Data?.IsAvailable == true;
+
+    public int ClaimedCount => Data == null ? 0 : Data.Missions.Count - Data.MissionDatas.Count;
+
+    protected override void DoOnSetup()
+    {
+        base.DoOnSetup();
+        Data!.OnMissionListChanged += OnListChanged;
+    }
+
+    protected override void DoOnTearDown()
+    {
+        base.DoOnTearDown();
+        Data?.OnMissionListChanged -= OnListChanged;
+    }
+
+    private void OnListChanged(Mission2Set set) => TriggerChangedAll();
+}
+
 /// <summary>Says how many prizes wait. It opens when the first missions are there for the player.</summary>
 public sealed class Mission2ManagerButtonView : ComposedSOView<Mission2Manager>
 {
