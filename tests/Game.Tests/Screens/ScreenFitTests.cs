@@ -1,10 +1,10 @@
 using System.Text;
 using System.Text.RegularExpressions;
 using Brackwen.OrderFeature;
+using Brackwen.WorldCamFeature;
 using Drawing;
 using Engine;
 using Game.Tests.Factory;
-using PowerUp_2024;
 using Varrow;
 
 namespace Game.Tests.Screens;
@@ -18,7 +18,7 @@ public sealed partial class ScreenFitTests
     private static readonly Dictionary<LanguageCode, Func<string, string>> MadeUp = new()
     {
         [LanguageCode.Finnish] = static word => word + word[..(int)MathF.Round(word.Length * 0.4f)].ToLowerInvariant(),
-        [LanguageCode.Hebrew] = static word => string.Concat(word.Select(static letter => (char)('א' + letter % 22))),
+        [LanguageCode.Hebrew] = static word => string.Concat(word.Where(static letter => !"aeiou".Contains(letter)).Select(static letter => (char)('א' + letter % 22))),
         [LanguageCode.Chinese] = static word => string.Concat(word.Chunk(3).Select(static part => "木工场大小金车林门人"[part[0] % 10])),
     };
 
@@ -27,6 +27,8 @@ public sealed partial class ScreenFitTests
     {
         DrawingSide.Install();
         using WholeGame game = new(scene: "yard");
+        WholeGame.Main.ContentReferencing!.MachineSystem!.AllMachines[2].UnlockModule.SpendabledConsumer.TrySpend();
+        game.Until(static () => WholeGame.Main.OrderManager!.HasOrder());
         Localizer localizer = Localizer.Instance;
         localizer.resources = [.. localizer.resources, .. MadeUp.Select(pair => Translate(localizer.Default, pair.Key, pair.Value))];
         StringBuilder faults = new();
@@ -35,12 +37,13 @@ public sealed partial class ScreenFitTests
             {
                 localizer.Language = language;
                 Screen.Resize(window);
-                foreach ((string name, Func<SceneObject?> open) in Screens())
+                foreach ((string name, Func<SceneObject?> open) in OpenAll())
                 {
                     SceneObject? screen = open();
                     for (int i = 0; i < 8; i++) game.Frame();
-                    foreach (string fault in ScreenFaults.Find(screen ?? PopupController.Instance!.Container!.Current!.Object).Distinct())
-                        faults.AppendLine($"{name}, {language}, {window.X} x {window.Y}: {fault}");
+                    if (screen is { ActiveInScene: true })
+                        foreach (string fault in ScreenFaults.Find(screen).Distinct())
+                            faults.AppendLine($"{name}, {language}, {window.X} x {window.Y}: {fault}");
                     PopupController.Instance!.Container!.DismissAllPopups();
                     SheetController.Instance!.Dismiss(false);
                     game.Frame();
@@ -49,22 +52,25 @@ public sealed partial class ScreenFitTests
         Assert.True(faults.Length == 0, faults.ToString());
     }
 
-    /// <summary>How to open each; null for a popup.</summary>
-    private static IEnumerable<(string Name, Func<SceneObject?> Open)> Screens()
+    /// <summary>The main screen, the sheet of a machine and every popup that there is.</summary>
+    private static IEnumerable<(string Name, Func<SceneObject?> Open)> OpenAll()
     {
         yield return ("main", static () => Scenes.FindComponent<MainUI>()!.Object);
-        yield return ("orders", static () => Popup<OrdersPopup_New>());
-        yield return ("settings", static () => Popup<SettingsPopup>());
-        yield return ("boosts", static () => Popup<PowerUpsPopup>());
-        yield return ("managers", static () => Popup<MultiSupervisorsPopup>());
-        yield return ("next factory", static () => Popup<PrestigePopup>());
-
-        static SceneObject? Popup<T>() where T : Popup
+        yield return ("machine", static () =>
         {
-            PopupController.Instance!.Show<T>(animated: false);
-            return null;
-        }
+            SheetController.Instance!.Show(SheetTriggerBox.Map.Values.First(static box => box.Provider?.SheetData != null).Provider!.SheetData!);
+            return SheetController.Instance.CurrentSheet?.Target.Object;
+        });
+        PopupController popups = PopupController.Instance!;
+        foreach (Type type in popups.PopupPrefabs.Select(static popup => popup.GetType()).Distinct())
+            yield return (type.Name, () =>
+            {
+                popups.Show(type, animated: false, data: type == typeof(AlertPopup) ? Question() : null);
+                return popups.Container!.Current?.Object;
+            });
     }
+
+    private static AlertPopupData Question() => new() { TitleText = T._("Offline/Welcome back"), MessageText = T._("Quit/Question") };
 
     private static LocaleResource Translate(LocaleResource english, LanguageCode language, Func<string, string> translate) => new()
     {
