@@ -20,7 +20,7 @@ public sealed class YardScreenTests
     [Fact]
     public void New_players_are_led_to_their_first_money_and_to_an_upgrade()
     {
-        using WholeGame game = new(scene: "yard");
+        using WholeGame game = new(scene: "yard", lessons: true);
         Assert.Equal("buy-saw", Lesson);
         FirstSaw.SpendabledConsumer.TrySpend();
         game.Until(static () => Lesson == "accept");
