@@ -32,11 +32,13 @@ public sealed class FleetTests : IDisposable
         for (int i = 0; i < 30; i++) forest.AddPackage(NewLog());
         int before = Count();
         Run(game, 120);
-        Assert.Equal((0, load.MaxVolume, yard.MaxVolume, otherYard.MaxVolume), (forest.FilledCount, load.FilledVolume, yard.FilledVolume, otherYard.FilledVolume));
+        // Where no machine stands, logs are not wanted.
+        Assert.Equal((yard.MaxVolume, 0), (yard.FilledVolume, otherYard.FilledVolume));
+        Assert.True(load.HasAnyPackage());
         Assert.Equal(before, Count());
         yard.ClearAndDestroyPackages();
         Run(game, 60);
-        Assert.Equal((load.MaxVolume, 0), (yard.FilledVolume, load.FilledVolume));
+        Assert.Equal(yard.MaxVolume, yard.FilledVolume);
         Assert.Empty(WholeGame.Errors);
 
         int Count() => forest.FilledCount + yard.FilledCount + otherYard.FilledCount + load.FilledCount;
