@@ -1,4 +1,5 @@
 using Brackwen.MachineFeatureV2;
+using Brackwen.MachineFeatureV2.Upgradable.ProcessDuration;
 using Brackwen.PackageFeature;
 using Brackwen.StorageFeature;
 using Brackwen.TransportFeature;
@@ -224,6 +225,35 @@ public sealed class YardTests : IDisposable
         Assert.Equal(10 * earned / 2, biter.ParametersModule.LogValueCalculator.Calculate(1));
         Assert.Equal((true, false), (post.AssociationModule.MachineSlot != null, post.UnlockModule.RequiredNewFactory.Value));
         Assert.Empty(WholeGame.Errors);
+    }
+
+    [Fact]
+    public void Tests_give_a_machine_other_rules_and_unreadable_ones_change_nothing()
+    {
+        using WholeGame game = new(scene: "yard");
+        MachineDataCSO saw = Get("square-deal");
+        MachinesConfigOverrideJsonSetter setter = new() { targetMachines = [saw] };
+        setter.SetJson("""
+            {"machines": [
+              {"machineType": "canting_1", "unlock": {"minPrestigeIndexRequired": 3}, "incomeUpgrade": {"valueFormula": "7+x"},
+               "processDurationUpgrade": {"maxLevelIndex": 9, "evolves": [{"evolveLevel": 4, "evolveVisualIndex": 1, "requiredSupervisorLevels": [2]}]}},
+              {"machineType": "Canting_1", "unlock": {"minPrestigeIndexRequired": 5}}]}
+            """);
+        setter.SetJson("no such thing");
+        MachineOverrideModule rules = saw.OverrideModule;
+        rules.AddOverrideInputItems([new(MachineOverrideModule.DisplayModuleConfig_DisplayNumber_Key, "1"), new("something", "else")]);
+        rules.Initialize(new(), saw);
+        Assert.Equal((3, true), (rules.GetOverrideConfig(saw.unlockModuleConfig).minPrestigeIndexRequired, rules.ShowsDisplayNumber(false)));
+        Assert.Equal(9, rules.GetOverrideConfig(saw.upgradeModule.upgradableConfig_CashIncome).ValueFormula!.Calculate(2));
+        MachineUpgradableConfig_ProcessDuration speed = rules.GetOverrideConfig(saw.upgradeModule.upgradableConfig_ProcessDuration);
+        MachineEvolveConfig evolve = Assert.Single(speed.EvolveConfigs);
+        Assert.Equal((9, 4, 2, 6), (speed.MaxLevelIndex, evolve.evolveLevel, evolve.supervisorRequirements[0].GetRequiredSupervisorLevel(5), speed.ValueFormula!.Calculate(0)));
+
+        rules.AddOverrideInputItems([new(MachineOverrideModule.UnlockConfigKey, "{"), new(MachineOverrideModule.DisplayModuleConfig_DisplayNumber_Key, "many")]);
+        rules.Initialize(new(), saw);
+        Assert.Same(saw.unlockModuleConfig, rules.GetOverrideConfig(saw.unlockModuleConfig));
+        Assert.False(rules.ShowsDisplayNumber(false));
+        Assert.Equal(3, WholeGame.Errors.Count());
     }
 
     /// <summary>Without the first stock, and with nobody who brings or fetches anything.</summary>
