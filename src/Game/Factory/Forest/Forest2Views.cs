@@ -71,8 +71,10 @@ public sealed class Forest2View_TreeSlotPositioner : SceneComponent, ISpawnerSpa
 
     public void AfterObjectSpawned(ISmartSpawner spawner, EngineObject instance, object? data)
     {
-        if (instance is SceneComponent view && data is Forest2TreeSlot slot)
-            view.Transform.Position = mapperMono.GetTreeSlotPosition(slot.Group.GroupIndex, slot.LocalSlotIndex);
+        if (instance is not SceneComponent view || data is not Forest2TreeSlot slot) return;
+        // Nobody sees that all trees have the same shape while each is turned another way.
+        float turn = 137 * slot.LocalSlotIndex + 61 * slot.Group.GroupIndex;
+        view.Transform.SetPlace(mapperMono.GetTreeSlotPosition(slot.Group.GroupIndex, slot.LocalSlotIndex), Quaternion.Euler(0, turn, 0));
     }
 }
 
