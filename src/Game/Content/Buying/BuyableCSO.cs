@@ -11,7 +11,7 @@ public class BuyableCSO : BoolCSO
     /// <summary>Free, if left out.</summary>
     public CurrencyCostCSO? costCSO;
 
-    /// <summary>What the player has to pay with.</summary>
+    /// <summary>What the player has to pay with; if left out, what the price knows of it.</summary>
     public DoubleCSO? hasCSO;
 
     /// <summary>Takes the price from the world that this belongs to; else the first action has to take it.</summary>
@@ -28,7 +28,7 @@ public class BuyableCSO : BoolCSO
 
     public DoubleCSO? HasCSO => hasCSO;
 
-    public double HasAmount => hasCSO.OrNull()?.Value ?? 0;
+    public double HasAmount => hasCSO.OrNull()?.Value ?? costCSO.OrNull()?.GetHas() ?? 0;
 
     public double CostAmount => costCSO.OrNull()?.Value ?? 0;
 
@@ -71,7 +71,14 @@ public class BuyableCSO : BoolCSO
     protected override void DoResume()
     {
         base.DoResume();
+        costCSO.OrNull()?.OnAffordableChanged += OnSourceChanged;
         OnSourceChanged(this);
+    }
+
+    protected override void DoPause()
+    {
+        base.DoPause();
+        costCSO.OrNull()?.OnAffordableChanged -= OnSourceChanged;
     }
 
     protected override void OnSourceChanged(ValueCSO source)

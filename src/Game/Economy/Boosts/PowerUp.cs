@@ -19,7 +19,7 @@ public class PowerUp : AssetContent, IParameterContainer, IIntervalUpdatee
 
     [Needed] public PowerUpParameters parameters = null!;
 
-    public Activator activator = new();
+    public Activator? activator;
 
     /// <summary>Lets the makers change the duration from afar.</summary>
     public IAAConfigInterceptorSO? iaaInterceptor_BaseDuration;
@@ -107,7 +107,7 @@ public class PowerUp : AssetContent, IParameterContainer, IIntervalUpdatee
     /// <summary>Switches the effect alone, whatever time is left.</summary>
     public void SetActivated(bool activated)
     {
-        activator.Activate(activated);
+        activator?.Activate(activated);
         Activated = activated;
         OnActivatedChanged?.Invoke(this);
         OnChanged?.Invoke(this, StateChange);

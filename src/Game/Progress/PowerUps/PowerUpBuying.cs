@@ -105,6 +105,9 @@ public sealed class PowerUpAdsCSOView : View<PowerUpAdsCSO>
 
     public DoubleCSO? RewardingPowerUpDurationCSO => Data?.RewardingPowerUpDurationCSO;
 
+    /// <summary>That one video brings.</summary>
+    public double Minutes => (RewardingPowerUpDurationCSO?.Value ?? 0) / 60;
+
     public void OnAdsButtonClicked()
     {
         if (Data is not { } data) return;
@@ -134,6 +137,8 @@ public sealed class PowerUpCurrencyBuyableCSOView : View<PowerUpCurrencyBuyableC
     /// <summary>The seconds that the player gets.</summary>
     public double PowerUpActiveTime_OfFirstReward =>
         Data?.BuyableCSO.GetChild<RewardBundleCSO>()?.Rewards.FirstOrDefault() is { } reward ? Data.PowerUpDuration.Value * reward.GetAmount() : 0;
+
+    public double Minutes => PowerUpActiveTime_OfFirstReward / 60;
 
     public void OnBuyClicked()
     {

@@ -2,6 +2,7 @@ using Engine;
 using KZRA.Core.MVC;
 using OstrelExtra;
 using OstrelExtra.Composition;
+using Varrow;
 
 namespace PowerUp_2024;
 
@@ -12,6 +13,8 @@ public class PowerUpCSOView : View<PowerUpCSO>
     public PowerUpCurrencyBuyableCSO? CurrencyBuyableCSO => Data?.GetChild<PowerUpCurrencyBuyableCSO>();
 
     public PowerUpAdsCSO? PowerUpAdsCSO => Data?.GetChild<PowerUpAdsCSO>();
+
+    public TopRightButtonVisualConfig? VisualConfig => Data?.GetChild<TopRightButtonVisualConfig>();
 
     public ActiveTimeButton_ClickHandler? ActiveTimeButtonClickHandler => Data?.GetChild<ActiveTimeButton_ClickHandler>();
 }
@@ -112,3 +115,6 @@ public sealed class PowerUpButtonInOutAnimation : SceneComponent
 
     private Vector3 At(float x) => target.LocalPosition with { X = x };
 }
+
+/// <summary>What helps for some minutes, and how to get more of it.</summary>
+public sealed class PowerUpsPopup : Popup;

@@ -1,0 +1,176 @@
+using Engine;
+using KZRA.Core.MVC;
+using OstrelExtra;
+using OstrelExtra.Composition;
+using PowerUp_2024;
+using Varrow;
+using Varrow.Idle;
+
+/// <summary>True for some seconds of play. It does not go on after a restart.</summary>
+public sealed class IntervalTimerCSO : VariableBoolCSO, IUpdatee
+{
+    /// <summary>Runs until it is stopped.</summary>
+    public bool infinite;
+    public DoubleCSO? durationSeconds;
+
+    private double _runningTime;
+    private double? _durationSeconds;
+
+    public event Action<IntervalTimerCSO>? OnTimerStart;
+
+    public event Action<IntervalTimerCSO>? OnTimerStop;
+
+    /// <summary>Read once for every run.</summary>
+    public double DurationSeconds => _durationSeconds ??= infinite ? double.MaxValue : durationSeconds.OrNull()?.Value ?? 0;
+
+    public double RemainingSeconds => DurationSeconds - _runningTime;
+
+    protected override bool DoHasPersistentData => false;
+
+    /// <summary>From the beginning, if it runs already.</summary>
+    public void StartTimer()
+    {
+        _runningTime = 0;
+        Updater.Register(this);
+        SetCurrentValue(true);
+        OnTimerStart?.Invoke(this);
+    }
+
+    public void StopTimer()
+    {
+        Updater.Unregister(this);
+        SetCurrentValue(false);
+        OnTimerStop?.Invoke(this);
+        _durationSeconds = null;
+    }
+
+    public void SetRemainingTime(double remaining) => _runningTime = DurationSeconds - remaining;
+
+    void IUpdatee.DoUpdate(float dt, UpdateType updateType, bool realtime)
+    {
+        _runningTime += dt;
+        if (_runningTime >= DurationSeconds) StopTimer();
+    }
+
+    protected override void DoReset()
+    {
+        base.DoReset();
+        _durationSeconds = null;
+    }
+
+    protected override void DoPause()
+    {
+        base.DoPause();
+        Updater.Unregister(this);
+    }
+}
+
+public sealed class IntervalTimerCSOView : ValueCSOView<IntervalTimerCSO>
+{
+    public bool IsRunning => Data?.Value ?? false;
+
+    /// <summary>From 0 to 1.</summary>
+    public float TimerProgress => Data is { DurationSeconds: > 0 } timer ? (float)(1 - timer.RemainingSeconds / timer.DurationSeconds) : 1;
+}
+
+/// <summary>Offers a boost for a short time, after a wait in which the player is left alone.</summary>
+public sealed class FlashSaleButton : ComposedSO
+{
+    /// <summary>The wait.</summary>
+    [Needed] public IntervalTimerCSO hideTimer = null!;
+
+    /// <summary>The offer. When it is over, the next wait begins only when the boost becomes possible again.</summary>
+    [Needed] public IntervalTimerCSO showTimer = null!;
+
+    [Needed] public BoolCSO isAvailable = null!;
+    [Needed] public PowerUpCSO powerUpCSO = null!;
+
+    public BoolCSO PowerUpActive => powerUpCSO.PowerUpPlayer.IsPlayingCSO;
+
+    public IntervalTimerCSO HideTimer => hideTimer;
+
+    public IntervalTimerCSO ShowTimer => showTimer;
+
+    protected override bool DoHasPersistentData => false;
+
+    /// <summary>The player does not want it now.</summary>
+    public void OnPowerUpDeny()
+    {
+        showTimer.StopTimer();
+        if (isAvailable.Value) hideTimer.StartTimer();
+    }
+
+    protected override void DoResume()
+    {
+        base.DoResume();
+        hideTimer.OnTimerStop += OnHideTimerStop;
+        isAvailable.Follow(OnAvailableChanged);
+        PowerUpActive.Follow(OnPlayingChanged);
+        GameplayVariables.Instance.OnActiveWorldChanged += OnWorldSwitched;
+        WaitIfPossible();
+    }
+
+    protected override void DoPause()
+    {
+        base.DoPause();
+        hideTimer.OnTimerStop -= OnHideTimerStop;
+        isAvailable.Follow(OnAvailableChanged, false);
+        PowerUpActive.Follow(OnPlayingChanged, false);
+        GameplayVariables.Instance.OnActiveWorldChanged -= OnWorldSwitched;
+    }
+
+    private void WaitIfPossible()
+    {
+        if (isAvailable.Value && !PowerUpActive.Value && !hideTimer.Value && !showTimer.Value) hideTimer.StartTimer();
+    }
+
+    private void OnHideTimerStop(IntervalTimerCSO timer)
+    {
+        if (!PowerUpActive.Value) showTimer.StartTimer();
+    }
+
+    private void OnAvailableChanged(ValueCSO changed) => WaitIfPossible();
+
+    private void OnPlayingChanged(ValueCSO changed)
+    {
+        if (PowerUpActive.Value)
+        {
+            hideTimer.StopTimer();
+            showTimer.StopTimer();
+        }
+        else if (isAvailable.Value)
+        {
+            hideTimer.StartTimer();
+        }
+    }
+
+    /// <summary>Whoever comes back to the world is not met by an old offer.</summary>
+    private void OnWorldSwitched()
+    {
+        if (GameplayVariables.Instance.GetActiveWorld() != World || PowerUpActive.Value) return;
+        if (showTimer.Value) showTimer.StopTimer();
+        WaitIfPossible();
+    }
+}
+
+public sealed class FlashSaleButtonView : View<FlashSaleButton>
+{
+    /// <summary>There is nothing to offer.</summary>
+    public bool IgnoreLayout => Data is { } button && !button.PowerUpActive.Value && !button.ShowTimer.Value;
+
+    /// <summary>Offered, or at work.</summary>
+    public bool IsShown => Data != null && !IgnoreLayout;
+
+    public PowerUpCSO? PowerUp => Data?.powerUpCSO;
+
+    public void Deny() => Data?.OnPowerUpDeny();
+
+    protected override void Follow(FlashSaleButton data, bool follow)
+    {
+        base.Follow(data, follow);
+        data.ShowTimer.Follow(OnChanged, follow);
+        data.PowerUpActive.Follow(OnChanged, follow);
+    }
+
+    private void OnChanged(ValueCSO changed) => TriggerChanged_Dynamic();
+}

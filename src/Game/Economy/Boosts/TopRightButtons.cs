@@ -1,0 +1,280 @@
+using Engine;
+using GameFrameworkV1;
+using KZRA.Core.MVC;
+using KZRA.Supports.AssetSupply;
+using OstrelExtra.Composition;
+using PowerUp_2024;
+using Varrow;
+
+/// <summary>What offers boosts beside the world. The elements of the main screen show them.</summary>
+public sealed class TopRightPowerUpButtonContainerCSO : ContainerCSO;
+
+/// <summary>True now and then: after a wait, for some time or until it is started over. Both times go on while the game is closed.</summary>
+public sealed class TimeBasedAvailableCSO : VariableBoolCSO
+{
+    /// <summary>After the wait it stays, and needs no times for that.</summary>
+    public bool infiniteShowing;
+    public CooldownUntilTimeCSO? showingTimer;
+    public DoubleCSO? showingDuration;
+    [Needed] public CooldownUntilTimeCSO hidingTimer = null!;
+    [Needed] public DoubleCSO hidingDuration = null!;
+    public bool startOverOnBegin;
+    public DesignerEvent? onStartOver;
+
+    /// <summary>It becomes available, or is no longer.</summary>
+    public DesignerEvent? onHidingTimerEnd;
+
+    /// <summary>In seconds, as they were when it was last started over.</summary>
+    public double CurrentHidingDuration { get; private set; }
+
+    /// <inheritdoc cref="CurrentHidingDuration"/>
+    public double CurrentShowingDuration { get; private set; }
+
+    public bool IsAvailable => !hidingTimer.IsCoolingDown && (infiniteShowing || showingTimer.OrNull()?.IsCoolingDown == true);
+
+    /// <summary>Begins with the wait.</summary>
+    public void StartOver()
+    {
+        CurrentHidingDuration = hidingDuration.Value;
+        // The end of the showing comes first: else the end of an old one would start all of it over again.
+        if (!infiniteShowing && showingTimer.Exists())
+        {
+            CurrentShowingDuration = showingDuration.OrNull()?.Value ?? 0;
+            showingTimer.SetUntilTimeFromNow(CurrentHidingDuration + CurrentShowingDuration);
+        }
+        hidingTimer.SetUntilTimeFromNow(CurrentHidingDuration);
+        Refresh();
+        onStartOver?.Invoke();
+    }
+
+    public void SkipHidingTimer() => hidingTimer.ClearUntilTime();
+
+    protected override void DoReset()
+    {
+        base.DoReset();
+        CurrentHidingDuration = CurrentShowingDuration = 0;
+    }
+
+    protected override void DoResume()
+    {
+        base.DoResume();
+        if (startOverOnBegin) StartOver();
+        else Refresh();
+        showingTimer.OrNull()?.OnCooldownChanged += OnShowingTimerChanged;
+        hidingTimer.OnCooldownChanged += OnHidingTimerChanged;
+    }
+
+    protected override void DoPause()
+    {
+        base.DoPause();
+        showingTimer.OrNull()?.OnCooldownChanged -= OnShowingTimerChanged;
+        hidingTimer.OnCooldownChanged -= OnHidingTimerChanged;
+    }
+
+    private void OnHidingTimerChanged(CooldownUntilTimeCSO timer) => Refresh();
+
+    private void OnShowingTimerChanged(CooldownUntilTimeCSO timer)
+    {
+        // Without any duration it would start over for ever.
+        if (!timer.IsCoolingDown && CurrentHidingDuration + CurrentShowingDuration > 0) StartOver();
+    }
+
+    private void Refresh()
+    {
+        if (IsAvailable == Value) return;
+        onHidingTimerEnd?.Invoke();
+        SetCurrentValue(IsAvailable);
+    }
+}
+
+public sealed class TimeBasedAvailableCSOView : ValueCSOView<TimeBasedAvailableCSO>
+{
+    public bool IsShowing => Data is { IsAvailable: true, infiniteShowing: false };
+
+    /// <summary>0 if it stays.</summary>
+    public double CooldownUntilTime => Data?.showingTimer.OrNull()?.CooldownUntilTime ?? 0;
+
+    public double CooldownRemainTime => Math.Max(0, CooldownUntilTime - GameplayStatics.CurrentTime);
+
+    public float ShowingTimeRemainingProgress =>
+        Data is { CurrentShowingDuration: > 0 } shown ? (float)(1 - CooldownRemainTime / shown.CurrentShowingDuration) : 0;
+}
+
+/// <summary>Offers to double the speed, some time after it was last fast.</summary>
+public sealed class X2SpeedButtonCSO : ComposedSO
+{
+    [Needed] public PowerUpCSO x2SpeedCSO = null!;
+    public PowerUpCSO? x4SpeedCSO;
+    [Needed] public TimeBasedAvailableCSO timeBasedButton = null!;
+
+    /// <summary>The button waits again.</summary>
+    public DesignerEvent? onInactiveBegin;
+
+    public TimeBasedAvailableCSO TimeBasedButton => timeBasedButton;
+
+    public BoolCSO Active => x2SpeedCSO.PowerUpPlayer.IsPlayingCSO;
+
+    protected override bool DoHasPersistentData => false;
+
+    private IEnumerable<BoolCSO> Playing => new[] { x2SpeedCSO, x4SpeedCSO.OrNull() }.OfType<PowerUpCSO>().Select(static powerUp => powerUp.PowerUpPlayer.IsPlayingCSO);
+
+    /// <summary>The player does not want it now.</summary>
+    public void OnPowerUpDeny() => Wait();
+
+    public void InvokeOnInactiveBegin() => onInactiveBegin?.Invoke();
+
+    protected override void DoResume()
+    {
+        base.DoResume();
+        foreach (BoolCSO playing in Playing) playing.Follow(OnPlayingChanged);
+        Wait();
+    }
+
+    protected override void DoPause()
+    {
+        base.DoPause();
+        foreach (BoolCSO playing in Playing) playing.Follow(OnPlayingChanged, false);
+    }
+
+    private void OnPlayingChanged(ValueCSO playing)
+    {
+        if (playing.NumberValue == 0) Wait();
+    }
+
+    private void Wait()
+    {
+        timeBasedButton.StartOver();
+        InvokeOnInactiveBegin();
+    }
+}
+
+public sealed class X2SpeedButtonCSOView : View<X2SpeedButtonCSO>
+{
+    /// <summary>What must hold besides the time, if anything.</summary>
+    public BoolCSO? Available => Data?.TimeBasedButton.GetChild<ConditionGroupCSO>() ?? (BoolCSO?)Data?.TimeBasedButton;
+
+    /// <summary>There is nothing to offer.</summary>
+    public bool IgnoreLayout => Data is { } button && !button.Active.Value && Available?.Value != true;
+
+    /// <summary>Offered, or at work.</summary>
+    public bool IsShown => Data != null && !IgnoreLayout;
+
+    public PowerUpCSO? PowerUp => Data?.x2SpeedCSO;
+
+    protected override void Follow(X2SpeedButtonCSO data, bool follow)
+    {
+        base.Follow(data, follow);
+        Available?.Follow(OnChanged, follow);
+        data.Active.Follow(OnChanged, follow);
+    }
+
+    private void OnChanged(ValueCSO changed) => TriggerChanged_Dynamic();
+}
+
+/// <summary>What a boost looks like where it is offered.</summary>
+public sealed class TopRightButtonVisualConfig : ComposedSO
+{
+    public SupplySelector<Sprite> iconAsset = new();
+    [LocaleKey] public string nameKey = "";
+
+    /// <summary>Opened by a tap.</summary>
+    public NamedType<Popup>? popupToCall;
+    public TutorialPhase? tutorialPhase;
+
+    public SupplySelector<Sprite> IconSprite => iconAsset;
+
+    public string DisplayName => T._(nameKey);
+
+    public NamedType<Popup>? PopupToCall => popupToCall;
+
+    public TutorialPhase? TutorialPhase => tutorialPhase.OrNull();
+
+    protected override bool DoHasPersistentData => false;
+}
+
+public sealed class TopRightButtonVisualConfigView : View<TopRightButtonVisualConfig>
+{
+    public SupplySelector<Sprite>? IconSprite => Data?.IconSprite;
+
+    public string DisplayName => Data?.DisplayName ?? "";
+
+    public bool HasTutorial => TutorialPhase != null;
+
+    public TutorialPhase? TutorialPhase => Data?.TutorialPhase;
+}
+
+/// <summary>Lets other contents hear of a reward that is offered for a video, and say when it may be.</summary>
+public sealed class RvRewardGatewayCSO : ComposedSO
+{
+    public RewardSelector rewardSelector = new();
+    public DesignerEvent? onConsumed, onRejected;
+    public BoolCSO? availableCondition;
+
+    private AReward? _reward;
+
+    /// <summary>Null if the world does not have it.</summary>
+    public AReward? RvReward => _reward ??= World?.RewardManager is { } manager ? rewardSelector.Property?.GetValue(manager) as AReward : null;
+
+    protected override bool DoHasPersistentData => false;
+
+    protected override void DoResume()
+    {
+        base.DoResume();
+        RvReward?.OnConsume += OnConsume;
+        RvReward?.OnReject += OnReject;
+        availableCondition.Follow(OnConditionChanged);
+    }
+
+    protected override void DoPause()
+    {
+        base.DoPause();
+        RvReward?.OnConsume -= OnConsume;
+        RvReward?.OnReject -= OnReject;
+        availableCondition.Follow(OnConditionChanged, false);
+    }
+
+    private void OnConsume(AReward reward) => onConsumed?.Invoke();
+
+    private void OnReject(AReward reward) => onRejected?.Invoke();
+
+    private void OnConditionChanged(ValueCSO condition)
+    {
+        if (condition.NumberValue != 0) RvReward?.Avail();
+        else RvReward?.IsAvailable.Value = false;
+    }
+}
+
+/// <summary>Names a reward that the world offers.</summary>
+public sealed class RewardSelector : PropertySelector<RewardManager, AReward>;
+
+/// <summary>Hears that the player has gone to another world.</summary>
+public sealed class WorldSwitchListenerCSO : ComposedSO
+{
+    public DesignerEvent? onSwitched;
+
+    protected override bool DoHasPersistentData => false;
+
+    protected override void DoResume()
+    {
+        base.DoResume();
+        GameplayVariables.Instance.OnActiveWorldChanged += OnWorldSwitched;
+    }
+
+    protected override void DoPause()
+    {
+        base.DoPause();
+        GameplayVariables.Instance.OnActiveWorldChanged -= OnWorldSwitched;
+    }
+
+    private void OnWorldSwitched() => onSwitched?.Invoke();
+}
+
+/// <summary>Draws from another range for players without advertisements.</summary>
+public class AdFreeRangeDoubleCSO : RangeDoubleCSO
+{
+    public double valueMinAdFree, valueMaxAdFree;
+
+    public override double Value => World?.AdFree == true ? AdFreeValue : base.Value;
+
+    public double AdFreeValue => valueMinAdFree + (valueMaxAdFree - valueMinAdFree) * GameRandom.Value;
+}

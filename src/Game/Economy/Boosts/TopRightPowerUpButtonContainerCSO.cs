@@ -1,6 +1,0 @@
-using Engine;
-using OstrelExtra.Composition;
-
-/// <summary>Boosts that are offered on the main screen.</summary>
-[DeclaredOnly]
-public sealed class TopRightPowerUpButtonContainerCSO : ContainerCSO;

@@ -1,0 +1,124 @@
+using Brackwen.TransportFeature;
+using Engine;
+using Game.Tests.Factory;
+using OstrelExtra.Composition;
+using PowerUp_2024;
+using SupervisorV2;
+using Varrow;
+using Varrow.Idle;
+
+namespace Game.Tests.Progress;
+
+/// <summary>The managers and boosts of the new yard, as players have them.</summary>
+public sealed class YardManagersTests : IDisposable
+{
+    private readonly string _folder = Directory.CreateTempSubdirectory("yard-").FullName;
+
+    private static World Yard => WholeGame.Main;
+
+    public void Dispose() => Directory.Delete(_folder, recursive: true);
+
+    /// <summary>What somebody makes better is what the game reckons with, not only what the popup says.</summary>
+    [Fact]
+    public void Everybody_who_is_hired_is_felt()
+    {
+        using WholeGame game = new(scene: "yard");
+        List<string> withoutEffect = [];
+        foreach (Supervisor manager in Yard.SupervisorManager!.AllSupervisors)
+        {
+            double before = Effect(manager);
+            Hire(manager.ID);
+            if (Effect(manager) == before) withoutEffect.Add(manager.ID);
+        }
+        Assert.Equal("", string.Join(" ", withoutEffect));
+    }
+
+    /// <summary>Drivers get tired, and the player wakes them, until somebody looks after them.</summary>
+    [Fact]
+    public void A_fleet_sleeps_until_it_is_woken_or_has_its_manager()
+    {
+        using WholeGame game = new(scene: "yard");
+        Transport2GroupManagementModule trucks = Fleet("log-trucks").ManagementModule;
+        Assert.True(trucks.IsAwake);
+        Fleet("log-trucks").ExhaustAllEnergy();
+        Assert.False(trucks.IsAwake);
+        trucks.ResetAwakeEnergy(byPlayer: true);
+        Assert.True(trucks.IsAwake);
+        Hire("axel");
+        Fleet("log-trucks").ExhaustAllEnergy();
+        Assert.True(trucks.IsAwake);
+    }
+
+    [Fact]
+    public void Boosts_cost_diamonds_act_and_outlast_a_restart()
+    {
+        using (WholeGame game = new(_folder, scene: "yard"))
+        {
+            Yard.AddCurrency(Currency.Diamond, 25);
+            double speed = MachineSpeed;
+            Buy("speed");
+            Buy("rush");
+            game.Frame();
+            Assert.Equal((5, 2 * speed, true), (Yard.GetCurrency(Currency.Diamond), MachineSpeed, InstantOrders));
+            Buy("speed");
+            Assert.Equal(5, Yard.GetCurrency(Currency.Diamond));
+            WholeGame.Save();
+            game.Frame();
+        }
+        using (WholeGame game = new(_folder, after: 200, scene: "yard"))
+        {
+            Assert.True(InstantOrders);
+            Assert.InRange(Asset<PowerUpPlayerCSO>("managers/boosts#speed-player").TotalRemaining, 30, 41);
+            for (int i = 0; i < 60; i++) game.Frame(1);
+            Assert.False(InstantOrders);
+        }
+    }
+
+    private static double MachineSpeed => Yard.ContentReferencing!.MachineSystem!.AllMachines[0].ParametersModule.SpeedMultiplier.Value;
+
+    private static bool InstantOrders => Asset<Brackwen.OrderFeature.OrderBoosterModule>("orders/orders#boosters").IsFlashSalesActivated.Value;
+
+    private static void Buy(string boost)
+    {
+        BuyableCSO buyable = Asset<PowerUpCSO>($"managers/boosts#{boost}").GetChild<PowerUpCurrencyBuyableCSO>()!.BuyableCSO;
+        if (buyable.Buyable) buyable.Buy();
+    }
+
+    private static double Effect(Supervisor manager) => manager.ID switch
+    {
+        "axel" => Speed("log-trucks"),
+        "gus" => Speed("forklifts"),
+        "miles" => Speed("delivery-trucks"),
+        "dot" => Asset<VariableDoubleCSO>("goods/storages#bay-1-room").Value,
+        "vince" or "madame" => Orders.SupervisorValueMult.Value,
+        "rosa" => Orders.WaitReductionNew.Value,
+        "hugo" => Yard.Parameters!.BizPointMultCommon.Value,
+        "maud" => Asset<PowerUpDurationCSO>("managers/boosts#short-rush").Value,
+        "bea" => Workshop.BuildingSpeedMult.Value,
+        "sam" => Workshop.ResourceCapacity_Brackwen.Value,
+        "nell" => Workshop.ResourceCostMult.Value,
+        "archie" => Workshop.WorkshopOrderValueMult.Value,
+        "owl" => Asset<FormulaDoubleCSO>("managers/legends#growing").Value,
+        "mole" => Yard.Parameters!.OfflineDurationMax.Value,
+        "ida" or "olga" => Yard.ContentReferencing!.MachineSystem!.AllMachines[0].ParametersModule.GainPerLog.Value,
+        _ => manager.BehaviorModule!.Behaviors.OfType<SupervisorBehavior_MachineEffect>().Single()
+            .Machine.BonusesModule.BonusEndpoint_Income!.BonusValueCombiner.GetCombinedBonusValue(),
+    };
+
+    private static OrderParameters Orders => Asset<OrderParameters>("orders/orders#parameters");
+
+    private static WorkshopParameters Workshop => Asset<WorkshopParameters>("managers/workshop#values");
+
+    private static double Speed(string fleet) => Fleet(fleet).ManagementModule.FinalSpeed!.Value;
+
+    private static Transport2Group Fleet(string name) => Asset<Transport2Group>($"goods/{name}#fleet");
+
+    private static void Hire(string id)
+    {
+        SupervisorGrowthModule growth = Yard.SupervisorManager!.FindSupervisor(id)!.GrowthModule!;
+        growth.CardResource.AddAmount(1);
+        growth.UnlockConsumer.TrySpend();
+    }
+
+    private static T Asset<T>(string address) where T : EngineObject => Assets.Load<T>($"game/yard/{address}").Asset!;
+}
