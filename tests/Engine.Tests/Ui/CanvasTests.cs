@@ -7,7 +7,8 @@ public class CanvasTests
     [Theory]
     [InlineData(1080, 1920, 1, 1080, 1920)]
     [InlineData(540, 1920, 0.5f, 1080, 3840)]
-    [InlineData(1920, 960, 0.5f, 3840, 1920)]
+    [InlineData(1920, 960, 0.625f, 3072, 1536)]
+    [InlineData(1080, 330, 0.25f, 4320, 1320)]
     public void A_canvas_fills_the_screen(int width, int height, float scale, float inWidth, float inHeight)
     {
         using GameRun run = new();

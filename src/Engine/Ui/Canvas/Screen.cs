@@ -8,6 +8,12 @@ public static class Screen
 {
     private static readonly Vector2Int Design = new(1080, 1920);
 
+    /// <summary>In units of the interface: what fits into a wide window, and what into a low one.</summary>
+    private const float WideHeight = 1536, LowHeight = 1320;
+
+    /// <summary>Below this letters are hard to read and buttons hard to hit.</summary>
+    private const float ReadableScale = 0.4546f;
+
     static Screen() => RunReset.Register(() =>
     {
         Size = Design;
@@ -18,8 +24,12 @@ public static class Screen
     public static int Width => Size.X;
     public static int Height => Size.Y;
 
-    /// <summary>Pixels for each unit of the interface: a portrait panel of the design's size always fits.</summary>
-    public static float Scale => Math.Min((float)Width / Design.X, (float)Height / Design.Y);
+    /// <summary>Pixels for each unit of the interface. The shorter side decides; the design's width always fits.</summary>
+    public static float Scale =>
+        Math.Min((float)Width / Design.X, Math.Max(Height / WideHeight, Math.Min(Height / LowHeight, ReadableScale)));
+
+    /// <summary>There is room for more beside a panel of the design's width.</summary>
+    public static bool IsWide => Width >= Design.X * 1.5f * Scale;
 
     /// <summary>After the size changed; all canvases have followed it.</summary>
     public static event Action? Resized;

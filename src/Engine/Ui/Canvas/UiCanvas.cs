@@ -11,8 +11,8 @@ public enum CanvasMode
 }
 
 /// <summary>
-/// Shows the rectangles below it. The outermost one fills the screen, scaled so that a portrait panel of the design's
-/// size always fits. Switched off, it hides them.
+/// Shows the rectangles below it. The outermost one fills the screen, scaled so that a panel of the design's width always
+/// fits. Switched off, it hides them.
 /// </summary>
 public sealed class UiCanvas : SceneComponent
 {

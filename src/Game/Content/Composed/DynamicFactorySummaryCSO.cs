@@ -2,5 +2,27 @@ using Engine;
 using OstrelExtra.Composition;
 
 /// <summary>Lines that sum a factory up.</summary>
-[DeclaredOnly]
-public sealed class DynamicFactorySummaryCSO : ComposedSO;
+public sealed class DynamicFactorySummaryCSO : ComposedSO
+{
+    public List<DynamicFactorySummaryLineCSO> lines = [];
+
+    public IReadOnlyList<DynamicFactorySummaryLineCSO> Lines => lines;
+
+    protected override bool DoHasPersistentData => false;
+}
+
+public sealed class DynamicFactorySummaryLineCSO : ComposedSO
+{
+    [Needed] public BoolCSO visible = null!;
+    [Needed] public StringCSO label = null!, content = null!;
+
+    public BoolCSO Visible => visible;
+    public StringCSO Label => label;
+    public StringCSO Content => content;
+
+    protected override bool DoHasPersistentData => false;
+}
+
+public sealed class DynamicFactorySummaryCSOView : ComposedSOView<DynamicFactorySummaryCSO>;
+
+public sealed class DynamicFactorySummaryLineCSOView : ComposedSOView<DynamicFactorySummaryLineCSO>;

@@ -24,3 +24,11 @@ public sealed class CardIconCSO : IconCSO;
 public sealed class PowerIconCSO : IconCSO;
 
 public sealed class RewardIconCSO : IconCSO;
+
+/// <summary>How the machine looks now.</summary>
+public sealed class MachineIconCSO : IconCSO
+{
+    [Needed] public Brackwen.MachineFeatureV2.MachineDataCSO machine = null!;
+
+    public override Sprite? Value => machine.DisplayModule.CurrentSkin?.BigIcon;
+}

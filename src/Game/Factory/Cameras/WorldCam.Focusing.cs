@@ -8,7 +8,7 @@ namespace Brackwen.WorldCamFeature;
 public sealed partial class WorldCam
 {
     // In units of the interface.
-    private const float ScreenWidth = 1080, ScreenHeight = 1920, SheetHeight = 960;
+    private const float SheetWidth = 1080, SheetHeight = 960;
 
     /// <summary>How much of the blending time the view takes from one thing to the next.</summary>
     private const float NextFocusPart = 0.95f;
@@ -34,16 +34,16 @@ public sealed partial class WorldCam
         return true;
     }
 
-    /// <summary>Fits points into the part of the screen above a sheet.</summary>
+    /// <summary>Fits points into the part of the screen that a sheet leaves free: above it, or in a wide window at its left.</summary>
     private void Focus(IReadOnlyList<Vector3> worldCorners)
     {
         Rect area = SeenBy(focusCam, worldCorners);
-        // A canvas on a narrow window is higher than the design.
-        float covered = SheetHeight / MathF.Max(ScreenHeight, ScreenWidth / focusCam.Aspect);
-        float size = MathF.Max(area.Height / 2 / (1 - covered), area.Width / 2 / focusCam.Aspect);
+        Vector2 screen = (Vector2)Screen.Size / Screen.Scale;
+        Vector2 covered = Screen.IsWide ? new(SheetWidth / screen.X, 0) : new(0, SheetHeight / screen.Y);
+        float size = MathF.Max(area.Height / 2 / (1 - covered.Y), area.Width / 2 / focusCam.Aspect / (1 - covered.X));
         // Before it has its distance, the camera may stand below the ground.
         UpdateOffsetDistanceAndShadow(size, focusDist);
-        Vector3 aim = new(area.Center.X, area.Center.Y - covered * size, 0);
+        Vector3 aim = new(area.Center.X + covered.X * size * focusCam.Aspect, area.Center.Y - covered.Y * size, 0);
 
         Ray ray = new(focusCam.View.Inverse.Point(aim), focusCam.Transform.Forward);
         Vector3 place = new Plane(Vector3.Up, focusMove.Position).Hit(ray, out float distance) ? ray.At(distance) : ray.Origin;

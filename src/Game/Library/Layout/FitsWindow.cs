@@ -1,0 +1,53 @@
+using Engine;
+
+namespace Varrow;
+
+/// <summary>Stands in the middle of an upright window and at the right of a wide one, where it leaves the world free.</summary>
+public sealed class StandsAside : SceneComponent
+{
+    protected override void OnEnabled()
+    {
+        Screen.Resized += Place;
+        Place();
+    }
+
+    protected override void OnDisabled() => Screen.Resized -= Place;
+
+    private void Place()
+    {
+        float side = Screen.IsWide ? 1 : 0.5f;
+        UiRect rect = UiRect!;
+        rect.SetAnchors(rect.AnchorMin with { X = side }, rect.AnchorMax with { X = side });
+        rect.Pivot = rect.Pivot with { X = side };
+    }
+}
+
+/// <summary>Keeps a panel within the window's height. What it holds follows, such as a list; what can't is scaled.</summary>
+public sealed class FitsWindowHeight : SceneComponent
+{
+    /// <summary>What stays free above and below.</summary>
+    public float margin = 134;
+
+    /// <summary>Lower than this it is scaled.</summary>
+    public float leastHeight;
+
+    private float _height;
+
+    protected override void OnCreated() => _height = UiRect!.SizeDelta.Y;
+
+    protected override void OnEnabled()
+    {
+        Screen.Resized += Fit;
+        Fit();
+    }
+
+    protected override void OnDisabled() => Screen.Resized -= Fit;
+
+    private void Fit()
+    {
+        float room = Screen.Height / Screen.Scale - margin, height = Math.Min(_height, Math.Max(room, leastHeight));
+        float scale = Math.Min(1, room / height);
+        UiRect!.SizeDelta = UiRect.SizeDelta with { Y = height };
+        UiRect.LocalScale = new(scale, scale, 1);
+    }
+}

@@ -1,0 +1,144 @@
+using Brackwen.ForestFeature;
+using Brackwen.WorldCamFeature;
+using Engine;
+using OstrelExtra.UI;
+using Varrow;
+
+namespace KZRA.Supports.Redirecting;
+
+/// <summary>Closes all popups.</summary>
+public sealed class RedirectHandler_ClosePopup : RedirectHandler<RedirectStep_ClosePopup>
+{
+    private readonly PopupContainer? _container = PopupController.Instance?.Container;
+
+    public RedirectHandler_ClosePopup() => _container?.OnPopupsChanged += OnPopupsChanged;
+
+    protected override void DoDispose() => _container?.OnPopupsChanged -= OnPopupsChanged;
+
+    protected override void DoStartHandling_T(RedirectStep_ClosePopup stepT)
+    {
+        _container?.DismissAllPopups();
+        if (_container?.Current == null) CompleteHandling();
+    }
+
+    private void OnPopupsChanged(PopupContainer container)
+    {
+        if (container.Current == null) CompleteHandling();
+    }
+}
+
+public sealed class RedirectHandler_OpenPopup : RedirectHandler<RedirectStep_OpenPopup>
+{
+    private const float Patience = 5;
+
+    private readonly PopupController? _controller = PopupController.Instance;
+
+    public RedirectHandler_OpenPopup() => (_controller?.events.onShown ??= new())?.Add(OnShown);
+
+    protected override void DoDispose() => _controller?.events.onShown?.Remove(OnShown);
+
+    protected override void DoStartHandling_T(RedirectStep_OpenPopup stepT)
+    {
+        stepT.CompleteCheck(Patience);
+        if (IsOpen(stepT)) CompleteHandling();
+        else if (stepT.PopupPrefab is { } prefab) _controller?.Show(prefab, data: stepT.GenericPopupData, dismissCurrent: stepT.DismissCurrent);
+        else _controller?.Show(stepT.PopupType, data: stepT.GenericPopupData, dismissCurrent: stepT.DismissCurrent);
+    }
+
+    private bool IsOpen(RedirectStep_OpenPopup step) =>
+        _controller?.Container?.Current is { } current && current.GetType() == step.PopupType && ReferenceEquals(current.PopupData, step.GenericPopupData);
+
+    private void OnShown(PopupContainer container, Popup popup)
+    {
+        if (HandlingStepT is { } step && IsOpen(step)) CompleteHandling();
+    }
+}
+
+public sealed class RedirectHandler_OpenSheet : RedirectHandler<RedirectStep_OpenSheet>
+{
+    private const float Patience = 5;
+
+    public RedirectHandler_OpenSheet() => SheetControllerStatics.OnShow += OnShow;
+
+    protected override void DoDispose() => SheetControllerStatics.OnShow -= OnShow;
+
+    protected override void DoStartHandling_T(RedirectStep_OpenSheet stepT)
+    {
+        stepT.CompleteCheck(Patience);
+        PopupController.Instance?.Container?.DismissAllPopups();
+        SheetController.Instance?.Show(stepT.SheetData);
+    }
+
+    private void OnShow(ISheetData data)
+    {
+        if (data == HandlingStepT?.SheetData) CompleteHandling();
+    }
+}
+
+public sealed class RedirectHandler_SwitchTab : RedirectHandler<RedirectStep_SwitchTab>
+{
+    private const float Patience = 2;
+
+    private readonly UITabGroup? _tabGroup;
+
+    public RedirectHandler_SwitchTab(UITabGroup? tabGroup)
+    {
+        _tabGroup = tabGroup;
+        _tabGroup?.OnTabChanged += OnTabChanged;
+    }
+
+    protected override void DoDispose() => _tabGroup?.OnTabChanged -= OnTabChanged;
+
+    protected override bool DoGetShouldHandle_T(RedirectStep_SwitchTab step) => _tabGroup?.tabIds.Contains(step.TabId) == true;
+
+    protected override void DoStartHandling_T(RedirectStep_SwitchTab stepT)
+    {
+        stepT.CompleteCheck(Patience);
+        if (_tabGroup!.SelectedTabID == stepT.TabId) CompleteHandling();
+        else _tabGroup.SwitchTab(stepT.TabId);
+    }
+
+    private void OnTabChanged(string from, string to)
+    {
+        if (to == HandlingStepT?.TabId) CompleteHandling();
+    }
+}
+
+/// <summary>Shows a forest for a moment.</summary>
+public sealed class RedirectHandler_MoveCamToForest(IEnumerable<RedirectSupport_ForestCamMover> supports) : RedirectHandler<RedirectStep_MoveCamToForest>
+{
+    private readonly List<RedirectSupport_ForestCamMover> _redirectSupports = [.. supports];
+
+    protected override bool DoGetShouldHandle_T(RedirectStep_MoveCamToForest step)
+    {
+        if (PopupController.Instance?.Container?.PopupCount > 0)
+            Logger.Error<RedirectHandler_MoveCamToForest>("At least one popup is opening, this shouldn't be running");
+        return FindSupport(step) != null;
+    }
+
+    protected override void DoStartHandling_T(RedirectStep_MoveCamToForest stepT)
+    {
+        stepT.CompleteCheck(stepT.Duration + 1);
+        WorldCamMover mover = FindSupport(stepT)!.Mover;
+        mover.MoveHere();
+        Executor.Instance?.Delay(stepT.Duration, () =>
+        {
+            mover.Release();
+            if (HandlingStep == stepT) CompleteHandling();
+        });
+    }
+
+    private RedirectSupport_ForestCamMover? FindSupport(RedirectStep_MoveCamToForest step) =>
+        _redirectSupports.Find(support => step.ForestData == null || support.Forest.Data == step.ForestData);
+}
+
+/// <summary>Says from where a forest is seen.</summary>
+public sealed class RedirectSupport_ForestCamMover : SceneComponent
+{
+    [Needed] public Forest2View forest = null!;
+    [Needed] public WorldCamMover mover = null!;
+
+    public Forest2View Forest => forest;
+
+    public WorldCamMover Mover => mover;
+}
