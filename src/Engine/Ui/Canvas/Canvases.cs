@@ -20,7 +20,11 @@ internal static class Canvases
                 for (int j = i; j > 0 && Compare(On[j - 1], On[j]) > 0; j--) (On[j], On[j - 1]) = (On[j - 1], On[j]);
             Shown.Clear();
             foreach (UiCanvas canvas in On)
-                if (canvas.DrawsAlone && !IsHidden(canvas)) Shown.Add(canvas);
+            {
+                if (!canvas.DrawsAlone || IsHidden(canvas)) continue;
+                if (canvas.CoversAll) Shown.Clear();
+                Shown.Add(canvas);
+            }
             return Shown;
         }
     }

@@ -20,6 +20,7 @@ public sealed class UiCanvas : SceneComponent
     [Authored] private int? _order;
     [Authored] private float _planeDistance = 100;
     [Authored] private SceneCamera? _camera;
+    [Authored] private bool _coversAll;
 
     /// <summary>
     /// All canvases that draw on their own, from back to front. Those within them that have no order of their own draw
@@ -41,6 +42,9 @@ public sealed class UiCanvas : SceneComponent
 
     /// <summary>Where none is set, the main camera.</summary>
     public SceneCamera? Camera { get => Root._camera.OrNull() ?? SceneCamera.Main; set => Set(ref _camera, value); }
+
+    /// <summary>Nothing of the interface behind it is drawn or touched.</summary>
+    public bool CoversAll { get => _coversAll; set => _coversAll = value; }
 
     /// <summary>Within no other canvas.</summary>
     public bool IsRoot => Root == this;

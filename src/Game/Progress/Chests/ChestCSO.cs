@@ -171,9 +171,14 @@ public sealed class ChestVisualConfigCSO : ComposedSO
 
     public AssetSelector rewardIcon = new();
 
+    /// <summary>The one that falls and opens before the player.</summary>
+    public AssetSelector chestAvatar = new();
+
     public string DisplayName => T._(displayName);
 
     public Sprite? RewardIcon => AssetSelector.UseValue<Sprite>(rewardIcon);
+
+    public BaseChestAvatar? ChestAvatar => AssetSelector.UseValue<BaseChestAvatar>(chestAvatar);
 
     protected override bool DoHasPersistentData => false;
 }

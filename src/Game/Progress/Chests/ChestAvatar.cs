@@ -1,0 +1,62 @@
+using Engine;
+using KZRA.Core;
+using Varrow.Scripts.SoundManager;
+
+/// <summary>The chest that the player watches.</summary>
+public abstract class BaseChestAvatar : SceneComponent
+{
+    public abstract void AnimateFallDown(Action onComplete);
+
+    /// <summary>Called for each reward.</summary>
+    public abstract void AnimateOpenFirst(Action onComplete);
+}
+
+/// <summary>A chest whose lid stays on it. Its clips say when it has landed and when it is open.</summary>
+public sealed class ChestAvatarWithLidAttached : BaseChestAvatar
+{
+    private static readonly NameHash Fall = "fall", Strain = "strain", Open = "open";
+
+    [Needed] public StateAnimator animator = null!;
+    [Needed] public AnimationClipEventTeller told = null!;
+
+    /// <summary>Dust where it lands, and what escapes while it is closed.</summary>
+    public ParticleEffect? dust, glow;
+
+    private Action? _onOpened;
+
+    public override void AnimateFallDown(Action onComplete)
+    {
+        animator.Play(Fall, startAt: 0);
+        this.KZRAWait(FallTime, onComplete: () =>
+        {
+            animator.Play(Strain);
+            glow?.Play();
+            onComplete();
+        });
+    }
+
+    public override void AnimateOpenFirst(Action onComplete)
+    {
+        _onOpened = onComplete;
+        animator.Play(Open, startAt: 0);
+    }
+
+    private float FallTime => animator.Current() is { State.Clip: { } clip } ? clip.Length : 0;
+
+    protected override void OnCreated() => told.StringTold += OnClipTold;
+
+    private void OnClipTold(string what)
+    {
+        if (what == "land")
+        {
+            dust?.Play();
+            SoundManager.Instance?.TryPlayAudioClip(AudioClipLocatorEnum.StoragePush);
+        }
+        else if (what == "open")
+        {
+            SoundManager.Instance?.TryPlayAudioClip(AudioClipLocatorEnum.StoragePop);
+            (Action? onOpened, _onOpened) = (_onOpened, null);
+            onOpened?.Invoke();
+        }
+    }
+}

@@ -1,0 +1,85 @@
+using Brackwen;
+using BrackwenTreeSystem;
+using Engine;
+
+/// <summary>All that was in a chest side by side, until it flies to where it belongs.</summary>
+public sealed class ChestRewardSummary : SceneComponent
+{
+    private const int MostInRow = 3;
+    private const float Interval = 0.08f, PopTime = 0.25f;
+
+    /// <summary>For a few rewards, and for many.</summary>
+    [Needed] public ChestRewardView rewardViewTemplate = null!, rewardViewTemplate2 = null!;
+
+    [Needed] public UiGroup summaryCanvas = null!;
+    [Needed] public Transform summaryContent = null!, summaryContent2 = null!;
+
+    /// <summary>They stand behind all others, in this order.</summary>
+    public List<RewardType> sortRewards = [];
+
+    private readonly List<ChestRewardView> _views = [];
+
+    public void ResetSummary()
+    {
+        summaryCanvas.Object.Active = false;
+        foreach (ChestRewardView view in _views)
+        {
+            if (!view.Exists()) continue;
+            view.TearDown();
+            view.Object.DestroyNow();
+        }
+        _views.Clear();
+    }
+
+    public void Show(ChestOpenResult result)
+    {
+        ResetSummary();
+        summaryCanvas.Object.Active = true;
+        summaryCanvas.Opacity = 1;
+        List<ChestReward> rewards = [.. GenerateChestRewardSummary(result).OrderBy(reward => sortRewards.IndexOf(reward.reward.Type))];
+        bool areFew = rewards.Count <= MostInRow;
+        foreach ((int index, ChestReward reward) in rewards.Index())
+        {
+            ChestRewardView view = (areFew ? rewardViewTemplate : rewardViewTemplate2).Clone((areFew ? summaryContent : summaryContent2).Object);
+            _views.Add(view);
+            view.Setup(reward);
+            view.Transform.LocalScale = Vector3.Zero;
+            Tween.Sequence().Link(view).Pause(index * Interval)
+                .Call(static () => SoundManager.Instance?.PlayCoinSound())
+                .Append(view.Transform.TweenScale(1, PopTime).Ease(Ease.OutBack));
+        }
+    }
+
+    /// <summary>Sends everything off and closes.</summary>
+    public void FlyHome()
+    {
+        foreach (ChestRewardView view in _views)
+        {
+            ChestReward shown = view.Data!;
+            RewardCommons.SpawnUIFX(view.Transform.Position, shown.givenData, shown.reward.Type, shown.reward.Amount, withAmountText: false);
+        }
+        ResetSummary();
+    }
+
+    /// <summary>One for all that are the same. They are only to be shown.</summary>
+    public static IEnumerable<ChestReward> GenerateChestRewardSummary(ChestOpenResult result) => result.rewards.rewards
+        .GroupBy(static reward =>
+            (reward.reward.Type, reward.reward.Supervisor, reward.reward.Blueprint, reward.reward.BlueprintPieceIndex, reward.reward.TreeKind, reward.reward.Item))
+        .Select(static same => SumOf([.. same]));
+
+    private static ChestReward SumOf(IReadOnlyList<ChestReward> same)
+    {
+        RewardValue one = same[0].reward, sum = new(one.Type, same.Sum(static reward => reward.reward.Amount), one.Supervisor);
+        sum.SetBlueprint(one.Blueprint, one.BlueprintPieceIndex);
+        sum.SetTreeKind(one.TreeKind);
+        sum.SetItem(one.Item);
+        GivenRewardData given = new(sum.GetPreviewReward());
+        foreach (GivenRewardData part in same.Select(static reward => reward.givenData).OfType<GivenRewardData>())
+        {
+            foreach ((Supervisor whose, double cards) in part.supervisorCardsGiven ?? []) given.AddSupervisorCardGiven(whose, cards);
+            foreach ((TreeKind kind, double cards) in part.treeCardsGiven ?? []) given.AddTreeKindCardGiven(kind, cards);
+            foreach (GivenRewardData within in part.subGivens ?? []) given.AddSubGiven(within);
+        }
+        return new(sum) { givingData = given.givingData, givenData = given };
+    }
+}

@@ -1,0 +1,78 @@
+using Engine;
+using KZRA.Core;
+
+/// <summary>The place where chests are opened: its light takes the colour of what comes out, and whoever got cards is glad.</summary>
+public sealed class ChestStage : SceneComponent
+{
+    private const float ShineTime = 0.3f, GuestScale = 0.8f;
+
+    [Needed] public Transform eye = null!;
+
+    /// <summary>How high the eye stands while a chest is closed, and so that cards have room above it.</summary>
+    public float heightForChest = 7.2f, heightForCards = 10.6f;
+
+    public SceneSprite? light, beams;
+
+    /// <summary>For things, then for managers' cards as they are rare.</summary>
+    public List<Color> lightColors = [], beamColors = [];
+
+    /// <summary>Where those stand whose cards were found.</summary>
+    public List<Transform> places = [];
+
+    public StateSet? cheering;
+    public SceneObject? confetti;
+
+    /// <summary>Stands there when nobody came.</summary>
+    public SceneObject? emptyChest;
+
+    public void LookUp(bool up, bool atOnce = false)
+    {
+        Vector3 place = eye.LocalPosition with { Y = up ? heightForCards : heightForChest };
+        Tweens.Kill(eye);
+        if (atOnce) eye.LocalPosition = place;
+        else eye.TweenLocalMove(place, ShineTime).Ease(Ease.InOutQuad).Link(Object);
+    }
+
+    /// <param name="look">What comes out: see <see cref="ChestRewardView.LookOf"/>.</param>
+    public void Shine(int look)
+    {
+        Turn(light, lightColors[look]);
+        Turn(beams, beamColors[look]);
+    }
+
+    public void Cheer(IEnumerable<Supervisor> guests)
+    {
+        Clear();
+        Shine(0);
+        LookUp(true);
+        confetti?.Active = true;
+        IEnumerable<Model> models = guests.Select(static guest => (guest.DisplayModule?.FullBodyIcon as ModelSprite)?.Model).OfType<Model>();
+        bool anyCame = false;
+        foreach ((Transform place, Model model) in places.Zip(models))
+        {
+            anyCame = true;
+            SceneObject guest = new("guest", place.Object);
+            guest.Transform.LocalScale = Vector3.One * GuestScale;
+            SceneObject figure = new("figure", guest);
+            figure.Add<SceneModel>().Model = model;
+            StateAnimator moves = figure.Add<StateAnimator>();
+            moves.StartAt = GameRandom.Value;
+            moves.States = cheering;
+        }
+        emptyChest?.Active = !anyCame;
+    }
+
+    public void Clear()
+    {
+        confetti?.Active = false;
+        emptyChest?.Active = false;
+        foreach (Transform place in places) place.ClearChildren(immediate: true);
+    }
+
+    private void Turn(SceneSprite? sprite, Color color)
+    {
+        if (sprite == null) return;
+        Tweens.Kill(sprite);
+        Tween.Value(() => sprite.Color, value => sprite.Color = value, color, ShineTime).Link(Object).Id(sprite);
+    }
+}

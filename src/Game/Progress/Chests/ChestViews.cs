@@ -1,0 +1,68 @@
+using Engine;
+using GameFrameworkV1;
+using KZRA.Core.MVC;
+using OstrelExtra.Composition;
+using SupervisorV2.Views;
+using Varrow;
+
+/// <summary>How many chests of a kind the player has.</summary>
+public sealed class ChestCSOView : ComposedSOView<ChestCSO>
+{
+    public int UnopenedCount => Data?.UnopenedCount ?? 0;
+
+    public int UnqueuedCount => Data?.UnqueuedCount ?? 0;
+
+    public bool HasUnopenedCount => UnopenedCount > 0;
+
+    public bool HasUnqueuedCount => UnqueuedCount > 0;
+
+    protected override void DoOnSetup()
+    {
+        base.DoOnSetup();
+        Data?.OnCountChanged += OnCountChanged;
+    }
+
+    protected override void DoOnTearDown()
+    {
+        base.DoOnTearDown();
+        Data?.OnCountChanged -= OnCountChanged;
+    }
+
+    private void OnCountChanged(ChestCSO chest) => TriggerChangedAll();
+}
+
+public sealed class ChestVisualConfigCSOView : ComposedSOView<ChestVisualConfigCSO>
+{
+    public string? DisplayName => Data?.DisplayName;
+
+    public Sprite? RewardIcon => Data?.RewardIcon;
+}
+
+/// <summary>Something that was in a chest.</summary>
+public sealed class ChestRewardView : LifeCycleView<ChestReward>
+{
+    public RewardValueView? rewardValueView;
+
+    /// <summary>One of them is seen: for things, then for managers' cards as they are rare. A view of a manager on it gets whose cards they are.</summary>
+    public List<SceneObject> looks = [];
+
+    /// <summary>0 for things, from 1 on the rarity of the manager whose cards they are.</summary>
+    public static int LookOf(RewardValue reward) => reward.Supervisor?.MetaModule is { } who ? 1 + (int)who.CardType : 0;
+
+    protected override void DoOnSetup()
+    {
+        rewardValueView?.Setup(Data!.reward);
+        int shown = LookOf(Data!.reward);
+        for (int i = 0; i < looks.Count; i++)
+        {
+            looks[i].Active = i == shown;
+            if (i == shown && Data.reward.Supervisor is { } whose) looks[i].GetInChildren<SupervisorView_v2>(includeInactive: true)?.Setup(whose);
+        }
+    }
+
+    protected override void DoOnTearDown()
+    {
+        rewardValueView?.TearDown();
+        foreach (SceneObject look in looks) look.GetInChildren<SupervisorView_v2>(includeInactive: true)?.TearDown();
+    }
+}

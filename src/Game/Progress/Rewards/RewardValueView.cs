@@ -1,0 +1,53 @@
+using Brackwen;
+using Engine;
+using Varrow;
+
+/// <summary>Shows a reward in lists and offers: what it is, and how much of it.</summary>
+public sealed class RewardValueView : LifeCycleView<RewardValue>
+{
+    private static readonly IReadOnlySet<RewardType> Explained = new HashSet<RewardType>
+        { RewardType.FreeChest, RewardType.PremiumChest, RewardType.BizChest, RewardType.WorkshopChest, RewardType.LegendaryCard };
+
+    /// <summary>The amount of what is added to something stands with a plus.</summary>
+    public bool hasPlus;
+
+    private bool _showReached;
+
+    public RewardValue? Reward => Data;
+
+    /// <summary>The player has got that far.</summary>
+    public bool ShowReached
+    {
+        get => _showReached;
+        set
+        {
+            _showReached = value;
+            TriggerChangedAll();
+        }
+    }
+
+    public bool HasSpecificSupervisor => Supervisor != null;
+    public Supervisor? Supervisor => Reward?.Supervisor;
+    public Blueprint? Blueprint => Reward?.Blueprint;
+
+    /// <summary>The manager's name, or that of the kind of reward.</summary>
+    public string RewardTypeDisplayName => Reward == null ? "" : ChestOpenScreen.GetDisplayName(Reward) ?? "";
+
+    public Sprite? RewardTypeIcon => Info?.Icon;
+    public Sheet? RewardTypeTMPAsset => Info?.TmpSprite;
+
+    public double Amount => Reward?.Amount ?? 0;
+    public bool IsCurrencyReward => Reward != null && RewardTypeUtils.IsCurrency(Reward.Type);
+
+    /// <summary>Chests, cards and time are counted.</summary>
+    public bool AmountHasX => Reward is { Type: >= RewardType.Chest and < (RewardType)50 };
+
+    public bool HasInfo => Reward != null && Explained.Contains(Reward.Type);
+    public bool ShowGenericAmount => IsCurrencyReward || Amount > 1;
+    public string AmountString => (AmountHasX ? "x" : hasPlus ? "+" : "") + Amount.ToString("0.#");
+
+    private GameConfig.RewardInfo? Info => Reward == null ? null : GameConfig.Instance?.GetRewardInfo(Reward.Type);
+
+    /// <summary>What there is to know about the manager whose cards they are.</summary>
+    public void ShowSupervisorPopup() => Supervisor?.DisplayModule?.OpenSupervisorPopup(showNavigation: false, preview: true);
+}
