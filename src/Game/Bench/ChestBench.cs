@@ -12,5 +12,7 @@ public sealed class ChestBench : SceneComponent
     /// <param name="kind">Such as <c>Golden</c>.</param>
     public void Open(string kind) => world?.RewardManager?.AddAndQueueOneChest(Enum.Parse<ChestType>(kind), null);
 
+    public void Skip() => ChestOpenScreen.Current?.HandleEscape();
+
     protected override void OnDestroyed() => GameplayStatics.IsGameplayRootObjectsReady = false;
 }

@@ -56,7 +56,11 @@ public sealed class ChestRewardSummary : SceneComponent
         foreach (ChestRewardView view in _views)
         {
             ChestReward shown = view.Data!;
-            RewardCommons.SpawnUIFX(view.Transform.Position, shown.givenData, shown.reward.Type, shown.reward.Amount, withAmountText: false);
+            Vector3 from = view.Transform.Position;
+            // The player has just looked at every card.
+            if (RewardTypeUtils.IsSupervisorCard(shown.reward.Type) || RewardTypeUtils.IsTreeCard(shown.reward.Type))
+                CommonUI.Current?.SpawnFlyingReward(shown.reward.Type, (int)shown.reward.Amount, from);
+            else RewardCommons.SpawnUIFX(from, shown.givenData, shown.reward.Type, shown.reward.Amount, withAmountText: false);
         }
         ResetSummary();
     }

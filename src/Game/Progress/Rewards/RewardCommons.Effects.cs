@@ -15,7 +15,6 @@ public static partial class RewardCommons
     public static void SpawnUIFX(Vector3 pos, GivenRewardData? given, RewardType type, double amount, bool withAmountText)
     {
         if (CommonUI.Current is not { } ui || type is RewardType.MissionFreeChest or RewardType.MissionPremiumChest) return;
-        int count = (int)Math.Min(MostIcons, Math.Abs(Math.Truncate(amount)));
         if (RewardTypeUtils.IsSupervisorCard(type) || RewardTypeUtils.IsTreeCard(type)) ShowCards(ui, pos, given, amount, withAmountText);
         else if (RewardTypeUtils.IsProcessorType(type)) ShowProcessed(pos, given, type, amount, withAmountText);
         else if (RewardTypeUtils.IsChest(type))
@@ -23,17 +22,19 @@ public static partial class RewardCommons
             if (!RewardTypeUtils.IsInstantOpenChest(type))
                 ui.SpawnSingleFlyingChest(RewardTypeUtils.GetChestType(type), (int)amount, 0, pos, withAmountText);
         }
-        else
-        {
-            if (ShowIcons(ui, pos, given, type, count) || type == RewardType.TimeTravelItem && withAmountText)
-                if (withAmountText) ui.SpawnAmountText($"x{amount:0.##}", pos);
-        }
+        else ShowIcons(ui, pos, given, type, amount, withAmountText);
     }
 
     private static void ShowCards(CommonUI ui, Vector3 pos, GivenRewardData? given, double amount, bool withAmountText)
     {
-        ui.SpawnFlyingGenericCard((int)amount, pos);
-        if (withAmountText) ui.SpawnAmountText($"x{(int)amount}", pos);
+        if (given == null)
+        {
+            ui.SpawnFlyingGenericCard((int)amount, pos);
+            if (withAmountText) ui.SpawnAmountText($"x{(int)amount}", pos);
+            return;
+        }
+        if (given.supervisorCardsGiven is { Count: > 0 } managers) ui.SpawnFlyingSupervisors(managers.Select(static cards => (cards.Key, (int)cards.Value)), pos);
+        if (given.treeCardsGiven is { Count: > 0 } trees) ui.SpawnFlyingTreeCards(trees.Select(static cards => (cards.Key, (int)cards.Value)), pos);
         SpawnItemConversion(pos, given, withAmountText, ui);
     }
 
@@ -55,11 +56,26 @@ public static partial class RewardCommons
             Executor.Instance?.Delay(index * SubGivenInterval, () => SpawnUIFX(pos, sub, sub.givingData.Type, sub.givingData.Amount, withAmountText));
     }
 
-    /// <returns>The amount belongs beside them.</returns>
-    private static bool ShowIcons(CommonUI ui, Vector3 pos, GivenRewardData? given, RewardType type, int count)
+    /// <summary>Only money and materials have their amount beside them.</summary>
+    private static void ShowIcons(CommonUI ui, Vector3 pos, GivenRewardData? given, RewardType type, double amount, bool withAmountText)
     {
-        ui.SpawnFlyingReward(type, count, pos);
-        return true;
+        int count = (int)Math.Min(MostIcons, Math.Abs(Math.Truncate(amount)));
+        if (type == RewardType.MaterialBundle)
+        {
+            ui.SpawnFlyingReward(RewardType.ResourceNail, (int)(given?.givingData.Nails ?? 0), pos);
+            ui.SpawnFlyingReward(RewardType.ResourcePaint, (int)(given?.givingData.Paints ?? 0), pos);
+        }
+        else if (type is RewardType.Blueprint or RewardType.BlueprintPiece)
+        {
+            ui.SpawnFlyingReward(type, 1, pos);
+            SpawnItemConversion(pos, given, withAmountText, ui);
+        }
+        else
+        {
+            if (ui.SpawnFlyingCurrency(count, pos, RewardTypeUtils.GetCurrency(type)) == null) ui.SpawnFlyingReward(type, count, pos);
+            bool isCounted = RewardTypeUtils.IsCurrency(type) || RewardTypeUtils.IsConstructionResource_Single(type);
+            if (withAmountText && isCounted) ui.SpawnAmountText($"x{amount:0.##}", pos);
+        }
     }
 
     /// <summary>What the player got for cards and pieces that were too many.</summary>

@@ -12,6 +12,7 @@ public sealed class RewardValueView : LifeCycleView<RewardValue>
     public bool hasPlus;
 
     private bool _showReached;
+    private Sprite? _treeIcon;
 
     public RewardValue? Reward => Data;
 
@@ -33,7 +34,8 @@ public sealed class RewardValueView : LifeCycleView<RewardValue>
     /// <summary>The manager's name, or that of the kind of reward.</summary>
     public string RewardTypeDisplayName => Reward == null ? "" : ChestOpenScreen.GetDisplayName(Reward) ?? "";
 
-    public Sprite? RewardTypeIcon => Info?.Icon;
+    /// <summary>Of the kind of tree, else of the kind of reward.</summary>
+    public Sprite? RewardTypeIcon => _treeIcon.OrNull() ?? Info?.Icon;
     public Sheet? RewardTypeTMPAsset => Info?.TmpSprite;
 
     public double Amount => Reward?.Amount ?? 0;
@@ -45,6 +47,20 @@ public sealed class RewardValueView : LifeCycleView<RewardValue>
     public bool HasInfo => Reward != null && Explained.Contains(Reward.Type);
     public bool ShowGenericAmount => IsCurrencyReward || Amount > 1;
     public string AmountString => (AmountHasX ? "x" : hasPlus ? "+" : "") + Amount.ToString("0.#");
+
+    protected override void DoOnSetup()
+    {
+        _treeIcon = null;
+        Data?.TreeKind?.VisualConfig.Supply_TreeIcon.SupplyAsync(true, ShowTree);
+    }
+
+    protected override void DoOnTearDown() => Data?.TreeKind?.VisualConfig.Supply_TreeIcon.WithdrawFromSupplyAsync(ShowTree);
+
+    private void ShowTree(Sprite? icon)
+    {
+        _treeIcon = icon;
+        TriggerChangedAll();
+    }
 
     private GameConfig.RewardInfo? Info => Reward == null ? null : GameConfig.Instance?.GetRewardInfo(Reward.Type);
 

@@ -16,6 +16,7 @@ public sealed class CurrentWorldCurrencyView : ADataProvider
     public float countSeconds;
 
     private CountUp _count;
+    private double _waitsUntil;
 
     public double Amount => _count.Target;
 
@@ -27,6 +28,11 @@ public sealed class CurrentWorldCurrencyView : ADataProvider
     public Sheet? CurrencyTMPSpriteAsset => GameConfig.Instance?.GetCurrencyInfo(currency)?.TmpSprite;
 
     public override IReadOnlyList<string> BindingFilters => Filters;
+
+    private bool IsWaiting => FrameTime.RealSeconds < _waitsUntil || ChestOpenScreen.HasCurrent && ChestOpenScreen.Current is { IsAnimating: true };
+
+    /// <summary>The shown amount stays for a moment, since icons are on their way to it.</summary>
+    public void WaitFor(float seconds) => _waitsUntil = FrameTime.RealSeconds + seconds;
 
     protected override void OnEnabled()
     {
@@ -43,7 +49,7 @@ public sealed class CurrentWorldCurrencyView : ADataProvider
 
     protected override void OnLateUpdate()
     {
-        if (_count.Advance(FrameTime.RealStep, countSeconds)) TriggerChanged(DisplayFlag);
+        if (!IsWaiting && _count.Advance(FrameTime.RealStep, countSeconds)) TriggerChanged(DisplayFlag);
     }
 
     private double Read() => GameplayVariables.Instance.GetActiveWorld()?.GetCurrency(currency) ?? 0;

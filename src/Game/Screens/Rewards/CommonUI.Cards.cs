@@ -1,10 +1,13 @@
+using BrackwenTreeSystem;
 using Engine;
 using OstrelExtra;
+using Varrow.Idle;
 
 // Cards that are held up for a moment, one after another, and texts.
 public sealed partial class CommonUI
 {
-    private const float HoldTime = 0.5f, ChestInterval = 0.65f, AmountTextTime = 0.6f;
+    private const float HoldTime = 0.5f, ChestInterval = 0.65f, AmountTextTime = 0.6f, RewardCardInterval = 1.1f,
+        RewardCardHoldTime = 0.85f;
 
     /// <summary>A card for each kind of chest; answers when the last one appears, counted from the first.</summary>
     public float SpawnFlyingChests(
@@ -33,13 +36,36 @@ public sealed partial class CommonUI
         ChestType cType, int amount, float delay = 0, Vector3? position = null, bool withAmountTexts = false)
     {
         if (SpawnCard(flyingChestTemplate, position) is not { } card) return;
-        card.GetInChildren<EnumTrigger>(includeInactive: true)?.SetEnum_Int((int)cType);
+        Locator.Locate(card, "picture", includeInactive: true)?.Get<UiImage>()?.OverrideSprite =
+            GameplayVariables.Instance.GetActiveWorld()?.RewardManager?.GetNewChest(cType)?.VisualConfig.RewardIcon;
         if (Locator.Locate(card, "amount", includeInactive: true) is { } place)
         {
             place.Object.Active = withAmountTexts;
             place.Get<ILabel>()?.Text = $"x{amount}";
         }
         Reveal(card, delay).Join(card.Transform.TweenLocalMove(Vector3.Up * 400, 0.25f).Relative());
+    }
+
+    /// <summary>A card for each manager; answers when the last one appears.</summary>
+    public float SpawnFlyingSupervisors(IEnumerable<(Supervisor Supervisor, int Amount)> supervisors, Vector3? position = null) =>
+        SpawnRewardCards(flyingSupervisorTemplate, supervisors.Select(static cards => new RewardValue(RewardType.Card, cards.Amount, cards.Supervisor)), position);
+
+    /// <summary>A card for each kind of tree; answers when the last one appears.</summary>
+    public float SpawnFlyingTreeCards(IEnumerable<(TreeKind TreeKind, int Amount)> trees, Vector3? position = null) =>
+        SpawnRewardCards(flyingTreeCardTemplate, trees.Select(static cards => new RewardValue(RewardType.TreeCard, cards.Amount, cards.TreeKind)), position);
+
+    private float SpawnRewardCards(ChestRewardView? template, IEnumerable<RewardValue> rewards, Vector3? position)
+    {
+        float delay = 0;
+        foreach ((int index, RewardValue reward) in rewards.Index())
+        {
+            if (SpawnCard(template?.Object, position) is not { } card) break;
+            ChestRewardView view = card.Get<ChestRewardView>()!;
+            view.Setup(new(reward));
+            delay = index * RewardCardInterval;
+            Reveal(card, delay, RewardCardHoldTime, view.TearDown).Join(card.Transform.TweenLocalMove(Vector3.Up * 400, 0.25f).Relative());
+        }
+        return delay;
     }
 
     public void SpawnFlyingTimeTravel(Vector3? position = null)
@@ -68,10 +94,14 @@ public sealed partial class CommonUI
     }
 
     /// <summary>The card grows and is held up, then fades. What is joined to it moves the fading card.</summary>
-    private Sequence Reveal(SceneObject card, float delay) => Tween.Sequence().Id(card).Link(card)
+    private Sequence Reveal(SceneObject card, float delay, float holdTime = HoldTime, Action? onEnd = null) => Tween.Sequence().Id(card).Link(card)
         .Pause(delay)
         .Append(card.Transform.TweenScale(1, 0.2f).Ease(Ease.OutBack))
-        .Pause(HoldTime)
+        .Pause(holdTime)
         .Append(card.Get<UiGroup>()!.TweenOpacity(0, 0.25f))
-        .OnCompleted(() => Despawn(card));
+        .OnCompleted(() =>
+        {
+            onEnd?.Invoke();
+            Despawn(card);
+        });
 }

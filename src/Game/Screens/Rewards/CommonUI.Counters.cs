@@ -31,8 +31,17 @@ public sealed partial class CommonUI
         RewardType.VillageCoin => FindCounter(ref _villageCoinTarget, VillageCoinLabel) ?? Transform,
         RewardType.OrderCoin => OrderCoinTarget,
         RewardType.Gear => FindCounter(ref _gearTarget, "CommonUI_GearTarget") ?? Transform,
-        _ => null,
+        _ => OfficeOf(rewardType) is { } label ? StaticMappedMono.Search(label)?.Transform : null,
     };
+
+    /// <summary>What has no counter goes to the place of the screen where the player uses it.</summary>
+    private static string? OfficeOf(RewardType rewardType)
+    {
+        if (RewardTypeUtils.IsSupervisorCard(rewardType)) return "CommonUI_ManagersTarget";
+        if (RewardTypeUtils.IsTreeCard(rewardType)) return "CommonUI_ForestTarget";
+        return RewardTypeUtils.IsConstructionResource_Single(rewardType) || rewardType is RewardType.MaterialBundle or RewardType.Blueprint or RewardType.BlueprintPiece
+            ? "CommonUI_WorkshopTarget" : null;
+    }
 
     /// <summary>Looks for all counters anew, since another view of the game may bring its own.</summary>
     public void ClearCaches() =>

@@ -66,11 +66,13 @@ public sealed partial class CommonUI
         _ => null,
     };
 
-    /// <summary>At most ten icons of a reward. Null for kinds without a template.</summary>
+    /// <summary>At most ten icons of a reward. Null for kinds without a picture.</summary>
     public Sequence? SpawnFlyingReward(RewardType rewardType, int count, Vector3 position)
     {
-        if (GetIconTemplate(rewardType) is { } template)
-            return FlyOrBurst(GetFlyingTarget(rewardType), template, Math.Min(count, 10), position);
+        count = Math.Min(count, 10);
+        if (GetIconTemplate(rewardType) is { } template) return FlyOrBurst(GetFlyingTarget(rewardType), template, count, position);
+        if (GameConfig.Instance?.GetRewardInfo(rewardType)?.Icon is { } picture)
+            return FlyOrBurst(GetFlyingTarget(rewardType), flyingRewardTemplate, count, position, icon => icon.Get<UiImage>()?.OverrideSprite = picture);
         if (ShouldLogError(rewardType))
             Logger.Error<CommonUI>(this, "Failed to SpawnFlyingReward. This reward FX is not setup yet! {0}", rewardType);
         return null;
@@ -123,16 +125,18 @@ public sealed partial class CommonUI
 
     public void SpawnFlyingPremiumPass(Vector3 position) => Zoom(flyingPremiumPass, position);
 
-    private Sequence FlyTo(Transform? counter, SceneObject? template, int count, Vector3 start, float radius = Wide) =>
-        SpawnFlying(template, start, PositionOf(counter), count, radius, counter: counter);
+    private Sequence FlyTo(
+        Transform? counter, SceneObject? template, int count, Vector3 start, float radius = Wide, Action<SceneObject>? preProcessEach = null) =>
+        SpawnFlying(template, start, PositionOf(counter), count, radius, preProcessEach: preProcessEach, counter: counter);
 
     /// <summary>Bursts where the player can't see the counter.</summary>
-    private Sequence FlyOrBurst(Transform? counter, SceneObject? template, int count, Vector3 start)
+    private Sequence FlyOrBurst(
+        Transform? counter, SceneObject? template, int count, Vector3 start, Action<SceneObject>? preProcessEach = null)
     {
         SoundManager.Instance?.PlayGemSound();
         return counter.Exists() && counter.Object.ActiveInScene
-            ? FlyTo(counter, template, count, start, Narrow)
-            : Burst(count, start, template);
+            ? FlyTo(counter, template, count, start, Narrow, preProcessEach)
+            : Burst(count, start, [template], preProcessEach);
     }
 
     private Sequence BurstWithSound(int count, Vector3 position, SceneObject? template)

@@ -8,6 +8,9 @@ public sealed partial class CommonUI
     /// <summary>What a counter does when an icon reaches it: its animations of this tag run.</summary>
     public const string GainTag = "gain";
 
+    /// <summary>When the fastest icon can be there.</summary>
+    private const float FirstArrival = 1;
+
     /// <summary>Icons burst out of a place and fly together to another.</summary>
     /// <param name="burstRadius">How far they spread first.</param>
     /// <param name="wait">The caller starts the flight: it comes back paused.</param>
@@ -19,6 +22,7 @@ public sealed partial class CommonUI
         Action? onReached = null, Action<SceneObject>? preProcessEach = null, Transform? counter = null)
     {
         onSpawned?.Invoke();
+        if (count > 0) counter?.GetInParents<CurrentWorldCurrencyView>()?.WaitFor(FirstArrival);
         bool anyReached = false;
         Vector3 from = ToFlyingParent(start), to = ToFlyingParent(end);
         Sequence all = Tween.Sequence();
@@ -46,7 +50,9 @@ public sealed partial class CommonUI
 
     /// <summary>Icons spread around a place and fade: for what has no counter.</summary>
     /// <param name="templates">Each icon is any of them.</param>
-    public Sequence Burst(int count, Vector3 start, params IReadOnlyList<SceneObject?> templates)
+    public Sequence Burst(int count, Vector3 start, params IReadOnlyList<SceneObject?> templates) => Burst(count, start, templates, null);
+
+    private Sequence Burst(int count, Vector3 start, IReadOnlyList<SceneObject?> templates, Action<SceneObject>? preProcessEach)
     {
         Vector3 from = ToFlyingParent(start);
         Sequence all = Tween.Sequence();
@@ -55,6 +61,7 @@ public sealed partial class CommonUI
             Vector3 offset = GameRandom.InsideUnitSphere * 40;
             offset.Z = 0;
             if (SpawnIcon(templates.GetRandom(), from + offset) is not { } icon) break;
+            preProcessEach?.Invoke(icon);
             Vector3 end = icon.Transform.LocalPosition + offset.Normalized * GameRandom.Range(100, 250);
             Sequence one = Appear(icon).Append(icon.Transform.TweenLocalMove(end, 0.7f).Ease(Ease.OutQuart));
             if (icon.Get<UiImage>() is { } image)

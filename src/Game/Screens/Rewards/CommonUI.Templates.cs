@@ -30,6 +30,9 @@ public sealed partial class CommonUI
     public SceneObject? grandPointTemplate;
     public SceneObject? gearTemplate;
 
+    /// <summary>Takes the picture of any reward that has no template of its own.</summary>
+    public SceneObject? flyingRewardTemplate;
+
     /// <summary>Each image below its root is a card of its own.</summary>
     public SceneObject? flyingCardTemplate;
 
@@ -38,8 +41,11 @@ public sealed partial class CommonUI
 
     // Cards that are held up for a moment.
 
-    /// <summary>Its EnumTrigger shows the kind of chest, a label on the place "amount" how many.</summary>
+    /// <summary>An image on the place "picture" shows the kind of chest, a label on the place "amount" how many.</summary>
     public SceneObject? flyingChestTemplate;
+
+    /// <summary>Whose cards the player got, and how many; the same for trees.</summary>
+    public ChestRewardView? flyingSupervisorTemplate, flyingTreeCardTemplate;
     public SceneObject? flyingTimeTravel;
 
     /// <summary>Shows a text for a moment; how it moves meanwhile is its own affair.</summary>
