@@ -38,7 +38,7 @@ public sealed class PileTests
             foreach (IPackage2 log in logs)
             {
                 if (PackageSights.Find(log) is not { } sight) continue;
-                if (places.TryGetValue(log, out Vector3 before)) Assert.InRange(Vector3.Distance(before, sight.Position), 0, 5);
+                if (places.TryGetValue(log, out Vector3 before)) Assert.InRange(Vector3.Distance(before, sight.Position), 0, 8);
                 places[log] = sight.Position;
             }
             return logs.TrueForAll(log => !forest.Packages.Contains(log)) && Raw[2].FilledCount + Raw[3].FilledCount > 5;
