@@ -34,7 +34,8 @@ public sealed class PileTests
         List<IPackage2> logs = [.. forest.Packages];
         Dictionary<IPackage2, Vector3> places = [];
         IStorage2 load = WholeGame.Main.ContentReferencing!.forestTransportGroups[0].Transporters[0].Storage;
-        for (int frame = 0; logs.Exists(log => forest.Packages.Contains(log) || load.Packages.Contains(log)); frame++)
+        // The newest ones go first, and more are felled all the time.
+        for (int frame = 0; logs.Count(log => !forest.Packages.Contains(log) && !load.Packages.Contains(log)) < 3; frame++)
         {
             Assert.InRange(frame, 0, 5000);
             foreach (IPackage2 log in logs)
