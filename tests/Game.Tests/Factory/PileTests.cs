@@ -31,13 +31,14 @@ public sealed class PileTests
         IStorage2 forest = Raw[0];
         for (int i = 0; i < 10; i++) forest.AddPackage(NewLog());
         Run(game, 1);
-        List<IPackage2> logs = [.. forest.Packages];
+        HashSet<IPackage2> logs = [];
         Dictionary<IPackage2, Vector3> places = [];
         IStorage2 load = WholeGame.Main.ContentReferencing!.forestTransportGroups[0].Transporters[0].Storage;
-        // The newest ones go first, and more are felled all the time.
         for (int frame = 0; logs.Count(log => !forest.Packages.Contains(log) && !load.Packages.Contains(log)) < 3; frame++)
         {
             Assert.InRange(frame, 0, 5000);
+            // More are felled all the time, and the newest ones go first.
+            logs.UnionWith(forest.Packages);
             foreach (IPackage2 log in logs)
             {
                 if (PackageSights.Find(log) is not { } sight) continue;
