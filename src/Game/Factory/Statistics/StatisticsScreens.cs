@@ -67,9 +67,17 @@ public sealed class FactorySummaryData(World world)
 
     public int MaxUnlockFactoryCount => (world.PrestigeContainer?.MaxIndex ?? 0) + 1;
 
-    public int UnlockedTreeCount => world.Compositions?.TreeSystem.TreeKinds.Count(static kind => kind.Unlocked.Meets) ?? 0;
+    public int UnlockedTreeCount => TreeKinds.Count(static kind => kind.Unlocked.Meets);
 
-    public int MaxUnlockTreeCount => world.Compositions?.TreeSystem.TreeKinds.Count ?? 0;
+    public int MaxUnlockTreeCount => TreeKinds.Count;
+
+    public double DiamondsSpent => world.Statistics?[WorldStatistic.DiamondSpent] ?? 0;
+
+    public string FactoriesText => $"{UnlockedFactoryCount} / {MaxUnlockFactoryCount}";
+
+    public string TreesText => $"{UnlockedTreeCount} / {MaxUnlockTreeCount}";
+
+    private IReadOnlyList<BrackwenTreeSystem.TreeKind> TreeKinds => world.Compositions?.TreeSystem.TreeKinds ?? [];
 }
 
 /// <summary>Machines that work together.</summary>
