@@ -14,15 +14,19 @@ public sealed class MachineSlotDisplay3DView : View<IMachineSlot>, ISheetDataPro
     /// <summary>A tap opens the sheet of the machine.</summary>
     public SheetTriggerBox? tapped;
 
+    private static readonly List<MachineSlotDisplay3DView> All = [];
+
     private IMachineData_2025? _machine;
+
+    static MachineSlotDisplay3DView() => RunReset.Register(All.Clear);
 
     public IMachineData_2025? Machine => Data?.AssociationModule.Machine;
 
     /// <summary>The place is open.</summary>
     public bool ShouldShowGround => Data?.UnlockModule.IsUnlocked.Value ?? false;
 
-    /// <summary>Only money can keep the player from buying the machine.</summary>
-    public bool ShouldShowBubble => ShouldShowGround && Machine is { UnlockModule: { IsUnlocked.Value: false, UnlockCondition.IsMet.Value: true } };
+    /// <summary>Of all machines that only money can keep from the player, the cheapest is offered.</summary>
+    public bool ShouldShowBubble => IsForSale && All.TrueForAll(other => !other.IsForSale || other.Price >= Price);
 
     public bool CanBuy => ShouldShowBubble && Machine!.UnlockModule.Unlockable.Value;
 
@@ -43,6 +47,9 @@ public sealed class MachineSlotDisplay3DView : View<IMachineSlot>, ISheetDataPro
     /// <summary>Which of its group the machine is, from 0; -1 outside a group.</summary>
     public int SlotIndex => Machine?.AssociationModule.IndexInGroup ?? -1;
 
+    private bool IsForSale =>
+        ShouldShowGround && Machine is { UnlockModule: { IsUnlocked.Value: false, UnlockCondition.IsMet.Value: true } };
+
     ISheetDataProvider ISheetDataProvider.FinalProvider => this;
 
     ISheetData? ISheetDataProvider.SheetData => Machine?.DisplayModule.DisplayUI.MachineSheetData;
@@ -60,12 +67,14 @@ public sealed class MachineSlotDisplay3DView : View<IMachineSlot>, ISheetDataPro
     protected override void OnSetup()
     {
         base.OnSetup();
+        All.Add(this);
         if (Data != null) ShowMachine(Data.AssociationModule);
     }
 
     protected override void OnTeardown()
     {
         base.OnTeardown();
+        All.Remove(this);
         Follow(_machine, false);
         _machine = null;
         machineView.OrNull()?.TearDown();
@@ -113,5 +122,9 @@ public sealed class MachineSlotDisplay3DView : View<IMachineSlot>, ISheetDataPro
         }
     }
 
-    private void OnChanged(IBool changed) => TriggerChanged_Dynamic();
+    /// <summary>What changes here may change the offer elsewhere.</summary>
+    private void OnChanged(IBool changed)
+    {
+        foreach (MachineSlotDisplay3DView place in All) place.TriggerChanged_Dynamic();
+    }
 }
