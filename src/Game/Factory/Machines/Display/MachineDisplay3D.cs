@@ -26,8 +26,10 @@ public sealed class MachineSlotDisplay3DView : View<IMachineSlot>, ISheetDataPro
     /// <summary>The place is open.</summary>
     public bool ShouldShowGround => Data?.UnlockModule.IsUnlocked.Value ?? false;
 
-    /// <summary>The player can buy the machine now.</summary>
-    public bool ShouldShowBubble => ShouldShowGround && Machine is { UnlockModule: { IsUnlocked.Value: false, Unlockable.Value: true } };
+    /// <summary>Only money can keep the player from buying the machine.</summary>
+    public bool ShouldShowBubble => ShouldShowGround && Machine is { UnlockModule: { IsUnlocked.Value: false, UnlockCondition.IsMet.Value: true } };
+
+    public bool CanBuy => ShouldShowBubble && Machine!.UnlockModule.Unlockable.Value;
 
     public bool IsMachineUnlocked => Machine?.UnlockModule.IsUnlocked.Value ?? false;
 
@@ -57,7 +59,7 @@ public sealed class MachineSlotDisplay3DView : View<IMachineSlot>, ISheetDataPro
 
     public void Buy()
     {
-        if (ShouldShowBubble) Machine!.UnlockModule.SpendabledConsumer.TrySpend();
+        if (CanBuy) Machine!.UnlockModule.SpendabledConsumer.TrySpend();
     }
 
     protected override void OnSetup()
@@ -106,11 +108,13 @@ public sealed class MachineSlotDisplay3DView : View<IMachineSlot>, ISheetDataPro
         {
             machine.UnlockModule.IsUnlocked.OnValueChanged += OnChanged;
             machine.UnlockModule.Unlockable.OnValueChanged += OnChanged;
+            machine.UnlockModule.UnlockCondition.IsMet.OnValueChanged += OnChanged;
         }
         else
         {
             machine.UnlockModule.IsUnlocked.OnValueChanged -= OnChanged;
             machine.UnlockModule.Unlockable.OnValueChanged -= OnChanged;
+            machine.UnlockModule.UnlockCondition.IsMet.OnValueChanged -= OnChanged;
         }
     }
 
