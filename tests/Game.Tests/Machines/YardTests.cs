@@ -45,7 +45,7 @@ public sealed class YardTests : IDisposable
         Assert.Equal(3, Yard.Statistics![Brackwen.StatisticsFeature.WorldStatistic.PackagesProduced]);
     }
 
-    /// <summary>Whatever the frames are like. With each new look it works on one package more; the number is that of a single one.</summary>
+    /// <summary>Whatever the frames are like, and however many packages it works on at once.</summary>
     [Theory]
     [InlineData(0, 1, 0.03)]
     [InlineData(24, 2, 0.1)]
@@ -65,7 +65,7 @@ public sealed class YardTests : IDisposable
             expected += biter.ParametersModule.ProcessEarningNoRV.Value * step;
             game.Frame(step);
         }
-        Assert.InRange((Yard.Gold - gold) / packagesAtOnce / expected, 0.97, 1.03);
+        Assert.InRange((Yard.Gold - gold) / expected, 0.97, 1.03);
     }
 
     [Fact]
