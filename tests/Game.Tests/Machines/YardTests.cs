@@ -5,6 +5,8 @@ using Brackwen.TransportFeature;
 using Engine;
 using Game.Tests.Factory;
 using GameFrameworkV1;
+using SupervisorV2;
+using SupervisorV2.Popups;
 using Varrow;
 using Varrow.Idle;
 
@@ -50,6 +52,7 @@ public sealed class YardTests : IDisposable
         using WholeGame game = new(scene: "yard");
         (MachineDataCSO biter, IMachineProductionModule work) = Start("bark-biter");
         MakeRich();
+        HireFor(biter);
         for (int i = 0; i < speedLevels; i++) biter.UpgradeModule.ProcessDurationUpgradable.Upgradable.Upgrade();
         Assert.Equal(packagesAtOnce, biter.ParametersModule.ProcessThreadsCount.Value);
         (double gold, double expected) = (Yard.Gold, 0);
@@ -72,6 +75,7 @@ public sealed class YardTests : IDisposable
             LeaveMachinesAlone();
             (MachineDataCSO biter, IMachineProductionModule work) = Start("bark-biter");
             MakeRich();
+            HireFor(biter);
             for (int i = 0; i < 24; i++) biter.UpgradeModule.ProcessDurationUpgradable.Upgradable.Upgrade();
             Bring(work.InputStorage!, 6);
             pushed = work.PushedCount.Value;
@@ -158,7 +162,14 @@ public sealed class YardTests : IDisposable
         MachineSheetUpgradeUIView_ProcessDuration speed = sheet.GetInChildren<MachineSheetUpgradeUIView_ProcessDuration>()!;
         for (int i = 0; i < 9; i++) income.UpgradeFurther();
         for (int i = 0; i < 23; i++) speed.UpgradeFurther();
-        Assert.Equal((10, 24, true, 8), (income.CurrentLevel, speed.CurrentLevel, speed.ShowEvolveButton, speed.Gears));
+        Assert.Equal((10, 24, true, 8), (income.CurrentLevel, speed.CurrentLevel, speed.ShowEvolveButton, (speed.Gears as IResourceSpendable)!.SpendAmount.Value));
+        // A bigger machine wants somebody who looks after it: the button leads there.
+        speed.UpgradeFurther();
+        speed.HandleUpgradeButtonClick();
+        Assert.Equal((24, "Needs Sergio Squares level 1", true),
+            (speed.CurrentLevel, speed.ButtonText, PopupController.Instance!.Container!.Current is SupervisorPopup_v2));
+        HireFor(saw);
+        Assert.True(speed.CanEvolve);
         speed.HandleUpgradeButtonClick();
         Assert.Equal((1, 2), (saw.DisplayModule.CurrentSkin!.SkinIndex, saw.ProductionModule.ProcessRunner.ProcessThreads.Count));
         game.Frame();
@@ -166,6 +177,34 @@ public sealed class YardTests : IDisposable
         SheetController.Instance.Dismiss(true);
         game.Frame();
         Assert.Empty(WholeGame.Errors);
+    }
+
+    [Fact]
+    public void The_list_shows_two_machines_more_than_the_player_has_and_sells_only_what_fits_into_the_factory()
+    {
+        using WholeGame game = new(scene: "yard");
+        MakeRich();
+        PopupController.Instance!.Show<MWVPopup>(animated: false);
+        game.Frame();
+        SceneObject popup = PopupController.Instance.Container!.Current!.Object;
+        Assert.Equal(["Bark Biter", "Square Deal", "Slice of Life", "Smooth Talker", "Straight Face", "Second Helping"], Rows().Select(static row => row.Title));
+        double gold = Yard.Gold;
+        Rows().Last().UnlockButtonClick();
+        Assert.Equal(gold, Yard.Gold);
+        Rows()[1].UnlockButtonClick();
+        Assert.Equal((gold - 50, 0), (Yard.Gold, PopupController.Instance.GetValue(0)));
+        foreach ((int owned, int rows) in new[] { (4, 6), (5, 7), (9, 11), (11, 11) })
+        {
+            foreach (MachineDataCSO machine in Machines.allMachines.Take(owned)) machine.UnlockModule.Unlock();
+            PopupController.Instance.Show<MWVPopup>(animated: false);
+            game.Frame();
+            Assert.Equal(rows, Rows().Length);
+            PopupController.Instance.Container.DismissAllPopups();
+            game.Frame();
+        }
+        Assert.Empty(WholeGame.Errors);
+
+        MachineListUnlockItemView[] Rows() => [.. popup.GetAllInChildren<MachineListUnlockItemView>()];
     }
 
     [Fact]
@@ -206,6 +245,14 @@ public sealed class YardTests : IDisposable
     {
         Yard.AddGold(1e12);
         Yard.ContentReferencing!.Currencies.OfType<ICurrency>().First(currency => currency.CurrencyType == CurrencyType_2025.Gear).AddAmount(1000);
+    }
+
+    private static void HireFor(MachineDataCSO machine)
+    {
+        SupervisorGrowthModule growth = machine.AssociationModule.Supervisor_Production!.GrowthModule!;
+        growth.CardResource.AddAmount(10);
+        growth.UnlockConsumer.TrySpend();
+        Assert.Equal(1, growth.ActualLevel.Value);
     }
 
     private static MachineDataCSO Get(string id) => Machines.allMachines.Find(machine => machine.Name == id)!;

@@ -24,7 +24,8 @@ public sealed class YardManagersTests : IDisposable
     {
         using WholeGame game = new(scene: "yard");
         List<string> withoutEffect = [];
-        foreach (Supervisor manager in Yard.SupervisorManager!.AllSupervisors)
+        // There is no village yet.
+        foreach (Supervisor manager in Yard.SupervisorManager!.AllSupervisors.Where(manager => manager is not VillageSupervisor && manager.ID != "mayor"))
         {
             double before = Effect(manager);
             Hire(manager.ID);

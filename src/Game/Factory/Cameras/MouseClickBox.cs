@@ -28,6 +28,8 @@ public class MouseClickBox : SceneComponent
 
     public IEnumerable<Vector3> WorldPoints => _bounds.GetCorners().Select(Transform.PointToWorld);
 
+    public Box WorldBounds => _bounds.Mapped(Transform.ToWorld);
+
     public virtual int Priority => priority;
 
     public void RegisterForceClick(bool force)

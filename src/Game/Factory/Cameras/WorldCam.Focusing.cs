@@ -24,10 +24,23 @@ public sealed partial class WorldCam
         Lend<List<Vector3>>.Return(points);
     }
 
-    private static bool TryResolve(ISheetData sheetData, List<Vector3> points)
+    /// <summary>Brings something of the world into view that may have a sheet, without opening that.</summary>
+    public void LookAt(object identifier)
     {
-        if (WorldCamFocusResolvingStatics.TryResolveFocus(sheetData, points)) return true;
-        if (sheetData.Identifier is not { } identifier) return false;
+        List<Vector3> points = Lend<List<Vector3>>.Take();
+        if (TryResolve(identifier, points))
+        {
+            MoveTo(points.Aggregate(Vector3.Zero, static (sum, point) => sum + point) / points.Count);
+            ZoomTo(points);
+        }
+        Lend<List<Vector3>>.Return(points);
+    }
+
+    private static bool TryResolve(ISheetData sheetData, List<Vector3> points) =>
+        WorldCamFocusResolvingStatics.TryResolveFocus(sheetData, points) || (sheetData.Identifier is { } identifier && TryResolve(identifier, points));
+
+    private static bool TryResolve(object identifier, List<Vector3> points)
+    {
         if (WorldCamFocusResolvingStatics.TryResolveFocus(identifier, points)) return true;
         if (!SheetTriggerBox.Map.TryGetValue(identifier, out SheetTriggerBox? box)) return false;
         points.AddRange(box.WorldViewPoints);

@@ -41,6 +41,9 @@ public interface IMachineParametersModule
     INumber ProcessEarning { get; }
     INumber ProcessEarningNoRV { get; }
 
+    /// <summary>As players read it: with all packages that it works on at once.</summary>
+    double IncomePerMinute => ProcessEarning.Value * ProcessThreadsCount.Value * 60;
+
     /// <summary>Makes the value of a package what the machine pays for it.</summary>
     ICalculator ProcessGoldCalculator { get; }
     ICalculator LogValueCalculator { get; }

@@ -44,6 +44,10 @@ public interface IMachineUnlockModule
 
     /// <summary>The highest factory level in which it was unlocked; -1 if it never was.</summary>
     INumber HighestPrestigeUnlocked { get; }
+
+    /// <summary>What the player must do before the machine can be bought; empty if only money can be missing.</summary>
+    string RequirementText => IsUnlocked.Value || UnlockCondition.IsMet.Value ? ""
+        : T._(RequiredNewFactory.Value ? "Machine/Require new factory" : "Machine/You need to unlock previous machines");
     event Action<IMachineUnlockModule> OnUnlocked;
     void Unlock();
     void ResetUnlock();

@@ -22,6 +22,26 @@ public sealed class StandsAside : SceneComponent
     }
 }
 
+/// <summary>Is wider in a wide window, so that more stands side by side.</summary>
+public sealed class WidensWithWindow : SceneComponent
+{
+    public float width;
+
+    private float _width;
+
+    protected override void OnCreated() => _width = UiRect!.SizeDelta.X;
+
+    protected override void OnEnabled()
+    {
+        Screen.Resized += Fit;
+        Fit();
+    }
+
+    protected override void OnDisabled() => Screen.Resized -= Fit;
+
+    private void Fit() => UiRect!.SizeDelta = UiRect.SizeDelta with { X = Screen.IsWide ? width : _width };
+}
+
 /// <summary>Keeps a panel within the window's height. What it holds follows, such as a list; what can't is scaled.</summary>
 public sealed class FitsWindowHeight : SceneComponent
 {

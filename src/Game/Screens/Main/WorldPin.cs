@@ -3,7 +3,9 @@ using Engine;
 /// <summary>Keeps something of the interface over a place in the world.</summary>
 public sealed class WorldPin : SceneComponent
 {
+    /// <summary>As seen from the object that it belongs to; without one, in the world.</summary>
     public Vector3 place;
+    public SceneObject? owner;
 
     /// <summary>Where something of the interface must stand to cover a place in the world.</summary>
     public static Vector3 Over(Vector3 place, SceneCamera camera, UiCanvas canvas)
@@ -14,6 +16,7 @@ public sealed class WorldPin : SceneComponent
 
     protected override void OnLateUpdate()
     {
-        if (SceneCamera.Main is { } camera && GetInParents<UiCanvas>() is { } canvas) Transform.Position = Over(place, camera, canvas);
+        if (SceneCamera.Main is not { } camera || GetInParents<UiCanvas>() is not { } canvas) return;
+        Transform.Position = Over(owner.OrNull()?.Transform.PointToWorld(place) ?? place, camera, canvas);
     }
 }

@@ -1,5 +1,5 @@
 using Brackwen.MachineFeatureV2.Upgradable;
-using Brackwen.MachineFeatureV2.Upgradable.CashIncome;
+using Brackwen.PackageFeature;
 using Engine;
 using GameFrameworkV1;
 using KZRA.Core;
@@ -46,6 +46,10 @@ public sealed class MachineSheetContentView : View<IMachineData_2025>
     public bool IsUnlocked => Data?.UnlockModule.IsUnlocked.Value ?? false;
     public bool CanUnlock => Data?.UnlockModule.Unlockable.Value ?? false;
     public double UnlockCost => Data?.UnlockModule.UnlockCost_Cash.Value ?? 0;
+    public PackageMapping? Product => Data?.ProductionModule.ProductionPackageMapping;
+    public string ProductName => Product is { } product ? product.DisplayName : "";
+
+    public string RequirementText => Data?.UnlockModule.RequirementText ?? "";
     public bool HasBestMachineTag => Data?.DisplayModule.IncomeRankingStatus.StatusType == MachineIncomeRankType.Best;
     public bool HasLeastMarginTag => Data?.DisplayModule.IncomeRankingStatus.StatusType == MachineIncomeRankType.Worst;
 
@@ -79,103 +83,89 @@ public sealed class MachineSheetContentView : View<IMachineData_2025>
     private void OnRankChanged(MachineIncomeRankingStatus status) => TriggerChanged_Dynamic();
 }
 
-/// <summary>One of the two things that the player makes better. The button buys a level, and more while it is held.</summary>
-public abstract class MachineSheetUpgradeUIView : View<IMachineData_2025>
+/// <summary>One of the looks that the machine has on its way, the first one 0.</summary>
+public sealed class MachineSheetLookView : View<IMachineData_2025>
 {
-    public int CurrentLevel => Upgradable?.CurrentLevel ?? 0;
-    public bool MaxUpgraded => Upgradable is { } upgradable && upgradable.CurrentLevel >= upgradable.MaxLevel;
-    public bool CanUpgrade => !MaxUpgraded && (Upgradable?.CanUpgrade.Value ?? false);
+    public int stage;
 
-    /// <summary>In coins.</summary>
-    public double Price => Upgradable?.UpgradeCosts.FindAmount(CurrencyType_2025.Gold)?.Value ?? 0;
+    public Sprite? Picture => Config is { } config ? Data!.DisplayModule.AllSkins.ElementAtOrDefault(config.evolveVisualIndex)?.Icon : null;
 
-    /// <summary>What is missing besides money; empty if nothing is.</summary>
-    public string RequirementText => MaxUpgraded ? ""
-        : Upgradable?.Requirements.FirstOrDefault(static requirement => !requirement.IsMet.Value)?.ConditionString.Value ?? "";
+    /// <summary>Of the machine's speed.</summary>
+    public int Level => (Config?.evolveLevel ?? -1) + 1;
+    public bool IsReached => Data != null && Evolve.CurrentEvolveIndex >= stage;
+    public bool IsPresent => Data != null && (int)Evolve.CurrentEvolveIndex == stage;
 
-    /// <summary>As the player reads it.</summary>
-    public abstract double Value { get; }
-
-    /// <summary>What the next level adds to it.</summary>
-    public double NextLevelEffectOffset => Upgradable is { } upgradable && upgradable.Number_CurrentLevelValue.Value > 0
-        ? Value * (upgradable.Number_NextLevelValue.Value / upgradable.Number_CurrentLevelValue.Value - 1)
+    /// <summary>From 0 to 1: how far the way from the look before has been gone.</summary>
+    public float Progress => IsReached ? 1
+        : IsNext ? MathUtils.Progress(Evolve.StartLevelIndex_OfCurrentEvolve.Value, Level - 1, SpeedLevel - 1)
         : 0;
+    public string LevelsToGo => IsNext ? string.Format(T._("Machine/X levels to go"), Level - SpeedLevel) : "";
 
-    /// <summary>From 0 to 1: how near the next great step is.</summary>
-    public abstract float Progress_LevelToEvolve { get; }
-    public abstract bool HasNextEvolveEffect { get; }
-
-    protected abstract MachineUpgradableObject? Upgradable { get; }
-
-    public void HandleUpgradeButtonClick()
-    {
-        if (!MaxUpgraded) Upgradable?.Upgradable.Upgrade();
-    }
-
-    /// <summary>While the button is held: no longer than the money lasts.</summary>
-    public void UpgradeFurther()
-    {
-        if (CanUpgrade) HandleUpgradeButtonClick();
-    }
+    private bool IsNext => Data != null && (int)Evolve.CurrentEvolveIndex == stage - 1;
+    private int SpeedLevel => Data!.UpgradeModule.ProcessDurationUpgradable.CurrentLevel;
+    private MachineEvolveObject Evolve => Data!.UpgradeModule.MachineEvolveObject;
+    private MachineEvolveConfig? Config => Data == null ? null : Evolve.EvolveConfigs.ElementAtOrDefault(stage);
 
     protected override void Follow(IMachineData_2025 data, bool follow)
     {
         if (follow)
         {
-            Upgradable!.OnCurrentLevelChanged += OnLevelChanged;
-            Upgradable.CanUpgrade.OnValueChanged += OnCanUpgradeChanged;
-            data.ParametersModule.ProcessEarning.OnValueChanged += OnNumberChanged;
-            data.ParametersModule.ProcessDuration.OnValueChanged += OnNumberChanged;
+            data.UpgradeModule.ProcessDurationUpgradable.OnCurrentLevelChanged += OnLevelChanged;
+            data.UpgradeModule.MachineEvolveObject.OnEvolveIndexChanged += OnEvolved;
         }
         else
         {
-            Upgradable!.OnCurrentLevelChanged -= OnLevelChanged;
-            Upgradable.CanUpgrade.OnValueChanged -= OnCanUpgradeChanged;
-            data.ParametersModule.ProcessEarning.OnValueChanged -= OnNumberChanged;
-            data.ParametersModule.ProcessDuration.OnValueChanged -= OnNumberChanged;
+            data.UpgradeModule.ProcessDurationUpgradable.OnCurrentLevelChanged -= OnLevelChanged;
+            data.UpgradeModule.MachineEvolveObject.OnEvolveIndexChanged -= OnEvolved;
         }
     }
 
-    private void OnLevelChanged(MachineUpgradableObject upgradable) => TriggerChanged_Dynamic();
+    private void OnLevelChanged(MachineUpgradableObject speed) => TriggerChanged_Dynamic();
 
-    private void OnCanUpgradeChanged(IBool changed) => TriggerChanged_Dynamic();
-
-    private void OnNumberChanged(INumber changed) => TriggerChanged_Dynamic();
+    private void OnEvolved(MachineEvolveObject evolve) => TriggerChanged_Dynamic();
 }
 
-/// <summary>Coins in a minute, with all packages that it works on at once.</summary>
-public sealed class MachineSheetUpgradeUIView_Income : MachineSheetUpgradeUIView
+/// <summary>Who looks after the machine, or could.</summary>
+public sealed class MachineSheetManagerView : View<IMachineData_2025>
 {
-    public override double Value => Data == null ? 0 : Data.ParametersModule.ProcessEarning.Value * Data.ParametersModule.ProcessThreadsCount.Value * 60;
-    public override float Progress_LevelToEvolve => Range is { } range
-        ? MathUtils.Progress(range.StartLevelIndex_OfCurrentRange.Value, range.EndLevelIndex_OfCurrentRange.Value + 1, CurrentLevel - 1)
-        : 0;
-    public override bool HasNextEvolveEffect => Range is { } range && range.StartLevelIndex_OfNextRange.Value > 0;
-    public double NextEvolveEffect => Range?.NextRangeBonusValue.Value ?? 1;
+    public Supervisor? Manager => Data?.AssociationModule.Supervisor_Production;
+    public bool IsHired => ManagerLevel > 0;
+    public string Title => IsHired ? Manager!.DisplayModule!.DisplayName : T._("Machine/Runs by hand");
+    public string ActionName => T._(IsHired ? "Machine/Train" : "Manager/Hire");
 
-    protected override MachineUpgradableObject? Upgradable => Data?.UpgradeModule.CashIncomeUpgradable;
+    /// <summary>Only the manager keeps the next machine from coming.</summary>
+    public bool IsAwaited => Evolve is { IsNextEvolveAvailable: true, EvolveRequirementsMet.Value: false };
 
-    private MachineCashIncomeLevelRangeBonusObject? Range => Data?.UpgradeModule.CashIncomeLevelRangeBonusObject;
-}
+    /// <summary>What the next machine takes, else what the manager has to say.</summary>
+    public string Text => Manager == null ? ""
+        : !IsHired ? string.Format(T._(RequiredLevel > 0 ? "Machine/The next machine needs X" : "Machine/X would look after it"), Manager.DisplayModule!.DisplayName)
+        : RequiredLevel > ManagerLevel ? string.Format(T._("Machine/Next machine at manager level X"), RequiredLevel)
+        : Manager.DisplayModule!.Description.Replace('\n', ' ');
 
-/// <summary>Seconds for a package. Some levels bring another machine.</summary>
-public sealed class MachineSheetUpgradeUIView_ProcessDuration : MachineSheetUpgradeUIView
-{
-    public override double Value => Data?.ParametersModule.ProcessDuration.Value ?? 0;
-    public override float Progress_LevelToEvolve => Evolve is { } evolve
-        ? MathUtils.Progress(evolve.StartLevelIndex_OfCurrentEvolve.Value, evolve.EndLevelIndex_OfCurrentEvolve.Value, CurrentLevel - 1)
-        : 0;
-    public override bool HasNextEvolveEffect => Evolve is { } evolve && evolve.CurrentEvolveIndex < evolve.TotalEvolveCount - 1;
-
-    /// <summary>The next level brings another machine.</summary>
-    public bool ShowEvolveButton => Evolve?.IsNextEvolveAvailable ?? false;
-
-    /// <summary>Besides coins.</summary>
-    public double Gears => Evolve?.EvolveCosts?.FindAmount(CurrencyType_2025.Gear)?.Value ?? 0;
-    public Sprite? NextPicture => Data == null ? null
-        : Data.DisplayModule.AllSkins.ElementAtOrDefault((int)Data.UpgradeModule.MachineEvolveObject.CurrentEvolveIndex + 1)?.Icon;
-
-    protected override MachineUpgradableObject? Upgradable => Data?.UpgradeModule.ProcessDurationUpgradable;
-
+    private double ManagerLevel => Manager?.GrowthModule?.ActualLevel.Value ?? 0;
     private MachineEvolveObject? Evolve => Data?.UpgradeModule.MachineEvolveObject;
+    private double RequiredLevel => Evolve?.EvolveConfigs.ElementAtOrDefault((int)Evolve.CurrentEvolveIndex + 1)?.supervisorRequirements
+        .Find(requirement => requirement.supervisor == Manager)?.GetRequiredSupervisorLevel(Data!.AssociationModule.World!.PrestigeIndex) ?? 0;
+
+    protected override void Follow(IMachineData_2025 data, bool follow)
+    {
+        if (follow)
+        {
+            data.UpgradeModule.ProcessDurationUpgradable.OnCurrentLevelChanged += OnSpeedChanged;
+            data.UpgradeModule.MachineEvolveObject.EvolveRequirementsMet.OnValueChanged += OnRequirementsChanged;
+            Manager?.GrowthModule!.ActualLevel.OnValueChanged += OnManagerLevelChanged;
+        }
+        else
+        {
+            data.UpgradeModule.ProcessDurationUpgradable.OnCurrentLevelChanged -= OnSpeedChanged;
+            data.UpgradeModule.MachineEvolveObject.EvolveRequirementsMet.OnValueChanged -= OnRequirementsChanged;
+            Manager?.GrowthModule!.ActualLevel.OnValueChanged -= OnManagerLevelChanged;
+        }
+    }
+
+    private void OnSpeedChanged(MachineUpgradableObject speed) => TriggerChanged_Dynamic();
+
+    private void OnRequirementsChanged(IBool areMet) => TriggerChanged_Dynamic();
+
+    private void OnManagerLevelChanged(INumber level) => TriggerChanged_Dynamic();
 }

@@ -74,8 +74,12 @@ public sealed class MachineEvolveConfig
         public double GetRequiredSupervisorLevel(int prestigeIndex) =>
             requiredSupervisorLevels[Math.Clamp(prestigeIndex, 0, requiredSupervisorLevels.Count - 1)];
 
-        public IConditionWithCheck CreateCondition(int prestigeIndex, IConditionCheckResultHandler handler) =>
-            new SupervisorRequirement(supervisor, GetRequiredSupervisorLevel(prestigeIndex), handler);
+        public IConditionWithCheck CreateCondition(int prestigeIndex, IConditionCheckResultHandler handler)
+        {
+            // Machines may wake up before their managers.
+            supervisor.TryInitializeModules();
+            return new SupervisorRequirement(supervisor, GetRequiredSupervisorLevel(prestigeIndex), handler);
+        }
     }
 }
 

@@ -1,5 +1,6 @@
 using BrackwenTreeSystem;
 using Engine;
+using KZRA.Core.MVC;
 using KZRA.Supports.AssetSupply;
 
 namespace Brackwen.PackageFeature;
@@ -20,4 +21,68 @@ public interface IPackage2Visual
     IReadOnlyList<ISupplySelector<Sprite>> Supply_Textures { get; }
     Color ThemeColor { get; }
     IReadOnlyList<Color> ExtraColors { get; }
+}
+
+/// <summary>On top of every template that shows a package.</summary>
+public abstract class APackage2RootView : View<IPackage2>, IPackage2RootView
+{
+    Transform IPackage2RootView.Transform => Transform;
+}
+
+/// <summary>For packages that always look the same.</summary>
+public sealed class Package2RootView : APackage2RootView;
+
+/// <summary>Shows how far the work on a package is.</summary>
+public interface IProgressPackage2RootView
+{
+    float Progress { get; }
+    void SetProgress(float percentage);
+
+    /// <summary>As if the work began anew.</summary>
+    void ResetVisual();
+}
+
+public abstract class AProgressPackage2RootView : APackage2RootView, IProgressPackage2RootView
+{
+    protected ProgressPackage2? ProgressData => Data as ProgressPackage2;
+
+    public float Progress => ProgressData?.Progress ?? 0;
+
+    /// <summary>Reaches everyone who shows the package.</summary>
+    public virtual void SetProgress(float percentage) => ProgressData?.SetProgress(percentage);
+
+    public virtual void ResetVisual() { }
+
+    protected override void Follow(IPackage2 data, bool follow)
+    {
+        if (data is ProgressPackage2 progress)
+        {
+            progress.OnProgressChanged -= UpdateVisual;
+            if (follow) progress.OnProgressChanged += UpdateVisual;
+        }
+        if (follow) ResetVisual();
+    }
+
+    protected virtual void UpdateVisual() { }
+}
+
+/// <summary>One picture for all that is in a bundle, stretched to its size.</summary>
+public sealed class BundlePackage2RootView : APackage2RootView
+{
+    [Needed] public Transform scaleRoot = null!;
+
+    public BundlePackage2? BundleData => Data as BundlePackage2;
+
+    public Package2TypeConfigSO_BundlePackage? TypeConfig => BundleData?.TypeConfig;
+
+    protected override void Follow(IPackage2 data, bool follow)
+    {
+        if (data is not BundlePackage2 bundle) return;
+        bundle.OnPackagesChanged -= Stretch;
+        if (!follow) return;
+        bundle.OnPackagesChanged += Stretch;
+        Stretch(bundle);
+    }
+
+    private void Stretch(BundlePackage2 bundle) => scaleRoot.LocalScale = bundle.CalculateBundleLocalScale();
 }

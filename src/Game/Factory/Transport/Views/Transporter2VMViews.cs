@@ -75,13 +75,10 @@ public sealed class Transporter2VMView_Mover : View<Transporter2VM>
     }
 }
 
-/// <summary>Shows a vehicle while its transporter is in service, with what it carries, piece by piece.</summary>
+/// <summary>Shows a vehicle while its transporter is in service.</summary>
 public sealed class Transporter2VMView_Model : View<Transporter2VM>
 {
     [Needed] public SceneObject body = null!;
-
-    /// <summary>As many of them are there as packages, at most.</summary>
-    public List<SceneObject> pieces = [];
 
     /// <summary>Shown while it sleeps at home.</summary>
     public SceneObject? sleep;
@@ -89,9 +86,7 @@ public sealed class Transporter2VMView_Model : View<Transporter2VM>
     protected override void OnSetup()
     {
         base.OnSetup();
-        if (Data == null) return;
-        Refresh(Data);
-        ShowLoad(Data.Transporter.Storage);
+        if (Data != null) Refresh(Data);
     }
 
     protected override void Follow(Transporter2VM data, bool follow)
@@ -100,12 +95,10 @@ public sealed class Transporter2VMView_Model : View<Transporter2VM>
         data.OnStateChanged -= Refresh;
         data.Transporter.IsUnlocked.OnValueChanged -= Refresh;
         canBeWoken.OnValueChanged -= Refresh;
-        data.Transporter.Storage.OnPackagesChanged -= ShowLoad;
         if (!follow) return;
         data.OnStateChanged += Refresh;
         data.Transporter.IsUnlocked.OnValueChanged += Refresh;
         canBeWoken.OnValueChanged += Refresh;
-        data.Transporter.Storage.OnPackagesChanged += ShowLoad;
     }
 
     private void Refresh(IBool changed)
@@ -117,11 +110,6 @@ public sealed class Transporter2VMView_Model : View<Transporter2VM>
     {
         body.Active = vm.Transporter.IsUnlocked.Value;
         sleep.OrNull()?.Active = !vm.Operation.TransportGroup.ManagementModule.IsAwake && vm.CurrentState == Transporter2VM.State.Resting;
-    }
-
-    private void ShowLoad(IStorage2 load)
-    {
-        for (int i = 0; i < pieces.Count; i++) pieces[i].Active = i < load.FilledCount;
     }
 }
 

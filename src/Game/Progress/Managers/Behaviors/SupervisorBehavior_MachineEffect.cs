@@ -26,7 +26,11 @@ public sealed class SupervisorBehavior_MachineEffect : SupervisorBehavior, ISupe
     protected override void DoWakeUp()
     {
         base.DoWakeUp();
-        _effectUnit = MakeUnit(valueCalculator, effectDisplayConfig);
+        (INumber current, INumber next) = MakeValues(valueCalculator);
+        _effectUnit = new(current, next, Growth.HasNextLevel,
+            // The name of the machine can stand in it.
+            new FormattedString(new DeferredLocalizedString(() => effectDisplayConfig.EffectDisplayName), _machineName),
+            effectDisplayConfig.effectValueFormatter, effectDisplayConfig.supply_IconSpriteAsset, effectDisplayConfig.targetContext, effectDisplayConfig);
     }
 
     protected override void DoResume()

@@ -1,7 +1,81 @@
 using Engine;
+using GameFrameworkV1;
+using KZRA.Core;
+using Varrow.Idle;
 
 namespace SupervisorV2;
 
-/// <summary>Makes a house of the village earn more.</summary>
-[DeclaredOnly]
-public sealed class SupervisorBehavior_VillageBuildingEffect : SupervisorBehavior, ISupervisorBehavior_Main;
+/// <summary>Makes a house of the village earn more or sooner, and lets it collect by itself once the manager is good enough for it.</summary>
+public sealed class SupervisorBehavior_VillageBuildingEffect : SupervisorBehavior, ISupervisorBehavior_Main, ISupervisorBehavior_WithEffectUnits,
+    ISupervisorBehavior_WithParameters, ISupervisorBehavior_DisplayOnWorldSpace, ISupervisorBehavior_ManuallyAvailableConditionStringCreator
+{
+    /// <summary>Not there before the village is.</summary>
+    public VillageBuilding? building;
+    public CalculatorConfig_Common valueCalculator = new();
+    public EffectTypes villageEffectType;
+    public SupervisorEffectDetailUnitConfig valueEffectDisplayConfig = new();
+
+    private readonly BasicBool _canAutoCollect = new();
+    private SupervisorEffectDetailUnit _effectUnit = null!;
+    private ParameterByNumber _parameter = null!;
+
+    public enum EffectTypes
+    {
+        Income = 0,
+        CollectTime = 1,
+    }
+
+    public VillageBuilding? Building => building.OrNull();
+
+    public IBool CanAutoCollect => _canAutoCollect;
+
+    public IEnumerable<SupervisorEffectDetailUnit> EffectDetailUnits => [_effectUnit];
+
+    public IEnumerable<IParameter> Parameters => [_parameter];
+
+    public IString CreateConditionString() => new LocalizedString("Manager/Complete Building");
+
+    protected override void DoReset()
+    {
+        base.DoReset();
+        _canAutoCollect.SetValue(false);
+    }
+
+    protected override void DoWakeUp()
+    {
+        base.DoWakeUp();
+        _effectUnit = MakeUnit(valueCalculator, valueEffectDisplayConfig);
+        _parameter = new(_effectUnit.CurrentValue, ConstantString.Get("Effect " + supervisor.Name));
+    }
+
+    protected override void DoResume()
+    {
+        base.DoResume();
+        Growth.ActualLevel.OnValueChanged += OnLevelChanged;
+        Connect(true);
+        RefreshCanAutoCollect();
+    }
+
+    protected override void DoPause()
+    {
+        base.DoPause();
+        Growth.ActualLevel.OnValueChanged -= OnLevelChanged;
+        Connect(false);
+    }
+
+    private void OnLevelChanged(INumber level)
+    {
+        Connect(Growth.Unlockable.IsUnlocked.Value);
+        RefreshCanAutoCollect();
+    }
+
+    private void Connect(bool connect)
+    {
+        if (Building?.VillageParameters is not { } house) return;
+        house.ValueMult.Connect(connect && villageEffectType == EffectTypes.Income ? _parameter : null);
+        house.SpeedMult.Connect(connect && villageEffectType == EffectTypes.CollectTime ? _parameter : null);
+    }
+
+    private void RefreshCanAutoCollect() =>
+        _canAutoCollect.SetValue(Building is { } house && Growth.ActualLevel.Value >= house.AutoCollectRequireSupLevel);
+}

@@ -21,7 +21,7 @@ public sealed class MultiSupervisorsPopup : Popup
 
     public int Count => All.Count;
 
-    private IReadOnlyList<Supervisor> All => World?.SupervisorManager?.AllSupervisors ?? [];
+    private IReadOnlyList<Supervisor> All => [.. (World?.SupervisorManager?.AllSupervisors ?? []).Where(static supervisor => TabOf(supervisor) != null)];
 
     /// <summary>Scrolls to the card.</summary>
     public void Focus(Supervisor supervisor, float duration = FocusSeconds)
@@ -52,7 +52,7 @@ public sealed class MultiSupervisorsPopup : Popup
     private static string? TabOf(Supervisor supervisor) => supervisor.InstantGetSupervisorType() switch
     {
         SupervisorType.Production => "Machines",
-        SupervisorType.Construction or SupervisorType.Village => null,
+        SupervisorType.Village => null,
         _ => "Sales",
     };
 }

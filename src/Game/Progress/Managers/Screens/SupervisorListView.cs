@@ -1,3 +1,4 @@
+using Brackwen.MachineFeature_Old;
 using Engine;
 using GameFrameworkV1;
 using KZRA.Core.MVC;
@@ -74,9 +75,15 @@ public sealed class SupervisorListView_Auto : SceneComponent
     public List<SupervisorType> supervisorTypes = [];
     public SupervisorScope supervisorScope;
 
+    /// <summary>Only those who look after one of these; everybody, if there are none.</summary>
+    public List<MachineType> machines = [];
+
     protected override void OnEnabled() => view.Setup(
-        [.. GameplayVariables.Instance.GetActiveWorld()?.SupervisorManager?.GetSupervisors(supervisorTypes)
-            .Where(supervisor => supervisor.InstantGetSupervisorScope() == supervisorScope) ?? []]);
+        [.. GameplayVariables.Instance.GetActiveWorld()?.SupervisorManager?.GetSupervisors(supervisorTypes).Where(IsShown) ?? []]);
 
     protected override void OnDisabled() => view.TearDown();
+
+    private bool IsShown(Supervisor supervisor) => supervisor.InstantGetSupervisorScope() == supervisorScope
+        && (machines.Count == 0 || supervisor.BehaviorModule!.Behaviors.OfType<SupervisorBehavior_MachineEffect>()
+            .Any(work => machines.Contains(work.Machine.InfoModule.MachineType)));
 }

@@ -50,6 +50,9 @@ public class SupervisorGrowthModuleView_ActiveConsumer : SupervisorGrowthModuleV
     /// <summary>Not here yet, and may be hired.</summary>
     public bool CanHire => !IsUnlocked && Data?.Unlockable.IsAvailable.Value == true;
 
+    /// <summary>Hired, or about to be.</summary>
+    public bool IsKnown => IsUnlocked || CanHire;
+
     /// <summary>There is something to pay for: not on the highest level, nor before anybody may hire.</summary>
     public bool HasNextStep => IsUnlocked ? Data!.HasNextLevel.Value : CanHire;
 

@@ -83,6 +83,14 @@ public sealed class SupervisorMetaModuleView : View<SupervisorMetaModule>
 
     public bool IsLegendary => SupervisorType == SupervisorType.Legendary;
 
+    /// <summary>0 for the commonest.</summary>
+    public int RarityIndex => (int)CardType;
+
+    /// <summary>Or rarer.</summary>
+    public bool IsEpic => CardType >= CardRarity.Epic;
+
+    public bool IsLegend => CardType >= CardRarity.Legend;
+
     public string RarityText => T._(RarityKeys[CardType]);
 }
 

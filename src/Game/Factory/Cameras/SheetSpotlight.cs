@@ -1,0 +1,39 @@
+using Engine;
+using Varrow;
+
+namespace Brackwen.WorldCamFeature;
+
+/// <summary>Dims the world around whatever has its sheet open.</summary>
+public sealed class SheetSpotlight : SceneComponent
+{
+    public float strength = 1, seconds = 0.35f;
+
+    protected override void OnEnabled()
+    {
+        SheetControllerStatics.OnShow += OnShow;
+        SheetControllerStatics.OnDismiss += OnDismiss;
+    }
+
+    protected override void OnDisabled()
+    {
+        SheetControllerStatics.OnShow -= OnShow;
+        SheetControllerStatics.OnDismiss -= OnDismiss;
+        Tweens.Kill(this);
+        Spotlight.Strength = 0;
+    }
+
+    private void OnShow(ISheetData data)
+    {
+        if (data.Identifier is not { } identifier || !SheetTriggerBox.Map.TryGetValue(identifier, out SheetTriggerBox? box)) return;
+        Spotlight.Target = box.WorldBounds;
+        FadeTo(strength);
+    }
+
+    private void OnDismiss() => FadeTo(0);
+
+    private void FadeTo(float strength)
+    {
+        Tweens.Kill(this);
+        Tween.Value(static () => Spotlight.Strength, static value => Spotlight.Strength = value, strength, seconds).Id(this);
+    }
+}

@@ -1,0 +1,153 @@
+using Brackwen.MachineFeature_Old;
+using Engine;
+using GameFrameworkV1;
+using KZRA.Core;
+using KZRA.Core.MVC;
+using KZRA.Supports.Redirecting;
+using OstrelExtra;
+using SmartSpawner;
+using Varrow;
+using Varrow.Idle;
+
+namespace Brackwen.MachineFeatureV2;
+
+/// <summary>The machines that the player has, and those that come next: the nearest ones first.</summary>
+public sealed class MachineSystemDisplayUI_MachineUnlockList_View : View<World>
+{
+    private const int LeastRows = 6, RowsToCome = 2;
+
+    private IMachineData_2025[] _machines = [];
+
+    public IReadOnlyList<IMachineData_2025> MachineUnlockItems { get; private set; } = [];
+
+    protected override void Follow(World data, bool follow)
+    {
+        if (follow)
+        {
+            _machines = [.. data.ContentReferencing!.MachineSystem!.GetMainMachines_OfEntireGame().OrderBy(static machine => machine.UnlockModule.MinPrestigeIndexRequired)
+                .ThenBy(static machine => machine.UnlockModule.UnlockCost_Cash.Value)];
+            ChooseRows();
+        }
+        foreach (IMachineData_2025 machine in _machines)
+        {
+            if (follow) machine.UnlockModule.IsUnlocked.OnValueChanged += OnUnlockedChanged;
+            else machine.UnlockModule.IsUnlocked.OnValueChanged -= OnUnlockedChanged;
+        }
+    }
+
+    /// <returns>Whether the list has another length now.</returns>
+    private bool ChooseRows()
+    {
+        int unlocked = _machines.Count(static machine => machine.UnlockModule.IsUnlocked.Value);
+        int rows = Math.Min(Math.Max(unlocked + RowsToCome, LeastRows), _machines.Length);
+        if (rows == MachineUnlockItems.Count) return false;
+        MachineUnlockItems = _machines[..rows];
+        return true;
+    }
+
+    private void OnUnlockedChanged(IBool isUnlocked)
+    {
+        if (ChooseRows()) TriggerChanged_List();
+    }
+}
+
+/// <summary>One of them. Bought, it shows itself in the world.</summary>
+public sealed class MachineListUnlockItemView : View<IMachineData_2025>
+{
+    /// <summary>Lessons point there.</summary>
+    public UiRect? tutorialPointingTarget;
+
+    public Sprite? Icon => (Data?.DisplayModule.CurrentSkin ?? Data?.DisplayModule.AllSkins.FirstOrDefault())?.Icon;
+    public string Title => Data?.DisplayModule.DisplayName ?? "";
+    public bool IsUnlocked => Data?.UnlockModule.IsUnlocked.Value ?? false;
+
+    /// <summary>Only money can be missing.</summary>
+    public bool IsAvailable => !IsUnlocked && Data?.UnlockModule.UnlockCondition.IsMet.Value == true;
+    public bool IsLocked => !IsUnlocked && !IsAvailable;
+    public bool CanUnlock => Data?.UnlockModule.Unlockable.Value ?? false;
+    public double Cost => Data?.UnlockModule.UnlockCost_Cash.Value ?? 0;
+
+    public string Description => IsUnlocked ? "" : Data?.UnlockModule.RequirementText is { Length: > 0 } missing ? missing : Data?.DisplayModule.Description ?? "";
+
+    /// <summary>In a minute.</summary>
+    public double Income => Data?.ParametersModule.IncomePerMinute ?? 0;
+
+    public void UnlockButtonClick()
+    {
+        if (CanUnlock) Data!.UnlockModule.SpendabledConsumer.TrySpend();
+    }
+
+    public void OpenSheet()
+    {
+        IMachineData_2025 machine = Data!;
+        DismissPopups();
+        SheetController.Instance?.Show(machine.DisplayModule.DisplayUI.MachineSheetData);
+    }
+
+    protected override void Follow(IMachineData_2025 data, bool follow)
+    {
+        if (follow)
+        {
+            data.UnlockModule.OnUnlocked += ShowInWorld;
+            data.UnlockModule.IsUnlocked.OnValueChanged += OnChanged;
+            data.UnlockModule.Unlockable.OnValueChanged += OnChanged;
+            data.UnlockModule.UnlockCondition.IsMet.OnValueChanged += OnChanged;
+            data.DisplayModule.OnCurrentSkinChanged += OnSkinChanged;
+        }
+        else
+        {
+            data.UnlockModule.OnUnlocked -= ShowInWorld;
+            data.UnlockModule.IsUnlocked.OnValueChanged -= OnChanged;
+            data.UnlockModule.Unlockable.OnValueChanged -= OnChanged;
+            data.UnlockModule.UnlockCondition.IsMet.OnValueChanged -= OnChanged;
+            data.DisplayModule.OnCurrentSkinChanged -= OnSkinChanged;
+        }
+    }
+
+    private void ShowInWorld(IMachineUnlockModule unlock)
+    {
+        IMachineData_2025 machine = Data!;
+        DismissPopups();
+        // The popup still holds the camera.
+        Executor.Instance?.WaitForNextFrame(() => GameplayVariables.Instance.ActiveFactoryZoneWorldCam.OrNull()?.LookAt(machine));
+    }
+
+    private void DismissPopups() => Object.GetInParents<AbstractPopupController>()?.Container?.DismissAllPopups();
+
+    private void OnChanged(IBool changed) => TriggerChanged_Dynamic();
+
+    private void OnSkinChanged(IMachineDisplayModule display) => TriggerChanged_Dynamic();
+}
+
+/// <summary>Scrolls to the first machine that the player does not have, and lets the pointer of a lesson find the first saw.</summary>
+public sealed class MachineSystemDisplayUI_MachineUnlockList_SpawnHandler : SceneComponent, ISpawnerSpawnHandler
+{
+    private const float Delay = 0.15f, Seconds = 0.65f;
+
+    public TransformFollower? transformFollower;
+    [Needed] public UiScroll scrollRect = null!;
+
+    private UiRect? _scrollTarget;
+
+    public void AfterObjectSpawned(ISmartSpawner spawner, EngineObject instance, object? data)
+    {
+        if (data is not IMachineData_2025 machine || (instance as SceneComponent)?.Object.Get<MachineListUnlockItemView>() is not { } row) return;
+        if (machine.InfoModule.MachineType == MachineType.Canting_1) transformFollower.OrNull()?.target = row.tutorialPointingTarget?.Transform;
+        if (!machine.UnlockModule.IsUnlocked.Value) ScrollTo(row.UiRect!);
+    }
+
+    protected override void OnDisabled() => _scrollTarget = null;
+
+    private void ScrollTo(UiRect target)
+    {
+        if (_scrollTarget != null || RedirectRegistryAssetContent.Instance?.Registry?.IsHandling == true
+            || TutorialManager.Instance is { IsShowing: true }) return;
+        _scrollTarget = target;
+        this.Delay(Delay, () =>
+        {
+            if (!Object.ActiveInScene || _scrollTarget != target || !target.Exists()) return;
+            Vector2 start = scrollRect.Position, goal = UIUtils.CalculateScrollNormalized(scrollRect, target, RectPivot.TopMid, RectPivot.TopMid);
+            Tween.Number(0, 1, Seconds, part => scrollRect.Position = Vector2.Lerp(start, goal, part)).OnCompleted(() => _scrollTarget = null).Link(Object);
+        });
+    }
+}

@@ -1,0 +1,131 @@
+using Brackwen.MachineFeatureV2.Upgradable;
+using Brackwen.MachineFeatureV2.Upgradable.CashIncome;
+using Engine;
+using GameFrameworkV1;
+using KZRA.Core;
+using KZRA.Core.MVC;
+using Varrow;
+using ISpendable = GameFrameworkV1.ISpendable;
+
+namespace Brackwen.MachineFeatureV2;
+
+/// <summary>One of the two things that the player makes better. The button buys a level, and more while it is held.</summary>
+public abstract class MachineSheetUpgradeUIView : View<IMachineData_2025>
+{
+    public int CurrentLevel => Upgradable?.CurrentLevel ?? 0;
+    public bool MaxUpgraded => Upgradable is { } upgradable && upgradable.CurrentLevel >= upgradable.MaxLevel;
+    public bool CanUpgrade => !MaxUpgraded && (Upgradable?.CanUpgrade.Value ?? false);
+
+    /// <summary>Null if the next level takes none.</summary>
+    public ISpendable? Coins => FindCost(CurrencyType_2025.Gold);
+    public ISpendable? Gears => FindCost(CurrencyType_2025.Gear);
+
+    /// <summary>What is missing besides money; empty if nothing is.</summary>
+    public string RequirementText => MaxUpgraded ? ""
+        : Upgradable?.Requirements.FirstOrDefault(static requirement => !requirement.IsMet.Value)?.ConditionString.Value ?? "";
+
+    /// <summary>What stands on the button, above the price.</summary>
+    public string ButtonText => MaxUpgraded ? T._("Machine/Done")
+        : RequirementText is { Length: > 0 } missing ? missing
+        : T._(ShowEvolveButton ? "Machine/New machine" : "Upgrade/Upgrade");
+
+    /// <summary>As the player reads it.</summary>
+    public abstract double Value { get; }
+
+    /// <summary>What the next level adds to it.</summary>
+    public double NextLevelEffectOffset => Upgradable is { } upgradable && upgradable.Number_CurrentLevelValue.Value > 0
+        ? Value * (upgradable.Number_NextLevelValue.Value / upgradable.Number_CurrentLevelValue.Value - 1)
+        : 0;
+
+    /// <summary>The next level brings another machine.</summary>
+    public virtual bool ShowEvolveButton => false;
+    public bool CanEvolve => ShowEvolveButton && CanUpgrade;
+
+    /// <summary>From 0 to 1: how near the next great step is.</summary>
+    public abstract float Progress_LevelToEvolve { get; }
+    public abstract bool HasNextEvolveEffect { get; }
+
+    protected abstract MachineUpgradableObject? Upgradable { get; }
+
+    public void HandleUpgradeButtonClick()
+    {
+        if (!MaxUpgraded) Upgradable?.Upgradable.Upgrade();
+    }
+
+    /// <summary>While the button is held: no longer than the money lasts.</summary>
+    public void UpgradeFurther()
+    {
+        if (CanUpgrade) HandleUpgradeButtonClick();
+    }
+
+    protected override void Follow(IMachineData_2025 data, bool follow)
+    {
+        if (follow)
+        {
+            Upgradable!.OnCurrentLevelChanged += OnLevelChanged;
+            Upgradable.CanUpgrade.OnValueChanged += OnCanUpgradeChanged;
+            data.ParametersModule.ProcessEarning.OnValueChanged += OnNumberChanged;
+            data.ParametersModule.ProcessDuration.OnValueChanged += OnNumberChanged;
+            data.ParametersModule.ProcessThreadsCount.OnValueChanged += OnNumberChanged;
+        }
+        else
+        {
+            Upgradable!.OnCurrentLevelChanged -= OnLevelChanged;
+            Upgradable.CanUpgrade.OnValueChanged -= OnCanUpgradeChanged;
+            data.ParametersModule.ProcessEarning.OnValueChanged -= OnNumberChanged;
+            data.ParametersModule.ProcessDuration.OnValueChanged -= OnNumberChanged;
+            data.ParametersModule.ProcessThreadsCount.OnValueChanged -= OnNumberChanged;
+        }
+    }
+
+    private ISpendable? FindCost(CurrencyType_2025 currency) => MaxUpgraded ? null
+        : Upgradable?.UpgradeCosts.FirstOrDefault(cost => cost is IResourceSpendable { Resource: ICurrency paid } && paid.CurrencyType == currency);
+
+    private void OnLevelChanged(MachineUpgradableObject upgradable) => TriggerChanged_Dynamic();
+
+    private void OnCanUpgradeChanged(IBool changed) => TriggerChanged_Dynamic();
+
+    private void OnNumberChanged(INumber changed) => TriggerChanged_Dynamic();
+}
+
+/// <summary>Coins in a minute, with all packages that it works on at once.</summary>
+public sealed class MachineSheetUpgradeUIView_Income : MachineSheetUpgradeUIView
+{
+    public override double Value => Data?.ParametersModule.IncomePerMinute ?? 0;
+    public override float Progress_LevelToEvolve => Range is { } range
+        ? MathUtils.Progress(range.StartLevelIndex_OfCurrentRange.Value, range.EndLevelIndex_OfCurrentRange.Value + 1, CurrentLevel - 1)
+        : 0;
+    public override bool HasNextEvolveEffect => Range is { } range && range.StartLevelIndex_OfNextRange.Value > 0;
+    public double NextEvolveEffect => Range?.NextRangeBonusValue.Value ?? 1;
+
+    protected override MachineUpgradableObject? Upgradable => Data?.UpgradeModule.CashIncomeUpgradable;
+
+    private MachineCashIncomeLevelRangeBonusObject? Range => Data?.UpgradeModule.CashIncomeLevelRangeBonusObject;
+}
+
+/// <summary>Seconds for a package. Some levels bring another machine.</summary>
+public sealed class MachineSheetUpgradeUIView_ProcessDuration : MachineSheetUpgradeUIView
+{
+    public override double Value => Data?.ParametersModule.ProcessDuration.Value ?? 0;
+    public override float Progress_LevelToEvolve => Evolve is { } evolve
+        ? MathUtils.Progress(evolve.StartLevelIndex_OfCurrentEvolve.Value, evolve.EndLevelIndex_OfCurrentEvolve.Value, CurrentLevel - 1)
+        : 0;
+    public override bool HasNextEvolveEffect => Evolve is { } evolve && evolve.CurrentEvolveIndex < evolve.TotalEvolveCount - 1;
+
+    public override bool ShowEvolveButton => Evolve?.IsNextEvolveAvailable ?? false;
+    public Sprite? NextPicture => Data == null ? null
+        : Data.DisplayModule.AllSkins.ElementAtOrDefault((int)Data.UpgradeModule.MachineEvolveObject.CurrentEvolveIndex + 1)?.Icon;
+
+    protected override MachineUpgradableObject? Upgradable => Data?.UpgradeModule.ProcessDurationUpgradable;
+
+    private MachineEvolveObject? Evolve => Data?.UpgradeModule.MachineEvolveObject;
+
+    protected override void Follow(IMachineData_2025 data, bool follow)
+    {
+        base.Follow(data, follow);
+        if (follow) data.UpgradeModule.MachineEvolveObject.OnEvolveIndexChanged += OnEvolved;
+        else data.UpgradeModule.MachineEvolveObject.OnEvolveIndexChanged -= OnEvolved;
+    }
+
+    private void OnEvolved(MachineEvolveObject evolve) => TriggerChanged_Dynamic();
+}

@@ -1,0 +1,223 @@
+using Brackwen.PackageFeature;
+using BrackwenTreeSystem;
+using Engine;
+using KZRA.Core.MVC;
+using KZRA.Core.Poolings;
+using KZRA.Supports.AssetSupply;
+
+namespace Brackwen.StorageFeature;
+
+/// <summary>
+/// Shows every package of a storage. What arrives comes from where it was last seen, so packages go from hand to hand before the
+/// player's eyes.
+/// </summary>
+public sealed class IStorage2View_Spawner : View<IStorage2>
+{
+    [Needed] public Transform spawnRoot = null!;
+
+    public IStorage2ViewPackagePositioner? packagePositioner;
+
+    /// <summary>Where packages come from that were never seen before, such as the end of a machine.</summary>
+    public Transform? entrance;
+
+    /// <summary>Where packages go that are not seen again, such as the mouth of a machine.</summary>
+    public Transform? exit;
+
+    private readonly List<Item> _activeItems = [], _leaving = [];
+    private readonly List<Positioning> _positioningResults = [];
+    private bool _markDirty, _isMoving;
+
+    public IStorage2ViewPackagePositioner? Positioner => packagePositioner;
+
+    /// <summary>The model that shows a package here; null if there is none yet.</summary>
+    public View? FindView(IPackage2 package)
+    {
+        int index = IndexOf(_activeItems, package);
+        return index < 0 ? null : _activeItems[index].View;
+    }
+
+    public void RefreshStorage()
+    {
+        _markDirty = false;
+        RefreshInstances();
+        UpdateLayout();
+    }
+
+    protected override void Follow(IStorage2 data, bool follow)
+    {
+        data.OnPackagesChanged -= OnPackagesChanged;
+        if (follow)
+        {
+            data.OnPackagesChanged += OnPackagesChanged;
+            RefreshStorage();
+            foreach (Item item in _activeItems) item.Land();
+            return;
+        }
+        foreach (Item item in _activeItems) item.Dispose();
+        foreach (Item item in _leaving) item.Dispose();
+        _activeItems.Clear();
+        _leaving.Clear();
+    }
+
+    protected override void OnLateUpdate()
+    {
+        if (_isMoving) MoveItems();
+        if (_markDirty && Data != null) RefreshStorage();
+    }
+
+    private void OnPackagesChanged(IStorage2 changed) => _markDirty = true;
+
+    private void RefreshInstances()
+    {
+        List<Item> before = Lend<List<Item>>.Take();
+        before.AddRange(_activeItems);
+        _activeItems.Clear();
+        foreach (IPackage2 package in Data!.Packages)
+        {
+            int known = IndexOf(before, package);
+            _activeItems.Add(known < 0 ? new(package, spawnRoot, entrance) : before[known]);
+            if (known >= 0) before.RemoveAt(known);
+        }
+        foreach (Item left in before)
+        {
+            if (exit.Exists() && left.LeaveTo(exit)) _leaving.Add(left);
+            else left.Dispose();
+        }
+        Lend<List<Item>>.Return(before);
+    }
+
+    private static int IndexOf(List<Item> items, IPackage2 package)
+    {
+        for (int i = 0; i < items.Count; i++)
+            if (items[i].Package == package) return i;
+        return -1;
+    }
+
+    private void UpdateLayout()
+    {
+        _isMoving = true;
+        if (packagePositioner == null) return;
+        _positioningResults.Clear();
+        packagePositioner.CalculatePositionings(Data!.Packages, _positioningResults);
+        packagePositioner.UpdateShadow(Data.Packages);
+        for (int i = 0; i < Math.Min(_activeItems.Count, _positioningResults.Count); i++) _activeItems[i].SetPlace(_positioningResults[i]);
+    }
+
+    private void MoveItems()
+    {
+        _isMoving = false;
+        foreach (Item item in _activeItems) _isMoving |= item.Move();
+        for (int i = _leaving.Count - 1; i >= 0; i--)
+        {
+            if (_leaving[i].Move()) continue;
+            _leaving[i].Dispose();
+            _leaving.RemoveAt(i);
+        }
+        _isMoving |= _leaving.Count > 0;
+    }
+
+    /// <summary>A package and the model that shows it, once its template is there. Moves along with the storage.</summary>
+    private sealed class Item : IDisposable
+    {
+        private const float FlightSeconds = 0.3f, MaximumFlightHeight = 1.5f, DropHeight = 2.4f;
+
+        private readonly Transform _root;
+        private readonly Transform? _entrance;
+        private readonly PackageSights.Sight? _lastSeen;
+        private readonly SimpleSupplyHandler<IPackage2RootView>? _supply;
+        private (Vector3 Position, Quaternion Rotation) _from, _to;
+        private float _time, _flightHeight;
+        private bool _isPlaced, _isLeaving;
+
+        public Item(IPackage2 package, Transform root, Transform? entrance)
+        {
+            (Package, _root, _entrance) = (package, root, entrance);
+            _lastSeen = PackageSights.Find(package);
+            if (package.GetMapping()?.FindTemplateSupply(package.TreeKind?.Type ?? TreeType.None) is { } template)
+                _supply = SimpleSupplyHandler<IPackage2RootView>.SupplyNow(template, Show);
+        }
+
+        public IPackage2 Package { get; }
+
+        public View? View { get; private set; }
+
+        public void SetPlace(Positioning place)
+        {
+            (Vector3, Quaternion) to = ToLocal(place.Position, place.Rotation);
+            if (_isPlaced && to == _to) return;
+            Begin(_isPlaced ? Current : FindStart(place), to);
+            _isPlaced = true;
+        }
+
+        /// <summary>At once, without a flight.</summary>
+        public void Land()
+        {
+            _time = FlightSeconds;
+            Apply();
+        }
+
+        /// <summary>False if it is not shown yet.</summary>
+        public bool LeaveTo(Transform exit)
+        {
+            if (!View.Exists()) return false;
+            _isLeaving = true;
+            Begin(Current, (_root.PointFromWorld(exit.Position), Current.Rotation));
+            return true;
+        }
+
+        /// <summary>False once it is there; or elsewhere, if another storage has got it.</summary>
+        public bool Move()
+        {
+            if (_time >= FlightSeconds || (_isLeaving && !PackageSights.IsShownBy(Package, View))) return false;
+            _time += FrameTime.Step;
+            Apply();
+            return true;
+        }
+
+        public void Dispose()
+        {
+            _supply?.Dispose();
+            if (!View.Exists()) return;
+            PackageSights.Leave(Package, View);
+            View.TearDown();
+            ObjectPooling.DespawnOrDestroy(View);
+            View = null;
+        }
+
+        private (Vector3 Position, Quaternion Rotation) Current =>
+            View.Exists() ? (View.Transform.LocalPosition, View.Transform.LocalRotation) : _to;
+
+        private void Begin((Vector3 Position, Quaternion Rotation) from, (Vector3 Position, Quaternion Rotation) to)
+        {
+            (_from, _to, _time) = (from, to, 0);
+            _flightHeight = Math.Min(MaximumFlightHeight, Vector3.Distance(from.Position, to.Position) / 4);
+            Apply();
+        }
+
+        private void Apply()
+        {
+            if (!View.Exists()) return;
+            float part = Math.Min(1, _time / FlightSeconds);
+            Vector3 position = Vector3.Lerp(_from.Position, _to.Position, part);
+            position.Y += _flightHeight * MathF.Sin(MathF.PI * part);
+            View.Transform.LocalPosition = position;
+            View.Transform.LocalRotation = Quaternion.Slerp(_from.Rotation, _to.Rotation, part);
+        }
+
+        private (Vector3, Quaternion) FindStart(Positioning place) =>
+            _lastSeen is { } seen ? ToLocal(seen.Position, seen.Rotation)
+            : ToLocal(_entrance.Exists() ? _entrance.Position : place.Position + new Vector3(0, DropHeight, 0), place.Rotation);
+
+        private (Vector3, Quaternion) ToLocal(Vector3 position, Quaternion rotation) =>
+            (_root.PointFromWorld(position), _root.Rotation.Inverse * rotation);
+
+        private void Show(IPackage2RootView? supplied)
+        {
+            if (supplied is not View template) return;
+            View = ObjectPooling.Spawn(template, _root)!;
+            View.SetupGeneric(Package);
+            PackageSights.Show(Package, View);
+            Apply();
+        }
+    }
+}

@@ -1,0 +1,57 @@
+using Brackwen.PackageFeature;
+using Brackwen.StorageFeature;
+using Engine;
+
+namespace Game.Tests.Factory;
+
+/// <summary>Piles and loads of the new yard, as players see them.</summary>
+public sealed class PileTests
+{
+    private static IReadOnlyList<IStorage2> Raw => WholeGame.Main.ContentReferencing!.RawLogStorageSet!.Storages;
+
+    [Fact]
+    public void Packages_lie_beside_each_other_and_then_on_the_lowest()
+    {
+        using WholeGame game = new(scene: "yard");
+        IStorage2 yard = Raw[3];
+        for (int i = 0; i < 5; i++) yard.AddPackage(NewLog());
+        Run(game, 1);
+        IStorage2View_Spawner pile = PileOf(yard);
+        Assert.Equal(
+            [new(-1.8f, 0.73f, 0), new(0, 0.73f, 0), new(1.8f, 0.73f, 0), new(-1.8f, 2.22f, 0), new(0, 2.22f, 0)],
+            yard.Packages.Select(log => Round(pile.FindView(log)!.Transform.LocalPosition)));
+
+        static Vector3 Round(Vector3 at) => new(MathF.Round(at.X, 2), MathF.Round(at.Y, 2), MathF.Round(at.Z, 2));
+    }
+
+    [Fact]
+    public void Every_log_is_seen_all_the_way_from_the_forest_to_the_machine()
+    {
+        using WholeGame game = new(scene: "yard");
+        IStorage2 forest = Raw[0];
+        for (int i = 0; i < 10; i++) forest.AddPackage(NewLog());
+        Run(game, 1);
+        List<IPackage2> logs = [.. forest.Packages];
+        Dictionary<IPackage2, Vector3> places = [];
+        game.Until(() =>
+        {
+            foreach (IPackage2 log in logs)
+            {
+                if (PackageSights.Find(log) is not { } sight) continue;
+                if (places.TryGetValue(log, out Vector3 before)) Assert.InRange(Vector3.Distance(before, sight.Position), 0, 5);
+                places[log] = sight.Position;
+            }
+            return logs.TrueForAll(log => !forest.Packages.Contains(log)) && Raw[2].FilledCount + Raw[3].FilledCount > 5;
+        });
+    }
+
+    private static void Run(WholeGame game, double seconds)
+    {
+        for (double time = 0; time < seconds; time += 0.1) game.Frame();
+    }
+
+    private static IStorage2View_Spawner PileOf(IStorage2 storage) =>
+        Scenes.FindComponents<IStorage2View_Spawner>().Single(pile => pile.Data == storage);
+
+    private static Package2 NewLog() => PackageFactory.Create<Package2>(WholeGame.Main.Context, new("log", null));
+}
