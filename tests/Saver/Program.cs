@@ -18,7 +18,7 @@ start.GetAwaiter().GetResult();
 Universe universe = contents.GetAllAssetContents().OfType<Universe>().Single();
 World main = universe.Worlds[0], west = universe.Worlds[1];
 int state = Settings.UniversalSettings.Get<int>("state");
-double[] others = [main.Gold, west.Gold, double.Parse(universe.Misc.GetValueOrDefault("state", "0"))];
+double[] others = [main.BizPoint, west.Gold, double.Parse(universe.Misc.GetValueOrDefault("state", "0"))];
 if (others.Any(other => other != state)) state = -1;
 Console.WriteLine(state);
 if (state < 0) return;
@@ -32,7 +32,7 @@ while (true)
 {
     state++;
     Settings.UniversalSettings.Set("state", state);
-    main.AddGold(1);
+    main.AddBizPoint(1);
     west.AddGold(1);
     universe.Misc["state"] = $"{state}";
     // Some can wait for the disk; others come while the one before is still on its way.

@@ -40,7 +40,7 @@ public partial class GuideTests
         {
             string example = match.Groups[1].Value;
             if (!example.StartsWith("<Assets>")) example = string.Format(Place, Component().Replace(example, "<Rect>$1</Rect>\n"));
-            ContentFolder.Put($"game/main/guide-{count++}.xml", example);
+            ContentFolder.Put($"game/yard/guide-{count++}.xml", example);
         }
         Assert.True(count > 5);
         IReadOnlyList<MarkupError> errors = ContentCheck.RunAll();

@@ -50,7 +50,7 @@ public class CurrencyCostTests
             BinaryPersistentDataStorage storage = new(FileUtils.GetDocumentPath("world-main.dat"));
             storage.Set("__gold__", 500d);
             storage.Set("LatestSave_GameVersion_Game", "1.12.0");
-            storage.SetData("game/main/money#cash", record);
+            storage.SetData("yard/cash", record);
             storage.Save();
         }
         using (WholeGame game = new(folder))

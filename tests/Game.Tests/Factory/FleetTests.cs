@@ -83,6 +83,13 @@ public sealed class FleetTests : IDisposable
         Assert.DoesNotContain(trucks, static truck => truck.sleep!.Active);
         game.Until(() => trucks.All(static truck => truck.Data!.CurrentState == Transporter2VM.State.Resting));
         Assert.All(trucks, static truck => Assert.True(truck.sleep!.Active));
+        // A button leads to them.
+        SleepTransportersTrackerVMView sleepers = Scenes.FindComponent<SleepTransportersTrackerVMView>()!;
+        Assert.True(sleepers.AnySleptTransporter);
+        Vector3 before = GameplayVariables.Instance.ActiveWorldCam!.normalMoveReference.Position;
+        sleepers.RedirectToFirstSleepTransporter();
+        game.Frame();
+        Assert.NotEqual(before, GameplayVariables.Instance.ActiveWorldCam!.normalMoveReference.Position);
         trucks[1].Object.GetInChildren<Transporter2VMView_Redirect>(includeInactive: true)!.Redirect();
         Assert.DoesNotContain(trucks, static truck => truck.sleep!.Active);
     }

@@ -14,7 +14,7 @@ public class GroundTests
     public void The_ground_of_a_world_is_seen_and_grows_with_the_factory()
     {
         using WholeGame game = new();
-        Assert.Equal((true, ""), (GameplayVariables.Instance.ActiveWorldCam.Exists(), Yard));
+        Assert.Equal((true, "backyard"), (GameplayVariables.Instance.ActiveWorldCam.Exists(), Yard));
         Assert.Same(WholeGame.Main, WorldVisual.Instance!.World);
 
         GameplayStatics.RequestWorldPrestige(WholeGame.Main, 2);
@@ -22,7 +22,7 @@ public class GroundTests
         UiLabel words = WorldTransitionPopupController.Instance!.Container!.Current!.Object.GetAllInChildren<UiLabel>()[^1];
         Assert.Equal("Moving to Village sawmill.", words.Text);
         game.Until(() => !GameplayStatics.IsPrestigingWorld);
-        Assert.Equal((true, "yard-level-1 yard-level-2"), (GameplayVariables.Instance.ActiveWorldCam.Exists(), Yard));
+        Assert.Equal((true, "works"), (GameplayVariables.Instance.ActiveWorldCam.Exists(), Yard));
 
         bool isThere = false;
         GameplayStatics.RequestWorldSwitch(WholeGame.West, () => isThere = true);

@@ -21,7 +21,7 @@ public sealed class MoneyTests : IDisposable
             <LeveledCurrencyCostCSO id="price" level="blades" simpleFormula="x*100"/>
             <CanPurchaseCSO id="canPay" costs="price"/>
             <ConditionGroupCSO id="maySharpen" logic="AND">
-              <entries><ConditionGroupEntry boolValue="canPay"/><ConditionGroupEntry numberValue="@game/main/levels#income" numberCompareWith="1"/></entries>
+              <entries><ConditionGroupEntry boolValue="canPay"/><ConditionGroupEntry numberValue="@game/yard/factories#income" numberCompareWith="1"/></entries>
             </ConditionGroupCSO>
             <BuyableCSO id="sharpen" conditionCSO="maySharpen" spendActionCSO="pay" buyActionCSO="rise"/>
             <ActionCSO id="pay" action="price.SpendAttempt"/>
@@ -74,7 +74,7 @@ public sealed class MoneyTests : IDisposable
             cash.Set("amount", 300d);
             storage.Set("__gold__", 500d);
             storage.Set("LatestSave_GameVersion_Game", "1.12.0");
-            storage.SetData("game/main/money#cash", cash);
+            storage.SetData("yard/cash", cash);
             storage.Save();
         }
         using (WholeGame game = new(_folder))
@@ -107,7 +107,7 @@ public sealed class MoneyTests : IDisposable
         Assert.Equal(["any", "any", "west"], triggered);
     }
 
-    private static T Get<T>(string id) where T : class => GameplayStatics.GameDomain!.GetAssetContent<T>("game/main/test#" + id)!;
+    private static T Get<T>(string id) where T : class => GameplayStatics.GameDomain!.GetAssetContent<T>("game/yard/test#" + id)!;
 
     private sealed class AnySheet : Sheet<IMachineSheetData_2025>;
 

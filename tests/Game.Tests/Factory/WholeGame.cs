@@ -14,22 +14,13 @@ internal sealed class WholeGame : IDisposable
     /// <summary>One a second for each level, and nothing while the player is there: so tests can reckon with it.</summary>
     private const string Earnings = """
         <Assets>
-          <FactoryParameters id="factory"/>
-          <FormulaDoubleCSO id="earning" formula="level"><entries><Entry id="level" value="@game/main/levels#income"/></entries></FormulaDoubleCSO>
+          <FormulaDoubleCSO id="earning" formula="level"><entries><Entry id="level" value="@game/yard/factories#income"/></entries></FormulaDoubleCSO>
           <ValueBindingCSO id="earnings">
             <entries>
-              <Entry_ToVarrow value="earning"><targetParameter target="factory" key="ProcessEarning"/></Entry_ToVarrow>
-              <Entry_ToVarrow value="earning"><targetParameter target="factory" key="ProcessEarningNoRV"/></Entry_ToVarrow>
+              <Entry_ToVarrow value="earning"><targetParameter target="@game/yard/world#factory" key="ProcessEarning"/></Entry_ToVarrow>
+              <Entry_ToVarrow value="earning"><targetParameter target="@game/yard/world#factory" key="ProcessEarningNoRV"/></Entry_ToVarrow>
             </entries>
           </ValueBindingCSO>
-        </Assets>
-        """;
-
-    /// <summary>Nothing to learn.</summary>
-    private const string Lessons = """
-        <Assets>
-          <TutorialManager id="tutorial" steps="first-upgrade"/><TutorialStep id="first-upgrade" manager="tutorial"/>
-          <TutorialPhaseSpeech id="open-office" text="General/OK"/><TutorialPhaseSpeech id="buy-saws" text="General/OK"/>
         </Assets>
         """;
 
@@ -41,16 +32,22 @@ internal sealed class WholeGame : IDisposable
     /// <param name="start">Else only the scene is open.</param>
     /// <param name="contents">What the main world, or that of the other game, has beside its own.</param>
     /// <param name="servers">Where the game's servers keep what they know; without it there are none.</param>
-    /// <param name="scene">Another game, such as the new yard.</param>
+    /// <param name="scene">In the yard the factory earns as players have it. Else only <see cref="Earnings"/> do, and the player begins without money.</param>
+    /// <param name="lessons">Else nothing keeps the player from playing.</param>
     public WholeGame(
-        string? folder = null, double after = 0, bool start = true, string contents = "", string? servers = null, string scene = "game")
+        string? folder = null, double after = 0, bool start = true, string contents = "", string? servers = null, string scene = "game", bool lessons = false)
     {
         _servers = servers;
         GameParts.Register();
         _run = new(folder: folder);
-        ContentFolder.Put("game/main/earnings.xml", Earnings);
-        ContentFolder.Put("game/universe/lessons.xml", Lessons);
-        if (contents.Length > 0) ContentFolder.Put($"game/{(scene == "game" ? "main" : scene)}/test.xml", $"<Assets>{contents}</Assets>");
+        if (!lessons) Change("game/universe/lessons.xml", "phases=\"buy-saw\"", "");
+        if (scene != "yard")
+        {
+            ContentFolder.Put("game/yard/earnings.xml", Earnings);
+            Change("game/yard/money.xml", "startAmount=\"100\"", "");
+            Change("game/yard/machines/machines.xml", "processGoldFactor=\"0.3\"", "processGoldFactor=\"0\"");
+        }
+        if (contents.Length > 0) ContentFolder.Put("game/yard/test.xml", $"<Assets>{contents}</Assets>");
         WallClock.UtcNow = new DateTime(2030, 5, 1, 12, 0, 0, DateTimeKind.Utc).AddSeconds(after);
         TimeController.ServerPool = [new DeviceTimeServer()];
         TimeController.Instance.Synchronize();
@@ -100,6 +97,13 @@ internal sealed class WholeGame : IDisposable
     }
 
     public void Dispose() => _run.Dispose();
+
+    private static void Change(string file, string from, string to)
+    {
+        string text = File.ReadAllText(ContentFolder.PlaceOf(file));
+        Assert.Contains(from, text);
+        ContentFolder.Put(file, text.Replace(from, to));
+    }
 
     /// <summary>As the launcher does.</summary>
     private void SignIn()

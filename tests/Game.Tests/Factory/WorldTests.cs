@@ -1,4 +1,5 @@
 using Brackwen;
+using Brackwen.MachineFeatureV2;
 using Brackwen.PrestigeFeature;
 using Engine;
 using Varrow;
@@ -14,6 +15,8 @@ public sealed class WorldTests : IDisposable
 
     /// <summary>The test's factory earns a coin a second.</summary>
     private static double EarnedAway(double seconds) => seconds * WholeGame.Main.offlineFactor;
+
+    private static MachineDataCSO FirstMachine => WholeGame.Main.ContentReferencing!.MachineSystem!.allMachines[0];
 
     public void Dispose() => Directory.Delete(_folder, recursive: true);
 
@@ -41,13 +44,12 @@ public sealed class WorldTests : IDisposable
     {
         using (WholeGame game = new(_folder))
         {
-            Upgradable saws = Assets.Find<Upgradable>("saws")!;
             WholeGame.Main.AddGold(1000);
-            WholeGame.Main.SpendGold(saws.Upgrade());
+            FirstMachine.UpgradeModule.CashIncomeUpgradable.Upgradable.Upgrade();
             for (int i = 0; i < 20; i++) game.Frame();
-            WholeGame.Main.SpendGold(saws.Upgrade());
+            FirstMachine.UpgradeModule.CashIncomeUpgradable.Upgradable.Upgrade();
         }
-        using (WholeGame game = new(_folder)) Assert.Equal(2, Assets.Find<Upgradable>("saws")!.CurrentLevel);
+        using (WholeGame game = new(_folder)) Assert.Equal(2, FirstMachine.UpgradeModule.CashIncomeUpgradable.CurrentLevel);
     }
 
     /// <summary>Nothing comes to life any more, however far the start had come.</summary>
@@ -118,7 +120,7 @@ public sealed class WorldTests : IDisposable
     {
         using WholeGame game = new(_folder, contents: """<TutorialPhase id="test-phase"/>""");
         TutorialPhase phase = Assets.Find<TutorialPhase>("test-phase")!;
-        Assets.Find<TutorialStep>("first-upgrade")!.phases.Add(phase);
+        Assets.Find<TutorialStep>("first-saw")!.phases.Add(phase);
         game.Leave(3600);
         Assert.Null(Offer);
         phase.Complete();

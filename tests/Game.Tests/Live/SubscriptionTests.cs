@@ -11,7 +11,7 @@ public sealed class SubscriptionTests : IDisposable
 
     private const string Catalogue = """
         <Assets>
-          <Store id="Store" subscriptions="@game/main/test#club"/>
+          <Store id="Store" subscriptions="@game/yard/test#club"/>
           <Inventory id="Inventory"><categories><Category name="Club"><products>
             <Product id="member" price="6.99" productType="Subscription"><subscriptionPeriod freeTrial="7.00:00:00" period="30.00:00:00"/></Product>
           </products></Category></categories></Inventory>

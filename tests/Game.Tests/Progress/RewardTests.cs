@@ -109,7 +109,7 @@ public sealed class RewardTests : IDisposable
         Assert.False(stats[1].Validate());
     }
 
-    private static T Get<T>(string id) where T : class => GameplayStatics.GameDomain!.GetAssetContent<T>("game/main/test#" + id)!;
+    private static T Get<T>(string id) where T : class => GameplayStatics.GameDomain!.GetAssetContent<T>("game/yard/test#" + id)!;
 
     private sealed class Maker : IProducer
     {

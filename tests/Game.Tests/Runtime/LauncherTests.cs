@@ -126,6 +126,7 @@ public sealed class LauncherTests : IDisposable
             ContentFolder.Put("launcher/tests.xml", $"""
                 <Assets>
                   <SplitTestV2Manager id="new-tests" splitTests="colours"/>
+                  <SplitTestV2 id="way-of-ordering"/>
                   <SplitTestV2 id="colours" allowStartWithLocalConfig="true">
                     <localGroupConfigs><LocalGroupConfig groupIndex="{group}"/></localGroupConfigs>
                   </SplitTestV2>

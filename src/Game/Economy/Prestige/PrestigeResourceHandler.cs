@@ -1,11 +1,22 @@
 using GameFrameworkV1;
+using Varrow;
 
 namespace Brackwen.PrestigeFeature;
 
 /// <summary>The player begins every factory level with the same amount of cash, whatever was left.</summary>
-public sealed class PrestigeResourceHandler : AssetContentSaveless
+public sealed class PrestigeResourceHandler : AssetContent
 {
+    private const string BegunKey = "begun";
+
     public double cash = 10000;
+
+    private bool _hasBegun;
+
+    protected override void DoReset()
+    {
+        base.DoReset();
+        _hasBegun = false;
+    }
 
     protected override void DoWakeUp()
     {
@@ -13,10 +24,33 @@ public sealed class PrestigeResourceHandler : AssetContentSaveless
         if (World != null) World.OnAfterPrestige += OnAfterPrestige;
     }
 
+    protected override void DoBegin()
+    {
+        base.DoBegin();
+        TakeOver();
+    }
+
+    protected override void DoAfterRedata()
+    {
+        base.DoAfterRedata();
+        TakeOver();
+    }
+
     protected override void DoStop()
     {
         base.DoStop();
         if (World != null) World.OnAfterPrestige -= OnAfterPrestige;
+    }
+
+    protected override void DoSave(PersistentData data) => data.Set(BegunKey, true);
+
+    protected override void DoLoad(PersistentData data) => _hasBegun = data.Get<bool>(BegunKey);
+
+    /// <summary>Who comes from the game before machines has factory levels, but money that buys nothing here.</summary>
+    private void TakeOver()
+    {
+        if (!_hasBegun && World is { PrestigeIndex: > 0 }) OnAfterPrestige();
+        _hasBegun = true;
     }
 
     private void OnAfterPrestige()

@@ -48,6 +48,12 @@ public sealed class Storage2CapacityController : AssetContentSaveless
         Refresh();
     }
 
+    protected override void DoAfterRedata()
+    {
+        base.DoAfterRedata();
+        Refresh();
+    }
+
     protected override void DoStop()
     {
         base.DoStop();

@@ -111,8 +111,11 @@ public sealed class Transport2GroupVisualConfig : AssetContentSaveless
 {
     public StringCSO? groupName;
     public StringCSO? description;
+    public Sprite? picture;
 
     public StringCSO? GroupName => groupName;
 
     public StringCSO? Description => description;
+
+    public Sprite? Picture => picture;
 }

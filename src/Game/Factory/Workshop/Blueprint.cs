@@ -1,57 +1,268 @@
+using Brackwen;
 using Engine;
 using GameFrameworkV1;
+using KZRA.Supports.AssetSupply;
+using OstrelExtra;
+using OstrelExtra.Composition;
+using OstrelExtra.Idle;
 using Varrow;
 using Varrow.Idle;
+using static Brackwen.StatisticsFeature.WorldStatistic;
 
-/// <summary>Something that the workshop can build once the player has all pieces of the plan.</summary>
-[DeclaredOnly]
-public sealed class Blueprint : Upgradable
+/// <summary>
+/// A plan of something that customers order. The player finds it piece by piece: the first full set unlocks it, each further one
+/// can raise its level, and with it what customers pay.
+/// </summary>
+[BeginsAfter(typeof(ScriptableCondition), typeof(VillageBuilding))]
+public sealed partial class Blueprint : Upgradable
 {
-    public event Action<Blueprint>? OnPiecesChanged { add { } remove { } }
-
     /// <summary>What reports and the makers' servers call it.</summary>
     public string analyticsName = "";
 
+    [LocaleKey] public string description = "";
+
+    /// <summary>Without it the player can always collect its pieces.</summary>
+    public ScriptableCondition? availableCondition;
+
+    /// <summary>Everyone has it from the beginning.</summary>
+    public bool isPreUnlocked;
+
     public BlueprintInfo info = new();
 
-    /// <summary>Null if the player can always collect its pieces.</summary>
-    public ScriptableCondition? AvailableCondition => null;
+    /// <summary>What it looks like while it is built: a template.</summary>
+    public SupplySelector<SceneObject> constructionPrefabSelectorSupply = new();
+
+    public BlueprintReward rewards = new();
+
+    /// <summary>For the first order of it, besides.</summary>
+    public RewardBundleCSO? firstOrderRewards;
+
+    /// <summary>In the order in which they are built.</summary>
+    public List<ConstructionPartConfig> parts = [];
 
     /// <summary>What it builds, if that is a house of the village.</summary>
-    public VillageBuilding? VillageBuilding => null;
+    public VillageBuilding? villageBuilding;
 
-    public bool IsUnlocked => false;
+    /// <summary>What each order of it gives that house.</summary>
+    public AbstractFormula? villageXPFormula;
 
-    public int GetPieceCount(int index) => 0;
+    private const string ManualKey = "ManuallyAvailable", PiecesKey = "Pieces";
 
-    /// <summary>Adds what the player can still use.</summary>
-    /// <returns>How many were too many.</returns>
-    public int CollectPieceLimited(string placement, int index, int wantedCount) => 0;
+    private BlueprintUnlockAction? _unlockAction;
+    private BlueprintEvolveAction? _evolveAction;
+    private bool _isManuallyAvailable;
 
-    /// <inheritdoc cref="CollectPieceLimited"/>
-    public int CollectPieceSetLimited(string placement) => 0;
+    public event Action<Blueprint>? OnAvailableChanged;
+
+    public event Action<Blueprint>? OnUnlockChanged;
+
+    public event Action<Blueprint>? OnPiecesChanged;
+
+    public override string Key => "BluePrint_" + ID;
+
+    public BlueprintManager Manager { get; internal set; } = null!;
+
+    public string Description => T._(description);
+
+    public ScriptableCondition? AvailableCondition => availableCondition.OrNull();
+
+    public VillageBuilding? VillageBuilding => villageBuilding.OrNull();
+
+    public bool IsUnlocked { get; private set; }
+
+    /// <summary>Having all pieces is enough, whatever the condition says.</summary>
+    public bool IsAvailable => _isManuallyAvailable || AvailableCondition?.Meets != false;
+
+    /// <summary>Or the player is in a factory where it will be: then chests may hold pieces already.</summary>
+    public bool IsSoftAvailable => IsAvailable || AvailableCondition!.conditions
+        .FindLast(static condition => condition is { InstantTarget: Varrow.Idle.World, Category: 0 }) is { } factory
+        && World?.PrestigeIndex >= (int)factory.Value + (factory.Operator == ValueOperator.Operator.Greater ? 1 : 0);
+
+    public bool IsAvailableInChest => !info.excludeFromChest;
+
+    /// <summary>What the next step costs besides the pieces.</summary>
+    public BlueprintInfo.UpgradeCost CurrentUpgradeCost =>
+        info.upgradeCosts.Count == 0 ? new() : info.upgradeCosts[Math.Min(IsUnlocked ? CurrentLevel : 0, info.upgradeCosts.Count - 1)];
+
+    public bool HasEnoughCurrency =>
+        World is { } world && world.Reputation >= CurrentUpgradeCost.repu && world.BizPoint >= CurrentUpgradeCost.biz;
+
+    /// <summary>The first time costs nothing that the player lacks.</summary>
+    public bool CanUnlockOrUpgrade => IsAvailable && HasAllPieces
+        && (!IsUnlocked || !MaxUpgraded && HasEnoughCurrency && UpgradeConstraint.Meets(CurrentLevel + 1));
+
+    /// <summary>The village has none of its houses yet.</summary>
+    public bool IsFirstOrder => VillageBuilding is { ConstructedCount: < 1 };
+
+    public bool HasFirstOrderReward => IsFirstOrder && firstOrderRewards.Exists();
+
+    // Pieces take the place of money.
+    public override double GetCost(int n) => 0;
+
+    public override double GetBulkCost(int currentLevel, int levels) => 0;
+
+    public override double GetEffectiveCost(int n) => 0;
+
+    public override double GetEffectiveBulkCost(int levels) => 0;
+
+    /// <summary>Takes a set of pieces and the price for it. Does nothing if something is missing.</summary>
+    public void UnlockOrUpgrade()
+    {
+        if (!CanUnlockOrUpgrade) return;
+        BlueprintInfo.UpgradeCost cost = CurrentUpgradeCost;
+        ConsumePieces();
+        using (new ResourceContextual.AllScope("blueprint_evolve", analyticsName))
+        {
+            World!.SpendReputation(Math.Min(cost.repu, World.Reputation));
+            World.SpendBizPoint(Math.Min(cost.biz, World.BizPoint));
+        }
+        if (!IsUnlocked)
+        {
+            SetUnlock(true);
+            SaveLoadStatics.RequestSave(SaveRequestSource.UnlockBlueprint);
+            return;
+        }
+        Upgrade();
+        World.Statistics?.Count(BlueprintEvolves);
+        UniversalActionManager.BroadcastUniversal(_evolveAction!);
+        SaveLoadStatics.RequestSave(SaveRequestSource.UpgradeBlueprint);
+    }
+
+    public void SetUnlock(bool isUnlocked)
+    {
+        if (isUnlocked == IsUnlocked) return;
+        IsUnlocked = isUnlocked;
+        Tell(OnUnlockChanged);
+        if (!isUnlocked) return;
+        World?.Statistics?.Count(BlueprintUnlocks);
+        UniversalActionManager.BroadcastUniversal(_unlockAction!);
+    }
+
+    public void SetManualAvailable(bool isAvailable)
+    {
+        _isManuallyAvailable = isAvailable;
+        Tell(OnAvailableChanged);
+    }
+
+    protected override void DoReset()
+    {
+        base.DoReset();
+        _pieces.Clear();
+        _isManuallyAvailable = false;
+        IsUnlocked = isPreUnlocked;
+    }
+
+    protected override void DoWakeUp()
+    {
+        base.DoWakeUp();
+        _unlockAction = new(this, Manager, World!);
+        _evolveAction = new(this, Manager, World!);
+    }
+
+    protected override void DoResume()
+    {
+        base.DoResume();
+        AvailableCondition?.Changed += OnConditionChanged;
+        VillageBuilding?.OnConstructedCountChanged += OnConstructedCountChanged;
+    }
+
+    protected override void DoPause()
+    {
+        base.DoPause();
+        AvailableCondition?.Changed -= OnConditionChanged;
+        VillageBuilding?.OnConstructedCountChanged -= OnConstructedCountChanged;
+    }
+
+    protected override void DoSave(PersistentData data)
+    {
+        base.DoSave(data);
+        data.SetOrOmit(ManualKey, _isManuallyAvailable, false);
+        data.SetOrOmit(nameof(IsUnlocked), IsUnlocked, isPreUnlocked);
+        PersistentDataHelper.SaveList(data, PiecesKey, _pieces);
+    }
+
+    protected override void DoLoad(PersistentData data)
+    {
+        base.DoLoad(data);
+        _isManuallyAvailable = data.Get<bool>(ManualKey);
+        IsUnlocked = data.Get(nameof(IsUnlocked), isPreUnlocked);
+        _pieces.Clear();
+        PersistentDataHelper.LoadList(data, PiecesKey, record =>
+        {
+            BlueprintPieceData piece = new();
+            piece.LoadPersistentData(record);
+            if (GetPieceData(piece.Index) == null && piece.Index < info.PiecesCount) _pieces.Add(piece);
+        });
+    }
+
+    private void OnConditionChanged(Varrow.ICondition condition) => Tell(OnAvailableChanged);
+
+    private void OnConstructedCountChanged(VillageBuilding building) => InvokeOnChanged();
+
+    private void Tell(Action<Blueprint>? listeners)
+    {
+        listeners?.Invoke(this);
+        InvokeOnChanged();
+    }
 }
+
+public enum BlueprintRarity { Common = 0, Exclusive = 1 }
+
+/// <summary>How large a house is. Of three offers, one is small and one is larger.</summary>
+public enum ConstructionSize { Small = 0, Medium = 1, Large = 2 }
 
 /// <summary>What authors say of a plan.</summary>
 public sealed class BlueprintInfo
 {
+    /// <summary>Only common ones come by chance.</summary>
+    public BlueprintRarity rarity;
+
+    public ConstructionSize size;
+
+    /// <summary>Seconds that building takes, and those that a hasty customer waits.</summary>
+    public double totalDuration, flashTimeLimit;
+
+    public bool excludeFromOrder, excludeFromChest;
+
     /// <summary>How its picture is cut into pieces.</summary>
     public int columns = 3, rows = 3;
 
+    /// <summary>The first is for unlocking it, the next for leaving level 1, and so on. The last counts for all beyond.</summary>
+    public List<UpgradeCost> upgradeCosts = [];
+
+    /// <summary>What each level pays, times the first.</summary>
+    public StepNumber cashMultiplies = new(), diamondMultiplies = new(), reputationMultiplies = new();
+
     /// <summary>Counted row by row from the top left.</summary>
     public int PiecesCount => columns * rows;
+
+    /// <summary>In business points and reputation.</summary>
+    public struct UpgradeCost
+    {
+        public double biz, repu;
+    }
 }
 
-/// <summary>All plans of a workshop.</summary>
-[DeclaredOnly]
-public sealed class BlueprintManager : AssetContent
+/// <summary>What an order of a plan pays, before anything raises it.</summary>
+public sealed class BlueprintReward
 {
-    public IReadOnlyList<Blueprint> Blueprints => [];
+    /// <summary>As much as the factory earns in these seconds.</summary>
+    public double timeTravel;
 
-    /// <summary>A piece that the player can still use, by chance. False if there is none.</summary>
-    public bool GetRandomCollectablePiece([System.Diagnostics.CodeAnalysis.NotNullWhen(true)] out Blueprint? blueprint, out int pieceIndex)
+    public RangeFloat diamondRange;
+    public double reputation;
+
+    /// <summary>From 0 to 1. What has no chance is not promised either.</summary>
+    public float diamondChance = 0.15f, freeChestChance = 0.15f, premiumChestChance = 0.15f, bizChestChance = 0.15f, smallItemChestChance = 0.15f;
+
+    /// <summary>Null for what does not depend on luck.</summary>
+    public float? GetChance(RewardType type) => type switch
     {
-        (blueprint, pieceIndex) = (null, -1);
-        return false;
-    }
+        RewardType.Diamond => diamondChance,
+        RewardType.FreeChest => freeChestChance,
+        RewardType.PremiumChest => premiumChestChance,
+        RewardType.BizChest => bizChestChance,
+        RewardType.ItemChestSmall => smallItemChestChance,
+        _ => null,
+    };
 }

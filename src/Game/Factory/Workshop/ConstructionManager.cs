@@ -1,108 +1,176 @@
+using Brackwen.StorageFeature;
 using Engine;
 using GameFrameworkV1;
+using OstrelExtra;
+using Varrow;
+using Varrow.Idle;
 
-/// <summary>The workshop of a world.</summary>
-[DeclaredOnly]
-public sealed class ConstructionManager : AssetContent
+/// <summary>
+/// The workshop of a world. First its site is built, stage by stage; then customers order houses from plans, which grow part by
+/// part. Its modules share its record in the save file.
+/// </summary>
+[BeginsAfter(typeof(Blueprint), typeof(ConstructionSiteStage), typeof(ConstructionSlotAC), typeof(Storage2), typeof(Supervisor))]
+public sealed partial class ConstructionManager : AssetContent, IIntervalUpdatee
 {
+    [Needed] public ConstructionSite site = null!;
+    [Needed] public WorkshopParameters parameters = null!;
+    [Needed] public BlueprintManager blueprints = null!;
+
+    /// <summary>Where forklifts bring wood.</summary>
+    [Needed] public Storage2 constructionStorage = null!;
+
+    /// <summary>What there is room for until the workshop stands.</summary>
+    public List<ResourceAmount> storageCapacity_ConstructionSite = [];
+
+    public List<ConstructionResource> constructionResources = [];
+
+    public ConstructionModule_OrderConfig orders = new();
+
+    /// <summary>Where houses are built. One that finds no slot is built unseen.</summary>
+    public List<ConstructionSlotAC> slots = [];
+
+    /// <summary>Seconds between two orders for wood.</summary>
+    public float brackwenOrderInterval = 120;
+
+    public ConstructionResourceExchanger? resourceExchanger;
+
+    /// <summary>Seconds between two looks at the clock. Nothing is lost between them: everything knows when it was done.</summary>
+    private const float ClockInterval = 0.25f;
+
+    private Supervisor? _builder;
+
+    /// <summary>A plan has changed, or its pieces have.</summary>
+    public event Action? OnAnyBlueprintChanged;
+
     /// <summary>Other features join to change new offers.</summary>
     public List<IConstructionOrdersInterceptor> OrdersInterceptors { get; } = [];
 
-    public ConstructionModule_Order? OrderModule => null;
+    public ConstructionModule_ConstructionSite SiteModule => field ??= new(this);
 
-    public ConstructionModule_Resource? ResourceModule => null;
+    public ConstructionModule_Resource ResourceModule => field ??= new(this);
 
-    public ConstructionModule_ConstructionSite? SiteModule => null;
+    public ConstructionModule_Order OrderModule => field ??= new(this);
 
-    public ConstructionModule_BrackwenRequesting? BrackwenRequestingModule => null;
+    public ConstructionModule_Constructions ConstructionsModule => field ??= new(this);
+
+    public ConstructionModule_BrackwenRequesting BrackwenRequestingModule => field ??= new(this);
 
     /// <summary>Plans that the workshop can build from.</summary>
-    public BlueprintManager? Blueprints => null;
+    public BlueprintManager Blueprints => blueprints;
 
-    /// <summary>Those who work here; null while the player has nobody for it.</summary>
-    public Supervisor? Supervisor_Forklift => null;
-    public Supervisor? Supervisor_Storage => null;
-    public Supervisor? Supervisor_Build => null;
-    public Supervisor? Supervisor_Resource => null;
-    public Supervisor? Supervisor_Value => null;
+    public WorkshopParameters Parameters => parameters;
+
+    public ConstructionResourceExchanger? ResourceExchanger => resourceExchanger.OrNull();
+
+    public IStorage2 ConstructionStorage => constructionStorage;
+
+    /// <summary>Those who work here; null where the world has nobody for it.</summary>
+    public Supervisor? Supervisor_Forklift => World?.SupervisorManager?.VehicleSup_Construction;
+    public Supervisor? Supervisor_Storage => Find(ConstructionEffect.Storage);
+    public Supervisor? Supervisor_Build => Find(ConstructionEffect.Build);
+    public Supervisor? Supervisor_Resource => Find(ConstructionEffect.Resource);
+    public Supervisor? Supervisor_Value => Find(ConstructionEffect.Value);
+
+    public double BuildSpeedMult => parameters.BuildingSpeedMult.Value;
+
+    /// <summary>What customers pay.</summary>
+    public double OrderValueMult => parameters.WorkshopOrderValueMult.Value;
+
+    private IEnumerable<DynamicConstructionModule> Modules =>
+        [SiteModule, ResourceModule, OrderModule, ConstructionsModule, BrackwenRequestingModule];
+
+    /// <summary>Nothing makes rare materials cheaper.</summary>
+    public double GetResourceCostMult(ResourceType type) =>
+        ResourceTypeUtils.GetRarity(type) == ConstructionResourceRarityType.Common ? parameters.ResourceCostMult.Value : 1;
+
+    protected override void DoInitBind()
+    {
+        base.DoInitBind();
+        site.Manager = this;
+    }
+
+    protected override void DoReset()
+    {
+        base.DoReset();
+        foreach (DynamicConstructionModule module in Modules) module.Reset();
+    }
+
+    protected override void DoSave(PersistentData data)
+    {
+        foreach (DynamicConstructionModule module in Modules) module.Save(data);
+    }
+
+    protected override void DoLoad(PersistentData data)
+    {
+        foreach (DynamicConstructionModule module in Modules) module.Load(data);
+    }
+
+    protected override void DoResume()
+    {
+        base.DoResume();
+        parameters.Activate(true);
+        World!.OnTimeTravelBoostReceived += OnWorldTimeTraveled;
+        blueprints.OnBlueprintChanged += OnBlueprintChanged;
+        _builder = Supervisor_Build;
+        _builder?.GrowthModule?.Levelable.LevelIndex.OnValueChanged += OnBuilderLevelChanged;
+        foreach (DynamicConstructionModule module in Modules) module.Start();
+        Updater.RegisterInterval(this, ClockInterval, realtime: true);
+    }
+
+    protected override void DoPause()
+    {
+        base.DoPause();
+        Updater.UnregisterInterval(this);
+        foreach (DynamicConstructionModule module in Modules) module.Stop();
+        _builder?.GrowthModule?.Levelable.LevelIndex.OnValueChanged -= OnBuilderLevelChanged;
+        blueprints.OnBlueprintChanged -= OnBlueprintChanged;
+        World!.OnTimeTravelBoostReceived -= OnWorldTimeTraveled;
+    }
+
+    void IIntervalUpdatee.DoUpdateInterval(Updater.IntervalUpdate entry)
+    {
+        site.CheckBuildDone();
+        ConstructionsModule.CatchUp();
+        // Only now it is known whether hasty customers have waited too long.
+        OrderModule.Update();
+    }
+
+    private ConstructionSupervisor? Find(ConstructionEffect effect) =>
+        World?.SupervisorManager?.ConstructionSupervisors.FirstOrDefault(supervisor => supervisor.ConstructionEffect == effect);
+
+    private void OnWorldTimeTraveled(World world, double seconds)
+    {
+        if (world.Activated) site.CurrentStage?.TravelTime(seconds);
+        foreach (Construction construction in ConstructionsModule.Constructions) construction.AddTimeTravel(seconds);
+    }
+
+    private void OnBlueprintChanged(Blueprint blueprint) => OnAnyBlueprintChanged?.Invoke();
+
+    /// <summary>With a faster builder, something may be done already.</summary>
+    private void OnBuilderLevelChanged(INumber level) => ConstructionsModule.CatchUp();
+}
+
+/// <summary>Part of a workshop, with keys of its own in the workshop's record.</summary>
+public abstract class DynamicConstructionModule(ConstructionManager manager)
+{
+    public ConstructionManager Manager => manager;
+
+    protected World? World => manager.World;
+
+    /// <summary>As a new player finds it, also before other data is loaded.</summary>
+    internal virtual void Reset() { }
+
+    internal virtual void Start() { }
+
+    internal virtual void Stop() { }
+
+    internal virtual void Save(PersistentData data) { }
+
+    internal virtual void Load(PersistentData data) { }
 }
 
 /// <summary>Changes the offers that the workshop has just drawn, before anyone sees them.</summary>
 public interface IConstructionOrdersInterceptor
 {
     void InterceptNewOrders(ref List<ConstructionOrder> list);
-}
-
-/// <summary>The orders of a workshop.</summary>
-[DeclaredOnly]
-public sealed class ConstructionModule_Order
-{
-    public IReadOnlyList<ConstructionOrder> Orders => [];
-}
-
-/// <summary>Where a workshop is being built.</summary>
-[DeclaredOnly]
-public sealed class ConstructionModule_ConstructionSite
-{
-    public event Action? OnSiteStatusChanged { add { } remove { } }
-
-    /// <summary>There is a place to build on.</summary>
-    public bool IsAvailable => false;
-
-    public bool IsSiteBuilt => false;
-
-    /// <summary>It stands and works.</summary>
-    public bool IsOperating => IsAvailable && IsSiteBuilt;
-
-    public ConstructionSite? Site => null;
-}
-
-/// <summary>The materials of a workshop.</summary>
-[DeclaredOnly]
-public sealed class ConstructionModule_Resource
-{
-    public event Action<ResourceType, double>? OnResourceChanged { add { } remove { } }
-
-    public IReadOnlyList<IConstructionResource> ConstructionResources => [];
-
-    public double GetResourceAmount(ResourceType type) => 0;
-
-    public double GetResourceCapacity(ResourceType type) => 0;
-
-    public bool IsResourceFull(ResourceType type) => GetResourceAmount(type) >= GetResourceCapacity(type);
-
-    public bool IsResourceActive(ResourceType type) => false;
-
-    /// <summary>For all of it together.</summary>
-    public bool HasEnoughResource(IReadOnlyList<ResourceAmount>? costs) => false;
-
-    /// <param name="change">Negative to take away.</param>
-    /// <param name="contextual">Why, for reports.</param>
-    public void ChangeResourceAmount(
-        ResourceType type, double change, WorkshopResourceContextual? contextual, bool allowOverCapacity = false) { }
-}
-
-/// <summary>A material as others see it.</summary>
-public interface IConstructionResource
-{
-    ResourceType ResourceType { get; }
-    INumber Capacity { get; }
-    IBool IsActive { get; }
-
-    /// <summary>A customer has paid with it before.</summary>
-    IBool HasReceivedFromMainOrder { get; }
-
-    void MarkReceivedFromMainOrder();
-}
-
-/// <summary>Asks the factory for wood.</summary>
-[DeclaredOnly]
-public sealed class ConstructionModule_BrackwenRequesting
-{
-    /// <summary>Seconds until it does so by itself.</summary>
-    public double TimeToBrackwenOrder { get; set; }
-
-    public void ResetTimeToBrackwenOrder() { }
-
-    public void AutoRequestBrackwenOrder() { }
 }

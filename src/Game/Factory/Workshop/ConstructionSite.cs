@@ -1,36 +1,350 @@
+using Brackwen;
 using Engine;
 using GameFrameworkV1;
+using KZRA.Supports.AssetSupply;
+using Varrow;
 
-/// <summary>The workshop before it stands. It grows stage by stage.</summary>
-[DeclaredOnly]
-public sealed class ConstructionSite : AssetContent
+/// <summary>What others know of a workshop's site.</summary>
+public sealed class ConstructionModule_ConstructionSite(ConstructionManager manager) : DynamicConstructionModule(manager)
 {
-    public IReadOnlyList<ConstructionSiteStage> Stages => [];
+    /// <summary>Anything about the site is different now.</summary>
+    public event Action? OnSiteStatusChanged;
 
-    /// <summary>Null when all are done.</summary>
-    public ConstructionSiteStage? CurrentStage => null;
+    /// <summary>Another stage is the current one.</summary>
+    public event Action? OnSiteChanged;
 
-    public bool IsBuilt => false;
+    public ConstructionSite Site => Manager.site;
 
-    /// <summary>Completes the current stage at once.</summary>
-    public void Complete() { }
+    /// <summary>There is a place to build on.</summary>
+    public bool IsAvailable => Site.IsAvailable;
+
+    public bool IsSiteBuilt => Site.IsBuilt;
+
+    /// <summary>It stands and works.</summary>
+    public bool IsOperating => IsAvailable && IsSiteBuilt;
+
+    internal override void Start()
+    {
+        Site.OnStatusChanged += OnStatusChanged;
+        Site.OnCurrentStageChanged += OnStageChanged;
+        Site.OnSiteCompleted += Manager.ResourceModule.ClampBrackwenAmount;
+    }
+
+    internal override void Stop()
+    {
+        Site.OnStatusChanged -= OnStatusChanged;
+        Site.OnCurrentStageChanged -= OnStageChanged;
+        Site.OnSiteCompleted -= Manager.ResourceModule.ClampBrackwenAmount;
+    }
+
+    private void OnStatusChanged()
+    {
+        OnSiteStatusChanged?.Invoke();
+        Manager.Tell(ConstructionManager.Category.Available, ConstructionManager.Category.SiteBuilt);
+    }
+
+    private void OnStageChanged()
+    {
+        OnSiteChanged?.Invoke();
+        Manager.OrderModule.OfferWhenIdle();
+    }
 }
 
-[DeclaredOnly]
-public sealed class ConstructionSiteStage : AssetContent
+/// <summary>The workshop before it stands. It grows stage by stage, each when the player has brought its wood.</summary>
+public sealed class ConstructionSite : AssetContentSaveless, IValueTrigger
 {
-    public event Action? OnComplete { add { } remove { } }
+    /// <summary>In the order in which they are built.</summary>
+    public List<ConstructionSiteStage> constructionStages = [];
+
+    private static readonly string[] _categoryNames = ["_UNUSED_", "Available", "Built", "Completable"];
+
+    public event Action? OnStatusChanged;
+
+    public event Action? OnCurrentStageChanged;
+
+    /// <summary>The player has seen a finished stage.</summary>
+    public event Action? OnBuildConfirmed;
+
+    /// <summary>The workshop stands.</summary>
+    public event Action? OnSiteCompleted;
+
+    /// <summary>A stage is being built, and some time has passed.</summary>
+    public event Action? OnProgress;
+
+    public event Action<int, double>? ValueChanged;
+
+    public ConstructionManager Manager { get; internal set; } = null!;
+
+    public IReadOnlyList<ConstructionSiteStage> Stages => constructionStages;
+
+    /// <summary>The first that is not done; null when all are.</summary>
+    public ConstructionSiteStage? CurrentStage { get; private set; }
+
+    public bool IsAvailable => constructionStages is [var first, ..] && first.IsAvailable;
+
+    public bool IsBuilt => constructionStages is [.., var last] && last.IsCompleted;
+
+    IReadOnlyList<string> IValueTrigger.CategoryNames => _categoryNames;
+
+    /// <summary>The player has touched it.</summary>
+    public void OnClick()
+    {
+        if (CurrentStage is not { IsAvailable: true } stage || !stage.OnClick()) PopupController.Instance?.Show<ConstructionSitePopup>(data: this);
+    }
+
+    /// <summary>Takes over the current stage, if its time has run out.</summary>
+    public void Complete()
+    {
+        if (CurrentStage is { IsBuildDone: true } stage) stage.ForceComplete();
+    }
+
+    /// <summary>Notices when the time of a stage has run out.</summary>
+    public void CheckBuildDone()
+    {
+        if (CurrentStage is { IsBuilding: true, IsBuildDone: false } stage && !stage.CheckBuildDone()) OnProgress?.Invoke();
+    }
+
+    public double GetValue(int category) => category switch
+    {
+        1 => IsAvailable ? 1 : 0,
+        2 => IsBuilt ? 1 : 0,
+        3 => !IsBuilt && constructionStages.TrueForAll(static stage => stage.IsBuildDone) ? 1 : 0,
+        _ => 0,
+    };
+
+    string IValueTrigger.GetDescription(int category, double value) => $"{_categoryNames.ElementAtOrDefault(category)}: {value}";
+
+    (bool, string) IValueTrigger.Validate(int category, double value) => (true, "");
+
+    protected override void DoInitBind()
+    {
+        base.DoInitBind();
+        for (int i = 0; i < constructionStages.Count; i++) constructionStages[i].Join(this, i);
+    }
+
+    protected override void DoResume()
+    {
+        base.DoResume();
+        UpdateCurrentStage();
+    }
+
+    internal void OnStageChanged()
+    {
+        for (int category = 1; category < _categoryNames.Length; category++) ValueChanged?.Invoke(category, GetValue(category));
+        UpdateCurrentStage();
+        OnStatusChanged?.Invoke();
+    }
+
+    internal void OnStageCompleted()
+    {
+        OnBuildConfirmed?.Invoke();
+        if (IsBuilt) OnSiteCompleted?.Invoke();
+    }
+
+    private void UpdateCurrentStage()
+    {
+        ConstructionSiteStage? current = constructionStages.Find(static stage => !stage.IsCompleted);
+        if (current == CurrentStage) return;
+        CurrentStage = current;
+        OnCurrentStageChanged?.Invoke();
+    }
+}
+
+/// <summary>One step of the site. It takes time by the clock on the wall, also while the game is closed.</summary>
+[BeginsAfter(typeof(ScriptableCondition))]
+public sealed class ConstructionSiteStage : AssetContent, IValueTrigger
+{
+    /// <summary>What reports call it.</summary>
+    public int stageIndex;
+
+    [LocaleKey] public string displayName = "", description = "";
+
+    /// <summary>One of them is enough.</summary>
+    public List<ScriptableCondition> availableConditions_OR = [];
+
+    /// <summary>In seconds.</summary>
+    public double buildDuration;
+
+    public List<ResourceAmount> buildCosts = [];
+
+    public SupplySelector<Sprite> iconSupplySelector = new();
+
+    private const string ManualKey = "ManuallyAvailable", StartKey = "StartBuildingTime", BoosterKey = "BoosterDuration";
+
+    private static readonly string[] _categoryNames = ["IsCompleted", "IsStarted", "IsBuildDone"];
+
+    private double _startBuildTime, _boosterDuration;
+    private bool _isManuallyAvailable;
+
+    public event Action? OnStatusChanged;
+
+    public event Action? OnComplete;
+
+    public event Action<int, double>? ValueChanged;
+
+    IReadOnlyList<string> IValueTrigger.CategoryNames => _categoryNames;
+
+    public ConstructionSite Site { get; private set; } = null!;
 
     /// <summary>From 0.</summary>
-    public int Index => 0;
+    public int Index { get; private set; }
 
-    public bool IsAvailable => false;
-    public bool IsStarted => false;
-    public bool IsCompleted => false;
-    public bool IsBuilding => false;
+    public bool IsStarted { get; private set; }
 
-    public IReadOnlyList<ResourceAmount> BuildCosts => [];
+    /// <summary>The time has run out. It waits for the player.</summary>
+    public bool IsBuildDone { get; private set; }
+
+    public bool IsCompleted { get; private set; }
+
+    public bool IsBuilding => IsStarted && !IsCompleted;
+
+    public bool IsAvailable => _isManuallyAvailable || availableConditions_OR.Exists(static condition => condition.Meets);
+
+    public string DisplayName => T._(displayName);
+
+    public string Description => T._(description);
+
+    public IReadOnlyList<ResourceAmount> BuildCosts => buildCosts;
+
+    public double RequiredBrackwens => buildCosts.Find(static cost => cost.Resource == ResourceType.Brackwen).Amount;
+
+    public double CurrentBrackwens => Site.Manager.ResourceModule.GetResourceAmount(ResourceType.Brackwen);
+
+    /// <summary>Its wood is there.</summary>
+    public bool CanBuild => CurrentBrackwens >= RequiredBrackwens;
+
+    public double BuiltTime => Math.Clamp(TimeUtils.CurrentSeconds - _startBuildTime + _boosterDuration, 0, buildDuration);
+
+    public double RemainingTime => IsStarted && !IsBuildDone ? buildDuration - BuiltTime : 0;
+
+    public float Progress => !IsStarted ? 0 : buildDuration <= 0 ? 1 : (float)(BuiltTime / buildDuration);
+
+    /// <summary>Takes the wood and begins. Does nothing if there is too little, or the second time.</summary>
+    public void Build()
+    {
+        if (IsStarted || !CanBuild) return;
+        (IsStarted, IsBuildDone, _boosterDuration, _startBuildTime) = (true, false, 0, TimeUtils.CurrentSeconds);
+        Site.Manager.ResourceModule.SpendResource(
+            [new(ResourceType.Brackwen, RequiredBrackwens)], new("workshop_building", $"workshop_construction_stage_{stageIndex}"));
+        Tell();
+        Analytics.OnWorkshopConstructionStarted(stageIndex);
+        SaveLoadStatics.RequestSave(SaveRequestSource.WorldSaveDirty);
+    }
 
     /// <summary>For gifts: whatever it lacks.</summary>
-    public void ForceComplete() { }
+    public void ForceComplete()
+    {
+        if (IsCompleted) return;
+        IsCompleted = true;
+        OnComplete?.Invoke();
+        Site.OnStageCompleted();
+        Tell();
+        Analytics.OnWorkshopConstructionFinished(stageIndex);
+        SaveLoadStatics.RequestSave(SaveRequestSource.WorldSaveDirty);
+    }
+
+    /// <summary>Begins or takes over what is ready for it.</summary>
+    /// <returns>Whether there was anything to do.</returns>
+    public bool OnClick()
+    {
+        if (IsStarted ? !IsBuildDone : !CanBuild) return false;
+        if (IsStarted) ForceComplete();
+        else Build();
+        return true;
+    }
+
+    public void SetManuallyAvailable(bool value)
+    {
+        _isManuallyAvailable = value;
+        Tell();
+    }
+
+    /// <summary>Brings the end nearer, if it is under way.</summary>
+    public void TravelTime(double seconds)
+    {
+        if (!IsBuilding || IsBuildDone) return;
+        _boosterDuration += seconds;
+        if (!CheckBuildDone()) Tell();
+    }
+
+    public double GetValue(int category) => category switch
+    {
+        0 => IsCompleted ? 1 : 0,
+        1 => IsStarted ? 1 : 0,
+        2 => IsBuildDone ? 1 : 0,
+        _ => 0,
+    };
+
+    string IValueTrigger.GetDescription(int category, double value) => category == 0 ? _categoryNames[0] : "";
+
+    (bool, string) IValueTrigger.Validate(int category, double value) => (category == 0 && value >= 0, "");
+
+    internal void Join(ConstructionSite site, int index) => (Site, Index) = (site, index);
+
+    /// <returns>Whether its time has run out.</returns>
+    internal bool CheckBuildDone()
+    {
+        if (IsBuilding && !IsBuildDone && RemainingTime <= 0)
+        {
+            IsBuildDone = true;
+            Tell();
+        }
+        return IsBuildDone;
+    }
+
+    protected override void DoReset()
+    {
+        base.DoReset();
+        IsStarted = IsBuildDone = IsCompleted = _isManuallyAvailable = false;
+        _startBuildTime = _boosterDuration = 0;
+    }
+
+    protected override void DoResume()
+    {
+        base.DoResume();
+        foreach (ScriptableCondition condition in availableConditions_OR) condition.Changed += OnConditionChanged;
+        Site.Manager.ResourceModule.OnResourceChanged += OnResourceChanged;
+    }
+
+    protected override void DoPause()
+    {
+        base.DoPause();
+        foreach (ScriptableCondition condition in availableConditions_OR) condition.Changed -= OnConditionChanged;
+        Site.Manager.ResourceModule.OnResourceChanged -= OnResourceChanged;
+    }
+
+    protected override void DoSave(PersistentData data)
+    {
+        data.SetOrOmit(ManualKey, _isManuallyAvailable, false);
+        data.SetOrOmit(StartKey, _startBuildTime, 0);
+        data.SetOrOmit(BoosterKey, _boosterDuration, 0);
+        data.SetOrOmit(nameof(IsStarted), IsStarted, false);
+        data.SetOrOmit(nameof(IsBuildDone), IsBuildDone, false);
+        data.SetOrOmit(nameof(IsCompleted), IsCompleted, false);
+    }
+
+    protected override void DoLoad(PersistentData data)
+    {
+        _isManuallyAvailable = data.Get<bool>(ManualKey);
+        _startBuildTime = data.Get<double>(StartKey);
+        _boosterDuration = data.Get<double>(BoosterKey);
+        IsStarted = data.Get<bool>(nameof(IsStarted));
+        IsBuildDone = data.Get<bool>(nameof(IsBuildDone));
+        IsCompleted = data.Get<bool>(nameof(IsCompleted));
+    }
+
+    private void OnConditionChanged(Varrow.ICondition condition) => Tell();
+
+    /// <summary>There may be enough wood now.</summary>
+    private void OnResourceChanged(ResourceType type, double amount)
+    {
+        if (type == ResourceType.Brackwen && !IsStarted) Tell();
+    }
+
+    private void Tell()
+    {
+        for (int category = 0; category < _categoryNames.Length; category++) ValueChanged?.Invoke(category, GetValue(category));
+        OnStatusChanged?.Invoke();
+        Site.OnStageChanged();
+    }
 }

@@ -47,6 +47,15 @@ public static partial class Analytics
             currency.Amount.Value + value, placement, item);
     }
 
+    /// <summary>A material of the workshop, such as nails.</summary>
+    public static void OnWorkshopResourceGet(World? world, ResourceType resource, double value, double before, string placement) =>
+        TellGain(world, NameOf(resource), Hardness.Soft, value, before, placement);
+
+    /// <inheritdoc cref="OnWorkshopResourceGet"/>
+    public static void OnWorkshopResourceSpend(
+        World? world, ResourceType resource, double value, double before, string placement, string item) =>
+        TellSpending(world, NameOf(resource), Hardness.Soft, value, before, placement, item);
+
     public static void OnDiamondReceived(double amount, string context) =>
         OnCurrencyGet(CurrentWorld ?? MainWorld, Currency.Diamond, amount, context);
 
@@ -123,6 +132,8 @@ public static partial class Analytics
     private static Hardness HardnessOf(Currency currency) => currency == Currency.Diamond ? Hardness.Hard : Hardness.Soft;
 
     private static string NameOf(Hardness hardness) => hardness.ToString().ToLowerInvariant();
+
+    private static string NameOf(ResourceType resource) => ResourceTypeUtils.ToRewardType(resource).ToString().ToLowerInvariant();
 
     private static string NameOf(CurrencyType_2025 currency) =>
         currency.ToCurrency() is var held and not Currency.None ? NameOf(held) : currency.ToString();

@@ -15,7 +15,15 @@ public enum ConstructionResourceRarityType
 }
 
 /// <summary>So much of something that the workshop works with.</summary>
-public readonly record struct ResourceAmount(ResourceType Resource, double Amount);
+public record struct ResourceAmount(ResourceType resource, double amount)
+{
+    public ResourceType resource = resource;
+    public double amount = amount;
+
+    public readonly ResourceType Resource => resource;
+
+    public readonly double Amount => amount;
+}
 
 public static class ResourceTypeUtils
 {

@@ -1,19 +1,74 @@
 using Engine;
+using KZRA.Core.CallbackLists;
+using Varrow;
 using Varrow.Idle;
 using Village.Island;
 
-/// <summary>A house that earns village coins.</summary>
-[DeclaredOnly]
+/// <summary>A house of the village. The workshop must have built one like it first; each further one gives it experience.</summary>
 public sealed class VillageBuilding : Upgradable
 {
     /// <summary>The manager's level from which on it collects by itself.</summary>
     public int autoCollectRequireSupLevel = 1;
 
+    private CallbackList<VillageBuilding>? _onConstructedCountChanged;
+
+    public event Action<VillageBuilding>? OnConstructedCountChanged
+    {
+        add => _onConstructedCountChanged += value;
+        remove => _onConstructedCountChanged -= value;
+    }
+
+    [DeclaredOnly]
     public Island? Island => null;
 
     public int AutoCollectRequireSupLevel => autoCollectRequireSupLevel;
 
     public VillageBuildingParameters? VillageParameters => parameters as VillageBuildingParameters;
+
+    /// <summary>How many like it the workshop has built.</summary>
+    public int ConstructedCount { get; private set; }
+
+    /// <summary>What can still be spent for levels.</summary>
+    public double XP { get; private set; }
+
+    public double TotalXP { get; private set; }
+
+    public void ChangeConstructedCount(int change)
+    {
+        ConstructedCount += change;
+        _onConstructedCountChanged?.Invoke(this);
+        InvokeOnChanged();
+    }
+
+    public void AddXP(double xp)
+    {
+        XP += xp;
+        TotalXP += xp;
+        InvokeOnChanged();
+    }
+
+    protected override void DoReset()
+    {
+        base.DoReset();
+        ConstructedCount = 0;
+        XP = TotalXP = 0;
+    }
+
+    protected override void DoSave(PersistentData data)
+    {
+        base.DoSave(data);
+        data.SetOrOmit(nameof(ConstructedCount), ConstructedCount, 0);
+        data.SetOrOmit(nameof(XP), XP, 0);
+        data.SetOrOmit(nameof(TotalXP), TotalXP, 0);
+    }
+
+    protected override void DoLoad(PersistentData data)
+    {
+        base.DoLoad(data);
+        ConstructedCount = data.Get<int>(nameof(ConstructedCount));
+        XP = data.Get<double>(nameof(XP));
+        TotalXP = data.Get<double>(nameof(TotalXP));
+    }
 }
 
 /// <summary>What others do for a house.</summary>

@@ -59,11 +59,8 @@ public sealed class ConstructionOrderModuleV1 : AConstructionOrderModule
         PackageMapping? product = IsSiteMissing ? GetSimpleProduct(market) : market.ProductsInStock.GetRandom();
         product ??= market.Productions.Where(static made => made.Value > 0).OrderByDescending(static made => made.Value)
             .FirstOrDefault().Key;
-        if (product == null && !skipStockCheck)
-        {
-            Logger.Error<ConstructionOrderModuleV1>("No production. Can not generate construction order");
-            return null;
-        }
+        // The factory stands still: there will be something another time.
+        if (product == null && !skipStockCheck) return null;
         product ??= PickBest(market, market.Stock.Keys.Union(market.Productions.Keys));
         if (product == null)
         {

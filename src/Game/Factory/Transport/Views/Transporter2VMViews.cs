@@ -2,6 +2,7 @@ using Brackwen.StorageFeature;
 using Engine;
 using GameFrameworkV1;
 using KZRA.Core.MVC;
+using KZRA.Supports.Redirecting;
 using OstrelExtra;
 using OstrelExtra.Composition;
 using OstrelExtra.Pathing;
@@ -113,13 +114,49 @@ public sealed class Transporter2VMView_Model : View<Transporter2VM>
     }
 }
 
-/// <summary>What a tap on a vehicle does: wakes its fleet if that sleeps.</summary>
+/// <summary>Shows its vehicle to the player who asks for it.</summary>
+public sealed class Transporter2VMView_BroadcastListener : View<Transporter2VM>
+{
+    protected override void Follow(Transporter2VM data, bool follow)
+    {
+        IBroadcastService news = data.Operation.TransportGroup.GameServices.BroadcastService;
+        if (follow) news.Register<BroadcastData_RedirectToTransporter>(OnRequested);
+        else news.Unregister<BroadcastData_RedirectToTransporter>(OnRequested);
+    }
+
+    private void OnRequested(BroadcastData_RedirectToTransporter request)
+    {
+        if (request.Transporter == Data?.Transporter) GameplayVariables.Instance.ActiveWorldCam.OrNull()?.MoveTo(Transform.Position);
+    }
+}
+
+/// <summary>What a tap on a vehicle does: wakes its fleet if that sleeps, else shows what the player can do for it.</summary>
 public sealed class Transporter2VMView_Redirect : View<Transporter2VM>
 {
+    public RedirectTypes redirectType;
+
+    public enum RedirectTypes
+    {
+        Normal = 0,
+
+        /// <summary>The vehicle belongs to the workshop.</summary>
+        Construction = 1,
+    }
+
     public void Redirect()
     {
         if (Data is not { } vm) return;
         Transport2GroupManagementModule management = vm.Operation.TransportGroup.ManagementModule;
         if (!management.IsAwake && management.TransporterIdleDict.GetValueOrDefault(vm.Transporter)) management.ResetAwakeEnergy(byPlayer: true);
+        else RedirectRegistryAssetContent.Instance?.Registry?.Request(FindTarget(vm.Operation.TransportGroup));
+    }
+
+    private IRedirectTarget FindTarget(ITransport2Group fleet)
+    {
+        if (redirectType != RedirectTypes.Construction || fleet.World?.ConstructionManager is not { } workshop)
+            return new RedirectTarget_OpenPopupAndSwitchTab(typeof(MWVPopup), "Vehicles");
+        return workshop.SiteModule is { IsSiteBuilt: true }
+            ? new RedirectTarget_OpenPopupAndSwitchTabAndScroll(typeof(ConstructionMainPopup), "Managers", workshop.Supervisor_Forklift, workshop)
+            : new RedirectTarget_OpenPopupOnly(typeof(ConstructionSitePopup), workshop.SiteModule);
     }
 }

@@ -1,0 +1,126 @@
+using Brackwen.OrderFeature;
+using Engine;
+using GameFrameworkV1;
+using KZRA.Core.MVC;
+using OstrelExtra;
+using OstrelExtra.Composition;
+using Varrow.Idle;
+
+namespace Brackwen.TransportFeature;
+
+/// <summary>A fleet in lists and popups.</summary>
+public class ITransport2GroupView : View<ITransport2Group>
+{
+    public IUnlockable? Unlockable => Data?.Unlockable;
+
+    public Transport2GroupVisualConfig? VisualConfig => Data?.VisualConfig;
+}
+
+/// <summary>Leads from a fleet to what it can do, and to what makes it better.</summary>
+public sealed class ITransport2GroupView_ManagementModule : ITransport2GroupView
+{
+    public Transport2GroupManagementModule? ManagementModule => Data?.ManagementModule;
+
+    public Transport2GroupManagementConfig? ManagementConfig => ManagementModule?.Config;
+
+    public int HiredCount => Data?.Transporters.Count(static transporter => transporter.IsUnlocked.Value) ?? 0;
+
+    public int Count => Data?.Transporters.Count ?? 0;
+
+    protected override void Follow(ITransport2Group data, bool follow)
+    {
+        foreach (ITransporter2 transporter in data.Transporters)
+        {
+            transporter.IsUnlocked.OnValueChanged -= OnServiceChanged;
+            if (follow) transporter.IsUnlocked.OnValueChanged += OnServiceChanged;
+        }
+    }
+
+    private void OnServiceChanged(IBool isInService) => TriggerChanged_Dynamic();
+}
+
+/// <summary>Tells whether orders come in yet: before that, nobody minds if those who serve them sleep.</summary>
+public sealed class ITransport2GroupView_OrderTransporterSleepDisplay : View<ITransport2Group>
+{
+    public bool HaveOrder { get; private set; }
+
+    protected override void Follow(ITransport2Group data, bool follow)
+    {
+        if (data.World?.OrderManager?.CallbackModule is not { } orders) return;
+        orders.OnOrderAccepted -= OnOrderAccepted;
+        if (follow) orders.OnOrderAccepted += OnOrderAccepted;
+        HaveOrder = data.World.Statistics?.TotalOrderAccepted > 0;
+    }
+
+    private void OnOrderAccepted(IOrderManager orders, Order order)
+    {
+        if (HaveOrder) return;
+        HaveOrder = true;
+        TriggerChanged_Dynamic();
+    }
+}
+
+/// <summary>What the player can buy for a fleet.</summary>
+public sealed class Transport2GroupManagementConfigView : View<Transport2GroupManagementConfig>
+{
+    public Upgradable? SpeedUpgradable => Data?.SpeedUpgradable.OrNull();
+
+    public Upgradable? HireCountUpgradable => Data?.HireCountUpgradable.OrNull();
+
+    public VehicleSupervisor? Supervisor => Data?.Supervisor.OrNull();
+
+    public bool HasHireCountUpgrade => HireCountUpgradable is { } count && count.MaxLevel > count.StartLevel;
+
+    public bool UpgradeWithSupervisor => Supervisor != null;
+}
+
+/// <summary>How fast a fleet is, and how much each vehicle carries.</summary>
+public sealed class Transport2GroupManagementModuleView : View<Transport2GroupManagementModule>
+{
+    public IBool? CanAutoMove => Data?.CanAutoMove;
+
+    public DoubleCSO? Capacity => Data?.Capacity;
+
+    public DoubleCSO? MaxCapacity => Data?.MaxCapacity;
+
+    public DoubleCSO? FinalSpeed => Data?.FinalSpeed;
+
+    protected override void Follow(Transport2GroupManagementModule data, bool follow)
+    {
+        data.Capacity.OrNull()?.Follow(OnValueChanged, follow);
+        data.FinalSpeed.OrNull()?.Follow(OnValueChanged, follow);
+    }
+
+    private void OnValueChanged(ValueCSO value) => TriggerChanged_Dynamic();
+}
+
+/// <summary>How tired a fleet is, and the button that wakes it.</summary>
+public sealed class Transport2GroupManagementModuleView_Awake : View<Transport2GroupManagementModule>
+{
+    public float AwakeEnergyRatio => Data is { MaxEnergy: > 0 } fleet ? (float)(fleet.AwakeEnergy / fleet.MaxEnergy) : 0;
+
+    public bool IsAwake => Data?.IsAwake == true;
+
+    public bool CanAutoMove => Data?.CanAutoMove.Value == true;
+
+    public bool IsTransporterIdle => Data?.TransporterIdleDict.Values.Contains(true) == true;
+
+    public bool ShouldShowWakeUpButtonOrderPopup => !IsAwake && IsTransporterIdle;
+
+    public void ResetAwakeEnergy() => Data?.ResetAwakeEnergy(byPlayer: true);
+
+    protected override void Follow(Transport2GroupManagementModule data, bool follow)
+    {
+        data.OnAwakeChanged -= OnAwakeChanged;
+        data.CanAutoMove.OnValueChanged -= OnBoolChanged;
+        data.AnyRestingAndSleepingTransporter.OnValueChanged -= OnBoolChanged;
+        if (!follow) return;
+        data.OnAwakeChanged += OnAwakeChanged;
+        data.CanAutoMove.OnValueChanged += OnBoolChanged;
+        data.AnyRestingAndSleepingTransporter.OnValueChanged += OnBoolChanged;
+    }
+
+    private void OnAwakeChanged(Transport2GroupManagementModule module) => TriggerChanged_Dynamic();
+
+    private void OnBoolChanged(IBool changed) => TriggerChanged_Dynamic();
+}

@@ -1,0 +1,108 @@
+using Varrow;
+using static Brackwen.StatisticsFeature.WorldStatistic;
+
+// The pieces that the player has found. They are numbered row by row from the top left.
+public sealed partial class Blueprint
+{
+    private readonly List<BlueprintPieceData> _pieces = [];
+
+    public bool HasAllPieces => GetUniquePieces() >= info.PiecesCount;
+
+    public bool HasAnyPiece => GetUniquePieces() > 0;
+
+    /// <summary>As many copies of each as are still of use: one to unlock it, one for each level to come.</summary>
+    public int MaxPieceCount => MaxLevel - CurrentLevel + (IsUnlocked ? 0 : 1);
+
+    public int GetPieceCount(int index) => GetPieceData(index)?.Count ?? 0;
+
+    /// <summary>The player has seen it.</summary>
+    public bool IsPieceUnlocked(int index) => IsUnlocked || GetPieceData(index)?.IsUnlocked == true;
+
+    /// <summary>How many different ones there are.</summary>
+    public int GetUniquePieces() => _pieces.Count(static piece => piece.Count > 0);
+
+    /// <summary>Adds what the player can still use.</summary>
+    /// <returns>How many were too many.</returns>
+    public int CollectPieceLimited(string placement, int index, int wantedCount)
+    {
+        int setsBefore = GetSetCount();
+        int added = Math.Clamp(MaxPieceCount - GetPieceCount(index), 0, wantedCount);
+        Collect(placement, [(index, added)]);
+        Analytics.OnBlueprintPieceCollected_New(analyticsName, wantedCount, index);
+        if (GetSetCount() > setsBefore) Analytics.OnBlueprintPieceCollected_Finish(analyticsName);
+        return wantedCount - added;
+    }
+
+    /// <summary>One of each.</summary>
+    /// <inheritdoc cref="CollectPieceLimited"/>
+    public int CollectPieceSetLimited(string placement)
+    {
+        int[] fitting = [.. Enumerable.Range(0, info.PiecesCount).Where(index => GetPieceCount(index) < MaxPieceCount)];
+        Collect(placement, [.. fitting.Select(static index => (index, 1))]);
+        Analytics.OnBlueprintPieceCollected_Finish(analyticsName);
+        return info.PiecesCount - fitting.Length;
+    }
+
+    private BlueprintPieceData? GetPieceData(int index) => _pieces.Find(piece => piece.Index == index);
+
+    /// <summary>How many full sets the player holds.</summary>
+    private int GetSetCount() => HasAllPieces ? _pieces.Min(static piece => piece.Count) : 0;
+
+    private void Collect(string placement, (int Index, int Count)[] found)
+    {
+        int total = found.Sum(static piece => piece.Count);
+        if (total < 1) return;
+        bool isFirst = !_pieces.Exists(static piece => piece.IsUnlocked), isForLevel = IsUnlocked || HasAllPieces;
+        foreach ((int index, int count) in found)
+        {
+            if (GetPieceData(index) is not { } piece) _pieces.Add(piece = new() { Index = index });
+            piece.Count += count;
+            World?.Statistics?.Count(BlueprintPieceCollect);
+        }
+        Tell(OnPiecesChanged);
+        Analytics.OnBlueprintPieceCollected(analyticsName, total, isFirst, !isForLevel && HasAllPieces, isForLevel, placement);
+        if (!IsUnlocked && HasAllPieces && !IsAvailable) SetManualAvailable(true);
+    }
+
+    private void ConsumePieces()
+    {
+        foreach (BlueprintPieceData piece in _pieces) piece.Count--;
+        Tell(OnPiecesChanged);
+    }
+
+    /// <summary>How many copies there are of one piece.</summary>
+    private sealed class BlueprintPieceData : IDataPersistent
+    {
+        private bool _wasSeen;
+
+        public int Index { get; set; }
+
+        public int Count
+        {
+            get;
+            set
+            {
+                field = Math.Max(0, value);
+                _wasSeen |= field > 0;
+            }
+        }
+
+        public bool IsUnlocked => _wasSeen;
+
+        string IDataPersistent.Key => $"Piece_{Index}";
+
+        public void SavePersistentData(PersistentData data)
+        {
+            data.Set("index", Index);
+            data.SetOrOmit("count", Count, 0);
+            data.SetOrOmit("unlocked", _wasSeen, false);
+        }
+
+        public void LoadPersistentData(PersistentData data)
+        {
+            Index = data.Get<int>("index");
+            Count = data.Get<int>("count");
+            _wasSeen = data.Get<bool>("unlocked") || Count > 0;
+        }
+    }
+}

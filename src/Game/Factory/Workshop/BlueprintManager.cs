@@ -1,0 +1,75 @@
+using System.Diagnostics.CodeAnalysis;
+using Engine;
+using GameFrameworkV1;
+using KZRA.Core;
+using Varrow;
+using Varrow.Idle;
+
+/// <summary>All plans of a workshop.</summary>
+public sealed class BlueprintManager : AssetContentSaveless, IValueTrigger
+{
+    [Needed] public ConstructionManager constructionManager = null!;
+
+    /// <summary>In the order in which the player sees them. The first is what the first customer wants.</summary>
+    public List<Blueprint> blueprints = [];
+
+    private static readonly string[] _categoryNames = ["AllBlueprintsMaxedLevel"];
+
+    private bool _allBlueprintsMaxedLevel;
+
+    public event Action<Blueprint>? OnBlueprintChanged;
+
+    public event Action<int, double>? ValueChanged;
+
+    public ConstructionManager Manager => constructionManager;
+
+    public IReadOnlyList<Blueprint> Blueprints => blueprints;
+
+    public Blueprint? FirstBlueprint => blueprints.FirstOrDefault();
+
+    IReadOnlyList<string> IValueTrigger.CategoryNames => _categoryNames;
+
+    public Blueprint? Find(string? id) => blueprints.Find(blueprint => blueprint.ID == id);
+
+    /// <summary>A piece by chance, of a plan that the player can collect. False if there is none.</summary>
+    public bool GetRandomCollectablePiece([NotNullWhen(true)] out Blueprint? blueprint, out int pieceIndex)
+    {
+        blueprint = blueprints.FindAll(static plan => plan.IsAvailable && plan.info.rarity == BlueprintRarity.Common).GetRandom();
+        pieceIndex = blueprint == null ? -1 : GameRandom.Range(0, blueprint.info.PiecesCount);
+        return blueprint != null;
+    }
+
+    public double GetValue(int category) => category == 0 && blueprints.TrueForAll(static blueprint => blueprint.MaxUpgraded) ? 1 : 0;
+
+    string IValueTrigger.GetDescription(int category, double value) => $"{_categoryNames.ElementAtOrDefault(category)} {GetValue(category)}";
+
+    (bool, string) IValueTrigger.Validate(int category, double value) => (true, "");
+
+    protected override void DoInitBind()
+    {
+        base.DoInitBind();
+        foreach (Blueprint blueprint in blueprints) blueprint.Manager = this;
+    }
+
+    protected override void DoResume()
+    {
+        base.DoResume();
+        _allBlueprintsMaxedLevel = GetValue(0) > 0;
+        foreach (Blueprint blueprint in blueprints) blueprint.OnChanged += OnAnyChanged;
+    }
+
+    protected override void DoPause()
+    {
+        base.DoPause();
+        foreach (Blueprint blueprint in blueprints) blueprint.OnChanged -= OnAnyChanged;
+    }
+
+    private void OnAnyChanged(Upgradable changed)
+    {
+        OnBlueprintChanged?.Invoke((Blueprint)changed);
+        bool maxed = GetValue(0) > 0;
+        if (maxed == _allBlueprintsMaxedLevel) return;
+        _allBlueprintsMaxedLevel = maxed;
+        ValueChanged?.Invoke(0, maxed ? 1 : 0);
+    }
+}

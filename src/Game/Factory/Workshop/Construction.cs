@@ -1,0 +1,293 @@
+using Varrow;
+using static Brackwen.StatisticsFeature.WorldStatistic;
+
+/// <summary>A house that grows for a customer, one part after the other.</summary>
+public sealed class Construction : IDataPersistent
+{
+    internal const string BlueprintKey = "BlueprintID";
+
+    private const string PartsKey = "Parts", OrderKey = "OrderID";
+
+    public Construction(ConstructionManager manager, Blueprint blueprint)
+    {
+        (Manager, Blueprint) = (manager, blueprint);
+        AddMissingParts();
+    }
+
+    public event Action<Construction, ConstructionPart>? OnAPartStateChanged;
+
+    public event Action<Construction, ConstructionPart>? OnAPartProgressChanged;
+
+    /// <summary>It was begun, finished or sent to the customer.</summary>
+    public event Action<Construction>? OnAnyStateChanged;
+
+    public ConstructionManager Manager { get; }
+
+    public Blueprint Blueprint { get; }
+
+    public List<ConstructionPart> Parts { get; } = [];
+
+    public bool IsStarted { get; private set; }
+
+    /// <summary>All its parts are.</summary>
+    public bool IsCompleted { get; private set; }
+
+    /// <summary>On its way to the customer.</summary>
+    public bool IsShipped { get; private set; }
+
+    /// <summary>Null for a moment while a save is read.</summary>
+    public ConstructionOrder? Order { get; private set; }
+
+    /// <summary>That of the order, also before there is one.</summary>
+    public string? LastestOrderID { get; private set; }
+
+    public ConstructionPart? BuildingPart => Parts.Find(static part => part.IsBuilding);
+
+    /// <summary>The first that nobody has paid.</summary>
+    public ConstructionPart? NextPart => Parts.Find(static part => !part.HasPaid);
+
+    /// <summary>The whole, from 0 to 1.</summary>
+    public float Progress => (float)(Parts.Sum(static part => part.Progress * part.BuildDuration) / Parts.Sum(static part => part.BuildDuration));
+
+    public double BuildDurationMult => (Order?.InitialDurationMult ?? 1) / Manager.BuildSpeedMult;
+
+    string IDataPersistent.Key => nameof(Construction);
+
+    public void SetOrder(ConstructionOrder order) => (Order, LastestOrderID) = (order, order.GUID);
+
+    /// <summary>What its parts have taken of a material.</summary>
+    public double GetTotalPaid(ResourceType type) => Parts.Sum(part => part.HasPaid ? part.GetCost(type) : 0);
+
+    /// <summary>Pays and queues the parts for which there is enough, in their order.</summary>
+    /// <returns>Whether there was enough for any.</returns>
+    public bool PayParts()
+    {
+        bool hasPaid = false;
+        while (NextPart?.TryPay() == true) hasPaid = true;
+        return hasPaid;
+    }
+
+    /// <summary>Finishes what is done by now, and begins what waits behind it, each at its own time.</summary>
+    public void CatchUp()
+    {
+        while (!IsShipped && BuildingPart?.TryComplete() == true) { }
+    }
+
+    /// <summary>As if so many seconds had passed. Only what is being built or queued gets of it.</summary>
+    public void AddTimeTravel(double seconds)
+    {
+        CatchUp();
+        while (seconds > 0 && BuildingPart is { } part)
+        {
+            double given = Math.Min(seconds, part.RemainingTime);
+            part.AddTimeTravel(given);
+            seconds -= given;
+            if (part.IsBuilding) return;
+        }
+    }
+
+    /// <summary>To the customer, who pays. Does nothing before it is done.</summary>
+    public void Ship()
+    {
+        if (IsShipped || !IsCompleted) return;
+        IsShipped = true;
+        Manager.World?.Statistics?.Count(ConstructionShipped);
+        Manager.ConstructionsModule.OnShipped(this);
+        OnAnyStateChanged?.Invoke(this);
+    }
+
+    public void SavePersistentData(PersistentData data)
+    {
+        data.Set(BlueprintKey, Blueprint.ID);
+        data.Set(OrderKey, LastestOrderID);
+        PersistentDataHelper.SaveList(data, PartsKey, Parts);
+        data.Set(nameof(IsStarted), IsStarted);
+        data.Set(nameof(IsCompleted), IsCompleted);
+        data.Set(nameof(IsShipped), IsShipped);
+    }
+
+    public void LoadPersistentData(PersistentData data)
+    {
+        Parts.Clear();
+        PersistentDataHelper.LoadList(data, PartsKey, record =>
+        {
+            string? id = record.Get<string?>(ConstructionPart.ConfigKey);
+            if (Blueprint.parts.Find(config => config.id == id) is { } config) Add(config).LoadPersistentData(record);
+            else Logger.Error<Construction>("No config ID {0} in {1} ({2})", id, Blueprint, Manager);
+        });
+        AddMissingParts();
+        LastestOrderID = data.Get<string?>(OrderKey);
+        IsStarted = data.Get<bool>(nameof(IsStarted));
+        IsCompleted = data.Get<bool>(nameof(IsCompleted));
+        IsShipped = data.Get<bool>(nameof(IsShipped));
+    }
+
+    /// <summary>All of them at first; later those that authors have added since it was saved.</summary>
+    private void AddMissingParts()
+    {
+        foreach (ConstructionPartConfig config in Blueprint.parts)
+            if (!Parts.Exists(part => part.Config == config)) Add(config);
+    }
+
+    private ConstructionPart Add(ConstructionPartConfig config)
+    {
+        ConstructionPart part = new(this, config);
+        part.OnStateChanged += OnPartStateChanged;
+        part.OnProgressChanged += OnPartProgressChanged;
+        Parts.Add(part);
+        return part;
+    }
+
+    private void OnPartProgressChanged(ConstructionPart part) => OnAPartProgressChanged?.Invoke(this, part);
+
+    private void OnPartStateChanged(ConstructionPart part)
+    {
+        OnAPartStateChanged?.Invoke(this, part);
+        if (!IsStarted && part.HasStarted)
+        {
+            IsStarted = true;
+            Manager.World?.Statistics?.Count(ConstructionStarted);
+            OnAnyStateChanged?.Invoke(this);
+        }
+        if (BuildingPart == null && Parts.Find(static next => next is { HasQueued: true, HasStarted: false }) is { } next)
+            next.Start(Parts.FindLast(static done => done.HasCompleted)?.CompleteTime ?? 0);
+        if (IsCompleted || !Parts.TrueForAll(static done => done.HasCompleted)) return;
+        IsCompleted = true;
+        Manager.World?.Statistics?.Count(ConstructionCompleted);
+        if (Order != null) Manager.OrderModule.OnOrderFinished(Order);
+        OnAnyStateChanged?.Invoke(this);
+    }
+}
+
+/// <summary>What is being built at the moment.</summary>
+public sealed class ConstructionModule_Constructions(ConstructionManager manager) : DynamicConstructionModule(manager)
+{
+    private const string ConstructionsKey = "Constructions";
+
+    private readonly List<Construction> _constructions = [];
+
+    public event Action? OnConstructionListChanged;
+
+    /// <summary>One of them was begun, finished or sent away.</summary>
+    public event Action<Construction>? OnConstructionStateChanged;
+
+    public IReadOnlyList<Construction> Constructions => _constructions;
+
+    public void Begin(ConstructionOrder order)
+    {
+        Construction construction = new(Manager, order.Blueprint);
+        construction.SetOrder(order);
+        Add(construction);
+        FillSlots();
+        OnConstructionListChanged?.Invoke();
+    }
+
+    /// <summary>What nobody wants any more.</summary>
+    public void RemoveConstructions(Predicate<Construction> which)
+    {
+        Construction[] removed = [.. _constructions.FindAll(which)];
+        foreach (Construction construction in removed) Remove(construction);
+        if (removed.Length > 0) OnConstructionListChanged?.Invoke();
+    }
+
+    /// <summary>Brings all up to the present.</summary>
+    public void CatchUp()
+    {
+        for (int i = _constructions.Count - 1; i >= 0; i--) _constructions[i].CatchUp();
+    }
+
+    internal void OnShipped(Construction construction)
+    {
+        ConstructionOrder? order = construction.Order;
+        Manager.slots.Find(slot => slot.Construction == construction)?.Ship();
+        Remove(construction);
+        OnConstructionListChanged?.Invoke();
+        order?.Complete();
+        order?.Claim();
+    }
+
+    internal override void Reset() => RemoveConstructions(static _ => true);
+
+    internal override void Start()
+    {
+        // Whatever was saved: each order under way has its house, and no house is without an order.
+        RemoveConstructions(static construction => construction.Order is not { IsUnderWay: true } || construction.IsShipped);
+        foreach (ConstructionOrder order in Manager.OrderModule.Orders)
+            if (order is { IsUnderWay: true, Construction: null }) Begin(order);
+        FillSlots();
+        OnConstructionListChanged?.Invoke();
+        CatchUp();
+    }
+
+    internal override void Save(PersistentData data) => PersistentDataHelper.SaveList(data, ConstructionsKey, _constructions);
+
+    /// <summary>The orders are there already.</summary>
+    internal override void Load(PersistentData data)
+    {
+        Reset();
+        PersistentDataHelper.LoadList(data, ConstructionsKey, record =>
+        {
+            string? id = record.Get<string?>(Construction.BlueprintKey);
+            if (Manager.blueprints.Find(id) is not { } blueprint)
+            {
+                Logger.Error<ConstructionModule_Constructions>("No blueprint ID {0} in {1}", id, Manager);
+                return;
+            }
+            Construction construction = new(Manager, blueprint);
+            construction.LoadPersistentData(record);
+            List<ConstructionOrder> orders = Manager.OrderModule.Orders;
+            if ((orders.Find(order => order.GUID == construction.LastestOrderID) ?? orders.Find(order => order.Blueprint == blueprint)) is { } order)
+                construction.SetOrder(order);
+            Add(construction);
+        });
+    }
+
+    private void Add(Construction construction)
+    {
+        construction.OnAnyStateChanged += OnStateChanged;
+        _constructions.Add(construction);
+    }
+
+    private void Remove(Construction construction)
+    {
+        construction.OnAnyStateChanged -= OnStateChanged;
+        _constructions.Remove(construction);
+        Manager.slots.Find(slot => slot.Construction == construction)?.Connect(null);
+    }
+
+    private void FillSlots()
+    {
+        foreach (ConstructionSlotAC slot in Manager.slots)
+        {
+            if (slot.Construction == null)
+                slot.Connect(_constructions.Find(construction => !Manager.slots.Exists(other => other.Construction == construction)));
+        }
+    }
+
+    private void OnStateChanged(Construction construction) => OnConstructionStateChanged?.Invoke(construction);
+}
+
+/// <summary>A place where a house is built for everyone to see.</summary>
+public sealed class ConstructionSlotAC : GameFrameworkV1.AssetContentSaveless
+{
+    /// <summary>Another house stands there, or none.</summary>
+    public event Action<ConstructionSlotAC>? OnConstructionChanged;
+
+    /// <summary>The house leaves for its customer.</summary>
+    public event Action<ConstructionSlotAC, Construction>? OnConstructionShipped;
+
+    public Construction? Construction { get; private set; }
+
+    internal void Connect(Construction? construction)
+    {
+        if (construction == Construction) return;
+        Construction = construction;
+        OnConstructionChanged?.Invoke(this);
+    }
+
+    internal void Ship()
+    {
+        OnConstructionShipped?.Invoke(this, Construction!);
+        Connect(null);
+    }
+}

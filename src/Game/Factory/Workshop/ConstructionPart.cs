@@ -1,0 +1,163 @@
+using GameFrameworkV1;
+using Varrow;
+
+/// <summary>What authors say of a part of a house.</summary>
+public sealed class ConstructionPartConfig
+{
+    /// <summary>Names it in saves and in the model.</summary>
+    public string id = "";
+
+    [LocaleKey] public string displayName = "";
+
+    /// <summary>Seconds. Parts without share what is left of the whole time by their weights.</summary>
+    public double durationFixed;
+
+    public double durationWeight = 1;
+    public List<ResourceAmount> costs = [];
+
+    public string DisplayName => T._(displayName);
+
+    public double GetActualCost(ResourceType type, double multiplier) =>
+        Math.Round(costs.Find(cost => cost.Resource == type).Amount * multiplier);
+}
+
+/// <summary>
+/// One step of what the workshop builds. It is paid and queued, then it takes its time. Its progress follows from the clock, so
+/// it also goes on while the game is closed.
+/// </summary>
+public sealed class ConstructionPart(Construction construction, ConstructionPartConfig config) : IDataPersistent
+{
+    internal const string ConfigKey = "ConfigID";
+
+    private const double CheapMinutes = 30, DearMinutes = 120;
+
+    private double _queueTime, _startTime, _timeTraveled;
+
+    public event Action<ConstructionPart>? OnStateChanged;
+
+    /// <summary>Some time has passed, or was skipped.</summary>
+    public event Action<ConstructionPart>? OnProgressChanged;
+
+    public ConstructionPartConfig Config => config;
+
+    public Construction Construction => construction;
+
+    public string ID => config.id;
+
+    /// <summary>From 0, in the order of building.</summary>
+    public int Index => construction.Parts.IndexOf(this);
+
+    public bool HasPaid { get; private set; }
+
+    public bool HasQueued { get; private set; }
+
+    public bool HasStarted { get; private set; }
+
+    public bool HasCompleted { get; private set; }
+
+    public bool IsBuilding => HasStarted && !HasCompleted;
+
+    /// <summary>Seconds.</summary>
+    public double BuildDuration => construction.Blueprint.GetPartDuration(config) * construction.BuildDurationMult;
+
+    public double RemainingTime => HasCompleted ? 0 : Math.Max(0, BuildDuration - BuiltTime);
+
+    public float Progress => HasCompleted ? 1 : BuiltTime <= 0 ? 0 : (float)Math.Min(1, BuiltTime / BuildDuration);
+
+    /// <summary>When it is, or will be, done. Only for what has started.</summary>
+    public double CompleteTime => _startTime + Math.Max(0, BuildDuration - _timeTraveled);
+
+    string IDataPersistent.Key => nameof(ConstructionPart);
+
+    private double BuiltTime => HasStarted ? Math.Max(0, GameplayStatics.CurrentTime - _startTime) + _timeTraveled : 0;
+
+    public double GetCost(ResourceType type) => config.GetActualCost(type, construction.Manager.GetResourceCostMult(type));
+
+    /// <summary>Only what it really needs.</summary>
+    public IReadOnlyList<ResourceAmount> GetCosts() =>
+        [.. ResourceTypeUtils.AllTypes.Select(type => new ResourceAmount(type, GetCost(type))).Where(static cost => cost.Amount > 0)];
+
+    /// <summary>Takes its materials and puts it behind those that are being built. False if something is missing.</summary>
+    public bool TryPay()
+    {
+        IReadOnlyList<ResourceAmount> costs = GetCosts();
+        ConstructionModule_Resource resources = construction.Manager.ResourceModule;
+        if (HasPaid || !resources.HasEnoughResource(costs)) return false;
+        resources.SpendResource(costs, new("workshop_building", construction.Blueprint.analyticsName));
+        HasPaid = HasQueued = true;
+        _queueTime = GameplayStatics.CurrentTime;
+        Analytics.OnWorkshopOrderStageStarted(construction.Blueprint.analyticsName, Index + 1);
+        OnStateChanged?.Invoke(this);
+        return true;
+    }
+
+    /// <param name="earliest">When the part before it was done: what waited for that begins then, not only when somebody looks.</param>
+    internal void Start(double earliest)
+    {
+        HasStarted = true;
+        _startTime = Math.Min(GameplayStatics.CurrentTime, Math.Max(_queueTime, earliest));
+        OnStateChanged?.Invoke(this);
+    }
+
+    /// <returns>Whether it has just been done.</returns>
+    internal bool TryComplete()
+    {
+        OnProgressChanged?.Invoke(this);
+        if (!IsBuilding || Progress < 1) return false;
+        HasCompleted = true;
+        Analytics.OnWorkshopOrderStageFinished(construction.Blueprint.analyticsName, Index + 1);
+        OnStateChanged?.Invoke(this);
+        return true;
+    }
+
+    /// <summary>As if so many seconds had passed.</summary>
+    public void AddTimeTravel(double seconds)
+    {
+        _timeTraveled += seconds;
+        construction.CatchUp();
+    }
+
+    /// <summary>The price for not waiting. Long waits are cheaper by the minute.</summary>
+    public int GetCurrentDiamondToComplete()
+    {
+        double minutes = RemainingTime / 60;
+        double price = minutes > DearMinutes ? 270 + Math.Round((minutes - DearMinutes) * 1.5)
+            : minutes > CheapMinutes ? 90 + (minutes - CheapMinutes) * 2
+            : minutes * 3;
+        return (int)Math.Ceiling(price);
+    }
+
+    public void SavePersistentData(PersistentData data)
+    {
+        data.Set(ConfigKey, ID);
+        data.SetOrOmit(nameof(HasPaid), HasPaid, false);
+        data.SetOrOmit(nameof(HasQueued), HasQueued, false);
+        data.SetOrOmit(nameof(HasStarted), HasStarted, false);
+        data.SetOrOmit(nameof(HasCompleted), HasCompleted, false);
+        data.SetOrOmit("QueueTime", _queueTime, 0);
+        data.SetOrOmit("StartTime", _startTime, 0);
+        data.SetOrOmit("TimeTraveled", _timeTraveled, 0);
+    }
+
+    public void LoadPersistentData(PersistentData data)
+    {
+        HasPaid = data.Get<bool>(nameof(HasPaid));
+        HasQueued = data.Get<bool>(nameof(HasQueued));
+        HasStarted = data.Get<bool>(nameof(HasStarted));
+        HasCompleted = data.Get<bool>(nameof(HasCompleted));
+        // The clock may have gone back meanwhile.
+        _queueTime = Math.Min(GameplayStatics.CurrentTime, WorkshopTimes.Read(data, "QueueTime"));
+        _startTime = Math.Min(GameplayStatics.CurrentTime, WorkshopTimes.Read(data, "StartTime"));
+        _timeTraveled = data.Get<double>("TimeTraveled");
+    }
+}
+
+internal static class WorkshopTimes
+{
+    /// <summary>A saved moment; older versions took it from another clock.</summary>
+    public static double Read(PersistentData data, string key)
+    {
+        TimeUtils.TryConvertTimeSystem(data.Get<double>(key), GameplayStatics.CurrentTime, GameplayStatics.CurrentTimeOld, out double time);
+        return time;
+    }
+}

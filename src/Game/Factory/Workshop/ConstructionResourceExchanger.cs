@@ -1,0 +1,99 @@
+using Brackwen;
+using GameFrameworkV1;
+using Varrow;
+
+/// <summary>Sells materials that the workshop lacks for diamonds, so many of each a day.</summary>
+public sealed class ConstructionResourceExchanger : AssetContent
+{
+    public List<ResourceExchangeItemConfig> exchangeItemConfigs = [];
+
+    private const string DayKey = "day";
+
+    private readonly Dictionary<ResourceType, double> _exchanged = [];
+    private int _day;
+
+    private static int Today => (int)(TimeUtils.CurrentSeconds / TimeSpan.SecondsPerDay);
+
+    /// <summary>What is still for sale today.</summary>
+    public double GetExchangableAmount(ResourceType type)
+    {
+        if (_day != Today)
+        {
+            _day = Today;
+            _exchanged.Clear();
+        }
+        return exchangeItemConfigs.Find(item => item.resourceType == type) is { } config
+            ? Math.Max(0, config.GetDailyMax(World?.PrestigeIndex ?? 0) - _exchanged.GetValueOrDefault(type)) : 0;
+    }
+
+    /// <summary>What can be bought of the materials that are missing for something.</summary>
+    public ResourceExchangeOffer GetOffer(ConstructionModule_Resource resources, IReadOnlyList<ResourceAmount> costs)
+    {
+        List<ResourceAmount> amounts = [];
+        (double price, bool isEnough) = (0, true);
+        foreach ((ResourceType type, double cost) in costs)
+        {
+            double missing = cost - resources.GetResourceAmount(type), sold = Math.Min(missing, GetExchangableAmount(type));
+            isEnough &= sold >= missing || missing <= 0;
+            if (sold <= 0) continue;
+            amounts.Add(new(type, sold));
+            price += sold * exchangeItemConfigs.Find(item => item.resourceType == type)!.diamonds;
+        }
+        return new(amounts, (int)Math.Ceiling(price), isEnough);
+    }
+
+    /// <summary>False if there are too few diamonds.</summary>
+    /// <param name="item">What it is for, for reports.</param>
+    public bool TryBuy(ConstructionModule_Resource resources, ResourceExchangeOffer offer, string item)
+    {
+        if (offer.Amounts.Count == 0 || World is not { } world || world.Diamond < offer.Price) return false;
+        using ResourceContextual.AllScope scope = new("construction_resource_exchange", item);
+        world.SpendDiamond(offer.Price);
+        foreach ((ResourceType type, double amount) in offer.Amounts)
+        {
+            _exchanged[type] = _exchanged.GetValueOrDefault(type) + amount;
+            resources.ChangeResourceAmount(type, amount, new(ResourceContextual.Context), allowOverCapacity: true);
+        }
+        Analytics.OnWorkshopResourceExchanged(
+            offer.Amounts.Select(bought => (bought.Resource, resources.GetResourceAmount(bought.Resource))), [("Diamond", offer.Price)]);
+        SaveLoadStatics.RequestSave(SaveRequestSource.WorldSaveDirty);
+        return true;
+    }
+
+    protected override void DoReset()
+    {
+        base.DoReset();
+        _exchanged.Clear();
+    }
+
+    protected override void DoSave(PersistentData data)
+    {
+        data.Set(DayKey, _day);
+        foreach (ResourceExchangeItemConfig item in exchangeItemConfigs)
+            data.SetOrOmit(item.saveKey, _exchanged.GetValueOrDefault(item.resourceType), 0);
+    }
+
+    protected override void DoLoad(PersistentData data)
+    {
+        _day = data.Get<int>(DayKey);
+        foreach (ResourceExchangeItemConfig item in exchangeItemConfigs) _exchanged[item.resourceType] = data.Get<double>(item.saveKey);
+    }
+
+    public sealed class ResourceExchangeItemConfig
+    {
+        public ResourceType resourceType;
+        public string saveKey = "";
+
+        /// <summary>What one costs.</summary>
+        public double diamonds;
+
+        /// <summary>For each factory. The last number also counts for all beyond.</summary>
+        public List<double> dailyMaxExchangableByPrestiges = [];
+
+        internal double GetDailyMax(int factory) =>
+            dailyMaxExchangableByPrestiges.Count == 0 ? 0 : dailyMaxExchangableByPrestiges[Math.Min(factory, dailyMaxExchangableByPrestiges.Count - 1)];
+    }
+}
+
+/// <param name="IsEnough">Nothing will be missing then.</param>
+public sealed record ResourceExchangeOffer(IReadOnlyList<ResourceAmount> Amounts, int Price, bool IsEnough);

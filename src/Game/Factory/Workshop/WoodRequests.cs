@@ -1,0 +1,88 @@
+using Brackwen.OrderFeature;
+using Brackwen.PackageFeature;
+using Brackwen.StorageFeature;
+using Brackwen.TransportFeature;
+using Varrow;
+
+/// <summary>
+/// Asks the factory for wood: by an order like those of customers. Forklifts bring it into the storage of the workshop, where
+/// each package becomes wood to build with.
+/// </summary>
+public sealed class ConstructionModule_BrackwenRequesting(ConstructionManager manager) : DynamicConstructionModule(manager)
+{
+    /// <summary>As much as one order brings to a finished workshop.</summary>
+    private const int UsualAmount = 50;
+
+    /// <summary>Seconds until it does so by itself.</summary>
+    public double TimeToBrackwenOrder { get; set; }
+
+    private bool HasOrder => World?.OrderManager?.ListModule.AllOrders.Any(static order => order.IsForConstruction) == true;
+
+    public void ResetTimeToBrackwenOrder() => TimeToBrackwenOrder = Manager.brackwenOrderInterval;
+
+    /// <summary>For the stage that waits for it, or to have some.</summary>
+    public void AutoRequestBrackwenOrder()
+    {
+        if (!Manager.SiteModule.IsAvailable || HasOrder) return;
+        if (Manager.SiteModule.IsSiteBuilt) RequestBrackwenOrder(UsualAmount);
+        else if (Manager.site.CurrentStage is { IsStarted: false } stage) RequestBrackwenOrder(stage.RequiredBrackwens - stage.CurrentBrackwens);
+    }
+
+    /// <summary>For lessons: so that the player need not wait.</summary>
+    public void EnsureBrackwenOrderForSiteBuild()
+    {
+        if (!Manager.SiteModule.IsSiteBuilt) AutoRequestBrackwenOrder();
+    }
+
+    /// <summary>No more than there is room for. Does nothing while there is such an order.</summary>
+    public void RequestBrackwenOrder(double amount)
+    {
+        ConstructionModule_Resource resources = Manager.ResourceModule;
+        amount = Math.Floor(Math.Min(amount, resources.GetResourceCapacity(ResourceType.Brackwen) - resources.GetResourceAmount(ResourceType.Brackwen)));
+        if (amount < 1 || HasOrder || World?.OrderManager is not { } orders) return;
+        if (orders.ConstructionOrderModule?.GenerateConstructionOrder((float)amount, skipStockCheck: !Manager.SiteModule.IsSiteBuilt) is not { } order) return;
+        switch (orders)
+        {
+            case OrderManager classic: classic.RegisterOrders([order]); break;
+            case Order2Manager places: places.SlotModule.ConstructionOrderSlots[0].SetOrder(order); break;
+            default: throw new NotImplementedException();
+        }
+    }
+
+    internal override void Reset() => TimeToBrackwenOrder = 0;
+
+    internal override void Start()
+    {
+        Manager.constructionStorage.OnPackagesAdded += OnPackagesAdded;
+        Manager.site.OnSiteCompleted += TryCleanupStorage;
+        TryCleanupStorage();
+    }
+
+    internal override void Stop()
+    {
+        Manager.constructionStorage.OnPackagesAdded -= OnPackagesAdded;
+        Manager.site.OnSiteCompleted -= TryCleanupStorage;
+    }
+
+    internal override void Save(PersistentData data) => data.Set(nameof(TimeToBrackwenOrder), (float)TimeToBrackwenOrder);
+
+    internal override void Load(PersistentData data) => TimeToBrackwenOrder = data.Get<float>(nameof(TimeToBrackwenOrder));
+
+    private void OnPackagesAdded(IStorage2 storage, IEnumerable<IPackage2> packages)
+    {
+        Order? order = World?.OrderManager?.ListModule.AllOrders.FirstOrDefault(static order =>
+            Transport2OrderUtils.IsTargetableOrder(order, Transport2OrderUtils.TargetOrderTypes.ForConstruction, out bool shouldUse) && shouldUse);
+        foreach (IPackage2 package in packages.ToArray())
+        {
+            if (order?.Match(package) == true) order.Fulfill(1);
+            Manager.ResourceModule.ChangeResourceAmount(ResourceType.Brackwen, package.GetConstructionBrackwenCount(), null);
+        }
+        TryCleanupStorage();
+    }
+
+    /// <summary>While the site is built, its wood lies there for everyone to see.</summary>
+    private void TryCleanupStorage()
+    {
+        if (Manager.SiteModule.IsSiteBuilt) Manager.constructionStorage.ClearAndDestroyPackages();
+    }
+}

@@ -1,0 +1,32 @@
+using Brackwen.Updating;
+using GameFrameworkV1;
+
+namespace Brackwen;
+
+/// <summary>Saves from time to time while the factory earns, so that a crash costs only seconds of income.</summary>
+public sealed class SaveWorker_Regular : AssetContentSaveless, IUpdatable
+{
+    /// <summary>Seconds from one save to the next.</summary>
+    public float interval = 30;
+
+    private float _unsaved;
+
+    void IUpdatable.Update(UpdatePhase phase, float currentFrameDelta, int count, float timeUsed, float frameUsed)
+    {
+        if ((_unsaved += timeUsed) < interval) return;
+        _unsaved = 0;
+        SaveLoadStatics.RequestSave(SaveRequestSource.WorldSaveDirty);
+    }
+
+    protected override void DoBegin()
+    {
+        base.DoBegin();
+        GameServices.UpdateService.Register(UpdatePhase.Normal_1s, this);
+    }
+
+    protected override void DoStop()
+    {
+        base.DoStop();
+        GameServices.UpdateService.Unregister(UpdatePhase.Normal_1s, this);
+    }
+}
