@@ -4,6 +4,9 @@ using Brackwen.OrderFeature;
 using Engine;
 using Game.Tests.Factory;
 using GameFrameworkV1;
+using KZRA.Supports.Redirecting;
+using SupervisorV2.Views;
+using Varrow;
 using Varrow.Idle;
 
 namespace Game.Tests.Screens;
@@ -57,6 +60,21 @@ public sealed class YardScreenTests
         Assert.Equal(1, orders.WaitingCount);
         order.Claim();
         Assert.Equal(0, orders.WaitingCount);
+    }
+
+    [Fact]
+    public void Players_are_led_to_the_manager_they_look_for()
+    {
+        using WholeGame game = new(scene: "yard");
+        Supervisor last = Yard.SupervisorManager!.AllSupervisors.Last(static supervisor => supervisor.InstantGetSupervisorType() == SupervisorType.Production);
+        RedirectRegistry registry = RedirectRegistryAssetContent.Instance!.Registry!;
+        registry.Request(new RedirectTarget_Supervisor(last, RedirectTarget_Supervisor.Location.SharedPopup));
+        game.Until(() => !registry.IsHandling);
+        UiRect card = Scenes.FindComponents<SupervisorView_v2_OpenPopup>().First(view => view.Data == last).UiRect!;
+        UiScroll list = card.Object.GetInParents<UiScroll>()!;
+        Assert.Empty(WholeGame.Errors);
+        Assert.Equal(new Vector2(0, 0), list.Position);
+        Assert.True(list.Viewport.Rect.Contains(list.Viewport.PointFromScreen(card.PointToScreen(card.Rect.Center))));
     }
 
     private static T Find<T>() where T : SceneComponent => Scenes.FindComponents<T>().First();
