@@ -1,5 +1,6 @@
 using Brackwen.StatisticsFeature;
 using Engine;
+using OstrelExtra.Composition;
 using Varrow;
 using Varrow.Idle;
 
@@ -10,8 +11,10 @@ public sealed class MissionBench : SceneComponent
 
     public void Open() => PopupController.Instance?.Show<MissionsPopup>();
 
-    /// <summary>Without a customer.</summary>
-    public void DeliverOrder() => world?.Statistics?.Count(WorldStatistic.OrdersProcessed);
+    public void OpenParcels() => PopupController.Instance?.Show<SpecialDelivery.SpecialDeliveryPopup>(data: world?.Compositions?.GetChild<SpecialDelivery.SpecialDeliveryManager>());
+
+    /// <summary>Without customers.</summary>
+    public void DeliverOrders(int count) => world?.Statistics?.Count(WorldStatistic.OrdersProcessed, count);
 
     /// <summary>Enough for the daily missions.</summary>
     public void OpenBoxes() => world?.Statistics?.Count(WorldStatistic.FreeChestsOpened, 5);

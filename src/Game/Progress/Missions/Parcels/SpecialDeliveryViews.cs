@@ -24,7 +24,7 @@ public class SpecialDeliveryCSOView : ComposedSOView<SpecialDeliveryManager>
     protected override void DoOnSetup()
     {
         base.DoOnSetup();
-        Follow(Data!, true);
+        if (Data != null) Follow(Data, true);
     }
 
     protected override void DoOnTearDown()
@@ -225,7 +225,7 @@ public sealed class LevelUpRewardClaimerView : ComposedSOView<LevelUpRewardClaim
     protected override void DoOnSetup()
     {
         base.DoOnSetup();
-        Data!.CurrentLevelUpRewardChangedEvent += OnChanged;
+        Data?.CurrentLevelUpRewardChangedEvent += OnChanged;
     }
 
     protected override void DoOnTearDown()
@@ -302,6 +302,8 @@ public sealed class SpecialDeliveryChanceRewardView : LifeCycleView<ChanceReward
     /// <summary>From 0 to 1.</summary>
     public float Chance => Data?.Chance ?? 0;
 
+    public int Percent => (int)MathF.Round(Chance * 100);
+
     public string? RewardName => Data?.reward.GetFullName();
 
     public Sprite? RewardIcon => Data == null ? null : Data.reward.PreviewReward.OverrideIcon ?? GameConfig.Instance?.GetRewardInfo(Data.reward.Type)?.Icon;
@@ -322,7 +324,7 @@ public class NewMilestoneManagerView : ComposedSOView<NewMilestoneManager>
     protected override void DoOnSetup()
     {
         base.DoOnSetup();
-        Data!.MilestonePointProgressEvent += OnProgress;
+        Data?.MilestonePointProgressEvent += OnProgress;
     }
 
     protected override void DoOnTearDown()
@@ -346,7 +348,7 @@ public sealed class NewMilestoneManagerViewDetailProgress : NewMilestoneManagerV
     {
         base.DoOnSetup();
         Clear();
-        foreach (NewMilestone.NewMilestone milestone in Data!.milestones)
+        foreach (NewMilestone.NewMilestone milestone in Data?.milestones ?? [])
         {
             NewMilestoneView view = ObjectPooling.Spawn(_milestoneViewPrefab, _milestonesContainer)!;
             view.Setup(milestone);
