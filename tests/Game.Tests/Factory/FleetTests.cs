@@ -1,3 +1,4 @@
+using Brackwen.ForestFeature;
 using Brackwen.PackageFeature;
 using Brackwen.StorageFeature;
 using Brackwen.TransportFeature;
@@ -30,9 +31,11 @@ public sealed class FleetTests : IDisposable
         (IStorage2 forest, IStorage2 yard, IStorage2 otherYard) =
             (Yard.RawLogStorageSet!.Storages[0], Yard.RawLogStorageSet.Storages[2], Yard.RawLogStorageSet.Storages[3]);
         IStorage2 load = Trucks.Transporters[0].Storage;
-        // The machine takes no logs, and gives back the first.
+        // Nobody fells trees. The machine takes no logs, and gives back the first.
+        Assets.Find<Forest2>("forest-1")!.SetUnlockForest(false);
         Yard.MachineSystem!.AllMachines[0].ProductionModule.ProcessRunner.StopRunning();
-        yard.AddPackage(NewLog());
+        yard.ClearAndDestroyPackages();
+        for (int i = 0; i < 4; i++) yard.AddPackage(NewLog());
         for (int i = 0; i < 30; i++) forest.AddPackage(NewLog());
         int before = Count();
         Run(game, 120);

@@ -1,3 +1,4 @@
+using Brackwen.ForestFeature;
 using Brackwen.MachineFeatureV2;
 using Brackwen.PackageFeature;
 using Brackwen.StorageFeature;
@@ -260,6 +261,8 @@ public sealed class YardTests : IDisposable
     /// <summary>With nothing in it or around it, though a factory begins with some wood.</summary>
     private static (MachineDataCSO, IMachineProductionModule) Start(string id)
     {
+        // Nobody else earns money or brings logs.
+        Assets.Find<Forest2>("forest-1")!.SetUnlockForest(false);
         MachineDataCSO machine = Get(id);
         machine.ProductionModule.ProcessRunner.Clear(() =>
         {
