@@ -1,5 +1,6 @@
 using Engine;
 using OstrelExtra;
+using OstrelExtra.UI;
 
 namespace Game.Tests.Library;
 
@@ -32,6 +33,28 @@ public class AuthoredSceneTests
         """;
 
     static AuthoredSceneTests() => GameParts.Register();
+
+    [Fact]
+    public void Pages_come_one_after_the_other_and_may_join_or_leave()
+    {
+        using GameRun run = new();
+        Scene scene = Scenes.Load("page-group")!;
+        run.Frame(0.1);
+        UIPagingGroup manual = scene.Roots[0].GetInChildren<UIPagingGroup>()!;
+        UIPagingContent[] pages = [.. manual.contentContainer.GetAllInChildren<UIPagingContent>()];
+        Assert.Equal((0, true, false, true), (Shown(), manual.IsFirstPage, manual.IsLastPage, manual.ShouldShowArrowPaging));
+        manual.OnNextClicked();
+        pages[2].ActiveInGroup = true;
+        manual.OnNextClicked();
+        Assert.Equal(2, Shown());
+        pages[2].ActiveInGroup = false;
+        manual.OnNextClicked();
+        Assert.Equal((3, true), (Shown(), manual.IsLastPage));
+        manual.Object.Active = false;
+        Assert.Equal(-1, Shown());
+
+        int Shown() => Array.FindIndex(pages, static page => page.Get<UiGroup>() is { Opacity: 1, BlocksHits: true });
+    }
 
     [Fact]
     public void Several_values_become_one()
