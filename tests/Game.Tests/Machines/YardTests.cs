@@ -102,8 +102,9 @@ public sealed class YardTests : IDisposable
     public void A_full_storage_holds_the_machine_up()
     {
         using WholeGame game = new(scene: "yard");
+        DismissVehicles();
         (_, IMachineProductionModule work) = Start("bark-biter");
-        Bring(work.OutputStorage!, 12);
+        Bring(work.OutputStorage!, (int)work.OutputStorage!.MaxVolume);
         Bring(work.InputStorage!, 1);
         Run(game, 5);
         MachineProcessThread thread = Assert.Single(work.ProcessRunner.ProcessThreads);
@@ -112,7 +113,7 @@ public sealed class YardTests : IDisposable
         Run(game, 0.2);
         Assert.Equal((false, 1), (thread.IsPausedForOutput, work.OutputStorage.FilledCount));
         // Held up again, it gets a new look: that begins with the package anew.
-        Bring(work.OutputStorage, 12);
+        Bring(work.OutputStorage, (int)work.OutputStorage.MaxVolume);
         Bring(work.InputStorage!, 1);
         Run(game, 5);
         Assert.False(work.ProcessRunner.IsWorking);
