@@ -25,6 +25,8 @@ public sealed class ChestRewardGeneratorCSO_Common : AChestRewardGeneratorCSO
         return new(rewards);
     }
 
+    public override bool IsWorthBuying(ChestCSO chest) => ManagerCardsGenerator.GetSupervisors(chest.World, chest.ChestType).Any();
+
     /// <summary>Never money.</summary>
     public override IEnumerable<ChestReward> GenerateProcessorPossibleRewards(
         ChestCSO chest, World world, in GivingRewardData giving, out bool useAll)
