@@ -8,7 +8,7 @@ namespace BrackwenTreeSystem;
 public sealed class TreeKindPopup : Popup
 {
     [Authored, Needed] private View<TreeKind> _view = null!;
-    [Authored] private DesignerEvent? _onChangeTreeEvent;
+    [Authored] private DesignerEvent? _onChangeTreeEvent = null;
 
     private readonly List<TreeKind> _filteredTrees = [];
     private int _currentTreeIndex;

@@ -100,7 +100,7 @@ public sealed class TreeKindChoice(Action<TreeKind> chosen)
 /// <summary>What a forest grows. In worlds of events, its kinds stand beside it and a tap is enough; elsewhere a popup asks.</summary>
 public sealed class ForestDataTreeSelectionView : LifeCycleView<Forest2>
 {
-    [Authored] private ISmartSpawner? _spawner;
+    [Authored] private ISmartSpawner? _spawner = null;
 
     private TreeKindChoice? _choice;
 
@@ -139,7 +139,7 @@ namespace BrackwenTreeSystem
     /// <summary>Asks what a forest shall grow. Nothing changes before the player confirms it.</summary>
     public sealed class ChangeTreePopup : Popup
     {
-        [Authored, Needed] private ISmartSpawner? _spawner;
+        [Authored, Needed] private ISmartSpawner? _spawner = null;
 
         private TreeKindChoice? _choice;
         private Entry? _entry;

@@ -50,7 +50,7 @@ namespace BrackwenTreeSystem
     /// <summary>The cards of a kind, and the button that turns them into its next level.</summary>
     public sealed class TreeKindLevelingView : View<TreeKindLeveling>
     {
-        [Authored] private DesignerEvent? _onUpgradeEvent;
+        [Authored] private DesignerEvent? _onUpgradeEvent = null;
 
         public bool IsAffordable => Data?.IsAffordable ?? false;
 
@@ -145,8 +145,8 @@ namespace BrackwenTreeSystem
     public sealed class TreeKindInterceptorSO : AuthoredAsset, ISpawnerListInterceptor
     {
         [Authored] private TreeKindRarity[] _treeKindRarities = [];
-        [Authored] private bool _isSortedByAvailable;
-        [Authored] private bool _isSortedByUnlocked;
+        [Authored] private bool _isSortedByAvailable = false;
+        [Authored] private bool _isSortedByUnlocked = false;
 
         public IEnumerable<object?>? Intercept(ISmartSpawner spawner, IEnumerable<object?>? list)
         {
