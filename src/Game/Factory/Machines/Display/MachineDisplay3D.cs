@@ -1,6 +1,11 @@
+using Brackwen.PackageFeature;
+using Brackwen.StorageFeature;
+using BrackwenTreeSystem;
 using Engine;
 using GameFrameworkV1;
 using KZRA.Core.MVC;
+using KZRA.Core.Poolings;
+using KZRA.Supports.AssetSupply;
 using Varrow;
 
 namespace Brackwen.MachineFeatureV2;
@@ -21,8 +26,10 @@ public sealed class MachineSlotDisplay3DView : View<IMachineSlot>, ISheetDataPro
     /// <summary>The place is open.</summary>
     public bool ShouldShowGround => Data?.UnlockModule.IsUnlocked.Value ?? false;
 
-    /// <summary>The player can buy the machine now.</summary>
-    public bool ShouldShowBubble => ShouldShowGround && Machine is { UnlockModule: { IsUnlocked.Value: false, Unlockable.Value: true } };
+    /// <summary>Only money can keep the player from buying the machine.</summary>
+    public bool ShouldShowBubble => ShouldShowGround && Machine is { UnlockModule: { IsUnlocked.Value: false, UnlockCondition.IsMet.Value: true } };
+
+    public bool CanBuy => ShouldShowBubble && Machine!.UnlockModule.Unlockable.Value;
 
     public bool IsMachineUnlocked => Machine?.UnlockModule.IsUnlocked.Value ?? false;
 
@@ -52,7 +59,7 @@ public sealed class MachineSlotDisplay3DView : View<IMachineSlot>, ISheetDataPro
 
     public void Buy()
     {
-        if (ShouldShowBubble) Machine!.UnlockModule.SpendabledConsumer.TrySpend();
+        if (CanBuy) Machine!.UnlockModule.SpendabledConsumer.TrySpend();
     }
 
     protected override void OnSetup()
@@ -101,11 +108,13 @@ public sealed class MachineSlotDisplay3DView : View<IMachineSlot>, ISheetDataPro
         {
             machine.UnlockModule.IsUnlocked.OnValueChanged += OnChanged;
             machine.UnlockModule.Unlockable.OnValueChanged += OnChanged;
+            machine.UnlockModule.UnlockCondition.IsMet.OnValueChanged += OnChanged;
         }
         else
         {
             machine.UnlockModule.IsUnlocked.OnValueChanged -= OnChanged;
             machine.UnlockModule.Unlockable.OnValueChanged -= OnChanged;
+            machine.UnlockModule.UnlockCondition.IsMet.OnValueChanged -= OnChanged;
         }
     }
 
@@ -115,42 +124,73 @@ public sealed class MachineSlotDisplay3DView : View<IMachineSlot>, ISheetDataPro
 /// <summary>Shows an unlocked machine in its present look. The copy of the look stands below this.</summary>
 public sealed class MachineDisplay3DView_Root : View<IMachineData_2025>
 {
+    private const float SquashSeconds = 0.15f, SpringSeconds = 0.5f, SquashedSize = 0.8f, FirstSize = 0.6f, LandingSize = 1.14f;
+
+    /// <summary>How a machine comes that has just been bought.</summary>
+    public MachineArrival? arrival;
+
     private MachineSkin3DView_Root? _skin;
+    private MachineArrival? _arrival;
 
     public IMachineData_2025? MachineData => Data;
 
     protected override void OnSetup()
     {
         base.OnSetup();
-        if (Data != null) ShowSkin(Data.DisplayModule);
+        if (Data != null) ShowSkin();
     }
 
     protected override void OnTeardown()
     {
         base.OnTeardown();
         RemoveSkin();
+        if (_arrival.Exists()) _arrival.Object.Destroy();
     }
 
     protected override void Follow(IMachineData_2025 data, bool follow)
     {
         if (follow)
         {
-            data.DisplayModule.OnCurrentSkinChanged += ShowSkin;
+            data.DisplayModule.OnCurrentSkinChanged += OnSkinChanged;
             data.UnlockModule.IsUnlocked.OnValueChanged += OnUnlockedChanged;
         }
         else
         {
-            data.DisplayModule.OnCurrentSkinChanged -= ShowSkin;
+            data.DisplayModule.OnCurrentSkinChanged -= OnSkinChanged;
             data.UnlockModule.IsUnlocked.OnValueChanged -= OnUnlockedChanged;
         }
     }
 
-    private void OnUnlockedChanged(IBool isUnlocked) => ShowSkin(Data!.DisplayModule);
+    private void OnUnlockedChanged(IBool isUnlocked)
+    {
+        if (!isUnlocked.Value || !arrival.Exists())
+        {
+            ShowSkin();
+            return;
+        }
+        _arrival = arrival.Clone(Object);
+        _arrival.Setup(Data);
+        _arrival.OnOpened += () => Spring(LandingSize, Ease.OutElastic);
+    }
 
-    private void ShowSkin(IMachineDisplayModule display)
+    /// <summary>The old look ducks, the new one springs up.</summary>
+    private void OnSkinChanged(IMachineDisplayModule display)
+    {
+        if (!_skin.Exists()) return;
+        Tweens.Kill(_skin);
+        _skin.Transform.TweenScale(SquashedSize, SquashSeconds).Id(_skin).OnCompleted(() => Spring(FirstSize, Ease.OutBack)).Link(_skin.Object);
+    }
+
+    private void Spring(float from, Ease ease)
+    {
+        ShowSkin();
+        if (_skin.Exists()) _skin.Transform.TweenScale(1, SpringSeconds).From(Vector3.One * from).Ease(ease).Id(_skin).Link(_skin.Object);
+    }
+
+    private void ShowSkin()
     {
         RemoveSkin();
-        if (!Data!.UnlockModule.IsUnlocked.Value || display.CurrentSkin?.View is not { } template) return;
+        if (!Data!.UnlockModule.IsUnlocked.Value || Data.DisplayModule.CurrentSkin?.View is not { } template) return;
         _skin = template.Clone(Object);
         _skin.Setup(Data);
         TriggerChanged_Dynamic();
@@ -165,6 +205,29 @@ public sealed class MachineDisplay3DView_Root : View<IMachineData_2025>
     }
 }
 
+/// <summary>A new machine comes in a crate. The clip of its fall says when that opens, and when all is over.</summary>
+public sealed class MachineArrival : View<IMachineData_2025>
+{
+    public DesignerEvent? landed, opened;
+
+    /// <summary>The machine can stand there now.</summary>
+    public event Action? OnOpened;
+
+    public Sprite? Picture => Data?.DisplayModule.CurrentSkin?.Icon;
+    public string Title => Data?.DisplayModule.DisplayName ?? "";
+    public double Income => Data?.ParametersModule.IncomePerMinute ?? 0;
+
+    public void Land() => landed?.Invoke();
+
+    public void Open()
+    {
+        OnOpened?.Invoke();
+        opened?.Invoke();
+    }
+
+    public void Leave() => Object.Destroy();
+}
+
 /// <summary>One look of a machine in the world. The machine works while it is there.</summary>
 public sealed class MachineSkin3DView_Root : View<IMachineData_2025>
 {
@@ -174,6 +237,9 @@ public sealed class MachineSkin3DView_Root : View<IMachineData_2025>
 
     /// <summary>What turns while the machine works.</summary>
     public List<StateAnimator> movingParts = [];
+
+    /// <summary>Those who work on it.</summary>
+    public List<Transform> workers = [];
 
     /// <summary>They move as authored if it needs this many seconds for a package.</summary>
     public float animBaseDuration = 3;
@@ -247,27 +313,27 @@ public sealed class MachineSkin3DView_Root : View<IMachineData_2025>
     }
 }
 
-/// <summary>Shows a package on its way through a machine: first as it came, then as what it becomes.</summary>
+/// <summary>Shows a package on its way through a machine. What comes out goes on from there.</summary>
 public sealed class MachineProcessThreadView : View<MachineProcessThread>
 {
-    /// <summary>What moves, and the two looks of the package on it.</summary>
-    [Needed] public SceneObject carrier = null!;
-    [Needed] public SceneObject before = null!;
-    [Needed] public SceneObject after = null!;
+    [Needed] public Transform carrier = null!;
     public Vector3 start, end;
+
+    private SimpleSupplyHandler<IPackage2RootView>? _supply;
+    private View? _package;
 
     protected override void OnSetup()
     {
         base.OnSetup();
         Data?.SetVisible(true);
-        Show();
+        ShowPackage();
     }
 
     protected override void OnTeardown()
     {
         base.OnTeardown();
         Data?.SetVisible(false);
-        carrier.Active = false;
+        RemovePackage();
     }
 
     protected override void Follow(MachineProcessThread data, bool follow)
@@ -276,25 +342,66 @@ public sealed class MachineProcessThreadView : View<MachineProcessThread>
         {
             data.OnNormalizedTimeChanged += OnTimeChanged;
             data.OnWorkingPackageChanged += OnPackageChanged;
+            data.OnProduced += OnProduced;
         }
         else
         {
             data.OnNormalizedTimeChanged -= OnTimeChanged;
             data.OnWorkingPackageChanged -= OnPackageChanged;
+            data.OnProduced -= OnProduced;
         }
     }
 
-    private void OnPackageChanged(MachineProcessThread thread) => Show();
+    private void OnPackageChanged(MachineProcessThread thread) => ShowPackage();
 
-    private void OnTimeChanged(MachineProcessThread thread, bool isReset) => Show();
+    private void OnProduced(MachineProcessThread thread, IPackage2 product) => PackageSights.Leave(product, carrier);
 
-    private void Show()
+    private void OnTimeChanged(MachineProcessThread thread, bool isReset)
     {
-        carrier.Active = Data?.WorkingPackage != null;
-        if (!carrier.Active) return;
-        float time = Data!.NormalizedTime;
-        carrier.Transform.LocalPosition = Vector3.Lerp(start, end, time);
-        (before.Active, after.Active) = (time < 0.5f, time >= 0.5f);
-        Data.ShowProgress(time);
+        if (thread.WorkingPackage != null) Move();
     }
+
+    private void ShowPackage()
+    {
+        RemovePackage();
+        if (Data?.WorkingPackage is not { } package) return;
+        Move();
+        if (package.GetMapping()?.FindTemplateSupply(package.TreeKind?.Type ?? TreeType.None) is { } template)
+            _supply = SimpleSupplyHandler<IPackage2RootView>.SupplyNow(template, Show);
+    }
+
+    private void Show(IPackage2RootView? supplied)
+    {
+        if (supplied is not View template) return;
+        _package = ObjectPooling.Spawn(template, carrier)!;
+        (_package.Transform.LocalPosition, _package.Transform.LocalRotation) = (Vector3.Zero, Quaternion.Identity);
+        _package.SetupGeneric(Data!.WorkingPackage);
+    }
+
+    private void RemovePackage()
+    {
+        _supply?.Dispose();
+        _supply = null;
+        if (!_package.Exists()) return;
+        _package.TearDown();
+        ObjectPooling.DespawnOrDestroy(_package);
+        _package = null;
+    }
+
+    private void Move()
+    {
+        carrier.LocalPosition = Vector3.Lerp(start, end, Data!.NormalizedTime);
+        Data.ShowProgress(Data.NormalizedTime);
+    }
+}
+
+/// <summary>A package in a machine: first as it came, then as what it becomes.</summary>
+public sealed class PackageAtWorkRootView : AProgressPackage2RootView
+{
+    [Needed] public SceneObject before = null!;
+    [Needed] public SceneObject after = null!;
+
+    public override void ResetVisual() => UpdateVisual();
+
+    protected override void UpdateVisual() => (before.Active, after.Active) = (Progress < 0.5f, Progress >= 0.5f);
 }
