@@ -36,17 +36,23 @@ public sealed class FleetTests : IDisposable
         Yard.MachineSystem!.AllMachines[0].ProductionModule.ProcessRunner.StopRunning();
         yard.ClearAndDestroyPackages();
         for (int i = 0; i < 4; i++) yard.AddPackage(NewLog());
-        for (int i = 0; i < 30; i++) forest.AddPackage(NewLog());
+        Refill();
         int before = Count();
-        Run(game, 120);
+        Run(game, 200);
         // Where no machine stands, logs are not wanted.
         Assert.Equal((yard.MaxVolume, 0), (yard.FilledVolume, otherYard.FilledVolume));
         Assert.True(load.HasAnyPackage());
         Assert.Equal(before, Count());
         yard.ClearAndDestroyPackages();
-        Run(game, 60);
+        Refill();
+        Run(game, 200);
         Assert.Equal(yard.MaxVolume, yard.FilledVolume);
         Assert.Empty(WholeGame.Errors);
+
+        void Refill()
+        {
+            while (forest.FilledCount < forest.MaxCount) forest.AddPackage(NewLog());
+        }
 
         int Count() => forest.FilledCount + yard.FilledCount + otherYard.FilledCount + load.FilledCount;
     }

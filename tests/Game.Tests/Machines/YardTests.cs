@@ -45,7 +45,7 @@ public sealed class YardTests : IDisposable
         Assert.Equal(3, Yard.Statistics![Brackwen.StatisticsFeature.WorldStatistic.PackagesProduced]);
     }
 
-    /// <summary>Whatever the frames are like. With each new look it works on one package more; the number is that of a single one.</summary>
+    /// <summary>Whatever the frames are like, and however many packages it works on at once.</summary>
     [Theory]
     [InlineData(0, 1, 0.03)]
     [InlineData(24, 2, 0.1)]
@@ -65,7 +65,7 @@ public sealed class YardTests : IDisposable
             expected += biter.ParametersModule.ProcessEarningNoRV.Value * step;
             game.Frame(step);
         }
-        Assert.InRange((Yard.Gold - gold) / packagesAtOnce / expected, 0.97, 1.03);
+        Assert.InRange((Yard.Gold - gold) / expected, 0.97, 1.03);
     }
 
     [Fact]
@@ -102,8 +102,9 @@ public sealed class YardTests : IDisposable
     public void A_full_storage_holds_the_machine_up()
     {
         using WholeGame game = new(scene: "yard");
+        DismissVehicles();
         (_, IMachineProductionModule work) = Start("bark-biter");
-        Bring(work.OutputStorage!, 12);
+        Bring(work.OutputStorage!, (int)work.OutputStorage!.MaxVolume);
         Bring(work.InputStorage!, 1);
         Run(game, 5);
         MachineProcessThread thread = Assert.Single(work.ProcessRunner.ProcessThreads);
@@ -112,7 +113,7 @@ public sealed class YardTests : IDisposable
         Run(game, 0.2);
         Assert.Equal((false, 1), (thread.IsPausedForOutput, work.OutputStorage.FilledCount));
         // Held up again, it gets a new look: that begins with the package anew.
-        Bring(work.OutputStorage, 12);
+        Bring(work.OutputStorage, (int)work.OutputStorage.MaxVolume);
         Bring(work.InputStorage!, 1);
         Run(game, 5);
         Assert.False(work.ProcessRunner.IsWorking);

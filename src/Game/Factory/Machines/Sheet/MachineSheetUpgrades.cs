@@ -70,7 +70,6 @@ public abstract class MachineSheetUpgradeUIView : View<IMachineData_2025>
             Upgradable.CanUpgrade.OnValueChanged += OnCanUpgradeChanged;
             data.ParametersModule.ProcessEarning.OnValueChanged += OnNumberChanged;
             data.ParametersModule.ProcessDuration.OnValueChanged += OnNumberChanged;
-            data.ParametersModule.ProcessThreadsCount.OnValueChanged += OnNumberChanged;
         }
         else
         {
@@ -79,7 +78,6 @@ public abstract class MachineSheetUpgradeUIView : View<IMachineData_2025>
             Upgradable.CanUpgrade.OnValueChanged -= OnCanUpgradeChanged;
             data.ParametersModule.ProcessEarning.OnValueChanged -= OnNumberChanged;
             data.ParametersModule.ProcessDuration.OnValueChanged -= OnNumberChanged;
-            data.ParametersModule.ProcessThreadsCount.OnValueChanged -= OnNumberChanged;
         }
     }
 
