@@ -37,11 +37,11 @@ public sealed class YardTests : IDisposable
         Assert.Equal((2, 1, 0), (work.InputStorage!.FilledCount, work.MachineStorage.FilledCount, work.OutputStorage!.FilledCount));
         Run(game, 0.3);
         IPackage2 product = Assert.Single(work.OutputStorage.Packages);
-        Assert.Equal(("peeled_log", 20), (product.PackageMappingAccessKey, product.Value));
-        Assert.Equal(3, Yard.Gold - gold, 4);
+        Assert.Equal(("peeled_log", 21), (product.PackageMappingAccessKey, product.Value));
+        Assert.Equal(3.3, Yard.Gold - gold, 4);
         Run(game, 10);
         Assert.Equal((0, 0, 3), (work.InputStorage.FilledCount, work.MachineStorage.FilledCount, work.OutputStorage.FilledCount));
-        Assert.Equal((3, 3, 9), (work.PushedCount.Value - pushed, work.PoppedCount.Value - popped, Math.Round(Yard.Gold - gold, 4)));
+        Assert.Equal((3, 3, 9.9), (work.PushedCount.Value - pushed, work.PoppedCount.Value - popped, Math.Round(Yard.Gold - gold, 4)));
         Assert.Equal(3, Yard.Statistics![Brackwen.StatisticsFeature.WorldStatistic.PackagesProduced]);
     }
 

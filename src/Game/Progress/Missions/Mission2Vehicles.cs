@@ -1,4 +1,5 @@
 using System.Globalization;
+using Brackwen.PackageFeature;
 using Brackwen.TransportFeature;
 using Brackwen.Updating;
 using GameFrameworkV1;
@@ -73,6 +74,28 @@ public sealed class Mission2OperatorVehicle : Mission2OperatorDefault, IUpdatabl
     {
         GameServices.UpdateService.Unregister(UpdatePhase.Normal_1s, this);
         if (type == Types.KeepLogTruckWork && World!.Activated && Mission.Datas.Count > 0) GameServices.UpdateService.Register(UpdatePhase.Normal_1s, this);
+    }
+}
+
+/// <summary>Counts logs that trucks bring from the forest.</summary>
+public sealed class Mission2Incrementor_TransportLog : Mission2Incrementor
+{
+    protected override void DoResume()
+    {
+        base.DoResume();
+        GameServices.BroadcastService.Register<Transporter2VMBroadcastData_PushPackageComplete>(OnUnloaded);
+    }
+
+    protected override void DoPause()
+    {
+        base.DoPause();
+        GameServices.BroadcastService.Unregister<Transporter2VMBroadcastData_PushPackageComplete>(OnUnloaded);
+    }
+
+    private void OnUnloaded(Transporter2VMBroadcastData_PushPackageComplete data)
+    {
+        bool isFromForest = World!.ContentReferencing!.GetForestTransportGroups().Any(group => group.Transporters.Contains(data.TransporterVM.Transporter));
+        if (isFromForest && World.PackageMappingResources?.FindMapping(data.Package)?.PackageType == PackageType.RawLog) Increment(1);
     }
 }
 

@@ -164,6 +164,57 @@ public sealed class Mission2SetView_SetViewSpawner : ComposedSOView<Mission2Set>
     }
 }
 
+public sealed class Mission2ManagerVisualConfigView : ComposedSOView<Mission2ManagerVisualConfig>
+{
+    public string DisplayName => Data?.DisplayName ?? "";
+}
+
+/// <summary>How a mission shows its prize.</summary>
+public sealed class Mission2DisplayConfigCSO : ComposedSO
+{
+    public Qxv.AssetManager.AssetSelector rewardIcon = new();
+
+    public Sprite? RewardIcon => Qxv.AssetManager.AssetSelector.UseValue<Sprite>(rewardIcon);
+
+    protected override bool DoHasPersistentData => false;
+}
+
+public sealed class Mission2DisplayConfigCSOView : ComposedSOView<Mission2DisplayConfigCSO>
+{
+    public Sprite? RewardIcon => Data?.RewardIcon;
+}
+
+public sealed class Mission2RewardsView : ComposedSOView<Mission2Rewards>;
+
+public sealed class Mission2RewardsSwitchView : ComposedSOView<Mission2RewardsSwitch>
+{
+    public bool HasData => Data != null;
+    public ConditionGroupCSO? SwitchCondition => Data?.SwitchCondition;
+    public IComposedReward? FirstReward_0 => Data?.FirstReward_0;
+    public IComposedReward? FirstReward_1 => Data?.FirstReward_1;
+}
+
+/// <summary>How often a mission was done, of how many times.</summary>
+public sealed class Mission2ExtraRepetitionView : ComposedSOView<Mission2ExtraRepetition>
+{
+    public int CompletedCount => Data?.CompletedCount ?? 0;
+    public int MaxCompleteCount => Data?.MaxCompleteCount ?? 0;
+
+    protected override void DoOnSetup()
+    {
+        base.DoOnSetup();
+        Data?.OnCompleteCountChanged += OnCountChanged;
+    }
+
+    protected override void DoOnTearDown()
+    {
+        base.DoOnTearDown();
+        Data?.OnCompleteCountChanged -= OnCountChanged;
+    }
+
+    private void OnCountChanged(Mission2ExtraRepetition repetition) => TriggerChangedAll();
+}
+
 public sealed class Mission2ManagerView : ComposedSOView<Mission2Manager>;
 
 /// <summary>Gives each view the set that it shows, and hides those whose set the world lacks.</summary>

@@ -29,6 +29,13 @@ public sealed class ConstructionNotification : AUINotification, IUpdatee
 
     public void QueueRecalc() => RecalcQueued = true;
 
+    /// <summary>Its place, until that is built.</summary>
+    public void OpenWorkshop()
+    {
+        if (Workshop is { SiteModule.IsSiteBuilt: false } workshop) PopupController.Instance?.Show<ConstructionSitePopup>(data: workshop.site);
+        else PopupController.Instance?.Show<ConstructionMainPopup>(data: Workshop);
+    }
+
     void IUpdatee.DoUpdate(float dt, UpdateType updateType, bool realtime)
     {
         if (!RecalcQueued) return;

@@ -102,7 +102,7 @@ public sealed class MachineSlotDisplay3DView : View<IMachineSlot>, ISheetDataPro
         Follow(_machine, true);
         machineView.OrNull()?.SetupGeneric(_machine);
         tapped.OrNull()?.SwitchProvider(_machine == null ? null : this);
-        TriggerChanged_Dynamic();
+        TellAll();
     }
 
     private void Follow(IMachineData_2025? machine, bool follow)
@@ -122,8 +122,10 @@ public sealed class MachineSlotDisplay3DView : View<IMachineSlot>, ISheetDataPro
         }
     }
 
+    private void OnChanged(IBool changed) => TellAll();
+
     /// <summary>What changes here may change the offer elsewhere.</summary>
-    private void OnChanged(IBool changed)
+    private static void TellAll()
     {
         foreach (MachineSlotDisplay3DView place in All) place.TriggerChanged_Dynamic();
     }
