@@ -36,14 +36,14 @@ internal static class ScreenFaults
         }
     }
 
-    /// <summary>Where every text stands that no animation moves.</summary>
-    public static Dictionary<UiLabel, Rect> Places(SceneObject below) =>
-        Shown<UiLabel>(below).Where(static label => label.Object.GetInParents<AFrameAnim>() == null).ToDictionary(static label => label, TextArea);
+    /// <summary>Where every text stands that no animation moves. One that says something else may need another place.</summary>
+    public static Dictionary<(UiLabel Label, string Text), Rect> Places(SceneObject below) =>
+        Shown<UiLabel>(below).Where(static label => label.Object.GetInParents<AFrameAnim>() == null).ToDictionary(static label => (label, label.Text), TextArea);
 
     /// <summary>What has moved by itself since then.</summary>
-    public static IEnumerable<string> FindMoved(Dictionary<UiLabel, Rect> before, SceneObject below) => Places(below)
+    public static IEnumerable<string> FindMoved(Dictionary<(UiLabel Label, string Text), Rect> before, SceneObject below) => Places(below)
         .Where(pair => before.TryGetValue(pair.Key, out Rect place) && (place.Center - pair.Value.Center).Length > Tolerance)
-        .Select(static pair => $"moves: {NameOf(pair.Key)}");
+        .Select(static pair => $"moves: {NameOf(pair.Key.Label)}");
 
     /// <summary>Those that can be seen, wholly within whatever scrolls.</summary>
     private static IEnumerable<T> Shown<T>(SceneObject below) where T : SceneComponent => below.GetAllInChildren<T>()
