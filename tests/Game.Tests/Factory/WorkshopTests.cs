@@ -1,6 +1,7 @@
 using Brackwen.OrderFeature;
 using Brackwen.PackageFeature;
 using Brackwen.StatisticsFeature;
+using Engine;
 using Varrow;
 using Varrow.Idle;
 
@@ -210,6 +211,38 @@ public sealed class WorkshopTests : IDisposable
         Wait(game, 15);
         Assert.True(order.IsFlashTimeUp);
         order.Cancel();
+        Assert.Empty(WholeGame.Errors);
+    }
+
+    [Fact]
+    public void The_screen_leads_from_the_first_customer_to_the_next()
+    {
+        using WholeGame game = new(scene: "yard");
+        OpenWorkshop(game);
+        Yard.AddDiamond(500);
+        Scenes.FindComponents<WorkshopNotification>().Single().OpenWorkshop();
+        for (int i = 0; i < 60 && PopupController.Instance!.Container!.Current is not ConstructionMainPopup; i++) game.Frame();
+        SceneObject screen = Assert.IsType<ConstructionMainPopup>(PopupController.Instance!.Container!.Current).Object;
+        Assert.Equal(3, screen.GetAllInChildren<ConstructionOrderView>().Count(static view => view.Data != null));
+        screen.GetAllInChildren<ConstructionOrderView>().First(static view => view.Data != null).OnAcceptPressed();
+        ConstructionView house = screen.GetInChildren<ConstructionView>()!;
+        Assert.Equal((false, true, false), (house.ShowBuildButton, house.ShowBuyButton, house.ShowOrdersButton));
+        house.OnBuyPressed();
+        Assert.True(house.IsAnyPartBuilding);
+        Fill();
+        Assert.True(house.ShowBuildButton);
+        house.OnBuildPressed();
+        for (int part = 0; part < 4; part++)
+        {
+            Assert.True(house.ShowFinishButton);
+            house.OnFinishPressed();
+        }
+        game.Frame();
+        Assert.True(house.IsCompleted);
+        house.OnShipPressed();
+        game.Frame();
+        Assert.Equal((1, 3), (Yard.Statistics![WorldStatistic.ConstructionOrderClaimed], Workshop.OrderModule.Orders.Count));
+        Assert.Null(house.Data);
         Assert.Empty(WholeGame.Errors);
     }
 

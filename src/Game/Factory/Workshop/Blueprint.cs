@@ -1,7 +1,6 @@
 using Brackwen;
 using Engine;
 using GameFrameworkV1;
-using KZRA.Supports.AssetSupply;
 using OstrelExtra;
 using OstrelExtra.Composition;
 using OstrelExtra.Idle;
@@ -28,9 +27,6 @@ public sealed partial class Blueprint : Upgradable
     public bool isPreUnlocked;
 
     public BlueprintInfo info = new();
-
-    /// <summary>What it looks like while it is built: a template.</summary>
-    public SupplySelector<SceneObject> constructionPrefabSelectorSupply = new();
 
     public BlueprintReward rewards = new();
 

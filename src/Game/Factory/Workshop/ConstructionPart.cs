@@ -1,3 +1,4 @@
+using Engine;
 using GameFrameworkV1;
 using Varrow;
 
@@ -9,6 +10,12 @@ public sealed class ConstructionPartConfig
 
     [LocaleKey] public string displayName = "";
 
+    /// <summary>What is seen of it in the world. All parts of a house stand at the same place.</summary>
+    public Model? model;
+
+    /// <summary>Alone, and at its place in the picture of the whole house.</summary>
+    public Sprite? icon, onPlan;
+
     /// <summary>Seconds. Parts without share what is left of the whole time by their weights.</summary>
     public double durationFixed;
 
@@ -16,6 +23,10 @@ public sealed class ConstructionPartConfig
     public List<ResourceAmount> costs = [];
 
     public string DisplayName => T._(displayName);
+
+    public Sprite? Icon => icon;
+
+    public Sprite? OnPlan => onPlan;
 
     public double GetActualCost(ResourceType type, double multiplier) =>
         Math.Round(costs.Find(cost => cost.Resource == type).Amount * multiplier);

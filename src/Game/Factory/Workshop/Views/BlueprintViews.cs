@@ -1,0 +1,134 @@
+using Brackwen.OrderFeature;
+using Engine;
+using KZRA.Core.MVC;
+using Varrow.Idle;
+
+/// <summary>A plan, how much of it the player has, and what the next step takes.</summary>
+public sealed class BlueprintView : View<Blueprint>
+{
+    public IReadOnlyList<BlueprintPiece> Pieces =>
+        Data is { } plan ? [.. Enumerable.Range(0, plan.info.PiecesCount).Select(index => new BlueprintPiece(plan, index))] : [];
+
+    public bool IsUnlocked => Data?.IsUnlocked == true;
+
+    public bool IsLocked => !IsUnlocked;
+
+    /// <summary>The player can collect it already.</summary>
+    public bool IsInReach => Data is { } plan && (plan.IsUnlocked || plan.IsSoftAvailable);
+
+    public int UniquePieces => Data?.GetUniquePieces() ?? 0;
+
+    public int PiecesCount => Data?.info.PiecesCount ?? 1;
+
+    public float PieceRatio => (float)UniquePieces / PiecesCount;
+
+    public int Level => Data?.CurrentLevel ?? 0;
+
+    public bool ShowMaxLevel => Data is { IsUnlocked: true, MaxUpgraded: true };
+
+    public bool CanUnlockOrEvolve => Data?.CanUnlockOrUpgrade == true;
+
+    /// <summary>All pieces are there, but not the money.</summary>
+    public bool LacksMoney => Data is { HasAllPieces: true, IsUnlocked: true, MaxUpgraded: false, HasEnoughCurrency: false };
+
+    public bool LacksPieces => !CanUnlockOrEvolve && !LacksMoney && !ShowMaxLevel;
+
+    public string EvolveText => T._(IsUnlocked ? "Workshop/Improve" : "Workshop/Draw");
+
+    public double UpgradeCost_Bizpoint => Data?.CurrentUpgradeCost.biz ?? 0;
+
+    public double UpgradeCost_Reputation => Data?.CurrentUpgradeCost.repu ?? 0;
+
+    /// <summary>What comes next, or what is missing for it.</summary>
+    public string StateText => Data is not { } plan ? "" : GetRequirementText() is { Length: > 0 } text ? text
+        : plan.IsUnlocked ? string.Format(T._("Workshop/Next level pays"), plan.GetCashMultiplier(plan.CurrentLevel + 1) / plan.CashMultiplier)
+        : T._("Workshop/All pieces");
+
+    /// <summary>Empty if nothing is missing.</summary>
+    public string GetRequirementText()
+    {
+        if (Data is not { } plan || CanUnlockOrEvolve) return "";
+        if (ShowMaxLevel) return T._("Workshop/Best plan");
+        if (!IsInReach && plan.AvailableCondition?.conditions.Find(static condition => condition is { InstantTarget: World, Category: 0 }) is { } factory)
+            return string.Format(T._("Manager/Require X"), plan.World?.PrestigeContainer?.Get((int)factory.Value)?.PrestigeVisualConfig?.Title);
+        return T._(LacksMoney ? "Workshop/Orders bring money" : "Workshop/Orders bring pieces");
+    }
+
+    /// <summary>How good it is, or how much of it there is.</summary>
+    public string CardText => IsUnlocked ? string.Format(T._("Upgrade/Level X"), Level) : IsInReach ? $"{UniquePieces} / {PiecesCount}" : "?";
+
+    /// <summary>What the player cannot collect yet is hardly seen.</summary>
+    public Color CardColor => IsUnlocked ? Color.White : Color.White with { A = IsInReach ? 0.75f : 0.3f };
+
+    public void OnFindPressed()
+    {
+        if (Data?.World is { } world) OrderSystemUtils.OpenOrdersPopup(world);
+    }
+
+    public void OnEvolvePressed() => Data?.UnlockOrUpgrade();
+
+    protected override void Follow(Blueprint plan, bool follow)
+    {
+        if (follow)
+        {
+            plan.OnChanged += OnPlanChanged;
+            plan.World?.OnCurrencyChanged += OnCurrencyChanged;
+        }
+        else
+        {
+            plan.OnChanged -= OnPlanChanged;
+            plan.World?.OnCurrencyChanged -= OnCurrencyChanged;
+        }
+    }
+
+    private void OnPlanChanged(Upgradable plan) => TriggerChangedAll();
+
+    private void OnCurrencyChanged(World world, Currency currency)
+    {
+        if (currency is Currency.BizPoint or Currency.Reputation) TriggerChanged_Dynamic();
+    }
+}
+
+/// <summary>Puts the plan that it stands on upon the table of the popup.</summary>
+public sealed class BlueprintChooser : SceneComponent
+{
+    [Needed] public BlueprintView view = null!;
+
+    public void Choose()
+    {
+        if (view.Data is { } plan) GetInParents<BlueprintPopup>()?.Choose(plan);
+    }
+}
+
+/// <summary>One piece of a plan.</summary>
+public sealed record BlueprintPiece(Blueprint Blueprint, int Index)
+{
+    public int Count => Blueprint.GetPieceCount(Index);
+
+    public bool IsFound => Blueprint.IsPieceUnlocked(Index);
+}
+
+/// <summary>Cuts it out of the picture of the plan.</summary>
+public sealed class BlueprintPieceView : View<BlueprintPiece>
+{
+    /// <summary>The whole picture lies behind this and moves so that the piece is seen.</summary>
+    public UiRect? picture;
+
+    public bool IsFound => Data?.IsFound == true;
+
+    public bool IsMissing => !IsFound;
+
+    /// <summary>More than one wait for their turn.</summary>
+    public bool HasMore => Data?.Count > 1;
+
+    protected override void OnSetup()
+    {
+        base.OnSetup();
+        if (Data is not { } piece || picture == null) return;
+        (int columns, int rows) = (piece.Blueprint.info.columns, piece.Blueprint.info.rows);
+        (int column, int row) = (piece.Index % columns, piece.Index / columns);
+        picture.AnchorMin = new(-column, row + 1 - rows);
+        picture.AnchorMax = new(columns - column, row + 1);
+        picture.SizeDelta = picture.AnchoredPosition = default;
+    }
+}

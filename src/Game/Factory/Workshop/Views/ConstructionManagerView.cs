@@ -1,0 +1,133 @@
+using Brackwen.OrderFeature;
+using Engine;
+using KZRA.Core;
+using KZRA.Core.MVC;
+using Varrow;
+
+/// <summary>Shows a workshop: its offers, or what is being built.</summary>
+public sealed class ConstructionManagerView : View<ConstructionManager>
+{
+    private readonly VideoForOrders _video = new();
+
+    /// <summary>What the player has accepted.</summary>
+    public ConstructionOrder? Order => Data?.OrderModule.Orders.Find(static order => order.IsUnderWay);
+
+    public Construction? House => Order?.Construction;
+
+    public IReadOnlyList<ConstructionOrder> Offers => Data?.OrderModule.Orders.FindAll(static order => order.IsPending) ?? [];
+
+    public bool HasOrder => Order != null;
+
+    public bool HasOffers => !HasOrder;
+
+    /// <summary>A plan can be drawn or improved.</summary>
+    public bool HasReadyPlan => Data?.blueprints.Blueprints.Any(static plan => plan.CanUnlockOrUpgrade) == true;
+
+    public IReadOnlyList<ConstructionMaterial> Materials => Data is { } workshop
+        ? [.. workshop.ResourceModule.ConstructionResources.Where(static resource => resource.IsActive.Value)
+            .Select(resource => new ConstructionMaterial(resource, resource.Capacity.Value))]
+        : [];
+
+    /// <summary>Players without advertisements get them from time to time.</summary>
+    public bool ShowRefreshOrdersButton => Data?.World is not { AdFree: true, Misc.Cooldown_ConstructionOrderSkip: > 0 };
+
+    /// <summary>Other customers, for a video.</summary>
+    public void OnRefreshOrdersPressed()
+    {
+        if (Data is { } workshop && ShowRefreshOrdersButton) _video.Watch(Mediation.RewardType.RenewConstructionOrders, () =>
+        {
+            if (workshop.World is { AdFree: true, Misc: { } misc }) misc.Cooldown_ConstructionOrderSkip = misc.ConstructionOrderSkipInterval_AdFree;
+            workshop.OrderModule.RefreshOrders();
+        });
+    }
+
+    public void OpenPlans() => PopupController.Instance?.Show<BlueprintPopup>(data: House?.Blueprint);
+
+    protected override void Follow(ConstructionManager workshop, bool follow)
+    {
+        if (follow)
+        {
+            workshop.OnAnyBlueprintChanged += TriggerChanged_Dynamic;
+            workshop.OrderModule.OnOrderListChanged += TriggerChanged_List;
+            workshop.ConstructionsModule.OnConstructionListChanged += TriggerChanged_List;
+            workshop.ResourceModule.OnResourceChanged += OnResourceChanged;
+            workshop.site.OnStatusChanged += TriggerChanged_Dynamic;
+        }
+        else
+        {
+            workshop.OnAnyBlueprintChanged -= TriggerChanged_Dynamic;
+            workshop.OrderModule.OnOrderListChanged -= TriggerChanged_List;
+            workshop.ConstructionsModule.OnConstructionListChanged -= TriggerChanged_List;
+            workshop.ResourceModule.OnResourceChanged -= OnResourceChanged;
+            workshop.site.OnStatusChanged -= TriggerChanged_Dynamic;
+        }
+    }
+
+    private void OnResourceChanged(ResourceType type, double amount) => TriggerChanged("time");
+}
+
+/// <summary>How much there is of a material, and how much there should be.</summary>
+public sealed class ConstructionMaterial(IConstructionResource resource, double wanted)
+{
+    private readonly GameConfig.RewardInfo? _info = GameConfig.Instance?.GetRewardInfo(ResourceTypeUtils.ToRewardType(resource.ResourceType));
+
+    public Sprite? Icon => _info?.Icon;
+
+    public double Amount => resource.Amount.Value;
+
+    public double Wanted => wanted;
+
+    public bool IsEnough => Amount >= wanted;
+}
+
+public sealed class ConstructionMaterialView : View<ConstructionMaterial>;
+
+/// <summary>What a customer of the workshop wants, and what it brings.</summary>
+public sealed class ConstructionOrderView : View<ConstructionOrder>
+{
+    private static readonly RewardType[] Shown = [RewardType.Cash, RewardType.Reputation, RewardType.Diamond];
+
+    public IReadOnlyList<OrderRewardDisplayData> Rewards => Data is not { } order ? []
+        : [.. Shown.Select(type => new GivingRewardData { Type = type, Amount = order.GetRewardValue(type) })
+            .Where(static reward => reward.Amount > 0).Select(static reward => new OrderRewardDisplayData(reward))];
+
+    /// <summary>The player has the plan.</summary>
+    public bool IsUnlocked => Data?.Blueprint.IsUnlocked == true;
+
+    public bool IsLocked => !IsUnlocked;
+
+    public double TotalBuildTime => Data?.ActualTotalDuration ?? 0;
+
+    /// <summary>There is still time to earn more.</summary>
+    public bool IsHurrying => Data is { IsFlash: true, IsFlashTimeUp: false };
+
+    public double FlashRemainTime => Data?.FlashRemainTime ?? 0;
+
+    public double FlashRewardMult => Data?.GetFlashRewardMult(RewardType.Cash) ?? 1;
+
+    public void OnAcceptPressed()
+    {
+        if (IsUnlocked) Data?.Accept();
+        else PopupController.Instance?.Show<BlueprintPopup>(data: Data?.Blueprint);
+    }
+
+    /// <summary>Asks first: what was paid for it is lost.</summary>
+    public void OnCancelPressed()
+    {
+        if (Data is { } order) PopupController.Instance?.Show<CancelBuildNoticePopup>(data: (Action<bool>)(isSure =>
+        {
+            if (isSure) order.Cancel();
+        }), dismissCurrent: false);
+    }
+
+    protected override void Follow(ConstructionOrder order, bool follow)
+    {
+        if (follow) order.OnStateChanged += OnStateChanged;
+        else order.OnStateChanged -= OnStateChanged;
+        if (follow) order.SetHasSeenFlash();
+    }
+
+    protected override void OnEnabled() => this.KZRARepeatCall((_, _) => TriggerChanged("time"), interval: 1);
+
+    private void OnStateChanged(ConstructionOrder order) => TriggerChangedAll();
+}

@@ -1,0 +1,77 @@
+using Brackwen.OrderFeature;
+using KZRA.Core.MVC;
+using Varrow;
+
+/// <summary>The workshop before it stands.</summary>
+public sealed class ConstructionSiteView : View<ConstructionSite>
+{
+    private readonly VideoForOrders _video = new();
+
+    public ConstructionSiteStage? Stage => Data?.CurrentStage;
+
+    public bool IsBuilding => Stage is { IsBuilding: true, IsBuildDone: false };
+
+    public double RemainingTime => Stage?.RemainingTime ?? 0;
+
+    public float Progress => Stage?.Progress ?? 0;
+
+    /// <summary>Its wood is there.</summary>
+    public bool CanBuild => Stage is { IsStarted: false, IsAvailable: true, CanBuild: true };
+
+    /// <summary>Nothing can be done here before there is more wood.</summary>
+    public bool NeedsWood => Stage is { IsStarted: false, CanBuild: false };
+
+    public bool IsBuildDone => Stage is { IsBuildDone: true };
+
+    /// <summary>Players without advertisements get it from time to time.</summary>
+    public bool ShouldShowSkip => IsBuilding && (Data!.World is not { AdFree: true, Misc: { } misc }
+        || GameplayStatics.CurrentTime - misc.LastTime_ConstructionSiteSkip >= misc.ConstructionSiteSkipInterval_AdFree);
+
+    public void Build() => Stage?.Build();
+
+    public void Complete() => Data?.Complete();
+
+    public void OpenOrders() => OrderSystemUtils.OpenOrdersPopup(Data!.World!);
+
+    public void Skip5mins()
+    {
+        if (ShouldShowSkip && Stage is { } stage) _video.Watch(Mediation.RewardType.SkipConstructionSite, () =>
+        {
+            if (Data?.World?.Misc is not { } misc) return;
+            stage.TravelTime(misc.ConstructionSkipDuration);
+            if (Data.World.AdFree) misc.LastTime_ConstructionSiteSkip = GameplayStatics.CurrentTime;
+            TriggerChangedAll();
+        });
+    }
+
+    protected override void Follow(ConstructionSite site, bool follow)
+    {
+        if (follow)
+        {
+            site.OnStatusChanged += TriggerChangedAll;
+            site.OnProgress += OnProgress;
+        }
+        else
+        {
+            site.OnStatusChanged -= TriggerChangedAll;
+            site.OnProgress -= OnProgress;
+        }
+    }
+
+    private void OnProgress() => TriggerChanged("time");
+}
+
+/// <summary>One step of it.</summary>
+public sealed class ConstructionSiteStageView : View<ConstructionSiteStage>
+{
+    public bool IsCurrent => Data?.Site.CurrentStage == Data && Data != null;
+
+    /// <summary>As much of its wood as there is.</summary>
+    public double CurrentBrackwens => Data is { } stage ? stage.IsStarted ? stage.RequiredBrackwens : Math.Min(stage.CurrentBrackwens, stage.RequiredBrackwens) : 0;
+
+    protected override void Follow(ConstructionSiteStage stage, bool follow)
+    {
+        if (follow) stage.Site.OnStatusChanged += TriggerChangedAll;
+        else stage.Site.OnStatusChanged -= TriggerChangedAll;
+    }
+}

@@ -1,0 +1,171 @@
+using Brackwen.OrderFeature;
+using Engine;
+using GameFrameworkV1;
+using KZRA.Core.MVC;
+using Varrow;
+using Varrow.Idle;
+
+/// <summary>A house that is being built, and what the player can do for it.</summary>
+public sealed class ConstructionView : View<Construction>
+{
+    /// <summary>What a video is worth, in seconds.</summary>
+    private const double VideoSeconds = 300;
+
+    private const int MostIcons = 20;
+
+    private readonly VideoForOrders _video = new();
+
+    public IReadOnlyList<ConstructionPart> Parts => Data?.Parts ?? [];
+
+    public ConstructionPart? BuildingPart => Data?.BuildingPart;
+
+    public ConstructionPart? NextPart => Data?.NextPart;
+
+    public bool IsAnyPartBuilding => BuildingPart != null;
+
+    public double RemainBuildingTime => BuildingPart?.RemainingTime ?? 0;
+
+    public float BuildingProgress => BuildingPart?.Progress ?? 0;
+
+    /// <summary>What the next part takes.</summary>
+    public IReadOnlyList<ConstructionMaterial> Needs => NextPart is { } part
+        ? [.. part.GetCosts().Select(cost => new ConstructionMaterial(Data!.Manager.ResourceModule.Find(cost.Resource)!, cost.Amount))]
+        : [];
+
+    public string NeedsTitle => NextPart is { } part ? string.Format(T._("Workshop/X needs"), part.Config.DisplayName)
+        : T._(IsCompleted ? "Workshop/Ready" : "Workshop/All paid");
+
+    public bool IsCompleted => Data?.IsCompleted == true;
+
+    public bool ShowBuildButton => NextPart is { } part && Data!.Manager.ResourceModule.HasEnoughResource(part.GetCosts());
+
+    public string BuildText => NextPart is { } part ? string.Format(T._("Workshop/Build X"), part.Config.DisplayName) : "";
+
+    /// <summary>Diamonds can bring what is missing.</summary>
+    public bool ShowBuyButton => NextPart != null && !ShowBuildButton && Offer?.IsEnough == true;
+
+    public int BuyPrice => Offer?.Price ?? 0;
+
+    /// <summary>Nobody sells enough of it today: only customers have it.</summary>
+    public bool ShowOrdersButton => NextPart != null && !ShowBuildButton && !ShowBuyButton;
+
+    /// <summary>Nothing else is to be done.</summary>
+    public bool ShowFinishButton => NextPart == null && IsAnyPartBuilding;
+
+    public int FinishPrice => BuildingPart?.GetCurrentDiamondToComplete() ?? 0;
+
+    /// <summary>Players without advertisements get it from time to time.</summary>
+    public bool ShowSkipTimeButton => IsAnyPartBuilding && (World is not { AdFree: true, Misc: { } misc }
+        || GameplayStatics.CurrentTime - misc.LastTime_ConstructionSkip >= misc.ConstructionSkipInterval_AdFree);
+
+    private World? World => Data?.Manager.World;
+
+    private ResourceExchangeOffer? Offer =>
+        NextPart is { } part ? Data!.Manager.ResourceExchanger?.GetOffer(Data.Manager.ResourceModule, part.GetCosts()) : null;
+
+    public void OnBuildPressed()
+    {
+        if (Data?.PayParts() == true) Tell(InterstitialAdTriggerTypes.StartWorkshopPhase);
+    }
+
+    public void OnBuyPressed()
+    {
+        if (NextPart is not { } part || Offer is not { } offer || Data!.Manager.ResourceExchanger is not { } shop) return;
+        if (shop.TryBuy(Data.Manager.ResourceModule, offer, $"{Data.Blueprint.analyticsName}_{part.ID}")) part.TryPay();
+        else NotEnoughDiamondPopup.OpenPopup();
+    }
+
+    public void OnOrdersPressed() => OrderSystemUtils.OpenOrdersPopup(World!);
+
+    public void OnShipPressed()
+    {
+        if (Data is not { IsCompleted: true, Order: { } order } house) return;
+        house.Ship();
+        foreach ((RewardType type, double amount) in order.ClaimedRewards)
+            CommonUI.Current?.SpawnFlyingReward(type, (int)Math.Min(amount, MostIcons), Transform.Position);
+        Tell(InterstitialAdTriggerTypes.ClaimWorkshopReward);
+    }
+
+    public void OnSkipAdsPressed()
+    {
+        if (Data is { } house && ShowSkipTimeButton) _video.Watch(Mediation.RewardType.SkipConstructionPart, () =>
+        {
+            house.AddTimeTravel(VideoSeconds);
+            if (house.Manager.World is { AdFree: true, Misc: { } misc }) misc.LastTime_ConstructionSkip = GameplayStatics.CurrentTime;
+            TriggerChangedAll();
+        });
+    }
+
+    public void OnFinishPressed()
+    {
+        if (BuildingPart is not { } part || World is not { } world) return;
+        int price = part.GetCurrentDiamondToComplete();
+        if (world.Diamond < price)
+        {
+            NotEnoughDiamondPopup.OpenPopup();
+            return;
+        }
+        using (new ResourceContextual.AllScope("workshop", "complete_stage")) world.SpendDiamond(price);
+        part.AddTimeTravel(part.RemainingTime);
+    }
+
+    protected override void Follow(Construction house, bool follow)
+    {
+        if (follow)
+        {
+            house.OnAPartStateChanged += OnPartStateChanged;
+            house.OnAPartProgressChanged += OnPartProgressChanged;
+            house.OnAnyStateChanged += OnStateChanged;
+            house.Manager.ResourceModule.OnResourceChanged += OnResourceChanged;
+        }
+        else
+        {
+            house.OnAPartStateChanged -= OnPartStateChanged;
+            house.OnAPartProgressChanged -= OnPartProgressChanged;
+            house.OnAnyStateChanged -= OnStateChanged;
+            house.Manager.ResourceModule.OnResourceChanged -= OnResourceChanged;
+        }
+    }
+
+    private void OnPartStateChanged(Construction house, ConstructionPart part) => TriggerChangedAll();
+
+    private void OnPartProgressChanged(Construction house, ConstructionPart part) => TriggerChanged("time");
+
+    private void OnStateChanged(Construction house) => TriggerChangedAll();
+
+    private void OnResourceChanged(ResourceType type, double amount) => TriggerChangedAll();
+
+    private void Tell(InterstitialAdTriggerTypes moment) =>
+        World?.GameServices.BroadcastService.Broadcast(new InterstitialBroadcastData(moment));
+}
+
+/// <summary>One part of it.</summary>
+public sealed class ConstructionPartView : View<ConstructionPart>
+{
+    public bool IsCompleted => Data?.HasCompleted == true;
+
+    public bool IsBuilding => Data?.IsBuilding == true;
+
+    /// <summary>In the pictures of plans: what stands is in colour, what comes is drawn in white.</summary>
+    public Color PlanColor => IsCompleted ? Color.White : IsBuilding ? Color.White with { A = 0.55f } : Color.White with { A = 0.18f };
+
+    public double Duration => Data is not { } part ? 0 : part.IsBuilding ? part.RemainingTime : part.BuildDuration;
+
+    protected override void Follow(ConstructionPart part, bool follow)
+    {
+        if (follow)
+        {
+            part.OnStateChanged += OnStateChanged;
+            part.OnProgressChanged += OnProgressChanged;
+        }
+        else
+        {
+            part.OnStateChanged -= OnStateChanged;
+            part.OnProgressChanged -= OnProgressChanged;
+        }
+    }
+
+    private void OnStateChanged(ConstructionPart part) => TriggerChangedAll();
+
+    private void OnProgressChanged(ConstructionPart part) => TriggerChanged("time");
+}

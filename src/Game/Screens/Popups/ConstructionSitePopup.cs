@@ -1,5 +1,0 @@
-using Engine;
-using Varrow;
-
-[DeclaredOnly]
-public sealed class ConstructionSitePopup : Popup;
