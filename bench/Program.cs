@@ -12,6 +12,7 @@ Dictionary<string, Action> benchmarks = new()
     ["markup"] = MarkupBenchmark.Run,
     ["interface"] = InterfaceBenchmark.Run,
     ["contents"] = ContentBenchmark.Run,
+    ["managers"] = ManagerBenchmark.Run,
 };
 
 if (OperatingSystem.IsLinux() || OperatingSystem.IsWindows()) Process.GetCurrentProcess().ProcessorAffinity = 1;

@@ -1,3 +1,4 @@
+using Brackwen.ForestFeature;
 using Brackwen.PackageFeature;
 using Brackwen.StorageFeature;
 using Brackwen.TransportFeature;
@@ -17,6 +18,10 @@ public sealed class FleetTests : IDisposable
 
     private static Transport2Group Trucks => Yard.GetForestTransportGroups()[0];
 
+    private static Transport2RentingOperation Rent => Yard.Transport2RentingOperation!;
+
+    private static double Left => Rent.TimeModule.Progressible.TargetValue - Rent.TimeModule.Progressible.CurrentValue;
+
     public void Dispose() => Directory.Delete(_folder, recursive: true);
 
     [Fact]
@@ -26,18 +31,28 @@ public sealed class FleetTests : IDisposable
         (IStorage2 forest, IStorage2 yard, IStorage2 otherYard) =
             (Yard.RawLogStorageSet!.Storages[0], Yard.RawLogStorageSet.Storages[2], Yard.RawLogStorageSet.Storages[3]);
         IStorage2 load = Trucks.Transporters[0].Storage;
-        // The machine takes no logs, and gives back the first.
+        // Nobody fells trees. The machine takes no logs, and gives back the first.
+        Assets.Find<Forest2>("forest-1")!.SetUnlockForest(false);
         Yard.MachineSystem!.AllMachines[0].ProductionModule.ProcessRunner.StopRunning();
-        yard.AddPackage(NewLog());
-        for (int i = 0; i < 30; i++) forest.AddPackage(NewLog());
+        yard.ClearAndDestroyPackages();
+        for (int i = 0; i < 4; i++) yard.AddPackage(NewLog());
+        Refill();
         int before = Count();
-        Run(game, 120);
-        Assert.Equal((0, load.MaxVolume, yard.MaxVolume, otherYard.MaxVolume), (forest.FilledCount, load.FilledVolume, yard.FilledVolume, otherYard.FilledVolume));
+        Run(game, 200);
+        // Where no machine stands, logs are not wanted.
+        Assert.Equal((yard.MaxVolume, 0), (yard.FilledVolume, otherYard.FilledVolume));
+        Assert.True(load.HasAnyPackage());
         Assert.Equal(before, Count());
         yard.ClearAndDestroyPackages();
-        Run(game, 60);
-        Assert.Equal((load.MaxVolume, 0), (yard.FilledVolume, load.FilledVolume));
+        Refill();
+        Run(game, 200);
+        Assert.Equal(yard.MaxVolume, yard.FilledVolume);
         Assert.Empty(WholeGame.Errors);
+
+        void Refill()
+        {
+            while (forest.FilledCount < forest.MaxCount) forest.AddPackage(NewLog());
+        }
 
         int Count() => forest.FilledCount + yard.FilledCount + otherYard.FilledCount + load.FilledCount;
     }
@@ -92,6 +107,32 @@ public sealed class FleetTests : IDisposable
         Assert.NotEqual(before, GameplayVariables.Instance.ActiveWorldCam!.normalMoveReference.Position);
         trucks[1].Object.GetInChildren<Transporter2VMView_Redirect>(includeInactive: true)!.Redirect();
         Assert.DoesNotContain(trucks, static truck => truck.sleep!.Active);
+    }
+
+    [Fact]
+    public void A_borrowed_forklift_stays_as_long_as_was_paid_for_and_delivers_what_it_has()
+    {
+        using (WholeGame game = new(_folder, scene: "yard"))
+        {
+            Run(game, 1);
+            Rent.TryRent(byAd: true);
+            Rent.TryRent(byAd: false);
+            Assert.Equal((600, 1), (Left, Rent.TimeModule.TodayAdCount));
+            Run(game, 100);
+            WholeGame.Save();
+            game.Frame();
+        }
+        using (WholeGame game = new(_folder, after: 100, scene: "yard"))
+        {
+            ITransporter2 forklift = Rent.TransportGroup.Transporters[0];
+            Assert.Equal(500, Left, 5d);
+            Assert.True(forklift.IsUnlocked.Value);
+            forklift.Storage.AddPackage(NewLog());
+            Rent.TimeModule.ForceCooldown();
+            Assert.True(forklift.IsUnlocked.Value);
+            forklift.Storage.ClearAndDestroyPackages();
+            Assert.False(forklift.IsUnlocked.Value);
+        }
     }
 
     [Fact]

@@ -24,7 +24,7 @@ public sealed class ForestTests : IDisposable
         <Forest2 id="forest" unlockable="open" treeSystem="woods" parameters="numbers" logStorages="logs" treeSlotCounts="2; 1"/>
         <AssetUnlockable id="open"/><ForestParameters id="numbers"/>
 
-        <ForestWorker2Group_Chopper id="choppers" hireCountUpgrade="count" chopSpeedUpgrade="speed" chopDamageUpgrade="damage" resource="@game/yard/money#cash"
+        <ForestWorker2Group_Chopper id="few-choppers" hireCountUpgrade="count" chopSpeedUpgrade="speed" chopDamageUpgrade="damage" resource="@game/yard/money#cash"
             distanceToTree="1" parameters="skills"><workerModels><WorkerModel/></workerModels></ForestWorker2Group_Chopper>
         <ForestWorker2Parameters_Chopper id="skills"/>
         <CommonUpgradable id="count" startLevel="2" maxLevel="2"><costFormula><LinearFormula/></costFormula><valueFormula><LinearFormula a="0" b="1"/></valueFormula></CommonUpgradable>
@@ -80,7 +80,7 @@ public sealed class ForestTests : IDisposable
             tree.Setup(slot);
             registry.AddView(tree);
         }
-        ForestWorker2Group_Chopper group = Assets.Find<ForestWorker2Group_Chopper>("choppers")!;
+        ForestWorker2Group_Chopper group = Assets.Find<ForestWorker2Group_Chopper>("few-choppers")!;
         using ForestWorker2OperationVM operation = new(group, registry);
         ForestWorker2WorkerVMView_Chopper[] choppers = [.. operation.Workers.Select(Show)];
         for (int i = 0; i < 200; i++)
@@ -95,6 +95,27 @@ public sealed class ForestTests : IDisposable
         logs.ClearAndDestroyPackages();
         game.Frame();
         Assert.Equal((1, 2), (logs.FilledCount, Forest.Trees.Count(static tree => tree.IsCut)));
+        Assert.Empty(WholeGame.Errors);
+    }
+
+    /// <summary>With the crews and the truck of a new player.</summary>
+    [Fact]
+    public void The_forest_of_the_first_factory_feeds_its_machine()
+    {
+        using WholeGame game = new(scene: "yard");
+        Forest2 forest = Assets.Find<Forest2>("forest-1")!;
+        IStorage2 machine = WholeGame.Main.ContentReferencing!.RawLogStorageSet!.Storages[2];
+        IStorage2 peeled = WholeGame.Main.ContentReferencing.MachineSystem!.AllMachines[0].ProductionModule.OutputStorage!;
+        (int felled, int waits) = (0, 0);
+        forest.OnATreeCut += _ => felled++;
+        for (int i = 0; i < 2400; i++)
+        {
+            game.Frame();
+            // Until the first truck has come there is only the first stock. Later the machine may wait, but those behind it must not.
+            if (i > 600 && machine.FilledCount + peeled.FilledCount == 0) waits++;
+        }
+        Assert.InRange(felled, 70, 130);
+        Assert.InRange(waits, 0, 100);
         Assert.Empty(WholeGame.Errors);
     }
 

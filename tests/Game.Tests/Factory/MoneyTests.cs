@@ -86,6 +86,33 @@ public sealed class MoneyTests : IDisposable
         using (WholeGame game = new(_folder)) Assert.Equal(400, WholeGame.Main.Gold);
     }
 
+    /// <summary>Its coins came from another economy; whatever was bought there is gone.</summary>
+    [Fact]
+    public void A_save_of_the_game_before_machines_keeps_its_level_and_diamonds()
+    {
+        using (GameRun run = new(folder: _folder))
+        {
+            BinaryDataStorage storage = BinaryDataStorageShared.Get(FileUtils.GetDocumentPath("world-main.dat"));
+            storage.Set("LatestSave_GameVersion_Game", "1.12.0");
+            foreach ((string content, string key, object value) in (ReadOnlySpan<(string, string, object)>)
+                [("world#main", "prestigeLevel", 2), ("money#cash", "amount", 1e14), ("money#diamonds", "amount", 70d), ("upgrades#saws", "level", 40)])
+            {
+                PersistentData record = new();
+                record.Set(key, value);
+                storage.SetData("game/main/" + content, record);
+            }
+            storage.Save();
+        }
+        for (int start = 0; start < 2; start++)
+        {
+            using WholeGame game = new(_folder, scene: "yard");
+            Assert.Equal((2, PrestigeTests.FreshCash + start * 5, 70), (WholeGame.Main.PrestigeIndex, Math.Floor(WholeGame.Main.Gold), WholeGame.Main.Diamond));
+            WholeGame.Main.EnsureGold(PrestigeTests.FreshCash + 5);
+            Assert.Empty(WholeGame.Errors);
+            WholeGame.Save();
+        }
+    }
+
     [Fact]
     public void Closing_the_sheet_of_a_machine_can_set_something_off()
     {

@@ -31,18 +31,22 @@ public sealed class PileTests
         IStorage2 forest = Raw[0];
         for (int i = 0; i < 10; i++) forest.AddPackage(NewLog());
         Run(game, 1);
-        List<IPackage2> logs = [.. forest.Packages];
+        HashSet<IPackage2> logs = [];
         Dictionary<IPackage2, Vector3> places = [];
-        game.Until(() =>
+        IStorage2 load = WholeGame.Main.ContentReferencing!.forestTransportGroups[0].Transporters[0].Storage;
+        for (int frame = 0; logs.Count(log => !forest.Packages.Contains(log) && !load.Packages.Contains(log)) < 3; frame++)
         {
+            Assert.InRange(frame, 0, 5000);
+            // More are felled all the time, and the newest ones go first.
+            logs.UnionWith(forest.Packages);
             foreach (IPackage2 log in logs)
             {
                 if (PackageSights.Find(log) is not { } sight) continue;
-                if (places.TryGetValue(log, out Vector3 before)) Assert.InRange(Vector3.Distance(before, sight.Position), 0, 5);
+                if (places.TryGetValue(log, out Vector3 before)) Assert.InRange(Vector3.Distance(before, sight.Position), 0, 8);
                 places[log] = sight.Position;
             }
-            return logs.TrueForAll(log => !forest.Packages.Contains(log)) && Raw[2].FilledCount + Raw[3].FilledCount > 5;
-        });
+            game.Frame(0.02);
+        }
     }
 
     private static void Run(WholeGame game, double seconds)

@@ -24,13 +24,6 @@ internal sealed class WholeGame : IDisposable
         </Assets>
         """;
 
-    /// <summary>Nothing to learn.</summary>
-    private const string Lessons = """
-        <Assets>
-          <TutorialManager id="tutorial" steps="first-saw"/><TutorialStep id="first-saw" manager="tutorial"/>
-        </Assets>
-        """;
-
     private readonly GameRun _run;
     private readonly string? _servers;
 
@@ -40,13 +33,14 @@ internal sealed class WholeGame : IDisposable
     /// <param name="contents">What the main world, or that of the other game, has beside its own.</param>
     /// <param name="servers">Where the game's servers keep what they know; without it there are none.</param>
     /// <param name="scene">In the yard the factory earns as players have it. Else only <see cref="Earnings"/> do, and the player begins without money.</param>
+    /// <param name="lessons">Else nothing keeps the player from playing.</param>
     public WholeGame(
-        string? folder = null, double after = 0, bool start = true, string contents = "", string? servers = null, string scene = "game")
+        string? folder = null, double after = 0, bool start = true, string contents = "", string? servers = null, string scene = "game", bool lessons = false)
     {
         _servers = servers;
         GameParts.Register();
         _run = new(folder: folder);
-        ContentFolder.Put("game/universe/lessons.xml", Lessons);
+        if (!lessons) Change("game/universe/lessons.xml", "phases=\"buy-saw\"", "");
         if (scene != "yard")
         {
             ContentFolder.Put("game/yard/earnings.xml", Earnings);

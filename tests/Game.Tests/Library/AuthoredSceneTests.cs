@@ -1,5 +1,6 @@
 using Engine;
 using OstrelExtra;
+using OstrelExtra.UI;
 
 namespace Game.Tests.Library;
 
@@ -32,6 +33,63 @@ public class AuthoredSceneTests
         """;
 
     static AuthoredSceneTests() => GameParts.Register();
+
+    [Fact]
+    public void Pages_come_one_after_the_other_and_may_join_or_leave()
+    {
+        using GameRun run = new();
+        Scene scene = Scenes.Load("page-group")!;
+        run.Frame(0.1);
+        UIPagingGroup manual = scene.Roots[0].GetInChildren<UIPagingGroup>()!;
+        UIPagingContent[] pages = [.. manual.contentContainer.GetAllInChildren<UIPagingContent>()];
+        Assert.Equal((0, true, false, true), (Shown(), manual.IsFirstPage, manual.IsLastPage, manual.ShouldShowArrowPaging));
+        manual.OnNextClicked();
+        pages[2].ActiveInGroup = true;
+        manual.OnNextClicked();
+        Assert.Equal(2, Shown());
+        pages[2].ActiveInGroup = false;
+        manual.OnNextClicked();
+        Assert.Equal((3, true), (Shown(), manual.IsLastPage));
+        manual.Object.Active = false;
+        Assert.Equal(-1, Shown());
+
+        int Shown() => Array.FindIndex(pages, static page => page.Get<UiGroup>() is { Opacity: 1, BlocksHits: true });
+    }
+
+    [Fact]
+    public void Several_values_become_one()
+    {
+        using GameRun run = new();
+        ContentFolder.Put("test.xml", """
+            <Scene id="gate"><Object>
+              <FixedBoolsCombiner id="keys" onCombine="open.Active = $value" onCombineInvert="shut.Active = $value">
+                <entries><CombinerEntry index="0" id="a1"/><CombinerEntry index="1" id="a2"/><CombinerEntry index="1" id="a2" defaultValue="1"/></entries>
+              </FixedBoolsCombiner>
+              <FixedNumbersCombiner id="sum" formula="a*b" onValueInt="count.OnValue($value)" onValueBool="any.Active = $value">
+                <entries><CombinerEntry index="0" id="a" defaultValue="-0.5"/><CombinerEntry index="1" id="b"/></entries>
+              </FixedNumbersCombiner>
+              <NumberCompareTrigger id="count" comparison="Equal" compareAgainst="2" onMeet="two.Active = true"/>
+              <BoolsCombiner id="either" combine="OR" targets="open.Active; open.Name; shut.Active"/>
+              </Object>
+              <Object id="open"/><Object id="shut"/><Object id="any"/><Object id="two" active="false"/>
+            </Scene>
+            """);
+        Scene scene = Scenes.Load("gate")!;
+        SceneObject gate = scene.Roots[0];
+        (FixedBoolsCombiner keys, FixedNumbersCombiner sum, BoolsCombiner either) =
+            (gate.Get<FixedBoolsCombiner>()!, gate.Get<FixedNumbersCombiner>()!, gate.Get<BoolsCombiner>()!);
+        keys.Value0 = true;
+        Assert.Equal((false, true, true), (Is("open"), Is("shut"), either.IsTrue));
+        keys.Value1 = true;
+        keys.Value3 = false;
+        Assert.Equal((true, false), (Is("open"), Is("shut")));
+        sum.Value1 = 1;
+        Assert.False(Is("any"));
+        sum.Value0 = 2.7;
+        Assert.Equal((true, true), (Is("any"), Is("two")));
+
+        bool Is(string id) => scene.Roots.First(root => root.Name == id).Active;
+    }
 
     [Fact]
     public void One_thing_leads_to_another()

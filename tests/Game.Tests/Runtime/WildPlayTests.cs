@@ -18,7 +18,8 @@ public sealed class WildPlayTests : IDisposable
 
     private void Note(LogLine line)
     {
-        if (line.Level == LogLevel.Error) _errors.Add(line.Text);
+        // Children buy things, and stop halfway.
+        if (line.Level == LogLevel.Error && !line.Text.Contains("OnPurchaseFailed")) _errors.Add(line.Text);
     }
 
     [Theory]

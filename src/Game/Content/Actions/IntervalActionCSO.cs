@@ -40,6 +40,8 @@ public class IntervalActionCSO : ATimedActionCSO
     protected override void CheckTime()
     {
         double now = CurrentTime;
+        // The clock was wrong and has been put right: nobody waits for a day that is far off.
+        if (now < LastActionTime) ResetActionTime();
         if (now < NextActionTime) return;
         int count = triggerInBetweens && LastActionTime > 0 && IntervalSecs > 0
             ? (int)Math.Max(1, (now - LastActionTime) / IntervalSecs)

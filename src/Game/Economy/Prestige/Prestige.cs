@@ -59,13 +59,13 @@ public sealed class Prestige : AssetContent
         else if (!GameplayStatics.IsInTransition) _spendableConsumer.TrySpend();
     }
 
-    /// <summary>Only the first time.</summary>
+    /// <summary>Only the first time. A level without a reward can still get one later.</summary>
     public void ClaimReward()
     {
-        if (IsRewarded) return;
+        if (IsRewarded || rewardBundle.OrNull() is not { } bundle || !bundle.IsValid()) return;
         IsRewarded = true;
         using RewardContextual.RewardContextScope scope = new(Analytics);
-        rewardBundle.OrNull()?.GiveRewardsToSelectedWorld();
+        bundle.GiveRewardsToSelectedWorld();
     }
 
     protected override void DoWakeUp()

@@ -45,6 +45,9 @@ public sealed partial class Forest2 : AssetContent, IUpdatable
     public event Action<Forest2Tree>? OnATreeCut;
     public event Action<Forest2Tree>? OnATreeReplant;
 
+    /// <summary>A tree was cut or planted, or has grown up.</summary>
+    public event Action<Forest2Tree>? OnATreeChanged;
+
     /// <summary>A tree has grown, if only a little, or was cut or planted.</summary>
     public event Action<Forest2Tree>? OnMaturedChanged;
 
@@ -170,6 +173,7 @@ public sealed partial class Forest2 : AssetContent, IUpdatable
     {
         if (tree.IsCut || tree.Maturity >= 1) UpdateAverageParameters();
         UpdateStages();
+        OnATreeChanged?.Invoke(tree);
     }
 
     private void OnTreeMatureChanged(Forest2Tree tree) => OnMaturedChanged?.Invoke(tree);

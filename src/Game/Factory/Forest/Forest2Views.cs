@@ -67,12 +67,16 @@ public sealed class Forest2TreeSlotMapperMono : SceneComponent
 /// <summary>Brings the trees that a spawner has made to their places.</summary>
 public sealed class Forest2View_TreeSlotPositioner : SceneComponent, ISpawnerSpawnHandler
 {
-    [Needed] public Forest2TreeSlotMapperMono mapperMono = null!;
+    /// <summary>The nearest one above, if left out.</summary>
+    public Forest2TreeSlotMapperMono? mapperMono;
 
     public void AfterObjectSpawned(ISmartSpawner spawner, EngineObject instance, object? data)
     {
-        if (instance is SceneComponent view && data is Forest2TreeSlot slot)
-            view.Transform.Position = mapperMono.GetTreeSlotPosition(slot.Group.GroupIndex, slot.LocalSlotIndex);
+        if (instance is not SceneComponent view || data is not Forest2TreeSlot slot) return;
+        mapperMono ??= GetInParents<Forest2TreeSlotMapperMono>() ?? throw new InvalidOperationException($"{this} knows no places for trees.");
+        // Nobody sees that all trees have the same shape while each is turned another way.
+        float turn = 137 * slot.LocalSlotIndex + 61 * slot.Group.GroupIndex;
+        view.Transform.SetPlace(mapperMono.GetTreeSlotPosition(slot.Group.GroupIndex, slot.LocalSlotIndex), Quaternion.Euler(0, turn, 0));
     }
 }
 

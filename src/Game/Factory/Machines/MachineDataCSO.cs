@@ -41,6 +41,7 @@ public sealed class MachineDataCSO : AssetContent, IMachineData_2025
     public MachineUnlockModuleConfig unlockModuleConfig = new();
     public MachineProductionModuleConfig productionModuleConfig = new();
     public MachineOverrideModuleConfig overrideModuleConfig = new();
+    public MachineSaveDataMigrationModuleConfig saveDataMigrationModuleConfig = new();
     [Needed] public MachineUpgradeModule upgradeModule = null!;
     [Needed] public MachineValueTriggerModule valueTriggerModule = null!;
 
@@ -51,6 +52,7 @@ public sealed class MachineDataCSO : AssetContent, IMachineData_2025
     private readonly MachineAssociationModule associationModule = new();
     private readonly MachineUnlockModule unlockModule = new();
     private readonly MachineProductionModule productionModule = new();
+    private readonly MachineSaveDataMigrationModule saveDataMigrationModule = new();
     private readonly MachineQueryModule queryModule;
     private MachineInfoModule? _infoModule;
 
@@ -84,6 +86,7 @@ public sealed class MachineDataCSO : AssetContent, IMachineData_2025
         parametersModule.Initialize(OverrideModule.GetOverrideConfig(parametersModuleConfig), this, World.Parameters!, bonusesModule);
         productionModule.Initialize(
             OverrideModule.GetOverrideConfig(productionModuleConfig), this, World.Statistics, system.machineSharedConfig.outputCurrency);
+        saveDataMigrationModule.Initialize(upgradeModule, unlockModule, productionModule, saveDataMigrationModuleConfig);
         valueTriggerModule.Initialize(this);
         displayModule.Initialize(
             this, OverrideModule.GetOverrideConfig(displayModuleConfig), system.machineSharedConfig.machineDisplayUIConfig, system.SlotSequencesManager);
@@ -141,6 +144,7 @@ public sealed class MachineDataCSO : AssetContent, IMachineData_2025
     protected override void DoLoad(PersistentData data)
     {
         base.DoLoad(data);
+        if (data.Get(AssetContentSaveLoadHandler.MigratedContentTypeKey, "") is { Length: > 0 } oldType && saveDataMigrationModule.TryLoadOldSave(oldType, data)) return;
         data.Load(unlockModule);
         data.Load(upgradeModule);
         data.Load(productionModule);

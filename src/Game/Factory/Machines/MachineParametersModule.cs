@@ -41,8 +41,8 @@ public interface IMachineParametersModule
     INumber ProcessEarning { get; }
     INumber ProcessEarningNoRV { get; }
 
-    /// <summary>As players read it: with all packages that it works on at once.</summary>
-    double IncomePerMinute => ProcessEarning.Value * ProcessThreadsCount.Value * 60;
+    /// <summary>As players read it.</summary>
+    double IncomePerMinute => ProcessEarning.Value * 60;
 
     /// <summary>Makes the value of a package what the machine pays for it.</summary>
     ICalculator ProcessGoldCalculator { get; }
@@ -107,8 +107,9 @@ public sealed class MachineParametersModule : IMachineParametersModule
         INumber DurationAt(INumber speed) =>
             Reckon(Reckon(upgrade_ProcessDuration, MathOperator.Divide, speed), MathOperator.Max, fastest);
 
-        INumber EarningOf(INumber gold, INumber duration) =>
-            Reckon(Reckon(gold, MathOperator.Divide, duration), MathOperator.Multiply, world_AverageLogValue);
+        // A machine that works on three packages at once earns three times as much.
+        INumber EarningOf(INumber gold, INumber duration) => Reckon(
+            Reckon(Reckon(gold, MathOperator.Divide, duration), MathOperator.Multiply, world_AverageLogValue), MathOperator.Multiply, processThreadsCount);
 
         void ShowOnceUnlocked(SwitchNumber output, INumber number) =>
             output.Initialize(machine.UnlockModule.IsUnlocked, number, ConstantNumber.Get(0));

@@ -1,4 +1,5 @@
 using Brackwen.TransportFeature;
+using KZRA.Supports.Redirecting;
 using Varrow;
 using Varrow.Idle;
 
@@ -14,6 +15,11 @@ public static class OrderSystemUtils
         if (world.OrderManager is Order2Manager manager) popups?.Show<Orders2Popup>(data: manager);
         else popups?.Show<OrdersPopup_New>();
     }
+
+    /// <summary>The same, as a place to lead the player to.</summary>
+    public static IRedirectTarget CreateOrderPopupRedirectTarget(World world, bool dismissCurrent) => world.OrderManager is Order2Manager manager
+        ? new RedirectTarget_OpenPopupOnly(typeof(Orders2Popup), manager, dismissCurrent)
+        : new RedirectTarget_OpenPopupOnly(typeof(OrdersPopup_New), DismissCurrent: dismissCurrent);
 
     /// <summary>Those who bring the order its goods; null while nobody does.</summary>
     public static Transport2GroupManagementModule? GetTransportManagementModule(Order? order)

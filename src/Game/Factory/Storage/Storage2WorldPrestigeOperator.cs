@@ -3,6 +3,7 @@ using BrackwenTreeSystem;
 using Engine;
 using GameFrameworkV1;
 using Varrow;
+using Varrow.Idle;
 
 namespace Brackwen.StorageFeature;
 
@@ -58,7 +59,11 @@ public sealed class Storage2WorldPrestigeOperator : AssetContent
         _isStocked = true;
         foreach (RefillEntry entry in refillEntries)
             for (int i = 0; i < RefillCount; i++)
-                entry.storage.AddPackage(PackageFactory.Create<Package2>(Context, new(entry.packageTypeId, entry.treeKind)));
+            {
+                Package2 package = PackageFactory.Create<Package2>(Context, new(entry.packageTypeId, entry.treeKind));
+                package.BaseValue = World?.GetBaseLogValue() ?? 1;
+                entry.storage.AddPackage(package);
+            }
     }
 
     public sealed class RefillEntry

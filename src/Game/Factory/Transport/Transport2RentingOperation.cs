@@ -1,8 +1,117 @@
+using Brackwen.StorageFeature;
 using Engine;
 using GameFrameworkV1;
+using KZRA.Core.MVC;
+using KZRA.Supports.AssetSupply;
+using OstrelExtra.Composition;
+using Varrow;
+using Varrow.Idle;
 
 namespace Brackwen.TransportFeature;
 
-/// <summary>Transporters that the player borrows for a while.</summary>
-[DeclaredOnly]
-public sealed class Transport2RentingOperation : AssetContent;
+/// <summary>Transporters that the player borrows for a while. Who is still loaded when the time is over delivers first.</summary>
+public sealed class Transport2RentingOperation : AssetContent
+{
+    private const string RentByAdKey = "RentByAd", AnalyticsName = "additional_forklift_diamond_5min";
+
+    /// <summary>Only those that can be borrowed.</summary>
+    [Needed] public Transport2Group transportGroup = null!;
+
+    public int targetHireCount = 1;
+    public SpendablesConsumerConfig_ConstantCosts rentingCostConfig = new();
+    [Needed] public Transport2RentingOperationTimeModule timeModule = null!;
+
+    /// <summary>Without it, there is nothing to rent.</summary>
+    public BoolCSO? functioningCondition;
+
+    private readonly BasicBool _rentByAd = new();
+
+    public ITransport2Group TransportGroup => transportGroup;
+
+    public Transport2RentingOperationTimeModule TimeModule => timeModule;
+
+    /// <summary>Pays for a rent, which begins at once.</summary>
+    public RuntimeSpendablesConsumer? RentingCostConsumer { get; private set; }
+
+    public BoolCSO? FunctioningCondition => functioningCondition;
+
+    /// <summary>The player has watched a video for it.</summary>
+    public IBool RentByAd => _rentByAd;
+
+    private bool IsFunctioning => functioningCondition?.Value != false;
+
+    public void TryRent(bool byAd)
+    {
+        if (byAd) _rentByAd.SetValue(true);
+        timeModule.TryStartOrExtendRentingProgressible(byAd);
+        TryUpdateHireCount();
+        GameServices.SaveLoadService.RequestSave(SaveRequestSource.ReceivePowerup);
+    }
+
+    public void RefreshOperation()
+    {
+        TryUpdateHireCount();
+        if (timeModule.State == Transport2RentingOperationTimeModule.States.Cooldown) _rentByAd.SetValue(false);
+    }
+
+    protected override void DoReset()
+    {
+        base.DoReset();
+        _rentByAd.SetValue(false);
+    }
+
+    protected override void DoWakeUp()
+    {
+        base.DoWakeUp();
+        RentingCostConsumer = rentingCostConfig.CreateConsumer(Context, [], functioningCondition as GameFrameworkV1.ICondition).SetAnalyticInfo(AnalyticsName, AnalyticsName);
+    }
+
+    protected override void DoSave(PersistentData data) => data.Set(RentByAdKey, _rentByAd.Value);
+
+    protected override void DoLoad(PersistentData data) => _rentByAd.SetValue(data.Get<bool>(RentByAdKey));
+
+    protected override void DoResume()
+    {
+        base.DoResume();
+        Listen(true);
+        RefreshOperation();
+    }
+
+    protected override void DoPause()
+    {
+        base.DoPause();
+        Listen(false);
+    }
+
+    private void Listen(bool listen)
+    {
+        RentingCostConsumer!.OnSpendSuccess -= OnSpendSuccess;
+        RentingCostConsumer.OnSpendFailed -= OnSpendFailed;
+        timeModule.OnStateChanged -= OnStateChanged;
+        foreach (ITransporter2 transporter in transportGroup.Transporters) transporter.Storage.OnPackagesChanged -= OnPackagesChanged;
+        if (!listen) return;
+        RentingCostConsumer.OnSpendSuccess += OnSpendSuccess;
+        RentingCostConsumer.OnSpendFailed += OnSpendFailed;
+        timeModule.OnStateChanged += OnStateChanged;
+        foreach (ITransporter2 transporter in transportGroup.Transporters) transporter.Storage.OnPackagesChanged += OnPackagesChanged;
+    }
+
+    private void OnSpendSuccess(ISpendablesConsumer consumer) => TryRent(byAd: false);
+
+    private void OnSpendFailed(ISpendablesConsumer consumer, SpendablesConsumeResult result)
+    {
+        foreach (GameFrameworkV1.ISpendable missing in result.FailedSpendables)
+            if (missing is IResourceSpendable { Resource: ICurrency { CurrencyType: CurrencyType_2025.Diamond } }) NotEnoughDiamondPopup.OpenPopup();
+    }
+
+    private void OnStateChanged(Transport2RentingOperationTimeModule module) => RefreshOperation();
+
+    private void OnPackagesChanged(IStorage2 load) => TryUpdateHireCount();
+
+    private void TryUpdateHireCount()
+    {
+        if (!IsFunctioning || transportGroup.managementConfig.HireCountUpgradable.OrNull() is not { } count) return;
+        if (timeModule.IsRenting) count.SetLevel(targetHireCount);
+        else if (transportGroup.Transporters.All(static transporter => !transporter.Storage.HasAnyPackage())) count.SetLevel(0);
+    }
+}

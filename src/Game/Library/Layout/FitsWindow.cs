@@ -22,7 +22,7 @@ public sealed class StandsAside : SceneComponent
     }
 }
 
-/// <summary>Is wider in a wide window, so that more stands side by side.</summary>
+/// <summary>Is wider where it fits into the window, so that more stands side by side.</summary>
 public sealed class WidensWithWindow : SceneComponent
 {
     public float width;
@@ -39,7 +39,7 @@ public sealed class WidensWithWindow : SceneComponent
 
     protected override void OnDisabled() => Screen.Resized -= Fit;
 
-    private void Fit() => UiRect!.SizeDelta = UiRect.SizeDelta with { X = Screen.IsWide ? width : _width };
+    private void Fit() => UiRect!.SizeDelta = UiRect.SizeDelta with { X = Screen.Width / Screen.Scale >= width ? width : _width };
 }
 
 /// <summary>Keeps a panel within the window's height. What it holds follows, such as a list; what can't is scaled.</summary>
@@ -51,9 +51,17 @@ public sealed class FitsWindowHeight : SceneComponent
     /// <summary>Lower than this it is scaled.</summary>
     public float leastHeight;
 
-    private float _height;
+    private float? _height;
 
-    protected override void OnCreated() => _height = UiRect!.SizeDelta.Y;
+    /// <summary>As much as it gets where there is room.</summary>
+    public float Height => _height ??= UiRect!.SizeDelta.Y;
+
+    /// <summary>It is to have another height from now on.</summary>
+    public void Fit(float height)
+    {
+        _height = height;
+        Fit();
+    }
 
     protected override void OnEnabled()
     {
@@ -65,7 +73,7 @@ public sealed class FitsWindowHeight : SceneComponent
 
     private void Fit()
     {
-        float room = Screen.Height / Screen.Scale - margin, height = Math.Min(_height, Math.Max(room, leastHeight));
+        float room = Screen.Height / Screen.Scale - margin, height = Math.Min(Height, Math.Max(room, leastHeight));
         float scale = Math.Min(1, room / height);
         UiRect!.SizeDelta = UiRect.SizeDelta with { Y = height };
         UiRect.LocalScale = new(scale, scale, 1);

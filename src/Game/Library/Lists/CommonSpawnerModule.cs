@@ -75,7 +75,10 @@ public sealed class CommonSpawnerModule : SceneComponent, ISpawnerGeneralHandler
 
     public bool ShouldProvideParentFor(ISmartSpawner spawner, object? data, int index) => provideParent;
 
-    public EngineObject? ProvidePrefab(ISmartSpawner spawner, object? data, int index) => prefab is SceneObject whole
+    public EngineObject? ProvidePrefab(ISmartSpawner spawner, object? data, int index) => ViewOn(prefab);
+
+    /// <summary>The view that an object has on it, for whoever names the object.</summary>
+    public static EngineObject? ViewOn(EngineObject? prefab) => prefab is SceneObject whole
         ? whole.Components.FirstOrDefault(static component => component is IView or IComposableView or ILifeCycleView) ?? prefab
         : prefab;
 

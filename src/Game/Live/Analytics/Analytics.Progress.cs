@@ -68,4 +68,12 @@ public static partial class Analytics
 
     public static void OnOrderCanceled(string type, string placement) =>
         Tell(Sampled, "order_canceled", ("type", type), ("placement", placement));
+
+    public static void OnDeliveryOpen() => Tell(Sampled, "delivery_open");
+
+    public static void OnDeliveryProgress(int level) => Tell(Sampled, "delivery_progress", ("delivery_level", Write(level)));
+
+    public static void OnDeliveryChest(int level, int count, SpecialDelivery.GiftBoxOpener opener) => Tell(Sampled, "delivery_open_chest",
+        ("delivery_level", Write(level)), ("chest_count", Write(count)), ("open_type", opener.requirement.RequirementTypeString),
+        ("hard_value", opener.requirement.requirementType == SpecialDelivery.GiftBoxOpener.OpeningRequirementType.Diamonds ? Write(Math.Floor(opener.Price)) : ""));
 }

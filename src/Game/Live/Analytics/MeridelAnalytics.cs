@@ -1,3 +1,5 @@
+using System.Globalization;
+using Brackwen.MachineFeatureV2;
 using Varrow.Idle;
 
 namespace Varrow;
@@ -5,6 +7,10 @@ namespace Varrow;
 /// <summary>The publisher, who wants to know more than the others.</summary>
 public sealed class MeridelAnalytics(IAnalyticsKit kit) : AbstractAnalytics(kit)
 {
+    /// <summary>Other levels of machines are not reported: there are too many.</summary>
+    private static readonly HashSet<int> MachineLevels = [1, 25, 50, 75, 100, 150, 200, 250, 300, 350, 400, 450, 500, 550, 600, 650, 700, 750, 800, 850,
+        900, 950, 1000, 1100, 1200, 1300, 1400, 1500, 1600, 1800, 2000, 2200, 2400, 2600, 2700, 2800, 2900, 3000, 4000];
+
     private static string PlacementType => Analytics.InLte ? "LTE" : "Main";
 
     public override void LogEvent(string name, float? value, Dictionary<string, string> data) => Kit.Track(name, ToValues(data));
@@ -47,6 +53,20 @@ public sealed class MeridelAnalytics(IAnalyticsKit kit) : AbstractAnalytics(kit)
         ["level_number"] = number,
         ["level_end"] = true,
     });
+
+    /// <param name="isUpgradeIncome">Else it has become faster.</param>
+    public void TrackLevelIdle(IMachineData_2025 machine, int currentLevel, bool isUpgradeIncome)
+    {
+        if (!MachineLevels.Contains(currentLevel)) return;
+        Kit.Track("level_idle", new Dictionary<string, object?>
+        {
+            ["placement"] = PlacementType,
+            ["idle_name"] = machine.InfoModule.DevName,
+            ["idle_number"] = machine.AssociationModule.Group?.LocalDevID + machine.InfoModule.LocalDevID,
+            ["idle_type"] = isUpgradeIncome ? "income" : "production_speed",
+            ["idle_level"] = currentLevel.ToString(CultureInfo.InvariantCulture),
+        });
+    }
 
     public void TrackLevelManager(string manager, int level) => Kit.Track("level_managers", new Dictionary<string, object?>
     {

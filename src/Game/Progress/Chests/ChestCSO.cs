@@ -169,12 +169,19 @@ public sealed class ChestVisualConfigCSO : ComposedSO
 {
     [LocaleKey] public string displayName = "";
 
+    /// <summary>What can be in it, and a word for whoever wants one.</summary>
+    [LocaleKey] public string contents = "", about = "";
+
     public AssetSelector rewardIcon = new();
 
     /// <summary>The one that falls and opens before the player.</summary>
     public AssetSelector chestAvatar = new();
 
     public string DisplayName => T._(displayName);
+
+    public string Contents => T._(contents);
+
+    public string About => T._(about);
 
     public Sprite? RewardIcon => AssetSelector.UseValue<Sprite>(rewardIcon);
 
@@ -200,6 +207,9 @@ public abstract class AChestRewardGeneratorCSO : ComposedSO
         _forceRewards is { } forced && forced.rewards.Any(static reward => !reward.IsGiven) ? forced : GenerateMainRewards(chest);
 
     public abstract ChestRewardSet GenerateMainRewards(ChestCSO chest);
+
+    /// <summary>There is somebody or something to collect for. Nobody should pay for a chest without.</summary>
+    public virtual bool IsWorthBuying(ChestCSO chest) => true;
 
     /// <param name="useAll">All of them make up the reward, not one that is drawn.</param>
     public virtual IEnumerable<ChestReward> GenerateProcessorPossibleRewards(

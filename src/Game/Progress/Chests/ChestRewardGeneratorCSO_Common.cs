@@ -25,6 +25,8 @@ public sealed class ChestRewardGeneratorCSO_Common : AChestRewardGeneratorCSO
         return new(rewards);
     }
 
+    public override bool IsWorthBuying(ChestCSO chest) => ManagerCardsGenerator.GetSupervisors(chest.World, chest.ChestType).Any();
+
     /// <summary>Never money.</summary>
     public override IEnumerable<ChestReward> GenerateProcessorPossibleRewards(
         ChestCSO chest, World world, in GivingRewardData giving, out bool useAll)
@@ -87,6 +89,8 @@ public static class ChestRewardGeneratorUtils
         reward.SetBlueprint(blueprint, pieceIndex);
         return Create(chest, reward);
     }
+
+    public static ChestReward CreateTreeCards(ChestCSO chest, BrackwenTreeSystem.TreeKind kind, double amount) => Create(chest, new(RewardType.TreeCard, amount, kind));
 
     private static ChestReward Create(ChestCSO chest, RewardValue reward)
     {

@@ -47,12 +47,14 @@ public sealed class ChestUI : SceneComponent
             chest.OnCountChanged += OnCountChanged;
             chest.OnBatchOpened += OnBatchOpened;
         }
-        StartRoutine(OpenWhenPlayerIsThere());
+        StartRoutine(OpenWhenPlayerIsThere(world));
     }
 
-    private System.Collections.IEnumerator OpenWhenPlayerIsThere()
+    private System.Collections.IEnumerator OpenWhenPlayerIsThere(World world)
     {
         yield return Wait.Until(static () => IsPlayerThere);
+        // The game can have ended between their coming and their turn.
+        RewardCommons.OnBatchingEnded(world);
         CheckOpen();
     }
 

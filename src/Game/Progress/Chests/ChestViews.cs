@@ -1,12 +1,11 @@
 using Engine;
 using GameFrameworkV1;
 using KZRA.Core.MVC;
-using OstrelExtra.Composition;
 using SupervisorV2.Views;
 using Varrow;
 
 /// <summary>How many chests of a kind the player has.</summary>
-public sealed class ChestCSOView : ComposedSOView<ChestCSO>
+public sealed class ChestCSOView : View<ChestCSO>
 {
     public int UnopenedCount => Data?.UnopenedCount ?? 0;
 
@@ -16,24 +15,22 @@ public sealed class ChestCSOView : ComposedSOView<ChestCSO>
 
     public bool HasUnqueuedCount => UnqueuedCount > 0;
 
-    protected override void DoOnSetup()
+    protected override void Follow(ChestCSO data, bool follow)
     {
-        base.DoOnSetup();
-        Data?.OnCountChanged += OnCountChanged;
+        if (follow) data.OnCountChanged += OnCountChanged;
+        else data.OnCountChanged -= OnCountChanged;
     }
 
-    protected override void DoOnTearDown()
-    {
-        base.DoOnTearDown();
-        Data?.OnCountChanged -= OnCountChanged;
-    }
-
-    private void OnCountChanged(ChestCSO chest) => TriggerChangedAll();
+    private void OnCountChanged(ChestCSO chest) => TriggerChanged_Dynamic();
 }
 
-public sealed class ChestVisualConfigCSOView : ComposedSOView<ChestVisualConfigCSO>
+public sealed class ChestVisualConfigCSOView : View<ChestVisualConfigCSO>
 {
     public string? DisplayName => Data?.DisplayName;
+
+    public string? Contents => Data?.Contents;
+
+    public string? About => Data?.About;
 
     public Sprite? RewardIcon => Data?.RewardIcon;
 }

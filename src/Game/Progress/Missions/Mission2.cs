@@ -1,3 +1,4 @@
+using Engine;
 using OstrelExtra.Composition;
 
 /// <summary>
@@ -9,6 +10,7 @@ public sealed class Mission2 : ComposedSO
     public string analyticsID = "";
 
     private readonly List<Mission2Data> _datas = [];
+    private IconCSO? _picture;
 
     /// <summary>The records come to be others.</summary>
     public event Action<Mission2>? BeforeDataListChanged, OnDataListChanged;
@@ -16,7 +18,8 @@ public sealed class Mission2 : ComposedSO
     /// <summary>A new record has its values.</summary>
     public event Action<Mission2, Mission2Data>? OnDataInitialize;
 
-    public string AnalyticsID => analyticsID;
+    /// <summary>Its name in reports.</summary>
+    public string AnalyticsID => analyticsID.Length > 0 ? analyticsID : ID;
     public Mission2Set Set { get; private set; } = null!;
     public Mission2Descriptor Descriptor { get; private set; } = null!;
     public Mission2Operator Operator { get; private set; } = null!;
@@ -26,6 +29,9 @@ public sealed class Mission2 : ComposedSO
     public Mission2Redirect? Redirect { get; private set; }
 
     public IReadOnlyList<Mission2Extra> Extras { get; private set; } = [];
+
+    /// <summary>Its own, or that of what it counts.</summary>
+    public Sprite? Picture => _picture?.Value ?? Operator.Picture;
 
     /// <summary>Those that stand in a set now.</summary>
     public IReadOnlyList<Mission2Data> Datas => _datas;
@@ -81,6 +87,7 @@ public sealed class Mission2 : ComposedSO
         Operator = RequireChild<Mission2Operator>();
         Rewards = RequireChild<Mission2Rewards>();
         Redirect = this.GetChild<Mission2Redirect>();
+        _picture = this.GetChild<IconCSO>();
         Hidden = this.GetChild<HiddenCSO>();
         Extras = [.. this.GetChildren<Mission2Extra>()];
         base.DoWakeUp();

@@ -1,3 +1,4 @@
+using Engine;
 using Varrow;
 using Varrow.Idle;
 
@@ -111,8 +112,25 @@ public sealed class Mission2Data : IDataPersistent
     {
         if (!IsClaimable || _isClaiming) return false;
         _isClaiming = true;
-        OnBeforeClaim?.Invoke(this);
-        Mission.Rewards.GiveRewards(world, onRewardGiven);
+        bool isPaid = false;
+        try
+        {
+            OnBeforeClaim?.Invoke(this);
+            Mission.Rewards.GiveRewards(world, (receiver, reward, given) =>
+            {
+                isPaid = true;
+                onRewardGiven?.Invoke(receiver, reward, given);
+            });
+        }
+        catch (Exception failure) when (isPaid)
+        {
+            // The player has something, and must not get it twice.
+            Log.Error($"{ID} ({Mission}) was not paid in full: {failure}", Mission);
+        }
+        finally
+        {
+            _isClaiming = false;
+        }
         FinishClaim();
         return true;
     }

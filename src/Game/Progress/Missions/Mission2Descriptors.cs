@@ -64,14 +64,20 @@ public sealed class Mission2DescriptorStringInterp : Mission2Descriptor
         [LocaleKey] public string locale = "";
 
         public ValueCSO? cso;
+
+        /// <summary>Any value of any asset.</summary>
+        public DataBinder.Member? reflection;
+
         public bool formatAsNumber;
         public string numberFormat = "{0:0.##}";
 
-        public enum Type { String = 0, CSO = 2, TargetValue = 3, CurrentValue = 4, InitValue = 5 }
+        public enum Type { String = 0, Reflection = 1, CSO = 2, TargetValue = 3, CurrentValue = 4, InitValue = 5 }
 
         public string GetValue(Mission2Data? data) => type switch
         {
             Type.String => locale.Length == 0 ? fixedString : T._(locale),
+            Type.Reflection when formatAsNumber => FormatNumber(reflection?.GetValue() is double or float ? Convert.ToDouble(reflection.GetValue()) : 0),
+            Type.Reflection => reflection?.GetValue()?.ToString() ?? "",
             Type.CSO when formatAsNumber => FormatNumber(cso?.NumberValue ?? 0),
             Type.CSO => cso?.ToString() ?? "",
             Type.TargetValue => FormatNumber(data?.TargetValue ?? 0),
@@ -101,4 +107,14 @@ public sealed class Mission2DescriptorWorld : AMission2TypedDescriptor<Mission2O
 {
     protected override string? Describe(Mission2OperatorWorld counted) =>
         Say("Mission/Purchase X", counted.world.PrestigeContainer?.Get(counted.PrestigeIndex)?.PrestigeVisualConfig?.Title ?? "");
+}
+
+/// <summary>Names the milestone of a live event that the mission waits for.</summary>
+public sealed class Mission2DescriptorEventMilestone : Mission2Descriptor
+{
+    [LocaleKey] public string locale = "";
+
+    public override string GetDescription(Mission2Data? data) =>
+        Mission.GetChildren<ActionReceiverCSO>().Select(static receiver => receiver.actionFilter).OfType<EventMilestoneReachedActionFilterCSO>().FirstOrDefault() is { } filter
+            ? string.Format(CultureInfo.InvariantCulture, T._(locale), filter.milestoneReached) : "EMPTY";
 }

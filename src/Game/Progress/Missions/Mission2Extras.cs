@@ -5,6 +5,12 @@ using Varrow;
 /// <summary>Something more that a mission does.</summary>
 public abstract class Mission2Extra : Mission2Part;
 
+/// <summary>Feeds a mission that counts with what happens elsewhere.</summary>
+public abstract class Mission2Incrementor : Mission2Part
+{
+    protected void Increment(double d) => Mission.Increment(d);
+}
+
 /// <summary>Counts something of a mission for ever.</summary>
 public abstract class AMission2CountExtra : Mission2Extra
 {

@@ -13,6 +13,10 @@ public sealed class Mission2OperatorMachine : AMission2MirroringOperator, IActio
     public Types Type => type;
     public IMachineData_2025 Machine => machine;
 
+    public override Engine.Sprite? Picture => Machine.DisplayModule.CurrentSkin?.BigIcon;
+
+    public override bool IsLostOnPrestige => true;
+
     public override double StartValue => IsTargetValueType() ? base.StartValue : startValue;
 
     /// <summary>Else it counts what happens from now on.</summary>
@@ -190,7 +194,7 @@ public sealed class Mission2DescriptorMachine : AMission2TypedDescriptor<Mission
         return counted.Type switch
         {
             Mission2OperatorMachine.Types.Unlock => Say("Mission/Unlock X", name),
-            Mission2OperatorMachine.Types.Upgrade => Say("Mission/Level up X", name),
+            Mission2OperatorMachine.Types.Upgrade => Say("Mission/Level up X", name, counted.TargetValue),
             Mission2OperatorMachine.Types.Evolve => Say("Mission/Evolve X", name),
             Mission2OperatorMachine.Types.UpgradeSpeed => Say("Machine/Optimize {X}", name),
             Mission2OperatorMachine.Types.Produce => Say("Mission/Produce X on machine Y", counted.Machine.ProductionModule.ProductionPackageMapping?.DisplayName, name),

@@ -10,6 +10,12 @@ public abstract class Mission2Operator : Mission2Part
     public abstract void InitializeData(Mission2Data data);
 
     public abstract bool IsCompletable(Mission2Data data);
+
+    /// <summary>Of what is counted; null if that has none.</summary>
+    public virtual Sprite? Picture => null;
+
+    /// <summary>The player leaves behind what is counted when they move into a new factory.</summary>
+    public virtual bool IsLostOnPrestige => false;
 }
 
 /// <summary>Counts up to a number. Others tell it what there is to count.</summary>
@@ -21,6 +27,9 @@ public class Mission2OperatorDefault : Mission2Operator
     public double startValue;
     public double targetValue = 1;
 
+    /// <summary>Asks for so many times as much of everyone who gets the mission from now on.</summary>
+    public DoubleCSO? targetFactor;
+
     /// <summary>The first whose condition is met holds in place of the three values.</summary>
     public List<OverridingOperatorConfig> overridingConfigs = [];
 
@@ -28,7 +37,8 @@ public class Mission2OperatorDefault : Mission2Operator
 
     public virtual double InitialValue => _activeOverrideConfig?.initialValue ?? initialValue;
     public virtual double StartValue => _activeOverrideConfig?.startValue ?? startValue;
-    public virtual double TargetValue => _activeOverrideConfig?.targetValue ?? targetValue;
+    public virtual double TargetValue =>
+        (_activeOverrideConfig?.targetValue ?? targetValue) is var target && targetFactor != null ? Math.Round(target * targetFactor.Value) : target;
 
     /// <summary>Only what the player works on moves.</summary>
     protected IEnumerable<Mission2Data> OpenDatas => Mission.Datas.Where(ShouldModifyDataValue).ToArray();

@@ -1,12 +1,127 @@
+using Brackwen.OrderFeature;
+using Brackwen.TransportFeature;
+using Brackwen.ViewRegistryFeature;
+using Engine;
+using KZRA.Core.MVC;
+using KZRA.Supports.Redirecting;
+using OstrelExtra.Composition;
+using Varrow.Idle;
+
 /// <summary>Leads the player to the place where a mission is worked on.</summary>
-public abstract class Mission2Redirect : OstrelExtra.Composition.ComposedSO
+public abstract class Mission2Redirect : ComposedSO
 {
     protected override bool DoHasPersistentData => false;
 
-    public abstract void Redirect(Mission2 mission);
+    protected static World? MainWorld => GameplayVariables.Instance.GetUniverse()?.MainWorld;
+
+    public void Redirect(Mission2 mission) => DoRedirect(mission);
+
+    /// <summary>Null if there is nowhere to go at the moment.</summary>
+    public abstract IRedirectTarget? GetRedirectTarget(Mission2 mission);
+
+    private void DoRedirect(Mission2 mission)
+    {
+        if (GetRedirectTarget(mission) is { } target) RedirectRegistryAssetContent.Instance?.Registry?.Request(target);
+    }
 }
 
 public sealed class Mission2Redirect_None : Mission2Redirect
 {
-    public override void Redirect(Mission2 mission) { }
+    public override IRedirectTarget? GetRedirectTarget(Mission2 mission) => null;
+}
+
+/// <summary>To the machine if it stands already, else to all machines.</summary>
+public sealed class Mission2Redirect_Machine : Mission2Redirect
+{
+    public override IRedirectTarget? GetRedirectTarget(Mission2 mission) => mission.Operator switch
+    {
+        Mission2OperatorMachine { Type: not Mission2OperatorMachine.Types.Unlock, Machine: var machine } when machine.AssociationModule.MachineSlot?.UnlockModule.IsUnlocked.Value == true =>
+            new RedirectTarget_OpenSheet(machine.DisplayModule.DisplayUI.MachineSheetData),
+        Mission2OperatorMachine or Mission2OperatorAllMachine => new RedirectTarget_OpenPopupAndSwitchTabAndScroll(typeof(MWVPopup), "Machines", null),
+        _ => null,
+    };
+}
+
+public sealed class Mission2Redirect_Vehicle : Mission2Redirect
+{
+    public override IRedirectTarget GetRedirectTarget(Mission2 mission) =>
+        new RedirectTarget_OpenPopupAndSwitchTabAndScroll(typeof(MWVPopup), "Vehicles", null);
+}
+
+public sealed class Mission2Redirect_Forest : Mission2Redirect
+{
+    public override IRedirectTarget? GetRedirectTarget(Mission2 mission) => mission.Operator is not Mission2OperatorForest counted ? null
+        : new RedirectTarget_OpenPopupAndSwitchTabAndScroll(typeof(ForestPopup), "Forests", counted.Forest);
+}
+
+public sealed class Mission2Redirect_WorkersPopup : Mission2Redirect
+{
+    public override IRedirectTarget GetRedirectTarget(Mission2 mission) => new RedirectTarget_OpenPopupAndSwitchTab(typeof(ForestPopup), "Workers");
+}
+
+/// <summary>To the manager whom it is about, else to all of them.</summary>
+public sealed class Mission2Redirect_MachineManagersPopup : Mission2Redirect
+{
+    public override IRedirectTarget? GetRedirectTarget(Mission2 mission) => mission.Operator is not Mission2OperatorSupervisor counted ? null
+        : counted is { Type: not Mission2OperatorSupervisor.Types.OwnXLevelY, Supervisor: { } supervisor }
+            ? new RedirectTarget_Supervisor(supervisor, RedirectTarget_Supervisor.Location.SinglePopup)
+            : new RedirectTarget_OpenPopupOnly(typeof(MultiSupervisorsPopup));
+}
+
+public sealed class Mission2Redirect_OrdersPopup : Mission2Redirect
+{
+    public override IRedirectTarget GetRedirectTarget(Mission2 mission) => OrderSystemUtils.CreateOrderPopupRedirectTarget(World!, dismissCurrent: false);
+}
+
+/// <summary>To the next factory.</summary>
+public sealed class Mission2Redirect_World : Mission2Redirect
+{
+    public override IRedirectTarget? GetRedirectTarget(Mission2 mission) => mission.Operator is not Mission2OperatorWorld { Type: Mission2OperatorWorld.Types.Prestige }
+        ? null : new RedirectTarget_OpenPopupOnly(typeof(PrestigePopup));
+}
+
+/// <summary>To the site of the workshop until that is built.</summary>
+public sealed class Mission2Redirect_ConstructionSitePopup : Mission2Redirect
+{
+    public override IRedirectTarget? GetRedirectTarget(Mission2 mission) =>
+        MainWorld is { PrestigeIndex: >= 1, ConstructionManager.SiteModule: { IsSiteBuilt: false, Site: { } site } }
+            ? new RedirectTarget_OpenPopupOnly(typeof(ConstructionSitePopup), site) : null;
+}
+
+/// <summary>To the customers of the workshop once that is built.</summary>
+public sealed class Mission2Redirect_WorkshopOrderPopup : Mission2Redirect
+{
+    public override IRedirectTarget? GetRedirectTarget(Mission2 mission) => MainWorld?.ConstructionManager?.SiteModule is { IsSiteBuilt: true }
+        ? new RedirectTarget_OpenPopupAndSwitchTab(typeof(ConstructionMainPopup), "Orders") : null;
+}
+
+/// <summary>Shows a log truck whose driver sleeps.</summary>
+public sealed class Mission2Redirect_LogTruck : Mission2Redirect
+{
+    private IViewRegistry? _viewRegistry;
+
+    public override IRedirectTarget? GetRedirectTarget(Mission2 mission)
+    {
+        foreach (ITransport2Group group in World!.ContentReferencing!.GetForestTransportGroups())
+        {
+            if (group.ManagementModule.IsAwake || group.Transporters.FirstOrDefault() is not { } sleeping) continue;
+            View? view = _viewRegistry?.Views.OfType<View>().FirstOrDefault(view => view.GenericData is Transporter2VM vm && vm.Transporter == sleeping);
+            if (view != null) GameplayVariables.Instance.ActiveWorldCam.OrNull()?.MoveTo(view.Transform.Position);
+        }
+        return null;
+    }
+
+    protected override void DoBegin()
+    {
+        base.DoBegin();
+        ViewAutoRegisterStatics.OnManualViewRegistryCreated += OnRegistryCreated;
+    }
+
+    protected override void DoStop()
+    {
+        base.DoStop();
+        ViewAutoRegisterStatics.OnManualViewRegistryCreated -= OnRegistryCreated;
+    }
+
+    private void OnRegistryCreated(Transform place, IViewRegistry registry) => _viewRegistry = registry;
 }

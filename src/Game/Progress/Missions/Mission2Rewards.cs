@@ -56,3 +56,37 @@ public sealed class Mission2RewardsSwitch : Mission2Rewards
 
     public IComposedReward? FirstReward_1 => rewards_1.FirstOrDefault();
 }
+
+/// <summary>Pays what publishers can change from afar, then what is written here. Which list holds is decided when the game begins.</summary>
+public sealed class Mission2RewardsCombined : Mission2Rewards
+{
+    public List<RemoteConfigRewardKeyAndAmount> rewards = [];
+    public List<RewardCSO> rewardCSOs = [];
+
+    /// <summary>The first whose condition is met holds in place of both lists.</summary>
+    public List<OverridingRewardInitialConfig> overridingInitialConfigs = [];
+
+    private IReadOnlyList<IComposedReward>? _rewards;
+
+    // Others may claim before it has begun.
+    public override IReadOnlyList<IComposedReward> Rewards => _rewards ??= Combine();
+
+    protected override void DoReset()
+    {
+        base.DoReset();
+        _rewards = null;
+    }
+
+    private IReadOnlyList<IComposedReward> Combine()
+    {
+        OverridingRewardInitialConfig? met = overridingInitialConfigs.Find(static config => config.conditionCSO.Meets);
+        return [.. (met?.modifiedRewards ?? rewards).Select(static reward => reward.CreateComposedReward()).OfType<IComposedReward>(), .. met?.modifiedRewardCSOs ?? rewardCSOs];
+    }
+
+    public sealed class OverridingRewardInitialConfig
+    {
+        [Engine.Needed] public AConditionCSO conditionCSO = null!;
+        public List<RemoteConfigRewardKeyAndAmount> modifiedRewards = [];
+        public List<RewardCSO> modifiedRewardCSOs = [];
+    }
+}

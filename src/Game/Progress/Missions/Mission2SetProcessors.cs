@@ -79,6 +79,9 @@ public sealed class Mission2SetProcessor_AutoCompletePrePrestige : Mission2SetPr
 {
     public AConditionCSO? available;
 
+    /// <summary>Not what the player can go on with in the new factory.</summary>
+    public bool onlyWhatIsLost;
+
     protected override void DoResume()
     {
         base.DoResume();
@@ -94,8 +97,10 @@ public sealed class Mission2SetProcessor_AutoCompletePrePrestige : Mission2SetPr
     private void OnBeforePrestige()
     {
         if (available?.Meets == false) return;
-        foreach (Mission2Data data in Set.MissionDatas.Where(static data => !data.IsCompleted).Reverse().ToArray()) data.Complete();
+        foreach (Mission2Data data in Set.MissionDatas.Where(IsDue).Reverse().ToArray()) data.Complete();
     }
+
+    private bool IsDue(Mission2Data data) => !data.IsCompleted && (!onlyWhatIsLost || data.Mission.Operator.IsLostOnPrestige);
 }
 
 /// <summary>Raises a flag when one of certain missions comes.</summary>
@@ -153,6 +158,7 @@ public sealed class Mission2SetProcessor_Reset : Mission2SetProcessor
 
     public void ResetMissionSet()
     {
+        if (autoClaim) Set.AutoClaim();
         _currentIntervalFilled = false;
         foreach (Mission2 mission in Set.Missions) mission.GetChild<Mission2ExtraRepetition>()?.SetCompletedCount(0);
         Set.ClearMissions();

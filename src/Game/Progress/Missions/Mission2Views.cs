@@ -6,6 +6,7 @@ using OstrelExtra.Composition;
 using KZRA.Core.MVC;
 using SmartSpawner;
 using Varrow;
+using Varrow.Scripts.SoundManager;
 
 /// <summary>One mission of a list: how far it is, and the button that claims it.</summary>
 public sealed class Mission2DataView : LifeCycleView<Mission2Data>
@@ -30,10 +31,27 @@ public sealed class Mission2DataView : LifeCycleView<Mission2Data>
 
     public string? Description => Data?.GetDescription();
 
+    public Sprite? Picture => Data?.Mission.Picture;
+
+    public Sprite? RewardIcon => Reward == null ? null
+        : Reward.PreviewReward.OverrideIcon ?? GameConfig.Instance?.GetRewardInfo(Reward.Type)?.Icon;
+
+    public double RewardAmount => Reward?.GetAmount() ?? 0;
+
+    /// <summary>A single chest needs no number.</summary>
+    public bool HasRewardAmount => Reward != null && !(RewardTypeUtils.IsChest(Reward.Type) && RewardAmount == 1);
+
+    /// <summary>There is a place to work on it.</summary>
+    public bool HasRedirect => Data?.Mission.Redirect is not (null or Mission2Redirect_None);
+
+    private IComposedReward? Reward => Data?.Mission.Rewards.FirstReward;
+
     public void Claim()
     {
         if (Data is not { } data) return;
-        if (!data.TryClaim(null, (_, reward, given) => reward.SpawnUIFX(Transform.Position, given, false)) && data.IsClaimed)
+        if (data.TryClaim(null, (_, reward, given) => reward.SpawnUIFX(Transform.Position, given, false)))
+            SoundManager.Instance?.TryPlayAudioClip(AudioClipLocatorEnum.ProcessGold);
+        else if (data.IsClaimed)
             Logger.Error<Mission2DataView>("Mission already claimed {0} - {1}", data.ID, Description);
     }
 
@@ -98,7 +116,7 @@ public sealed class Mission2SetView_MissionList : ComposedSOView<Mission2Set>
     protected override void DoOnTearDown()
     {
         base.DoOnTearDown();
-        Data!.OnMissionListChanged -= Refresh;
+        Data?.OnMissionListChanged -= Refresh;
         Clear();
     }
 
@@ -144,6 +162,57 @@ public sealed class Mission2SetView_SetViewSpawner : ComposedSOView<Mission2Set>
         base.DoOnTearDown();
         spawner.SmartDespawn();
     }
+}
+
+public sealed class Mission2ManagerVisualConfigView : ComposedSOView<Mission2ManagerVisualConfig>
+{
+    public string DisplayName => Data?.DisplayName ?? "";
+}
+
+/// <summary>How a mission shows its prize.</summary>
+public sealed class Mission2DisplayConfigCSO : ComposedSO
+{
+    public Qxv.AssetManager.AssetSelector rewardIcon = new();
+
+    public Sprite? RewardIcon => Qxv.AssetManager.AssetSelector.UseValue<Sprite>(rewardIcon);
+
+    protected override bool DoHasPersistentData => false;
+}
+
+public sealed class Mission2DisplayConfigCSOView : ComposedSOView<Mission2DisplayConfigCSO>
+{
+    public Sprite? RewardIcon => Data?.RewardIcon;
+}
+
+public sealed class Mission2RewardsView : ComposedSOView<Mission2Rewards>;
+
+public sealed class Mission2RewardsSwitchView : ComposedSOView<Mission2RewardsSwitch>
+{
+    public bool HasData => Data != null;
+    public ConditionGroupCSO? SwitchCondition => Data?.SwitchCondition;
+    public IComposedReward? FirstReward_0 => Data?.FirstReward_0;
+    public IComposedReward? FirstReward_1 => Data?.FirstReward_1;
+}
+
+/// <summary>How often a mission was done, of how many times.</summary>
+public sealed class Mission2ExtraRepetitionView : ComposedSOView<Mission2ExtraRepetition>
+{
+    public int CompletedCount => Data?.CompletedCount ?? 0;
+    public int MaxCompleteCount => Data?.MaxCompleteCount ?? 0;
+
+    protected override void DoOnSetup()
+    {
+        base.DoOnSetup();
+        Data?.OnCompleteCountChanged += OnCountChanged;
+    }
+
+    protected override void DoOnTearDown()
+    {
+        base.DoOnTearDown();
+        Data?.OnCompleteCountChanged -= OnCountChanged;
+    }
+
+    private void OnCountChanged(Mission2ExtraRepetition repetition) => TriggerChangedAll();
 }
 
 public sealed class Mission2ManagerView : ComposedSOView<Mission2Manager>;

@@ -33,6 +33,7 @@ public static partial class RewardCommons
     {
         (RewardType type, double amount) = (giving.Type, giving.Amount);
         if (Currencies.Of(type) is { } currency) world?.AddCurrency(currency.Currency, amount);
+        else if (type == RewardType.Gear) world?.ContentReferencing?.GetCurrency(CurrencyType_2025.Gear)?.AddAmount(amount);
         else if (type == RewardType.AdTicket) GameplayVariables.Instance.GetUniverse()?.AddTickets((int)amount);
         else if (type == RewardType.NewpassPoint) GivePassPoints(giving);
         else if (type == RewardType.NewpassPremium) GivePassPremium();

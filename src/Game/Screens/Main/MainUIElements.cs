@@ -61,7 +61,7 @@ public sealed class MainUIElementSpawner : LifeCycleView<World>, ISpawnerTargetP
 
     bool ISpawnerTargetProvider.ShouldProvideParentFor(ISmartSpawner asking, object? data, int index) => true;
 
-    EngineObject ISpawnerTargetProvider.ProvidePrefab(ISmartSpawner asking, object? data, int index) => _prefabs[data!];
+    EngineObject? ISpawnerTargetProvider.ProvidePrefab(ISmartSpawner asking, object? data, int index) => CommonSpawnerModule.ViewOn(_prefabs[data!]);
 
     Transform ISpawnerTargetProvider.ProvideParent(ISmartSpawner asking, object? data, int index) => spawnRoot;
 

@@ -42,5 +42,6 @@ public sealed class RedirectRegistryAssetContent : AssetContentSaveless
         registry.RegisterBuilder(new RedirectBuilder_HireWorkersMission());
         registry.RegisterBuilder(new RedirectBuilder_OpenSheet());
         registry.RegisterBuilder(new RedirectBuilder_Supervisor());
+        registry.RegisterBuilder(new Shop.RedirectBuilder_ToShopSection());
     }
 }

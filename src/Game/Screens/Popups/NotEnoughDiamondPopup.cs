@@ -1,8 +1,16 @@
-using Engine;
+using KZRA.Supports.Redirecting;
+using Shop;
 using Varrow;
 
-[DeclaredOnly]
+/// <summary>Tells that diamonds are missing, and leads to where there are some.</summary>
 public sealed class NotEnoughDiamondPopup : Popup
 {
-    public static void OpenPopup() { }
+    public static void OpenPopup() => PopupController.Instance?.Show<NotEnoughDiamondPopup>(dismissCurrent: false);
+
+    public void OpenShopAndScrollToDiamondPurchaseSection()
+    {
+        PopupController.Instance?.Container?.DismissAllPopups();
+        RedirectRegistryAssetContent.Instance?.Registry?.Request(
+            new RedirectTarget_ToShopSection(ShopManagerType.MainShop, ShopPageType.NormalShop, ShopSectionType.Diamonds));
+    }
 }

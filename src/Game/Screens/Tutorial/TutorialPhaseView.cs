@@ -10,6 +10,15 @@ public sealed class TutorialPhaseView : View<TutorialPhase>
     /// <summary>A press does nothing before the phase shows.</summary>
     public bool onlyCompleteWhenShowing = true;
 
+    /// <summary>What the player has done before the view came counts as news, too.</summary>
+    public bool checkShowOnEnable, checkCompleteOnEnable;
+
+    /// <summary>The phase looks whether it is done when the view comes.</summary>
+    public bool tryCompleteOnEnable;
+
+    /// <summary>The phase has come or gone.</summary>
+    public DesignerEvent<TutorialPhase>? onShow;
+
     /// <summary>The player has done it just now.</summary>
     public DesignerEvent<TutorialPhase>? onComplete;
 
@@ -26,7 +35,13 @@ public sealed class TutorialPhaseView : View<TutorialPhase>
         if (IsShowing || !onlyCompleteWhenShowing) Data?.Complete();
     }
 
-    protected override void OnEnabled() => Setup(phase);
+    protected override void OnEnabled()
+    {
+        Setup(phase);
+        if (checkShowOnEnable && phase.IsShowing) onShow?.Invoke(phase);
+        if (checkCompleteOnEnable && phase.IsCompleted) onComplete?.Invoke(phase);
+        if (tryCompleteOnEnable && !phase.IsCompleted) phase.CheckComplete();
+    }
 
     protected override void OnDisabled() => TearDown();
 
@@ -46,7 +61,11 @@ public sealed class TutorialPhaseView : View<TutorialPhase>
         }
     }
 
-    private void HandleChange(TutorialPhase changed) => TriggerChangedAll();
+    private void HandleChange(TutorialPhase changed)
+    {
+        onShow?.Invoke(changed);
+        TriggerChangedAll();
+    }
 
     private void HandleComplete(TutorialPhase completed)
     {

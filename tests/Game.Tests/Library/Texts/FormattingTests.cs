@@ -1,4 +1,5 @@
 using Engine;
+using Quenlatch.Components;
 using Varrow;
 
 namespace Game.Tests.Library;
@@ -10,6 +11,11 @@ public class FormattingTests
         GameParts.Register();
         TypeCatalog.Add(typeof(FormattingTests).Assembly);
     }
+
+    [Fact]
+    public void Colour_tags_get_their_colours_in_order() => Assert.Equal(
+        "<color=#FF0000>a</color> b <color=>c</color> <color=old>d</color>",
+        RichTextColorSetter.ReplaceEachColorTag("<color=x>a</color> b <color=y>c</color> <color=old>d</color>", ["#FF0000", ""]));
 
     [Theory]
     [InlineData(0, "0")]

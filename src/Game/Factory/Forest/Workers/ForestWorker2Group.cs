@@ -56,6 +56,9 @@ public abstract class ForestWorker2Group : AssetContentSaveless, IAssetContentLe
 
     public abstract ForestWorker2Parameters Parameters { get; }
 
+    /// <summary>What one tree brings the player, for display.</summary>
+    public abstract double TreePay { get; }
+
     public virtual IParameter IncomeParameter => Parameters.Earning;
 
     public virtual IParameter ProductivityParameter => Parameters.Productivity;

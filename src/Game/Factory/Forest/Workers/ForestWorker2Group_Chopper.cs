@@ -39,6 +39,10 @@ public sealed class ForestWorker2Group_Chopper : ForestWorker2Group
     /// <summary>What one blow takes from a tree.</summary>
     public double ChopDamage => ChopDamageParameter.Value;
 
+    /// <summary>Of the kind that is planted in the first forest.</summary>
+    public override double TreePay =>
+        (World?.OutdoorManager?.ForestGroupData?.ForestDatas[0].SelectedTreeKind?.Props?.ChopGoldProp?.Value ?? 0) * ChopGoldMult;
+
     public double ChopGoldMult => parameters.ChopGoldMultiplier.Value;
 
     /// <summary>How fast the animation plays.</summary>

@@ -29,6 +29,8 @@ public sealed class ForestWorker2Group_Planter : ForestWorker2Group
 
     public double PlantGold => PlantGoldParameter.Value;
 
+    public override double TreePay => PlantGold;
+
     protected override void SetupParameters()
     {
         base.SetupParameters();

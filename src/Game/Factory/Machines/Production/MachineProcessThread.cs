@@ -22,6 +22,7 @@ public sealed class MachineProcessThread(
     /// <summary>The flag says that the next package begins, so that nothing has to run back.</summary>
     public event Action<MachineProcessThread, bool>? OnNormalizedTimeChanged;
     public event Action<MachineProcessThread>? OnWorkingPackageChanged;
+    public event Action<MachineProcessThread, IPackage2>? OnProduced;
     public event Action<MachineProcessThread>? OnIsWaitingForOutputChanged;
 
     /// <summary>Those who are seen at work get their packages first.</summary>
@@ -92,6 +93,7 @@ public sealed class MachineProcessThread(
     public void OnOutputPackageDone(IPackage2 outputPackage)
     {
         SetIsPausedForOutput(false);
+        OnProduced?.Invoke(this, outputPackage);
         bool isFinal = IsFinalOutput;
         _outputIndex++;
         _step = Steps.Works;

@@ -66,6 +66,7 @@ public sealed class MachineSheetContentView : View<IMachineData_2025>
             data.UnlockModule.Unlockable.OnValueChanged += OnChanged;
             data.DisplayModule.OnCurrentSkinChanged += OnSkinChanged;
             data.DisplayModule.IncomeRankingStatus.OnStatusTypeChanged += OnRankChanged;
+            ShowMood(data.DisplayModule);
         }
         else
         {
@@ -73,6 +74,7 @@ public sealed class MachineSheetContentView : View<IMachineData_2025>
             data.UnlockModule.Unlockable.OnValueChanged -= OnChanged;
             data.DisplayModule.OnCurrentSkinChanged -= OnSkinChanged;
             data.DisplayModule.IncomeRankingStatus.OnStatusTypeChanged -= OnRankChanged;
+            data.DisplayModule.EmojiHandler.RequestHide();
         }
     }
 
@@ -80,7 +82,19 @@ public sealed class MachineSheetContentView : View<IMachineData_2025>
 
     private void OnSkinChanged(IMachineDisplayModule display) => TriggerChanged_Dynamic();
 
-    private void OnRankChanged(MachineIncomeRankingStatus status) => TriggerChanged_Dynamic();
+    private void OnRankChanged(MachineIncomeRankingStatus status)
+    {
+        ShowMood(Data!.DisplayModule);
+        TriggerChanged_Dynamic();
+    }
+
+    /// <summary>The best and the worst machine show what they think of that.</summary>
+    private static void ShowMood(IMachineDisplayModule display)
+    {
+        if (display.IncomeRankingStatus.StatusType == MachineIncomeRankType.Best) display.EmojiHandler.RequestShow(EmojiConfig.Type.Happy);
+        else if (display.IncomeRankingStatus.StatusType == MachineIncomeRankType.Worst) display.EmojiHandler.RequestShow(EmojiConfig.Type.Angry);
+        else display.EmojiHandler.RequestHide();
+    }
 }
 
 /// <summary>One of the looks that the machine has on its way, the first one 0.</summary>

@@ -12,6 +12,9 @@ namespace Brackwen.MachineFeatureV2;
 /// <summary>One of the two things that the player makes better. The button buys a level, and more while it is held.</summary>
 public abstract class MachineSheetUpgradeUIView : View<IMachineData_2025>
 {
+    /// <summary>After each level, and after those that bring much more.</summary>
+    public DesignerEvent? onUpgraded, onEvolved;
+
     public int CurrentLevel => Upgradable?.CurrentLevel ?? 0;
     public bool MaxUpgraded => Upgradable is { } upgradable && upgradable.CurrentLevel >= upgradable.MaxLevel;
     public bool CanUpgrade => !MaxUpgraded && (Upgradable?.CanUpgrade.Value ?? false);
@@ -62,24 +65,29 @@ public abstract class MachineSheetUpgradeUIView : View<IMachineData_2025>
     {
         if (follow)
         {
+            data.UpgradeModule.OnUpgraded += OnUpgraded;
             Upgradable!.OnCurrentLevelChanged += OnLevelChanged;
             Upgradable.CanUpgrade.OnValueChanged += OnCanUpgradeChanged;
             data.ParametersModule.ProcessEarning.OnValueChanged += OnNumberChanged;
             data.ParametersModule.ProcessDuration.OnValueChanged += OnNumberChanged;
-            data.ParametersModule.ProcessThreadsCount.OnValueChanged += OnNumberChanged;
         }
         else
         {
+            data.UpgradeModule.OnUpgraded -= OnUpgraded;
             Upgradable!.OnCurrentLevelChanged -= OnLevelChanged;
             Upgradable.CanUpgrade.OnValueChanged -= OnCanUpgradeChanged;
             data.ParametersModule.ProcessEarning.OnValueChanged -= OnNumberChanged;
             data.ParametersModule.ProcessDuration.OnValueChanged -= OnNumberChanged;
-            data.ParametersModule.ProcessThreadsCount.OnValueChanged -= OnNumberChanged;
         }
     }
 
     private ISpendable? FindCost(CurrencyType_2025 currency) => MaxUpgraded ? null
         : Upgradable?.UpgradeCosts.FirstOrDefault(cost => cost is IResourceSpendable { Resource: ICurrency paid } && paid.CurrencyType == currency);
+
+    private void OnUpgraded(IMachineUpgradeModule upgradeModule, MachineUpgradableObject upgradable)
+    {
+        if (upgradable == Upgradable) onUpgraded?.Invoke();
+    }
 
     private void OnLevelChanged(MachineUpgradableObject upgradable) => TriggerChanged_Dynamic();
 
@@ -101,6 +109,15 @@ public sealed class MachineSheetUpgradeUIView_Income : MachineSheetUpgradeUIView
     protected override MachineUpgradableObject? Upgradable => Data?.UpgradeModule.CashIncomeUpgradable;
 
     private MachineCashIncomeLevelRangeBonusObject? Range => Data?.UpgradeModule.CashIncomeLevelRangeBonusObject;
+
+    protected override void Follow(IMachineData_2025 data, bool follow)
+    {
+        base.Follow(data, follow);
+        if (follow) data.UpgradeModule.CashIncomeLevelRangeBonusObject.OnNextRange += OnNextRange;
+        else data.UpgradeModule.CashIncomeLevelRangeBonusObject.OnNextRange -= OnNextRange;
+    }
+
+    private void OnNextRange(MachineCashIncomeLevelRangeBonusObject range) => onEvolved?.Invoke();
 }
 
 /// <summary>Seconds for a package. Some levels bring another machine.</summary>
@@ -123,9 +140,19 @@ public sealed class MachineSheetUpgradeUIView_ProcessDuration : MachineSheetUpgr
     protected override void Follow(IMachineData_2025 data, bool follow)
     {
         base.Follow(data, follow);
-        if (follow) data.UpgradeModule.MachineEvolveObject.OnEvolveIndexChanged += OnEvolved;
-        else data.UpgradeModule.MachineEvolveObject.OnEvolveIndexChanged -= OnEvolved;
+        if (follow)
+        {
+            data.UpgradeModule.MachineEvolveObject.OnEvolveIndexChanged += OnEvolveIndexChanged;
+            data.UpgradeModule.MachineEvolveObject.OnEvolved += OnEvolved;
+        }
+        else
+        {
+            data.UpgradeModule.MachineEvolveObject.OnEvolveIndexChanged -= OnEvolveIndexChanged;
+            data.UpgradeModule.MachineEvolveObject.OnEvolved -= OnEvolved;
+        }
     }
 
-    private void OnEvolved(MachineEvolveObject evolve) => TriggerChanged_Dynamic();
+    private void OnEvolveIndexChanged(MachineEvolveObject evolve) => TriggerChanged_Dynamic();
+
+    private void OnEvolved(MachineEvolveObject evolve) => onEvolved?.Invoke();
 }

@@ -67,6 +67,12 @@ public sealed class MachineUpgradableObject : IDisposable
     /// <summary>Null if there is no such level.</summary>
     public double? GetLevelValue(int levelIndex) => levelIndex >= 0 && levelIndex <= _levels.MaxLevelIndex ? _levels.GetValue(levelIndex) : null;
 
+    /// <summary>Without price, and only to a level that there is.</summary>
+    public void TrySetLevelIndex(int levelIndex)
+    {
+        if (levelIndex >= _levels.StartLevelIndex && levelIndex <= _levels.MaxLevelIndex) _upgradable.SetCurrentLevel(levelIndex);
+    }
+
     public void Dispose()
     {
         _upgradable.OnCurrentLevelChanged -= FollowLevel;

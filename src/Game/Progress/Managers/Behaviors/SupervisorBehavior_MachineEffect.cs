@@ -44,6 +44,8 @@ public sealed class SupervisorBehavior_MachineEffect : SupervisorBehavior, ISupe
         _machineName.Connect(Machine.DisplayModule.DisplayNameString);
         Growth.Unlockable.IsUnlocked.OnValueChanged += OnUnlockedChanged;
         _bonus?.Give(true);
+        // Where there is no machine yet, nobody stands beside it.
+        supervisor.DisplayModule!.AddWorldSpaceVisibleCondition(Machine.UnlockModule.IsUnlocked);
     }
 
     protected override void DoPause()
@@ -52,6 +54,7 @@ public sealed class SupervisorBehavior_MachineEffect : SupervisorBehavior, ISupe
         Growth.Unlockable.IsUnlocked.OnValueChanged -= OnUnlockedChanged;
         _machineName.Disconnect();
         _bonus?.Give(false);
+        supervisor.DisplayModule!.RemoveWorldSpaceVisibleCondition(Machine.UnlockModule.IsUnlocked);
     }
 
     protected override void DoShutdown()

@@ -62,7 +62,12 @@ public class SupervisorGrowthModuleView_ActiveConsumer : SupervisorGrowthModuleV
     public IEnumerable<ISpendable> OtherCosts =>
         ActiveConsumer?.Spendables.Where(price => (price as IResourceSpendable)?.Resource != Data!.CardResource) ?? [];
 
-    public void TrySpend() => ActiveConsumer?.TrySpend();
+    public void TrySpend()
+    {
+        bool isHiring = !IsUnlocked;
+        ActiveConsumer?.TrySpend();
+        if (isHiring && IsUnlocked) SupervisorHiredScreen.Current?.Show(Data!.Supervisor);
+    }
 
     protected override void Follow(SupervisorGrowthModule data, bool follow)
     {

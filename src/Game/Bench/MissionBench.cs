@@ -1,0 +1,24 @@
+using Brackwen.StatisticsFeature;
+using Engine;
+using OstrelExtra.Composition;
+using Varrow;
+using Varrow.Idle;
+
+/// <summary>Brings missions on without the work.</summary>
+public sealed class MissionBench : SceneComponent
+{
+    [Needed] public World? world;
+
+    public void Open() => PopupController.Instance?.Show<MissionsPopup>();
+
+    public void OpenParcels() => PopupController.Instance?.Show<SpecialDelivery.SpecialDeliveryPopup>(data: world?.Compositions?.GetChild<SpecialDelivery.SpecialDeliveryManager>());
+
+    /// <summary>Without customers.</summary>
+    public void DeliverOrders(int count) => world?.Statistics?.Count(WorldStatistic.OrdersProcessed, count);
+
+    /// <summary>Enough for the daily missions.</summary>
+    public void OpenBoxes() => world?.Statistics?.Count(WorldStatistic.FreeChestsOpened, 5);
+
+    /// <summary>The first that is not done yet.</summary>
+    public void Complete() => world?.Mission2Manager?.MissionSets.SelectMany(static set => set.MissionDatas).FirstOrDefault(static data => !data.IsCompleted)?.Complete();
+}

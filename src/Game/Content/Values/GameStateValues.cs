@@ -1,0 +1,173 @@
+using Brackwen.MachineFeatureV2;
+using Engine;
+using GameFrameworkV1;
+using Varrow.Idle;
+
+namespace OstrelExtra.Composition;
+
+/// <summary>Tells something wired of every change of a number.</summary>
+public sealed class DoubleChangedListenerCSO : ComposedSO
+{
+    [Needed] public DoubleCSO doubleCSO = null!;
+    public DesignerEvent? changed;
+
+    protected override bool DoHasPersistentData => false;
+
+    protected override void DoResume()
+    {
+        base.DoResume();
+        doubleCSO.OnValueChanged += OnChanged;
+    }
+
+    protected override void DoPause()
+    {
+        base.DoPause();
+        doubleCSO.OnValueChanged -= OnChanged;
+    }
+
+    private void OnChanged(ValueCSO value) => changed?.Invoke();
+}
+
+/// <summary>How much of a currency there is in a world.</summary>
+public sealed class WorldCurrencyAmountCSO : DoubleCSO
+{
+    public WorldSelector worldSelector = new();
+    public Currency currency = Currency.Gold;
+
+    public event Action<WorldCurrencyAmountCSO>? OnCurrencyAmountChanged;
+
+    public override double Value => CurrencyAmount;
+
+    public Currency Currency => currency;
+
+    public double CurrencyAmount { get; private set; }
+
+    /// <summary>The one that the player is in, if neither the author nor the place of the content says another.</summary>
+    public World? TargetWorld { get; private set; }
+
+    protected override bool DoHasPersistentData => false;
+
+    protected override void DoResume()
+    {
+        base.DoResume();
+        GameplayVariables.Instance.OnActiveWorldChanged += FindWorld;
+        FindWorld();
+    }
+
+    protected override void DoPause()
+    {
+        base.DoPause();
+        GameplayVariables.Instance.OnActiveWorldChanged -= FindWorld;
+        TargetWorld?.OnCurrencyChanged -= OnCurrencyChanged;
+        TargetWorld = null;
+    }
+
+    private void FindWorld()
+    {
+        World? world = worldSelector.IsWorldless ? null : worldSelector.GetWorld() ?? World ?? GameplayVariables.Instance.GetActiveWorld();
+        if (world != TargetWorld)
+        {
+            TargetWorld?.OnCurrencyChanged -= OnCurrencyChanged;
+            TargetWorld = world;
+            TargetWorld?.OnCurrencyChanged += OnCurrencyChanged;
+        }
+        Refresh();
+    }
+
+    private void OnCurrencyChanged(World world, Currency changed)
+    {
+        if (changed == currency) Refresh();
+    }
+
+    private void Refresh()
+    {
+        double amount = TargetWorld?.GetCurrency(currency) ?? 0;
+        if (amount == CurrencyAmount) return;
+        CurrencyAmount = amount;
+        OnCurrencyAmountChanged?.Invoke(this);
+        InvokeValueChanged();
+    }
+}
+
+/// <summary>A number for each level of a manager; the last one holds for all above.</summary>
+public sealed class ValueBySupervisorLevelCSO : DoubleCSO
+{
+    [Needed] public Supervisor supervisor = null!;
+    public double[] values = [];
+
+    private double _value;
+
+    public override double Value => _value;
+
+    protected override bool DoHasPersistentData => false;
+
+    private INumber? Level => supervisor.GrowthModule?.ActualLevel;
+
+    protected override void DoResume()
+    {
+        base.DoResume();
+        Level?.OnValueChanged += OnLevelChanged;
+        Refresh();
+    }
+
+    protected override void DoPause()
+    {
+        base.DoPause();
+        Level?.OnValueChanged -= OnLevelChanged;
+    }
+
+    private void OnLevelChanged(INumber level) => Refresh();
+
+    private void Refresh()
+    {
+        if (values.Length == 0) return;
+        double value = values[(int)Math.Clamp(Level?.Value ?? 0, 0, values.Length - 1)];
+        if (value == _value) return;
+        _value = value;
+        InvokeValueChanged();
+    }
+}
+
+/// <summary>How far the looks of all machines have come, together or the best of them.</summary>
+public sealed class TotalMachineSkinIndexCSO : DoubleCSO
+{
+    public IndexMode indexMode = IndexMode.IndexSum;
+
+    private double _value;
+
+    public enum IndexMode
+    {
+        IndexSum = 1,
+        IndexMax = 2,
+    }
+
+    public override double Value => _value;
+
+    protected override bool DoHasPersistentData => false;
+
+    private IReadOnlyList<IMachineData_2025> Machines => World?.ContentReferencing?.MachineSystem?.AllMachines ?? [];
+
+    protected override void DoResume()
+    {
+        base.DoResume();
+        foreach (IMachineData_2025 machine in Machines) machine.DisplayModule.OnCurrentSkinChanged += OnSkinChanged;
+        Refresh();
+    }
+
+    protected override void DoPause()
+    {
+        base.DoPause();
+        foreach (IMachineData_2025 machine in Machines) machine.DisplayModule.OnCurrentSkinChanged -= OnSkinChanged;
+    }
+
+    private void OnSkinChanged(IMachineDisplayModule module) => Refresh();
+
+    private void Refresh()
+    {
+        IEnumerable<int> looks = Machines.Select(static machine => machine.DisplayModule.CurrentSkin?.SkinIndex ?? 0).DefaultIfEmpty();
+        double value = indexMode == IndexMode.IndexMax ? looks.Max() : looks.Sum();
+        if (value == _value) return;
+        _value = value;
+        InvokeValueChanged();
+    }
+}

@@ -1,0 +1,102 @@
+using Brackwen.PackageFeature;
+using Brackwen.StorageFeature;
+using BrackwenTreeSystem;
+using Engine;
+using KZRA.Core.MVC;
+using KZRA.Core.Poolings;
+using KZRA.Supports.AssetSupply;
+
+namespace Brackwen.MachineFeatureV2;
+
+/// <summary>Shows a package on its way through a machine. What comes out goes on from there.</summary>
+public sealed class MachineProcessThreadView : View<MachineProcessThread>
+{
+    [Needed] public Transform carrier = null!;
+    public Vector3 start, end;
+
+    private SimpleSupplyHandler<IPackage2RootView>? _supply;
+    private View? _package;
+
+    protected override void OnSetup()
+    {
+        base.OnSetup();
+        Data?.SetVisible(true);
+        ShowPackage();
+    }
+
+    protected override void OnTeardown()
+    {
+        base.OnTeardown();
+        Data?.SetVisible(false);
+        RemovePackage();
+    }
+
+    protected override void Follow(MachineProcessThread data, bool follow)
+    {
+        if (follow)
+        {
+            data.OnNormalizedTimeChanged += OnTimeChanged;
+            data.OnWorkingPackageChanged += OnPackageChanged;
+            data.OnProduced += OnProduced;
+        }
+        else
+        {
+            data.OnNormalizedTimeChanged -= OnTimeChanged;
+            data.OnWorkingPackageChanged -= OnPackageChanged;
+            data.OnProduced -= OnProduced;
+        }
+    }
+
+    private void OnPackageChanged(MachineProcessThread thread) => ShowPackage();
+
+    private void OnProduced(MachineProcessThread thread, IPackage2 product) => PackageSights.Leave(product, carrier);
+
+    private void OnTimeChanged(MachineProcessThread thread, bool isReset)
+    {
+        if (thread.WorkingPackage != null) Move();
+    }
+
+    private void ShowPackage()
+    {
+        RemovePackage();
+        if (Data?.WorkingPackage is not { } package) return;
+        Move();
+        if (package.GetMapping()?.FindTemplateSupply(package.TreeKind?.Type ?? TreeType.None) is { } template)
+            _supply = SimpleSupplyHandler<IPackage2RootView>.SupplyNow(template, Show);
+    }
+
+    private void Show(IPackage2RootView? supplied)
+    {
+        if (supplied is not View template) return;
+        _package = ObjectPooling.Spawn(template, carrier)!;
+        (_package.Transform.LocalPosition, _package.Transform.LocalRotation) = (Vector3.Zero, Quaternion.Identity);
+        _package.SetupGeneric(Data!.WorkingPackage);
+    }
+
+    private void RemovePackage()
+    {
+        _supply?.Dispose();
+        _supply = null;
+        if (!_package.Exists()) return;
+        _package.TearDown();
+        ObjectPooling.DespawnOrDestroy(_package);
+        _package = null;
+    }
+
+    private void Move()
+    {
+        carrier.LocalPosition = Vector3.Lerp(start, end, Data!.NormalizedTime);
+        Data.ShowProgress(Data.NormalizedTime);
+    }
+}
+
+/// <summary>A package in a machine: first as it came, then as what it becomes.</summary>
+public sealed class PackageAtWorkRootView : AProgressPackage2RootView
+{
+    [Needed] public SceneObject before = null!;
+    [Needed] public SceneObject after = null!;
+
+    public override void ResetVisual() => UpdateVisual();
+
+    protected override void UpdateVisual() => (before.Active, after.Active) = (Progress < 0.5f, Progress >= 0.5f);
+}

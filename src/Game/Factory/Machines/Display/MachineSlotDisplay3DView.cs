@@ -1,0 +1,132 @@
+using Engine;
+using GameFrameworkV1;
+using KZRA.Core.MVC;
+using Varrow;
+
+namespace Brackwen.MachineFeatureV2;
+
+/// <summary>A place for a machine on the ground, and what the player can do there.</summary>
+public sealed class MachineSlotDisplay3DView : View<IMachineSlot>, ISheetDataProvider
+{
+    /// <summary>Shows the machine that stands here.</summary>
+    public IView? machineView;
+
+    /// <summary>A tap opens the sheet of the machine.</summary>
+    public SheetTriggerBox? tapped;
+
+    private static readonly List<MachineSlotDisplay3DView> All = [];
+
+    private IMachineData_2025? _machine;
+
+    static MachineSlotDisplay3DView() => RunReset.Register(All.Clear);
+
+    public IMachineData_2025? Machine => Data?.AssociationModule.Machine;
+
+    /// <summary>The place is open.</summary>
+    public bool ShouldShowGround => Data?.UnlockModule.IsUnlocked.Value ?? false;
+
+    /// <summary>Of all machines that only money can keep from the player, the cheapest is offered.</summary>
+    public bool ShouldShowBubble => IsForSale && All.TrueForAll(other => !other.IsForSale || other.Price >= Price);
+
+    public bool CanBuy => ShouldShowBubble && Machine!.UnlockModule.Unlockable.Value;
+
+    public bool IsMachineUnlocked => Machine?.UnlockModule.IsUnlocked.Value ?? false;
+
+    /// <summary>The next machine comes here.</summary>
+    public bool ShouldShowFoundation => ShouldShowGround && !IsMachineUnlocked;
+
+    /// <summary>The place waits for the machine before it.</summary>
+    public bool ShouldShowStakes => Machine != null && !ShouldShowGround;
+
+    public Sprite? Picture => Machine?.DisplayModule.AllSkins.FirstOrDefault()?.Icon;
+
+    public string Title => Machine?.DisplayModule.DisplayName ?? "";
+
+    public double Price => Machine?.UnlockModule.UnlockCost_Cash.Value ?? 0;
+
+    /// <summary>Which of its group the machine is, from 0; -1 outside a group.</summary>
+    public int SlotIndex => Machine?.AssociationModule.IndexInGroup ?? -1;
+
+    private bool IsForSale =>
+        ShouldShowGround && Machine is { UnlockModule: { IsUnlocked.Value: false, UnlockCondition.IsMet.Value: true } };
+
+    ISheetDataProvider ISheetDataProvider.FinalProvider => this;
+
+    ISheetData? ISheetDataProvider.SheetData => Machine?.DisplayModule.DisplayUI.MachineSheetData;
+
+    public void OpenSheet()
+    {
+        if (Machine != null) SheetController.Instance?.Show(Machine.DisplayModule.DisplayUI.MachineSheetData);
+    }
+
+    public void Buy()
+    {
+        if (CanBuy) Machine!.UnlockModule.SpendabledConsumer.TrySpend();
+    }
+
+    protected override void OnSetup()
+    {
+        base.OnSetup();
+        All.Add(this);
+        if (Data != null) ShowMachine(Data.AssociationModule);
+    }
+
+    protected override void OnTeardown()
+    {
+        base.OnTeardown();
+        All.Remove(this);
+        Follow(_machine, false);
+        _machine = null;
+        machineView.OrNull()?.TearDown();
+        tapped.OrNull()?.SwitchProvider(null);
+    }
+
+    protected override void Follow(IMachineSlot data, bool follow)
+    {
+        if (follow)
+        {
+            data.AssociationModule.OnMachineChanged += ShowMachine;
+            data.UnlockModule.IsUnlocked.OnValueChanged += OnChanged;
+        }
+        else
+        {
+            data.AssociationModule.OnMachineChanged -= ShowMachine;
+            data.UnlockModule.IsUnlocked.OnValueChanged -= OnChanged;
+        }
+    }
+
+    private void ShowMachine(IMachineSlotAssociationModule place)
+    {
+        Follow(_machine, false);
+        _machine = place.Machine;
+        Follow(_machine, true);
+        machineView.OrNull()?.SetupGeneric(_machine);
+        tapped.OrNull()?.SwitchProvider(_machine == null ? null : this);
+        TellAll();
+    }
+
+    private void Follow(IMachineData_2025? machine, bool follow)
+    {
+        if (machine == null) return;
+        if (follow)
+        {
+            machine.UnlockModule.IsUnlocked.OnValueChanged += OnChanged;
+            machine.UnlockModule.Unlockable.OnValueChanged += OnChanged;
+            machine.UnlockModule.UnlockCondition.IsMet.OnValueChanged += OnChanged;
+        }
+        else
+        {
+            machine.UnlockModule.IsUnlocked.OnValueChanged -= OnChanged;
+            machine.UnlockModule.Unlockable.OnValueChanged -= OnChanged;
+            machine.UnlockModule.UnlockCondition.IsMet.OnValueChanged -= OnChanged;
+        }
+    }
+
+    private void OnChanged(IBool changed) => TellAll();
+
+    /// <summary>What changes here may change the offer elsewhere.</summary>
+    private static void TellAll()
+    {
+        foreach (MachineSlotDisplay3DView place in All) place.TriggerChanged_Dynamic();
+    }
+}

@@ -1,0 +1,62 @@
+using Brackwen.MachineFeatureV2.Upgradable;
+using Engine;
+using GameFrameworkV1;
+using KZRA.Core.MVC;
+using Varrow;
+
+namespace Brackwen.MachineFeatureV2;
+
+/// <summary>Tells that a machine can be made better now. Only a few do at a time: where the money brings most.</summary>
+public sealed class MachineUpgradeHintView : View<IMachineData_2025>
+{
+    private const int Most = 3;
+
+    private static readonly List<MachineUpgradeHintView> All = [];
+
+    static MachineUpgradeHintView() => RunReset.Register(All.Clear);
+
+    public bool IsShown { get; private set; }
+
+    private MachineUpgradableObject Income => Data!.UpgradeModule.CashIncomeUpgradable;
+
+    /// <summary>What a level adds to the income for each coin that it costs; 0 if the player can't have it.</summary>
+    private double Worth => !Data!.UnlockModule.IsUnlocked.Value || Income.CurrentLevel >= Income.MaxLevel || !Income.CanUpgrade.Value ? 0
+        : Data.ParametersModule.IncomePerMinute * (Income.Number_NextLevelValue.Value / Income.Number_CurrentLevelValue.Value - 1)
+            / Math.Max(Income.UpgradeCosts.FindAmount(CurrencyType_2025.Gold)?.Value ?? 1, 1);
+
+    public void OpenSheet()
+    {
+        if (Data != null) SheetController.Instance?.Show(Data.DisplayModule.DisplayUI.MachineSheetData);
+    }
+
+    protected override void Follow(IMachineData_2025 data, bool follow)
+    {
+        if (follow)
+        {
+            All.Add(this);
+            data.UnlockModule.IsUnlocked.OnValueChanged += OnChanged;
+            data.UpgradeModule.CashIncomeUpgradable.CanUpgrade.OnValueChanged += OnChanged;
+        }
+        else
+        {
+            All.Remove(this);
+            data.UnlockModule.IsUnlocked.OnValueChanged -= OnChanged;
+            data.UpgradeModule.CashIncomeUpgradable.CanUpgrade.OnValueChanged -= OnChanged;
+        }
+        Choose();
+    }
+
+    private static void Choose()
+    {
+        HashSet<MachineUpgradeHintView> best = [.. All.Where(static hint => hint.Worth > 0).OrderByDescending(static hint => hint.Worth).Take(Most)];
+        foreach (MachineUpgradeHintView hint in All)
+        {
+            bool isShown = best.Contains(hint);
+            if (hint.IsShown == isShown) continue;
+            hint.IsShown = isShown;
+            hint.TriggerChanged_Dynamic();
+        }
+    }
+
+    private void OnChanged(IBool changed) => Choose();
+}

@@ -1,0 +1,61 @@
+using Brackwen.TimingFeature;
+using Engine;
+using GameFrameworkV1;
+using KZRA.Core.MVC;
+using Varrow;
+
+namespace Brackwen.TransportFeature;
+
+public sealed class Transport2RentingOperationView : View<Transport2RentingOperation>
+{
+    public ITransport2Group? TransportGroup => Data?.TransportGroup;
+
+    public Transport2RentingOperationTimeModule? TimeModule => Data?.TimeModule;
+
+    public ISpendablesConsumer? RentingCostConsumer => Data?.RentingCostConsumer;
+
+    /// <summary>In what it costs first.</summary>
+    public double Price => Data?.rentingCostConfig.constantCosts.FirstOrDefault()?.amount ?? 0;
+
+    public bool RentByAd => Data?.RentByAd.Value == true;
+}
+
+/// <summary>Rents for a video.</summary>
+public sealed class Transport2RentingOperationView_Ads : View<Transport2RentingOperation>
+{
+    public void WatchAd()
+    {
+        if (Data is not { } operation) return;
+        BlockUIStatics.RegisterBlocker(this);
+        Mediation.ShowRewardedVideoIfAvailable(Mediation.RewardType.RentForklift, () =>
+        {
+            Release();
+            operation.TryRent(byAd: true);
+        }, Release, Release);
+    }
+
+    private void Release() => BlockUIStatics.UnregisterBlocker(this);
+}
+
+public sealed class Transport2RentingOperationTimeModuleView : View<Transport2RentingOperationTimeModule>
+{
+    public IProgressible? Progressible => Data?.Progressible;
+
+    public double RentingDuration => Data?.RentingDuration ?? 0;
+
+    public double AdRentingDuration => Data?.AdRentingDuration ?? 0;
+
+    public bool IsRenting => Data?.State == Transport2RentingOperationTimeModule.States.Renting;
+
+    public bool IsOffering => Data?.State == Transport2RentingOperationTimeModule.States.Offering;
+
+    public bool IsCooldown => Data?.State == Transport2RentingOperationTimeModule.States.Cooldown;
+
+    protected override void Follow(Transport2RentingOperationTimeModule data, bool follow)
+    {
+        data.OnStateChanged -= OnStateChanged;
+        if (follow) data.OnStateChanged += OnStateChanged;
+    }
+
+    private void OnStateChanged(Transport2RentingOperationTimeModule module) => TriggerChanged_Dynamic();
+}

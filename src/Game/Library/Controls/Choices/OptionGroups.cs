@@ -1,0 +1,155 @@
+using Interactable;
+using KZRA.Core.MVC;
+
+namespace Brackwen;
+
+public interface IDropdownOption
+{
+    string? DisplayName { get; }
+}
+
+/// <summary>Options of which the player picks one, again and again.</summary>
+public interface IDropdownGroup
+{
+    IReadOnlyList<IDropdownOption> Options { get; }
+
+    event Action<IDropdownGroup, IDropdownOption> OnOptionInteracted;
+}
+
+/// <summary>Something in a group that a press reaches. It always can be pressed.</summary>
+public abstract class AOption : IDynamicInteractable
+{
+    public event Action<IDynamicInteractable>? OnInteracted;
+
+    public event Action<IDynamicInteractable>? OnInteractableChanged;
+
+    public bool IsInteractable => true;
+
+    public void Interact() => OnInteracted?.Invoke(this);
+
+    public void SetInteractable(bool b) => OnInteractableChanged?.Invoke(this);
+}
+
+public class DropdownOption(string? displayName = null) : AOption, IDropdownOption
+{
+    public virtual string? DisplayName => displayName;
+}
+
+public sealed class DropdownGroup : IDropdownGroup, IDisposable
+{
+    private readonly List<DropdownOption> _options;
+
+    public DropdownGroup(List<DropdownOption> options)
+    {
+        _options = options;
+        foreach (DropdownOption option in options) option.OnInteracted += OnInteracted;
+    }
+
+    public event Action<IDropdownGroup, IDropdownOption>? OnOptionInteracted;
+
+    public IReadOnlyList<IDropdownOption> Options => _options;
+
+    public void Dispose()
+    {
+        foreach (DropdownOption option in _options) option.OnInteracted -= OnInteracted;
+        _options.Clear();
+    }
+
+    private void OnInteracted(IDynamicInteractable option) => OnOptionInteracted?.Invoke(this, (DropdownOption)option);
+}
+
+public enum SortStatus
+{
+    Asc = 0,
+    Desc = 1,
+}
+
+public class SortOption(SortStatus status = SortStatus.Asc) : AOption
+{
+    public event Action<SortOption>? OnOptionChanged;
+
+    public virtual string? DisplayName => null;
+
+    public bool IsActive { get; private set; }
+
+    /// <summary>Kept while another option sorts.</summary>
+    public SortStatus Status { get; private set; } = status;
+
+    public void SetOptionDetails(bool active, SortStatus to)
+    {
+        (IsActive, Status) = (active, to);
+        OnOptionChanged?.Invoke(this);
+    }
+}
+
+/// <summary>Exactly one of its options sorts. Who picks that one again turns the order round.</summary>
+public sealed class SortGroup
+{
+    /// <param name="options">The first one begins.</param>
+    public SortGroup(IReadOnlyList<SortOption> options)
+    {
+        Options = options;
+        foreach (SortOption option in options) option.OnInteracted += Select;
+        SelectedOption = options[0];
+        Select(SelectedOption);
+    }
+
+    public event Action<SortGroup>? OnSortGroupChanged;
+
+    public IReadOnlyList<SortOption> Options { get; }
+
+    public SortOption SelectedOption { get; private set; }
+
+    public void Clean()
+    {
+        foreach (SortOption option in Options) option.OnInteracted -= Select;
+    }
+
+    private void Select(IDynamicInteractable selected)
+    {
+        foreach (SortOption option in Options)
+        {
+            bool isSelected = option == selected;
+            bool turns = isSelected && option.IsActive;
+            if (isSelected) SelectedOption = option;
+            option.SetOptionDetails(isSelected, turns ? 1 - option.Status : option.Status);
+        }
+        OnSortGroupChanged?.Invoke(this);
+    }
+}
+
+public sealed class IDropdownGroupView : View<IDropdownGroup>
+{
+    public IReadOnlyList<IDropdownOption>? Options => Data?.Options;
+}
+
+public sealed class IDropdownOptionView : View<IDropdownOption>
+{
+    public string? DisplayName => Data?.DisplayName;
+
+    public void Interact() => (Data as IDynamicInteractable)?.Interact();
+}
+
+public sealed class SortGroupView : View<SortGroup>
+{
+    public IReadOnlyList<SortOption>? Options => Data?.Options;
+}
+
+public sealed class SortOptionView : View<SortOption>
+{
+    public bool IsActive => Data is { IsActive: true };
+
+    public SortStatus Status => Data?.Status ?? SortStatus.Asc;
+
+    public string? DisplayName => Data?.DisplayName;
+
+    public void Interact() => Data?.Interact();
+
+    protected override void Follow(SortOption data, bool follow)
+    {
+        if (follow) data.OnOptionChanged += OnOptionChanged;
+        else data.OnOptionChanged -= OnOptionChanged;
+    }
+
+    private void OnOptionChanged(SortOption option) => TriggerChangedAll();
+}

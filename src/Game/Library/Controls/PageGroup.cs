@@ -1,0 +1,123 @@
+using Engine;
+using Varrow;
+
+namespace OstrelExtra.UI;
+
+/// <summary>A page that a <see cref="UIPagingGroup"/> may show. It comes and goes by its opacity; its object stays.</summary>
+public sealed class UIPagingContent : SceneComponent
+{
+    public DesignerEvent? preDisableEvent;
+
+    [Authored] private bool _activeInGroup;
+
+    private UiGroup? _group;
+
+    public event Action<UIPagingContent>? OnActiveInGroupChanged;
+
+    /// <summary>The group leaves out all others.</summary>
+    public bool ActiveInGroup
+    {
+        get => _activeInGroup;
+        set
+        {
+            if (value == _activeInGroup) return;
+            _activeInGroup = value;
+            OnActiveInGroupChanged?.Invoke(this);
+        }
+    }
+
+    public void SetActive(bool isActive)
+    {
+        if (isActive) Object.Active = true;
+        else preDisableEvent?.Invoke();
+        _group ??= Object.GetInChildren<UiGroup>(includeInactive: true);
+        if (_group == null) return;
+        _group.Opacity = isActive ? 1 : 0;
+        _group.Interactable = _group.BlocksHits = isActive;
+    }
+}
+
+/// <summary>Shows one page after the other, in the order in which they stand.</summary>
+public sealed class UIPagingGroup : ADataProvider
+{
+    private static readonly string[] Filters = ["static", "dynamic"];
+
+    /// <summary>Whoever is bound to the group brings the pages in and out.</summary>
+    public bool isAnimated;
+
+    /// <summary>Has the pages.</summary>
+    [Needed] public SceneObject contentContainer = null!;
+
+    private readonly List<UIPagingContent> _pages = [];
+
+    public override IReadOnlyList<string> BindingFilters => Filters;
+
+    /// <summary>-1 while the group is off.</summary>
+    public int CurrentPageId { get; private set; } = -1;
+    public bool IsFirstPage => CurrentPageId < 1;
+    public bool IsLastPage => CurrentPageId >= _pages.Count - 1;
+    public bool ShouldShowArrowPaging => _pages.Count > 1;
+
+    private IEnumerable<UIPagingContent> All => contentContainer.Transform.Children.Select(static child => child.Object.Get<UIPagingContent>()).OfType<UIPagingContent>();
+
+    public void OnPreviousClicked()
+    {
+        if (CurrentPageId > 0) ChangePage(CurrentPageId - 1, isAnimated);
+    }
+
+    public void OnNextClicked()
+    {
+        if (!IsLastPage) ChangePage(CurrentPageId + 1, isAnimated);
+    }
+
+    /// <summary>If the page that is shown has left, the last one takes its place.</summary>
+    public void UpdatePages()
+    {
+        UIPagingContent? shown = _pages.ElementAtOrDefault(CurrentPageId);
+        _pages.Clear();
+        _pages.AddRange(All.Where(static page => page.ActiveInGroup));
+        if (CurrentPageId < 0) return;
+        if (shown != null && _pages.Contains(shown)) CurrentPageId = _pages.IndexOf(shown);
+        else
+        {
+            shown?.SetActive(false);
+            CurrentPageId = Math.Min(CurrentPageId, _pages.Count - 1);
+            _pages.ElementAtOrDefault(CurrentPageId)?.SetActive(true);
+        }
+        TriggerChangedAll();
+    }
+
+    protected override void OnEnabled()
+    {
+        foreach (UIPagingContent page in All)
+        {
+            page.OnActiveInGroupChanged += OnPagesChanged;
+            page.SetActive(false);
+        }
+        UpdatePages();
+        ChangePage(0, false);
+    }
+
+    protected override void OnDisabled()
+    {
+        foreach (UIPagingContent page in All)
+        {
+            page.OnActiveInGroupChanged -= OnPagesChanged;
+            page.SetActive(false);
+        }
+        CurrentPageId = -1;
+    }
+
+    private void OnPagesChanged(UIPagingContent page) => UpdatePages();
+
+    private void ChangePage(int page, bool animated)
+    {
+        if (!animated)
+        {
+            _pages.ElementAtOrDefault(CurrentPageId)?.SetActive(false);
+            _pages.ElementAtOrDefault(page)?.SetActive(true);
+        }
+        CurrentPageId = page;
+        TriggerChanged("dynamic");
+    }
+}

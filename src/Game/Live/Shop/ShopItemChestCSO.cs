@@ -1,0 +1,154 @@
+using Engine;
+using GameFrameworkV1;
+using OstrelExtra.Composition;
+using Varrow;
+
+namespace Shop;
+
+/// <summary>Sells a kind of chest. While the player has one that is closed, it opens that instead.</summary>
+public class ShopItemChestCSO : ShopItemCSO
+{
+    [Needed] public ChestCSO targetChest = null!;
+
+    public ChestCSO Chest => targetChest;
+
+    public bool IsOpenChestMode => targetChest.UnqueuedCount > 0;
+
+    public override bool IsOffered => IsOpenChestMode || CurrentBuyer is not { RequirementType: BuyingRequirementType.Currency } || targetChest.RewardGenerator.IsWorthBuying(targetChest);
+
+    /// <summary>Opens a chest that is there, or gets one and opens that.</summary>
+    public void AttemptPurchase()
+    {
+        if (IsOpenChestMode) OpenChest();
+        else PurchaseBatch(1);
+    }
+
+    public void OpenChest() => targetChest.QueueOpenChest(1, null);
+
+    /// <summary>As many as the player can pay, up to this number. They open one after another.</summary>
+    public void PurchaseBatch(int amount)
+    {
+        if (CurrentBuyer is not { } buyer) return;
+        using ResourceContextual.AllScope report = Report();
+        bool canGoOn = true;
+        for (int i = 0; i < amount && canGoOn; i++)
+        {
+            canGoOn = false;
+            buyer.Purchase(isBought =>
+            {
+                canGoOn = isBought;
+                if (isBought) OpenChest();
+            });
+        }
+    }
+
+    protected override ShopItemBuyerCSO? FindBuyer() => IsOpenChestMode ? null : base.FindBuyer();
+
+    protected override void OnBought(ShopItemBuyerCSO buyer) => targetChest.AddChest(1);
+
+    protected override void DoBegin()
+    {
+        base.DoBegin();
+        targetChest.OnCountChanged += OnCountChanged;
+    }
+
+    protected override void DoStop()
+    {
+        base.DoStop();
+        targetChest.OnCountChanged -= OnCountChanged;
+    }
+
+    private void OnCountChanged(ChestCSO chest) => TryRefreshCurrentBuyer();
+}
+
+/// <summary>A chest for nothing, now and then.</summary>
+public sealed class ShopItemFreeChestCSO : ShopItemChestCSO
+{
+    /// <summary>Taken today.</summary>
+    [Needed] public VariableDoubleCSO dailyCountWithAds = null!;
+
+    /// <summary>Left today.</summary>
+    [Needed] public RemainingCSO remaining = null!;
+
+    [Needed] public PresetDurationCooldownTimerCSO timer = null!;
+
+    /// <summary>A new day begins.</summary>
+    [Needed] public IntervalActionCSO dailyResetAction = null!;
+
+    public CooldownUntilTimeCSO CooldownUntilTime => timer.Time;
+
+    protected override ShopItemBuyerCSO? FindBuyer() => remaining.RemainingValue > 0 && timer.IsReady ? base.FindBuyer() : null;
+
+    protected override void OnBought(ShopItemBuyerCSO buyer)
+    {
+        dailyCountWithAds.AddCurrentValue(1);
+        if (remaining.RemainingValue > 0) timer.StartTimer();
+        else timer.StartTimerToTimeOfNextDay();
+        base.OnBought(buyer);
+    }
+
+    protected override void DoBegin()
+    {
+        base.DoBegin();
+        dailyResetAction.OnActionTriggered += OnNewDay;
+        timer.Time.OnCooldownChanged += OnCooldownChanged;
+    }
+
+    protected override void DoStop()
+    {
+        base.DoStop();
+        dailyResetAction.OnActionTriggered -= OnNewDay;
+        timer.Time.OnCooldownChanged -= OnCooldownChanged;
+    }
+
+    private void OnNewDay(ActionCSO action)
+    {
+        dailyCountWithAds.SetCurrentValue(0);
+        TryRefreshCurrentBuyer();
+    }
+
+    private void OnCooldownChanged(CooldownUntilTimeCSO cooldown) => TryRefreshCurrentBuyer();
+}
+
+/// <summary>Calls while there is a chest to open, or one for nothing.</summary>
+public sealed class ShopItemChestNotiCSO : NotiCSO
+{
+    [Needed] public ShopItemChestCSO chestItem = null!;
+
+    private bool _hasNoti;
+
+    public override bool HasNoti => _hasNoti;
+
+    public override void CheckNoti()
+    {
+        bool hasNoti = chestItem.IsOpenChestMode || chestItem.CurrentBuyer is { RequirementType: BuyingRequirementType.Free or BuyingRequirementType.RV };
+        if (hasNoti == _hasNoti) return;
+        _hasNoti = hasNoti;
+        InvokeNotiChanged();
+    }
+
+    protected override void DoReset()
+    {
+        base.DoReset();
+        _hasNoti = false;
+    }
+
+    protected override void DoResume()
+    {
+        base.DoResume();
+        chestItem.OnCurrentBuyerChanged += OnBuyerChanged;
+        chestItem.Chest.OnCountChanged += OnCountChanged;
+        CheckNoti();
+    }
+
+    protected override void DoPause()
+    {
+        base.DoPause();
+        chestItem.OnCurrentBuyerChanged -= OnBuyerChanged;
+        chestItem.Chest.OnCountChanged -= OnCountChanged;
+    }
+
+    private void OnBuyerChanged(ShopItemCSO item) => CheckNoti();
+
+    private void OnCountChanged(ChestCSO chest) => CheckNoti();
+}

@@ -1,0 +1,133 @@
+using GameFrameworkV1;
+using KZRA.Core.MVC;
+using KZRA.Supports.MVCxSpawner;
+using OstrelExtra.Composition;
+using Varrow.Idle;
+
+namespace Shop;
+
+public enum ShopManagerType
+{
+    MainShop = 1,
+    VillageShop = 2,
+}
+
+public enum ShopPageType
+{
+    NormalShop = 0,
+    VillageShop = 1,
+}
+
+/// <summary>Where something stands in the shop follows from its page's <see cref="ShopSectionTypeDisplayOrderConfig"/>.</summary>
+public enum ShopSectionType
+{
+    NoAds = 1,
+    ChestsManagerCard = 700,
+    ChestsVillage = 800,
+    ChestsOutfit = 810,
+    AdTickets = 900,
+    BizPoint = 1100,
+    Diamonds = 1200,
+    TimeSkips = 1300,
+}
+
+/// <summary>A shop. Its buttons wear the badge of its child.</summary>
+public sealed class ShopManagerCSO : ComposedSO
+{
+    public ShopManagerType shopManagerType = ShopManagerType.MainShop;
+
+    /// <summary>It opens on the first.</summary>
+    public List<ShopPageCSO> pages = [];
+
+    public ShopManagerType ShopManagerType => shopManagerType;
+
+    public IReadOnlyList<ShopPageCSO> Pages => pages;
+
+    public NotiGroupCSO Noti { get; private set; } = null!;
+
+    /// <summary>Null if there is none where the player is.</summary>
+    public static ShopManagerCSO? Find(ShopManagerType type)
+    {
+        World? here = GameplayVariables.Instance.GetActiveWorld();
+        return GameplayStatics.GameDomain?.GetAllAssetContents().OfType<ShopManagerCSO>()
+            .FirstOrDefault(shop => shop.ShopManagerType == type && shop.World == here);
+    }
+
+    protected override bool DoHasPersistentData => false;
+
+    protected override void DoWakeUp()
+    {
+        Noti = RequireChild<NotiGroupCSO>();
+        base.DoWakeUp();
+    }
+}
+
+/// <summary>Features can add sections of their own.</summary>
+public sealed class ShopPageCSO : ComposedSO
+{
+    public ShopPageType shopPageType;
+    public List<ShopSectionCSO> initialSections = [];
+    public ShopSectionTypeDisplayOrderConfig? displayOrderMapping;
+
+    private readonly List<ShopSectionCSO> _sortedSections = [];
+
+    public event Action<ShopPageCSO>? OnSectionsChanged;
+
+    public ShopPageType ShopPageType => shopPageType;
+
+    public IReadOnlyList<ShopSectionCSO> Sections => _sortedSections;
+
+    protected override bool DoHasPersistentData => false;
+
+    /// <summary>Behind those of the same place.</summary>
+    public void AddShopSection(ShopSectionCSO section)
+    {
+        if (_sortedSections.Contains(section)) return;
+        int order = OrderOf(section), place = _sortedSections.FindIndex(other => OrderOf(other) > order);
+        _sortedSections.Insert(place < 0 ? _sortedSections.Count : place, section);
+        OnSectionsChanged?.Invoke(this);
+    }
+
+    public void RemoveShopSection(ShopSectionCSO section)
+    {
+        _sortedSections.Remove(section);
+        OnSectionsChanged?.Invoke(this);
+    }
+
+    protected override void DoWakeUp()
+    {
+        base.DoWakeUp();
+        _sortedSections.Clear();
+        foreach (ShopSectionCSO section in initialSections) AddShopSection(section);
+    }
+
+    private int OrderOf(ShopSectionCSO section) => displayOrderMapping?.GetDisplayOrder(section.SectionType) ?? 0;
+}
+
+public sealed class ShopSectionTypeDisplayOrderConfig : AssetContentSaveless
+{
+    public List<ShopSectionType> displayOrder = [];
+
+    /// <summary>Types that are not listed come last.</summary>
+    public int GetDisplayOrder(ShopSectionType type) => displayOrder.IndexOf(type) is var place and >= 0 ? place : displayOrder.Count;
+}
+
+/// <summary>Something under a heading. Its view shows all there is to it.</summary>
+public class ShopSectionCSO : ComposedSO, IDataWithPresenter
+{
+    public ShopSectionType sectionType;
+    public View? sectionView;
+
+    public ShopSectionType SectionType => sectionType;
+
+    protected override bool DoHasPersistentData => false;
+
+    public IPresenter? GetPresenter() => sectionView == null ? null : new DynamicPresenterWithView(sectionView);
+}
+
+public sealed class ShopSectionWithItemsCSO : ShopSectionCSO
+{
+    public List<ShopItemCSO> items = [];
+
+    public IReadOnlyList<ShopItemCSO> Items => items;
+}

@@ -1,0 +1,149 @@
+using System.Collections;
+using Engine;
+using GameFrameworkV1;
+using KZRA.Core.MVC;
+using KZRA.Supports.AssetSupply;
+
+/// <summary>A place in the world where a manager is seen once they are hired. A touch opens their popup.</summary>
+public sealed class AliveSupervisor : View<Supervisor>
+{
+    private const string Cheering = "manager-cheer";
+    private const float CheerSeconds = 2.4f;
+
+    /// <summary>Where the figure stands; here, if left out. It is there only with the figure.</summary>
+    public Transform? avatarRoot;
+
+    /// <summary>What they do there.</summary>
+    public string usualState = "stand";
+
+    private SimpleSupplyHandler<SceneObject>? _supply;
+
+    public WorkerAvatar? Avatar { get; private set; }
+
+    public string CurrentAnimState { get; private set; } = "";
+
+    private Transform AvatarRoot => avatarRoot.OrNull() ?? Transform;
+
+    public void SetSupervisor(Supervisor? supervisor) => Setup(supervisor);
+
+    public void ClearSupervisor() => Setup(null);
+
+    /// <summary>Somebody who is not there yet will come so.</summary>
+    public void AnimateToState(string state)
+    {
+        if (state.Length == 0) return;
+        CurrentAnimState = state;
+        Avatar.OrNull()?.AnimateToState(state);
+    }
+
+    public void OnClickerPressed() => Data?.DisplayModule?.OpenSupervisorPopup(false, false);
+
+    protected override void Follow(Supervisor data, bool follow)
+    {
+        if (data is not { DisplayModule: { } look, GrowthModule: { } growth }) return;
+        if (follow)
+        {
+            CurrentAnimState = usualState;
+            look.IsWorldSpaceVisible.OnValueChanged += OnVisibleChanged;
+            growth.Levelable.LevelIndex.OnValueChanged += OnLevelChanged;
+            OnVisibleChanged(look.IsWorldSpaceVisible);
+        }
+        else
+        {
+            look.IsWorldSpaceVisible.OnValueChanged -= OnVisibleChanged;
+            growth.Levelable.LevelIndex.OnValueChanged -= OnLevelChanged;
+            Leave();
+        }
+    }
+
+    private void OnVisibleChanged(IBool isVisible)
+    {
+        AvatarRoot.Object.Active = isVisible.Value;
+        Leave();
+        if (isVisible.Value) _supply = SimpleSupplyHandler<SceneObject>.SupplyNow(Data!.DisplayModule!.AvatarPrefabSupplySelector, Come);
+    }
+
+    private void Come(SceneObject? template)
+    {
+        if (template == null) return;
+        SceneObject figure = template.Clone(AvatarRoot.Object);
+        Avatar = figure.Get<WorkerAvatar>();
+        AnimateToState(CurrentAnimState);
+    }
+
+    private void Leave()
+    {
+        _supply?.Dispose();
+        _supply = null;
+        Avatar.OrNull()?.Object.Destroy();
+        Avatar = null;
+    }
+
+    private void OnLevelChanged(INumber level)
+    {
+        TriggerChanged("upgrade");
+        AnimateToState(Cheering);
+        this.Delay(CheerSeconds, () => AnimateToState(usualState));
+    }
+}
+
+/// <summary>Shows the manager of a name, in the world where the player is.</summary>
+public sealed class SupervisorViewInjector : SceneComponent
+{
+    /// <summary>As gifts and saved rewards know them.</summary>
+    public string customMappingName = "";
+
+    [Needed] public View<Supervisor> supervisorView = null!;
+
+    public Supervisor? GetSupervisor()
+    {
+        Supervisor? found = GameplayVariables.Instance.GetActiveWorld()?.SupervisorManager?.AllSupervisors
+            .FirstOrDefault(supervisor => supervisor.MetaModule?.CustomMappingName == customMappingName);
+        if (found == null) Log.Error($"No supervisor with customMappingName {customMappingName}", this);
+        return found;
+    }
+
+    protected override void OnEnabled() => supervisorView.Setup(GetSupervisor());
+
+    protected override void OnDisabled() => supervisorView.TearDown();
+}
+
+/// <summary>Lets a manager stroll from one place to another, with a rest at each.</summary>
+public sealed class MachineLegendarySupervisorVisual : SceneComponent
+{
+    private const float FirstRest = 1, Rest = 5, Speed = 4;
+
+    [Needed] public AliveSupervisor figure = null!;
+
+    /// <summary>The way between any two of them is free.</summary>
+    public List<Transform> spots = [];
+
+    /// <summary>A walk begins.</summary>
+    public DesignerEvent? onMove;
+
+    public DesignerEvent? onReachNewNode;
+
+    protected override void OnEnabled() => StartRoutine(Stroll());
+
+    private IEnumerator Stroll()
+    {
+        yield return Wait.Seconds(FirstRest);
+        for (int at = 0; ;)
+        {
+            at = (at + GameRandom.Range(1, spots.Count)) % spots.Count;
+            Vector3 way = spots[at].Position - Transform.Position;
+            Transform.Forward = way;
+            figure.AnimateToState("walk");
+            onMove?.Invoke();
+            for (float left = way.Length; left > 0; left -= Speed * FrameTime.Step)
+            {
+                Transform.Position += way.Normalized * Math.Min(left, Speed * FrameTime.Step);
+                yield return null;
+            }
+            Transform.Rotation = spots[at].Rotation;
+            figure.AnimateToState(figure.usualState);
+            onReachNewNode?.Invoke();
+            yield return Wait.Seconds(Rest);
+        }
+    }
+}

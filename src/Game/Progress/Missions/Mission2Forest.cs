@@ -1,0 +1,48 @@
+using Brackwen.ForestFeature;
+using Brackwen.ForestWorkerFeature;
+using Engine;
+using Varrow.Idle;
+
+/// <summary>Asks for a forest.</summary>
+public sealed class Mission2OperatorForest : AMission2MirroringOperator
+{
+    [Needed] public Forest2 forest = null!;
+
+    public Forest2 Forest => forest;
+
+    public override double GetCurrentValue() => forest.IsActive ? 1 : 0;
+
+    protected override void Listen(bool listen)
+    {
+        if (listen) forest.OnUnlockChanged += OnUnlockChanged;
+        else forest.OnUnlockChanged -= OnUnlockChanged;
+    }
+
+    private void OnUnlockChanged(Forest2 changed) => UpdateValueAsTargetValue();
+}
+
+/// <summary>Asks for people who work in the forest.</summary>
+public sealed class Mission2OperatorWorkerHireCount : AMission2MirroringOperator
+{
+    public List<ForestWorker2Group> workerGroups = [];
+
+    public override bool IsLostOnPrestige => true;
+
+    public override double GetCurrentValue() => workerGroups.Sum(static group => group.HiredCount);
+
+    protected override void Listen(bool listen)
+    {
+        foreach (ForestWorker2Group group in workerGroups)
+        {
+            if (listen) group.OnHireCountChanged += OnHireCountChanged;
+            else group.OnHireCountChanged -= OnHireCountChanged;
+        }
+    }
+
+    private void OnHireCountChanged(ForestWorker2Group group) => UpdateValueAsTargetValue();
+}
+
+public sealed class Mission2DescriptorForest : AMission2TypedDescriptor<Mission2OperatorForest>
+{
+    protected override string? Describe(Mission2OperatorForest counted) => Say("Mission/Purchase X", counted.Forest.DisplayName);
+}

@@ -1,0 +1,67 @@
+using GameFrameworkV1;
+
+/// <summary>Asks for managers: that one is hired, or good enough, or that enough of them are.</summary>
+public sealed class Mission2OperatorSupervisor : AMission2MirroringOperator
+{
+    public enum Types { Hire = 0, Upgrade = 1, OwnXLevelY = 2 }
+
+    public Types type;
+
+    /// <summary>Not needed where any of them counts.</summary>
+    public Supervisor? supervisor;
+
+    /// <summary>What those who count must have reached.</summary>
+    public int ownXLevelYLevel;
+
+    private IReadOnlyList<Supervisor> _followed = [];
+
+    public Types Type => type;
+    public Supervisor? Supervisor => supervisor;
+    public int OwnXLevelYLevel => ownXLevelYLevel;
+
+    public override Engine.Sprite? Picture => supervisor?.DisplayModule?.Icon;
+
+    private IReadOnlyList<Supervisor> All => Universe?.MainWorld?.SupervisorManager?.AllSupervisors ?? [];
+
+    public override double GetCurrentValue() => type switch
+    {
+        Types.Hire => LevelOf(supervisor) > 0 ? 1 : 0,
+        Types.Upgrade => LevelOf(supervisor),
+        Types.OwnXLevelY => All.Count(IsGoodEnough),
+        _ => 0,
+    };
+
+    protected override void Listen(bool listen)
+    {
+        if (listen) _followed = type == Types.OwnXLevelY ? All : supervisor == null ? [] : [supervisor];
+        foreach (Supervisor followed in _followed)
+        {
+            if (followed.GrowthModule?.ActualLevel is not { } level) continue;
+            if (listen) level.OnValueChanged += OnLevelChanged;
+            else level.OnValueChanged -= OnLevelChanged;
+        }
+    }
+
+    /// <summary>0 until somebody is hired.</summary>
+    private static double LevelOf(Supervisor? supervisor) => supervisor?.GrowthModule?.ActualLevel.Value ?? 0;
+
+    private bool IsGoodEnough(Supervisor any) => LevelOf(any) >= Math.Max(ownXLevelYLevel, 1);
+
+    private void OnLevelChanged(INumber level) => UpdateValueAsTargetValue();
+}
+
+public sealed class Mission2DescriptorSupervisor : AMission2TypedDescriptor<Mission2OperatorSupervisor>
+{
+    protected override string? Describe(Mission2OperatorSupervisor counted)
+    {
+        string? name = counted.Supervisor?.DisplayModule?.DisplayName;
+        return counted.Type switch
+        {
+            Mission2OperatorSupervisor.Types.Hire => $"{T._("Worker/Hire")} {name}",
+            Mission2OperatorSupervisor.Types.Upgrade => Say("Mission/Level up X", name, counted.TargetValue),
+            Mission2OperatorSupervisor.Types.OwnXLevelY when counted is { TargetValue: 1, OwnXLevelYLevel: 1 } => T._("Mission/Hire a manager"),
+            Mission2OperatorSupervisor.Types.OwnXLevelY => Say("Mission/Hire X Level Y managers", counted.TargetValue, counted.OwnXLevelYLevel),
+            _ => null,
+        };
+    }
+}

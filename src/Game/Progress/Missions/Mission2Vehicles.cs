@@ -1,0 +1,106 @@
+using System.Globalization;
+using Brackwen.PackageFeature;
+using Brackwen.TransportFeature;
+using Brackwen.Updating;
+using GameFrameworkV1;
+using Varrow;
+using Varrow.Idle;
+
+/// <summary>Asks for vehicles. Progress is shown from those that the player had at the beginning.</summary>
+public sealed class Mission2OperatorPurchaseVehicle : AMission2MirroringOperator
+{
+    public List<Transport2Group> transport2GroupData = [];
+
+    public override double InitialValue => GetCurrentValue();
+
+    public override bool IsLostOnPrestige => true;
+
+    private IEnumerable<Upgradable> HireCounts => transport2GroupData.Select(static group => group.ManagementModule.Config.HireCountUpgradable).OfType<Upgradable>();
+
+    public override double GetCurrentValue() => HireCounts.Sum(static hired => hired.Value);
+
+    protected override void Listen(bool listen)
+    {
+        foreach (Upgradable hired in HireCounts)
+        {
+            if (listen) hired.OnChanged += OnHired;
+            else hired.OnChanged -= OnHired;
+        }
+    }
+
+    private void OnHired(Upgradable hired) => UpdateValueAsTargetValue();
+}
+
+/// <summary>Counts how long vehicles are at work.</summary>
+public sealed class Mission2OperatorVehicle : Mission2OperatorDefault, IUpdatable
+{
+    public enum Types { KeepLogTruckWork = 0 }
+
+    public Types type;
+
+    public Types Type => type;
+
+    void IUpdatable.Update(UpdatePhase phase, float currentFrameDelta, int count, float timeUsed, float frameUsed)
+    {
+        foreach (ITransport2Group group in World!.ContentReferencing!.GetForestTransportGroups())
+        {
+            if (!group.ManagementModule.IsAwake) continue;
+            foreach (ITransporter2 truck in group.Transporters)
+                if (truck.IsUnlocked.Value) IncrementValue(timeUsed);
+        }
+    }
+
+    protected override void DoResume()
+    {
+        base.DoResume();
+        World!.OnActivationChanged += OnActivationChanged;
+        Mission.OnDataListChanged += OnDatasChanged;
+        TryRegisterUpdate();
+    }
+
+    protected override void DoPause()
+    {
+        base.DoPause();
+        World!.OnActivationChanged -= OnActivationChanged;
+        Mission.OnDataListChanged -= OnDatasChanged;
+        GameServices.UpdateService.Unregister(UpdatePhase.Normal_1s, this);
+    }
+
+    private void OnActivationChanged(World world) => TryRegisterUpdate();
+
+    private void OnDatasChanged(Mission2 mission) => TryRegisterUpdate();
+
+    private void TryRegisterUpdate()
+    {
+        GameServices.UpdateService.Unregister(UpdatePhase.Normal_1s, this);
+        if (type == Types.KeepLogTruckWork && World!.Activated && Mission.Datas.Count > 0) GameServices.UpdateService.Register(UpdatePhase.Normal_1s, this);
+    }
+}
+
+/// <summary>Counts logs that trucks bring from the forest.</summary>
+public sealed class Mission2Incrementor_TransportLog : Mission2Incrementor
+{
+    protected override void DoResume()
+    {
+        base.DoResume();
+        GameServices.BroadcastService.Register<Transporter2VMBroadcastData_PushPackageComplete>(OnUnloaded);
+    }
+
+    protected override void DoPause()
+    {
+        base.DoPause();
+        GameServices.BroadcastService.Unregister<Transporter2VMBroadcastData_PushPackageComplete>(OnUnloaded);
+    }
+
+    private void OnUnloaded(Transporter2VMBroadcastData_PushPackageComplete data)
+    {
+        bool isFromForest = World!.ContentReferencing!.GetForestTransportGroups().Any(group => group.Transporters.Contains(data.TransporterVM.Transporter));
+        if (isFromForest && World.PackageMappingResources?.FindMapping(data.Package)?.PackageType == PackageType.RawLog) Increment(1);
+    }
+}
+
+public sealed class Mission2DescriptorVehicle : AMission2TypedDescriptor<Mission2OperatorVehicle>
+{
+    protected override string? Describe(Mission2OperatorVehicle counted) => counted.Type != Mission2OperatorVehicle.Types.KeepLogTruckWork ? null
+        : Say("Mission/Keep log truck working for X", string.Format(CultureInfo.InvariantCulture, "{0:0.#}{1}", counted.TargetValue / 60, T._("Time/m")));
+}

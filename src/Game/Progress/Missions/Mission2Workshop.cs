@@ -1,0 +1,27 @@
+using Engine;
+
+/// <summary>Asks for a stage of the workshop's site.</summary>
+public sealed class Mission2OperatorWorkshop : AMission2MirroringOperator
+{
+    public enum Types { CompleteWorkshop = 0 }
+
+    public Types type;
+    [Needed] public ConstructionSiteStage constructionSiteStage = null!;
+
+    public Types Type => type;
+    public ConstructionSiteStage ConstructionSiteStage => constructionSiteStage;
+
+    public override double GetCurrentValue() => type == Types.CompleteWorkshop && constructionSiteStage.IsCompleted ? 1 : 0;
+
+    protected override void Listen(bool listen)
+    {
+        if (listen) constructionSiteStage.OnComplete += UpdateValueAsTargetValue;
+        else constructionSiteStage.OnComplete -= UpdateValueAsTargetValue;
+    }
+}
+
+public sealed class Mission2DescriptorWorkshop : AMission2TypedDescriptor<Mission2OperatorWorkshop>
+{
+    protected override string? Describe(Mission2OperatorWorkshop counted) => counted.Type != Mission2OperatorWorkshop.Types.CompleteWorkshop ? null
+        : Say("Mission/Complete Workshop Stage X", counted.ConstructionSiteStage.Index + 1);
+}

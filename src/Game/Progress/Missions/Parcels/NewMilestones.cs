@@ -1,0 +1,92 @@
+using Engine;
+using OstrelExtra.Composition;
+
+namespace SpecialDelivery.NewMilestone;
+
+/// <summary>A prize for so many opened parcels.</summary>
+public sealed class NewMilestone : ComposedSO
+{
+    [Needed] public RewardCSO reward = null!;
+    public double requiredPoint;
+    [Needed] public VariableBoolCSO rewardClaimed = null!, isCrossed = null!;
+    public string rewardContext = "mile_stone";
+
+    public bool IsMarkedAsCrossed => isCrossed.Value;
+
+    protected override bool DoHasPersistentData => false;
+
+    public void MarkAsCrossed() => isCrossed.SetCurrentValue(true);
+
+    public void MarkAsClaimed() => rewardClaimed.SetCurrentValue(true);
+
+    /// <summary>Whoever calls it has asked whether it is due.</summary>
+    public RewardClaimResult ClaimReward()
+    {
+        using RewardContextual.RewardContextScope named = new(rewardContext);
+        MarkAsClaimed();
+        reward.GiveReward(World, null, out GivenRewardData given);
+        return new(reward, given);
+    }
+
+    public sealed record RewardClaimResult(IComposedReward Reward, GivenRewardData GivenExtra);
+}
+
+/// <summary>Prizes on the way: a point for each opened parcel while it is active.</summary>
+public sealed class NewMilestoneManager : ComposedSO
+{
+    [Needed] public VariableDoubleCSO point = null!;
+
+    /// <summary>The nearest first.</summary>
+    public List<NewMilestone> milestones = [];
+
+    [Needed] public BoolCSO isActive = null!;
+
+    /// <summary>One was reached or paid.</summary>
+    public event Action<NewMilestoneManager>? OnMilestonesStatusChanged;
+
+    public event Action<NewMilestoneManager>? MilestonePointProgressEvent;
+
+    protected override bool DoHasPersistentData => false;
+
+    public void OnPointChanged()
+    {
+        RefreshMilestoneCrossingStatus();
+        MilestonePointProgressEvent?.Invoke(this);
+    }
+
+    public void RefreshMilestoneCrossingStatus()
+    {
+        foreach (NewMilestone milestone in milestones)
+            if (!milestone.IsMarkedAsCrossed && CheckCurrentPointCrossMilestonePoint(milestone)) milestone.MarkAsCrossed();
+    }
+
+    public bool CheckCurrentPointCrossMilestonePoint(NewMilestone milestone) => point.Value >= milestone.requiredPoint;
+
+    public void InvokeOnMilestonesStatusChanged() => OnMilestonesStatusChanged?.Invoke(this);
+
+    protected override void DoResume()
+    {
+        base.DoResume();
+        point.Follow(OnPoint);
+        foreach (NewMilestone milestone in milestones)
+        {
+            milestone.isCrossed.Follow(OnStatus);
+            milestone.rewardClaimed.Follow(OnStatus);
+        }
+    }
+
+    protected override void DoPause()
+    {
+        base.DoPause();
+        point.Follow(OnPoint, false);
+        foreach (NewMilestone milestone in milestones)
+        {
+            milestone.isCrossed.Follow(OnStatus, false);
+            milestone.rewardClaimed.Follow(OnStatus, false);
+        }
+    }
+
+    private void OnPoint(ValueCSO changed) => OnPointChanged();
+
+    private void OnStatus(ValueCSO changed) => InvokeOnMilestonesStatusChanged();
+}

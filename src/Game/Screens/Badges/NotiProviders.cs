@@ -1,0 +1,129 @@
+using Brackwen.MachineFeatureV2;
+using SupervisorV2;
+using Brackwen.TransportFeature;
+using Brackwen.Updating;
+using Engine;
+using GameFrameworkV1;
+using KZRA.Core.MVC;
+using Varrow.Idle;
+
+namespace Brackwen.NotiFeature;
+
+/// <summary>Something that a badge can stand for.</summary>
+public interface INotiProvider
+{
+    /// <summary>Null until it knows.</summary>
+    IBool? Noti { get; }
+}
+
+/// <summary>Looks once in a second whether the player can buy something in a world.</summary>
+public abstract class AMonoNotiProvider : View<World>, INotiProvider, IUpdatable
+{
+    private BasicBool? _noti;
+
+    public IBool? Noti => _noti;
+
+    void IUpdatable.Update(UpdatePhase phase, float currentFrameDelta, int count, float timeUsed, float frameUsed) => Refresh();
+
+    protected override void Follow(World data, bool follow)
+    {
+        if (!follow)
+        {
+            data.GameServices.UpdateService.Unregister(UpdatePhase.Normal_1s, this);
+            _noti = null;
+            return;
+        }
+        _noti = new();
+        data.GameServices.UpdateService.Register(UpdatePhase.Normal_1s, this);
+        Refresh();
+    }
+
+    protected abstract bool CanBuy(World world);
+
+    protected static bool CanBuy(ISpendablesConsumer consumer)
+    {
+        if (!consumer.CanSpendAll.Value || !consumer.IsSpendingAllowed.IsMet.Value) return false;
+        foreach (GameFrameworkV1.ISpendable spendable in consumer.Spendables)
+            if (spendable.IsSpendable.Value) return true;
+        return false;
+    }
+
+    private void Refresh() => _noti!.SetValue(CanBuy(Data!));
+}
+
+/// <summary>A machine can be bought.</summary>
+public sealed class MonoNotiProvider_WorldMachines : AMonoNotiProvider
+{
+    protected override bool CanBuy(World world)
+    {
+        if (world.ContentReferencing?.MachineSystem is not { } system) return false;
+        foreach (IMachineData_2025 machine in system.AllMachines)
+            if (!machine.UnlockModule.IsUnlocked.Value && CanBuy(machine.UnlockModule.SpendabledConsumer)) return true;
+        return false;
+    }
+}
+
+/// <summary>A vehicle can be bought or made faster, or the manager of a fleet be hired or trained.</summary>
+public sealed class MonoNotiProvider_WorldTransporters : AMonoNotiProvider
+{
+    protected override bool CanBuy(World world) => world.ContentReferencing is { } contents
+        && (CanBuyFor(world, contents.GetAllFactoryTransportGroups()) || CanBuyFor(world, contents.GetForestTransportGroups()));
+
+    private static bool CanBuyFor(World world, IReadOnlyList<Transport2Group> fleets)
+    {
+        foreach (Transport2Group fleet in fleets)
+            if (CanBuyFor(world, fleet)) return true;
+        return false;
+    }
+
+    private static bool CanBuyFor(World world, Transport2Group fleet)
+    {
+        Transport2GroupManagementConfig config = fleet.ManagementModule.Config;
+        bool isOpen = fleet.Unlockable.IsUnlocked.Value;
+        return isOpen && config.Supervisor == null && CanUpgrade(world, config.SpeedUpgradable)
+            || isOpen && CanUpgrade(world, config.HireCountUpgradable)
+            || config.Supervisor?.GrowthModule is { } growth && CanGrow(growth);
+    }
+
+    private static bool CanUpgrade(World world, Upgradable? upgradable) =>
+        upgradable.Exists() && upgradable.CanUpgrade(world.GetCurrency(upgradable.Currency));
+
+    private static bool CanGrow(SupervisorGrowthModule growth) => growth.Unlockable.IsUnlocked.Value
+        ? growth.HasNextLevel.Value && CanBuy(growth.UpgradeConsumer)
+        : CanBuy(growth.UnlockConsumer);
+}
+
+/// <summary>One badge for several reasons.</summary>
+public sealed class MonoNotiCombiner : SceneComponent, IUpdatable
+{
+    public List<INotiProvider> notiProviders = [];
+
+    /// <summary>Shows the badge.</summary>
+    [Needed] public View view = null!;
+
+    private readonly BasicBool _noti = new();
+    private World? _world;
+
+    void IUpdatable.Update(UpdatePhase phase, float currentFrameDelta, int count, float timeUsed, float frameUsed) => Refresh();
+
+    protected override void OnEnabled()
+    {
+        _world = GameplayVariables.Instance.GetActiveWorld();
+        Refresh();
+        view.SetupGeneric(_noti);
+        _world?.GameServices.UpdateService.Register(UpdatePhase.Normal_1s, this);
+    }
+
+    protected override void OnDisabled()
+    {
+        _world?.GameServices.UpdateService.Unregister(UpdatePhase.Normal_1s, this);
+        view.TearDown();
+    }
+
+    private void Refresh()
+    {
+        bool isOn = false;
+        foreach (INotiProvider provider in notiProviders) isOn |= provider.Noti?.Value == true;
+        _noti.SetValue(isOn);
+    }
+}

@@ -1,0 +1,104 @@
+using System.Collections;
+using Brackwen.OrderFeature;
+using Brackwen.StorageFeature;
+using Engine;
+using Varrow;
+
+/// <summary>The badge of the orders: how many wait for the player, how far the one under way is, and when new ones come.</summary>
+public sealed class OrderNotification : AUINotification
+{
+    private const float IntervalSeconds = 0.5f;
+
+    private static readonly string[] Filters = ["default", "dynamic", "interval"];
+
+    /// <summary>Also when it did so before.</summary>
+    public DesignerEvent? onNeedAttentionEvent, onNeedNoAttentionEvent;
+
+    public override IReadOnlyList<string> BindingFilters => Filters;
+
+    public IOrderManager? OrderMng => World?.OrderManager;
+
+    /// <summary>Null if the player got the other way of ordering.</summary>
+    public OrderManager? OrderManagerV1 => OrderMng as OrderManager;
+
+    public bool HasOrders => OrdersCount > 0;
+
+    public int OrdersCount => Orders.Count;
+
+    public bool HasNonAutoOrders => NotificationCount > 0;
+
+    public int NotificationCount => Orders.Count(static order => !order.isAuto);
+
+    /// <summary>Offers, and orders to be claimed.</summary>
+    public int WaitingCount => Orders.Count(static order => !order.isAuto && (!order.isAccepted || order.IsFulfilled));
+
+    public bool HasCustomerOrders => Orders.Any(static order => order.IsForPlayer);
+
+    /// <summary>The player's oldest order under way.</summary>
+    public Order? TargetOrder => Orders.FirstOrDefault(static order => order is { isAccepted: true, isCanceled: false, isAuto: false });
+
+    public bool HasTargetOrder => TargetOrder != null;
+
+    public float TargetFulfillRatio => TargetOrder?.FulfilledRatio ?? 0;
+
+    public bool TargetFulfilled => TargetOrder?.IsFulfilled == true;
+
+    public bool HasPendingOrders => !HasTargetOrder && HasNonAutoOrders;
+
+    /// <summary>There is something to sell, but nobody wants it yet.</summary>
+    public bool ShowCountdown => World != null && !HasCustomerOrders
+        && World.ContentReferencing?.SellingStorageSet?.storages.Exists(static storage => storage.HasAnyPackage()) == true;
+
+    /// <summary>In seconds.</summary>
+    public float WaitTime => OrderManagerV1?.CurrWaitTime ?? 0;
+
+    private IReadOnlyList<Order> Orders => OrderMng?.ListModule.AllOrders ?? [];
+
+    protected override void OnEnabled()
+    {
+        base.OnEnabled();
+        StartRoutine(TellOfTime());
+    }
+
+    protected override void OnWorldSet() => RefreshAttention();
+
+    protected override void ResetListeners(bool remove, bool add)
+    {
+        if (OrderMng?.CallbackModule is not { } orders) return;
+        if (remove)
+        {
+            orders.OnOrderListChanged -= OnListChanged;
+            orders.OnOrderAccepted -= OnOrderChanged;
+            orders.OnOrderFulfilled -= OnOrderChanged;
+            orders.OnOrderClaimed -= OnOrderChanged;
+            orders.OnOrderFulfilling -= OnOrderFulfilling;
+        }
+        if (!add) return;
+        orders.OnOrderListChanged += OnListChanged;
+        orders.OnOrderAccepted += OnOrderChanged;
+        orders.OnOrderFulfilled += OnOrderChanged;
+        orders.OnOrderClaimed += OnOrderChanged;
+        orders.OnOrderFulfilling += OnOrderFulfilling;
+    }
+
+    private void OnListChanged(IOrderManager manager) => RefreshAttention();
+
+    private void OnOrderChanged(IOrderManager manager, Order order) => RefreshAttention();
+
+    private void OnOrderFulfilling(IOrderManager manager, Order order) => RebindDynamic();
+
+    private void RefreshAttention()
+    {
+        (WaitingCount > 0 ? onNeedAttentionEvent : onNeedNoAttentionEvent)?.Invoke();
+        RebindAll();
+    }
+
+    private IEnumerator TellOfTime()
+    {
+        while (true)
+        {
+            if (OrderMng != null) TriggerChanged("interval");
+            yield return Wait.Seconds(IntervalSeconds);
+        }
+    }
+}

@@ -1,0 +1,169 @@
+using Brackwen.ForestFeature;
+using Brackwen.ForestWorkerFeature;
+using Brackwen.MachineFeatureV2;
+using GameFrameworkV1;
+using Varrow;
+using Varrow.Idle;
+
+/// <summary>The badge of machines, workers, vehicles and forests: the player can pay for one of them.</summary>
+public sealed class MWVNotification : AUINotification
+{
+    /// <summary>What the badge watches.</summary>
+    public bool machines, workers, vehicles, forests;
+
+    private bool _queuedRefresh;
+
+    public List<IMachineData_2025> Machines { get; } = [];
+
+    public List<Upgradable> WorkerUpgradables { get; } = [];
+
+    public List<Upgradable> VehicleUpgradables { get; } = [];
+
+    public List<Forest2> Forests { get; } = [];
+
+    /// <summary>Of vehicles.</summary>
+    public List<Supervisor> Supervisors { get; } = [];
+
+    public bool ShowNoti { get; private set; }
+
+    protected override void OnWorldSet()
+    {
+        Machines.Clear();
+        WorkerUpgradables.Clear();
+        VehicleUpgradables.Clear();
+        Forests.Clear();
+        Supervisors.Clear();
+        if (World != null) Gather(World);
+        Refresh();
+    }
+
+    protected override void ResetListeners(bool remove, bool add)
+    {
+        if (remove)
+        {
+            EventDispatcher.Instance.RemoveListener(EventType.GoldChanged, OnGoldChanged);
+            foreach (Upgradable upgradable in WorkerUpgradables.Concat(VehicleUpgradables)) upgradable.OnChanged -= OnUpgradableChanged;
+            foreach (Forest2 forest in Forests) forest.OnUnlockChanged -= OnForestChanged;
+        }
+        if (!add) return;
+        EventDispatcher.Instance.AddListener(EventType.GoldChanged, OnGoldChanged);
+        foreach (Upgradable upgradable in WorkerUpgradables.Concat(VehicleUpgradables)) upgradable.OnChanged += OnUpgradableChanged;
+        foreach (Forest2 forest in Forests) forest.OnUnlockChanged += OnForestChanged;
+    }
+
+    protected override void OnLateUpdate()
+    {
+        if (!_queuedRefresh) return;
+        Refresh();
+        RebindAll();
+    }
+
+    private static bool CanUpgrade(List<Upgradable> upgradables, double gold) =>
+        upgradables.Exists(upgradable => !upgradable.Hidden && upgradable.CanUpgrade(gold));
+
+    private void Gather(World world)
+    {
+        if (machines && world.ContentReferencing?.MachineSystem is { } system) Machines.AddRange(system.GetMainMachines_OfCurrentPrestige());
+        if (world.OutdoorManager is { } outdoors)
+        {
+            if (workers)
+                WorkerUpgradables.AddRange(
+                    new ForestWorker2Group?[] { outdoors.ChopperGroupData, outdoors.PlanterGroupData }
+                        .SelectMany(static group => group?.Upgradables ?? []).Where(static upgradable => !upgradable.Hidden));
+            if (forests) Forests.AddRange(outdoors.ForestGroupData?.ForestDatas ?? []);
+        }
+        if (vehicles)
+            Supervisors.AddRange((world.ContentReferencing?.GetAllFactoryTransportGroups() ?? [])
+                .Select(static fleet => fleet.ManagementModule.Config.Supervisor).OfType<Supervisor>());
+    }
+
+    private void OnGoldChanged(EventType type, object? world) => _queuedRefresh = true;
+
+    private void OnUpgradableChanged(Upgradable upgradable) => _queuedRefresh = true;
+
+    private void OnForestChanged(Forest2 forest) => _queuedRefresh = true;
+
+    private void Refresh()
+    {
+        _queuedRefresh = false;
+        double gold = World?.Gold ?? 0;
+        ShowNoti = World != null
+            && (CanUpgrade(WorkerUpgradables, gold)
+                || CanUpgrade(VehicleUpgradables, gold)
+                || Machines.Exists(machine => machine.CanBeBought(gold))
+                || HasForestFor(gold)
+                || Supervisors.Exists(static supervisor => supervisor.GrowthModule?.UpgradeConsumer.CanSpendAll.Value == true));
+    }
+
+    /// <summary>Each forest opens the one behind it.</summary>
+    private bool HasForestFor(double gold)
+    {
+        for (int i = 1; i < Forests.Count; i++)
+            if (Forests[i - 1].IsActive && !Forests[i].IsActive && Forests[i].UnlockCost <= gold) return true;
+        return false;
+    }
+}
+
+/// <summary>How many machines the player can buy.</summary>
+public sealed class UnlockMachineNotification : AUINotification
+{
+    public int NotiCount { get; private set; }
+
+    public bool ShowNoti => NotiCount > 0;
+
+    protected override void OnWorldSet() => Count();
+
+    protected override void ResetListeners(bool remove, bool add)
+    {
+        if (remove) EventDispatcher.Instance.RemoveListener(EventType.GoldChanged, OnGoldChanged);
+        if (add) EventDispatcher.Instance.AddListener(EventType.GoldChanged, OnGoldChanged);
+    }
+
+    private void OnGoldChanged(EventType type, object? world)
+    {
+        int before = NotiCount;
+        Count();
+        if (NotiCount != before) RebindAll();
+    }
+
+    private void Count() =>
+        NotiCount = World?.ContentReferencing?.MachineSystem?.GetMainMachines_OfCurrentPrestige()
+            .Count(machine => machine.CanBeBought(World.Gold)) ?? 0;
+}
+
+/// <summary>The badge of the next factory: the player can pay for it.</summary>
+public sealed class PrestigeNotification : AUINotification
+{
+    public bool ShowNoti { get; private set; }
+
+    protected override void OnWorldSet() => RefreshNoti();
+
+    protected override void ResetListeners(bool remove, bool add)
+    {
+        if (remove)
+        {
+            EventDispatcher.Instance.RemoveListener(EventType.GoldChanged, OnMoneyChanged);
+            EventDispatcher.Instance.RemoveListener(EventType.ReputationChanged, OnMoneyChanged);
+        }
+        if (!add) return;
+        EventDispatcher.Instance.AddListener(EventType.GoldChanged, OnMoneyChanged);
+        EventDispatcher.Instance.AddListener(EventType.ReputationChanged, OnMoneyChanged);
+    }
+
+    private void OnMoneyChanged(EventType type, object? world)
+    {
+        bool before = ShowNoti;
+        RefreshNoti();
+        if (ShowNoti != before) RebindAll();
+    }
+
+    private void RefreshNoti() =>
+        ShowNoti = World?.NextPrestigeInfo is { } next
+            && World.Gold >= next.GetCost(Currency.Gold) && World.Reputation >= next.GetCost(Currency.Reputation);
+}
+
+internal static class PurchasableMachines
+{
+    public static bool CanBeBought(this IMachineData_2025 machine, double gold) =>
+        machine.UnlockModule is { IsUnlocked.Value: false, Unlockable.Value: true } unlock && gold >= unlock.UnlockCost_Cash.Value;
+}

@@ -1,0 +1,49 @@
+using Engine;
+using Varrow;
+
+/// <summary>What a chest can hold.</summary>
+public abstract class AChestInfoPanelCSO : AInfoPanelCSO
+{
+    protected ChestCSO? TargetChest => TargetData as ChestCSO;
+
+    public abstract bool DoesSupportChest(ChestCSO chest);
+}
+
+/// <summary>For one type of chest.</summary>
+public abstract class InfoPanelCSO_Chest_Base : AChestInfoPanelCSO
+{
+    public ChestType chestType;
+
+    public override bool DoesSupportChest(ChestCSO chest) => chest.ChestType == chestType;
+}
+
+/// <summary>How many cards, and whether there is money too.</summary>
+public class InfoPanelCSO_Chest_Card : InfoPanelCSO_Chest_Base
+{
+    [LocaleKey] public string title = "";
+
+    /// <summary>Stands before the number.</summary>
+    [LocaleKey] public string cardContainsKey = "";
+
+    public override string Title => T._(title);
+
+    public override string Desc => GetContent();
+
+    protected virtual string GetContent() => GenerateListParagraph(GenerateContentLines());
+
+    protected virtual IEnumerable<string> GenerateContentLines()
+    {
+        if (TargetChest?.RewardGenerator is not ChestRewardGeneratorCSO_Common generator) yield break;
+        ManagerCardsGenerator cards = generator.CardsGenerator;
+        yield return $"{T._(cardContainsKey)}: {GenerateNumberRangeString(cards.minCardValueSum, Math.Max(cards.minCardValueSum, cards.maxCardValueSum), "{0}")}";
+        if (generator.CurrencyRewards && GetCurrencyKey(generator.CurrencyRewardsGenerator) is { } key) yield return T._(key);
+    }
+
+    /// <summary>Null if the chest brings no money after all.</summary>
+    private static string? GetCurrencyKey(CurrencyRewardsGenerator money)
+    {
+        if (money.diamondRange.a > 0 && money.diamondRange.b > money.diamondRange.a) return "Shop/An amount of diamond";
+        bool hasPoints = money.bizPointRandomRange.a > 0 && money.bizPointRandomRange.b > money.bizPointRandomRange.a;
+        return money.goldRewardDuration >= 1 && hasPoints ? "Shop/An amount of Money or BizPoints" : null;
+    }
+}

@@ -1,0 +1,112 @@
+using Engine;
+using OstrelExtra;
+using OstrelExtra.Composition;
+using Qxv.AssetManager;
+using Varrow;
+
+/// <summary>What a bubble says about the thing that asked for it.</summary>
+public abstract class AInfoPanelCSO : ComposedSO
+{
+    private static readonly Vector2 UsualSize = new(600, 200);
+
+    public abstract string? Title { get; }
+
+    public abstract string Desc { get; }
+
+    /// <summary>Of the bubble.</summary>
+    public virtual Vector2 UIDeltaSize => UsualSize;
+
+    /// <summary>What it is about just now; null for texts that are always the same.</summary>
+    public object? TargetData { get; private set; }
+
+    protected override bool DoHasPersistentData => false;
+
+    public virtual void InjectData(object? data) => TargetData = data;
+
+    protected static string FormatListParagraphLine(string text) => "- " + text;
+
+    protected static string GenerateListParagraph(IEnumerable<string> lines) => string.Join('\n', lines.Select(FormatListParagraphLine));
+
+    /// <summary>Both ends, or one number if they are the same.</summary>
+    protected static string GenerateNumberRangeString(double min, double max, string numberFormat) => min == max
+        ? string.Format(numberFormat, min)
+        : string.Format(numberFormat, min) + "-" + string.Format(numberFormat, max);
+}
+
+/// <summary>Always says the same.</summary>
+public sealed class InfoPanelCSO_Constant : AInfoPanelCSO
+{
+    [LocaleKey] public string title = "", desc = "";
+    public Vector2 uiDeltaSize = new(600, 200);
+
+    public override string Title => T._(title);
+
+    public override string Desc => T._(desc);
+
+    public override Vector2 UIDeltaSize => uiDeltaSize;
+}
+
+/// <summary>A list with up to five levels. Some lines show what a value is now.</summary>
+public sealed class InfoPanelCSO_MultipleLineDesc : AInfoPanelCSO
+{
+    private static readonly string[] Marks = ["- ", "  + ", "    ~ ", "      ~ ", "        ~ "];
+
+    [LocaleKey] public string title = "";
+    public List<Line> descLines = [];
+    public Vector2 uiDeltaSize = new(600, 200);
+
+    public override string Title => T._(title);
+
+    public override string Desc => string.Join('\n', descLines.Select(static line => Marks[Math.Clamp(line.indentLevel, 0, 4)] + line.Text));
+
+    public override Vector2 UIDeltaSize => uiDeltaSize;
+
+    public sealed class Line
+    {
+        /// <summary>In place of the text.</summary>
+        public ValueCSO? textCSO;
+
+        [LocaleKey] public string text = "";
+        public int indentLevel;
+
+        public string Text => textCSO.Exists() ? textCSO.GenericValue?.ToString() ?? "" : T._(text);
+    }
+}
+
+/// <summary>Knows what to say about each chest.</summary>
+public sealed class UniversalInfoPanelCSO : ComposedSO
+{
+    static UniversalInfoPanelCSO() => RunReset.Register(static () => Instance = null);
+
+    /// <summary>Null before the game's contents are awake.</summary>
+    public static UniversalInfoPanelCSO? Instance { get; private set; }
+
+    public IReadOnlyList<AChestInfoPanelCSO> ChestInfoPanels { get; private set; } = [];
+
+    protected override bool DoHasPersistentData => false;
+
+    /// <summary>Null if nobody has written anything about that chest.</summary>
+    public AInfoPanelCSO? GetChestInfoPanel(ChestCSO chest) => ChestInfoPanels.FirstOrDefault(panel => panel.DoesSupportChest(chest));
+
+    protected override void DoWakeUp()
+    {
+        Instance = this;
+        ChestInfoPanels = [.. Children.OfType<AChestInfoPanelCSO>()];
+        base.DoWakeUp();
+    }
+}
+
+/// <summary>The little pictures that a text can hold.</summary>
+public sealed class TMP_SpriteAssetProviderCSO : ComposedSO
+{
+    public AssetSelector spriteAsset = new();
+
+    public Sheet? SpriteAsset => AssetSelector.UseValue<Sheet>(spriteAsset);
+
+    protected override bool DoHasPersistentData => false;
+}
+
+public sealed class TMP_SpriteAssetProviderCSOView : ComposedSOView<TMP_SpriteAssetProviderCSO>
+{
+    public Sheet? SpriteAsset => Data?.SpriteAsset;
+}

@@ -1,0 +1,209 @@
+using Brackwen.MachineFeature_Old;
+using Brackwen.MachineFeatureV2;
+using Brackwen.MachineFeatureV2.Upgradable;
+using Brackwen.TransportFeature;
+using GameFrameworkV1;
+using Interactable;
+using Varrow;
+using Varrow.Idle;
+
+/// <summary>Numbers of the world that the player sees, for the conditions of lessons.</summary>
+public abstract class ATutorialValues : AssetContentSaveless, IValueTrigger
+{
+    public event Action<int, double>? ValueChanged;
+
+    public abstract IReadOnlyList<string> CategoryNames { get; }
+
+    protected World? TargetWorld { get; private set; }
+
+    public abstract double GetValue(int category);
+
+    public string GetDescription(int category, double value) => $"{CategoryNames.ElementAtOrDefault(category)}: {value}";
+
+    public (bool, string) Validate(int category, double value) => (true, "");
+
+    public void TriggerAll()
+    {
+        for (int i = 0; i < CategoryNames.Count; i++) Tell(i);
+    }
+
+    /// <summary>Begins or ends to follow the target world; there may be none.</summary>
+    protected abstract void Follow(World? world, bool follow);
+
+    protected void Tell(int category) => ValueChanged?.Invoke(category, GetValue(category));
+
+    protected override void DoResume()
+    {
+        base.DoResume();
+        if (Universe != null) Universe.OnWorldSwitched += OnWorldSwitched;
+        OnWorldSwitched();
+    }
+
+    protected override void DoPause()
+    {
+        base.DoPause();
+        if (Universe != null) Universe.OnWorldSwitched -= OnWorldSwitched;
+        Follow(TargetWorld, false);
+        TargetWorld = null;
+    }
+
+    private void OnWorldSwitched()
+    {
+        Follow(TargetWorld, false);
+        TargetWorld = Universe?.Current;
+        Follow(TargetWorld, true);
+        TriggerAll();
+    }
+}
+
+/// <summary>What the player has, and what the first machines and the next factory would need.</summary>
+public sealed class TutorialCurrencyValues : ATutorialValues
+{
+    private const int DebarkerGoal = 25;
+
+    private static readonly string[] Names =
+    [
+        "Gold", "Diamond", "Biz", "UpgradeDebarker1", "UpgradeAnyBiz", "CanPrestige", "Canting1", "Canting1_Debarker1Lvl25", "Canting1_$",
+        "Reputation",
+    ];
+
+    private IMachineData_2025? _debarker1;
+
+    public override IReadOnlyList<string> CategoryNames => Names;
+
+    private IMachineUnlockModule? FirstOfChain =>
+        TargetWorld?.ContentReferencing?.MachineSystem?.GetSlotLines_InChainArea().FirstOrDefault()?
+            .MachineSlots.FirstOrDefault()?.AssociationModule.Machine?.UnlockModule;
+
+    public override double GetValue(int category) => TargetWorld is not { } world
+        ? 0
+        : category switch
+        {
+            0 => world.Gold,
+            1 => world.Diamond,
+            2 => world.BizPoint,
+            3 => ToNumber(_debarker1?.UpgradeModule.CashIncomeUpgradable.CanUpgrade.Value),
+            5 => ToNumber(world.NextPrestigeInfo is { } next && next.GetCost(Currency.Gold) <= world.Gold),
+            6 => Math.Max(GetValue(7), GetValue(8)),
+            7 => ToNumber(_debarker1?.UpgradeModule.CashIncomeUpgradable.CurrentLevel >= DebarkerGoal),
+            8 => ToNumber(FirstOfChain is { } first && (first.IsUnlocked.Value || first.UnlockCost_Cash.Value <= world.Gold)),
+            9 => world.Reputation,
+            _ => 0,
+        };
+
+    protected override void Follow(World? world, bool follow)
+    {
+        if (world == null) return;
+        if (!follow)
+        {
+            world.OnCurrencyChanged -= OnCurrencyChanged;
+            _debarker1?.UpgradeModule.OnAnyUpgradableObjectLevelChanged -= OnDebarkerChanged;
+            _debarker1 = null;
+            return;
+        }
+        world.OnCurrencyChanged += OnCurrencyChanged;
+        _debarker1 = world.ContentReferencing?.MachineSystem?.AllMachines
+            .FirstOrDefault(static machine => machine.InfoModule.MachineType == MachineType.Debarking_1);
+        _debarker1?.UpgradeModule.OnAnyUpgradableObjectLevelChanged += OnDebarkerChanged;
+    }
+
+    private static double ToNumber(bool? value) => value == true ? 1 : 0;
+
+    private void OnCurrencyChanged(World world, Currency currency)
+    {
+        ReadOnlySpan<int> changed = currency switch
+        {
+            Currency.Gold => [0, 3, 5, 6, 7, 8],
+            Currency.Diamond => [1],
+            Currency.BizPoint => [2, 4],
+            Currency.Reputation => [9],
+            _ => [],
+        };
+        foreach (int category in changed) Tell(category);
+    }
+
+    private void OnDebarkerChanged(IMachineUpgradeModule module, MachineUpgradableObject upgraded)
+    {
+        foreach (int category in (ReadOnlySpan<int>)[3, 6, 7, 8]) Tell(category);
+    }
+}
+
+/// <summary>Who sleeps, and where the player looks from.</summary>
+public sealed class TutorialPlayingValues : ATutorialValues
+{
+    private static readonly string[] Names =
+        ["VehicleSleeping", "ForestTruckSleeping", "SellingForkliftSleeping", "CameraMode", "IsAtFactory", "IsAtVillage"];
+
+    private readonly List<Transport2Group> _followed = [];
+
+    public override IReadOnlyList<string> CategoryNames => Names;
+
+    public bool VehicleSleeping => ForestTruckSleeping || SellingForkliftSleeping;
+
+    public bool ForestTruckSleeping { get; private set; }
+
+    public bool SellingForkliftSleeping { get; private set; }
+
+    public CameraMode CameraMode => GameplayVariables.Instance.GetCurrentCameraMode();
+
+    public bool IsAtFactory => CameraMode is CameraMode.World or CameraMode.FirstPerson;
+
+    public bool IsAtVillage => CameraMode == CameraMode.Village;
+
+    public override double GetValue(int category) => category switch
+    {
+        0 => VehicleSleeping ? 1 : 0,
+        1 => ForestTruckSleeping ? 1 : 0,
+        2 => SellingForkliftSleeping ? 1 : 0,
+        3 => (int)CameraMode,
+        4 => IsAtFactory ? 1 : 0,
+        5 => IsAtVillage ? 1 : 0,
+        _ => 0,
+    };
+
+    protected override void DoResume()
+    {
+        base.DoResume();
+        GameplayVariables.Instance.CameraModeRef.OnTargetObjectChanged += OnCameraChanged;
+    }
+
+    protected override void DoPause()
+    {
+        base.DoPause();
+        GameplayVariables.Instance.CameraModeRef.OnTargetObjectChanged -= OnCameraChanged;
+        ForestTruckSleeping = SellingForkliftSleeping = false;
+    }
+
+    protected override void Follow(World? world, bool follow)
+    {
+        foreach (Transport2Group fleet in _followed)
+            fleet.ManagementModule.AnyRestingAndSleepingTransporter.OnValueChanged -= OnSleepingChanged;
+        _followed.Clear();
+        if (!follow || world?.ContentReferencing is not { } contents) return;
+        _followed.AddRange([.. contents.GetForestTransportGroups(), .. contents.GetPreSellingTransportGroups()]);
+        foreach (Transport2Group fleet in _followed)
+            fleet.ManagementModule.AnyRestingAndSleepingTransporter.OnValueChanged += OnSleepingChanged;
+        CheckSleeping(contents);
+    }
+
+    private static bool AllSleep(IReadOnlyList<Transport2Group> fleets) =>
+        fleets.All(static fleet => fleet.ManagementModule.AnyRestingAndSleepingTransporter.Value);
+
+    private void OnSleepingChanged(IBool isSleeping)
+    {
+        if (TargetWorld?.ContentReferencing is { } contents) CheckSleeping(contents);
+    }
+
+    private void CheckSleeping(WorldContentReferencing contents)
+    {
+        (bool trucks, bool forklifts) = (AllSleep(contents.GetForestTransportGroups()), AllSleep(contents.GetPreSellingTransportGroups()));
+        if ((trucks, forklifts) == (ForestTruckSleeping, SellingForkliftSleeping)) return;
+        (ForestTruckSleeping, SellingForkliftSleeping) = (trucks, forklifts);
+        for (int category = 0; category <= 2; category++) Tell(category);
+    }
+
+    private void OnCameraChanged(IDynamicObjectReference mode)
+    {
+        for (int category = 3; category <= 5; category++) Tell(category);
+    }
+}

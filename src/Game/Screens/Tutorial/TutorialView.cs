@@ -1,0 +1,56 @@
+using Engine;
+using Varrow;
+
+/// <summary>Follows all lessons: what one of them says just now is for bindings.</summary>
+public sealed class TutorialView : ADataProvider
+{
+    /// <summary>Lessons that keep nobody from doing something else, and so do not belong to the manager's.</summary>
+    public List<TutorialStep> others = [];
+
+    public DesignerEvent? onAnyPhaseShow, onAnyPhaseComplete, onAnyStepComplete;
+
+    public TutorialManager? Manager { get; private set; }
+
+    /// <summary>Null while no lesson shows.</summary>
+    public TutorialPhase? Phase => (Manager?.Steps ?? []).Concat(others)
+        .SelectMany(static step => step.phases).FirstOrDefault(static phase => phase.IsShowing);
+
+    protected override void OnEnabled()
+    {
+        Manager = TutorialManager.Instance;
+        foreach (TutorialStep step in (Manager?.Steps ?? []).Concat(others))
+        {
+            step.OnAPhaseShow += HandlePhaseShow;
+            step.OnAPhaseComplete += HandlePhaseComplete;
+            step.OnComplete += HandleStepComplete;
+        }
+        EventDispatcher.Instance.AddListener(EventType.LanguageChanged, HandleLanguage);
+        TriggerChangedAll();
+    }
+
+    protected override void OnDisabled()
+    {
+        foreach (TutorialStep step in (Manager?.Steps ?? []).Concat(others))
+        {
+            step.OnAPhaseShow -= HandlePhaseShow;
+            step.OnAPhaseComplete -= HandlePhaseComplete;
+            step.OnComplete -= HandleStepComplete;
+        }
+        EventDispatcher.Instance.RemoveListener(EventType.LanguageChanged, HandleLanguage);
+        Manager = null;
+    }
+
+    private void HandlePhaseShow(TutorialStep step, TutorialPhase phase) => Tell(onAnyPhaseShow);
+
+    private void HandlePhaseComplete(TutorialStep step, TutorialPhase phase) => Tell(onAnyPhaseComplete);
+
+    private void HandleStepComplete(TutorialStep step) => Tell(onAnyStepComplete);
+
+    private void HandleLanguage(EventType type, object? data) => TriggerChangedAll();
+
+    private void Tell(DesignerEvent? news)
+    {
+        news?.Invoke();
+        TriggerChangedAll();
+    }
+}

@@ -1,0 +1,87 @@
+using Game.Tests.Factory;
+using OstrelExtra.Composition;
+using SpecialDelivery;
+using Varrow.Idle;
+
+namespace Game.Tests.Progress;
+
+/// <summary>What is new every day: small missions, and parcels.</summary>
+public sealed class DailyTests : IDisposable
+{
+    private const double Hour = 3600;
+
+    private readonly string _folder = Directory.CreateTempSubdirectory("daily-").FullName;
+
+    private static Mission2Set Daily => WholeGame.Main.Mission2Manager!.GetMissionSet("daily")!;
+
+    private static SpecialDeliveryManager Parcels => WholeGame.Main.Compositions!.GetChild<SpecialDeliveryManager>()!;
+
+    public void Dispose() => Directory.Delete(_folder, recursive: true);
+
+    /// <summary>The first start is at noon.</summary>
+    [Fact]
+    public void Each_midnight_brings_new_missions_and_pays_what_was_forgotten()
+    {
+        using (WholeGame game = new(_folder, scene: "yard"))
+        {
+            game.Frame();
+            Daily.MissionDatas[0].Complete();
+            Assert.True(Daily.MissionDatas[0].TryClaim(null));
+            Find("boxes-3").Complete();
+            Find("orders-5").SetCurrentValue(3);
+            WholeGame.Save();
+        }
+        double diamonds;
+        using (WholeGame game = new(_folder, after: 11 * Hour, scene: "yard"))
+        {
+            game.Frame();
+            diamonds = WholeGame.Main.Diamond;
+            Assert.Equal((11, true, 3), (Daily.MissionDatas.Count, Find("boxes-3").IsClaimable, Find("orders-5").CurrentValue));
+            game.Leave(2 * Hour);
+            game.Frame();
+            Assert.Equal((12, 0, 3), (Daily.MissionDatas.Count, Find("orders-5").CurrentValue, WholeGame.Main.Diamond - diamonds));
+            WholeGame.Save();
+        }
+        // The clock is put back by some days: nobody gets another day, nor waits until the far one is over.
+        using (WholeGame game = new(_folder, after: -70 * Hour, scene: "yard"))
+        {
+            game.Frame();
+            Find("orders-5").SetCurrentValue(1);
+            game.Frame();
+            Assert.Equal(1, Find("orders-5").CurrentValue);
+            game.Leave(24 * Hour);
+            game.Frame();
+            Assert.Equal(0, Find("orders-5").CurrentValue);
+        }
+    }
+
+    [Fact]
+    public void Ten_parcels_raise_the_level_and_each_comes_once_a_day()
+    {
+        using (WholeGame game = new(_folder, scene: "yard"))
+        {
+            game.Frame();
+            (GiftBoxOpener free, GiftBoxOpener bought) = (Parcels.GiftOpeners[0], Parcels.GiftOpeners[2]);
+            Parcels.point.SetCurrentValue(9);
+            WholeGame.Main.AddCurrency(Currency.Diamond, 19 - WholeGame.Main.Diamond);
+            bought.Purchase(static isPaid => Assert.False(isPaid));
+            Assert.Equal(19, WholeGame.Main.Diamond);
+            free.Purchase(static isPaid => Assert.True(isPaid));
+            free.OpenGiftBox();
+            Assert.Equal((0, 2, true, true), (Parcels.point.Value, Parcels.level.Level, Parcels.levelUpRewardClaimer.claimable.Value, free.Value));
+            WholeGame.Save();
+        }
+        using (WholeGame game = new(_folder, after: Hour, scene: "yard"))
+        {
+            game.Frame();
+            Assert.Equal((2, true), (Parcels.level.Level, Parcels.GiftOpeners[0].Value));
+            Assert.NotNull(Parcels.levelUpRewardClaimer.ClaimLevelUpReward());
+            Assert.False(Parcels.levelUpRewardClaimer.claimable.Value);
+            game.Leave(24 * Hour);
+            game.Frame();
+            Assert.Equal((false, 2), (Parcels.GiftOpeners[0].Value, Parcels.level.Level));
+        }
+    }
+
+    private static Mission2Data Find(string id) => Daily.MissionDatas.Single(data => data.Mission.ID == id);
+}

@@ -1,0 +1,50 @@
+using Engine;
+using Game.Tests.Factory;
+using OstrelExtra.Composition;
+using Shop;
+using Varrow;
+
+namespace Game.Tests.Progress;
+
+/// <summary>The shop of the yard.</summary>
+public sealed class ShopTests : IDisposable
+{
+    private readonly string _folder = Directory.CreateTempSubdirectory("shop-").FullName;
+
+    public void Dispose() => Directory.Delete(_folder, recursive: true);
+
+    [Fact]
+    public void A_free_chest_comes_once_in_two_hours()
+    {
+        using (WholeGame game = new(_folder, scene: "yard"))
+        {
+            ShopItemFreeChestCSO toolbox = Get<ShopItemFreeChestCSO>("free-toolbox");
+            Assert.True(ShopManagerCSO.Find(ShopManagerType.MainShop)!.Noti.HasNoti);
+            toolbox.AttemptPurchase();
+            toolbox.AttemptPurchase();
+            Assert.Equal((1, 1), (toolbox.Chest.AddedCount, toolbox.Chest.OpenedCount));
+            Assert.Null(toolbox.CurrentBuyer);
+            Assert.False(ShopManagerCSO.Find(ShopManagerType.MainShop)!.Noti.HasNoti);
+            WholeGame.Save();
+        }
+        using (WholeGame game = new(_folder, after: 7100, scene: "yard")) Assert.Null(Get<ShopItemFreeChestCSO>("free-toolbox").CurrentBuyer);
+        using (WholeGame game = new(_folder, after: 7300, scene: "yard")) Assert.NotNull(Get<ShopItemFreeChestCSO>("free-toolbox").CurrentBuyer);
+    }
+
+    [Fact]
+    public void Nobody_pays_for_more_chests_than_they_get()
+    {
+        using WholeGame game = new(scene: "yard");
+        ShopItemChestCSO toolbox = Get<ShopItemChestCSO>("golden-toolbox");
+        WholeGame.Main.AddCurrency(Varrow.Idle.Currency.Diamond, 130);
+        toolbox.PurchaseBatch(3);
+        Assert.Equal((2, 10), (toolbox.Chest.AddedCount, WholeGame.Main.GetCurrency(Varrow.Idle.Currency.Diamond)));
+        // One that was won is opened before another one is sold.
+        toolbox.Chest.AddChest(1);
+        Assert.Null(toolbox.CurrentBuyer);
+        toolbox.AttemptPurchase();
+        Assert.Equal((3, 10), (toolbox.Chest.AddedCount, WholeGame.Main.GetCurrency(Varrow.Idle.Currency.Diamond)));
+    }
+
+    private static T Get<T>(string id) where T : class => GameplayStatics.GameDomain!.GetAssetContent<T>("game/yard/rewards/shop#" + id)!;
+}

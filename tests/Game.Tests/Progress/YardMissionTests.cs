@@ -1,0 +1,138 @@
+using Brackwen.OrderFeature;
+using Brackwen.PackageFeature;
+using Brackwen.StorageFeature;
+using Brackwen.TransportFeature;
+using Game.Tests.Factory;
+using GameFrameworkV1;
+using Varrow;
+using Varrow.Idle;
+
+namespace Game.Tests.Progress;
+
+/// <summary>The missions of the yard, as players have them.</summary>
+public sealed class YardMissionTests
+{
+    private static World Yard => WholeGame.Main;
+
+    private static OrderManager Orders => (OrderManager)Yard.OrderManager!;
+
+    private static Mission2Set Road => Yard.Mission2Manager!.GetMissionSet("road")!;
+
+    /// <summary>So that nobody meets a goal without words, a picture or a prize.</summary>
+    [Fact]
+    public void Every_mission_says_what_it_wants_and_what_it_pays()
+    {
+        using WholeGame game = new(scene: "yard");
+        foreach (Mission2 mission in Yard.Mission2Manager!.Missions)
+        {
+            Mission2Data data = new("test", mission);
+            Assert.DoesNotMatch("DUNNO|[{}]|^$", data.GetDescription());
+            Assert.NotNull(mission.Picture);
+            IComposedReward prize = Assert.Single(mission.Rewards.Rewards);
+            Assert.True(prize.GetAmount() > 0 && GameConfig.Instance!.GetRewardInfo(prize.Type)?.Icon != null, $"{mission.ID} pays {prize.Type}");
+            Assert.True(mission.Operator is Mission2OperatorMachine or Mission2OperatorSupervisor || !data.IsCompleted, $"{mission.ID} is done from the beginning");
+            data.Dispose();
+        }
+        Assert.Empty(WholeGame.Errors);
+    }
+
+    /// <summary>With money enough, but by what players really do, from the popup's rows to the chests that open.</summary>
+    [Fact]
+    public void A_player_works_through_the_first_ten_goals()
+    {
+        using WholeGame game = new(scene: "yard");
+        Yard.AddGold(1e12);
+        Yard.ContentReferencing!.Currencies.OfType<ICurrency>().First(static currency => currency.CurrencyType == CurrencyType_2025.Gear).AddAmount(100);
+        Stock();
+        game.Until(static () => Orders.Orders.Count > 0);
+        Orders.Orders[0].Accept();
+        game.Until(static () => Orders.ListModule.AcceptedOrders[0].IsFulfilled);
+        Orders.ListModule.AcceptedOrders[0].Claim();
+        Assert.True(Yard.Mission2Manager!.Noti.HasNoti);
+
+        PopupController.Instance!.Show<MissionsPopup>();
+        game.Until(static () => PopupController.Instance.Container!.Current is MissionsPopup { VisibleRatio: 1 });
+        List<string> reached = [];
+        while (reached.Count < 10)
+        {
+            foreach (Mission2Data open in Road.MissionDatas.ToArray())
+                for (int step = 0; step < 100 && !open.IsCompleted; step++) WorkOn(open.Mission.Operator);
+            for (int i = 0; i < 10 && Prize() == null; i++) game.Frame();
+            Mission2DataView row = Prize() ?? throw new InvalidOperationException($"Stuck at {string.Join(" and ", Shown())}");
+            reached.Add(row.Data!.Mission.ID);
+            row.Claim();
+            Assert.True(row.IsClaimed);
+            for (int i = 0; i < 5 || ChestOpenScreen.Current!.IsAnimating; i++)
+            {
+                ChestOpenScreen.Current!.OnTapPressed();
+                ChestOpenScreen.Current.OnTakePressed();
+                game.Frame();
+            }
+        }
+        Assert.Equal(Road.Missions.Take(10).Select(static mission => mission.ID).Order(), reached.Order());
+        Assert.Empty(WholeGame.Errors);
+    }
+
+    /// <summary>Machines begin anew in the next factory, so their goals are met before; what it lacks is not asked for yet.</summary>
+    [Fact]
+    public void A_new_factory_ends_what_it_would_undo_and_shows_what_it_brings()
+    {
+        using WholeGame game = new(scene: "yard");
+        while (Road.MissionDatas[0].Mission.ID != "square-deal-60") Claim(Road.MissionDatas[0]);
+        Assert.Equal(["square-deal-60", "build-village-sawmill"], Shown());
+        Yard.SetPrestigeIndex(1);
+        game.Frame();
+        Assert.All(Road.MissionDatas, static data => Assert.True(data.IsClaimable));
+        Claim(Road.MissionDatas[0]);
+        Claim(Road.MissionDatas[0]);
+        Assert.Equal(["buy-straight-face", "straight-face-10"], Shown());
+
+        static void Claim(Mission2Data data)
+        {
+            if (!data.IsCompleted) data.Complete();
+            Assert.True(data.TryClaim(null));
+        }
+    }
+
+    private static IEnumerable<string> Shown() => Road.MissionDatas.Where(static data => !data.Mission.IsHidden).Select(static data => data.Mission.ID);
+
+    private static Mission2DataView? Prize() => PopupController.Instance!.Container!.Current!.Object.GetAllInChildren<Mission2DataView>()
+        .FirstOrDefault(static row => row is { IsClaimable: true, Data.Mission.Set.SetID: "road" });
+
+    /// <summary>One step of the work that the mission counts.</summary>
+    private static void WorkOn(Mission2Operator counted)
+    {
+        switch (counted)
+        {
+            case Mission2OperatorMachine { Type: Mission2OperatorMachine.Types.Unlock, machine: var machine }:
+                machine.UnlockModule.SpendabledConsumer.TrySpend();
+                break;
+            case Mission2OperatorMachine { Type: Mission2OperatorMachine.Types.Upgrade, machine: var machine }:
+                machine.UpgradeModule.CashIncomeUpgradable.Upgradable.Upgrade();
+                break;
+            case Mission2OperatorMachine { machine: var machine }:
+                // Whether the boxes held this very manager is a matter of luck.
+                machine.AssociationModule.Supervisor_Production!.GrowthModule!.CardResource.AddAmount(1);
+                machine.AssociationModule.Supervisor_Production.GrowthModule.UnlockConsumer.TrySpend();
+                while (machine.UpgradeModule.MachineEvolveObject.CurrentEvolveIndex == 0) machine.UpgradeModule.ProcessDurationUpgradable.Upgradable.Upgrade();
+                break;
+            case Mission2OperatorSupervisor:
+                foreach (Supervisor candidate in Yard.SupervisorManager!.AllSupervisors) candidate.GrowthModule!.UnlockConsumer.TrySpend();
+                break;
+            case Mission2OperatorPurchaseVehicle vehicles:
+                foreach (Transport2Group fleet in vehicles.transport2GroupData) fleet.ManagementModule.Config.HireCountUpgradable!.Upgrade();
+                break;
+        }
+    }
+
+    /// <summary>Beams behind the first machine that makes them.</summary>
+    private static void Stock()
+    {
+        for (int i = 0; i < 12; i++)
+        {
+            Package2 beam = PackageFactory.Create<Package2>(Orders.Context, new PackageCreationParams("beam", null));
+            beam.BaseValue = 30;
+            Yard.GetSellableStorages()[0].AddPackage(beam);
+        }
+    }
+}

@@ -1,0 +1,82 @@
+using Engine;
+
+namespace Game.Tests.Screens;
+
+/// <summary>Finds what players could not read or hit below a part of the interface.</summary>
+internal static class ScreenFaults
+{
+    /// <summary>In pixels.</summary>
+    private const float SmallestLetters = 11, SmallestTarget = 40;
+
+    /// <summary>Less than this nobody sees, in pixels.</summary>
+    private const float Tolerance = 2;
+
+    public static IEnumerable<string> Find(SceneObject below)
+    {
+        UiLabel[] labels = [.. Shown<UiLabel>(below).Where(static label => label.Text.Trim() != "")];
+        foreach (UiLabel label in labels)
+        {
+            (TextLayout layout, float scale) = label.Shown;
+            float letters = label.Size * scale * ScaleOf(label.UiRect!);
+            if (letters < SmallestLetters - 0.05f) yield return $"{letters:0.0} px high: {NameOf(label)}";
+            Rect text = TextArea(label), room = AreaOf(label.UiRect!);
+            if (layout.BreaksWords || text.Width > room.Width + Tolerance || text.Height > room.Height * 1.15f + Tolerance)
+                yield return $"cut off: {NameOf(label)}";
+            else if (!IsInside(text, new(0, 0, Screen.Width, Screen.Height))) yield return $"beyond the window: {NameOf(label)}";
+        }
+        for (int i = 0; i < labels.Length; i++)
+            for (int j = 0; j < i; j++)
+                if (Overlap(TextArea(labels[i]), TextArea(labels[j]))) yield return $"overlap: {NameOf(labels[j])} and {NameOf(labels[i])}";
+
+        foreach (UiControl control in Shown<UiControl>(below).Where(static control => control.CanInteract && control is UiButton or UiToggle))
+        {
+            Rect area = AreaOf(control.UiRect!);
+            if (MathF.Min(area.Width, area.Height) < SmallestTarget - 0.5f) yield return $"{area.Width:0} x {area.Height:0} px to hit: {NameOf(control)}";
+        }
+    }
+
+    /// <summary>Those that can be seen, wholly within whatever scrolls.</summary>
+    private static IEnumerable<T> Shown<T>(SceneObject below) where T : SceneComponent => below.GetAllInChildren<T>()
+        .Where(static part => part is { IsOn: true, Object.ActiveInScene: true, UiRect: { } rect } && UiGroup.OpacityOf(rect) > 0.01f && IsUnmasked(rect));
+
+    private static bool IsUnmasked(UiRect rect)
+    {
+        for (UiRect? at = rect; at != null; at = at.ParentRect)
+            if (at.OwnMask is { IsOn: true } && at != rect && !IsInside(AreaOf(rect), AreaOf(at))) return false;
+        return true;
+    }
+
+    private static float ScaleOf(UiRect rect) => AreaOf(rect) is var area && rect.Size.Y > 0 ? area.Height / rect.Size.Y : Screen.Scale;
+
+    private static Rect AreaOf(UiRect rect) => OnScreen(rect, rect.Rect);
+
+    private static Rect TextArea(UiLabel label)
+    {
+        (TextLayout layout, float scale) = label.Shown;
+        Vector2 corner = label.TextCorner, size = layout.Size * scale;
+        return OnScreen(label.UiRect!, new(corner.X, corner.Y - size.Y, size.X, size.Y));
+    }
+
+    private static Rect OnScreen(UiRect rect, Rect own)
+    {
+        Vector2 low = rect.PointToScreen(own.Min), high = rect.PointToScreen(own.Max);
+        return new(low, high - low);
+    }
+
+    private static bool IsInside(Rect inner, Rect outer) =>
+        inner.XMin >= outer.XMin - Tolerance && inner.XMax <= outer.XMax + Tolerance
+        && inner.YMin >= outer.YMin - Tolerance && inner.YMax <= outer.YMax + Tolerance;
+
+    /// <summary>Lines have some air above and below their letters.</summary>
+    private static bool Overlap(Rect a, Rect b) =>
+        MathF.Min(a.XMax, b.XMax) - MathF.Max(a.XMin, b.XMin) > Tolerance
+        && MathF.Min(a.YMax, b.YMax) - MathF.Max(a.YMin, b.YMin) > MathF.Min(a.Height, b.Height) * 0.3f;
+
+    private static string NameOf(SceneComponent part)
+    {
+        string path = part.Object.Name;
+        for (Transform? at = part.Transform.Parent; at != null && path.Count(static c => c == '/') < 2; at = at.Parent)
+            if (at.Object.Name is { Length: > 0 } name) path = $"{name}/{path}";
+        return part is UiLabel label ? $"{path} \"{label.Text.Replace('\n', ' ')}\"" : path;
+    }
+}

@@ -1,0 +1,84 @@
+using System.Text;
+using System.Text.RegularExpressions;
+using Brackwen.OrderFeature;
+using Brackwen.WorldCamFeature;
+using Drawing;
+using Engine;
+using Game.Tests.Factory;
+using Varrow;
+
+namespace Game.Tests.Screens;
+
+/// <summary>Every screen in upright, wide and small windows, in English and in languages that are longer, shorter and written from the right.</summary>
+public sealed partial class ScreenFitTests
+{
+    private static readonly Vector2Int[] Windows = [new(1080, 1920), new(1920, 1080), new(800, 600)];
+
+    /// <summary>Made of the English texts.</summary>
+    private static readonly Dictionary<LanguageCode, Func<string, string>> MadeUp = new()
+    {
+        [LanguageCode.Finnish] = static word => word + word[..(int)MathF.Round(word.Length * 0.4f)].ToLowerInvariant(),
+        [LanguageCode.Hebrew] = static word => string.Concat(word.Where(static letter => !"aeiou".Contains(letter)).Select(static letter => (char)('א' + letter % 22))),
+        [LanguageCode.Chinese] = static word => string.Concat(word.Chunk(3).Select(static part => "木工场大小金车林门人"[part[0] % 10])),
+    };
+
+    [Fact]
+    public void Every_text_can_be_read_and_every_button_be_hit()
+    {
+        DrawingSide.Install();
+        using WholeGame game = new(scene: "yard");
+        WholeGame.Main.ContentReferencing!.MachineSystem!.AllMachines[2].UnlockModule.SpendabledConsumer.TrySpend();
+        game.Until(static () => WholeGame.Main.OrderManager!.HasOrder());
+        Localizer localizer = Localizer.Instance;
+        localizer.resources = [.. localizer.resources, .. MadeUp.Select(pair => Translate(localizer.Default, pair.Key, pair.Value))];
+        StringBuilder faults = new();
+        foreach (LanguageCode language in MadeUp.Keys.Prepend(LanguageCode.English))
+            foreach (Vector2Int window in Windows)
+            {
+                localizer.Language = language;
+                Screen.Resize(window);
+                foreach ((string name, Func<SceneObject?> open) in OpenAll())
+                {
+                    SceneObject? screen = open();
+                    for (int i = 0; i < 8; i++) game.Frame();
+                    if (screen is { ActiveInScene: true })
+                        foreach (string fault in ScreenFaults.Find(screen).Distinct())
+                            faults.AppendLine($"{name}, {language}, {window.X} x {window.Y}: {fault}");
+                    PopupController.Instance!.Container!.DismissAllPopups();
+                    SheetController.Instance!.Dismiss(false);
+                    game.Frame();
+                }
+            }
+        Assert.True(faults.Length == 0, faults.ToString());
+    }
+
+    /// <summary>The main screen, the sheet of a machine and every popup that there is.</summary>
+    private static IEnumerable<(string Name, Func<SceneObject?> Open)> OpenAll()
+    {
+        yield return ("main", static () => Scenes.FindComponent<MainUI>()!.Object);
+        yield return ("machine", static () =>
+        {
+            SheetController.Instance!.Show(SheetTriggerBox.Map.Values.First(static box => box.Provider?.SheetData != null).Provider!.SheetData!);
+            return SheetController.Instance.CurrentSheet?.Target.Object;
+        });
+        PopupController popups = PopupController.Instance!;
+        foreach (Type type in popups.PopupPrefabs.Select(static popup => popup.GetType()).Distinct())
+            yield return (type.Name, () =>
+            {
+                popups.Show(type, animated: false, data: type == typeof(AlertPopup) ? Question() : null);
+                return popups.Container!.Current?.Object;
+            });
+    }
+
+    private static AlertPopupData Question() => new() { TitleText = T._("Offline/Welcome back"), MessageText = T._("Quit/Question") };
+
+    private static LocaleResource Translate(LocaleResource english, LanguageCode language, Func<string, string> translate) => new()
+    {
+        language = language,
+        others = [.. english.Keys.Select(key => new LocaleEntry(key, Word().Replace(english.Get(key)!.ValueText, match => translate(match.Value))))],
+    };
+
+    /// <summary>Neither a place for a value nor a mark-up.</summary>
+    [GeneratedRegex(@"(?<![{<\w/=#])[A-Za-z']{2,}(?![\w}>=:])")]
+    private static partial Regex Word();
+}

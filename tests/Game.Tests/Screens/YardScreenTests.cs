@@ -1,0 +1,81 @@
+using Brackwen.MachineFeatureV2;
+using Brackwen.NotiFeature;
+using Brackwen.OrderFeature;
+using Engine;
+using Game.Tests.Factory;
+using GameFrameworkV1;
+using KZRA.Supports.Redirecting;
+using SupervisorV2.Views;
+using Varrow;
+using Varrow.Idle;
+
+namespace Game.Tests.Screens;
+
+/// <summary>What leads players around in the yard.</summary>
+public sealed class YardScreenTests
+{
+    private static World Yard => WholeGame.Main;
+
+    private static IMachineUnlockModule FirstSaw => Yard.ContentReferencing!.MachineSystem!.AllMachines[2].UnlockModule;
+
+    private static string? Lesson => Find<TutorialView>().Phase?.Name;
+
+    [Fact]
+    public void New_players_are_led_to_their_first_money_and_to_an_upgrade()
+    {
+        using WholeGame game = new(scene: "yard", lessons: true);
+        Assert.Equal("buy-saw", Lesson);
+        FirstSaw.SpendabledConsumer.TrySpend();
+        game.Until(static () => Lesson == "accept");
+        Order order = Yard.OrderManager!.ListModule.AllOrders[0];
+        order.Accept();
+        Assert.Null(Lesson);
+        order.Fulfill(order.amount);
+        Assert.Equal("claim", Lesson);
+        order.Claim();
+        Assert.Equal((true, "upgrade"), (TutorialManager.Instance!.IsMainCompleted, Lesson));
+        Yard.SpendGold(Yard.Gold);
+        // Who can't pay is not asked to.
+        Assert.Null(Lesson);
+    }
+
+    [Fact]
+    public void Badges_go_out_with_their_reason()
+    {
+        using WholeGame game = new(scene: "yard");
+        OrderNotification orders = Find<OrderNotification>();
+        MonoNotiCombiner purchases = Find<MonoNotiCombiner>();
+        bool HasPurchase() => ((IBoolView)purchases.view).Value;
+        game.Until(HasPurchase);
+        Assert.Equal(0, orders.WaitingCount);
+
+        FirstSaw.SpendabledConsumer.TrySpend();
+        game.Until(() => orders.WaitingCount == 3);
+        Yard.SpendGold(Yard.Gold);
+        game.Until(() => !HasPurchase());
+        Order order = Yard.OrderManager!.ListModule.AllOrders[0];
+        order.Accept();
+        Assert.Equal((0, order), (orders.WaitingCount, orders.TargetOrder));
+        order.Fulfill(order.amount);
+        Assert.Equal(1, orders.WaitingCount);
+        order.Claim();
+        Assert.Equal(0, orders.WaitingCount);
+    }
+
+    [Fact]
+    public void Players_are_led_to_the_manager_they_look_for()
+    {
+        using WholeGame game = new(scene: "yard");
+        Supervisor last = Yard.SupervisorManager!.AllSupervisors.Last(static supervisor => supervisor.InstantGetSupervisorType() == SupervisorType.Production);
+        RedirectRegistry registry = RedirectRegistryAssetContent.Instance!.Registry!;
+        registry.Request(new RedirectTarget_Supervisor(last, RedirectTarget_Supervisor.Location.SharedPopup));
+        game.Until(() => !registry.IsHandling);
+        UiRect card = Scenes.FindComponents<SupervisorView_v2_OpenPopup>().First(view => view.Data == last).UiRect!;
+        UiScroll list = card.Object.GetInParents<UiScroll>()!;
+        Assert.Empty(WholeGame.Errors);
+        Assert.Equal(new Vector2(0, 0), list.Position);
+        Assert.True(list.Viewport.Rect.Contains(list.Viewport.PointFromScreen(card.PointToScreen(card.Rect.Center))));
+    }
+
+    private static T Find<T>() where T : SceneComponent => Scenes.FindComponents<T>().First();
+}
