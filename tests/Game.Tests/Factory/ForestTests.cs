@@ -1,9 +1,11 @@
 using Brackwen.ForestFeature;
 using Brackwen.ForestWorkerFeature;
+using Brackwen.MachineFeatureV2;
 using Brackwen.StorageFeature;
 using Brackwen.ViewRegistryFeature;
 using BrackwenTreeSystem;
 using Engine;
+using Varrow;
 
 namespace Game.Tests.Factory;
 
@@ -117,6 +119,45 @@ public sealed class ForestTests : IDisposable
         Assert.InRange(felled, 70, 130);
         Assert.InRange(waits, 0, 100);
         Assert.Empty(WholeGame.Errors);
+    }
+
+    /// <summary>The cards of a kind unlock it, and make its machine earn more; then the player can have it planted.</summary>
+    [Fact]
+    public void Cards_unlock_a_kind_that_the_player_then_chooses_for_a_forest()
+    {
+        using (WholeGame game = new(_folder, scene: "yard"))
+        {
+            TreeKind birch = Assets.Find<TreeKind>("birch")!;
+            IMachineData_2025 saw = Assets.Find<MachineDataCSO>("square-deal")!;
+            TreeKindLevelingView cards = new SceneObject("cards").Add<TreeKindLevelingView>();
+            cards.Setup(birch.Leveling!);
+            cards.OnLevelUpOrUnlockClicked();
+            Assert.False(birch.Unlocked.Meets);
+            birch.Leveling!.ReceiveCards(4);
+            Assert.Equal((true, "4 / 3"), (cards.IsAffordable, cards.CardsText));
+            cards.OnLevelUpOrUnlockClicked();
+            Assert.Equal((true, 1, 1), (birch.Unlocked.Meets, birch.Leveling.Level.Value, birch.Leveling.CardCount.CurrentValue));
+            Assert.Contains(1.1, saw.BonusesModule.BonusEndpoint_Income!.BonusValueCombiner.Bonuses.Select(static bonus => bonus.GetBonusValue()));
+
+            ForestDataTreeSelectionView forest = new SceneObject("forest").Add<ForestDataTreeSelectionView>();
+            forest.Setup(Assets.Find<Forest2>("forest-1")!);
+            forest.OnClickedSelectionChange();
+            game.Frame();
+            ChangeTreePopup popup = Assert.IsType<ChangeTreePopup>(PopupController.Instance!.Container!.Current);
+            List<TreeKindSelectionLifecycleView> kinds = popup.Object.GetAllInChildren<TreeKindSelectionLifecycleView>(includeInactive: true);
+            // A locked kind only says how to get it.
+            kinds.Single(static kind => kind.TreeData!.ID == "fir").OnSelectClicked();
+            Assert.Equal("pine", popup.Chosen!.ID);
+            kinds.Single(static kind => kind.TreeData!.ID == "birch").OnSelectClicked();
+            Assert.Equal("pine", forest.SelectedTreeKind!.ID);
+            popup.OnSelectionAccepted();
+            Assert.Equal("birch", forest.SelectedTreeKind.ID);
+            WholeGame.Save();
+            game.Frame();
+            Assert.Empty(WholeGame.Errors);
+        }
+        using (WholeGame game = new(_folder, scene: "yard"))
+            Assert.Equal(("birch", 1), (Assets.Find<Forest2>("forest-1")!.SelectedTreeKind!.ID, Assets.Find<TreeKind>("birch")!.Leveling!.Level.Value));
     }
 
     /// <summary>A worker without a model: only his walk and his work.</summary>
