@@ -246,6 +246,29 @@ public sealed class WorkshopTests : IDisposable
         Assert.Empty(WholeGame.Errors);
     }
 
+    [Fact]
+    public void The_house_grows_in_the_yard_and_leaves_by_train()
+    {
+        using WholeGame game = new(scene: "yard");
+        OpenWorkshop(game);
+        WorkshopVisual place = Scenes.FindComponents<WorkshopVisual>().Single();
+        Workshop.OrderModule.Orders[0].Accept();
+        Fill();
+        Construction house = House;
+        house.PayParts();
+        Wait(game, 1);
+        Assert.True(place.IsWorking);
+        Assert.Equal([true, false, false, false], place.bed.Object.GetAllInChildren<SceneModel>(includeInactive: true).Select(static part => part.Object.Active));
+        house.AddTimeTravel(600);
+        house.Ship();
+        Assert.Empty(place.bed.Children);
+        Wait(game, 2);
+        Assert.Single(place.train.connector.Children);
+        Wait(game, 12);
+        Assert.Equal((0, 0), (place.train.connector.Children.Count, (int)place.train.Transform.LocalPosition.Z));
+        Assert.Empty(WholeGame.Errors);
+    }
+
     private static void OpenWorkshop(WholeGame game)
     {
         Yard.SetPrestigeIndex(1);
