@@ -95,8 +95,8 @@ public sealed class Order2Generator_SawmillDefault : Order2Generator
         PackageMapping[] leftOver = [.. market.Stock.Keys.Except(produced).Where(product => !ordered.Contains(product))];
         isScraping = leftOver.Length > 0;
         if (isScraping) return leftOver.GetRandom();
-        PackageMapping[] free = [.. produced.Union(market.Stock.Keys).Where(product => !ordered.Contains(product))];
-        return (free.Length > 0 ? free : produced).GetRandom();
+        PackageMapping[] all = [.. produced.Union(market.Stock.Keys)], free = [.. all.Where(product => !ordered.Contains(product))];
+        return (free.Length > 0 ? free : produced.Length > 0 ? produced : all).GetRandom();
     }
 
     /// <summary>What comes out at the end of it. Null if it has no machine yet.</summary>

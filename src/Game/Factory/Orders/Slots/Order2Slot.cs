@@ -12,6 +12,9 @@ public sealed class Order2Slot : AssetContent, IOrder2Slot
     [Needed] public AssetUnlockable unlockable = null!;
     public Order2SlotVisualConfig? visualConfig;
 
+    /// <summary>They find the place by themselves. Written here, one template holds them all.</summary>
+    public List<AssetContent> workers = [];
+
     private const string OrderKey = "order", StateKey = "orderingState";
 
     private Order2SlotManagerData? _managerData;

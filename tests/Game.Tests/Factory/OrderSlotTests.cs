@@ -1,0 +1,62 @@
+using Brackwen.OrderFeature;
+using Engine;
+using Game.Tests.Runtime;
+using Varrow;
+using Varrow.Idle;
+
+namespace Game.Tests.Factory;
+
+/// <summary>The yard of a player whose orders come to places of their own.</summary>
+public sealed class OrderSlotTests : IDisposable
+{
+    private readonly PlayerRun _player = new();
+
+    private static Order2Manager Orders => (Order2Manager)WholeGame.Main.OrderManager!;
+
+    private static IOrder2Slot First => Orders.SlotModule.SawmillOrderSlots[0];
+
+    public void Dispose() => _player.Dispose();
+
+    [Fact]
+    public void An_order_comes_to_its_place_is_delivered_and_followed_by_another_also_over_a_restart()
+    {
+        Start(minute: 0);
+        OrderTests.Stock(12);
+        _player.Until(static () => First.Order != null);
+        Assert.Equal((3, 0), (Orders.SlotModule.SawmillOrderSlots.Count(static slot => slot.Order != null), Orders.ListModule.AcceptedOrders.Count));
+        Order order = First.Order!;
+        string guid = order.guid;
+        order.Accept();
+        Assert.Equal(SlotOrderingState.ActiveOrder, First.OrderingState);
+        _player.Until(() => order.fulfilledAmount > 0);
+        (int delivered, bool isDone) = (order.fulfilledAmount, order.IsFulfilled);
+        WholeGame.Save();
+
+        Start(minute: 1);
+        order = First.Order!;
+        Assert.Equal((guid, true), (order.guid, order.fulfilledAmount >= delivered));
+        _player.Until(() => order.IsFulfilled);
+        double points = WholeGame.Main.BizPoint;
+        order.Claim();
+        Assert.True(WholeGame.Main.BizPoint > points);
+        Assert.Equal((null, SlotOrderingState.Dormant), (First.Order, First.OrderingState));
+        _player.Play(20);
+        WholeGame.Save();
+
+        // The place has rested meanwhile.
+        Start(minute: 3);
+        _player.Play(8);
+        Assert.NotNull(First.Order);
+        Assert.NotEqual(guid, First.Order.guid);
+        Assert.Empty(WholeGame.Errors);
+    }
+
+    private void Start(int minute)
+    {
+        _player.Run?.Dispose();
+        string tests = File.ReadAllText(ContentFolder.PlaceOf("launcher/tests.xml"));
+        ContentFolder.Put("launcher/tests.xml", tests.Replace("""remoteConfigKey="way_of_ordering"/>""",
+            """remoteConfigKey="way_of_ordering" allowStartWithLocalConfig="true"><localGroupConfigs><LocalGroupConfig groupIndex="1"/></localGroupConfigs></SplitTestV2>"""));
+        _player.Start(new DateTime(2030, 1, 1, 12, 0, 0, DateTimeKind.Utc).AddMinutes(minute));
+    }
+}
