@@ -2,6 +2,7 @@ using Engine;
 using Game.Tests.Factory;
 using OstrelExtra.Composition;
 using SpecialDelivery;
+using Varrow;
 using Varrow.Idle;
 
 namespace Game.Tests.Progress;
@@ -82,6 +83,37 @@ public sealed class DailyTests : IDisposable
             game.Frame();
             Assert.Equal((false, 2), (Parcels.GiftOpeners[0].Value, Parcels.level.Level));
         }
+    }
+
+    [Fact]
+    public void After_the_last_level_the_chest_leads_to_the_prizes_for_many()
+    {
+        using WholeGame game = new(_folder, scene: "yard");
+        Parcels.level.SetLevel(Parcels.level.MaxLevel);
+        while (Parcels.levelUpRewardClaimer.claimable.Value) Parcels.levelUpRewardClaimer.ClaimLevelUpReward();
+        for (int i = 0; i < 5; i++) Parcels.OnGiftBoxOpened(null);
+        Assert.Equal([true, false, false], Parcels.milestoneManager.milestones.Select(static milestone => milestone.IsMarkedAsCrossed));
+
+        // The prizes of the levels are chests.
+        for (int quiet = 0; quiet < 10; quiet = ChestOpenScreen.Current!.IsAnimating ? 0 : quiet + 1)
+        {
+            ChestOpenScreen.Current!.OnTapPressed();
+            ChestOpenScreen.Current.OnTakePressed();
+            game.Frame();
+        }
+
+        PopupController.Instance!.Show<SpecialDeliveryPopup>(data: Parcels);
+        game.Until(static () => PopupController.Instance.Container!.Current is SpecialDeliveryPopup { VisibleRatio: 1 });
+        UiButton chest = PopupController.Instance.Container!.Current!.Object.GetAllInChildren<UiButton>().Single(static button => button.Object.Parent?.Name == "chest");
+        // Nothing can be touched while a popup opens.
+        for (int i = 0; i < 5; i++) game.Frame();
+        RawInput.Click(chest.Object);
+        for (int i = 0; i < 20; i++) game.Frame();
+        Assert.IsType<SpecialDeliveryMilestonePopup>(PopupController.Instance.Container.Current);
+        NewMilestoneView first = PopupController.Instance.Container.Current!.Object.GetAllInChildren<NewMilestoneView>()[0];
+        double diamonds = WholeGame.Main.Diamond;
+        for (int i = 0; i < 2; i++) first.ClaimReward(first.UiRect!);
+        Assert.Equal(5, WholeGame.Main.Diamond - diamonds);
     }
 
     [Fact]
