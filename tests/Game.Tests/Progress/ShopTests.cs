@@ -38,7 +38,7 @@ public sealed class ShopTests : IDisposable
         ShopItemChestCSO toolbox = Get<ShopItemChestCSO>("golden-toolbox");
         WholeGame.Main.AddCurrency(Varrow.Idle.Currency.Diamond, 130);
         toolbox.PurchaseBatch(3);
-        Assert.Equal((2, 10), (toolbox.Chest.AddedCount, WholeGame.Main.GetCurrency(Varrow.Idle.Currency.Diamond)));
+        Assert.Equal((2, 2, 10), (toolbox.Chest.AddedCount, toolbox.Chest.OpenedCount, WholeGame.Main.GetCurrency(Varrow.Idle.Currency.Diamond)));
         // One that was won is opened before another one is sold.
         toolbox.Chest.AddChest(1);
         Assert.Null(toolbox.CurrentBuyer);

@@ -99,7 +99,7 @@ public sealed class YardManagersTests : IDisposable
         "sam" => Workshop.ResourceCapacity_Brackwen.Value,
         "nell" => Workshop.ResourceCostMult.Value,
         "archie" => Workshop.WorkshopOrderValueMult.Value,
-        "owl" => Asset<FormulaDoubleCSO>("managers/legends#growing").Value,
+        "owl" => Yard.Compositions!.TreeSystem.DefaultTree!.Props!.GrowTimeProp!.Value,
         "mole" => Yard.Parameters!.OfflineDurationMax.Value,
         "ida" or "olga" => Yard.ContentReferencing!.MachineSystem!.AllMachines[0].ParametersModule.GainPerLog.Value,
         _ => manager.BehaviorModule!.Behaviors.OfType<SupervisorBehavior_MachineEffect>().Single()
