@@ -220,7 +220,7 @@ public sealed class WorkshopTests : IDisposable
         using WholeGame game = new(scene: "yard");
         OpenWorkshop(game);
         Yard.AddDiamond(500);
-        Scenes.FindComponents<WorkshopNotification>().Single().OpenWorkshop();
+        Scenes.FindComponents<ConstructionNotification>().Single().OpenWorkshop();
         for (int i = 0; i < 60 && PopupController.Instance!.Container!.Current is not ConstructionMainPopup; i++) game.Frame();
         SceneObject screen = Assert.IsType<ConstructionMainPopup>(PopupController.Instance!.Container!.Current).Object;
         Assert.Equal(3, screen.GetAllInChildren<ConstructionOrderView>().Count(static view => view.Data != null));

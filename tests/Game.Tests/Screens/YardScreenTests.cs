@@ -5,6 +5,7 @@ using Engine;
 using Game.Tests.Factory;
 using GameFrameworkV1;
 using KZRA.Supports.Redirecting;
+using OstrelExtra;
 using SupervisorV2.Views;
 using Varrow;
 using Varrow.Idle;
@@ -75,6 +76,25 @@ public sealed class YardScreenTests
         Assert.Empty(WholeGame.Errors);
         Assert.Equal(new Vector2(0, 0), list.Position);
         Assert.True(list.Viewport.Rect.Contains(list.Viewport.PointFromScreen(card.PointToScreen(card.Rect.Center))));
+    }
+
+    [Fact]
+    public void A_bubble_tells_what_a_chest_can_hold_until_the_next_press()
+    {
+        using WholeGame game = new(scene: "yard");
+        ChestCSO chest = Yard.RewardManager!.GetNewChest(ChestType.Free)!;
+        UiRect opener = Find<MainUI>().right.UiRect!;
+        InfoPanelUI.Instance!.ShowInfoPanel(opener, UniversalInfoPanelCSO.Instance!.GetChestInfoPanel(chest)!, chest, RectPivot.BotRight);
+        game.Frame();
+        InfoPanelCSOView bubble = Find<InfoPanelCSOView>();
+        Assert.Equal(("Toolbox", "- Cards of managers: 2-3\n- A few diamonds"), (bubble.Title, bubble.Desc));
+        // It stays within the screen, however far at the edge its opener is.
+        UiRect room = InfoPanelUI.Instance.container;
+        Assert.True(RectContainingCheck.Contains(room, bubble.UiRect!));
+        RawInput.Press(0, new(500, 900));
+        game.Frame();
+        Assert.False(bubble.Object.ActiveInScene);
+        RawInput.Lift(0);
     }
 
     private static T Find<T>() where T : SceneComponent => Scenes.FindComponents<T>().First();
