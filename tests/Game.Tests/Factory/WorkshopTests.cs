@@ -187,7 +187,7 @@ public sealed class WorkshopTests : IDisposable
     [Fact]
     public void Chests_hold_pieces_of_plans_that_are_within_reach()
     {
-        using WholeGame game = new(scene: "yard");
+        using WholeGame game = new();
         Yard.SetPrestigeIndex(1);
         ChestCSO chest = Yard.RewardManager!.GetNewChest(ChestType.Workshop)!;
         ManagerCardsGenerator pieces = new()
