@@ -34,6 +34,22 @@ public sealed class ChestTests : IDisposable
         }
     }
 
+    /// <summary>Cards, and kinds of trees that they are for.</summary>
+    [Theory]
+    [InlineData(ChestType.RareTree, 2, 4, 1, 2)]
+    [InlineData(ChestType.PremiumTree, 4, 5, 2, 3)]
+    public void Seeds_are_for_a_few_kinds_of_trees(ChestType type, int fewest, int most, int fewestKinds, int mostKinds)
+    {
+        using WholeGame game = new(scene: "yard");
+        ChestCSO seeds = WholeGame.Main.RewardManager!.GetNewChest(type)!;
+        for (int i = 0; i < 1000; i++)
+        {
+            IReadOnlyList<ChestReward> found = seeds.RewardGenerator.GenerateMainRewards(seeds).rewards;
+            Assert.InRange(found.Sum(static reward => reward.reward.amount), fewest, most);
+            Assert.InRange(found.Count, fewestKinds, mostKinds);
+        }
+    }
+
     private static ChestCSO Golden => WholeGame.Main.RewardManager!.GetNewChest(ChestType.Golden)!;
 
     /// <summary>Taps through one chest to its end.</summary>

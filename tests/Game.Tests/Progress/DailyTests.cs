@@ -1,3 +1,4 @@
+using Engine;
 using Game.Tests.Factory;
 using OstrelExtra.Composition;
 using SpecialDelivery;
@@ -81,6 +82,25 @@ public sealed class DailyTests : IDisposable
             game.Frame();
             Assert.Equal((false, 2), (Parcels.GiftOpeners[0].Value, Parcels.level.Level));
         }
+    }
+
+    [Fact]
+    public void A_van_waits_while_there_are_parcels_and_comes_again_the_next_day()
+    {
+        using WholeGame game = new(scene: "yard");
+        game.Frame();
+        SpecialDeliveryVehicle_Runner van = Scenes.FindComponents<SpecialDeliveryVehicle_Runner>().Single();
+        Assert.False(van.IsShowing);
+        WholeGame.Main.Statistics!.Count(Brackwen.StatisticsFeature.WorldStatistic.OrdersProcessed, 100);
+        game.Until(() => van.IsShowing);
+        foreach (GiftBoxOpener parcel in Parcels.GiftOpeners) parcel.SetCurrentValue(true);
+        Parcels.point.SetCurrentValue(1);
+        game.Until(() => !van.IsShowing);
+        game.Leave(24 * Hour);
+        game.Until(() => van.IsShowing);
+        Assert.Equal(SpecialDeliveryVehicle_Step.StepType.DriveIn, van.CurrentStepType);
+        game.Until(() => van.CurrentStepType == SpecialDeliveryVehicle_Step.StepType.Wait);
+        Assert.Empty(WholeGame.Errors);
     }
 
     private static Mission2Data Find(string id) => Daily.MissionDatas.Single(data => data.Mission.ID == id);

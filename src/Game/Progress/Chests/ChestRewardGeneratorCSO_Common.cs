@@ -90,6 +90,8 @@ public static class ChestRewardGeneratorUtils
         return Create(chest, reward);
     }
 
+    public static ChestReward CreateTreeCards(ChestCSO chest, BrackwenTreeSystem.TreeKind kind, double amount) => Create(chest, new(RewardType.TreeCard, amount, kind));
+
     private static ChestReward Create(ChestCSO chest, RewardValue reward)
     {
         reward.SetSource(chest);

@@ -90,7 +90,7 @@ public sealed class MachineUpgradeModule : AuthoredAsset, IMachineUpgradeModule,
         MachineUpgradableConfig_ProcessDuration duration = overrideModule.GetOverrideConfig(upgradableConfig_ProcessDuration);
         MachineUpgradableConfig_CashIncome income = overrideModule.GetOverrideConfig(upgradableConfig_CashIncome);
         _costMultiplier = new(bonusModule.BonusEndpointsUsage_UpgradeCostReduceFactor.BonusCalculator);
-        _resourceConverter = resourceConversionConfig.OrNull()?.CreateConverter(context);
+        _resourceConverter = resourceConversionConfig.OrNull()?.CreateConverter();
 
         string item = devName + "@process_duration";
         MachineUpgradableLevelProvider_ProcessDuration durationLevels = new(context, duration, world, _costMultiplier,
