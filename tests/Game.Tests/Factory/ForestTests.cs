@@ -1,9 +1,11 @@
 using Brackwen.ForestFeature;
 using Brackwen.ForestWorkerFeature;
+using Brackwen.MachineFeatureV2;
 using Brackwen.StorageFeature;
 using Brackwen.ViewRegistryFeature;
 using BrackwenTreeSystem;
 using Engine;
+using Varrow;
 
 namespace Game.Tests.Factory;
 
@@ -44,7 +46,7 @@ public sealed class ForestTests : IDisposable
     [Fact]
     public void Places_are_felled_together_and_planted_together_also_after_a_restart()
     {
-        using (WholeGame game = new(_folder, contents: Woods, scene: "yard"))
+        using (WholeGame game = new(_folder, contents: Woods, earns: true))
         {
             Assert.Equal("Chop Chop", Stages);
             Forest.Trees[0].Cut();
@@ -56,7 +58,7 @@ public sealed class ForestTests : IDisposable
             WholeGame.Save();
             game.Frame();
         }
-        using (WholeGame game = new(_folder, contents: Woods, scene: "yard"))
+        using (WholeGame game = new(_folder, contents: Woods, earns: true))
         {
             Assert.Equal(("Plant Chop", "pine oak oak"), (Stages, string.Join(' ', Forest.Trees.Select(static tree => tree.TreeKind!.ID))));
             Forest.TreeSlots[1].Plant();
@@ -71,7 +73,7 @@ public sealed class ForestTests : IDisposable
     [Fact]
     public void Each_worker_fells_a_tree_of_his_own_while_there_is_room_for_logs()
     {
-        using WholeGame game = new(contents: Woods, scene: "yard");
+        using WholeGame game = new(contents: Woods, earns: true);
         ViewRegistryMono registry = new SceneObject("trees").Add<ViewRegistryMono>();
         foreach (Forest2TreeSlot slot in Forest.TreeSlots)
         {
@@ -102,7 +104,7 @@ public sealed class ForestTests : IDisposable
     [Fact]
     public void The_forest_of_the_first_factory_feeds_its_machine()
     {
-        using WholeGame game = new(scene: "yard");
+        using WholeGame game = new(earns: true);
         Forest2 forest = Assets.Find<Forest2>("forest-1")!;
         IStorage2 machine = WholeGame.Main.ContentReferencing!.RawLogStorageSet!.Storages[2];
         IStorage2 peeled = WholeGame.Main.ContentReferencing.MachineSystem!.AllMachines[0].ProductionModule.OutputStorage!;
@@ -117,6 +119,45 @@ public sealed class ForestTests : IDisposable
         Assert.InRange(felled, 70, 130);
         Assert.InRange(waits, 0, 100);
         Assert.Empty(WholeGame.Errors);
+    }
+
+    /// <summary>The cards of a kind unlock it, and make its machine earn more; then the player can have it planted.</summary>
+    [Fact]
+    public void Cards_unlock_a_kind_that_the_player_then_chooses_for_a_forest()
+    {
+        using (WholeGame game = new(_folder, earns: true))
+        {
+            TreeKind birch = Assets.Find<TreeKind>("birch")!;
+            IMachineData_2025 saw = Assets.Find<MachineDataCSO>("square-deal")!;
+            TreeKindLevelingView cards = new SceneObject("cards").Add<TreeKindLevelingView>();
+            cards.Setup(birch.Leveling!);
+            cards.OnLevelUpOrUnlockClicked();
+            Assert.False(birch.Unlocked.Meets);
+            birch.Leveling!.ReceiveCards(4);
+            Assert.Equal((true, "4 / 3"), (cards.IsAffordable, cards.CardsText));
+            cards.OnLevelUpOrUnlockClicked();
+            Assert.Equal((true, 1, 1), (birch.Unlocked.Meets, birch.Leveling.Level.Value, birch.Leveling.CardCount.CurrentValue));
+            Assert.Contains(1.1, saw.BonusesModule.BonusEndpoint_Income!.BonusValueCombiner.Bonuses.Select(static bonus => bonus.GetBonusValue()));
+
+            ForestDataTreeSelectionView forest = new SceneObject("forest").Add<ForestDataTreeSelectionView>();
+            forest.Setup(Assets.Find<Forest2>("forest-1")!);
+            forest.OnClickedSelectionChange();
+            game.Frame();
+            ChangeTreePopup popup = Assert.IsType<ChangeTreePopup>(PopupController.Instance!.Container!.Current);
+            List<TreeKindSelectionLifecycleView> kinds = popup.Object.GetAllInChildren<TreeKindSelectionLifecycleView>(includeInactive: true);
+            // A locked kind only says how to get it.
+            kinds.Single(static kind => kind.TreeData!.ID == "fir").OnSelectClicked();
+            Assert.Equal("pine", popup.Chosen!.ID);
+            kinds.Single(static kind => kind.TreeData!.ID == "birch").OnSelectClicked();
+            Assert.Equal("pine", forest.SelectedTreeKind!.ID);
+            popup.OnSelectionAccepted();
+            Assert.Equal("birch", forest.SelectedTreeKind.ID);
+            WholeGame.Save();
+            game.Frame();
+            Assert.Empty(WholeGame.Errors);
+        }
+        using (WholeGame game = new(_folder, earns: true))
+            Assert.Equal(("birch", 1), (Assets.Find<Forest2>("forest-1")!.SelectedTreeKind!.ID, Assets.Find<TreeKind>("birch")!.Leveling!.Level.Value));
     }
 
     /// <summary>A worker without a model: only his walk and his work.</summary>

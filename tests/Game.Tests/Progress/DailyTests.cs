@@ -2,6 +2,7 @@ using Engine;
 using Game.Tests.Factory;
 using OstrelExtra.Composition;
 using SpecialDelivery;
+using Varrow;
 using Varrow.Idle;
 
 namespace Game.Tests.Progress;
@@ -23,7 +24,7 @@ public sealed class DailyTests : IDisposable
     [Fact]
     public void Each_midnight_brings_new_missions_and_pays_what_was_forgotten()
     {
-        using (WholeGame game = new(_folder, scene: "yard"))
+        using (WholeGame game = new(_folder, earns: true))
         {
             game.Frame();
             Daily.MissionDatas[0].Complete();
@@ -33,7 +34,7 @@ public sealed class DailyTests : IDisposable
             WholeGame.Save();
         }
         double diamonds;
-        using (WholeGame game = new(_folder, after: 11 * Hour, scene: "yard"))
+        using (WholeGame game = new(_folder, after: 11 * Hour, earns: true))
         {
             game.Frame();
             diamonds = WholeGame.Main.Diamond;
@@ -44,7 +45,7 @@ public sealed class DailyTests : IDisposable
             WholeGame.Save();
         }
         // The clock is put back by some days: nobody gets another day, nor waits until the far one is over.
-        using (WholeGame game = new(_folder, after: -70 * Hour, scene: "yard"))
+        using (WholeGame game = new(_folder, after: -70 * Hour, earns: true))
         {
             game.Frame();
             Find("orders-5").SetCurrentValue(1);
@@ -59,7 +60,7 @@ public sealed class DailyTests : IDisposable
     [Fact]
     public void Ten_parcels_raise_the_level_and_each_comes_once_a_day()
     {
-        using (WholeGame game = new(_folder, scene: "yard"))
+        using (WholeGame game = new(_folder, earns: true))
         {
             game.Frame();
             (GiftBoxOpener free, GiftBoxOpener bought) = (Parcels.GiftOpeners[0], Parcels.GiftOpeners[2]);
@@ -72,7 +73,7 @@ public sealed class DailyTests : IDisposable
             Assert.Equal((0, 2, true, true), (Parcels.point.Value, Parcels.level.Level, Parcels.levelUpRewardClaimer.claimable.Value, free.Value));
             WholeGame.Save();
         }
-        using (WholeGame game = new(_folder, after: Hour, scene: "yard"))
+        using (WholeGame game = new(_folder, after: Hour, earns: true))
         {
             game.Frame();
             Assert.Equal((2, true), (Parcels.level.Level, Parcels.GiftOpeners[0].Value));
@@ -85,9 +86,40 @@ public sealed class DailyTests : IDisposable
     }
 
     [Fact]
+    public void After_the_last_level_the_chest_leads_to_the_prizes_for_many()
+    {
+        using WholeGame game = new(_folder, earns: true);
+        Parcels.level.SetLevel(Parcels.level.MaxLevel);
+        while (Parcels.levelUpRewardClaimer.claimable.Value) Parcels.levelUpRewardClaimer.ClaimLevelUpReward();
+        for (int i = 0; i < 5; i++) Parcels.OnGiftBoxOpened(null);
+        Assert.Equal([true, false, false], Parcels.milestoneManager.milestones.Select(static milestone => milestone.IsMarkedAsCrossed));
+
+        // The prizes of the levels are chests.
+        for (int quiet = 0; quiet < 10; quiet = ChestOpenScreen.Current!.IsAnimating ? 0 : quiet + 1)
+        {
+            ChestOpenScreen.Current!.OnTapPressed();
+            ChestOpenScreen.Current.OnTakePressed();
+            game.Frame();
+        }
+
+        PopupController.Instance!.Show<SpecialDeliveryPopup>(data: Parcels);
+        game.Until(static () => PopupController.Instance.Container!.Current is SpecialDeliveryPopup { VisibleRatio: 1 });
+        UiButton chest = PopupController.Instance.Container!.Current!.Object.GetAllInChildren<UiButton>().Single(static button => button.Object.Parent?.Name == "chest");
+        // Nothing can be touched while a popup opens.
+        for (int i = 0; i < 5; i++) game.Frame();
+        RawInput.Click(chest.Object);
+        for (int i = 0; i < 20; i++) game.Frame();
+        Assert.IsType<SpecialDeliveryMilestonePopup>(PopupController.Instance.Container.Current);
+        NewMilestoneView first = PopupController.Instance.Container.Current!.Object.GetAllInChildren<NewMilestoneView>()[0];
+        double diamonds = WholeGame.Main.Diamond;
+        for (int i = 0; i < 2; i++) first.ClaimReward(first.UiRect!);
+        Assert.Equal(5, WholeGame.Main.Diamond - diamonds);
+    }
+
+    [Fact]
     public void A_van_waits_while_there_are_parcels_and_comes_again_the_next_day()
     {
-        using WholeGame game = new(scene: "yard");
+        using WholeGame game = new(earns: true);
         game.Frame();
         SpecialDeliveryVehicle_Runner van = Scenes.FindComponents<SpecialDeliveryVehicle_Runner>().Single();
         Assert.False(van.IsShowing);

@@ -1,9 +1,12 @@
+using Brackwen.ForestWorkerFeature;
 using Brackwen.OrderFeature;
 using Brackwen.PackageFeature;
 using Brackwen.StorageFeature;
 using Brackwen.TransportFeature;
 using Game.Tests.Factory;
 using GameFrameworkV1;
+using KZRA.Supports.Redirecting;
+using OstrelExtra.UI;
 using Varrow;
 using Varrow.Idle;
 
@@ -22,7 +25,7 @@ public sealed class YardMissionTests
     [Fact]
     public void Every_mission_says_what_it_wants_and_what_it_pays()
     {
-        using WholeGame game = new(scene: "yard");
+        using WholeGame game = new(earns: true);
         foreach (Mission2 mission in Yard.Mission2Manager!.Missions)
         {
             Mission2Data data = new("test", mission);
@@ -32,6 +35,7 @@ public sealed class YardMissionTests
             Assert.True(prize.GetAmount() > 0 && GameConfig.Instance!.GetRewardInfo(prize.Type)?.Icon != null, $"{mission.ID} pays {prize.Type}");
             Assert.True(mission.Operator is Mission2OperatorMachine or Mission2OperatorSupervisor || !data.IsCompleted, $"{mission.ID} is done from the beginning");
             data.Dispose();
+            CheckWay(mission);
         }
         Assert.Empty(WholeGame.Errors);
     }
@@ -40,7 +44,7 @@ public sealed class YardMissionTests
     [Fact]
     public void A_player_works_through_the_first_ten_goals()
     {
-        using WholeGame game = new(scene: "yard");
+        using WholeGame game = new(earns: true);
         Yard.AddGold(1e12);
         Yard.ContentReferencing!.Currencies.OfType<ICurrency>().First(static currency => currency.CurrencyType == CurrencyType_2025.Gear).AddAmount(100);
         Stock();
@@ -77,7 +81,7 @@ public sealed class YardMissionTests
     [Fact]
     public void A_new_factory_ends_what_it_would_undo_and_shows_what_it_brings()
     {
-        using WholeGame game = new(scene: "yard");
+        using WholeGame game = new(earns: true);
         while (Road.MissionDatas[0].Mission.ID != "square-deal-60") Claim(Road.MissionDatas[0]);
         Assert.Equal(["square-deal-60", "build-village-sawmill"], Shown());
         Yard.SetPrestigeIndex(1);
@@ -85,7 +89,7 @@ public sealed class YardMissionTests
         Assert.All(Road.MissionDatas, static data => Assert.True(data.IsClaimable));
         Claim(Road.MissionDatas[0]);
         Claim(Road.MissionDatas[0]);
-        Assert.Equal(["buy-straight-face", "straight-face-10"], Shown());
+        Assert.Equal(["clear-the-ground", "buy-straight-face"], Shown());
 
         static void Claim(Mission2Data data)
         {
@@ -95,6 +99,22 @@ public sealed class YardMissionTests
     }
 
     private static IEnumerable<string> Shown() => Road.MissionDatas.Where(static data => !data.Mission.IsHidden).Select(static data => data.Mission.ID);
+
+    /// <summary>The popup exists, and so does its tab.</summary>
+    private static void CheckWay(Mission2 mission)
+    {
+        (Type? popup, string? tab) = mission.Redirect?.GetRedirectTarget(mission) switch
+        {
+            RedirectTarget_OpenPopupOnly way => (way.PopupType, null),
+            RedirectTarget_OpenPopupAndSwitchTab way => (way.PopupType, way.TabId),
+            RedirectTarget_OpenPopupAndSwitchTabAndScroll way => (way.Popup, way.TabId),
+            _ => (null, null),
+        };
+        if (popup == null) return;
+        Popup? template = PopupController.Instance!.PopupPrefabs.FirstOrDefault(known => known.GetType() == popup);
+        Assert.True(template != null, $"{mission.ID} leads to {popup}, which nobody can open");
+        Assert.True(tab == null || template.Object.GetAllInChildren<UITabGroup>(includeInactive: true).Any(group => group.tabIds.Contains(tab)), $"{mission.ID} leads to a tab {tab}, which {popup} lacks");
+    }
 
     private static Mission2DataView? Prize() => PopupController.Instance!.Container!.Current!.Object.GetAllInChildren<Mission2DataView>()
         .FirstOrDefault(static row => row is { IsClaimable: true, Data.Mission.Set.SetID: "road" });
@@ -118,6 +138,9 @@ public sealed class YardMissionTests
                 break;
             case Mission2OperatorSupervisor:
                 foreach (Supervisor candidate in Yard.SupervisorManager!.AllSupervisors) candidate.GrowthModule!.UnlockConsumer.TrySpend();
+                break;
+            case Mission2OperatorWorkerHireCount workers:
+                foreach (ForestWorker2Group crew in workers.workerGroups) crew.Hire();
                 break;
             case Mission2OperatorPurchaseVehicle vehicles:
                 foreach (Transport2Group fleet in vehicles.transport2GroupData) fleet.ManagementModule.Config.HireCountUpgradable!.Upgrade();

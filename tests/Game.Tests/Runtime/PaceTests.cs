@@ -13,17 +13,20 @@ public class PaceTests
         ("slice-of-life", 1.5, 9), ("smooth-talker", 4.5, 24), ("factory 1", 16, 40),
     ];
 
+    private const double FirstVisit = 40;
+
     /// <summary>PLAY_MINUTES=600 plays longer, and PLAY_REPORT names a file for what happened when.</summary>
     [Fact]
     public void The_first_visit_has_always_something_to_do()
     {
-        using WholeGame game = new(scene: "yard");
+        using WholeGame game = new(earns: true);
         ScriptedPlayer player = new(game);
-        player.Play(60 * double.Parse(Environment.GetEnvironmentVariable("PLAY_MINUTES") ?? "40"));
+        player.Play(60 * FirstVisit);
+        Assert.InRange(player.LongestPause, 0, 120);
+        if (Environment.GetEnvironmentVariable("PLAY_MINUTES") is { } minutes) player.Play(60 * (double.Parse(minutes) - FirstVisit));
         if (Environment.GetEnvironmentVariable("PLAY_REPORT") is { } file)
             File.WriteAllLines(file, player.Firsts.Select(static first => $"{first.Value / 60,7:0.0} {first.Key}").Append($"{player.LongestPause,7:0} seconds without anything to do"));
         Assert.All(Road, step => Assert.InRange(player.Firsts.GetValueOrDefault(step.What, double.MaxValue) / 60, step.From, step.To));
-        Assert.InRange(player.LongestPause, 0, 120);
         Assert.Empty(WholeGame.Errors);
     }
 }

@@ -1,4 +1,5 @@
 using Engine;
+using OstrelExtra.MonoAnim;
 
 namespace Game.Tests.Screens;
 
@@ -34,6 +35,15 @@ internal static class ScreenFaults
             if (MathF.Min(area.Width, area.Height) < SmallestTarget - 0.5f) yield return $"{area.Width:0} x {area.Height:0} px to hit: {NameOf(control)}";
         }
     }
+
+    /// <summary>Where every text stands that no animation moves. One that says something else may need another place.</summary>
+    public static Dictionary<(UiLabel Label, string Text), Rect> Places(SceneObject below) =>
+        Shown<UiLabel>(below).Where(static label => label.Object.GetInParents<AFrameAnim>() == null).ToDictionary(static label => (label, label.Text), TextArea);
+
+    /// <summary>What has moved by itself since then.</summary>
+    public static IEnumerable<string> FindMoved(Dictionary<(UiLabel Label, string Text), Rect> before, SceneObject below) => Places(below)
+        .Where(pair => before.TryGetValue(pair.Key, out Rect place) && (place.Center - pair.Value.Center).Length > Tolerance)
+        .Select(static pair => $"moves: {NameOf(pair.Key.Label)}");
 
     /// <summary>Those that can be seen, wholly within whatever scrolls.</summary>
     private static IEnumerable<T> Shown<T>(SceneObject below) where T : SceneComponent => below.GetAllInChildren<T>()

@@ -5,6 +5,7 @@ using Engine;
 using Game.Tests.Factory;
 using GameFrameworkV1;
 using KZRA.Supports.Redirecting;
+using OstrelExtra;
 using SupervisorV2.Views;
 using Varrow;
 using Varrow.Idle;
@@ -23,7 +24,7 @@ public sealed class YardScreenTests
     [Fact]
     public void New_players_are_led_to_their_first_money_and_to_an_upgrade()
     {
-        using WholeGame game = new(scene: "yard", lessons: true);
+        using WholeGame game = new(earns: true, lessons: true);
         Assert.Equal("buy-saw", Lesson);
         FirstSaw.SpendabledConsumer.TrySpend();
         game.Until(static () => Lesson == "accept");
@@ -42,7 +43,7 @@ public sealed class YardScreenTests
     [Fact]
     public void Badges_go_out_with_their_reason()
     {
-        using WholeGame game = new(scene: "yard");
+        using WholeGame game = new(earns: true);
         OrderNotification orders = Find<OrderNotification>();
         MonoNotiCombiner purchases = Find<MonoNotiCombiner>();
         bool HasPurchase() => ((IBoolView)purchases.view).Value;
@@ -65,7 +66,7 @@ public sealed class YardScreenTests
     [Fact]
     public void Players_are_led_to_the_manager_they_look_for()
     {
-        using WholeGame game = new(scene: "yard");
+        using WholeGame game = new(earns: true);
         Supervisor last = Yard.SupervisorManager!.AllSupervisors.Last(static supervisor => supervisor.InstantGetSupervisorType() == SupervisorType.Production);
         RedirectRegistry registry = RedirectRegistryAssetContent.Instance!.Registry!;
         registry.Request(new RedirectTarget_Supervisor(last, RedirectTarget_Supervisor.Location.SharedPopup));
@@ -75,6 +76,25 @@ public sealed class YardScreenTests
         Assert.Empty(WholeGame.Errors);
         Assert.Equal(new Vector2(0, 0), list.Position);
         Assert.True(list.Viewport.Rect.Contains(list.Viewport.PointFromScreen(card.PointToScreen(card.Rect.Center))));
+    }
+
+    [Fact]
+    public void A_bubble_tells_what_a_chest_can_hold_until_the_next_press()
+    {
+        using WholeGame game = new(earns: true);
+        ChestCSO chest = Yard.RewardManager!.GetNewChest(ChestType.Free)!;
+        UiRect opener = Find<MainUI>().right.UiRect!;
+        InfoPanelUI.Instance!.ShowInfoPanel(opener, UniversalInfoPanelCSO.Instance!.GetChestInfoPanel(chest)!, chest, RectPivot.BotRight);
+        game.Frame();
+        InfoPanelCSOView bubble = Find<InfoPanelCSOView>();
+        Assert.Equal(("Toolbox", "- Cards of managers: 2-3\n- A few diamonds"), (bubble.Title, bubble.Desc));
+        // It stays within the screen, however far at the edge its opener is.
+        UiRect room = InfoPanelUI.Instance.container;
+        Assert.True(RectContainingCheck.Contains(room, bubble.UiRect!));
+        RawInput.Press(0, new(500, 900));
+        game.Frame();
+        Assert.False(bubble.Object.ActiveInScene);
+        RawInput.Lift(0);
     }
 
     private static T Find<T>() where T : SceneComponent => Scenes.FindComponents<T>().First();

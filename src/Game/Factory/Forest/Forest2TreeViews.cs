@@ -181,3 +181,42 @@ public sealed class Forest2TreeView_ActivateObjects : View<Forest2Tree>
             if (thing.Exists() && thing.Active != active) thing.Active = active;
     }
 }
+
+/// <summary>Chips fly with every blow.</summary>
+public sealed class Forest2TreeView_FX : View<Forest2Tree>
+{
+    public Transform? shakeFXParent;
+
+    private SimpleSupplyHandler<ParticleEffect>? _supply;
+    private ParticleEffect? _effect;
+
+    protected override void Follow(Forest2Tree data, bool follow)
+    {
+        if (follow) data.OnChop += PlayFX;
+        else data.OnChop -= PlayFX;
+    }
+
+    protected override void OnTeardown()
+    {
+        base.OnTeardown();
+        _supply?.Dispose();
+        _supply = null;
+        if (_effect.Exists()) _effect.Object.Destroy();
+        _effect = null;
+    }
+
+    /// <summary>One effect for each tree is enough: it begins anew with the next blow.</summary>
+    private void PlayFX(Forest2Tree tree)
+    {
+        if (_effect.Exists()) _effect.Play();
+        else if (_supply == null && tree.TreeKind?.TreeVisualConfig is { shakeFXSupply.HasSelection: true } look)
+            _supply = SimpleSupplyHandler<ParticleEffect>.SupplyNow(look.shakeFXSupply, Show);
+    }
+
+    private void Show(ParticleEffect? template)
+    {
+        if (!template.Exists()) return;
+        _effect = template.Object.Clone((shakeFXParent ?? Transform).Object).Get<ParticleEffect>();
+        _effect?.Play();
+    }
+}

@@ -20,26 +20,30 @@ public class ShopItemChestCSO : ShopItemCSO
     public void AttemptPurchase()
     {
         if (IsOpenChestMode) OpenChest();
-        else PurchaseBatch(1);
+        else Buy(CurrentBuyer, OpenChest);
     }
 
     public void OpenChest() => targetChest.QueueOpenChest(1, null);
 
-    /// <summary>As many as the player can pay, up to this number. They open one after another.</summary>
+    /// <summary>As many as the player can pay, up to this number. What is in them is shown together.</summary>
     public void PurchaseBatch(int amount)
     {
-        if (CurrentBuyer is not { } buyer) return;
+        ShopItemBuyerCSO? buyer = CurrentBuyer;
+        int bought = 0;
+        for (int i = 0; i < amount && bought == i; i++) Buy(buyer, () => bought++);
+        List<ChestOpenResult> results = [];
+        for (int i = 0; i < bought; i++)
+            if (targetChest.OpenChest(out ChestOpenResult? result)) results.Add(result!);
+        if (results.Count > 0) targetChest.RegisterBatchOpenResult(results);
+    }
+
+    private void Buy(ShopItemBuyerCSO? buyer, Action onBought)
+    {
         using ResourceContextual.AllScope report = Report();
-        bool canGoOn = true;
-        for (int i = 0; i < amount && canGoOn; i++)
+        buyer?.Purchase(isBought =>
         {
-            canGoOn = false;
-            buyer.Purchase(isBought =>
-            {
-                canGoOn = isBought;
-                if (isBought) OpenChest();
-            });
-        }
+            if (isBought) onBought();
+        });
     }
 
     protected override ShopItemBuyerCSO? FindBuyer() => IsOpenChestMode ? null : base.FindBuyer();

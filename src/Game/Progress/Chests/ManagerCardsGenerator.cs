@@ -46,7 +46,8 @@ public sealed class ManagerCardsGenerator
         IEnumerable<Supervisor> candidates = chestType switch
         {
             ChestType.Biz => all.SaleSupervisors.Where(IsAvailable),
-            ChestType.Workshop => all.AllSupervisors.Where(card => IsAvailable(card) && card.MetaModule?.SupervisorScope == SupervisorScope.Construction),
+            ChestType.Workshop => all.AllSupervisors.Where(card =>
+                IsAvailable(card) && card.MetaModule is { SupervisorScope: SupervisorScope.Construction } or { SupervisorType: SupervisorType.Construction }),
             ChestType.Village => all.VillageSupervisors,
             ChestType.Legendary => all.LegendSupervisors.Where(static card => !card.excludeFromLegendChest),
             _ => all.TechSupervisors.Concat(all.StorageSupervisors)

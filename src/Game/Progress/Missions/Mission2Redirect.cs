@@ -92,7 +92,7 @@ public sealed class Mission2Redirect_ConstructionSitePopup : Mission2Redirect
 public sealed class Mission2Redirect_WorkshopOrderPopup : Mission2Redirect
 {
     public override IRedirectTarget? GetRedirectTarget(Mission2 mission) => MainWorld?.ConstructionManager?.SiteModule is { IsSiteBuilt: true }
-        ? new RedirectTarget_OpenPopupAndSwitchTab(typeof(ConstructionMainPopup), "Orders") : null;
+        ? new RedirectTarget_OpenPopupOnly(typeof(ConstructionMainPopup)) : null;
 }
 
 /// <summary>Shows a log truck whose driver sleeps.</summary>

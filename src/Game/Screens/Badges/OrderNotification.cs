@@ -9,10 +9,16 @@ public sealed class OrderNotification : AUINotification
 {
     private const float IntervalSeconds = 0.5f;
 
+    /// <summary>As many orders as stand beside the world.</summary>
+    private const int ShownInWideWindow = 3;
+
     private static readonly string[] Filters = ["default", "dynamic", "interval"];
 
     /// <summary>Also when it did so before.</summary>
     public DesignerEvent? onNeedAttentionEvent, onNeedNoAttentionEvent;
+
+    /// <summary>Shows the player's orders under way, if there is one.</summary>
+    public OrderListView? underWay;
 
     public override IReadOnlyList<string> BindingFilters => Filters;
 
@@ -57,7 +63,14 @@ public sealed class OrderNotification : AUINotification
     protected override void OnEnabled()
     {
         base.OnEnabled();
+        Screen.Resized += ShowUnderWay;
         StartRoutine(TellOfTime());
+    }
+
+    protected override void OnDisabled()
+    {
+        base.OnDisabled();
+        Screen.Resized -= ShowUnderWay;
     }
 
     protected override void OnWorldSet() => RefreshAttention();
@@ -90,8 +103,13 @@ public sealed class OrderNotification : AUINotification
     private void RefreshAttention()
     {
         (WaitingCount > 0 ? onNeedAttentionEvent : onNeedNoAttentionEvent)?.Invoke();
+        ShowUnderWay();
         RebindAll();
     }
+
+    private void ShowUnderWay() => underWay.OrNull()?.QuickSetup(
+        Orders.Where(static order => order is { isAccepted: true, isClaimed: false, isCanceled: false, isAuto: false })
+            .Take(Screen.IsWide ? ShownInWideWindow : 1));
 
     private IEnumerator TellOfTime()
     {

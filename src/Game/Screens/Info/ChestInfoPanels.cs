@@ -42,8 +42,8 @@ public class InfoPanelCSO_Chest_Card : InfoPanelCSO_Chest_Base
     /// <summary>Null if the chest brings no money after all.</summary>
     private static string? GetCurrencyKey(CurrencyRewardsGenerator money)
     {
-        if (money.diamondRange.a > 0 && money.diamondRange.b > money.diamondRange.a) return "Shop/An amount of diamond";
+        if (money.diamondRange.a > 0 && money.diamondRange.b > money.diamondRange.a) return "Hint/Diamonds";
         bool hasPoints = money.bizPointRandomRange.a > 0 && money.bizPointRandomRange.b > money.bizPointRandomRange.a;
-        return money.goldRewardDuration >= 1 && hasPoints ? "Shop/An amount of Money or BizPoints" : null;
+        return money.goldRewardDuration >= 1 && hasPoints ? "Hint/Money" : null;
     }
 }

@@ -19,10 +19,14 @@ public interface IForest2TreeLocator
 /// <summary>Gives each idle worker of a group the nearest tree that nobody works on.</summary>
 public sealed class ForestWorker2OperationVM : IDisposable, IUpdatable
 {
+    /// <summary>Longer than any way: whoever has a choice goes where there is room for logs.</summary>
+    private const float FullDetour = 1e6f;
+
     private readonly ForestWorker2Group _group;
     private readonly IViewRegistry _viewRegistry;
     private readonly List<ForestWorker2WorkerVM> _workers = [];
     private readonly List<IForest2TreeLocator> _treeLocators = [], _freeTreeLocators = [];
+    private readonly Dictionary<Forest2, int> _workersAt = [];
     private readonly Forest2TreeSlotGroupStage _stage;
     private bool _viewRegistryDirty = true;
 
@@ -59,8 +63,13 @@ public sealed class ForestWorker2OperationVM : IDisposable, IUpdatable
         _freeTreeLocators.Clear();
         foreach (IForest2TreeLocator locator in _treeLocators)
             if (IsWorkable(locator)) _freeTreeLocators.Add(locator);
+        _workersAt.Clear();
         foreach (ForestWorker2WorkerVM worker in _workers)
-            if (worker.TargetTreeLocator is { } busy) _freeTreeLocators.Remove(busy);
+        {
+            if (worker.TargetTreeLocator is not { } busy) continue;
+            _freeTreeLocators.Remove(busy);
+            CountIn(busy);
+        }
         foreach (ForestWorker2WorkerVM worker in _workers)
             if (worker.TargetTreeLocator == null && worker.IsHired.Value) FindTarget(worker);
     }
@@ -93,13 +102,23 @@ public sealed class ForestWorker2OperationVM : IDisposable, IUpdatable
         (IForest2TreeLocator? nearest, float best) = (null, float.MaxValue);
         foreach (IForest2TreeLocator locator in _freeTreeLocators)
         {
-            float distance = (locator.Transform.Position - from).LengthSquared;
+            float distance = (locator.Transform.Position - from).LengthSquared + (HasRoom(locator.TreeSlot!.Tree!.Forest) ? 0 : FullDetour);
             if (distance < best) (nearest, best) = (locator, distance);
         }
         if (nearest == null) return;
         _freeTreeLocators.Remove(nearest);
+        CountIn(nearest);
         worker.SetTargetTree(nearest);
     }
+
+    private void CountIn(IForest2TreeLocator locator)
+    {
+        if (locator.TreeSlot?.Tree?.Forest is { } forest) _workersAt[forest] = _workersAt.GetValueOrDefault(forest) + 1;
+    }
+
+    /// <summary>For the logs of all who fell there already, and one more.</summary>
+    private bool HasRoom(Forest2 forest) => _stage != Forest2TreeSlotGroupStage.Chop || forest.LogStorages.Count == 0
+        || forest.LogStorages[0].FilledCount + _workersAt.GetValueOrDefault(forest) < forest.LogStorages[0].MaxCount;
 }
 
 /// <summary>One worker: where he is going, and what he does there.</summary>

@@ -1,0 +1,191 @@
+using Brackwen.MachineFeatureV2;
+using Brackwen.PackageFeature;
+using Engine;
+using GameFrameworkV1;
+using KZRA.Core.MVC;
+using OstrelExtra;
+using Varrow;
+using Varrow.Idle;
+
+namespace Brackwen.StatisticsFeature;
+
+/// <summary>What the factory makes in a minute, where it jams, and what waits for customers.</summary>
+public sealed class StatisticsPopup : Popup
+{
+    [Needed] public View<FactoryStatisticsData> view = null!;
+
+    private FactoryStatisticsData? _statisticsData;
+
+    protected override void OnBeginShow(object? data, bool animated)
+    {
+        base.OnBeginShow(data, animated);
+        _statisticsData = new(GameplayVariables.Instance.GetActiveWorld()!);
+        view.Setup(_statisticsData);
+    }
+
+    protected override void OnDismissed()
+    {
+        base.OnDismissed();
+        view.TearDown();
+        _statisticsData?.Dispose();
+    }
+}
+
+/// <summary>All of it, for as long as somebody looks at it.</summary>
+public sealed class FactoryStatisticsData(World world) : IDisposable
+{
+    public FactorySummaryData Summery { get; } = new(world);
+
+    public WarehouseSummaryVM Warehouse { get; } = new(world);
+
+    /// <summary>Those that peel, then one for each line.</summary>
+    public IReadOnlyList<MachineGroupStatisticsData> Groups { get; } =
+        world.ContentReferencing?.MachineSystem is { } machines
+            ? [.. machines.GetMachineGroups_InPeelingArea().Concat(machines.GetMachineGroups_InChainArea())
+                .Select(group => new MachineGroupStatisticsData(group, machines))]
+            : [];
+
+    public void Dispose() => Warehouse.Dispose();
+}
+
+/// <summary>The factory in a few numbers.</summary>
+public sealed class FactorySummaryData(World world)
+{
+    private const double SecondsPerHour = 3600;
+
+    public World World => world;
+
+    /// <summary>What the machines pay.</summary>
+    public double IncomePerMinute => world.ContentReferencing?.MachineSystem?.GetMainMachines_Unlocked().Sum(static machine => machine.ParametersModule.IncomePerMinute) ?? 0;
+
+    public double GainPerLog => world.Parameters?.GainPerLog.Value ?? 0;
+
+    /// <summary>After so many hours away nothing more is earned.</summary>
+    public double OfflineHours => (world.Parameters?.OfflineDurationMax.Value ?? 0) / SecondsPerHour;
+
+    public int UnlockedFactoryCount => world.PrestigeIndex + 1;
+
+    public int MaxUnlockFactoryCount => (world.PrestigeContainer?.MaxIndex ?? 0) + 1;
+
+    public int UnlockedTreeCount => TreeKinds.Count(static kind => kind.Unlocked.Meets);
+
+    public int MaxUnlockTreeCount => TreeKinds.Count;
+
+    public double DiamondsSpent => world.Statistics?[WorldStatistic.DiamondSpent] ?? 0;
+
+    public string FactoriesText => $"{UnlockedFactoryCount} / {MaxUnlockFactoryCount}";
+
+    public string TreesText => $"{UnlockedTreeCount} / {MaxUnlockTreeCount}";
+
+    private IReadOnlyList<BrackwenTreeSystem.TreeKind> TreeKinds => world.Compositions?.TreeSystem.TreeKinds ?? [];
+}
+
+/// <summary>Machines that work together.</summary>
+public sealed class MachineGroupStatisticsData(IMachineGroupData group, IMachineSystem system)
+{
+    public string DisplayName => group.DisplayName;
+
+    public bool IsChain => group.GroupType.IsChain();
+
+    public bool Unlocked => group.IsUnlocked.Value;
+
+    public double IncomePerMinute => group.SlotMachines.Sum(static machine => machine.ParametersModule.IncomePerMinute);
+
+    /// <summary>What leaves it; null before there is a machine.</summary>
+    public PackageMapping? OutputPackageMapping => LastUnlocked?.ProductionModule.ProductionPackageMapping;
+
+    public IReadOnlyList<MachineStatisticsData> MachineViewDatas
+    {
+        get
+        {
+            IMachineData_2025[] ranked = [.. system.GetMainMachines_Unlocked_OrderByIncome()];
+            bool areRanked = ranked.Length > 1;
+            return [.. group.SlotMachines.Select(machine =>
+                new MachineStatisticsData(machine, areRanked && machine == ranked[0], areRanked && machine == ranked[^1]))];
+        }
+    }
+
+    private IMachineData_2025? LastUnlocked => group.SlotMachines.LastOrDefault(static machine => machine.UnlockModule.IsUnlocked.Value);
+}
+
+/// <param name="Worst">Earns the least of all.</param>
+public sealed record MachineStatisticsData(IMachineData_2025 Machine, bool Worst, bool Best)
+{
+    /// <summary>Below this part of what it could make it waits for goods.</summary>
+    private const double BusyPart = 0.98;
+
+    private const double SecondsPerMinute = 60;
+
+    public bool IsUnlocked => Machine.UnlockModule.IsUnlocked.Value;
+
+    public double PerMinute => IsUnlocked ? Machine.ProductionModule.ProductionStat.RealProduction * SecondsPerMinute : 0;
+
+    /// <summary>It could make more, if it got more.</summary>
+    public bool IsShortOfGoods => IsUnlocked && Machine.ProductionModule.ProductionStat is { } stat && stat.RealProduction < stat.SelfProduction * BusyPart;
+}
+
+/// <summary>Shows live numbers: it reads them anew twice a second.</summary>
+public abstract class LiveStatisticsView<T> : View<T>, IIntervalUpdatee where T : class
+{
+    private const float Interval = 0.5f;
+
+    void IIntervalUpdatee.DoUpdateInterval(Updater.IntervalUpdate entry) => TriggerChanged_Dynamic();
+
+    protected override void Follow(T data, bool follow)
+    {
+        if (follow) Updater.RegisterInterval(this, Interval);
+        else Updater.UnregisterInterval(this);
+    }
+}
+
+public sealed class FactoryStatisticsView : View<FactoryStatisticsData>
+{
+    public FactorySummaryData? Summery => Data?.Summery;
+
+    public WarehouseSummaryVM? Warehouse => Data?.Warehouse;
+
+    /// <summary>Those that have a machine.</summary>
+    public IEnumerable<MachineGroupStatisticsData> Groups => Data?.Groups.Where(static group => group.Unlocked) ?? [];
+}
+
+public sealed class FactorySummaryView : LiveStatisticsView<FactorySummaryData>;
+
+public sealed class MachineGroupStatisticsView : LiveStatisticsView<MachineGroupStatisticsData>
+{
+    public IEnumerable<MachineStatisticsData> Machines => Data?.MachineViewDatas.Where(static machine => machine.IsUnlocked) ?? [];
+}
+
+public sealed class MachineStatisticsView : LiveStatisticsView<MachineStatisticsData>
+{
+    public Sprite? Icon => Data?.Machine.DisplayModule.CurrentSkin?.Icon;
+
+    public string DisplayName => Data?.Machine.DisplayModule.DisplayName ?? "";
+
+    public string StateText => T._(Data is { IsShortOfGoods: true } ? "Statistics/Waits for goods" : "Statistics/Busy");
+}
+
+/// <summary>What all machines of the world pay in a minute.</summary>
+public sealed class MachineIncomeCSO : OstrelExtra.Composition.DoubleCSO
+{
+    private IEnumerable<INumber> Parts => World!.ContentReferencing!.MachineSystem!.AllMachines
+        .SelectMany(static machine => (INumber[])[machine.ParametersModule.ProcessEarning, machine.ParametersModule.ProcessThreadsCount]);
+
+    public override double Value => new FactorySummaryData(World!).IncomePerMinute;
+
+    protected override bool DoHasPersistentData => false;
+
+    protected override void DoResume()
+    {
+        base.DoResume();
+        foreach (INumber part in Parts) part.OnValueChanged += OnPartChanged;
+        InvokeValueChanged();
+    }
+
+    protected override void DoPause()
+    {
+        base.DoPause();
+        foreach (INumber part in Parts) part.OnValueChanged -= OnPartChanged;
+    }
+
+    private void OnPartChanged(INumber part) => InvokeValueChanged();
+}

@@ -1,0 +1,209 @@
+using Brackwen.MachineFeatureV2;
+using Brackwen.PackageFeature;
+using Brackwen.StorageFeature;
+using Brackwen.Updating;
+using GameFrameworkV1;
+using KZRA.Core.MVC;
+using Varrow.Idle;
+
+namespace Brackwen.StatisticsFeature;
+
+/// <summary>What lies ready for customers, and what the lines make of each product. It follows the world until it is disposed.</summary>
+public sealed class WarehouseSummaryVM : IDisposable, IUpdatable
+{
+    private const double SecondsPerMinute = 60;
+
+    private readonly IUpdateService _updates;
+    private readonly IStorage2[] _storages;
+    private readonly IMachineSlotLine[] _lines;
+    private readonly IMachineData_2025[] _machines;
+    private readonly WarehouseSummaryProductVM[] _products;
+    private readonly BasicNumber _totalProductCount = new(), _capacityUsage = new(), _estimatedValue = new();
+    private bool _productivityDirty, _storageDirty;
+
+    public WarehouseSummaryVM(World world, IEnumerable<IStorage2>? storages = null, IEnumerable<IMachineSlotLine>? lines = null)
+    {
+        _updates = world.GameServices.UpdateService;
+        _storages = [.. storages ?? world.GetSellableStorages()];
+        _lines = [.. lines ?? world.ContentReferencing?.MachineSystem?.GetSlotLines_InChainArea() ?? []];
+        _machines = [.. _lines.SelectMany(static line => line.MachineSlots).Select(static slot => slot.AssociationModule.Machine)
+            .OfType<IMachineData_2025>().Where(static machine => ProductOf(machine) != null)];
+        _products = [.. _machines.Select(ProductOf).Concat(world.packageMappingResources?.Mappings ?? []).OfType<PackageMapping>().Distinct()
+            .Select(product => new WarehouseSummaryProductVM(product, Array.Find(_machines, machine => ProductOf(machine) == product)))];
+        foreach (IMachineData_2025 machine in _machines)
+        {
+            machine.UnlockModule.IsUnlocked.OnValueChanged += OnUnlocked;
+            machine.ProductionModule.ProductionStat.OnChanged += OnProductionChanged;
+        }
+        foreach (IStorage2 storage in _storages) storage.OnPackagesChanged += OnPackagesChanged;
+        _updates.Register(UpdatePhase.Normal_QuarterSecond, this);
+        RefreshProductsStates();
+        RefreshProductsProductivity();
+        RefreshProductsStorage();
+    }
+
+    public IReadOnlyList<WarehouseSummaryProductVM> ProductVMs => _products;
+
+    public INumber TotalProductCount => _totalProductCount;
+
+    /// <summary>1 is full.</summary>
+    public INumber CapacityUsage => _capacityUsage;
+
+    public INumber EstimatedValue => _estimatedValue;
+
+    public void Dispose()
+    {
+        _updates.Unregister(UpdatePhase.Normal_QuarterSecond, this);
+        foreach (IMachineData_2025 machine in _machines)
+        {
+            machine.UnlockModule.IsUnlocked.OnValueChanged -= OnUnlocked;
+            machine.ProductionModule.ProductionStat.OnChanged -= OnProductionChanged;
+        }
+        foreach (IStorage2 storage in _storages) storage.OnPackagesChanged -= OnPackagesChanged;
+    }
+
+    /// <summary>Packages come and go all the time: however many do, it reckons once.</summary>
+    void IUpdatable.Update(UpdatePhase phase, float currentFrameDelta, int count, float timeUsed, float frameUsed)
+    {
+        if (_productivityDirty) RefreshProductsProductivity();
+        if (_storageDirty) RefreshProductsStorage();
+    }
+
+    private static PackageMapping? ProductOf(IMachineData_2025 machine) => machine.ProductionModule.ProductionPackageMapping;
+
+    private void OnUnlocked(IBool isUnlocked)
+    {
+        RefreshProductsStates();
+        _productivityDirty = true;
+    }
+
+    private void OnProductionChanged() => _productivityDirty = true;
+
+    private void OnPackagesChanged(IStorage2 storage) => _storageDirty = true;
+
+    private void RefreshProductsStates()
+    {
+        HashSet<PackageMapping?> ends = [.. _lines.Select(static line => line.GetOutputMachine()).OfType<IMachineData_2025>().Select(ProductOf)];
+        HashSet<PackageMapping?> made = [.. _machines.Where(static machine => machine.UnlockModule.IsUnlocked.Value).Select(ProductOf)];
+        foreach (WarehouseSummaryProductVM product in _products)
+            product.SetStates(ends.Contains(product.PackageMapping), made.Contains(product.PackageMapping));
+    }
+
+    private void RefreshProductsProductivity()
+    {
+        _productivityDirty = false;
+        foreach (WarehouseSummaryProductVM product in _products)
+        {
+            double perSecond = _machines.Where(machine => machine.UnlockModule.IsUnlocked.Value && ProductOf(machine) == product.PackageMapping)
+                .Sum(static machine => machine.ProductionModule.ProductionStat.RealProduction);
+            product.SetProductivity(perSecond * SecondsPerMinute);
+        }
+    }
+
+    private void RefreshProductsStorage()
+    {
+        _storageDirty = false;
+        Dictionary<string, int> counts = [];
+        (double filled, double capacity, double value, int total) = (0, 0, 0, 0);
+        foreach (IStorage2 storage in _storages)
+        {
+            filled += storage.FilledVolume;
+            capacity += storage.MaxVolume;
+            foreach (IPackage2 package in storage.Packages)
+            {
+                value += package.Value;
+                total++;
+                counts[package.PackageMappingAccessKey] = counts.GetValueOrDefault(package.PackageMappingAccessKey) + 1;
+            }
+        }
+        foreach (WarehouseSummaryProductVM product in _products) product.SetStored(counts.GetValueOrDefault(product.PackageMapping.AccessKey));
+        _totalProductCount.SetValue(total);
+        _estimatedValue.SetValue(value);
+        _capacityUsage.SetValue(capacity > 0 ? filled / capacity : 0);
+    }
+}
+
+/// <summary>One product among them.</summary>
+public sealed class WarehouseSummaryProductVM(PackageMapping packageMapping, IMachineData_2025? machine)
+{
+    private readonly BasicBool _isVisibleByStates = new(), _isNAByStates = new(), _isVisibleByStorage = new();
+    private readonly BasicNumber _storageAmount = new(), _totalProductivityPerMinute = new();
+
+    public PackageMapping PackageMapping => packageMapping;
+
+    /// <summary>The first that makes it; null for goods of other places.</summary>
+    public IMachineData_2025? Machine => machine;
+
+    /// <summary>It leaves a line, rather than being made into something else there.</summary>
+    public IBool IsVisibleByStates => _isVisibleByStates;
+
+    /// <summary>Nobody makes it now.</summary>
+    public IBool IsNAByStates => _isNAByStates;
+
+    /// <summary>Some of it waits.</summary>
+    public IBool IsVisibleByStorage => _isVisibleByStorage;
+
+    public INumber StorageAmount => _storageAmount;
+
+    public INumber TotalProductivityPerMinute => _totalProductivityPerMinute;
+
+    internal void SetStates(bool leavesLine, bool isMade)
+    {
+        _isVisibleByStates.SetValue(leavesLine);
+        _isNAByStates.SetValue(!isMade);
+    }
+
+    internal void SetProductivity(double perMinute) => _totalProductivityPerMinute.SetValue(perMinute);
+
+    internal void SetStored(int count)
+    {
+        _storageAmount.SetValue(count);
+        _isVisibleByStorage.SetValue(count > 0);
+    }
+}
+
+public sealed class WarehouseSummaryVMView : View<WarehouseSummaryVM>
+{
+    /// <summary>Those that customers can get.</summary>
+    public IEnumerable<WarehouseSummaryProductVM> ProductVMs =>
+        Data?.ProductVMs.Where(static product => product.IsVisibleByStates.Value || product.IsVisibleByStorage.Value) ?? [];
+
+    public INumber? TotalProductCount => Data?.TotalProductCount;
+
+    public INumber? CapacityUsage => Data?.CapacityUsage;
+
+    public INumber? EstimatedValue => Data?.EstimatedValue;
+
+    protected override void Follow(WarehouseSummaryVM data, bool follow)
+    {
+        foreach (INumber number in (INumber[])[data.TotalProductCount, data.EstimatedValue])
+        {
+            if (follow) number.OnValueChanged += OnNumberChanged;
+            else number.OnValueChanged -= OnNumberChanged;
+        }
+    }
+
+    private void OnNumberChanged(INumber number) => TriggerChanged_Dynamic();
+}
+
+public sealed class WarehouseSummaryProductVMView : View<WarehouseSummaryProductVM>
+{
+    public PackageMapping? PackageMapping => Data?.PackageMapping;
+
+    public double StorageAmount => Data?.StorageAmount.Value ?? 0;
+
+    public double TotalProductivityPerMinute => Data?.TotalProductivityPerMinute.Value ?? 0;
+
+    public bool IsMade => Data is { IsNAByStates.Value: false };
+
+    protected override void Follow(WarehouseSummaryProductVM data, bool follow)
+    {
+        foreach (INumber number in (INumber[])[data.StorageAmount, data.TotalProductivityPerMinute])
+        {
+            if (follow) number.OnValueChanged += OnNumberChanged;
+            else number.OnValueChanged -= OnNumberChanged;
+        }
+    }
+
+    private void OnNumberChanged(INumber number) => TriggerChanged_Dynamic();
+}

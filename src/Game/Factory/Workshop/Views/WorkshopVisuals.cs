@@ -1,0 +1,178 @@
+using System.Collections;
+using Engine;
+using KZRA.Core.MVC;
+using Varrow.Scripts.SoundManager;
+using Varrow;
+
+/// <summary>The workshop in the yard: as much of it as stands, the house that grows there, and the train that takes it away.</summary>
+public sealed class WorkshopVisual : View<ConstructionManager>
+{
+    /// <summary>What is seen before the place can be used, then what each finished stage adds.</summary>
+    public List<SceneObject> stages = [];
+
+    /// <summary>A template for the house, and where it stands.</summary>
+    [Needed] public ConstructionModelView house = null!;
+    [Needed] public Transform bed = null!;
+
+    [Needed] public ConstructionTrain train = null!;
+
+    private ConstructionModelView? _house;
+
+    private ConstructionSlotAC? Slot => Data?.slots.FirstOrDefault();
+
+    private Construction? Construction => Slot?.Construction;
+
+    /// <summary>Something takes time here.</summary>
+    public bool IsWorking => Construction is { BuildingPart: not null } || Data?.site.CurrentStage is { IsBuilding: true, IsBuildDone: false };
+
+    public double RemainingTime => Construction?.BuildingPart?.RemainingTime ?? Data?.site.CurrentStage?.RemainingTime ?? 0;
+
+    public float Progress => Construction?.BuildingPart?.Progress ?? Data?.site.CurrentStage?.Progress ?? 0;
+
+    public void OnTapped()
+    {
+        if (Data is not { SiteModule.IsAvailable: true } workshop) return;
+        if (workshop.SiteModule.IsSiteBuilt) PopupController.Instance?.Show<ConstructionMainPopup>(data: workshop);
+        else workshop.site.OnClick();
+    }
+
+    protected override void Follow(ConstructionManager workshop, bool follow)
+    {
+        if (follow)
+        {
+            workshop.site.OnStatusChanged += ShowStages;
+            workshop.site.OnProgress += OnProgress;
+            Slot?.OnConstructionChanged += ShowHouse;
+            Slot?.OnConstructionShipped += OnShipped;
+            ShowStages();
+            ShowHouse(Slot);
+        }
+        else
+        {
+            workshop.site.OnStatusChanged -= ShowStages;
+            workshop.site.OnProgress -= OnProgress;
+            Slot?.OnConstructionChanged -= ShowHouse;
+            Slot?.OnConstructionShipped -= OnShipped;
+            Clear();
+        }
+    }
+
+    private void ShowStages()
+    {
+        int shown = Data!.SiteModule.IsAvailable ? 1 + Data.site.Stages.Count(static stage => stage.IsCompleted) : 0;
+        for (int i = 0; i < stages.Count; i++) stages[i].Active = i == 0 ? shown < stages.Count : i < shown;
+        TriggerChangedAll();
+    }
+
+    private void ShowHouse(ConstructionSlotAC? slot)
+    {
+        Clear();
+        if (Construction is { } construction)
+        {
+            _house = house.Clone(bed.Object);
+            _house.Setup(construction);
+            construction.OnAPartStateChanged += OnPartChanged;
+            construction.OnAPartProgressChanged += OnPartChanged;
+        }
+        TriggerChangedAll();
+    }
+
+    private void OnShipped(ConstructionSlotAC slot, Construction construction)
+    {
+        Forget(construction);
+        if (_house == null) return;
+        train.TakeAway(_house.Transform);
+        _house = null;
+    }
+
+    private void Clear()
+    {
+        if (_house?.Data is { } construction) Forget(construction);
+        _house?.Object.DestroyNow();
+        _house = null;
+    }
+
+    private void Forget(Construction construction)
+    {
+        construction.OnAPartStateChanged -= OnPartChanged;
+        construction.OnAPartProgressChanged -= OnPartChanged;
+    }
+
+    private void OnProgress() => TriggerChanged_Dynamic();
+
+    private void OnPartChanged(Construction construction, ConstructionPart part) => TriggerChanged_Dynamic();
+}
+
+/// <summary>A house in the world: it shows each part as far as it is built.</summary>
+public sealed class ConstructionModelView : View<Construction>
+{
+    /// <summary>From where the crane lowers a part.</summary>
+    private const float CraneHeight = 8;
+
+    /// <summary>A template for one part.</summary>
+    [Needed] public SceneModel part = null!;
+
+    private readonly List<(ConstructionPart Part, SceneModel Model)> _models = [];
+
+    protected override void Follow(Construction construction, bool follow)
+    {
+        if (follow)
+        {
+            foreach (ConstructionPart shown in construction.Parts)
+            {
+                SceneModel model = part.Clone(Object);
+                model.Model = shown.Config.model;
+                _models.Add((shown, model));
+                Show(construction, shown);
+            }
+            construction.OnAPartProgressChanged += Show;
+            construction.OnAPartStateChanged += Show;
+        }
+        else
+        {
+            construction.OnAPartProgressChanged -= Show;
+            construction.OnAPartStateChanged -= Show;
+        }
+    }
+
+    /// <summary>While it is built it comes down slowly to its place.</summary>
+    private void Show(Construction construction, ConstructionPart changed)
+    {
+        if (_models.Find(shown => shown.Part == changed).Model is not { } model) return;
+        model.Object.Active = changed.HasStarted;
+        model.Transform.LocalPosition = new(0, CraneHeight * (1 - changed.Progress), 0);
+    }
+}
+
+/// <summary>Takes finished houses to their customers, and comes back empty.</summary>
+public sealed class ConstructionTrain : SceneComponent
+{
+    private const float LoadTime = 1, DriveTime = 5;
+
+    /// <summary>Where a house stands on the wagon.</summary>
+    [Needed] public Transform connector = null!;
+
+    /// <summary>How far it goes, seen from its place at the workshop.</summary>
+    public Vector3 away;
+
+    private Routine? _trip;
+
+    public void TakeAway(Transform house)
+    {
+        StopRoutine(_trip);
+        // One that is still on the road gives up its load.
+        foreach (Transform earlier in connector.Children.ToArray()) earlier.Object.DestroyNow();
+        Transform.LocalPosition = default;
+        house.SetParent(connector);
+        _trip = StartRoutine(Drive(house));
+    }
+
+    private IEnumerator Drive(Transform house)
+    {
+        yield return house.TweenLocalMove(default, LoadTime).End;
+        SoundManager.Instance?.TryPlayAudioClip(AudioClipLocatorEnum.Train);
+        yield return Transform.TweenLocalMove(away, DriveTime).End;
+        house.Object.DestroyNow();
+        yield return Transform.TweenLocalMove(default, DriveTime).End;
+    }
+}

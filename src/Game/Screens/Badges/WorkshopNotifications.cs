@@ -1,0 +1,164 @@
+using GameFrameworkV1;
+using OstrelExtra;
+using Varrow;
+
+/// <summary>The badge of the workshop: something is done, else something can be built, else customers ask.</summary>
+public sealed class ConstructionNotification : AUINotification, IUpdatee
+{
+    private static readonly string[] Filters = ["default", "dynamic", "interval"];
+
+    /// <summary>Its managers count too.</summary>
+    public SupervisorButtonNoti? supervisorNoti;
+
+    private INumber? _resourceLevel;
+
+    public override IReadOnlyList<string> BindingFilters => Filters;
+
+    /// <summary>Many sources often tell of changes together.</summary>
+    public bool RecalcQueued { get; private set; }
+
+    public bool ShowCompleted { get; private set; }
+
+    public bool ShowBuildable { get; private set; }
+
+    public bool ShowPendings { get; private set; }
+
+    public int PendingCount { get; private set; }
+
+    private ConstructionManager? Workshop => World?.ConstructionManager;
+
+    public void QueueRecalc() => RecalcQueued = true;
+
+    /// <summary>Its place, until that is built.</summary>
+    public void OpenWorkshop()
+    {
+        if (Workshop is { SiteModule.IsSiteBuilt: false } workshop) PopupController.Instance?.Show<ConstructionSitePopup>(data: workshop.site);
+        else PopupController.Instance?.Show<ConstructionMainPopup>(data: Workshop);
+    }
+
+    void IUpdatee.DoUpdate(float dt, UpdateType updateType, bool realtime)
+    {
+        if (!RecalcQueued) return;
+        Recalc();
+        RebindAll();
+    }
+
+    protected override void OnEnabled()
+    {
+        base.OnEnabled();
+        supervisorNoti?.DataChanged += OnStaffChanged;
+        Updater.Register(this);
+    }
+
+    protected override void OnDisabled()
+    {
+        base.OnDisabled();
+        supervisorNoti?.DataChanged -= OnStaffChanged;
+        Updater.Unregister(this);
+    }
+
+    protected override void OnWorldSet() => Recalc();
+
+    protected override void ResetListeners(bool remove, bool add)
+    {
+        if (Workshop is not { } workshop) return;
+        if (remove)
+        {
+            workshop.OnAnyBlueprintChanged -= QueueRecalc;
+            workshop.OrderModule.OnOrderListChanged -= QueueRecalc;
+            workshop.ResourceModule.OnResourceChanged -= OnResourceChanged;
+            workshop.ConstructionsModule.OnConstructionStateChanged -= OnConstructionChanged;
+            workshop.SiteModule.OnSiteChanged -= QueueRecalc;
+            workshop.SiteModule.OnSiteStatusChanged -= QueueRecalc;
+            _resourceLevel?.OnValueChanged -= OnLevelChanged;
+            _resourceLevel = null;
+            EventDispatcher.Instance.RemoveListener(EventType.BizPointChanged, OnMoneyChanged);
+            EventDispatcher.Instance.RemoveListener(EventType.DiamondChanged, OnMoneyChanged);
+        }
+        if (!add) return;
+        workshop.OnAnyBlueprintChanged += QueueRecalc;
+        workshop.OrderModule.OnOrderListChanged += QueueRecalc;
+        workshop.ResourceModule.OnResourceChanged += OnResourceChanged;
+        workshop.ConstructionsModule.OnConstructionStateChanged += OnConstructionChanged;
+        workshop.SiteModule.OnSiteChanged += QueueRecalc;
+        workshop.SiteModule.OnSiteStatusChanged += QueueRecalc;
+        _resourceLevel = workshop.Supervisor_Resource?.GrowthModule?.Levelable.LevelIndex;
+        _resourceLevel?.OnValueChanged += OnLevelChanged;
+        EventDispatcher.Instance.AddListener(EventType.BizPointChanged, OnMoneyChanged);
+        EventDispatcher.Instance.AddListener(EventType.DiamondChanged, OnMoneyChanged);
+    }
+
+    private void OnStaffChanged(IDataProvider provider, int mask, object? data) => QueueRecalc();
+
+    private void OnResourceChanged(ResourceType type, double amount) => QueueRecalc();
+
+    private void OnConstructionChanged(Construction construction) => QueueRecalc();
+
+    private void OnLevelChanged(INumber level) => QueueRecalc();
+
+    private void OnMoneyChanged(EventType type, object? world) => QueueRecalc();
+
+    private void Recalc()
+    {
+        RecalcQueued = ShowCompleted = ShowBuildable = ShowPendings = false;
+        if (Workshop is not { SiteModule.IsAvailable: true } workshop) return;
+        if (workshop.SiteModule.IsSiteBuilt)
+        {
+            PendingCount = workshop.OrderModule.Orders.Count(static order => order.IsPending);
+            ShowCompleted = workshop.ConstructionsModule.Constructions.Any(static construction => construction.IsCompleted)
+                || workshop.OrderModule.Orders.Exists(static order => order.IsCompleted);
+            ShowBuildable = CanBuildNext(workshop) || workshop.Blueprints.Blueprints.Any(static blueprint => blueprint.CanUnlockOrUpgrade);
+        }
+        else if (workshop.SiteModule.Site.CurrentStage is { } stage)
+        {
+            PendingCount = 0;
+            ShowCompleted = stage is { IsBuildDone: true, IsCompleted: false };
+            ShowBuildable = stage is { IsStarted: false, IsBuildDone: false } && workshop.ResourceModule.HasEnoughResource(stage.BuildCosts);
+        }
+        ShowBuildable = !ShowCompleted && (ShowBuildable || supervisorNoti?.ShouldShowNoti == true);
+        ShowPendings = !ShowCompleted && !ShowBuildable && PendingCount > 0;
+    }
+
+    private static bool CanBuildNext(ConstructionManager workshop) =>
+        workshop.ConstructionsModule.Constructions is [{ BuildingPart: null, NextPart: { } next }, ..]
+        && workshop.ResourceModule.HasEnoughResource(next.GetCosts());
+}
+
+/// <summary>The badge of the plans: one can be drawn or made better.</summary>
+public sealed class BlueprintsNotification : AUINotification
+{
+    private static readonly string[] Filters = ["default", "dynamic", "interval"];
+
+    public override IReadOnlyList<string> BindingFilters => Filters;
+
+    public ConstructionManager? ConstructionManager => World?.ConstructionManager;
+
+    public bool ShowNoti { get; private set; }
+
+    protected override void OnWorldSet() => Recalc();
+
+    protected override void ResetListeners(bool remove, bool add)
+    {
+        if (ConstructionManager is not { } workshop) return;
+        if (remove)
+        {
+            workshop.OnAnyBlueprintChanged -= RecalcAndTell;
+            EventDispatcher.Instance.RemoveListener(EventType.BizPointChanged, OnMoneyChanged);
+            EventDispatcher.Instance.RemoveListener(EventType.DiamondChanged, OnMoneyChanged);
+        }
+        if (!add) return;
+        workshop.OnAnyBlueprintChanged += RecalcAndTell;
+        EventDispatcher.Instance.AddListener(EventType.BizPointChanged, OnMoneyChanged);
+        EventDispatcher.Instance.AddListener(EventType.DiamondChanged, OnMoneyChanged);
+    }
+
+    private void OnMoneyChanged(EventType type, object? world) => RecalcAndTell();
+
+    private void RecalcAndTell()
+    {
+        Recalc();
+        RebindAll();
+    }
+
+    private void Recalc() => ShowNoti = ConstructionManager?.Blueprints.Blueprints.Any(static blueprint => blueprint.CanUnlockOrUpgrade) == true;
+}
