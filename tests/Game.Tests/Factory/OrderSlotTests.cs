@@ -26,7 +26,8 @@ public sealed class OrderSlotTests : IDisposable
         Assert.Equal((3, 0), (Orders.SlotModule.SawmillOrderSlots.Count(static slot => slot.Order != null), Orders.ListModule.AcceptedOrders.Count));
         Order order = First.Order!;
         string guid = order.guid;
-        order.Accept();
+        Orders2Popup screen = Open();
+        Card(order, screen).OnAcceptPressed();
         Assert.Equal(SlotOrderingState.ActiveOrder, First.OrderingState);
         _player.Until(() => order.fulfilledAmount > 0);
         (int delivered, bool isDone) = (order.fulfilledAmount, order.IsFulfilled);
@@ -37,9 +38,11 @@ public sealed class OrderSlotTests : IDisposable
         Assert.Equal((guid, true), (order.guid, order.fulfilledAmount >= delivered));
         _player.Until(() => order.IsFulfilled);
         double points = WholeGame.Main.BizPoint;
-        order.Claim();
+        Card(order, Open()).OnClaimPressed();
         Assert.True(WholeGame.Main.BizPoint > points);
         Assert.Equal((null, SlotOrderingState.Dormant), (First.Order, First.OrderingState));
+        _player.Play(0.2);
+        Assert.Single(PopupController.Instance!.Container!.Current!.Object.GetAllInChildren<Order2SlotDormantInfo_OrderCooldownView>());
         _player.Play(20);
         WholeGame.Save();
 
@@ -50,6 +53,15 @@ public sealed class OrderSlotTests : IDisposable
         Assert.NotEqual(guid, First.Order.guid);
         Assert.Empty(WholeGame.Errors);
     }
+
+    private Orders2Popup Open()
+    {
+        OrderSystemUtils.OpenOrdersPopup(WholeGame.Main);
+        _player.Until(static () => PopupController.Instance!.Container!.Current is Orders2Popup);
+        return (Orders2Popup)PopupController.Instance!.Container!.Current!;
+    }
+
+    private static OrderView Card(Order order, Orders2Popup screen) => screen.Object.GetAllInChildren<OrderView>().Single(card => card.Data == order);
 
     private void Start(int minute)
     {

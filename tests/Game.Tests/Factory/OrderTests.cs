@@ -71,6 +71,7 @@ public sealed class OrderTests : IDisposable
         double gold = WholeGame.Main.Gold;
         for (double time = 0; time < 300 && !order.IsFulfilled; time += 0.1) game.Frame();
         Assert.Equal((order.amount, true), (order.fulfilledAmount, WholeGame.Main.Gold - gold >= order.TotalValue));
+        Assert.NotEmpty(CommonUI.Current!.flyingParent!.Children);
         Transport2OperationVM trucks = Scenes.FindComponents<ITransport2GroupView_Operation>()
             .First(static view => view.Data == WholeGame.Main.ContentReferencing!.GetAllFactoryTransportGroups()[^1]).OperationVM!;
         for (double time = 0; time < 120; time += 0.1) game.Frame();
