@@ -100,7 +100,7 @@ public sealed class OrderTests : IDisposable
     [Fact]
     public void The_manager_of_the_ramp_sells_by_herself_what_lies_there()
     {
-        using WholeGame game = new(scene: "yard");
+        using WholeGame game = new();
         SupervisorGrowthModule dot = WholeGame.Main.SupervisorManager!.FindSupervisor("dot")!.GrowthModule!;
         dot.ManuallyAvailable();
         dot.CardResource.AddAmount(1);
