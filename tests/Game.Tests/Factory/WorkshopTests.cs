@@ -111,10 +111,12 @@ public sealed class WorkshopTests : IDisposable
             Assert.True(house.IsCompleted);
             Assert.Equal(0, Yard.Statistics![WorldStatistic.ConstructionOrderClaimed]);
             double reward = house.Order!.GetRewardValue(RewardType.Cash);
-            (double before, double reputation) = (Yard.Gold, Yard.Reputation);
+            house.Order.CustomRewardHandler.AddCustomRewards([new(RewardType.BizPoint, 5), new(RewardType.BizPoint, 3)]);
+            (double before, double reputation, double points) = (Yard.Gold, Yard.Reputation, Yard.BizPoint);
             house.Ship();
             house.Ship();
             Assert.Equal(reward, Yard.Gold - before, 3);
+            Assert.Equal(2 * (5 + 3), Yard.BizPoint - points);
             Assert.Equal((20, 1, 40), (Yard.Reputation - reputation, house.Blueprint.VillageBuilding!.ConstructedCount, house.Blueprint.VillageBuilding.XP));
             Assert.Equal((0, 3), (Workshop.ConstructionsModule.Constructions.Count, Workshop.OrderModule.Orders.Count));
             Assert.All(Workshop.OrderModule.Orders, static order => Assert.False(order.IsFlash));
@@ -154,6 +156,8 @@ public sealed class WorkshopTests : IDisposable
             Blueprint bakery = Workshop.blueprints.Find("bakery")!;
             Assert.Equal((5, 0), (bakery.MaxPieceCount, bakery.GetUniquePieces()));
             for (int piece = 0; piece < 8; piece++) ItemConversion.CollectBlueprintPieces(bakery, piece, 2, "test");
+            // A piece that is not on the plan does not complete it.
+            ItemConversion.CollectBlueprintPieces(bakery, -1, 1, "test");
             Assert.False(bakery.CanUnlockOrUpgrade);
             (double points, double reputation) = (Yard.BizPoint, Yard.Reputation);
             // Three of eight are too many and become business points.
@@ -178,6 +182,19 @@ public sealed class WorkshopTests : IDisposable
             Yard.SetPrestigeIndex(2);
             Assert.Equal(2, bakery.CurrentLevel);
         }
+    }
+
+    [Fact]
+    public void Chests_hold_pieces_of_plans_that_are_within_reach()
+    {
+        using WholeGame game = new();
+        Yard.SetPrestigeIndex(1);
+        ChestCSO chest = Yard.RewardManager!.GetNewChest(ChestType.Workshop)!;
+        ManagerCardsGenerator pieces = new()
+        {
+            algorithm = ManagerCardsGenerator.GeneratingAlgorithm.BlueprintRewardsGenerator, minCards = 12, maxCards = 12, minCardValueSum = 12, maxCardValueSum = 12, cardValues = [1],
+        };
+        Assert.Equal(["bakery", "bee_cottage"], pieces.Generate(chest).Select(static piece => piece.reward.Blueprint!.analyticsName).Distinct().Order());
     }
 
     [Fact]
