@@ -9,6 +9,9 @@ namespace Game.Tests.Factory;
 /// <summary>The yard of a player whose orders come to places of their own.</summary>
 public sealed class OrderSlotTests : IDisposable
 {
+    /// <summary>Among what all worlds count together.</summary>
+    private const int OrdersCompleted = 10;
+
     private readonly PlayerRun _player = new();
 
     private static Order2Manager Orders => (Order2Manager)WholeGame.Main.OrderManager!;
@@ -22,8 +25,11 @@ public sealed class OrderSlotTests : IDisposable
     {
         Start(minute: 0);
         OrderTests.Stock(12);
+        int told = 0;
+        Orders.CallbackModule.OnOrderListChanged += manager => told = manager.ListModule.AllOrders.Count;
         _player.Until(static () => First.Order != null);
         Assert.Equal((3, 0), (Orders.SlotModule.SawmillOrderSlots.Count(static slot => slot.Order != null), Orders.ListModule.AcceptedOrders.Count));
+        Assert.Equal(3, told);
         Order order = First.Order!;
         string guid = order.guid;
         Orders2Popup screen = Open();
@@ -38,8 +44,11 @@ public sealed class OrderSlotTests : IDisposable
         Assert.Equal((guid, true), (order.guid, order.fulfilledAmount >= delivered));
         _player.Until(() => order.IsFulfilled);
         double points = WholeGame.Main.BizPoint;
+        List<Order> left = [];
+        Orders.CallbackModule.OnOrderListChanged += manager => left = [.. manager.ListModule.AllOrders];
         Card(order, Open()).OnClaimPressed();
-        Assert.True(WholeGame.Main.BizPoint > points);
+        Assert.Equal((true, 1), (WholeGame.Main.BizPoint > points, WholeGame.Main.Universe!.Statistics!.GetValue(OrdersCompleted)));
+        Assert.Equal((2, false), (left.Count, left.Contains(order)));
         Assert.Equal((null, SlotOrderingState.Dormant), (First.Order, First.OrderingState));
         _player.Play(0.2);
         Assert.Single(PopupController.Instance!.Container!.Current!.Object.GetAllInChildren<Order2SlotDormantInfo_OrderCooldownView>());

@@ -98,6 +98,24 @@ public sealed class OrderTests : IDisposable
             Assert.Equal((27, 1.05), (Orders.GetWaitTimeFinal(), Orders.GetValueMultFinal()));
     }
 
+    [Fact]
+    public void The_manager_of_the_ramp_sells_by_herself_what_lies_there()
+    {
+        using WholeGame game = new();
+        SupervisorGrowthModule dot = WholeGame.Main.SupervisorManager!.FindSupervisor("dot")!.GrowthModule!;
+        dot.ManuallyAvailable();
+        dot.CardResource.AddAmount(1);
+        dot.UnlockConsumer.TrySpend();
+        dot.Levelable.SetLevelIndex(1);
+        dot.ForceRecalculateActualLevel();
+        Stock(12);
+        Order? sold = null;
+        Orders.CallbackModule.OnOrderClaimed += (_, order) => sold = order;
+        for (double time = 0; time < 300 && sold == null; time += 0.1) game.Frame();
+        Assert.True(sold is { isAuto: true, IsFulfilled: true });
+        Assert.Empty(WholeGame.Errors);
+    }
+
     /// <summary>Beams behind the first machine that makes them.</summary>
     internal static void Stock(int count)
     {
