@@ -8,7 +8,7 @@ using Varrow.Idle;
 
 namespace OstrelExtra.Composition;
 
-/// <summary>A fact about the running game, reckoned anew whenever its source tells of a change.</summary>
+/// <summary>A fact about the running game, reckoned anew whenever what it follows tells of a change.</summary>
 public abstract class AGameStateCSO : BoolCSO
 {
     private bool _value;
@@ -19,6 +19,7 @@ public abstract class AGameStateCSO : BoolCSO
 
     protected abstract bool Calculate();
 
+    /// <summary>All that can change it calls <see cref="Refresh()"/>.</summary>
     protected abstract void Follow(bool follow);
 
     protected void Refresh()
@@ -48,7 +49,8 @@ public abstract class AGameStateCSO : BoolCSO
         Follow(false);
     }
 
-    protected void Refresh(IBool changed) => Refresh();
+    /// <summary>For events that say what has changed.</summary>
+    protected void Refresh(object changed) => Refresh();
 }
 
 /// <summary>How far the workshop's site is.</summary>
@@ -101,20 +103,16 @@ public sealed class HasAnyMachineSellableCSO : AGameStateCSO
 /// <summary>Something lies ready for customers.</summary>
 public sealed class HasAnyPackageInSellingStoragesCSO : AGameStateCSO
 {
-    private IReadOnlyList<Storage2> Storages => World?.ContentReferencing?.SellingStorageSet?.storages ?? [];
-
-    protected override bool Calculate() => Storages.Any(static storage => storage.HasAnyPackage());
+    protected override bool Calculate() => World?.HasSellable() == true;
 
     protected override void Follow(bool follow)
     {
-        foreach (Storage2 storage in Storages)
+        foreach (IStorage2 storage in World?.GetSellableStorages() ?? [])
         {
-            if (follow) storage.OnPackagesChanged += OnPackagesChanged;
-            else storage.OnPackagesChanged -= OnPackagesChanged;
+            if (follow) storage.OnPackagesChanged += Refresh;
+            else storage.OnPackagesChanged -= Refresh;
         }
     }
-
-    private void OnPackagesChanged(IStorage2 storage) => Refresh();
 }
 
 /// <summary>The player looks at the game in one of these ways.</summary>
@@ -126,11 +124,9 @@ public sealed class IsAtCameraModeCSO : AGameStateCSO
 
     protected override void Follow(bool follow)
     {
-        if (follow) GameplayVariables.Instance.CameraModeRef.OnTargetObjectChanged += OnModeChanged;
-        else GameplayVariables.Instance.CameraModeRef.OnTargetObjectChanged -= OnModeChanged;
+        if (follow) GameplayVariables.Instance.CameraModeRef.OnTargetObjectChanged += Refresh;
+        else GameplayVariables.Instance.CameraModeRef.OnTargetObjectChanged -= Refresh;
     }
-
-    private void OnModeChanged(IDynamicObjectReference mode) => Refresh();
 }
 
 /// <summary>The player is in a certain world.</summary>
@@ -232,9 +228,7 @@ public sealed class IsFirstLaunchCSO : BoolCSO
 /// <summary>Advertisements are gone.</summary>
 public sealed class HasAdFreeCSO : BoolCSO
 {
-    private const float Least = 0.3f;
-
-    public override bool Value => AdFreeParameter?.Value > Least;
+    public override bool Value => Universe?.MainWorld?.AdFree == true;
 
     public IParameter? AdFreeParameter => Universe?.MainWorld?.Parameters?.AdFree;
 

@@ -8,7 +8,10 @@ public interface IResourceSpendable : ISpendable
 
 public static class ResourceSpendableExtensions
 {
-    /// <summary>How much of a currency is among the costs; null if there is none.</summary>
-    public static INumber? FindAmount(this IEnumerable<ISpendable> costs, CurrencyType_2025 currency) => costs.OfType<IResourceSpendable>()
-        .FirstOrDefault(cost => cost.Resource is ICurrency paid && paid.CurrencyType == currency)?.SpendAmount;
+    /// <summary>What is paid in a currency; null if nothing is.</summary>
+    public static IResourceSpendable? FindCost(this IEnumerable<ISpendable> costs, CurrencyType_2025 currency) =>
+        costs.OfType<IResourceSpendable>().FirstOrDefault(cost => cost.Resource is ICurrency paid && paid.CurrencyType == currency);
+
+    /// <inheritdoc cref="FindCost"/>
+    public static INumber? FindAmount(this IEnumerable<ISpendable> costs, CurrencyType_2025 currency) => costs.FindCost(currency)?.SpendAmount;
 }

@@ -90,24 +90,22 @@ public sealed class WorldCurrencyAmountCSO : DoubleCSO
 }
 
 /// <summary>A number for each level of a manager; the last one holds for all above.</summary>
-public sealed class ValueBySupervisorLevelCSO : DoubleCSO
+public sealed class ValueBySupervisorLevelCSO : DoubleCSO_RuntimeProxy
 {
     [Needed] public Supervisor supervisor = null!;
     public double[] values = [];
-
-    private double _value;
-
-    public override double Value => _value;
 
     protected override bool DoHasPersistentData => false;
 
     private INumber? Level => supervisor.GrowthModule?.ActualLevel;
 
+    protected override double DoCalculateCurrentValue() =>
+        values.Length == 0 ? 0 : values[(int)Math.Clamp(Level?.Value ?? 0, 0, values.Length - 1)];
+
     protected override void DoResume()
     {
         base.DoResume();
         Level?.OnValueChanged += OnLevelChanged;
-        Refresh();
     }
 
     protected override void DoPause()
@@ -116,24 +114,13 @@ public sealed class ValueBySupervisorLevelCSO : DoubleCSO
         Level?.OnValueChanged -= OnLevelChanged;
     }
 
-    private void OnLevelChanged(INumber level) => Refresh();
-
-    private void Refresh()
-    {
-        if (values.Length == 0) return;
-        double value = values[(int)Math.Clamp(Level?.Value ?? 0, 0, values.Length - 1)];
-        if (value == _value) return;
-        _value = value;
-        InvokeValueChanged();
-    }
+    private void OnLevelChanged(INumber level) => AttemptChange();
 }
 
 /// <summary>How far the looks of all machines have come, together or the best of them.</summary>
-public sealed class TotalMachineSkinIndexCSO : DoubleCSO
+public sealed class TotalMachineSkinIndexCSO : DoubleCSO_RuntimeProxy
 {
     public IndexMode indexMode = IndexMode.IndexSum;
-
-    private double _value;
 
     public enum IndexMode
     {
@@ -141,17 +128,20 @@ public sealed class TotalMachineSkinIndexCSO : DoubleCSO
         IndexMax = 2,
     }
 
-    public override double Value => _value;
-
     protected override bool DoHasPersistentData => false;
 
     private IReadOnlyList<IMachineData_2025> Machines => World?.ContentReferencing?.MachineSystem?.AllMachines ?? [];
+
+    protected override double DoCalculateCurrentValue()
+    {
+        IEnumerable<int> looks = Machines.Select(static machine => machine.DisplayModule.CurrentSkin?.SkinIndex ?? 0).DefaultIfEmpty();
+        return indexMode == IndexMode.IndexMax ? looks.Max() : looks.Sum();
+    }
 
     protected override void DoResume()
     {
         base.DoResume();
         foreach (IMachineData_2025 machine in Machines) machine.DisplayModule.OnCurrentSkinChanged += OnSkinChanged;
-        Refresh();
     }
 
     protected override void DoPause()
@@ -160,14 +150,5 @@ public sealed class TotalMachineSkinIndexCSO : DoubleCSO
         foreach (IMachineData_2025 machine in Machines) machine.DisplayModule.OnCurrentSkinChanged -= OnSkinChanged;
     }
 
-    private void OnSkinChanged(IMachineDisplayModule module) => Refresh();
-
-    private void Refresh()
-    {
-        IEnumerable<int> looks = Machines.Select(static machine => machine.DisplayModule.CurrentSkin?.SkinIndex ?? 0).DefaultIfEmpty();
-        double value = indexMode == IndexMode.IndexMax ? looks.Max() : looks.Sum();
-        if (value == _value) return;
-        _value = value;
-        InvokeValueChanged();
-    }
+    private void OnSkinChanged(IMachineDisplayModule module) => AttemptChange();
 }

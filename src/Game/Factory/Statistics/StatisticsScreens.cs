@@ -42,7 +42,7 @@ public sealed class FactoryStatisticsData(World world) : IDisposable
     public IReadOnlyList<MachineGroupStatisticsData> Groups { get; } =
         world.ContentReferencing?.MachineSystem is { } machines
             ? [.. machines.GetMachineGroups_InPeelingArea().Concat(machines.GetMachineGroups_InChainArea())
-                .Select(group => new MachineGroupStatisticsData(group, machines))]
+                .Select(static group => new MachineGroupStatisticsData(group))]
             : [];
 
     public void Dispose() => Warehouse.Dispose();
@@ -56,7 +56,7 @@ public sealed class FactorySummaryData(World world)
     public World World => world;
 
     /// <summary>What the machines pay.</summary>
-    public double IncomePerMinute => world.ContentReferencing?.MachineSystem?.GetMainMachines_Unlocked().Sum(static machine => machine.ParametersModule.IncomePerMinute) ?? 0;
+    public double IncomePerMinute => world.ContentReferencing?.MachineSystem?.GetIncomePerMinute() ?? 0;
 
     public double GainPerLog => world.Parameters?.GainPerLog.Value ?? 0;
 
@@ -81,7 +81,7 @@ public sealed class FactorySummaryData(World world)
 }
 
 /// <summary>Machines that work together.</summary>
-public sealed class MachineGroupStatisticsData(IMachineGroupData group, IMachineSystem system)
+public sealed class MachineGroupStatisticsData(IMachineGroupData group)
 {
     public string DisplayName => group.DisplayName;
 
@@ -94,16 +94,12 @@ public sealed class MachineGroupStatisticsData(IMachineGroupData group, IMachine
     /// <summary>What leaves it; null before there is a machine.</summary>
     public PackageMapping? OutputPackageMapping => LastUnlocked?.ProductionModule.ProductionPackageMapping;
 
-    public IReadOnlyList<MachineStatisticsData> MachineViewDatas
-    {
-        get
-        {
-            IMachineData_2025[] ranked = [.. system.GetMainMachines_Unlocked_OrderByIncome()];
-            bool areRanked = ranked.Length > 1;
-            return [.. group.SlotMachines.Select(machine =>
-                new MachineStatisticsData(machine, areRanked && machine == ranked[0], areRanked && machine == ranked[^1]))];
-        }
-    }
+    public IReadOnlyList<MachineStatisticsData> MachineViewDatas =>
+    [
+        .. group.SlotMachines.Select(static machine => new MachineStatisticsData(
+            machine, machine.DisplayModule.IncomeRankingStatus.StatusType == MachineIncomeRankType.Worst,
+            machine.DisplayModule.IncomeRankingStatus.StatusType == MachineIncomeRankType.Best)),
+    ];
 
     private IMachineData_2025? LastUnlocked => group.SlotMachines.LastOrDefault(static machine => machine.UnlockModule.IsUnlocked.Value);
 }
@@ -167,25 +163,24 @@ public sealed class MachineStatisticsView : LiveStatisticsView<MachineStatistics
 /// <summary>What all machines of the world pay in a minute.</summary>
 public sealed class MachineIncomeCSO : OstrelExtra.Composition.DoubleCSO
 {
-    private IEnumerable<INumber> Parts => World!.ContentReferencing!.MachineSystem!.AllMachines
-        .SelectMany(static machine => (INumber[])[machine.ParametersModule.ProcessEarning, machine.ParametersModule.ProcessThreadsCount]);
-
-    public override double Value => new FactorySummaryData(World!).IncomePerMinute;
+    public override double Value => Machines.GetIncomePerMinute();
 
     protected override bool DoHasPersistentData => false;
+
+    private IMachineSystem Machines => World!.ContentReferencing!.MachineSystem!;
 
     protected override void DoResume()
     {
         base.DoResume();
-        foreach (INumber part in Parts) part.OnValueChanged += OnPartChanged;
+        foreach (IMachineData_2025 machine in Machines.AllMachines) machine.ParametersModule.ProcessEarning.OnValueChanged += OnEarningChanged;
         InvokeValueChanged();
     }
 
     protected override void DoPause()
     {
         base.DoPause();
-        foreach (INumber part in Parts) part.OnValueChanged -= OnPartChanged;
+        foreach (IMachineData_2025 machine in Machines.AllMachines) machine.ParametersModule.ProcessEarning.OnValueChanged -= OnEarningChanged;
     }
 
-    private void OnPartChanged(INumber part) => InvokeValueChanged();
+    private void OnEarningChanged(INumber earning) => InvokeValueChanged();
 }

@@ -61,7 +61,7 @@ public sealed class UniversalStatistics : AssetContent, IValueTrigger
 
     public void OnOrderCompleted(Order order)
     {
-        if (order is { IsAuto: false, IsForSelling: true }) Add(Count.OrdersCompleted);
+        if (order.IsForPlayer) Add(Count.OrdersCompleted);
     }
 
     public void OnSupervisorUpgraded(Supervisor sup, int count) => Add(Count.SupervisorUpgradeTimes, count);

@@ -96,7 +96,7 @@ public sealed class MachineArrival : View<IMachineData_2025>
     /// <summary>The machine can stand there now.</summary>
     public event Action? OnOpened;
 
-    public Sprite? Picture => Data?.DisplayModule.CurrentSkin?.Icon;
+    public Sprite? Picture => Data?.DisplayModule.Icon;
     public string Title => Data?.DisplayModule.DisplayName ?? "";
     public double Income => Data?.ParametersModule.IncomePerMinute ?? 0;
 

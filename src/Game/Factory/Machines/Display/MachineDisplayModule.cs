@@ -55,6 +55,8 @@ public interface IMachineDisplayModule
 
     /// <summary>Follows the stage of the machine.</summary>
     MachineSkin? CurrentSkin { get; }
+
+    Sprite? Icon => CurrentSkin?.Icon;
     event Action<IMachineDisplayModule> OnCurrentSkinChanged;
     MachineIncomeRankingStatus IncomeRankingStatus { get; }
     MachineDisplay3D_EmojiHandler EmojiHandler { get; }

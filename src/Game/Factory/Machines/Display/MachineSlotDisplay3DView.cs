@@ -38,7 +38,7 @@ public sealed class MachineSlotDisplay3DView : View<IMachineSlot>, ISheetDataPro
     /// <summary>The place waits for the machine before it.</summary>
     public bool ShouldShowStakes => Machine != null && !ShouldShowGround;
 
-    public Sprite? Picture => Machine?.DisplayModule.AllSkins.FirstOrDefault()?.Icon;
+    public Sprite? Picture => Machine?.DisplayModule.Icon;
 
     public string Title => Machine?.DisplayModule.DisplayName ?? "";
 

@@ -28,6 +28,10 @@ public static class MachineSystemExtensions
     public static IEnumerable<IMachineData_2025> GetMainMachines_Unlocked(this IMachineSystem machineSystem) =>
         machineSystem.GetMainMachines_OfCurrentPrestige().Where(machine => machine.UnlockModule.IsUnlocked.Value);
 
+    /// <summary>What they all pay.</summary>
+    public static double GetIncomePerMinute(this IMachineSystem machineSystem) =>
+        machineSystem.GetMainMachines_Unlocked().Sum(static machine => machine.ParametersModule.IncomePerMinute);
+
     /// <summary>The best comes last.</summary>
     public static IEnumerable<IMachineData_2025> GetMainMachines_Unlocked_OrderByIncome(this IMachineSystem machineSystem) =>
         machineSystem.GetMainMachines_Unlocked().OrderBy(machine => machine.ParametersModule.ProcessEarning.Value);

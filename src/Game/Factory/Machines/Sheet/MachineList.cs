@@ -57,7 +57,7 @@ public sealed class MachineListUnlockItemView : View<IMachineData_2025>
     /// <summary>Lessons point there.</summary>
     public UiRect? tutorialPointingTarget;
 
-    public Sprite? Icon => (Data?.DisplayModule.CurrentSkin ?? Data?.DisplayModule.AllSkins.FirstOrDefault())?.Icon;
+    public Sprite? Icon => Data?.DisplayModule.Icon;
     public string Title => Data?.DisplayModule.DisplayName ?? "";
     public bool IsUnlocked => Data?.UnlockModule.IsUnlocked.Value ?? false;
 

@@ -42,7 +42,7 @@ public sealed class MachineSheetContentView : View<IMachineData_2025>
 {
     public string SheetTitle => Data?.DisplayModule.DisplayName ?? "";
     public string Description => Data?.DisplayModule.Description ?? "";
-    public Sprite? Picture => (Data?.DisplayModule.CurrentSkin ?? Data?.DisplayModule.AllSkins.FirstOrDefault())?.Icon;
+    public Sprite? Picture => Data?.DisplayModule.Icon;
     public bool IsUnlocked => Data?.UnlockModule.IsUnlocked.Value ?? false;
     public bool CanUnlock => Data?.UnlockModule.Unlockable.Value ?? false;
     public double UnlockCost => Data?.UnlockModule.UnlockCost_Cash.Value ?? 0;

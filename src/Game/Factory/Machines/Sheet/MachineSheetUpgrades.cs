@@ -81,8 +81,7 @@ public abstract class MachineSheetUpgradeUIView : View<IMachineData_2025>
         }
     }
 
-    private ISpendable? FindCost(CurrencyType_2025 currency) => MaxUpgraded ? null
-        : Upgradable?.UpgradeCosts.FirstOrDefault(cost => cost is IResourceSpendable { Resource: ICurrency paid } && paid.CurrencyType == currency);
+    private ISpendable? FindCost(CurrencyType_2025 currency) => MaxUpgraded ? null : Upgradable?.UpgradeCosts.FindCost(currency);
 
     private void OnUpgraded(IMachineUpgradeModule upgradeModule, MachineUpgradableObject upgradable)
     {
