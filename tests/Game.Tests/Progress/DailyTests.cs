@@ -111,9 +111,16 @@ public sealed class DailyTests : IDisposable
         for (int i = 0; i < 20; i++) game.Frame();
         Assert.IsType<SpecialDeliveryMilestonePopup>(PopupController.Instance.Container.Current);
         NewMilestoneView first = PopupController.Instance.Container.Current!.Object.GetAllInChildren<NewMilestoneView>()[0];
+        SpecialDeliveryVehicle_Runner van = Scenes.FindComponents<SpecialDeliveryVehicle_Runner>().Single();
+        WholeGame.Main.Statistics!.Count(Brackwen.StatisticsFeature.WorldStatistic.OrdersProcessed, 100);
+        foreach (GiftBoxOpener parcel in Parcels.GiftOpeners) parcel.SetCurrentValue(true);
+        game.Until(() => van.CurrentStepType == SpecialDeliveryVehicle_Step.StepType.Wait);
         double diamonds = WholeGame.Main.Diamond;
         for (int i = 0; i < 2; i++) first.ClaimReward(first.UiRect!);
         Assert.Equal(5, WholeGame.Main.Diamond - diamonds);
+
+        // With that and the parcels gone, nothing is left to wait for.
+        Assert.Equal(SpecialDeliveryVehicle_Step.StepType.DriveOut, van.QueuedStepType);
     }
 
     [Fact]

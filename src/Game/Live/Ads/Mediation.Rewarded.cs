@@ -63,6 +63,26 @@ public static partial class Mediation
             T._("Shop/No Ads"), T._("Game/There is no ads available right now. Please try again"), T._("General/OK"));
     }
 
+    /// <summary>The same for what is sold for a video.</summary>
+    /// <param name="ended">Whether the player has earned it. Where that turns out only later, it is told then, too.</param>
+    public static void ShowRewardedVideoIfAvailable(RewardType type, Action<bool> ended)
+    {
+        bool isRewarded = false;
+        if (IsAdShowing) ended(false);
+        else ShowRewardedVideoIfAvailable(type, OnRewarded, OnOver, OnOver);
+
+        void OnRewarded()
+        {
+            isRewarded = true;
+            ended(true);
+        }
+
+        void OnOver()
+        {
+            if (!isRewarded) ended(false);
+        }
+    }
+
     /// <summary>What advertisers and reports call it.</summary>
     internal static string GetPlacement(RewardType type) => Analytics.InLte ? $"{type}_lte" : type.ToString();
 

@@ -24,8 +24,6 @@ public sealed class ShopItemBuyerCSO : ComposedSO
     /// <summary>What reports call the video.</summary>
     public Mediation.RewardType rvType;
 
-    private bool _adsBlocked;
-
     /// <summary>It is paid for; before whoever started it hears of it.</summary>
     public event Action<ShopItemBuyerCSO>? OnBought;
 
@@ -35,47 +33,23 @@ public sealed class ShopItemBuyerCSO : ComposedSO
 
     protected override bool DoHasPersistentData => false;
 
-    /// <param name="purchased">Hears once whether it worked.</param>
+    /// <param name="purchased">Hears whether it worked.</param>
     public void Purchase(Action<bool>? purchased)
     {
-        if (requirementType == BuyingRequirementType.RV) WatchVideo(purchased);
-        else if (requirementType == BuyingRequirementType.Free) Complete(purchased);
+        if (requirementType == BuyingRequirementType.RV) Mediation.ShowRewardedVideoIfAvailable(rvType, End);
+        else if (requirementType == BuyingRequirementType.Free) End(true);
         else if (currencyCost?.CalculateAffordable() == true)
         {
             currencyCost.SpendAttempt();
-            Complete(purchased);
+            End(true);
         }
-        else purchased?.Invoke(false);
-    }
+        else End(false);
 
-    private void WatchVideo(Action<bool>? purchased)
-    {
-        if (_adsBlocked)
+        void End(bool isPaid)
         {
-            purchased?.Invoke(false);
-            return;
+            if (isPaid) OnBought?.Invoke(this);
+            purchased?.Invoke(isPaid);
         }
-        bool isRewarded = false;
-        _adsBlocked = true;
-        Mediation.ShowRewardedVideoIfAvailable(rvType, OnRewarded, OnOver, OnOver);
-
-        void OnRewarded()
-        {
-            isRewarded = true;
-            Complete(purchased);
-        }
-
-        void OnOver()
-        {
-            _adsBlocked = false;
-            if (!isRewarded) purchased?.Invoke(false);
-        }
-    }
-
-    private void Complete(Action<bool>? purchased)
-    {
-        OnBought?.Invoke(this);
-        purchased?.Invoke(true);
     }
 }
 

@@ -139,22 +139,7 @@ public class ShopItemChestCSOView : View<ShopItemChestCSO>
 }
 
 /// <summary>Tells what is in a chest, and sells one or several.</summary>
-public sealed class ShopItemChestTransactionConfirmationPopup : Popup
-{
-    [Needed] public ShopItemChestCSOView_InConfirmationPopup view = null!;
-
-    protected override void OnBeginShow(object? data, bool animated)
-    {
-        base.OnBeginShow(data, animated);
-        view.Setup(data as ShopItemChestCSO);
-    }
-
-    protected override void OnDismissed()
-    {
-        base.OnDismissed();
-        view.TearDown();
-    }
-}
+public sealed class ShopItemChestTransactionConfirmationPopup : MVCViewPopup<ShopItemChestCSO>;
 
 public sealed class ShopItemChestCSOView_InConfirmationPopup : ShopItemChestCSOView
 {

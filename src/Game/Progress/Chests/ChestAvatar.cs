@@ -1,5 +1,4 @@
 using Engine;
-using KZRA.Core;
 using Varrow.Scripts.SoundManager;
 
 /// <summary>The chest that the player watches.</summary>
@@ -27,7 +26,8 @@ public sealed class ChestAvatarWithLidAttached : BaseChestAvatar
     public override void AnimateFallDown(Action onComplete)
     {
         animator.Play(Fall, startAt: 0);
-        this.KZRAWait(FallTime, onComplete: () =>
+        float fallTime = animator.Current() is { State.Clip: { } clip } ? clip.Length : 0;
+        this.Delay(fallTime, () =>
         {
             animator.Play(Strain);
             glow?.Play();
@@ -40,8 +40,6 @@ public sealed class ChestAvatarWithLidAttached : BaseChestAvatar
         _onOpened = onComplete;
         animator.Play(Open, startAt: 0);
     }
-
-    private float FallTime => animator.Current() is { State.Clip: { } clip } ? clip.Length : 0;
 
     protected override void OnCreated() => told.StringTold += OnClipTold;
 

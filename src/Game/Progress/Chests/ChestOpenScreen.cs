@@ -109,11 +109,7 @@ public sealed class ChestOpenScreen : SingletonMono<ChestOpenScreen>, IDataProvi
         TriggerChanged();
     }
 
-    /// <summary>What the player calls a reward: the one whose card it is, else its kind.</summary>
-    public static string? GetDisplayName(RewardValue reward) =>
-        reward.Supervisor?.DisplayModule?.DisplayName
-        ?? reward.TreeKind?.VisualConfig?.DisplayName
-        ?? GameConfig.Instance?.GetRewardInfo(reward.Type)?.DisplayName;
+    public static string? GetDisplayName(RewardValue reward) => reward.PreviewRewardData.DisplayName;
 
     protected override void OnDisabled()
     {

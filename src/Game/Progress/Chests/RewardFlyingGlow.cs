@@ -1,5 +1,4 @@
 using Engine;
-using KZRA.Core;
 
 /// <summary>The light on which a reward rises out of its chest.</summary>
 public sealed class RewardFlyingGlow : SceneComponent
@@ -39,7 +38,7 @@ public sealed class RewardFlyingGlow : SceneComponent
         ResetGlow();
         FadeIn();
         FlyUpAnim(duration);
-        this.KZRAWait(duration, onComplete: onCompleted);
+        this.Delay(duration, onCompleted);
     }
 
     public void FadeIn()

@@ -76,7 +76,7 @@ public sealed class Mission2DescriptorStringInterp : Mission2Descriptor
         public string GetValue(Mission2Data? data) => type switch
         {
             Type.String => locale.Length == 0 ? fixedString : T._(locale),
-            Type.Reflection when formatAsNumber => FormatNumber(reflection?.GetValue() is double or float ? Convert.ToDouble(reflection.GetValue()) : 0),
+            Type.Reflection when formatAsNumber => FormatNumber(reflection?.GetValue() is IConvertible value and not string ? value.ToDouble(CultureInfo.InvariantCulture) : 0),
             Type.Reflection => reflection?.GetValue()?.ToString() ?? "",
             Type.CSO when formatAsNumber => FormatNumber(cso?.NumberValue ?? 0),
             Type.CSO => cso?.ToString() ?? "",

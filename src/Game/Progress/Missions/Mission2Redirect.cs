@@ -19,7 +19,7 @@ public abstract class Mission2Redirect : ComposedSO
     /// <summary>Null if there is nowhere to go at the moment.</summary>
     public abstract IRedirectTarget? GetRedirectTarget(Mission2 mission);
 
-    private void DoRedirect(Mission2 mission)
+    protected virtual void DoRedirect(Mission2 mission)
     {
         if (GetRedirectTarget(mission) is { } target) RedirectRegistryAssetContent.Instance?.Registry?.Request(target);
     }
@@ -100,7 +100,9 @@ public sealed class Mission2Redirect_LogTruck : Mission2Redirect
 {
     private IViewRegistry? _viewRegistry;
 
-    public override IRedirectTarget? GetRedirectTarget(Mission2 mission)
+    public override IRedirectTarget? GetRedirectTarget(Mission2 mission) => null;
+
+    protected override void DoRedirect(Mission2 mission)
     {
         foreach (ITransport2Group group in World!.ContentReferencing!.GetForestTransportGroups())
         {
@@ -108,7 +110,6 @@ public sealed class Mission2Redirect_LogTruck : Mission2Redirect
             View? view = _viewRegistry?.Views.OfType<View>().FirstOrDefault(view => view.GenericData is Transporter2VM vm && vm.Transporter == sleeping);
             if (view != null) GameplayVariables.Instance.ActiveWorldCam.OrNull()?.MoveTo(view.Transform.Position);
         }
-        return null;
     }
 
     protected override void DoBegin()

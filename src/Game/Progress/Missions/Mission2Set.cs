@@ -21,6 +21,10 @@ public sealed class Mission2Manager : ComposedSO
     /// <summary>Of all sets, each once.</summary>
     public IReadOnlyList<Mission2> Missions => _missions ??= [.. missionSets.SelectMany(static set => set.Missions).Distinct()];
 
+    /// <summary>What the player sees and has not been paid for.</summary>
+    public IEnumerable<Mission2Data> OpenDatas => missionSets.Where(static set => set.IsAvailable).SelectMany(static set => set.MissionDatas)
+        .Where(static data => data is { IsClaimed: false, Mission.IsHidden: false });
+
     protected override bool DoHasPersistentData => false;
 
     public Mission2Set? GetMissionSet(string setID) => missionSets.Find(set => set.SetID == setID);

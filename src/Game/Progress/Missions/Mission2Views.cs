@@ -33,8 +33,7 @@ public sealed class Mission2DataView : LifeCycleView<Mission2Data>
 
     public Sprite? Picture => Data?.Mission.Picture;
 
-    public Sprite? RewardIcon => Reward == null ? null
-        : Reward.PreviewReward.OverrideIcon ?? GameConfig.Instance?.GetRewardInfo(Reward.Type)?.Icon;
+    public Sprite? RewardIcon => Reward?.PreviewReward.Icon;
 
     public double RewardAmount => Reward?.GetAmount() ?? 0;
 
@@ -117,28 +116,18 @@ public sealed class Mission2SetView_MissionList : ComposedSOView<Mission2Set>
     {
         base.DoOnTearDown();
         Data?.OnMissionListChanged -= Refresh;
-        Clear();
+        ObjectPooling.DespawnViews(_views);
     }
 
     private void Refresh(Mission2Set set)
     {
-        Clear();
+        ObjectPooling.DespawnViews(_views);
         foreach (Mission2Data data in set.MissionDatas)
         {
             Mission2DataView view = ObjectPooling.Spawn(missionDataViewPrefab, viewsRoot)!;
             view.Setup(data);
             _views.Add(view);
         }
-    }
-
-    private void Clear()
-    {
-        foreach (Mission2DataView view in _views)
-        {
-            view.TearDown();
-            ObjectPooling.DespawnOrDestroy(view);
-        }
-        _views.Clear();
     }
 }
 

@@ -20,9 +20,6 @@ public sealed class Mission2ManagerView_OpenMissions : ComposedSOView<Mission2Ma
 
     public bool IsEmpty => _shown.Count == 0;
 
-    private IEnumerable<Mission2Data> Open => Data!.MissionSets.Where(static set => set.IsAvailable).SelectMany(static set => set.MissionDatas)
-        .Where(static data => data is { IsClaimed: false, Mission.IsHidden: false });
-
     protected override void DoOnSetup()
     {
         base.DoOnSetup();
@@ -51,7 +48,7 @@ public sealed class Mission2ManagerView_OpenMissions : ComposedSOView<Mission2Ma
     private void Refresh()
     {
         IReadOnlyList<Mission2Data> before = _shown;
-        _shown = [.. Open.OrderByDescending(static data => data.IsClaimable)];
+        _shown = [.. Data!.OpenDatas.OrderByDescending(static data => data.IsClaimable)];
         spawner.SmartDespawn();
         spawner.SmartSpawn(_shown);
         int risen = 0;
@@ -136,8 +133,7 @@ public sealed class Mission2ManagerButtonView : ComposedSOView<Mission2Manager>
 
     public bool HasReady => ReadyCount > 0;
 
-    public int ReadyCount => Data?.MissionSets.Where(static set => set.IsAvailable).SelectMany(static set => set.MissionDatas)
-        .Count(static data => data is { IsClaimable: true, Mission.IsHidden: false }) ?? 0;
+    public int ReadyCount => Data?.OpenDatas.Count(static data => data.IsClaimable) ?? 0;
 
     protected override void DoOnSetup()
     {

@@ -136,10 +136,7 @@ public sealed class RewardCSOName_Auto : ARewardCSOName
 {
     public override string GetName() => Unknown;
 
-    public override string GetFullName(IComposedReward reward, double amount) => string.Format(fullNameFormat, NameOf(reward.PreviewReward), amount);
-
-    private static string NameOf(in GivingRewardData data) =>
-        data.Supervisor?.DisplayModule?.DisplayName ?? data.TreeKind?.VisualConfig?.DisplayName ?? GameConfig.Instance?.GetRewardInfo(data.Type)?.DisplayName ?? Unknown;
+    public override string GetFullName(IComposedReward reward, double amount) => string.Format(fullNameFormat, reward.PreviewReward.DisplayName ?? Unknown, amount);
 }
 
 /// <summary>Says for whom or what a <see cref="RewardCSO"/> is. Others can stand below it.</summary>

@@ -58,6 +58,12 @@ public struct GivingRewardData
 
     public readonly GivingRewardData Self => this;
 
+    public readonly Sprite? Icon => OverrideIcon ?? GameConfig.Instance?.GetRewardInfo(Type)?.Icon;
+
+    /// <summary>The name of the one whose card it is, else that of its type.</summary>
+    public readonly string? DisplayName =>
+        Supervisor?.DisplayModule?.DisplayName ?? TreeKind?.VisualConfig?.DisplayName ?? GameConfig.Instance?.GetRewardInfo(Type)?.DisplayName;
+
     /// <summary>What is the same for two rewards that stand in one line of a list.</summary>
     public readonly long GetRewardIdentity()
     {

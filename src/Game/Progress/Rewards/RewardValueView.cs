@@ -32,7 +32,7 @@ public sealed class RewardValueView : LifeCycleView<RewardValue>
     public Blueprint? Blueprint => Reward?.Blueprint;
 
     /// <summary>The manager's name, or that of the kind of reward.</summary>
-    public string RewardTypeDisplayName => Reward == null ? "" : ChestOpenScreen.GetDisplayName(Reward) ?? "";
+    public string RewardTypeDisplayName => Reward?.PreviewRewardData.DisplayName ?? "";
 
     /// <summary>Of the kind of tree, else of the kind of reward.</summary>
     public Sprite? RewardTypeIcon => _treeIcon.OrNull() ?? Info?.Icon;

@@ -1,4 +1,5 @@
 using Engine;
+using Varrow;
 
 namespace KZRA.Core.Poolings;
 
@@ -27,6 +28,17 @@ public static class ObjectPooling
     /// <summary>The same; what comes from no such pool is destroyed.</summary>
     public static void DespawnOrDestroy(EngineObject? o, IPoolIdProvider? poolIdProvider = null) =>
         Registry.DespawnOrDestroy(o, poolIdProvider?.GetPoolId());
+
+    /// <summary>Takes their data from copies that show something, and empties the list.</summary>
+    public static void DespawnViews<T>(List<T> views) where T : SceneComponent, ILifeCycleView
+    {
+        foreach (T view in views)
+        {
+            view.TearDown();
+            DespawnOrDestroy(view);
+        }
+        views.Clear();
+    }
 
     /// <summary>Clears the pool of a template or a copy; false if there was nothing to destroy.</summary>
     public static bool ClearPool(EngineObject o, bool includeInstanceds = false, IPoolIdProvider? poolIdProvider = null) =>

@@ -65,9 +65,6 @@ public abstract class SupervisorBehavior_Automatic(string toggleKey, bool isAble
 
     protected override void DoLoad(PersistentData data) => _toggle.SetValue(data.Get(toggleKey, DefaultToggle));
 
-    /// <summary>What others reckon with, named after the manager.</summary>
-    protected IParameter Param(string name, INumber number) => new ParameterByNumber(number, ConstantString.Get(name + supervisor.Name));
-
     private void OnLevelChanged(INumber level) => Refresh();
 
     private void Refresh() => _isAble.SetValue(Growth.Unlockable.IsUnlocked.Value && Growth.ActualLevel.Value >= RequiredLevel);

@@ -17,7 +17,7 @@ public sealed class SupervisorBehavior_VillageBuildingEffect : SupervisorBehavio
 
     private readonly BasicBool _canAutoCollect = new();
     private SupervisorEffectDetailUnit _effectUnit = null!;
-    private ParameterByNumber _parameter = null!;
+    private IParameter _parameter = null!;
 
     public enum EffectTypes
     {
@@ -45,7 +45,7 @@ public sealed class SupervisorBehavior_VillageBuildingEffect : SupervisorBehavio
     {
         base.DoWakeUp();
         _effectUnit = MakeUnit(valueCalculator, valueEffectDisplayConfig);
-        _parameter = new(_effectUnit.CurrentValue, ConstantString.Get("Effect " + supervisor.Name));
+        _parameter = Param("Effect ", _effectUnit.CurrentValue);
     }
 
     protected override void DoResume()

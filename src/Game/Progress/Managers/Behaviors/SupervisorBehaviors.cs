@@ -117,6 +117,9 @@ public abstract class SupervisorBehavior : AssetContent, ISupervisorBehavior
         return new(current, next, Growth.HasNextLevel, config);
     }
 
+    /// <summary>What others reckon with, named after the manager.</summary>
+    protected IParameter Param(string name, INumber number) => new ParameterByNumber(number, ConstantString.Get(name + supervisor.Name));
+
     protected (INumber Current, INumber Next) MakeValues(ICalculatorCreator calculator)
     {
         ICalculator byLevel = calculator.CreateCalculator(Context, null) ?? throw new InvalidOperationException($"{Name} lacks a calculator");

@@ -73,8 +73,6 @@ public sealed class GiftBoxOpener : VariableBoolCSO
     [Needed] public GiftBox giftBox = null!;
     public OpeningRequirement requirement = new();
 
-    private bool _adsBlocked;
-
     public event Action<GiftBoxOpener>? OpenedEvent;
 
     public enum OpeningRequirementType { Free = 0, RV = 1, Diamonds = 2 }
@@ -97,7 +95,7 @@ public sealed class GiftBoxOpener : VariableBoolCSO
         switch (requirement.requirementType)
         {
             case OpeningRequirementType.Free: purchased(true); break;
-            case OpeningRequirementType.RV: WatchVideo(purchased); break;
+            case OpeningRequirementType.RV: Mediation.ShowRewardedVideoIfAvailable(requirement.rvType, purchased); break;
             case OpeningRequirementType.Diamonds: purchased(TrySpendDiamonds()); break;
             default: throw new ArgumentOutOfRangeException(nameof(requirement), requirement.requirementType, null);
         }
@@ -114,29 +112,6 @@ public sealed class GiftBoxOpener : VariableBoolCSO
         OpenedEvent?.Invoke(this);
         UniversalActionManager.BroadcastUniversal(OpenSpecialDeliveryBoxAction.GetReusable(World!, 1));
         return result;
-    }
-
-    protected override void DoReset()
-    {
-        base.DoReset();
-        _adsBlocked = false;
-    }
-
-    private void WatchVideo(Action<bool> purchased)
-    {
-        if (_adsBlocked)
-        {
-            purchased(false);
-            return;
-        }
-        _adsBlocked = true;
-        Mediation.ShowRewardedVideoIfAvailable(requirement.rvType, () => End(true), () => End(false), () => End(false));
-
-        void End(bool isWatched)
-        {
-            _adsBlocked = false;
-            purchased(isWatched);
-        }
     }
 
     private bool TrySpendDiamonds()

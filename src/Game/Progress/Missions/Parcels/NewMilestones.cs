@@ -46,6 +46,9 @@ public sealed class NewMilestoneManager : ComposedSO
 
     public event Action<NewMilestoneManager>? MilestonePointProgressEvent;
 
+    /// <summary>Brings the last prize.</summary>
+    public double MaxPoint => milestones.Select(static milestone => milestone.requiredPoint).DefaultIfEmpty(1).Max();
+
     protected override bool DoHasPersistentData => false;
 
     public void OnPointChanged()

@@ -33,6 +33,9 @@ public sealed class SpecialDeliveryManager : ComposedSO
 
     [Needed] public NewMilestoneManager milestoneManager = null!;
 
+    /// <summary>There is more or less for the player than before.</summary>
+    public event Action? Changed;
+
     public IReadOnlyList<GiftBoxOpener> GiftOpeners { get; private set; } = [];
 
     /// <summary>Brings new parcels.</summary>
@@ -82,12 +85,39 @@ public sealed class SpecialDeliveryManager : ComposedSO
         MidnightResetAction.OnActionTriggered += OnNewDay;
     }
 
+    protected override void DoResume()
+    {
+        base.DoResume();
+        Listen(true);
+        levelUpRewardClaimer.CurrentLevelUpRewardChangedEvent += OnRewardChanged;
+        milestoneManager.OnMilestonesStatusChanged += OnMilestoneChanged;
+    }
+
+    protected override void DoPause()
+    {
+        base.DoPause();
+        Listen(false);
+        levelUpRewardClaimer.CurrentLevelUpRewardChangedEvent -= OnRewardChanged;
+        milestoneManager.OnMilestonesStatusChanged -= OnMilestoneChanged;
+    }
+
     protected override void DoStop()
     {
         base.DoStop();
         foreach (GiftBoxOpener opener in GiftOpeners) opener.OpenedEvent -= OnGiftBoxOpened;
         MidnightResetAction.OnActionTriggered -= OnNewDay;
     }
+
+    private void Listen(bool listen)
+    {
+        foreach (ValueCSO value in (IEnumerable<ValueCSO>)[availableCondition, openCount, level, point, .. GiftOpeners]) value.Follow(OnValueChanged, listen);
+    }
+
+    private void OnValueChanged(ValueCSO value) => Changed?.Invoke();
+
+    private void OnRewardChanged(LevelUpRewardClaimer claimer) => Changed?.Invoke();
+
+    private void OnMilestoneChanged(NewMilestoneManager milestones) => Changed?.Invoke();
 
     private void OnNewDay(ActionCSO action)
     {

@@ -119,13 +119,10 @@ public sealed class SpecialDeliveryVehicle_Runner : View<SpecialDeliveryManager>
 
     protected override void Follow(SpecialDeliveryManager data, bool follow)
     {
-        data.openCount.Follow(OnChanged, follow);
-        data.point.Follow(OnChanged, follow);
-        data.availableCondition.Follow(OnChanged, follow);
-        data.levelUpRewardClaimer.CurrentLevelUpRewardChangedEvent -= OnRewardChanged;
+        data.Changed -= CheckWaitOrGoOut;
         data.MidnightResetAction.OnActionTriggered -= OnNewDay;
         if (!follow) return;
-        data.levelUpRewardClaimer.CurrentLevelUpRewardChangedEvent += OnRewardChanged;
+        data.Changed += CheckWaitOrGoOut;
         data.MidnightResetAction.OnActionTriggered += OnNewDay;
     }
 
@@ -137,10 +134,6 @@ public sealed class SpecialDeliveryVehicle_Runner : View<SpecialDeliveryManager>
         CurrentStepType = phase;
         RunMatchingSteps();
     }
-
-    private void OnChanged(ValueCSO changed) => CheckWaitOrGoOut();
-
-    private void OnRewardChanged(LevelUpRewardClaimer claimer) => CheckWaitOrGoOut();
 
     private void OnNewDay(ActionCSO action)
     {

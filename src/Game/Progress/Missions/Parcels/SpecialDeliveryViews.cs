@@ -35,16 +35,9 @@ public class SpecialDeliveryCSOView : ComposedSOView<SpecialDeliveryManager>
 
     protected virtual void Follow(SpecialDeliveryManager manager, bool follow)
     {
-        manager.openCount.Follow(OnChanged, follow);
-        manager.level.Follow(OnChanged, follow);
-        manager.point.Follow(OnChanged, follow);
-        manager.levelUpRewardClaimer.CurrentLevelUpRewardChangedEvent -= OnRewardChanged;
-        if (follow) manager.levelUpRewardClaimer.CurrentLevelUpRewardChangedEvent += OnRewardChanged;
+        manager.Changed -= TriggerChangedAll;
+        if (follow) manager.Changed += TriggerChangedAll;
     }
-
-    protected void OnChanged(ValueCSO changed) => TriggerChangedAll();
-
-    private void OnRewardChanged(LevelUpRewardClaimer claimer) => TriggerChangedAll();
 }
 
 /// <summary>The way to the next prize for a level. It stays full until that is taken.</summary>
@@ -74,7 +67,7 @@ public sealed class SpecialDeliveryCSOView_MilestoneProgress : SpecialDeliveryCS
     /// <summary>The first that was not taken, or the last.</summary>
     public int DisplayedMilestoneIndex => Math.Max(0, Milestones.FindIndex(static milestone => !milestone.rewardClaimed.Value) is var open and >= 0 ? open : Milestones.Count - 1);
 
-    public double MaxMilestonePoint => Milestones.Select(static milestone => milestone.requiredPoint).DefaultIfEmpty(1).Max();
+    public double MaxMilestonePoint => Data?.milestoneManager.MaxPoint ?? 1;
 
     public int Point => (int)Math.Min(Data?.milestoneManager.point.Value ?? 0, MaxMilestonePoint);
 
@@ -124,13 +117,6 @@ public sealed class SpecialDelivery_ButtonView : SpecialDeliveryCSOView
     public bool IsNotification => Data?.IsNotification == true;
 
     public void OnButtonClicked() => PopupController.Instance?.Show<SpecialDeliveryPopup>(data: Data);
-
-    protected override void Follow(SpecialDeliveryManager manager, bool follow)
-    {
-        base.Follow(manager, follow);
-        manager.availableCondition.Follow(OnChanged, follow);
-        foreach (GiftBoxOpener opener in manager.GiftOpeners) opener.Follow(OnChanged, follow);
-    }
 }
 
 /// <summary>Gives a view the deliveries of the world that the player sees.</summary>
@@ -260,7 +246,7 @@ public sealed class SpecialDeliveryRewardsDetailView : ComposedSOView<GiftBox>
     public void ShiftViewingLevel(int shift)
     {
         ViewingLevel = Math.Clamp(ViewingLevel + shift, 1, MaxLevel);
-        Clear();
+        ObjectPooling.DespawnViews(RewardViews);
         foreach (ChanceRewardEntry entry in ViewingRewards?.rewards ?? [])
         {
             SpecialDeliveryChanceRewardView view = ObjectPooling.Spawn(rewardViewPrefab, rewardViewRoot)!;
@@ -279,17 +265,7 @@ public sealed class SpecialDeliveryRewardsDetailView : ComposedSOView<GiftBox>
     protected override void DoOnTearDown()
     {
         base.DoOnTearDown();
-        Clear();
-    }
-
-    private void Clear()
-    {
-        foreach (SpecialDeliveryChanceRewardView view in RewardViews)
-        {
-            view.TearDown();
-            ObjectPooling.DespawnOrDestroy(view);
-        }
-        RewardViews.Clear();
+        ObjectPooling.DespawnViews(RewardViews);
     }
 }
 
@@ -306,12 +282,12 @@ public sealed class SpecialDeliveryChanceRewardView : LifeCycleView<ChanceReward
 
     public string? RewardName => Data?.reward.GetFullName();
 
-    public Sprite? RewardIcon => Data == null ? null : Data.reward.PreviewReward.OverrideIcon ?? GameConfig.Instance?.GetRewardInfo(Data.reward.Type)?.Icon;
+    public Sprite? RewardIcon => Data?.reward.PreviewReward.Icon;
 }
 
 public class NewMilestoneManagerView : ComposedSOView<NewMilestoneManager>
 {
-    public double MaxMilestonePoint => Data?.milestones.Select(static milestone => milestone.requiredPoint).DefaultIfEmpty(1).Max() ?? 1;
+    public double MaxMilestonePoint => Data?.MaxPoint ?? 1;
 
     public double CurrentPoint => Data?.point.Value ?? 0;
 
@@ -347,7 +323,7 @@ public sealed class NewMilestoneManagerViewDetailProgress : NewMilestoneManagerV
     protected override void DoOnSetup()
     {
         base.DoOnSetup();
-        Clear();
+        ObjectPooling.DespawnViews(MilestoneViews);
         foreach (NewMilestone.NewMilestone milestone in Data?.milestones ?? [])
         {
             NewMilestoneView view = ObjectPooling.Spawn(_milestoneViewPrefab, _milestonesContainer)!;
@@ -363,17 +339,7 @@ public sealed class NewMilestoneManagerViewDetailProgress : NewMilestoneManagerV
     protected override void DoOnTearDown()
     {
         base.DoOnTearDown();
-        Clear();
-    }
-
-    private void Clear()
-    {
-        foreach (NewMilestoneView view in MilestoneViews)
-        {
-            view.TearDown();
-            ObjectPooling.DespawnOrDestroy(view);
-        }
-        MilestoneViews.Clear();
+        ObjectPooling.DespawnViews(MilestoneViews);
     }
 }
 
@@ -384,7 +350,7 @@ public sealed class NewMilestoneView : ComposedSOView<NewMilestone.NewMilestone>
     public bool IsClaimable => IsCrossed && !IsRewardClaimed;
     public double RequiredPoint => Data?.requiredPoint ?? 0;
 
-    public Sprite? RewardIcon => Data == null ? null : Data.reward.PreviewReward.OverrideIcon ?? GameConfig.Instance?.GetRewardInfo(Data.reward.Type)?.Icon;
+    public Sprite? RewardIcon => Data?.reward.PreviewReward.Icon;
 
     /// <param name="rewardRect">Where the prize is seen.</param>
     public void ClaimReward(UiRect rewardRect)
