@@ -27,7 +27,7 @@ public sealed class FleetTests : IDisposable
     [Fact]
     public void Trucks_bring_logs_until_the_yard_is_full_and_go_on_when_there_is_room()
     {
-        using WholeGame game = new(scene: "yard");
+        using WholeGame game = new(earns: true);
         (IStorage2 forest, IStorage2 yard, IStorage2 otherYard) =
             (Yard.RawLogStorageSet!.Storages[0], Yard.RawLogStorageSet.Storages[2], Yard.RawLogStorageSet.Storages[3]);
         IStorage2 load = Trucks.Transporters[0].Storage;
@@ -61,7 +61,7 @@ public sealed class FleetTests : IDisposable
     public void Stock_loads_and_hired_vehicles_are_there_after_a_restart()
     {
         string before;
-        using (WholeGame game = new(_folder, scene: "yard"))
+        using (WholeGame game = new(_folder, earns: true))
         {
             for (int i = 0; i < 30; i++) Yard.RawLogStorageSet!.Storages[0].AddPackage(NewLog());
             Trucks.managementConfig.HireCountUpgradable!.Upgrade();
@@ -72,7 +72,7 @@ public sealed class FleetTests : IDisposable
             WholeGame.Save();
             game.Frame();
         }
-        using (WholeGame game = new(_folder, scene: "yard"))
+        using (WholeGame game = new(_folder, earns: true))
         {
             Assert.Equal(before, Describe());
         }
@@ -86,7 +86,7 @@ public sealed class FleetTests : IDisposable
     [Fact]
     public void Every_vehicle_of_a_tired_fleet_sleeps_once_it_is_home_until_the_player_wakes_one()
     {
-        using WholeGame game = new(scene: "yard");
+        using WholeGame game = new(earns: true);
         Trucks.managementConfig.supervisor = Assets.Find<VehicleSupervisor>("axel");
         Trucks.managementConfig.HireCountUpgradable!.UpgradeInternal(1);
         for (int i = 0; i < 30; i++) Yard.RawLogStorageSet!.Storages[i % 2].AddPackage(NewLog());
@@ -112,7 +112,7 @@ public sealed class FleetTests : IDisposable
     [Fact]
     public void A_borrowed_forklift_stays_as_long_as_was_paid_for_and_delivers_what_it_has()
     {
-        using (WholeGame game = new(_folder, scene: "yard"))
+        using (WholeGame game = new(_folder, earns: true))
         {
             Run(game, 1);
             Rent.TryRent(byAd: true);
@@ -122,7 +122,7 @@ public sealed class FleetTests : IDisposable
             WholeGame.Save();
             game.Frame();
         }
-        using (WholeGame game = new(_folder, after: 100, scene: "yard"))
+        using (WholeGame game = new(_folder, after: 100, earns: true))
         {
             ITransporter2 forklift = Rent.TransportGroup.Transporters[0];
             Assert.Equal(500, Left, 5d);
@@ -138,7 +138,7 @@ public sealed class FleetTests : IDisposable
     [Fact]
     public void A_bundle_is_as_large_and_worth_as_much_as_what_is_in_it_also_when_it_was_saved()
     {
-        using WholeGame game = new(scene: "yard");
+        using WholeGame game = new(earns: true);
         IContentFunctioningContext context = WholeGame.Main.Context;
         BundlePackage2 bundle = PackageFactory.Create<BundlePackage2>(context, new("log", null));
         bundle.SetPackages([Worth(5), Worth(2), Worth(3)]);

@@ -46,7 +46,7 @@ public sealed class ForestTests : IDisposable
     [Fact]
     public void Places_are_felled_together_and_planted_together_also_after_a_restart()
     {
-        using (WholeGame game = new(_folder, contents: Woods, scene: "yard"))
+        using (WholeGame game = new(_folder, contents: Woods, earns: true))
         {
             Assert.Equal("Chop Chop", Stages);
             Forest.Trees[0].Cut();
@@ -58,7 +58,7 @@ public sealed class ForestTests : IDisposable
             WholeGame.Save();
             game.Frame();
         }
-        using (WholeGame game = new(_folder, contents: Woods, scene: "yard"))
+        using (WholeGame game = new(_folder, contents: Woods, earns: true))
         {
             Assert.Equal(("Plant Chop", "pine oak oak"), (Stages, string.Join(' ', Forest.Trees.Select(static tree => tree.TreeKind!.ID))));
             Forest.TreeSlots[1].Plant();
@@ -73,7 +73,7 @@ public sealed class ForestTests : IDisposable
     [Fact]
     public void Each_worker_fells_a_tree_of_his_own_while_there_is_room_for_logs()
     {
-        using WholeGame game = new(contents: Woods, scene: "yard");
+        using WholeGame game = new(contents: Woods, earns: true);
         ViewRegistryMono registry = new SceneObject("trees").Add<ViewRegistryMono>();
         foreach (Forest2TreeSlot slot in Forest.TreeSlots)
         {
@@ -104,7 +104,7 @@ public sealed class ForestTests : IDisposable
     [Fact]
     public void The_forest_of_the_first_factory_feeds_its_machine()
     {
-        using WholeGame game = new(scene: "yard");
+        using WholeGame game = new(earns: true);
         Forest2 forest = Assets.Find<Forest2>("forest-1")!;
         IStorage2 machine = WholeGame.Main.ContentReferencing!.RawLogStorageSet!.Storages[2];
         IStorage2 peeled = WholeGame.Main.ContentReferencing.MachineSystem!.AllMachines[0].ProductionModule.OutputStorage!;
@@ -125,7 +125,7 @@ public sealed class ForestTests : IDisposable
     [Fact]
     public void Cards_unlock_a_kind_that_the_player_then_chooses_for_a_forest()
     {
-        using (WholeGame game = new(_folder, scene: "yard"))
+        using (WholeGame game = new(_folder, earns: true))
         {
             TreeKind birch = Assets.Find<TreeKind>("birch")!;
             IMachineData_2025 saw = Assets.Find<MachineDataCSO>("square-deal")!;
@@ -156,7 +156,7 @@ public sealed class ForestTests : IDisposable
             game.Frame();
             Assert.Empty(WholeGame.Errors);
         }
-        using (WholeGame game = new(_folder, scene: "yard"))
+        using (WholeGame game = new(_folder, earns: true))
             Assert.Equal(("birch", 1), (Assets.Find<Forest2>("forest-1")!.SelectedTreeKind!.ID, Assets.Find<TreeKind>("birch")!.Leveling!.Level.Value));
     }
 

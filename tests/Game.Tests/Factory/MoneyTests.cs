@@ -105,7 +105,7 @@ public sealed class MoneyTests : IDisposable
         }
         for (int start = 0; start < 2; start++)
         {
-            using WholeGame game = new(_folder, scene: "yard");
+            using WholeGame game = new(_folder, earns: true);
             Assert.Equal((2, PrestigeTests.FreshCash + start * 5, 70), (WholeGame.Main.PrestigeIndex, Math.Floor(WholeGame.Main.Gold), WholeGame.Main.Diamond));
             WholeGame.Main.EnsureGold(PrestigeTests.FreshCash + 5);
             Assert.Empty(WholeGame.Errors);

@@ -22,7 +22,7 @@ public sealed class OrderTests : IDisposable
     public void An_order_is_offered_accepted_delivered_and_claimed_once_also_over_a_restart()
     {
         string guid;
-        using (WholeGame game = new(_folder, scene: "yard"))
+        using (WholeGame game = new(_folder, earns: true))
         {
             Stock(1);
             WaitForOffers(game);
@@ -39,7 +39,7 @@ public sealed class OrderTests : IDisposable
             Assert.Equal((order.amount, true), (order.fulfilledAmount, WholeGame.Main.Gold - gold >= order.TotalValue));
             WholeGame.Save();
         }
-        using (WholeGame game = new(_folder, scene: "yard"))
+        using (WholeGame game = new(_folder, earns: true))
         {
             Order order = Assert.Single(Orders.Orders);
             Assert.Equal((guid, true, false), (order.guid, order.IsFulfilled, order.isClaimed));
@@ -63,7 +63,7 @@ public sealed class OrderTests : IDisposable
     [Fact]
     public void Forklifts_and_a_truck_bring_what_was_ordered_and_go_home()
     {
-        using WholeGame game = new(scene: "yard");
+        using WholeGame game = new(earns: true);
         Stock(12);
         WaitForOffers(game);
         Order order = Orders.Orders[0];
@@ -81,7 +81,7 @@ public sealed class OrderTests : IDisposable
     [Fact]
     public void Managers_make_orders_come_sooner_and_pay_better_also_over_a_restart()
     {
-        using (WholeGame game = new(_folder, scene: "yard"))
+        using (WholeGame game = new(_folder, earns: true))
         {
             Assert.Equal((30, 1), (Orders.GetWaitTimeFinal(), Orders.GetValueMultFinal()));
             foreach (string name in new[] { "rosa", "vince" })
@@ -93,7 +93,7 @@ public sealed class OrderTests : IDisposable
             Assert.Equal((27, 1.05), (Orders.GetWaitTimeFinal(), Orders.GetValueMultFinal()));
             WholeGame.Save();
         }
-        using (WholeGame game = new(_folder, scene: "yard"))
+        using (WholeGame game = new(_folder, earns: true))
             Assert.Equal((27, 1.05), (Orders.GetWaitTimeFinal(), Orders.GetValueMultFinal()));
     }
 

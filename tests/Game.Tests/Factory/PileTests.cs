@@ -12,7 +12,7 @@ public sealed class PileTests
     [Fact]
     public void Packages_lie_beside_each_other_and_then_on_the_lowest()
     {
-        using WholeGame game = new(scene: "yard");
+        using WholeGame game = new(earns: true);
         IStorage2 yard = Raw[3];
         for (int i = 0; i < 5; i++) yard.AddPackage(NewLog());
         Run(game, 1);
@@ -27,7 +27,7 @@ public sealed class PileTests
     [Fact]
     public void Every_log_is_seen_all_the_way_from_the_forest_to_the_machine()
     {
-        using WholeGame game = new(scene: "yard");
+        using WholeGame game = new(earns: true);
         IStorage2 forest = Raw[0];
         for (int i = 0; i < 10; i++) forest.AddPackage(NewLog());
         Run(game, 1);

@@ -30,18 +30,18 @@ internal sealed class WholeGame : IDisposable
     /// <param name="folder">Where an earlier run has saved.</param>
     /// <param name="after">Seconds between then and now.</param>
     /// <param name="start">Else only the scene is open.</param>
-    /// <param name="contents">What the main world, or that of the other game, has beside its own.</param>
+    /// <param name="contents">What the main world has beside its own.</param>
     /// <param name="servers">Where the game's servers keep what they know; without it there are none.</param>
-    /// <param name="scene">In the yard the factory earns as players have it. Else only <see cref="Earnings"/> do, and the player begins without money.</param>
+    /// <param name="earns">The factory earns as players have it. Else only <see cref="Earnings"/> do, and the player begins without money.</param>
     /// <param name="lessons">Else nothing keeps the player from playing.</param>
     public WholeGame(
-        string? folder = null, double after = 0, bool start = true, string contents = "", string? servers = null, string scene = "game", bool lessons = false)
+        string? folder = null, double after = 0, bool start = true, string contents = "", string? servers = null, bool earns = false, bool lessons = false)
     {
         _servers = servers;
         GameParts.Register();
         _run = new(folder: folder);
         if (!lessons) Change("game/universe/lessons.xml", "phases=\"buy-saw\"", "");
-        if (scene != "yard")
+        if (!earns)
         {
             ContentFolder.Put("game/yard/earnings.xml", Earnings);
             Change("game/yard/money.xml", "startAmount=\"100\"", "");
@@ -54,7 +54,7 @@ internal sealed class WholeGame : IDisposable
         try
         {
             if (servers != null) SignIn();
-            Scenes.Load(scene);
+            Scenes.Load("game");
             if (start) Until(static () => GameplayStatics.StartupFinished);
         }
         catch

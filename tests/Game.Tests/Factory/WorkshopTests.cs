@@ -25,7 +25,7 @@ public sealed class WorkshopTests : IDisposable
     [Fact]
     public void The_site_asks_for_wood_and_grows_while_the_game_is_closed()
     {
-        using (WholeGame game = new(_folder, scene: "yard"))
+        using (WholeGame game = new(_folder, earns: true))
         {
             Assert.False(Workshop.SiteModule.IsAvailable);
             Yard.SetPrestigeIndex(1);
@@ -43,7 +43,7 @@ public sealed class WorkshopTests : IDisposable
             Assert.Equal(0, Workshop.site.CurrentStage!.Index);
             WholeGame.Save();
         }
-        using (WholeGame game = new(_folder, after: 100, scene: "yard"))
+        using (WholeGame game = new(_folder, after: 100, earns: true))
         {
             Wait(game, 1);
             Assert.True(Workshop.site.CurrentStage!.IsBuildDone);
@@ -58,7 +58,7 @@ public sealed class WorkshopTests : IDisposable
     [Fact]
     public void A_forklift_of_its_own_brings_the_wood()
     {
-        using WholeGame game = new(scene: "yard");
+        using WholeGame game = new(earns: true);
         Yard.SetPrestigeIndex(1);
         Wait(game, 3);
         Order wanted = Yard.OrderManager!.ListModule.AllOrders.Single(static order => order.IsForConstruction);
@@ -77,7 +77,7 @@ public sealed class WorkshopTests : IDisposable
     public void The_first_house_is_ordered_built_part_by_part_and_paid_once()
     {
         double gold;
-        using (WholeGame game = new(_folder, scene: "yard"))
+        using (WholeGame game = new(_folder, earns: true))
         {
             OpenWorkshop(game);
             ConstructionOrder order = Workshop.OrderModule.Orders[0];
@@ -99,7 +99,7 @@ public sealed class WorkshopTests : IDisposable
             WholeGame.Save();
         }
         // Three of five shares of the time are over: the second part took two of them.
-        using (WholeGame game = new(_folder, after: 370, scene: "yard"))
+        using (WholeGame game = new(_folder, after: 370, earns: true))
         {
             Wait(game, 1);
             Assert.Equal(2, House.BuildingPart!.Index);
@@ -111,10 +111,12 @@ public sealed class WorkshopTests : IDisposable
             Assert.True(house.IsCompleted);
             Assert.Equal(0, Yard.Statistics![WorldStatistic.ConstructionOrderClaimed]);
             double reward = house.Order!.GetRewardValue(RewardType.Cash);
-            (double before, double reputation) = (Yard.Gold, Yard.Reputation);
+            house.Order.CustomRewardHandler.AddCustomRewards([new(RewardType.BizPoint, 5), new(RewardType.BizPoint, 3)]);
+            (double before, double reputation, double points) = (Yard.Gold, Yard.Reputation, Yard.BizPoint);
             house.Ship();
             house.Ship();
             Assert.Equal(reward, Yard.Gold - before, 3);
+            Assert.Equal(2 * (5 + 3), Yard.BizPoint - points);
             Assert.Equal((20, 1, 40), (Yard.Reputation - reputation, house.Blueprint.VillageBuilding!.ConstructedCount, house.Blueprint.VillageBuilding.XP));
             Assert.Equal((0, 3), (Workshop.ConstructionsModule.Constructions.Count, Workshop.OrderModule.Orders.Count));
             Assert.All(Workshop.OrderModule.Orders, static order => Assert.False(order.IsFlash));
@@ -128,7 +130,7 @@ public sealed class WorkshopTests : IDisposable
     [Fact]
     public void Time_is_given_once_and_only_to_what_waits_its_turn()
     {
-        using WholeGame game = new(scene: "yard");
+        using WholeGame game = new(earns: true);
         OpenWorkshop(game);
         Workshop.OrderModule.Orders[0].Accept();
         Fill();
@@ -148,12 +150,14 @@ public sealed class WorkshopTests : IDisposable
     [Fact]
     public void Plans_are_found_unlocked_and_improved()
     {
-        using (WholeGame game = new(_folder, scene: "yard"))
+        using (WholeGame game = new(_folder, earns: true))
         {
             OpenWorkshop(game);
             Blueprint bakery = Workshop.blueprints.Find("bakery")!;
             Assert.Equal((5, 0), (bakery.MaxPieceCount, bakery.GetUniquePieces()));
             for (int piece = 0; piece < 8; piece++) ItemConversion.CollectBlueprintPieces(bakery, piece, 2, "test");
+            // A piece that is not on the plan does not complete it.
+            ItemConversion.CollectBlueprintPieces(bakery, -1, 1, "test");
             Assert.False(bakery.CanUnlockOrUpgrade);
             (double points, double reputation) = (Yard.BizPoint, Yard.Reputation);
             // Three of eight are too many and become business points.
@@ -171,7 +175,7 @@ public sealed class WorkshopTests : IDisposable
             Assert.True(bakery.GetActualRewardValue(RewardType.Reputation) > pay);
             WholeGame.Save();
         }
-        using (WholeGame game = new(_folder, scene: "yard"))
+        using (WholeGame game = new(_folder, earns: true))
         {
             Blueprint bakery = Workshop.blueprints.Find("bakery")!;
             Assert.Equal((true, 2, 3), (bakery.IsUnlocked, bakery.CurrentLevel, bakery.GetPieceCount(8)));
@@ -181,9 +185,22 @@ public sealed class WorkshopTests : IDisposable
     }
 
     [Fact]
+    public void Chests_hold_pieces_of_plans_that_are_within_reach()
+    {
+        using WholeGame game = new();
+        Yard.SetPrestigeIndex(1);
+        ChestCSO chest = Yard.RewardManager!.GetNewChest(ChestType.Workshop)!;
+        ManagerCardsGenerator pieces = new()
+        {
+            algorithm = ManagerCardsGenerator.GeneratingAlgorithm.BlueprintRewardsGenerator, minCards = 12, maxCards = 12, minCardValueSum = 12, maxCardValueSum = 12, cardValues = [1],
+        };
+        Assert.Equal(["bakery", "bee_cottage"], pieces.Generate(chest).Select(static piece => piece.reward.Blueprint!.analyticsName).Distinct().Order());
+    }
+
+    [Fact]
     public void Who_gives_an_order_back_gets_others_and_a_free_place()
     {
-        using WholeGame game = new(scene: "yard");
+        using WholeGame game = new(earns: true);
         OpenWorkshop(game);
         ConstructionOrder order = Workshop.OrderModule.Orders[0];
         order.Accept();
@@ -201,7 +218,7 @@ public sealed class WorkshopTests : IDisposable
     [Fact]
     public void A_hasty_customer_pays_more_only_if_it_is_done_in_time()
     {
-        using WholeGame game = new(scene: "yard");
+        using WholeGame game = new(earns: true);
         OpenWorkshop(game);
         ConstructionOrder order = Workshop.OrderModule.Orders[0];
         order.OverrideFlashTimeLimit = 30;
@@ -217,7 +234,7 @@ public sealed class WorkshopTests : IDisposable
     [Fact]
     public void The_screen_leads_from_the_first_customer_to_the_next()
     {
-        using WholeGame game = new(scene: "yard");
+        using WholeGame game = new(earns: true);
         OpenWorkshop(game);
         Yard.AddDiamond(500);
         Scenes.FindComponents<ConstructionNotification>().Single().OpenWorkshop();
@@ -249,7 +266,7 @@ public sealed class WorkshopTests : IDisposable
     [Fact]
     public void The_house_grows_in_the_yard_and_leaves_by_train()
     {
-        using WholeGame game = new(scene: "yard");
+        using WholeGame game = new(earns: true);
         OpenWorkshop(game);
         WorkshopVisual place = Scenes.FindComponents<WorkshopVisual>().Single();
         Workshop.OrderModule.Orders[0].Accept();

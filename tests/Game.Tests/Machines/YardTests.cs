@@ -28,7 +28,7 @@ public sealed class YardTests : IDisposable
     [Fact]
     public void A_log_becomes_a_product_that_is_worth_more_and_the_machine_pays_its_part()
     {
-        using WholeGame game = new(scene: "yard");
+        using WholeGame game = new(earns: true);
         LeaveMachinesAlone();
         (_, IMachineProductionModule work) = Start("bark-biter");
         Bring(work.InputStorage!, 3);
@@ -51,7 +51,7 @@ public sealed class YardTests : IDisposable
     [InlineData(24, 2, 0.1)]
     public void What_a_machine_says_that_it_earns_is_what_it_pays(int speedLevels, int packagesAtOnce, double step)
     {
-        using WholeGame game = new(scene: "yard");
+        using WholeGame game = new(earns: true);
         (MachineDataCSO biter, IMachineProductionModule work) = Start("bark-biter");
         MakeRich();
         HireFor(biter);
@@ -72,7 +72,7 @@ public sealed class YardTests : IDisposable
     public void A_restart_in_the_middle_of_the_work_loses_nothing_and_makes_nothing_twice()
     {
         double pushed;
-        using (WholeGame game = new(_folder, scene: "yard"))
+        using (WholeGame game = new(_folder, earns: true))
         {
             LeaveMachinesAlone();
             (MachineDataCSO biter, IMachineProductionModule work) = Start("bark-biter");
@@ -85,7 +85,7 @@ public sealed class YardTests : IDisposable
             Assert.Equal((4, 2, 2), (work.InputStorage!.FilledCount, work.MachineStorage.FilledCount, work.PushedCount.Value - pushed));
             WholeGame.Save();
         }
-        using (WholeGame game = new(_folder, scene: "yard"))
+        using (WholeGame game = new(_folder, earns: true))
         {
             MachineDataCSO biter = Get("bark-biter");
             IMachineProductionModule work = biter.ProductionModule;
@@ -101,7 +101,7 @@ public sealed class YardTests : IDisposable
     [Fact]
     public void A_full_storage_holds_the_machine_up()
     {
-        using WholeGame game = new(scene: "yard");
+        using WholeGame game = new(earns: true);
         DismissVehicles();
         (_, IMachineProductionModule work) = Start("bark-biter");
         Bring(work.OutputStorage!, (int)work.OutputStorage!.MaxVolume);
@@ -126,7 +126,7 @@ public sealed class YardTests : IDisposable
     [Fact]
     public void Machines_are_bought_one_after_the_other()
     {
-        using WholeGame game = new(scene: "yard");
+        using WholeGame game = new(earns: true);
         MachineDataCSO saw = Get("square-deal"), resaw = Get("slice-of-life");
         IMachineSlotLine line = saw.AssociationModule.MachineSlot is { } ? Machines.AllMachineSlotLines[2] : null!;
         Assert.Equal((true, false), (line.MachineSlots[0].UnlockModule.IsUnlocked.Value, line.MachineSlots[1].UnlockModule.IsUnlocked.Value));
@@ -153,7 +153,7 @@ public sealed class YardTests : IDisposable
     [Fact]
     public void The_sheet_of_a_machine_sells_it_and_makes_it_better()
     {
-        using WholeGame game = new(scene: "yard");
+        using WholeGame game = new(earns: true);
         MachineDataCSO saw = Get("square-deal");
         SheetController.Instance!.Show(saw.DisplayModule.DisplayUI.MachineSheetData);
         SceneObject sheet = SheetController.Instance.CurrentSheet!.Target.Object;
@@ -185,7 +185,7 @@ public sealed class YardTests : IDisposable
     [Fact]
     public void The_list_shows_two_machines_more_than_the_player_has_and_sells_only_what_fits_into_the_factory()
     {
-        using WholeGame game = new(scene: "yard");
+        using WholeGame game = new(earns: true);
         MakeRich();
         PopupController.Instance!.Show<MWVPopup>(animated: false);
         game.Frame();
@@ -213,7 +213,7 @@ public sealed class YardTests : IDisposable
     [Fact]
     public void The_popup_tells_how_much_there_is_to_sell_and_how_fast_more_comes()
     {
-        using WholeGame game = new(scene: "yard");
+        using WholeGame game = new(earns: true);
         LeaveMachinesAlone();
         PopupController.Instance!.Show<MWVPopup>(animated: false);
         game.Frame();
@@ -232,7 +232,7 @@ public sealed class YardTests : IDisposable
     [Fact]
     public void The_next_factory_begins_with_the_first_machine_alone()
     {
-        using WholeGame game = new(scene: "yard");
+        using WholeGame game = new(earns: true);
         MakeRich();
         MachineDataCSO biter = Get("bark-biter"), saw = Get("square-deal"), post = Get("straight-face");
         game.Frame();
@@ -240,7 +240,10 @@ public sealed class YardTests : IDisposable
         biter.UpgradeModule.CashIncomeUpgradable.Upgradable.Upgrade();
         Bring(saw.ProductionModule.InputStorage!, 3);
         double earned = biter.ParametersModule.LogValueCalculator.Calculate(1);
+        Upgradable trucks = Yard.ContentReferencing!.forestTransportGroups[0].ManagementModule.Config.HireCountUpgradable!;
+        trucks.Upgrade();
         Yard.SetPrestigeIndex(1);
+        Assert.Equal(2, trucks.CurrentLevel);
         Assert.Equal((true, false, 1), (biter.UnlockModule.IsUnlocked.Value, saw.UnlockModule.IsUnlocked.Value, biter.UpgradeModule.CashIncomeUpgradable.CurrentLevel));
         Assert.Equal((0, Storage2WorldPrestigeOperator.RefillCount), (saw.UnlockModule.HighestPrestigeUnlocked.Value, saw.ProductionModule.InputStorage!.FilledCount));
         Assert.Equal(10 * earned / 2, biter.ParametersModule.LogValueCalculator.Calculate(1));
@@ -251,7 +254,7 @@ public sealed class YardTests : IDisposable
     [Fact]
     public void Machines_of_older_versions_keep_what_the_player_had()
     {
-        using WholeGame game = new(scene: "yard");
+        using WholeGame game = new(earns: true);
         MachineDataCSO saw = Get("square-deal");
         MachineSaveDataMigrationModule old = new();
         MachineSaveDataMigrationModuleConfig config = new()
@@ -273,7 +276,7 @@ public sealed class YardTests : IDisposable
     [Fact]
     public void Tests_give_a_machine_other_rules_and_unreadable_ones_change_nothing()
     {
-        using WholeGame game = new(scene: "yard");
+        using WholeGame game = new(earns: true);
         MachineDataCSO saw = Get("square-deal");
         MachinesConfigOverrideJsonSetter setter = new() { targetMachines = [saw] };
         setter.SetJson("""

@@ -14,7 +14,7 @@ public sealed class ChestTests : IDisposable
     [Fact]
     public void Each_chest_waits_for_the_player_and_gives_once()
     {
-        using (WholeGame game = new(_folder, scene: "yard"))
+        using (WholeGame game = new(_folder, earns: true))
         {
             List<ChestOpenResult> opened = [];
             Golden.AddChest(3);
@@ -26,7 +26,7 @@ public sealed class ChestTests : IDisposable
             WholeGame.Save();
         }
         // The third had not opened when the window was closed; nobody needs to ask for it again.
-        using (WholeGame game = new(_folder, scene: "yard"))
+        using (WholeGame game = new(_folder, earns: true))
         {
             game.Until(static () => ChestOpenScreen.Current!.IsAnimating);
             Assert.Equal((3, 0), (Golden.OpenedCount, Golden.QueuedOpenCount));
@@ -42,7 +42,7 @@ public sealed class ChestTests : IDisposable
     [InlineData(ChestType.PremiumTree, 4, 5, 2, 3)]
     public void Seeds_are_for_a_few_kinds_of_trees(ChestType type, int fewest, int most, int fewestKinds, int mostKinds)
     {
-        using WholeGame game = new(scene: "yard");
+        using WholeGame game = new(earns: true);
         ChestCSO seeds = WholeGame.Main.RewardManager!.GetNewChest(type)!;
         for (int i = 0; i < 1000; i++)
         {
@@ -63,7 +63,7 @@ public sealed class ChestTests : IDisposable
     [InlineData(ChestType.PremiumTree, 2, 3, 4, 5)]
     public void A_chest_holds_what_it_promises(ChestType type, int fewest, int most, int leastCards, int mostCards)
     {
-        using WholeGame game = new(scene: "yard");
+        using WholeGame game = new(earns: true);
         // Everybody works here by now.
         WholeGame.Main.SetPrestigeIndex(8);
         foreach (Supervisor supervisor in WholeGame.Main.SupervisorManager!.AllSupervisors) supervisor.GrowthModule!.Unlockable.SetUnlocked(true);

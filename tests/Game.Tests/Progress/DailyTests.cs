@@ -24,7 +24,7 @@ public sealed class DailyTests : IDisposable
     [Fact]
     public void Each_midnight_brings_new_missions_and_pays_what_was_forgotten()
     {
-        using (WholeGame game = new(_folder, scene: "yard"))
+        using (WholeGame game = new(_folder, earns: true))
         {
             game.Frame();
             Daily.MissionDatas[0].Complete();
@@ -34,7 +34,7 @@ public sealed class DailyTests : IDisposable
             WholeGame.Save();
         }
         double diamonds;
-        using (WholeGame game = new(_folder, after: 11 * Hour, scene: "yard"))
+        using (WholeGame game = new(_folder, after: 11 * Hour, earns: true))
         {
             game.Frame();
             diamonds = WholeGame.Main.Diamond;
@@ -45,7 +45,7 @@ public sealed class DailyTests : IDisposable
             WholeGame.Save();
         }
         // The clock is put back by some days: nobody gets another day, nor waits until the far one is over.
-        using (WholeGame game = new(_folder, after: -70 * Hour, scene: "yard"))
+        using (WholeGame game = new(_folder, after: -70 * Hour, earns: true))
         {
             game.Frame();
             Find("orders-5").SetCurrentValue(1);
@@ -60,7 +60,7 @@ public sealed class DailyTests : IDisposable
     [Fact]
     public void Ten_parcels_raise_the_level_and_each_comes_once_a_day()
     {
-        using (WholeGame game = new(_folder, scene: "yard"))
+        using (WholeGame game = new(_folder, earns: true))
         {
             game.Frame();
             (GiftBoxOpener free, GiftBoxOpener bought) = (Parcels.GiftOpeners[0], Parcels.GiftOpeners[2]);
@@ -73,7 +73,7 @@ public sealed class DailyTests : IDisposable
             Assert.Equal((0, 2, true, true), (Parcels.point.Value, Parcels.level.Level, Parcels.levelUpRewardClaimer.claimable.Value, free.Value));
             WholeGame.Save();
         }
-        using (WholeGame game = new(_folder, after: Hour, scene: "yard"))
+        using (WholeGame game = new(_folder, after: Hour, earns: true))
         {
             game.Frame();
             Assert.Equal((2, true), (Parcels.level.Level, Parcels.GiftOpeners[0].Value));
@@ -88,7 +88,7 @@ public sealed class DailyTests : IDisposable
     [Fact]
     public void After_the_last_level_the_chest_leads_to_the_prizes_for_many()
     {
-        using WholeGame game = new(_folder, scene: "yard");
+        using WholeGame game = new(_folder, earns: true);
         Parcels.level.SetLevel(Parcels.level.MaxLevel);
         while (Parcels.levelUpRewardClaimer.claimable.Value) Parcels.levelUpRewardClaimer.ClaimLevelUpReward();
         for (int i = 0; i < 5; i++) Parcels.OnGiftBoxOpened(null);
@@ -119,7 +119,7 @@ public sealed class DailyTests : IDisposable
     [Fact]
     public void A_van_waits_while_there_are_parcels_and_comes_again_the_next_day()
     {
-        using WholeGame game = new(scene: "yard");
+        using WholeGame game = new(earns: true);
         game.Frame();
         SpecialDeliveryVehicle_Runner van = Scenes.FindComponents<SpecialDeliveryVehicle_Runner>().Single();
         Assert.False(van.IsShowing);

@@ -16,7 +16,7 @@ public sealed class ShopTests : IDisposable
     [Fact]
     public void A_free_chest_comes_once_in_two_hours()
     {
-        using (WholeGame game = new(_folder, scene: "yard"))
+        using (WholeGame game = new(_folder, earns: true))
         {
             ShopItemFreeChestCSO toolbox = Get<ShopItemFreeChestCSO>("free-toolbox");
             Assert.True(ShopManagerCSO.Find(ShopManagerType.MainShop)!.Noti.HasNoti);
@@ -27,14 +27,14 @@ public sealed class ShopTests : IDisposable
             Assert.False(ShopManagerCSO.Find(ShopManagerType.MainShop)!.Noti.HasNoti);
             WholeGame.Save();
         }
-        using (WholeGame game = new(_folder, after: 7100, scene: "yard")) Assert.Null(Get<ShopItemFreeChestCSO>("free-toolbox").CurrentBuyer);
-        using (WholeGame game = new(_folder, after: 7300, scene: "yard")) Assert.NotNull(Get<ShopItemFreeChestCSO>("free-toolbox").CurrentBuyer);
+        using (WholeGame game = new(_folder, after: 7100, earns: true)) Assert.Null(Get<ShopItemFreeChestCSO>("free-toolbox").CurrentBuyer);
+        using (WholeGame game = new(_folder, after: 7300, earns: true)) Assert.NotNull(Get<ShopItemFreeChestCSO>("free-toolbox").CurrentBuyer);
     }
 
     [Fact]
     public void Nobody_pays_for_more_chests_than_they_get()
     {
-        using WholeGame game = new(scene: "yard");
+        using WholeGame game = new(earns: true);
         ShopItemChestCSO toolbox = Get<ShopItemChestCSO>("golden-toolbox");
         WholeGame.Main.AddCurrency(Varrow.Idle.Currency.Diamond, 130);
         toolbox.PurchaseBatch(3);

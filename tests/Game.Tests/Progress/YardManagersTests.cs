@@ -22,7 +22,7 @@ public sealed class YardManagersTests : IDisposable
     [Fact]
     public void Everybody_who_is_hired_is_felt()
     {
-        using WholeGame game = new(scene: "yard");
+        using WholeGame game = new(earns: true);
         List<string> withoutEffect = [];
         // There is no village yet.
         foreach (Supervisor manager in Yard.SupervisorManager!.AllSupervisors.Where(manager => manager is not VillageSupervisor && manager.ID != "mayor"))
@@ -38,7 +38,7 @@ public sealed class YardManagersTests : IDisposable
     [Fact]
     public void A_fleet_sleeps_until_it_is_woken_or_has_its_manager()
     {
-        using WholeGame game = new(scene: "yard");
+        using WholeGame game = new(earns: true);
         Transport2GroupManagementModule trucks = Fleet("log-trucks").ManagementModule;
         Assert.True(trucks.IsAwake);
         Fleet("log-trucks").ExhaustAllEnergy();
@@ -53,7 +53,7 @@ public sealed class YardManagersTests : IDisposable
     [Fact]
     public void Boosts_cost_diamonds_act_and_outlast_a_restart()
     {
-        using (WholeGame game = new(_folder, scene: "yard"))
+        using (WholeGame game = new(_folder, earns: true))
         {
             Yard.AddCurrency(Currency.Diamond, 25);
             double speed = MachineSpeed;
@@ -66,7 +66,7 @@ public sealed class YardManagersTests : IDisposable
             WholeGame.Save();
             game.Frame();
         }
-        using (WholeGame game = new(_folder, after: 200, scene: "yard"))
+        using (WholeGame game = new(_folder, after: 200, earns: true))
         {
             Assert.True(InstantOrders);
             Assert.InRange(Asset<PowerUpPlayerCSO>("managers/boosts#speed-player").TotalRemaining, 30, 41);

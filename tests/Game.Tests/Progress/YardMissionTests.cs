@@ -25,7 +25,7 @@ public sealed class YardMissionTests
     [Fact]
     public void Every_mission_says_what_it_wants_and_what_it_pays()
     {
-        using WholeGame game = new(scene: "yard");
+        using WholeGame game = new(earns: true);
         foreach (Mission2 mission in Yard.Mission2Manager!.Missions)
         {
             Mission2Data data = new("test", mission);
@@ -44,7 +44,7 @@ public sealed class YardMissionTests
     [Fact]
     public void A_player_works_through_the_first_ten_goals()
     {
-        using WholeGame game = new(scene: "yard");
+        using WholeGame game = new(earns: true);
         Yard.AddGold(1e12);
         Yard.ContentReferencing!.Currencies.OfType<ICurrency>().First(static currency => currency.CurrencyType == CurrencyType_2025.Gear).AddAmount(100);
         Stock();
@@ -81,7 +81,7 @@ public sealed class YardMissionTests
     [Fact]
     public void A_new_factory_ends_what_it_would_undo_and_shows_what_it_brings()
     {
-        using WholeGame game = new(scene: "yard");
+        using WholeGame game = new(earns: true);
         while (Road.MissionDatas[0].Mission.ID != "square-deal-60") Claim(Road.MissionDatas[0]);
         Assert.Equal(["square-deal-60", "build-village-sawmill"], Shown());
         Yard.SetPrestigeIndex(1);

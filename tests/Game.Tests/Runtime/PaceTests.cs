@@ -19,7 +19,7 @@ public class PaceTests
     [Fact]
     public void The_first_visit_has_always_something_to_do()
     {
-        using WholeGame game = new(scene: "yard");
+        using WholeGame game = new(earns: true);
         ScriptedPlayer player = new(game);
         player.Play(60 * FirstVisit);
         Assert.InRange(player.LongestPause, 0, 120);

@@ -11,8 +11,8 @@ using Varrow.Idle;
 namespace Game.Tests.Runtime;
 
 /// <summary>
-/// Plays the factory as somebody does who looks at it once a second: accepts orders, those with gears first, claims what waits, hires people, buys the next
-/// machine, and spends the rest on the cheapest levels. It notes when something happened for the first time.
+/// Plays the factory as somebody does who looks at it once a second: accepts orders, those with gears first, claims what waits, hires people,
+/// buys the next machine, and spends the rest on the cheapest levels. It notes when something happened for the first time.
 /// </summary>
 internal sealed class ScriptedPlayer(WholeGame game)
 {

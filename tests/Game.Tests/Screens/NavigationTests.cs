@@ -15,7 +15,7 @@ public sealed class NavigationTests
     [Fact]
     public void One_request_leads_through_popups_tabs_and_sheets_and_none_blocks_the_next()
     {
-        using WholeGame game = new(scene: "yard");
+        using WholeGame game = new(earns: true);
         Ways.Request(new RedirectTarget_OpenPopupAndSwitchTab(typeof(MultiSupervisorsPopup), "Sales"));
         Assert.True(Ways.IsHandling);
         game.Until(static () => !Ways.IsHandling);

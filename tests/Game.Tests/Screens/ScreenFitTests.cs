@@ -26,7 +26,7 @@ public sealed partial class ScreenFitTests
     public void Every_text_can_be_read_and_every_button_be_hit()
     {
         DrawingSide.Install();
-        using WholeGame game = new(scene: "yard");
+        using WholeGame game = new(earns: true);
         WholeGame.Main.ContentReferencing!.MachineSystem!.AllMachines[2].UnlockModule.SpendabledConsumer.TrySpend();
         game.Until(static () => WholeGame.Main.OrderManager!.HasOrder());
         Localizer localizer = Localizer.Instance;

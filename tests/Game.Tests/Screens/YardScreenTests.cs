@@ -24,7 +24,7 @@ public sealed class YardScreenTests
     [Fact]
     public void New_players_are_led_to_their_first_money_and_to_an_upgrade()
     {
-        using WholeGame game = new(scene: "yard", lessons: true);
+        using WholeGame game = new(earns: true, lessons: true);
         Assert.Equal("buy-saw", Lesson);
         FirstSaw.SpendabledConsumer.TrySpend();
         game.Until(static () => Lesson == "accept");
@@ -43,7 +43,7 @@ public sealed class YardScreenTests
     [Fact]
     public void Badges_go_out_with_their_reason()
     {
-        using WholeGame game = new(scene: "yard");
+        using WholeGame game = new(earns: true);
         OrderNotification orders = Find<OrderNotification>();
         MonoNotiCombiner purchases = Find<MonoNotiCombiner>();
         bool HasPurchase() => ((IBoolView)purchases.view).Value;
@@ -66,7 +66,7 @@ public sealed class YardScreenTests
     [Fact]
     public void Players_are_led_to_the_manager_they_look_for()
     {
-        using WholeGame game = new(scene: "yard");
+        using WholeGame game = new(earns: true);
         Supervisor last = Yard.SupervisorManager!.AllSupervisors.Last(static supervisor => supervisor.InstantGetSupervisorType() == SupervisorType.Production);
         RedirectRegistry registry = RedirectRegistryAssetContent.Instance!.Registry!;
         registry.Request(new RedirectTarget_Supervisor(last, RedirectTarget_Supervisor.Location.SharedPopup));
@@ -81,7 +81,7 @@ public sealed class YardScreenTests
     [Fact]
     public void A_bubble_tells_what_a_chest_can_hold_until_the_next_press()
     {
-        using WholeGame game = new(scene: "yard");
+        using WholeGame game = new(earns: true);
         ChestCSO chest = Yard.RewardManager!.GetNewChest(ChestType.Free)!;
         UiRect opener = Find<MainUI>().right.UiRect!;
         InfoPanelUI.Instance!.ShowInfoPanel(opener, UniversalInfoPanelCSO.Instance!.GetChestInfoPanel(chest)!, chest, RectPivot.BotRight);

@@ -26,7 +26,7 @@ public sealed partial class Blueprint
     public int CollectPieceLimited(string placement, int index, int wantedCount)
     {
         int setsBefore = GetSetCount();
-        int added = Math.Clamp(MaxPieceCount - GetPieceCount(index), 0, wantedCount);
+        int added = HasPlaceFor(index) ? Math.Clamp(MaxPieceCount - GetPieceCount(index), 0, wantedCount) : 0;
         Collect(placement, [(index, added)]);
         Analytics.OnBlueprintPieceCollected_New(analyticsName, wantedCount, index);
         if (GetSetCount() > setsBefore) Analytics.OnBlueprintPieceCollected_Finish(analyticsName);
@@ -44,6 +44,9 @@ public sealed partial class Blueprint
     }
 
     private BlueprintPieceData? GetPieceData(int index) => _pieces.Find(piece => piece.Index == index);
+
+    /// <summary>Gifts and saves may name a piece that is not part of it.</summary>
+    private bool HasPlaceFor(int index) => index >= 0 && index < info.PiecesCount;
 
     /// <summary>How many full sets the player holds.</summary>
     private int GetSetCount() => HasAllPieces ? _pieces.Min(static piece => piece.Count) : 0;

@@ -187,7 +187,7 @@ public sealed partial class Blueprint : Upgradable
         {
             BlueprintPieceData piece = new();
             piece.LoadPersistentData(record);
-            if (GetPieceData(piece.Index) == null && piece.Index < info.PiecesCount) _pieces.Add(piece);
+            if (GetPieceData(piece.Index) == null && HasPlaceFor(piece.Index)) _pieces.Add(piece);
         });
     }
 

@@ -185,9 +185,9 @@ public sealed class ConstructionModule_Constructions(ConstructionManager manager
     /// <summary>What nobody wants any more.</summary>
     public void RemoveConstructions(Predicate<Construction> which)
     {
-        Construction[] removed = [.. _constructions.FindAll(which)];
+        List<Construction> removed = _constructions.FindAll(which);
         foreach (Construction construction in removed) Remove(construction);
-        if (removed.Length > 0) OnConstructionListChanged?.Invoke();
+        if (removed.Count > 0) OnConstructionListChanged?.Invoke();
     }
 
     /// <summary>Brings all up to the present.</summary>

@@ -20,8 +20,8 @@ public sealed partial class ConstructionOrder
         RewardType.Cash => _baseEarning * _cashMult * Blueprint.rewards.timeTravel * manager.OrderValueMult * Blueprint.CashMultiplier * GetFlashRewardMult(type),
         RewardType.Diamond => Blueprint.rewards.diamondChance > 0 ? Math.Round(_diamondRewardRaw * manager.OrderValueMult * Blueprint.DiamondMultiplier) : 0,
         RewardType.Reputation or RewardType.VillageBuildingXP => Math.Round(Blueprint.GetActualRewardValue(type) * GetFlashRewardMult(type)),
-        _ => CustomRewardHandler.GetCustomRewards().FirstOrDefault(reward => reward.type == type) is { } reward
-            ? Math.Round(reward.amount * GetFlashRewardMult(type)) : Blueprint.GetActualRewardValue(type),
+        _ => CustomRewardHandler.GetCustomRewards().FirstOrDefault(reward => reward.type == type) is { } added
+            ? GetAmount(added) : Blueprint.GetActualRewardValue(type),
     };
 
     private void GiveRewards()
@@ -47,13 +47,14 @@ public sealed partial class ConstructionOrder
         }
         foreach (RewardValue reward in CustomRewardHandler.GetCustomRewards().ToArray())
         {
-            double amount = reward.amount;
-            reward.amount = GetRewardValue(reward.type);
-            reward.GiveReward(world, out _);
-            _claimedRewards.Add((reward.type, reward.amount));
-            reward.amount = amount;
+            GivingRewardData giving = reward.PreviewRewardData;
+            giving.Amount = GetAmount(reward);
+            RewardCommons.GiveReward(world, giving, new(giving));
+            _claimedRewards.Add((giving.Type, giving.Amount));
         }
     }
+
+    private double GetAmount(RewardValue added) => Math.Round(added.Amount * GetFlashRewardMult(added.type));
 
     private void Give(RewardType type, Action<double> give)
     {

@@ -338,7 +338,7 @@ public sealed class ConstructionSiteStage : AssetContent, IValueTrigger
     /// <summary>There may be enough wood now.</summary>
     private void OnResourceChanged(ResourceType type, double amount)
     {
-        if (type == ResourceType.Brackwen && !IsStarted) Tell();
+        if (type == ResourceType.Brackwen && !IsStarted && Site.CurrentStage == this) Tell();
     }
 
     private void Tell()

@@ -23,7 +23,7 @@ public sealed class ConstructionModule_BrackwenRequesting(ConstructionManager ma
     /// <summary>For the stage that waits for it, or to have some.</summary>
     public void AutoRequestBrackwenOrder()
     {
-        if (!Manager.SiteModule.IsAvailable || HasOrder) return;
+        if (!Manager.SiteModule.IsAvailable) return;
         if (Manager.SiteModule.IsSiteBuilt) RequestBrackwenOrder(UsualAmount);
         else if (Manager.site.CurrentStage is { IsStarted: false } stage) RequestBrackwenOrder(stage.RequiredBrackwens - stage.CurrentBrackwens);
     }

@@ -100,7 +100,8 @@ public sealed class ManagerCardsGenerator
     private List<ChestReward> DrawPieces(ChestCSO chest)
     {
         int count = GameRandom.Range(minCards, maxCards + 1), left = GameRandom.Range(minCardValueSum, maxCardValueSum + 1);
-        List<Blueprint> plans = [.. (chest.World?.ConstructionManager?.Blueprints?.Blueprints ?? []).RandomShuffle()!.Take(count)];
+        List<Blueprint> plans = [.. (chest.World?.ConstructionManager?.Blueprints?.Blueprints ?? [])
+            .Where(static plan => plan is { IsAvailableInChest: true, IsSoftAvailable: true }).RandomShuffle()!.Take(count)];
         List<ChestReward> pieces = [];
         for (int i = 0; plans.Count > 0 && i < count && left > 0; i++)
         {

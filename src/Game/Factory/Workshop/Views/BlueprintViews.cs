@@ -1,4 +1,5 @@
 using Brackwen.OrderFeature;
+using Brackwen.PrestigeFeature;
 using Engine;
 using KZRA.Core.MVC;
 using Varrow.Idle;
@@ -49,8 +50,8 @@ public sealed class BlueprintView : View<Blueprint>
     {
         if (Data is not { } plan || CanUnlockOrEvolve) return "";
         if (ShowMaxLevel) return T._("Workshop/Best plan");
-        if (!IsInReach && plan.AvailableCondition?.conditions.Find(static condition => condition is { InstantTarget: World, Category: 0 }) is { } factory)
-            return string.Format(T._("Manager/Require X"), plan.World?.PrestigeContainer?.Get((int)factory.Value)?.PrestigeVisualConfig?.Title);
+        if (!IsInReach && PrestigeNews.GetBlueprintMinPrestigeIndex(plan) is > 0 and int factory)
+            return string.Format(T._("Manager/Require X"), plan.World?.PrestigeContainer?.Get(factory)?.PrestigeVisualConfig?.Title);
         return T._(LacksMoney ? "Workshop/Orders bring money" : "Workshop/Orders bring pieces");
     }
 

@@ -8,9 +8,6 @@ using Varrow.Idle;
 /// <summary>A house that is being built, and what the player can do for it.</summary>
 public sealed class ConstructionView : View<Construction>
 {
-    /// <summary>What a video is worth, in seconds.</summary>
-    private const double VideoSeconds = 300;
-
     private const int MostIcons = 20;
 
     private readonly VideoForOrders _video = new();
@@ -90,8 +87,9 @@ public sealed class ConstructionView : View<Construction>
     {
         if (Data is { } house && ShowSkipTimeButton) _video.Watch(Mediation.RewardType.SkipConstructionPart, () =>
         {
-            house.AddTimeTravel(VideoSeconds);
-            if (house.Manager.World is { AdFree: true, Misc: { } misc }) misc.LastTime_ConstructionSkip = GameplayStatics.CurrentTime;
+            if (house.Manager.World is not { Misc: { } misc } world) return;
+            house.AddTimeTravel(misc.ConstructionSkipDuration);
+            if (world.AdFree) misc.LastTime_ConstructionSkip = GameplayStatics.CurrentTime;
             TriggerChangedAll();
         });
     }
