@@ -225,8 +225,10 @@ public sealed class WorkshopTests : IDisposable
         order.Accept();
         Wait(game, 20);
         Assert.Equal((false, 10), (order.IsFlashTimeUp, Math.Round(order.FlashRemainTime)));
+        double pay = order.GetRewardValue(RewardType.Cash);
         Wait(game, 15);
-        Assert.True(order.IsFlashTimeUp);
+        Assert.Equal((true, pay / 2), (order.IsFlashTimeUp, order.GetRewardValue(RewardType.Cash)));
+        Assert.DoesNotContain("/", order.CustomerSpeech);
         order.Cancel();
         Assert.Empty(WholeGame.Errors);
     }
