@@ -98,12 +98,18 @@ public static class ShadowMeshMakerUtils
         if (cell.X == 0 || cell.Y == 0) return carved;
         for (int i = 0; i + 2 < corners.Count; i += 3)
         {
-            Rect reached = Math2DUtils.GetVectorsRect(corners[i], corners[i + 1], corners[i + 2]);
+            Vector2 a = corners[i], b = corners[i + 1], c = corners[i + 2];
+            Rect reached = Math2DUtils.GetVectorsRect(a, b, c);
             Vector2 first = (reached.Min - area.Min) / cell, last = (reached.Max - area.Min) / cell;
             for (int x = (int)first.X; x <= MathF.Min(last.X, resolution - 1); x++)
+            {
                 for (int y = (int)first.Y; y <= MathF.Min(last.Y, resolution - 1); y++)
-                    if (Math2DUtils.IsPointInTriangle(area.Min + cell * new Vector2(x + 0.5f, y + 0.5f), corners[i], corners[i + 1], corners[i + 2]))
-                        carved[x, y] = false;
+                {
+                    Vector2 middle = area.Min + cell * new Vector2(x + 0.5f, y + 0.5f);
+                    // One of the two holds its edges, too, so that no slits stay between neighbours.
+                    if (Math2DUtils.IsPointInTriangle(middle, a, b, c) || Math2DUtils.IsPointInTriangle(middle, a, c, b)) carved[x, y] = false;
+                }
+            }
         }
         return carved;
     }
