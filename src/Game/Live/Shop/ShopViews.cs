@@ -58,15 +58,14 @@ public sealed class Shop2024Popup : Popup
     private void OnTabChanged(string oldTab, string newTab)
     {
         if (_isFollowing || FindPlace(newTab) is not { } place) return;
-        Vector2 start = scroll.Position, goal = UIUtils.CalculateScrollNormalized(scroll, place, RectPivot.TopMid, RectPivot.TopMid);
-        Tweens.Kill(this);
-        Tween.Number(0, 1, ScrollSeconds, ratio => scroll.Position = Vector2.Lerp(start, goal, ratio)).Id(this).Link(Object);
+        Tweens.Kill(scroll);
+        scroll.TweenPosition(UIUtils.CalculateScrollNormalized(scroll, place, RectPivot.TopMid, RectPivot.TopMid), ScrollSeconds);
     }
 
     /// <summary>The tabs follow the player's finger.</summary>
     private void OnScrolled(Vector2 position)
     {
-        if (Tweens.Any(this)) return;
+        if (Tweens.Any(scroll)) return;
         // What stands at the top counts at the beginning, what stands at the bottom at the end.
         float line = float.Lerp(scroll.Viewport.MiddleBottom().Y, scroll.Viewport.MiddleTop().Y, position.Y);
         string? reached = tabs.tabIds.LastOrDefault(tab => FindPlace(tab) is { } place && place.MiddleTop().Y >= line - 1);
