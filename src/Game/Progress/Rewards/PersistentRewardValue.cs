@@ -55,7 +55,7 @@ public sealed class PersistentRewardValue : IDataPersistent
             Supervisor = Find(SupervisorKey, id => world?.GetAllSupervisors().FirstOrDefault(listed => listed.ID == id)),
             Blueprint = Find(BlueprintKey, id => world?.ConstructionManager?.Blueprints?.Blueprints.FirstOrDefault(listed => listed.ID == id)),
             BlueprintPieceIndex = data.Get(nameof(_reward.BlueprintPieceIndex), -1),
-            TreeKind = Find(TreeKindKey, id => world?.ContentReferencing?.TreeSystem?.TreeKinds.FirstOrDefault(listed => listed.ID == id)),
+            TreeKind = Find(TreeKindKey, id => world?.Compositions?.TreeSystem.TreeKinds.FirstOrDefault(listed => listed.ID == id)),
             VillageStatue = Find(StatueKey, static id => GameplayStatics.GameDomain?.GetAssetContent<VillageStatueVisual>(id)),
             Item = Find(ItemKey, id => world?.ContentReferencing?.ItemSystem?.GetItem(id)),
             Avatar = Find(AvatarKey, static id => GameplayStatics.GameDomain?.GetAssetContent<UserAvatarCSO>(id)),
