@@ -89,6 +89,27 @@ public sealed class RewardTests : IDisposable
     }
 
     [Fact]
+    public void The_makers_change_what_is_in_a_bundle_if_every_reward_is_known()
+    {
+        const string Bundles = """
+            <RewardRemoteConfig id="mine"><rewardMapping><RewardMapping id="bundles">
+              <sampleRewards><KeyedRewardCSO key="gems" reward="sample"/></sampleRewards>
+              <rewardBundles><KeyedRewardBundle key="welcome" rewardBundle="welcome"/><KeyedRewardBundle key="sorry" rewardBundle="sorry"/></rewardBundles>
+            </RewardMapping></rewardMapping></RewardRemoteConfig>
+            <RewardCSO id="sample" type="Diamond"/>
+            <RewardBundleCSO id="welcome"><children><RewardCSO id="nice" type="BizPoint" amount="1"/></children></RewardBundleCSO>
+            <RewardBundleCSO id="sorry"><children><RewardCSO id="nicer" type="BizPoint" amount="2"/></children></RewardBundleCSO>
+            """;
+        using WholeGame game = new(contents: Bundles);
+        Get<RemoteConfig.RewardRemoteConfig>("mine").Apply(new("""
+            {"blocks":[{"block_configs":[{"json_config":{"reward_bundles":{"welcome":{"gems":50},"sorry":{"gems":50,"cars":2},"other":{"gems":1}}}}]}]}
+            """, true));
+        Get<RewardBundleCSO>("welcome").GiveRewardsToSelectedWorld();
+        Get<RewardBundleCSO>("sorry").GiveRewardsToSelectedWorld();
+        Assert.Equal((50, 2), (WholeGame.Main.Diamond, WholeGame.Main.BizPoint));
+    }
+
+    [Fact]
     public void Cards_that_nobody_can_use_become_money()
     {
         using (WholeGame game = new(_folder, contents: Contents))
