@@ -62,7 +62,7 @@ internal sealed class ValueBuilder(Loading loading)
         if (AuthoredType.ElementOf(member.Type) != null)
         {
             if (element.Element.Attributes.Count > 0)
-                loading.Report(element.Place, $"{element.Name} is a list: its entries are elements in it");
+                loading.Report(element.Place, $"{element.Name} is a list and has no attributes; each entry needs an element in it");
             foreach (MarkupPiece child in children) AddEntry(field, child, within);
             return;
         }
