@@ -27,8 +27,13 @@ public abstract class ACurrentWorldView : ADataProvider, IDataHolder
         World = world;
         AfterWorldSwitch();
         TriggerChangedAll();
-        this.InvokeDataChangedAll();
         onWorldSet?.Invoke(World);
+    }
+
+    public override void TriggerChanged(int mask)
+    {
+        base.TriggerChanged(mask);
+        this.InvokeDataChanged(mask);
     }
 
     protected override void OnEnabled()
