@@ -30,10 +30,11 @@ public abstract class ACurrentWorldView : ADataProvider, IDataHolder
         onWorldSet?.Invoke(World);
     }
 
-    public override void TriggerChanged(int mask)
+    /// <summary>Tells bindings, and those who copy values.</summary>
+    public sealed override void TriggerChanged(int mask)
     {
         base.TriggerChanged(mask);
-        this.InvokeDataChanged(mask);
+        OnDataChanged?.Invoke(mask);
     }
 
     protected override void OnEnabled()
