@@ -1,6 +1,8 @@
 using Brackwen.MachineFeatureV2;
 using Brackwen.NotiFeature;
 using Brackwen.OrderFeature;
+using Brackwen.StatisticsFeature;
+using Brackwen.TransportFeature;
 using Engine;
 using Game.Tests.Factory;
 using GameFrameworkV1;
@@ -18,6 +20,8 @@ public sealed class YardScreenTests
     private static World Yard => WholeGame.Main;
 
     private static IMachineUnlockModule FirstSaw => Yard.ContentReferencing!.MachineSystem!.AllMachines[2].UnlockModule;
+
+    private static Order? Wood => Yard.OrderManager!.ListModule.AllOrders.FirstOrDefault(static order => order.IsForConstruction);
 
     private static string? Lesson => Find<TutorialView>().Phase?.Name;
 
@@ -38,6 +42,60 @@ public sealed class YardScreenTests
         Yard.SpendGold(Yard.Gold);
         // Who can't pay is not asked to.
         Assert.Null(Lesson);
+    }
+
+    /// <summary>From a new game on; one speaks at a time, and only one hand points.</summary>
+    [Fact]
+    public void Later_lessons_come_with_their_subject_and_go_when_it_is_understood()
+    {
+        using WholeGame game = new(earns: true, lessons: true);
+        FirstSaw.SpendabledConsumer.TrySpend();
+        game.Until(static () => Lesson == "accept");
+        Order first = Yard.OrderManager!.ListModule.AllOrders[0];
+        first.Accept();
+        first.Fulfill(first.amount);
+        first.Claim();
+        Expect("upgrade");
+        Yard.ContentReferencing!.MachineSystem!.AllMachines[0].UpgradeModule.CashIncomeUpgradable.Upgradable.Upgrade();
+
+        ITransport2Group[] fleets = [.. Yard.GetAllFactoryTransportGroups(), .. Yard.ContentReferencing.forestTransportGroups];
+        foreach (ITransport2Group fleet in fleets) fleet.ManagementModule.DoConsumeEnergy(1000);
+        Expect("wake");
+        foreach (ITransport2Group fleet in fleets) fleet.ManagementModule.ResetAwakeEnergy(byPlayer: true);
+        Expect(null);
+
+        Supervisor olga = Yard.SupervisorManager!.AllSupervisors.First(static manager => manager.MetaModule?.CustomMappingName == "olga");
+        Yard.Statistics!.Count(WorldStatistic.FreeChestsOpened);
+        olga.GrowthModule!.CardResource.AddAmount(1);
+        Expect("hire");
+        olga.GrowthModule.UnlockConsumer.TrySpend();
+        Expect(null);
+
+        Yard.AddGold(1e9);
+        Expect("move");
+        Yard.SetPrestigeIndex(1);
+        Expect("order-wood");
+        game.Until(static () => Wood != null);
+        Wood!.Accept();
+        Expect(null);
+        ConstructionManager workshop = Yard.ConstructionManager!;
+        workshop.ResourceModule.ChangeResourceAmount(ResourceType.Brackwen, 30, null);
+        Expect("begin-workshop");
+        workshop.site.OnClick();
+        Expect(null);
+        foreach (ConstructionSiteStage stage in workshop.site.Stages) stage.ForceComplete();
+        Expect("choose-customer");
+        workshop.OrderModule.Orders[0].Accept();
+        Expect(null);
+        Assert.Equal((16, 6), (workshop.ResourceModule.GetResourceAmount(ResourceType.Nail), workshop.ResourceModule.GetResourceAmount(ResourceType.Paint)));
+        Assert.Empty(WholeGame.Errors);
+
+        void Expect(string? lesson)
+        {
+            for (int i = 0; i < 600 && Lesson != lesson; i++) game.Frame();
+            Assert.Equal(lesson, Lesson);
+            Assert.True(Scenes.FindComponents<TutorialPhaseView>().Count(static hand => hand.IsShowing) <= 1);
+        }
     }
 
     [Fact]
