@@ -47,3 +47,13 @@ public class InfoPanelCSO_Chest_Card : InfoPanelCSO_Chest_Base
         return money.goldRewardDuration >= 1 && hasPoints ? "Hint/Money" : null;
     }
 }
+
+/// <summary>How many cards of trees.</summary>
+public sealed class InfoPanelCSO_Chest_Tree : InfoPanelCSO_Chest_Card
+{
+    protected override IEnumerable<string> GenerateContentLines()
+    {
+        if (TargetChest?.RewardGenerator is TreeChestRewardGenerator { cardAmountRange: var cards })
+            yield return $"{T._(cardContainsKey)}: {GenerateNumberRangeString(cards.X, cards.Y, "{0}")}";
+    }
+}
