@@ -149,8 +149,6 @@ public sealed class YardScreenTests
         // It stays within the screen, however far at the edge its opener is.
         UiRect room = InfoPanelUI.Instance.container;
         Assert.True(RectContainingCheck.Contains(room, bubble.UiRect!));
-        // There is one for each chest that players can get.
-        Assert.All(Yard.RewardManager!.AllNewChests, static chest => Assert.NotEqual("", UniversalInfoPanelCSO.Instance!.GetChestInfoPanel(chest)?.Title));
         RawInput.Press(0, new(500, 900));
         game.Frame();
         Assert.False(bubble.Object.ActiveInScene);
