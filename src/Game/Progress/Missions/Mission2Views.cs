@@ -60,7 +60,7 @@ public sealed class Mission2DataView : LifeCycleView<Mission2Data>
     protected override void DoOnSetup()
     {
         missionView.OrNull()?.Setup(Data!.Mission);
-        prize.OrNull()?.Setup(Reward);
+        if (Reward is { } reward) prize.OrNull()?.Setup(reward);
         Follow(Data!, true);
     }
 
