@@ -21,6 +21,8 @@ public sealed class YardScreenTests
 
     private static IMachineUnlockModule FirstSaw => Yard.ContentReferencing!.MachineSystem!.AllMachines[2].UnlockModule;
 
+    private static Supervisor Olga => Yard.SupervisorManager!.AllSupervisors.First(static manager => manager.MetaModule?.CustomMappingName == "olga");
+
     private static Order? Wood => Yard.OrderManager!.ListModule.AllOrders.FirstOrDefault(static order => order.IsForConstruction);
 
     private static string? Lesson => Find<TutorialView>().Phase?.Name;
@@ -64,7 +66,7 @@ public sealed class YardScreenTests
         foreach (ITransport2Group fleet in fleets) fleet.ManagementModule.ResetAwakeEnergy(byPlayer: true);
         Expect(null);
 
-        Supervisor olga = Yard.SupervisorManager!.AllSupervisors.First(static manager => manager.MetaModule?.CustomMappingName == "olga");
+        Supervisor olga = Olga;
         Yard.Statistics!.Count(WorldStatistic.FreeChestsOpened);
         olga.GrowthModule!.CardResource.AddAmount(1);
         Expect("hire");
@@ -122,6 +124,56 @@ public sealed class YardScreenTests
     }
 
     [Fact]
+    public void The_workshops_badge_and_those_of_people_goals_and_trees_go_out_too()
+    {
+        using WholeGame game = new(earns: true);
+        SupervisorButtonNoti staff = Find<SupervisorButtonNoti>();
+        Supervisor olga = Olga;
+        Yard.Statistics!.Count(WorldStatistic.FreeChestsOpened);
+        olga.GrowthModule!.CardResource.AddAmount(1);
+        Expect(true, () => staff.ShouldShowNoti);
+        olga.GrowthModule.UnlockConsumer.TrySpend();
+        Expect(false, () => staff.ShouldShowNoti);
+
+        MWVNotification woods = Scenes.FindComponents<MWVNotification>().Single(static badge => badge.workers);
+        Yard.AddGold(1e6);
+        Expect(true, () => woods.ShowNoti);
+        Yard.SpendGold(Yard.Gold);
+        Expect(false, () => woods.ShowNoti);
+
+        Mission2Set road = Yard.Mission2Manager!.GetMissionSet("road")!;
+        Yard.Statistics.Count(WorldStatistic.OrdersProcessed);
+        road.MissionDatas[0].Complete();
+        Expect(true, static () => Yard.Mission2Manager!.Noti.HasNoti);
+        while (road.MissionDatas.FirstOrDefault(static goal => goal.IsClaimable) is { } goal) goal.TryClaim(null);
+        Expect(false, static () => Yard.Mission2Manager!.Noti.HasNoti);
+
+        Yard.SetPrestigeIndex(1);
+        ConstructionManager workshop = Yard.ConstructionManager!;
+        ConstructionNotification site = Find<ConstructionNotification>();
+        foreach (ConstructionSiteStage stage in workshop.site.Stages) stage.ForceComplete();
+        Expect(true, () => site.ShowPendings);
+        workshop.OrderModule.Orders[0].Accept();
+        Expect(false, () => site.ShowPendings);
+        foreach (ResourceType type in ResourceTypeUtils.AllTypes) workshop.ResourceModule.ChangeResourceAmount(type, 1000, null);
+        Expect(true, () => site.ShowBuildable);
+        Construction house = workshop.ConstructionsModule.Constructions[0];
+        while (house.NextPart != null) house.PayParts();
+        Expect(false, () => site.ShowBuildable);
+        house.AddTimeTravel(10000);
+        Expect(true, () => site.ShowCompleted);
+        house.Ship();
+        Expect(false, () => site.ShowCompleted);
+        Assert.Empty(WholeGame.Errors);
+
+        void Expect(bool isLit, Func<bool> badge)
+        {
+            for (int i = 0; i < 30 && badge() != isLit; i++) game.Frame();
+            Assert.Equal(isLit, badge());
+        }
+    }
+
+    [Fact]
     public void Players_are_led_to_the_manager_they_look_for()
     {
         using WholeGame game = new(earns: true);
@@ -153,6 +205,39 @@ public sealed class YardScreenTests
         game.Frame();
         Assert.False(bubble.Object.ActiveInScene);
         RawInput.Lift(0);
+    }
+
+    [Fact]
+    public void The_back_key_closes_only_what_is_on_top()
+    {
+        using WholeGame game = new(earns: true);
+        Supervisor somebody = Yard.SupervisorManager!.AllSupervisors[0];
+        PopupController popups = PopupController.Instance!;
+        SheetController.Instance!.Show(Yard.ContentReferencing!.MachineSystem!.AllMachines[0].DisplayModule.DisplayUI.MachineSheetData);
+        Wait();
+        popups.Show<MissionsPopup>();
+        Wait();
+        SupervisorHiredScreen.Current!.Show(somebody);
+        InfoPanelUI.Instance!.ShowInfoPanel(Find<MainUI>().right.UiRect!, UniversalInfoPanelCSO.Instance!.ChestInfoPanels[0], null, RectPivot.Center);
+        Wait();
+        bool[] open = Open();
+        Assert.Equal([true, true, true, true], open);
+        for (int i = 0; i < open.Length; i++)
+        {
+            RawInput.KeyDown(Key.Escape);
+            RawInput.KeyUp(Key.Escape);
+            Wait();
+            open[i] = false;
+            Assert.Equal(open, Open());
+        }
+        Assert.Empty(WholeGame.Errors);
+
+        bool[] Open() => [InfoPanelUI.Instance!.Open != null, SupervisorHiredScreen.Current!.screen.Active, popups.Container!.Current is MissionsPopup, SheetController.Instance!.Showing];
+
+        void Wait()
+        {
+            for (int i = 0; i < 12; i++) game.Frame();
+        }
     }
 
     [Fact]
