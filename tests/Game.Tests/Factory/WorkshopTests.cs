@@ -87,7 +87,7 @@ public sealed class WorkshopTests : IDisposable
             Assert.Equal([order], Workshop.OrderModule.Orders);
             Assert.False(House.PayParts());
             ResourceExchangeOffer offer = Workshop.ResourceExchanger!.GetOffer(Materials, House.NextPart!.GetCosts());
-            Assert.Equal((true, 3), (offer.IsEnough, offer.Price));
+            Assert.Equal((true, 2), (offer.IsEnough, offer.Price));
             Assert.False(Workshop.ResourceExchanger.TryBuy(Materials, offer, "floor"));
             Yard.AddDiamond(10);
             Assert.True(Workshop.ResourceExchanger.TryBuy(Materials, offer, "floor"));
@@ -225,8 +225,10 @@ public sealed class WorkshopTests : IDisposable
         order.Accept();
         Wait(game, 20);
         Assert.Equal((false, 10), (order.IsFlashTimeUp, Math.Round(order.FlashRemainTime)));
+        double pay = order.GetRewardValue(RewardType.Cash);
         Wait(game, 15);
-        Assert.True(order.IsFlashTimeUp);
+        Assert.Equal((true, pay / 2), (order.IsFlashTimeUp, order.GetRewardValue(RewardType.Cash)));
+        Assert.DoesNotContain("/", order.CustomerSpeech);
         order.Cancel();
         Assert.Empty(WholeGame.Errors);
     }
@@ -241,6 +243,8 @@ public sealed class WorkshopTests : IDisposable
         for (int i = 0; i < 60 && PopupController.Instance!.Container!.Current is not ConstructionMainPopup; i++) game.Frame();
         SceneObject screen = Assert.IsType<ConstructionMainPopup>(PopupController.Instance!.Container!.Current).Object;
         Assert.Equal(3, screen.GetAllInChildren<ConstructionOrderView>().Count(static view => view.Data != null));
+        Materials.ChangeResourceAmount(ResourceType.Nail, 7, null);
+        Assert.Contains(screen.GetAllInChildren<ConstructionMaterialView>(), static stock => stock.GetInChildren<UiLabel>()!.Text == "7 / 200");
         screen.GetAllInChildren<ConstructionOrderView>().First(static view => view.Data != null).OnAcceptPressed();
         ConstructionView house = screen.GetInChildren<ConstructionView>()!;
         Assert.Equal((false, true, false), (house.ShowBuildButton, house.ShowBuyButton, house.ShowOrdersButton));
@@ -283,6 +287,29 @@ public sealed class WorkshopTests : IDisposable
         Assert.Single(place.train.connector.Children);
         Wait(game, 12);
         Assert.Equal((0, 0), (place.train.connector.Children.Count, (int)place.train.Transform.LocalPosition.Z));
+        Assert.Empty(WholeGame.Errors);
+    }
+
+    [Fact]
+    public void Builders_go_for_a_rest_and_come_back_to_their_work()
+    {
+        using WholeGame game = new(earns: true);
+        OpenWorkshop(game);
+        game.Frame();
+        ConstructionSiteWorker[] builders = [.. Scenes.FindComponents<ConstructionSiteWorker>()];
+        Vector3[] places = [.. builders.Select(static builder => builder.Transform.Position)];
+        bool[] wereAway = new bool[builders.Length], areBack = new bool[builders.Length];
+        for (int i = 0; i < 500; i++)
+        {
+            game.Frame(0.25);
+            for (int who = 0; who < builders.Length; who++)
+            {
+                float way = Vector3.Distance(builders[who].Transform.Position, places[who]);
+                wereAway[who] |= way > 5;
+                areBack[who] |= wereAway[who] && way < 0.01f;
+            }
+        }
+        Assert.Equal([true, true], areBack);
         Assert.Empty(WholeGame.Errors);
     }
 

@@ -123,6 +123,8 @@ public sealed class Transporter2VMView_ForestTruckTransferSequence : View<Transp
 
     private void Move(float part)
     {
+        // The truck may still be turning, and the package falling into its place.
+        if (_step == Step.Reach && _package.Exists()) _to = LocalPlace(_package.Position, _package.Rotation);
         Vector3 position = Vector3.Lerp(_from.Position, _to.Position, part);
         position.Y += Crane_Y_Move_Offset * MathF.Sin(MathF.PI * part);
         SetCrane((position, Quaternion.Slerp(_from.Rotation, _to.Rotation, part)));
