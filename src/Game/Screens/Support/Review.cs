@@ -115,24 +115,25 @@ namespace Brackwen.ReviewFeature
     /// <summary>One of the stars. It shines as soon as the player gives so many.</summary>
     public sealed class ReviewStar : SceneComponent
     {
-        [Needed] public ReviewV2Popup popup = null!;
         [Needed] public SceneObject shining = null!;
 
         /// <summary>From 1 on.</summary>
         public int number;
 
-        public void Choose() => popup.Choose(number);
+        private ReviewV2Popup Popup => field ??= GetInParents<ReviewV2Popup>(includeInactive: true)!;
+
+        public void Choose() => Popup.Choose(number);
 
         protected override void OnEnabled()
         {
-            popup.DataChanged += OnChanged;
+            Popup.DataChanged += OnChanged;
             Refresh();
         }
 
-        protected override void OnDisabled() => popup.DataChanged -= OnChanged;
+        protected override void OnDisabled() => Popup.DataChanged -= OnChanged;
 
         private void OnChanged(IDataProvider provider, int mask, object? data) => Refresh();
 
-        private void Refresh() => shining.Active = popup.Stars >= number;
+        private void Refresh() => shining.Active = Popup.Stars >= number;
     }
 }
