@@ -17,6 +17,7 @@ public static class OutsideParties
         LocalStore store = new(folder, moods);
         (Store.Platform, ReviewHelper.Service, Mediation.Client) = (store, store, new MAX(new LocalAds(moods)));
         (HelpshiftHelper.Desk, ConsentsController.Service) = (new LocalHelpDesk(folder), new LocalConsents(moods));
+        ReviewHelper.Service = new LocalReviews();
         Analytics.Connect(flag => new LocalAnalytics(flag, moods));
         return moods;
     }
