@@ -4,7 +4,7 @@ using Varrow;
 namespace Services;
 
 /// <summary>A shop that takes no money. It remembers what was bought until the game has taken it, as a real one does.</summary>
-public sealed class LocalStore(string folder, Moods moods) : IPlatformStore, IReviewService
+public sealed class LocalStore(string folder, Moods moods) : IPlatformStore
 {
     private const string Party = "store";
 
@@ -35,9 +35,6 @@ public sealed class LocalStore(string folder, Moods moods) : IPlatformStore, IRe
         moods.Answer<IReadOnlyDictionary<string, StoreOffer>?>(Party, () => products.ToDictionary(
             static product => product.id,
             static product => new StoreOffer(FormattableString.Invariant($"${product.price}"), "USD", (decimal)product.price)));
-
-    /// <summary>It has no readers, so it believes every player.</summary>
-    public Task<bool> ShowReview() => moods.Answer(Party, static () => true);
 
     public Task<string?> Buy(Inventory.Product product)
     {

@@ -14,8 +14,7 @@ public static class OutsideParties
         Moods moods = [];
         LocalServers servers = new(folder, moods);
         (WebRequest.Server, FirebaseAuthService.Party) = (servers, servers.Identity);
-        LocalStore store = new(folder, moods);
-        (Store.Platform, ReviewHelper.Service, Mediation.Client) = (store, store, new MAX(new LocalAds(moods)));
+        (Store.Platform, Mediation.Client) = (new LocalStore(folder, moods), new MAX(new LocalAds(moods)));
         (HelpshiftHelper.Desk, ConsentsController.Service) = (new LocalHelpDesk(folder), new LocalConsents(moods));
         ReviewHelper.Service = new LocalReviews();
         Analytics.Connect(flag => new LocalAnalytics(flag, moods));

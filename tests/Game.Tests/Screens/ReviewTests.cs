@@ -43,10 +43,12 @@ public sealed class ReviewTests
     {
         public int Asked { get; private set; }
 
-        public Task<bool> ShowReview()
+        public Task<string?> RequestFlow() => Task.FromResult<string?>(null);
+
+        public Task<string?> LaunchFlow()
         {
             Asked++;
-            return Task.FromResult(true);
+            return RequestFlow();
         }
     }
 }
