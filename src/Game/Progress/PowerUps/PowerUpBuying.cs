@@ -112,18 +112,14 @@ public sealed class PowerUpAdsCSOView : View<PowerUpAdsCSO>
     {
         if (Data is not { } data) return;
         BlockUIStatics.RegisterBlocker(this);
-        Mediation.ShowRewardedVideoIfAvailable(data.AdRewardType, OnRewarded, Unblock, Unblock);
-
-        void OnRewarded()
+        Mediation.ShowRewardedVideoIfAvailable(data.AdRewardType, isRewarded =>
         {
-            Unblock();
-            data.OnAdWatched();
-        }
+            BlockUIStatics.UnregisterBlocker(this);
+            if (isRewarded) data.OnAdWatched();
+        });
     }
 
     public void OnNoThanks() => Data?.OnNoThanks();
-
-    private void Unblock() => BlockUIStatics.UnregisterBlocker(this);
 }
 
 public sealed class PowerUpCurrencyBuyableCSOView : View<PowerUpCurrencyBuyableCSO>
