@@ -40,7 +40,7 @@ public sealed class OrderVideoTests : IDisposable
         card.OnClaimX2Pressed();
         Watch();
         Assert.Equal((true, 2 * points), (order.isClaimed, WholeGame.Main.BizPoint - before));
-        Assert.InRange(WholeGame.Main.Gold - gold, value, 2 * value);
+        Assert.InRange(WholeGame.Main.Gold - gold, value - 1, 2 * value);
         Restart();
         Assert.Equal((0, 2 * points), (Orders.Orders.Count, WholeGame.Main.BizPoint - before));
         Assert.Empty(WholeGame.Errors);

@@ -4,6 +4,7 @@ using Brackwen.MachineFeatureV2.Upgradable.ProcessDuration;
 using Brackwen.PackageFeature;
 using Brackwen.StorageFeature;
 using Brackwen.TransportFeature;
+using DynamicBonuses;
 using Engine;
 using Game.Tests.Factory;
 using GameFrameworkV1;
@@ -175,6 +176,12 @@ public sealed class YardTests : IDisposable
         Assert.True(speed.CanEvolve);
         speed.HandleUpgradeButtonClick();
         Assert.Equal((1, 2), (saw.DisplayModule.CurrentSkin!.SkinIndex, saw.ProductionModule.ProcessRunner.ProcessThreads.Count));
+        sheet.GetInChildren<MachineSheetBonusView>()!.OpenBonusSummaryPopup();
+        game.Frame();
+        BonusSummaryPopup helpers = (BonusSummaryPopup)PopupController.Instance.Container.Current!;
+        Assert.Equal([("Iron Ida", false), ("Sergio Squares", true)],
+            helpers.Object.GetAllInChildren<IBonusView>().Where(static line => line.IsPerson).Select(static line => (line.SourceName, line.IsActive)));
+        Assert.Equal(helpers.ViewData!.BonusSummary.Total.Calculate(1), sheet.GetInChildren<MachineSheetBonusView>()!.TotalBonus);
         game.Frame();
         Assert.Equal("Square Deal", sheet.GetAllInChildren<UiLabel>().First(label => label.Text == "Square Deal").Text);
         SheetController.Instance.Dismiss(true);

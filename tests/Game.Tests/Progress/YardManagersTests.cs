@@ -34,6 +34,16 @@ public sealed class YardManagersTests : IDisposable
         Assert.Equal("", string.Join(" ", withoutEffect));
     }
 
+    [Fact]
+    public void What_managers_cost_can_be_read_in_the_log()
+    {
+        using WholeGame game = new(contents: """
+            <SupervisorProgressTracker globalContentId="test.tracker"><trackers><TrackerConfig debugLabel="Dot" logTag="test" saveId="dot" supervisor="@game/yard/managers/ramp#dot"/></trackers></SupervisorProgressTracker>
+            """);
+        Hire("dot");
+        Assert.Contains(Log.Lines, static line => line.Text.Contains("[test] Tracked Dot: acquiredCardCount = 1 ; growthResourcesSpent = (cards of dot=1)"));
+    }
+
     /// <summary>Drivers get tired, and the player wakes them, until somebody looks after them.</summary>
     [Fact]
     public void A_fleet_sleeps_until_it_is_woken_or_has_its_manager()

@@ -1,5 +1,6 @@
 using Brackwen.MachineFeatureV2.Upgradable;
 using Brackwen.PackageFeature;
+using DynamicBonuses;
 using Engine;
 using GameFrameworkV1;
 using KZRA.Core;
@@ -137,6 +138,33 @@ public sealed class MachineSheetLookView : View<IMachineData_2025>
     private void OnLevelChanged(MachineUpgradableObject speed) => TriggerChanged_Dynamic();
 
     private void OnEvolved(MachineEvolveObject evolve) => TriggerChanged_Dynamic();
+}
+
+/// <summary>So many times more the machine earns by its manager, trees and others.</summary>
+public sealed class MachineSheetBonusView : View<IMachineData_2025>
+{
+    private BonusSummaryData? _summary;
+
+    public double TotalBonus => _summary?.Total.Calculate(1) ?? 1;
+
+    /// <summary>Names them.</summary>
+    public void OpenBonusSummaryPopup()
+    {
+        if (Data is { } machine) PopupController.Instance?.Show<BonusSummaryPopup>(
+            data: new BonusSummaryPopupData(Summarize(machine), machine.DisplayModule.DisplayName), dismissCurrent: false);
+    }
+
+    protected override void Follow(IMachineData_2025 data, bool follow)
+    {
+        _summary?.Dispose();
+        _summary = follow ? Summarize(data) : null;
+        if (_summary != null) _summary.Total.OnCalculatorChanged += OnBonusChanged;
+    }
+
+    private static BonusSummaryData Summarize(IMachineData_2025 machine) =>
+        BonusSummaryData.Create(machine.DisplayModule.DisplayUI.SummaryBonusContainers);
+
+    private void OnBonusChanged(ICalculator total) => TriggerChanged_Dynamic();
 }
 
 /// <summary>Who looks after the machine, or could.</summary>
