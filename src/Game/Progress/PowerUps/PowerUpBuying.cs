@@ -101,6 +101,9 @@ public sealed class PowerUpIAPCSO : ComposedSO
 
 public sealed class PowerUpAdsCSOView : View<PowerUpAdsCSO>
 {
+    /// <summary>The player has watched one and got the time.</summary>
+    public DesignerEvent watched = new();
+
     public RewardBundleCSO? RewardBundleCSO => Data?.RewardBundleCSO;
 
     public DoubleCSO? RewardingPowerUpDurationCSO => Data?.RewardingPowerUpDurationCSO;
@@ -115,7 +118,9 @@ public sealed class PowerUpAdsCSOView : View<PowerUpAdsCSO>
         Mediation.ShowRewardedVideoIfAvailable(data.AdRewardType, isRewarded =>
         {
             BlockUIStatics.UnregisterBlocker(this);
-            if (isRewarded) data.OnAdWatched();
+            if (!isRewarded) return;
+            data.OnAdWatched();
+            watched.Invoke();
         });
     }
 
