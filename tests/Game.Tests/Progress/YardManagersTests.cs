@@ -44,6 +44,22 @@ public sealed class YardManagersTests : IDisposable
         Assert.Contains(Log.Lines, static line => line.Text.Contains("[test] Tracked Dot: acquiredCardCount = 1 ; growthResourcesSpent = (cards of dot=1)"));
     }
 
+    [Fact]
+    public void Somebody_can_be_hired_while_the_list_is_open()
+    {
+        using WholeGame game = new(earns: true);
+        PopupController.Instance!.Show<MultiSupervisorsPopup>(animated: false);
+        game.Frame();
+        Hire("olga");
+        game.Frame();
+        MultiSupervisorsPopup list = (MultiSupervisorsPopup)PopupController.Instance.Container!.Current!;
+        Assert.Equal(1, list.HiredCount);
+        list.OpenShop();
+        for (int i = 0; i < 10; i++) game.Frame();
+        Assert.IsType<Shop.Shop2024Popup>(PopupController.Instance.Container.Current);
+        Assert.Empty(WholeGame.Errors);
+    }
+
     /// <summary>Drivers get tired, and the player wakes them, until somebody looks after them.</summary>
     [Fact]
     public void A_fleet_sleeps_until_it_is_woken_or_has_its_manager()
