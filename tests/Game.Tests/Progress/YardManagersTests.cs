@@ -4,6 +4,7 @@ using Game.Tests.Factory;
 using OstrelExtra.Composition;
 using PowerUp_2024;
 using SupervisorV2;
+using SupervisorV2.Views;
 using Varrow;
 using Varrow.Idle;
 
@@ -50,10 +51,14 @@ public sealed class YardManagersTests : IDisposable
         using WholeGame game = new(earns: true);
         PopupController.Instance!.Show<MultiSupervisorsPopup>(animated: false);
         game.Frame();
-        Hire("olga");
-        game.Frame();
         MultiSupervisorsPopup list = (MultiSupervisorsPopup)PopupController.Instance.Container!.Current!;
-        Assert.Equal(1, list.HiredCount);
+        SupervisorGrowthModule olga = Yard.SupervisorManager!.FindSupervisor("olga")!.GrowthModule!;
+        olga.CardResource.AddAmount(1);
+        game.Frame();
+        game.Frame();
+        list.Object.GetAllInChildren<SupervisorGrowthModuleView_DisplayCards>().First(card => card.Data == olga).TrySpend();
+        Assert.Equal((1, true), (list.HiredCount, SupervisorHiredScreen.Current!.screen.Active));
+        SupervisorHiredScreen.Current.Close();
         list.OpenShop();
         for (int i = 0; i < 10; i++) game.Frame();
         Assert.IsType<Shop.Shop2024Popup>(PopupController.Instance.Container.Current);

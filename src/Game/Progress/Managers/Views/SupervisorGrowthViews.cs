@@ -147,10 +147,8 @@ public sealed class SupervisorGrowthModuleView_DisplayCards : SupervisorGrowthMo
 
     private void UpdateProgress(INumber changed)
     {
-        // The same news may have exchanged the card that this belongs to.
-        if (Data is not { } growth) return;
-        CardProgressValue = RequiredCards <= 0 || !growth.HasNextLevel.Value ? 1 : (float)(Cards / RequiredCards);
-        CardProgressText = growth.HasNextLevel.Value ? $"{Cards}/{RequiredCards}" : T._("Manager/Max");
+        CardProgressValue = RequiredCards <= 0 || !Data!.HasNextLevel.Value ? 1 : (float)(Cards / RequiredCards);
+        CardProgressText = Data!.HasNextLevel.Value ? $"{Cards}/{RequiredCards}" : T._("Manager/Max");
         IsCardFull = RequiredCards <= Cards;
         TriggerChanged_Dynamic();
     }
