@@ -69,6 +69,29 @@ public sealed class YardTests : IDisposable
         Assert.InRange((Yard.Gold - gold) / expected, 0.97, 1.03);
     }
 
+    /// <summary>That is what the time away is paid by.</summary>
+    [Fact]
+    public void What_a_yard_says_that_it_earns_is_what_it_pays_while_nothing_runs_dry()
+    {
+        using WholeGame game = new(earns: true);
+        Start("bark-biter");
+        DismissVehicles();
+        MachineDataCSO[] owned = [.. new[] { "bark-biter", "square-deal", "slice-of-life", "smooth-talker" }.Select(Get)];
+        foreach (MachineDataCSO machine in owned) machine.UnlockModule.Unlock();
+        (double gold, double expected) = (Yard.Gold, 0);
+        for (double time = 0; time < 600; time += 0.2)
+        {
+            foreach (IMachineProductionModule work in owned.Select(static machine => machine.ProductionModule))
+            {
+                if (work.InputStorage!.FilledCount < 5) Bring(work.InputStorage, 5, work.InputPackageMapping!.accessKey);
+                if (work.OutputStorage!.FilledCount > 8) work.OutputStorage.ClearAndDestroyPackages();
+            }
+            expected += Yard.Parameters!.ProcessEarningNoRV.Value * 0.2;
+            game.Frame(0.2);
+        }
+        Assert.InRange((Yard.Gold - gold) / expected, 0.9, 1.1);
+    }
+
     [Fact]
     public void A_restart_in_the_middle_of_the_work_loses_nothing_and_makes_nothing_twice()
     {
