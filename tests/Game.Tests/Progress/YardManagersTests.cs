@@ -36,6 +36,28 @@ public sealed class YardManagersTests : IDisposable
     }
 
     [Fact]
+    public void Count_Carat_brings_diamonds_once_a_day()
+    {
+        using (WholeGame game = new(_folder, earns: true))
+        {
+            Hire("carat");
+            SupervisorNotificationModule news = Yard.SupervisorManager!.FindSupervisor("carat")!.NotificationModule!;
+            Assert.True(news.HasNoti.Value);
+            Yard.CollectorsManager!.LegendManagerDiamond!.Collect();
+            Assert.Equal((8, false), (Yard.GetCurrency(Currency.Diamond), news.HasNoti.Value));
+            WholeGame.Save();
+        }
+        using (WholeGame game = new(_folder, after: 86000, earns: true))
+        {
+            RewardCollector daily = Yard.CollectorsManager!.LegendManagerDiamond!;
+            Assert.InRange(daily.TimeToCollect, 300, 400);
+            for (int i = 0; i < 400; i++) game.Frame(1);
+            Assert.True(daily.IsCollectable && Yard.SupervisorManager!.FindSupervisor("carat")!.NotificationModule!.HasNoti.Value);
+            Assert.Empty(WholeGame.Errors);
+        }
+    }
+
+    [Fact]
     public void What_managers_cost_can_be_read_in_the_log()
     {
         using WholeGame game = new(contents: """
@@ -131,6 +153,7 @@ public sealed class YardManagersTests : IDisposable
         "nell" => Workshop.ResourceCostMult.Value,
         "archie" => Workshop.WorkshopOrderValueMult.Value,
         "owl" => Yard.Compositions!.TreeSystem.DefaultTree!.Props!.GrowTimeProp!.Value,
+        "carat" => Yard.CollectorsManager!.LegendManagerDiamond!.CollectAmount,
         "mole" => Yard.Parameters!.OfflineDurationMax.Value,
         "ida" or "olga" => Yard.ContentReferencing!.MachineSystem!.AllMachines[0].ParametersModule.GainPerLog.Value,
         _ => manager.BehaviorModule!.Behaviors.OfType<SupervisorBehavior_MachineEffect>().Single()

@@ -16,7 +16,7 @@ public sealed partial class CommonUI
 
     /// <summary>From the player's purse to what they buy.</summary>
     public void SpawnSpentCash(int count, Vector3 position) =>
-        SpawnFlying(flyingCashTemplate, PositionOf(cashText), position, count, burstRadius: Narrow);
+        SpawnFlying(flyingRewardTemplate, PositionOf(cashText), position, count, Narrow, preProcessEach: Dress(RewardType.Cash));
 
     /// <summary>Where things fly to or from that stand in the world; null while it is not seen.</summary>
     public Vector3? FindOver(Vector3 place) =>

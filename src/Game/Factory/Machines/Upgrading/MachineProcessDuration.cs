@@ -18,6 +18,14 @@ public sealed class MachineUpgradableConfig_ProcessDuration : CommonUpgradableCo
 
     private MachineUpgradableConfig_ProcessDuration_Override? _overrideConfig;
 
+    public MachineUpgradableConfig_ProcessDuration() { }
+
+    public MachineUpgradableConfig_ProcessDuration(
+        MachineUpgradableConfig_ProcessDuration other, int maxLevelIndex, ICalculator valueFormula,
+        IEnumerable<CommonUpgradableCostFormulaConfig> costFormulas, IEnumerable<MachineEvolveConfig> evolveConfigs)
+        : base(other.Id, other.StartLevelIndex, maxLevelIndex, valueFormula, costFormulas) =>
+        (minValue, fastestLevelIndex, this.evolveConfigs) = (other.minValue, other.fastestLevelIndex, [.. evolveConfigs]);
+
     public override int MaxLevelIndex => _overrideConfig?.MaxLevelIndex ?? base.MaxLevelIndex;
 
     public override ICalculator? ValueFormula => _overrideConfig?.ValueFormula ?? base.ValueFormula;

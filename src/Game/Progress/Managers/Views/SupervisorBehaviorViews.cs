@@ -48,6 +48,29 @@ public sealed class SupervisorBehaviorModuleView_Automatic : SupervisorBehaviorM
     private SupervisorBehavior_Automatic? Behavior => Behaviors.OfType<SupervisorBehavior_Automatic>().FirstOrDefault();
 }
 
+/// <summary>What the manager brings again and again. Its collector is there once they are hired.</summary>
+public sealed class SupervisorBehaviorModuleView_Collector : SupervisorBehaviorModuleView
+{
+    public RewardCollector? Collector => Behaviors.OfType<SupervisorBehavior_Collector>().FirstOrDefault() is { } brings
+        && brings.Supervisor.GrowthModule!.Unlockable.IsUnlocked.Value ? brings.Collector : null;
+
+    public bool HasCollector => Collector != null;
+}
+
+/// <summary>An ability that the player uses now and then.</summary>
+public sealed class SupervisorBehavior_ActiveWithCooldownView : SupervisorBehaviorView<SupervisorBehavior_ActiveWithCooldown>
+{
+    /// <summary>Seconds.</summary>
+    public double ActiveTimeRemaining => TimeUntil(Data?.ActiveUntil);
+
+    /// <inheritdoc cref="ActiveTimeRemaining"/>
+    public double CooldownTimeRemaining => TimeUntil(Data?.CooldownUntil);
+
+    public void TryActivate() => Data?.TryActivate();
+
+    private static double TimeUntil(INumber? end) => Math.Max(0, (end?.Value ?? 0) - GameplayStatics.CurrentTime);
+}
+
 public sealed class SupervisorBehaviorModuleView_LegendaryMeta : SupervisorBehaviorModuleView
 {
     public SupervisorBehavior_LegendaryMeta? LegendaryMeta => Behaviors.OfType<SupervisorBehavior_LegendaryMeta>().FirstOrDefault();
