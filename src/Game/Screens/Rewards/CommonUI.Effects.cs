@@ -12,10 +12,6 @@ public sealed partial class CommonUI
         return FlyTo(cashText, flyingCashTemplate, count, position);
     }
 
-    /// <summary>From the player's purse to what they buy.</summary>
-    public void SpawnSpentCash(int count, Vector3 position) =>
-        SpawnFlying(flyingCashTemplate, PositionOf(cashText), position, count, burstRadius: Narrow);
-
     /// <summary>Where things fly to or from that stand in the world; null while it is not seen.</summary>
     public Vector3? FindOver(Vector3 place) =>
         SceneCamera.Main is { } camera && GetInParents<UiCanvas>() is { } canvas ? WorldPin.Over(place, camera, canvas) : null;

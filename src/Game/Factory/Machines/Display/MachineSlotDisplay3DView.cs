@@ -14,8 +14,6 @@ public sealed class MachineSlotDisplay3DView : View<IMachineSlot>, ISheetDataPro
     /// <summary>A tap opens the sheet of the machine.</summary>
     public SheetTriggerBox? tapped;
 
-    private const int Coins = 10;
-
     private static readonly List<MachineSlotDisplay3DView> All = [];
 
     private IMachineData_2025? _machine;
@@ -63,9 +61,7 @@ public sealed class MachineSlotDisplay3DView : View<IMachineSlot>, ISheetDataPro
 
     public void Buy()
     {
-        if (!CanBuy) return;
-        Machine!.UnlockModule.SpendabledConsumer.TrySpend();
-        if (IsMachineUnlocked && CommonUI.Current is { } ui && ui.FindOver(Transform.Position) is { } here) ui.SpawnSpentCash(Coins, here);
+        if (CanBuy) Machine!.UnlockModule.SpendabledConsumer.TrySpend();
     }
 
     protected override void OnSetup()
