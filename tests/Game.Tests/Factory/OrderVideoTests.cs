@@ -26,6 +26,7 @@ public sealed class OrderVideoTests : IDisposable
         WaitForOffers();
         Order order = Orders.Orders[1];
         (double value, int points) = (order.TotalValue, order.BizPoints);
+        Assert.NotNull(order.Customer!.iconPortrait);
         order.Accept();
         order.FulfillWithoutPayment(order.amount);
         Restart();
