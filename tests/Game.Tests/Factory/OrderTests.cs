@@ -142,7 +142,7 @@ public sealed class OrderTests : IDisposable
             }
             OrderMarket market = new(WholeGame.Main);
             for (int i = 0; i < 24; i++)
-                foreach (Order order in (Order?[])[.. Orders.GenerateOrders(3), .. byPlace.GenerateSawmillOrders(3, Orders.SpawnOrder), places.GenerateOrder(parameters, place)])
+                foreach (Order? order in (Order?[])[.. Orders.GenerateOrders(3), .. byPlace.GenerateSawmillOrders(3, Orders.SpawnOrder), places.GenerateOrder(parameters, place)])
                 {
                     double perMinute = market.GetProduction(order!.product!) * 60;
                     if (perMinute > 0) parts.Add(order.amount / perMinute / written.Find(order.product)!.GetDifficulty(order.difficulty)!.multiplier);

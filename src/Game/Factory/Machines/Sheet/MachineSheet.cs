@@ -213,8 +213,10 @@ public sealed class MachineSheetBonusView : View<IMachineData_2025>
     protected override void Follow(IMachineData_2025 data, bool follow)
     {
         _summary?.Dispose();
-        _summary = follow ? Summarize(data) : null;
-        if (_summary != null) _summary.Total.OnCalculatorChanged += OnBonusChanged;
+        _summary = null;
+        if (!follow) return;
+        _summary = Summarize(data);
+        _summary.Total.OnCalculatorChanged += OnBonusChanged;
     }
 
     private static BonusSummaryData Summarize(IMachineData_2025 machine) =>
