@@ -57,7 +57,8 @@ public class FileTests
         status = HttpStatusCode.NotFound;
         Fetch();
         Assert.Equal("https://tables.example/d/a%2Fb/export?format=csv&gid=7", asked);
-        Assert.Equal((2, 3, "x", null, 1), (sheet.SheetGrid.GetLength(0), sheet.SheetGrid.GetLength(1), sheet.SheetGrid[0, 2], sheet.SheetGrid[1, 2], failures));
+        string?[,] grid = sheet.SheetGrid;
+        Assert.Equal((2, 3, "x", null, 1), (grid.GetLength(0), grid.GetLength(1), grid[0, 2], grid[1, 2], failures));
 
         void Fetch()
         {
