@@ -30,18 +30,6 @@ public class Material : AuthoredAsset
 
     /// <summary>0 to 1: takes the colours away from what the interface shows.</summary>
     public float Grey { get => _values.GetNumber("grey"); set => _values.Set("grey", value); }
-
-    public Vector2 TextureOffset
-    {
-        get => _values.TryGet("texture", out Vector4 v) ? new(v.Z, v.W) : default;
-        set => _values.Set("texture", new Vector4(TextureScale.X, TextureScale.Y, value.X, value.Y));
-    }
-
-    public Vector2 TextureScale
-    {
-        get => _values.TryGet("texture", out Vector4 v) ? new(v.X, v.Y) : Vector2.One;
-        set => _values.Set("texture", new Vector4(value.X, value.Y, TextureOffset.X, TextureOffset.Y));
-    }
 }
 
 /// <summary>Values of one renderer, which go before those of its materials.</summary>
