@@ -24,6 +24,24 @@ public sealed class PileTests
         static Vector3 Round(Vector3 at) => new(MathF.Round(at.X, 2), MathF.Round(at.Y, 2), MathF.Round(at.Z, 2));
     }
 
+    [Theory]
+    // Two lanes of three, then the next layer; what is alone lies in the middle.
+    [InlineData(4, 2, 1, "0 0.5 0")]
+    [InlineData(4, 2, 2, "0 0.5 -1.5; 0 0.5 -0.4")]
+    [InlineData(4, 2, 7, "-1 0.5 -1.5; -1 0.5 -0.4; -1 0.5 0.7; 1.1 0.5 -1.5; 1.1 0.5 -0.4; 1.1 0.5 0.7; 0 1.6 0")]
+    // Too little is left behind the first: the second lies beside it.
+    [InlineData(2.4f, 2, 2, "-1 0.5 0; 1.1 0.5 0")]
+    // Nothing takes it in.
+    [InlineData(4, 5, 1, "none")]
+    public void Boxes_fill_lanes_then_layers(float length, float width, int count, string places)
+    {
+        SSSpace pile = new(new(4, float.PositiveInfinity, length), SSSpace.SpaceDirection.Y, new(0.1f, 0.1f, 0.1f));
+        List<SSSpace?> rooms = [.. Enumerable.Range(0, count).Select(_ => pile.Allocate(new(width, 1, 1), new(1.5f, 0, 1.5f)))];
+        pile.Arrange(Vector3.Zero);
+        Assert.Equal(places, string.Join("; ", rooms.Select(room => room == null ? "none" : FormattableString.Invariant(
+            $"{MathF.Round(room.Middle.X, 2)} {MathF.Round(room.Middle.Y, 2)} {MathF.Round(room.Middle.Z, 2)}"))));
+    }
+
     [Fact]
     public void Every_log_is_seen_all_the_way_from_the_forest_to_the_machine()
     {

@@ -1,0 +1,178 @@
+using Engine;
+using KZRA.Core.Poolings;
+
+namespace Brackwen.PackageFeature;
+
+/// <summary>
+/// A piece of wood on its way along a tool: what has passed has its new surface. Both looks lie along z around their middle, the end at
+/// positive z goes first.
+/// </summary>
+public sealed class TextureBlender : SceneComponent
+{
+    [Needed] public SceneModel before = null!;
+    [Needed] public SceneModel after = null!;
+
+    public PeelingLog.BlendMode mode;
+
+    public void UpdateVisualByProgress(float progress)
+    {
+        float done = Math.Clamp(progress, 0, 1);
+        if (mode == PeelingLog.BlendMode.FROM_TWO_END)
+        {
+            Show(before, 1 - done, 0);
+            Show(after, 1, 0);
+            return;
+        }
+        Show(before, 1 - done, -LengthOf(after) * done / 2);
+        Show(after, done, LengthOf(before) * (1 - done) / 2);
+    }
+
+    private static float LengthOf(SceneModel look) => look.Model?.Mesh.Box.Size.Z ?? 0;
+
+    private static void Show(SceneModel look, float part, float middle)
+    {
+        look.Object.Active = part > 0;
+        look.Transform.LocalScale = new(1, 1, part);
+        look.Transform.LocalPosition = look.Transform.LocalPosition with { Z = middle };
+    }
+}
+
+/// <summary>Wood that gets a new surface in one pass: a log that is peeled, a board that is planed.</summary>
+public sealed class PeelingLog : AProgressPackage2RootView
+{
+    [Needed] public TextureBlender surface = null!;
+
+    public enum BlendMode { END_TO_END = 0, FROM_TWO_END = 1 }
+
+    public void SetBlendindMode(BlendMode mode)
+    {
+        surface.mode = mode;
+        UpdateVisual();
+    }
+
+    public override void ResetVisual() => UpdateVisual();
+
+    protected override void UpdateVisual() => surface.UpdateVisualByProgress(Progress);
+}
+
+/// <summary>A board that is sanded on its upper side, then turned for the other one.</summary>
+public sealed class SandingBoard : AProgressPackage2RootView
+{
+    private const float TurningSeconds = 0.5f;
+
+    [Needed] public TextureBlender upperBoard = null!;
+    [Needed] public TextureBlender lowerBoard = null!;
+
+    /// <summary>What turns.</summary>
+    [Needed] public Transform board = null!;
+
+    private bool _isTurned;
+
+    public override void ResetVisual()
+    {
+        Tweens.Kill(this);
+        _isTurned = Progress >= 0.5f;
+        board.LocalRotation = GetRotation();
+        UpdateVisual();
+    }
+
+    protected override void UpdateVisual()
+    {
+        upperBoard.UpdateVisualByProgress(Progress * 2);
+        lowerBoard.UpdateVisualByProgress(Progress * 2 - 1);
+        if (_isTurned != Progress >= 0.5f) FlipTheBoard();
+    }
+
+    private void FlipTheBoard()
+    {
+        _isTurned = !_isTurned;
+        Tweens.Kill(this);
+        board.TweenLocalRotate(GetRotation(), TurningSeconds).Id(this).Link(Object);
+    }
+
+    private Quaternion GetRotation() => Quaternion.Euler(0, 0, _isTurned ? 180 : 0);
+}
+
+/// <summary>A log that is squared: one rounded side after another flies off, and the log turns on to the next.</summary>
+public sealed class SquareMillingLog : AProgressPackage2RootView
+{
+    private const float TurningSeconds = 0.3f, FlyingSeconds = 0.5f, FlyingHeight = 5, FlyingWidth = 4;
+
+    /// <summary>Around the squared log, in the order in which they go.</summary>
+    public List<SceneObject> barks = [];
+
+    /// <summary>What flies off.</summary>
+    [Needed] public SceneObject slab = null!;
+
+    /// <summary>What turns.</summary>
+    [Needed] public Transform log = null!;
+
+    /// <summary>What the squared log becomes with the last cut, if that is something else.</summary>
+    public SceneObject? core;
+    public SceneObject? squaredLog;
+
+    private int _cutCount;
+
+    public override void ResetVisual()
+    {
+        Tweens.Kill(this);
+        _cutCount = CountCuts();
+        for (int i = 0; i < barks.Count; i++) barks[i].Active = i >= _cutCount;
+        log.LocalRotation = GetRotation();
+        ShowCore();
+    }
+
+    protected override void UpdateVisual()
+    {
+        int count = CountCuts();
+        if (count == _cutCount) return;
+        for (; _cutCount < count; _cutCount++) Cut(barks[_cutCount]);
+        ShowCore();
+        Tweens.Kill(this);
+        log.TweenLocalRotate(GetRotation(), TurningSeconds).Id(this).Link(Object);
+    }
+
+    private int CountCuts() => MillingLog.CountDone(Progress, barks.Count);
+
+    private Quaternion GetRotation() => Quaternion.Euler(0, 0, -360f / barks.Count * _cutCount);
+
+    private void ShowCore()
+    {
+        if (core.Exists() && squaredLog.Exists()) (squaredLog.Active, core.Active) = (_cutCount < barks.Count, _cutCount == barks.Count);
+    }
+
+    private void Cut(SceneObject bark)
+    {
+        bark.Active = false;
+        SceneObject piece = ObjectPooling.Spawn(slab)!;
+        Transform place = piece.Transform;
+        place.SetPlace(bark.Transform.Position, bark.Transform.Rotation);
+        place.TweenJump((place.Position - Transform.Right * FlyingWidth) with { Y = 0 }, FlyingHeight, FlyingSeconds).Link(piece);
+        place.TweenScale(0.1f, FlyingSeconds).From(Vector3.One).Ease(Ease.InExpo).Link(piece).OnCompleted(() => ObjectPooling.DespawnOrDestroy(piece));
+    }
+}
+
+/// <summary>Wood that is sawn into boards, from above.</summary>
+public sealed class MillingLog : AProgressPackage2RootView
+{
+    // Machines stop just short of the end until there is room for the product.
+    private const float Slack = 0.05f;
+
+    /// <summary>Stands on its place.</summary>
+    [Needed] public Transform log = null!;
+
+    /// <summary>In the order in which they are cut.</summary>
+    public List<SceneObject> boards = [];
+
+    public static int CountDone(float progress, int steps) => (int)(Math.Clamp(progress, 0, 1) * steps + Slack);
+
+    public override void ResetVisual() => UpdateVisual();
+
+    protected override void UpdateVisual()
+    {
+        int count = CountDone(Progress, boards.Count);
+        for (int i = 0; i < boards.Count; i++) boards[i].Active = i < count;
+        log.Object.Active = count < boards.Count;
+        log.LocalScale = new(1, 1 - (float)count / boards.Count, 1);
+    }
+}
