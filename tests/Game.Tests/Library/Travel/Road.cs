@@ -13,9 +13,10 @@ internal sealed class Road : IDisposable
 
     static Road() => GameParts.Register();
 
-    public Road(string content)
+    /// <param name="assets">What else the file holds.</param>
+    public Road(string content, string assets = "")
     {
-        ContentFolder.Put("test.xml", $"""<Assets><Scene id="test"><Object id="road">{content}</Object></Scene></Assets>""");
+        ContentFolder.Put("test.xml", $"""<Assets><Scene id="test"><Object id="road">{content}</Object></Scene>{assets}</Assets>""");
         Assert.Empty(ContentCheck.Run("test"));
         _root = Scenes.Load("test")!.Roots[0];
     }

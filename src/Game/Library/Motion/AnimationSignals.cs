@@ -1,0 +1,50 @@
+using Engine;
+
+namespace Quenlatch.Components;
+
+/// <summary>Stands beside an animator whose clips call <c>SignalEvent</c>, and passes their numbers on.</summary>
+public sealed class AnimationEvent : SceneComponent
+{
+    public DesignerEvent<int> onSignal = new();
+
+    public event Action<int>? OnSignal;
+
+    public void SignalEvent(int id)
+    {
+        onSignal.Invoke(id);
+        OnSignal?.Invoke(id);
+    }
+}
+
+/// <summary>Tells when an animator enters and leaves one state.</summary>
+public sealed class AnimatorEventFilter : SceneComponent
+{
+    /// <summary>If none, the one beside it.</summary>
+    public StateAnimator? animator;
+    public string stateName = "";
+    public DesignerEvent onStateEnter = new(), onStateExit = new();
+
+    protected override void OnEnabled()
+    {
+        if ((animator = animator.OrNull() ?? Get<StateAnimator>()) == null) return;
+        animator.StateEntered += Enter;
+        animator.StateLeft += Leave;
+    }
+
+    protected override void OnDisabled()
+    {
+        if (animator == null) return;
+        animator.StateEntered -= Enter;
+        animator.StateLeft -= Leave;
+    }
+
+    private void Enter(PlayingState state)
+    {
+        if (state.Name.Equals(stateName)) onStateEnter.Invoke();
+    }
+
+    private void Leave(PlayingState state)
+    {
+        if (state.Name.Equals(stateName)) onStateExit.Invoke();
+    }
+}
