@@ -1,5 +1,6 @@
 using Brackwen.PackageFeature;
 using Brackwen.StorageFeature;
+using BrackwenTreeSystem;
 using Engine;
 
 namespace Game.Tests.Factory;
@@ -40,6 +41,42 @@ public sealed class PileTests
         pile.Arrange(Vector3.Zero);
         Assert.Equal(places, string.Join("; ", rooms.Select(room => room == null ? "none" : FormattableString.Invariant(
             $"{MathF.Round(room.Middle.X, 2)} {MathF.Round(room.Middle.Y, 2)} {MathF.Round(room.Middle.Z, 2)}"))));
+    }
+
+    [Fact]
+    public void Machines_square_logs_side_by_side_saw_beams_into_boards_and_peel_from_one_end()
+    {
+        using WholeGame game = new(earns: true);
+        (ProgressPackage2 beam, SquareMillingLog squared) = Work<SquareMillingLog>("beam_in_work");
+        beam.SetProgress(0.5f);
+        Run(game, 1);
+        Assert.Equal([false, false, true, true], squared.barks.Select(bark => bark.Active));
+        Assert.Equal(0, Quaternion.Angle(Quaternion.Euler(0, 0, 180), squared.log.LocalRotation), 0.01f);
+        squared.ResetVisual();
+        Assert.Equal(2, squared.barks.Count(bark => bark.Active));
+
+        (ProgressPackage2 planks, MillingLog sawn) = Work<MillingLog>("plank_in_work");
+        float whole = HeightOf(sawn);
+        planks.SetProgress(0.3f);
+        Assert.Equal(whole, HeightOf(sawn));
+        planks.SetProgress(0.99f);
+        Assert.Equal(whole + 2 * sawn.gap.Y, HeightOf(sawn), 0.001f);
+
+        (ProgressPackage2 log, PeelingLog peeled) = Work<PeelingLog>("peeled_log_in_work");
+        log.SetProgress(0.25f);
+        Assert.Equal((0.75f, 0.25f), (peeled.surface.before.Transform.LocalScale.Z, peeled.surface.after.Transform.LocalScale.Z));
+        Assert.Empty(WholeGame.Errors);
+
+        static float HeightOf(SceneComponent view) => SceneRenderer.BoxAround(view.Object).Size.Y;
+
+        static (ProgressPackage2, T) Work<T>(string product) where T : AProgressPackage2RootView
+        {
+            var package = PackageFactory.Create<ProgressPackage2>(WholeGame.Main.Context, new(product, null));
+            T? view = null;
+            package.GetMapping()!.FindTemplateSupply(TreeType.None).SupplyAsync(true, template => view = ((T)template!).Clone());
+            view!.Setup(package);
+            return (package, view);
+        }
     }
 
     [Fact]

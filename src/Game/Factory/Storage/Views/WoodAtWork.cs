@@ -1,5 +1,6 @@
 using Engine;
 using KZRA.Core.Poolings;
+using Quenlatch.Tools;
 
 namespace Brackwen.PackageFeature;
 
@@ -158,21 +159,41 @@ public sealed class MillingLog : AProgressPackage2RootView
     // Machines stop just short of the end until there is room for the product.
     private const float Slack = 0.05f;
 
-    /// <summary>Stands on its place.</summary>
-    [Needed] public Transform log = null!;
+    [Needed] public SceneObject log = null!;
+    public int numBoards = 3;
 
-    /// <summary>In the order in which they are cut.</summary>
-    public List<SceneObject> boards = [];
+    /// <summary>How far a board that is cut lies from the one below it.</summary>
+    public Vector3 gap;
+
+    /// <summary>Of the cut faces.</summary>
+    public Material? material;
+
+    private readonly List<Transform> _boards = [];
 
     public static int CountDone(float progress, int steps) => (int)(Math.Clamp(progress, 0, 1) * steps + Slack);
 
-    public override void ResetVisual() => UpdateVisual();
+    public override void ResetVisual()
+    {
+        if (_boards.Count == 0) Cut();
+        UpdateVisual();
+    }
 
     protected override void UpdateVisual()
     {
-        int count = CountDone(Progress, boards.Count);
-        for (int i = 0; i < boards.Count; i++) boards[i].Active = i < count;
-        log.Object.Active = count < boards.Count;
-        log.LocalScale = new(1, 1 - (float)count / boards.Count, 1);
+        int count = CountDone(Progress, numBoards);
+        for (int i = 0; i < count; i++) _boards[i].LocalPosition = _boards[^1].LocalPosition + (numBoards - 1 - i) * gap;
+        for (int i = count; i < numBoards - 1; i++) _boards[i].LocalPosition = _boards[^1].LocalPosition;
+    }
+
+    /// <summary>Once for all work that this copy will show: cutting takes longer than moving boards.</summary>
+    private void Cut()
+    {
+        Box box = log.Get<SceneMesh>()!.LocalBox;
+        for (int i = numBoards - 1; i > 0; i--)
+        {
+            Vector3 anchor = log.Transform.PointToWorld(new(0, box.Min.Y + box.Size.Y * i / numBoards, 0));
+            _boards.Add(MeshCutter.Cut(log, anchor, log.Transform.Up, capMaterial: material)[1]!.Transform);
+        }
+        _boards.Add(log.Transform);
     }
 }
