@@ -12,4 +12,8 @@ public static class UiTweens
 
     public static Tween<float> TweenOpacity(this UiGroup group, float to, float duration) =>
         new(Mixing.Numbers, () => group.Opacity, o => group.Opacity = o, to, duration) { Target = group };
+
+    /// <param name="to">As <see cref="UiScroll.Position"/> counts.</param>
+    public static Tween<Vector2> TweenPosition(this UiScroll scroll, Vector2 to, float duration) =>
+        new(Mixing.Points, () => scroll.Position, p => scroll.Position = p, to, duration) { Target = scroll };
 }

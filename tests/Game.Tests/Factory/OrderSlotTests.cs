@@ -9,6 +9,9 @@ namespace Game.Tests.Factory;
 /// <summary>The yard of a player whose orders come to places of their own.</summary>
 public sealed class OrderSlotTests : IDisposable
 {
+    /// <summary>Among what all worlds count together.</summary>
+    private const int OrdersCompleted = 10;
+
     private readonly PlayerRun _player = new();
 
     private static Order2Manager Orders => (Order2Manager)WholeGame.Main.OrderManager!;
@@ -22,11 +25,15 @@ public sealed class OrderSlotTests : IDisposable
     {
         Start(minute: 0);
         OrderTests.Stock(12);
+        int told = 0;
+        Orders.CallbackModule.OnOrderListChanged += manager => told = manager.ListModule.AllOrders.Count;
         _player.Until(static () => First.Order != null);
         Assert.Equal((3, 0), (Orders.SlotModule.SawmillOrderSlots.Count(static slot => slot.Order != null), Orders.ListModule.AcceptedOrders.Count));
+        Assert.Equal(3, told);
         Order order = First.Order!;
         string guid = order.guid;
-        order.Accept();
+        Orders2Popup screen = Open();
+        Card(order, screen).OnAcceptPressed();
         Assert.Equal(SlotOrderingState.ActiveOrder, First.OrderingState);
         _player.Until(() => order.fulfilledAmount > 0);
         (int delivered, bool isDone) = (order.fulfilledAmount, order.IsFulfilled);
@@ -37,9 +44,14 @@ public sealed class OrderSlotTests : IDisposable
         Assert.Equal((guid, true), (order.guid, order.fulfilledAmount >= delivered));
         _player.Until(() => order.IsFulfilled);
         double points = WholeGame.Main.BizPoint;
-        order.Claim();
-        Assert.True(WholeGame.Main.BizPoint > points);
+        List<Order> left = [];
+        Orders.CallbackModule.OnOrderListChanged += manager => left = [.. manager.ListModule.AllOrders];
+        Card(order, Open()).OnClaimPressed();
+        Assert.Equal((true, 1), (WholeGame.Main.BizPoint > points, WholeGame.Main.Universe!.Statistics!.GetValue(OrdersCompleted)));
+        Assert.Equal((2, false), (left.Count, left.Contains(order)));
         Assert.Equal((null, SlotOrderingState.Dormant), (First.Order, First.OrderingState));
+        _player.Play(0.2);
+        Assert.Single(PopupController.Instance!.Container!.Current!.Object.GetAllInChildren<Order2SlotDormantInfo_OrderCooldownView>());
         _player.Play(20);
         WholeGame.Save();
 
@@ -50,6 +62,15 @@ public sealed class OrderSlotTests : IDisposable
         Assert.NotEqual(guid, First.Order.guid);
         Assert.Empty(WholeGame.Errors);
     }
+
+    private Orders2Popup Open()
+    {
+        OrderSystemUtils.OpenOrdersPopup(WholeGame.Main);
+        _player.Until(static () => PopupController.Instance!.Container!.Current is Orders2Popup);
+        return (Orders2Popup)PopupController.Instance!.Container!.Current!;
+    }
+
+    private static OrderView Card(Order order, Orders2Popup screen) => screen.Object.GetAllInChildren<OrderView>().Single(card => card.Data == order);
 
     private void Start(int minute)
     {

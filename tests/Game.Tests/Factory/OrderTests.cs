@@ -71,6 +71,7 @@ public sealed class OrderTests : IDisposable
         double gold = WholeGame.Main.Gold;
         for (double time = 0; time < 300 && !order.IsFulfilled; time += 0.1) game.Frame();
         Assert.Equal((order.amount, true), (order.fulfilledAmount, WholeGame.Main.Gold - gold >= order.TotalValue));
+        Assert.NotEmpty(CommonUI.Current!.flyingParent!.Children);
         Transport2OperationVM trucks = Scenes.FindComponents<ITransport2GroupView_Operation>()
             .First(static view => view.Data == WholeGame.Main.ContentReferencing!.GetAllFactoryTransportGroups()[^1]).OperationVM!;
         for (double time = 0; time < 120; time += 0.1) game.Frame();
@@ -95,6 +96,24 @@ public sealed class OrderTests : IDisposable
         }
         using (WholeGame game = new(_folder, earns: true))
             Assert.Equal((27, 1.05), (Orders.GetWaitTimeFinal(), Orders.GetValueMultFinal()));
+    }
+
+    [Fact]
+    public void The_manager_of_the_ramp_sells_by_herself_what_lies_there()
+    {
+        using WholeGame game = new();
+        SupervisorGrowthModule dot = WholeGame.Main.SupervisorManager!.FindSupervisor("dot")!.GrowthModule!;
+        dot.ManuallyAvailable();
+        dot.CardResource.AddAmount(1);
+        dot.UnlockConsumer.TrySpend();
+        dot.Levelable.SetLevelIndex(1);
+        dot.ForceRecalculateActualLevel();
+        Stock(12);
+        Order? sold = null;
+        Orders.CallbackModule.OnOrderClaimed += (_, order) => sold = order;
+        for (double time = 0; time < 300 && sold == null; time += 0.1) game.Frame();
+        Assert.True(sold is { isAuto: true, IsFulfilled: true });
+        Assert.Empty(WholeGame.Errors);
     }
 
     /// <summary>Beams behind the first machine that makes them.</summary>

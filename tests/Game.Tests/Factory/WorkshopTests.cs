@@ -225,8 +225,10 @@ public sealed class WorkshopTests : IDisposable
         order.Accept();
         Wait(game, 20);
         Assert.Equal((false, 10), (order.IsFlashTimeUp, Math.Round(order.FlashRemainTime)));
+        double pay = order.GetRewardValue(RewardType.Cash);
         Wait(game, 15);
-        Assert.True(order.IsFlashTimeUp);
+        Assert.Equal((true, pay / 2), (order.IsFlashTimeUp, order.GetRewardValue(RewardType.Cash)));
+        Assert.DoesNotContain("/", order.CustomerSpeech);
         order.Cancel();
         Assert.Empty(WholeGame.Errors);
     }
@@ -241,6 +243,8 @@ public sealed class WorkshopTests : IDisposable
         for (int i = 0; i < 60 && PopupController.Instance!.Container!.Current is not ConstructionMainPopup; i++) game.Frame();
         SceneObject screen = Assert.IsType<ConstructionMainPopup>(PopupController.Instance!.Container!.Current).Object;
         Assert.Equal(3, screen.GetAllInChildren<ConstructionOrderView>().Count(static view => view.Data != null));
+        Materials.ChangeResourceAmount(ResourceType.Nail, 7, null);
+        Assert.Contains(screen.GetAllInChildren<ConstructionMaterialView>(), static stock => stock.GetInChildren<UiLabel>()!.Text == "7 / 200");
         screen.GetAllInChildren<ConstructionOrderView>().First(static view => view.Data != null).OnAcceptPressed();
         ConstructionView house = screen.GetInChildren<ConstructionView>()!;
         Assert.Equal((false, true, false), (house.ShowBuildButton, house.ShowBuyButton, house.ShowOrdersButton));

@@ -1,4 +1,5 @@
 using Game.Tests.Factory;
+using OstrelExtra.Composition;
 
 namespace Game.Tests.Progress;
 
@@ -36,6 +37,29 @@ public sealed class ChestTests : IDisposable
         }
     }
 
+    [Fact]
+    public void Three_videos_of_the_boosts_bring_a_toolbox_a_day()
+    {
+        using (WholeGame game = new(_folder, earns: true))
+        {
+            for (int i = 0; i < 3; i++)
+            {
+                Sponsors.ClaimChest();
+                Assert.Equal(0, Sponsors.Chest.AddedCount);
+                Sponsors.CountVideo();
+            }
+            Sponsors.ClaimChest();
+            Sponsors.CountVideo();
+            Assert.Equal((1, 0), (Sponsors.Chest.AddedCount, Sponsors.WatchedRVCount.Value));
+            WholeGame.Save();
+        }
+        using (WholeGame game = new(_folder, after: 24 * 3600, earns: true))
+        {
+            Sponsors.CountVideo();
+            Assert.Equal(1, Sponsors.WatchedRVCount.Value);
+        }
+    }
+
     /// <summary>Cards, and kinds of trees that they are for.</summary>
     [Theory]
     [InlineData(ChestType.RareTree, 2, 4, 1, 2)]
@@ -59,6 +83,8 @@ public sealed class ChestTests : IDisposable
     [InlineData(ChestType.Biz, 1, 2, 2, 4)]
     [InlineData(ChestType.Workshop, 1, 2, 2, 4)]
     [InlineData(ChestType.Legendary, 1, 1, 1, 1)]
+    [InlineData(ChestType.Newpass, 2, 2, 6, 6)]
+    [InlineData(ChestType.Blueprint, 3, 3, 6, 6)]
     [InlineData(ChestType.RareTree, 1, 2, 2, 4)]
     [InlineData(ChestType.PremiumTree, 2, 3, 4, 5)]
     public void A_chest_holds_what_it_promises(ChestType type, int fewest, int most, int leastCards, int mostCards)
@@ -71,7 +97,7 @@ public sealed class ChestTests : IDisposable
         for (int i = 0; i < Draws; i++)
         {
             IReadOnlyList<ChestReward> rewards = chest.RewardGenerator.GenerateRewards(chest).rewards;
-            List<RewardValue> cards = [.. rewards.Select(static reward => reward.reward).Where(static reward => reward.Supervisor != null || reward.TreeKind != null)];
+            List<RewardValue> cards = [.. rewards.Select(static reward => reward.reward).Where(static reward => reward.Type is not (RewardType.Cash or RewardType.Diamond or RewardType.BizPoint))];
             Assert.InRange(cards.Count, fewest, most);
             Assert.InRange(cards.Sum(static reward => reward.Amount), leastCards, mostCards);
             Assert.InRange(rewards.Count, cards.Count, Math.Max(3, cards.Count));
@@ -80,6 +106,8 @@ public sealed class ChestTests : IDisposable
     }
 
     private static ChestCSO Golden => WholeGame.Main.RewardManager!.GetNewChest(ChestType.Golden)!;
+
+    private static ChestRVCSO Sponsors => WholeGame.Main.RewardManager!.GetNewChest(ChestType.RvFakeGolden)!.GetChild<ChestRVCSO>()!;
 
     /// <summary>Taps through one chest to its end.</summary>
     private static void Watch(WholeGame game)

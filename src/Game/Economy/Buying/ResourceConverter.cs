@@ -97,6 +97,9 @@ internal sealed class ResourceConverter(IReadOnlyList<IResourceConversionPair> p
     /// <summary>Products of rates are not exact.</summary>
     private const double Noise = 1e-9;
 
+    /// <summary>To a whole number.</summary>
+    public static double RoundUp(double amount) => Math.Ceiling(amount - Noise);
+
     public bool CanConvert(IResource resource) => pairs.Any(pair => pair.FromResource == resource);
 
     public List<IResourceAmount> Convert(List<IResourceAmount> resourceAmounts)
@@ -124,7 +127,7 @@ internal sealed class ResourceConverter(IReadOnlyList<IResourceConversionPair> p
         {
             if (pair.FromResource != input.Resource) continue;
             double output = pair.GetConvertRate(amount) * amount;
-            yield return Amount(pair.ToResource, roundingMode == ResourceConverterConfigSO.RoundingMode.FORWARD ? Math.Ceiling(output - Noise) : output);
+            yield return Amount(pair.ToResource, roundingMode == ResourceConverterConfigSO.RoundingMode.FORWARD ? RoundUp(output) : output);
         }
     }
 
@@ -135,7 +138,7 @@ internal sealed class ResourceConverter(IReadOnlyList<IResourceConversionPair> p
         double amount = asked;
         for (int step = 0; step < MaximumSteps; step++)
         {
-            double rate = pair.GetConvertRate(amount), raised = Math.Max(amount, Math.Ceiling(rate * amount - Noise) / rate);
+            double rate = pair.GetConvertRate(amount), raised = Math.Max(amount, RoundUp(rate * amount) / rate);
             if (raised - amount < Noise) break;
             amount = raised;
         }

@@ -24,7 +24,7 @@ public sealed class ResourceExchangePopupOpener(
             foreach (IResourceAmount amount in wanted)
                 if (!resourceConverter.CanConvert(amount.Resource)) Log.Error($"ResourceConverter: Resource {amount.Resource} is not convertable");
             List<IResourceAmount> costs =
-                [.. resourceConverter.Convert(wanted).Select(static cost => new BasicResourceAmount(cost.Resource, new BasicNumber(Math.Ceiling(cost.Amount.Value - 1e-9))))];
+                [.. resourceConverter.Convert(wanted).Select(static cost => new BasicResourceAmount(cost.Resource, new BasicNumber(ResourceConverter.RoundUp(cost.Amount.Value))))];
             Show(new(wanted, desc, getButtonData, new(context, wanted, costs, contextScopesProvider, () => onSuccess?.Invoke(costs))));
         }
     }

@@ -17,7 +17,6 @@ public sealed class Forest2ValueTrigger : AssetContentSaveless, IValueTrigger
 
     private static readonly string[] Categories = Enum.GetNames<Category>();
 
-
     public event Action<int, double>? ValueChanged;
 
     public Forest2 Forest2 => forest2;

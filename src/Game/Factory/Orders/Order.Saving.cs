@@ -1,4 +1,3 @@
-using System.Globalization;
 using Varrow;
 
 namespace Brackwen.OrderFeature;
@@ -34,10 +33,7 @@ public sealed partial class Order : IDataPersistent2
         data.Set(PiecesKey, blueprintPieceCount);
         data.Set(AcceptedAtKey, acceptedTimestamp);
         data.SetOrOmit(nameof(OverrideBizPoints), OverrideBizPoints ?? -1, -1);
-        PersistentData resources = new();
-        foreach ((ResourceType resource, double stored) in resourceRewards)
-            resources.Set(((int)resource).ToString(CultureInfo.InvariantCulture), stored);
-        data.Set(ResourcesKey, resources);
+        PersistentDataHelper.SaveResourceList(data, ResourcesKey, resourceRewards);
         data.Store(nameof(CustomRewardsHandler), CustomRewardsHandler);
     }
 
@@ -67,12 +63,7 @@ public sealed partial class Order : IDataPersistent2
         blueprintPieceCount = data.Get<int>(PiecesKey);
         acceptedTimestamp = data.Get<double>(AcceptedAtKey);
         OverrideBizPoints = data.Get(nameof(OverrideBizPoints), -1) is >= 0 and int points ? points : null;
-        resourceRewards = [];
-        foreach ((string resource, object? stored) in data.Get<PersistentData?>(ResourcesKey) ?? new())
-        {
-            if (int.TryParse(resource, CultureInfo.InvariantCulture, out int number) && stored is double or float or int)
-                resourceRewards.Add(new((ResourceType)number, PersistentData.To<double>(stored)));
-        }
+        PersistentDataHelper.LoadResourceList(data, ResourcesKey, out resourceRewards);
         data.Load(nameof(CustomRewardsHandler), CustomRewardsHandler);
     }
 }

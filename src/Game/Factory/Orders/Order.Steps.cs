@@ -67,6 +67,7 @@ public sealed partial class Order
             if (!IsForConstruction && Manager?.World is { } world) GiveRewards(world, isClaimVIP);
             GiveCustomRewards();
             OnClaimedCallbacks?.Invoke();
+            Manager?.World?.Universe?.Statistics?.OnOrderCompleted(this);
             if (IsForPlayer) UniversalActionManager.BroadcastUniversal(new ClaimSawmillOrderAction(this, Manager?.World));
             Broadcast(new OrderBroadcastData_Claim(this));
             SendCompleteOrderAnalyticsEvent();

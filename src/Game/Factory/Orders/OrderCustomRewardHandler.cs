@@ -27,26 +27,18 @@ public sealed class OrderCustomRewardHandler : IDataPersistent
     public void SavePersistentData(PersistentData data)
     {
         data.Remove(RewardsKey);
-        if (_rewards.Count > 0) data.Set(RewardsKey, _rewards.ConvertAll(Write));
+        if (_rewards.Count > 0)
+            PersistentDataHelper.SaveList(data, RewardsKey, _rewards.Select(static reward => new PersistentRewardValue(reward)));
     }
 
     public void LoadPersistentData(PersistentData data)
     {
         _rewards.Clear();
-        foreach (PersistentData record in data.Get<List<PersistentData>?>(RewardsKey) ?? []) _rewards.Add(Read(record));
-    }
-
-    private static PersistentData Write(RewardValue reward)
-    {
-        PersistentData record = new();
-        new PersistentRewardValue(reward).SavePersistentData(record);
-        return record;
-    }
-
-    private static RewardValue Read(PersistentData record)
-    {
-        PersistentRewardValue saved = new();
-        saved.LoadPersistentData(record);
-        return saved.ToRewardValue();
+        PersistentDataHelper.LoadList(data, RewardsKey, record =>
+        {
+            PersistentRewardValue saved = new();
+            saved.LoadPersistentData(record);
+            _rewards.Add(saved.ToRewardValue());
+        });
     }
 }

@@ -11,9 +11,8 @@ public static class OrderSystemUtils
     /// <summary>The one that suits the way in which the player orders.</summary>
     public static void OpenOrdersPopup(World world)
     {
-        PopupController? popups = PopupControllerStatics.FindControllerInstance<PopupController>();
-        if (world.OrderManager is Order2Manager manager) popups?.Show<Orders2Popup>(data: manager);
-        else popups?.Show<OrdersPopup_New>();
+        if (world.OrderManager is Order2Manager manager) PopupController.Instance?.Show<Orders2Popup>(data: manager);
+        else PopupController.Instance?.Show<OrdersPopup_New>();
     }
 
     /// <summary>The same, as a place to lead the player to.</summary>

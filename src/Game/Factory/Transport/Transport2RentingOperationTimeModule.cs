@@ -2,7 +2,6 @@ using Brackwen.TimingFeature;
 using Brackwen.Updating;
 using Engine;
 using GameFrameworkV1;
-using KZRA.Core.CallbackLists;
 using OstrelExtra;
 using OstrelExtra.Composition;
 using Varrow;
@@ -35,17 +34,12 @@ public sealed class Transport2RentingOperationTimeModule : AssetContent, IUpdata
     /// <summary>Teaches to rent; whoever does so already needs no lesson.</summary>
     public TutorialStep? tutorialStep;
 
-    private CallbackList<Transport2RentingOperationTimeModule>? _onStateChanged;
     private int _functionalFromFrame;
     private double _adDay;
 
     public enum States { Cooldown = 0, Offering = 1, Renting = 2 }
 
-    public event Action<Transport2RentingOperationTimeModule>? OnStateChanged
-    {
-        add => _onStateChanged += value;
-        remove => _onStateChanged -= value;
-    }
+    public event Action<Transport2RentingOperationTimeModule>? OnStateChanged;
 
     public States State { get; private set; }
 
@@ -163,6 +157,6 @@ public sealed class Transport2RentingOperationTimeModule : AssetContent, IUpdata
         State = state;
         double now = Now;
         progressible.SetValues(now, now, now + duration);
-        _onStateChanged?.Invoke(this);
+        OnStateChanged?.Invoke(this);
     }
 }

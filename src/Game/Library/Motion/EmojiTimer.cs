@@ -40,7 +40,7 @@ public sealed class EmojiRandomizer : SceneComponent
 
     public void Randomize()
     {
-        if (emojiTypes.Count > 0) target.Value = EmojiConfig.Instance?.GetRandomEmoji(emojiTypes[GameRandom.Range(0, emojiTypes.Count)]);
+        if (emojiTypes.Count > 0) target.Value = EmojiConfig.Instance?.GetRandomEmoji(emojiTypes.GetRandom());
     }
 
     protected override void OnCreated()

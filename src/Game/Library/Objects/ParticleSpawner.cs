@@ -31,6 +31,18 @@ public sealed class ParticleSpawner : SceneComponent
         _actives.Clear();
     }
 
+    /// <summary>Takes those out of a list that have ended or are gone.</summary>
+    internal static void DespawnEnded(List<ParticleEffect> effects)
+    {
+        for (int i = effects.Count - 1; i >= 0; i--)
+        {
+            ParticleEffect effect = effects[i];
+            if (effect.Exists() && effect.IsAlive()) continue;
+            Pooling.Pooling.DespawnOrDestroy(effect);
+            effects.RemoveAt(i);
+        }
+    }
+
     protected override void OnEnabled()
     {
         if (spawnOnEnable) Spawn();
@@ -41,14 +53,5 @@ public sealed class ParticleSpawner : SceneComponent
         if (despawnOnDisable) DespawnAll();
     }
 
-    protected override void OnUpdate()
-    {
-        for (int i = _actives.Count - 1; i >= 0; i--)
-        {
-            ParticleEffect effect = _actives[i];
-            if (effect.Exists() && effect.IsAlive()) continue;
-            Pooling.Pooling.DespawnOrDestroy(effect);
-            _actives.RemoveAt(i);
-        }
-    }
+    protected override void OnUpdate() => DespawnEnded(_actives);
 }

@@ -46,8 +46,7 @@ public sealed class Shop2024Popup : Popup
     private void ScrollTo(ShopSectionCSO section)
     {
         if (sections.DataToView.GetValueOrDefault(section) is not SceneComponent { UiRect: { } place }) return;
-        Vector2 start = scroll.Position, goal = UIUtils.CalculateScrollNormalized(scroll, place, RectPivot.TopMid, RectPivot.TopMid);
-        Tween.Number(0, 1, ScrollSeconds, ratio => scroll.Position = Vector2.Lerp(start, goal, ratio)).Link(Object);
+        scroll.TweenPosition(UIUtils.CalculateScrollNormalized(scroll, place, RectPivot.TopMid, RectPivot.TopMid), ScrollSeconds);
     }
 }
 

@@ -36,7 +36,8 @@ public sealed class ChestRewardSummary : SceneComponent
         ResetSummary();
         summaryCanvas.Object.Active = true;
         summaryCanvas.Opacity = 1;
-        List<ChestReward> rewards = [.. GenerateChestRewardSummary(result).OrderBy(reward => sortRewards.IndexOf(reward.reward.Type))];
+        List<ChestReward> rewards = [.. GenerateChestRewardSummary(result).OrderBy(reward => sortRewards.IndexOf(reward.reward.Type))
+            .ThenBy(static reward => reward.reward.Blueprint?.DisplayName)];
         bool areFew = rewards.Count <= MostInRow;
         foreach ((int index, ChestReward reward) in rewards.Index())
         {

@@ -63,3 +63,13 @@ public sealed class ChestRewardView : LifeCycleView<ChestReward>
         foreach (SceneObject look in looks) look.GetInChildren<SupervisorView_v2>(includeInactive: true)?.TearDown();
     }
 }
+
+/// <summary>How likely somebody of a kind is in a season's chest.</summary>
+public sealed class CardProbabilityView : View<ChestRewardGeneratorCSO_Newpass.ManagerProbability>
+{
+    public string? DisplayName => Data?.Name;
+
+    public Sprite? Icon => Data?.Icon;
+
+    public string Percentage => $"{Data?.probability}%";
+}

@@ -1,4 +1,10 @@
+using Engine;
+using GameFrameworkV1;
 using KZRA.Core.MVC;
+using Varrow;
+using Varrow.Idle;
+using Brackwen;
+using Brackwen.SplitTestV2Feature;
 
 /// <summary>What players are compensated for. The numbers stand in save files.</summary>
 public enum CompensationType
@@ -26,4 +32,133 @@ public sealed class CompensationDataView : View<CompensationData>
     public IReadOnlyList<IComposedReward>? Rewards => Data?.rewards;
 
     public string? DisplayText => Data?.displayText;
+}
+
+public sealed class CompensationPopup : MVCViewPopup<CompensationData>
+{
+    public void OnClaimPressed()
+    {
+        ViewData?.onClaimPressed?.Invoke(ViewData);
+        OnCloseButtonClicked();
+    }
+}
+
+/// <summary>Apologises once to every player for a faulty release. Only the contents of the release after it should hold one.</summary>
+public sealed class AssetCompensationSpecific_v011201Everyone : AssetContent
+{
+    private const string SavedKey = "compensated", Source = "compensation_1.12.1";
+    private const float FlightInterval = 0.6f;
+
+    public List<RemoteConfigRewardKeyAndAmount> rewards = [];
+
+    private bool _compensated;
+
+    public void TryCompensate()
+    {
+        if (_compensated || PopupQueuer.Instance.HasQueuedAny(static entry => entry.data is CompensationData { type: CompensationType.LagAndCrash_v011200_December2025 })) return;
+        Logger.Log<AssetCompensationSpecific_v011201Everyone>("Queueing compensation");
+        PopupQueuer.Instance.Queue(new PopupQueuer.Entry(typeof(CompensationPopup))
+        {
+            data = new CompensationData
+            {
+                type = CompensationType.LagAndCrash_v011200_December2025,
+                displayText = T._("Compensation/We apologize"),
+                rewards = [.. rewards.Select(static reward => reward.CreateComposedReward()).OfType<IComposedReward>()],
+                onClaimPressed = Claim,
+            },
+        });
+    }
+
+    protected override void DoReset()
+    {
+        base.DoReset();
+        _compensated = false;
+    }
+
+    protected override void DoResume()
+    {
+        base.DoResume();
+        TryCompensate();
+    }
+
+    protected override void DoSave(PersistentData data)
+    {
+        base.DoSave(data);
+        data.SetOrOmit(SavedKey, _compensated, false);
+    }
+
+    protected override void DoLoad(PersistentData data)
+    {
+        base.DoLoad(data);
+        _compensated = data.Get<bool>(SavedKey);
+    }
+
+    /// <summary>Once, and a reward that fails takes no other with it.</summary>
+    private void Claim(CompensationData gift)
+    {
+        if (_compensated) return;
+        _compensated = true;
+        using RewardContextual.RewardContextScope context = new(Source);
+        foreach ((int index, IComposedReward reward) in gift.rewards.Index())
+        {
+            try
+            {
+                reward.GiveReward(reward.World ?? Universe?.MainWorld, new SimpleRewardSourceWithName(Source), out GivenRewardData given);
+                Executor.Instance?.Delay(index * FlightInterval, () =>
+                {
+                    if (CommonUI.Current is { } ui) reward.SpawnUIFX(ui.Transform.Position, given, withAmountText: true);
+                });
+            }
+            catch (Exception failure)
+            {
+                Log.Exception(failure, this);
+            }
+        }
+        SaveLoadStatics.RequestSave(SaveRequestSource.Compensation);
+    }
+}
+
+/// <summary>Remembers in which group of a test the player was, for a compensation that depends on it.</summary>
+public sealed class AssetCompensationSpecific_v011200 : AssetContent
+{
+    private const int Unknown = -1;
+
+    public SplitTestV2? splitTest;
+
+    public int FirstSplitTestVariantIndex { get; private set; } = Unknown;
+
+    public int LatestSplitTestVariantIndex { get; private set; } = Unknown;
+
+    public void TryRefreshForPreCompensate()
+    {
+        if (splitTest.OrNull() is not { } test) return;
+        LatestSplitTestVariantIndex = test.CurrentGroupIndex;
+        if (FirstSplitTestVariantIndex < 0) FirstSplitTestVariantIndex = LatestSplitTestVariantIndex;
+    }
+
+    protected override void DoReset()
+    {
+        base.DoReset();
+        FirstSplitTestVariantIndex = LatestSplitTestVariantIndex = Unknown;
+    }
+
+    protected override void DoResume()
+    {
+        base.DoResume();
+        TryRefreshForPreCompensate();
+    }
+
+    protected override void DoSave(PersistentData data)
+    {
+        base.DoSave(data);
+        data.Set("firstSplitTestVariantIndex", FirstSplitTestVariantIndex);
+        data.Set("latestSplitTestVariantIndex", LatestSplitTestVariantIndex);
+    }
+
+    protected override void DoLoad(PersistentData data)
+    {
+        base.DoLoad(data);
+        FirstSplitTestVariantIndex = data.Get("firstSplitTestVariantIndex", Unknown);
+        LatestSplitTestVariantIndex = data.Get("latestSplitTestVariantIndex", Unknown);
+    }
 }

@@ -13,6 +13,9 @@ public sealed class ManagerCardsGenerator
         BlueprintRewardsGenerator = 0,
         ProductManagerCardsGeneratorWithoutPriority = 1,
 
+        /// <summary>Who has just come to an event has to wait some chests long.</summary>
+        EventManagerCardsGeneratorWithPriority = 2,
+
         /// <summary>In young factories those whom the player does not know yet come first.</summary>
         ProductCardsGeneratorAutoPriorityViaWorldPrestige = 3,
     }
@@ -30,9 +33,13 @@ public sealed class ManagerCardsGenerator
 
     public GeneratingAlgorithm algorithm = GeneratingAlgorithm.ProductManagerCardsGeneratorWithoutPriority;
 
+    /// <summary>For events.</summary>
+    public ChestRewardGeneratingConfig? extraConfig;
+
     public List<ChestReward> Generate(ChestCSO chest) => algorithm switch
     {
         GeneratingAlgorithm.BlueprintRewardsGenerator => DrawPieces(chest),
+        GeneratingAlgorithm.EventManagerCardsGeneratorWithPriority => DrawLots(chest, extraConfig!.MakeDraw(chest.World)),
         GeneratingAlgorithm.ProductManagerCardsGeneratorWithoutPriority => DrawCards(chest, preferNew: false),
         GeneratingAlgorithm.ProductCardsGeneratorAutoPriorityViaWorldPrestige =>
             DrawCards(chest, preferNew: chest.World?.PrestigeIndex <= LastPrestigeWithPriority),
@@ -48,7 +55,7 @@ public sealed class ManagerCardsGenerator
             ChestType.Biz => all.SaleSupervisors.Where(IsAvailable),
             ChestType.Workshop => all.AllSupervisors.Where(card =>
                 IsAvailable(card) && card.MetaModule is { SupervisorScope: SupervisorScope.Construction } or { SupervisorType: SupervisorType.Construction }),
-            ChestType.Village => all.VillageSupervisors,
+            ChestType.Village => all.VillageSupervisors.Where(HasHouse),
             ChestType.Legendary => all.LegendSupervisors.Where(static card => !card.excludeFromLegendChest),
             _ => all.TechSupervisors.Concat(all.StorageSupervisors)
                 .Concat(all.VehicleSupervisors.Where(static card => card.MetaModule?.SupervisorScope == SupervisorScope.Factory)).Where(IsAvailable),
@@ -66,7 +73,11 @@ public sealed class ManagerCardsGenerator
         return drawn;
     }
 
-    private static bool IsAvailable(Supervisor supervisor) => supervisor.GrowthModule?.Unlockable.IsAvailable.Value == true;
+    /// <summary>The house that they look after can be built.</summary>
+    internal static bool HasHouse(VillageSupervisor supervisor) => supervisor.VillageBuildingEffect.Building is { } house
+        && supervisor.World?.ConstructionManager?.Blueprints?.Blueprints.Any(plan => plan.VillageBuilding == house && plan.IsAvailable) == true;
+
+    internal static bool IsAvailable(Supervisor supervisor) => supervisor.GrowthModule?.Unlockable.IsAvailable.Value == true;
 
     private static bool IsRewardable(Supervisor supervisor) => supervisor.MetaModule?.Rewardable == true;
 
@@ -84,33 +95,22 @@ public sealed class ManagerCardsGenerator
     private List<ChestReward> DrawCards(ChestCSO chest, bool preferNew)
     {
         List<Supervisor> candidates = [.. GetSupervisors(chest.World, chest.ChestType)];
-        if (candidates.Count == 0) return [];
         List<Supervisor> fresh = preferNew ? [.. candidates.Where(IsNew)] : [];
-        int sum = GameRandom.Range(minCardValueSum, maxCardValueSum + 1);
-        List<int>? lots = BasicGenerator.GenerateNumbersWithSum(sum, cardValues, GameRandom.Range(minCards, maxCards + 1), MostTries);
-        return [.. (lots ?? []).Select(cards =>
-        {
-            Supervisor drawn = DrawNewFirst(fresh, candidates);
-            RewardType type = RewardTypeUtils.RewardTypeFromSupervisorType(drawn.MetaModule!.SupervisorType);
-            return ChestRewardGeneratorUtils.CreateReward(chest, type, cards, drawn);
-        })];
+        return DrawLots(chest, candidates.Count == 0 ? null : () => DrawNewFirst(fresh, candidates));
     }
 
-    /// <summary>Of each plan the piece that the player has least of.</summary>
-    private List<ChestReward> DrawPieces(ChestCSO chest)
-    {
-        int count = GameRandom.Range(minCards, maxCards + 1), left = GameRandom.Range(minCardValueSum, maxCardValueSum + 1);
-        List<Blueprint> plans = [.. (chest.World?.ConstructionManager?.Blueprints?.Blueprints ?? [])
-            .Where(static plan => plan is { IsAvailableInChest: true, IsSoftAvailable: true }).RandomShuffle()!.Take(count)];
-        List<ChestReward> pieces = [];
-        for (int i = 0; plans.Count > 0 && i < count && left > 0; i++)
+    private List<ChestReward> DrawLots(ChestCSO chest, Func<Supervisor>? draw) =>
+        DrawLots(chest, draw, GameRandom.Range(minCards, maxCards + 1), GameRandom.Range(minCardValueSum, maxCardValueSum + 1), cardValues);
+
+    /// <param name="draw">Whose cards the next lot has; null if there is nobody.</param>
+    internal static List<ChestReward> DrawLots(ChestCSO chest, Func<Supervisor>? draw, int lots, int cards, IReadOnlyList<int> possible) =>
+        draw == null ? [] : [.. (BasicGenerator.GenerateNumbersWithSum(cards, possible, lots, MostTries) ?? []).Select(amount =>
         {
-            Blueprint plan = i < plans.Count ? plans[i] : plans.GetRandom<Blueprint>()!;
-            int piece = Enumerable.Range(0, plan.info.PiecesCount).RandomShuffle()!.MinBy(plan.GetPieceCount);
-            int amount = cardValues.Where(value => value <= left).ToList() is { Count: > 0 } fitting ? fitting.GetRandom<int>() : 1;
-            pieces.Add(ChestRewardGeneratorUtils.CreateRewardWithBlueprint(chest, piece, amount, plan));
-            left -= amount;
-        }
-        return pieces;
-    }
+            Supervisor drawn = draw();
+            return ChestRewardGeneratorUtils.CreateReward(chest, RewardTypeUtils.RewardTypeFromSupervisorType(drawn.MetaModule!.SupervisorType), amount, drawn);
+        })];
+
+    private List<ChestReward> DrawPieces(ChestCSO chest) => ChestRewardGeneratorCSO_Blueprint.DrawPieces(
+        chest, (chest.World?.ConstructionManager?.Blueprints?.Blueprints ?? []).Where(static plan => plan is { IsAvailableInChest: true, IsSoftAvailable: true }),
+        GameRandom.Range(minCards, maxCards + 1), GameRandom.Range(minCardValueSum, maxCardValueSum + 1), cardValues);
 }

@@ -259,7 +259,6 @@ public sealed class MissionListAutoScroll : SceneComponent
     private void Scroll()
     {
         if (missionList.Views.FirstOrDefault(static view => view.IsClaimable)?.UiRect is not { } row) return;
-        Vector2 start = scrollRect.Position, goal = UIUtils.CalculateScrollNormalized(scrollRect, row, RectPivot.TopMid, RectPivot.TopMid);
-        Tween.Number(0, 1, Seconds, part => scrollRect.Position = Vector2.Lerp(start, goal, part)).Id(this).Link(Object);
+        scrollRect.TweenPosition(UIUtils.CalculateScrollNormalized(scrollRect, row, RectPivot.TopMid, RectPivot.TopMid), Seconds);
     }
 }

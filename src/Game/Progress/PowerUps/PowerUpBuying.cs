@@ -101,6 +101,9 @@ public sealed class PowerUpIAPCSO : ComposedSO
 
 public sealed class PowerUpAdsCSOView : View<PowerUpAdsCSO>
 {
+    /// <summary>The player has watched one and got the time.</summary>
+    public DesignerEvent watched = new();
+
     public RewardBundleCSO? RewardBundleCSO => Data?.RewardBundleCSO;
 
     public DoubleCSO? RewardingPowerUpDurationCSO => Data?.RewardingPowerUpDurationCSO;
@@ -118,6 +121,7 @@ public sealed class PowerUpAdsCSOView : View<PowerUpAdsCSO>
         {
             Unblock();
             data.OnAdWatched();
+            watched.Invoke();
         }
     }
 

@@ -20,8 +20,7 @@ public sealed class EmojiConfig : AuthoredAsset
     public static EmojiConfig? Instance => Assets.Find<EmojiConfig>("EmojiConfig");
 
     /// <summary>Null if there is none for the mood.</summary>
-    public Sprite? GetRandomEmoji(Type type) =>
-        packs.Find(pack => pack.type == type)?.sprites is { Count: > 0 } sprites ? sprites[GameRandom.Range(0, sprites.Count)] : null;
+    public Sprite? GetRandomEmoji(Type type) => packs.Find(pack => pack.type == type)?.sprites.GetRandom();
 
     public sealed class Pack
     {

@@ -60,16 +60,7 @@ public sealed partial class FXController : SingletonMono<FXController>
         cashFX.Invalidate();
     }
 
-    protected override void OnUpdate()
-    {
-        for (int i = _liveFXs.Count - 1; i >= 0; i--)
-        {
-            ParticleEffect effect = _liveFXs[i];
-            if (effect.Exists() && effect.IsAlive()) continue;
-            Pooling.DespawnOrDestroy(effect);
-            _liveFXs.RemoveAt(i);
-        }
-    }
+    protected override void OnUpdate() => ParticleSpawner.DespawnEnded(_liveFXs);
 
     private ParticleEffect? SpawnValuedFX(ParticleEffect? template, Vector3 position, double value, Transform? parent)
     {

@@ -71,8 +71,8 @@ public static class PersistentDataHelper
         amounts = [];
         if (!TryGet(record, listKey, out PersistentData? list)) return false;
         foreach ((string key, object? value) in list)
-            if (value is double amount && int.TryParse(key, CultureInfo.InvariantCulture, out int type))
-                amounts.Add(new((ResourceType)type, amount));
+            if (value is double or float or int && int.TryParse(key, CultureInfo.InvariantCulture, out int type))
+                amounts.Add(new((ResourceType)type, PersistentData.To<double>(value)));
         return true;
     }
 

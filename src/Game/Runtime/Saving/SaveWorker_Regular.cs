@@ -18,15 +18,21 @@ public sealed class SaveWorker_Regular : AssetContentSaveless, IUpdatable
         SaveLoadStatics.RequestSave(SaveRequestSource.WorldSaveDirty);
     }
 
-    protected override void DoBegin()
+    protected override void DoReset()
     {
-        base.DoBegin();
+        base.DoReset();
+        _unsaved = 0;
+    }
+
+    protected override void DoResume()
+    {
+        base.DoResume();
         GameServices.UpdateService.Register(UpdatePhase.Normal_1s, this);
     }
 
-    protected override void DoStop()
+    protected override void DoPause()
     {
-        base.DoStop();
+        base.DoPause();
         GameServices.UpdateService.Unregister(UpdatePhase.Normal_1s, this);
     }
 }

@@ -17,6 +17,7 @@ public sealed class MWVNotification : AUINotification
 
     public List<Upgradable> WorkerUpgradables { get; } = [];
 
+    /// <summary>None so far: vehicles count by their managers.</summary>
     public List<Upgradable> VehicleUpgradables { get; } = [];
 
     public List<Forest2> Forests { get; } = [];

@@ -16,7 +16,7 @@ public sealed class WorldPin : SceneComponent
 
     protected override void OnLateUpdate()
     {
-        if (SceneCamera.Main is not { } camera || GetInParents<UiCanvas>() is not { } canvas) return;
+        if (SceneCamera.Main is not { } camera || UiRect?.Canvas is not { } canvas) return;
         Transform.Position = Over(owner.OrNull()?.Transform.PointToWorld(place) ?? place, camera, canvas);
     }
 }

@@ -73,8 +73,7 @@ public sealed class NavigatorMono_ScrollAndHighlight : NavigatorMono_Highlight
 
     private void ScrollTo(UiScroll scroll, UiRect target)
     {
-        Vector2 start = scroll.Position;
         Vector2 goal = UIUtils.CalculateScrollNormalized(scroll, target, scrollRectPivot, scrollTargetPivot, viewOffset: scrollTargetOffset);
-        Tween.Number(0, 1, scrollDuration, part => scroll.Position = Vector2.Lerp(start, goal, part)).OnCompleted(Highlight).Link(Object);
+        scroll.TweenPosition(goal, scrollDuration).OnCompleted(Highlight).Link(Object);
     }
 }

@@ -152,7 +152,7 @@ public sealed class RedirectHandler_ScrollAndNotice(UiScroll scroll, IReadOnlyLi
     private const float Patience = 5, LongestScroll = 0.25f, ExtraWaitTime = 1;
 
     private SceneComponent? _target;
-    private Vector2 _from, _to;
+    private Vector2 _from;
     private float _seconds, _timer;
 
     void IUpdatee.DoUpdate(float dt, UpdateType updateType, bool realtime)
@@ -163,10 +163,8 @@ public sealed class RedirectHandler_ScrollAndNotice(UiScroll scroll, IReadOnlyLi
             Finish();
             return;
         }
-        // It may still be growing into its place.
-        _to = UIUtils.CalculateScrollNormalized(scroll, _target.UiRect!, RectPivot.Center, RectPivot.Center);
         float part = _seconds <= 0 ? 1 : Math.Clamp(_timer / _seconds, 0, 1);
-        scroll.Position = Vector2.Lerp(_from, _to, Ease.InOutCubic.At(part));
+        scroll.Position = Vector2.Lerp(_from, FindGoal(_target), Ease.InOutCubic.At(part));
         if (part < 1) return;
         if (_target.Object.GetInChildren<RedirectSupport_Notice>() is { } notice) notice.Notice();
         else if (_timer <= _seconds + ExtraWaitTime) return;
@@ -186,13 +184,16 @@ public sealed class RedirectHandler_ScrollAndNotice(UiScroll scroll, IReadOnlyLi
             return;
         }
         (_from, _timer) = (scroll.Position, 0);
-        _to = UIUtils.CalculateScrollNormalized(scroll, _target.UiRect!, RectPivot.Center, RectPivot.Center);
-        Vector2 way = (_to - _from) * (scroll.Content?.Size ?? default), screen = (Vector2)Screen.Size / Screen.Scale;
+        Vector2 way = (FindGoal(_target) - _from) * (scroll.Content?.Size ?? default), screen = (Vector2)Screen.Size / Screen.Scale;
         _seconds = LongestScroll * Math.Min(1, Math.Max(Math.Abs(way.X) / screen.X, Math.Abs(way.Y) / screen.Y));
         Updater.Register(this);
     }
 
     protected override void DoDispose() => Updater.Unregister(this);
+
+    /// <summary>Asked for anew on the way: the target may still be growing into its place.</summary>
+    private Vector2 FindGoal(SceneComponent target) =>
+        UIUtils.CalculateScrollNormalized(scroll, target.UiRect!, RectPivot.Center, RectPivot.Center);
 
     private SceneComponent? FindView(object data)
     {

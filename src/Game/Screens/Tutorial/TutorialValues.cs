@@ -61,6 +61,7 @@ public sealed class TutorialCurrencyValues : ATutorialValues
 {
     private const int DebarkerGoal = 25;
 
+    // The fifth is always 0 so far.
     private static readonly string[] Names =
     [
         "Gold", "Diamond", "Biz", "UpgradeDebarker1", "UpgradeAnyBiz", "CanPrestige", "Canting1", "Canting1_Debarker1Lvl25", "Canting1_$",

@@ -12,13 +12,14 @@ public sealed class TutorialView : ADataProvider
     public TutorialManager? Manager { get; private set; }
 
     /// <summary>Null while no lesson shows.</summary>
-    public TutorialPhase? Phase => (Manager?.Steps ?? []).Concat(others)
-        .SelectMany(static step => step.phases).FirstOrDefault(static phase => phase.IsShowing);
+    public TutorialPhase? Phase => Steps.SelectMany(static step => step.phases).FirstOrDefault(static phase => phase.IsShowing);
+
+    private IEnumerable<TutorialStep> Steps => (Manager?.Steps ?? []).Concat(others);
 
     protected override void OnEnabled()
     {
         Manager = TutorialManager.Instance;
-        foreach (TutorialStep step in (Manager?.Steps ?? []).Concat(others))
+        foreach (TutorialStep step in Steps)
         {
             step.OnAPhaseShow += HandlePhaseShow;
             step.OnAPhaseComplete += HandlePhaseComplete;
@@ -30,7 +31,7 @@ public sealed class TutorialView : ADataProvider
 
     protected override void OnDisabled()
     {
-        foreach (TutorialStep step in (Manager?.Steps ?? []).Concat(others))
+        foreach (TutorialStep step in Steps)
         {
             step.OnAPhaseShow -= HandlePhaseShow;
             step.OnAPhaseComplete -= HandlePhaseComplete;

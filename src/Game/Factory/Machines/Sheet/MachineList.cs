@@ -146,8 +146,8 @@ public sealed class MachineSystemDisplayUI_MachineUnlockList_SpawnHandler : Scen
         this.Delay(Delay, () =>
         {
             if (!Object.ActiveInScene || _scrollTarget != target || !target.Exists()) return;
-            Vector2 start = scrollRect.Position, goal = UIUtils.CalculateScrollNormalized(scrollRect, target, RectPivot.TopMid, RectPivot.TopMid);
-            Tween.Number(0, 1, Seconds, part => scrollRect.Position = Vector2.Lerp(start, goal, part)).OnCompleted(() => _scrollTarget = null).Link(Object);
+            scrollRect.TweenPosition(UIUtils.CalculateScrollNormalized(scrollRect, target, RectPivot.TopMid, RectPivot.TopMid), Seconds)
+                .OnCompleted(() => _scrollTarget = null);
         });
     }
 }

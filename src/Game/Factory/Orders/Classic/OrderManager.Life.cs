@@ -57,9 +57,9 @@ public sealed partial class OrderManager
         data.Set(AutoWaitKey, CurrWaitTimeAuto);
         data.Set(SpecialKey, _sinceLastSpecialOrder);
         data.Set(PieceKey, _sinceLastBlueprintPiece);
-        data.Set(OrdersKey, _orders.ConvertAll(Write));
-        if (_lastClaimedOrder.Exists()) data.Set(LastClaimedKey, Write(_lastClaimedOrder));
-        else data.Remove(LastClaimedKey);
+        PersistentDataHelper.SaveList2(data, OrdersKey, _orders);
+        data.Remove(LastClaimedKey);
+        if (_lastClaimedOrder.Exists()) data.Store(LastClaimedKey, _lastClaimedOrder);
     }
 
     protected override void DoLoad(PersistentData data)
@@ -69,16 +69,9 @@ public sealed partial class OrderManager
         _sinceLastSpecialOrder = data.Get<int>(SpecialKey);
         _sinceLastBlueprintPiece = data.Get<int>(PieceKey);
         _orders.Clear();
-        foreach (PersistentData record in data.Get<List<PersistentData>?>(OrdersKey) ?? []) _orders.Add(Read(record));
+        PersistentDataHelper.LoadList(data, OrdersKey, record => _orders.Add(Read(record)));
         ForgetLastClaimed();
         if (data.Get<PersistentData?>(LastClaimedKey) is { } last) _lastClaimedOrder = Read(last);
-    }
-
-    private static PersistentData Write(Order order)
-    {
-        PersistentData record = new();
-        order.SavePersistentData(record);
-        return record;
     }
 
     private Order Read(PersistentData record)

@@ -71,7 +71,6 @@ public sealed partial class OrderManager
         if (wasActive) InvokeActiveOrderChanged();
         UpdateActiveProcessingOrder();
         CallbackModule.InvokeOnOrderClaimed(order);
-        World?.Universe?.Statistics?.OnOrderCompleted(order);
         GameServices.SaveLoadService.RequestSave(SaveRequestSource.ClaimOrder);
     }
 

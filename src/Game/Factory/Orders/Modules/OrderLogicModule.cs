@@ -6,11 +6,10 @@ public sealed class OrderLogicModule : AssetContentSaveless, IOrderLogicModule
 {
     private readonly BasicBool _pauseNewOrder = new();
     private readonly List<object> _pauseRequesters = [];
-    private readonly List<IOrdersInterceptor> _ordersInterceptors = [];
 
     public IBool PauseNewOrder => _pauseNewOrder;
 
-    public List<IOrdersInterceptor> OrdersInterceptors => _ordersInterceptors;
+    public List<IOrdersInterceptor> OrdersInterceptors { get; } = [];
 
     public OrderConfig OrderConfig => OrderConfig.Instance;
 
@@ -30,8 +29,8 @@ public sealed class OrderLogicModule : AssetContentSaveless, IOrderLogicModule
 
     public void AddInterceptor(IOrdersInterceptor interceptor)
     {
-        if (!_ordersInterceptors.Contains(interceptor)) _ordersInterceptors.Add(interceptor);
+        if (!OrdersInterceptors.Contains(interceptor)) OrdersInterceptors.Add(interceptor);
     }
 
-    public void RemoveInterceptor(IOrdersInterceptor interceptor) => _ordersInterceptors.Remove(interceptor);
+    public void RemoveInterceptor(IOrdersInterceptor interceptor) => OrdersInterceptors.Remove(interceptor);
 }

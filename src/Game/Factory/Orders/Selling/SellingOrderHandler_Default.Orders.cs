@@ -45,6 +45,7 @@ public sealed partial class SellingOrderHandler_Default
         return cash;
     }
 
+    /// <returns>The own value of what went to orders that pay no coins.</returns>
     private double TakePending(Order[] orders, int[] taken, List<IPackage2> left)
     {
         double ownValue = 0;
@@ -57,28 +58,26 @@ public sealed partial class SellingOrderHandler_Default
                 _pending.RemoveAt(i--);
                 continue;
             }
-            double value = Take(orders[at], ref taken[at], left, count, out int used);
+            int before = taken[at];
+            double value = Take(orders[at], ref taken[at], left, count);
             if (orders[at].GetValue(1) <= 0) ownValue += value;
-            _pending[i] = (guid, count - used);
+            _pending[i] = (guid, count - (taken[at] - before));
         }
         _pending.RemoveAll(static entry => entry.Count < 1);
         return ownValue;
     }
 
-    private static void Take(Order order, ref int taken, List<IPackage2> left, int most) => Take(order, ref taken, left, most, out _);
-
     /// <returns>The packages' own value.</returns>
-    private static double Take(Order order, ref int taken, List<IPackage2> left, int most, out int used)
+    private static double Take(Order order, ref int taken, List<IPackage2> left, int most)
     {
         double value = 0;
-        used = 0;
-        for (int i = left.Count - 1; i >= 0 && used < most && taken < order.UnfulfilledAmount; i--)
+        for (int i = left.Count - 1; i >= 0 && most > 0 && taken < order.UnfulfilledAmount; i--)
         {
             if (!order.Match(left[i])) continue;
             value += left[i].Value;
             left.RemoveAt(i);
             taken++;
-            used++;
+            most--;
         }
         return value;
     }

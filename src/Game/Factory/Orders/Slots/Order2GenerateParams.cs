@@ -58,16 +58,11 @@ public sealed class Order2GenerateParamsProvider_Default : Order2GenerateParamsP
             news.InvokeOnOrderAccepted(order);
             RequestSave(SaveRequestSource.AcceptOrder);
         };
-        order.OnRejected += () =>
-        {
-            news.InvokeOnOrderRejected(order);
-            news.InvokeOnOrderListChanged();
-        };
+        order.OnRejected += () => news.InvokeOnOrderRejected(order);
         order.OnFulfilling += _ => news.InvokeOnOrderFulfilling(order);
         order.OnFulfilled += () => news.InvokeOnOrderFulfilled(order);
         order.OnClaimed += () =>
         {
-            news.InvokeOnOrderListChanged();
             news.InvokeOnOrderClaimed(order);
             RequestSave(SaveRequestSource.ClaimOrder);
         };

@@ -36,8 +36,10 @@ public sealed class OrderListModuleV2 : AOrderListModule
         _found.Clear();
         foreach (IOrder2Slot slot in orderManager.SlotModule.AllSlots)
             if (slot.Order is { } order) _found.Add(order);
-        if (Replace(_allOrders, _found)) InvokeOnOrderListChanged();
+        bool isOther = Replace(_allOrders, _found);
+        if (isOther) InvokeOnOrderListChanged();
         base.Refresh();
+        if (isOther) orderManager.CallbackModule.InvokeOnOrderListChanged();
     }
 
     private void OnSlotChanged(IOrder2Slot slot) => Refresh();

@@ -27,7 +27,7 @@ public sealed class OrderCountValue : DoubleCSO_RuntimeProxy
     private void OnListChanged(IOrderListModule orders) => AttemptChange();
 }
 
-/// <summary>How many orders of some kind have come so far.</summary>
+/// <summary>How many of the world's orders are of some kind and in some state.</summary>
 public sealed class DoubleCSO_OrdersCount : DoubleCSO_RuntimeProxy
 {
     public OrderStates state;

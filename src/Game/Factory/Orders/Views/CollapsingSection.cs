@@ -13,6 +13,8 @@ public sealed class CollapsingSection : SceneComponent
     private LayoutElementModifier? _place;
     private bool? _isShown;
 
+    private float Height => ((UiRect)Transform).Rect.Height;
+
     /// <param name="instant">The player has not seen it yet.</param>
     public void Show(bool show, bool instant)
     {
@@ -38,8 +40,6 @@ public sealed class CollapsingSection : SceneComponent
             place.CanvasGroupModifier?.SetValue(show ? part : 1 - part);
         }).Ease(sectionEase).Id(place).Link(Object).OnCompleted(() => Finish(place, show));
     }
-
-    private float Height => ((UiRect)Transform).Rect.Height;
 
     /// <summary>What is shown follows its content from now on.</summary>
     private static void Finish(LayoutElementModifier place, bool show)

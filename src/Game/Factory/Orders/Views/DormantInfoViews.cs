@@ -7,7 +7,12 @@ namespace Brackwen.OrderFeature;
 /// <summary>A place rests after an order. The player can end that.</summary>
 public sealed class Order2SlotDormantInfo_OrderCooldownView : View<Order2SlotDormantInfo_OrderCooldown>
 {
+    /// <summary>Tells what happens after the rest, which it gets as {0}.</summary>
+    public string textKey = "Order/Resting";
+
     private readonly VideoForOrders _video = new();
+
+    public string StateText => string.Format(T._(textKey), TimeUtils.FormatTimeSpan(TimeLeft));
 
     /// <summary>Seconds.</summary>
     public double TimeLeft => Data is { CooldownProgressible: { } rest } ? Math.Max(0, rest.TargetValue - rest.CurrentValue) : 0;

@@ -10,6 +10,8 @@ public sealed class OrderListView : ADataProvider
 {
     [Needed] public ISmartSpawner cards = null!;
 
+    private Order[] _shown = [];
+
     /// <summary>There is at least one.</summary>
     public bool ShouldShow { get; private set; }
 
@@ -24,6 +26,4 @@ public sealed class OrderListView : ADataProvider
         TriggerChangedAll();
         if (ShouldShow) LayoutRefresher.StaticRefresh(Object);
     }
-
-    private Order[] _shown = [];
 }

@@ -39,10 +39,10 @@ public sealed class OrderView : View<Order>
     public bool IsNeedingMoreForklift { get; private set; }
 
     /// <summary>A normal offer.</summary>
-    public bool CanAccept => IsOffered && Data?.isSpecial == false;
+    public bool CanAccept => IsAcceptable && Data?.isSpecial == false;
 
     /// <summary>An offer for a video.</summary>
-    public bool CanAcceptSpecial => IsOffered && Data?.isSpecial == true;
+    public bool CanAcceptSpecial => IsAcceptable && Data?.isSpecial == true;
 
     /// <summary>Double pay for a video. A special order among the offers is enough of a temptation.</summary>
     public bool CanAcceptX2 => CanAccept && Data is { IsForSelling: true, IsResourceRewarding: false } && !IsFreeOfVideos && !IsInPlace
@@ -58,10 +58,11 @@ public sealed class OrderView : View<Order>
     public bool CanClaimX2 => CanClaim && !SubscribedToVIP
         && Data is { isAuto: false, isVIPAccepted: false, IsResourceRewarding: false, TotalValue: > 0 };
 
-    public bool ShowUnderWay => Data is { isAccepted: true, IsFulfilled: false };
+    /// <summary>The player can only wait.</summary>
+    public bool ShowState => Data is { isAccepted: true, IsFulfilled: false } || IsNeedingMoreForklift;
 
     /// <summary>What the order waits for.</summary>
-    public string StateText => T._(!HasProductionOrEnoughStock ? "Order/Not made" : IsQueued ? "Order/Queued" : "Order/Under way");
+    public string StateText => T._(IsNeedingMoreForklift ? "Order/No truck free" : !HasProductionOrEnoughStock ? "Order/Not made" : IsQueued ? "Order/Queued" : "Order/Under way");
 
     /// <summary>Another order is served first.</summary>
     private bool IsQueued => Data?.Manager is OrderManager { ActiveProcessingOrder: { } first } && first != Data;
@@ -69,6 +70,8 @@ public sealed class OrderView : View<Order>
     private bool CanCancel => Data is { isAccepted: true, isAuto: false, isCanceled: false } && !CanClaim;
 
     private bool IsOffered => Data is { isAccepted: false, isRejected: false };
+
+    private bool IsAcceptable => IsOffered && !IsNeedingMoreForklift;
 
     /// <summary>The order has a place of its own, and does not compete with others.</summary>
     private bool IsInPlace => Data?.Manager is Order2Manager;

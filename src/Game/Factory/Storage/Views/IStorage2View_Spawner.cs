@@ -126,6 +126,7 @@ public sealed class IStorage2View_Spawner : View<IStorage2>
         private readonly PackageSights.Sight? _lastSeen;
         private readonly SimpleSupplyHandler<IPackage2RootView>? _supply;
         private (Vector3 Position, Quaternion Rotation) _from, _to;
+        private Vector3 _shownAt;
         private float _time, _flightHeight;
         private bool _isPlaced, _isLeaving;
 
@@ -165,9 +166,10 @@ public sealed class IStorage2View_Spawner : View<IStorage2>
             return true;
         }
 
-        /// <summary>False once it is there; or elsewhere, if another storage has got it.</summary>
+        /// <summary>False once it is there; or elsewhere, if another storage has got it or a crane holds it.</summary>
         public bool Move()
         {
+            if (View.Exists() && View.Transform.LocalPosition != _shownAt) _time = FlightSeconds;
             if (_time >= FlightSeconds || (_isLeaving && !PackageSights.IsShownBy(Package, View))) return false;
             _time += FrameTime.Step;
             Apply();
@@ -200,7 +202,7 @@ public sealed class IStorage2View_Spawner : View<IStorage2>
             float part = Math.Min(1, _time / FlightSeconds);
             Vector3 position = Vector3.Lerp(_from.Position, _to.Position, part);
             position.Y += _flightHeight * MathF.Sin(MathF.PI * part);
-            View.Transform.LocalPosition = position;
+            View.Transform.LocalPosition = _shownAt = position;
             View.Transform.LocalRotation = Quaternion.Slerp(_from.Rotation, _to.Rotation, part);
         }
 

@@ -127,7 +127,7 @@ public sealed class Transporter2VMView_ForestTruckTransferSequence : View<Transp
 
     private void Move(float part)
     {
-        // It may still be flying to its pile.
+        // The truck may still be turning, and the package falling into its place.
         if (_step == Step.Reach && _package.Exists()) _to = LocalPlace(_package.Position, _package.Rotation);
         Vector3 position = Vector3.Lerp(_from.Position, _to.Position, part);
         position.Y += Crane_Y_Move_Offset * MathF.Sin(MathF.PI * part);

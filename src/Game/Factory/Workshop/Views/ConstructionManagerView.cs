@@ -1,5 +1,6 @@
 using Brackwen.OrderFeature;
 using Engine;
+using GameFrameworkV1;
 using KZRA.Core;
 using KZRA.Core.MVC;
 using Varrow;
@@ -50,7 +51,6 @@ public sealed class ConstructionManagerView : View<ConstructionManager>
             workshop.OnAnyBlueprintChanged += TriggerChanged_Dynamic;
             workshop.OrderModule.OnOrderListChanged += TriggerChanged_List;
             workshop.ConstructionsModule.OnConstructionListChanged += TriggerChanged_List;
-            workshop.ResourceModule.OnResourceChanged += OnResourceChanged;
             workshop.site.OnStatusChanged += TriggerChanged_Dynamic;
         }
         else
@@ -58,12 +58,9 @@ public sealed class ConstructionManagerView : View<ConstructionManager>
             workshop.OnAnyBlueprintChanged -= TriggerChanged_Dynamic;
             workshop.OrderModule.OnOrderListChanged -= TriggerChanged_List;
             workshop.ConstructionsModule.OnConstructionListChanged -= TriggerChanged_List;
-            workshop.ResourceModule.OnResourceChanged -= OnResourceChanged;
             workshop.site.OnStatusChanged -= TriggerChanged_Dynamic;
         }
     }
-
-    private void OnResourceChanged(ResourceType type, double amount) => TriggerChanged("time");
 }
 
 /// <summary>How much there is of a material, and how much there should be.</summary>
@@ -73,14 +70,25 @@ public sealed class ConstructionMaterial(IConstructionResource resource, double 
 
     public Sprite? Icon => _info?.Icon;
 
-    public double Amount => resource.Amount.Value;
+    public INumber Held => resource.Amount;
+
+    public double Amount => Held.Value;
 
     public double Wanted => wanted;
 
     public bool IsEnough => Amount >= wanted;
 }
 
-public sealed class ConstructionMaterialView : View<ConstructionMaterial>;
+public sealed class ConstructionMaterialView : View<ConstructionMaterial>
+{
+    protected override void Follow(ConstructionMaterial material, bool follow)
+    {
+        if (follow) material.Held.OnValueChanged += OnAmountChanged;
+        else material.Held.OnValueChanged -= OnAmountChanged;
+    }
+
+    private void OnAmountChanged(INumber amount) => TriggerChangedAll();
+}
 
 /// <summary>What a customer of the workshop wants, and what it brings.</summary>
 public sealed class ConstructionOrderView : View<ConstructionOrder>

@@ -66,8 +66,14 @@ public sealed class ScrollRectScrollerRequester : SceneComponent, IScrollRectScr
     public void RequestScroll()
     {
         _scroller ??= GetInParents<ScrollRectScroller>(includeInactive: true);
-        if (_scroller == null) Logger.Error<ScrollRectScrollerRequester>("No ScrollRectScroller found in parents of {0}", Object.Name);
-        else _scroller.RequestScroll(this);
+        if (_scroller == null)
+        {
+            Logger.Error<ScrollRectScrollerRequester>("No ScrollRectScroller found in parents of {0}", Object.Name);
+            return;
+        }
+        // Only one is taken back when this goes.
+        _scroller.UnrequestScroll(this);
+        _scroller.RequestScroll(this);
     }
 
     protected override void OnEnabled()

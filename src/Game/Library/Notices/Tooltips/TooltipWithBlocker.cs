@@ -1,4 +1,5 @@
 using Engine;
+using KZRA.Core;
 using Varrow;
 
 /// <summary>Opens a panel above everything else on its canvas. A press beside it closes it.</summary>
@@ -21,8 +22,7 @@ public sealed class TooltipWithBlocker : SceneComponent, IClick, IEscapeResponde
         panel.Active = true;
         if (_blocker.Exists()) return;
         _blocker = SceneObject.NewRect("Blocker", root.Object);
-        _blocker.UiRect!.SetAnchors(Vector2.Zero, Vector2.One);
-        _blocker.UiRect.SetOffsets(Vector2.Zero, Vector2.Zero);
+        _blocker.UiRect!.SetStretchToParent();
         _blocker.Add<UiCanvas>().Order = order + PanelAbove - 1;
         _blocker.Add<UiImage>().Color = blockerColor;
         _blocker.Add<UiButton>().Click.Add(Hide);

@@ -40,7 +40,7 @@ public sealed class PathMovingSpawner : SceneComponent
             return;
         }
         SpawnCooldown = interval.Rnd;
-        if (_spawners.Count > 0 && paths.Count > 0) Send(_spawners[GameRandom.Range(0, _spawners.Count)], paths[GameRandom.Range(0, paths.Count)]);
+        if (_spawners.GetRandom() is { } spawner && paths.GetRandom() is { } path) Send(spawner, path);
         else Logger.Error<PathMovingSpawner>(this, "Bad rnd spawner");
     }
 

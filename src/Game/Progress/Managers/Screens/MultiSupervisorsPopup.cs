@@ -30,9 +30,8 @@ public sealed class MultiSupervisorsPopup : Popup
         tabs.SwitchTab(tab);
         UiRect? card = lists.Select(list => list.GetCard(supervisor)).FirstOrDefault(static card => card != null);
         if (card?.Object.GetInParents<UiScroll>() is not { } scroll) return;
-        Vector2 start = scroll.Position, goal = UIUtils.CalculateScrollNormalized(scroll, card, RectPivot.Center, RectPivot.Center);
-        Tweens.Kill(this, nameof(Focus));
-        Tween.Number(0, 1, duration, ratio => scroll.Position = Vector2.Lerp(start, goal, ratio)).Id(this, nameof(Focus)).Link(Object);
+        Tweens.Kill(scroll);
+        scroll.TweenPosition(UIUtils.CalculateScrollNormalized(scroll, card, RectPivot.Center, RectPivot.Center), duration);
     }
 
     protected override void OnBeginShow(object? data, bool animated)

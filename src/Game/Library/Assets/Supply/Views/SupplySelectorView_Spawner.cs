@@ -1,4 +1,5 @@
 using Engine;
+using KZRA.Core;
 using OstrelExtra;
 
 namespace KZRA.Supports.AssetSupply;
@@ -66,8 +67,6 @@ public sealed class SupplySelectorView_Spawner_RectTransform : SupplySelectorVie
 
     protected override void DoOnSpawned(UiRect inst)
     {
-        if (!spawnStretchRectTransform) return;
-        inst.SetAnchors(Vector2.Zero, Vector2.One);
-        inst.SetOffsets(Vector2.Zero, Vector2.Zero);
+        if (spawnStretchRectTransform) inst.SetStretchToParent();
     }
 }

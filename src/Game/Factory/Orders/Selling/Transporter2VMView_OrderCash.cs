@@ -1,0 +1,28 @@
+using Brackwen.TransportFeature;
+using Engine;
+using GameFrameworkV1;
+using KZRA.Core.MVC;
+using Varrow.Idle;
+
+namespace Brackwen.SellingFeature;
+
+/// <summary>Coins fly from the truck to the player when customers pay for its load.</summary>
+public sealed class Transporter2VMView_OrderCash : View<Transporter2VM>
+{
+    private const int Coins = 8;
+
+    private ISellingOrderHandler? _seller;
+
+    protected override void Follow(Transporter2VM truck, bool follow)
+    {
+        if (_seller != null) _seller.OnOrderCashReceived -= OnPaid;
+        _seller = follow ? GameplayVariables.Instance.GetActiveWorld()?.ContentReferencing?.SellingOrderHandler : null;
+        if (_seller != null) _seller.OnOrderCashReceived += OnPaid;
+    }
+
+    private void OnPaid(ISellingOrderHandler seller, ITransporter2 truck, IReceivable cash)
+    {
+        if (truck == Data?.Transporter && CommonUI.Current is { } ui && SceneCamera.Main is { } camera && ui.GetInParents<UiCanvas>() is { } canvas)
+            ui.SpawnFlyingCash(Coins, WorldPin.Over(Transform.Position, camera, canvas));
+    }
+}

@@ -1,0 +1,136 @@
+using Engine;
+using KZRA.Core.MVC;
+using OstrelExtra.Composition;
+using Shop;
+
+/// <summary>A chest for some watched videos; then there is a pause.</summary>
+public sealed class ChestRVCSO : ComposedSO
+{
+    [Needed] public ChestCSO chest = null!;
+
+    /// <summary>So many videos bring one.</summary>
+    public int rvNumRequired = 3;
+
+    /// <summary>A new factory begins without any.</summary>
+    public bool resetWatchedCountOnPrestige;
+
+    /// <summary>For reports.</summary>
+    public string analyticsPlacement = "";
+
+    public ChestCSO Chest => chest;
+
+    public int RvNumRequired => rvNumRequired;
+
+    /// <summary>While it runs, videos don't count.</summary>
+    public PresetDurationCooldownTimerCSO ChestTime { get; private set; } = null!;
+
+    public VariableDoubleCSO WatchedRVCount { get; private set; } = null!;
+
+    public bool IsClaimable => WatchedRVCount.Value >= rvNumRequired;
+
+    protected override bool DoHasPersistentData => false;
+
+    public void CountVideo()
+    {
+        if (ChestTime.IsReady) WatchedRVCount.AddCurrentValue(1);
+    }
+
+    public void ClaimChest()
+    {
+        if (!IsClaimable) return;
+        WatchedRVCount.SetCurrentValue(0);
+        chest.AddAndQueueOneChest(OnChestOpened);
+        ChestTime.StartTimer();
+    }
+
+    protected override void DoWakeUp()
+    {
+        ChestTime = RequireChild<PresetDurationCooldownTimerCSO>();
+        WatchedRVCount = RequireChild<VariableDoubleCSO>();
+        base.DoWakeUp();
+    }
+
+    protected override void DoBegin()
+    {
+        base.DoBegin();
+        if (World != null) World.OnPrestiged += OnPrestiged;
+    }
+
+    protected override void DoStop()
+    {
+        base.DoStop();
+        if (World != null) World.OnPrestiged -= OnPrestiged;
+    }
+
+    private void OnPrestiged()
+    {
+        if (resetWatchedCountOnPrestige) WatchedRVCount.SetCurrentValue(0);
+    }
+
+    private void OnChestOpened(ChestOpenResult result) =>
+        Varrow.Analytics.OnChestOpened($"{result.chest.ChestType}", analyticsPlacement, result.rewards.ToAnalyticsString());
+}
+
+/// <summary>How many videos are still missing for the chest.</summary>
+public sealed class ChestRVView : View<ChestRVCSO>
+{
+    public ChestVisualConfigCSO? Look => Data?.Chest.VisualConfig;
+
+    public CooldownUntilTimeCSO? Pause => Data?.ChestTime.Time;
+
+    /// <summary>From 0 to 1.</summary>
+    public float Progress => Data == null ? 0 : MathF.Min(1, (float)Data.WatchedRVCount.Value / Data.RvNumRequired);
+
+    public string WatchedText => $"{Data?.WatchedRVCount.Value} / {Data?.RvNumRequired}";
+
+    public bool IsClaimable => Data is { IsClaimable: true };
+
+    /// <summary>The next video counts.</summary>
+    public bool IsCounting => Data is { IsClaimable: false, ChestTime.IsReady: true };
+
+    public void Claim() => Data?.ClaimChest();
+
+    /// <summary>For the popup with the videos that count.</summary>
+    public void OnWatchedRV() => Data?.CountVideo();
+
+    protected override void Follow(ChestRVCSO data, bool follow)
+    {
+        if (follow)
+        {
+            data.WatchedRVCount.OnValueChanged += OnChanged;
+            data.ChestTime.Time.OnValueChanged += OnChanged;
+        }
+        else
+        {
+            data.WatchedRVCount.OnValueChanged -= OnChanged;
+            data.ChestTime.Time.OnValueChanged -= OnChanged;
+        }
+    }
+
+    private void OnChanged(ValueCSO value) => TriggerChangedAll();
+}
+
+/// <summary>Finds the chest for videos that belongs to a kind of chest of the player's world.</summary>
+public class ChestRVInjector : SimpleInjectorView<ChestRVCSO, View<ChestRVCSO>>
+{
+    public ChestType chestType;
+
+    protected override bool FollowsPlayer => true;
+
+    protected override ChestRVCSO? Data => ChestRV;
+
+    protected virtual ChestRVCSO? ChestRV => Find(chestType)?.GetChild<ChestRVCSO>();
+
+    protected static ChestCSO? Find(ChestType type) => GameplayVariables.Instance.GetActiveWorld()?.RewardManager?.GetNewChest(type);
+}
+
+/// <summary>The one with plans for the last island that the player has reached.</summary>
+public sealed class ChestRVInjector_Blueprint : ChestRVInjector
+{
+    protected override ChestRVCSO? ChestRV => GetRVBlueprintChest()?.GetChild<ChestRVCSO>();
+
+    private static ChestCSO? GetRVBlueprintChest() => new[] { Find(ChestType.RvFakeBlueprint), Find(ChestType.RvFakeBlueprint_2) }
+        .Where(static chest => IslandOf(chest) is { IsUnlocked: true }).OrderBy(static chest => IslandOf(chest)!.Index).LastOrDefault();
+
+    private static Village.Island.Island? IslandOf(ChestCSO? chest) => (chest?.RewardGenerator as ChestRewardGeneratorCSO_Blueprint)?.TargetIsland;
+}

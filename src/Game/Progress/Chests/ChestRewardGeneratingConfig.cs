@@ -1,0 +1,101 @@
+using Engine;
+using GameFrameworkV1;
+using KZRA.Core;
+using Varrow;
+using Varrow.Idle;
+
+/// <summary>
+/// Who can be in the chests of an event, and how likely. Whoever has just become available joins after some chests, so that the player
+/// first gets enough cards of the others.
+/// </summary>
+public sealed class ChestRewardGeneratingConfig : AssetContent
+{
+    /// <summary>Up to so many machine managers, each has a probability of their own.</summary>
+    private const int MostWithoutOthers = 3;
+
+    /// <summary>How the others, who look after vehicles and storages, share the first probability of a group.</summary>
+    public List<float> othersProbs = [];
+
+    /// <summary>For one machine manager, for two, and so on.</summary>
+    public List<ProbsGroup> probsGroups = [];
+
+    /// <summary>So many machine managers can be in a chest.</summary>
+    public int LastSupervisorNum { get; private set; }
+
+    /// <summary>Chests since the last one became available.</summary>
+    public int TransitionCount { get; private set; }
+
+    /// <param name="index">One less than there are machine managers.</param>
+    public (IReadOnlyList<float> Probs, int TransitionNum) GetPropsGroups(int index, int numOthers)
+    {
+        ProbsGroup group = probsGroups[Math.Min(index, probsGroups.Count - 1)];
+        return index < MostWithoutOthers
+            ? (group.probs, group.transitionNum)
+            : ([.. group.probs.Skip(1), .. othersProbs.Take(numOthers).Select(share => share * group.probs[0])], group.transitionNum);
+    }
+
+    /// <summary>Counts a chest. Null if nobody can be in it.</summary>
+    internal Func<Supervisor>? MakeDraw(World? world)
+    {
+        if (world?.SupervisorManager is not { } all) return null;
+        List<Supervisor> candidates = [.. all.TechSupervisors.Where(ManagerCardsGenerator.IsAvailable)];
+        if (candidates.Count == 0 || probsGroups.Count == 0) return null;
+        Count(candidates.Count);
+        // The very first is there from the beginning.
+        int known = Math.Max(LastSupervisorNum, 1);
+        candidates.RemoveRange(known, candidates.Count - known);
+        List<Supervisor> others = known > MostWithoutOthers
+            ? [.. all.VehicleSupervisors.Concat<Supervisor>(all.StorageSupervisors).Where(ManagerCardsGenerator.IsAvailable)] : [];
+        candidates.AddRange(others);
+        IReadOnlyList<float> probs = GetPropsGroups(known - 1, others.Count).Probs;
+        return () => Draw(candidates, probs);
+    }
+
+    protected override void DoReset()
+    {
+        base.DoReset();
+        LastSupervisorNum = TransitionCount = 0;
+    }
+
+    protected override void DoSave(PersistentData data)
+    {
+        base.DoSave(data);
+        data.Set(nameof(LastSupervisorNum), LastSupervisorNum);
+        data.Set(nameof(TransitionCount), TransitionCount);
+    }
+
+    protected override void DoLoad(PersistentData data)
+    {
+        base.DoLoad(data);
+        LastSupervisorNum = data.Get<int>(nameof(LastSupervisorNum));
+        TransitionCount = data.Get<int>(nameof(TransitionCount));
+    }
+
+    private static Supervisor Draw(IReadOnlyList<Supervisor> candidates, IReadOnlyList<float> probs)
+    {
+        float place = GameRandom.Value;
+        int index = 0;
+        while (index < Math.Min(probs.Count, candidates.Count) && (place -= probs[index]) >= 0) index++;
+        return candidates[Math.Min(index, candidates.Count - 1)];
+    }
+
+    private void Count(int available)
+    {
+        if (available == LastSupervisorNum)
+        {
+            TransitionCount = 0;
+            return;
+        }
+        if (available != LastSupervisorNum + 1) (LastSupervisorNum, TransitionCount) = (available - 1, 0);
+        if (++TransitionCount > GetPropsGroups(available - 1, 0).TransitionNum) (LastSupervisorNum, TransitionCount) = (available, 0);
+    }
+
+    public sealed class ProbsGroup
+    {
+        /// <summary>One for each who can be in the chest.</summary>
+        public List<float> probs = [];
+
+        /// <summary>So many chests leave the newest out.</summary>
+        public int transitionNum;
+    }
+}
