@@ -1,10 +1,18 @@
 namespace Engine;
 
-/// <summary>Bends the mesh beside it to a skeleton: each corner follows one bone from where both stood at first.</summary>
+/// <summary>How much a corner of a mesh follows a bone, both by their number. All weights of a corner make 1.</summary>
+public record struct BoneWeight(int Corner, int Bone, float Weight = 1)
+{
+    public int Corner = Corner;
+    public int Bone = Bone;
+    public float Weight = Weight;
+}
+
+/// <summary>Bends the mesh beside it to a skeleton: each corner follows its bones from where all stood at first.</summary>
 public sealed class SceneSkin : SceneComponent
 {
     [Authored] private List<Transform> _bones = [];
-    [Authored] private int[] _boneOfCorner = [];
+    [Authored] private BoneWeight[] _weights = [];
 
     // What the mesh was before it was bent, and the way from its space into that of each bone.
     private Vector3[] _corners = [], _normals = [], _bentCorners = [], _bentNormals = [];
@@ -12,8 +20,8 @@ public sealed class SceneSkin : SceneComponent
 
     public List<Transform> Bones { get => _bones; set => _bones = value; }
 
-    /// <summary>For each corner of the mesh, the place of its bone in <see cref="Bones"/>.</summary>
-    public int[] BoneOfCorner { get => _boneOfCorner; set => _boneOfCorner = value; }
+    /// <summary>Corners without a bone shrink to the object's place.</summary>
+    public BoneWeight[] Weights { get => _weights; set => _weights = value; }
 
     /// <summary>Follows the bones of the same names in another skeleton; those it lacks stay.</summary>
     public void Rebind(SceneObject skeleton)
@@ -26,24 +34,27 @@ public sealed class SceneSkin : SceneComponent
     {
         if (Get<SceneMesh>()?.SharedMesh is not { } mesh) return;
         (_corners, _normals) = (mesh.Positions, mesh.Normals);
-        (_bentCorners, _bentNormals) = ([.. _corners], [.. _normals]);
+        (_bentCorners, _bentNormals) = (new Vector3[_corners.Length], new Vector3[_normals.Length]);
         _toBones = [.. _bones.Select(b => b.FromWorld * Transform.ToWorld)];
     }
 
     protected internal override void OnLateUpdate()
     {
         if (_corners.Length == 0 || Get<SceneMesh>()?.Mesh is not { } mesh) return;
+        Array.Clear(_bentCorners);
+        Array.Clear(_bentNormals);
         Matrix4 fromWorld = Transform.FromWorld;
         for (int bone = 0; bone < _toBones.Length; bone++)
         {
             Matrix4 way = fromWorld * _bones[bone].ToWorld * _toBones[bone];
-            for (int i = 0; i < _corners.Length; i++)
+            foreach (BoneWeight follows in _weights)
             {
-                if (_boneOfCorner[i] != bone) continue;
-                _bentCorners[i] = way.Point(_corners[i]);
-                if (i < _normals.Length) _bentNormals[i] = way.Vector(_normals[i]).Normalized;
+                if (follows.Bone != bone) continue;
+                _bentCorners[follows.Corner] += way.Point(_corners[follows.Corner]) * follows.Weight;
+                if (follows.Corner < _normals.Length) _bentNormals[follows.Corner] += way.Vector(_normals[follows.Corner]) * follows.Weight;
             }
         }
+        for (int i = 0; i < _bentNormals.Length; i++) _bentNormals[i] = _bentNormals[i].Normalized;
         mesh.Positions = _bentCorners;
         mesh.Normals = _bentNormals;
     }

@@ -12,6 +12,7 @@ public sealed class StateAnimator : SceneComponent
     [Authored] private StateSet? _states;
     [Authored] private float _speed = 1;
     [Authored] private float _startAt;
+    [Authored] private bool _keepsStates;
 
     private readonly List<AnimatorLayer> _layers = [];
     private readonly Dictionary<int, float> _parameters = [];
@@ -35,6 +36,9 @@ public sealed class StateAnimator : SceneComponent
 
     /// <summary>How far into its clip the first state begins, in clip lengths: with different ones a crowd does not move in step.</summary>
     public float StartAt { get => _startAt; set => _startAt = value; }
+
+    /// <summary>Goes on where it stopped when its object was switched off, in place of beginning with the first states.</summary>
+    public bool KeepsStates { get => _keepsStates; set => _keepsStates = value; }
 
     /// <summary>Told in the frame's animation step.</summary>
     public event Action<PlayingState>? StateEntered;
@@ -63,6 +67,9 @@ public sealed class StateAnimator : SceneComponent
     public PlayingState? Next(int layer = 0) => layer < Layers.Count ? Layers[layer].Next : null;
 
     /// <summary>How much a layer covers those before it, 0 to 1.</summary>
+    public float GetLayerWeight(int layer) => Layers[layer].Weight;
+
+    /// <inheritdoc cref="GetLayerWeight"/>
     public void SetLayerWeight(int layer, float weight) => Layers[layer].Weight = weight;
 
     /// <summary>Null for a parameter that was never set.</summary>
@@ -89,7 +96,7 @@ public sealed class StateAnimator : SceneComponent
     {
         Animations.Animators.Remove(this);
         // A component that is merely switched off goes on where it stopped.
-        if (Object.ActiveInScene) return;
+        if (Object.ActiveInScene || _keepsStates) return;
         foreach (AnimatorLayer layer in _layers) layer.Clear();
     }
 

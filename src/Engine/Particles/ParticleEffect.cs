@@ -59,6 +59,9 @@ public sealed class ParticleEffect : SceneComponent
     /// <summary>The particle born last; null if none lives.</summary>
     public Particle? Newest => Particles is [.., Particle last] ? last : null;
 
+    /// <summary>How many particles there have been.</summary>
+    public int BirthCount => _swarm.BirthCount;
+
     /// <summary>Plays or still shows particles, or an effect below does.</summary>
     public bool IsAlive(bool withChildren = true)
     {
@@ -74,6 +77,9 @@ public sealed class ParticleEffect : SceneComponent
         e._isHalted = false;
         if (!e.IsPlaying) e._swarm.Start();
     });
+
+    /// <summary>Halts everything in the air until it is played again.</summary>
+    public void Pause(bool withChildren = true) => ForFamily(withChildren, static e => e._isHalted = true);
 
     /// <summary>No new particles; the living ones end their lives, unless cleared.</summary>
     public void Stop(bool withChildren = true, bool clear = false)

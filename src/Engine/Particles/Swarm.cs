@@ -24,6 +24,8 @@ internal sealed class Swarm(ParticleEffect effect)
 
     public bool IsAlive => IsGrowing || _living.Count > 0;
 
+    public int BirthCount { get; private set; }
+
     public void Start()
     {
         IsGrowing = true;
@@ -85,6 +87,7 @@ internal sealed class Swarm(ParticleEffect effect)
 
     private void Add(double time)
     {
+        BirthCount++;
         Quaternion lean = Quaternion.AngleAxis(effect.Spread * MathF.Sqrt(Chance()), Vector3.Right);
         Vector3 speed = Quaternion.AngleAxis(360 * Chance(), Vector3.Up) * (lean * Vector3.Up) * Between(effect.Speed);
         Vector3 from = new Vector3(Chance() - 0.5f, Chance() - 0.5f, Chance() - 0.5f).Normalized * (effect.Radius * Chance());

@@ -219,8 +219,9 @@ public sealed class SceneObject : EngineObject
         if (IsDestroyed) return;
         Active = false;
         DestroyTree();
-        Transform.Detach();
+        Transform? former = Transform.Detach();
         OwnScene?.RemoveRoot(this);
+        former?.TellChildrenChanged();
     }
 
     private void DestroyTree()

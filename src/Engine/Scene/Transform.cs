@@ -209,7 +209,7 @@ public class Transform : SceneComponent
         return former;
     }
 
-    private void TellChildrenChanged() => Callbacks.Tell(Object, Callback.ChildrenChanged, static c => c.OnChildrenChanged());
+    internal void TellChildrenChanged() => Callbacks.Tell(Object, Callback.ChildrenChanged, static c => c.OnChildrenChanged());
 
     /// <summary>Everything below hears of it too, since what it found above may be gone.</summary>
     private void TellParentChanged()

@@ -32,6 +32,7 @@ public class ErrorTests : MarkupFixture
     [InlineData("<UiButton click=\"order.Rate(3\"/>", "click misses the ) after \"order.Rate(3\"")]
     [InlineData("<UiButton click=\"order.chains = 3\"/>", "click expects a property of SaleView; \"chains\" is a field")]
     [InlineData("<YardView><chains><ViewChian/></chains></YardView>", "chains expects a ViewChain; \"ViewChian\" is unknown; nearest: \"ViewChain\"")]
+    [InlineData("<YardView><chains name=\"a\"/></YardView>", "chains is a list and has no attributes; each entry needs an element in it")]
     [InlineData("<Rect id=\"label\"/>", "the id \"label\" is taken by another element of this part")]
     [InlineData("<Rect szie=\"1 2\"/>", "Rect has no field \"szie\"; nearest: \"size\"")]
     [InlineData("<Rect text=\"a\"><UiLabel/></Rect>", "Rect has no field \"text\"; its UiLabel has one")]

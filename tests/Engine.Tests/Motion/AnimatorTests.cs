@@ -181,20 +181,20 @@ public class AnimatorTests
         using GameRun run = new();
         StateAnimator figure = NewWorker(), other = NewWorker();
         SceneMesh shown = new SceneObject("coat").Add<SceneMesh>();
-        shown.SharedMesh = new() { Positions = [new(0, 1, 0), new(0, 2, 0)] };
+        shown.SharedMesh = new() { Positions = [new(0, 1, 0), new(0, 2, 0), new(0, 2, 0)] };
         shown.Mesh = new();
         SceneSkin skin = shown.Object.Add<SceneSkin>();
         skin.Bones = [figure.Object.Find("body")!.Transform, figure.Object.Find("body/arm")!.Transform];
-        skin.BoneOfCorner = [0, 1];
+        skin.Weights = [new(0, 0), new(1, 1), new(2, 0, 0.5f), new(2, 1, 0.5f)];
         run.Frame(0.1);
         skin.Bones[1].LocalEulerAngles += new Vector3(0, 0, 90);
         run.Frame(0.1);
-        Assert.True(shown.Mesh.Positions is [{ Y: 1 }, { X: < -1.99f }]);
+        Assert.True(shown.Mesh.Positions is [{ Y: 1 }, { X: < -1.99f }, { X: < -0.99f and > -1.01f }]);
 
         other.Transform.Position = new(0, 0, 7);
         skin.Rebind(other.Object);
         run.Frame(0.1);
-        Assert.True(shown.Mesh.Positions is [{ Y: 1, Z: 7 }, { X: 0, Z: 7 }]);
+        Assert.True(shown.Mesh.Positions is [{ Y: 1, Z: 7 }, { X: 0, Z: 7 }, { Y: 2, Z: 7 }]);
     }
 
     [Fact]

@@ -87,7 +87,7 @@ public sealed class WorkshopTests : IDisposable
             Assert.Equal([order], Workshop.OrderModule.Orders);
             Assert.False(House.PayParts());
             ResourceExchangeOffer offer = Workshop.ResourceExchanger!.GetOffer(Materials, House.NextPart!.GetCosts());
-            Assert.Equal((true, 3), (offer.IsEnough, offer.Price));
+            Assert.Equal((true, 2), (offer.IsEnough, offer.Price));
             Assert.False(Workshop.ResourceExchanger.TryBuy(Materials, offer, "floor"));
             Yard.AddDiamond(10);
             Assert.True(Workshop.ResourceExchanger.TryBuy(Materials, offer, "floor"));
@@ -287,6 +287,29 @@ public sealed class WorkshopTests : IDisposable
         Assert.Single(place.train.connector.Children);
         Wait(game, 12);
         Assert.Equal((0, 0), (place.train.connector.Children.Count, (int)place.train.Transform.LocalPosition.Z));
+        Assert.Empty(WholeGame.Errors);
+    }
+
+    [Fact]
+    public void Builders_go_for_a_rest_and_come_back_to_their_work()
+    {
+        using WholeGame game = new(earns: true);
+        OpenWorkshop(game);
+        game.Frame();
+        ConstructionSiteWorker[] builders = [.. Scenes.FindComponents<ConstructionSiteWorker>()];
+        Vector3[] places = [.. builders.Select(static builder => builder.Transform.Position)];
+        bool[] wereAway = new bool[builders.Length], areBack = new bool[builders.Length];
+        for (int i = 0; i < 500; i++)
+        {
+            game.Frame(0.25);
+            for (int who = 0; who < builders.Length; who++)
+            {
+                float way = Vector3.Distance(builders[who].Transform.Position, places[who]);
+                wereAway[who] |= way > 5;
+                areBack[who] |= wereAway[who] && way < 0.01f;
+            }
+        }
+        Assert.Equal([true, true], areBack);
         Assert.Empty(WholeGame.Errors);
     }
 

@@ -1,4 +1,5 @@
 using Brackwen.ForestWorkerFeature;
+using Brackwen.MachineFeatureV2;
 using Brackwen.OrderFeature;
 using Brackwen.PackageFeature;
 using Brackwen.StorageFeature;
@@ -7,6 +8,7 @@ using Game.Tests.Factory;
 using GameFrameworkV1;
 using KZRA.Supports.Redirecting;
 using OstrelExtra.UI;
+using SupervisorV2;
 using Varrow;
 using Varrow.Idle;
 
@@ -18,6 +20,8 @@ public sealed class YardMissionTests
     private static World Yard => WholeGame.Main;
 
     private static OrderManager Orders => (OrderManager)Yard.OrderManager!;
+
+    private static ConstructionManager Workshop => Yard.ConstructionManager!;
 
     private static Mission2Set Road => Yard.Mission2Manager!.GetMissionSet("road")!;
 
@@ -98,6 +102,27 @@ public sealed class YardMissionTests
         }
     }
 
+    /// <summary>None is a dead end: each can be met by what players do, in the factory where it shows.</summary>
+    [Fact]
+    public void The_whole_road_can_be_walked()
+    {
+        using WholeGame game = new(earns: true);
+        Give();
+        Stock();
+        game.Until(static () => Orders.Orders.Count > 0);
+        HashSet<string> walked = [];
+        int steps = 0;
+        while (Road.MissionDatas.FirstOrDefault(static data => !data.Mission.IsHidden) is { } open)
+        {
+            if (steps++ % 400 == 399) game.Frame();
+            Assert.True(steps < 20000, $"Stuck at {open.Mission.ID}");
+            if (!open.IsCompleted) WorkOn(open.Mission.Operator);
+            else if (open.TryClaim(null)) walked.Add(open.Mission.ID);
+        }
+        Assert.Equal(Road.Missions.Select(static mission => mission.ID).Order(), walked.Order());
+        Assert.Empty(WholeGame.Errors);
+    }
+
     private static IEnumerable<string> Shown() => Road.MissionDatas.Where(static data => !data.Mission.IsHidden).Select(static data => data.Mission.ID);
 
     /// <summary>The popup exists, and so does its tab.</summary>
@@ -136,8 +161,54 @@ public sealed class YardMissionTests
                 machine.AssociationModule.Supervisor_Production.GrowthModule.UnlockConsumer.TrySpend();
                 while (machine.UpgradeModule.MachineEvolveObject.CurrentEvolveIndex == 0) machine.UpgradeModule.ProcessDurationUpgradable.Upgradable.Upgrade();
                 break;
-            case Mission2OperatorSupervisor:
-                foreach (Supervisor candidate in Yard.SupervisorManager!.AllSupervisors) candidate.GrowthModule!.UnlockConsumer.TrySpend();
+            case Mission2OperatorWorld:
+                Assert.True(Yard.NextPrestigeInfo!.SpendableConsumer.CanSpendAll.Value);
+                Yard.SetPrestigeIndex(Yard.PrestigeIndex + 1);
+                Give();
+                break;
+            case { Mission.ID: "first-order" }:
+                Order order = Orders.Orders[0];
+                order.Accept();
+                order.Fulfill(order.amount);
+                order.Claim();
+                break;
+            case { Mission.ID: "build-a-house" }:
+                Workshop.OrderModule.Orders[0].Accept();
+                Construction house = Workshop.ConstructionsModule.Constructions[0];
+                while (house.NextPart != null)
+                {
+                    foreach (ResourceType type in ResourceTypeUtils.AllTypes) Workshop.ResourceModule.ChangeResourceAmount(type, 1000, null);
+                    house.PayParts();
+                }
+                house.AddTimeTravel(100000);
+                house.Ship();
+                break;
+            case { Mission.ID: "complete-a-plan" }:
+                Blueprint plan = Workshop.blueprints.Blueprints.First(static plan => !plan.IsUnlocked);
+                ItemConversion.CollectBlueprintPieceSet(plan, "test");
+                plan.UnlockOrUpgrade();
+                break;
+            case Mission2OperatorWorkshop { constructionSiteStage: var wanted }:
+                ConstructionSiteStage stage = wanted.Site.CurrentStage!;
+                Workshop.ResourceModule.ChangeResourceAmount(ResourceType.Brackwen, stage.RequiredBrackwens, null);
+                stage.OnClick();
+                stage.TravelTime(stage.buildDuration);
+                stage.OnClick();
+                break;
+            case Mission2OperatorAllMachine:
+                foreach (IMachineData_2025 any in Yard.ContentReferencing!.MachineSystem!.GetMainMachines_OfCurrentPrestige())
+                {
+                    any.UnlockModule.SpendabledConsumer.TrySpend();
+                    if (any.UnlockModule.IsUnlocked.Value) any.UpgradeModule.ProcessDurationUpgradable.Upgradable.Upgrade();
+                }
+                break;
+            case Mission2OperatorSupervisor managers:
+                foreach (Supervisor candidate in Yard.SupervisorManager!.AllSupervisors)
+                {
+                    SupervisorGrowthModule growth = candidate.GrowthModule!;
+                    growth.UnlockConsumer.TrySpend();
+                    if (managers.OwnXLevelYLevel > 1 || managers.Supervisor == candidate) growth.UpgradeConsumer.TrySpend();
+                }
                 break;
             case Mission2OperatorWorkerHireCount workers:
                 foreach (ForestWorker2Group crew in workers.workerGroups) crew.Hire();
@@ -146,6 +217,13 @@ public sealed class YardMissionTests
                 foreach (Transport2Group fleet in vehicles.transport2GroupData) fleet.ManagementModule.Config.HireCountUpgradable!.Upgrade();
                 break;
         }
+    }
+
+    /// <summary>More than anybody needs, as if much time had gone by.</summary>
+    private static void Give()
+    {
+        foreach (ICurrency currency in Yard.ContentReferencing!.Currencies.OfType<ICurrency>()) currency.AddAmount(1e60);
+        foreach (Supervisor manager in Yard.SupervisorManager!.AllSupervisors) manager.GrowthModule!.CardResource.AddAmount(10000);
     }
 
     /// <summary>Beams behind the first machine that makes them.</summary>

@@ -61,6 +61,8 @@ internal sealed class ValueBuilder(Loading loading)
         Draft.Field field = FieldOf(draft, member);
         if (AuthoredType.ElementOf(member.Type) != null)
         {
+            if (element.Element.Attributes.Count > 0)
+                loading.Report(element.Place, $"{element.Name} is a list and has no attributes; each entry needs an element in it");
             foreach (MarkupPiece child in children) AddEntry(field, child, within);
             return;
         }

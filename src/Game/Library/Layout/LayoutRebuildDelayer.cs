@@ -4,6 +4,10 @@ using OstrelExtra;
 
 namespace KZRA.Core;
 
+/// <summary>When a layout comes again, besides at once.</summary>
+[Flags]
+public enum DelayRebuildLayoutModes { EndFrame = 1, NextFrame = 2 }
+
 /// <summary>
 /// Collects rectangles that want to be laid out a little later, so that one which changes all the time costs one layout. Marked
 /// ones wait for the frame's own layout, forced ones do not.
@@ -31,6 +35,12 @@ public static class LayoutRebuildDelayer
     public static void MarkForNextFrame(UiRect rt) => Add(NextFrameMarks, rt);
 
     public static void ForceAtNextFrame(UiRect rt) => Add(NextFrameForces, rt);
+
+    public static void Mark(UiRect rt, DelayRebuildLayoutModes when)
+    {
+        if ((when & DelayRebuildLayoutModes.EndFrame) != 0) MarkForEndFrame(rt);
+        if ((when & DelayRebuildLayoutModes.NextFrame) != 0) MarkForNextFrame(rt);
+    }
 
     private static void Add(List<UiRect> queue, UiRect rt)
     {

@@ -8,6 +8,9 @@ public sealed class RectTransformSizeChangeLayoutRebuild : SceneComponent
     /// <summary>How many above it take part.</summary>
     public int rebuildLayers = 1;
 
+    /// <summary>For what settles only after the first layout.</summary>
+    public DelayRebuildLayoutModes delayRebuildLayoutMode;
+
     private int _lastDimensionChangeFrame;
 
     public void TriggerRebuild()
@@ -20,6 +23,7 @@ public sealed class RectTransformSizeChangeLayoutRebuild : SceneComponent
     {
         rt.RebuildLayout();
         rt.MarkLayout();
+        LayoutRebuildDelayer.Mark(rt, delayRebuildLayoutMode);
     }
 
     protected override void OnRectSizeChanged()

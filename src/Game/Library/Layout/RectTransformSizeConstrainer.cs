@@ -6,16 +6,14 @@ namespace KZRA.Core;
 /// <summary>Gives another rectangle the size of its own, and some more.</summary>
 public sealed class RectTransformSizeConstrainer : SceneComponent
 {
-    /// <summary>When the other one is laid out again, besides at once.</summary>
-    [Flags]
-    public enum DelayRebuildLayoutModes { EndFrame = 1, NextFrame = 2 }
-
     public UiRect? target;
 
     /// <summary>How much larger the other one is.</summary>
     public Vector2 padding;
 
     public Axis2D axis = Axis2D.X | Axis2D.Y;
+
+    /// <summary>When the other one is laid out again, besides at once.</summary>
     public DelayRebuildLayoutModes delayRebuildLayoutMode;
 
     public void DoConstraint()
@@ -25,8 +23,7 @@ public sealed class RectTransformSizeConstrainer : SceneComponent
         if ((wanted - target.Size).IsZero()) return;
         target.SizeDelta += wanted - target.Size;
         target.MarkLayout();
-        if ((delayRebuildLayoutMode & DelayRebuildLayoutModes.EndFrame) != 0) LayoutRebuildDelayer.MarkForEndFrame(target);
-        if ((delayRebuildLayoutMode & DelayRebuildLayoutModes.NextFrame) != 0) LayoutRebuildDelayer.MarkForNextFrame(target);
+        LayoutRebuildDelayer.Mark(target, delayRebuildLayoutMode);
     }
 
     public void ForceConstraint() => DoConstraint();

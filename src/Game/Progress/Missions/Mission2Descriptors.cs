@@ -95,17 +95,19 @@ public abstract class AMission2TypedDescriptor<TOperator> : Mission2Descriptor w
 {
     private const string Unknown = "DUNNO";
 
-    public sealed override string GetDescription(Mission2Data? data) => (Mission.Operator is TOperator counted ? Describe(counted) : null) ?? Unknown;
+    public sealed override string GetDescription(Mission2Data? data) =>
+        (Mission.Operator is TOperator counted ? Describe(counted, data?.TargetValue ?? (counted as Mission2OperatorDefault)?.TargetValue ?? 0) : null) ?? Unknown;
 
-    /// <summary>Null if there are no words for it.</summary>
-    protected abstract string? Describe(TOperator counted);
+    /// <param name="target">What this mission asks for; the operator may ask others for more.</param>
+    /// <returns>Null if there are no words for it.</returns>
+    protected abstract string? Describe(TOperator counted, double target);
 
     protected static string Say(string key, params object?[] args) => string.Format(CultureInfo.InvariantCulture, T._(key), args);
 }
 
 public sealed class Mission2DescriptorWorld : AMission2TypedDescriptor<Mission2OperatorWorld>
 {
-    protected override string? Describe(Mission2OperatorWorld counted) =>
+    protected override string? Describe(Mission2OperatorWorld counted, double target) =>
         Say("Mission/Purchase X", counted.world.PrestigeContainer?.Get(counted.PrestigeIndex)?.PrestigeVisualConfig?.Title ?? "");
 }
 

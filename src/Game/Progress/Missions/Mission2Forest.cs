@@ -44,5 +44,5 @@ public sealed class Mission2OperatorWorkerHireCount : AMission2MirroringOperator
 
 public sealed class Mission2DescriptorForest : AMission2TypedDescriptor<Mission2OperatorForest>
 {
-    protected override string? Describe(Mission2OperatorForest counted) => Say("Mission/Purchase X", counted.Forest.DisplayName);
+    protected override string? Describe(Mission2OperatorForest counted, double target) => Say("Mission/Purchase X", counted.Forest.DisplayName);
 }

@@ -188,13 +188,13 @@ public sealed class Mission2Extra_EvolveAllMachineCompletor : Mission2Extra
 
 public sealed class Mission2DescriptorMachine : AMission2TypedDescriptor<Mission2OperatorMachine>
 {
-    protected override string? Describe(Mission2OperatorMachine counted)
+    protected override string? Describe(Mission2OperatorMachine counted, double target)
     {
         string name = counted.Machine.DisplayModule.DisplayName;
         return counted.Type switch
         {
             Mission2OperatorMachine.Types.Unlock => Say("Mission/Unlock X", name),
-            Mission2OperatorMachine.Types.Upgrade => Say("Mission/Level up X", name, counted.TargetValue),
+            Mission2OperatorMachine.Types.Upgrade => Say("Mission/Level up X", name, target),
             Mission2OperatorMachine.Types.Evolve => Say("Mission/Evolve X", name),
             Mission2OperatorMachine.Types.UpgradeSpeed => Say("Machine/Optimize {X}", name),
             Mission2OperatorMachine.Types.Produce => Say("Mission/Produce X on machine Y", counted.Machine.ProductionModule.ProductionPackageMapping?.DisplayName, name),
@@ -206,6 +206,6 @@ public sealed class Mission2DescriptorMachine : AMission2TypedDescriptor<Mission
 
 public sealed class Mission2DescriptorAllMachine : AMission2TypedDescriptor<Mission2OperatorAllMachine>
 {
-    protected override string? Describe(Mission2OperatorAllMachine counted) => counted.Type != Mission2OperatorAllMachine.Types.Evolve ? null
-        : Say(counted.DistinctiveMachineRequired ? "Mission/Evolve X machines" : "Mission/Evolve machines X times", counted.TargetValue);
+    protected override string? Describe(Mission2OperatorAllMachine counted, double target) => counted.Type != Mission2OperatorAllMachine.Types.Evolve ? null
+        : Say(counted.DistinctiveMachineRequired ? "Mission/Evolve X machines" : "Mission/Evolve machines X times", target);
 }

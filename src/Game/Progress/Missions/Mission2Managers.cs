@@ -52,15 +52,15 @@ public sealed class Mission2OperatorSupervisor : AMission2MirroringOperator
 
 public sealed class Mission2DescriptorSupervisor : AMission2TypedDescriptor<Mission2OperatorSupervisor>
 {
-    protected override string? Describe(Mission2OperatorSupervisor counted)
+    protected override string? Describe(Mission2OperatorSupervisor counted, double target)
     {
         string? name = counted.Supervisor?.DisplayModule?.DisplayName;
         return counted.Type switch
         {
             Mission2OperatorSupervisor.Types.Hire => $"{T._("Worker/Hire")} {name}",
-            Mission2OperatorSupervisor.Types.Upgrade => Say("Mission/Level up X", name, counted.TargetValue),
-            Mission2OperatorSupervisor.Types.OwnXLevelY when counted is { TargetValue: 1, OwnXLevelYLevel: 1 } => T._("Mission/Hire a manager"),
-            Mission2OperatorSupervisor.Types.OwnXLevelY => Say("Mission/Hire X Level Y managers", counted.TargetValue, counted.OwnXLevelYLevel),
+            Mission2OperatorSupervisor.Types.Upgrade => Say("Mission/Level up X", name, target),
+            Mission2OperatorSupervisor.Types.OwnXLevelY when target == 1 && counted.OwnXLevelYLevel == 1 => T._("Mission/Hire a manager"),
+            Mission2OperatorSupervisor.Types.OwnXLevelY => Say("Mission/Hire X Level Y managers", target, counted.OwnXLevelYLevel),
             _ => null,
         };
     }

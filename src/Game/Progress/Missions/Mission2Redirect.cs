@@ -5,6 +5,7 @@ using Engine;
 using KZRA.Core.MVC;
 using KZRA.Supports.Redirecting;
 using OstrelExtra.Composition;
+using Shop;
 using Varrow.Idle;
 
 /// <summary>Leads the player to the place where a mission is worked on.</summary>
@@ -71,6 +72,13 @@ public sealed class Mission2Redirect_MachineManagersPopup : Mission2Redirect
 public sealed class Mission2Redirect_OrdersPopup : Mission2Redirect
 {
     public override IRedirectTarget GetRedirectTarget(Mission2 mission) => OrderSystemUtils.CreateOrderPopupRedirectTarget(World!, dismissCurrent: false);
+}
+
+/// <summary>To the shelf of the shop with chests for managers.</summary>
+public sealed class Mission2Redirect_ManagerChestSectionOnShopPopup : Mission2Redirect
+{
+    public override IRedirectTarget GetRedirectTarget(Mission2 mission) =>
+        new RedirectTarget_ToShopSection(ShopManagerType.MainShop, ShopPageType.NormalShop, ShopSectionType.ChestsManagerCard);
 }
 
 /// <summary>To the next factory.</summary>

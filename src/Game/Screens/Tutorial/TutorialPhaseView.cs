@@ -7,6 +7,9 @@ public sealed class TutorialPhaseView : View<TutorialPhase>
 {
     public TutorialPhase phase = null!;
 
+    /// <summary>If given, the phase shows only while it is the one that speaks here.</summary>
+    public TutorialView? speaker;
+
     /// <summary>A press does nothing before the phase shows.</summary>
     public bool onlyCompleteWhenShowing = true;
 
@@ -22,7 +25,7 @@ public sealed class TutorialPhaseView : View<TutorialPhase>
     /// <summary>The player has done it just now.</summary>
     public DesignerEvent<TutorialPhase>? onComplete;
 
-    public bool IsShowing => Data is { IsShowing: true };
+    public bool IsShowing => Data is { IsShowing: true } && (speaker == null || speaker.Phase == Data);
 
     public bool IsCompleted => Data is { IsCompleted: true };
 
@@ -38,12 +41,17 @@ public sealed class TutorialPhaseView : View<TutorialPhase>
     protected override void OnEnabled()
     {
         Setup(phase);
+        if (speaker != null) speaker.DataChanged += HandleSpeaker;
         if (checkShowOnEnable && phase.IsShowing) onShow?.Invoke(phase);
         if (checkCompleteOnEnable && phase.IsCompleted) onComplete?.Invoke(phase);
         if (tryCompleteOnEnable && !phase.IsCompleted) phase.CheckComplete();
     }
 
-    protected override void OnDisabled() => TearDown();
+    protected override void OnDisabled()
+    {
+        if (speaker != null) speaker.DataChanged -= HandleSpeaker;
+        TearDown();
+    }
 
     protected override void Follow(TutorialPhase data, bool follow)
     {
@@ -72,6 +80,8 @@ public sealed class TutorialPhaseView : View<TutorialPhase>
         onComplete?.Invoke(completed);
         TriggerChangedAll();
     }
+
+    private void HandleSpeaker(IDataProvider changed, int mask, object? data) => TriggerChangedAll();
 
     private void HandleLanguage(EventType type, object? data) => TriggerChangedAll();
 }

@@ -1,0 +1,21 @@
+using Engine;
+
+namespace OstrelExtra;
+
+/// <summary>Tells in every frame what the animator beside it plays.</summary>
+public sealed class AnimationStateUpdateListener : SceneComponent
+{
+    /// <summary>The states that count; all, if none is named.</summary>
+    public List<string> states = [];
+    public DesignerEvent<PlayingState> onEvent = new();
+
+    private StateAnimator? _animator;
+
+    protected override void OnEnabled() => _animator = Get<StateAnimator>();
+
+    protected override void OnUpdate()
+    {
+        for (int layer = 0; layer < _animator?.LayerCount; layer++)
+            if (_animator.Current(layer) is { } playing && (states.Count == 0 || states.Contains(playing.State.Name))) onEvent.Invoke(playing);
+    }
+}
