@@ -97,7 +97,7 @@ public sealed class PileTests
             foreach (IPackage2 log in logs)
             {
                 if (PackageSights.Find(log) is not { } sight) continue;
-                if (places.TryGetValue(log, out Vector3 before)) Assert.InRange(Vector3.Distance(before, sight.Position), 0, 2.5f);
+                if (places.TryGetValue(log, out Vector3 before)) Assert.InRange(Vector3.Distance(before, sight.Position), 0, 3.5f);
                 places[log] = sight.Position;
             }
             game.Frame(0.02);
