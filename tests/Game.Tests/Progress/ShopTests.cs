@@ -18,17 +18,17 @@ public sealed class ShopTests : IDisposable
     {
         using (WholeGame game = new(_folder, earns: true))
         {
-            ShopItemFreeChestCSO toolbox = Get<ShopItemFreeChestCSO>("free-toolbox");
-            Assert.True(ShopManagerCSO.Find(ShopManagerType.MainShop)!.Noti.HasNoti);
+            ShopItemChestCSO toolbox = Get<ShopItemChestCSO>("free-toolbox");
+            Assert.True(Get<ShopItemChestNotiCSO>("free-news").HasNoti);
             toolbox.AttemptPurchase();
             toolbox.AttemptPurchase();
             Assert.Equal((1, 1), (toolbox.Chest.AddedCount, toolbox.Chest.OpenedCount));
             Assert.Null(toolbox.CurrentBuyer);
-            Assert.False(ShopManagerCSO.Find(ShopManagerType.MainShop)!.Noti.HasNoti);
+            Assert.False(Get<ShopItemChestNotiCSO>("free-news").HasNoti);
             WholeGame.Save();
         }
-        using (WholeGame game = new(_folder, after: 7100, earns: true)) Assert.Null(Get<ShopItemFreeChestCSO>("free-toolbox").CurrentBuyer);
-        using (WholeGame game = new(_folder, after: 7300, earns: true)) Assert.NotNull(Get<ShopItemFreeChestCSO>("free-toolbox").CurrentBuyer);
+        using (WholeGame game = new(_folder, after: 7100, earns: true)) Assert.Null(Get<ShopItemChestCSO>("free-toolbox").CurrentBuyer);
+        using (WholeGame game = new(_folder, after: 7300, earns: true)) Assert.NotNull(Get<ShopItemChestCSO>("free-toolbox").CurrentBuyer);
     }
 
     [Fact]

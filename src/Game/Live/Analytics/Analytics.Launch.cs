@@ -19,6 +19,20 @@ public static partial class Analytics
         Publisher?.TrackGameLaunched(MainWorld);
     }
 
+    /// <summary>All times are in seconds.</summary>
+    public static void OnSessionEnd(
+        string id, string startTime, double foreground, double inMainWorld, double inOtherWorlds, double background, string reason) =>
+        LogEvent(OptimizeClientFlags(ClientFlags.Appsflyer), "session_end", new()
+        {
+            ["session_id"] = id,
+            ["session_start_time"] = startTime,
+            ["fg_time"] = Write(foreground),
+            ["fg_main_time"] = Write(inMainWorld),
+            ["fg_lte_time"] = Write(inOtherWorlds),
+            ["bg_time"] = Write(background),
+            ["reason"] = reason,
+        });
+
     /// <summary>How long a part of the start took, in seconds.</summary>
     public static void OnInitiationStep(string stepName, double stepTime, double timeFromStart, string result)
     {

@@ -1,3 +1,4 @@
+using Engine;
 using GameFrameworkV1;
 using KZRA.Core.MVC;
 using KZRA.Supports.MVCxSpawner;
@@ -24,12 +25,19 @@ public sealed class ShopItemBuyerCSO : ComposedSO
     /// <summary>What reports call the video.</summary>
     public Mediation.RewardType rvType;
 
+    /// <summary>How often the player can get it like this; as often as they like if left out.</summary>
+    public CommonDailyCountLimiterCSO? limit;
+
     /// <summary>It is paid for; before whoever started it hears of it.</summary>
     public event Action<ShopItemBuyerCSO>? OnBought;
 
     public BuyingRequirementType RequirementType => requirementType;
 
     public CurrencyCostCSO? CurrencyCost => currencyCost;
+
+    public CommonDailyCountLimiterCSO? Limit => limit.OrNull();
+
+    public bool IsOpen => Limit is null or { CanChangeDailyCount: true };
 
     protected override bool DoHasPersistentData => false;
 
@@ -47,30 +55,47 @@ public sealed class ShopItemBuyerCSO : ComposedSO
 
         void End(bool isPaid)
         {
-            if (isPaid) OnBought?.Invoke(this);
+            if (isPaid)
+            {
+                Limit?.IncreaseDailyCount(1);
+                OnBought?.Invoke(this);
+            }
             purchased?.Invoke(isPaid);
         }
     }
 }
 
-/// <summary>Something that the shop sells, and the way in which the player can get it now.</summary>
-public abstract class ShopItemCSO : ComposedSO, IDataWithPresenter
+/// <summary>Something that the shop sells. The player gets it in the first way that is open.</summary>
+public class ShopItemCSO : ComposedSO, IDataWithPresenter
 {
-    /// <summary>For reports on what was spent.</summary>
-    public string analyticsContext = "shop", analyticsItem = "";
+    /// <summary>For reports on what was spent, and on what came of it.</summary>
+    public string analyticsContext = "shop", analyticsItem = "", analyticsRewardContext = "shop_item";
 
+    [LocaleKey] public string displayName = "";
+    public Sprite? picture;
     public List<ShopItemBuyerCSO> buyers = [];
     public View? itemView;
 
     public event Action<ShopItemCSO>? OnCurrentBuyerChanged;
 
+    public string DisplayName => T._(displayName);
+
     public IReadOnlyList<ShopItemBuyerCSO> Buyers => buyers;
 
+    /// <summary>What the player gets; stands below it.</summary>
+    public RewardBundleCSO? RewardBundle { get; private set; }
+
+    /// <summary>Before, it is not on the shelf; stands below it.</summary>
+    public ConditionGroupCSO? UnlockCondition { get; private set; }
+
     /// <summary>The player can make use of it.</summary>
-    public virtual bool IsOffered => true;
+    public virtual bool IsOffered => UnlockCondition is null or { Value: true };
 
     /// <summary>Null while the player can't get it.</summary>
     public ShopItemBuyerCSO? CurrentBuyer { get; private set; }
+
+    /// <summary>Until it can be had again.</summary>
+    public CooldownUntilTimeCSO? Pause => buyers.Find(static buyer => buyer.Limit != null)?.Limit!.CooldownUntilTime;
 
     protected override bool DoHasPersistentData => false;
 
@@ -84,12 +109,25 @@ public abstract class ShopItemCSO : ComposedSO, IDataWithPresenter
         OnCurrentBuyerChanged?.Invoke(this);
     }
 
-    protected virtual ShopItemBuyerCSO? FindBuyer() => buyers.FirstOrDefault();
+    public virtual void AttemptPurchase() => Buy(CurrentBuyer, null);
+
+    protected void Buy(ShopItemBuyerCSO? buyer, Action? onBought)
+    {
+        using ResourceContextual.AllScope report = new(analyticsContext, analyticsItem);
+        buyer?.Purchase(isBought =>
+        {
+            if (isBought) onBought?.Invoke();
+        });
+    }
+
+    protected virtual ShopItemBuyerCSO? FindBuyer() => buyers.Find(static buyer => buyer.IsOpen);
 
     /// <summary>Gives the player what was paid for.</summary>
-    protected abstract void OnBought(ShopItemBuyerCSO buyer);
-
-    protected ResourceContextual.AllScope Report() => new(analyticsContext, analyticsItem);
+    protected virtual void OnBought(ShopItemBuyerCSO buyer)
+    {
+        using RewardContextual.RewardContextScope context = new(analyticsRewardContext);
+        RewardBundle?.GiveRewardsToSelectedWorld();
+    }
 
     protected override void DoReset()
     {
@@ -97,10 +135,21 @@ public abstract class ShopItemCSO : ComposedSO, IDataWithPresenter
         CurrentBuyer = null;
     }
 
+    protected override void DoWakeUp()
+    {
+        base.DoWakeUp();
+        RewardBundle = this.GetChild<RewardBundleCSO>();
+        UnlockCondition = this.GetChild<ConditionGroupCSO>();
+    }
+
     protected override void DoBegin()
     {
         base.DoBegin();
-        foreach (ShopItemBuyerCSO buyer in buyers) buyer.OnBought += Receive;
+        foreach (ShopItemBuyerCSO buyer in buyers)
+        {
+            buyer.OnBought += Receive;
+            if (buyer.Limit is { } limit) limit.OnCanChangeDailyCountChanged += OnLimitChanged;
+        }
     }
 
     protected override void DoResume()
@@ -112,8 +161,14 @@ public abstract class ShopItemCSO : ComposedSO, IDataWithPresenter
     protected override void DoStop()
     {
         base.DoStop();
-        foreach (ShopItemBuyerCSO buyer in buyers) buyer.OnBought -= Receive;
+        foreach (ShopItemBuyerCSO buyer in buyers)
+        {
+            buyer.OnBought -= Receive;
+            if (buyer.Limit is { } limit) limit.OnCanChangeDailyCountChanged -= OnLimitChanged;
+        }
     }
+
+    private void OnLimitChanged(CommonDailyCountLimiterCSO limit) => TryRefreshCurrentBuyer();
 
     private void Receive(ShopItemBuyerCSO buyer)
     {

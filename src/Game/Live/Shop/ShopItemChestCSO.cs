@@ -6,7 +6,7 @@ using Varrow;
 namespace Shop;
 
 /// <summary>Sells a kind of chest. While the player has one that is closed, it opens that instead.</summary>
-public class ShopItemChestCSO : ShopItemCSO
+public sealed class ShopItemChestCSO : ShopItemCSO
 {
     [Needed] public ChestCSO targetChest = null!;
 
@@ -14,10 +14,11 @@ public class ShopItemChestCSO : ShopItemCSO
 
     public bool IsOpenChestMode => targetChest.UnqueuedCount > 0;
 
-    public override bool IsOffered => IsOpenChestMode || CurrentBuyer is not { RequirementType: BuyingRequirementType.Currency } || targetChest.RewardGenerator.IsWorthBuying(targetChest);
+    public override bool IsOffered => IsOpenChestMode || base.IsOffered && (CurrentBuyer is { RequirementType: BuyingRequirementType.Currency }
+        ? targetChest.RewardGenerator.IsWorthBuying(targetChest) : targetChest.RewardGenerator.IsWorthOpening(targetChest));
 
     /// <summary>Opens a chest that is there, or gets one and opens that.</summary>
-    public void AttemptPurchase()
+    public override void AttemptPurchase()
     {
         if (IsOpenChestMode) OpenChest();
         else Buy(CurrentBuyer, OpenChest);
@@ -31,19 +32,15 @@ public class ShopItemChestCSO : ShopItemCSO
         ShopItemBuyerCSO? buyer = CurrentBuyer;
         int bought = 0;
         for (int i = 0; i < amount && bought == i; i++) Buy(buyer, () => bought++);
-        List<ChestOpenResult> results = [];
-        for (int i = 0; i < bought; i++)
-            if (targetChest.OpenChest(out ChestOpenResult? result)) results.Add(result!);
-        if (results.Count > 0) targetChest.RegisterBatchOpenResult(results);
+        OpenBatch(bought);
     }
 
-    private void Buy(ShopItemBuyerCSO? buyer, Action onBought)
+    public void OpenBatch(int amount)
     {
-        using ResourceContextual.AllScope report = Report();
-        buyer?.Purchase(isBought =>
-        {
-            if (isBought) onBought();
-        });
+        List<ChestOpenResult> results = [];
+        for (int i = 0; i < amount; i++)
+            if (targetChest.OpenChest(out ChestOpenResult? result)) results.Add(result!);
+        if (results.Count > 0) targetChest.RegisterBatchOpenResult(results);
     }
 
     protected override ShopItemBuyerCSO? FindBuyer() => IsOpenChestMode ? null : base.FindBuyer();
@@ -65,55 +62,6 @@ public class ShopItemChestCSO : ShopItemCSO
     private void OnCountChanged(ChestCSO chest) => TryRefreshCurrentBuyer();
 }
 
-/// <summary>A chest for nothing, now and then.</summary>
-public sealed class ShopItemFreeChestCSO : ShopItemChestCSO
-{
-    /// <summary>Taken today.</summary>
-    [Needed] public VariableDoubleCSO dailyCountWithAds = null!;
-
-    /// <summary>Left today.</summary>
-    [Needed] public RemainingCSO remaining = null!;
-
-    [Needed] public PresetDurationCooldownTimerCSO timer = null!;
-
-    /// <summary>A new day begins.</summary>
-    [Needed] public IntervalActionCSO dailyResetAction = null!;
-
-    public CooldownUntilTimeCSO CooldownUntilTime => timer.Time;
-
-    protected override ShopItemBuyerCSO? FindBuyer() => remaining.RemainingValue > 0 && timer.IsReady ? base.FindBuyer() : null;
-
-    protected override void OnBought(ShopItemBuyerCSO buyer)
-    {
-        dailyCountWithAds.AddCurrentValue(1);
-        if (remaining.RemainingValue > 0) timer.StartTimer();
-        else timer.StartTimerToTimeOfNextDay();
-        base.OnBought(buyer);
-    }
-
-    protected override void DoBegin()
-    {
-        base.DoBegin();
-        dailyResetAction.OnActionTriggered += OnNewDay;
-        timer.Time.OnCooldownChanged += OnCooldownChanged;
-    }
-
-    protected override void DoStop()
-    {
-        base.DoStop();
-        dailyResetAction.OnActionTriggered -= OnNewDay;
-        timer.Time.OnCooldownChanged -= OnCooldownChanged;
-    }
-
-    private void OnNewDay(ActionCSO action)
-    {
-        dailyCountWithAds.SetCurrentValue(0);
-        TryRefreshCurrentBuyer();
-    }
-
-    private void OnCooldownChanged(CooldownUntilTimeCSO cooldown) => TryRefreshCurrentBuyer();
-}
-
 /// <summary>Calls while there is a chest to open, or one for nothing.</summary>
 public sealed class ShopItemChestNotiCSO : NotiCSO
 {
@@ -125,7 +73,7 @@ public sealed class ShopItemChestNotiCSO : NotiCSO
 
     public override void CheckNoti()
     {
-        bool hasNoti = chestItem.IsOpenChestMode || chestItem.CurrentBuyer is { RequirementType: BuyingRequirementType.Free or BuyingRequirementType.RV };
+        bool hasNoti = chestItem.IsOpenChestMode || chestItem.IsOffered && chestItem.CurrentBuyer is { RequirementType: BuyingRequirementType.Free or BuyingRequirementType.RV };
         if (hasNoti == _hasNoti) return;
         _hasNoti = hasNoti;
         InvokeNotiChanged();

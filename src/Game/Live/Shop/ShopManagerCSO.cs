@@ -1,3 +1,4 @@
+using Engine;
 using GameFrameworkV1;
 using KZRA.Core.MVC;
 using KZRA.Supports.MVCxSpawner;
@@ -44,6 +45,8 @@ public sealed class ShopManagerCSO : ComposedSO
     public IReadOnlyList<ShopPageCSO> Pages => pages;
 
     public NotiGroupCSO Noti { get; private set; } = null!;
+
+    public ShopPageCSO? FindPage(ShopPageType type) => pages.Find(page => page.ShopPageType == type);
 
     /// <summary>Null if there is none where the player is.</summary>
     public static ShopManagerCSO? Find(ShopManagerType type)
@@ -130,4 +133,19 @@ public sealed class ShopSectionWithItemsCSO : ShopSectionCSO
     public List<ShopItemCSO> items = [];
 
     public IReadOnlyList<ShopItemCSO> Items => items;
+}
+
+/// <summary>Puts what a feature sells on a page of the shop.</summary>
+public sealed class ShopSectionRegistrarCSO : ComposedSO
+{
+    [Needed] public ShopPageCSO shopPage = null!;
+    public List<ShopSectionCSO> shopSections = [];
+
+    protected override bool DoHasPersistentData => false;
+
+    protected override void DoBegin()
+    {
+        base.DoBegin();
+        foreach (ShopSectionCSO section in shopSections) shopPage.AddShopSection(section);
+    }
 }

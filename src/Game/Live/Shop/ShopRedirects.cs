@@ -9,7 +9,10 @@ public sealed class RedirectBuilder_ToShopSection : RedirectBuilder<RedirectTarg
 {
     protected override IEnumerable<IRedirectStep> Build(RedirectTarget_ToShopSection target)
     {
-        if (ShopManagerCSO.Find(target.ShopManagerType) is { } shop)
-            yield return new RedirectStep_OpenPopup(typeof(Shop2024Popup), new Shop2024PopupData(shop, target.SectionType));
+        ShopManagerCSO? shop = ShopManagerCSO.Find(target.ShopManagerType);
+        if (shop?.FindPage(target.ShopPageType) is not { } page) yield break;
+        yield return new RedirectStep_OpenPopup(typeof(Shop2024Popup), new Shop2024PopupData(shop, page));
+        if (page.Sections.FirstOrDefault(section => section.SectionType == target.SectionType) is { } found)
+            yield return new RedirectStep_ScrollAndNotice(found);
     }
 }

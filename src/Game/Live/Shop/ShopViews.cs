@@ -3,15 +3,19 @@ using KZRA.Core;
 using KZRA.Core.MVC;
 using OstrelExtra;
 using OstrelExtra.Composition;
+using OstrelExtra.UI;
 using Varrow;
 using Varrow.Idle;
 
 namespace Shop;
 
-/// <summary>Which shop is open, and what the player came for.</summary>
-public sealed record Shop2024PopupData(ShopManagerCSO ShopManager, ShopSectionType? Section = null);
+/// <summary>Which page of which shop is open.</summary>
+public sealed record Shop2024PopupData(ShopManagerCSO ShopManager, ShopPageCSO Page)
+{
+    public static Shop2024PopupData? Of(ShopManagerCSO? shop) => shop?.Pages.FirstOrDefault() is { } page ? new(shop, page) : null;
+}
 
-/// <summary>A shop with all its sections below each other. Without data it is the main one of the world.</summary>
+/// <summary>A shop with all its sections below each other, and a tab for each kind. Without data it is the main one of the world.</summary>
 public sealed class Shop2024Popup : Popup
 {
     private const float ScrollSeconds = 0.35f;
@@ -20,34 +24,59 @@ public sealed class Shop2024Popup : Popup
     [Needed] public SmartSpawner.ASmartListSpawner sections = null!;
     [Needed] public UiScroll scroll = null!;
 
-    private Shop2024PopupData? _shown;
+    /// <summary>They are called as the types of the sections.</summary>
+    [Needed] public UITabGroup tabs = null!;
+
+    private bool _isFollowing;
+
+    protected override void OnCreated()
+    {
+        base.OnCreated();
+        tabs.OnTabChanged += OnTabChanged;
+        scroll.Moved.Add(OnScrolled);
+    }
 
     protected override void OnBeginShow(object? data, bool animated)
     {
         base.OnBeginShow(data, animated);
-        _shown = data as Shop2024PopupData ?? (ShopManagerCSO.Find(ShopManagerType.MainShop) is { } shop ? new(shop) : null);
-        pageView.Setup(_shown?.ShopManager.Pages.FirstOrDefault());
+        Shop2024PopupData? shown = data as Shop2024PopupData ?? Shop2024PopupData.Of(data as ShopManagerCSO ?? ShopManagerCSO.Find(ShopManagerType.MainShop));
+        pageView.Setup(shown?.Page);
     }
 
     protected override void OnShown()
     {
         base.OnShown();
         Analytics.LogEvent(Analytics.ClientFlags.All, "game_shop_enter");
-        if (_shown?.Section is { } type && pageView.Data?.Sections.FirstOrDefault(section => section.SectionType == type) is { } section) ScrollTo(section);
     }
 
     protected override void OnDismissed()
     {
         base.OnDismissed();
         pageView.TearDown();
-        _shown = null;
     }
 
-    private void ScrollTo(ShopSectionCSO section)
+    private void OnTabChanged(string oldTab, string newTab)
     {
-        if (sections.DataToView.GetValueOrDefault(section) is not SceneComponent { UiRect: { } place }) return;
+        if (_isFollowing || FindPlace(newTab) is not { } place) return;
+        Tweens.Kill(scroll);
         scroll.TweenPosition(UIUtils.CalculateScrollNormalized(scroll, place, RectPivot.TopMid, RectPivot.TopMid), ScrollSeconds);
     }
+
+    /// <summary>The tabs follow the player's finger.</summary>
+    private void OnScrolled(Vector2 position)
+    {
+        if (Tweens.Any(scroll)) return;
+        // What stands at the top counts at the beginning, what stands at the bottom at the end.
+        float line = float.Lerp(scroll.Viewport.MiddleBottom().Y, scroll.Viewport.MiddleTop().Y, position.Y);
+        string? reached = tabs.tabIds.LastOrDefault(tab => FindPlace(tab) is { } place && place.MiddleTop().Y >= line - 1);
+        if (reached == null || reached == tabs.SelectedTabID) return;
+        _isFollowing = true;
+        tabs.SwitchTab(reached);
+        _isFollowing = false;
+    }
+
+    private UiRect? FindPlace(string tab) => pageView.Data?.Sections.FirstOrDefault(section => section.SectionType.ToString() == tab) is { } found
+        ? (sections.DataToView.GetValueOrDefault(found) as SceneComponent)?.UiRect : null;
 }
 
 public sealed class ShopPageCSOView : View<ShopPageCSO>
@@ -78,87 +107,137 @@ public sealed class ShopManagerCSOView_OpenPopup : View<ShopManagerCSO>
 
     public void OpenPopup()
     {
-        if (Data != null) PopupController.Instance?.Show<Shop2024Popup>(data: new Shop2024PopupData(Data));
+        if (Data != null) PopupController.Instance?.Show<Shop2024Popup>(data: Data);
     }
 }
 
-/// <summary>A chest on the shelf, and how the player gets it.</summary>
-public class ShopItemChestCSOView : View<ShopItemChestCSO>
+/// <summary>Something on the shelf, and how the player gets it now.</summary>
+public abstract class ShopItemCSOView_Transaction<T> : View<T> where T : ShopItemCSO
+{
+    public CooldownUntilTimeCSO? Pause => Data?.Pause;
+
+    public bool IsForFree => Buyer is { RequirementType: BuyingRequirementType.Free };
+
+    public bool IsForVideo => Buyer is { RequirementType: BuyingRequirementType.RV };
+
+    public bool IsForMoney => Cost != null;
+
+    public virtual bool IsWaiting => Data is { CurrentBuyer: null };
+
+    public double Price => Cost?.Cost ?? 0;
+
+    public Sprite? PriceIcon => Cost == null ? null : GameConfig.Instance?.GetCurrencyInfo(Cost.Currency)?.Icon;
+
+    protected ShopItemBuyerCSO? Buyer => Data?.CurrentBuyer;
+
+    protected CurrencyCostCSO? Cost => Buyer is { RequirementType: BuyingRequirementType.Currency } buyer ? buyer.CurrencyCost : null;
+
+    /// <summary>Before paying, the player reads what there is.</summary>
+    public virtual void OnItemClicked()
+    {
+        if (IsForMoney) OpenDetails();
+        else Data?.AttemptPurchase();
+    }
+
+    public abstract void OpenDetails();
+
+    protected override void Follow(T data, bool follow)
+    {
+        if (follow) data.OnCurrentBuyerChanged += OnBuyerChanged;
+        else data.OnCurrentBuyerChanged -= OnBuyerChanged;
+    }
+
+    private void OnBuyerChanged(ShopItemCSO item) => TriggerChangedAll();
+}
+
+/// <summary>Something that brings rewards.</summary>
+public sealed class ShopItemTransactionView : ShopItemCSOView_Transaction<ShopItemCSO>
+{
+    public string? DisplayName => Data?.DisplayName;
+
+    public Sprite? Picture => Data?.picture;
+
+    /// <summary>Of the first reward.</summary>
+    public double Amount => Data?.RewardBundle?.FirstReward?.GetAmount() ?? 0;
+
+    public override void OpenDetails()
+    {
+        if (Data != null) PopupController.Instance?.Show<SimpleRewardValuePurchasePopup>(data: new ShopItemRewardValuePurchaseData(Data), dismissCurrent: false);
+    }
+}
+
+/// <summary>A chest on the shelf.</summary>
+public class ShopItemChestCSOView : ShopItemCSOView_Transaction<ShopItemChestCSO>
 {
     public ChestVisualConfigCSO? Look => Data?.Chest.VisualConfig;
-
-    public CooldownUntilTimeCSO? Pause => (Data as ShopItemFreeChestCSO)?.CooldownUntilTime;
 
     /// <summary>So many are there to be opened.</summary>
     public int ChestAmount => Data?.Chest.UnqueuedCount ?? 0;
 
     public bool IsOpenChestMode => ChestAmount > 0;
 
-    public bool IsForFree => Data?.CurrentBuyer?.RequirementType == BuyingRequirementType.Free;
+    public override bool IsWaiting => !IsOpenChestMode && base.IsWaiting;
 
-    public bool IsForVideo => Data?.CurrentBuyer?.RequirementType == BuyingRequirementType.RV;
-
-    public bool IsForMoney => Cost != null;
-
-    public bool IsWaiting => !IsOpenChestMode && Data is { CurrentBuyer: null };
-
-    public double Price => Cost?.Cost ?? 0;
-
-    public Sprite? PriceIcon => Cost == null ? null : GameConfig.Instance?.GetCurrencyInfo(Cost.Currency)?.Icon;
-
-    protected CurrencyCostCSO? Cost => Data?.CurrentBuyer is { RequirementType: BuyingRequirementType.Currency } buyer ? buyer.CurrencyCost : null;
-
-    /// <summary>What is closed opens, what costs nothing comes; before paying, the player reads what is inside.</summary>
-    public void OnItemClicked()
+    /// <summary>Several closed ones can be opened together.</summary>
+    public override void OnItemClicked()
     {
-        if (Data == null) return;
-        if (IsForMoney) OpenDetails();
-        else Data.AttemptPurchase();
+        if (ChestAmount > 1) OpenDetails();
+        else base.OnItemClicked();
     }
 
-    public void OpenDetails() => PopupController.Instance?.Show<ShopItemChestTransactionConfirmationPopup>(data: Data, dismissCurrent: false);
+    public override void OpenDetails() => PopupController.Instance?.Show<ShopItemChestTransactionConfirmationPopup>(data: Data, dismissCurrent: false);
 
     protected override void Follow(ShopItemChestCSO data, bool follow)
     {
-        if (follow)
-        {
-            data.OnCurrentBuyerChanged += OnBuyerChanged;
-            data.Chest.OnCountChanged += OnCountChanged;
-        }
-        else
-        {
-            data.OnCurrentBuyerChanged -= OnBuyerChanged;
-            data.Chest.OnCountChanged -= OnCountChanged;
-        }
+        base.Follow(data, follow);
+        if (follow) data.Chest.OnCountChanged += OnCountChanged;
+        else data.Chest.OnCountChanged -= OnCountChanged;
     }
-
-    private void OnBuyerChanged(ShopItemCSO item) => TriggerChangedAll();
 
     private void OnCountChanged(ChestCSO chest) => TriggerChangedAll();
 }
 
-/// <summary>Tells what is in a chest, and sells one or several.</summary>
+/// <summary>Tells what is in a chest, and sells or opens one or several.</summary>
 public sealed class ShopItemChestTransactionConfirmationPopup : MVCViewPopup<ShopItemChestCSO>;
 
 public sealed class ShopItemChestCSOView_InConfirmationPopup : ShopItemChestCSOView
 {
     private const int MostAtOnce = 10;
 
-    /// <summary>What the player can pay; of diamonds always the most, since there are more to be had.</summary>
-    public int BatchAmount => Cost switch
+    /// <summary>What is there, or what the player can pay; of diamonds always the most, since there are more to be had.</summary>
+    public int BatchAmount
     {
-        null => 0,
-        { Currency: Currency.Diamond } => MostAtOnce,
-        { Cost: var price } cost => (int)Math.Min(MostAtOnce, cost.GetHas() / Math.Max(price, 1)),
-    };
+        get
+        {
+            if (IsOpenChestMode) return Math.Min(ChestAmount, MostAtOnce);
+            if (Cost is not { } cost) return 0;
+            double most = Math.Min(MostAtOnce, Buyer?.Limit?.RemainingCSO.RemainingValue ?? MostAtOnce);
+            return (int)(cost.Currency == Currency.Diamond ? most : Math.Min(most, cost.GetHas() / Math.Max(cost.Cost, 1)));
+        }
+    }
 
     public double BatchPrice => Price * BatchAmount;
 
-    public bool ShouldShowBatchButton => BatchAmount > 1;
+    public bool CanBuyBatch => !IsOpenChestMode && BatchAmount > 1;
+
+    public bool CanOpenBatch => IsOpenChestMode && BatchAmount > 1;
+
+    public string? WhatItHolds => Data == null ? null : UniversalInfoPanelCSO.Instance?.Describe(Data.Chest);
 
     public void BuyOne() => Buy(1);
 
     public void BuyBatch() => Buy(BatchAmount);
+
+    public void OpenOne() => Open(1);
+
+    public void OpenBatch() => Open(BatchAmount);
+
+    private void Open(int amount)
+    {
+        if (Data is not { } item) return;
+        Close();
+        item.OpenBatch(amount);
+    }
 
     private void Buy(int amount)
     {
@@ -168,7 +247,9 @@ public sealed class ShopItemChestCSOView_InConfirmationPopup : ShopItemChestCSOV
             MissingMoney.Tell(cost.Currency, UiRect!.MiddleTop());
             return;
         }
-        GetInParents<Popup>()?.OnCloseButtonClicked();
+        Close();
         item.PurchaseBatch(amount);
     }
+
+    private void Close() => GetInParents<Popup>()?.OnCloseButtonClicked();
 }

@@ -211,6 +211,9 @@ public abstract class AChestRewardGeneratorCSO : ComposedSO
     /// <summary>There is somebody or something to collect for. Nobody should pay for a chest without.</summary>
     public virtual bool IsWorthBuying(ChestCSO chest) => true;
 
+    /// <summary>There is anything in it.</summary>
+    public virtual bool IsWorthOpening(ChestCSO chest) => IsWorthBuying(chest);
+
     /// <param name="useAll">All of them make up the reward, not one that is drawn.</param>
     public virtual IEnumerable<ChestReward> GenerateProcessorPossibleRewards(
         ChestCSO chest, World world, in GivingRewardData giving, out bool useAll)

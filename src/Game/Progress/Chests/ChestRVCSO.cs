@@ -74,7 +74,9 @@ public sealed class ChestRVCSO : ComposedSO
 /// <summary>How many videos are still missing for the chest.</summary>
 public sealed class ChestRVView : View<ChestRVCSO>
 {
-    public ChestVisualConfigCSO? Look => Data?.Chest.VisualConfig;
+    public ChestCSO? Chest => Data?.Chest;
+
+    public ChestVisualConfigCSO? Look => Chest?.VisualConfig;
 
     public CooldownUntilTimeCSO? Pause => Data?.ChestTime.Time;
 

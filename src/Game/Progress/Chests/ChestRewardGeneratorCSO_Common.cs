@@ -27,6 +27,8 @@ public sealed class ChestRewardGeneratorCSO_Common : AChestRewardGeneratorCSO
 
     public override bool IsWorthBuying(ChestCSO chest) => ManagerCardsGenerator.GetSupervisors(chest.World, chest.ChestType).Any();
 
+    public override bool IsWorthOpening(ChestCSO chest) => currencyRewards || IsWorthBuying(chest);
+
     /// <summary>Never money.</summary>
     public override IEnumerable<ChestReward> GenerateProcessorPossibleRewards(
         ChestCSO chest, World world, in GivingRewardData giving, out bool useAll)

@@ -29,9 +29,15 @@ public sealed class CompensationData
 
 public sealed class CompensationDataView : View<CompensationData>
 {
-    public IReadOnlyList<IComposedReward>? Rewards => Data?.rewards;
+    public RewardValueListView_001? rewards;
 
     public string? DisplayText => Data?.displayText;
+
+    protected override void Follow(CompensationData data, bool follow)
+    {
+        if (follow) rewards.OrNull()?.SetRewards(data.rewards.Select(RewardValueListView_001.ToRewardValue));
+        else rewards.OrNull()?.ClearViews();
+    }
 }
 
 public sealed class CompensationPopup : MVCViewPopup<CompensationData>

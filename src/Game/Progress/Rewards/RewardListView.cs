@@ -44,7 +44,18 @@ public abstract class RewardListView<T> : SceneComponent
     }
 }
 
-public sealed class RewardValueListView_001 : RewardListView<RewardValue>;
+public sealed class RewardValueListView_001 : RewardListView<RewardValue>
+{
+    /// <summary>Only to be shown.</summary>
+    public static RewardValue ToRewardValue(IComposedReward reward)
+    {
+        GivingRewardData preview = reward.PreviewReward;
+        RewardValue value = new(reward.Type, reward.GetAmount(), preview.Supervisor);
+        value.SetTreeKind(preview.TreeKind);
+        value.SetVillageStatue(preview.VillageStatue);
+        return value;
+    }
+}
 
 public sealed class GivingRewardListView : RewardListView<GivingRewardData>
 {

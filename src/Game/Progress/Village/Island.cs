@@ -11,4 +11,6 @@ public sealed class Island : AssetContent
     public int Index => 0;
 
     public bool IsUnlocked => false;
+
+    public string DisplayName => "";
 }

@@ -47,3 +47,41 @@ public class InfoPanelCSO_Chest_Card : InfoPanelCSO_Chest_Base
         return money.goldRewardDuration >= 1 && hasPoints ? "Hint/Money" : null;
     }
 }
+
+/// <summary>How many tree cards.</summary>
+public sealed class InfoPanelCSO_Chest_Tree : InfoPanelCSO_Chest_Card
+{
+    protected override IEnumerable<string> GenerateContentLines()
+    {
+        if (TargetChest?.RewardGenerator is TreeChestRewardGenerator { cardAmountRange: var cards })
+            yield return $"{T._(cardContainsKey)}: {GenerateNumberRangeString(cards.X, cards.Y, "{0}")}";
+    }
+}
+
+/// <summary>What belongs to an island of the village.</summary>
+public abstract class InfoPanelCSO_Chest_Island : AChestInfoPanelCSO
+{
+    public override string? Title => TargetChest == null ? null : string.Format(T._("Shop/X contains"), TargetChest.VisualConfig.DisplayName);
+
+    protected static string Describe(string what, Village.Island.Island? island, int from, int to) =>
+        FormatListParagraphLine($"{what}{(island == null ? "" : " - " + island.DisplayName)}: {GenerateNumberRangeString(from, to, "{0}")}");
+}
+
+/// <summary>How many pieces of plans.</summary>
+public sealed class InfoPanelCSO_Chest_Blueprint : InfoPanelCSO_Chest_Island
+{
+    public override string Desc => TargetChest?.RewardGenerator is ChestRewardGeneratorCSO_Blueprint pieces
+        ? Describe(T._("Village/Blueprint pieces"), pieces.TargetIsland, pieces.minTotalValue, pieces.maxTotalValue) : "";
+
+    public override bool DoesSupportChest(ChestCSO chest) =>
+        chest.ChestType is ChestType.Blueprint or ChestType.RvFakeBlueprint or ChestType.Blueprint_2 or ChestType.RvFakeBlueprint_2;
+}
+
+/// <summary>How many cards of the village's managers.</summary>
+public sealed class InfoPanelCSO_Chest_Village : InfoPanelCSO_Chest_Island
+{
+    public override string Desc => TargetChest?.RewardGenerator is ChestRewardGeneratorCSO_HouseOwner cards
+        ? Describe(T._("Village/Village Managers cards"), cards.TargetIsland, cards.minCardValueSum, cards.maxCardValueSum) : "";
+
+    public override bool DoesSupportChest(ChestCSO chest) => chest.ChestType is ChestType.Village or ChestType.Village_2;
+}

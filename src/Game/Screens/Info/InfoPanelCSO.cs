@@ -88,6 +88,14 @@ public sealed class UniversalInfoPanelCSO : ComposedSO
     /// <summary>Null if nobody has written anything about that chest.</summary>
     public AInfoPanelCSO? GetChestInfoPanel(ChestCSO chest) => ChestInfoPanels.FirstOrDefault(panel => panel.DoesSupportChest(chest));
 
+    /// <inheritdoc cref="GetChestInfoPanel"/>
+    public string? Describe(ChestCSO chest)
+    {
+        AInfoPanelCSO? panel = GetChestInfoPanel(chest);
+        panel?.InjectData(chest);
+        return panel?.Desc;
+    }
+
     protected override void DoWakeUp()
     {
         Instance = this;

@@ -37,6 +37,40 @@ public class MeshCutterTests
         Assert.False(log.Exists());
     }
 
+    [Fact]
+    public void Triangles_can_share_corners_that_look_the_same()
+    {
+        MeshMaker maker = new();
+        MeshMaker.Corner a = new(Vector3.Zero, Vector3.Up, default, Color.White, default);
+        MeshMaker.Corner b = a with { Position = Vector3.Forward }, c = a with { Position = Vector3.Right };
+        maker.AddTriangle(new(a, b, c), 0);
+        maker.AddTriangle(new(c, b, a with { Position = new(1, 0, 1) }), 1);
+        maker.AddTriangle(new(a with { Color = Color.Black }, b, c), 1);
+        maker.RemoveDoubles();
+        Assert.Equal(5, maker.VertCount);
+        Assert.Equal([0, 1, 2], maker.GetMesh().Submeshes[0].Triangles);
+        Assert.Equal([2, 1, 3, 4, 1, 2], maker.GetMesh().Submeshes[1].Triangles);
+    }
+
+    [Theory]
+    [InlineData(0, 8, 12)]
+    [InlineData(0.5f, 20, 10.67f)]
+    public void A_frame_is_closed_around_its_hole(float radius, int corners, float area)
+    {
+        Mesh mesh = new();
+        HoledQuadGenerator.GenerateInto(mesh, new() { outerRect = new(0, 0, 4, 4), holeRect = new(1, 1, 2, 2), holeRadius = radius });
+        Assert.Equal(corners, mesh.Positions.Length);
+        float covered = 0;
+        for (int i = 0; i < mesh.Triangles.Length; i += 3)
+        {
+            (Vector3 a, Vector3 b, Vector3 c) = (mesh.Positions[mesh.Triangles[i]], mesh.Positions[mesh.Triangles[i + 1]], mesh.Positions[mesh.Triangles[i + 2]]);
+            float turned = -Vector3.Cross(b - a, c - a).Z / 2;
+            Assert.True(turned >= 0);
+            covered += turned;
+        }
+        Assert.Equal(area, covered, 0.01);
+    }
+
     /// <summary>All faces look outwards, and together they enclose as much as the piece should.</summary>
     private static void AssertClosed(SceneObject piece, float bottom, float top)
     {

@@ -1,4 +1,5 @@
 using Engine;
+using OstrelExtra.ActionSequence;
 using OstrelExtra.Pathing;
 using Runner = OstrelExtra.ActionSequence.ActionSequence;
 
@@ -93,5 +94,26 @@ public class SequenceTests
         Assert.False(road.Get<Runner>("runner").IsRunning);
         Assert.Equal("b", worker.Get<NodeMover>()!.LastAt!.Name);
         Assert.Empty(Log.Lines);
+    }
+
+    [Fact]
+    public void A_graph_does_what_belongs_to_its_state_until_it_is_moved()
+    {
+        using GameRun run = new();
+        GameParts.Register();
+        SceneObject screen = Scenes.Load("decisions")!.Roots[0];
+        BasicsDecisionGraphMono mind = screen.GetInChildren<BasicsDecisionGraphMono>()!;
+        YasmCurrentStateCheckerMono isAway = screen.GetInChildren<YasmCurrentStateCheckerMono>()!;
+        List<string> states = [];
+        mind.onState.Add(states.Add);
+        for (int i = 0; i < 80; i++) run.Frame(0.1);
+        Assert.Equal(["Works", "Rests", "Works"], states[..3]);
+        isAway.Check();
+        mind.SetToState("Away");
+        for (int i = 0; i < 80; i++) run.Frame(0.1);
+        Assert.Equal("Away", states[^1]);
+        Assert.DoesNotContain(mind.decisionStates, state => state.stateId != "Away" && state.action!.IsRunning);
+        isAway.Check();
+        Assert.Equal("Works", mind.CurrentState!.stateId);
     }
 }

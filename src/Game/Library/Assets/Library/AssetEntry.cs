@@ -18,6 +18,9 @@ public sealed class AssetEntry
     private Action? _onFinished;
     private long _startedAt;
 
+    /// <summary>The asset has come, or gone.</summary>
+    public event Action<AssetEntry>? OnLoaded;
+
     /// <summary>Its name in the library: what others ask for.</summary>
     public string ID => _id;
 
@@ -57,8 +60,10 @@ public sealed class AssetEntry
 
     public void Release()
     {
+        bool wasLoaded = Loaded;
         if (Addressable) reference.Release();
         else Logger.Error<AssetEntry>("Asset \"{0}\" is not addressable", _id);
+        if (wasLoaded && !Loaded) OnLoaded?.Invoke(this);
     }
 
     private void Finish(AssetLoad<EngineObject> load)
@@ -67,6 +72,7 @@ public sealed class AssetEntry
         LatestAddressablesLoadDuration = Stopwatch.GetElapsedTime(_startedAt).TotalMilliseconds;
         // A failure is forgotten, or it would be the answer to the next try.
         if (load.Asset == null) reference.Release();
+        else OnLoaded?.Invoke(this);
         Action? onFinished = _onFinished;
         _onFinished = null;
         onFinished?.Invoke();

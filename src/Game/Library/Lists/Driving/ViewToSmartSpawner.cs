@@ -1,3 +1,4 @@
+using System.Collections;
 using Engine;
 using KZRA.Core.MVC;
 
@@ -33,7 +34,7 @@ public sealed class ViewToSmartSpawner : View<object>
 
     private IEnumerable<object?>? ConvertDataToEnumerable()
     {
-        if (Data is IEnumerable<object?> list) return list;
+        if (Data is IEnumerable and not string) return ((IEnumerable)Data).Cast<object?>();
         if (acceptSingleObject) return [Data];
         Log.Error($"Bad data type {Data} {this}", this);
         return null;

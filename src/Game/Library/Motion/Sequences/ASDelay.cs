@@ -18,9 +18,14 @@ public sealed class ASDelay : ActionSequencee
     /// <summary>Whatever the speed of the game.</summary>
     public bool realtime;
 
+    /// <summary>The part of the time that has passed.</summary>
+    public DesignerEvent<float>? onProgress;
+
+    private float _duration;
     private float? _remaining;
 
-    protected override void DoBegin() => _remaining = MathF.Max(Shortest, rndTime ? GameRandom.Range(timeRange.X, timeRange.Y) : time);
+    protected override void DoBegin() =>
+        _remaining = _duration = MathF.Max(Shortest, rndTime ? GameRandom.Range(timeRange.X, timeRange.Y) : time);
 
     protected override void DoFinish() => _remaining = null;
 
@@ -28,7 +33,9 @@ public sealed class ASDelay : ActionSequencee
 
     protected override void OnUpdate()
     {
+        if (_remaining == null) return;
         _remaining -= realtime ? FrameTime.RealStep : FrameTime.Step;
+        onProgress?.Invoke(Math.Clamp(1 - _remaining.Value / _duration, 0, 1));
         if (_remaining <= 0) Finish();
     }
 }

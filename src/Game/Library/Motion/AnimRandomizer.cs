@@ -1,0 +1,23 @@
+using Engine;
+using KZRA.Core;
+
+/// <summary>Has a figure play one state after another, any of those that it knows.</summary>
+public sealed class AnimRandomizer : SceneComponent
+{
+    private const float FadeSeconds = 0.25f;
+
+    /// <summary>In seconds.</summary>
+    public float minDurationPerAnim = 2, maxDurationPerAnim = 5;
+
+    private StateAnimator? _animator;
+
+    protected override void OnEnabled() => PlayNext();
+
+    private void PlayNext()
+    {
+        if (!IsOn || this.AutoGetAndCache(ref _animator)?.States is not { States: { Count: > 0 } states }) return;
+        StateSet.State next = states.GetRandom()!;
+        _animator!.CrossFade(next.Name.Length > 0 ? next.Name : next.Clip!.Name, FadeSeconds);
+        this.Delay(GameRandom.Range(minDurationPerAnim, maxDurationPerAnim), PlayNext);
+    }
+}

@@ -1,0 +1,48 @@
+using System.Text.RegularExpressions;
+using Engine;
+
+namespace Varrow;
+
+/// <summary>Writes a text somewhere else without its colours and lines, such as a description into a single line.</summary>
+public sealed partial class TextFlatten : SceneComponent
+{
+    public bool removeXml = true, singleLine = true;
+    public DesignerEvent<string>? target;
+
+    [Authored] private string _template = "";
+
+    public string Template
+    {
+        get => _template;
+        set
+        {
+            _template = value;
+            Format();
+        }
+    }
+
+    public string Text
+    {
+        get
+        {
+            string text = removeXml ? Tags().Replace(_template, "") : _template;
+            return singleLine ? text.Replace('\n', ' ') : text;
+        }
+    }
+
+    public void Format() => target?.Invoke(Text);
+
+    protected override void OnStarted() => Format();
+
+    [GeneratedRegex("</?[a-z][^<>]*>")]
+    private static partial Regex Tags();
+}
+
+/// <summary>Opens what the links of the text beside it name: pages of the web, nothing else.</summary>
+public sealed class Hyperlink : SceneComponent, IClick
+{
+    public void OnClick(PointerEvent e)
+    {
+        if (Get<UiLabel>()?.LinkAt(UiRect!.PointFromScreen(e.Position)) is { } link) Device.Open(link);
+    }
+}

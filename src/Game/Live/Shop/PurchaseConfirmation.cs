@@ -1,0 +1,151 @@
+using Engine;
+using GameFrameworkV1;
+using KZRA.Core.MVC;
+using Varrow;
+using Varrow.Idle;
+
+namespace Shop;
+
+/// <summary>What becomes of the popup after a purchase.</summary>
+public enum CloseType
+{
+    None = 0,
+    NotClose = 1,
+    NotEnounghCurrency = 2,
+
+    /// <summary>There is nothing left to buy.</summary>
+    ReachLimit = 3,
+    Purchased = 4,
+}
+
+/// <summary>Something that the player is about to pay for with the game's money. The popup that shows it disposes of it.</summary>
+public class SimpleRewardValuePurchaseData(World? world, IEnumerable<RewardValue> rewards, IEnumerable<CurrencyAmount> costs, string title) : IDisposable
+{
+    public event Action<RewardValue, GivenRewardData>? OnARewardGiven;
+
+    /// <summary>The popup has to close.</summary>
+    public event Action<SimpleRewardValuePurchaseData>? OnDataChanged;
+
+    public event Action<SimpleRewardValuePurchaseData>? OnPurchased;
+    public event Action<SimpleRewardValuePurchaseData>? OnDispose;
+
+    public World? World => world;
+
+    public IReadOnlyList<RewardValue> Rewards { get; } = [.. rewards];
+
+    public IReadOnlyList<CurrencyCost> Costs { get; } = [.. costs.Select(cost => new FixedCurrencyCost(world, cost.currency, cost.amount))];
+
+    public string Title => title;
+
+    public CloseType CloseType { get; private set; }
+
+    public bool ShouldClose => CloseType is CloseType.ReachLimit or CloseType.Purchased;
+
+    // For reports.
+    public string AnalyticPlacement { get; private set; } = "";
+    public string AnalyticItem { get; private set; } = "";
+
+    public SimpleRewardValuePurchaseData SetAnalyticInfo(string placement, string item)
+    {
+        (AnalyticPlacement, AnalyticItem) = (placement, item);
+        return this;
+    }
+
+    public void SetCloseType(CloseType type)
+    {
+        CloseType = type;
+        if (ShouldClose) OnDataChanged?.Invoke(this);
+    }
+
+    /// <summary>The first currency that does not suffice for all that it has to pay. Null if everything can be paid.</summary>
+    public Currency? FindMissing() => Costs.GroupBy(static cost => cost.Currency)
+        .FirstOrDefault(static same => same.Sum(static cost => cost.Cost) > same.First().GetHas())?.Key;
+
+    /// <summary>Does not ask whether there is enough.</summary>
+    public virtual void Purchase()
+    {
+        using (new ResourceContextual.AllScope(AnalyticPlacement, AnalyticItem))
+            foreach (CurrencyCost cost in Costs) cost.SpendCurrency(cost.Cost);
+        using (new RewardContextual.RewardContextScope(AnalyticPlacement))
+        {
+            foreach (RewardValue reward in Rewards)
+            {
+                reward.GiveReward(World, out GivenRewardData given);
+                OnARewardGiven?.Invoke(reward, given);
+            }
+        }
+        InvokeOnPurchased();
+    }
+
+    public virtual void Dispose()
+    {
+        foreach (CurrencyCost cost in Costs) cost.Dispose();
+        OnDispose?.Invoke(this);
+        OnDispose = null;
+        GC.SuppressFinalize(this);
+    }
+
+    protected void InvokeOnPurchased() => OnPurchased?.Invoke(this);
+}
+
+/// <summary>For what the shop sells: it takes the money and gives the goods.</summary>
+public sealed class ShopItemRewardValuePurchaseData(ShopItemCSO item) : SimpleRewardValuePurchaseData(
+    item.World,
+    (item.RewardBundle?.Rewards ?? []).Select(RewardValueListView_001.ToRewardValue),
+    item.CurrentBuyer?.CurrencyCost is { } price ? [new CurrencyAmount(price.Currency, price.Cost)] : [], item.DisplayName)
+{
+    public ShopItemCSO ShopItem => item;
+
+    public override void Purchase()
+    {
+        item.AttemptPurchase();
+        InvokeOnPurchased();
+        SetCloseType(CloseType.Purchased);
+    }
+}
+
+public sealed class SimpleRewardValuePurchasePopup : MVCViewPopup<SimpleRewardValuePurchaseData>
+{
+    protected override bool ShouldDisposeDataOnDismissed() => true;
+}
+
+public sealed class SimpleRewardValuePurchaseView : View<SimpleRewardValuePurchaseData>
+{
+    /// <summary>Shows what there is to buy.</summary>
+    public RewardValueListView_001? rewards;
+
+    public string? DisplayTitle => Data?.Title;
+
+    public IReadOnlyList<CurrencyCost>? Costs => Data?.Costs;
+
+    public double Price => Costs?.FirstOrDefault()?.Cost ?? 0;
+
+    public Sprite? PriceIcon => Costs?.FirstOrDefault() is { } cost ? GameConfig.Instance?.GetCurrencyInfo(cost.Currency)?.Icon : null;
+
+    public void OnConfirmButtonClicked()
+    {
+        if (Data?.FindMissing() is { } missing) MissingMoney.Tell(missing, UiRect!.MiddleTop());
+        else Data?.Purchase();
+    }
+
+    protected override void Follow(SimpleRewardValuePurchaseData data, bool follow)
+    {
+        if (follow)
+        {
+            data.OnDataChanged += ClosePopup;
+            data.OnARewardGiven += LetFly;
+            rewards.OrNull()?.SetRewards(data.Rewards);
+        }
+        else
+        {
+            data.OnDataChanged -= ClosePopup;
+            data.OnARewardGiven -= LetFly;
+            rewards.OrNull()?.ClearViews();
+        }
+    }
+
+    private void ClosePopup(SimpleRewardValuePurchaseData data) => GetInParents<Popup>()?.OnCloseButtonClicked();
+
+    private void LetFly(RewardValue reward, GivenRewardData given) =>
+        RewardCommons.SpawnUIFX(UiRect!.MiddleTop(), given, reward.Type, reward.Amount, withAmountText: false);
+}

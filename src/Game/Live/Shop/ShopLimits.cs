@@ -1,0 +1,153 @@
+using Engine;
+using IAAConfig;
+using OstrelExtra.Composition;
+using Varrow;
+
+namespace Shop;
+
+/// <summary>Lets the player have something only so often a day, with a pause in between.</summary>
+public sealed class CommonDailyCountLimiterCSO : ComposedSO
+{
+    /// <summary>Had today.</summary>
+    [Needed] public VariableDoubleCSO dailyCountCso = null!;
+
+    /// <summary>Left today.</summary>
+    [Needed] public RemainingCSO remainingCso = null!;
+
+    [Needed] public PresetDurationCooldownTimerCSO timer = null!;
+
+    /// <summary>A new day begins. What has none can be had only so often at all.</summary>
+    public ActionCSO? dailyResetAction;
+
+    public event Action<CommonDailyCountLimiterCSO>? OnCanChangeDailyCountChanged;
+
+    public RemainingCSO RemainingCSO => remainingCso;
+
+    public CooldownUntilTimeCSO CooldownUntilTime => timer.Time;
+
+    /// <summary>The player can have one now.</summary>
+    public bool CanChangeDailyCount { get; private set; }
+
+    protected override bool DoHasPersistentData => false;
+
+    public void IncreaseDailyCount(double amount)
+    {
+        dailyCountCso.AddCurrentValue(amount);
+        if (remainingCso.RemainingValue > 0) timer.StartTimer();
+        else timer.StartTimerToTimeOfNextDay();
+        Check();
+    }
+
+    protected override void DoReset()
+    {
+        base.DoReset();
+        CanChangeDailyCount = false;
+    }
+
+    protected override void DoResume()
+    {
+        base.DoResume();
+        dailyResetAction.OrNull()?.OnActionTriggered += OnNewDay;
+        timer.Time.OnCooldownChanged += OnCooldownChanged;
+        if (World != null) World.OnPrestiged += OnPrestiged;
+        Check();
+    }
+
+    protected override void DoPause()
+    {
+        base.DoPause();
+        dailyResetAction.OrNull()?.OnActionTriggered -= OnNewDay;
+        timer.Time.OnCooldownChanged -= OnCooldownChanged;
+        if (World != null) World.OnPrestiged -= OnPrestiged;
+    }
+
+    private void Check()
+    {
+        bool can = remainingCso.RemainingValue > 0 && timer.IsReady;
+        if (can == CanChangeDailyCount) return;
+        CanChangeDailyCount = can;
+        OnCanChangeDailyCountChanged?.Invoke(this);
+    }
+
+    private void OnNewDay(ActionCSO action)
+    {
+        dailyCountCso.SetCurrentValue(0);
+        Check();
+    }
+
+    private void OnCooldownChanged(CooldownUntilTimeCSO cooldown) => Check();
+
+    /// <summary>A new factory may have ended the pause, but not the day.</summary>
+    private void OnPrestiged()
+    {
+        if (remainingCso.RemainingValue <= 0) timer.StartTimerToTimeOfNextDay();
+        Check();
+    }
+}
+
+/// <summary>The pause until something can be had again. It never goes beyond the end of the day.</summary>
+public sealed class PresetDurationCooldownTimerCSO : ComposedSO
+{
+    private const double SecsInDay = 86400;
+
+    public TimeSpanPicker waitingDuration = 28800;
+
+    /// <summary>For those who watch no videos; 0 if it is the same.</summary>
+    public TimeSpanPicker adFreeWaitingDuration = 0;
+
+    /// <summary>When a day begins.</summary>
+    public TimeSpanPicker waitingUntilTimeOfDay = 0;
+
+    /// <summary>A new factory ends it.</summary>
+    public bool resetTimeAfterPrestige;
+
+    public IAAConfigInterceptorSO? iaaInterceptor_WaitingDuration;
+
+    public CooldownUntilTimeCSO Time { get; private set; } = null!;
+
+    public bool IsReady => !Time.IsCoolingDown;
+
+    protected override bool DoHasPersistentData => false;
+
+    private double WaitingSeconds
+    {
+        get
+        {
+            double seconds = World is { AdFree: true } && adFreeWaitingDuration.Seconds > 0 ? adFreeWaitingDuration.Seconds : waitingDuration.Seconds;
+            return iaaInterceptor_WaitingDuration.OrNull()?.InterceptValue(seconds) ?? seconds;
+        }
+    }
+
+    public void StartTimer() => Time.SetUntilTimeFromNow(Math.Min(WaitingSeconds, GetWaitingDurationToTimeOfDay(ComposableCommons.CurrentTime)));
+
+    public void StartTimerToTimeOfNextDay() => Time.SetUntilTimeFromNow(GetWaitingDurationToTimeOfDay(ComposableCommons.CurrentTime));
+
+    public double GetWaitingDurationToTimeOfDay(double now)
+    {
+        double start = Math.Floor(now / SecsInDay) * SecsInDay + waitingUntilTimeOfDay.Seconds;
+        return (start < now ? start + SecsInDay : start) - now;
+    }
+
+    protected override void DoWakeUp()
+    {
+        Time = RequireChild<CooldownUntilTimeCSO>();
+        base.DoWakeUp();
+    }
+
+    protected override void DoResume()
+    {
+        base.DoResume();
+        if (World != null) World.OnPrestiged += OnPrestiged;
+    }
+
+    protected override void DoPause()
+    {
+        base.DoPause();
+        if (World != null) World.OnPrestiged -= OnPrestiged;
+    }
+
+    private void OnPrestiged()
+    {
+        if (resetTimeAfterPrestige) Time.ClearUntilTime();
+    }
+}
