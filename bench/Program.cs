@@ -13,6 +13,7 @@ Dictionary<string, Action> benchmarks = new()
     ["interface"] = InterfaceBenchmark.Run,
     ["contents"] = ContentBenchmark.Run,
     ["managers"] = ManagerBenchmark.Run,
+    ["game"] = GameBenchmark.Run,
 };
 
 if (OperatingSystem.IsLinux() || OperatingSystem.IsWindows()) Process.GetCurrentProcess().ProcessorAffinity = 1;

@@ -16,6 +16,7 @@ public static class OutsideParties
         (WebRequest.Server, FirebaseAuthService.Party) = (servers, servers.Identity);
         (Store.Platform, Mediation.Client) = (new LocalStore(folder, moods), new MAX(new LocalAds(moods)));
         (HelpshiftHelper.Desk, ConsentsController.Service) = (new LocalHelpDesk(folder), new LocalConsents(moods));
+        ReviewHelper.Service = new LocalReviews();
         Analytics.Connect(flag => new LocalAnalytics(flag, moods));
         return moods;
     }

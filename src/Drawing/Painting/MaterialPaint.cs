@@ -13,10 +13,12 @@ internal sealed class MaterialPaint : IDisposable
     {
         Color color = material.Color;
         using SKColorFilter filter = SKColorFilter.CreateColorMatrix(MatrixOf(color, material.Grey));
-        _paint.ColorFilter = filter;
+        // Half of it on each side looks as wide as all of it.
+        using SKImageFilter? blur = material.Blur > 0 ? SKImageFilter.CreateBlur(material.Blur / 2, material.Blur / 2) : null;
+        (_paint.ColorFilter, _paint.ImageFilter) = (filter, blur);
         _paint.BlendMode = material.Surface == Surface.Light ? SKBlendMode.Plus : SKBlendMode.SrcOver;
         canvas.SaveLayer(_paint);
-        _paint.ColorFilter = null;
+        (_paint.ColorFilter, _paint.ImageFilter) = (null, null);
     }
 
     /// <summary>Each row makes one channel of the result; the eye takes green for brighter than red and blue.</summary>

@@ -31,6 +31,9 @@ public class Material : AuthoredAsset
     /// <summary>0 to 1: takes the colours away from what the interface shows.</summary>
     public float Grey { get => _values.GetNumber("grey"); set => _values.Set("grey", value); }
 
+    /// <summary>How far what the interface shows runs into its surroundings, in units of the interface.</summary>
+    public float Blur { get => _values.GetNumber("blur"); set => _values.Set("blur", value); }
+
     public Vector2 TextureOffset
     {
         get => _values.TryGet("texture", out Vector4 v) ? new(v.Z, v.W) : default;

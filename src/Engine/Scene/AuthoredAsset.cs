@@ -13,6 +13,9 @@ public abstract class AuthoredAsset : EngineObject
 
     /// <summary>Made only to be copied: searches and bags pass it over.</summary>
     public bool IsTemplate { get; set; }
+
+    /// <summary>Once its file and all that it refers to have been read.</summary>
+    protected internal virtual void OnRead() { }
 }
 
 /// <summary>

@@ -9,7 +9,7 @@ namespace Game.Tests.Content;
 
 public class SpawnerTests
 {
-    private const string Row = """<Rect id="row" size="400 100"><UiLabel text="{row-view.Data}"/><ItemView id="row-view"/></Rect>""";
+    private const string Row = """<Rect id="row" size="400 100"><UiLabel text="{row-view.Data}"/><ThingView id="row-view"/></Rect>""";
 
     static SpawnerTests() => TypeCatalog.Add(typeof(SpawnerTests).Assembly);
 
@@ -70,7 +70,7 @@ public class SpawnerTests
         </Rect>
         """;
 
-    private const string Line = """<Rect id="line"><UiLabel text="-"/><ItemView/></Rect>""";
+    private const string Line = """<Rect id="line"><UiLabel text="-"/><ThingView/></Rect>""";
 
     [Fact]
     public void Interceptors_change_the_list_while_it_shows()
@@ -146,4 +146,4 @@ public class SpawnerTests
     }
 }
 
-internal sealed class ItemView : View<object>;
+internal sealed class ThingView : View<object>;

@@ -33,6 +33,27 @@ public sealed class AnalyticsTests : IDisposable
         Assert.Equal((-1146895607, ClientFlags.Firebase), (GetClient<AppsflyerAnalytics>()!.AFIDHash, OptimizeClientFlags(ClientFlags.AppsflyerAndFirebase)));
 
     [Fact]
+    public void The_end_of_a_session_tells_how_long_it_was_and_why_it_ended()
+    {
+        for (int i = 0; OptimizeClientFlags(ClientFlags.Appsflyer) == ClientFlags.None; i++)
+        {
+            Connect(flag => new Ear((name, values) => _heard.Add((flag, name, values))) { DeviceId = $"{i}" });
+            Initialize().Forget();
+        }
+        UserTracker2 tracker = Scenes.FindComponent<UserTracker2>()!;
+        tracker.Enabled = false;
+        tracker.Enabled = true;
+        for (int i = 0; i < 50; i++) _game.Frame();
+        Scenes.FindComponent<PopupController>()!.ShowQuitGamePopup();
+        ((QuitGamePopup)PopupController.Instance!.Container!.Current!).QuitGame();
+        tracker.Enabled = false;
+        IReadOnlyDictionary<string, object?> end = _heard.Last(static heard => heard.Event == "session_end").Values;
+        Assert.Equal("exit", end["reason"]);
+        Assert.Equal(end["fg_time"], end["fg_main_time"]);
+        Assert.Equal(5, double.Parse((string)end["fg_time"]!, System.Globalization.CultureInfo.InvariantCulture), 0.1);
+    }
+
+    [Fact]
     public void The_tenth_video_of_the_first_day_counts_in_many_ways()
     {
         GameplayVariables.Instance.SetActiveWorld(WholeGame.West);
@@ -99,7 +120,7 @@ public sealed class AnalyticsTests : IDisposable
 
     private sealed class Ear(Action<string, IReadOnlyDictionary<string, object?>> hear) : IAnalyticsKit
     {
-        public string DeviceId => "";
+        public string DeviceId { get; init; } = "";
 
         public Task<bool> Start() => Task.FromResult(true);
 

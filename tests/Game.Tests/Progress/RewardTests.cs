@@ -3,6 +3,8 @@ using Brackwen.StatisticsFeature;
 using Game.Tests.Content;
 using Game.Tests.Factory;
 using GameFrameworkV1;
+using PowerUp_2024;
+using Varrow;
 using Varrow.Idle;
 
 namespace Game.Tests.Progress;
@@ -26,19 +28,85 @@ public sealed class RewardTests : IDisposable
 
     public void Dispose() => Directory.Delete(_folder, recursive: true);
 
-    [Theory]
-    [InlineData(RewardType.Cash, 2.5, Currency.Gold)]
-    [InlineData(RewardType.Diamond, 2.5, Currency.Diamond)]
-    [InlineData(RewardType.BizPoint, 2.5, Currency.BizPoint)]
-    [InlineData(RewardType.Reputation, 2.5, Currency.Reputation)]
-    public void Money_arrives_and_lasts(RewardType type, double amount, Currency currency)
+    /// <summary>How much the player has of everything that can be won by itself.</summary>
+    private static readonly Dictionary<RewardType, Func<World, double>> Held = new()
     {
-        using (WholeGame game = new(_folder))
+        [RewardType.Cash] = static yard => yard.Gold,
+        [RewardType.Diamond] = static yard => yard.Diamond,
+        [RewardType.BizPoint] = static yard => yard.BizPoint,
+        [RewardType.Reputation] = static yard => yard.Reputation,
+        [RewardType.Gear] = static yard => yard.ContentReferencing!.GetCurrency(CurrencyType_2025.Gear)!.Amount.Value,
+        [RewardType.AdTicket] = static yard => yard.Universe!.Tickets,
+        [RewardType.FreeChest] = static yard => yard.RewardManager!.GetNewChest(ChestType.Free)!.UnopenedCount,
+        [RewardType.ResourceBrackwen] = static yard => Material(yard, ResourceType.Brackwen),
+        [RewardType.ResourceNail] = static yard => Material(yard, ResourceType.Nail),
+        [RewardType.ResourcePaint] = static yard => Material(yard, ResourceType.Paint),
+        [RewardType.ResourceGlass] = static yard => Material(yard, ResourceType.Glass),
+        [RewardType.ProductionCard] = static yard => yard.SupervisorManager!.TechSupervisors.Sum(static manager => manager.GrowthModule!.CardResource.Amount.Value),
+        [RewardType.LegendaryCard] = static yard => yard.SupervisorManager!.LegendSupervisors.Sum(static manager => manager.GrowthModule!.CardResource.Amount.Value),
+        [RewardType.X2SpeedAds2Min] = static yard => Math.Ceiling(Boost("speed").TotalRemaining / 120),
+        [RewardType.FlashSaleAds2Min] = static yard => Math.Ceiling(Boost("rush").TotalRemaining / 120),
+    };
+
+    [Fact]
+    public void Everything_that_can_be_won_arrives_and_lasts_from_the_next_save_on()
+    {
+        List<(RewardType Type, double Amount)> won;
+        using (WholeGame game = new(_folder, earns: true))
         {
-            new RewardValue(type, amount).GiveReward(WholeGame.Main, out _);
+            List<(RewardType Type, double Amount)> before = Count();
+            foreach (RewardType type in Held.Keys) new RewardValue(type, 2).GiveReward(WholeGame.Main, out _);
+            won = Count();
+            Assert.Equal(before.Select(static held => (held.Type, held.Amount + 2)), won);
             WholeGame.Save();
+            foreach (RewardType type in Held.Keys) new RewardValue(type, 1).GiveReward(WholeGame.Main, out _);
         }
-        using (WholeGame game = new(_folder)) Assert.Equal(amount, WholeGame.Main.GetCurrency(currency));
+        using (WholeGame game = new(_folder, earns: true)) Assert.Equal(won, Count());
+
+        static List<(RewardType Type, double Amount)> Count() => [.. Held.Select(static held => (held.Key, held.Value(WholeGame.Main)))];
+    }
+
+    [Fact]
+    public void A_saved_reward_knows_whom_or_what_it_is_for()
+    {
+        using WholeGame game = new(earns: true);
+        World yard = WholeGame.Main;
+        GivingRewardData[] rewards =
+        [
+            new() { Type = RewardType.Card, Amount = 2, Supervisor = yard.SupervisorManager!.AllSupervisors[3], BlueprintPieceIndex = -1 },
+            new() { Type = RewardType.TreeCard, Amount = 2, TreeKind = yard.Compositions!.TreeSystem.TreeKinds[1], BlueprintPieceIndex = -1 },
+            new() { Type = RewardType.BlueprintPiece, Amount = 2, Blueprint = yard.ConstructionManager!.Blueprints!.Blueprints[1], BlueprintPieceIndex = 0 },
+            new() { Type = RewardType.MaterialBundle, Amount = 1, Nails = 5, Paints = 3, AllowResourcesOverCapacity = true, BlueprintPieceIndex = -1 },
+        ];
+        foreach (GivingRewardData reward in rewards)
+        {
+            PersistentData record = [];
+            new PersistentRewardValue(reward).SavePersistentData(record);
+            PersistentRewardValue loaded = new();
+            loaded.LoadPersistentData(record);
+            Assert.Equal(reward, loaded.ToGivingReward());
+        }
+    }
+
+    [Fact]
+    public void The_makers_change_what_is_in_a_bundle_if_every_reward_is_known()
+    {
+        const string Bundles = """
+            <RewardRemoteConfig id="mine"><rewardMapping><RewardMapping id="bundles">
+              <sampleRewards><KeyedRewardCSO key="gems" reward="sample"/></sampleRewards>
+              <rewardBundles><KeyedRewardBundle key="welcome" rewardBundle="welcome"/><KeyedRewardBundle key="sorry" rewardBundle="sorry"/></rewardBundles>
+            </RewardMapping></rewardMapping></RewardRemoteConfig>
+            <RewardCSO id="sample" type="Diamond"/>
+            <RewardBundleCSO id="welcome"><children><RewardCSO id="nice" type="BizPoint" amount="1"/></children></RewardBundleCSO>
+            <RewardBundleCSO id="sorry"><children><RewardCSO id="nicer" type="BizPoint" amount="2"/></children></RewardBundleCSO>
+            """;
+        using WholeGame game = new(contents: Bundles);
+        Get<RemoteConfig.RewardRemoteConfig>("mine").Apply(new("""
+            {"blocks":[{"block_configs":[{"json_config":{"reward_bundles":{"welcome":{"gems":50},"sorry":{"gems":50,"cars":2},"other":{"gems":1}}}}]}]}
+            """, true));
+        Get<RewardBundleCSO>("welcome").GiveRewardsToSelectedWorld();
+        Get<RewardBundleCSO>("sorry").GiveRewardsToSelectedWorld();
+        Assert.Equal((50, 2), (WholeGame.Main.Diamond, WholeGame.Main.BizPoint));
     }
 
     [Fact]
@@ -108,6 +176,10 @@ public sealed class RewardTests : IDisposable
         stats[0].AddInput(stats[1]);
         Assert.False(stats[1].Validate());
     }
+
+    private static double Material(World yard, ResourceType type) => yard.ConstructionManager!.ResourceModule!.GetResourceAmount(type);
+
+    private static PowerUpPlayerCSO Boost(string id) => GameplayStatics.GameDomain!.GetAssetContent<PowerUpCSO>("yard." + id)!.PowerUpPlayer;
 
     private static T Get<T>(string id) where T : class => GameplayStatics.GameDomain!.GetAssetContent<T>("game/yard/test#" + id)!;
 

@@ -33,9 +33,9 @@ public class InterfaceTests
         };
         scene.Get<UIController>("controller").OnPurchased(product);
         scene.Wait(0.45);
-        Assert.Equal(0, Flying());
+        Assert.Equal(1, Flying());
         scene.Wait(0.25);
-        Assert.Equal(4, Flying());
+        Assert.Equal(6, Flying());
 
         static int Flying() => CommonUI.Current!.flyingParent!.Children.Count(icon => icon.Object.Active);
     }

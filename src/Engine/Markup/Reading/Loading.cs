@@ -4,6 +4,7 @@ namespace Engine;
 internal sealed class Loading
 {
     private readonly Dictionary<string, ContentFile> _opened = [];
+    private readonly List<AuthoredAsset> _assets = [];
 
     public Loading()
     {
@@ -97,6 +98,7 @@ internal sealed class Loading
         Joints.Check();
         ThrowErrors();
         foreach (ContentFile file in _opened.Values) ContentStore.Keep(file);
+        foreach (AuthoredAsset asset in _assets) asset.OnRead();
     }
 
     /// <summary>Makes a thing known by its id.</summary>
@@ -111,6 +113,7 @@ internal sealed class Loading
     /// <summary>Gives an asset its name, its key and its place in the file.</summary>
     public void AddAsset(AuthoredAsset asset, MarkupPiece piece, AuthoredAsset? within)
     {
+        _assets.Add(asset);
         MarkupDocument home = piece.Scope.Home.Document;
         string? id = piece.IsCopiedRoot ? piece.Scope.FullIdOf(null) : piece.Element.Id is { } own ? piece.Scope.FullIdOf(own) : null;
         asset.Name = id ?? home.ShortName;

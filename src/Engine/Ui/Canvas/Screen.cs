@@ -14,15 +14,21 @@ public static class Screen
     /// <summary>Below this letters are hard to read and buttons hard to hit.</summary>
     private const float ReadableScale = 0.4546f;
 
+    private static Rect? _safeArea;
+
     static Screen() => RunReset.Register(() =>
     {
         Size = Design;
+        _safeArea = null;
         Resized = null;
     });
 
     public static Vector2Int Size { get; private set; } = Design;
     public static int Width => Size.X;
     public static int Height => Size.Y;
+
+    /// <summary>Where nothing of the device covers the picture. Without notches and bars that is all of it.</summary>
+    public static Rect SafeArea { get => _safeArea ?? new(Vector2.Zero, new(Width, Height)); set => _safeArea = value; }
 
     /// <summary>Pixels for each unit of the interface. The shorter side decides; the design's width always fits.</summary>
     public static float Scale =>

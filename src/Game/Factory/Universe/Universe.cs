@@ -86,7 +86,7 @@ public sealed partial class Universe : AssetContent, ISelector<World>
         int missing = (int)(i - Tickets);
         if (missing <= 0) return;
         Tickets = i;
-        if (CommonUI.Current is { } ui) ui.SpawnFlyingTicket(missing, ui.Transform.Position);
+        if (CommonUI.Current is { } ui) ui.SpawnFlyingReward(RewardType.AdTicket, missing, ui.Transform.Position);
     }
 
     /// <summary>When all contents have begun.</summary>

@@ -11,5 +11,12 @@ public static class DeviceExtensions
         public static float Aspect => (float)Math.Min(Screen.Width, Screen.Height) / Math.Max(Screen.Width, Screen.Height);
 
         public static bool IsTablet => false;
+
+        /// <summary>Something of the device covers a part of the screen.</summary>
+        public static bool iPhoneX => Screen.SafeArea.Height < Screen.Height;
+
+        public static bool IsAndroid => OperatingSystem.IsAndroid();
+
+        public static bool IsIPhone => OperatingSystem.IsIOS();
     }
 }

@@ -4,7 +4,7 @@ using OstrelExtra;
 using OstrelExtra.Pooling;
 
 /// <summary>Shows things that hover over the screen for a moment.</summary>
-public sealed class CommonUI3 : SingletonMono<CommonUI3>
+public sealed partial class CommonUI3 : SingletonMono<CommonUI3>
 {
     public Transform? spawnParent;
 
@@ -20,9 +20,11 @@ public sealed class CommonUI3 : SingletonMono<CommonUI3>
     /// <summary>Lets a view grow, rise and fade. More can be added to what it answers.</summary>
     /// <param name="template">With a group at its root.</param>
     /// <param name="pos">Here, if left out.</param>
-    public Sequence SpawnHovering<T>(T data, View<T> template, Vector3? pos = null)
+    /// <param name="preProcess">Takes the view before it is seen.</param>
+    public Sequence SpawnHovering<T>(T data, View<T> template, Vector3? pos = null, Action<View<T>>? preProcess = null)
     {
         View<T> view = SpawnView(data, template, pos ?? Transform.Position);
+        preProcess?.Invoke(view);
         Transform place = view.Transform;
         UiGroup group = view.Get<UiGroup>()!;
         group.Opacity = 0;

@@ -1,6 +1,9 @@
 using Brackwen;
 using Engine;
+using GameFrameworkV1;
 using OstrelExtra.Composition;
+using RemoteConfig;
+using Varrow;
 using Varrow.Idle;
 
 /// <summary>Rewards that are given together. They stand below it, and beside them whether the player has had them.</summary>
@@ -19,11 +22,14 @@ public sealed class RewardBundleCSO : ComposedSO
 
     public SpawnRewardModes spawnRewardMode;
 
+    /// <summary>Behind those below it, rewards that the makers know by their keys.</summary>
+    public List<RemoteConfigRewardKeyAndAmount> rewardsByConfig = [];
+
     /// <summary>Who gets them; if left out, the world that the bundle belongs to.</summary>
     public WorldSelector? worldSelector;
 
     private readonly List<object> _fxDisplayObjects = [];
-    private List<IComposedReward>? _overrideRewards;
+    private IReadOnlyList<IComposedReward>? _selfComposedRewards, _overrideRewards;
 
     /// <summary>After each, with what became of it.</summary>
     public event Action<RewardBundleCSO, IComposedReward, GivenRewardData>? OnARewardGiven;
@@ -32,7 +38,8 @@ public sealed class RewardBundleCSO : ComposedSO
 
     public SpawnRewardModes SpawnRewardMode => spawnRewardMode;
 
-    public IReadOnlyList<IComposedReward> Rewards => _overrideRewards ?? [.. this.GetChildren<IComposedReward>()];
+    public IReadOnlyList<IComposedReward> Rewards => _overrideRewards ?? (_selfComposedRewards ??=
+        [.. this.GetChildren<IComposedReward>(), .. rewardsByConfig.Select(static reward => reward.CreateComposedReward()).OfType<IComposedReward>()]);
 
     public IComposedReward? FirstReward => Rewards.FirstOrDefault();
 
@@ -85,6 +92,19 @@ public sealed class RewardBundleCSO : ComposedSO
 
     public bool CheckLastFXDisplayObject(object view) => _fxDisplayObjects.LastOrDefault() == view;
 
+    /// <summary>What the makers put in can wait for more than the bundle itself.</summary>
+    protected override void DoBegin()
+    {
+        base.DoBegin();
+        string[] keys = [.. Rewards.OfType<RemoteConfigComposedReward>().Select(static reward => reward.RemoteRewardKey)];
+        if (keys.Length == 0 || RemoteConfigRewardConditionProvider.Instance is not { } conditions) return;
+        foreach (ConditionGroupEntry entry in conditions.GetConditionGroupEntries(keys))
+        {
+            Rewardable?.AddDynamicEntry(entry);
+            Available?.AddDynamicEntry(entry);
+        }
+    }
+
     private static void Show(World? world, List<(IComposedReward Reward, GivenRewardData Given)> arriving)
     {
         float delay = 0;
@@ -102,5 +122,74 @@ public sealed class RewardBundleCSO : ComposedSO
             using RewardContextual.RewardContextScope scope = new(placement);
             RewardCommons.OnBatchingEnded(world);
         });
+    }
+}
+
+/// <summary>Other rewards in a bundle while a condition is met.</summary>
+public sealed class RewardBundleOverrideByCondition : AssetContentSaveless
+{
+    [Needed] public RewardBundleCSO rewardBundle = null!;
+    [Needed] public BoolCSO overrideCondition = null!;
+    public List<RemoteConfigRewardKeyAndAmount> rewards = [];
+
+    protected override void DoResume()
+    {
+        base.DoResume();
+        overrideCondition.Follow(Refresh);
+        Refresh(overrideCondition);
+    }
+
+    protected override void DoPause()
+    {
+        base.DoPause();
+        overrideCondition.Follow(Refresh, false);
+    }
+
+    private void Refresh(ValueCSO condition) => rewardBundle.SetOverrideRewards(
+        overrideCondition.Value ? rewards.Select(static reward => reward.CreateComposedReward()).OfType<IComposedReward>() : null);
+}
+
+/// <summary>Gives a bundle once, when a condition is met for the first time.</summary>
+public sealed class SpecificRewardTrigger : ComposedSO
+{
+    private const string RewardedKey = "Rewarded";
+
+    [Needed] public RewardBundleCSO rewardBundle = null!;
+    [Needed] public AConditionCSO condition = null!;
+
+    /// <summary>For what, in reports.</summary>
+    public string analyticContext = "";
+
+    private bool _rewarded;
+
+    protected override void DoReset()
+    {
+        base.DoReset();
+        _rewarded = false;
+    }
+
+    protected override void DoResume()
+    {
+        base.DoResume();
+        condition.Follow(TryGive);
+        TryGive(condition);
+    }
+
+    protected override void DoPause()
+    {
+        base.DoPause();
+        condition.Follow(TryGive, false);
+    }
+
+    protected override void DoSave(PersistentData data) => data.SetOrOmit(RewardedKey, _rewarded, false);
+
+    protected override void DoLoad(PersistentData data) => _rewarded = data.Get<bool>(RewardedKey);
+
+    private void TryGive(ValueCSO changed)
+    {
+        if (_rewarded || !condition.Meets) return;
+        using RewardContextual.RewardContextScope scope = new(analyticContext);
+        rewardBundle.GiveRewardsToSelectedWorld();
+        _rewarded = true;
     }
 }

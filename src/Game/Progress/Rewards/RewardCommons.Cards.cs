@@ -18,8 +18,11 @@ public static partial class RewardCommons
             RewardType.ProductionCard => all.TechSupervisors,
             _ => [],
         };
-        return needAvailable ? candidates.Where(static supervisor => supervisor.GrowthModule?.Unlockable?.IsAvailable.Value == true) : candidates;
+        return needAvailable ? candidates.Where(IsAvailable) : candidates;
     }
+
+    /// <summary>The player can hire them, or has.</summary>
+    public static bool IsAvailable(Supervisor supervisor) => supervisor.GrowthModule?.Unlockable.IsAvailable.Value == true;
 
     /// <param name="supervisor">Null leaves it to chance.</param>
     public static void GiveSupervisorCard(World? world, Supervisor? supervisor, RewardType type, double amt, GivenRewardData extra)

@@ -67,8 +67,15 @@ public static partial class RewardCommons
         }
         else if (type is RewardType.Blueprint or RewardType.BlueprintPiece)
         {
-            ui.SpawnFlyingReward(type, 1, pos);
+            if (given?.givingData is { Blueprint: { } plan, BlueprintPieceIndex: >= 0 and var piece }) CommonUI3.Current?.SpawnBlueprintPiece(pos, plan, piece);
+            else ui.SpawnFlyingBlueprint(1, pos);
             SpawnItemConversion(pos, given, withAmountText, ui);
+        }
+        else if (type == RewardType.Item && given?.givingData.Item is { } item) CommonUI3.Current?.SpawnHoveringItem(pos, item);
+        else if (type == RewardType.TimeTravel)
+        {
+            ui.SpawnFlyingTimeTravel(pos);
+            ui.SpawnFlyingCash(count, pos);
         }
         else
         {

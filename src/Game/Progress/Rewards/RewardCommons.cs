@@ -33,10 +33,10 @@ public static partial class RewardCommons
     {
         (RewardType type, double amount) = (giving.Type, giving.Amount);
         if (Currencies.Of(type) is { } currency) world?.AddCurrency(currency.Currency, amount);
-        else if (type == RewardType.Gear) world?.ContentReferencing?.GetCurrency(CurrencyType_2025.Gear)?.AddAmount(amount);
         else if (type == RewardType.AdTicket) GameplayVariables.Instance.GetUniverse()?.AddTickets((int)amount);
         else if (type == RewardType.NewpassPoint) GivePassPoints(giving);
         else if (type == RewardType.NewpassPremium) GivePassPremium();
+        else if (type == RewardType.TimeTravel) world?.AddGold(world.GetTimeTravelValue(amount));
 
         if (RewardTypeUtils.IsSupervisorCard(type)) GiveSupervisorCard(world, giving.Supervisor, type, amount, given);
         else if (RewardTypeUtils.IsChest(type)) GiveChests(world, giving);
@@ -51,7 +51,7 @@ public static partial class RewardCommons
         else if (type == RewardType.VillageStatueVisual) GiveStatue(giving.VillageStatue, given);
         else if (RewardTypeUtils.IsTreeCard(type)) GiveTreeCards(world, giving.TreeKind, amount, given);
         else if (RewardTypeUtils.IsProcessorType(type)) Process(world, giving, given);
-        else if (type is not (RewardType.TimeTravel or RewardType.TimeTravelItem) && !RewardTypeUtils.IsHolidayCurrency(type))
+        else if (!RewardTypeUtils.IsHolidayCurrency(type))
             UniversalActionManager.BroadcastUniversal(new RewardGivingAction(world, given));
         return true;
     }

@@ -1,5 +1,6 @@
 using Engine;
 using GameFrameworkV1;
+using OstrelExtra;
 using OstrelExtra.Composition;
 using Varrow.Idle;
 
@@ -70,4 +71,49 @@ public sealed class RewardTypeProcessorMapping
     public RewardType RewardType => rewardType;
 
     public IRewardProcessor? Processor => (IRewardProcessor?)processor;
+}
+
+/// <summary>Cards of one legendary manager whom chance draws.</summary>
+public sealed class RewardProcessorCSO_EventRandomLegendaryCard : AssetContentSaveless, IRewardProcessor
+{
+    /// <summary>Nobody else is drawn.</summary>
+    private static readonly Dictionary<LegendarySupervisor.LegendaryType, float> Chances = new()
+    {
+        [LegendarySupervisor.LegendaryType.OfflineIncome] = 0.27f,
+        [LegendarySupervisor.LegendaryType.Forest] = 0.21f,
+        [LegendarySupervisor.LegendaryType.Machine] = 0.14f,
+        [LegendarySupervisor.LegendaryType.Sale] = 0.14f,
+        [LegendarySupervisor.LegendaryType.WSOrderRep] = 0.13f,
+        [LegendarySupervisor.LegendaryType.Material] = 0.11f,
+    };
+
+    private WorldRewardProcessingManager? Manager => World?.ContentReferencing?.RewardProcessingManager;
+
+    bool IRewardProcessor.CanProcess(World world, in GivingRewardData giving) => true;
+
+    void IRewardProcessor.Process(World world, in GivingRewardData giving, GivenRewardData given)
+    {
+        LegendarySupervisor? drawn = BasicGenerator.GetWeightedRandom((world.SupervisorManager?.LegendSupervisors ?? [])
+            .Where(static legend => Chances.ContainsKey(legend.LegendType)).Select(static legend => (legend, Chances[legend.LegendType])));
+        new RewardValue(RewardType.LegendaryCard, giving.Amount, drawn).GiveReward(world, out GivenRewardData cards);
+        given.AddSubGiven(cards);
+    }
+
+    /// <summary>The cards show themselves.</summary>
+    bool IRewardProcessor.CanProcessUIFX(World world, GivenRewardData given) => false;
+
+    void IRewardProcessor.ProcessUIFX(World world, GivenRewardData given, Vector3 pos, double amount, bool withAmountText) =>
+        throw new NotSupportedException();
+
+    protected override void DoBegin()
+    {
+        base.DoBegin();
+        Manager?.RegisterProcessor(RewardType.EventRandomLegendCardGen, this);
+    }
+
+    protected override void DoStop()
+    {
+        base.DoStop();
+        Manager?.UnregisterProcessor(RewardType.EventRandomLegendCardGen, this);
+    }
 }

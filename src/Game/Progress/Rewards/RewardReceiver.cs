@@ -1,3 +1,6 @@
+using Brackwen;
+using Engine;
+using GameFrameworkV1;
 using OstrelExtra.Composition;
 
 /// <summary>Takes a kind of reward that the world cannot give by itself. The first one that wants it gets it.</summary>
@@ -27,4 +30,32 @@ public abstract class RewardReceiver : ComposedSO, IActionReceiver
         base.DoStop();
         UniversalActionManager.Instance?.UnregisterReceiver<RewardGivingAction>(this);
     }
+}
+
+/// <summary>Adds what is won to something that the world counts, such as gears. The currencies that worlds know by themselves need none.</summary>
+public sealed class RewardReceiver_IResource : RewardReceiver
+{
+    [Needed] public AssetResource_Abstract targetResource = null!;
+    public RewardType handleRewardType;
+
+    protected override bool ShouldProcess(RewardGivingAction rga) => rga.RewardType == handleRewardType && rga.World == World;
+
+    protected override void Receive(GivenRewardData? given) => targetResource.AddAmount(given?.givingData.Amount ?? 0);
+}
+
+/// <summary>Lets something go on for longer: so much for each that is won.</summary>
+public sealed class RewardReceiver_ExtendCooldownUntilTime : RewardReceiver
+{
+    public RewardType rewardType;
+    [Needed] public CooldownUntilTimeCSO cooldown = null!;
+
+    /// <summary>In seconds, unless the other says so.</summary>
+    public double duration;
+
+    public DoubleCSO? durationCSO;
+
+    protected override bool ShouldProcess(RewardGivingAction rga) => rga.RewardType == rewardType && rga.World == World;
+
+    protected override void Receive(GivenRewardData? given) =>
+        cooldown.ExtendCoolingDownTime(Math.Ceiling(given?.givingData.Amount ?? 0) * (durationCSO?.Value ?? duration));
 }

@@ -24,7 +24,7 @@ public enum RewardType
     EpicCard = 22,
     LegendaryCard = 23,
     ProductionCard = 24,
-    /// <summary>What the factory earns in some time.</summary>
+    /// <summary>What the factory earns in so many seconds.</summary>
     TimeTravel = 30,
     TimeTravelItem = 31,
     ResourceBrackwen = 50,

@@ -15,25 +15,15 @@ public sealed partial class UIController
         (BonusType.VillageChest, ChestType.Village),
     ];
 
-    /// <summary>For how much of it one icon stands, and how many fly at most.</summary>
-    private static readonly (BonusType Bonus, int Per, int Most, Func<CommonUI, int, Vector3, object?> Fly)[] Flights =
+    /// <summary>For how much of it one icon stands.</summary>
+    private static readonly (BonusType Bonus, int Per, RewardType Reward)[] Flights =
     [
-        (BonusType.Gem, 10, 20, static (ui, count, from) => ui.SpawnFlyingGem(count, from)),
-        (BonusType.BizPoint, 10, 20, static (ui, count, from) => ui.SpawnFlyingBizPoint(count, from)),
-        (BonusType.Ticket, 3, 10, static (ui, count, from) => ui.SpawnFlyingTicket(count, from)),
-        (BonusType.Nail, 1, 10, static (ui, count, from) => ui.SpawnFlyingNails(count, from)),
-        (BonusType.Paint, 1, 10, static (ui, count, from) => ui.SpawnFlyingPaint(count, from)),
-        (BonusType.TimeTravel, 0, 30, static (ui, count, from) => ui.SpawnFlyingCash(count, from)),
-        (BonusType.Blueprint, 1, int.MaxValue, static (ui, count, from) => ui.SpawnFlyingBlueprint(count, from)),
-        (BonusType.Supervisor, 1, int.MaxValue, static (ui, count, from) => ui.SpawnFlyingGenericCard(count, from)),
-        (BonusType.EasterEgg, 10, 20, static (ui, count, from) => ui.SpawnFlyingEgg(count, from)),
-        (BonusType.HalloweenCandy, 10, 20, static (ui, count, from) => ui.SpawnFlyingHalloweenCandy(count, from)),
-        (BonusType.HalloweenPumpkin, 10, 20, static (ui, count, from) => ui.SpawnFlyingHalloweenPumpkin(count, from)),
-        (BonusType.XmasSnowflake, 10, 20, static (ui, count, from) => ui.SpawnFlyingXmasSnowflake(count, from)),
-        (BonusType.DiceRoll_WW, 1, 20, static (ui, count, from) => ui.SpawnFlyingDice(count, from)),
-        (BonusType.DiceRoll_WM, 1, 20, static (ui, count, from) => ui.SpawnFlyingDice(count, from)),
-        (BonusType.DiceRoll_BE, 1, 20, static (ui, count, from) => ui.SpawnFlyingDice(count, from)),
-        (BonusType.DiceRoll_WT, 1, 20, static (ui, count, from) => ui.SpawnFlyingDice(count, from)),
+        (BonusType.Gem, 10, RewardType.Diamond), (BonusType.BizPoint, 10, RewardType.BizPoint), (BonusType.Ticket, 3, RewardType.AdTicket),
+        (BonusType.Nail, 1, RewardType.ResourceNail), (BonusType.Paint, 1, RewardType.ResourcePaint), (BonusType.TimeTravel, 60, RewardType.TimeTravel),
+        (BonusType.Blueprint, 1, RewardType.Blueprint), (BonusType.Supervisor, 1, RewardType.Card), (BonusType.EasterEgg, 10, RewardType.EasterEgg_2023),
+        (BonusType.HalloweenCandy, 10, RewardType.HalloweenCandy), (BonusType.HalloweenPumpkin, 10, RewardType.HalloweenPumpkin),
+        (BonusType.XmasSnowflake, 10, RewardType.XmasSnowflake), (BonusType.DiceRoll_WW, 1, RewardType.DiceRoll_WW),
+        (BonusType.DiceRoll_WM, 1, RewardType.DiceRoll_WM), (BonusType.DiceRoll_BE, 1, RewardType.DiceRoll_BE), (BonusType.DiceRoll_WT, 1, RewardType.DiceRoll_WT),
     ];
 
     public void OnPurchased(Product product)
@@ -46,8 +36,7 @@ public sealed partial class UIController
         {
             int amount = AmountOf(product, flight.Bonus);
             if (amount <= 0) continue;
-            int count = Math.Min(flight.Per > 0 ? amount / flight.Per : flight.Most, flight.Most);
-            this.DelayAction(delay, () => flight.Fly(ui, count, from));
+            this.DelayAction(delay, () => RewardCommons.SpawnUIFX(from, null, flight.Reward, Math.Ceiling((double)amount / flight.Per), withAmountText: false));
             delay += Interval;
         }
     }

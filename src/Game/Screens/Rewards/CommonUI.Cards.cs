@@ -32,19 +32,13 @@ public sealed partial class CommonUI
         return delay;
     }
 
-    public void SpawnSingleFlyingChest(
-        ChestType cType, int amount, float delay = 0, Vector3? position = null, bool withAmountTexts = false)
-    {
-        if (SpawnCard(flyingChestTemplate, position) is not { } card) return;
-        Locator.Locate(card, "picture", includeInactive: true)?.Get<UiImage>()?.OverrideSprite =
-            GameplayVariables.Instance.GetActiveWorld()?.RewardManager?.GetNewChest(cType)?.VisualConfig.RewardIcon;
-        if (Locator.Locate(card, "amount", includeInactive: true) is { } place)
-        {
-            place.Object.Active = withAmountTexts;
-            place.Get<ILabel>()?.Text = $"x{amount}";
-        }
-        Reveal(card, delay).Join(card.Transform.TweenLocalMove(Vector3.Up * 400, 0.25f).Relative());
-    }
+    public void SpawnSingleFlyingChest(ChestType cType, int amount, float delay = 0, Vector3? position = null, bool withAmountTexts = false) =>
+        SpawnPictureCard(GameplayVariables.Instance.GetActiveWorld()?.RewardManager?.GetNewChest(cType)?.VisualConfig.RewardIcon,
+            withAmountTexts ? $"x{amount}" : null, delay, position);
+
+    /// <summary>A clock: time that has become money.</summary>
+    public void SpawnFlyingTimeTravel(Vector3? position = null) =>
+        SpawnPictureCard(GameConfig.Instance?.GetRewardInfo(RewardType.TimeTravel)?.Icon, null, 0, position);
 
     /// <summary>A card for each manager; answers when the last one appears.</summary>
     public float SpawnFlyingSupervisors(IEnumerable<(Supervisor Supervisor, int Amount)> supervisors, Vector3? position = null) =>
@@ -63,16 +57,9 @@ public sealed partial class CommonUI
             ChestRewardView view = card.Get<ChestRewardView>()!;
             view.Setup(new(reward));
             delay = index * RewardCardInterval;
-            Reveal(card, delay, RewardCardHoldTime, view.TearDown).Join(card.Transform.TweenLocalMove(Vector3.Up * 400, 0.25f).Relative());
+            Reveal(card, delay, RewardCardHoldTime, view.TearDown);
         }
         return delay;
-    }
-
-    public void SpawnFlyingTimeTravel(Vector3? position = null)
-    {
-        if (SpawnCard(flyingTimeTravel, position) is not { } card) return;
-        Vector3 place = card.Transform.LocalPosition;
-        Reveal(card, 0).Join(card.Transform.TweenLocalMove(new(place.X, 300, place.Z), 0.25f));
     }
 
     /// <summary>A text such as "+12". How it moves is up to its template.</summary>
@@ -84,6 +71,18 @@ public sealed partial class CommonUI
         Tween.Sequence().Pause(AmountTextTime).Link(text).OnCompleted(() => Despawn(text));
     }
 
+    private void SpawnPictureCard(Sprite? picture, string? amount, float delay, Vector3? position)
+    {
+        if (SpawnCard(flyingChestTemplate, position) is not { } card) return;
+        Locator.Locate(card, "picture", includeInactive: true)?.Get<UiImage>()?.OverrideSprite = picture;
+        if (Locator.Locate(card, "amount", includeInactive: true) is { } place)
+        {
+            place.Object.Active = amount != null;
+            place.Get<ILabel>()?.Text = amount ?? "";
+        }
+        Reveal(card, delay);
+    }
+
     private SceneObject? SpawnCard(SceneObject? template, Vector3? position)
     {
         if (Spawn(template, flyingParent) is not { } card) return null;
@@ -93,12 +92,13 @@ public sealed partial class CommonUI
         return card;
     }
 
-    /// <summary>The card grows and is held up, then fades. What is joined to it moves the fading card.</summary>
-    private Sequence Reveal(SceneObject card, float delay, float holdTime = HoldTime, Action? onEnd = null) => Tween.Sequence().Id(card).Link(card)
+    /// <summary>The card grows and is held up, then rises and fades.</summary>
+    private void Reveal(SceneObject card, float delay, float holdTime = HoldTime, Action? onEnd = null) => Tween.Sequence().Id(card).Link(card)
         .Pause(delay)
         .Append(card.Transform.TweenScale(1, 0.2f).Ease(Ease.OutBack))
         .Pause(holdTime)
         .Append(card.Get<UiGroup>()!.TweenOpacity(0, 0.25f))
+        .Join(card.Transform.TweenLocalMove(Vector3.Up * 400, 0.25f).Relative())
         .OnCompleted(() =>
         {
             onEnd?.Invoke();

@@ -6,10 +6,12 @@ public sealed partial class CommonUI
 {
     private const float Wide = 250, Narrow = 160;
 
+    private const int MostIcons = 10, MostGrandPoints = 20;
+
     public Sequence SpawnFlyingCash(int count, Vector3 position)
     {
         SoundManager.Instance?.PlayCoinSound();
-        return FlyTo(cashText, flyingCashTemplate, count, position);
+        return FlyTo(cashText, RewardType.Cash, count, position);
     }
 
     /// <param name="dist">How far the diamonds spread first.</param>
@@ -20,99 +22,51 @@ public sealed partial class CommonUI
         int count, Vector3 position, float dist = Wide, bool wait = false, Vector3? targetPosition = null, Action? onReached = null)
     {
         SoundManager.Instance?.PlayGemSound();
-        return SpawnFlying(flyingGemTemplate, position, targetPosition ?? PositionOf(gemText), count, dist, wait, onReached: onReached,
-            counter: targetPosition == null ? gemText : null);
+        return SpawnFlying(flyingRewardTemplate, position, targetPosition ?? PositionOf(gemText), count, dist, wait, onReached: onReached,
+            preProcessEach: Dress(RewardType.Diamond), counter: targetPosition == null ? gemText : null);
     }
 
-    public Sequence _SpawnFlyingGem(int count, Vector3 position) => SpawnFlyingGem(count, position);
+    public Sequence SpawnFlyingBizPoint(int count, Vector3 position) => FlyTo(bizText, RewardType.BizPoint, count, position);
 
-    public Sequence SpawnFlyingBizPoint(int count, Vector3 position) => FlyTo(bizText, flyingBizTemplate, count, position);
+    public Sequence SpawnFlyingReputation(int count, Vector3 position) => FlyTo(repuText, RewardType.Reputation, count, position);
 
-    public Sequence SpawnFlyingReputation(int count, Vector3 position) => FlyTo(repuText, flyingReputationTemplate, count, position);
+    public Sequence SpawnFlyingVillageCoin(int count, Vector3 position) => FlyTo(VillageCoinTarget, RewardType.VillageCoin, count, position);
 
-    public Sequence SpawnFlyingVillageCoin(int count, Vector3 position) =>
-        FlyTo(VillageCoinTarget, flyingVillageCoinTemplate, count, position);
-
-    public Sequence SpawnFlyingBlueprint(int count, Vector3 position) => FlyTo(blueprintTarget, flyingBlueprintTemplate, count, position);
-
-    public Sequence SpawnFlyingPassPoint(int count, Vector3 position)
-    {
-        Log.Error("DEPRECATED", this);
-        return FlyTo(null, flyingPassPointTemplate, count, position);
-    }
+    public Sequence SpawnFlyingBlueprint(int count, Vector3 position) => FlyOrBurst(GetFlyingTarget(RewardType.Blueprint), RewardType.Blueprint, count, position);
 
     public Sequence SpawnFlyingXmasSnowflake(int count, Vector3 position) =>
-        FlyOrBurst(xmasSnowflakeTarget, flyingXmasSnowflake, count, position);
+        FlyOrBurst(xmasSnowflakeTarget, RewardType.XmasSnowflake, count, position);
 
     public Sequence SpawnFlyingOrderCoin(int count, Vector3 position) =>
-        FlyOrBurst(OrderCoinTarget, flyingOrderCoinTemplate, Math.Min(count, 10), position);
+        FlyOrBurst(OrderCoinTarget, RewardType.OrderCoin, Math.Min(count, MostIcons), position);
 
     public Sequence SpawnFlyingGrandPoint(int count, Vector3 position) =>
-        FlyOrBurst(GrandPointTarget, grandPointTemplate, Math.Min(count, 20), position);
+        FlyOrBurst(GrandPointTarget, RewardType.GrandPoint, Math.Min(count, MostGrandPoints), position);
 
     /// <summary>Null for currencies that nothing shows.</summary>
     public Sequence? SpawnFlyingCurrency(int count, Vector3 position, Currency curr) => curr switch
     {
         Currency.Gold => SpawnFlyingCash(count, position),
-        Currency.Diamond => _SpawnFlyingGem(count, position),
+        Currency.Diamond => SpawnFlyingGem(count, position),
         Currency.BizPoint => SpawnFlyingBizPoint(count, position),
         Currency.Reputation => SpawnFlyingReputation(count, position),
         Currency.VillageCoin => SpawnFlyingVillageCoin(count, position),
-        Currency.EasterEgg_Old or Currency.EasterEgg_2023 => SpawnFlyingEgg(count, position),
-        Currency.HalloweenCandy => SpawnFlyingHalloweenCandy(count, position),
-        Currency.HalloweenPumpkin => SpawnFlyingHalloweenPumpkin(count, position),
         Currency.XmasSnowflake or Currency.Xmas2024Snowflake => SpawnFlyingXmasSnowflake(count, position),
-        Currency.Xmas2023Token => SpawnFlyingXmasToken(count, position),
-        _ => null,
+        _ => Currencies.Of(curr) is { } holiday ? Burst(holiday.Reward, count, position) : null,
     };
 
     /// <summary>At most ten icons of a reward. Null for kinds without a picture.</summary>
     public Sequence? SpawnFlyingReward(RewardType rewardType, int count, Vector3 position)
     {
-        count = Math.Min(count, 10);
-        if (GetIconTemplate(rewardType) is { } template) return FlyOrBurst(GetFlyingTarget(rewardType), template, count, position);
-        if (GameConfig.Instance?.GetRewardInfo(rewardType)?.Icon is { } picture)
-            return FlyOrBurst(GetFlyingTarget(rewardType), flyingRewardTemplate, count, position, icon => icon.Get<UiImage>()?.OverrideSprite = picture);
+        if (GameConfig.Instance?.GetRewardInfo(rewardType) != null)
+            return FlyOrBurst(GetFlyingTarget(rewardType), rewardType, Math.Min(count, MostIcons), position);
         if (ShouldLogError(rewardType))
             Logger.Error<CommonUI>(this, "Failed to SpawnFlyingReward. This reward FX is not setup yet! {0}", rewardType);
         return null;
     }
 
-    public SceneObject? GetIconTemplate(RewardType rewardType) => rewardType switch
-    {
-        RewardType.Cash => flyingCashTemplate,
-        RewardType.Diamond => flyingGemTemplate,
-        RewardType.BizPoint => flyingBizTemplate,
-        RewardType.Reputation => flyingReputationTemplate,
-        RewardType.ResourceNail => flyingNailsTemplate,
-        RewardType.ResourcePaint => flyingPaintTemplate,
-        RewardType.ResourceGlass => flyingGlassTemplate,
-        RewardType.VillageCoin => flyingVillageCoinTemplate,
-        RewardType.OrderCoin => flyingOrderCoinTemplate,
-        RewardType.Gear => gearTemplate,
-        _ => null,
-    };
-
     /// <summary>The experience of village buildings is shown by the buildings.</summary>
     public bool ShouldLogError(RewardType rewardType) => rewardType != RewardType.VillageBuildingXP;
-
-    // What has no counter
-
-    public Sequence SpawnFlyingEgg(int count, Vector3 position) => BurstWithSound(count, position, flyingEggTemplate);
-    public Sequence SpawnFlyingHalloweenCandy(int count, Vector3 position) => BurstWithSound(count, position, flyingHalloweenCandy);
-    public Sequence SpawnFlyingHalloweenPumpkin(int count, Vector3 position) => BurstWithSound(count, position, flyingHalloweenPumpkin);
-    public Sequence SpawnFlyingXmasToken(int count, Vector3 position) => BurstWithSound(count, position, flyingXmasToken);
-    public Sequence SpawnFlyingTicket(int count, Vector3 position) => Burst(count, position, flyingTicketTemplate);
-    public Sequence SpawnFlyingNails(int count, Vector3 position) => Burst(count, position, flyingNailsTemplate);
-    public Sequence SpawnFlyingPaint(int count, Vector3 position) => Burst(count, position, flyingPaintTemplate);
-    public Sequence SpawnFlyingGlass(int count, Vector3 position) => Burst(count, position, flyingGlassTemplate);
-    public Sequence SpawnFlyingMinigameLives(int count, Vector3 position) => Burst(count, position, flyingMinigameLife);
-    public Sequence SpawnFlyingDice(int count, Vector3 position) => Burst(count, position, flyingDice);
-    public Sequence SpawnFlashsale(int count, Vector3 position) => Burst(Math.Min(count, 10), position, flashsaleTemplate);
-    public Sequence SpawnX2Speed(int count, Vector3 position) => Burst(Math.Min(count, 10), position, x2SpeedTemplate);
-    public Sequence SpawnX4Speed(int count, Vector3 position) => Burst(Math.Min(count, 10), position, x4SpeedTemplate);
-    public Sequence SpawnX2OrderCoin(int count, Vector3 position) => Burst(Math.Min(count, 10), position, x2OrderCoinTemplate);
-    public Sequence SpawnX4OrderCoin(int count, Vector3 position) => Burst(Math.Min(count, 10), position, x4OrderCoinTemplate);
 
     /// <summary>Cards of any kind.</summary>
     public Sequence SpawnFlyingGenericCard(int count, Vector3 position)
@@ -125,24 +79,28 @@ public sealed partial class CommonUI
 
     public void SpawnFlyingPremiumPass(Vector3 position) => Zoom(flyingPremiumPass, position);
 
-    private Sequence FlyTo(
-        Transform? counter, SceneObject? template, int count, Vector3 start, float radius = Wide, Action<SceneObject>? preProcessEach = null) =>
-        SpawnFlying(template, start, PositionOf(counter), count, radius, preProcessEach: preProcessEach, counter: counter);
+    private Sequence FlyTo(Transform? counter, RewardType reward, int count, Vector3 start, float radius = Wide) =>
+        SpawnFlying(flyingRewardTemplate, start, PositionOf(counter), count, radius, preProcessEach: Dress(reward), counter: counter);
 
     /// <summary>Bursts where the player can't see the counter.</summary>
-    private Sequence FlyOrBurst(
-        Transform? counter, SceneObject? template, int count, Vector3 start, Action<SceneObject>? preProcessEach = null)
+    private Sequence FlyOrBurst(Transform? counter, RewardType reward, int count, Vector3 start)
     {
+        if (!counter.Exists() || !counter.Object.ActiveInScene) return Burst(reward, count, start);
         SoundManager.Instance?.PlayGemSound();
-        return counter.Exists() && counter.Object.ActiveInScene
-            ? FlyTo(counter, template, count, start, Narrow, preProcessEach)
-            : Burst(count, start, [template], preProcessEach);
+        return FlyTo(counter, reward, count, start, Narrow);
     }
 
-    private Sequence BurstWithSound(int count, Vector3 position, SceneObject? template)
+    private Sequence Burst(RewardType reward, int count, Vector3 position)
     {
         SoundManager.Instance?.PlayGemSound();
-        return Burst(count, position, template);
+        return Burst(count, position, [flyingRewardTemplate], Dress(reward));
+    }
+
+    /// <summary>Gives each icon the picture of the reward.</summary>
+    private static Action<SceneObject> Dress(RewardType reward)
+    {
+        Sprite? picture = GameConfig.Instance?.GetRewardInfo(reward)?.Icon;
+        return icon => icon.Get<UiImage>()?.OverrideSprite = picture;
     }
 
     private static void FindActiveImages(SceneObject thing, List<SceneObject> into)

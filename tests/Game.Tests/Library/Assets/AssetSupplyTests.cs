@@ -66,6 +66,8 @@ public class AssetSupplyTests
         ContentFolder.Put("pictures.xml", """<Assets><Icon id="gem"/></Assets>""");
         using (var handler = SimpleSupplyHandler<Sprite>.SupplyNow(gem, got.Add)) Assert.Equal("gem", handler.SuppliedObject?.Name);
         Assert.Equal("gem", got[1]?.Name);
+        System.AllBundles[0].Deactivate();
+        Assert.Equal((false, false), (System.GetEntry("gem").IsActivated, System.GetEntry("gem").IsLoaded));
     }
 
     private static AssetSupplySystem System => AssetSupplyProjectSettings.Instance.System;

@@ -1,11 +1,29 @@
 using Engine;
 using OstrelExtra;
+using Varrow;
 
 namespace Game.Tests.Library;
 
 /// <summary>What places one thing by another.</summary>
 public class FollowingTests
 {
+    [Fact]
+    public void A_follower_finds_what_is_tagged_below_its_target_once_it_is_there()
+    {
+        using GameRun run = new();
+        SceneObject worker = new("worker");
+        TransformFollower axe = new SceneObject("axe").Add<TransformFollower>();
+        (axe.target, axe.targetTag) = (worker.Transform, "hand");
+        worker.Transform.Position = new(1, 2, 3);
+        run.Frame(0.1);
+        Assert.Equal(Vector3.Zero, axe.Transform.Position);
+        SceneObject hand = new("hand", new SceneObject("arm", worker));
+        hand.Add<Tag>().tag = "hand";
+        hand.Transform.LocalPosition = Vector3.Up;
+        run.Frame(0.1);
+        Assert.Equal(hand.Transform.Position, axe.Transform.Position);
+    }
+
     [Fact]
     public void A_follower_jumps_or_glides_to_its_target()
     {

@@ -16,8 +16,7 @@ public class RewardTests
               </Rect>
               <Rect id="points" position="0 700"/>
               <Rect id="rewards">
-                <CommonUI flyingParent="flying" flyingCashTemplate="coin" flyingVillageCoinTemplate="coin" flyingOrderCoinTemplate="coin"
-                  grandPointTemplate="coin" flyingNailsTemplate="coin" flyingCardTemplate="cards" flyingChestTemplate="coin"/>
+                <CommonUI flyingParent="flying" flyingRewardTemplate="coin" flyingCardTemplate="cards" flyingChestTemplate="coin"/>
                 <Rect id="flying"><Rect id="placeholder"/></Rect>
               </Rect>
             </Rect>
@@ -85,7 +84,7 @@ public class RewardTests
         using GameRun run = _run;
         int reached = 0;
         Vector3 end = Middle + Vector3.Up * 300;
-        Sequence sequence = Ui.SpawnFlying(Ui.flyingCashTemplate, Middle, end, 5, 50, wait: true, onReached: () => reached++);
+        Sequence sequence = Ui.SpawnFlying(Ui.flyingRewardTemplate, Middle, end, 5, 50, wait: true, onReached: () => reached++);
         Frames(40);
         Assert.All(_flying.Children, icon => Assert.False(icon.Object.Active));
         sequence.IsPaused = false;
@@ -102,9 +101,9 @@ public class RewardTests
         Transform points = _screen.Find("points")!.Transform;
         Assert.False(Rises(() => Ui.SpawnFlyingOrderCoin(25, Middle), 10));
         Assert.False(Rises(() => Ui.SpawnFlyingReward(RewardType.ResourceNail, 3, Middle), 3));
-        Assert.False(Rises(() => Ui.SpawnFlyingReward(RewardType.VillageCoin, 3, Middle), 3));
-        points.Object.Add<StaticMappedMono>().Label = "CommonUI_VillageCoinText";
-        Assert.True(Rises(() => Ui.SpawnFlyingReward(RewardType.VillageCoin, 3, Middle), 3));
+        Assert.False(Rises(() => Ui.SpawnFlyingReward(RewardType.Gear, 3, Middle), 3));
+        points.Object.Add<StaticMappedMono>().Label = "CommonUI_GearTarget";
+        Assert.True(Rises(() => Ui.SpawnFlyingReward(RewardType.Gear, 3, Middle), 3));
         points.Object.Add<StaticMappedMono>().Label = "CommonUI_GrandPointTarget";
         Assert.True(Rises(() => Ui.SpawnFlyingGrandPoint(25, Middle), 20));
         points.Object.Active = false;
@@ -136,12 +135,12 @@ public class RewardTests
         Assert.Null(Ui.SpawnFlyingReward(RewardType.VillageBuildingXP, 5, Middle));
         Assert.Empty(_flying.Children);
         Assert.Empty(Log.Lines);
-        Ui.SpawnFlyingGem(5, Middle);
+        Ui.SpawnFlying(null, Middle, Middle, 5, 50);
         Ui.SpawnFlyingReward(RewardType.Avatar, 5, Middle);
         Assert.Equal(2, Log.Lines.Count);
 
         Ui.SpawnFlyingCash(5, Middle);
-        Ui.SpawnFlyingNails(5, Middle);
+        Ui.SpawnFlyingReward(RewardType.ResourceNail, 5, Middle);
         Frames(5);
         foreach (Transform icon in _flying.Children.ToArray()) icon.Object.DestroyNow();
         Frames(30);

@@ -38,12 +38,18 @@ public class StorageTests
     {
         using GameRun run = new();
         BinaryPersistentDataStorage storage = Open();
+        PersistentData child = new();
+        List<PersistentData> children = [child];
         storage.Set("a", 1);
+        storage.Set("children", children);
         Task first = storage.SaveAsync();
         storage.Set("a", 2);
+        child.Set("b", 2);
         storage.SaveAsync();
         storage.Set("a", 3);
-        Assert.Equal(2, Open().Get<int>("a"));
+        child.Set("b", 3);
+        children.Clear();
+        Assert.Equal((2, 2), (Open().Get<int>("a"), Open().Get<List<PersistentData>>("children")[0].Get<int>("b")));
         storage.Save();
         Assert.Equal(3, Open().Get<int>("a"));
         run.Until(() => first.IsCompleted);

@@ -19,4 +19,11 @@ public sealed class SupplyBundle : AuthoredAsset
         IsActivated = true;
         foreach (SupplyEntry entry in entries) entry.Activate();
     }
+
+    /// <summary>Lets all its assets go; nobody gets them until it is activated again.</summary>
+    public void Deactivate()
+    {
+        foreach (SupplyEntry entry in entries) entry.Deactivate();
+        IsActivated = false;
+    }
 }

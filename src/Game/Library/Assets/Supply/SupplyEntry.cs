@@ -47,6 +47,12 @@ public sealed class SupplyEntry
         if (LoadOnActivate) Load();
     }
 
+    public void Deactivate()
+    {
+        Unload();
+        IsActivated = false;
+    }
+
     public void Load()
     {
         if (!IsLoaded && !IsLoading) LoadAsync(_load = new()).Forget();

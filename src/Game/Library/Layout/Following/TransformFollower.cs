@@ -1,4 +1,5 @@
 using Engine;
+using Varrow;
 
 namespace OstrelExtra;
 
@@ -6,6 +7,9 @@ namespace OstrelExtra;
 public sealed class TransformFollower : SceneComponent, IUpdatee
 {
     public Transform? target;
+
+    /// <summary>Follows what is tagged so below the target, as soon as that is there.</summary>
+    public string targetTag = "";
 
     /// <summary>The seconds it would take to reach a target that stands still; 0 for at once.</summary>
     public float time;
@@ -19,6 +23,10 @@ public sealed class TransformFollower : SceneComponent, IUpdatee
 
     private Tween<Vector3>? _translationTween, _scalingTween;
     private Tween<Quaternion>? _rotationTween;
+    private Transform? _tagged;
+
+    /// <summary>How many children the target had when nothing was found.</summary>
+    private int _searchedChildren = -1;
 
     /// <summary>Follows the position alone, at once.</summary>
     public void ImmediatePosition(Transform? t)
@@ -39,20 +47,20 @@ public sealed class TransformFollower : SceneComponent, IUpdatee
     public void DoFollowImmediate()
     {
         KillTweens();
-        if (!target.Exists()) return;
-        if (position) Place = PlaceOf(target);
-        if (rotation) Turn = TurnOf(target);
-        if (scale) Transform.LocalScale = target.LocalScale;
+        if (FindFollowed() is not { } followed) return;
+        if (position) Place = PlaceOf(followed);
+        if (rotation) Turn = TurnOf(followed);
+        if (scale) Transform.LocalScale = followed.LocalScale;
     }
 
     /// <summary>Sets off towards where the target is now.</summary>
     public void DoFollowTimed(float t)
     {
         KillTweens();
-        if (!target.Exists()) return;
-        if (position) (_translationTween ??= Own(Tween.Value(() => Place, place => Place = place, Place, t))).To(PlaceOf(target), t);
-        if (rotation) (_rotationTween ??= Own(Tween.Value(() => Turn, turn => Turn = turn, Turn, t))).To(TurnOf(target), t);
-        if (scale) (_scalingTween ??= Own(Transform.TweenScale(target.LocalScale, t))).To(target.LocalScale, t);
+        if (FindFollowed() is not { } followed) return;
+        if (position) (_translationTween ??= Own(Tween.Value(() => Place, place => Place = place, Place, t))).To(PlaceOf(followed), t);
+        if (rotation) (_rotationTween ??= Own(Tween.Value(() => Turn, turn => Turn = turn, Turn, t))).To(TurnOf(followed), t);
+        if (scale) (_scalingTween ??= Own(Transform.TweenScale(followed.LocalScale, t))).To(followed.LocalScale, t);
     }
 
     public void KillTweens()
@@ -67,6 +75,15 @@ public sealed class TransformFollower : SceneComponent, IUpdatee
     protected override void OnEnabled() => Updater.Register(this, updateType);
 
     protected override void OnDisabled() => Updater.UnregisterAll(this);
+
+    private Transform? FindFollowed()
+    {
+        if (targetTag.Length == 0 || !target.Exists()) return target.OrNull();
+        if (_tagged.Exists()) return _tagged;
+        if (_tagged == null && _searchedChildren == target.Children.Count) return null;
+        _searchedChildren = target.Children.Count;
+        return _tagged = target.Object.GetAllInChildren<Tag>().Find(one => one.tag == targetTag)?.Transform;
+    }
 
     private Vector3 Place
     {

@@ -50,7 +50,7 @@ public class DataStorage<T> where T : class, new()
         Save();
     }
 
-    /// <summary>Saves the data as it is now; only the disk is left to the background.</summary>
+    /// <summary>Saves the data as it is now; the writing is left to the background.</summary>
     public async Task SaveAsync()
     {
         try
@@ -76,8 +76,17 @@ public class DataStorage<T> where T : class, new()
 
     public virtual void Clear() { }
 
-    /// <summary>The data as its file holds it.</summary>
-    internal byte[] ToBytes()
+    /// <summary>Gives the data as it is now in the way its file holds it, on whatever thread that is asked.</summary>
+    internal Func<byte[]> TakeSnapshot()
+    {
+        object snapshot = SaveSnapshot.Of(data)!;
+        if (snapshot != data) return () => ToBytes(snapshot);
+        // Of a class with a serializer of its own.
+        byte[] bytes = ToBytes(data);
+        return () => bytes;
+    }
+
+    private byte[] ToBytes(object data)
     {
         using MemoryStream stream = new();
         serializer.Serialize(data, stream);
@@ -86,8 +95,8 @@ public class DataStorage<T> where T : class, new()
 
     private Task Write()
     {
-        byte[] bytes = ToBytes();
-        return Files.WriteInBackground(() => SaveFile.Write((Path, bytes)));
+        Func<byte[]> toBytes = TakeSnapshot();
+        return Files.WriteInBackground(() => SaveFile.Write((Path, toBytes())));
     }
 
     private T? Load()

@@ -9,7 +9,7 @@ public sealed class MonoBool : MonoNumber<bool>
 
 public sealed class MonoInt : MonoNumber<int>;
 
-public sealed class MonoFloat : MonoNumber<float>;
+public class MonoFloat : MonoNumber<float>;
 
 public sealed class MonoDouble : MonoNumber<double>;
 

@@ -6,9 +6,9 @@ public sealed class ScriptableBool : ScriptableNumber<bool>;
 
 public sealed class ScriptableInt : ScriptableNumber<int>;
 
-public sealed class ScriptableFloat : ScriptableNumber<float>;
+public class ScriptableFloat : ScriptableNumber<float>;
 
-public sealed class ScriptableDouble : ScriptableNumber<double>;
+public class ScriptableDouble : ScriptableNumber<double>;
 
 public sealed class ScriptableColor : ScriptableValue<Color>;
 

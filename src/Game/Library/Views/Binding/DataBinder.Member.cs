@@ -19,6 +19,8 @@ public sealed partial class DataBinder
 
         public EngineObject? Target => _target.OrNull();
 
+        public string Name => _member;
+
         /// <summary>The target exists and has the member.</summary>
         public bool IsValid => _target.Exists() && Found.IsValid;
 

@@ -1,0 +1,94 @@
+using System.Diagnostics;
+using Brackwen;
+using Brackwen.MachineFeatureV2;
+using Brackwen.OrderFeature;
+using Brackwen.TransportFeature;
+using Engine;
+using GameFrameworkV1;
+using Varrow;
+using Varrow.Idle;
+
+namespace Bench;
+
+/// <summary>The whole game without a picture: the last factory, with all machines, crews and vehicles at work.</summary>
+internal static class GameBenchmark
+{
+    private const double Step = 0.05, Plenty = 1e60;
+    private const int StepsPerSecond = 20, Levels = 30;
+
+    private static World Yard => GameplayVariables.Instance.GetUniverse()!.MainWorld!;
+
+    public static void Run()
+    {
+        Game.GameParts.Register();
+        using GameRun run = new();
+        Scenes.Load("game");
+        while (!GameplayStatics.StartupFinished) run.Frame(Step);
+        BuyFactories(run);
+        BuyEverything(run);
+        Yard.SpendGold(Yard.Gold);
+        Play(run, minutes: 10);
+
+        Stopwatch watch = Stopwatch.StartNew();
+        double gold = Yard.Gold;
+        Play(run, minutes: 10);
+        Console.WriteLine($"An hour of the full factory: {watch.Elapsed.TotalSeconds * 6:0.0} s (at most 40)");
+        if (Yard.Gold <= gold) throw new InvalidOperationException("It stood still.");
+        int frame = 0;
+        Measure.Repeat("a frame of the full factory", limit: 0.25, warmUp: 0, count: 600 * StepsPerSecond, () =>
+        {
+            if (frame++ % StepsPerSecond == 0) KeepAtWork();
+            run.Frame(Step);
+        });
+    }
+
+    private static void BuyFactories(GameRun run)
+    {
+        while (Yard.NextPrestigeInfo is { } next)
+        {
+            Yard.AddGold(Plenty);
+            Yard.AddReputation(Plenty);
+            run.Frame(Step);
+            next.SpendToPrestige();
+            run.Frame(Step);
+            while (GameplayStatics.IsInTransition) run.Frame(Step);
+        }
+    }
+
+    private static void BuyEverything(GameRun run)
+    {
+        CommonUpgradable[] crews = [.. GameplayStatics.GameDomain!.GetAllAssetContents().OfType<CommonUpgradable>()
+            .Where(static thing => thing.World == Yard && !thing.hidden)];
+        for (int i = 0; i < 200; i++)
+        {
+            Yard.AddGold(Plenty);
+            run.Frame(Step);
+            foreach (MachineDataCSO machine in Yard.ContentReferencing!.MachineSystem!.allMachines)
+            {
+                if (!machine.UnlockModule.IsUnlocked.Value) machine.UnlockModule.SpendabledConsumer.TrySpend();
+                else if (i < Levels && machine.UpgradeModule.CashIncomeUpgradable.CanUpgrade.Value) machine.UpgradeModule.CashIncomeUpgradable.Upgradable.Upgrade();
+            }
+            foreach (CommonUpgradable thing in crews)
+                if (thing.CanUpgrade(Yard.Gold) && thing.upgradeConstraint.Meets(thing.CurrentLevel + 1)) thing.Upgrade();
+        }
+    }
+
+    private static void Play(GameRun run, int minutes)
+    {
+        for (int i = 0; i < minutes * 60 * StepsPerSecond; i++)
+        {
+            if (i % StepsPerSecond == 0) KeepAtWork();
+            run.Frame(Step);
+        }
+    }
+
+    /// <summary>What the player does: wakes drivers, takes orders and money.</summary>
+    private static void KeepAtWork()
+    {
+        foreach (ITransport2Group fleet in Yard.GetAllFactoryTransportGroups().Concat(Yard.ContentReferencing!.forestTransportGroups))
+            if (!fleet.ManagementModule.IsAwake) fleet.ManagementModule.ResetAwakeEnergy(byPlayer: true);
+        var orders = (OrderManager)Yard.OrderManager!;
+        orders.Orders.FirstOrDefault(static order => order is { IsFulfilled: true, isClaimed: false })?.Claim();
+        if (orders.Orders.Count > 0 && orders.Orders.All(static order => !order.isAccepted)) orders.Orders[0].Accept();
+    }
+}

@@ -1,0 +1,48 @@
+using Engine;
+
+/// <summary>Who plays on this device. The same player always lands in the same group, without a server.</summary>
+public sealed class User
+{
+    private const string FallbackKey = "__FallbackUserID__";
+
+    private static readonly string[] SegmentNames = ["Crown", "Stars"];
+
+    private static User? _current;
+
+    static User() => RunReset.Register(() => _current = null);
+
+    private User()
+    {
+        ID = Utils.VendorIdentifier;
+        if (ID.Length == 0) ID = Preferences.GetText(FallbackKey);
+        if (ID.Length == 0) Preferences.SetText(FallbackKey, ID = Guid.NewGuid().ToString());
+        Logger.Log<User>("Current User: {0}, Segment = {1}", ID, Segment);
+    }
+
+    public static User Current => _current ??= new();
+
+    public static int SegmentCount => SegmentNames.Length;
+
+    public string ID { get; }
+
+    public int Segment => Hash(ID) & 1;
+
+    public string SegmentName => SegmentNames[Segment];
+
+    public IReadOnlyDictionary<string, string> Properties => new Dictionary<string, string> { ["segment"] = SegmentName };
+
+    /// <summary>From 0 up to below the number of choices, each time the same.</summary>
+    public int RandomChoice(int choices) => (int)(Math.Abs((long)Hash(ID)) % choices);
+
+    /// <summary>Other than the hash of texts, the same at every start.</summary>
+    private static int Hash(string text)
+    {
+        int even = 5381, odd = 5381;
+        for (int i = 0; i < text.Length; i += 2)
+        {
+            even = unchecked(even * 33) ^ text[i];
+            if (i + 1 < text.Length) odd = unchecked(odd * 33) ^ text[i + 1];
+        }
+        return unchecked(even + odd * 1566083941);
+    }
+}

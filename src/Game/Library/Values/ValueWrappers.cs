@@ -1,0 +1,72 @@
+using Engine;
+
+namespace OstrelExtra.DataArchitecture;
+
+/// <summary>A number that content writes down.</summary>
+public class ValueWrapper : IEvent
+{
+    public double constant;
+
+    public event Action? OnValueChanged;
+
+    public Action? OnMainEvent => OnValueChanged;
+
+    public virtual double Value => constant;
+
+    public void InvokeMainEvent() => OnValueChanged?.Invoke();
+
+    public virtual void Setup() { }
+
+    public virtual void CleanUp() { }
+}
+
+/// <summary>Either such a number or one that something else gives. It tells of changes between set-up and clean-up.</summary>
+public abstract class ValueWrapper<T> : ValueWrapper where T : class, IValuesGiver
+{
+    /// <summary>Also holds while there is no <see cref="data"/>.</summary>
+    public bool useConstant;
+
+    public T? data;
+
+    /// <summary>Which of its numbers.</summary>
+    public int index;
+
+    private double? _cachedDataValue;
+
+    public override double Value => useConstant || !data.Exists() ? constant : _cachedDataValue ??= data.GetGivingValue(index);
+
+    public override void Setup()
+    {
+        CleanUp();
+        if (data.Exists()) data.OnGivingValueChanged += OnDataChanged;
+    }
+
+    public override void CleanUp()
+    {
+        _cachedDataValue = null;
+        if (data.Exists()) data.OnGivingValueChanged -= OnDataChanged;
+    }
+
+    public void OnDataChanged(int i)
+    {
+        if (i != index) return;
+        _cachedDataValue = null;
+        if (!useConstant) InvokeMainEvent();
+    }
+}
+
+public sealed class MonoBoolValueWrapper : ValueWrapper<MonoBool>;
+
+public sealed class MonoIntValueWrapper : ValueWrapper<MonoInt>;
+
+public sealed class MonoFloatValueWrapper : ValueWrapper<MonoFloat>;
+
+public sealed class MonoDoubleValueWrapper : ValueWrapper<MonoDouble>;
+
+public sealed class ScriptableBoolValueWrapper : ValueWrapper<ScriptableBool>;
+
+public sealed class ScriptableIntValueWrapper : ValueWrapper<ScriptableInt>;
+
+public sealed class ScriptableFloatValueWrapper : ValueWrapper<ScriptableFloat>;
+
+public sealed class ScriptableDoubleValueWrapper : ValueWrapper<ScriptableDouble>;

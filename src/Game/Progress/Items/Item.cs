@@ -1,0 +1,122 @@
+using DynamicBonuses;
+using GameFrameworkV1;
+using Varrow;
+
+namespace Items;
+
+/// <summary>Something to wear that the player owns. It grows with what it is fed, and raises values while it is worn.</summary>
+public sealed class Item(string id, ItemSystem system, ItemConfig config) : IDataPersistent, IBonusSource
+{
+    internal const string ConfigKey = "Config";
+
+    /// <summary>What is left of experience when the item is fed to another.</summary>
+    private const double KeptXP = 0.5;
+
+    private IReadOnlyList<ItemCurrentLevelBonus>? _currentLevelBonuses;
+
+    /// <summary>Also when only its experience has grown.</summary>
+    public event Action<Item>? OnLevelChanged;
+
+    public string ID => id;
+
+    public ItemSystem System => system;
+
+    public ItemConfig Config => config;
+
+    /// <summary>From 1 on.</summary>
+    public int Level { get; private set; } = 1;
+
+    /// <summary>On the way to the next level.</summary>
+    public double CurrentXP { get; private set; }
+
+    /// <summary>All that it was ever fed.</summary>
+    public double AddedXP { get; private set; }
+
+    public bool IsDestroyed { get; private set; }
+
+    public bool IsMaxLevel => Level >= config.LevelConfig.LevelMax;
+
+    /// <summary>They follow its level. Whoever lets it be worn gives them to their endpoints.</summary>
+    public IReadOnlyList<ItemCurrentLevelBonus> CurrentLevelBonuses =>
+        _currentLevelBonuses ??= [.. config.Bonuses.Select(entry => new ItemCurrentLevelBonus(this, entry))];
+
+    string IDataPersistent.Key => id;
+
+    object IBonusSource.SourceObject => this;
+
+    /// <summary>What another item gains from it.</summary>
+    public double GetXP() => MathF.Ceiling((float)(config.LevelConfig.BaseXP + KeptXP * AddedXP));
+
+    public bool CanLevelUp(double addXP) => CurrentXP + addXP >= config.LevelConfig.GetLevelUpXP(Level);
+
+    public void AddXP(double xp)
+    {
+        if (xp <= 0) return;
+        AddedXP += xp;
+        CurrentXP += xp;
+        while (!IsMaxLevel && CurrentXP > 0 && config.LevelConfig.GetLevelUpXP(Level) is var needed && CurrentXP >= needed)
+        {
+            CurrentXP -= needed;
+            Level++;
+        }
+        foreach (ItemCurrentLevelBonus bonus in _currentLevelBonuses ?? []) bonus.Refresh();
+        OnLevelChanged?.Invoke(this);
+    }
+
+    /// <summary>It is used up.</summary>
+    public void Destroy()
+    {
+        IsDestroyed = true;
+        system.DeleteItem(this);
+    }
+
+    string IBonusSource.GetDebugName() => "Item_" + id;
+
+    public void SavePersistentData(PersistentData data)
+    {
+        data.Set(ConfigKey, config.ID);
+        data.Set(nameof(CurrentXP), CurrentXP);
+        data.Set(nameof(AddedXP), AddedXP);
+        data.Set(nameof(Level), Level);
+    }
+
+    public void LoadPersistentData(PersistentData data)
+    {
+        CurrentXP = data.Get<double>(nameof(CurrentXP));
+        AddedXP = data.Get<double>(nameof(AddedXP));
+        Level = Math.Max(1, data.Get<int>(nameof(Level)));
+    }
+}
+
+/// <summary>One value that an item raises.</summary>
+public sealed class ItemCurrentLevelBonus : IBonus
+{
+    private readonly Item _item;
+    private readonly BonusConfigEntry _config;
+    private readonly BasicNumber _next = new();
+    private readonly BasicBool _hasNext = new();
+
+    public ItemCurrentLevelBonus(Item item, BonusConfigEntry config)
+    {
+        (_item, _config) = (item, config);
+        BonusExtras = [new BonusExtra_NextBonusValueProvider(_next, _hasNext)];
+        Refresh();
+    }
+
+    public event Action<IBonus>? BonusValueChangedEvent;
+
+    public IBonusSource Source => _item;
+
+    public BonusEndpoint BonusEndpoint => _config.EndPoint;
+
+    public IReadOnlyList<IBonusExtra> BonusExtras { get; }
+
+    public double GetBonusValue() => _config.GetValue(_item.Level);
+
+    internal void Refresh()
+    {
+        _hasNext.SetValue(!_item.IsMaxLevel);
+        _next.SetValue(_config.GetValue(_item.IsMaxLevel ? _item.Level : _item.Level + 1));
+        BonusValueChangedEvent?.Invoke(this);
+    }
+}

@@ -1,0 +1,84 @@
+using Engine;
+using Items;
+using OstrelExtra.Composition;
+
+namespace Items
+{
+    /// <summary>Says which kinds of things will do.</summary>
+    public abstract class ItemFilter : AuthoredAsset
+    {
+        public abstract bool IsFilterMatch(ItemConfig config);
+    }
+
+    public sealed class ItemFilter_ItemGroup : ItemFilter
+    {
+        public List<ItemGroupType> filters = [];
+
+        public override bool IsFilterMatch(ItemConfig config) => filters.Contains(config.GroupType);
+    }
+
+    public sealed class ItemFilter_Rarity : ItemFilter
+    {
+        public List<ItemRarity> filters = [];
+
+        public override bool IsFilterMatch(ItemConfig config) => filters.Contains(config.Rarity);
+    }
+}
+
+namespace ItemCrafting
+{
+    /// <summary>What it takes to make something.</summary>
+    public sealed class Recipe : ComposedSO
+    {
+        [Needed] public ItemConfig result = null!;
+        public List<RecipeMaterial> materials = [];
+
+        public ItemConfig Result => result;
+
+        public IReadOnlyList<RecipeMaterial> Materials => materials;
+
+        protected override bool DoHasPersistentData => false;
+    }
+
+    public sealed class RecipeMaterial
+    {
+        /// <summary>Nothing else will do.</summary>
+        public ItemConfig? specific;
+
+        /// <summary>If nothing specific is needed.</summary>
+        public ItemFilter? filter;
+
+        public double quantity = 1;
+
+        public double Quantity => quantity;
+
+        public bool IsMatch(ItemConfig config) => specific != null ? specific == config : filter?.IsFilterMatch(config) ?? false;
+    }
+
+    public sealed class RecipeContainer : ComposedSO
+    {
+        public List<Recipe> recipes = [];
+
+        public IReadOnlyList<Recipe> Recipes => recipes;
+
+        protected override bool DoHasPersistentData => false;
+
+        protected override IEnumerable<IComposable> GenerateChildren() => recipes;
+    }
+
+    /// <summary>Which recipe the player learns from which blueprint.</summary>
+    public sealed class RecipeXItemSystem : ComposedSO
+    {
+        public List<RecipeXItem> recipeXItems = [];
+
+        protected override bool DoHasPersistentData => false;
+
+        public Recipe? GetRecipe(ItemConfig config) => recipeXItems.Find(entry => entry.item == config)?.recipe;
+
+        public sealed class RecipeXItem
+        {
+            [Needed] public Recipe recipe = null!;
+            [Needed] public ItemConfig item = null!;
+        }
+    }
+}

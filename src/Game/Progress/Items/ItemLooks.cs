@@ -1,0 +1,85 @@
+using Engine;
+using Varrow;
+using OstrelExtra.Composition;
+using Qxv.AssetManager;
+
+namespace Items;
+
+/// <summary>On which side something is worn.</summary>
+public enum EquipmentSide
+{
+    None = 0,
+    Left = 1,
+    Right = 2,
+}
+
+/// <summary>What a kind of thing is called, and how it looks.</summary>
+public class VisualConfig : AuthoredAsset
+{
+    /// <summary>Takes the name of its set.</summary>
+    [LocaleKey] public string nameKey = "";
+
+    [LocaleKey] public string setNameKey = "";
+    public AssetSelector iconSelector = new();
+
+    /// <summary>An <see cref="ItemVisual"/>.</summary>
+    public AssetSelector prefabSelector = new();
+
+    public virtual string DisplayName => Fill(nameKey, SetName);
+
+    public Sprite? Icon => AssetSelector.UseValue<Sprite>(iconSelector);
+
+    public ItemVisual? Prefab => AssetSelector.UseValue<ItemVisual>(prefabSelector);
+
+    protected string SetName => setNameKey == "" ? "" : T._(setNameKey);
+
+    protected static string Fill(string key, string part) => key == "" ? "" : string.Format(T._(key), part);
+}
+
+/// <summary>Also says what it makes.</summary>
+public sealed class VisualConfig_Blueprint : VisualConfig
+{
+    [LocaleKey] public string itemKey = "";
+
+    public override string DisplayName => Fill(nameKey, Fill(itemKey, SetName));
+}
+
+public sealed class RarityConfig : ComposedSO
+{
+    public ItemRarity rarity;
+    public AssetSelector itemBgSelector = new();
+    public Color textColor = Color.White;
+    [LocaleKey] public string nameKey = "";
+
+    public ItemRarity Rarity => rarity;
+
+    public string DisplayName => nameKey == "" ? Name : T._(nameKey);
+
+    /// <summary>What things of this rarity stand on.</summary>
+    public Sprite? ItemBackground => AssetSelector.UseValue<Sprite>(itemBgSelector);
+
+    public Color TextColor => textColor;
+
+    protected override bool DoHasPersistentData => false;
+}
+
+public sealed class ItemGroupTypeConfig : ComposedSO
+{
+    public ItemGroupType type;
+    public AssetSelector iconSelector = new();
+    [LocaleKey] public string nameKey = "";
+
+    public ItemGroupType Type => type;
+
+    public Sprite? Icon => AssetSelector.UseValue<Sprite>(iconSelector);
+
+    public string DisplayName => T._(nameKey);
+
+    protected override bool DoHasPersistentData => false;
+}
+
+/// <summary>The thing itself, on whoever wears it.</summary>
+public sealed class ItemVisual : SceneComponent
+{
+    public EquipmentSide equipmentSide;
+}

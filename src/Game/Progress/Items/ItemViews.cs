@@ -1,0 +1,72 @@
+using Engine;
+using Interactable;
+using KZRA.Core.MVC;
+
+namespace Items;
+
+/// <summary>Something to wear, as a list or a reward shows it.</summary>
+public sealed class ItemConfigView : View<ItemConfig>
+{
+    public string? DisplayName => Data?.VisualConfig.DisplayName;
+
+    public Sprite? Icon => Data?.VisualConfig.Icon;
+
+    public ItemRarity Rarity => Data?.Rarity ?? ItemRarity.None;
+
+    public RarityConfig? RarityConfig => Data?.RarityConfig;
+
+    public ItemGroupType GroupType => Data?.GroupType ?? ItemGroupType.Blueprint;
+
+    public string? RarityText => RarityConfig?.DisplayName;
+
+    public Sprite? ItemBackground => RarityConfig?.ItemBackground;
+
+    public Color RarityColor => RarityConfig?.TextColor ?? Color.White;
+}
+
+/// <summary>One that the player owns. What it is stands in the view of its kind.</summary>
+public sealed class ItemView : View<Item>
+{
+    public ItemConfig? Config => Data?.Config;
+
+    public double Level => Data?.Level ?? 0;
+
+    public bool IsMaxLevel => Data?.IsMaxLevel ?? false;
+
+    public IReadOnlyList<ItemCurrentLevelBonus>? CurrentLevelBonuses => Data?.CurrentLevelBonuses;
+
+    protected override void Follow(Item data, bool follow)
+    {
+        if (follow) data.OnLevelChanged += OnLevelChanged;
+        else data.OnLevelChanged -= OnLevelChanged;
+    }
+
+    private void OnLevelChanged(Item item) => TriggerChangedAll();
+}
+
+public sealed class ItemGroupTypeConfigView : View<ItemGroupTypeConfig>
+{
+    public ItemGroupType Type => Data?.Type ?? ItemGroupType.Blueprint;
+
+    public Sprite? Icon => Data?.Icon;
+}
+
+/// <summary>Filters a list by where things are worn. Several stand in a <see cref="ToggleableGroup{T}"/>.</summary>
+public sealed class ToggleableItemGroupTypeConfig(ItemGroupTypeConfig config) : DynamicToggleable<ItemGroupTypeConfig>(config);
+
+public sealed class ToggleableItemGroupTypeConfigView : View<ToggleableItemGroupTypeConfig>
+{
+    public ItemGroupTypeConfig? Config => Data?.ItemContent;
+
+    public bool IsSelected => Data?.IsOn ?? false;
+
+    public void OnButtonClicked() => Data?.Interact();
+
+    protected override void Follow(ToggleableItemGroupTypeConfig data, bool follow)
+    {
+        if (follow) data.IsOnChanged += OnToggled;
+        else data.IsOnChanged -= OnToggled;
+    }
+
+    private void OnToggled(DynamicToggleable toggle) => TriggerChangedAll();
+}

@@ -1,0 +1,227 @@
+using Engine;
+using GameFrameworkV1;
+using KZRA.Core;
+using KZRA.Core.MVC;
+using OstrelExtra.Composition;
+using Varrow;
+using Varrow.Idle;
+
+/// <summary>Pays the same again and again, whenever some time has passed since the last time, also while the game is closed.</summary>
+public class RewardCollector : ComposedSO
+{
+    private const string LastCollectTimeKey = "LastCollectTime", IsActiveKey = "IsActive";
+
+    public ConfigBase config = new();
+
+    /// <summary>Reckons amount and duration from those of the configuration.</summary>
+    public CurrencyCollectorParameters? parameters;
+
+    /// <summary>Says whether it is in use; without one, whoever owns it does.</summary>
+    public BoolCSO? activeByCondition;
+
+    /// <summary>For what, in reports.</summary>
+    public string context = "";
+
+    public event Action? OnActiveChanged;
+    public event Action? OnLastCollectTimeChanged;
+    public event Action<RewardCollector>? OnCollected;
+
+    public static double CurrentTime => GameplayStatics.CurrentTime;
+
+    public ConfigBase Config => config;
+
+    public CurrencyCollectorParameters? Parameters => parameters;
+
+    /// <summary>It is shown and offered.</summary>
+    public bool IsActive { get; private set; }
+
+    /// <summary>By the clock of <see cref="GameplayStatics"/>.</summary>
+    public double LastCollectTime { get; private set; }
+
+    public RewardType CollectRewardType => config.RewardType;
+
+    public Currency CollectCurrency => config.Currency;
+
+    /// <summary>The same, however long it has waited.</summary>
+    public double CollectAmount => parameters?.FinalAmount.Value ?? config.BaseAmount;
+
+    /// <summary>In seconds.</summary>
+    public double CollectDuration => parameters?.FinalDuration.Value ?? config.BaseDuration;
+
+    public bool IsCollectable => TimeToCollect <= 0;
+
+    /// <summary>In seconds.</summary>
+    public double TimeToCollect => Math.Max(0, CollectDuration - (CurrentTime - LastCollectTime));
+
+    public void SetActive(bool active)
+    {
+        if (active == IsActive) return;
+        IsActive = active;
+        OnActiveChanged?.Invoke();
+    }
+
+    public void SetActive_True() => SetActive(true);
+
+    public void SetActive_False() => SetActive(false);
+
+    public void SetLastCollectTime(double time)
+    {
+        LastCollectTime = time;
+        OnLastCollectTimeChanged?.Invoke();
+    }
+
+    public void SetCollectIn(double seconds) => SetLastCollectTime(CurrentTime + seconds - CollectDuration);
+
+    /// <summary>Pays now, even before its time: whoever calls has asked.</summary>
+    public RewardCollectorResult Collect()
+    {
+        using RewardContextual.RewardContextScope scope = new(context);
+        RewardCollectorResult result = DoCollect();
+        SetLastCollectTime(CurrentTime);
+        OnCollected?.Invoke(this);
+        return result;
+    }
+
+    protected virtual RewardCollectorResult DoCollect() => Give(new(CollectRewardType, CollectAmount));
+
+    protected RewardCollectorResult Give(RewardValue reward)
+    {
+        reward.GiveReward(World, out GivenRewardData given);
+        return new([given]);
+    }
+
+    protected override void DoReset()
+    {
+        base.DoReset();
+        (IsActive, LastCollectTime) = (config.DefaultActive, 0);
+    }
+
+    protected override void DoBegin()
+    {
+        base.DoBegin();
+        parameters?.BaseAmount.Value = config.BaseAmount;
+        parameters?.BaseDuration.Value = config.BaseDuration;
+        parameters?.Activate(true);
+    }
+
+    protected override void DoResume()
+    {
+        base.DoResume();
+        activeByCondition.Follow(OnConditionChanged);
+        if (activeByCondition != null) OnConditionChanged(activeByCondition);
+    }
+
+    protected override void DoPause()
+    {
+        base.DoPause();
+        activeByCondition.Follow(OnConditionChanged, false);
+    }
+
+    protected override void DoStop()
+    {
+        base.DoStop();
+        parameters?.Activate(false);
+    }
+
+    protected override void DoSave(PersistentData data)
+    {
+        base.DoSave(data);
+        data.Set(LastCollectTimeKey, LastCollectTime);
+        data.Set(IsActiveKey, IsActive);
+    }
+
+    protected override void DoLoad(PersistentData data)
+    {
+        base.DoLoad(data);
+        LastCollectTime = data.Get<double>(LastCollectTimeKey);
+        IsActive = data.Get(IsActiveKey, config.DefaultActive);
+    }
+
+    private void OnConditionChanged(ValueCSO condition) => SetActive(activeByCondition!.Value);
+
+    public sealed class ConfigBase
+    {
+        public bool defaultActive;
+
+        /// <summary>Seconds from one time to the next.</summary>
+        public double duration;
+
+        /// <summary>How the reward is shown, if it is one.</summary>
+        public Currency currency = Currency.None;
+
+        public RewardType rewardType;
+
+        public double baseAmount;
+
+        public bool DefaultActive => defaultActive;
+
+        public double BaseDuration => duration;
+
+        public Currency Currency => currency;
+
+        public RewardType RewardType => rewardType;
+
+        public double BaseAmount => baseAmount;
+
+        public Sheet? IconTmp => GameConfig.Instance?.GetRewardInfo(rewardType)?.TmpSprite;
+    }
+}
+
+/// <summary>What came of it once, in the order in which it was given.</summary>
+public sealed record RewardCollectorResult(IReadOnlyList<GivenRewardData> GivenRewards);
+
+/// <summary>Cards of a manager whom chance picks among those of a kind.</summary>
+public sealed class RandomSupervisorCardRewardCollector : RewardCollector
+{
+    public SupervisorType supervisorType;
+
+    protected override RewardCollectorResult DoCollect() => Give(new(CollectRewardType, CollectAmount,
+        World?.SupervisorManager?.GetSupervisors(supervisorType).Where(RewardCommons.IsAvailable).ToList().GetRandom()));
+}
+
+/// <summary>What the legendary managers of a world bring again and again.</summary>
+public sealed class CollectorsManager : AssetContentSaveless
+{
+    public RewardCollector? legendManagerDiamond, legendManagerSaleCard, legendManagerWSCard, legendManagerItem, legendManagerRareTreeCard;
+
+    private IReadOnlyList<RewardCollector>? _collectors;
+
+    [PropertyIdentifier] public RewardCollector? LegendManagerDiamond => legendManagerDiamond;
+
+    [PropertyIdentifier] public RewardCollector? LegendManagerSaleCard => legendManagerSaleCard;
+
+    [PropertyIdentifier] public RewardCollector? LegendManagerWSCard => legendManagerWSCard;
+
+    [PropertyIdentifier] public RewardCollector? LegendManagerItem => legendManagerItem;
+
+    [PropertyIdentifier] public RewardCollector? LegendManagerRareTreeCard => legendManagerRareTreeCard;
+
+    /// <summary>Those that the world has.</summary>
+    public IReadOnlyList<RewardCollector> Collectors => _collectors ??=
+        [.. new[] { legendManagerDiamond, legendManagerSaleCard, legendManagerWSCard, legendManagerItem, legendManagerRareTreeCard }.OfType<RewardCollector>()];
+}
+
+/// <summary>Picks one of those that the world of the player has.</summary>
+public sealed class RewardCollectorSelector : PropertySelector<CollectorsManager, RewardCollector>
+{
+    private RewardCollector? value;
+
+    /// <summary>Once found it stays the same.</summary>
+    public RewardCollector? Value => value ??= GameplayVariables.Instance.GetActiveWorld()?.CollectorsManager is { } manager
+        ? Property?.GetValue(manager) as RewardCollector
+        : null;
+}
+
+/// <summary>Hands the chosen one to a view, for as long as both are there.</summary>
+public sealed class RewardCollectorInjector : SceneComponent
+{
+    public RewardCollectorSelector selector = new();
+    [Needed] public RewardCollectorView collectorView = null!;
+
+    protected override void OnEnabled()
+    {
+        if (selector.Value is { } collector) collectorView.Setup(collector);
+    }
+
+    protected override void OnDisabled() => collectorView.TearDown();
+}

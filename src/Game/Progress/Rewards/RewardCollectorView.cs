@@ -1,0 +1,93 @@
+using Engine;
+using KZRA.Core.MVC;
+using Varrow.Idle;
+
+/// <summary>Shows how far a collector is, and collects when it is pressed.</summary>
+public class RewardCollectorView : View<RewardCollector>
+{
+    private const int MostIcons = 20;
+
+    /// <summary>Seconds between what was collected and the next.</summary>
+    private const float Interval = 0.5f;
+
+    public bool IsActive => Data?.IsActive ?? false;
+
+    /// <summary>There is something to have now.</summary>
+    public bool IsCollectable { get; private set; }
+
+    /// <summary>From 0 to 1.</summary>
+    public float CollectRatio => Data is { IsActive: true, CollectDuration: > 0 and var duration } ? (float)Math.Clamp(1 - Data.TimeToCollect / duration, 0, 1)
+        : IsActive ? 1 : 0;
+
+    public double TimeToCollect => Data?.TimeToCollect ?? 0;
+
+    public double CollectAmount => Data?.CollectAmount ?? 0;
+
+    public Sprite? CollectCurrencyIcon => Info?.Icon;
+
+    public Sheet? CollectCurrencyTmpSprite => Info?.TmpSprite;
+
+    public Color CollectCurrencyColor => Info?.Color ?? Color.Black;
+
+    public Sheet? RewardIconTmp => Data?.Config.IconTmp;
+
+    private GameConfig.CurrencyInfo? Info => Data == null ? null : GameConfig.Instance?.GetCurrencyInfo(Data.CollectCurrency);
+
+    public void OnCollectorClicked() => Collect();
+
+    /// <summary>Does nothing before its time.</summary>
+    public void Collect()
+    {
+        if (Data is not { IsCollectable: true } collector) return;
+        foreach ((int index, GivenRewardData given) in collector.Collect().GivenRewards.Index())
+            this.Delay(index * Interval, () => Show(collector.Config, given));
+    }
+
+    protected override void Follow(RewardCollector data, bool follow)
+    {
+        IsCollectable = false;
+        if (follow)
+        {
+            data.OnActiveChanged += OnChanged;
+            data.OnLastCollectTimeChanged += OnChanged;
+            CheckValues();
+        }
+        else
+        {
+            data.OnActiveChanged -= OnChanged;
+            data.OnLastCollectTimeChanged -= OnChanged;
+        }
+    }
+
+    /// <summary>The ratio grows all the time.</summary>
+    protected override void OnUpdate()
+    {
+        if (Data == null) return;
+        CheckValues();
+        if (!IsCollectable) TriggerChanged("time");
+    }
+
+    private void OnChanged()
+    {
+        CheckValues();
+        TriggerChangedAll();
+    }
+
+    private void CheckValues()
+    {
+        bool isCollectable = Data is { IsCollectable: true, CollectAmount: > 0 };
+        if (isCollectable == IsCollectable) return;
+        IsCollectable = isCollectable;
+        TriggerChanged_Dynamic();
+    }
+
+    private void Show(RewardCollector.ConfigBase config, GivenRewardData given)
+    {
+        Vector3 from = Transform.Position;
+        double amount = given.givingData.Amount;
+        bool isOnScreen = this.GetInParents<UIController>() != null;
+        if (isOnScreen && config.Currency != Currency.None) CommonUI.Current?.SpawnFlyingCurrency((int)Math.Min(amount, MostIcons), from, config.Currency);
+        else if (isOnScreen) RewardCommons.SpawnUIFX(from, given, config.RewardType, amount, true);
+        else if (config.Currency != Currency.None) FXController.Current?.SpawnCurrencyFX(config.Currency, from, amount, null);
+    }
+}

@@ -1,0 +1,86 @@
+using Engine;
+using KZRA.Core;
+using OstrelExtra.Composition;
+using Varrow.Idle;
+
+/// <summary>Cards of this manager.</summary>
+public class RewardCSOExtra_Supervisor : ARewardCSOExtra
+{
+    public Supervisor? supervisor;
+
+    public virtual Supervisor? Supervisor => supervisor;
+
+    public override void ModifyGivingRewardData(IComposedReward reward, bool isPreview, ref GivingRewardData d) => d.Supervisor = Supervisor;
+}
+
+/// <summary>Each run of the season pass above it has the cards of another manager.</summary>
+public sealed class RewardCSOExtra_NewpassSupervisorRotation : RewardCSOExtra_Supervisor
+{
+    public List<Supervisor> supervisors = [];
+
+    public override Supervisor? Supervisor => supervisors.GetRepeat((FindNearestParent<Newpass>()?.Iteration ?? 1) - 1);
+}
+
+/// <summary>Chance names a manager when the cards are given; before that nobody knows.</summary>
+public abstract class RewardCSOExtra_DrawnSupervisor : ARewardCSOExtra
+{
+    public sealed override void ModifyGivingRewardData(IComposedReward reward, bool isPreview, ref GivingRewardData d)
+    {
+        if (!isPreview) d.Supervisor = Draw();
+    }
+
+    /// <summary>Null if there is nobody: then the kind of reward decides.</summary>
+    protected virtual Supervisor? Draw() => Candidates.Where(RewardCommons.IsAvailable).ToList().GetRandom();
+
+    protected abstract IEnumerable<Supervisor> Candidates { get; }
+}
+
+/// <summary>Somebody who looks after a machine.</summary>
+public sealed class RewardCSOExtra_ProductionSupervisor : RewardCSOExtra_DrawnSupervisor
+{
+    /// <summary>While it is met, nobody else is drawn, whether the player can hire them or not.</summary>
+    public BoolCSO? condition;
+
+    public Supervisor? supervisor;
+
+    protected override IEnumerable<Supervisor> Candidates => World?.SupervisorManager?.TechSupervisors ?? [];
+
+    protected override Supervisor? Draw() => condition?.Value == true ? supervisor : base.Draw();
+}
+
+/// <summary>Somebody who sells, or builds if the workshop is open.</summary>
+public sealed class RewardCSOExtra_SaleOrWSSupervisor : RewardCSOExtra_DrawnSupervisor
+{
+    protected override IEnumerable<Supervisor> Candidates
+    {
+        get
+        {
+            if (World?.SupervisorManager is not { } all) return [];
+            return World.ConstructionManager?.SiteModule.IsOperating == true ? [.. all.ConstructionSupervisors, .. all.SaleSupervisors] : all.SaleSupervisors;
+        }
+    }
+}
+
+/// <summary>Somebody whose cards could be in a free chest of the world that the player sees.</summary>
+public sealed class RewardCSOExtra_FreeChestSupervisor : RewardCSOExtra_DrawnSupervisor
+{
+    protected override IEnumerable<Supervisor> Candidates => ManagerCardsGenerator.GetSupervisors(GameplayVariables.Instance.GetActiveWorld(), ChestType.Free);
+}
+
+/// <summary>Somebody in particular while a condition is met; else whoever the extra above it names. Stands below that one.</summary>
+public sealed class RewardCSOExtra_ConditionSpecificSupervisor : ARewardCSOExtra
+{
+    [Needed] public BoolCSO condition = null!;
+    [Needed] public Supervisor supervisor = null!;
+
+    public override void ModifyGivingRewardData(IComposedReward reward, bool isPreview, ref GivingRewardData d)
+    {
+        if (!isPreview && condition.Value) d.Supervisor = supervisor;
+    }
+
+    protected override void OnParentSet()
+    {
+        base.OnParentSet();
+        AssertParentType<ARewardCSOExtra>(out _);
+    }
+}

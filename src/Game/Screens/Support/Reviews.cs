@@ -1,0 +1,132 @@
+using Engine;
+using Varrow.Idle;
+
+namespace Varrow;
+
+/// <summary>Where the game comes from and players rate it. Both steps answer the name of what went wrong, or null.</summary>
+public interface IReviewService
+{
+    Task<string?> RequestFlow();
+
+    /// <summary>Over when the player is back, whether they rated it or not.</summary>
+    Task<string?> LaunchFlow();
+}
+
+/// <summary>Lets the player rate the game without leaving it.</summary>
+public static class ReviewHelper
+{
+    static ReviewHelper() => RunReset.Register(() => Service = null);
+
+    public static IReviewService? Service { get; set; }
+
+    /// <param name="callback">Told whether it was possible; not called if the player never got to see it.</param>
+    public static void ShowSystemReview(Action<bool>? callback) => DoShow(callback).Forget();
+
+    private static async Task DoShow(Action<bool>? callback)
+    {
+        if (await (Service?.RequestFlow() ?? Task.FromResult<string?>("NoService")) is { } refusal)
+        {
+            Logger.Error(nameof(ReviewHelper), "Failed to request flow: {0}", refusal);
+            callback?.Invoke(false);
+        }
+        else if (await Service!.LaunchFlow() is { } failure) Logger.Error(nameof(ReviewHelper), "Failed to launch flow: {0}", failure);
+        else callback?.Invoke(true);
+    }
+}
+
+/// <summary>Asks once for each of its conditions what the player thinks of the game, until they have rated it.</summary>
+public sealed class ReviewTrigger : SceneComponent
+{
+    /// <summary>A condition that is met earlier waits for these.</summary>
+    public CompoundConditions prerequisites = new();
+
+    public List<ReviewCondition> conditions = [];
+
+    /// <summary>Opens what asks.</summary>
+    public DesignerEvent? trigger;
+
+    private readonly List<ReviewCondition> _watched = [];
+
+    /// <summary>The one that waits.</summary>
+    public ReviewCondition? Current { get; private set; }
+
+    private static bool MayAsk => !Settings.Rated && !GameplayStatics.IsSwitchingAccount;
+
+    public static bool Triggered(string condition) => Settings.UniversalSettings.Get("review-" + condition, false);
+
+    public static void SetTriggered(string condition) => Settings.UniversalSettings.Set("review-" + condition, true);
+
+    protected override void OnEnabled()
+    {
+        if (Settings.Rated) return;
+        foreach (ReviewCondition condition in conditions)
+        {
+            if (Triggered(condition.key)) continue;
+            _watched.Add(condition);
+            condition.Setup();
+            condition.Changed += OnConditionChanged;
+        }
+        prerequisites.Setup();
+        prerequisites.Changed += OnPrerequisitesChanged;
+    }
+
+    protected override void OnDisabled()
+    {
+        prerequisites.TearDown();
+        prerequisites.Changed -= OnPrerequisitesChanged;
+        foreach (ReviewCondition condition in _watched)
+        {
+            condition.TearDown();
+            condition.Changed -= OnConditionChanged;
+        }
+        _watched.Clear();
+    }
+
+    private void OnConditionChanged(ReviewCondition condition)
+    {
+        if (Current != null || !condition.Meets || !MayAsk) return;
+        Current = condition;
+        if (prerequisites.MeetsOrEmpty) Fire(condition);
+        else Logger.Log<ReviewTrigger>("{0} meets. Wait to show Popup", condition.key);
+    }
+
+    private void OnPrerequisitesChanged(ICondition all)
+    {
+        if (Current is { Meets: true } waiting && all.Meets && MayAsk) Fire(waiting);
+    }
+
+    private void Fire(ReviewCondition condition)
+    {
+        Logger.Log<ReviewTrigger>("Trigger {0}", condition.key);
+        SetTriggered(condition.key);
+        condition.Changed -= OnConditionChanged;
+        Current = null;
+        trigger?.Invoke();
+    }
+
+    public sealed class ReviewCondition
+    {
+        /// <summary>Names it in save files.</summary>
+        public string key = "";
+
+        public ValueCondition? condition;
+
+        public event Action<ReviewCondition>? Changed;
+
+        public bool Meets => condition?.Meets() == true;
+
+        public void Setup()
+        {
+            condition?.Setup();
+            condition?.Changed += OnChanged;
+        }
+
+        public void TearDown()
+        {
+            condition?.TearDown();
+            condition?.Changed -= OnChanged;
+        }
+
+        private void OnChanged(ValueCondition changed) => Changed?.Invoke(this);
+    }
+}

@@ -1,0 +1,99 @@
+using Engine;
+using Game.Tests.Factory;
+using GameFrameworkV1;
+using Varrow;
+using Varrow.Idle;
+
+namespace Game.Tests.Screens;
+
+/// <summary>What players think of the game: letters and stars.</summary>
+public class FeedbackTests
+{
+    [Fact]
+    public void A_letter_takes_the_factory_along()
+    {
+        using WholeGame game = new(earns: true);
+        WholeGame.Save();
+        game.Frame();
+        EmailContent content = new("anna@example.com", "The <saw> is too loud");
+        Assert.Contains("You received a feedback from anna@example.com", content.ToHtml());
+        Assert.Contains("The &lt;saw&gt; is too loud", content.ToHtml());
+        Assert.Contains("<b>Factory 1</b><ul><li>Evolve: 0</li>", content.ToHtml());
+
+        bool? isSent = null;
+        SmtpHelper.Send(content, sent => isSent = sent);
+        game.Until(() => isSent != null);
+        Assert.True(isSent);
+        string letter = File.ReadAllText(Assert.Single(Directory.GetFiles(FileUtils.GetDocumentPath("feedback"))));
+        Assert.Contains("Subject: Brackwen Inc Feedback", letter);
+        Assert.All(EmailContent.Files, file => Assert.Contains($"name={Path.GetFileName(file)}", letter));
+    }
+
+    [Fact]
+    public void Players_are_asked_once_for_each_condition_until_they_have_rated()
+    {
+        using GameRun run = new();
+        Numbers orders = new(), chests = new();
+        ReviewTrigger trigger = new SceneObject { Active = false }.Add<ReviewTrigger>();
+        int asked = 0;
+        trigger.trigger = new();
+        trigger.trigger.Add(() => asked++);
+        trigger.conditions = [Least("ten", orders, 10), Least("twenty", orders, 20), Least("thirty", orders, 30)];
+        trigger.prerequisites.conditions.Add(new(chests, 0, new(ValueOperator.Operator.GEqual, 1)));
+        trigger.Object.Active = true;
+
+        orders.Set(10);
+        Assert.Equal((0, "ten"), (asked, trigger.Current?.key));
+        chests.Set(1);
+        orders.Set(11);
+        Assert.Equal((1, true), (asked, ReviewTrigger.Triggered("ten")));
+        trigger.Object.Active = false;
+        trigger.Object.Active = true;
+        orders.Set(20);
+        Assert.Equal(2, asked);
+        Settings.Rated = true;
+        orders.Set(30);
+        Assert.Equal(2, asked);
+    }
+
+    [Theory]
+    [InlineData("Offline", null, "False")]
+    [InlineData(null, "Closed", "")]
+    [InlineData(null, null, "True")]
+    public void The_shop_may_refuse_to_ask(string? refusal, string? failure, string told)
+    {
+        using GameRun run = new();
+        ReviewHelper.Service = new Shop(refusal, failure);
+        string heard = "";
+        ReviewHelper.ShowSystemReview(answer => heard += answer);
+        run.Frame(0.1);
+        Assert.Equal(told, heard);
+    }
+
+    private static ReviewTrigger.ReviewCondition Least(string key, IValueTrigger of, double value) =>
+        new() { key = key, condition = new(of, 0, new(ValueOperator.Operator.GEqual, value)) };
+
+    private sealed class Shop(string? refusal, string? failure) : IReviewService
+    {
+        public Task<string?> RequestFlow() => Task.FromResult(refusal);
+
+        public Task<string?> LaunchFlow() => Task.FromResult(failure);
+    }
+
+    private sealed class Numbers : IValueTrigger
+    {
+        private double _value;
+
+        public event Action<int, double>? ValueChanged;
+
+        public IReadOnlyList<string> CategoryNames => ["all"];
+
+        public double GetValue(int category) => _value;
+
+        public string GetDescription(int category, double value) => "";
+
+        public (bool, string) Validate(int category, double value) => (true, "");
+
+        public void Set(double value) => ValueChanged?.Invoke(0, _value = value);
+    }
+}
