@@ -80,8 +80,9 @@ public sealed class Transport2InstructorStrategy_SellingTruckPop : Transport2Ins
     /// <summary>There is room for one truck at each ramp; the others would block the street.</summary>
     private static bool IsTaken(OWNode? ramp, ITransport2OperationInstructor instructor, Transport2OperationVM operationVM, Transporter2VM except)
     {
-        foreach (Transporter2VM other in operationVM.TransporterVMs)
+        for (int i = 0; i < operationVM.TransporterVMs.Count; i++)
         {
+            Transporter2VM other = operationVM.TransporterVMs[i];
             if (other == except || !other.Transporter.IsUnlocked.Value) continue;
             if (other.TargetMoveNode == ramp) return true;
             if (instructor.Instructions.TryGetValue(other.Transporter, out Transporter2Instruction told) && told.Storage != null
