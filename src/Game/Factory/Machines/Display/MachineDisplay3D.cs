@@ -124,6 +124,9 @@ public sealed class MachineSkin3DView_Root : View<IMachineData_2025>
     /// <summary>Those who work on it.</summary>
     public List<Transform> workers = [];
 
+    /// <summary>Runs while the machine works.</summary>
+    public AudioSourcePlayer? sound;
+
     /// <summary>They move as authored if it needs this many seconds for a package.</summary>
     public float animBaseDuration = 3;
 
@@ -192,6 +195,8 @@ public sealed class MachineSkin3DView_Root : View<IMachineData_2025>
             ? Math.Clamp(animBaseDuration / (float)Data.ParametersModule.ProcessDuration.Value, 0.5f, 2.2f)
             : 0;
         foreach (StateAnimator part in movingParts) part.Speed = AnimSpeed;
+        if (AnimSpeed > 0) sound.OrNull()?.Play();
+        else sound.OrNull()?.Stop();
         TriggerChanged_Dynamic();
     }
 }
