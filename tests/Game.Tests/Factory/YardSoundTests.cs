@@ -1,4 +1,5 @@
 using Engine;
+using OstrelExtra.Composition;
 using Varrow;
 
 namespace Game.Tests.Factory;
@@ -20,5 +21,18 @@ public class YardSoundTests
         Settings.SfxEnabled.Value = false;
         Assert.True(machine.Mute);
         Assert.Empty(WholeGame.Errors);
+    }
+
+    [Fact]
+    public void Boosts_make_the_music_livelier()
+    {
+        using WholeGame game = new();
+        VariableBoolCSO speed = Assets.Load<VariableBoolCSO>("game/yard/managers/boosts#speed-plays").Asset!;
+        MusicPlayer music = new SceneObject("music").Add<MusicPlayer>();
+        SoundManager.Instance!.music = music;
+        speed.SetCurrentValue(true);
+        Assert.True(music.IsBusy);
+        speed.SetCurrentValue(false);
+        Assert.False(music.IsBusy);
     }
 }
