@@ -14,7 +14,8 @@ public sealed class OpinionBench : ADataProvider
 
     public void Rate() => ReviewHelper.ShowSystemReview(isPossible => Tell(isPossible ? "Thank you!" : "Nobody counts the stars here."));
 
-    public void Write() => SmtpHelper.Send(new("anna@example.com", "More trees!"), isSent => Tell(isSent ? "The letter is on its way." : "The letter came back."));
+    public void Write() => SmtpHelper.Send(new("anna@example.com", "More trees!"),
+        isSent => Tell(isSent ? "The letter is on its way." : "The letter came back."));
 
     protected override void OnEnabled() => _day = new(serverTime: false, timeAlign: true, TimeSpan.SecondsPerDay, checkpoint: 0);
 
