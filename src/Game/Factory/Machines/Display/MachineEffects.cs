@@ -69,7 +69,7 @@ public sealed class MachineDisplay3D_FXPlayer_View_ProcessRewardFX : View<IMachi
     /// <summary>In seconds.</summary>
     public float minFXInterval = 1;
 
-    public AudioSourcePlayer? sound;
+    public WorldSound? sound;
 
     private bool _isWaiting;
     private float _waited;
@@ -103,7 +103,7 @@ public sealed class MachineDisplay3D_FXPlayer_View_ProcessRewardFX : View<IMachi
     {
         (_isWaiting, _sum) = (true, 0);
         FXController.Current?.SpawnCashFXIfVisible(Transform.Position, gold, null);
-        sound.OrNull()?.Play();
+        sound.OrNull()?.Strike();
     }
 }
 
