@@ -45,6 +45,7 @@ internal sealed class ImagePainter : IDisposable
         else
         {
             DrawSprite(canvas, sprite, place, tint, image.Edge ?? Color.Clear, image.EdgeWidth);
+            if (image.Lines.A > 0 && ImageOf(sprite) is { } pixels) PixelLines.Draw(canvas, pixels, AreaOf(sprite), place, image.Lines);
         }
         if (isPart) canvas.Restore();
     }
