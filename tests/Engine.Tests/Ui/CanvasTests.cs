@@ -171,7 +171,9 @@ public class CanvasTests
     {
         public Rect? Visible;
 
-        public void Clip(Rect? visible) => Visible = visible;
+        public void Clip(Rect visible) => Visible = visible;
+
+        public void OnMasksChanged() => Visible = null;
     }
 
     [Fact]

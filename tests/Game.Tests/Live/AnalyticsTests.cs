@@ -93,10 +93,10 @@ public sealed class AnalyticsTests : IDisposable
         // The game came up before anybody listened, and went on with the first level.
         Main.SetPrestigeIndex(1);
         Assert.Equal(["Level Achieved", "Level Started"], HeardBy(ClientFlags.GameAnalytics).Where(static name => name.StartsWith("Level")));
-        Assert.Equal("village_sawmill", Value("progress", "progress_sub"));
+        Assert.Equal("first_debarker", Value("progress", "progress_sub"));
         Assert.Equal(("Backyard sawmill", 1), (Value("level", "level_name"), Value("level", "level_number")));
         OnGameLaunched();
-        Assert.Equal("village_sawmill", Value("launch", "progress"));
+        Assert.Equal("first_debarker", Value("launch", "progress"));
     }
 
     [Fact]

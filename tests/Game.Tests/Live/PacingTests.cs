@@ -1,11 +1,12 @@
 using Engine;
 using Game.Tests.Runtime;
 using Services;
+using Shop;
 using Varrow;
 
 namespace Game.Tests.Live;
 
-/// <summary>Advertisements that come by themselves, as the publisher has set them.</summary>
+/// <summary>Advertisements that come by themselves and what there is for others, as the publisher has set them.</summary>
 public sealed class PacingTests : IDisposable
 {
     private readonly PlayerRun _player = new();
@@ -13,14 +14,14 @@ public sealed class PacingTests : IDisposable
     public void Dispose() => _player.Dispose();
 
     /// <param name="settings">What the publisher's client got at an earlier start, when there was a network.</param>
-    private void Start(string settings)
+    private void Start(string settings, string name = "interstitial_ads_strategy_config")
     {
         DateTime now = new(2030, 1, 1, 12, 0, 0, DateTimeKind.Utc);
         _player.Open(now);
         _player.Moods["config/"] = Mood.Silent;
         Preferences.SetText("publisher-config", """
-            {"calver": "1", "blocks": [{"type": "a", "block_configs": [{"name": "b", "json_config": {"interstitial_ads_strategy_config": @}}]}]}
-            """.Replace("@", settings));
+            {"calver": "1", "blocks": [{"type": "a", "block_configs": [{"name": "b", "json_config": {"#": @}}]}]}
+            """.Replace("@", settings).Replace("#", name));
         _player.Until(static () => GameplayStatics.StartupFinished);
     }
 
@@ -67,5 +68,20 @@ public sealed class PacingTests : IDisposable
         _player.Play(10);
         Assert.Empty(Device.Dialogs);
         Assert.False(InterstitialAdsStatic.Strategy.IsEnabled);
+    }
+
+    /// <summary>What can't be read leaves the shop as it is.</summary>
+    [Theory]
+    [InlineData("""{"free_chest": {"limit_per_day_normal": 3, "delay_normal": "30-60"}}""", 3, 30, 60)]
+    [InlineData("""{"free_chest": {"enabled": 0, "limit_per_day_normal": 3, "delay_normal": "30-60"}}""", 12, 7200, 7200)]
+    [InlineData("""{"free_chest": {"limit_per_day_normal": []}}""", 12, 7200, 7200)]
+    public void Free_chests_come_as_often_as_the_publisher_says(string settings, int aDay, double shortest, double longest)
+    {
+        Start(settings, "iaa_configs");
+        ShopItemChestCSO toolbox = GameplayStatics.GameDomain!.GetAssetContent<ShopItemChestCSO>("game/yard/rewards/shop#free-toolbox")!;
+        CommonDailyCountLimiterCSO limit = toolbox.CurrentBuyer!.Limit!;
+        Assert.Equal(aDay, limit.RemainingCSO.RemainingValue);
+        toolbox.AttemptPurchase();
+        Assert.InRange(Math.Round(limit.CooldownUntilTime.CooldownUntilTime - GameplayStatics.CurrentTime), shortest, longest);
     }
 }

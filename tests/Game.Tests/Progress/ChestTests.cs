@@ -6,7 +6,9 @@ namespace Game.Tests.Progress;
 /// <summary>Chests in the yard as the player watches them.</summary>
 public sealed class ChestTests : IDisposable
 {
-    private const int Draws = 1000;
+    /// <summary>Set CHEST_DRAWS to try more, and to watch more.</summary>
+    private static readonly int Draws = int.TryParse(Environment.GetEnvironmentVariable("CHEST_DRAWS"), out int many) ? many : 1000;
+    private static readonly int Watched = Draws > 1000 ? 10 : 2;
 
     private readonly string _folder = Directory.CreateTempSubdirectory("chests-").FullName;
 
@@ -35,6 +37,56 @@ public sealed class ChestTests : IDisposable
             game.Frame();
             Assert.False(ChestOpenScreen.Current!.IsAnimating);
         }
+    }
+
+    /// <summary>Watched to the end or skipped; half of them after the window was closed in the middle of one.</summary>
+    [Fact]
+    public void What_is_in_a_chest_comes_once_however_it_is_opened()
+    {
+        ChestType[] kinds = [ChestType.Free, ChestType.Golden, ChestType.Biz, ChestType.Workshop, ChestType.Legendary, ChestType.RareTree, ChestType.PremiumTree];
+        double cards = 0, trees = 0, diamonds = 0;
+        using (WholeGame game = new(_folder, earns: true))
+        {
+            HireEverybody();
+            (cards, trees, diamonds) = Owned();
+            Open(game, Watched);
+            WholeGame.Save();
+        }
+        using (WholeGame game = new(_folder, earns: true)) Open(game, 0);
+
+        void Open(WholeGame game, int more)
+        {
+            int opened = 0;
+            // The first one may have opened as soon as the game was there.
+            if (ChestOpenScreen.Current is { IsAnimating: true, CurrentResult: { } first }) Count(first.chest, first);
+            foreach (ChestCSO chest in WholeGame.Main.RewardManager!.AllNewChests) chest.OnOpened += Count;
+            foreach (ChestType kind in kinds) WholeGame.Main.RewardManager.AddChests(kind, more);
+            foreach (ChestType kind in kinds) WholeGame.Main.RewardManager.QueueAllRemainingChests(kind, null);
+            for (int frame = 0; opened < kinds.Length * Watched / 2 && frame < 20000; frame++, game.Frame())
+            {
+                if (opened % 2 == 0) ChestOpenScreen.Current?.OnSkipPressed();
+                ChestOpenScreen.Current?.OnTapPressed();
+                ChestOpenScreen.Current?.OnTakePressed();
+            }
+            Assert.True(ChestOpenScreen.Current!.IsAnimating);
+            Assert.Equal((cards, trees, diamonds), Owned());
+
+            void Count(ChestCSO chest, ChestOpenResult result)
+            {
+                opened++;
+                foreach (RewardValue reward in result.rewards.rewards.Select(static reward => reward.reward))
+                {
+                    if (reward.Supervisor != null) cards += reward.Amount;
+                    else if (reward.TreeKind != null) trees += reward.Amount;
+                    else if (reward.Type == RewardType.Diamond) diamonds += reward.Amount;
+                }
+            }
+        }
+
+        static (double, double, double) Owned() => (
+            WholeGame.Main.SupervisorManager!.AllSupervisors.Sum(static manager => manager.GrowthModule!.CardResource.Amount.Value),
+            WholeGame.Main.Compositions!.TreeSystem.TreeKinds.Sum(static kind => kind.leveling?.CardCount.CurrentValue ?? 0),
+            WholeGame.Main.GetCurrency(Varrow.Idle.Currency.Diamond));
     }
 
     [Fact]
@@ -90,9 +142,7 @@ public sealed class ChestTests : IDisposable
     public void A_chest_holds_what_it_promises(ChestType type, int fewest, int most, int leastCards, int mostCards)
     {
         using WholeGame game = new(earns: true);
-        // Everybody works here by now.
-        WholeGame.Main.SetPrestigeIndex(8);
-        foreach (Supervisor supervisor in WholeGame.Main.SupervisorManager!.AllSupervisors) supervisor.GrowthModule!.Unlockable.SetUnlocked(true);
+        HireEverybody();
         ChestCSO chest = WholeGame.Main.RewardManager!.GetNewChest(type)!;
         for (int i = 0; i < Draws; i++)
         {
@@ -103,6 +153,12 @@ public sealed class ChestTests : IDisposable
             Assert.InRange(rewards.Count, cards.Count, Math.Max(3, cards.Count));
             Assert.All(rewards, static reward => Assert.True(reward.reward.Amount >= 1 && reward.reward.Amount % 1 == 0));
         }
+    }
+
+    private static void HireEverybody()
+    {
+        WholeGame.Main.SetPrestigeIndex(8);
+        foreach (Supervisor supervisor in WholeGame.Main.SupervisorManager!.AllSupervisors) supervisor.GrowthModule!.Unlockable.SetUnlocked(true);
     }
 
     private static ChestCSO Golden => WholeGame.Main.RewardManager!.GetNewChest(ChestType.Golden)!;

@@ -3,11 +3,11 @@ namespace Engine;
 /// <summary>Is told which part of the interface its mask leaves visible.</summary>
 public interface IClipped
 {
-    /// <summary>
-    /// In every frame after the layout, in the root canvas' space. An empty rectangle hides everything; null comes
-    /// once, when the mask is switched off.
-    /// </summary>
-    void Clip(Rect? visible);
+    /// <summary>In every frame after the layout, in the root canvas' space. An empty rectangle hides everything.</summary>
+    void Clip(Rect visible);
+
+    /// <summary>A mask above was switched on or off, so another one may be the nearest.</summary>
+    void OnMasksChanged();
 }
 
 /// <summary>
@@ -69,7 +69,7 @@ public sealed class UiMask : SceneComponent
             if (On[i]._items.Count > 0) On[i].Tell(On[i].Clip);
     }
 
-    private void Tell(Rect? visible)
+    private void Tell(Rect visible)
     {
         for (int i = _items.Count - 1; i >= 0; i--)
         {
@@ -95,6 +95,7 @@ public sealed class UiMask : SceneComponent
         if (UiRect == null) return;
         UiRect.OwnMask = this;
         On.Add(this);
+        TellBelow();
     }
 
     protected internal override void OnDisabled()
@@ -102,6 +103,14 @@ public sealed class UiMask : SceneComponent
         if (UiRect == null) return;
         UiRect.OwnMask = null;
         On.Remove(this);
-        Tell(null);
+        TellBelow();
+    }
+
+    private void TellBelow()
+    {
+        var below = Lend<List<IClipped>>.Take();
+        Object.GetAllInChildren(below);
+        foreach (IClipped item in below) item.OnMasksChanged();
+        Lend<List<IClipped>>.Return(below);
     }
 }

@@ -43,11 +43,13 @@ public sealed class RectTransformClippedTrigger : SceneComponent, IClipped
         clippedAreaFactorEvent.Invoke(_clippedFactor);
     }
 
-    void IClipped.Clip(Rect? visible)
+    void IClipped.Clip(Rect visible)
     {
         _clipRect = visible;
         Check();
     }
+
+    void IClipped.OnMasksChanged() => UpdateClipParent();
 
     protected override void OnEnabled()
     {
@@ -63,7 +65,8 @@ public sealed class RectTransformClippedTrigger : SceneComponent, IClipped
 
     private void UpdateClipParent()
     {
-        UiMask? mask = IsOn ? Object.Parent?.GetInParents<UiMask>() : null;
+        UiMask? mask = null;
+        for (UiRect? above = IsOn ? UiRect?.ParentRect : null; above != null && mask == null; above = above.ParentRect) mask = above.OwnMask;
         if (mask != _parentMask)
         {
             _parentMask?.Unregister(this);

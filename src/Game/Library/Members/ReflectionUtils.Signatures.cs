@@ -18,9 +18,11 @@ public static partial class ReflectionUtils
         _ => true,
     };
 
-    /// <summary>What an event or a callback type tells: <c>&lt;Single,Int32></c>.</summary>
+    /// <summary>What an event or a callback type tells: <c>&lt;Single,Int32></c>; what a function type answers stands behind.</summary>
     public static string GetParamsAndReturnString(Type type, bool fullName) =>
-        _GetParamsAndReturnString(GetTypeWithGenericArgs(type)?.GetGenericArguments() ?? [], null, fullName);
+        typeof(Delegate).IsAssignableFrom(type) && type.GetMethod(nameof(Action.Invoke)) is { } call
+            ? GetParamsAndReturnString(call, fullName)
+            : _GetParamsAndReturnString(GetTypeWithGenericArgs(type)?.GetGenericArguments() ?? [], null, fullName);
 
     /// <summary>What a method takes and answers: <c>&lt;Single> - Boolean</c>.</summary>
     public static string GetParamsAndReturnString(MethodInfo mi, bool fullName) =>

@@ -30,9 +30,14 @@ public static partial class Analytics
     /// <summary>The player has done something that the makers watch for.</summary>
     public static void OnCustomTriggerChanged(AnalyticsCustomTrigger.Trigger trigger)
     {
-        if (trigger.category != AnalyticsCustomTrigger.Progress) return;
+        if (trigger.category == AnalyticsCustomTrigger.Progress) SendAnalytics_AF_Progress(trigger.name);
+    }
+
+    /// <summary>The player has come a step further.</summary>
+    public static void SendAnalytics_AF_Progress(string progress_sub)
+    {
         Dictionary<string, string> data = JustLevelParams();
-        data["progress_sub"] = trigger.name;
+        data["progress_sub"] = progress_sub;
         LogEvent(ClientFlags.Appsflyer, "progress", data);
         LogEventUnique(ClientFlags.Appsflyer, "factory_1");
     }

@@ -6,6 +6,8 @@ namespace Varrow;
 
 public static partial class Analytics
 {
+    private const string TruckStep = "wake_truck";
+
     private const ClientFlags AllButAppsflyer = ClientFlags.All & ~ClientFlags.Appsflyer;
 
     /// <summary>As events count them: the main one is the first.</summary>
@@ -42,6 +44,8 @@ public static partial class Analytics
         Tell(ClientFlags.Appsflyer, "tutorial", values);
         Tell(ClientFlags.Appsflyer, "soft_tutorial", values);
         MAXAnalyticsHelper.TrackEvent("tutorial_complete", Add(BasicParams(), values));
+        // Advertisers pay for players who have come that far.
+        if (step.analyticsName == TruckStep) Tell(ClientFlags.AppsflyerAndFirebase, TruckStep, values);
         if (!step.manager.IsMainStep(step) || !step.manager.IsMainCompleted) return;
         LogEvent(ClientFlags.Appsflyer, "tutorial_finished");
         LogCompletedTutorial(step.analyticsName);
@@ -69,11 +73,13 @@ public static partial class Analytics
     public static void OnOrderCanceled(string type, string placement) =>
         Tell(Sampled, "order_canceled", ("type", type), ("placement", placement));
 
-    public static void OnDeliveryOpen() => Tell(Sampled, "delivery_open");
+    public static void OnDeliveryOpen() => Tell(ClientFlags.AppsflyerAndFirebase, "delivery_open");
 
-    public static void OnDeliveryProgress(int level) => Tell(Sampled, "delivery_progress", ("delivery_level", Write(level)));
+    public static void OnDeliveryProgress(int level) =>
+        Tell(ClientFlags.AppsflyerAndFirebase, "delivery_progress", ("delivery_level", Write(level)));
 
-    public static void OnDeliveryChest(int level, int count, SpecialDelivery.GiftBoxOpener opener) => Tell(Sampled, "delivery_open_chest",
+    public static void OnDeliveryChest(int level, int count, SpecialDelivery.GiftBoxOpener opener) => Tell(
+        ClientFlags.AppsflyerAndFirebase, "delivery_open_chest",
         ("delivery_level", Write(level)), ("chest_count", Write(count)), ("open_type", opener.requirement.RequirementTypeString),
         ("hard_value", opener.requirement.requirementType == SpecialDelivery.GiftBoxOpener.OpeningRequirementType.Diamonds ? Write(Math.Floor(opener.Price)) : ""));
 }

@@ -9,6 +9,6 @@ public static partial class Analytics
     public static void OnSplitTestStartedV2(SplitTestV2 test) => TellSplitTest(test.TestDisplayName, Write(test.CurrentGroupIndex));
 
     /// <summary>The attribution service compares the groups: it hears of every player, not only of a sample.</summary>
-    private static void TellSplitTest(string name, string group) => Tell(ClientFlags.Appsflyer, "SplitTest",
-        ("TestName", name), ("Group", group), ("UserSource", UserSource), ("Conversion", NoProgress), ("Conversion_Metrics", NoProgress));
+    private static void TellSplitTest(string name, string group) => LogEvent(ClientFlags.Appsflyer, "SplitTest",
+        Overlay(Add([], [("TestName", name), ("Group", group), ("UserSource", UserSource), ("Conversion", NoProgress), ("Conversion_Metrics", NoProgress)]), BasicParams()));
 }

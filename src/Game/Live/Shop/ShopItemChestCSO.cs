@@ -24,7 +24,7 @@ public sealed class ShopItemChestCSO : ShopItemCSO
         else Buy(CurrentBuyer, OpenChest);
     }
 
-    public void OpenChest() => targetChest.QueueOpenChest(1, null);
+    public void OpenChest() => targetChest.QueueOpenChest(1, Report);
 
     /// <summary>As many as the player can pay, up to this number. What is in them is shown together.</summary>
     public void PurchaseBatch(int amount)
@@ -40,6 +40,7 @@ public sealed class ShopItemChestCSO : ShopItemCSO
         List<ChestOpenResult> results = [];
         for (int i = 0; i < amount; i++)
             if (targetChest.OpenChest(out ChestOpenResult? result)) results.Add(result!);
+        results.ForEach(Report);
         if (results.Count > 0) targetChest.RegisterBatchOpenResult(results);
     }
 
@@ -60,6 +61,9 @@ public sealed class ShopItemChestCSO : ShopItemCSO
     }
 
     private void OnCountChanged(ChestCSO chest) => TryRefreshCurrentBuyer();
+
+    private void Report(ChestOpenResult result) =>
+        Analytics.OnChestOpened($"{targetChest.ChestType}", analyticsContext, result.rewards.ToAnalyticsString());
 }
 
 /// <summary>Calls while there is a chest to open, or one for nothing.</summary>

@@ -19,6 +19,9 @@ public sealed class CommonDailyCountLimiterCSO : ComposedSO
     /// <summary>A new day begins. What has none can be had only so often at all.</summary>
     public ActionCSO? dailyResetAction;
 
+    /// <summary>A new factory begins the day anew.</summary>
+    public bool resetAfterPrestige;
+
     public event Action<CommonDailyCountLimiterCSO>? OnCanChangeDailyCountChanged;
 
     public RemainingCSO RemainingCSO => remainingCso;
@@ -77,10 +80,15 @@ public sealed class CommonDailyCountLimiterCSO : ComposedSO
 
     private void OnCooldownChanged(CooldownUntilTimeCSO cooldown) => Check();
 
-    /// <summary>A new factory may have ended the pause, but not the day.</summary>
     private void OnPrestiged()
     {
-        if (remainingCso.RemainingValue <= 0) timer.StartTimerToTimeOfNextDay();
+        if (resetAfterPrestige)
+        {
+            dailyCountCso.SetCurrentValue(0);
+            timer.Time.ClearUntilTime();
+        }
+        // The new factory may have ended the pause, but not the day.
+        else if (remainingCso.RemainingValue <= 0) timer.StartTimerToTimeOfNextDay();
         Check();
     }
 }

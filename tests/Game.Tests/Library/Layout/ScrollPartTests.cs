@@ -40,6 +40,8 @@ public class ScrollPartTests
         news.Clear();
         scene.Get<UiMask>("view").Enabled = false;
         Assert.Equal("any False, none True, all False, not all True, 0", string.Join(", ", news));
+        scene.Get<UiMask>("view").Enabled = true;
+        Assert.Equal("any True, none False, all True, not all False, 1", After(0));
 
         string After(float position)
         {

@@ -61,6 +61,7 @@ public class MemberTests
         IEnumerable<MemberInfo> seen = typeof(Oak).GetMembers(AllFlags).Where(IsMemberInfoNiceToSee);
         Assert.Equal(["Grow", ".ctor", "ReadOnly", "Tall", "Neighbour"], seen.Select(member => member.Name));
         Assert.Equal("<Single,Int32>", GetParamsAndReturnString(new DesignerEvent<float, int>(), false));
+        Assert.Equal(" - Boolean", GetParamsAndReturnString(typeof(Func<bool>), false));
         Assert.Equal("<System.String> - System.Boolean", GetParamsAndReturnString(string.IsNullOrEmpty, true));
     }
 

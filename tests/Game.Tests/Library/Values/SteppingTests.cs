@@ -26,6 +26,8 @@ public class SteppingTests
             (prices.GetSum(0, 10, true), prices.GetSum(3, 7, true), prices.GetSum(-3, 6, false), prices.GetSum(6, 8, false)));
         Assert.Equal((10 * 10 * 20 * 20, 20, 1),
             (prices.GetProduct(3, 6, false), prices.GetProduct(3, 6, true), prices.GetProduct(-4, -1, false)));
+        prices.steps.Add(new() { step = 7, value = 30 });
+        Assert.Equal((30, 100), (prices.GetValue(9, 0), prices.GetSum(0, 10, true)));
     }
 
     /// <summary>The quick sums must be those of all terms.</summary>
@@ -73,5 +75,7 @@ public class SteppingTests
         Assert.InRange(picks["often"], 700, 800);
         list.Clear();
         Assert.Null(list.GetRandom());
+        Assert.Equal("first", new WeightedList<string>([("first", 0), ("last", 0)]).GetRandom());
+        Assert.Null(new WeightedList<string>([("owed", -1)]).GetRandom());
     }
 }

@@ -1,3 +1,5 @@
+using Engine;
+
 namespace OstrelExtra;
 
 /// <summary>Picks items by chance: one of twice the weight comes twice as often.</summary>
@@ -26,6 +28,21 @@ public sealed class WeightedList<T> where T : notnull
     /// <summary>The part of all picks that an item gets; not a number in a list without weight.</summary>
     public float GetChance(T e) => _weights.GetValueOrDefault(e) / Sum;
 
-    /// <summary>The default of an empty list.</summary>
-    public T? GetRandom() => BasicGenerator.GetWeightedRandom(_weights.Select(static entry => (entry.Key, entry.Value)));
+    /// <summary>The first item if none has a weight; the default of an empty list, and of one whose weights make less than 0.</summary>
+    public T? GetRandom()
+    {
+        float sum = Sum;
+        if (_weights.Count == 0 || sum < 0) return default;
+        T picked = _weights.Keys.First();
+        double target = sum * (double)GameRandom.Value;
+        foreach ((T item, float weight) in _weights)
+        {
+            if (weight <= 0) continue;
+            // The last one also gets what rounding leaves over.
+            picked = item;
+            target -= weight;
+            if (target <= 0) break;
+        }
+        return picked;
+    }
 }

@@ -6,12 +6,14 @@ public sealed class StepNumber
     /// <summary>In any order.</summary>
     public List<Step> steps = [];
 
-    private Step[]? _sorted;
-
-    private Step[] Sorted => _sorted ??= [.. steps.OrderBy(static step => step.step)];
-
     /// <summary>The last one at or below a level; null if all come later.</summary>
-    public Step? GetStep(int step) => Array.FindLast(Sorted, s => s.step <= step);
+    public Step? GetStep(int step)
+    {
+        Step? last = null;
+        foreach (Step one in steps)
+            if (one.step <= step && !(one.step < last?.step)) last = one;
+        return last;
+    }
 
     public double GetValue(int step, double defaultVal) => GetStep(step)?.value ?? defaultVal;
 
@@ -37,11 +39,12 @@ public sealed class StepNumber
 
     private IEnumerable<(double Value, int Times)> Pieces(int from, int to, bool atStepsOnly)
     {
-        for (int i = 0; i < Sorted.Length; i++)
+        Step[] sorted = [.. steps.OrderBy(static step => step.step)];
+        for (int i = 0; i < sorted.Length; i++)
         {
-            int start = Sorted[i].step, end = i + 1 < Sorted.Length ? Math.Min(Sorted[i + 1].step - 1, to) : to;
-            if (!atStepsOnly && Math.Max(start, from) <= end) yield return (Sorted[i].value, end - Math.Max(start, from) + 1);
-            else if (atStepsOnly && start >= from && start <= to) yield return (Sorted[i].value, 1);
+            int start = sorted[i].step, end = i + 1 < sorted.Length ? Math.Min(sorted[i + 1].step - 1, to) : to;
+            if (!atStepsOnly && Math.Max(start, from) <= end) yield return (sorted[i].value, end - Math.Max(start, from) + 1);
+            else if (atStepsOnly && start >= from && start <= to) yield return (sorted[i].value, 1);
         }
     }
 

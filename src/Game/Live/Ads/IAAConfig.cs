@@ -1,0 +1,198 @@
+using System.Text.RegularExpressions;
+using Engine;
+using GameFrameworkV1;
+using OstrelExtra;
+using OstrelExtra.Composition;
+using RemoteConfig;
+using Varrow;
+
+namespace IAAConfig;
+
+/// <summary>What the publisher says about something that is offered for a video; players who are known as VIPs have numbers of their own.</summary>
+/// <param name="ConfigType">What it calls the offer.</param>
+/// <param name="Delay_Normal">From and to, in seconds.</param>
+/// <param name="Delay_VIP">From and to, in seconds.</param>
+/// <param name="Offer_Normal">How much there is to get, or by how much it is multiplied.</param>
+public sealed record IAAConfigObject(
+    string ConfigType, bool Enabled, double LimitPerDay_Normal, double LimitPerDay_VIP, RangeFloat Delay_Normal, RangeFloat Delay_VIP,
+    double TimerSecs, double Offer_Normal, double Offer_VIP);
+
+/// <summary>Hears from the publisher what is offered for videos, and how often.</summary>
+public sealed partial class IAAConfigManager : AuthoredAsset, IRemoteConfigSystem
+{
+    /// <summary>What the publisher calls it.</summary>
+    public string remoteConfigKey = "iaa_configs";
+
+    public BoolCSO? isVipCSO;
+
+    public IReadOnlyList<IAAConfigObject> RuntimeConfigs { get; private set; } = [];
+
+    public bool IsReady { get; private set; }
+
+    public BoolCSO? IsVipCso => isVipCSO.OrNull();
+
+    public void Init()
+    {
+        (RuntimeConfigs, IsReady) = ([], false);
+        Listen().Forget();
+    }
+
+    public void Terminate() { }
+
+    /// <summary>Two whole numbers, whatever stands between them.</summary>
+    public static RangeFloat ReadDelay(string text)
+    {
+        MatchCollection numbers = WholeNumber().Matches(text);
+        if (numbers.Count >= 2 && int.TryParse(numbers[0].ValueSpan, out int from) && int.TryParse(numbers[1].ValueSpan, out int to))
+            return new(Math.Max(from, 1), Math.Max(to, 1));
+        Logger.Error<IAAConfigManager>("\"{0}\" is no delay", text);
+        return new(1, 1);
+    }
+
+    [GeneratedRegex("[0-9]+")]
+    private static partial Regex WholeNumber();
+
+    private static IAAConfigObject Read(MeridelSDKRemoteConfigReader reader, string type)
+    {
+        return new(type, !reader.TryGetValue($"{type}.enabled", out long enabled) || enabled > 0, Number("limit_per_day_normal"), Number("limit_per_day_vip"),
+            Delay("delay_normal"), Delay("delay_vip"), Math.Max(Number("timer_secs"), 1), Number("iaa_offer_normal"), Number("iaa_offer_vip"));
+
+        double Number(string key) => reader.TryGetValue($"{type}.{key}", out double value) ? value : 0;
+
+        RangeFloat Delay(string key) => reader.TryGetValue($"{type}.{key}", out string? value) ? ReadDelay(value ?? "") : new(1, 1);
+    }
+
+    private async Task Listen()
+    {
+        await MainThread.Until(static () => MeridelSDKRootObject.Instance?.RemoteConfig != null);
+        RemoteConfigReloaded(MeridelSDKRootObject.Instance!.RemoteConfig!);
+        MeridelSDKRootObject.Instance.OnRemoteConfigLoaded += RemoteConfigReloaded;
+        IsReady = true;
+    }
+
+    /// <summary>The last one counts; what can't be read changes nothing.</summary>
+    private void RemoteConfigReloaded(MeridelSDKRemoteConfig config)
+    {
+        try
+        {
+            foreach (object? value in config.GetAllValues(remoteConfigKey))
+            {
+                MeridelSDKRemoteConfigReader reader = new(value);
+                RuntimeConfigs = [.. reader.GetKeys("").Select(type => Read(reader, type))];
+            }
+        }
+        catch (Exception exception) when (exception is FormatException or System.Text.Json.JsonException)
+        {
+            Logger.Error<IAAConfigManager>("{0}: {1}", remoteConfigKey, exception.Message);
+        }
+    }
+}
+
+/// <summary>Lets the publisher change a number of an offer from afar. Without a word from there the number stays.</summary>
+public abstract class IAAConfigInterceptorSO : ComposedSO
+{
+    /// <summary>What the publisher calls the offer, such as <c>free_chest</c>.</summary>
+    public string iaaConfigType = "";
+
+    [Needed] public IAAConfigManager configManager = null!;
+
+    /// <summary>Who uses the number has to read it again.</summary>
+    public event Action<IAAConfigInterceptorSO>? InterceptConditionChangedEvent;
+
+    /// <summary>Stays the same until the game is started again.</summary>
+    public IAAConfigObject? ConfigObject { get; private set; }
+
+    protected override bool DoHasPersistentData => false;
+
+    private bool IsVip => configManager.IsVipCso is { Value: true };
+
+    public double InterceptValue(double value) => ConfigObject is { Enabled: true } config ? Intercept(config, IsVip, value) : value;
+
+    protected abstract double Intercept(IAAConfigObject config, bool isVip, double value);
+
+    protected override void DoWakeUp()
+    {
+        base.DoWakeUp();
+        ConfigObject = configManager.RuntimeConfigs.FirstOrDefault(config => config.ConfigType == iaaConfigType);
+    }
+
+    protected override void DoResume()
+    {
+        base.DoResume();
+        configManager.IsVipCso?.OnValueChanged += OnVipChanged;
+    }
+
+    protected override void DoPause()
+    {
+        base.DoPause();
+        configManager.IsVipCso?.OnValueChanged -= OnVipChanged;
+    }
+
+    private void OnVipChanged(ValueCSO isVip) => InterceptConditionChangedEvent?.Invoke(this);
+}
+
+/// <summary>Another delay each time.</summary>
+public sealed class IAAConfigInterceptor_Delay : IAAConfigInterceptorSO
+{
+    protected override double Intercept(IAAConfigObject config, bool isVip, double value) => (isVip ? config.Delay_VIP : config.Delay_Normal).Rnd;
+}
+
+public sealed class IAAConfigInterceptor_LimitPerDay : IAAConfigInterceptorSO
+{
+    protected override double Intercept(IAAConfigObject config, bool isVip, double value) => isVip ? config.LimitPerDay_VIP : config.LimitPerDay_Normal;
+}
+
+public sealed class IAAConfigInterceptor_OfferValue : IAAConfigInterceptorSO
+{
+    protected override double Intercept(IAAConfigObject config, bool isVip, double value) => isVip ? config.Offer_VIP : config.Offer_Normal;
+}
+
+public sealed class IAAConfigInterceptor_OfferValue_Mult : IAAConfigInterceptorSO
+{
+    protected override double Intercept(IAAConfigObject config, bool isVip, double value) => value * (isVip ? config.Offer_VIP : config.Offer_Normal);
+}
+
+public sealed class IAAConfigInterceptor_TimerSecs : IAAConfigInterceptorSO
+{
+    protected override double Intercept(IAAConfigObject config, bool isVip, double value) => config.TimerSecs;
+}
+
+/// <summary>A number that the publisher may change.</summary>
+public sealed class DoubleCSO_IAAConfigIntercepted : DoubleCSO
+{
+    public DoubleCSO? baseValueCso;
+
+    /// <summary>If there is no <see cref="baseValueCso"/>.</summary>
+    public double baseValue;
+
+    public IAAConfigInterceptorSO? interceptor;
+
+    public double BaseValue => baseValueCso.OrNull()?.Value ?? baseValue;
+
+    public override double Value => interceptor.OrNull()?.InterceptValue(BaseValue) ?? BaseValue;
+
+    protected override IEnumerable<ValueCSO?> Sources => [baseValueCso];
+
+    protected override bool DoHasPersistentData => false;
+
+    protected override void DoResume()
+    {
+        base.DoResume();
+        interceptor.OrNull()?.InterceptConditionChangedEvent += OnConditionChanged;
+    }
+
+    protected override void DoPause()
+    {
+        base.DoPause();
+        interceptor.OrNull()?.InterceptConditionChangedEvent -= OnConditionChanged;
+    }
+
+    private void OnConditionChanged(IAAConfigInterceptorSO changed) => InvokeValueChanged();
+}
+
+public sealed class IntervalActionCSO_Intercepted : IntervalActionCSO
+{
+    public IAAConfigInterceptorSO? iaaInterceptor;
+
+    public override double IntervalSecs => iaaInterceptor.OrNull()?.InterceptValue(base.IntervalSecs) ?? base.IntervalSecs;
+}
