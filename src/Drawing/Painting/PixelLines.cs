@@ -1,4 +1,3 @@
-using Engine;
 using SkiaSharp;
 
 namespace Drawing;
@@ -11,20 +10,17 @@ internal static class PixelLines
     /// <summary>What a pixel has more than those around it.</summary>
     private static readonly float[] Change = [-1, -1, -1, -1, 8, -1, -1, -1, -1];
 
-    public static void Draw(SKCanvas canvas, SKImage pixels, SKRect area, SKRect place, Color color)
+    /// <summary>White everywhere, as dense as the change is great.</summary>
+    private static readonly float[] ToLines = [0, 0, 0, 0, 1, 0, 0, 0, 0, 1, 0, 0, 0, 0, 1, Strength, Strength, Strength, 0, 0];
+
+    public static SKImage Of(SKImage image)
     {
-        // The colour everywhere, as dense as the change is great.
-        float[] toLines =
-        [
-            0, 0, 0, 0, color.R,
-            0, 0, 0, 0, color.G,
-            0, 0, 0, 0, color.B,
-            Strength * color.A, Strength * color.A, Strength * color.A, 0, 0,
-        ];
         using SKImageFilter changes = SKImageFilter.CreateMatrixConvolution(new(3, 3), Change, 1, 0, new(1, 1), SKShaderTileMode.Decal, convolveAlpha: false);
-        using SKColorFilter lines = SKColorFilter.CreateColorMatrix(toLines);
+        using SKColorFilter lines = SKColorFilter.CreateColorMatrix(ToLines);
         using SKImageFilter filter = SKImageFilter.CreateColorFilter(lines, changes);
         using SKPaint paint = new() { ImageFilter = filter };
-        canvas.DrawImage(pixels, area, place, new SKSamplingOptions(SKFilterMode.Linear, SKMipmapMode.Linear), paint);
+        using SKSurface surface = SKSurface.Create(new SKImageInfo(image.Width, image.Height, SKColorType.Rgba8888, SKAlphaType.Premul));
+        surface.Canvas.DrawImage(image, 0, 0, paint);
+        return surface.Snapshot();
     }
 }
