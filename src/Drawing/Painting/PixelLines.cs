@@ -20,7 +20,7 @@ internal static class PixelLines
         using SKImageFilter filter = SKImageFilter.CreateColorFilter(lines, changes);
         using SKPaint paint = new() { ImageFilter = filter };
         using SKSurface surface = SKSurface.Create(new SKImageInfo(image.Width, image.Height, SKColorType.Rgba8888, SKAlphaType.Premul));
-        surface.Canvas.DrawImage(image, 0, 0, paint);
+        surface.Canvas.DrawImage(image, 0, 0, SKSamplingOptions.Default, paint);
         return surface.Snapshot();
     }
 }

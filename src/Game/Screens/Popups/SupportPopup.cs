@@ -61,7 +61,8 @@ public sealed partial class SupportPopup : Popup
     private void OnSent(bool success)
     {
         if (!this.Exists() || !Object.ActiveInScene) return;
-        Sending = false;
+        // What was sent is not sent again while the popup goes.
+        Sending = success;
         TriggerChanged("progress");
         if (success) Dismiss(false);
         Utils.ShowSystemAlert(T._(success ? "Help/Thank you" : "General/Oops"), T._(success ? "Help/Letter sent" : "Help/Letter not sent"), T._("General/OK"));
