@@ -46,5 +46,24 @@ public sealed class ShopTests : IDisposable
         Assert.Equal((3, 10), (toolbox.Chest.AddedCount, WholeGame.Main.GetCurrency(Varrow.Idle.Currency.Diamond)));
     }
 
+    [Fact]
+    public void Whoever_lacks_diamonds_is_led_to_them_and_helped_five_times_a_day()
+    {
+        using (WholeGame game = new(_folder, earns: true))
+        {
+            MissingMoney.Tell(Varrow.Idle.Currency.Diamond, default);
+            ((NotEnoughDiamondPopup)PopupController.Instance!.Container!.Current!).OpenShopAndScrollToDiamondPurchaseSection();
+            game.Until(static () => PopupController.Instance.Container.Current is Shop2024Popup { tabs.SelectedTabID: "Diamonds" });
+
+            // Nobody brings videos here, but a ticket does instead.
+            WholeGame.Universe.AddTickets(7);
+            for (int i = 0; i < 6; i++) Get<ShopItemCSO>("video-diamonds").AttemptPurchase();
+            Assert.Equal((25, 2), (WholeGame.Main.GetCurrency(Varrow.Idle.Currency.Diamond), WholeGame.Universe.Tickets));
+            WholeGame.Save();
+        }
+        using (WholeGame game = new(_folder, after: 600, earns: true)) Assert.Null(Get<ShopItemCSO>("video-diamonds").CurrentBuyer);
+        using (WholeGame game = new(_folder, after: 24 * 3600, earns: true)) Assert.NotNull(Get<ShopItemCSO>("video-diamonds").CurrentBuyer);
+    }
+
     private static T Get<T>(string id) where T : class => GameplayStatics.GameDomain!.GetAssetContent<T>("game/yard/rewards/shop#" + id)!;
 }
