@@ -1,6 +1,4 @@
-using Engine;
 using KZRA.Supports.Redirecting;
-using OstrelExtra.Composition;
 
 namespace Shop;
 
@@ -17,26 +15,4 @@ public sealed class RedirectBuilder_ToShopSection : RedirectBuilder<RedirectTarg
         if (page.Sections.FirstOrDefault(section => section.SectionType == target.SectionType) is { } found)
             yield return new RedirectStep_ScrollAndNotice(found);
     }
-}
-
-/// <summary>For buttons that lead to the shop.</summary>
-public sealed class ShopNavigatorMono : SceneComponent
-{
-    public ShopManagerType targetShopManagerType = ShopManagerType.MainShop;
-    public ShopPageType targetPageType;
-    public ShopSectionType targetSectionType;
-
-    public void Navigate() =>
-        RedirectRegistryAssetContent.Instance?.Registry?.Request(new RedirectTarget_ToShopSection(targetShopManagerType, targetPageType, targetSectionType));
-}
-
-/// <summary>For contents that lead to the shop.</summary>
-public sealed class NavigatorCSO_ToShop : NavigatorCSO
-{
-    public ShopManagerType targetShopManagerType = ShopManagerType.MainShop;
-    public ShopPageType targetPageType;
-    public ShopSectionType targetSectionType;
-
-    public override void Navigate() =>
-        RedirectRegistryAssetContent.Instance?.Registry?.Request(new RedirectTarget_ToShopSection(targetShopManagerType, targetPageType, targetSectionType));
 }
