@@ -86,7 +86,7 @@ public class RewardCollectorView : View<RewardCollector>
         Vector3 from = Transform.Position;
         double amount = given.givingData.Amount;
         bool isOnScreen = this.GetInParents<UIController>() != null;
-        if (config.Currency == Currency.None) RewardCommons.SpawnUIFX(isOnScreen ? from : CommonUI.Current?.Transform.Position ?? from, given, config.RewardType, amount, true);
+        if (config.Currency == Currency.None) RewardCommons.SpawnUIFX(isOnScreen ? from : RewardCommons.PlaceOnScreen(from), given, config.RewardType, amount, true);
         else if (isOnScreen) CommonUI.Current?.SpawnFlyingCurrency((int)Math.Min(amount, MostIcons), from, config.Currency);
         else FXController.Current?.SpawnCurrencyFX(config.Currency, from, amount, null);
     }
