@@ -171,6 +171,16 @@ public sealed class RewardTests : IDisposable
         }
     }
 
+    [Theory]
+    [InlineData(8, 4, 2)]
+    [InlineData(5, 1, 5)]
+    [InlineData(6, 2, 3)]
+    public void Time_is_counted_in_what_the_shop_has(double seconds, double unit, double count)
+    {
+        TimeTravelData[] travels = [.. new double[] { 1, 2, 4 }.Select(static bonus => new TimeTravelData(new() { bonus = bonus }))];
+        Assert.Equal((unit, count), (RewardCommons.AmountToTimeTravel(travels, seconds, out double fold)!.Config.bonus, fold));
+    }
+
     [Fact]
     public void Equal_rewards_share_a_line_and_the_dear_ones_lead()
     {

@@ -32,7 +32,7 @@ public static class RewardTypeUtils
 
     /// <summary>They wait for their features: who gets one has nothing. So nobody may give them; whoever builds a feature takes its types out.</summary>
     public static readonly IReadOnlySet<RewardType> NotGivenYet = new HashSet<RewardType>([
-        RewardType.Chest, RewardType.TimeTravelItem, RewardType.PassPoint, RewardType.NewpassPoint, RewardType.NewpassPremium,
+        RewardType.Chest, RewardType.PassPoint, RewardType.NewpassPoint, RewardType.NewpassPremium,
         RewardType.VillageCoin, RewardType.VillageBuildingXP, RewardType.VillageChest, RewardType.VillageStatueVisual, RewardType.VillageChest2,
         RewardType.Village1CardGen, RewardType.Village2CardGen, RewardType.BlueprintChest2,
         RewardType.Blueprint2PieceGen, RewardType.HolidayCurrency, .. HolidayRewardTypes, RewardType.MinigameLives, RewardType.ThemedDecorItem,
