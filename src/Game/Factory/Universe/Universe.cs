@@ -23,9 +23,6 @@ public sealed partial class Universe : AssetContent, ISelector<World>
 
     public WorldValueTrigger? worldValueTrigger;
 
-    public UniversalRewardManager? universalRewardManager;
-    public UniversalRewardManager? UniversalRewardManager => universalRewardManager;
-
     public SocialManager? socialManager;
     public SocialManager? SocialManager => socialManager;
 

@@ -6,6 +6,9 @@ public sealed class ShopConfig : AssetContentSaveless
 {
     public List<Item> timeTravels = [];
 
-    [DeclaredOnly]
-    public sealed class Item;
+    public sealed class Item
+    {
+        /// <summary>The seconds of a time travel.</summary>
+        public double bonus;
+    }
 }

@@ -69,7 +69,7 @@ public sealed class AssetCompensationSpecific_v011201Everyone : AssetContent
             {
                 type = CompensationType.LagAndCrash_v011200_December2025,
                 displayText = T._("Compensation/We apologize"),
-                rewards = [.. rewards.Select(static reward => reward.CreateComposedReward()).OfType<IComposedReward>()],
+                rewards = [.. RemoteConfigRewardKeyAndAmount.CreateAll(rewards)],
                 onClaimPressed = Claim,
             },
         });

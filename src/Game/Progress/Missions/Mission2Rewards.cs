@@ -80,7 +80,7 @@ public sealed class Mission2RewardsCombined : Mission2Rewards
     private IReadOnlyList<IComposedReward> Combine()
     {
         OverridingRewardInitialConfig? met = overridingInitialConfigs.Find(static config => config.conditionCSO.Meets);
-        return [.. (met?.modifiedRewards ?? rewards).Select(static reward => reward.CreateComposedReward()).OfType<IComposedReward>(), .. met?.modifiedRewardCSOs ?? rewardCSOs];
+        return [.. RemoteConfigRewardKeyAndAmount.CreateAll(met?.modifiedRewards ?? rewards), .. met?.modifiedRewardCSOs ?? rewardCSOs];
     }
 
     public sealed class OverridingRewardInitialConfig

@@ -199,6 +199,22 @@ public sealed class RewardCSOExtra_SpecificPass : ARewardCSOExtra
     public override void ModifyGivingRewardData(IComposedReward reward, bool isPreview, ref GivingRewardData d) => d.Newpass = Pass;
 }
 
+/// <summary>The time travel of the shop that comes nearest to some seconds.</summary>
+public sealed class RewardCSOExtra_TimeTravelUnit : ARewardCSOExtra
+{
+    public double unitDuration;
+    public WorldSelector targetWorld = new();
+
+    public double UnitDuration => unitDuration;
+
+    public override void ModifyGivingRewardData(IComposedReward reward, bool isPreview, ref GivingRewardData d)
+    {
+        d.TimeTravelData = RewardCommons.AmountToTimeTravel((targetWorld.GetWorld() ?? World)?.Shop?.TimeTravels, unitDuration, out _);
+        if (d.TimeTravelData?.Config.bonus != unitDuration)
+            Logger.Error<RewardCSOExtra_TimeTravelUnit>("Time travel Unit Duration {0}, In Shop {1} not match perfectly", unitDuration, d.TimeTravelData?.Config.bonus);
+    }
+}
+
 public sealed class RewardCSOExtra_VillageStatue : ARewardCSOExtra
 {
     [Needed] public VillageStatueVisual? villageStatue;

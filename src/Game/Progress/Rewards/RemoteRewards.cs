@@ -12,6 +12,10 @@ public sealed class RemoteConfigRewardKeyAndAmount
 
     /// <summary>Null if nobody knows the key.</summary>
     public IComposedReward? CreateComposedReward() => RewardRemoteConfig.Instance?.CreateDynamicReward(rcRewardId, rcRewardAmount);
+
+    /// <summary>Without those that nobody knows.</summary>
+    public static IEnumerable<IComposedReward> CreateAll(IEnumerable<RemoteConfigRewardKeyAndAmount> rewards) =>
+        rewards.Select(static reward => reward.CreateComposedReward()).OfType<IComposedReward>();
 }
 
 namespace RemoteConfig

@@ -39,7 +39,7 @@ public sealed class RewardBundleCSO : ComposedSO
     public SpawnRewardModes SpawnRewardMode => spawnRewardMode;
 
     public IReadOnlyList<IComposedReward> Rewards => _overrideRewards ?? (_selfComposedRewards ??=
-        [.. this.GetChildren<IComposedReward>(), .. rewardsByConfig.Select(static reward => reward.CreateComposedReward()).OfType<IComposedReward>()]);
+        [.. this.GetChildren<IComposedReward>(), .. RemoteConfigRewardKeyAndAmount.CreateAll(rewardsByConfig)]);
 
     public IComposedReward? FirstReward => Rewards.FirstOrDefault();
 
@@ -146,7 +146,7 @@ public sealed class RewardBundleOverrideByCondition : AssetContentSaveless
     }
 
     private void Refresh(ValueCSO condition) => rewardBundle.SetOverrideRewards(
-        overrideCondition.Value ? rewards.Select(static reward => reward.CreateComposedReward()).OfType<IComposedReward>() : null);
+        overrideCondition.Value ? RemoteConfigRewardKeyAndAmount.CreateAll(rewards) : null);
 }
 
 /// <summary>Gives a bundle once, when a condition is met for the first time.</summary>

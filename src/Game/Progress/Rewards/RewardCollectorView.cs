@@ -86,9 +86,9 @@ public class RewardCollectorView : View<RewardCollector>
         Vector3 from = Transform.Position;
         double amount = given.givingData.Amount;
         bool isOnScreen = this.GetInParents<UIController>() != null;
-        if (isOnScreen && config.Currency != Currency.None) CommonUI.Current?.SpawnFlyingCurrency((int)Math.Min(amount, MostIcons), from, config.Currency);
-        else if (isOnScreen) RewardCommons.SpawnUIFX(from, given, config.RewardType, amount, true);
-        else if (config.Currency != Currency.None) FXController.Current?.SpawnCurrencyFX(config.Currency, from, amount, null);
+        if (config.Currency == Currency.None) RewardCommons.SpawnUIFX(isOnScreen ? from : RewardCommons.PlaceOnScreen(from), given, config.RewardType, amount, true);
+        else if (isOnScreen) CommonUI.Current?.SpawnFlyingCurrency((int)Math.Min(amount, MostIcons), from, config.Currency);
+        else FXController.Current?.SpawnCurrencyFX(config.Currency, from, amount, null);
     }
 }
 

@@ -25,6 +25,10 @@ public static partial class RewardCommons
         else ShowIcons(ui, pos, given, type, amount, withAmountText);
     }
 
+    /// <summary>From where something arrives that is won at a place in the world.</summary>
+    public static Vector3 PlaceOnScreen(Vector3 place) =>
+        SceneCamera.Main is { } camera && CommonUI.Current?.UiRect?.Canvas is { } canvas ? WorldPin.Over(place, camera, canvas) : place;
+
     private static void ShowCards(CommonUI ui, Vector3 pos, GivenRewardData? given, double amount, bool withAmountText)
     {
         if (given == null)

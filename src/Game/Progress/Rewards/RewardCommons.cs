@@ -37,6 +37,7 @@ public static partial class RewardCommons
         else if (type == RewardType.NewpassPoint) GivePassPoints(giving);
         else if (type == RewardType.NewpassPremium) GivePassPremium();
         else if (type == RewardType.TimeTravel) world?.AddGold(world.GetTimeTravelValue(amount));
+        else if (type == RewardType.TimeTravelItem) world?.AddGold(world.GetTimeTravelValue(amount * (giving.TimeTravelData?.Config.bonus ?? 0)));
 
         if (RewardTypeUtils.IsSupervisorCard(type)) GiveSupervisorCard(world, giving.Supervisor, type, amount, given);
         else if (RewardTypeUtils.IsChest(type)) GiveChests(world, giving);

@@ -26,6 +26,7 @@ public enum RewardType
     ProductionCard = 24,
     /// <summary>What the factory earns in so many seconds.</summary>
     TimeTravel = 30,
+    /// <summary>So many of one that the shop has.</summary>
     TimeTravelItem = 31,
     ResourceBrackwen = 50,
     ResourceNail = 51,

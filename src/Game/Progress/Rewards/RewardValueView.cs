@@ -38,7 +38,12 @@ public sealed class RewardValueView : LifeCycleView<RewardValue>
     public Sprite? RewardTypeIcon => _treeIcon.OrNull() ?? Info?.Icon;
     public Sheet? RewardTypeTMPAsset => Info?.TmpSprite;
 
-    public double Amount => Reward?.Amount ?? 0;
+    /// <summary>Time is counted in the time travels of the shop, if it has any.</summary>
+    public double Amount => TimeTravel != null ? TimeTravelAmount : Reward?.Amount ?? 0;
+
+    public TimeTravelData? TimeTravel => Travel().Which;
+
+    public double TimeTravelAmount => Travel().Count;
     public bool IsCurrencyReward => Reward != null && RewardTypeUtils.IsCurrency(Reward.Type);
 
     /// <summary>Chests, cards and time are counted.</summary>
@@ -60,6 +65,13 @@ public sealed class RewardValueView : LifeCycleView<RewardValue>
     {
         _treeIcon = icon;
         TriggerChangedAll();
+    }
+
+    private (TimeTravelData? Which, double Count) Travel()
+    {
+        if (Reward is not { Type: RewardType.TimeTravel } reward) return default;
+        TimeTravelData? which = RewardCommons.AmountToTimeTravel(GameplayVariables.Instance.GetActiveWorld()?.Shop?.TimeTravels, reward.Amount, out double count);
+        return (which, count);
     }
 
     private GameConfig.RewardInfo? Info => Reward == null ? null : GameConfig.Instance?.GetRewardInfo(Reward.Type);
