@@ -1,3 +1,4 @@
+using Brackwen.MachineFeatureV2;
 using Brackwen.OrderFeature;
 using Brackwen.PackageFeature;
 using Brackwen.StorageFeature;
@@ -102,18 +103,66 @@ public sealed class OrderTests : IDisposable
     public void The_manager_of_the_ramp_sells_by_herself_what_lies_there()
     {
         using WholeGame game = new();
-        SupervisorGrowthModule dot = WholeGame.Main.SupervisorManager!.FindSupervisor("dot")!.GrowthModule!;
-        dot.ManuallyAvailable();
-        dot.CardResource.AddAmount(1);
-        dot.UnlockConsumer.TrySpend();
-        dot.Levelable.SetLevelIndex(1);
-        dot.ForceRecalculateActualLevel();
+        HireDot();
         Stock(12);
         Order? sold = null;
         Orders.CallbackModule.OnOrderClaimed += (_, order) => sold = order;
         for (double time = 0; time < 300 && sold == null; time += 0.1) game.Frame();
         Assert.True(sold is { isAuto: true, IsFulfilled: true });
         Assert.Empty(WholeGame.Errors);
+    }
+
+    /// <summary>At every stage of the factory, in all ways of ordering.</summary>
+    [Fact]
+    public void Orders_take_the_minutes_that_are_written_for_them_and_leftovers_as_far_as_they_go()
+    {
+        using WholeGame game = new(earns: true, contents: """
+            <OrderGeneratorCSO_Sawmill_Main2025_C id="by-place" productConfigSet="@game/yard/orders/products#all" packageChainOrder="Canted; Resawed; Sanded">
+              <requireBalanceConfig difficultyAndLineIndexToMultiplierConfigs="Easy 0 1; Easy 1 1; Easy 2 1; Medium 0 1.5; Medium 1 1.5; Medium 2 1.5; Hard 0 2.5; Hard 1 2.5; Hard 2 2.5"/>
+            </OrderGeneratorCSO_Sawmill_Main2025_C>
+            """);
+        Stock(1);
+        WaitForOffers(game);
+        Orders.Orders[0].Accept();
+        Assert.StartsWith($"- #0 - Selling - {Orders.Orders[0].guid}", OrderDebugGUI.GetOrderDetailLines().First());
+        Assert.Equal(["Garden beams: 1"], OrderDebugGUI.GetStorageWoodDetailLines());
+        OrderGeneratorCSO_Sawmill_Abstract byPlace = Assets.Find<OrderGeneratorCSO_Sawmill_Abstract>("by-place")!;
+        Order2GeneratorSupport_ProductConfigSet written = Assets.Find<Order2GeneratorSupport_ProductConfigSet>("all")!;
+        Order2Generator places = Assets.Find<Order2Generator>("customers")!;
+        IOrder2GenerateParams parameters = Assets.Find<Order2GenerateParamsProvider>("new-orders")!.GetGenerateParams();
+        IOrder2Slot place = Assets.Find<Order2Slot>("slot-1")!;
+        MachineSystem machines = WholeGame.Main.ContentReferencing!.MachineSystem!;
+        List<double> parts = [];
+        foreach ((int owned, int levels) in new[] { (2, 0), (3, 10), (4, 20), (6, 30), (9, 40), (11, 48) })
+        {
+            foreach (MachineDataCSO machine in machines.allMachines.Take(owned))
+            {
+                machine.UnlockModule.Unlock();
+                machine.UpgradeModule.ProcessDurationUpgradable.TrySetLevelIndex(levels);
+            }
+            OrderMarket market = new(WholeGame.Main);
+            for (int i = 0; i < 24; i++)
+                foreach (Order? order in (Order?[])[.. Orders.GenerateOrders(3), .. byPlace.GenerateSawmillOrders(3, Orders.SpawnOrder), places.GenerateOrder(parameters, place)])
+                {
+                    double perMinute = market.GetProduction(order!.product!) * 60;
+                    if (perMinute > 0) parts.Add(order.amount / perMinute / written.Find(order.product)!.GetDifficulty(order.difficulty)!.multiplier);
+                    else Assert.InRange(order.amount, 1, market.GetStock(order.product!));
+                }
+        }
+        Assert.True(parts.Count >= 500);
+        Assert.InRange(parts.Count(static part => part is >= 0.8 and <= 2), 0.9 * parts.Count, parts.Count);
+        Assert.Empty(WholeGame.Errors);
+    }
+
+    /// <summary>Good enough to order by herself.</summary>
+    internal static void HireDot()
+    {
+        SupervisorGrowthModule dot = WholeGame.Main.SupervisorManager!.FindSupervisor("dot")!.GrowthModule!;
+        dot.ManuallyAvailable();
+        dot.CardResource.AddAmount(1);
+        dot.UnlockConsumer.TrySpend();
+        dot.Levelable.SetLevelIndex(1);
+        dot.ForceRecalculateActualLevel();
     }
 
     /// <summary>Beams behind the first machine that makes them.</summary>

@@ -4,6 +4,7 @@ using Brackwen.MachineFeatureV2.Upgradable.ProcessDuration;
 using Brackwen.PackageFeature;
 using Brackwen.StorageFeature;
 using Brackwen.TransportFeature;
+using DynamicBonuses;
 using Engine;
 using Game.Tests.Factory;
 using GameFrameworkV1;
@@ -66,6 +67,29 @@ public sealed class YardTests : IDisposable
             game.Frame(step);
         }
         Assert.InRange((Yard.Gold - gold) / expected, 0.97, 1.03);
+    }
+
+    /// <summary>That is what the time away is paid by.</summary>
+    [Fact]
+    public void What_a_yard_says_that_it_earns_is_what_it_pays_while_nothing_runs_dry()
+    {
+        using WholeGame game = new(earns: true);
+        Start("bark-biter");
+        DismissVehicles();
+        MachineDataCSO[] owned = [.. new[] { "bark-biter", "square-deal", "slice-of-life", "smooth-talker" }.Select(Get)];
+        foreach (MachineDataCSO machine in owned) machine.UnlockModule.Unlock();
+        (double gold, double expected) = (Yard.Gold, 0);
+        for (double time = 0; time < 600; time += 0.2)
+        {
+            foreach (IMachineProductionModule work in owned.Select(static machine => machine.ProductionModule))
+            {
+                if (work.InputStorage!.FilledCount < 5) Bring(work.InputStorage, 5, work.InputPackageMapping!.accessKey);
+                if (work.OutputStorage!.FilledCount > 8) work.OutputStorage.ClearAndDestroyPackages();
+            }
+            expected += Yard.Parameters!.ProcessEarningNoRV.Value * 0.2;
+            game.Frame(0.2);
+        }
+        Assert.InRange((Yard.Gold - gold) / expected, 0.9, 1.1);
     }
 
     [Fact]
@@ -175,6 +199,12 @@ public sealed class YardTests : IDisposable
         Assert.True(speed.CanEvolve);
         speed.HandleUpgradeButtonClick();
         Assert.Equal((1, 2), (saw.DisplayModule.CurrentSkin!.SkinIndex, saw.ProductionModule.ProcessRunner.ProcessThreads.Count));
+        sheet.GetInChildren<MachineSheetBonusView>()!.OpenBonusSummaryPopup();
+        game.Frame();
+        BonusSummaryPopup helpers = (BonusSummaryPopup)PopupController.Instance.Container.Current!;
+        Assert.Equal([("Iron Ida", false), ("Sergio Squares", true)],
+            helpers.Object.GetAllInChildren<IBonusView>().Where(static line => line.IsPerson).Select(static line => (line.SourceName, line.IsActive)));
+        Assert.Equal(helpers.ViewData!.BonusSummary.Total.Calculate(1), sheet.GetInChildren<MachineSheetBonusView>()!.TotalBonus);
         game.Frame();
         Assert.Equal("Square Deal", sheet.GetAllInChildren<UiLabel>().First(label => label.Text == "Square Deal").Text);
         SheetController.Instance.Dismiss(true);
@@ -243,7 +273,7 @@ public sealed class YardTests : IDisposable
         Upgradable trucks = Yard.ContentReferencing!.forestTransportGroups[0].ManagementModule.Config.HireCountUpgradable!;
         trucks.Upgrade();
         Yard.SetPrestigeIndex(1);
-        Assert.Equal(2, trucks.CurrentLevel);
+        Assert.Equal(3, trucks.CurrentLevel);
         Assert.Equal((true, false, 1), (biter.UnlockModule.IsUnlocked.Value, saw.UnlockModule.IsUnlocked.Value, biter.UpgradeModule.CashIncomeUpgradable.CurrentLevel));
         Assert.Equal((0, Storage2WorldPrestigeOperator.RefillCount), (saw.UnlockModule.HighestPrestigeUnlocked.Value, saw.ProductionModule.InputStorage!.FilledCount));
         Assert.Equal(10 * earned / 2, biter.ParametersModule.LogValueCalculator.Calculate(1));

@@ -48,6 +48,40 @@ public class TimedPowerUpTests
         Directory.Delete(folder, recursive: true);
     }
 
+    [Theory]
+    [InlineData("RealTime", 20)]
+    [InlineData("GameTime", 50)]
+    public void A_boost_acts_for_a_while_and_goes_on_after_a_restart(string mode, double left)
+    {
+        string contents = $"""
+            <BoostsManager id="boosts" boosts="tea"/><Boost id="tea" children="drunk; drink; pace"/>
+            <BoostActiveCSO id="drunk"><entries><ConditionGroupEntry boolValue="time"/></entries></BoostActiveCSO>
+            <BoostActivateCSO id="drink" onlyActivateOnInactive="true" action="time.AddTimeDefault"/>
+            <BoostActiveTimeCSO id="time" mode="{mode}" defaultAddTimeConstant="60"/>
+            <BoostValueCSO id="pace" inactiveValueConstant="1" activeValueConstant="2"/>
+            """;
+        string folder = Directory.CreateTempSubdirectory("boost-").FullName;
+        using (ContentRun run = new(contents, folder, at: Noon))
+        {
+            List<double> told = [];
+            BoostValueCSO pace = run.Get<BoostValueCSO>("pace");
+            pace.OnValueChanged += _ => told.Add(pace.Value);
+            BoostActivateCSO drink = run.Get<BoostsManager>("boosts").Boosts[0].Activate!;
+            drink.TriggerAction();
+            drink.TriggerAction();
+            Assert.Equal([2, 60], [.. told, run.Get<BoostActiveTimeCSO>("time").GetRemainingTime()]);
+            for (int i = 0; i < 10; i++) run.Frame(1);
+            run.Save();
+        }
+        using (ContentRun run = new(contents, folder, at: Noon.AddSeconds(40)))
+        {
+            Assert.Equal((2, left), (run.Get<BoostValueCSO>("pace").Value, Math.Round(run.Get<BoostActiveTimeCSO>("time").GetRemainingTime())));
+            for (int i = 0; i <= left + 1; i++) run.Frame(1);
+            Assert.Equal((1, 0), (run.Get<BoostValueCSO>("pace").Value, run.Get<BoostActiveTimeCSO>("time").GetRemainingTime()));
+        }
+        Directory.Delete(folder, recursive: true);
+    }
+
     [Fact]
     public void An_advertisement_takes_none_of_its_time()
     {

@@ -4,6 +4,7 @@ using Game.Tests.Factory;
 using OstrelExtra.Composition;
 using PowerUp_2024;
 using SupervisorV2;
+using SupervisorV2.Views;
 using Varrow;
 using Varrow.Idle;
 
@@ -32,6 +33,58 @@ public sealed class YardManagersTests : IDisposable
             if (Effect(manager) == before) withoutEffect.Add(manager.ID);
         }
         Assert.Equal("", string.Join(" ", withoutEffect));
+    }
+
+    [Fact]
+    public void Count_Carat_brings_diamonds_once_a_day()
+    {
+        using (WholeGame game = new(_folder, earns: true))
+        {
+            Hire("carat");
+            SupervisorNotificationModule news = Yard.SupervisorManager!.FindSupervisor("carat")!.NotificationModule!;
+            Assert.True(news.HasNoti.Value);
+            Yard.CollectorsManager!.LegendManagerDiamond!.Collect();
+            Assert.Equal((8, false), (Yard.GetCurrency(Currency.Diamond), news.HasNoti.Value));
+            WholeGame.Save();
+        }
+        using (WholeGame game = new(_folder, after: 86000, earns: true))
+        {
+            RewardCollector daily = Yard.CollectorsManager!.LegendManagerDiamond!;
+            Assert.InRange(daily.TimeToCollect, 300, 400);
+            for (int i = 0; i < 400; i++) game.Frame(1);
+            Assert.True(daily.IsCollectable && Yard.SupervisorManager!.FindSupervisor("carat")!.NotificationModule!.HasNoti.Value);
+            Assert.Empty(WholeGame.Errors);
+        }
+    }
+
+    [Fact]
+    public void What_managers_cost_can_be_read_in_the_log()
+    {
+        using WholeGame game = new(contents: """
+            <SupervisorProgressTracker globalContentId="test.tracker"><trackers><TrackerConfig debugLabel="Dot" logTag="test" saveId="dot" supervisor="@game/yard/managers/ramp#dot"/></trackers></SupervisorProgressTracker>
+            """);
+        Hire("dot");
+        Assert.Contains(Log.Lines, static line => line.Text.Contains("[test] Tracked Dot: acquiredCardCount = 1 ; growthResourcesSpent = (cards of dot=1)"));
+    }
+
+    [Fact]
+    public void Somebody_can_be_hired_while_the_list_is_open()
+    {
+        using WholeGame game = new(earns: true);
+        PopupController.Instance!.Show<MultiSupervisorsPopup>(animated: false);
+        game.Frame();
+        MultiSupervisorsPopup list = (MultiSupervisorsPopup)PopupController.Instance.Container!.Current!;
+        SupervisorGrowthModule olga = Yard.SupervisorManager!.FindSupervisor("olga")!.GrowthModule!;
+        olga.CardResource.AddAmount(1);
+        game.Frame();
+        game.Frame();
+        list.Object.GetAllInChildren<SupervisorGrowthModuleView_DisplayCards>().First(card => card.Data == olga).TrySpend();
+        Assert.Equal((1, true), (list.HiredCount, SupervisorHiredScreen.Current!.screen.Active));
+        SupervisorHiredScreen.Current.Close();
+        list.OpenShop();
+        for (int i = 0; i < 10; i++) game.Frame();
+        Assert.IsType<Shop.Shop2024Popup>(PopupController.Instance.Container.Current);
+        Assert.Empty(WholeGame.Errors);
     }
 
     /// <summary>Drivers get tired, and the player wakes them, until somebody looks after them.</summary>
@@ -100,6 +153,7 @@ public sealed class YardManagersTests : IDisposable
         "nell" => Workshop.ResourceCostMult.Value,
         "archie" => Workshop.WorkshopOrderValueMult.Value,
         "owl" => Yard.Compositions!.TreeSystem.DefaultTree!.Props!.GrowTimeProp!.Value,
+        "carat" => Yard.CollectorsManager!.LegendManagerDiamond!.CollectAmount,
         "mole" => Yard.Parameters!.OfflineDurationMax.Value,
         "ida" or "olga" => Yard.ContentReferencing!.MachineSystem!.AllMachines[0].ParametersModule.GainPerLog.Value,
         _ => manager.BehaviorModule!.Behaviors.OfType<SupervisorBehavior_MachineEffect>().Single()

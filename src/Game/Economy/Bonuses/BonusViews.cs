@@ -1,5 +1,9 @@
+using BrackwenTreeSystem;
+using Engine;
 using KZRA.Core.MVC;
+using KZRA.Supports.AssetSupply;
 using OstrelExtra.Composition;
+using Varrow;
 
 namespace DynamicBonuses;
 
@@ -16,6 +20,7 @@ public sealed class BonusEndpointView_DisplayTexts : View<BonusEndpoint>
     private void OnValueChanged(ValueCSO changed) => TriggerChangedAll();
 }
 
+/// <summary>One bonus, and who gives it.</summary>
 public sealed class IBonusView : View<IBonus>
 {
     public string? BonusDescription => Data?.BonusEndpoint.DisplayConfig.DisplayText;
@@ -23,6 +28,38 @@ public sealed class IBonusView : View<IBonus>
     public double BonusValue => Data?.GetBonusValue() ?? 0;
 
     public string BonusValueString => Data?.BonusEndpoint.DisplayConfig.FormatValue(BonusValue) ?? "";
+
+    /// <summary>One level later there is more.</summary>
+    public bool HasNextValue => Next?.HasNextBonusValue.Value == true;
+
+    public string NextValueString => HasNextValue ? Data!.BonusEndpoint.DisplayConfig.FormatValue(Next!.NextBonusValue.Value) : "";
+
+    /// <summary>A tree stays a secret until the player can get it.</summary>
+    public string SourceName => Source switch
+    {
+        Supervisor manager => manager.DisplayModule!.DisplayName,
+        TreeKind tree => tree.Available.Value ? tree.VisualConfig.DisplayName : T._("Bonus/Not found"),
+        _ => "",
+    };
+
+    public bool IsPerson => Source is Supervisor;
+
+    public Sprite? Portrait => (Source as Supervisor)?.DisplayModule?.Icon;
+
+    public ISupplySelector<Sprite>? TreePicture => (Source as TreeKind)?.VisualConfig.Supply_TreeIcon;
+
+    /// <summary>The player has it. Else it is only something to look forward to.</summary>
+    public bool IsActive => Source switch
+    {
+        Supervisor manager => manager.GrowthModule?.Unlockable.IsUnlocked.Value == true,
+        TreeKind tree => tree.Unlocked.Value,
+        _ => true,
+    };
+
+    private object? Source => Data?.Source.SourceObject;
+
+    private IBonusExtra_NextBonusValueProvider? Next =>
+        Data?.TryGetBonusExtra(out IBonusExtra_NextBonusValueProvider? next) == true ? next : null;
 
     protected override void Follow(IBonus data, bool follow)
     {

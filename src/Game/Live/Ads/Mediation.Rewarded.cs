@@ -50,9 +50,14 @@ public static partial class Mediation
         }
     }
 
-    /// <summary>Tells the player if there is none.</summary>
+    /// <summary>Tells the player if there is none. A second press while one is shown does nothing.</summary>
     public static void ShowRewardedVideoIfAvailable(RewardType type, Action? onRewarded, Action? onDismissed = null, Action? onNoAds = null)
     {
+        if (IsAdShowing)
+        {
+            onDismissed?.Invoke();
+            return;
+        }
         if (IsRewardedAvailable)
         {
             ShowRewardedVideo(type, onRewarded, onDismissed);
@@ -68,8 +73,7 @@ public static partial class Mediation
     public static void ShowRewardedVideoIfAvailable(RewardType type, Action<bool> ended)
     {
         bool isRewarded = false;
-        if (IsAdShowing) ended(false);
-        else ShowRewardedVideoIfAvailable(type, OnRewarded, OnOver, OnOver);
+        ShowRewardedVideoIfAvailable(type, OnRewarded, OnOver, OnOver);
 
         void OnRewarded()
         {

@@ -115,19 +115,16 @@ public sealed class PowerUpAdsCSOView : View<PowerUpAdsCSO>
     {
         if (Data is not { } data) return;
         BlockUIStatics.RegisterBlocker(this);
-        Mediation.ShowRewardedVideoIfAvailable(data.AdRewardType, OnRewarded, Unblock, Unblock);
-
-        void OnRewarded()
+        Mediation.ShowRewardedVideoIfAvailable(data.AdRewardType, isRewarded =>
         {
-            Unblock();
+            BlockUIStatics.UnregisterBlocker(this);
+            if (!isRewarded) return;
             data.OnAdWatched();
             watched.Invoke();
-        }
+        });
     }
 
     public void OnNoThanks() => Data?.OnNoThanks();
-
-    private void Unblock() => BlockUIStatics.UnregisterBlocker(this);
 }
 
 public sealed class PowerUpCurrencyBuyableCSOView : View<PowerUpCurrencyBuyableCSO>

@@ -14,6 +14,14 @@ public sealed partial class CommonUI
         return FlyTo(cashText, RewardType.Cash, count, position);
     }
 
+    /// <summary>From the player's purse to what they buy.</summary>
+    public void SpawnSpentCash(int count, Vector3 position) =>
+        SpawnFlying(flyingRewardTemplate, PositionOf(cashText), position, count, Narrow, preProcessEach: Dress(RewardType.Cash));
+
+    /// <summary>Where things fly to or from that stand in the world; null while it is not seen.</summary>
+    public Vector3? FindOver(Vector3 place) =>
+        SceneCamera.Main is { } camera && GetInParents<UiCanvas>() is { } canvas ? WorldPin.Over(place, camera, canvas) : null;
+
     /// <param name="dist">How far the diamonds spread first.</param>
     /// <param name="wait">The caller starts the flight: it comes back paused.</param>
     /// <param name="targetPosition">Where they fly, if not to their counter.</param>

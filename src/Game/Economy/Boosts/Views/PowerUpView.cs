@@ -15,14 +15,7 @@ public class PowerUpView : PowerUpViewBase<PowerUp>
     /// <summary>The player does not want it now, here or elsewhere.</summary>
     public DesignerEvent? NoThanksEvent;
 
-    private bool _adsBlocked;
-
-    public void ShowAd()
-    {
-        if (_adsBlocked) return;
-        _adsBlocked = true;
-        Mediation.ShowRewardedVideoIfAvailable(type, OnRewarded, Unblock, Unblock);
-    }
+    public void ShowAd() => Mediation.ShowRewardedVideoIfAvailable(type, OnRewarded);
 
     public void Deny() => PowerUp?.TriggerNoThanks();
 
@@ -45,14 +38,11 @@ public class PowerUpView : PowerUpViewBase<PowerUp>
 
     private void OnRewarded()
     {
-        Unblock();
         if (PowerUp is not { } boost) return;
         boost.ActivateRepeatedly();
         OnRVCompleted?.Invoke();
         boost.GameServices.SaveLoadService.RequestSave(SaveRequestSource.ReceivePowerup);
     }
-
-    private void Unblock() => _adsBlocked = false;
 
     private void OnNoThanks() => NoThanksEvent?.Invoke();
 

@@ -14,6 +14,9 @@ public sealed class MachineProcessThreadView : View<MachineProcessThread>
     [Needed] public Transform carrier = null!;
     public Vector3 start, end;
 
+    /// <summary>What the machine does with the package: the whole clip shows one.</summary>
+    public TimelinePlayer? timeline;
+
     private SimpleSupplyHandler<IPackage2RootView>? _supply;
     private View? _package;
 
@@ -86,17 +89,11 @@ public sealed class MachineProcessThreadView : View<MachineProcessThread>
     private void Move()
     {
         carrier.LocalPosition = Vector3.Lerp(start, end, Data!.NormalizedTime);
+        if (timeline is { Clip: { } clip })
+        {
+            timeline.Time = Data.NormalizedTime * clip.Length;
+            timeline.Evaluate();
+        }
         Data.ShowProgress(Data.NormalizedTime);
     }
-}
-
-/// <summary>A package in a machine: first as it came, then as what it becomes.</summary>
-public sealed class PackageAtWorkRootView : AProgressPackage2RootView
-{
-    [Needed] public SceneObject before = null!;
-    [Needed] public SceneObject after = null!;
-
-    public override void ResetVisual() => UpdateVisual();
-
-    protected override void UpdateVisual() => (before.Active, after.Active) = (Progress < 0.5f, Progress >= 0.5f);
 }

@@ -14,6 +14,8 @@ public sealed class MachineSlotDisplay3DView : View<IMachineSlot>, ISheetDataPro
     /// <summary>A tap opens the sheet of the machine.</summary>
     public SheetTriggerBox? tapped;
 
+    private const int Coins = 10;
+
     private static readonly List<MachineSlotDisplay3DView> All = [];
 
     private IMachineData_2025? _machine;
@@ -61,7 +63,9 @@ public sealed class MachineSlotDisplay3DView : View<IMachineSlot>, ISheetDataPro
 
     public void Buy()
     {
-        if (CanBuy) Machine!.UnlockModule.SpendabledConsumer.TrySpend();
+        if (!CanBuy) return;
+        Machine!.UnlockModule.SpendabledConsumer.TrySpend();
+        if (IsMachineUnlocked && CommonUI.Current is { } ui && ui.FindOver(Transform.Position) is { } here) ui.SpawnSpentCash(Coins, here);
     }
 
     protected override void OnSetup()

@@ -1,9 +1,11 @@
 using Brackwen.MachineFeatureV2.Upgradable;
 using Brackwen.PackageFeature;
+using DynamicBonuses;
 using Engine;
 using GameFrameworkV1;
 using KZRA.Core;
 using KZRA.Core.MVC;
+using OstrelExtra;
 using Varrow;
 
 namespace Brackwen.MachineFeatureV2;
@@ -137,6 +139,90 @@ public sealed class MachineSheetLookView : View<IMachineData_2025>
     private void OnLevelChanged(MachineUpgradableObject speed) => TriggerChanged_Dynamic();
 
     private void OnEvolved(MachineEvolveObject evolve) => TriggerChanged_Dynamic();
+}
+
+/// <summary>Leads to the other machines of the line.</summary>
+public sealed class MachineSheetChainView : View<IMachineData_2025>
+{
+    public IReadOnlyList<MachineSheetChainButtonData> ChainButtons { get; private set; } = [];
+
+    /// <summary>The machine works together with others.</summary>
+    public bool HasChainButtons => ChainButtons.Count > 1;
+
+    protected override void Follow(IMachineData_2025 data, bool follow) => ChainButtons =
+        follow && data.AssociationModule.Group is { } group && group.GroupType.IsChain()
+            ? [.. group.SlotMachines.Select(machine => new MachineSheetChainButtonData(machine, IsCurrent: machine == data))]
+            : [];
+}
+
+public sealed record MachineSheetChainButtonData(IMachineData_2025 Machine, bool IsCurrent);
+
+public sealed class MachineSheetChainButtonDataView : View<MachineSheetChainButtonData>
+{
+    private const float TooltipSeconds = 7;
+
+    public Sprite? Icon => Data?.Machine.DisplayModule.Icon;
+
+    public bool IsCurrent => Data?.IsCurrent == true;
+
+    /// <summary>The player does not have it.</summary>
+    public bool IsGray => Data?.Machine.UnlockModule.IsActive.Value == false;
+
+    public void TriggerOnClicked()
+    {
+        if (Data is not { IsCurrent: false, Machine: { } machine }) return;
+        IMachineSheetData_2025 sheet = machine.DisplayModule.DisplayUI.MachineSheetData;
+        if (sheet.Navigable?.Value == true) SheetController.Instance?.Show(sheet);
+        else if (machine.UnlockModule.RequiredNewFactory.Value)
+            SimpleTooltip.Current?.Show(T._("Machine/Require new factory"), Transform.Position, TooltipSeconds);
+    }
+
+    protected override void Follow(MachineSheetChainButtonData data, bool follow)
+    {
+        if (follow)
+        {
+            data.Machine.UnlockModule.IsActive.OnValueChanged += OnActiveChanged;
+            data.Machine.DisplayModule.OnCurrentSkinChanged += OnSkinChanged;
+        }
+        else
+        {
+            data.Machine.UnlockModule.IsActive.OnValueChanged -= OnActiveChanged;
+            data.Machine.DisplayModule.OnCurrentSkinChanged -= OnSkinChanged;
+        }
+    }
+
+    private void OnActiveChanged(IBool isActive) => TriggerChanged_Dynamic();
+
+    private void OnSkinChanged(IMachineDisplayModule display) => TriggerChanged_Dynamic();
+}
+
+/// <summary>So many times more the machine earns by its manager, trees and others.</summary>
+public sealed class MachineSheetBonusView : View<IMachineData_2025>
+{
+    private BonusSummaryData? _summary;
+
+    public double TotalBonus => _summary?.Total.Calculate(1) ?? 1;
+
+    /// <summary>Names them.</summary>
+    public void OpenBonusSummaryPopup()
+    {
+        if (Data is { } machine) PopupController.Instance?.Show<BonusSummaryPopup>(
+            data: new BonusSummaryPopupData(Summarize(machine), machine.DisplayModule.DisplayName), dismissCurrent: false);
+    }
+
+    protected override void Follow(IMachineData_2025 data, bool follow)
+    {
+        _summary?.Dispose();
+        _summary = null;
+        if (!follow) return;
+        _summary = Summarize(data);
+        _summary.Total.OnCalculatorChanged += OnBonusChanged;
+    }
+
+    private static BonusSummaryData Summarize(IMachineData_2025 machine) =>
+        BonusSummaryData.Create(machine.DisplayModule.DisplayUI.SummaryBonusContainers);
+
+    private void OnBonusChanged(ICalculator total) => TriggerChanged_Dynamic();
 }
 
 /// <summary>Who looks after the machine, or could.</summary>

@@ -24,7 +24,7 @@ public sealed class MachineUpgradableConfig_ProcessDuration : CommonUpgradableCo
         MachineUpgradableConfig_ProcessDuration other, int maxLevelIndex, ICalculator valueFormula,
         IEnumerable<CommonUpgradableCostFormulaConfig> costFormulas, IEnumerable<MachineEvolveConfig> evolveConfigs)
         : base(other.Id, other.StartLevelIndex, maxLevelIndex, valueFormula, costFormulas) =>
-        (minValue, this.evolveConfigs) = (other.minValue, [.. evolveConfigs]);
+        (minValue, fastestLevelIndex, this.evolveConfigs) = (other.minValue, other.fastestLevelIndex, [.. evolveConfigs]);
 
     public override int MaxLevelIndex => _overrideConfig?.MaxLevelIndex ?? base.MaxLevelIndex;
 

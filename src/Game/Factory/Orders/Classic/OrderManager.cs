@@ -17,8 +17,6 @@ public sealed partial class OrderManager : AOrderManager, IValueTrigger, IAssetC
     /// <summary>How often a special order comes, and how often to those who have subscribed.</summary>
     public SpecialConfig? specialConfig, specialConfigSubscribed;
 
-    public ConstructionConfig? constructionConfig;
-
     /// <summary>The first that can make an offer makes it.</summary>
     public List<OrderGeneratorCSO_Sawmill_Abstract> sawmillOrderGenerators = [];
 
@@ -168,12 +166,4 @@ public sealed partial class OrderManager : AOrderManager, IValueTrigger, IAssetC
     }
 
     public sealed class SpecialConfig : SpecialOrderPacing;
-
-    /// <summary>How often an order brings a piece of a plan. No order does so yet.</summary>
-    [DeclaredOnly]
-    public sealed class ConstructionConfig
-    {
-        public float pieceChance = 0.08f;
-        public int maxPieceInterval = 10;
-    }
 }

@@ -54,7 +54,7 @@ public abstract class AOrderGeneratorCSO_Sawmill_Main : OrderGeneratorCSO_Sawmil
     {
         OrderMarket market = new(World!);
         market.SupposeProduction(perSecond: 1);
-        if (market.Productions.Count == 0)
+        if (market.IsEmpty)
         {
             Logger.Error<OrderGeneratorCSO_Sawmill_Main2025>("No production. Can not generate order.");
             return [];

@@ -49,11 +49,14 @@ public sealed class OrderMarket
 
     public int GetStock(PackageMapping product) => _stock.GetValueOrDefault(product);
 
-    /// <summary>A factory that stands still counts as if it made some beams.</summary>
+    /// <summary>There is nothing that customers could want.</summary>
+    public bool IsEmpty => _productions.Count == 0 && _stock.Count == 0;
+
+    /// <summary>A factory that stands still and has nothing to sell counts as if it made some beams.</summary>
     /// <param name="perSecond">Packages.</param>
     public void SupposeProduction(double perSecond)
     {
-        if (_productions.Values.Any(static production => production > 0)) return;
+        if (_stock.Count > 0 || _productions.Values.Any(static production => production > 0)) return;
         if (FindProduct(PackageType.Canted) is { } beams) _productions[beams] = perSecond;
     }
 

@@ -22,7 +22,6 @@ public sealed class Transporter2VMView_OrderCash : View<Transporter2VM>
 
     private void OnPaid(ISellingOrderHandler seller, ITransporter2 truck, IReceivable cash)
     {
-        if (truck == Data?.Transporter && CommonUI.Current is { } ui && SceneCamera.Main is { } camera && ui.GetInParents<UiCanvas>() is { } canvas)
-            ui.SpawnFlyingCash(Coins, WorldPin.Over(Transform.Position, camera, canvas));
+        if (truck == Data?.Transporter && CommonUI.Current is { } ui && ui.FindOver(Transform.Position) is { } place) ui.SpawnFlyingCash(Coins, place);
     }
 }

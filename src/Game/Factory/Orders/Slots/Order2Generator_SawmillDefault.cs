@@ -53,7 +53,7 @@ public sealed class Order2Generator_SawmillDefault : Order2Generator
     {
         OrderMarket market = new(World!);
         market.SupposeProduction(SupposedPerMinute / 60);
-        if (market.Productions.Count == 0)
+        if (market.IsEmpty)
         {
             Logger.Error<Order2Generator_SawmillDefault>("No production. Can not generate order.");
             return null;

@@ -10,8 +10,6 @@ public sealed class Order2SlotDormantInfo_OrderCooldownView : View<Order2SlotDor
     /// <summary>Tells what happens after the rest, which it gets as {0}.</summary>
     public string textKey = "Order/Resting";
 
-    private readonly VideoForOrders _video = new();
-
     public string StateText => string.Format(T._(textKey), TimeUtils.FormatTimeSpan(TimeLeft));
 
     /// <summary>Seconds.</summary>
@@ -34,7 +32,7 @@ public sealed class Order2SlotDormantInfo_OrderCooldownView : View<Order2SlotDor
     public void OnRVOrdersPressed()
     {
         if (Skip is { World.OrderManager.OrderLogicModule: { } logic } skip)
-            _video.Watch(Mediation.RewardType.InstantOrders, skip.SkipByVideo, logic);
+            logic.WatchVideoFirst(Mediation.RewardType.InstantOrders, skip.SkipByVideo);
     }
 
     protected override void OnEnabled() => this.KZRARepeatCall((_, _) => TriggerChanged_Dynamic(), interval: 1);

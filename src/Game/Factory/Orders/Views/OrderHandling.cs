@@ -7,8 +7,6 @@ internal sealed class OrderHandling(SceneComponent card)
 {
     private const int MostIcons = 15, CashIcons = 20;
 
-    private readonly VideoForOrders _video = new();
-
     public static void Accept(Order order)
     {
         order.Accept();
@@ -16,14 +14,14 @@ internal sealed class OrderHandling(SceneComponent card)
     }
 
     /// <summary>For double pay.</summary>
-    public void AcceptX2(Order order) => Watch(order, Mediation.RewardType.VipOrder, () =>
+    public static void AcceptX2(Order order) => Watch(order, Mediation.RewardType.VipOrder, () =>
     {
         if (order.isAccepted) return;
         order.AcceptVIP();
         order.SendStartOrderAnalyticsEvent_Ad();
     });
 
-    public void AcceptSpecial(Order order) => Watch(order, Mediation.RewardType.SpecialOrder, () =>
+    public static void AcceptSpecial(Order order) => Watch(order, Mediation.RewardType.SpecialOrder, () =>
     {
         if (order.isAccepted) return;
         order.Accept();
@@ -54,10 +52,10 @@ internal sealed class OrderHandling(SceneComponent card)
     public static bool CanClaim(Order? order) => order is { IsFulfilled: true, isClaimed: false };
 
     /// <summary>Players without advertisements get it at once.</summary>
-    private void Watch(Order order, Mediation.RewardType reward, Action onRewarded)
+    private static void Watch(Order order, Mediation.RewardType reward, Action onRewarded)
     {
         if (order.Manager?.World?.AdFree == true) onRewarded();
-        else _video.Watch(reward, () =>
+        else Mediation.ShowRewardedVideoIfAvailable(reward, () =>
         {
             if (order.Exists()) onRewarded();
         });

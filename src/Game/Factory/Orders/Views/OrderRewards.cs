@@ -1,5 +1,6 @@
 using Engine;
 using KZRA.Core.MVC;
+using OstrelExtra;
 using Qxv.AssetManager;
 
 namespace Brackwen.OrderFeature;
@@ -26,6 +27,22 @@ public sealed class OrderRewardDisplayDataView : View<OrderRewardDisplayData>
     public Sprite? Icon => overrides.Find(entry => entry.rewardType == Data?.RewardType) is { } entry
         ? AssetSelector.UseValue<Sprite>(entry.icon)
         : Data?.Icon;
+
+    /// <summary>Says what it is; of a material, how much of it the workshop has, or still needs for its house.</summary>
+    public void Explain()
+    {
+        if (Data is { } reward) SimpleTooltip.Current?.Show(Describe(reward), Transform.Position);
+    }
+
+    private static string Describe(OrderRewardDisplayData reward)
+    {
+        ResourceType material = ResourceTypeUtils.ToResourceType(reward.RewardType);
+        if (!RewardTypeUtils.IsConstructionResource_Single(reward.RewardType)
+            || GameplayVariables.Instance.GetActiveWorld()?.ConstructionManager is not { ResourceModule: { } resources } workshop) return reward.DisplayName;
+        double owned = resources.GetResourceAmount(material), needed = workshop.OrderModule.Orders.Find(static order => order.IsUnderWay)?.Construction?.Parts
+            .Where(static part => !part.HasPaid).Sum(part => part.GetCost(material)) ?? 0;
+        return needed > owned ? string.Format(T._("Order/Need N"), needed - owned) : string.Format(T._("Order/Own N"), owned);
+    }
 
     public sealed class OverrideConfig
     {

@@ -6,8 +6,6 @@ namespace Brackwen.OrderFeature;
 /// <summary>The wait for the next customers, and what ends it at once.</summary>
 public sealed class OrderSub_WaitingNew : AOrderSub
 {
-    private readonly VideoForOrders _video = new();
-
     /// <summary>No customer is here.</summary>
     public bool IsWaiting => OrderManagerV1 is { } manager && !manager.HasCustomerOrder();
 
@@ -32,13 +30,13 @@ public sealed class OrderSub_WaitingNew : AOrderSub
 
     public void OnRVOrdersPressed()
     {
-        if (World is not { } world || OrderManagerV1 is not { } manager) return;
-        _video.Watch(Mediation.RewardType.InstantOrders, () =>
+        if (World is not { } world || OrderManagerV1 is not { OrderLogicModule: { } logic } manager) return;
+        logic.WatchVideoFirst(Mediation.RewardType.InstantOrders, () =>
         {
             if (!manager.TryRenewOrders() || world.Misc is not { } misc) return;
             misc.LastTime_NewOrderSkip = WorldMisc.CurrentTime;
             misc.Cooldown_NewOrderSkip = OrderUtils.GetSkipPause(world);
-        }, manager.OrderLogicModule);
+        });
     }
 
     public void OnDiamondOrdersPressed()

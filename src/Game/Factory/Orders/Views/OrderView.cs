@@ -87,12 +87,12 @@ public sealed class OrderView : View<Order>
 
     public void OnAcceptX2Pressed()
     {
-        if (MayAccept() is { } order) _handling.AcceptX2(order);
+        if (MayAccept() is { } order) OrderHandling.AcceptX2(order);
     }
 
     public void OnAcceptSpecialPressed()
     {
-        if (MayAccept() is { } order) _handling.AcceptSpecial(order);
+        if (MayAccept() is { } order) OrderHandling.AcceptSpecial(order);
     }
 
     public void OnSendAwayPressed()

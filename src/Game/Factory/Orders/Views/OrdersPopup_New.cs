@@ -16,6 +16,10 @@ public sealed class OrdersPopup_New : Popup
     [Needed] public OrderSub_ConstructionInfo constructionInfo = null!;
     [Needed] public OrderSub_WaitingNew waitingInfo = null!;
 
+    [Needed] public UiScroll scroll = null!;
+
+    private const float ScrollSeconds = 0.3f;
+
     private IOrderManager? _manager;
 
     protected override void OnEnabled()
@@ -55,8 +59,11 @@ public sealed class OrdersPopup_New : Popup
 
     private void OnOrdersChanged(IOrderManager manager)
     {
+        bool wasOffered = pendingList.ShouldShow;
         SetupLists();
         ResizeSections(instant: false);
+        // Customers have come, or one was chosen: that stands at the top.
+        if (pendingList.ShouldShow != wasOffered) scroll.TweenPosition(new(scroll.Position.X, 1), ScrollSeconds).Link(Object);
         TriggerChangedAll();
     }
 

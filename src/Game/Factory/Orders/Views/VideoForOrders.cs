@@ -1,26 +1,16 @@
 namespace Brackwen.OrderFeature;
 
-/// <summary>Shows the player one video at a time.</summary>
-internal sealed class VideoForOrders
+internal static class VideoForOrders
 {
-    private bool _isShown;
-
-    /// <param name="waiting">Lets no customer come before the video is over.</param>
-    public void Watch(Mediation.RewardType reward, Action onRewarded, IOrderLogicModule? waiting = null)
+    /// <summary>Lets no customer come before the video is over.</summary>
+    public static void WatchVideoFirst(this IOrderLogicModule logic, Mediation.RewardType reward, Action onRewarded)
     {
-        if (_isShown) return;
-        _isShown = true;
-        waiting?.RequestPause(this);
-        Mediation.ShowRewardedVideoIfAvailable(reward, () =>
+        object requester = new();
+        logic.RequestPause(requester);
+        Mediation.ShowRewardedVideoIfAvailable(reward, isRewarded =>
         {
-            Stop();
-            onRewarded();
-        }, Stop, Stop);
-
-        void Stop()
-        {
-            waiting?.UnrequestPause(this);
-            _isShown = false;
-        }
+            logic.UnrequestPause(requester);
+            if (isRewarded) onRewarded();
+        });
     }
 }

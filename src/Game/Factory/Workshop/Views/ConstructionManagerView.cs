@@ -8,8 +8,6 @@ using Varrow;
 /// <summary>Shows a workshop: its offers, or what is being built.</summary>
 public sealed class ConstructionManagerView : View<ConstructionManager>
 {
-    private readonly VideoForOrders _video = new();
-
     /// <summary>What the player has accepted.</summary>
     public ConstructionOrder? Order => Data?.OrderModule.Orders.Find(static order => order.IsUnderWay);
 
@@ -35,7 +33,7 @@ public sealed class ConstructionManagerView : View<ConstructionManager>
     /// <summary>Other customers, for a video.</summary>
     public void OnRefreshOrdersPressed()
     {
-        if (Data is { } workshop && ShowRefreshOrdersButton) _video.Watch(Mediation.RewardType.RenewConstructionOrders, () =>
+        if (Data is { } workshop && ShowRefreshOrdersButton) Mediation.ShowRewardedVideoIfAvailable(Mediation.RewardType.RenewConstructionOrders, () =>
         {
             if (workshop.World is { AdFree: true, Misc: { } misc }) misc.Cooldown_ConstructionOrderSkip = misc.ConstructionOrderSkipInterval_AdFree;
             workshop.OrderModule.RefreshOrders();

@@ -5,8 +5,6 @@ using Varrow;
 /// <summary>The workshop before it stands.</summary>
 public sealed class ConstructionSiteView : View<ConstructionSite>
 {
-    private readonly VideoForOrders _video = new();
-
     public ConstructionSiteStage? Stage => Data?.CurrentStage;
 
     public bool IsBuilding => Stage is { IsBuilding: true, IsBuildDone: false };
@@ -35,7 +33,7 @@ public sealed class ConstructionSiteView : View<ConstructionSite>
 
     public void Skip5mins()
     {
-        if (ShouldShowSkip && Stage is { } stage) _video.Watch(Mediation.RewardType.SkipConstructionSite, () =>
+        if (ShouldShowSkip && Stage is { } stage) Mediation.ShowRewardedVideoIfAvailable(Mediation.RewardType.SkipConstructionSite, () =>
         {
             if (Data?.World?.Misc is not { } misc) return;
             stage.TravelTime(misc.ConstructionSkipDuration);

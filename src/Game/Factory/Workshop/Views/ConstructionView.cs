@@ -10,8 +10,6 @@ public sealed class ConstructionView : View<Construction>
 {
     private const int MostIcons = 20;
 
-    private readonly VideoForOrders _video = new();
-
     public IReadOnlyList<ConstructionPart> Parts => Data?.Parts ?? [];
 
     public ConstructionPart? BuildingPart => Data?.BuildingPart;
@@ -85,7 +83,7 @@ public sealed class ConstructionView : View<Construction>
 
     public void OnSkipAdsPressed()
     {
-        if (Data is { } house && ShowSkipTimeButton) _video.Watch(Mediation.RewardType.SkipConstructionPart, () =>
+        if (Data is { } house && ShowSkipTimeButton) Mediation.ShowRewardedVideoIfAvailable(Mediation.RewardType.SkipConstructionPart, () =>
         {
             if (house.Manager.World is not { Misc: { } misc } world) return;
             house.AddTimeTravel(misc.ConstructionSkipDuration);

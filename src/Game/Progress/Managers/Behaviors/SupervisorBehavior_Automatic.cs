@@ -14,6 +14,14 @@ public abstract class SupervisorBehavior_Automatic(string toggleKey, bool isAble
 {
     private readonly BasicBool _toggle = new(true), _isAble = new(isAbleAtFirst);
 
+    /// <summary>The player can see the switch.</summary>
+    public bool HasSwitch => HasToggleFeature && _isAble.Value;
+
+    public bool IsSwitchedOn => _toggle.Value;
+
+    /// <summary>It is up to the player.</summary>
+    public virtual bool HasToggleFeature => true;
+
     protected override bool DoHasPersistentData => true;
 
     /// <summary>The player's switch.</summary>

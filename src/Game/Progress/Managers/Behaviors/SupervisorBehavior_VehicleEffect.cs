@@ -50,7 +50,7 @@ public sealed class SupervisorBehavior_VehicleEffect() : SupervisorBehavior_Auto
         }
     }
 
-    public bool HasToggleFeature => isForLogTruck;
+    public override bool HasToggleFeature => isForLogTruck;
 
     public bool IsForConstruction => isForConstruction;
 

@@ -1,6 +1,7 @@
 using Brackwen.MachineFeature_Old;
 using Engine;
 using GameFrameworkV1;
+using KZRA.Core;
 using KZRA.Core.MVC;
 using SmartSpawner;
 using SupervisorV2;
@@ -61,11 +62,13 @@ public sealed class SupervisorListView : View<IReadOnlyList<Supervisor>>, ISpawn
         else flag.OnValueChanged -= OnStateChanged;
     }
 
-    private void OnStateChanged(IBool flag)
+    /// <summary>In the next frame: the card that was pressed is still at work.</summary>
+    private void OnStateChanged(IBool flag) => this.Delay(0, () =>
     {
+        if (Data == null) return;
         cards.SmartSpawn(Data);
         TriggerChanged_List();
-    }
+    });
 }
 
 /// <summary>Shows the managers of some types, in the world where the player is.</summary>

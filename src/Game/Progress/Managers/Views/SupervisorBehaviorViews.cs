@@ -22,44 +22,6 @@ public sealed class ISupervisorBehavior_WithEffectUnits_View : View<ISupervisorB
 
 public sealed class SupervisorBehavior_GenericEffect_View : SupervisorBehaviorView<SupervisorBehavior_GenericEffect>;
 
-public sealed class SupervisorBehavior_StorageEffect_View : SupervisorBehaviorView<SupervisorBehavior_StorageEffect>
-{
-    public StorageSupervisor? StorageSupervisor => Supervisor as StorageSupervisor;
-
-    public IEnumerable<SupervisorEffectDetailUnit>? EffectUnitDisplayDetails_Storage => Data?.EffectUnitDisplayDetails_Storage;
-
-    public IEnumerable<SupervisorEffectDetailUnit>? EffectUnitDisplayDetails_Order => Data?.EffectUnitDisplayDetails_Order;
-
-    public IBool? HasAutoOrderAbility => Data?.HasAutoOrderAbility;
-
-    public IBool? AutoOrderToggle => Data?.AutoOrderToggle;
-
-    public IBool? CanAutoOrder => Data?.CanAutoOrder;
-
-    public string AutoOrderRequireText => string.Format(T._("Order/Require Lv.{x}"), Data?.AutoOrderRequireLevel ?? 0);
-
-    public SupplySelector<Sprite>? StorageIcon => Data?.StorageIcon;
-
-    public void ToggleAuto() => Data?.ToggleAuto();
-}
-
-public sealed class SupervisorBehavior_VehicleEffect_View : SupervisorBehaviorView<SupervisorBehavior_VehicleEffect>
-{
-    public Brackwen.TransportFeature.Transport2Group? TransportGroup => Data?.TransportGroup;
-
-    public IBool? CanAutoMove => Data?.CanAutoMove;
-
-    public IBool? HasAutoMoveAbility => Data?.HasAutoMoveAbility;
-
-    public IBool? AutoMoveToggle => Data?.AutoMoveToggle;
-
-    public bool HasToggleFeature => Data?.HasToggleFeature ?? false;
-
-    public string AutoMoveRequireText => string.Format(T._("Order/Require Lv.{x}"), Data?.AutoMoveRequireLevel ?? 0);
-
-    public void ToggleAuto() => Data?.ToggleAuto();
-}
-
 public sealed class SupervisorBehavior_LegendaryMeta_View : View<SupervisorBehavior_LegendaryMeta>
 {
     public SupplySelector<Sprite>? HeaderSpriteSupply => Data?.HeaderSpriteSupply;
@@ -76,14 +38,37 @@ public class SupervisorBehaviorModuleView : View<SupervisorBehaviorModule>
     public IEnumerable<ISupervisorBehavior> Behaviors_DisplayOnWorldSpace => Data?.GetBehaviors_DisplayOnWorldSpace() ?? [];
 }
 
-public sealed class SupervisorBehaviorModuleView_StorageEffect : SupervisorBehaviorModuleView
+/// <summary>What the manager does without the player, if the player lets them.</summary>
+public sealed class SupervisorBehaviorModuleView_Automatic : SupervisorBehaviorModuleView
 {
-    public SupervisorBehavior_StorageEffect? StorageEffect => MainDisplayBehavior as SupervisorBehavior_StorageEffect;
+    public bool HasSwitch => Behavior?.HasSwitch == true;
+
+    public bool IsSwitchedOn { get => Behavior?.IsSwitchedOn == true; set => Behavior?.ToggleAuto(value); }
+
+    private SupervisorBehavior_Automatic? Behavior => Behaviors.OfType<SupervisorBehavior_Automatic>().FirstOrDefault();
 }
 
-public sealed class SupervisorBehaviorModuleView_VehicleEffect : SupervisorBehaviorModuleView
+/// <summary>What the manager brings again and again. Its collector is there once they are hired.</summary>
+public sealed class SupervisorBehaviorModuleView_Collector : SupervisorBehaviorModuleView
 {
-    public SupervisorBehavior_VehicleEffect? VehicleEffect => MainDisplayBehavior as SupervisorBehavior_VehicleEffect;
+    public RewardCollector? Collector => Behaviors.OfType<SupervisorBehavior_Collector>().FirstOrDefault() is { } brings
+        && brings.Supervisor.GrowthModule!.Unlockable.IsUnlocked.Value ? brings.Collector : null;
+
+    public bool HasCollector => Collector != null;
+}
+
+/// <summary>An ability that the player uses now and then.</summary>
+public sealed class SupervisorBehavior_ActiveWithCooldownView : SupervisorBehaviorView<SupervisorBehavior_ActiveWithCooldown>
+{
+    /// <summary>Seconds.</summary>
+    public double ActiveTimeRemaining => TimeUntil(Data?.ActiveUntil);
+
+    /// <inheritdoc cref="ActiveTimeRemaining"/>
+    public double CooldownTimeRemaining => TimeUntil(Data?.CooldownUntil);
+
+    public void TryActivate() => Data?.TryActivate();
+
+    private static double TimeUntil(INumber? end) => Math.Max(0, (end?.Value ?? 0) - GameplayStatics.CurrentTime);
 }
 
 public sealed class SupervisorBehaviorModuleView_LegendaryMeta : SupervisorBehaviorModuleView

@@ -37,6 +37,9 @@ public sealed class SupervisorDisplayModuleView : View<SupervisorDisplayModule>
 
     public IEnumerable<ISupervisorDetailUnit> DetailUnits_OnDetailPanel => UnitsFor(SupervisorDetailUnitPresentContextType.OnDetailPanel);
 
+    /// <summary>They need more room.</summary>
+    public bool HasSeveralDetails => DetailUnits_OnDetailPanel.Count() > 1;
+
     public IEnumerable<ISupervisorDetailUnit> DetailUnits_OnCompactView => UnitsFor(SupervisorDetailUnitPresentContextType.OnPortraitView);
 
     /// <summary>The figure, while it stands in the yard.</summary>

@@ -1,0 +1,38 @@
+using Engine;
+using Varrow;
+
+namespace Brackwen.OrderFeature;
+
+/// <summary>For developers: hurries the orders of the world where the player is, and writes them to the log.</summary>
+public sealed class OrderDebugGUI : SceneComponent
+{
+    private static IOrderManager? Manager => GameplayVariables.Instance.GetActiveWorld()?.OrderManager;
+
+    private static OrderManager Classic => Manager as OrderManager ?? throw new NotImplementedException();
+
+    public void RenewOrders() => Classic.RenewOrders();
+
+    public void RenewAutoOrders() => Classic.RenewAutoOrder();
+
+    public void PrintOrderDetails() => Log.Info("OrderDetails:\n" + string.Join('\n', GetOrderDetailLines()));
+
+    public void PrintStorageWoodDetails() => Log.Info("SellStorageDetails:\n" + string.Join('\n', GetStorageWoodDetailLines()));
+
+    internal static IEnumerable<string> GetOrderDetailLines() => (Manager?.ListModule.AllOrders ?? []).SelectMany(static (order, index) => (string[])
+    [
+        $"- #{index} - {order.orderTarget} - {order.guid}",
+        $"Selling: {order.IsForSelling}, Auto: {order.isAuto}, Workshop: {order.IsForConstruction}",
+        $"Difficulty: {order.difficulty}, Quantity: {order.quantity}, Quality: {order.quality}, GoodDealPoint: {OrderUtils.CalculateGoodDealPoint(order)}",
+        $"VIP: {order.isVIPAccepted}, Special: {order.isSpecial}, GoodDeal: {order.isGoodDeal}",
+        $"Amount: total {order.amount} = ${order.TotalValue:0.###}",
+        $"Amount: fulfill {order.fulfilledAmount} = ${order.FulfilledValue:0.###}",
+        $"Amount: unfulfill {order.UnfulfilledAmount} = ${order.UnfulfilledValue:0.###}",
+        $"TimeInDelivery: {order.TimeInDelivery}",
+        "",
+    ]);
+
+    /// <summary>What waits for customers.</summary>
+    internal static IEnumerable<string> GetStorageWoodDetailLines() => GameplayVariables.Instance.GetActiveWorld() is { } world
+        ? new OrderMarket(world).Stock.Select(static stock => $"{stock.Key.DisplayName}: {stock.Value}")
+        : [];
+}

@@ -1,0 +1,169 @@
+using BrackwenTreeSystem;
+using GameFrameworkV1;
+using Items;
+using KZRA.Core.MVC;
+using Varrow;
+
+namespace DynamicBonuses;
+
+/// <summary>Who raises values, as players sort them.</summary>
+public enum BonusSummary_GroupType
+{
+    None = 0,
+    Supervisor = 10,
+    TreeKind = 20,
+    VillageBuilding = 30,
+    Item = 40,
+}
+
+/// <summary>Who raises a value, and by how much. What comes of itself, such as the income of a line, is not listed.</summary>
+public sealed class BonusSummaryData : IDisposable
+{
+    private readonly IReadOnlyList<IBonusContainer> _containers;
+    private readonly BonusCalculator _all = new();
+
+    /// <param name="containers">Of all that raises the value.</param>
+    /// <param name="types">The groups, in their order.</param>
+    public BonusSummaryData(IReadOnlyList<IBonusContainer> containers, params IEnumerable<BonusSummary_GroupType> types)
+    {
+        _containers = containers;
+        BonusGroups = [.. types.Select(static type => new BonusSummaryData_Group(type))];
+        foreach (IBonusContainer container in containers) container.OnBonusesChanged += Distribute;
+        Distribute(_all);
+    }
+
+    /// <summary>Everybody together, so many times.</summary>
+    public IBonusCalculator Total => _all;
+
+    public IReadOnlyList<BonusSummaryData_Group> BonusGroups { get; }
+
+    /// <summary>With the groups that there are in the world where the player is.</summary>
+    public static BonusSummaryData Create(IReadOnlyList<IBonusContainer> containers) =>
+        GameplayVariables.Instance.GetActiveWorld()?.IsEventWorld == true
+            ? new(containers, BonusSummary_GroupType.Supervisor)
+            : new(containers, BonusSummary_GroupType.Supervisor, BonusSummary_GroupType.VillageBuilding, BonusSummary_GroupType.Item,
+                BonusSummary_GroupType.TreeKind);
+
+    public static BonusSummary_GroupType GetGroupType(IBonusSource bonusSource) => bonusSource.SourceObject switch
+    {
+        Supervisor => BonusSummary_GroupType.Supervisor,
+        VillageBuilding => BonusSummary_GroupType.VillageBuilding,
+        Item => BonusSummary_GroupType.Item,
+        TreeKind => BonusSummary_GroupType.TreeKind,
+        _ => BonusSummary_GroupType.None,
+    };
+
+    public void Dispose()
+    {
+        foreach (IBonusContainer container in _containers) container.OnBonusesChanged -= Distribute;
+        foreach (BonusSummaryData_Group group in BonusGroups) group.Total.Dispose();
+        _all.Dispose();
+    }
+
+    private void Distribute(IBonusContainer changed)
+    {
+        ILookup<BonusSummary_GroupType, IBonus> sorted =
+            _containers.SelectMany(static container => container.Bonuses).Distinct().ToLookup(static bonus => GetGroupType(bonus.Source));
+        foreach (BonusSummaryData_Group group in BonusGroups) Refill(group.Total, sorted[group.GroupType]);
+        Refill(_all, BonusGroups.SelectMany(static group => group.Total.Bonuses));
+    }
+
+    private static void Refill(BonusCalculator calculator, IEnumerable<IBonus> bonuses)
+    {
+        IBonus[] wanted = [.. bonuses];
+        if (wanted.SequenceEqual(calculator.Bonuses)) return;
+        calculator.ClearBonuses();
+        calculator.AddBonuses(wanted);
+    }
+}
+
+public sealed class BonusSummaryData_Group(BonusSummary_GroupType groupType)
+{
+    public BonusSummary_GroupType GroupType => groupType;
+
+    public BonusCalculator Total { get; } = new();
+}
+
+/// <summary>Shows who raises a value.</summary>
+public sealed class BonusSummaryPopup : MVCViewPopup<BonusSummaryPopupData>
+{
+    protected override bool ShouldDisposeDataOnDismissed() => true;
+}
+
+/// <param name="Title">Whose value it is.</param>
+public sealed record BonusSummaryPopupData(BonusSummaryData BonusSummary, string Title) : IDisposable
+{
+    public void Dispose() => BonusSummary.Dispose();
+}
+
+public sealed class BonusSummaryPopupDataView : View<BonusSummaryPopupData>
+{
+    public string? Title => Data?.Title;
+
+    public double Total => Data?.BonusSummary.Total.Calculate(1) ?? 1;
+
+    /// <summary>Nobody helps yet.</summary>
+    public bool HasNoBonus => Groups.Count == 0;
+
+    /// <summary>Those that somebody belongs to.</summary>
+    public IReadOnlyList<BonusSummaryData_Group> Groups { get; private set; } = [];
+
+    protected override void Follow(BonusSummaryPopupData data, bool follow)
+    {
+        if (follow)
+        {
+            data.BonusSummary.Total.OnBonusesChanged += OnBonusesChanged;
+            data.BonusSummary.Total.OnCalculatorChanged += OnValuesChanged;
+            ChooseGroups(data);
+        }
+        else
+        {
+            data.BonusSummary.Total.OnBonusesChanged -= OnBonusesChanged;
+            data.BonusSummary.Total.OnCalculatorChanged -= OnValuesChanged;
+        }
+    }
+
+    private void ChooseGroups(BonusSummaryPopupData data) =>
+        Groups = [.. data.BonusSummary.BonusGroups.Where(static group => group.Total.Bonuses.Count > 0)];
+
+    private void OnBonusesChanged(IBonusContainer bonuses)
+    {
+        ChooseGroups(Data!);
+        TriggerChanged_List();
+    }
+
+    private void OnValuesChanged(ICalculator total) => TriggerChanged_Dynamic();
+}
+
+public sealed class BonusSummaryData_GroupView : View<BonusSummaryData_Group>
+{
+    private static readonly Dictionary<BonusSummary_GroupType, string> NameKeys = new()
+    {
+        [BonusSummary_GroupType.Supervisor] = "Bonus/Managers", [BonusSummary_GroupType.TreeKind] = "Bonus/Trees",
+        [BonusSummary_GroupType.VillageBuilding] = "Bonus/Houses", [BonusSummary_GroupType.Item] = "Bonus/Things",
+    };
+
+    public string DisplayText => Data == null ? "" : T._(NameKeys[Data.GroupType]);
+
+    public double Total => Data?.Total.Calculate(1) ?? 1;
+
+    public IReadOnlyList<IBonus> Bonuses => Data == null ? [] : [.. Data.Total.Bonuses];
+
+    protected override void Follow(BonusSummaryData_Group data, bool follow)
+    {
+        if (follow)
+        {
+            data.Total.OnBonusesChanged += OnBonusesChanged;
+            data.Total.OnCalculatorChanged += OnValuesChanged;
+        }
+        else
+        {
+            data.Total.OnBonusesChanged -= OnBonusesChanged;
+            data.Total.OnCalculatorChanged -= OnValuesChanged;
+        }
+    }
+
+    private void OnBonusesChanged(IBonusContainer bonuses) => TriggerChanged_List();
+
+    private void OnValuesChanged(ICalculator total) => TriggerChanged_Dynamic();
+}

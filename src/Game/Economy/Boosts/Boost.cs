@@ -1,0 +1,217 @@
+using Engine;
+using GameFrameworkV1;
+using OstrelExtra;
+using OstrelExtra.Composition;
+using Varrow;
+
+/// <summary>The timed boosts of a world.</summary>
+public sealed class BoostsManager : ComposedSO
+{
+    public List<Boost> boosts = [];
+
+    public IReadOnlyList<Boost> Boosts { get; private set; } = [];
+
+    protected override bool DoHasPersistentData => false;
+
+    protected override IEnumerable<IComposable> GenerateChildren() => [.. boosts, .. base.GenerateChildren()];
+
+    protected override void DoWakeUp()
+    {
+        Boosts = [.. Children.OfType<Boost>()];
+        base.DoWakeUp();
+    }
+}
+
+/// <summary>Helps while it is active. What it helps with are the values below it, which others read.</summary>
+public sealed class Boost : ComposedSO
+{
+    public BoostActiveCSO? Active => this.GetChild<BoostActiveCSO>();
+
+    public BoostActivateCSO? Activate => this.GetChild<BoostActivateCSO>();
+
+    protected override bool DoHasPersistentData => false;
+}
+
+/// <summary>Whether the boost above it is active.</summary>
+public sealed class BoostActiveCSO : ConditionGroupCSO;
+
+/// <summary>Starts the boost above it: the calls wired to it add the time.</summary>
+public sealed class BoostActivateCSO : ActionCSO
+{
+    /// <summary>Not again while it is active.</summary>
+    public bool onlyActivateOnInactive;
+
+    public Boost? Boost => Parent as Boost;
+
+    protected override void OnParentSet() => AssertParentType(typeof(Boost), out _);
+
+    protected override bool IsActionBlocked() => Boost == null || onlyActivateOnInactive && Boost.Active is not { Value: false };
+}
+
+/// <summary>True for a while after time was added.</summary>
+public sealed class BoostActiveTimeCSO : AConditionCSO, IUpdatee
+{
+    public TimeMode mode;
+
+    /// <summary>Seconds that <see cref="AddTimeDefault"/> adds. The constant holds without the value.</summary>
+    public DoubleCSO? defaultAddTime;
+    public double defaultAddTimeConstant = 10;
+
+    private const string StartKey = "_StartTime", EndKey = "_EndTime", DurationKey = "_Duration", PassedKey = "_DurationPassed";
+
+    private double _startTime, _endTime, _duration, _durationPassed;
+    private bool _isInTime;
+
+    public enum TimeMode
+    {
+        /// <summary>Also while the game is closed.</summary>
+        RealTime = 0,
+        GameTime = 1,
+
+        /// <summary>It stands still when the game does.</summary>
+        GameTimeScaled = 2,
+    }
+
+    public event Action<BoostActiveTimeCSO>? OnTimeChanged;
+
+    public override bool Meets => _isInTime;
+
+    protected override bool DoHasPersistentData => true;
+
+    private static double Now => ComposableCommons.CurrentTime;
+
+    public void AddTimeDefault() => AddTime(defaultAddTime.OrNull()?.Value ?? defaultAddTimeConstant);
+
+    /// <summary>To what is left, or from now on.</summary>
+    public void AddTime(double seconds)
+    {
+        if (mode == TimeMode.RealTime) SetEndTime((_isInTime ? _endTime : Now) + seconds);
+        else SetDuration(_duration + seconds);
+    }
+
+    public void SetEndTime(double time)
+    {
+        _endTime = time;
+        if (!_isInTime) _startTime = Now;
+        CheckCondition();
+        OnTimeChanged?.Invoke(this);
+    }
+
+    public void SetDuration(double seconds)
+    {
+        _duration = seconds;
+        CheckCondition();
+        OnTimeChanged?.Invoke(this);
+    }
+
+    public double GetRemainingTime() => !_isInTime ? 0 : Math.Max(0, mode == TimeMode.RealTime ? _endTime - Now : _duration - _durationPassed);
+
+    public double GetCurrentDuration() => !_isInTime ? 0 : mode == TimeMode.RealTime ? _endTime - _startTime : _duration;
+
+    public override void CheckCondition()
+    {
+        bool isInTime = CalculateInTime();
+        if (isInTime == _isInTime) return;
+        _isInTime = isInTime;
+        Watch(isInTime);
+        if (!isInTime)
+        {
+            Forget();
+            OnTimeChanged?.Invoke(this);
+        }
+        InvokeConditionChanged();
+    }
+
+    void IUpdatee.DoUpdate(float dt, UpdateType updateType, bool realtime)
+    {
+        if (mode != TimeMode.RealTime) _durationPassed += dt;
+        CheckCondition();
+    }
+
+    protected override void DoReset()
+    {
+        base.DoReset();
+        Forget();
+        _isInTime = false;
+    }
+
+    protected override void DoResume()
+    {
+        base.DoResume();
+        if (_isInTime) Watch(true);
+        CheckCondition();
+    }
+
+    protected override void DoPause()
+    {
+        base.DoPause();
+        Watch(false);
+    }
+
+    protected override void DoSave(PersistentData data)
+    {
+        data.SetOrOmit(StartKey, _startTime, 0);
+        data.SetOrOmit(EndKey, _endTime, 0);
+        data.SetOrOmit(DurationKey, _duration, 0);
+        data.SetOrOmit(PassedKey, _durationPassed, 0);
+    }
+
+    protected override void DoLoad(PersistentData data)
+    {
+        (_startTime, _endTime) = (data.Get<double>(StartKey), data.Get<double>(EndKey));
+        (_duration, _durationPassed) = (data.Get<double>(DurationKey), data.Get<double>(PassedKey));
+        _isInTime = CalculateInTime();
+    }
+
+    private bool CalculateInTime() => mode == TimeMode.RealTime ? _endTime != 0 && Now <= _endTime : _duration > 0 && _durationPassed <= _duration;
+
+    private void Forget() => (_startTime, _endTime, _duration, _durationPassed) = (0, 0, 0, 0);
+
+    private void Watch(bool isInTime)
+    {
+        if (isInTime) Updater.Register(this, realtime: mode == TimeMode.GameTime);
+        else Updater.Unregister(this, realtime: mode == TimeMode.GameTime);
+    }
+}
+
+/// <summary>One number while the boost above it is active, another one else.</summary>
+public sealed class BoostValueCSO : DoubleCSO
+{
+    /// <summary>The constants hold without them.</summary>
+    public DoubleCSO? inactiveValue, activeValue;
+    public double inactiveValueConstant, activeValueConstant;
+
+    public Boost? Boost => Parent as Boost;
+
+    public override double Value => Boost?.Active?.Value == true
+        ? activeValue.OrNull()?.Value ?? activeValueConstant
+        : inactiveValue.OrNull()?.Value ?? inactiveValueConstant;
+
+    protected override bool DoHasPersistentData => false;
+
+    protected override IEnumerable<ValueCSO?> Sources => [inactiveValue, activeValue, Boost?.Active];
+
+    protected override void OnParentSet() => AssertParentType(typeof(Boost), out _);
+}
+
+public sealed class BoostActiveTimeCSOView : ConditionCSOView<BoostActiveTimeCSO>
+{
+    public double CurrentDuration => Data?.GetCurrentDuration() ?? 0;
+
+    public double RemainingTime => Data?.GetRemainingTime() ?? 0;
+
+    public float RemainingRatio => CurrentDuration > 0 ? (float)Math.Clamp(RemainingTime / CurrentDuration, 0, 1) : 0;
+
+    public float PassedRatio => 1 - RemainingRatio;
+
+    public bool HasRemainingTime => RemainingTime > 0;
+
+    protected override void Follow(BoostActiveTimeCSO data, bool follow)
+    {
+        base.Follow(data, follow);
+        if (follow) data.OnTimeChanged += OnTimeChanged;
+        else data.OnTimeChanged -= OnTimeChanged;
+    }
+
+    private void OnTimeChanged(BoostActiveTimeCSO time) => TriggerChanged_Dynamic();
+}

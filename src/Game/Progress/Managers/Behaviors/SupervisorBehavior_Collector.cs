@@ -1,0 +1,87 @@
+using Brackwen.Updating;
+using Engine;
+using GameFrameworkV1;
+using KZRA.Core;
+using Varrow.Idle;
+
+namespace SupervisorV2;
+
+/// <summary>Brings something again and again: more, or sooner, the better the manager is. The player has to take it.</summary>
+public sealed class SupervisorBehavior_Collector : SupervisorBehavior, ISupervisorBehavior_Main, ISupervisorBehavior_WithEffectUnits,
+    ISupervisorBehavior_WithNotification, ISupervisorBehavior_DisplayOnWorldSpace, IUpdatable
+{
+    [Needed] public RewardCollector collector = null!;
+
+    /// <summary>What the manager adds to the amount, and to the seconds from one time to the next.</summary>
+    public CalculatorConfig_Common valueCalculator = new(), durationCalculator = new();
+    public SupervisorEffectDetailUnitConfig valueEffectDisplayConfig = new(), durationEffectDisplayConfig = new();
+
+    private readonly BasicBool _collectable = new();
+    private SupervisorEffectDetailUnit _valueEffect = null!, _durationEffect = null!;
+    private IParameter _valueParam = null!, _durationParam = null!;
+
+    public RewardCollector Collector => collector;
+
+    /// <summary>There is something to take.</summary>
+    public IBool IsCollectable => _collectable;
+
+    public IBool Notification => _collectable;
+
+    public IEnumerable<SupervisorEffectDetailUnit> EffectDetailUnits => [_valueEffect, _durationEffect];
+
+    private bool IsHired => Growth.Unlockable.IsUnlocked.Value;
+
+    void IUpdatable.Update(UpdatePhase phase, float currentFrameDelta, int count, float timeUsed, float frameUsed) => Check();
+
+    protected override void DoWakeUp()
+    {
+        base.DoWakeUp();
+        _valueEffect = MakeUnit(valueCalculator, valueEffectDisplayConfig);
+        _valueParam = Param("", _valueEffect.CurrentValue);
+        _durationEffect = MakeUnit(durationCalculator, durationEffectDisplayConfig);
+        _durationParam = Param("", _durationEffect.CurrentValue);
+    }
+
+    protected override void DoResume()
+    {
+        base.DoResume();
+        Growth.Unlockable.IsUnlocked.OnValueChanged += OnHired;
+        collector.OnCollected += OnCollected;
+        GameServices.UpdateService.Register(UpdatePhase.Normal_1s, this);
+        Connect(IsHired);
+        Check();
+    }
+
+    protected override void DoPause()
+    {
+        base.DoPause();
+        Growth.Unlockable.IsUnlocked.OnValueChanged -= OnHired;
+        collector.OnCollected -= OnCollected;
+        GameServices.UpdateService.Unregister(UpdatePhase.Normal_1s, this);
+        Connect(false);
+    }
+
+    private void Connect(bool isHired)
+    {
+        if (collector.Parameters is not { } pace) return;
+        Give(pace.AddAmount, _valueParam);
+        Give(pace.AddDuration, _durationParam);
+
+        void Give(AbstractEvaluator sum, IParameter part)
+        {
+            if (sum.Parameters.Contains(part) == isHired) return;
+            if (isHired) sum.Add(part);
+            else sum.Remove(part);
+        }
+    }
+
+    private void OnHired(IBool isHired)
+    {
+        Connect(isHired.Value);
+        Check();
+    }
+
+    private void OnCollected(RewardCollector paid) => Check();
+
+    private void Check() => _collectable.SetValue(IsHired && collector.IsCollectable);
+}
