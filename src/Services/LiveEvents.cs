@@ -29,6 +29,9 @@ internal static class LiveEvents
         public bool IsClaimed { get; set; }
 
         public List<Gift> Gifts { get; set; } = [];
+
+        /// <summary>In seconds since 1970; 0 for a player who has never asked.</summary>
+        public double NextGiftAt { get; set; }
     }
 
     public sealed class Gift
@@ -88,19 +91,34 @@ internal static class LiveEvents
                 record.IsClaimed = true;
                 return (Describe(record, eventId), default);
             case "gift/get":
+                SendWeekly(record);
                 return Tell(record.Gifts.Find(static gift => gift.RedeemedAt == 0));
             case "gift/redeem":
+                // Whoever asks again has not heard the first answer.
                 Gift? wanted = record.Gifts.Find(gift => gift.Id == fields.GetValueOrDefault("id") as string);
-                if (wanted is { RedeemedAt: > 0 }) return (null, ErrorCode.ErrorGiftAlreadyRedeemed);
-                wanted?.RedeemedAt = Now;
+                if (wanted is { RedeemedAt: 0 }) wanted.RedeemedAt = Now;
                 return Tell(wanted);
             case "test/gift-add":
-                Dictionary<string, string>[] gifts = Written.Value.Gifts;
-                record.Gifts.Add(new() { Id = Guid.NewGuid().ToString("N"), Reward = gifts[Random.Shared.Next(gifts.Length)] });
-                return Tell(record.Gifts[^1]);
+                return Tell(AddGift(record));
             default:
                 return null;
         }
+    }
+
+    /// <summary>The first one comes the day after the first question.</summary>
+    private static void SendWeekly(Record record)
+    {
+        if (record.NextGiftAt == 0) record.NextGiftAt = Now + Day;
+        if (Now < record.NextGiftAt) return;
+        record.NextGiftAt = Now + 7 * Day;
+        AddGift(record);
+    }
+
+    private static Gift AddGift(Record record)
+    {
+        Dictionary<string, string>[] gifts = Written.Value.Gifts;
+        record.Gifts.Add(new() { Id = Guid.NewGuid().ToString("N"), Reward = gifts[Random.Shared.Next(gifts.Length)] });
+        return record.Gifts[^1];
     }
 
     private static double EndOf(double number) => number * Cycle + Written.Value.OpenDays * Day;

@@ -115,7 +115,8 @@ public static partial class Client
         Read("grand_contest/get_current", "", static response => new(response), onCompleted);
 
     public static void GetGrandContestEventByID(string eventId, Action<GEventResponseData>? onCompleted) =>
-        Read("grand_contest/get_by_id", Query("event_id", eventId), static response => new(response), onCompleted);
+        Read("grand_contest/get_by_id", Query("event_id", eventId), static response => new(response), onCompleted,
+            $"{nameof(GetGrandContestEventByID)} {eventId}");
 
     public static void ProvideOrderFeverStartEvent(Action<GEventResponseData>? onCompleted) =>
         Read("orderfever/provide_start", "", static response => new(response), onCompleted);
@@ -124,7 +125,8 @@ public static partial class Client
         Read("orderfever/get_current", "", static response => new(response), onCompleted);
 
     public static void GetOrderFeverEventByID(string eventId, Action<GEventResponseData>? onCompleted) =>
-        Read("orderfever/get_by_id", Query("event_id", eventId), static response => new(response), onCompleted);
+        Read("orderfever/get_by_id", Query("event_id", eventId), static response => new(response), onCompleted,
+            $"{nameof(GetOrderFeverEventByID)} {eventId}");
 
     public static void GetRemoteConfig(string type, Action<RemoteConfigResponseData>? onCompleted) =>
         Read("remoteconfig/get", Query("type", type), static response => new(response), onCompleted);

@@ -22,7 +22,12 @@ public class GroundTests
         UiLabel words = WorldTransitionPopupController.Instance!.Container!.Current!.Object.GetAllInChildren<UiLabel>()[^1];
         Assert.Equal("Moving to Village sawmill.", words.Text);
         game.Until(() => !GameplayStatics.IsPrestigingWorld);
-        Assert.Equal((true, "works"), (GameplayVariables.Instance.ActiveWorldCam.Exists(), Yard));
+        Assert.Equal("works", Yard);
+        // The player sees where work begins.
+        Vector3 seen = GameplayVariables.Instance.ActiveWorldCam!.normalMoveReference.Position;
+        object first = WholeGame.Main.ContentReferencing!.MachineSystem!.AllMachines[0];
+        Vector3 way = seen - SheetTriggerBox.Map[first].Transform.Position;
+        Assert.InRange(new Vector2(way.X, way.Z).Length, 0, 3);
 
         bool isThere = false;
         GameplayStatics.RequestWorldSwitch(WholeGame.West, () => isThere = true);

@@ -20,6 +20,8 @@ public sealed class WorkshopTests : IDisposable
 
     private static Construction House => Workshop.ConstructionsModule.Constructions[0];
 
+    private static Order? Wood => Yard.OrderManager!.ListModule.AllOrders.FirstOrDefault(static order => order is { IsForConstruction: true, IsAccepted: false });
+
     public void Dispose() => Directory.Delete(_folder, recursive: true);
 
     [Fact]
@@ -287,6 +289,75 @@ public sealed class WorkshopTests : IDisposable
         Assert.Single(place.train.connector.Children);
         Wait(game, 12);
         Assert.Equal((0, 0), (place.train.connector.Children.Count, (int)place.train.Transform.LocalPosition.Z));
+        Assert.Empty(WholeGame.Errors);
+    }
+
+    /// <summary>From the clearing on; the player comes back when something is done. Goods and points are as many as orders bring.</summary>
+    [Fact]
+    public void The_way_leads_from_the_first_wood_to_three_better_plans()
+    {
+        using WholeGame game = new(earns: true);
+        Yard.SetPrestigeIndex(1);
+        foreach (ConstructionSiteStage stage in Workshop.site.Stages)
+        {
+            game.Until(static () => Wood != null);
+            Wood!.Accept();
+            while (!stage.CanBuild) Deliver("beam", 1);
+            Workshop.site.OnClick();
+            game.Leave(stage.buildDuration);
+            game.Until(() => stage.IsBuildDone);
+            Workshop.site.OnClick();
+        }
+        Assert.True(Workshop.SiteModule.IsOperating);
+
+        int better = 0;
+        for (int houses = 1; better < 3; houses++)
+        {
+            Assert.True(houses < 25, "Plans come too slowly");
+            Workshop.OrderModule.Orders.First(static order => order.Blueprint.IsUnlocked).Accept();
+            Construction house = House;
+            while (house.NextPart != null)
+            {
+                Fill();
+                Assert.True(house.PayParts());
+            }
+            game.Leave(4 * 3600);
+            game.Until(() => house.IsCompleted);
+            house.Ship();
+            Assert.Equal(houses, Yard.Statistics![WorldStatistic.ConstructionOrderClaimed]);
+            Yard.AddBizPoint(30);
+            ChestCSO tube = Yard.RewardManager!.GetNewChest(ChestType.Blueprint)!;
+            tube.AddChest(1);
+            tube.QueueOpenChest(1, null);
+            for (int i = 0; i < 5 || ChestOpenScreen.Current!.IsAnimating; i++)
+            {
+                ChestOpenScreen.Current!.OnTapPressed();
+                ChestOpenScreen.Current.OnSkipPressed();
+                ChestOpenScreen.Current.OnTakePressed();
+                game.Frame();
+            }
+            foreach (Blueprint plan in Workshop.blueprints.Blueprints)
+            {
+                if (!plan.CanUnlockOrUpgrade) continue;
+                if (plan.IsUnlocked) better++;
+                plan.UnlockOrUpgrade();
+            }
+        }
+        Assert.Empty(WholeGame.Errors);
+    }
+
+    [Fact]
+    public void Houses_grow_while_the_player_is_in_another_world()
+    {
+        using WholeGame game = new(earns: true);
+        OpenWorkshop(game);
+        Workshop.OrderModule.Orders[0].Accept();
+        Fill();
+        House.Parts[0].TryPay();
+        GameplayStatics.RequestWorldSwitch(WholeGame.West, null);
+        game.Until(static () => WholeGame.West.Activated && !GameplayStatics.IsSwitchingWorld);
+        Wait(game, 130);
+        Assert.True(House.Parts[0].HasCompleted);
         Assert.Empty(WholeGame.Errors);
     }
 

@@ -35,6 +35,30 @@ public class WorldHelperTests
         Assert.Equal(["0", "1", "2"], world.Transform.Children.Select(child => child.Name));
     }
 
+    [Fact]
+    public void Parts_of_a_world_begin_from_the_top_down_first_children_first()
+    {
+        using GameRun run = new();
+        WorldVisual world = new SceneObject("world") { Active = false }.Add<WorldVisual>();
+        List<string> begun = [];
+        foreach (string group in (string[])["a", "b"])
+        {
+            SceneObject parent = new(group, world.Object);
+            foreach (string child in (string[])["0", "1"]) new SceneObject(group + child, parent).Add<Part>().Begun = begun;
+            parent.Add<Part>().Begun = begun;
+        }
+        world.Transform.Children[1].Children[0].Object.Get<Part>()!.Enabled = world.initIncludeDisabled = false;
+        world.Init(new World());
+        Assert.Equal(["a", "b", "a0", "a1", "b1"], begun);
+    }
+
+    private sealed class Part : WorldSub
+    {
+        public List<string> Begun { get; set; } = [];
+
+        protected override void OnWorldInit() => Begun.Add(Name);
+    }
+
     private sealed class TestStorage : SceneComponent, IStorageController, IStorageData
     {
         public Action? OnChanged { get; set; }

@@ -57,6 +57,21 @@ public class AuthoredSceneTests
     }
 
     [Fact]
+    public void Something_is_there_while_others_are()
+    {
+        using GameRun run = new();
+        SceneObject screen = Scenes.Load("combiners")!.Roots[0];
+        run.Frame(0.1);
+        FixedBoolsCombiner keys = screen.GetInChildren<FixedBoolsCombiner>()!;
+        SceneObject words = screen.GetInChildren<ActivenessFollower>(includeInactive: true)!.Object;
+        Assert.False(words.Active);
+        keys.Value0 = keys.Value1 = true;
+        Assert.True(words.Active);
+        keys.Value0 = false;
+        Assert.False(words.Active);
+    }
+
+    [Fact]
     public void Several_values_become_one()
     {
         using GameRun run = new();

@@ -40,13 +40,13 @@ public sealed class LiveServerTests : IDisposable
     }
 
     [Fact]
-    public void A_gift_is_redeemed_once()
+    public void A_gift_is_given_once_but_its_answer_again()
     {
         Assert.Equal(ErrorCode.ErrorGiftNotExisted, Ask<GiftResponseData>(Client.GetGift).ErrorCode);
         string id = Ask<GiftResponseData>(Client.AddRandomGift).Id;
         Assert.Equal((id, 1), (Ask<GiftResponseData>(Client.GetGift).Id, Ask<GiftResponseData>(Client.GetGift).Rewards.Count));
         Assert.True(Ask<GiftResponseData>(done => Client.RedeemGift(id, done)).Redeemed);
-        Assert.Equal(ErrorCode.ErrorGiftAlreadyRedeemed, Ask<GiftResponseData>(done => Client.RedeemGift(id, done)).ErrorCode);
+        Assert.Equal(id, Ask<GiftResponseData>(done => Client.RedeemGift(id, done)).Id);
         Assert.Equal(ErrorCode.ErrorGiftNotExisted, Ask<GiftResponseData>(Client.GetGift).ErrorCode);
     }
 

@@ -1,6 +1,8 @@
 using Brackwen.MachineFeatureV2;
 using Brackwen.NotiFeature;
 using Brackwen.OrderFeature;
+using Brackwen.StatisticsFeature;
+using Brackwen.TransportFeature;
 using Engine;
 using Game.Tests.Factory;
 using GameFrameworkV1;
@@ -18,6 +20,10 @@ public sealed class YardScreenTests
     private static World Yard => WholeGame.Main;
 
     private static IMachineUnlockModule FirstSaw => Yard.ContentReferencing!.MachineSystem!.AllMachines[2].UnlockModule;
+
+    private static Supervisor Olga => Yard.SupervisorManager!.AllSupervisors.First(static manager => manager.MetaModule?.CustomMappingName == "olga");
+
+    private static Order? Wood => Yard.OrderManager!.ListModule.AllOrders.FirstOrDefault(static order => order.IsForConstruction);
 
     private static string? Lesson => Find<TutorialView>().Phase?.Name;
 
@@ -38,6 +44,60 @@ public sealed class YardScreenTests
         Yard.SpendGold(Yard.Gold);
         // Who can't pay is not asked to.
         Assert.Null(Lesson);
+    }
+
+    /// <summary>From a new game on; one speaks at a time, and only one hand points.</summary>
+    [Fact]
+    public void Later_lessons_come_with_their_subject_and_go_when_it_is_understood()
+    {
+        using WholeGame game = new(earns: true, lessons: true);
+        FirstSaw.SpendabledConsumer.TrySpend();
+        game.Until(static () => Lesson == "accept");
+        Order first = Yard.OrderManager!.ListModule.AllOrders[0];
+        first.Accept();
+        first.Fulfill(first.amount);
+        first.Claim();
+        Expect("upgrade");
+        Yard.ContentReferencing!.MachineSystem!.AllMachines[0].UpgradeModule.CashIncomeUpgradable.Upgradable.Upgrade();
+
+        ITransport2Group[] fleets = [.. Yard.GetAllFactoryTransportGroups(), .. Yard.ContentReferencing.forestTransportGroups];
+        foreach (ITransport2Group fleet in fleets) fleet.ManagementModule.DoConsumeEnergy(1000);
+        Expect("wake");
+        foreach (ITransport2Group fleet in fleets) fleet.ManagementModule.ResetAwakeEnergy(byPlayer: true);
+        Expect(null);
+
+        Supervisor olga = Olga;
+        Yard.Statistics!.Count(WorldStatistic.FreeChestsOpened);
+        olga.GrowthModule!.CardResource.AddAmount(1);
+        Expect("hire");
+        olga.GrowthModule.UnlockConsumer.TrySpend();
+        Expect(null);
+
+        Yard.AddGold(1e9);
+        Expect("move");
+        Yard.SetPrestigeIndex(1);
+        Expect("order-wood");
+        game.Until(static () => Wood != null);
+        Wood!.Accept();
+        Expect(null);
+        ConstructionManager workshop = Yard.ConstructionManager!;
+        workshop.ResourceModule.ChangeResourceAmount(ResourceType.Brackwen, 30, null);
+        Expect("begin-workshop");
+        workshop.site.OnClick();
+        Expect(null);
+        foreach (ConstructionSiteStage stage in workshop.site.Stages) stage.ForceComplete();
+        Expect("choose-customer");
+        workshop.OrderModule.Orders[0].Accept();
+        Expect(null);
+        Assert.Equal((16, 6), (workshop.ResourceModule.GetResourceAmount(ResourceType.Nail), workshop.ResourceModule.GetResourceAmount(ResourceType.Paint)));
+        Assert.Empty(WholeGame.Errors);
+
+        void Expect(string? lesson)
+        {
+            for (int i = 0; i < 600 && Lesson != lesson; i++) game.Frame();
+            Assert.Equal(lesson, Lesson);
+            Assert.True(Scenes.FindComponents<TutorialPhaseView>().Count(static hand => hand.IsShowing) <= 1);
+        }
     }
 
     [Fact]
@@ -61,6 +121,56 @@ public sealed class YardScreenTests
         Assert.Equal(1, orders.WaitingCount);
         order.Claim();
         Assert.Equal(0, orders.WaitingCount);
+    }
+
+    [Fact]
+    public void The_workshops_badge_and_those_of_people_goals_and_trees_go_out_too()
+    {
+        using WholeGame game = new(earns: true);
+        SupervisorButtonNoti staff = Find<SupervisorButtonNoti>();
+        Supervisor olga = Olga;
+        Yard.Statistics!.Count(WorldStatistic.FreeChestsOpened);
+        olga.GrowthModule!.CardResource.AddAmount(1);
+        Expect(true, () => staff.ShouldShowNoti);
+        olga.GrowthModule.UnlockConsumer.TrySpend();
+        Expect(false, () => staff.ShouldShowNoti);
+
+        MWVNotification woods = Scenes.FindComponents<MWVNotification>().Single(static badge => badge.workers);
+        Yard.AddGold(1e6);
+        Expect(true, () => woods.ShowNoti);
+        Yard.SpendGold(Yard.Gold);
+        Expect(false, () => woods.ShowNoti);
+
+        Mission2Set road = Yard.Mission2Manager!.GetMissionSet("road")!;
+        Yard.Statistics.Count(WorldStatistic.OrdersProcessed);
+        road.MissionDatas[0].Complete();
+        Expect(true, static () => Yard.Mission2Manager!.Noti.HasNoti);
+        while (road.MissionDatas.FirstOrDefault(static goal => goal.IsClaimable) is { } goal) goal.TryClaim(null);
+        Expect(false, static () => Yard.Mission2Manager!.Noti.HasNoti);
+
+        Yard.SetPrestigeIndex(1);
+        ConstructionManager workshop = Yard.ConstructionManager!;
+        ConstructionNotification site = Find<ConstructionNotification>();
+        foreach (ConstructionSiteStage stage in workshop.site.Stages) stage.ForceComplete();
+        Expect(true, () => site.ShowPendings);
+        workshop.OrderModule.Orders[0].Accept();
+        Expect(false, () => site.ShowPendings);
+        foreach (ResourceType type in ResourceTypeUtils.AllTypes) workshop.ResourceModule.ChangeResourceAmount(type, 1000, null);
+        Expect(true, () => site.ShowBuildable);
+        Construction house = workshop.ConstructionsModule.Constructions[0];
+        while (house.NextPart != null) house.PayParts();
+        Expect(false, () => site.ShowBuildable);
+        house.AddTimeTravel(10000);
+        Expect(true, () => site.ShowCompleted);
+        house.Ship();
+        Expect(false, () => site.ShowCompleted);
+        Assert.Empty(WholeGame.Errors);
+
+        void Expect(bool isLit, Func<bool> badge)
+        {
+            for (int i = 0; i < 30 && badge() != isLit; i++) game.Frame();
+            Assert.Equal(isLit, badge());
+        }
     }
 
     [Fact]
@@ -95,6 +205,52 @@ public sealed class YardScreenTests
         game.Frame();
         Assert.False(bubble.Object.ActiveInScene);
         RawInput.Lift(0);
+    }
+
+    [Fact]
+    public void The_back_key_closes_only_what_is_on_top()
+    {
+        using WholeGame game = new(earns: true);
+        Supervisor somebody = Yard.SupervisorManager!.AllSupervisors[0];
+        PopupController popups = PopupController.Instance!;
+        SheetController.Instance!.Show(Yard.ContentReferencing!.MachineSystem!.AllMachines[0].DisplayModule.DisplayUI.MachineSheetData);
+        Wait();
+        popups.Show<MissionsPopup>();
+        Wait();
+        SupervisorHiredScreen.Current!.Show(somebody);
+        InfoPanelUI.Instance!.ShowInfoPanel(Find<MainUI>().right.UiRect!, UniversalInfoPanelCSO.Instance!.ChestInfoPanels[0], null, RectPivot.Center);
+        Wait();
+        bool[] open = Open();
+        Assert.Equal([true, true, true, true], open);
+        for (int i = 0; i < open.Length; i++)
+        {
+            RawInput.KeyDown(Key.Escape);
+            RawInput.KeyUp(Key.Escape);
+            Wait();
+            open[i] = false;
+            Assert.Equal(open, Open());
+        }
+        Assert.Empty(WholeGame.Errors);
+
+        bool[] Open() => [InfoPanelUI.Instance!.Open != null, SupervisorHiredScreen.Current!.screen.Active, popups.Container!.Current is MissionsPopup, SheetController.Instance!.Showing];
+
+        void Wait()
+        {
+            for (int i = 0; i < 12; i++) game.Frame();
+        }
+    }
+
+    [Fact]
+    public void Work_is_heard_unless_the_player_wants_silence()
+    {
+        using WholeGame game = new(earns: true);
+        SoundSource[] machines = [];
+        game.Until(() => (machines = [.. Scenes.FindComponents<SoundSource>().Where(static sound => sound is { Loop: true, Clip.Name: "PeelingGen1", IsPlaying: true })]).Length > 0);
+        Assert.False(machines[0].Mute);
+        Settings.SfxEnabled.Value = false;
+        Assert.True(machines[0].Mute);
+        game.Until(static () => Scenes.FindComponents<SoundSource>().Any(static sound => sound is { Clip.Name: "ChopTree", IsPlaying: true }));
+        Assert.Empty(WholeGame.Errors);
     }
 
     private static T Find<T>() where T : SceneComponent => Scenes.FindComponents<T>().First();

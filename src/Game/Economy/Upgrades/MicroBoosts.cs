@@ -34,9 +34,10 @@ public sealed class MicroBoosts
 
     public void Setup()
     {
-        _sorted = [.. boosts.OrderBy(static boost => boost.level).DistinctBy(static boost => boost.level)];
+        MicroBoost[] ordered = [.. boosts.OrderBy(static boost => boost.level)];
+        _sorted = [.. ordered.DistinctBy(static boost => boost.level)];
         int generations = 0;
-        foreach (MicroBoost boost in _sorted)
+        foreach (MicroBoost boost in ordered)
         {
             boost.Setup();
             boost.EvolvedIndex = boost.evolved ? ++generations : generations;

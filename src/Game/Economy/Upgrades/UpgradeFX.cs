@@ -9,6 +9,8 @@ public sealed class UpgradeFX : SceneComponent
     /// <summary>Lies over the object that ducks, which is its parent.</summary>
     [Needed] public UiGraphic mask = null!;
 
+    public ParticleEffect? particleSystem;
+
     private const float DuckTime = 1.3f, FlashTime = 1.5f, AfterglowTime = 0.5f, SoundDelay = 0.25f;
 
     private Transform Target => mask.Transform.Parent!;
@@ -23,6 +25,7 @@ public sealed class UpgradeFX : SceneComponent
     public void PlayUpgradeEffect()
     {
         this.DelayAction(SoundDelay, static () => SoundManager.Instance?.PlayEvolveSound());
+        particleSystem?.Play();
         mask.Enabled = true;
         this.ProgressInTime(FlashTime, part => Flash(1 - FromMiddle(part)));
         this.ProgressInTime(DuckTime, part => Target.LocalScale = Vector3.One * (0.9f + 0.1f * FromMiddle(part)), SpringBack);
@@ -32,6 +35,7 @@ public sealed class UpgradeFX : SceneComponent
     {
         StopRoutines();
         Tweens.Kill(this);
+        particleSystem?.Stop(clear: true);
         mask.Enabled = false;
         Target.LocalScale = Vector3.One;
     }

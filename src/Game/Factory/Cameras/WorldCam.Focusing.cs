@@ -25,13 +25,13 @@ public sealed partial class WorldCam
     }
 
     /// <summary>Brings something of the world into view that may have a sheet, without opening that.</summary>
-    public void LookAt(object identifier)
+    public void LookAt(object identifier, bool zooms = true)
     {
         List<Vector3> points = Lend<List<Vector3>>.Take();
         if (TryResolve(identifier, points))
         {
             MoveTo(points.Aggregate(Vector3.Zero, static (sum, point) => sum + point) / points.Count);
-            ZoomTo(points);
+            if (zooms) ZoomTo(points);
         }
         Lend<List<Vector3>>.Return(points);
     }

@@ -5,6 +5,9 @@ using Varrow.Idle;
 /// <summary>Stands on top of a factory's ground and lets the parts below it know when their world is there, and when it goes.</summary>
 public sealed class WorldVisual : SceneComponent
 {
+    /// <summary>Also drives parts that are switched off themselves.</summary>
+    public bool initIncludeDisabled = true;
+
     static WorldVisual() => RunReset.Register(() => (Active, OnShown) = (null, null));
 
     /// <summary>The player sees a world, or sees it anew.</summary>
@@ -40,11 +43,12 @@ public sealed class WorldVisual : SceneComponent
 
     protected override void OnEnabled() => Active = this;
 
-    /// <summary>From top to bottom. One that fails keeps nobody else from their part.</summary>
+    /// <summary>From top to bottom, the first children of all first. One that fails keeps nobody else from their part.</summary>
     private void Tell(Action<IWorldSub> step)
     {
         List<SceneComponent> parts = Object.GetAllInChildren<SceneComponent>(includeInactive: true);
-        foreach (SceneComponent part in parts.Where(static part => part is IWorldSub).OrderBy(DepthOf))
+        IEnumerable<SceneComponent> driven = parts.Where(part => part is IWorldSub && (initIncludeDisabled || part.Enabled));
+        foreach (SceneComponent part in driven.OrderBy(DepthOf).ThenBy(static part => part.Transform.SiblingIndex))
         {
             if (!part.Exists()) continue;
             try

@@ -53,7 +53,11 @@ public sealed partial class WorldStatistics : IActionReceiver
         if (World?.ContentReferencing is not { } references) return;
         ITransporter2 transporter = data.TransporterVM.Transporter;
         if (IsIn(references.GetForestTransportGroups())
-            && World.PackageMappingResources?.FindMapping(data.Package)?.PackageType == PackageType.RawLog) Count(ForestLogTransported);
+            && World.PackageMappingResources?.FindMapping(data.Package)?.PackageType == PackageType.RawLog)
+        {
+            Count(ForestLogTransported);
+            UniversalActionManager.BroadcastUniversal(TransportLogAction.GetReusable(World, 1));
+        }
         if (IsIn(references.GetPreSellingTransportGroups())) Count(SellPackageTransported);
 
         bool IsIn(IReadOnlyList<Transport2Group> groups)

@@ -30,8 +30,8 @@ public abstract class AMultiPointPrimitiveLerp : SceneComponent
             return;
         }
         if (inversed) t = 1 - t;
-        int segment = Math.Clamp(lerpPoints.FindIndex(point => point.lerpPoint >= t), 1, lerpPoints.Count) - 1;
-        if (t > lerpPoints[^1].lerpPoint) segment = lerpPoints.Count - 2;
+        int segment = 0;
+        while (segment < lerpPoints.Count - 2 && lerpPoints[segment + 1].lerpPoint < t) segment++;
         LerpPoint from = lerpPoints[segment], to = lerpPoints[segment + 1];
         float length = to.lerpPoint - from.lerpPoint, part = length > 0 ? Math.Clamp((t - from.lerpPoint) / length, 0, 1) : 1;
         Write(float.Lerp(from.primitiveValue, to.primitiveValue, part));

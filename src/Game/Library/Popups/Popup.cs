@@ -53,8 +53,8 @@ public abstract partial class Popup : ADataProvider
     /// <summary>Hears what happens to the popup, after the popup itself.</summary>
     internal IPopupListener? Listener { get; set; }
 
-    /// <summary>For buttons: shows it in its place among the popups above it.</summary>
-    public void SimpleShow() => GetInParents<AbstractPopupController>(includeInactive: true)?.Show(this);
+    /// <summary>For buttons: shows it in place of the popup on top.</summary>
+    public void SimpleShow() => GetInParents<AbstractPopupController>(includeInactive: true)?.Show(this, dismissCurrent: true);
 
     /// <summary>At once, or as soon as it is fully shown.</summary>
     public void RequestDismiss()

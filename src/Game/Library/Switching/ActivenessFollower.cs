@@ -14,7 +14,7 @@ public sealed class ActivenessFollower : SceneComponent
     public bool eventOnDisabled = true;
     public DesignerEvent<bool> onTargetActiveChanged = new();
 
-    private readonly List<Teller> _tellers = [];
+    private readonly List<OnLifecycleStage> _tellers = [];
 
     public void Follow()
     {
@@ -28,8 +28,10 @@ public sealed class ActivenessFollower : SceneComponent
     {
         foreach (SceneObject target in targets)
         {
-            Teller teller = target.GetOrAdd<Teller>();
-            teller.Switched += Follow;
+            OnLifecycleStage teller = target.Add<OnLifecycleStage>();
+            teller.stages = LifecycleStage.Enable | LifecycleStage.Disable;
+            teller.onEnable.Add(Follow);
+            teller.onDisable.Add(Follow);
             _tellers.Add(teller);
         }
         Follow();
@@ -37,16 +39,6 @@ public sealed class ActivenessFollower : SceneComponent
 
     protected override void OnDestroyed()
     {
-        foreach (Teller teller in _tellers) teller.Switched -= Follow;
-    }
-
-    /// <summary>Stands on what is followed.</summary>
-    private sealed class Teller : SceneComponent
-    {
-        public event Action? Switched;
-
-        protected override void OnEnabled() => Switched?.Invoke();
-
-        protected override void OnDisabled() => Switched?.Invoke();
+        foreach (OnLifecycleStage teller in _tellers) teller.Destroy();
     }
 }

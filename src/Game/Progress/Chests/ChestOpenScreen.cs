@@ -149,7 +149,7 @@ public sealed class ChestOpenScreen : SingletonMono<ChestOpenScreen>, IDataProvi
         rewardFlyingGlow.HideGlow();
         RemoveChest();
         rewardFlyingGlow.SetGlowTitle("");
-        chestRewardSummary.Show(result);
+        chestRewardSummary.Show(result.rewards.rewards);
         stage?.Cheer(rewards.Select(static reward => reward.reward.Supervisor).OfType<Supervisor>().Distinct());
         (CanTap, CanSkip, CanComplete) = (false, false, true);
         TriggerChanged();

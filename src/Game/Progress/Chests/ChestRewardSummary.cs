@@ -2,7 +2,7 @@ using Brackwen;
 using BrackwenTreeSystem;
 using Engine;
 
-/// <summary>All that was in a chest side by side, until it flies to where it belongs.</summary>
+/// <summary>All that the player was given at once, side by side, until it flies to where it belongs.</summary>
 public sealed class ChestRewardSummary : SceneComponent
 {
     private const int MostInRow = 3;
@@ -31,12 +31,12 @@ public sealed class ChestRewardSummary : SceneComponent
         _views.Clear();
     }
 
-    public void Show(ChestOpenResult result)
+    public void Show(IReadOnlyList<ChestReward> all)
     {
         ResetSummary();
         summaryCanvas.Object.Active = true;
         summaryCanvas.Opacity = 1;
-        List<ChestReward> rewards = [.. GenerateChestRewardSummary(result).OrderBy(reward => sortRewards.IndexOf(reward.reward.Type))
+        List<ChestReward> rewards = [.. GenerateChestRewardSummary(all).OrderBy(reward => sortRewards.IndexOf(reward.reward.Type))
             .ThenBy(static reward => reward.reward.Blueprint?.DisplayName)];
         bool areFew = rewards.Count <= MostInRow;
         foreach ((int index, ChestReward reward) in rewards.Index())
@@ -67,7 +67,7 @@ public sealed class ChestRewardSummary : SceneComponent
     }
 
     /// <summary>One for all that are the same. They are only to be shown.</summary>
-    public static IEnumerable<ChestReward> GenerateChestRewardSummary(ChestOpenResult result) => result.rewards.rewards
+    public static IEnumerable<ChestReward> GenerateChestRewardSummary(IReadOnlyList<ChestReward> all) => all
         .GroupBy(static reward =>
             (reward.reward.Type, reward.reward.Supervisor, reward.reward.Blueprint, reward.reward.BlueprintPieceIndex, reward.reward.TreeKind, reward.reward.Item))
         .Select(static same => SumOf([.. same]));

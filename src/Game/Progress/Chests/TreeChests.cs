@@ -2,6 +2,7 @@ using Brackwen.MachineFeature_Old;
 using BrackwenTreeSystem;
 using Engine;
 using KZRA.Core;
+using Varrow.Idle;
 
 /// <summary>Tree cards: of so many kinds, with so many cards in all. Each kind gets at least one.</summary>
 public abstract class TreeChestRewardGenerator : AChestRewardGeneratorCSO
@@ -32,11 +33,13 @@ public sealed class ChestRewardGeneratorCSO_RareTreeChest : TreeChestRewardGener
     /// <summary>For certain sets of machines. In all others every machine has the same chance.</summary>
     public List<ProbabilityGroup> probabilityGroups = [];
 
-    public override bool IsWorthBuying(ChestCSO chest) => LinkedKinds(chest).Any();
+    public override bool IsWorthBuying(ChestCSO chest) => LinkedKinds(chest.World).Any();
 
-    protected override List<TreeKind> Draw(ChestCSO chest, int count)
+    protected override List<TreeKind> Draw(ChestCSO chest, int count) => Draw(chest.World, probabilityGroups, count);
+
+    public static List<TreeKind> Draw(World? world, List<ProbabilityGroup> probabilityGroups, int count)
     {
-        List<(MachineType Machine, TreeKind Kind)> linked = [.. LinkedKinds(chest)];
+        List<(MachineType Machine, TreeKind Kind)> linked = [.. LinkedKinds(world)];
         ProbabilityGroup? group = probabilityGroups.Find(group =>
             group.probabilityItems.Count == linked.Count && linked.TrueForAll(one => group.probabilityItems.Exists(item => item.machineType == one.Machine)));
         return ChestRewardGeneratorUtils_Algorithm.TakeOutItems(
@@ -45,13 +48,13 @@ public sealed class ChestRewardGeneratorCSO_RareTreeChest : TreeChestRewardGener
     }
 
     /// <summary>The first two machines count from the beginning.</summary>
-    private static IEnumerable<(MachineType Machine, TreeKind Kind)> LinkedKinds(ChestCSO chest)
+    private static IEnumerable<(MachineType Machine, TreeKind Kind)> LinkedKinds(World? world)
     {
-        foreach (var machine in chest.World?.ContentReferencing?.MachineSystem?.AllMachines ?? [])
+        foreach (var machine in world?.ContentReferencing?.MachineSystem?.AllMachines ?? [])
         {
             MachineType type = machine.InfoModule.MachineType;
             bool counts = type is MachineType.Debarking_1 or MachineType.Canting_1 || type != MachineType.None && machine.UnlockModule.HasEverUnlocked.Value;
-            if (counts && TreesOf(chest)?.TreeLinkage.GetTreeKindRelatedToMachine(machine) is { } kind) yield return (type, kind);
+            if (counts && world?.Compositions?.TreeSystem.TreeLinkage.GetTreeKindRelatedToMachine(machine) is { } kind) yield return (type, kind);
         }
     }
 

@@ -16,6 +16,9 @@ public sealed class Mission2DataView : LifeCycleView<Mission2Data>
     /// <summary>Shows the mission itself.</summary>
     public Mission2View? missionView;
 
+    /// <summary>Tells of the prize when it is touched.</summary>
+    public IComposedRewardInfoButtonCaller? prize;
+
     public override IReadOnlyList<string> BindingFilters => Filters;
 
     public bool IsAccepted => Data is { IsAccepted: true };
@@ -57,12 +60,14 @@ public sealed class Mission2DataView : LifeCycleView<Mission2Data>
     protected override void DoOnSetup()
     {
         missionView.OrNull()?.Setup(Data!.Mission);
+        if (Reward is { } reward) prize.OrNull()?.Setup(reward);
         Follow(Data!, true);
     }
 
     protected override void DoOnTearDown()
     {
         missionView.OrNull()?.TearDown();
+        prize.OrNull()?.TearDown();
         Follow(Data!, false);
     }
 

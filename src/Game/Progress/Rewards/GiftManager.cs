@@ -1,6 +1,138 @@
+using Brackwen;
 using Engine;
 using GameFrameworkV1;
+using Varrow;
+using Varrow.Server;
 
-/// <summary>What the makers send to a player.</summary>
-[DeclaredOnly]
-public sealed class GiftManager : AssetContent;
+/// <summary>
+/// What the makers send to the player. The server gives a gift away once, but answers whoever asks for the same one again: so the save
+/// remembers what was asked for and what was paid, and no end of the program can take a gift or pay it twice.
+/// </summary>
+public sealed class GiftManager : AssetContent
+{
+    private const string ClaimingKey = "Claiming", PaidKey = "Paid";
+
+    /// <summary>In real seconds.</summary>
+    private const double SaveTimeLimit = 10;
+
+    /// <summary>The server never comes back to older ones.</summary>
+    private const int MostRemembered = 20;
+
+    private readonly List<string> _paid = [];
+
+    /// <summary>The gift that the server was asked for and that is not paid yet; empty for none.</summary>
+    private string _claiming = "";
+
+    private bool _isFetching;
+
+    public event Action? OnCurrentGiftChanged;
+
+    /// <summary>Waits for the player to take it.</summary>
+    public Gift? CurrentGift { get; private set; }
+
+    /// <summary>Asks the server whether there is one.</summary>
+    public async Task FetchGift()
+    {
+        if (_isFetching || !Client.CanGift) return;
+        _isFetching = true;
+        try
+        {
+            if (_claiming != "") await Redeem(_claiming);
+            GiftResponseData answer = await Ask(Client.GetGift);
+            SetCurrentGift(answer.IsSuccess && !_paid.Contains(answer.Id) ? new(answer) : null);
+        }
+        finally
+        {
+            _isFetching = false;
+        }
+    }
+
+    /// <summary>The player has all that is in it when this is over.</summary>
+    /// <returns>Null if the server did not give it.</returns>
+    public async Task<Gift?> Claim()
+    {
+        if (CurrentGift is not { } gift) return null;
+        _claiming = gift.ServerID;
+        return await SaveLoadStatics.Save(SaveRequestSource.Gift, SaveTimeLimit) ? await Redeem(gift.ServerID) : null;
+    }
+
+    protected override void DoReset()
+    {
+        base.DoReset();
+        _paid.Clear();
+        (_claiming, CurrentGift) = ("", null);
+    }
+
+    protected override void DoResume()
+    {
+        base.DoResume();
+        FetchGift().Forget();
+    }
+
+    protected override void DoSave(PersistentData data)
+    {
+        data.SetOrOmit(ClaimingKey, _claiming, "");
+        data.Set(PaidKey, _paid.ToArray());
+    }
+
+    protected override void DoLoad(PersistentData data)
+    {
+        _claiming = data.Get(ClaimingKey, "");
+        _paid.AddRange(data.Get<string[]>(PaidKey, []));
+    }
+
+    private async Task<Gift?> Redeem(string id)
+    {
+        GiftResponseData answer = await Ask(done => Client.RedeemGift(id, done));
+        // Another player may have come meanwhile; and without an answer, nobody knows.
+        if (_claiming != id || answer.IsNetworkError) return null;
+        _claiming = "";
+        if (CurrentGift?.ServerID == id) SetCurrentGift(null);
+        if (!answer.IsSuccess || _paid.Contains(id)) return null;
+        _paid.Add(id);
+        if (_paid.Count > MostRemembered) _paid.RemoveAt(0);
+        Gift gift = new(answer);
+        gift.Redeem();
+        SaveLoadStatics.RequestSave(SaveRequestSource.Gift);
+        return gift;
+    }
+
+    private void SetCurrentGift(Gift? gift)
+    {
+        CurrentGift = gift;
+        OnCurrentGiftChanged?.Invoke();
+    }
+
+    private static Task<GiftResponseData> Ask(Action<Action<GiftResponseData>> question)
+    {
+        TaskCompletionSource<GiftResponseData> answer = new();
+        question(answer.SetResult);
+        return answer.Task;
+    }
+}
+
+/// <summary>What was in an answer of the server. What this game does not know is left out.</summary>
+public sealed class Gift(GiftResponseData answer)
+{
+    public string ServerID { get; } = answer.Id;
+
+    public IReadOnlyList<GiftReward> Rewards { get; } =
+        [.. answer.Rewards.OfType<Dictionary<string, object?>>().Select(GiftReward.Read).OfType<GiftReward>()];
+
+    /// <summary>A reward that fails takes no other with it.</summary>
+    public void Redeem()
+    {
+        using RewardContextual.RewardContextScope scope = new("gift");
+        foreach (GiftReward reward in Rewards)
+        {
+            try
+            {
+                reward.Redeem();
+            }
+            catch (Exception failure)
+            {
+                Logger.Error<Gift>("{0} was not given: {1}", reward, failure);
+            }
+        }
+    }
+}

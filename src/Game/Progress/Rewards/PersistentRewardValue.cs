@@ -22,11 +22,7 @@ public sealed class PersistentRewardValue : IDataPersistent
 
     public GivingRewardData ToGivingReward() => _reward;
 
-    public RewardValue ToRewardValue() => new(_reward.Type, _reward.Amount)
-    {
-        supervisor = _reward.Supervisor, blueprint = _reward.Blueprint, blueprintPieceIndex = _reward.BlueprintPieceIndex,
-        treeKind = _reward.TreeKind, villageStatue = _reward.VillageStatue, Item = _reward.Item, Avatar = _reward.Avatar,
-    };
+    public RewardValue ToRewardValue() => new(_reward);
 
     public void SavePersistentData(PersistentData data)
     {

@@ -91,3 +91,31 @@ public class RewardCollectorView : View<RewardCollector>
         else if (config.Currency != Currency.None) FXController.Current?.SpawnCurrencyFX(config.Currency, from, amount, null);
     }
 }
+
+/// <summary>Also tells how rare the things can be.</summary>
+public sealed class RewardCollector_Item_View : RewardCollectorView
+{
+    public double EpicChance => Items?.EpicChance ?? 0;
+
+    public double RareChance => Items?.RareChance ?? 0;
+
+    public double CommonChance => Items?.CommonChance ?? 0;
+
+    public double NextEpicChance => Items?.NextEpicChance ?? 0;
+
+    public double NextRareChance => Items?.NextRareChance ?? 0;
+
+    public double NextCommonChance => Items?.NextCommonChance ?? 0;
+
+    private RewardCollector_Item? Items => Data as RewardCollector_Item;
+
+    protected override void Follow(RewardCollector data, bool follow)
+    {
+        base.Follow(data, follow);
+        if (data is not RewardCollector_Item items) return;
+        if (follow) items.ChancesChangedEvent += OnChancesChanged;
+        else items.ChancesChangedEvent -= OnChancesChanged;
+    }
+
+    private void OnChancesChanged(RewardCollector collector) => TriggerChanged_Dynamic();
+}

@@ -14,6 +14,9 @@ public abstract class RewardListView<T> : SceneComponent
 
     private readonly List<LifeCycleView<T>> _views = [];
 
+    /// <summary>In the order of the rewards.</summary>
+    public IReadOnlyList<LifeCycleView<T>> Views => _views;
+
     /// <summary>In place of those before.</summary>
     public void SetRewards(IEnumerable<T> rewards)
     {
@@ -47,17 +50,10 @@ public abstract class RewardListView<T> : SceneComponent
 public sealed class RewardValueListView_001 : RewardListView<RewardValue>
 {
     /// <summary>Only to be shown.</summary>
-    public static RewardValue ToRewardValue(IComposedReward reward)
-    {
-        GivingRewardData preview = reward.PreviewReward;
-        RewardValue value = new(reward.Type, reward.GetAmount(), preview.Supervisor);
-        value.SetTreeKind(preview.TreeKind);
-        value.SetVillageStatue(preview.VillageStatue);
-        return value;
-    }
+    public static RewardValue ToRewardValue(IComposedReward reward) => new(reward.PreviewReward);
 }
 
-public sealed class GivingRewardListView : RewardListView<GivingRewardData>
+public sealed class ChestRewardListView : RewardListView<ChestReward>
 {
-    public void SetRewards(IEnumerable<GivenRewardData> rewards) => SetRewards(rewards.Select(static given => given.givingData));
+    public void SetRewards(IEnumerable<GivingRewardData> rewards) => SetRewards(rewards.Select(static reward => new ChestReward(new(reward))));
 }

@@ -73,6 +73,13 @@ public sealed class RewardValue
 
     public RewardValue(RewardType type, double amount, TreeKind? treeKind) : this(type, amount) => this.treeKind = treeKind;
 
+    public RewardValue(in GivingRewardData giving) : this(giving.Type, giving.Amount)
+    {
+        (supervisor, blueprint, blueprintPieceIndex, treeKind, villageStatue) =
+            (giving.Supervisor, giving.Blueprint, giving.BlueprintPieceIndex, giving.TreeKind, giving.VillageStatue);
+        (Item, Avatar, TimeTravelData) = (giving.Item, giving.Avatar, giving.TimeTravelData);
+    }
+
     public RewardValue Self => this;
     public RewardType Type => type;
 

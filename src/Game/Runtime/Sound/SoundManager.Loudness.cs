@@ -11,6 +11,11 @@ public sealed partial class SoundManager
     /// <summary>With <see cref="MusicVolume"/>.</summary>
     public event Action<float>? MusicVolumeChanged;
 
+    /// <summary>For sounds in the world, which have sources of their own.</summary>
+    public event Action? SfxMuteChanged;
+
+    public bool IsSfxMuted => _sfxMuters.Count > 0;
+
     /// <summary>What the player has chosen, less what others ask for.</summary>
     public float MusicVolume => Settings.MusicVolume * MusicVolumeFactor;
 
@@ -87,7 +92,8 @@ public sealed partial class SoundManager
     private void ApplyMutes()
     {
         music?.Mute = _musicMuters.Count > 0;
-        sfx?.Mute = _sfxMuters.Count > 0;
+        sfx?.Mute = IsSfxMuted;
+        SfxMuteChanged?.Invoke();
     }
 
     private void ApplyMusicVolume()

@@ -1,17 +1,46 @@
 using Engine;
 using Varrow;
 
-/// <summary>Lets the sound beside it follow the player's settings, as the sounds of the interface do.</summary>
+/// <summary>Lets the sound beside it follow the player's settings, as the sounds of the interface do, and whatever makes it.</summary>
 public sealed class WorldSound : SceneComponent
 {
     private SoundSource? _source;
+    private SoundManager? _manager;
     private float _volume;
+    private bool _hasRun;
+
+    private SoundSource? Source
+    {
+        get
+        {
+            if (_source == null && Get<SoundSource>() is { } beside) (_source, _volume) = (beside, beside.Volume);
+            return _source;
+        }
+    }
+
+    /// <summary>For what works: it starts up, hums, and winds down. Who works already when the player comes is heard in the middle of it, each elsewhere.</summary>
+    public void Run(bool runs)
+    {
+        if (Source is not { } source || runs == source.Loop) return;
+        source.Loop = runs;
+        if (!runs) return;
+        if (!_hasRun && source.Clip is { } clip) source.Position = GameRandom.Range(clip.LoopStart, clip.LoopEnd);
+        _hasRun = true;
+        source.Play();
+    }
+
+    /// <summary>For what strikes once; clips call it. Where many do the same, only the nearest is heard.</summary>
+    public void Strike()
+    {
+        if (Source is { } source && PlaySoundLimiter.Instance.CheckPlayable(source)) source.Play();
+    }
 
     protected override void OnEnabled()
     {
-        if (_source == null && Get<SoundSource>() is { } beside) (_source, _volume) = (beside, beside.Volume);
+        _manager = SoundManager.Instance;
         Settings.SfxEnabled.Changed += OnEnabledChanged;
         Settings.SfxVolume.Changed += OnVolumeChanged;
+        if (_manager != null) _manager.SfxMuteChanged += Apply;
         Apply();
     }
 
@@ -19,6 +48,7 @@ public sealed class WorldSound : SceneComponent
     {
         Settings.SfxEnabled.Changed -= OnEnabledChanged;
         Settings.SfxVolume.Changed -= OnVolumeChanged;
+        if (_manager != null) _manager.SfxMuteChanged -= Apply;
     }
 
     private void OnEnabledChanged(bool isEnabled) => Apply();
@@ -27,7 +57,7 @@ public sealed class WorldSound : SceneComponent
 
     private void Apply()
     {
-        _source?.Mute = !Settings.SfxEnabled;
-        _source?.Volume = _volume * Settings.SfxVolume;
+        Source?.Mute = !Settings.SfxEnabled || _manager is { IsSfxMuted: true };
+        Source?.Volume = _volume * Settings.SfxVolume;
     }
 }

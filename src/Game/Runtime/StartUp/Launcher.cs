@@ -9,6 +9,9 @@ public sealed partial class Launcher : ADataProvider
 {
     public string gameScene = "";
 
+    /// <summary>A scene that tries something out takes over where the game would open.</summary>
+    public bool isPostLauncherForTest;
+
     /// <summary>What the makers can change from afar.</summary>
     public RemoteConfigHub? remoteConfigHub;
 
@@ -89,13 +92,18 @@ public sealed partial class Launcher : ADataProvider
 
     private void BeginLoad()
     {
-        if (_sceneLoad != null) return;
+        if (_sceneLoad != null || isPostLauncherForTest) return;
         _sceneLoad = Scenes.LoadInBackground(gameScene);
         _sceneLoad.MayActivate = false;
     }
 
     private void Activate()
     {
+        if (isPostLauncherForTest)
+        {
+            TestEnvironmentStatics.TriggerLauncherCompleted(this);
+            return;
+        }
         InitiationTracker.Instance.StartStep(InitiationStep.SwitchGameScene);
         Open(_sceneLoad!).Forget();
     }

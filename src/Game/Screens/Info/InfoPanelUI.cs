@@ -16,6 +16,9 @@ public sealed class InfoPanelUI : SceneComponent
 
     public static InfoPanelUI? Instance { get; private set; }
 
+    /// <summary>The bubble that is open; null while none is.</summary>
+    public InfoPanel? Open { get; private set; }
+
     /// <param name="opener">The bubble points at it.</param>
     /// <param name="pivot">At which point of it.</param>
     public void ShowInfoPanel(UiRect opener, AInfoPanelCSO infoPanelCSO, object? data, RectPivot pivot) =>
@@ -28,9 +31,11 @@ public sealed class InfoPanelUI : SceneComponent
         view.Setup(infoPanelCSO);
         view.infoPanel.OnHiddenOnce += OnHidden;
         view.infoPanel.Show(openerPos, container);
+        Open = view.infoPanel;
 
         void OnHidden(InfoPanel panel)
         {
+            if (Open == panel) Open = null;
             view.TearDown();
             ObjectPooling.DespawnOrDestroy(view);
         }
@@ -44,7 +49,7 @@ public sealed class InfoPanelUI : SceneComponent
     }
 }
 
-/// <summary>A bubble. The next press anywhere closes it.</summary>
+/// <summary>A bubble. The next press anywhere closes it, and so does the back key.</summary>
 public sealed class InfoPanel : SceneComponent
 {
     private const float PopSeconds = 0.125f, FirstScale = 0.5f;
@@ -83,7 +88,7 @@ public sealed class InfoPanel : SceneComponent
 
     protected override void OnUpdate()
     {
-        if (Input.FingerWentDown(0) || Input.Back) Hide();
+        if (Input.FingerWentDown(0)) Hide();
     }
 
     /// <summary>One that is too wide begins at the left.</summary>

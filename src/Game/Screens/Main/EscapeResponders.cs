@@ -8,6 +8,18 @@ public sealed class EscapeBlocker : SceneComponent, IEscapeResponder
         TutorialManager.Instance is { IsShowing: true } || BlockUIStatics.IsBlocking || BlockUIStatics.IsInvisibleBlocking;
 }
 
+/// <summary>The back key closes what lies above all popups: a bubble, or the welcome for somebody new.</summary>
+public sealed class OverlayEscapeResponder : SceneComponent, IEscapeResponder
+{
+    public bool HandleEscape()
+    {
+        if (InfoPanelUI.Instance?.Open is { } bubble) bubble.Hide();
+        else if (SupervisorHiredScreen.Current is { screen.Active: true } welcome) welcome.Close();
+        else return false;
+        return true;
+    }
+}
+
 /// <summary>The back key closes the sheet that is open, whatever screen it belongs to.</summary>
 public sealed class SheetEscapeResponder : SceneComponent, IEscapeResponder
 {

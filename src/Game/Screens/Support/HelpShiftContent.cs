@@ -30,12 +30,12 @@ internal sealed class HelpShiftContent
         HelpShiftContent content = new();
         content.AddPlayer();
         content.AddDevice();
-        if (GameplayVariables.Instance.GetUniverse() is not { } universe) return content._fields;
-        content.AddNumber("join_event_count", universe.JoinEventCount);
-        content.AddLine("ww_recent_milestone", GetMilestone(universe.Worlds.ElementAtOrDefault(1)));
-        content.AddLine("medieval_recent_milestone", GetMilestone(universe.Worlds.ElementAtOrDefault(2)));
-        if (universe.MainWorld is { } main) content.AddWorld("main_", main);
-        if (universe.LteWorld is { } lte) content.AddWorld("ww_", lte);
+        Universe? universe = GameplayVariables.Instance.GetUniverse();
+        content.AddNumber("join_event_count", universe?.JoinEventCount ?? 0);
+        content.AddLine("ww_recent_milestone", GetMilestone(universe?.Worlds.ElementAtOrDefault(1)));
+        content.AddLine("medieval_recent_milestone", GetMilestone(universe?.Worlds.ElementAtOrDefault(2)));
+        if (universe?.MainWorld is { } main) content.AddWorld("main_", main);
+        if (universe?.LteWorld is { } lte) content.AddWorld("ww_", lte);
         return content._fields;
     }
 
@@ -57,8 +57,9 @@ internal sealed class HelpShiftContent
         AddLine("appversion", Settings.VersionString);
         AddLine("device_model", Device.Model);
         AddLine("platform", Settings.Os);
+        _fields["dev_build"] = new("b", "false");
         AddLine("operating_system", Environment.OSVersion.VersionString);
-        AddLine("language", Device.Language);
+        AddLine("language", CultureInfo.GetCultureInfo(Device.Language).EnglishName);
         AddLine("install_time_str", Settings.InstallTime.ToString("O", CultureInfo.InvariantCulture));
         AddLine("feedback_time_str", WallClock.Now.ToString("O", CultureInfo.InvariantCulture));
     }
@@ -74,7 +75,7 @@ internal sealed class HelpShiftContent
         AddNumber(prefix + "managers",
             supervisors.Count(static supervisor => supervisor.GrowthModule?.Unlockable?.IsUnlocked.Value == true));
         AddNumber(prefix + "manager_total_levels",
-            supervisors.Sum(static supervisor => supervisor.GrowthModule?.Levelable?.LevelIndex.Value ?? 0));
+            supervisors.Sum(static supervisor => supervisor.GrowthModule?.ActualLevel.Value ?? 0));
         foreach ((string id, WorldStatistic statistic) in Statistics) AddNumber(prefix + id, world.Statistics?[statistic] ?? 0);
     }
 

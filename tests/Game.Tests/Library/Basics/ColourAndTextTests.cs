@@ -1,5 +1,6 @@
 using Engine;
 using KZRA.Core;
+using Quenlatch.Tools;
 
 namespace Game.Tests.Library;
 
@@ -80,5 +81,17 @@ public class ColourAndTextTests
     {
         Assert.Matches("^[0-9A-Za-z]{16}$", StringUtils.RandomGUID(16));
         Assert.Equal("", StringUtils.RandomGUID(-3));
+    }
+
+    [Fact]
+    public void A_picture_knows_the_colours_that_it_has_most_of()
+    {
+        Color half = Color.White.WithAlpha(0.2f);
+        Picture picture = new(4, 2, [Color.Red, Color.Blue, Color.Red, Color.Red, half, half, half, half]);
+        Assert.Equal((Color.Red, half), (DominantColorPicker.GetDominantColor(picture), DominantColorPicker.GetDominantColor(picture, ignoreTransparentPixels: false)));
+        Assert.Equal([Color.Red, Color.Blue], DominantColorPicker.GetDominantColors(picture, 5));
+        Assert.Equal(Color.Red, DominantColorPicker.GetDominantColorByPercentage(picture, 0.3f));
+        Assert.Equal(new Color(0.5f, 0, 0.5f), DominantColorPicker.GetDominantColorByPercentage(picture, 0.5f));
+        Assert.Equal(Color.Black, DominantColorPicker.GetDominantColorByPercentage(new(1, 1), 1));
     }
 }

@@ -121,6 +121,9 @@ public sealed class MachineSkin3DView_Root : View<IMachineData_2025>
     /// <summary>What turns while the machine works.</summary>
     public List<StateAnimator> movingParts = [];
 
+    /// <summary>What is heard meanwhile.</summary>
+    public WorldSound? sound;
+
     /// <summary>Those who work on it.</summary>
     public List<Transform> workers = [];
 
@@ -192,6 +195,7 @@ public sealed class MachineSkin3DView_Root : View<IMachineData_2025>
             ? Math.Clamp(animBaseDuration / (float)Data.ParametersModule.ProcessDuration.Value, 0.5f, 2.2f)
             : 0;
         foreach (StateAnimator part in movingParts) part.Speed = AnimSpeed;
+        sound.OrNull()?.Run(AnimSpeed > 0);
         TriggerChanged_Dynamic();
     }
 }

@@ -27,8 +27,14 @@ public abstract class ACurrentWorldView : ADataProvider, IDataHolder
         World = world;
         AfterWorldSwitch();
         TriggerChangedAll();
-        this.InvokeDataChangedAll();
         onWorldSet?.Invoke(World);
+    }
+
+    /// <summary>Tells bindings, and those who copy values.</summary>
+    public sealed override void TriggerChanged(int mask)
+    {
+        base.TriggerChanged(mask);
+        OnDataChanged?.Invoke(mask);
     }
 
     protected override void OnEnabled()

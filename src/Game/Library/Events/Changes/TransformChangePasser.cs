@@ -4,7 +4,7 @@ using KZRA.Core;
 namespace OstrelExtra;
 
 /// <summary>Tells when something was moved, turned or resized, also by what it stands on.</summary>
-public sealed class TransformChangePasser : SceneComponent, IUpdatee
+public sealed class TransformChangePasser : SceneComponent, IUpdatee, IIntervalUpdatee
 {
     private const float Still = 1e-10f, SameTurn = 0.999999f;
 
@@ -14,6 +14,9 @@ public sealed class TransformChangePasser : SceneComponent, IUpdatee
     /// <summary>Which changes count.</summary>
     public TransformProperty transformProperty = TransformProperty.Position | TransformProperty.Rotation | TransformProperty.Scale;
     public UpdateType updateType;
+
+    /// <summary>Seconds from one look to the next; 0 for every frame.</summary>
+    public float cycle;
     public DesignerEvent onChanged = new();
 
     /// <summary>Every time it looks, with whether there was a change.</summary>
@@ -34,13 +37,20 @@ public sealed class TransformChangePasser : SceneComponent, IUpdatee
 
     void IUpdatee.DoUpdate(float dt, UpdateType updateType, bool realtime) => Work();
 
+    void IIntervalUpdatee.DoUpdateInterval(Updater.IntervalUpdate entry) => Work();
+
     protected override void OnEnabled()
     {
         _last = Current;
-        Updater.Register(this, updateType);
+        if (cycle > 0) Updater.RegisterInterval(this, cycle);
+        else Updater.Register(this, updateType);
     }
 
-    protected override void OnDisabled() => Updater.UnregisterAll(this);
+    protected override void OnDisabled()
+    {
+        Updater.UnregisterAll(this);
+        Updater.UnregisterInterval(this);
+    }
 
     private bool HasChanged(in Matrix4 before, in Matrix4 now)
     {

@@ -113,7 +113,9 @@ public sealed class ReflectionAddress
     {
         if (MemberInfo == null) ReflectionWrapper.LogError($"Null memberInfo. {this}");
         else if (SetValueType == null) ReflectionWrapper.LogError($"Null setValueType. {this}");
-        else ReflectionUtils.SetMemberInfoValue(MemberInfo, target, value);
+        else if (value != null && !SetValueType.IsInstanceOfType(value))
+            ReflectionWrapper.LogError($"Cant convert {value} of type {value.GetType()} to {SetValueType}. {this}");
+        else if (target != null || IsMemberInfoStatic) ReflectionUtils.SetMemberInfoValue(MemberInfo, target, value);
     }
 
     /// <summary>Null if the path breaks off before.</summary>

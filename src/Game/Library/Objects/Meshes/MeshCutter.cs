@@ -61,6 +61,7 @@ public static class MeshCutter
             SceneMesh rest = rightPiece.Add<SceneMesh>();
             rest.SharedMesh = Right.GetMesh("Split Mesh Right");
             rest.SharedMaterials = materials;
+            foreach (ShaderValue value in shown.Values.All) rest.Values.Set(value.Name, value.Value);
         }
         if (hasLeft)
         {

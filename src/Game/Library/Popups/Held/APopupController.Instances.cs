@@ -34,11 +34,10 @@ public partial class APopupController
     public T? InstantiatePopup<T>() where T : APopup => GetPrefab<T>() is { } prefab ? CreateInstance(prefab) : null;
 
     /// <summary>Null if there is none of that class.</summary>
-    public T? Open<T>(PopupOpenData? data = null, PopupOpenParams prms = default) where T : APopup =>
-        GetPrefab<T>() is { } prefab ? OpenPrefab(prefab, data, prms) : null;
+    public T? Open<T>(PopupOpenData? data = null, PopupOpenParams prms = default) where T : APopup => OpenPrefab(GetPrefab<T>(), data, prms);
 
-    public T OpenPrefab<T>(T prefab, PopupOpenData? data = null, PopupOpenParams prms = default) where T : APopup =>
-        OpenInstance(GetOrCreateInstance(prefab), data, prms);
+    public T? OpenPrefab<T>(T? prefab, PopupOpenData? data = null, PopupOpenParams prms = default) where T : APopup =>
+        prefab.Exists() ? OpenInstance(GetOrCreateInstance(prefab), data, prms) : null;
 
     public T OpenInstance<T>(T instance, PopupOpenData? data = null, PopupOpenParams prms = default) where T : APopup =>
         DoOpenInstance(instance, data, prms);

@@ -28,6 +28,9 @@ public partial class APopupController : SceneComponent
     /// <summary>The topmost is the last.</summary>
     public IReadOnlyList<APopup> ActivePopups => _activePopups;
 
+    /// <inheritdoc cref="_openedPopups"/>
+    public IReadOnlyCollection<APopup> OpenedPopups => _openedPopups;
+
     public APopup? TopPopup => _activePopups.Count > 0 ? _activePopups[^1] : null;
 
     public APopup? SecondTopPopup => _activePopups.Count > 1 ? _activePopups[^2] : null;

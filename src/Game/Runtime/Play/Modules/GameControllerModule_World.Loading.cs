@@ -29,6 +29,7 @@ public sealed partial class GameControllerModule_World
     private static void ClearGameplayResources()
     {
         FXController.Current?.ClearAll();
+        PlaySoundLimiter.Instance.ClearAll();
         ObjectPool[] pools = [.. ObjectPooling.Pools, .. Pooling.Pools];
         foreach (ObjectPool pool in pools.Where(static pool => pool.Exists() && !pool.Prefab.Exists()))
         {

@@ -2,20 +2,6 @@ using Engine;
 
 namespace Quenlatch.Components;
 
-/// <summary>Stands beside an animator whose clips call <c>SignalEvent</c>, and passes their numbers on.</summary>
-public sealed class AnimationEvent : SceneComponent
-{
-    public DesignerEvent<int> onSignal = new();
-
-    public event Action<int>? OnSignal;
-
-    public void SignalEvent(int id)
-    {
-        onSignal.Invoke(id);
-        OnSignal?.Invoke(id);
-    }
-}
-
 /// <summary>Tells when an animator enters and leaves one state.</summary>
 public sealed class AnimatorEventFilter : SceneComponent
 {

@@ -1,0 +1,97 @@
+using Brackwen;
+using Engine;
+using OstrelExtra.Composition;
+using Varrow;
+using Varrow.Server;
+
+/// <summary>Invites players to sign in, once, and thanks those who have.</summary>
+public sealed class ConnectSocialCSO : ComposedSO, IRewardSourceWithName
+{
+    private const string SuggestedKey = "SuggestedConnectSocial", ClaimedKey = "ClaimedFirstConnectReward";
+
+    public RemoteConfigRewardKeyAndAmount firstConnectReward = new();
+
+    /// <summary>From then on the player has something to lose.</summary>
+    [Needed] public AConditionCSO suggestCondition = null!;
+
+    private bool _suggested, _claimed;
+
+    public string SourceName => "connect_social";
+
+    public IComposedReward? FirstConnectReward => field ??= firstConnectReward.CreateComposedReward();
+
+    /// <summary>With an account that other devices know.</summary>
+    public static bool CheckSignedInSocial() =>
+        Client.Auth?.Token != null && CloudSettings.LastAuthProvider is not (AuthProvider.Anonymous or AuthProvider.Device);
+
+    protected override void DoReset()
+    {
+        base.DoReset();
+        _suggested = _claimed = false;
+    }
+
+    protected override void DoResume()
+    {
+        base.DoResume();
+        suggestCondition.Follow(TrySuggest);
+        TrySuggest(suggestCondition);
+        if (CheckSignedInSocial() && !_claimed) PopupQueuer.Instance.Queue(new PopupQueuer.Entry(typeof(AlertPopup)) { data = Thanks() });
+    }
+
+    protected override void DoPause()
+    {
+        base.DoPause();
+        suggestCondition.Follow(TrySuggest, false);
+    }
+
+    protected override void DoSave(PersistentData data)
+    {
+        data.SetOrOmit(SuggestedKey, _suggested, false);
+        data.SetOrOmit(ClaimedKey, _claimed, false);
+    }
+
+    protected override void DoLoad(PersistentData data)
+    {
+        _suggested = data.Get<bool>(SuggestedKey);
+        _claimed = data.Get<bool>(ClaimedKey);
+    }
+
+    private void TrySuggest(ValueCSO condition)
+    {
+        if (_suggested || !suggestCondition.Meets || CheckSignedInSocial() || PopupQueuer.Instance.HasQueuedAny(entry => entry.data == this)) return;
+        PopupQueuer.Instance.Queue(new PopupQueuer.Entry(typeof(ConnectSocialPopup)) { data = this, onBeginShow = () => _suggested = true });
+    }
+
+    private AlertPopupData Thanks() => new()
+    {
+        TitleText = T._("Account/Signed in"),
+        MessageText = string.Format(T._("Account/Thanks for signing in"), FirstConnectReward?.GetAmount()),
+        YesText = T._("Gift/Take it"),
+        HasNoButton = false,
+        onInteraction = _ => Claim(),
+    };
+
+    /// <summary>The player may have been asked twice.</summary>
+    private void Claim()
+    {
+        if (_claimed || FirstConnectReward is not { } reward) return;
+        _claimed = true;
+        using RewardContextual.RewardContextScope scope = new(SourceName);
+        reward.GiveReward(Universe?.MainWorld, this, out GivenRewardData given);
+        if (CommonUI.Current is { } ui) reward.SpawnUIFX(ui.Transform.Position, given, withAmountText: true);
+        SaveLoadStatics.RequestSave(SaveRequestSource.Gift);
+    }
+}
+
+/// <summary>Says what signing in is good for.</summary>
+public sealed class ConnectSocialPopup : Popup
+{
+    public double Amount { get; private set; }
+
+    protected override void OnBeginShow(object? data, bool animated)
+    {
+        base.OnBeginShow(data, animated);
+        Amount = (data as ConnectSocialCSO)?.FirstConnectReward?.GetAmount() ?? 0;
+        TriggerChangedAll();
+    }
+}

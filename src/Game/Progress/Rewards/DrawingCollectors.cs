@@ -1,0 +1,96 @@
+using Engine;
+using GameFrameworkV1;
+using Items;
+using KZRA.Core;
+using OstrelExtra;
+using Varrow.Idle;
+
+/// <summary>Which things to wear can be won at any time.</summary>
+public sealed class ItemConfigsProvider_ForReward : AuthoredAsset
+{
+    [Needed] public ItemSystem itemSystem = null!;
+
+    /// <summary>Only holidays bring these.</summary>
+    public List<ItemSet> holidayItemSets = [];
+
+    public ItemSystem ItemSystem => itemSystem;
+
+    public IEnumerable<ItemConfig> GetItemConfigs_ForReward() => itemSystem.Configs.Where(config =>
+        config.GroupType is not (ItemGroupType.Companion or ItemGroupType.Blueprint) && !holidayItemSets.Exists(set => set.Contain(config)));
+}
+
+/// <summary>Brings things to wear, rarer ones the better the manager is who looks for them.</summary>
+public sealed class RewardCollector_Item : RewardCollector
+{
+    [Needed] public ItemConfigsProvider_ForReward configsProvider = null!;
+    [Needed] public Supervisor supervisor = null!;
+
+    /// <summary>How often each rarity comes, compared with the others, by the level of the manager from 0 on.</summary>
+    [Needed] public AbstractFormula epicChance = null!, rareChance = null!, commonChance = null!;
+
+    public event Action<RewardCollector>? ChancesChangedEvent;
+
+    public double EpicChance => epicChance.Evaluate(Level);
+
+    public double RareChance => rareChance.Evaluate(Level);
+
+    public double CommonChance => commonChance.Evaluate(Level);
+
+    public double NextEpicChance => epicChance.Evaluate(NextLevel);
+
+    public double NextRareChance => rareChance.Evaluate(NextLevel);
+
+    public double NextCommonChance => commonChance.Evaluate(NextLevel);
+
+    private int Level => (int)Levels.LevelIndex.Value;
+
+    private int NextLevel => Math.Min(Level + 1, (int)Levels.MaxLevelIndex.Value);
+
+    private ILevelable Levels => supervisor.GrowthModule!.Levelable;
+
+    /// <summary>All of one kind.</summary>
+    protected override RewardCollectorResult DoCollect()
+    {
+        List<GivenRewardData> given = [];
+        if (Draw() is not { } config) return new(given);
+        for (int i = 0; i < CollectAmount; i++)
+        {
+            new RewardValue(RewardType.Item, 1) { Item = configsProvider.ItemSystem.CreateItem(config) }.GiveReward(World, out GivenRewardData item);
+            given.Add(item);
+        }
+        return new(given);
+    }
+
+    protected override void DoResume()
+    {
+        base.DoResume();
+        Levels.LevelIndex.OnValueChanged += OnLevelChanged;
+    }
+
+    protected override void DoPause()
+    {
+        base.DoPause();
+        Levels.LevelIndex.OnValueChanged -= OnLevelChanged;
+    }
+
+    /// <summary>If there is nothing of the rarity, something less rare.</summary>
+    private ItemConfig? Draw()
+    {
+        ItemRarity drawn = BasicGenerator.GetWeightedRandom(
+            [(ItemRarity.Epic, (float)EpicChance), (ItemRarity.Rare, (float)RareChance), (ItemRarity.Common, (float)CommonChance)]);
+        return configsProvider.GetItemConfigs_ForReward().Where(config => config.Rarity <= drawn)
+            .GroupBy(static config => config.Rarity).MaxBy(static same => same.Key)?.ToList().GetRandom();
+    }
+
+    private void OnLevelChanged(INumber level) => ChancesChangedEvent?.Invoke(this);
+}
+
+/// <summary>Brings cards of a tree that helps a machine of the factory.</summary>
+public sealed class RewardCollector_RareTreeCard : RewardCollector
+{
+    /// <inheritdoc cref="ChestRewardGeneratorCSO_RareTreeChest.probabilityGroups"/>
+    public List<ChestRewardGeneratorCSO_RareTreeChest.ProbabilityGroup> probabilityGroups = [];
+
+    protected override RewardCollectorResult DoCollect() =>
+        Give(new(CollectRewardType, CollectAmount, ChestRewardGeneratorCSO_RareTreeChest.Draw(World, probabilityGroups, 1).FirstOrDefault()));
+}

@@ -1,0 +1,21 @@
+using Engine;
+
+/// <summary>Nobody is promised what the game can't give yet, and everything that is given has a name and a picture.</summary>
+public sealed class RewardsAreGiven : ContentRule
+{
+    public override void Check(AuthoredContent content)
+    {
+        foreach (AuthoredThing thing in content.Things)
+        {
+            RewardType type = thing.Thing switch
+            {
+                RewardCSO { IsTemplate: false } reward => reward.type,
+                RewardValue reward => reward.type,
+                _ => RewardType.None,
+            };
+            if (type == RewardType.None) continue;
+            if (RewardTypeUtils.NotGivenYet.Contains(type)) content.Complain(thing, $"{type} gives nothing yet");
+            else if (GameConfig.Instance?.GetRewardInfo(type) == null) content.Complain(thing, $"{type} needs a <RewardInfo> in game/config.xml");
+        }
+    }
+}

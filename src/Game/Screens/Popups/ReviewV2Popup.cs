@@ -1,0 +1,115 @@
+using Engine;
+using GameFrameworkV1;
+using OstrelExtra.Composition;
+using Varrow;
+
+namespace Brackwen.ReviewFeature;
+
+/// <summary>Asks the player for stars when something nice has happened: once in each factory, and never again when they have rated.</summary>
+public sealed class AssetReviewTriggerV2 : AssetContent
+{
+    private const string ShownKey = "triggeredEntryCount";
+
+    /// <summary>Any of them will do.</summary>
+    public List<AConditionCSO> conditions = [];
+
+    private bool _popupQueuing, _wasShown;
+
+    protected override void DoReset()
+    {
+        base.DoReset();
+        _popupQueuing = _wasShown = false;
+    }
+
+    protected override void DoResume()
+    {
+        base.DoResume();
+        foreach (AConditionCSO condition in conditions) condition.Follow(TryShowReviewPopup);
+        World!.OnAfterPrestige += OnAfterPrestige;
+        TryShowReviewPopup(null);
+    }
+
+    protected override void DoPause()
+    {
+        base.DoPause();
+        foreach (AConditionCSO condition in conditions) condition.Follow(TryShowReviewPopup, false);
+        World!.OnAfterPrestige -= OnAfterPrestige;
+    }
+
+    protected override void DoSave(PersistentData data) => data.Set(ShownKey, _wasShown);
+
+    protected override void DoLoad(PersistentData data) => _wasShown = data.Get<bool>(ShownKey);
+
+    private void OnAfterPrestige()
+    {
+        _wasShown = false;
+        TryShowReviewPopup(null);
+    }
+
+    private void TryShowReviewPopup(ValueCSO? changed)
+    {
+        if (_popupQueuing || _wasShown || Settings.Rated || GameplayStatics.IsSwitchingAccount || !conditions.Exists(static condition => condition.Meets)) return;
+        _popupQueuing = true;
+        PopupQueuer.Instance.Queue(new PopupQueuer.Entry(typeof(ReviewV2Popup))
+        {
+            onBeginShow = () => (_popupQueuing, _wasShown) = (false, true),
+            onCleared = () => _popupQueuing = false,
+        });
+    }
+}
+
+/// <summary>Five stars lead to where others read them, fewer to the people who can help.</summary>
+public sealed class ReviewV2Popup : Popup
+{
+    private const int MostStars = 5;
+
+    /// <summary>The player sees their stars for so long.</summary>
+    private const float LookTime = 0.6f;
+
+    public int Stars { get; private set; }
+
+    public void Choose(double stars)
+    {
+        if (Stars > 0) return;
+        Stars = (int)stars;
+        TriggerChangedAll();
+        this.Delay(LookTime, () =>
+        {
+            Dismiss(true);
+            if (Stars == MostStars) ReviewHelper.ShowSystemReview(static isDone => Settings.Rated |= isDone);
+            else HelpshiftHelper.Instance.OnClick();
+        });
+    }
+
+    protected override void OnBeginShow(object? data, bool animated)
+    {
+        base.OnBeginShow(data, animated);
+        Stars = 0;
+        TriggerChangedAll();
+    }
+}
+
+/// <summary>One of the stars. It shines as soon as the player gives so many.</summary>
+public sealed class ReviewStar : SceneComponent
+{
+    [Needed] public SceneObject shining = null!;
+
+    /// <summary>From 1 on.</summary>
+    public int number;
+
+    private ReviewV2Popup Popup => field ??= GetInParents<ReviewV2Popup>(includeInactive: true)!;
+
+    public void Choose() => Popup.Choose(number);
+
+    protected override void OnEnabled()
+    {
+        Popup.DataChanged += OnChanged;
+        Refresh();
+    }
+
+    protected override void OnDisabled() => Popup.DataChanged -= OnChanged;
+
+    private void OnChanged(IDataProvider provider, int mask, object? data) => Refresh();
+
+    private void Refresh() => shining.Active = Popup.Stars >= number;
+}
