@@ -29,12 +29,19 @@ internal sealed class LocalAds(Moods moods) : IAdKit
         displayed();
         TaskCompletionSource<AdEnd> end = new();
         string[] buttons = type == AdType.Rewarded ? [T._("Ads/Watch"), T._("Ads/Close")] : [T._("Ads/Close")];
-        Device.Ask(T._("Ads/Title"), T._("Ads/Text"), buttons, button =>
+        Device.Ask(T._("Ads/Title"), Describe(placement), buttons, button =>
         {
             Paid?.Invoke(new(Network, type, placement, 0));
             end.SetResult(type == AdType.Rewarded && button == 0 ? AdEnd.Rewarded : AdEnd.Closed);
         });
         return end.Task;
+    }
+
+    /// <summary>What there is to get; of a world for events the same as elsewhere.</summary>
+    private static string Describe(string placement)
+    {
+        string key = "Ads/Gives " + placement.Split('_')[0];
+        return T._(key) is { } text && text != key ? text : T._("Ads/Text");
     }
 
     public void Track(string name, IReadOnlyDictionary<string, string> data) =>

@@ -1,3 +1,4 @@
+using Game.Tests.Content;
 using Game.Tests.Factory;
 using OstrelExtra.Composition;
 
@@ -112,6 +113,65 @@ public sealed class ChestTests : IDisposable
         }
     }
 
+    [Fact]
+    public void Whoever_is_new_in_an_event_waits_for_some_chests()
+    {
+        const string Contents = """
+            <ChestRewardGeneratingConfig id="pace" globalContentId="test/pace" othersProbs="0.6; 0.4">
+              <probsGroups><ProbsGroup probs="1"/><ProbsGroup probs="0.5; 0.5"/><ProbsGroup probs="0.5; 0.3; 0.2"/><ProbsGroup probs="0.2; 0.5; 0.3" transitionNum="2"/></probsGroups>
+            </ChestRewardGeneratingConfig>
+            """;
+        int known;
+        using (WholeGame game = new(_folder, contents: Contents))
+        {
+            HireEverybody();
+            Open();
+            known = Pace.LastSupervisorNum;
+            Assert.Equal(1, Pace.TransitionCount);
+            Assert.Equal([0.5, 0.3, 0.12, 0.08], Pace.GetPropsGroups(3, 2).Probs.Select(static share => Math.Round(share, 3)));
+            WholeGame.Save();
+        }
+        using (WholeGame game = new(_folder, contents: Contents))
+        {
+            Open();
+            Assert.Equal((known, 2), (Pace.LastSupervisorNum, Pace.TransitionCount));
+            Open();
+            Assert.Equal((known + 1, 0), (Pace.LastSupervisorNum, Pace.TransitionCount));
+        }
+
+        static void Open() => Assert.NotEmpty(new ManagerCardsGenerator
+        {
+            minCards = 1, maxCards = 1, minCardValueSum = 1, maxCardValueSum = 1, cardValues = [1], extraConfig = Pace,
+            algorithm = ManagerCardsGenerator.GeneratingAlgorithm.EventManagerCardsGeneratorWithPriority,
+        }.Generate(Golden));
+    }
+
+    [Fact]
+    public void Few_things_to_wear_are_rare()
+    {
+        using ContentRun run = new("""
+            <ItemSystem id="wardrobe" configs="cap; crown"/><VisualConfig id="look"/><LevelConfig id="growth"><cost><LinearFormula/></cost></LevelConfig>
+            <ItemConfig id="cap" groupType="Head" visualConfig="look" rarityConfig="common" levelConfig="growth"/><RarityConfig id="common" rarity="Common"/>
+            <ItemConfig id="crown" groupType="Head" visualConfig="look" rarityConfig="epic" levelConfig="growth"/><RarityConfig id="epic" rarity="Epic"/>
+            <ChestCSO id="hat-box"><children><ChestVisualConfigCSO id="box"/>
+              <ChestRewardGeneratorCSO_Item id="hats" itemSystem="wardrobe"><config generatingNum="3"><itemGroups>
+                <ItemGroupConfig probabilityPercentage="70" itemRarities="Common" groupTypes="Head"/>
+                <ItemGroupConfig probabilityPercentage="30" itemRarities="Epic" groupTypes="Head" useAmountConstraint="true" amountConstraint="1"/>
+              </itemGroups></config></ChestRewardGeneratorCSO_Item></children></ChestCSO>
+            """);
+        ChestCSO box = run.Get<ChestCSO>();
+        int crowns = 0;
+        for (int i = 0; i < 200; i++)
+        {
+            string[] hats = [.. box.RewardGenerator.GenerateRewards(box).rewards.Select(static reward => reward.reward.Item!.Config.ID)];
+            Assert.Equal(3, hats.Length);
+            Assert.InRange(hats.Count("crown".Equals), 0, 1);
+            crowns += hats.Count("crown".Equals);
+        }
+        // Two of three chests hold one.
+        Assert.InRange(crowns, 100, 165);
+    }
+
     /// <summary>Cards, and kinds of trees that they are for.</summary>
     [Theory]
     [InlineData(ChestType.RareTree, 2, 4, 1, 2)]
@@ -160,6 +220,8 @@ public sealed class ChestTests : IDisposable
         WholeGame.Main.SetPrestigeIndex(8);
         foreach (Supervisor supervisor in WholeGame.Main.SupervisorManager!.AllSupervisors) supervisor.GrowthModule!.Unlockable.SetUnlocked(true);
     }
+
+    private static ChestRewardGeneratingConfig Pace => GameplayStatics.GameDomain!.GetAllAssetContents().OfType<ChestRewardGeneratingConfig>().Single();
 
     private static ChestCSO Golden => WholeGame.Main.RewardManager!.GetNewChest(ChestType.Golden)!;
 

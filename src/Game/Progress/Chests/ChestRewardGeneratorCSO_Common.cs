@@ -94,6 +94,14 @@ public static class ChestRewardGeneratorUtils
 
     public static ChestReward CreateTreeCards(ChestCSO chest, BrackwenTreeSystem.TreeKind kind, double amount) => Create(chest, new(RewardType.TreeCard, amount, kind));
 
+    /// <summary>From now on there is one more of it.</summary>
+    public static ChestReward CreateItem(ChestCSO chest, Items.ItemSystem system, Items.ItemConfig config)
+    {
+        RewardValue reward = new(RewardType.Item, 1);
+        reward.SetItem(system.CreateItem(config));
+        return Create(chest, reward);
+    }
+
     private static ChestReward Create(ChestCSO chest, RewardValue reward)
     {
         reward.SetSource(chest);

@@ -37,7 +37,7 @@ public sealed class ChestRewardSummary : SceneComponent
         summaryCanvas.Object.Active = true;
         summaryCanvas.Opacity = 1;
         List<ChestReward> rewards = [.. GenerateChestRewardSummary(all).OrderBy(reward => sortRewards.IndexOf(reward.reward.Type))
-            .ThenBy(static reward => reward.reward.Blueprint?.DisplayName)];
+            .ThenBy(static reward => reward.reward.Item?.Config.Rarity).ThenBy(static reward => reward.reward.Blueprint?.DisplayName)];
         bool areFew = rewards.Count <= MostInRow;
         foreach ((int index, ChestReward reward) in rewards.Index())
         {
@@ -69,7 +69,7 @@ public sealed class ChestRewardSummary : SceneComponent
     /// <summary>One for all that are the same. They are only to be shown.</summary>
     public static IEnumerable<ChestReward> GenerateChestRewardSummary(IReadOnlyList<ChestReward> all) => all
         .GroupBy(static reward =>
-            (reward.reward.Type, reward.reward.Supervisor, reward.reward.Blueprint, reward.reward.BlueprintPieceIndex, reward.reward.TreeKind, reward.reward.Item))
+            (reward.reward.Type, reward.reward.Supervisor, reward.reward.Blueprint, reward.reward.BlueprintPieceIndex, reward.reward.TreeKind, reward.reward.Item?.Config))
         .Select(static same => SumOf([.. same]));
 
     private static ChestReward SumOf(IReadOnlyList<ChestReward> same)

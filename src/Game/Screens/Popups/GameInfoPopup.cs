@@ -10,4 +10,6 @@ public sealed class GameInfoPopup : Popup
     public string Version => $"{Settings.VersionString} ({Mode})";
 
     public string TimePlayed => TimeUtils.FormatFullSimple(Analytics.TimePlayedSeconds + Analytics.SecondsSinceResume);
+
+    public void ShowMediationPopup() => PopupController.Instance?.Show<MediationPopup>(dismissCurrent: false);
 }

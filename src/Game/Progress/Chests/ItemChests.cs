@@ -1,0 +1,97 @@
+using Engine;
+using Items;
+using KZRA.Core;
+using Varrow.Idle;
+
+/// <summary>Things to wear. The rarer they are, the smaller is the part of their group.</summary>
+public sealed class ChestRewardGeneratorCSO_Item : AChestRewardGeneratorCSO
+{
+    [Needed] public ItemSystem itemSystem = null!;
+    public GroupRandomConfig config = new();
+
+    public GroupRandomConfig Config => config;
+
+    public override ChestRewardSet GenerateMainRewards(ChestCSO chest) => new(Draw(chest, config.generatingNum));
+
+    public override bool IsWorthBuying(ChestCSO chest) => config.itemGroups.Exists(group => GetItems(group).Any());
+
+    /// <summary>Only one: what is drawn belongs to the player.</summary>
+    public override IEnumerable<ChestReward> GenerateProcessorPossibleRewards(ChestCSO chest, World world, in GivingRewardData giving, out bool useAll)
+    {
+        useAll = false;
+        return Draw(chest, 1);
+    }
+
+    private List<ChestReward> Draw(ChestCSO chest, int count)
+    {
+        Dictionary<ItemGroupConfig, int> drawn = [];
+        List<ChestReward> things = [];
+        while (things.Count < count)
+        {
+            List<ItemGroupConfig> open = config.itemGroups.FindAll(group =>
+                GetItems(group).Any() && (!group.useAmountConstraint || drawn.GetValueOrDefault(group) < group.amountConstraint));
+            if (open.Count == 0) break;
+            ItemGroupConfig group = ChestRewardGeneratorUtils_Algorithm.TakeOutItems(open, open.ConvertAll(static group => group.probabilityPercentage), 1)[0];
+            drawn[group] = drawn.GetValueOrDefault(group) + 1;
+            things.Add(ChestRewardGeneratorUtils.CreateItem(chest, itemSystem, GetItems(group).ToList().GetRandom<ItemConfig>()!));
+        }
+        return things;
+    }
+
+    private IEnumerable<ItemConfig> GetItems(ItemGroupConfig group) => (group.useDesignatedItems ? group.designatedItems : itemSystem.Configs)
+        .Where(item => !group.itemsToExclude.Contains(item) && group.itemRarities.Contains(item.Rarity) && group.groupTypes.Contains(item.GroupType));
+
+    public sealed class GroupRandomConfig
+    {
+        public List<ItemGroupConfig> itemGroups = [];
+
+        /// <summary>So many things are in a chest.</summary>
+        public int generatingNum;
+    }
+
+    public sealed class ItemGroupConfig
+    {
+        /// <summary>Of 100.</summary>
+        public float probabilityPercentage;
+
+        public List<ItemRarity> itemRarities = [];
+        public List<ItemGroupType> groupTypes = [];
+
+        /// <summary>Only these, not all that there is.</summary>
+        public bool useDesignatedItems;
+        public List<ItemConfig> designatedItems = [], itemsToExclude = [];
+
+        /// <summary>There can be only so many from this group.</summary>
+        public bool useAmountConstraint;
+        public int amountConstraint = -1;
+    }
+}
+
+/// <summary>Diamonds, something that there is only on a holiday, and something else to wear.</summary>
+public sealed class ChestRewardGeneratorCSO_Item_Halloween : AChestRewardGeneratorCSO
+{
+    [Needed] public ItemSystem itemSystem = null!;
+    public List<ItemConfig> halloweenItems = [];
+
+    /// <summary>What the last thing is; of 100 together.</summary>
+    public float secondReward_HalloweenItem_Chance, secondReward_CommonItem_Chance, secondReward_RareItem_Chance;
+
+    /// <summary>The fewest and the most diamonds.</summary>
+    public Vector2Int third_Diamond_Range;
+
+    public override ChestRewardSet GenerateMainRewards(ChestCSO chest)
+    {
+        int diamonds = GameRandom.Range(third_Diamond_Range.X, third_Diamond_Range.Y + 1);
+        List<ChestReward> rewards = [ChestRewardGeneratorUtils.CreateReward(chest, RewardType.Diamond, diamonds, null)];
+        foreach (IReadOnlyList<ItemConfig> pool in (ReadOnlySpan<IReadOnlyList<ItemConfig>>)[halloweenItems, DrawPool()])
+            if (pool.GetRandom<ItemConfig>() is { } item) rewards.Add(ChestRewardGeneratorUtils.CreateItem(chest, itemSystem, item));
+        return new(rewards);
+    }
+
+    private IReadOnlyList<ItemConfig> DrawPool() => ChestRewardGeneratorUtils_Algorithm.TakeOutItems<IReadOnlyList<ItemConfig>>(
+        [halloweenItems, GetOthers(ItemRarity.Common), GetOthers(ItemRarity.Rare)],
+        [secondReward_HalloweenItem_Chance, secondReward_CommonItem_Chance, secondReward_RareItem_Chance], 1)[0];
+
+    private List<ItemConfig> GetOthers(ItemRarity rarity) => [.. itemSystem.Configs.Where(item =>
+        item.Rarity == rarity && item.GroupType is not (ItemGroupType.Blueprint or ItemGroupType.Companion) && !halloweenItems.Contains(item))];
+}
