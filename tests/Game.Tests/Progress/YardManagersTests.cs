@@ -81,6 +81,9 @@ public sealed class YardManagersTests : IDisposable
         list.Object.GetAllInChildren<SupervisorGrowthModuleView_DisplayCards>().First(card => card.Data == olga).TrySpend();
         Assert.Equal((1, true), (list.HiredCount, SupervisorHiredScreen.Current!.screen.Active));
         SupervisorHiredScreen.Current.Close();
+        list.OpenShop();
+        for (int i = 0; i < 10; i++) game.Frame();
+        Assert.IsType<Shop.Shop2024Popup>(PopupController.Instance.Container.Current);
         Assert.Empty(WholeGame.Errors);
     }
 

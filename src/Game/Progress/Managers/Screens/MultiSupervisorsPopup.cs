@@ -1,7 +1,9 @@
 using Engine;
 using KZRA.Core;
+using KZRA.Supports.Redirecting;
 using OstrelExtra;
 using OstrelExtra.UI;
+using Shop;
 using Varrow;
 
 /// <summary>Everybody who works here, and everybody who could. It can be opened on a tab or on one manager.</summary>
@@ -33,6 +35,10 @@ public sealed class MultiSupervisorsPopup : Popup
         Tweens.Kill(scroll);
         scroll.TweenPosition(UIUtils.CalculateScrollNormalized(scroll, card, RectPivot.Center, RectPivot.Center), duration);
     }
+
+    /// <summary>To the chests with managers' cards.</summary>
+    public void OpenShop() => RedirectRegistryAssetContent.Instance?.Registry?.Request(
+        new RedirectTarget_ToShopSection(ShopManagerType.MainShop, ShopPageType.NormalShop, ShopSectionType.ChestsManagerCard));
 
     protected override void OnBeginShow(object? data, bool animated)
     {
