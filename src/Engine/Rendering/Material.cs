@@ -33,18 +33,6 @@ public class Material : AuthoredAsset
 
     /// <summary>How far what the interface shows runs into its surroundings, in units of the interface.</summary>
     public float Blur { get => _values.GetNumber("blur"); set => _values.Set("blur", value); }
-
-    public Vector2 TextureOffset
-    {
-        get => _values.TryGet("texture", out Vector4 v) ? new(v.Z, v.W) : default;
-        set => _values.Set("texture", new Vector4(TextureScale.X, TextureScale.Y, value.X, value.Y));
-    }
-
-    public Vector2 TextureScale
-    {
-        get => _values.TryGet("texture", out Vector4 v) ? new(v.X, v.Y) : Vector2.One;
-        set => _values.Set("texture", new Vector4(value.X, value.Y, TextureOffset.X, TextureOffset.Y));
-    }
 }
 
 /// <summary>Values of one renderer, which go before those of its materials.</summary>

@@ -69,10 +69,8 @@ public class CameraTests
         Material wood = new() { Color = Color.Red, Gloss = 0.5f };
         SceneMesh first = new SceneObject().Add<SceneMesh>(), second = new SceneObject().Add<SceneMesh>();
         first.SharedMaterial = second.SharedMaterial = wood;
-        first.Material.TextureOffset = new(0.25f, 0);
-        first.Material.TextureScale = new(2, 2);
-        Assert.Equal(new Vector2(0.25f, 0), first.Material.TextureOffset);
-        Assert.Equal(default, wood.TextureOffset);
+        first.Material.Glow = 0.25f;
+        Assert.Equal((0.25f, 0), (first.Material.Glow, wood.Glow));
         second.Values.Set("dissolve", 0.5f);
         second.Values.Set("color", Color.Blue);
         Assert.Equal(0.5f, second.Values.GetNumber("dissolve"));

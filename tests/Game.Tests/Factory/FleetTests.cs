@@ -30,7 +30,7 @@ public sealed class FleetTests : IDisposable
         using WholeGame game = new(earns: true);
         (IStorage2 forest, IStorage2 yard, IStorage2 otherYard) =
             (Yard.RawLogStorageSet!.Storages[0], Yard.RawLogStorageSet.Storages[2], Yard.RawLogStorageSet.Storages[3]);
-        IStorage2 load = Trucks.Transporters[0].Storage;
+        IReadOnlyList<ITransporter2> trucks = Trucks.Transporters;
         // Nobody fells trees. The machine takes no logs, and gives back the first.
         Assets.Find<Forest2>("forest-1")!.SetUnlockForest(false);
         Yard.MachineSystem!.AllMachines[0].ProductionModule.ProcessRunner.StopRunning();
@@ -41,7 +41,7 @@ public sealed class FleetTests : IDisposable
         Run(game, 200);
         // Where no machine stands, logs are not wanted.
         Assert.Equal((yard.MaxVolume, 0), (yard.FilledVolume, otherYard.FilledVolume));
-        Assert.True(load.HasAnyPackage());
+        Assert.Contains(trucks, truck => truck.Storage.HasAnyPackage());
         Assert.Equal(before, Count());
         yard.ClearAndDestroyPackages();
         Refill();
@@ -54,7 +54,27 @@ public sealed class FleetTests : IDisposable
             while (forest.FilledCount < forest.MaxCount) forest.AddPackage(NewLog());
         }
 
-        int Count() => forest.FilledCount + yard.FilledCount + otherYard.FilledCount + load.FilledCount;
+        int Count() => forest.FilledCount + yard.FilledCount + otherYard.FilledCount + trucks.Sum(truck => truck.Storage.FilledCount);
+    }
+
+    [Theory]
+    [InlineData(0)]
+    [InlineData(2)]
+    [InlineData(5)]
+    public void Forest_and_trucks_bring_more_than_one_log_a_second_without_any_purchase(int factory)
+    {
+        using WholeGame game = new(earns: true);
+        WholeGame.Main.SetPrestigeIndex(factory);
+        IStorage2 yard = Yard.RawLogStorageSet!.Storages[2];
+        Run(game, 60);
+        int count = 0;
+        for (int seconds = 0; seconds < 180; seconds++)
+        {
+            Run(game, 1);
+            count += yard.FilledCount;
+            yard.ClearAndDestroyPackages();
+        }
+        Assert.InRange(count, 180, 400);
     }
 
     [Fact]
@@ -88,7 +108,6 @@ public sealed class FleetTests : IDisposable
     {
         using WholeGame game = new(earns: true);
         Trucks.managementConfig.supervisor = Assets.Find<VehicleSupervisor>("axel");
-        Trucks.managementConfig.HireCountUpgradable!.UpgradeInternal(1);
         for (int i = 0; i < 30; i++) Yard.RawLogStorageSet!.Storages[i % 2].AddPackage(NewLog());
         Transporter2VMView_Model[] trucks =
             [.. Scenes.FindComponents<Transporter2VMView_Model>().Where(static view => view.Data is { } vm && Trucks.Transporters.Contains(vm.Transporter) && vm.Transporter.IsUnlocked.Value)];

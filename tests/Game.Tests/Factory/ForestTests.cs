@@ -116,7 +116,7 @@ public sealed class ForestTests : IDisposable
             // Until the first truck has come there is only the first stock. Later the machine may wait, but those behind it must not.
             if (i > 600 && machine.FilledCount + peeled.FilledCount == 0) waits++;
         }
-        Assert.InRange(felled, 70, 130);
+        Assert.InRange(felled, 40, 90);
         Assert.InRange(waits, 0, 100);
         Assert.Empty(WholeGame.Errors);
     }

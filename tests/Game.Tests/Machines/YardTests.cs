@@ -273,7 +273,7 @@ public sealed class YardTests : IDisposable
         Upgradable trucks = Yard.ContentReferencing!.forestTransportGroups[0].ManagementModule.Config.HireCountUpgradable!;
         trucks.Upgrade();
         Yard.SetPrestigeIndex(1);
-        Assert.Equal(2, trucks.CurrentLevel);
+        Assert.Equal(3, trucks.CurrentLevel);
         Assert.Equal((true, false, 1), (biter.UnlockModule.IsUnlocked.Value, saw.UnlockModule.IsUnlocked.Value, biter.UpgradeModule.CashIncomeUpgradable.CurrentLevel));
         Assert.Equal((0, Storage2WorldPrestigeOperator.RefillCount), (saw.UnlockModule.HighestPrestigeUnlocked.Value, saw.ProductionModule.InputStorage!.FilledCount));
         Assert.Equal(10 * earned / 2, biter.ParametersModule.LogValueCalculator.Calculate(1));

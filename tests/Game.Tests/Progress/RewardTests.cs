@@ -98,6 +98,9 @@ public sealed class RewardTests : IDisposable
             </RewardMapping></rewardMapping></RewardRemoteConfig>
             <RewardCSO id="sample" type="Diamond"/>
             <RewardBundleCSO id="welcome"><children><RewardCSO id="nice" type="BizPoint" amount="1"/></children></RewardBundleCSO>
+            <RewardBundleCSO id="tested"><children><RewardCSO id="plain" type="BizPoint" amount="4"/></children></RewardBundleCSO>
+            <SplitTestV2Handler_RewardBundle id="test" splitTest="@launcher/tests#way-of-ordering" target="tested" rules="other"/>
+            <RewardBundleCSO id="other" rewardsByConfig="gems 7"/>
             <RewardBundleCSO id="sorry"><children><RewardCSO id="nicer" type="BizPoint" amount="2"/></children></RewardBundleCSO>
             """;
         using WholeGame game = new(contents: Bundles);
@@ -107,6 +110,8 @@ public sealed class RewardTests : IDisposable
         Get<RewardBundleCSO>("welcome").GiveRewardsToSelectedWorld();
         Get<RewardBundleCSO>("sorry").GiveRewardsToSelectedWorld();
         Assert.Equal((50, 2), (WholeGame.Main.Diamond, WholeGame.Main.BizPoint));
+        Get<RewardBundleCSO>("tested").GiveRewardsToSelectedWorld();
+        Assert.Equal((57, 2), (WholeGame.Main.Diamond, WholeGame.Main.BizPoint));
     }
 
     [Fact]

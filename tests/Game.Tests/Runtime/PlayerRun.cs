@@ -42,9 +42,15 @@ internal sealed class PlayerRun : IDisposable
     /// <summary>Meanwhile the player agrees to the terms, if asked.</summary>
     public void Until(Func<bool> isReached) => Run!.Until(() =>
     {
-        if (LauncherPopupController.Instance is { Container.Current: GdprPopup terms }) Press(terms, "answer");
+        if (LauncherPopupController.Instance is { Container.Current: GdprPopup terms }) Agree(terms);
         return isReached();
     });
+
+    private void Agree(GdprPopup terms)
+    {
+        terms.ToS_Agreed = terms.Iam16 = true;
+        Press(terms, "answer");
+    }
 
     /// <summary>Ends the program as an empty battery does. The next start goes on from what was on disk just now.</summary>
     public void Kill()

@@ -42,7 +42,7 @@ public static class Outline
                 from start in Enumerable.Range(0, hole.Count)
                 orderby (joined[at] - hole[start]).LengthSquared
                 select (Hole: hole, At: at, Start: start);
-            var cut = cuts.First(c => !Crosses(joined[c.At], c.Hole[c.Start], joined) && !left.Exists(h => Crosses(joined[c.At], c.Hole[c.Start], h)));
+            var cut = cuts.First(c => !left.Append(joined).Any(outline => Crosses(joined[c.At], c.Hole[c.Start], outline)));
             joined.InsertRange(cut.At + 1, [.. cut.Hole[cut.Start..], .. cut.Hole[..(cut.Start + 1)], joined[cut.At]]);
             left.Remove(cut.Hole);
         }

@@ -39,6 +39,8 @@ public sealed class Forest2TreeVisualConfig : AssetContentSaveless
 /// <summary>Shows a tree by the model of its stage.</summary>
 public sealed class Forest2TreeView_TreeStages : View<Forest2Tree>
 {
+    private const float FallingSeconds = 0.7f, FallenAngle = 84, GrowingSeconds = 0.5f, SproutSize = 0.7f;
+
     /// <summary>It has grown into another stage, or was felled or planted.</summary>
     public DesignerEvent? onStageChanged;
 
@@ -77,11 +79,30 @@ public sealed class Forest2TreeView_TreeStages : View<Forest2Tree>
     {
         ISupplySelector<View>? supply = tree.TreeKind?.TreeVisualConfig?.FindMatchingStageModelSupply(tree);
         if (supply == _currentStageModelSupply || supply == null) return;
-        bool isFirst = _currentStageModelSupply == null;
+        SuppliedView? before = _model;
         _currentStageModelSupply = supply;
-        _model?.Dispose();
         _model = new(new(tree, supply), Transform, resetTransform: true);
-        if (!isFirst) onStageChanged?.Invoke();
+        if (before == null) return;
+        if (tree.IsCut) Fell(before);
+        else
+        {
+            before.Dispose();
+            _model.View?.Transform.TweenScale(1, GrowingSeconds).From(Vector3.One * SproutSize).Ease(Ease.OutBack).Link(_model.View.Object);
+        }
+        onStageChanged?.Invoke();
+    }
+
+    /// <summary>It tips over to any side, and is cleared away when it lies.</summary>
+    private static void Fell(SuppliedView tree)
+    {
+        if (tree.View is not { } model)
+        {
+            tree.Dispose();
+            return;
+        }
+        float angle = GameRandom.Range(0f, 360f);
+        Quaternion lying = Quaternion.Euler(0, angle, 0) * Quaternion.Euler(FallenAngle, 0, 0) * Quaternion.Euler(0, -angle, 0);
+        model.Transform.TweenLocalRotate(lying, FallingSeconds).Ease(Ease.InQuad).Link(model.Object).OnCompleted(tree.Dispose);
     }
 }
 

@@ -1,3 +1,5 @@
+using Brackwen.ForestFeature;
+using Brackwen.ForestWorkerFeature;
 using Brackwen.MachineFeatureV2;
 using Brackwen.PackageFeature;
 using Engine;
@@ -36,7 +38,10 @@ public sealed class FactoryStatisticsData(World world) : IDisposable
 {
     public FactorySummaryData Summery { get; } = new(world);
 
-    public WarehouseSummaryVM Warehouse { get; } = new(world);
+    /// <summary>Null where no forest belongs to the factory.</summary>
+    public ForestStatisticsData? ForestStatistics { get; } = world.OutdoorManager is { } outdoors ? new(outdoors) : null;
+
+    public WarehouseSummaryVM Warehouse { get; } = WarehouseSummaryVM.CreateWithLines(world);
 
     /// <summary>Those that peel, then one for each line.</summary>
     public IReadOnlyList<MachineGroupStatisticsData> Groups { get; } =
@@ -78,6 +83,25 @@ public sealed class FactorySummaryData(World world)
     public string TreesText => $"{UnlockedTreeCount} / {MaxUnlockTreeCount}";
 
     private IReadOnlyList<BrackwenTreeSystem.TreeKind> TreeKinds => world.Compositions?.TreeSystem.TreeKinds ?? [];
+}
+
+/// <summary>The forests, and who works there.</summary>
+public sealed class ForestStatisticsData(OutdoorManager outdoors)
+{
+    public string ForestsText => $"{ActiveForests.Count()} / {Forests.Count}";
+
+    /// <summary>Those that can be felled.</summary>
+    public int TreeCount => ActiveForests.Sum(static forest => forest.Trees.Count(static tree => tree.IsMatured));
+
+    public string ChoppersText => Describe(outdoors.ChopperGroupData);
+
+    public string PlantersText => Describe(outdoors.PlanterGroupData);
+
+    private IReadOnlyList<Forest2> Forests => outdoors.ForestGroupData?.ForestDatas ?? [];
+
+    private IEnumerable<Forest2> ActiveForests => Forests.Where(static forest => forest.IsActive);
+
+    private static string Describe(ForestWorker2Group? crew) => $"{crew?.HiredCount ?? 0} / {crew?.MaxHireCount ?? 0}";
 }
 
 /// <summary>Machines that work together.</summary>
@@ -138,6 +162,8 @@ public sealed class FactoryStatisticsView : View<FactoryStatisticsData>
 {
     public FactorySummaryData? Summery => Data?.Summery;
 
+    public ForestStatisticsData? ForestStatistics => Data?.ForestStatistics;
+
     public WarehouseSummaryVM? Warehouse => Data?.Warehouse;
 
     /// <summary>Those that have a machine.</summary>
@@ -145,6 +171,8 @@ public sealed class FactoryStatisticsView : View<FactoryStatisticsData>
 }
 
 public sealed class FactorySummaryView : LiveStatisticsView<FactorySummaryData>;
+
+public sealed class ForestStatisticsView : LiveStatisticsView<ForestStatisticsData>;
 
 public sealed class MachineGroupStatisticsView : LiveStatisticsView<MachineGroupStatisticsData>
 {

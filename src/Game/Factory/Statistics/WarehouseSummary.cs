@@ -2,8 +2,10 @@ using Brackwen.MachineFeatureV2;
 using Brackwen.PackageFeature;
 using Brackwen.StorageFeature;
 using Brackwen.Updating;
+using Engine;
 using GameFrameworkV1;
 using KZRA.Core.MVC;
+using KZRA.Supports.AssetSupply;
 using Varrow.Idle;
 
 namespace Brackwen.StatisticsFeature;
@@ -42,7 +44,13 @@ public sealed class WarehouseSummaryVM : IDisposable, IUpdatable
         RefreshProductsStorage();
     }
 
+    /// <summary>One for each line that makes something, if lines make different things.</summary>
+    public IReadOnlyList<WarehouseSummaryVM> SubSummaryVMs { get; private init; } = [];
+
     public IReadOnlyList<WarehouseSummaryProductVM> ProductVMs => _products;
+
+    /// <summary>What leaves the line, or one of them; null if that is nothing.</summary>
+    public PackageMapping? MainProduct => Array.Find(_products, static product => product.IsVisibleByStates.Value)?.PackageMapping;
 
     public INumber TotalProductCount => _totalProductCount;
 
@@ -51,8 +59,20 @@ public sealed class WarehouseSummaryVM : IDisposable, IUpdatable
 
     public INumber EstimatedValue => _estimatedValue;
 
+    /// <summary>Also tells of each line alone.</summary>
+    public static WarehouseSummaryVM CreateWithLines(World world)
+    {
+        IMachineSlotLine[] lines = [.. (world.ContentReferencing?.MachineSystem?.GetSlotLines_InChainArea() ?? []).Where(static line => line.GetOutputMachine() != null)];
+        bool isSame = lines.DistinctBy(static line => ProductOf(line.GetOutputMachine()!)).Count() < 2;
+        return new(world)
+        {
+            SubSummaryVMs = isSame ? [] : [.. lines.Select(line => new WarehouseSummaryVM(world, line.OutputStoragePointer?.Storage is { } shelf ? [shelf] : [], [line]))],
+        };
+    }
+
     public void Dispose()
     {
+        foreach (WarehouseSummaryVM part in SubSummaryVMs) part.Dispose();
         _updates.Unregister(UpdatePhase.Normal_QuarterSecond, this);
         foreach (IMachineData_2025 machine in _machines)
         {
@@ -167,6 +187,10 @@ public sealed class WarehouseSummaryVMView : View<WarehouseSummaryVM>
     /// <summary>Those that customers can get.</summary>
     public IEnumerable<WarehouseSummaryProductVM> ProductVMs =>
         Data?.ProductVMs.Where(static product => product.IsVisibleByStates.Value || product.IsVisibleByStorage.Value) ?? [];
+
+    public IReadOnlyList<WarehouseSummaryVM> SubSummaryVMs => Data?.SubSummaryVMs ?? [];
+
+    public ISupplySelector<Sprite>? Sign => Data?.MainProduct?.Supply_IconSprite;
 
     public INumber? TotalProductCount => Data?.TotalProductCount;
 

@@ -27,7 +27,10 @@ public sealed class InheritSorting : SceneComponent
     private (int Layer, int Order)? FindPlace()
     {
         if (parentType == ParentType.Renderer)
-            return (manualParent as SceneRenderer ?? GetInParents<SceneRenderer>()) is { } renderer ? (renderer.SortingLayer, renderer.SortingOrder) : null;
+        {
+            SceneRenderer? renderer = manualParent as SceneRenderer ?? GetInParents<SceneRenderer>();
+            return renderer == null ? null : (renderer.SortingLayer, renderer.SortingOrder);
+        }
         UiCanvas? canvas = manualParent as UiCanvas ?? GetInParents<UiCanvas>();
         // One without an order of its own is drawn as a part of the one above.
         if (canvas == null || canvas.Order == null && canvas.UiRect!.RootCanvas != canvas) return null;

@@ -10,14 +10,17 @@ public sealed class AnimRandomizer : SceneComponent
     public float minDurationPerAnim = 2, maxDurationPerAnim = 5;
 
     private StateAnimator? _animator;
+    private Routine? _next;
 
     protected override void OnEnabled() => PlayNext();
 
+    protected override void OnDisabled() => StopRoutine(_next);
+
     private void PlayNext()
     {
-        if (!IsOn || this.AutoGetAndCache(ref _animator)?.States is not { States: { Count: > 0 } states }) return;
+        if (this.AutoGetAndCache(ref _animator)?.States is not { States: { Count: > 0 } states }) return;
         StateSet.State next = states.GetRandom()!;
         _animator!.CrossFade(next.Name.Length > 0 ? next.Name : next.Clip!.Name, FadeSeconds);
-        this.Delay(GameRandom.Range(minDurationPerAnim, maxDurationPerAnim), PlayNext);
+        _next = this.Delay(GameRandom.Range(minDurationPerAnim, maxDurationPerAnim), PlayNext);
     }
 }

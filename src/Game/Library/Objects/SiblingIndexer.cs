@@ -12,7 +12,8 @@ public sealed class SiblingIndexer : SceneComponent
     {
         get
         {
-            IEnumerable<SceneObject> siblings = Object.Parent?.Transform.Children.Select(static child => child.Object) ?? Object.Scene?.Roots ?? [];
+            IEnumerable<SceneObject> siblings =
+                Object.Parent?.Transform.Children.Select(static child => child.Object) ?? Object.Scene?.Roots ?? [];
             return siblings.SelectMany(static sibling => sibling.GetAll<SiblingIndexer>())
                 .OrderBy(static indexer => indexer.value).TakeWhile(indexer => indexer != this).Count();
         }

@@ -116,7 +116,9 @@ public sealed class Mission2Redirect_LogTruck : Mission2Redirect
         {
             if (group.ManagementModule.IsAwake || group.Transporters.FirstOrDefault() is not { } sleeping) continue;
             View? view = _viewRegistry?.Views.OfType<View>().FirstOrDefault(view => view.GenericData is Transporter2VM vm && vm.Transporter == sleeping);
-            if (view != null) GameplayVariables.Instance.ActiveWorldCam.OrNull()?.MoveTo(view.Transform.Position);
+            if (view == null) continue;
+            GameplayVariables.Instance.ActiveWorldCam.OrNull()?.MoveTo(view.Transform.Position);
+            return;
         }
     }
 

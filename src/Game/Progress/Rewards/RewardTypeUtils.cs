@@ -39,7 +39,7 @@ public static class RewardTypeUtils
         RewardType.EasterDiceRoll, RewardType.DiceRoll_WT, RewardType.DiceRoll_WW, RewardType.DiceRoll_WM, RewardType.DiceRoll_BE, RewardType.Item,
         RewardType.ItemChestSmall, RewardType.ItemChestBig, RewardType.ItemChestDeluxe, RewardType.ItemChestHalloween, RewardType.ItemChestXmas,
         RewardType.Avatar, RewardType.OrderCoin, RewardType.X4OrderCoinIAP2h, RewardType.X4OrderCoinIAP3h, RewardType.GrandPoint,
-        RewardType.SetManagerLevel, RewardType.SetFactoryPrestige, RewardType.SetVillageBuildingLevel, RewardType.UnlockVillageIsland,
+        RewardType.SetManagerLevel, RewardType.SetFactoryPrestige, RewardType.SetVillageBuildingLevel, RewardType.UnlockVillageIsland, RewardType.UnlockWorkshop,
     ]);
 
     private static readonly Dictionary<RewardType, ChestType> ChestTypesByReward = new()

@@ -6,7 +6,7 @@ public sealed class GdprPopup : Popup
 {
     private const string StateKey = "__qx_consense_state__";
 
-    private bool _tosAgreed = true, _iam16 = true;
+    private bool _tosAgreed, _iam16;
     private double _time;
 
     /// <summary>The player has been asked, here or by the consent service. What the answer was, only that service knows.</summary>

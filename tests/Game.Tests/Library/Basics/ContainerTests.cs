@@ -27,12 +27,28 @@ public class ContainerTests
     [Fact]
     public void A_dictionary_is_authored_changed_and_copied()
     {
+        GameParts.Register();
+        TypeCatalog.Add(typeof(Shelf).Assembly);
         using GameRun run = new();
-        SerializableDictionary<string, int> prices = new() { { "log", 1 }, { "plank", 3 }, { "table", 9 } };
+        ContentFolder.Put("test.xml", """
+            <Object id="shelf"><Shelf><prices>log 1; plank 3; table 9</prices><partners>oak 1; fir 2</partners></Shelf></Object>
+            """);
+        SceneObject template = Assets.Load<SceneObject>("test").Asset!;
+        SerializableDictionary<string, int> prices = template.Get<Shelf>()!.prices;
         Assert.True(prices.Remove("log"));
         prices["plank"]++;
-        Assert.Equal((4, 9, false, 2), (prices["plank"], prices["table"], prices.ContainsKey("log"), prices.Count));
+        prices.Add("chair", 5);
+        Shelf copy = template.Clone().Get<Shelf>()!;
+        Assert.Equal(prices, copy.prices);
+        Assert.Equal((4, 9, false, 3), (copy.prices["plank"], copy.prices["table"], copy.prices.ContainsKey("log"), copy.prices.Count));
+        Assert.Equal("fir", copy.partners.Get(2, ""));
         Assert.Throws<ArgumentException>(() => prices.Add("table", 1));
+    }
+
+    private sealed class Shelf : SceneComponent
+    {
+        public SerializableDictionary<string, int> prices = new();
+        public TwoWayConnection<string, int> partners = new();
     }
 
     [Theory]

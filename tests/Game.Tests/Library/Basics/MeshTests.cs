@@ -13,12 +13,15 @@ public class MeshTests
     [InlineData("###", "")]
     [InlineData("##/##", "4: 0 0, 1 0, 1 1, 0 1")]
     [InlineData("###.###/#######/###.###", "10: 0 0, 3 1, 0 2; 9: 4 0, 6 0, 6 2, 4 2")]
-    [InlineData("#########/#########/#########/###...###/###...###/###...###/#########/#########/#########", "72: 0 0, 8 0, 8 8, 0 8 - 2 3, 5 2, 6 5, 3 6")]
+    [InlineData("#########/#########/#########/###...###/###...###/###...###/#########/#########/#########",
+        "72: 0 0, 8 0, 8 8, 0 8 - 2 3, 5 2, 6 5, 3 6")]
     public void Solid_cells_get_outlines(string rows, string expected)
     {
-        IEnumerable<string> regions = TexToMesh.CreateTexMeshData(Grid(rows)).Select(region =>
-            $"{region.Cells.Count}: {string.Join(" - ", region.InLoops.Prepend(region.OutLoop).Select(loop => string.Join(", ", loop.Select(p => $"{p.X} {p.Y}"))))}");
+        IEnumerable<string> regions = TexToMesh.CreateTexMeshData(Grid(rows)).Select(static region =>
+            $"{region.Cells.Count}: {string.Join(" - ", region.InLoops.Prepend(region.OutLoop).Select(Corners))}");
         Assert.Equal(expected, string.Join("; ", regions));
+
+        static string Corners(List<Vector2Int> loop) => string.Join(", ", loop.Select(static p => $"{p.X} {p.Y}"));
     }
 
     [Fact]
@@ -119,8 +122,8 @@ public class MeshTests
         float area = 0;
         for (int i = 0; i < mesh.Triangles.Length; i += 3)
         {
-            Vector3 a = mesh.Positions[mesh.Triangles[i]], b = mesh.Positions[mesh.Triangles[i + 1]], c = mesh.Positions[mesh.Triangles[i + 2]];
-            area += Vector3.Cross(b - a, c - a).Y / 2;
+            Vector3 from = mesh.Positions[mesh.Triangles[i]];
+            area += Vector3.Cross(mesh.Positions[mesh.Triangles[i + 1]] - from, mesh.Positions[mesh.Triangles[i + 2]] - from).Y / 2;
         }
         return area;
     }

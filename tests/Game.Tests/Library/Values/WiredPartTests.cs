@@ -30,7 +30,8 @@ public class WiredPartTests
     {
         using GameRun run = new();
         ColorTransformer steps = new SceneObject().Add<ColorTransformer>();
-        steps.transformations.Add(new() { type = ColorTransformer.Type.Clamp, a = 0.2f, b = 0.8f, channels = ColorTransformer.Channel.R | ColorTransformer.Channel.G });
+        ColorTransformer.Channel two = ColorTransformer.Channel.R | ColorTransformer.Channel.G;
+        steps.transformations.Add(new() { type = ColorTransformer.Type.Clamp, a = 0.2f, b = 0.8f, channels = two });
         steps.transformations.Add(new() { type = ColorTransformer.Type.AddColor, ca = new(0, 0, 0.5f, 0) });
         Assert.Equal(new(0.2f, 0.8f, 0.6f, 1), steps.Calculate(new(0.1f, 0.9f, 0.1f)));
     }
@@ -97,7 +98,8 @@ public class WiredPartTests
     {
         using GameRun run = new();
         DelayRunner row = new SceneObject().Add<DelayRunner>();
-        row.waits = [new() { type = DelayRunner.Type.Seconds, seconds = 0.5f }, new() { type = DelayRunner.Type.FrameCount, frameCount = 3 }];
+        row.waits.Add(new() { type = DelayRunner.Type.Seconds, seconds = 0.5f });
+        row.waits.Add(new() { type = DelayRunner.Type.FrameCount, frameCount = 3 });
         List<string> news = [];
         row.onBegin.Add(() => news.Add("begin"));
         row.onAfterEntry.Add(() => news.Add($"{FrameTime.Seconds:0.0}"));

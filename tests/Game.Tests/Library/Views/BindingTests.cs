@@ -117,6 +117,6 @@ public class BindingTests : IDisposable
         Assert.Equal(["Nicht genug 12.3k", "12345", "English", "Deutsch"], Labels());
         Assert.Empty(Errors);
 
-        static IEnumerable<string> Labels() => Scenes.FindComponents<UiLabel>().Select(label => label.Text).TakeLast(4);
+        static IEnumerable<string> Labels() => Scenes.FindComponents<UiLabel>().Select(label => label.Text).TakeLast(6).SkipLast(2);
     }
 }

@@ -20,6 +20,9 @@ public sealed class TreeKind : AssetContentSaveless
     /// <summary>What rewards and reports call it.</summary>
     public string mappingName = "";
 
+    /// <summary>How many logs one tree gives.</summary>
+    public int logCount = 1;
+
     [Needed] public TreeKindVisualConfig treeKindVisualConfig = null!;
     public Forest2TreeVisualConfig? treeVisualConfig;
     [Needed] public TreeKindAvailable available = null!;

@@ -1,4 +1,5 @@
 using Brackwen.ForestFeature;
+using Brackwen.PackageFeature;
 using Brackwen.StorageFeature;
 using BrackwenTreeSystem;
 using Engine;
@@ -128,7 +129,12 @@ public sealed class ForestWorker2WorkerVMView_Chopper : ForestWorker2WorkerVMVie
         if (storage.IsFull() || tree.TreeKind is not { } kind) return;
         tree.Cut();
         AddGold(group, worker.TargetTreeLocator!, (kind.Props?.ChopGoldProp?.Value ?? 0) * group.ChopGoldMult);
-        storage.AddPackage(kind.CreatePackageData());
+        for (int i = 0; i < kind.logCount && !storage.IsFull(); i++)
+        {
+            IPackage2 log = kind.CreatePackageData();
+            PackageSights.Leave(log, worker.TargetTreeLocator!.Transform);
+            storage.AddPackage(log);
+        }
         worker.FinishWorking();
     }
 

@@ -97,14 +97,3 @@ public sealed class MachineProcessThreadView : View<MachineProcessThread>
         Data.ShowProgress(Data.NormalizedTime);
     }
 }
-
-/// <summary>A package in a machine: first as it came, then as what it becomes.</summary>
-public sealed class PackageAtWorkRootView : AProgressPackage2RootView
-{
-    [Needed] public SceneObject before = null!;
-    [Needed] public SceneObject after = null!;
-
-    public override void ResetVisual() => UpdateVisual();
-
-    protected override void UpdateVisual() => (before.Active, after.Active) = (Progress < 0.5f, Progress >= 0.5f);
-}

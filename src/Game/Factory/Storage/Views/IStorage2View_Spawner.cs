@@ -119,7 +119,7 @@ public sealed class IStorage2View_Spawner : View<IStorage2>
     /// <summary>A package and the model that shows it, once its template is there. Moves along with the storage.</summary>
     private sealed class Item : IDisposable
     {
-        private const float FlightSeconds = 0.3f, MaximumFlightHeight = 1.5f, DropHeight = 2.4f;
+        private const float LeastSeconds = 0.3f, FlightSpeed = 45, MaximumFlightHeight = 1.5f, DropHeight = 2.4f;
 
         private readonly Transform _root;
         private readonly Transform? _entrance;
@@ -127,7 +127,7 @@ public sealed class IStorage2View_Spawner : View<IStorage2>
         private readonly SimpleSupplyHandler<IPackage2RootView>? _supply;
         private (Vector3 Position, Quaternion Rotation) _from, _to;
         private Vector3 _shownAt;
-        private float _time, _flightHeight;
+        private float _time, _duration, _flightHeight;
         private bool _isPlaced, _isLeaving;
 
         public Item(IPackage2 package, Transform root, Transform? entrance)
@@ -153,7 +153,7 @@ public sealed class IStorage2View_Spawner : View<IStorage2>
         /// <summary>At once, without a flight.</summary>
         public void Land()
         {
-            _time = FlightSeconds;
+            _time = _duration;
             Apply();
         }
 
@@ -169,8 +169,8 @@ public sealed class IStorage2View_Spawner : View<IStorage2>
         /// <summary>False once it is there; or elsewhere, if another storage has got it or a crane holds it.</summary>
         public bool Move()
         {
-            if (View.Exists() && View.Transform.LocalPosition != _shownAt) _time = FlightSeconds;
-            if (_time >= FlightSeconds || (_isLeaving && !PackageSights.IsShownBy(Package, View))) return false;
+            if (View.Exists() && View.Transform.LocalPosition != _shownAt) _time = _duration;
+            if (_time >= _duration || (_isLeaving && !PackageSights.IsShownBy(Package, View))) return false;
             _time += FrameTime.Step;
             Apply();
             return true;
@@ -192,14 +192,15 @@ public sealed class IStorage2View_Spawner : View<IStorage2>
         private void Begin((Vector3 Position, Quaternion Rotation) from, (Vector3 Position, Quaternion Rotation) to)
         {
             (_from, _to, _time) = (from, to, 0);
-            _flightHeight = Math.Min(MaximumFlightHeight, Vector3.Distance(from.Position, to.Position) / 4);
+            float distance = Vector3.Distance(from.Position, to.Position);
+            (_duration, _flightHeight) = (Math.Max(LeastSeconds, distance / FlightSpeed), Math.Min(MaximumFlightHeight, distance / 4));
             Apply();
         }
 
         private void Apply()
         {
             if (!View.Exists()) return;
-            float part = Math.Min(1, _time / FlightSeconds);
+            float part = _duration > 0 ? Math.Min(1, _time / _duration) : 1;
             Vector3 position = Vector3.Lerp(_from.Position, _to.Position, part);
             position.Y += _flightHeight * MathF.Sin(MathF.PI * part);
             View.Transform.LocalPosition = _shownAt = position;

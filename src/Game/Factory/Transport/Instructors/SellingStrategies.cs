@@ -3,6 +3,7 @@ using Brackwen.PackageFeature;
 using Brackwen.SellingFeature;
 using Brackwen.StorageFeature;
 using Engine;
+using OstrelExtra.Pathing;
 
 namespace Brackwen.TransportFeature;
 
@@ -68,11 +69,26 @@ public sealed class Transport2InstructorStrategy_SellingTruckPop : Transport2Ins
         foreach (IStorage2Pointer pointer in pointers)
         {
             if (pointer.Storage is not { } storage || canWait && !storage.HasAnyPackage()) continue;
+            if (IsTaken(operationVM.GetStoragePointerNode(pointer), instructor, operationVM, transporterVM)) continue;
             // Goods that wait come before a place where none are.
             if (chosen == null || !chosen.HasAnyPackage() && storage.HasAnyPackage()) chosen = storage;
         }
         Lend<List<IStorage2Pointer>>.Return(pointers);
         return chosen == null ? null : transporterVM.CreatePop(chosen, null, limitCalculator);
+    }
+
+    /// <summary>There is room for one truck at each ramp; the others would block the street.</summary>
+    private static bool IsTaken(OWNode? ramp, ITransport2OperationInstructor instructor, Transport2OperationVM operationVM, Transporter2VM except)
+    {
+        for (int i = 0; i < operationVM.TransporterVMs.Count; i++)
+        {
+            Transporter2VM other = operationVM.TransporterVMs[i];
+            if (other == except || !other.Transporter.IsUnlocked.Value) continue;
+            if (other.TargetMoveNode == ramp) return true;
+            if (instructor.Instructions.TryGetValue(other.Transporter, out Transporter2Instruction told) && told.Storage != null
+                && operationVM.GetNodeByStorage(told.Storage) == ramp) return true;
+        }
+        return false;
     }
 }
 

@@ -22,6 +22,9 @@ public sealed class Transporter2VMView_ForestTruckTransferSequence : View<Transp
     /// <summary>Reaches from its place to the crane, along its z.</summary>
     public Transform? boom;
 
+    /// <summary>How much quicker it is than others on a truck of that speed.</summary>
+    public float craneSpeed = 1;
+
     private IViewRegistry? _viewRegistry;
     private float _moveTime;
     private Step _step;
@@ -57,7 +60,8 @@ public sealed class Transporter2VMView_ForestTruckTransferSequence : View<Transp
     }
 
     private void OnSpeedChanged(ValueCSO? speed) =>
-        _moveTime = speed is { NumberValue: > 0 } ? Horizontal_Move_Time_Base * Base_Speed_For_Horizontal_Move / (float)speed.NumberValue : Horizontal_Move_Time_Base;
+        _moveTime = Horizontal_Move_Time_Base / craneSpeed
+            * (speed is { NumberValue: > 0 } ? Base_Speed_For_Horizontal_Move / (float)speed.NumberValue : 1);
 
     private void OnTargetTransferChanged(Transporter2VM vm)
     {

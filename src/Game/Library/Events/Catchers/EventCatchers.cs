@@ -36,7 +36,8 @@ public sealed class EventCatcherTrigger : SceneComponent, ITriggerListener
 /// <summary>Tells what fingers and mouse do on its rectangle.</summary>
 public sealed class EventCatcherPointer : SceneComponent, IPointerEnter, IPointerDown, IClick, IPointerUp, IPointerExit
 {
-    public DesignerEvent<PointerEvent> pointerEnter = new(), pointerDown = new(), pointerClick = new(), pointerUp = new(), pointerExit = new();
+    public DesignerEvent<PointerEvent> pointerEnter = new(), pointerExit = new();
+    public DesignerEvent<PointerEvent> pointerDown = new(), pointerClick = new(), pointerUp = new();
 
     void IPointerEnter.OnPointerEnter(PointerEvent e) => pointerEnter.Invoke(e);
     void IPointerDown.OnPointerDown(PointerEvent e) => pointerDown.Invoke(e);

@@ -16,6 +16,8 @@ public sealed class AnimationStateUpdateListener : SceneComponent
     protected override void OnUpdate()
     {
         for (int layer = 0; layer < _animator?.LayerCount; layer++)
-            if (_animator.Current(layer) is { } playing && (states.Count == 0 || states.Contains(playing.State.Name))) onEvent.Invoke(playing);
+            if (_animator.Current(layer) is { } playing && Counts(playing.State)) onEvent.Invoke(playing);
     }
+
+    private bool Counts(StateSet.State state) => states.Count == 0 || states.Contains(state.Name);
 }

@@ -52,7 +52,8 @@ public sealed class MeshDetail
 
     /// <summary>The corners in a box.</summary>
     public HashSet<int> GetVertIndices(Box box) =>
-        [.. _spatials.Where(cell => cell.Bounds.Overlaps(box)).SelectMany(static cell => cell.Verts).Where(vert => box.Contains(_verts[vert]))];
+        [.. _spatials.Where(cell => cell.Bounds.Overlaps(box)).SelectMany(static cell => cell.Verts)
+            .Where(vert => box.Contains(_verts[vert]))];
 
     /// <summary>Where the triangles within a distance begin among the mesh's.</summary>
     public HashSet<int> GetNearbyTriIndices(Vector3 pos, float radiusSqr) =>

@@ -73,7 +73,11 @@ public static class ShadowMeshMakerUtils
             (List<Vector2> outline, List<int> cut) = TexToMeshBuilder.BuildRaw(region);
             // Seen from above, a front is clockwise.
             for (int i = cut.Count - 1; i >= 0; i--) triangles.Add(positions.Count + cut[i]);
-            positions.AddRange(outline.Select(corner => area.Min + corner * area.Size).Select(place => new Vector3(place.X, height, place.Y)));
+            foreach (Vector2 corner in outline)
+            {
+                Vector2 place = area.Min + corner * area.Size;
+                positions.Add(new(place.X, height, place.Y));
+            }
         }
         return new()
         {
@@ -107,7 +111,8 @@ public static class ShadowMeshMakerUtils
                 {
                     Vector2 middle = area.Min + cell * new Vector2(x + 0.5f, y + 0.5f);
                     // One of the two holds its edges, too, so that no slits stay between neighbours.
-                    if (Math2DUtils.IsPointInTriangle(middle, a, b, c) || Math2DUtils.IsPointInTriangle(middle, a, c, b)) carved[x, y] = false;
+                    bool isCovered = Math2DUtils.IsPointInTriangle(middle, a, b, c) || Math2DUtils.IsPointInTriangle(middle, a, c, b);
+                    carved[x, y] &= !isCovered;
                 }
             }
         }

@@ -13,7 +13,8 @@ public static class TexToMesh
     private const float OptimizeJaggedAngle = 45;
 
     // Clockwise from up; every second one leads to a neighbour with a common side.
-    private static readonly Vector2Int[] Directions = [new(0, 1), new(1, 1), new(1, 0), new(1, -1), new(0, -1), new(-1, -1), new(-1, 0), new(-1, 1)];
+    private static readonly Vector2Int[] Directions =
+        [new(0, 1), new(1, 1), new(1, 0), new(1, -1), new(0, -1), new(-1, -1), new(-1, 0), new(-1, 1)];
 
     /// <summary>Cells that hang together.</summary>
     /// <param name="Size">Of the whole grid.</param>
@@ -46,7 +47,8 @@ public static class TexToMesh
             {
                 if (passed[x, y]) continue;
                 List<Vector2Int> cells = Collect(new(x, y), carve, passed, out List<Vector2Int> edge);
-                if (cells.Count >= MinRegionPixelCount && FindLoops(edge) is [var outer, .. var inner]) regions.Add(new(size, cells, outer, inner));
+                if (cells.Count < MinRegionPixelCount) continue;
+                if (FindLoops(edge) is [var outer, .. var inner]) regions.Add(new(size, cells, outer, inner));
             }
         }
         return regions;
@@ -75,7 +77,8 @@ public static class TexToMesh
             bool IsEmpty(int direction)
             {
                 Vector2Int beside = cell + Directions[direction];
-                return beside.X < 0 || beside.Y < 0 || beside.X >= carve.GetLength(0) || beside.Y >= carve.GetLength(1) || carve[beside.X, beside.Y];
+                bool isInside = beside.X >= 0 && beside.Y >= 0 && beside.X < carve.GetLength(0) && beside.Y < carve.GetLength(1);
+                return !isInside || carve[beside.X, beside.Y];
             }
         }
         return cells;
@@ -126,7 +129,8 @@ public static class TexToMesh
         for (int i = loop.Count - 1; i >= 0 && loop.Count > 3; i--)
         {
             Vector2Int to = loop[i] - next, from = loop.GetRepeat(i - 1) - loop[i];
-            bool isFlat = to == default || from == default || Math2DUtils.AreParallel(to, from) || Vector3.Angle((Vector2)to, (Vector2)from) <= OptimizeJaggedAngle;
+            bool isFlat = to == default || from == default || Math2DUtils.AreParallel(to, from)
+                || Vector3.Angle((Vector2)to, (Vector2)from) <= OptimizeJaggedAngle;
             if (isFlat) loop.RemoveAt(i);
             else next = loop[i];
         }

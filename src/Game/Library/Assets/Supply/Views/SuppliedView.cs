@@ -14,6 +14,9 @@ public sealed class SuppliedView : IDisposable
     private readonly SimpleSupplyHandler<View> _supply;
     private View? _view;
 
+    /// <summary>Null until its template is there.</summary>
+    public View? View => _view.OrNull();
+
     public SuppliedView(SuppliedViewData data, Transform parent, bool resetTransform)
     {
         (_parent, _data) = (parent, data.Data);

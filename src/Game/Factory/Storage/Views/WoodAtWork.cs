@@ -1,0 +1,199 @@
+using Engine;
+using KZRA.Core.Poolings;
+using Quenlatch.Tools;
+
+namespace Brackwen.PackageFeature;
+
+/// <summary>
+/// A piece of wood on its way along a tool: what has passed has its new surface. Both looks lie along z around their middle, the end at
+/// positive z goes first.
+/// </summary>
+public sealed class TextureBlender : SceneComponent
+{
+    [Needed] public SceneModel before = null!;
+    [Needed] public SceneModel after = null!;
+
+    public PeelingLog.BlendMode mode;
+
+    public void UpdateVisualByProgress(float progress)
+    {
+        float done = Math.Clamp(progress, 0, 1);
+        if (mode == PeelingLog.BlendMode.FROM_TWO_END)
+        {
+            Show(before, 1 - done, 0);
+            Show(after, 1, 0);
+            return;
+        }
+        Show(before, 1 - done, -LengthOf(after) * done / 2);
+        Show(after, done, LengthOf(before) * (1 - done) / 2);
+    }
+
+    private static float LengthOf(SceneModel look) => look.Model?.Mesh.Box.Size.Z ?? 0;
+
+    private static void Show(SceneModel look, float part, float middle)
+    {
+        look.Object.Active = part > 0;
+        look.Transform.LocalScale = new(1, 1, part);
+        look.Transform.LocalPosition = look.Transform.LocalPosition with { Z = middle };
+    }
+}
+
+/// <summary>Wood that gets a new surface in one pass: a log that is peeled, a board that is planed.</summary>
+public sealed class PeelingLog : AProgressPackage2RootView
+{
+    [Needed] public TextureBlender surface = null!;
+
+    public enum BlendMode { END_TO_END = 0, FROM_TWO_END = 1 }
+
+    public void SetBlendindMode(BlendMode mode)
+    {
+        surface.mode = mode;
+        UpdateVisual();
+    }
+
+    public override void ResetVisual() => UpdateVisual();
+
+    protected override void UpdateVisual() => surface.UpdateVisualByProgress(Progress);
+}
+
+/// <summary>A board that is sanded on its upper side, then turned for the other one.</summary>
+public sealed class SandingBoard : AProgressPackage2RootView
+{
+    private const float TurningSeconds = 0.5f;
+
+    [Needed] public TextureBlender upperBoard = null!;
+    [Needed] public TextureBlender lowerBoard = null!;
+
+    /// <summary>What turns.</summary>
+    [Needed] public Transform board = null!;
+
+    private bool _isTurned;
+
+    public override void ResetVisual()
+    {
+        Tweens.Kill(this);
+        _isTurned = Progress >= 0.5f;
+        board.LocalRotation = GetRotation();
+        UpdateVisual();
+    }
+
+    protected override void UpdateVisual()
+    {
+        upperBoard.UpdateVisualByProgress(Progress * 2);
+        lowerBoard.UpdateVisualByProgress(Progress * 2 - 1);
+        if (_isTurned != Progress >= 0.5f) FlipTheBoard();
+    }
+
+    private void FlipTheBoard()
+    {
+        _isTurned = !_isTurned;
+        Tweens.Kill(this);
+        board.TweenLocalRotate(GetRotation(), TurningSeconds).Id(this).Link(Object);
+    }
+
+    private Quaternion GetRotation() => Quaternion.Euler(0, 0, _isTurned ? 180 : 0);
+}
+
+/// <summary>A log that is squared: one rounded side after another flies off, and the log turns on to the next.</summary>
+public sealed class SquareMillingLog : AProgressPackage2RootView
+{
+    private const float TurningSeconds = 0.3f, FlyingSeconds = 0.5f, FlyingHeight = 5, FlyingWidth = 4;
+
+    /// <summary>Around the squared log, in the order in which they go.</summary>
+    public List<SceneObject> barks = [];
+
+    /// <summary>What flies off.</summary>
+    [Needed] public SceneObject slab = null!;
+
+    /// <summary>What turns.</summary>
+    [Needed] public Transform log = null!;
+
+    /// <summary>What the squared log becomes with the last cut, if that is something else.</summary>
+    public SceneObject? core;
+    public SceneObject? squaredLog;
+
+    private int _cutCount;
+
+    public override void ResetVisual()
+    {
+        Tweens.Kill(this);
+        _cutCount = CountCuts();
+        for (int i = 0; i < barks.Count; i++) barks[i].Active = i >= _cutCount;
+        log.LocalRotation = GetRotation();
+        ShowCore();
+    }
+
+    protected override void UpdateVisual()
+    {
+        int count = CountCuts();
+        if (count == _cutCount) return;
+        for (; _cutCount < count; _cutCount++) Cut(barks[_cutCount]);
+        ShowCore();
+        Tweens.Kill(this);
+        log.TweenLocalRotate(GetRotation(), TurningSeconds).Id(this).Link(Object);
+    }
+
+    private int CountCuts() => MillingLog.CountDone(Progress, barks.Count);
+
+    private Quaternion GetRotation() => Quaternion.Euler(0, 0, -360f / barks.Count * _cutCount);
+
+    private void ShowCore()
+    {
+        if (core.Exists() && squaredLog.Exists()) (squaredLog.Active, core.Active) = (_cutCount < barks.Count, _cutCount == barks.Count);
+    }
+
+    private void Cut(SceneObject bark)
+    {
+        bark.Active = false;
+        SceneObject piece = ObjectPooling.Spawn(slab)!;
+        Transform place = piece.Transform;
+        place.SetPlace(bark.Transform.Position, bark.Transform.Rotation);
+        place.TweenJump((place.Position - Transform.Right * FlyingWidth) with { Y = 0 }, FlyingHeight, FlyingSeconds).Link(piece);
+        place.TweenScale(0.1f, FlyingSeconds).From(Vector3.One).Ease(Ease.InExpo).Link(piece).OnCompleted(() => ObjectPooling.DespawnOrDestroy(piece));
+    }
+}
+
+/// <summary>Wood that is sawn into boards, from above.</summary>
+public sealed class MillingLog : AProgressPackage2RootView
+{
+    // Machines stop just short of the end until there is room for the product.
+    private const float Slack = 0.05f;
+
+    [Needed] public SceneObject log = null!;
+    public int numBoards = 3;
+
+    /// <summary>How far a board that is cut lies from the one below it.</summary>
+    public Vector3 gap;
+
+    /// <summary>Of the cut faces.</summary>
+    public Material? material;
+
+    private readonly List<Transform> _boards = [];
+
+    public static int CountDone(float progress, int steps) => (int)(Math.Clamp(progress, 0, 1) * steps + Slack);
+
+    public override void ResetVisual()
+    {
+        if (_boards.Count == 0) Cut();
+        UpdateVisual();
+    }
+
+    protected override void UpdateVisual()
+    {
+        int count = CountDone(Progress, numBoards);
+        for (int i = 0; i < count; i++) _boards[i].LocalPosition = _boards[^1].LocalPosition + (numBoards - 1 - i) * gap;
+        for (int i = count; i < numBoards - 1; i++) _boards[i].LocalPosition = _boards[^1].LocalPosition;
+    }
+
+    /// <summary>Once for all work that this copy will show: cutting takes longer than moving boards.</summary>
+    private void Cut()
+    {
+        Box box = log.Get<SceneMesh>()!.LocalBox;
+        for (int i = numBoards - 1; i > 0; i--)
+        {
+            Vector3 anchor = log.Transform.PointToWorld(new(0, box.Min.Y + box.Size.Y * i / numBoards, 0));
+            _boards.Add(MeshCutter.Cut(log, anchor, log.Transform.Up, capMaterial: material)[1]!.Transform);
+        }
+        _boards.Add(log.Transform);
+    }
+}

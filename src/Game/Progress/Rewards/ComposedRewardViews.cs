@@ -1,0 +1,112 @@
+using Engine;
+using KZRA.Core.MVC;
+using Varrow;
+
+/// <summary>Shows one reward of a bundle.</summary>
+public sealed class ComposedRewardView : View<IComposedReward>
+{
+    public string? FullName => Data?.GetFullName();
+
+    public double Amount => Data?.GetAmount() ?? 0;
+
+    public RewardType RewardType => Data?.Type ?? RewardType.None;
+
+    public bool IsCurrency => RewardTypeUtils.IsCurrency(RewardType);
+
+    public bool IsChest => RewardTypeUtils.IsChest(RewardType);
+
+    public GameConfig.RewardInfo? RewardInfo => GameConfig.Instance?.GetRewardInfo(RewardType);
+
+    /// <summary>Without the amount.</summary>
+    public string QuickDisplayName => PreviewReward.DisplayName ?? "";
+
+    public GivingRewardData PreviewReward => Data?.PreviewReward ?? default;
+}
+
+/// <summary>Shows several rewards of a kind as one.</summary>
+public sealed class SummarizedRewardCSOView : View<IEnumerable<IComposedReward>>
+{
+    public IComposedReward? FirstReward => Data?.FirstOrDefault();
+
+    public double TotalAmount => Data?.Sum(static reward => reward.GetAmount()) ?? 0;
+
+    public string? FullName => FirstReward?.GetFullNameWithAmount(TotalAmount);
+
+    public string RewardName => FirstReward?.PreviewReward.DisplayName ?? "";
+
+    /// <summary>The first one whose cards are among them.</summary>
+    public Supervisor? FirstFoundSupervisor => Data?.Select(static reward => reward.PreviewReward.Supervisor).FirstOrDefault(static whose => whose != null);
+}
+
+/// <summary>Shows a bundle and gives it when the player takes it. Its rewards arrive from the views below this one that show them.</summary>
+public sealed class RewardBundleCSOView : View<RewardBundleCSO>
+{
+    private const float ChestDelay = 0.6f;
+
+    /// <summary>For what, in reports.</summary>
+    public RewardContextMono? rewardContext;
+
+    /// <summary>In place of the single views.</summary>
+    public Transform? target;
+
+    /// <summary>They arrive when someone calls <see cref="SpawnQueuedFX"/>.</summary>
+    public bool isQueued;
+
+    private readonly List<(IComposedReward Reward, GivenRewardData Given)> _queued = [];
+
+    public IEnumerable<IComposedReward>? Rewards => Data?.Rewards;
+
+    public void OnClaimPress()
+    {
+        if (Data is not { } bundle) return;
+        using RewardContextual.RewardContextScope? scope = rewardContext == null ? null : new(rewardContext.rewardContext);
+        bool wasBatching = RewardCommons.IsBatching;
+        RewardCommons.IsBatching = true;
+        try
+        {
+            bundle.GiveRewardsToSelectedWorld();
+        }
+        finally
+        {
+            RewardCommons.IsBatching = wasBatching;
+        }
+        // Chests open when the player has seen the rest. Bundles that show themselves see to that.
+        if (bundle.SpawnRewardMode == RewardBundleCSO.SpawnRewardModes.View)
+            Executor.Instance?.Delay(ChestDelay, () => RewardCommons.OnBatchingEnded(bundle.GetSelectedWorld()));
+    }
+
+    public void SpawnQueuedFX()
+    {
+        foreach ((IComposedReward reward, GivenRewardData given) in _queued)
+            reward.SpawnUIFX((target ?? FindView(reward)?.Transform ?? Transform).Position, given, withAmountText: false);
+        _queued.Clear();
+    }
+
+    protected override void Follow(RewardBundleCSO data, bool follow)
+    {
+        if (follow)
+        {
+            data.OnARewardGiven += OnARewardGiven;
+            data.RegisterFXDisplayObject(this);
+        }
+        else
+        {
+            data.OnARewardGiven -= OnARewardGiven;
+            data.UnregisterFXDisplayObject(this);
+        }
+    }
+
+    private void OnARewardGiven(RewardBundleCSO bundle, IComposedReward reward, GivenRewardData given)
+    {
+        if (bundle.SpawnRewardMode != RewardBundleCSO.SpawnRewardModes.View || !bundle.CheckLastFXDisplayObject(this)) return;
+        _queued.Add((reward, given));
+        if (!isQueued) SpawnQueuedFX();
+    }
+
+    private ComposedRewardView? FindView(IComposedReward reward)
+    {
+        List<ComposedRewardView> views = [];
+        Object.GetAllInChildren(views);
+        return views.Find(view => view.Data == reward);
+    }
+}

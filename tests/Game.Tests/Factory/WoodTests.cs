@@ -1,0 +1,67 @@
+using System.Globalization;
+using Brackwen.ForestFeature;
+using Brackwen.StorageFeature;
+using Brackwen.TransportFeature;
+using Engine;
+using Game.Tests.Runtime;
+using Varrow;
+
+namespace Game.Tests.Factory;
+
+/// <summary>All wood of the yard, from the tree to the customer.</summary>
+public sealed class WoodTests : IDisposable
+{
+    private readonly string _folder = Directory.CreateTempSubdirectory("wood-").FullName;
+    private int _felled, _sold;
+
+    private static IEnumerable<Storage2> Storages =>
+        GameplayStatics.GameDomain!.GetAllAssetContents().OfType<Storage2>().Where(static storage => storage.World == WholeGame.Main);
+
+    public void Dispose() => Directory.Delete(_folder, recursive: true);
+
+    /// <summary>
+    /// While somebody plays, leaves, comes back and builds new factories, wood comes only from trees and goes only to customers. WOOD_MINUTES=60
+    /// plays an hour.
+    /// </summary>
+    [Fact]
+    public void Every_package_that_comes_or_goes_has_a_reason()
+    {
+        double minutes = double.Parse(Environment.GetEnvironmentVariable("WOOD_MINUTES") ?? "3", CultureInfo.InvariantCulture);
+        Random chance = new(7);
+        int before = -1;
+        for (double left = minutes * 60; left > 0;)
+        {
+            using WholeGame game = new(_folder, earns: true);
+            if (before >= 0) Assert.Equal(before, Count());
+            ScriptedPlayer player = new(game);
+            Listen();
+            for (int rest = chance.Next(30, 90); rest > 0 && left > 0; rest--, left--)
+            {
+                int factory = WholeGame.Main.PrestigeIndex, count = Count();
+                (_felled, _sold) = (0, 0);
+                player.Play(1);
+                if (factory == WholeGame.Main.PrestigeIndex) Assert.Equal(count + _felled - _sold, Count());
+                if (chance.Next(100) == 0) WholeGame.Main.SetPrestigeIndex(Math.Min(factory + 1, 7));
+            }
+            // What is on its way to customers is sold when the player comes back.
+            before = Count() - WholeGame.Main.ContentReferencing!.allFactoryTransportGroups[^1].Transporters.Sum(static truck => truck.Storage.FilledCount);
+            WholeGame.Save();
+            game.Frame(0);
+            Assert.Empty(WholeGame.Errors);
+        }
+    }
+
+    private static int Count() => Storages.Sum(static storage => storage.FilledCount);
+
+    private void Listen()
+    {
+        foreach (Forest2 forest in GameplayStatics.GameDomain!.GetAllAssetContents().OfType<Forest2>().Where(static forest => forest.World == WholeGame.Main))
+        {
+            IStorage2 logs = forest.LogStorages[0];
+            // The tree falls before its logs come to the pile, as many as have room there.
+            forest.OnATreeCut += tree => _felled += Math.Min(tree.TreeKind!.logCount, logs.MaxCount - logs.FilledCount);
+        }
+        WholeGame.Main.GameServices.BroadcastService.Register<Transporter2VMBroadcastData_PushPackageComplete>(
+            data => _sold += Storages.Any(storage => storage.Packages.Contains(data.Package)) ? 0 : 1);
+    }
+}
