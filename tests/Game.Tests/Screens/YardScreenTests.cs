@@ -28,6 +28,24 @@ public sealed class YardScreenTests
     private static string? Lesson => Find<TutorialView>().Phase?.Name;
 
     [Fact]
+    public void Shop_and_boosts_come_when_players_know_what_they_are_for()
+    {
+        using WholeGame game = new(earns: true);
+        game.Frame();
+        Assert.Equal((false, false), Seen());
+        Yard.Statistics!.Count(WorldStatistic.FreeChestsOpened, 3);
+        game.Frame();
+        Assert.Equal((true, false), Seen());
+        Yard.Statistics.Count(WorldStatistic.OrdersProcessed, 3);
+        game.Frame();
+        Assert.Equal((true, true), Seen());
+
+        static (bool, bool) Seen() => (IsSeen(T._("Shop/Shop")), IsSeen(T._("Boost/Boosts")));
+
+        static bool IsSeen(string name) => Scenes.FindComponents<UiLabel>().Any(label => label.Text == name && label.IsOn);
+    }
+
+    [Fact]
     public void New_players_are_led_to_their_first_money_and_to_an_upgrade()
     {
         using WholeGame game = new(earns: true, lessons: true);
