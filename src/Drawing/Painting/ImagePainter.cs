@@ -45,6 +45,7 @@ internal sealed class ImagePainter : IDisposable
         else
         {
             DrawSprite(canvas, sprite, place, tint, image.Edge ?? Color.Clear, image.EdgeWidth);
+            if (image.Lines.A > 0) DrawLines(canvas, sprite, place, image.Lines);
         }
         if (isPart) canvas.Restore();
     }
@@ -72,6 +73,16 @@ internal sealed class ImagePainter : IDisposable
         if (edge.A > 0 && sprite.Size.X > 0) PixelEdge.Draw(canvas, pixels, area, place, edge, edgeWidth * place.Width / sprite.Size.X);
         if (sprite.Border.Equals(default)) canvas.DrawImage(pixels, area, place, Smooth, _paint);
         else DrawSlices(canvas, pixels, area, place, sprite.Border, sprite.PixelsPerUnit);
+        _paint.ColorFilter = null;
+    }
+
+    private void DrawLines(SKCanvas canvas, Sprite sprite, SKRect place, Color color)
+    {
+        if (PixelsOf(sprite)?.Lines is not { } lines) return;
+        using SKColorFilter filter = SKColorFilter.CreateBlendMode(color.ToSkia(), SKBlendMode.Modulate);
+        _paint.Color = SKColors.White;
+        _paint.ColorFilter = filter;
+        canvas.DrawImage(lines, AreaOf(sprite), place, Smooth, _paint);
         _paint.ColorFilter = null;
     }
 
@@ -123,8 +134,9 @@ internal sealed class ImagePainter : IDisposable
         return SKRect.Create(area.X, picture.Height - area.YMax, area.Width, area.Height);
     }
 
-    private SKImage? ImageOf(Sprite sprite) =>
-        sprite.Picture is { } picture ? _pixels.GetValue(picture, static p => new(p)).Now : null;
+    private SKImage? ImageOf(Sprite sprite) => PixelsOf(sprite)?.Now;
+
+    private PixelImage? PixelsOf(Sprite sprite) => sprite.Picture is { } picture ? _pixels.GetValue(picture, static p => new(p)) : null;
 
     public void Dispose()
     {

@@ -6,7 +6,7 @@ namespace Drawing;
 /// <summary>A picture's pixels as the drawing library wants them, made anew when they change.</summary>
 internal sealed class PixelImage(Picture picture)
 {
-    private SKImage? _image;
+    private SKImage? _image, _lines;
     private int _version;
 
     public SKImage Now
@@ -16,9 +16,14 @@ internal sealed class PixelImage(Picture picture)
             if (_image != null && _version == picture.Version) return _image;
             _version = picture.Version;
             _image?.Dispose();
+            _lines?.Dispose();
+            _lines = null;
             return _image = ImageOf(picture);
         }
     }
+
+    /// <summary>Only its lines, in white.</summary>
+    public SKImage Lines => Now is var image && _lines != null ? _lines : _lines = PixelLines.Of(image);
 
     /// <summary>The rows of a picture go up, those of an image down.</summary>
     public static SKImage ImageOf(Picture picture)

@@ -150,8 +150,9 @@ public sealed class ChestTests : IDisposable
     public void Few_things_to_wear_are_rare()
     {
         using ContentRun run = new("""
-            <ItemSystem id="wardrobe" configs="cap; crown"/><VisualConfig id="look"/><LevelConfig id="growth"><cost><LinearFormula/></cost></LevelConfig>
+            <ItemSystem id="wardrobe" configs="cap; crown" rarityConfigs="common; epic"/><VisualConfig id="look"/><LevelConfig id="growth"><cost><LinearFormula/></cost></LevelConfig>
             <ItemConfig id="cap" groupType="Head" visualConfig="look" rarityConfig="common" levelConfig="growth"/><RarityConfig id="common" rarity="Common"/>
+            <InfoPanelCSO_Chest_Item id="told" chestType="SmallItem"/>
             <ItemConfig id="crown" groupType="Head" visualConfig="look" rarityConfig="epic" levelConfig="growth"/><RarityConfig id="epic" rarity="Epic"/>
             <ChestCSO id="hat-box"><children><ChestVisualConfigCSO id="box"/>
               <ChestRewardGeneratorCSO_Item id="hats" itemSystem="wardrobe"><config generatingNum="3"><itemGroups>
@@ -170,6 +171,8 @@ public sealed class ChestTests : IDisposable
         }
         // Two of three chests hold one.
         Assert.InRange(crowns, 100, 165);
+        run.Get<InfoPanelCSO_Chest_Item>().InjectData(box);
+        Assert.EndsWith("epic: 30%", run.Get<InfoPanelCSO_Chest_Item>().Desc);
     }
 
     /// <summary>Cards, and kinds of trees that they are for.</summary>

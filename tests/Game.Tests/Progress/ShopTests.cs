@@ -1,5 +1,6 @@
 using Engine;
 using Game.Tests.Factory;
+using KZRA.Supports.Redirecting;
 using OstrelExtra.Composition;
 using Shop;
 using Varrow;
@@ -44,6 +45,40 @@ public sealed class ShopTests : IDisposable
         Assert.Null(toolbox.CurrentBuyer);
         toolbox.AttemptPurchase();
         Assert.Equal((3, 10), (toolbox.Chest.AddedCount, WholeGame.Main.GetCurrency(Varrow.Idle.Currency.Diamond)));
+    }
+
+    [Fact]
+    public void A_shop_with_two_pages_shows_one_of_them()
+    {
+        using WholeGame game = new(earns: true, contents: """<ShopPageCSO id="second" shopPageType="VillageShop"/>""");
+        ShopManagerCSO shop = ShopManagerCSO.Find(ShopManagerType.MainShop)!;
+        ShopPageCSO second = GameplayStatics.GameDomain!.GetAssetContent<ShopPageCSO>("game/yard/test#second")!;
+        shop.pages.Add(second);
+        RedirectRegistryAssetContent.Instance!.Registry!.Request(new RedirectTarget_ToShopSection(ShopManagerType.MainShop, ShopPageType.VillageShop, ShopSectionType.Diamonds));
+        game.Until(static () => PopupController.Instance!.Container!.Current is Shop2024Popup);
+        Shop2024Popup popup = (Shop2024Popup)PopupController.Instance!.Container!.Current!;
+        Assert.Equal(second, popup.pageView.Data);
+        popup.pageTabs.SwitchTab("NormalShop");
+        Assert.Equal(shop.pages[0], popup.pageView.Data);
+    }
+
+    [Fact]
+    public void Whoever_lacks_diamonds_is_led_to_them_and_helped_five_times_a_day()
+    {
+        using (WholeGame game = new(_folder, earns: true))
+        {
+            MissingMoney.Tell(Varrow.Idle.Currency.Diamond, default);
+            ((NotEnoughDiamondPopup)PopupController.Instance!.Container!.Current!).OpenShopAndScrollToDiamondPurchaseSection();
+            game.Until(static () => PopupController.Instance.Container.Current is Shop2024Popup { tabs.SelectedTabID: "Diamonds" });
+
+            // Nobody brings videos here, but a ticket does instead.
+            WholeGame.Universe.AddTickets(7);
+            for (int i = 0; i < 6; i++) Get<ShopItemCSO>("video-diamonds").AttemptPurchase();
+            Assert.Equal((25, 2), (WholeGame.Main.GetCurrency(Varrow.Idle.Currency.Diamond), WholeGame.Universe.Tickets));
+            WholeGame.Save();
+        }
+        using (WholeGame game = new(_folder, after: 600, earns: true)) Assert.Null(Get<ShopItemCSO>("video-diamonds").CurrentBuyer);
+        using (WholeGame game = new(_folder, after: 24 * 3600, earns: true)) Assert.NotNull(Get<ShopItemCSO>("video-diamonds").CurrentBuyer);
     }
 
     private static T Get<T>(string id) where T : class => GameplayStatics.GameDomain!.GetAssetContent<T>("game/yard/rewards/shop#" + id)!;

@@ -30,6 +30,28 @@ public class FeedbackTests
     }
 
     [Fact]
+    public void A_letter_needs_an_address_that_can_answer_and_goes_once()
+    {
+        using WholeGame game = new(earns: true);
+        PopupController.Instance!.Show<SupportPopup>();
+        game.Frame(1);
+        SupportPopup letter = Assert.IsType<SupportPopup>(PopupController.Instance.Container!.Current);
+        foreach ((string address, bool isValid) in new[] { ("", false), ("anna@host", false), ("anna.b@mail.example.com", true), ("anna@10.0.0.1", true), ("an na@example.com", false) })
+        {
+            letter.OnEmailChanged(address);
+            Assert.Equal(isValid, letter.Sendable);
+        }
+        letter.OnEmailChanged("anna@example.com");
+        letter.OnMessageChanged(new('a', 1001));
+        Assert.Equal((false, "1001/1000"), (letter.Sendable, letter.LengthString));
+        letter.OnMessageChanged("The saw is too loud");
+        letter.SendFeedBack();
+        letter.SendFeedBack();
+        game.Until(static () => PopupController.Instance!.Container!.Current is not SupportPopup);
+        Assert.Single(Directory.GetFiles(FileUtils.GetDocumentPath("feedback")));
+    }
+
+    [Fact]
     public void Players_are_asked_once_for_each_condition_until_they_have_rated()
     {
         using GameRun run = new();

@@ -83,7 +83,11 @@ public sealed class YardScreenTests
         ConstructionManager workshop = Yard.ConstructionManager!;
         workshop.ResourceModule.ChangeResourceAmount(ResourceType.Brackwen, 30, null);
         Expect("begin-workshop");
+        double diamonds = Yard.Diamond;
         workshop.site.OnClick();
+        Expect("borrow");
+        Assert.Equal(15, Yard.Diamond - diamonds);
+        Find<Transport2RentingOperationView>().Data!.RentingCostConsumer!.TrySpend();
         Expect(null);
         foreach (ConstructionSiteStage stage in workshop.site.Stages) stage.ForceComplete();
         Expect("choose-customer");
@@ -96,7 +100,7 @@ public sealed class YardScreenTests
         {
             for (int i = 0; i < 600 && Lesson != lesson; i++) game.Frame();
             Assert.Equal(lesson, Lesson);
-            Assert.True(Scenes.FindComponents<TutorialPhaseView>().Count(static hand => hand.IsShowing) <= 1);
+            Assert.DoesNotContain(" ", string.Join(" ", Scenes.FindComponents<TutorialPhaseView>().Where(static hand => hand.IsShowing).Select(static hand => hand.phase.Name)));
         }
     }
 

@@ -6,6 +6,7 @@ public class UiImage : UiGraphic
     [Authored] private Sprite? _sprite;
     [Authored] private Color? _edge;
     [Authored] private float _edgeWidth = 9;
+    [Authored] private Color _lines;
     [Authored] private bool _preserveAspect;
     [Authored] private float _fillAmount = 1;
     [Authored] private Align _fillFrom = Align.Left;
@@ -25,6 +26,9 @@ public class UiImage : UiGraphic
 
     /// <summary>How much thicker the edge makes the icon, in units of its grid.</summary>
     public float EdgeWidth { get => _edgeWidth; set => Set(ref _edgeWidth, value); }
+
+    /// <summary>Over a picture, all its lines are drawn in this colour, as on a plan; <see cref="Color.Clear"/> draws none.</summary>
+    public Color Lines { get => _lines; set => Set(ref _lines, value); }
 
     /// <summary>Keeps the sprite's proportions and lets the rest of the rectangle go empty.</summary>
     public bool PreserveAspect { get => _preserveAspect; set => Set(ref _preserveAspect, value); }

@@ -30,11 +30,11 @@ public static class GraphDrawer
 
         // A value at which both begin stands in the corner, once.
         bool sharesMin = graph.xAxis.min == graph.yAxis.min;
-        if (sharesMin)
-            sheet.Write(Between(inner.XMin, bottom, left, bottom + x.size), graph.xAxis.NameOf(graph.xAxis.min), x.limit, Align.Right | Align.Top);
-        sheet.Write(Between(inner.XMin, bottom + x.divide.size + 5, inner.XMax, inner.YMax), graph.xAxis.label, x.label, Align.Right | Align.Top);
+        const Align corner = Align.Right | Align.Top;
+        if (sharesMin) sheet.Write(Between(inner.XMin, bottom, left, bottom + x.size), graph.xAxis.NameOf(graph.xAxis.min), x.limit, corner);
+        sheet.Write(Between(inner.XMin, bottom + x.divide.size + 5, inner.XMax, inner.YMax), graph.xAxis.label, x.label, corner);
         DrawXAxis(sheet, graph.xAxis, x, xBand, sharesMin);
-        sheet.Write(Between(inner.XMin, inner.YMin, left - 3, inner.YMin + 20), graph.yAxis.label, y.label, Align.Right | Align.Top);
+        sheet.Write(Between(inner.XMin, inner.YMin, left - 3, inner.YMin + 20), graph.yAxis.label, y.label, corner);
         DrawYAxis(sheet, graph.yAxis, y, yBand, sharesMin);
 
         DrawGrid(sheet, graph, plot, data);

@@ -82,7 +82,8 @@ public abstract class AGridLayoutGroup : UiLayout
         (columns, rows) = byRows ? (shown, lines) : (lines, shown);
 
         Vector2 start = new(StartOf(0, Length(0, columns)), StartOf(1, Length(1, rows)));
-        bool fromRight = _startCorner is Corner.UpperRight or Corner.LowerRight, fromBelow = _startCorner is Corner.LowerLeft or Corner.LowerRight;
+        bool fromRight = _startCorner is Corner.UpperRight or Corner.LowerRight;
+        bool fromBelow = _startCorner is Corner.LowerLeft or Corner.LowerRight;
         float shift = byRows && lines > 1 && last < perLine ? LastRowShift(perLine - last) : 0;
         for (int i = 0; i < count; i++)
         {
@@ -102,7 +103,8 @@ public abstract class AGridLayoutGroup : UiLayout
     /// <summary>How many children the room of a line is made for, if so many stand in it.</summary>
     protected virtual int CountPerLine(int count) => count;
 
-    private Room Measure(int axis, int least, int most) => new(Length(axis, least) + PaddingAlong(axis), Length(axis, most) + PaddingAlong(axis));
+    private Room Measure(int axis, int least, int most) =>
+        new(Length(axis, least) + PaddingAlong(axis), Length(axis, most) + PaddingAlong(axis));
 
     private float Length(int axis, int cells) => cells * Step[axis] - _spacing[axis];
 

@@ -30,7 +30,8 @@ public sealed class PrimitiveData
     internal PrimitiveData On(PrimitiveData from, float part, bool relative)
     {
         // Without what stands after the point.
-        (double start, double end) = type == Type.Int ? (Math.Truncate(from.doubleValue), Math.Truncate(doubleValue)) : (from.doubleValue, doubleValue);
+        (double start, double end) = (from.doubleValue, doubleValue);
+        if (type == Type.Int) (start, end) = (Math.Truncate(start), Math.Truncate(end));
         double number = start + (relative ? end : end - start) * part;
         return new()
         {

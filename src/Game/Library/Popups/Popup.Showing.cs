@@ -31,6 +31,7 @@ public abstract partial class Popup
         // It may have found nothing to show.
         if (!_isShowing) return;
         SoundManager.Instance?.RequestMusicVolume(this, MusicShare);
+        if (animated) SoundManager.Instance?.PlayPopupSound();
         UniversalActionManager.Instance?.Broadcast(new PopupBeginShowAction(this));
         if (animated) Grow(0);
         _showRoutine = StartRoutine(ShowInNextFrame(animated));

@@ -155,7 +155,14 @@ public class ShopItemCSO : ComposedSO, IDataWithPresenter
     protected override void DoResume()
     {
         base.DoResume();
+        UnlockCondition?.OnValueChanged += OnUnlocked;
         TryRefreshCurrentBuyer();
+    }
+
+    protected override void DoPause()
+    {
+        base.DoPause();
+        UnlockCondition?.OnValueChanged -= OnUnlocked;
     }
 
     protected override void DoStop()
@@ -167,6 +174,9 @@ public class ShopItemCSO : ComposedSO, IDataWithPresenter
             if (buyer.Limit is { } limit) limit.OnCanChangeDailyCountChanged -= OnLimitChanged;
         }
     }
+
+    /// <summary>Whoever shows how to get it has to look again.</summary>
+    private void OnUnlocked(ValueCSO condition) => OnCurrentBuyerChanged?.Invoke(this);
 
     private void OnLimitChanged(CommonDailyCountLimiterCSO limit) => TryRefreshCurrentBuyer();
 

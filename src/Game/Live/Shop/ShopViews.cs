@@ -27,11 +27,18 @@ public sealed class Shop2024Popup : Popup
     /// <summary>They are called as the types of the sections.</summary>
     [Needed] public UITabGroup tabs = null!;
 
+    /// <summary>For shops with several pages; called as their types.</summary>
+    [Needed] public UITabGroup pageTabs = null!;
+
+    private ShopManagerCSO? _shop;
     private bool _isFollowing;
+
+    public bool HasPages => _shop?.Pages.Count > 1;
 
     protected override void OnCreated()
     {
         base.OnCreated();
+        pageTabs.OnTabChanged += OnPageChanged;
         tabs.OnTabChanged += OnTabChanged;
         scroll.Moved.Add(OnScrolled);
     }
@@ -40,7 +47,9 @@ public sealed class Shop2024Popup : Popup
     {
         base.OnBeginShow(data, animated);
         Shop2024PopupData? shown = data as Shop2024PopupData ?? Shop2024PopupData.Of(data as ShopManagerCSO ?? ShopManagerCSO.Find(ShopManagerType.MainShop));
-        pageView.Setup(shown?.Page);
+        _shop = shown?.ShopManager;
+        pageTabs.SwitchTab($"{shown?.Page.ShopPageType}");
+        TriggerChangedAll();
     }
 
     protected override void OnShown()
@@ -54,6 +63,8 @@ public sealed class Shop2024Popup : Popup
         base.OnDismissed();
         pageView.TearDown();
     }
+
+    private void OnPageChanged(string oldPage, string newPage) => pageView.Setup(_shop?.Pages.FirstOrDefault(page => page.ShopPageType.ToString() == newPage));
 
     private void OnTabChanged(string oldTab, string newTab)
     {

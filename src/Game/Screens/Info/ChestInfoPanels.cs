@@ -85,3 +85,21 @@ public sealed class InfoPanelCSO_Chest_Village : InfoPanelCSO_Chest_Island
 
     public override bool DoesSupportChest(ChestCSO chest) => chest.ChestType is ChestType.Village or ChestType.Village_2;
 }
+
+/// <summary>How many things to wear, and how likely each kind is.</summary>
+public sealed class InfoPanelCSO_Chest_Item : InfoPanelCSO_Chest_Base
+{
+    public override string? Title => TargetChest == null ? null : string.Format(T._("Shop/X contains"), TargetChest.VisualConfig.DisplayName);
+
+    public override string Desc
+    {
+        get
+        {
+            if (TargetChest?.RewardGenerator is not ChestRewardGeneratorCSO_Item { itemSystem: var items, config: var config }) return "";
+            IEnumerable<string> chances = config.itemGroups.Select(group =>
+                $"   - {string.Join(", ", group.itemRarities.Select(rarity => items.GetRarityConfig(rarity)?.DisplayName))}: {group.probabilityPercentage}%");
+            return string.Join('\n', [FormatListParagraphLine(string.Format(T._("Shop/X outfit items"), config.generatingNum)),
+                FormatListParagraphLine(T._("Shop/Chances per item") + ":"), .. chances]);
+        }
+    }
+}

@@ -32,8 +32,8 @@ public sealed class EmailContent(string email, string message)
                 .Select(static count => $"{count.Key}({count.Value})"))),
         ];
         IEnumerable<string> factories = Worlds.Select(static (world, index) =>
-            $"</br><b>Factory {index + 1}</b><ul>{string.Join('\n', world.StatisticsDescription().Select(static line => Item(line.Key, line.Value)))}</ul>");
-        return $"<p><b>You received a feedback from {WebUtility.HtmlEncode(email)}</b></p></br><b>User Info</b><ul>{string.Concat(player)}</ul>"
+            List($"Factory {index + 1}", world.StatisticsDescription().Select(static line => Item(line.Key, line.Value))));
+        return $"<p><b>You received a feedback from {WebUtility.HtmlEncode(email)}</b></p>{List("User Info", player)}"
             + $"{string.Join('\n', factories)}<p><b>Message</b>: {WebUtility.HtmlEncode(message)}</p>";
     }
 
@@ -42,6 +42,8 @@ public sealed class EmailContent(string email, string message)
         Worlds.Select(static world => world.savePath?.PathName).OfType<string>().Prepend(Settings.UniversalSettings.Path);
 
     private static IReadOnlyList<World> Worlds => GameplayVariables.Instance.GetUniverse()?.Worlds ?? [];
+
+    private static string List(string title, IEnumerable<string> items) => $"</br><b>{title}</b><ul>{string.Join('\n', items)}</ul>";
 
     private static string Item(string label, object? value) => $"<li>{label}: {WebUtility.HtmlEncode($"{value}")}</li>";
 }
@@ -109,7 +111,8 @@ public static class SmtpHelper
     {
         if (host.Length > 0)
         {
-            NetworkCredential account = new(Environment.GetEnvironmentVariable("FEEDBACK_USER"), Environment.GetEnvironmentVariable("FEEDBACK_PASSWORD"));
+            NetworkCredential account =
+                new(Environment.GetEnvironmentVariable("FEEDBACK_USER"), Environment.GetEnvironmentVariable("FEEDBACK_PASSWORD"));
             return new(host, Port) { EnableSsl = true, Credentials = account };
         }
         string folder = FileUtils.GetDocumentPath("feedback");

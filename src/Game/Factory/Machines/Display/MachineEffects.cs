@@ -69,6 +69,8 @@ public sealed class MachineDisplay3D_FXPlayer_View_ProcessRewardFX : View<IMachi
     /// <summary>In seconds.</summary>
     public float minFXInterval = 1;
 
+    public WorldSound? sound;
+
     private bool _isWaiting;
     private float _waited;
     private double _sum;
@@ -101,6 +103,7 @@ public sealed class MachineDisplay3D_FXPlayer_View_ProcessRewardFX : View<IMachi
     {
         (_isWaiting, _sum) = (true, 0);
         FXController.Current?.SpawnCashFXIfVisible(Transform.Position, gold, null);
+        sound.OrNull()?.Strike();
     }
 }
 

@@ -142,8 +142,10 @@ public sealed class ConstructionPartView : View<ConstructionPart>
 
     public bool IsBuilding => Data?.IsBuilding == true;
 
-    /// <summary>In the pictures of plans: what stands is in colour, what comes is drawn in white.</summary>
-    public Color PlanColor => IsCompleted ? Color.White : IsBuilding ? Color.White with { A = 0.55f } : Color.White with { A = 0.18f };
+    /// <summary>In the pictures of plans: what stands is in colour, what comes is only drawn.</summary>
+    public Color PlanColor => IsCompleted ? Color.White : Color.White with { A = IsBuilding ? 0.55f : 0.05f };
+
+    public Color PlanLines => IsCompleted ? Color.Clear : Color.White with { A = IsBuilding ? 0.5f : 0.9f };
 
     public double Duration => Data is not { } part ? 0 : part.IsBuilding ? part.RemainingTime : part.BuildDuration;
 

@@ -12,7 +12,8 @@ public sealed class WorldAssetWarmUpSupplyProvider_Tree : AssetContentSaveless, 
     public IEnumerable<ISupplySelector<EngineObject>> GetWarmUpSupplies()
     {
         IEnumerable<Forest2> forests = GameDomain.GetAllAssetContents().OfType<Forest2>().Where(forest => forest.World == World);
-        IEnumerable<TreeKind?> kinds = forests.SelectMany(static forest => forest.Trees.Select(static tree => tree.TreeKind).Append(forest.SelectedTreeKind));
+        IEnumerable<TreeKind?> kinds = forests.SelectMany(
+            static forest => forest.Trees.Select(static tree => tree.TreeKind).Append(forest.SelectedTreeKind));
         return kinds.Distinct().SelectMany(static kind => kind?.TreeVisualConfig?.GetAllStageModelSupplies() ?? []);
     }
 }

@@ -1,0 +1,29 @@
+using Engine;
+using OstrelExtra.Composition;
+
+/// <summary>Turns to the livelier music while any of its conditions holds.</summary>
+public sealed class BusyMusic : SceneComponent
+{
+    public List<BoolCSO> when = [];
+
+    protected override void OnEnabled()
+    {
+        foreach (BoolCSO condition in when) condition.Follow(OnChanged);
+        Apply();
+    }
+
+    protected override void OnDisabled()
+    {
+        foreach (BoolCSO condition in when) condition.Follow(OnChanged, false);
+        SetBusy(false);
+    }
+
+    private void OnChanged(ValueCSO condition) => Apply();
+
+    private void Apply() => SetBusy(when.Exists(static condition => condition.Value));
+
+    private static void SetBusy(bool isBusy)
+    {
+        if (SoundManager.Instance?.music is MusicPlayer player) player.IsBusy = isBusy;
+    }
+}
