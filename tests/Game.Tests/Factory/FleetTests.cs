@@ -4,6 +4,7 @@ using Brackwen.StorageFeature;
 using Brackwen.TransportFeature;
 using Engine;
 using GameFrameworkV1;
+using OstrelExtra.Composition;
 using Varrow;
 using Varrow.Idle;
 
@@ -152,6 +153,23 @@ public sealed class FleetTests : IDisposable
             forklift.Storage.ClearAndDestroyPackages();
             Assert.False(forklift.IsUnlocked.Value);
         }
+    }
+
+    [Fact]
+    public void Storages_share_their_room_in_steps()
+    {
+        using WholeGame game = new(earns: true, contents: """
+            <Storage2CapacityController id="test-room" defaultCapacity="23" capacityAddValue="more" capacityCSOs="room-1; room-2"/><VariableDoubleCSO_Saveless id="more"/>
+            <VariableDoubleCSO_Saveless id="room-1"/><Storage2 id="test-1" globalContentId="test-1" volumeCapacity="room-1"/>
+            <VariableDoubleCSO_Saveless id="room-2"/><Storage2 id="test-2" globalContentId="test-2" volumeCapacity="room-2"/>
+            """);
+        Storage2[] storages = [Assets.Find<Storage2>("test-1")!, Assets.Find<Storage2>("test-2")!];
+        Assert.Equal([13, 10], storages.Select(static storage => storage.MaxVolume));
+        int told = 0;
+        foreach (Storage2 storage in storages) storage.OnCapacityChanged += _ => told++;
+        Assets.Find<VariableDoubleCSO_Saveless>("more")!.SetCurrentValue(7);
+        Assert.Equal([15, 15], storages.Select(static storage => storage.MaxVolume));
+        Assert.Equal(2, told);
     }
 
     [Fact]

@@ -80,6 +80,29 @@ public sealed class OrderTests : IDisposable
         Assert.Empty(WholeGame.Errors);
     }
 
+    [Theory]
+    [InlineData(2, 20)]
+    [InlineData(4, 10)]
+    public void A_truck_waits_the_longer_for_more_the_less_it_has(int load, double seconds)
+    {
+        using WholeGame game = new(earns: true);
+        Stock(12);
+        WaitForOffers(game);
+        foreach (IStorage2 storage in WholeGame.Main.GetSellableStorages()) storage.ClearAndDestroyPackages();
+        Order order = Orders.Orders[0];
+        order.amount = 50;
+        order.Accept();
+        Transport2Group fleet = WholeGame.Main.ContentReferencing!.allFactoryTransportGroups[^1];
+        Storage2 bay = GameplayStatics.GameDomain!.GetAllAssetContents().OfType<Storage2>().First(static storage => storage.Name == "bay-1-goods");
+        for (int i = 0; i < load; i++) bay.AddPackage(PackageFactory.Create<Package2>(WholeGame.Main.Context, new(order.product!.AccessKey, null)));
+        game.Until(() => fleet.Transporters[0].Storage.FilledCount == load);
+        Transporter2VM truck = Scenes.FindComponents<ITransport2GroupView_Operation>().First(view => view.Data == fleet).OperationVM!.TransporterVMs[0];
+        game.Until(() => truck.CurrentState == Transporter2VM.State.Idle);
+        double waited = 0;
+        for (; truck.CurrentState != Transporter2VM.State.MovingToStorage; waited += 0.1) game.Frame();
+        Assert.Equal(seconds, waited, 2d);
+    }
+
     [Fact]
     public void Managers_make_orders_come_sooner_and_pay_better_also_over_a_restart()
     {

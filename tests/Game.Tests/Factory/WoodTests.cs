@@ -1,9 +1,12 @@
 using System.Globalization;
 using Brackwen.ForestFeature;
+using Brackwen.MachineFeatureV2;
+using Brackwen.PackageFeature;
 using Brackwen.StorageFeature;
 using Brackwen.TransportFeature;
 using Engine;
 using Game.Tests.Runtime;
+using GameFrameworkV1;
 using Varrow;
 
 namespace Game.Tests.Factory;
@@ -51,6 +54,47 @@ public sealed class WoodTests : IDisposable
         }
     }
 
+    /// <summary>Where drivers are awake, and nothing stands still for want of logs or room.</summary>
+    [Fact]
+    public void Machines_make_as_much_as_the_statistics_say()
+    {
+        using WholeGame game = new(earns: true);
+        WholeGame.Main.AddGold(1e7);
+        game.Frame();
+        MachineDataCSO[] machines = [.. WholeGame.Main.ContentReferencing!.MachineSystem!.allMachines.Take(5).Where(static machine => machine.Name != "peel-appeal")];
+        foreach (MachineDataCSO machine in machines) machine.UnlockModule.SpendabledConsumer.TrySpend();
+        Dictionary<string, int> made = [];
+        MadeCounter counter = new(made);
+        Run(game, 40);
+        UniversalActionManager.Instance!.RegisterReceiver<ProducePackageAction>(counter);
+        Run(game, 300);
+        foreach (MachineDataCSO machine in machines)
+        {
+            double told = machine.ProductionModule.ProductionStat.RealProduction * 300;
+            Assert.InRange(made.GetValueOrDefault(machine.ProductionModule.ProductionPackageMapping!.AccessKey), told * 0.9, told * 1.1);
+        }
+    }
+
+    private static void Run(WholeGame game, int seconds)
+    {
+        for (int i = 0; i < seconds * 20; i++)
+        {
+            game.Frame(0.05);
+            if (i % 20 > 0) continue;
+            foreach (Transport2Group fleet in WholeGame.Main.ContentReferencing!.allFactoryTransportGroups.Concat(WholeGame.Main.ContentReferencing.forestTransportGroups))
+                fleet.ManagementModule.ResetAwakeEnergy(byPlayer: true);
+            IStorage2 logs = WholeGame.Main.ContentReferencing.RawLogStorageSet!.Storages[2];
+            while (logs.FilledCount < 5) logs.AddPackage(PackageFactory.Create<Package2>(WholeGame.Main.Context, new("log", null)));
+            foreach (Storage2 storage in Storages)
+                while (storage.FilledVolume > storage.MaxVolume * 0.7 && storage.FilledCount > 3)
+                {
+                    IPackage2 package = storage.Packages[^1];
+                    storage.RemovePackage(package);
+                    package.DestroyPackage();
+                }
+        }
+    }
+
     private static int Count() => Storages.Sum(static storage => storage.FilledCount);
 
     private void Listen()
@@ -63,5 +107,14 @@ public sealed class WoodTests : IDisposable
         }
         WholeGame.Main.GameServices.BroadcastService.Register<Transporter2VMBroadcastData_PushPackageComplete>(
             data => _sold += Storages.Any(storage => storage.Packages.Contains(data.Package)) ? 0 : 1);
+    }
+
+    private sealed class MadeCounter(Dictionary<string, int> made) : IActionReceiver
+    {
+        void IActionReceiver.ReceiveAction(IAction action)
+        {
+            string product = ((ProducePackageAction)action).Package!.PackageMappingAccessKey;
+            made[product] = made.GetValueOrDefault(product) + 1;
+        }
     }
 }

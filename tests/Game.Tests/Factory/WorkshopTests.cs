@@ -150,6 +150,28 @@ public sealed class WorkshopTests : IDisposable
     }
 
     [Fact]
+    public void Deliveries_stop_at_a_full_store_and_the_shop_sells_so_much_a_day()
+    {
+        using WholeGame game = new(earns: true);
+        Yard.SetPrestigeIndex(1);
+        game.Frame();
+        Materials.ChangeResourceAmount(ResourceType.Brackwen, 140, null);
+        Deliver("beam", 6);
+        Assert.Equal(150, Materials.GetResourceAmount(ResourceType.Brackwen));
+        Materials.ChangeResourceAmount(ResourceType.Brackwen, 30, null, allowOverCapacity: true);
+        Deliver("beam", 1);
+        Assert.Equal(180, Materials.GetResourceAmount(ResourceType.Brackwen));
+
+        Yard.AddDiamond(100);
+        ResourceAmount[] costs = [new(ResourceType.Brackwen, 480)];
+        ResourceExchangeOffer offer = Workshop.ResourceExchanger!.GetOffer(Materials, costs);
+        Assert.Equal((200, 10, false), (offer.Amounts.Single().Amount, offer.Price, offer.IsEnough));
+        Assert.True(Workshop.ResourceExchanger.TryBuy(Materials, offer, "test"));
+        Assert.Equal((380, 90), (Materials.GetResourceAmount(ResourceType.Brackwen), Yard.Diamond));
+        Assert.Empty(Workshop.ResourceExchanger.GetOffer(Materials, costs).Amounts);
+    }
+
+    [Fact]
     public void Plans_are_found_unlocked_and_improved()
     {
         using (WholeGame game = new(_folder, earns: true))

@@ -23,6 +23,8 @@ public sealed class YardMissionTests
 
     private static ConstructionManager Workshop => Yard.ConstructionManager!;
 
+    private static Mission2Set Errands => Yard.Mission2Manager!.GetMissionSet("errands")!;
+
     private static Mission2Set Road => Yard.Mission2Manager!.GetMissionSet("road")!;
 
     /// <summary>So that nobody meets a goal without words, a picture or a prize.</summary>
@@ -121,6 +123,27 @@ public sealed class YardMissionTests
         }
         Assert.Equal(Road.Missions.Select(static mission => mission.ID).Order(), walked.Order());
         Assert.Empty(WholeGame.Errors);
+    }
+
+    [Fact]
+    public void Only_the_machine_that_is_meant_counts_and_a_restart_forgets_nothing()
+    {
+        string folder = Directory.CreateTempSubdirectory("beams-").FullName;
+        using (WholeGame game = new(folder, earns: true))
+        {
+            Mission2Data felling = Errands.MissionDatas[0];
+            felling.Complete();
+            felling.TryClaim(null);
+            Mission2OperatorMachine beams = Assert.IsType<Mission2OperatorMachine>(Errands.MissionDatas[0].Mission.Operator);
+            IMachineData_2025 other = Yard.ContentReferencing!.MachineSystem!.AllMachines.First(machine => machine != beams.machine);
+            foreach (IMachineData_2025 machine in new[] { beams.machine, beams.machine, other, beams.machine })
+                UniversalActionManager.BroadcastUniversal(new MachineProduceAction(machine, Yard));
+            Assert.Equal(3, Errands.MissionDatas[0].CurrentValue);
+            WholeGame.Save();
+            game.Frame();
+        }
+        using (WholeGame game = new(folder, earns: true)) Assert.Equal(("make-beams", 3), (Errands.MissionDatas[0].Mission.ID, Errands.MissionDatas[0].CurrentValue));
+        Directory.Delete(folder, recursive: true);
     }
 
     private static IEnumerable<string> Shown() => Road.MissionDatas.Where(static data => !data.Mission.IsHidden).Select(static data => data.Mission.ID);

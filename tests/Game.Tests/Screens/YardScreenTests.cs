@@ -245,6 +245,15 @@ public sealed class YardScreenTests
     }
 
     [Fact]
+    public void The_plus_beside_the_diamonds_leads_to_more()
+    {
+        using WholeGame game = new(earns: true);
+        Scenes.FindComponents<ScaleButton>().Single(static button => button.Transform.Parent?.Object.Name == "diamonds").Click.Invoke();
+        game.Until(static () => PopupController.Instance!.Container!.Current is Shop.Shop2024Popup);
+        Assert.Empty(WholeGame.Errors);
+    }
+
+    [Fact]
     public void Work_is_heard_unless_the_player_wants_silence()
     {
         using WholeGame game = new(earns: true);

@@ -1,7 +1,9 @@
 using Engine;
 using KZRA.Core;
+using KZRA.Supports.Redirecting;
 using OstrelExtra;
 using OstrelExtra.Composition;
+using Shop;
 
 /// <summary>A content that takes the player somewhere.</summary>
 public abstract class NavigatorCSO : ComposedSO
@@ -9,6 +11,17 @@ public abstract class NavigatorCSO : ComposedSO
     protected override bool DoHasPersistentData => false;
 
     public abstract void Navigate();
+}
+
+/// <summary>To something that the shop sells.</summary>
+public sealed class NavigatorCSO_ToShop : NavigatorCSO
+{
+    public ShopManagerType targetShopManagerType = ShopManagerType.MainShop;
+    public ShopPageType targetPageType;
+    public ShopSectionType targetSectionType;
+
+    public override void Navigate() =>
+        RedirectRegistryAssetContent.Instance?.Registry?.Request(new RedirectTarget_ToShopSection(targetShopManagerType, targetPageType, targetSectionType));
 }
 
 /// <summary>Buttons call it.</summary>

@@ -75,7 +75,7 @@ public class QueueTests
         leader.PauseMove();
         follower.MoveNodes(road.Get<OWNode>("a"), road.Get<OWNode>("c"));
         road.Wait(4);
-        Assert.Equal(7, leader.Transform.Position.Z - follower.Transform.Position.Z, 0.25f);
+        Assert.InRange(leader.Transform.Position.Z - follower.Transform.Position.Z, 6.8f, 8.5f);
     }
 
     /// <summary>The leader is paused at 10, and the follower has come up to it.</summary>

@@ -18,6 +18,28 @@ public class SteppingTests
         expected, new IncrementValue { type = type, start = 2, delta = 3, clampType = clamp, range = new(10, 9) }.GetValue(2));
 
     [Fact]
+    public void Values_of_any_size_are_exact()
+    {
+        IncrementValue value = new() { type = IncrementValue.Type.Mult, start = 2, delta = 10 };
+        Assert.Equal("2" + new string('0', 40), $"{value.GetValueBigInt(40)}");
+        Assert.Equal("f(x) = 2 * 10^x", value.GetFormula());
+        value = new() { start = 0.5f, delta = 0.25f, clampType = IncrementValue.ClampType.Max, range = new(0, 1e18f) };
+        Assert.Equal(250_000_000_000_000_000, value.GetValueBigInt(1_000_000_000_000_000_000));
+        Assert.StartsWith("f(x) = 0.5 + 0.25*x , f(x) <= ", value.GetFormula());
+    }
+
+    [Theory]
+    [InlineData(TimePeriodType.Month, 1, "2024-02-29", TimePeriodType.Year)]
+    [InlineData(TimePeriodType.Week, -1, "2024-01-24", TimePeriodType.Month)]
+    [InlineData(TimePeriodType.Year, 1, "2025-01-31", TimePeriodType.Year)]
+    public void Periods_go_by_the_calendar(TimePeriodType period, int amount, string expected, TimePeriodType longer)
+    {
+        Assert.Equal(DateTime.Parse(expected), new DateTime(2024, 1, 31).AddPeriod(period, amount));
+        Assert.Equal(longer, period.GetUpperPeriod());
+        Assert.Equal(TimePeriodType.Week, TimePeriodType.Week.GetLowerPeriod(TimePeriodUtils.CommonTypes));
+    }
+
+    [Fact]
     public void Numbers_stay_until_the_next_step()
     {
         StepNumber prices = new() { steps = [new() { step = 5, value = 20 }, new() { step = 10, value = 40 }, new() { value = 10 }] };

@@ -23,10 +23,21 @@ public interface IPackage2Visual
     IReadOnlyList<Color> ExtraColors { get; }
 }
 
-/// <summary>On top of every template that shows a package.</summary>
+/// <summary>On top of every template that shows a package. Its models take on the colour of the tree that the wood is from.</summary>
 public abstract class APackage2RootView : View<IPackage2>, IPackage2RootView
 {
+    private List<SceneMesh>? _meshes;
+
     Transform IPackage2RootView.Transform => Transform;
+
+    protected override void OnSetup()
+    {
+        base.OnSetup();
+        Color theme = Data?.TreeKind?.VisualConfig.PackageThemeColor ?? Color.White;
+        _meshes ??= Object.GetAllInChildren<SceneMesh>(includeInactive: true);
+        foreach (SceneMesh mesh in _meshes)
+            if (mesh.Exists()) mesh.Values.Set("color", theme);
+    }
 }
 
 /// <summary>For packages that always look the same.</summary>

@@ -47,6 +47,8 @@ public static class Transport2InstructorStrategyUtils
         this IStorage2 storage, ITransport2OperationInstructor instructor, Transport2ActionType action, ITransport2StorageFilter? usageFilter)
     {
         if (usageFilter?.IsValid(storage) == true) return false;
+        // Most of the time there are none, and to look through them would make garbage.
+        if (instructor.Instructions.Count == 0) return true;
         foreach (Transporter2Instruction instruction in instructor.Instructions.Values)
             if (instruction.Storage == storage && instruction.ActionType == action) return false;
         return true;

@@ -29,4 +29,32 @@ public static class Bresenham
             }
         }
     }
+
+    /// <summary>Those beside the way, too, that a smooth line touches. Each comes next to the cell that it belongs to.</summary>
+    public static IEnumerable<Vector2Int> SegmentCoordinatesAA(Vector2Int from, Vector2Int to)
+    {
+        int width = Math.Abs(to.X - from.X), height = Math.Abs(to.Y - from.Y),
+            stepX = from.X < to.X ? 1 : -1, stepY = from.Y < to.Y ? 1 : -1;
+        int error = width - height, reach = Math.Max(1, (int)MathF.Sqrt(width * width + height * height));
+        (int x, int y) = (from.X, from.Y);
+        while (true)
+        {
+            yield return new(x, y);
+            (int before, int startX) = (error, x);
+            if (2 * before >= -width)
+            {
+                if (x == to.X) yield break;
+                if (before + height < reach) yield return new(x, y + stepY);
+                error -= height;
+                x += stepX;
+            }
+            if (2 * before <= height)
+            {
+                if (y == to.Y) yield break;
+                if (width - before < reach) yield return new(startX + stepX, y);
+                error += width;
+                y += stepY;
+            }
+        }
+    }
 }

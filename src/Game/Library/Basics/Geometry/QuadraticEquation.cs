@@ -13,4 +13,12 @@ public readonly record struct QuadraticEquation(float A, float B, float C)
         float root = MathF.Sqrt(B * B - 4 * A * C);
         return ((neg ? -root : root) - B) / (2 * A);
     }
+
+    // What the third one must be for the equation to be 0 at a place; for a and b not a number at 0.
+
+    public static float FindA(float b, float c, float x) => x == 0 ? float.NaN : -b / x - c / (x * x);
+
+    public static float FindB(float a, float c, float x) => x == 0 ? float.NaN : -a * x - c / x;
+
+    public static float FindC(float a, float b, float x) => (-a * x - b) * x;
 }

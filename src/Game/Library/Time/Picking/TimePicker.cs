@@ -8,6 +8,12 @@ public sealed class TimePicker : IFromText<TimePicker>
 {
     public int year = 2000, month = 1, day = 1, hour, minute, second;
 
+    public TimePicker() { }
+
+    public TimePicker(DateTime t) => (year, month, day, hour, minute, second) = (t.Year, t.Month, t.Day, t.Hour, t.Minute, t.Second);
+
+    public static TimePicker FromSecondsSinceEpoch(double seconds) => new(DateTime.UnixEpoch.AddSeconds(seconds));
+
     /// <summary>Fails if the calendar has no such day.</summary>
     public DateTime GetDateTime() => new(year, month, day, hour, minute, second, DateTimeKind.Utc);
 
@@ -17,7 +23,7 @@ public sealed class TimePicker : IFromText<TimePicker>
     {
         value = null;
         if (!DateTime.TryParse(from.Text, out DateTime t)) return from.Expected("a moment such as 2024-12-31 23:59:59");
-        value = new() { year = t.Year, month = t.Month, day = t.Day, hour = t.Hour, minute = t.Minute, second = t.Second };
+        value = new(t);
         return true;
     }
 }

@@ -106,21 +106,12 @@ partial class NodeMover
         Wanted.Clear();
         foreach (NodeMover other in Movers)
         {
-            if (other == this || other.passThrough || IsOnMyWay(other)) continue;
+            if (other == this || other.passThrough || other.LatestSegment == LatestSegment) continue;
             float reach = sight + MathF.Max(other.length.X, other.length.Y) + width + other.width;
             if ((Transform.Position - other.Transform.Position).LengthSquared > reach * reach) continue;
             if (Wanted.Count == 0) ListWay(length.X, sight, Wanted);
             if (IsNear(Wanted, other)) return true;
         }
-        return false;
-    }
-
-    /// <summary>It only has to keep its distance from those.</summary>
-    private bool IsOnMyWay(NodeMover other)
-    {
-        if (other.LatestSegment == LatestSegment) return true;
-        for (int i = 2; i < _latestPath.Count; i++)
-            if (other.LatestSegment == (_latestPath[i - 1], _latestPath[i])) return true;
         return false;
     }
 
