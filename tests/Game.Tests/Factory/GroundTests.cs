@@ -23,9 +23,9 @@ public class GroundTests
         Assert.Equal("Moving to Village sawmill.", words.Text);
         game.Until(() => !GameplayStatics.IsPrestigingWorld);
         Assert.Equal("works", Yard);
-        // The player sees where work begins.
+        // The player sees what to get first.
         Vector3 seen = GameplayVariables.Instance.ActiveWorldCam!.normalMoveReference.Position;
-        object first = WholeGame.Main.ContentReferencing!.MachineSystem!.AllMachines[0];
+        object first = WholeGame.Main.ContentReferencing!.MachineSystem!.AllMachines.First(static machine => machine is EngineObject { Name: "square-deal" });
         Vector3 way = seen - SheetTriggerBox.Map[first].Transform.Position;
         Assert.InRange(new Vector2(way.X, way.Z).Length, 0, 3);
 

@@ -4,7 +4,7 @@ using GameFrameworkV1;
 
 namespace Brackwen.PrestigeFeature;
 
-/// <summary>Begins every factory level with a look at the machine where work starts.</summary>
+/// <summary>Begins every factory level with a look at the machine that the player gets first.</summary>
 public sealed class PrestigeCameraHandler : AssetContentSaveless
 {
     [Needed] public IMachineData_2025 focusMachine = null!;

@@ -72,16 +72,3 @@ public sealed partial class SupportPopup : Popup
     [GeneratedRegex(@"^[\w!#$%&'*+\-/=?^`{|}~]+(\.[\w!#$%&'*+\-/=?^`{|}~]+)*@(([\w\-]+\.)+[a-zA-Z]{2,}|(\d{1,3}\.){3}\d{1,3})$", RegexOptions.NonBacktracking)]
     private static partial Regex Address();
 }
-
-/// <summary>Asks the player to rate the game.</summary>
-public sealed class ReviewPopup : Popup
-{
-    public void Rate()
-    {
-        ReviewHelper.ShowSystemReview(static isPossible =>
-        {
-            if (isPossible) Settings.Rated = true;
-        });
-        Dismiss(true);
-    }
-}

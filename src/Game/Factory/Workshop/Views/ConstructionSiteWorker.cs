@@ -89,7 +89,8 @@ public sealed class ConstructionSiteWorker : SceneComponent
     private void TakePlace()
     {
         (Transform.Position, Transform.Rotation) = (_workingPlace, _workingTurn);
-        _mover!.MatchTargetForward(Transform);
+        _mover!.ClearLastAt();
+        _mover.MatchTargetForward(Transform);
     }
 
     /// <summary>One that is free and can be reached.</summary>
