@@ -2,9 +2,11 @@ using System.Diagnostics;
 using Brackwen;
 using Brackwen.MachineFeatureV2;
 using Brackwen.OrderFeature;
+using Brackwen.StatisticsFeature;
 using Brackwen.TransportFeature;
 using Engine;
 using GameFrameworkV1;
+using Shop;
 using Varrow;
 using Varrow.Idle;
 
@@ -40,6 +42,28 @@ internal static class GameBenchmark
             if (frame++ % StepsPerSecond == 0) KeepAtWork();
             run.Frame(Step);
         });
+        OpenPopups(run);
+    }
+
+    /// <summary>What the player opens most, for the first time in this run.</summary>
+    private static void OpenPopups(GameRun run)
+    {
+        foreach (Type popup in (Type[])[typeof(OrdersPopup_New), typeof(MWVPopup), typeof(MultiSupervisorsPopup), typeof(ConstructionMainPopup), typeof(ForestPopup),
+            typeof(Shop2024Popup), typeof(MissionsPopup), typeof(StatisticsPopup)])
+        {
+            PopupController.Instance!.Show(popup, true, null, true, true);
+            double longest = 0;
+            for (int i = 0; i < StepsPerSecond; i++)
+            {
+                long start = Stopwatch.GetTimestamp();
+                run.Frame(Step);
+                longest = Math.Max(longest, Stopwatch.GetElapsedTime(start).TotalMilliseconds);
+            }
+            if (PopupController.Instance.Container!.Current?.GetType() != popup) throw new InvalidOperationException($"{popup} does not open, but {PopupController.Instance.Container!.Current}.");
+            Console.WriteLine($"The longest frame in which {popup.Name} opens: {longest:0} ms (at most 50)");
+            PopupController.Instance.Container!.Current?.Dismiss(false);
+            run.Frame(Step);
+        }
     }
 
     private static void BuyFactories(GameRun run)

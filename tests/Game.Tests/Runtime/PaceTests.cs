@@ -15,7 +15,10 @@ public class PaceTests
 
     private const double FirstVisit = 40;
 
-    /// <summary>PLAY_MINUTES=600 plays longer, and PLAY_REPORT names a file for what happened when.</summary>
+    /// <summary>
+    /// PLAY_DAYS=14 plays on for two weeks, with short visits between morning and evening, and PLAY_REPORT names a file for
+    /// what happened when.
+    /// </summary>
     [Fact]
     public void The_first_visit_has_always_something_to_do()
     {
@@ -23,10 +26,30 @@ public class PaceTests
         ScriptedPlayer player = new(game);
         player.Play(60 * FirstVisit);
         Assert.InRange(player.LongestPause, 0, 120);
-        if (Environment.GetEnvironmentVariable("PLAY_MINUTES") is { } minutes) player.Play(60 * (double.Parse(minutes) - FirstVisit));
+        if (Environment.GetEnvironmentVariable("PLAY_DAYS") is { } days) PlayDays(player, int.Parse(days));
         if (Environment.GetEnvironmentVariable("PLAY_REPORT") is { } file)
-            File.WriteAllLines(file, player.Firsts.Select(static first => $"{first.Value / 60,7:0.0} {first.Key}").Append($"{player.LongestPause,7:0} seconds without anything to do"));
-        Assert.All(Road, step => Assert.InRange(player.Firsts.GetValueOrDefault(step.What, double.MaxValue) / 60, step.From, step.To));
+        {
+            File.WriteAllLines(file,
+            [
+                .. player.Firsts.Select(static first => $"day {first.Value.Day,5:0.0}, minute {first.Value.Minute,6:0.0}: {first.Key}"),
+                $"{player.LongestPause:0} seconds without anything to do", .. WholeGame.Errors,
+            ]);
+        }
+        Assert.All(Road, step => Assert.InRange(player.Firsts.GetValueOrDefault(step.What, new(double.MaxValue, 0)).Minute, step.From, step.To));
         Assert.Empty(WholeGame.Errors);
+    }
+
+    private static void PlayDays(ScriptedPlayer player, int days)
+    {
+        const int Visits = 8;
+        const double Break = 2, Night = 24 - (Visits - 1) * Break;
+        for (int day = 0; day < days; day++)
+        {
+            for (int visit = 0; visit < Visits; visit++)
+            {
+                player.Leave(visit == 0 ? Night : Break);
+                player.Play(60 * 6);
+            }
+        }
     }
 }

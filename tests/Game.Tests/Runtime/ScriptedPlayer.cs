@@ -4,6 +4,7 @@ using Brackwen.OrderFeature;
 using Brackwen.TransportFeature;
 using Game.Tests.Factory;
 using GameFrameworkV1;
+using Shop;
 using SupervisorV2;
 using Varrow;
 using Varrow.Idle;
@@ -12,7 +13,7 @@ namespace Game.Tests.Runtime;
 
 /// <summary>
 /// Plays the factory as somebody does who looks at it once a second: accepts orders, those with gears first, claims what waits, hires people,
-/// buys the next machine, and spends the rest on the cheapest levels. It notes when something happened for the first time.
+/// buys the next machine, builds houses, and spends the rest on the cheapest levels. It notes when something happened for the first time.
 /// </summary>
 internal sealed class ScriptedPlayer(WholeGame game)
 {
@@ -24,7 +25,18 @@ internal sealed class ScriptedPlayer(WholeGame game)
 
     private readonly CommonUpgradable[] _crews = [.. GameplayStatics.GameDomain!.GetAllAssetContents().OfType<CommonUpgradable>()
         .Where(static thing => thing.World == Yard && !thing.hidden)];
+    private const double FindsShop = 180;
+
+    /// <summary>They bring the cards that managers learn from, and plans of houses.</summary>
+    private readonly ShopItemChestCSO[] _chests = [.. GameplayStatics.GameDomain!.GetAllAssetContents().OfType<ShopItemChestCSO>()
+        .Where(static item => item.Name is "free-toolbox" or "golden-toolbox" or "plan-tube")];
     private double _lastAct;
+    private bool _gotMaterials;
+
+    /// <summary>What the house still needs that is being built.</summary>
+    private static IEnumerable<ResourceType> MissingMaterials => Yard.ConstructionManager!.ConstructionsModule.Constructions
+        .SelectMany(static house => house.NextPart?.GetCosts() ?? [])
+        .Where(static cost => cost.Amount > Yard.ConstructionManager!.ResourceModule.GetResourceAmount(cost.Resource)).Select(static cost => cost.Resource);
 
     private static World Yard => WholeGame.Main;
 
@@ -35,8 +47,11 @@ internal sealed class ScriptedPlayer(WholeGame game)
     /// <summary>Seconds of play.</summary>
     public double Played { get; private set; }
 
-    /// <summary>What happened when, in seconds of play.</summary>
-    public Dictionary<string, double> Firsts { get; } = [];
+    /// <summary>Seconds in which the game was closed.</summary>
+    public double Away { get; private set; }
+
+    /// <summary>What happened when.</summary>
+    public Dictionary<string, Moment> Firsts { get; } = [];
 
     /// <summary>The longest time in which there was nothing to buy, claim or accept.</summary>
     public double LongestPause { get; private set; }
@@ -50,6 +65,7 @@ internal sealed class ScriptedPlayer(WholeGame game)
         {
             double before = Yard.Gold;
             for (int i = 0; i < 10; i++) game.Frame(0.1);
+            if (PopupController.Instance?.Container?.Current is OfflinePopup night) night.Continue();
             OpenChests();
             WakeDrivers();
             DoOrders();
@@ -60,7 +76,17 @@ internal sealed class ScriptedPlayer(WholeGame game)
             HireCrews();
             BuyLevels();
             BuyFactory();
+            BuildHouses();
+            GoShopping();
         }
+    }
+
+    /// <summary>Goes and comes back after some hours.</summary>
+    public void Leave(double hours)
+    {
+        game.Leave(hours * 3600);
+        Away += hours * 3600;
+        _lastAct = Played;
     }
 
     private static void OpenChests()
@@ -85,7 +111,11 @@ internal sealed class ScriptedPlayer(WholeGame game)
             Note("order paid");
         }
         if (Orders.Orders.Count == 0 || Orders.Orders.Any(static order => order.isAccepted)) return;
-        Orders.Orders.MaxBy(static order => (order.CustomRewardsHandler.GetCustomRewards().Count, order.amount))!.Accept();
+        // In turns: something for the house, then gears for the machines.
+        ResourceType[] wanted = _gotMaterials ? [] : [.. MissingMaterials];
+        Order chosen = Orders.Orders.MaxBy(order => (order.IsResourceRewarding && wanted.Contains(order.GetRewardResourceType()), order.CustomRewardsHandler.GetCustomRewards().Count, order.amount))!;
+        _gotMaterials = chosen.IsResourceRewarding;
+        chosen.Accept();
         Note("order accepted");
     }
 
@@ -100,7 +130,7 @@ internal sealed class ScriptedPlayer(WholeGame game)
         foreach (Supervisor person in Yard.SupervisorManager!.AllSupervisors)
         {
             if (person.GrowthModule is not { } growth) continue;
-            if (Buy(growth.UnlockConsumer)) Note("manager hired");
+            if (!growth.Unlockable.IsUnlocked.Value && Buy(growth.UnlockConsumer)) Note("manager hired");
             else if (Buy(growth.UpgradeConsumer)) Note("manager trained");
         }
     }
@@ -149,6 +179,46 @@ internal sealed class ScriptedPlayer(WholeGame game)
         Note($"factory {Yard.PrestigeIndex}");
     }
 
+    private void GoShopping()
+    {
+        if (Played < FindsShop) return;
+        foreach (ShopItemChestCSO item in _chests)
+        {
+            if (item.CurrentBuyer == null) continue;
+            int opened = item.Chest!.OpenedCount;
+            item.AttemptPurchase();
+            if (item.Chest.OpenedCount > opened) Note($"{item.Name} opened");
+        }
+    }
+
+    private void BuildHouses()
+    {
+        ConstructionManager workshop = Yard.ConstructionManager!;
+        if (!workshop.SiteModule.IsAvailable) return;
+        foreach (Order wood in Orders.ListModule.AllOrders.Where(static order => order is { IsForConstruction: true, isAccepted: false }).ToArray()) wood.Accept();
+        if (!workshop.SiteModule.IsOperating)
+        {
+            workshop.site.OnClick();
+            PopupController.Instance!.Container!.Current?.Dismiss(false);
+            if (workshop.SiteModule.IsOperating) Note("workshop opened");
+            return;
+        }
+        foreach (Blueprint plan in workshop.blueprints.Blueprints.Where(static plan => plan is { IsUnlocked: false, CanUnlockOrUpgrade: true })) plan.UnlockOrUpgrade();
+        foreach (Construction house in workshop.ConstructionsModule.Constructions.ToArray())
+        {
+            house.PayParts();
+            // Only diamonds help soon.
+            if (MissingMaterials.Contains(ResourceType.Glass) && workshop.ResourceExchanger!.GetOffer(workshop.ResourceModule, house.NextPart!.GetCosts()) is { IsEnough: true } offer)
+                workshop.ResourceExchanger.TryBuy(workshop.ResourceModule, offer, "glass");
+            if (!house.IsCompleted) continue;
+            house.Ship();
+            Note($"{house.Blueprint.analyticsName} built");
+        }
+        if (workshop.ConstructionsModule.Constructions.Count > 0 || workshop.OrderModule.Orders.Count == 0) return;
+        workshop.OrderModule.Orders.MaxBy(static order => order.GetRewardValue(RewardType.Reputation))!.Accept();
+        Note("house ordered");
+    }
+
     private bool IsNear(double? price, double seconds) => price <= Yard.Gold + seconds * Income;
 
     private static bool Buy(ISpendablesConsumer thing)
@@ -162,8 +232,12 @@ internal sealed class ScriptedPlayer(WholeGame game)
 
     private void Note(string what)
     {
-        Firsts.TryAdd(what, Played);
+        Firsts.TryAdd(what, new(Played / 60, 1 + (Played + Away) / 86_400));
         LongestPause = Math.Max(LongestPause, Played - _lastAct);
         _lastAct = Played;
     }
+
+    /// <param name="Minute">Of play.</param>
+    /// <param name="Day">1.5 is the middle of the first one.</param>
+    public readonly record struct Moment(double Minute, double Day);
 }

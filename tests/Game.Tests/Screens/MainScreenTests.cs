@@ -82,4 +82,21 @@ public sealed class MainScreenTests
             Assert.Equal((10, 1), (slide.UiRect!.AnchoredPosition.X, slide.Value));
         }
     }
+
+    [Fact]
+    public void An_offer_comes_and_goes()
+    {
+        using OpenScene scene = new("""
+            <Rect id="offer"><TestOfferer target="button" hidingDuration="1.2" showingDuration="2"/></Rect>
+            <Rect id="button"/>
+            """);
+        List<bool> seen = [];
+        for (int i = 0; i < 16; i++)
+        {
+            scene.Wait(0.25);
+            seen.Add(scene["button"].Active);
+        }
+        // Gone until the next half second after its time, then there for two.
+        Assert.Equal([5, 8, 3], (int[])[seen.IndexOf(true), seen.Count(static shown => shown), seen.Count - 1 - seen.LastIndexOf(true)]);
+    }
 }
