@@ -115,6 +115,17 @@ public sealed class RewardTests : IDisposable
     }
 
     [Fact]
+    public void Chests_in_a_bundle_open_when_the_rest_has_arrived()
+    {
+        using WholeGame game = new(contents: """
+            <RewardBundleCSO id="prize" spawnRewardMode="Global"><children><RewardCSO id="gems" type="Diamond" amount="3"/><RewardCSO id="trunk" type="LegendaryChest" amount="1"/></children></RewardBundleCSO>
+            """);
+        Get<RewardBundleCSO>("prize").GiveRewardsToSelectedWorld();
+        Assert.Equal((3, false), (WholeGame.Main.Diamond, OstrelExtra.SingletonMono<ChestOpenScreen>.Current!.IsShowing));
+        game.Until(static () => OstrelExtra.SingletonMono<ChestOpenScreen>.Current!.IsShowing);
+    }
+
+    [Fact]
     public void A_fault_is_made_good_once()
     {
         const string Sorry = """<UniversalCompensationCSO id="sorry" enableCompensation_Factory2_2023_EventJoinError="true"/>""";

@@ -4,7 +4,9 @@ using Engine;
 /// <summary>Runs timed work for everyone who has no scene object of their own. The start-up scene holds one.</summary>
 public sealed class Executor : SceneComponent
 {
-    static Executor() => RunReset.Register(() => Instance = null);
+    private static Executor? _host;
+
+    static Executor() => RunReset.Register(static () => (_host, Instance) = (null, null));
 
     /// <summary>What others call; null until the first executor wakes.</summary>
     public static ExecutorNonMB? Instance { get; private set; }
@@ -72,7 +74,12 @@ public sealed class Executor : SceneComponent
 
     public Routine? ExecuteOnEndFrame(Action func) => this.WaitForEndOfFrame(func);
 
-    protected override void OnCreated() => Instance ??= new(this);
+    protected override void OnCreated()
+    {
+        if (_host.Exists()) return;
+        _host = this;
+        Instance = new(this);
+    }
 
     private static IEnumerator Repeat(Action func, float period, bool realtime)
     {

@@ -1,10 +1,13 @@
 using Engine;
 using KZRA.Core.MVC;
+using OstrelExtra;
 using Varrow.Idle;
 
 /// <summary>Shows how far a collector is, and collects when it is pressed.</summary>
-public class RewardCollectorView : View<RewardCollector>
+public class RewardCollectorView : View<RewardCollector>, IIntervalUpdatee
 {
+    private const float TickSeconds = 0.5f;
+
     private const int MostIcons = 20;
 
     /// <summary>Seconds between what was collected and the next.</summary>
@@ -51,18 +54,19 @@ public class RewardCollectorView : View<RewardCollector>
             data.OnActiveChanged += OnChanged;
             data.OnLastCollectTimeChanged += OnChanged;
             CheckValues();
+            Updater.RegisterInterval(this, TickSeconds);
         }
         else
         {
             data.OnActiveChanged -= OnChanged;
             data.OnLastCollectTimeChanged -= OnChanged;
+            Updater.UnregisterInterval(this);
         }
     }
 
-    /// <summary>The ratio grows all the time.</summary>
-    protected override void OnUpdate()
+    /// <summary>The ratio grows until it is time.</summary>
+    void IIntervalUpdatee.DoUpdateInterval(Updater.IntervalUpdate entry)
     {
-        if (Data == null) return;
         CheckValues();
         if (!IsCollectable) TriggerChanged("time");
     }
@@ -85,7 +89,7 @@ public class RewardCollectorView : View<RewardCollector>
     {
         Vector3 from = Transform.Position;
         double amount = given.givingData.Amount;
-        bool isOnScreen = this.GetInParents<UIController>() != null;
+        bool isOnScreen = UiRect?.Canvas != null;
         if (config.Currency == Currency.None) RewardCommons.SpawnUIFX(isOnScreen ? from : RewardCommons.PlaceOnScreen(from), given, config.RewardType, amount, true);
         else if (isOnScreen) CommonUI.Current?.SpawnFlyingCurrency((int)Math.Min(amount, MostIcons), from, config.Currency);
         else FXController.Current?.SpawnCurrencyFX(config.Currency, from, amount, null);

@@ -75,7 +75,7 @@ public class TimeTests
     }
 
     [Fact]
-    public void The_first_host_serves_everyone_until_it_is_gone()
+    public void The_first_host_serves_everyone_until_it_is_gone_then_the_next()
     {
         using GameRun run = new();
         ExecutorNonMB executor = Host();
@@ -85,9 +85,9 @@ public class TimeTests
         Assert.Null(MainThreadExecutor.Instance);
         Host();
         Assert.NotNull(MainThreadExecutor.Instance);
-        Assert.Null(Executor.Instance!.Delay(0, Call("never")));
+        Executor.Instance!.Delay(0, Call("next"));
         run.Frame(1);
-        Assert.Equal("", Take());
+        Assert.Equal("next", Take());
     }
 
     [Fact]
