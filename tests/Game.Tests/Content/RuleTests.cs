@@ -8,6 +8,8 @@ public class RuleTests
 {
     /// <summary>What would fail silently, or only when the game runs.</summary>
     [Theory]
+    [InlineData("<Rect id=\"a\"><BoolCSOView id=\"view\"><chains><ViewChain dataPath=\"Data.Nothing\" target=\"view\"/></chains></BoolCSOView></Rect>",
+        "probe/probe.xml(2): BoolCSOView has no Data.Nothing")]
     [InlineData("""<ConditionNumberCompare id="a" valueCompare="@probe/sub/more#n"/>""", "probe/probe.xml(2): ConditionNumberCompare needs valueCompareWith")]
     [InlineData("""<ConstantIntCSO id="a"/><ConstantIntCSO id="b" globalContentId="probe/probe#a"/>""",
         "probe/probe.xml(2): probe/probe.xml(2) has the key \"probe/probe#a\" already: save files would mix them up")]
