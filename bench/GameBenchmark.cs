@@ -48,10 +48,11 @@ internal static class GameBenchmark
     /// <summary>What the player opens most, for the first time in this run.</summary>
     private static void OpenPopups(GameRun run)
     {
+        PopupController popups = PopupController.Instance!;
         foreach (Type popup in (Type[])[typeof(OrdersPopup_New), typeof(MWVPopup), typeof(MultiSupervisorsPopup), typeof(ConstructionMainPopup), typeof(ForestPopup),
             typeof(Shop2024Popup), typeof(MissionsPopup), typeof(StatisticsPopup)])
         {
-            PopupController.Instance!.Show(popup, true, null, true, true);
+            popups.Show(popup, true, null, true, true);
             double longest = 0;
             for (int i = 0; i < StepsPerSecond; i++)
             {
@@ -59,9 +60,9 @@ internal static class GameBenchmark
                 run.Frame(Step);
                 longest = Math.Max(longest, Stopwatch.GetElapsedTime(start).TotalMilliseconds);
             }
-            if (PopupController.Instance.Container!.Current?.GetType() != popup) throw new InvalidOperationException($"{popup} does not open, but {PopupController.Instance.Container!.Current}.");
+            if (popups.Container!.Current?.GetType() != popup) throw new InvalidOperationException($"{popup} does not open, but {popups.Container.Current}.");
             Console.WriteLine($"The longest frame in which {popup.Name} opens: {longest:0} ms (at most 50)");
-            PopupController.Instance.Container!.Current?.Dismiss(false);
+            popups.Container.Current.Dismiss(false);
             run.Frame(Step);
         }
     }

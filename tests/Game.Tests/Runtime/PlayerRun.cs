@@ -46,12 +46,6 @@ internal sealed class PlayerRun : IDisposable
         return isReached();
     });
 
-    private void Agree(GdprPopup terms)
-    {
-        terms.ToS_Agreed = terms.Iam16 = true;
-        Press(terms, "answer");
-    }
-
     /// <summary>Ends the program as an empty battery does. The next start goes on from what was on disk just now.</summary>
     public void Kill()
     {
@@ -96,5 +90,11 @@ internal sealed class PlayerRun : IDisposable
         // The lock belongs to the running program.
         IEnumerable<FileInfo> FindFiles() => new DirectoryInfo(_folder).GetFiles("*", SearchOption.AllDirectories).Where(static file => file.Name != "lock");
         string Describe() => string.Join('|', FindFiles().Select(static file => $"{file.FullName} {file.Length} {file.LastWriteTimeUtc.Ticks}").Order());
+    }
+
+    private void Agree(GdprPopup terms)
+    {
+        terms.ToS_Agreed = terms.Iam16 = true;
+        Press(terms, "answer");
     }
 }

@@ -28,6 +28,27 @@ public sealed class YardScreenTests
     private static string? Lesson => Find<TutorialView>().Phase?.Name;
 
     [Fact]
+    public void A_side_button_offers_what_the_world_offers()
+    {
+        using WholeGame game = new(earns: true);
+        RewardIndicator visitor = new SceneObject("visitor") { Active = false }.Add<RewardIndicator>();
+        visitor.rewardSelector.name = "VIPInvestor";
+        visitor.Object.Active = true;
+        int changes = 0, taken = 0;
+        visitor.DataChanged += (_, _, _) => changes++;
+        visitor.onPressed.Add(() => taken++);
+        game.Frame();
+        IntervalReward offer = Yard.RewardManager!.VIPInvestor;
+        Assert.Same(offer, visitor.Reward);
+        visitor.OnPressed();
+        Assert.Equal((false, 1, 0), (visitor.IsActivated, visitor.SliderValue, taken));
+        changes = 0;
+        offer.Avail();
+        visitor.OnPressed();
+        Assert.Equal((true, 1, 1), (visitor.IsActivated, changes, taken));
+    }
+
+    [Fact]
     public void Shop_and_boosts_come_when_players_know_what_they_are_for()
     {
         using WholeGame game = new(earns: true);

@@ -19,9 +19,9 @@ public sealed class RewardManager : AssetContent
 
     private IReadOnlyList<AReward>? _rewards;
 
-    public IntervalReward VIPInvestor => vipInvestor;
+    [PropertyIdentifier] public IntervalReward VIPInvestor => vipInvestor;
 
-    public IntervalReward RVLogs => rvLogs;
+    [PropertyIdentifier] public IntervalReward RVLogs => rvLogs;
 
     public IReadOnlyList<AReward> Rewards => _rewards ??= [vipInvestor, rvLogs];
 
