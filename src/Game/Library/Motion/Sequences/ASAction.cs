@@ -3,7 +3,5 @@ namespace OstrelExtra.ActionSequence;
 /// <summary>Does what its events are wired to, and takes no time.</summary>
 public sealed class ASAction : ActionSequencee
 {
-    protected override void DoBegin() { }
-
     protected override void PostBegin() => Finish();
 }

@@ -37,7 +37,4 @@ public sealed class ASTimedEvents : ActionSequencee
 }
 
 /// <summary>Lasts until an event calls its <c>Finish</c>.</summary>
-public sealed class ASWaitForSignal : ActionSequencee
-{
-    protected override void DoBegin() { }
-}
+public sealed class ASWaitForSignal : ActionSequencee;

@@ -54,7 +54,7 @@ public abstract class ActionSequencee : SceneComponent
     /// <summary>The component was switched on.</summary>
     protected virtual void TryResume() { }
 
-    protected abstract void DoBegin();
+    protected virtual void DoBegin() { }
 
     /// <summary>After everyone has heard that the step began.</summary>
     protected virtual void PostBegin() { }

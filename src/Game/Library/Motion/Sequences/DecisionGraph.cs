@@ -72,8 +72,6 @@ public sealed class YaasTriggerTransitionActionMono : ActionSequencee
     /// <summary>For events: moves the graph from whatever state it is in.</summary>
     public void Trigger() => GetInParents<BasicsDecisionGraphMono>(includeInactive: true)?.SetToState(transitionId);
 
-    protected override void DoBegin() { }
-
     protected override void PostBegin()
     {
         Trigger();

@@ -120,13 +120,15 @@ public sealed class MeshDetail
     {
         Vector3 a = Corner(tri, 0), b = Corner(tri, 1), c = Corner(tri, 2);
         Vector3 place = pos - Vector3.Project(pos - a, Vector3.Cross(b - a, c - a));
-        if (!new Barycentric(a, b, c, place).IsInside)
+        Barycentric part = new(a, b, c, place);
+        if (!part.IsInside)
         {
-            Vector3[] onEdges = [Edge(a, b), Edge(a, c), Edge(b, c)];
-            place = onEdges.MinBy(edge => (edge - pos).LengthSquared);
+            place = Nearer(Edge(a, b), Nearer(Edge(a, c), Edge(b, c)));
+            part = new(a, b, c, place);
         }
-        return new(tri, place, new(a, b, c, place), (place - pos).LengthSquared);
+        return new(tri, place, part, (place - pos).LengthSquared);
 
         Vector3 Edge(Vector3 from, Vector3 to) => Math3DUtils.ClosestPointOnSegment(pos, from, to, out _);
+        Vector3 Nearer(Vector3 one, Vector3 other) => (other - pos).LengthSquared < (one - pos).LengthSquared ? other : one;
     }
 }
