@@ -41,6 +41,9 @@ public sealed class StateSet : AuthoredAsset
 
         private NameHash? _hash;
 
-        internal NameHash Hash => _hash ??= Name.Length > 0 ? Name : Clip?.Name ?? "";
+        /// <summary>What others call it by.</summary>
+        public string FullName => Name.Length > 0 ? Name : Clip?.Name ?? "";
+
+        internal NameHash Hash => _hash ??= FullName;
     }
 }

@@ -20,7 +20,7 @@ public sealed class AnimRandomizer : SceneComponent
     {
         if (this.AutoGetAndCache(ref _animator)?.States is not { States: { Count: > 0 } states }) return;
         StateSet.State next = states.GetRandom()!;
-        _animator!.CrossFade(next.Name.Length > 0 ? next.Name : next.Clip!.Name, FadeSeconds);
+        _animator!.CrossFade(next.FullName, FadeSeconds, next.Layer);
         _next = this.Delay(GameRandom.Range(minDurationPerAnim, maxDurationPerAnim), PlayNext);
     }
 }

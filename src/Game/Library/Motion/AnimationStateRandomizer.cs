@@ -22,6 +22,6 @@ public sealed class AnimationStateRandomizer : SceneComponent
 
     private void Roll(PlayingState entered)
     {
-        if (states.Count == 0 || states.Contains(entered.State.Name)) _animator!.SetParameter(paramName, valueRange.Rnd);
+        if (states.Count == 0 || states.Contains(entered.State.FullName)) _animator!.SetParameter(paramName, valueRange.Rnd);
     }
 }

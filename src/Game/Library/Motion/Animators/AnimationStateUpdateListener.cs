@@ -19,5 +19,5 @@ public sealed class AnimationStateUpdateListener : SceneComponent
             if (_animator.Current(layer) is { } playing && Counts(playing.State)) onEvent.Invoke(playing);
     }
 
-    private bool Counts(StateSet.State state) => states.Count == 0 || states.Contains(state.Name);
+    private bool Counts(StateSet.State state) => states.Count == 0 || states.Contains(state.FullName);
 }
