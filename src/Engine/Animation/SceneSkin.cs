@@ -18,6 +18,9 @@ public sealed class SceneSkin : SceneComponent
     private Vector3[] _corners = [], _normals = [], _bentCorners = [], _bentNormals = [];
     private Matrix4[] _toBones = [];
 
+    // How each bone moves the mesh in this frame.
+    private Matrix4[] _ways = [];
+
     public List<Transform> Bones { get => _bones; set => _bones = value; }
 
     /// <summary>Corners without a bone shrink to the object's place.</summary>
@@ -36,6 +39,7 @@ public sealed class SceneSkin : SceneComponent
         (_corners, _normals) = (mesh.Positions, mesh.Normals);
         (_bentCorners, _bentNormals) = (new Vector3[_corners.Length], new Vector3[_normals.Length]);
         _toBones = [.. _bones.Select(b => b.FromWorld * Transform.ToWorld)];
+        _ways = new Matrix4[_toBones.Length];
     }
 
     protected internal override void OnLateUpdate()
@@ -44,15 +48,13 @@ public sealed class SceneSkin : SceneComponent
         Array.Clear(_bentCorners);
         Array.Clear(_bentNormals);
         Matrix4 fromWorld = Transform.FromWorld;
-        for (int bone = 0; bone < _toBones.Length; bone++)
+        for (int i = 0; i < _ways.Length; i++) _ways[i] = fromWorld * _bones[i].ToWorld * _toBones[i];
+        foreach ((int corner, int bone, float weight) in _weights)
         {
-            Matrix4 way = fromWorld * _bones[bone].ToWorld * _toBones[bone];
-            foreach (BoneWeight follows in _weights)
-            {
-                if (follows.Bone != bone) continue;
-                _bentCorners[follows.Corner] += way.Point(_corners[follows.Corner]) * follows.Weight;
-                if (follows.Corner < _normals.Length) _bentNormals[follows.Corner] += way.Vector(_normals[follows.Corner]) * follows.Weight;
-            }
+            // Bones that came after the start move nothing.
+            if (bone >= _ways.Length) continue;
+            _bentCorners[corner] += _ways[bone].Point(_corners[corner]) * weight;
+            if (corner < _normals.Length) _bentNormals[corner] += _ways[bone].Vector(_normals[corner]) * weight;
         }
         for (int i = 0; i < _bentNormals.Length; i++) _bentNormals[i] = _bentNormals[i].Normalized;
         mesh.Positions = _bentCorners;

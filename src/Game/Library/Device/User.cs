@@ -1,4 +1,5 @@
 using Engine;
+using KZRA.Core;
 
 /// <summary>Who plays on this device. The same player always lands in the same group, without a server.</summary>
 public sealed class User
@@ -25,24 +26,12 @@ public sealed class User
 
     public string ID { get; }
 
-    public int Segment => Hash(ID) & 1;
+    public int Segment => StringUtils.StableHash(ID) & 1;
 
     public string SegmentName => SegmentNames[Segment];
 
     public IReadOnlyDictionary<string, string> Properties => new Dictionary<string, string> { ["segment"] = SegmentName };
 
     /// <summary>From 0 up to below the number of choices, each time the same.</summary>
-    public int RandomChoice(int choices) => (int)(Math.Abs((long)Hash(ID)) % choices);
-
-    /// <summary>Other than the hash of texts, the same at every start.</summary>
-    private static int Hash(string text)
-    {
-        int even = 5381, odd = 5381;
-        for (int i = 0; i < text.Length; i += 2)
-        {
-            even = unchecked(even * 33) ^ text[i];
-            if (i + 1 < text.Length) odd = unchecked(odd * 33) ^ text[i + 1];
-        }
-        return unchecked(even + odd * 1566083941);
-    }
+    public int RandomChoice(int choices) => (int)(Math.Abs((long)StringUtils.StableHash(ID)) % choices);
 }

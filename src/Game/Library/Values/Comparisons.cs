@@ -17,38 +17,9 @@ public abstract class AComparison : IComparison
 {
     private bool? _isTrue;
 
-    public ComparisonOperator Relation
-    {
-        get => _Relation;
-        set
-        {
-            using ComparisonChangeCheck check = new(this);
-            _Relation = value;
-            _isTrue = null;
-        }
-    }
-
-    public double A
-    {
-        get => _A;
-        set
-        {
-            using ComparisonChangeCheck check = new(this);
-            _A = value;
-            _isTrue = null;
-        }
-    }
-
-    public double B
-    {
-        get => _B;
-        set
-        {
-            using ComparisonChangeCheck check = new(this);
-            _B = value;
-            _isTrue = null;
-        }
-    }
+    public ComparisonOperator Relation { get => _Relation; set => Change(static (c, relation) => c._Relation = relation, value); }
+    public double A { get => _A; set => Change(static (c, a) => c._A = a, value); }
+    public double B { get => _B; set => Change(static (c, b) => c._B = b, value); }
 
     public bool IsTrue => _isTrue ??= Relation.IsTrue(A, B);
 
@@ -62,6 +33,13 @@ public abstract class AComparison : IComparison
     {
         _isTrue = null;
         OnResultChanged?.Invoke();
+    }
+
+    private void Change<T>(Action<AComparison, T> set, T value)
+    {
+        using ComparisonChangeCheck check = new(this);
+        set(this, value);
+        _isTrue = null;
     }
 }
 
