@@ -13,6 +13,15 @@ public static partial class ObjectUtils
     /// <summary>The same, if it still exists.</summary>
     public static bool TryGetGameObject(object? o, [NotNullWhen(true)] out SceneObject? go) => (go = GetGameObject(o.OrNull())) != null;
 
+    /// <summary>Shows or hides an object, or switches a component. False for anything else.</summary>
+    public static bool TrySwitch(EngineObject? thing, bool on)
+    {
+        if (thing is SceneObject whole) whole.Active = on;
+        else if (thing is SceneComponent component) component.Enabled = on;
+        else return false;
+        return true;
+    }
+
     /// <summary>The thing itself, its object or a component beside it, whichever is of the wanted type; else null.</summary>
     public static T? GetAs<T>(EngineObject? thing) where T : class => GetAs(thing, typeof(T)) as T;
 

@@ -46,9 +46,6 @@ public sealed class ObjectToggler : SceneComponent
 
     private static void Set(EngineObject thing, bool on)
     {
-        if (!thing.Exists()) return;
-        if (thing is SceneObject whole) whole.Active = on;
-        else if (thing is SceneComponent component) component.Enabled = on;
-        else Log.Error($"{thing} can not be toggled", thing);
+        if (thing.Exists() && !ObjectUtils.TrySwitch(thing, on)) Log.Error($"{thing} can not be toggled", thing);
     }
 }

@@ -46,19 +46,7 @@ public sealed class AppsflyerAnalytics(IAnalyticsKit kit) : AbstractAnalytics(ki
     protected override void OnStarted()
     {
         AFID = Kit.DeviceId;
-        AFIDHash = Hash(CryptoUtils.MD5(AFID));
+        AFIDHash = StringUtils.StableHash(CryptoUtils.MD5(AFID));
         Logger.Log<AppsflyerAnalytics>("AFID: {0}, {1}", AFID, AFIDHash);
-    }
-
-    /// <summary>The same number for a text at every start and on every device.</summary>
-    private static int Hash(string text)
-    {
-        int even = 5381, odd = 5381;
-        for (int i = 0; i < text.Length; i++)
-        {
-            ref int half = ref (i % 2 == 0 ? ref even : ref odd);
-            half = unchecked(half * 33) ^ text[i];
-        }
-        return unchecked(even + odd * 1566083941);
     }
 }

@@ -64,15 +64,9 @@ public sealed class EnumTrigger : SceneComponent
         internal void Show(Modes mode, bool isMet)
         {
             if (mode == Modes.SetBool) target?.Value = isMet;
-            else if (mode == Modes.ObjActive) TrySetObjActive(obj, isMet);
+            else if (mode == Modes.ObjActive) ObjectUtils.TrySwitch(obj, isMet);
             else if (isMet && mode == Modes.SetObj) target?.Value = obj;
             else if (isMet && mode == Modes.TriggerOnMeet) onMeet.Invoke();
-        }
-
-        private static void TrySetObjActive(EngineObject? o, bool b)
-        {
-            if (o is SceneObject thing) thing.Active = b;
-            else if (o is SceneComponent component) component.Enabled = b;
         }
     }
 }
