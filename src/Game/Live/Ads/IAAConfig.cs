@@ -64,9 +64,7 @@ public sealed partial class IAAConfigManager : AuthoredAsset, IRemoteConfigSyste
 
     private async Task Listen()
     {
-        await MainThread.Until(static () => MeridelSDKRootObject.Instance?.RemoteConfig != null);
-        RemoteConfigReloaded(MeridelSDKRootObject.Instance!.RemoteConfig!);
-        MeridelSDKRootObject.Instance.OnRemoteConfigLoaded += RemoteConfigReloaded;
+        await MeridelSDKRootObject.FollowRemoteConfig(RemoteConfigReloaded);
         IsReady = true;
     }
 

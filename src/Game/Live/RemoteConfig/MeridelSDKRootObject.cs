@@ -32,6 +32,14 @@ public sealed class MeridelSDKRootObject : SceneComponent
 
     public bool IsSDKInitialized => Root is { IsInitialized: true };
 
+    /// <summary>Waits for the first configuration, then hands on that one and each that takes its place.</summary>
+    public static async Task FollowRemoteConfig(Action<MeridelSDKRemoteConfig> reload)
+    {
+        await MainThread.Until(static () => Instance?.RemoteConfig != null);
+        reload(Instance!.RemoteConfig!);
+        Instance.OnRemoteConfigLoaded += reload;
+    }
+
     public void Initialize()
     {
         InitiationTracker.Instance.StartStep(InitiationStep.MeridelSDKInit);

@@ -1,6 +1,7 @@
 using Engine;
 using Items;
 using KZRA.Core;
+using OstrelExtra;
 using Varrow.Idle;
 
 /// <summary>Things to wear. The rarer they are, the smaller is the part of their group.</summary>
@@ -31,7 +32,7 @@ public sealed class ChestRewardGeneratorCSO_Item : AChestRewardGeneratorCSO
             List<ItemGroupConfig> open = config.itemGroups.FindAll(group =>
                 GetItems(group).Any() && (!group.useAmountConstraint || drawn.GetValueOrDefault(group) < group.amountConstraint));
             if (open.Count == 0) break;
-            ItemGroupConfig group = ChestRewardGeneratorUtils_Algorithm.TakeOutItems(open, open.ConvertAll(static group => group.probabilityPercentage), 1)[0];
+            ItemGroupConfig group = ProbabilityUtils.GetWeightedRandom(open, static group => group.probabilityPercentage);
             drawn[group] = drawn.GetValueOrDefault(group) + 1;
             things.Add(ChestRewardGeneratorUtils.CreateItem(chest, itemSystem, GetItems(group).ToList().GetRandom<ItemConfig>()!));
         }
@@ -88,9 +89,9 @@ public sealed class ChestRewardGeneratorCSO_Item_Halloween : AChestRewardGenerat
         return new(rewards);
     }
 
-    private IReadOnlyList<ItemConfig> DrawPool() => ChestRewardGeneratorUtils_Algorithm.TakeOutItems<IReadOnlyList<ItemConfig>>(
-        [halloweenItems, GetOthers(ItemRarity.Common), GetOthers(ItemRarity.Rare)],
-        [secondReward_HalloweenItem_Chance, secondReward_CommonItem_Chance, secondReward_RareItem_Chance], 1)[0];
+    private List<ItemConfig> DrawPool() => BasicGenerator.GetWeightedRandom<List<ItemConfig>>([
+        (halloweenItems, secondReward_HalloweenItem_Chance), (GetOthers(ItemRarity.Common), secondReward_CommonItem_Chance),
+        (GetOthers(ItemRarity.Rare), secondReward_RareItem_Chance)])!;
 
     private List<ItemConfig> GetOthers(ItemRarity rarity) => [.. itemSystem.Configs.Where(item =>
         item.Rarity == rarity && item.GroupType is not (ItemGroupType.Blueprint or ItemGroupType.Companion) && !halloweenItems.Contains(item))];

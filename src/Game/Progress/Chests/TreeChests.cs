@@ -23,8 +23,6 @@ public abstract class TreeChestRewardGenerator : AChestRewardGeneratorCSO
     protected virtual int CountFor(int cards) => GameRandom.Range(treeAmountRange.X, treeAmountRange.Y + 1);
 
     protected abstract List<TreeKind> Draw(ChestCSO chest, int count);
-
-    protected static TreeSystem? TreesOf(ChestCSO chest) => chest.World?.Compositions?.TreeSystem;
 }
 
 /// <summary>For the trees that help the machines which the player has had.</summary>
@@ -87,7 +85,7 @@ public sealed class ChestRewardGeneratorCSO_PremiumTreeChest : TreeChestRewardGe
         return ChestRewardGeneratorUtils_Algorithm.TakeOutItems(kinds, kinds.ConvertAll(static _ => 1f), count);
     }
 
-    private static IEnumerable<TreeKind> RareKinds(ChestCSO chest) => (TreesOf(chest)?.TreeKinds ?? []).Where(static kind => kind.Rarity == TreeKindRarity.Epic);
+    private static IEnumerable<TreeKind> RareKinds(ChestCSO chest) => (chest.World?.Compositions?.TreeSystem.TreeKinds ?? []).Where(static kind => kind.Rarity == TreeKindRarity.Epic);
 }
 
 /// <summary>How chests draw.</summary>
@@ -108,11 +106,9 @@ public static class ChestRewardGeneratorUtils_Algorithm
         List<T> drawn = [];
         while (drawn.Count < n && left.Count > 0)
         {
-            float place = GameRandom.Value * left.Sum(static one => one.Weight);
-            int index = left.FindIndex(one => (place -= one.Weight) <= 0);
-            if (index < 0) index = left.Count - 1;
-            drawn.Add(left[index].Item);
-            left.RemoveAt(index);
+            (T Item, float Weight) next = ProbabilityUtils.GetWeightedRandom(left, static one => one.Weight);
+            left.Remove(next);
+            drawn.Add(next.Item);
         }
         return drawn;
     }

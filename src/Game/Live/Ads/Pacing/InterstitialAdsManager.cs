@@ -48,9 +48,7 @@ public sealed class InterstitialAdsManager : ComposedSO, IRemoteConfigSystem
 
     private async Task Listen()
     {
-        await MainThread.Until(static () => MeridelSDKRootObject.Instance?.RemoteConfig != null);
-        RemoteConfigReloaded(MeridelSDKRootObject.Instance!.RemoteConfig!);
-        MeridelSDKRootObject.Instance.OnRemoteConfigLoaded += RemoteConfigReloaded;
+        await MeridelSDKRootObject.FollowRemoteConfig(RemoteConfigReloaded);
         IsReady = true;
     }
 
