@@ -9,9 +9,6 @@ using Varrow.Idle;
 /// <summary>Rewards that are given together. They stand below it, and beside them whether the player has had them.</summary>
 public sealed class RewardBundleCSO : ComposedSO
 {
-    /// <summary>Seconds between what arrives and the next.</summary>
-    private const float Interval = 0.6f;
-
     public enum SpawnRewardModes
     {
         /// <summary>Whoever shows the bundle lets the rewards arrive.</summary>
@@ -107,15 +104,8 @@ public sealed class RewardBundleCSO : ComposedSO
 
     private static void Show(World? world, List<(IComposedReward Reward, GivenRewardData Given)> arriving)
     {
-        float delay = 0;
-        foreach ((IComposedReward reward, GivenRewardData given) in arriving.Where(static arriving => !RewardTypeUtils.IsInstantOpenChest(arriving.Reward.Type)))
-        {
-            Executor.Instance?.Delay(delay, () =>
-            {
-                if (CommonUI.Current is { } ui) reward.SpawnUIFX(ui.Transform.Position, given, false);
-            });
-            delay += Interval;
-        }
+        float delay = RewardCommons.SpawnUIFXInTurn(
+            arriving.Where(static arriving => !RewardTypeUtils.IsInstantOpenChest(arriving.Reward.Type)), withAmountText: false);
         string placement = RewardContextual.RewardContext;
         Executor.Instance?.Delay(delay, () =>
         {
@@ -188,8 +178,9 @@ public sealed class SpecificRewardTrigger : ComposedSO
     private void TryGive(ValueCSO changed)
     {
         if (_rewarded || !condition.Meets) return;
+        // First, as what it gives may change the condition.
+        _rewarded = true;
         using RewardContextual.RewardContextScope scope = new(analyticContext);
         rewardBundle.GiveRewardsToSelectedWorld();
-        _rewarded = true;
     }
 }

@@ -204,10 +204,8 @@ public sealed class CollectorsManager : AssetContentSaveless
 /// <summary>Picks one of those that the world of the player has.</summary>
 public sealed class RewardCollectorSelector : PropertySelector<CollectorsManager, RewardCollector>
 {
-    private RewardCollector? value;
-
     /// <summary>Once found it stays the same.</summary>
-    public RewardCollector? Value => value ??= GameplayVariables.Instance.GetActiveWorld()?.CollectorsManager is { } manager
+    public RewardCollector? Value => field ??= GameplayVariables.Instance.GetActiveWorld()?.CollectorsManager is { } manager
         ? Property?.GetValue(manager) as RewardCollector
         : null;
 }

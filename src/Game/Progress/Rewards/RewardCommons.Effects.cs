@@ -8,8 +8,8 @@ public static partial class RewardCommons
 {
     private const int MostIcons = 12, MostConvertedIcons = 10;
 
-    /// <summary>Seconds between what was in a reward and the next.</summary>
-    private const float SubGivenInterval = 0.6f;
+    /// <summary>Seconds between what arrives and the next.</summary>
+    private const float Interval = 0.6f;
 
     /// <param name="given">What really happened; without it only the type and the amount count.</param>
     public static void SpawnUIFX(Vector3 pos, GivenRewardData? given, RewardType type, double amount, bool withAmountText)
@@ -27,7 +27,23 @@ public static partial class RewardCommons
 
     /// <summary>From where something arrives that is won at a place in the world.</summary>
     public static Vector3 PlaceOnScreen(Vector3 place) =>
-        SceneCamera.Main is { } camera && CommonUI.Current?.UiRect?.Canvas is { } canvas ? WorldPin.Over(place, camera, canvas) : place;
+        CommonUI.Current?.FindOver(place) ?? place;
+
+    /// <summary>Lets rewards arrive from the middle of the screen, one after another.</summary>
+    /// <returns>In how many seconds the next could follow.</returns>
+    public static float SpawnUIFXInTurn(IEnumerable<(IComposedReward Reward, GivenRewardData Given)> rewards, bool withAmountText)
+    {
+        float delay = 0;
+        foreach ((IComposedReward reward, GivenRewardData given) in rewards)
+        {
+            Executor.Instance?.Delay(delay, () =>
+            {
+                if (CommonUI.Current is { } ui) reward.SpawnUIFX(ui.Transform.Position, given, withAmountText);
+            });
+            delay += Interval;
+        }
+        return delay;
+    }
 
     private static void ShowCards(CommonUI ui, Vector3 pos, GivenRewardData? given, double amount, bool withAmountText)
     {
@@ -57,7 +73,7 @@ public static partial class RewardCommons
         }
         if (isShown || given.subGivens is not { } within) return;
         foreach ((int index, GivenRewardData sub) in within.Index())
-            Executor.Instance?.Delay(index * SubGivenInterval, () => SpawnUIFX(pos, sub, sub.givingData.Type, sub.givingData.Amount, withAmountText));
+            Executor.Instance?.Delay(index * Interval, () => SpawnUIFX(pos, sub, sub.givingData.Type, sub.givingData.Amount, withAmountText));
     }
 
     /// <summary>Only money and materials have their amount beside them.</summary>

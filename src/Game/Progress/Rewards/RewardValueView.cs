@@ -39,7 +39,7 @@ public sealed class RewardValueView : LifeCycleView<RewardValue>
     public Sheet? RewardTypeTMPAsset => Info?.TmpSprite;
 
     /// <summary>Time is counted in the time travels of the shop, if it has any.</summary>
-    public double Amount => TimeTravel != null ? TimeTravelAmount : Reward?.Amount ?? 0;
+    public double Amount => Travel() is { Which: not null, Count: var count } ? count : Reward?.Amount ?? 0;
 
     public TimeTravelData? TimeTravel => Travel().Which;
 

@@ -1,5 +1,6 @@
 using Engine;
 using OstrelExtra.Composition;
+using RemoteConfig;
 using Varrow;
 
 /// <summary>Makes good for two faults of former releases, once for each player. The popup only tells: the player has everything before it.</summary>
@@ -7,8 +8,6 @@ public sealed class UniversalCompensationCSO : ComposedSO
 {
     private const string JoinErrorKey = "Factory2_2023_EventJoinError_Checked", OrderLogicKey = "RevertLTEOrderLogic_September2024_Compensated",
         Source = "compensation";
-
-    private const float FlightInterval = 0.6f;
 
     /// <summary>For players of later factories who could not join an event.</summary>
     public bool enableCompensation_Factory2_2023_EventJoinError;
@@ -60,7 +59,7 @@ public sealed class UniversalCompensationCSO : ComposedSO
         List<(IComposedReward Reward, GivenRewardData Given)> paid = [];
         foreach ((string key, double amount) in rewards)
         {
-            if (new RemoteConfigRewardKeyAndAmount { rcRewardId = key, rcRewardAmount = amount }.CreateComposedReward() is not { } reward) continue;
+            if (RewardRemoteConfig.Instance?.CreateDynamicReward(key, amount) is not { } reward) continue;
             reward.GiveReward(Universe?.MainWorld, null, out GivenRewardData given);
             paid.Add((reward, given));
         }
@@ -71,17 +70,8 @@ public sealed class UniversalCompensationCSO : ComposedSO
                 type = type,
                 displayText = T._("Compensation/We apologize"),
                 rewards = [.. paid.Select(static one => one.Reward)],
-                onClaimPressed = _ => Show(paid),
+                onClaimPressed = _ => RewardCommons.SpawnUIFXInTurn(paid, withAmountText: true),
             },
         });
-    }
-
-    private static void Show(List<(IComposedReward Reward, GivenRewardData Given)> paid)
-    {
-        foreach ((int index, (IComposedReward reward, GivenRewardData given)) in paid.Index())
-            Executor.Instance?.Delay(index * FlightInterval, () =>
-            {
-                if (CommonUI.Current is { } ui) reward.SpawnUIFX(ui.Transform.Position, given, withAmountText: true);
-            });
     }
 }
