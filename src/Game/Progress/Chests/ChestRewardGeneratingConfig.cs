@@ -38,14 +38,14 @@ public sealed class ChestRewardGeneratingConfig : AssetContent
     internal Func<Supervisor>? MakeDraw(World? world)
     {
         if (world?.SupervisorManager is not { } all) return null;
-        List<Supervisor> candidates = [.. all.TechSupervisors.Where(ManagerCardsGenerator.IsAvailable)];
+        List<Supervisor> candidates = [.. all.TechSupervisors.Where(RewardCommons.IsAvailable)];
         if (candidates.Count == 0 || probsGroups.Count == 0) return null;
         Count(candidates.Count);
         // The very first is there from the beginning.
         int known = Math.Max(LastSupervisorNum, 1);
         candidates.RemoveRange(known, candidates.Count - known);
         List<Supervisor> others = known > MostWithoutOthers
-            ? [.. all.VehicleSupervisors.Concat<Supervisor>(all.StorageSupervisors).Where(ManagerCardsGenerator.IsAvailable)] : [];
+            ? [.. all.VehicleSupervisors.Concat<Supervisor>(all.StorageSupervisors).Where(RewardCommons.IsAvailable)] : [];
         candidates.AddRange(others);
         IReadOnlyList<float> probs = GetPropsGroups(known - 1, others.Count).Probs;
         return () => Draw(candidates, probs);

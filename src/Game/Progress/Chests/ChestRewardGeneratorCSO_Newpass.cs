@@ -43,10 +43,10 @@ public sealed class ChestRewardGeneratorCSO_Newpass : AChestRewardGeneratorCSO
         SupervisorType.Village => ManagerCardsGenerator.GetSupervisors(chest.World, ChestType.Village)
             .Where(static manager => ((VillageSupervisor)manager).VillageBuildingEffect.Building?.Island?.IsUnlocked != false),
         _ => (chest.World?.SupervisorManager?.GetSupervisors(type) ?? [])
-            .Where(static manager => ManagerCardsGenerator.IsAvailable(manager) && manager.MetaModule?.Rewardable == true),
+            .Where(static manager => RewardCommons.IsAvailable(manager) && manager.MetaModule?.Rewardable == true),
     };
 
-    /// <summary>Legends keep their chance; what nobody else can have goes to all others alike.</summary>
+    /// <summary>Legends keep their chance. What nobody else can have goes to all others, the first ones get more of it.</summary>
     private static ManagerProbability Draw(IReadOnlyList<ManagerProbability> entries)
     {
         float sum = entries.Sum(static entry => entry.probability), place = GameRandom.Value * sum;

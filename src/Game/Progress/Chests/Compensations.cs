@@ -53,8 +53,6 @@ public sealed class CompensationPopup : MVCViewPopup<CompensationData>
 public sealed class AssetCompensationSpecific_v011201Everyone : AssetContent
 {
     private const string SavedKey = "compensated", Source = "compensation_1.12.1";
-    private const float FlightInterval = 0.6f;
-
     public List<RemoteConfigRewardKeyAndAmount> rewards = [];
 
     private bool _compensated;
@@ -105,21 +103,20 @@ public sealed class AssetCompensationSpecific_v011201Everyone : AssetContent
         if (_compensated) return;
         _compensated = true;
         using RewardContextual.RewardContextScope context = new(Source);
-        foreach ((int index, IComposedReward reward) in gift.rewards.Index())
+        List<(IComposedReward, GivenRewardData)> paid = [];
+        foreach (IComposedReward reward in gift.rewards)
         {
             try
             {
                 reward.GiveReward(reward.World ?? Universe?.MainWorld, new SimpleRewardSourceWithName(Source), out GivenRewardData given);
-                Executor.Instance?.Delay(index * FlightInterval, () =>
-                {
-                    if (CommonUI.Current is { } ui) reward.SpawnUIFX(ui.Transform.Position, given, withAmountText: true);
-                });
+                paid.Add((reward, given));
             }
             catch (Exception failure)
             {
                 Log.Exception(failure, this);
             }
         }
+        RewardCommons.SpawnUIFXInTurn(paid, withAmountText: true);
         SaveLoadStatics.RequestSave(SaveRequestSource.Compensation);
     }
 }

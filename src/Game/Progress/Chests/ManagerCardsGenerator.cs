@@ -52,13 +52,13 @@ public sealed class ManagerCardsGenerator
         if (world?.SupervisorManager is not { } all) return [];
         IEnumerable<Supervisor> candidates = chestType switch
         {
-            ChestType.Biz => all.SaleSupervisors.Where(IsAvailable),
+            ChestType.Biz => all.SaleSupervisors.Where(RewardCommons.IsAvailable),
             ChestType.Workshop => all.AllSupervisors.Where(card =>
-                IsAvailable(card) && card.MetaModule is { SupervisorScope: SupervisorScope.Construction } or { SupervisorType: SupervisorType.Construction }),
+                RewardCommons.IsAvailable(card) && card.MetaModule is { SupervisorScope: SupervisorScope.Construction } or { SupervisorType: SupervisorType.Construction }),
             ChestType.Village => all.VillageSupervisors.Where(HasHouse),
             ChestType.Legendary => all.LegendSupervisors.Where(static card => !card.excludeFromLegendChest),
             _ => all.TechSupervisors.Concat(all.StorageSupervisors)
-                .Concat(all.VehicleSupervisors.Where(static card => card.MetaModule?.SupervisorScope == SupervisorScope.Factory)).Where(IsAvailable),
+                .Concat(all.VehicleSupervisors.Where(static card => card.MetaModule?.SupervisorScope == SupervisorScope.Factory)).Where(RewardCommons.IsAvailable),
         };
         return candidates.Where(IsRewardable);
     }
@@ -76,8 +76,6 @@ public sealed class ManagerCardsGenerator
     /// <summary>The house that they look after can be built.</summary>
     internal static bool HasHouse(VillageSupervisor supervisor) => supervisor.VillageBuildingEffect.Building is { } house
         && supervisor.World?.ConstructionManager?.Blueprints?.Blueprints.Any(plan => plan.VillageBuilding == house && plan.IsAvailable) == true;
-
-    internal static bool IsAvailable(Supervisor supervisor) => supervisor.GrowthModule?.Unlockable.IsAvailable.Value == true;
 
     private static bool IsRewardable(Supervisor supervisor) => supervisor.MetaModule?.Rewardable == true;
 
