@@ -22,12 +22,10 @@ public sealed class Storage2ViewPackagePositioner_3DStacking : Storage2ViewPacka
 
     private readonly List<(Vector3 Size, SSSpace? Space)> _placed = [];
     private readonly List<StorageShadowInputData> _shadows = [];
-    private SSSpace? _pile;
 
     protected override void DoCalculatePositionings(IReadOnlyList<IPackage2> packages, ICollection<Positioning> positionings)
     {
         if (!IsPlaced(packages)) Place(packages);
-        _pile?.Arrange(Vector3.Zero);
         _shadows.Clear();
         Quaternion rotation = (useCustomRotation && customRotationHint.Exists() ? customRotationHint : packagesRoot).Rotation;
         for (int i = 0; i < packages.Count; i++)
@@ -54,8 +52,9 @@ public sealed class Storage2ViewPackagePositioner_3DStacking : Storage2ViewPacka
     private void Place(IReadOnlyList<IPackage2> packages)
     {
         _placed.Clear();
-        _pile = new(new(startSpaceWidth, float.PositiveInfinity, startSpaceLength), SSSpace.SpaceDirection.Y, spaceSpacing);
-        foreach (IPackage2 package in packages) _placed.Add((package.Size, _pile.Allocate(package.Size, subSpaceMinRemainingSize)));
+        SSSpace pile = new(new(startSpaceWidth, float.PositiveInfinity, startSpaceLength), SSSpace.SpaceDirection.Y, spaceSpacing);
+        foreach (IPackage2 package in packages) _placed.Add((package.Size, pile.Allocate(package.Size, subSpaceMinRemainingSize)));
+        pile.Arrange(Vector3.Zero);
     }
 }
 
