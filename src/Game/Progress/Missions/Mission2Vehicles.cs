@@ -1,5 +1,4 @@
 using System.Globalization;
-using Brackwen.PackageFeature;
 using Brackwen.TransportFeature;
 using Brackwen.Updating;
 using GameFrameworkV1;
@@ -78,24 +77,23 @@ public sealed class Mission2OperatorVehicle : Mission2OperatorDefault, IUpdatabl
 }
 
 /// <summary>Counts logs that trucks bring from the forest.</summary>
-public sealed class Mission2Incrementor_TransportLog : Mission2Incrementor
+public sealed class Mission2Incrementor_TransportLog : Mission2Incrementor, IActionReceiver
 {
+    void IActionReceiver.ReceiveAction(IAction action)
+    {
+        if (action is TransportLogAction brought && brought.World == World) Increment(brought.Amount);
+    }
+
     protected override void DoResume()
     {
         base.DoResume();
-        GameServices.BroadcastService.Register<Transporter2VMBroadcastData_PushPackageComplete>(OnUnloaded);
+        UniversalActionManager.Instance?.RegisterReceiver<TransportLogAction>(this);
     }
 
     protected override void DoPause()
     {
         base.DoPause();
-        GameServices.BroadcastService.Unregister<Transporter2VMBroadcastData_PushPackageComplete>(OnUnloaded);
-    }
-
-    private void OnUnloaded(Transporter2VMBroadcastData_PushPackageComplete data)
-    {
-        bool isFromForest = World!.ContentReferencing!.GetForestTransportGroups().Any(group => group.Transporters.Contains(data.TransporterVM.Transporter));
-        if (isFromForest && World.PackageMappingResources?.FindMapping(data.Package)?.PackageType == PackageType.RawLog) Increment(1);
+        UniversalActionManager.Instance?.UnregisterReceiver<TransportLogAction>(this);
     }
 }
 

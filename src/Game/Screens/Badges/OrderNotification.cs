@@ -1,8 +1,8 @@
 using System.Collections;
 using Brackwen.OrderFeature;
-using Brackwen.StorageFeature;
 using Engine;
 using Varrow;
+using Varrow.Idle;
 
 /// <summary>The badge of the orders: how many wait for the player, how far the one under way is, and when new ones come.</summary>
 public sealed class OrderNotification : AUINotification
@@ -52,8 +52,7 @@ public sealed class OrderNotification : AUINotification
     public bool HasPendingOrders => !HasTargetOrder && HasNonAutoOrders;
 
     /// <summary>There is something to sell, but nobody wants it yet.</summary>
-    public bool ShowCountdown => World != null && !HasCustomerOrders
-        && World.ContentReferencing?.SellingStorageSet?.storages.Exists(static storage => storage.HasAnyPackage()) == true;
+    public bool ShowCountdown => !HasCustomerOrders && World?.HasSellable() == true;
 
     /// <summary>In seconds.</summary>
     public float WaitTime => OrderManagerV1?.CurrWaitTime ?? 0;

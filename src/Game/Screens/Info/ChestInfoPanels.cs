@@ -4,6 +4,8 @@ using Varrow;
 /// <summary>What a chest can hold.</summary>
 public abstract class AChestInfoPanelCSO : AInfoPanelCSO
 {
+    public override string? Title => TargetChest == null ? null : string.Format(T._("Shop/X contains"), TargetChest.VisualConfig.DisplayName);
+
     protected ChestCSO? TargetChest => TargetData as ChestCSO;
 
     public abstract bool DoesSupportChest(ChestCSO chest);
@@ -61,8 +63,6 @@ public sealed class InfoPanelCSO_Chest_Tree : InfoPanelCSO_Chest_Card
 /// <summary>What belongs to an island of the village.</summary>
 public abstract class InfoPanelCSO_Chest_Island : AChestInfoPanelCSO
 {
-    public override string? Title => TargetChest == null ? null : string.Format(T._("Shop/X contains"), TargetChest.VisualConfig.DisplayName);
-
     protected static string Describe(string what, Village.Island.Island? island, int from, int to) =>
         FormatListParagraphLine($"{what}{(island == null ? "" : " - " + island.DisplayName)}: {GenerateNumberRangeString(from, to, "{0}")}");
 }
@@ -89,8 +89,6 @@ public sealed class InfoPanelCSO_Chest_Village : InfoPanelCSO_Chest_Island
 /// <summary>How many things to wear, and how likely each kind is.</summary>
 public sealed class InfoPanelCSO_Chest_Item : InfoPanelCSO_Chest_Base
 {
-    public override string? Title => TargetChest == null ? null : string.Format(T._("Shop/X contains"), TargetChest.VisualConfig.DisplayName);
-
     public override string Desc
     {
         get

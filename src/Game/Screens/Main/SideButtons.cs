@@ -225,7 +225,7 @@ public sealed class SideButtonTimer : ADataProvider
 
     protected override void OnUpdate()
     {
-        if (activeRoot.Active && valueRect.AnchorMinX != OneMinusRemainingFactor) valueRect.AnchorMinX = OneMinusRemainingFactor;
+        if (activeRoot.Active) valueRect.AnchorMinX = OneMinusRemainingFactor;
     }
 }
 
