@@ -25,7 +25,7 @@ public class ReactiveTests
             ["calculated"] = new CalculatedNumber(logs, doubled),
         };
         List<string> heard = [];
-        foreach ((string name, INumber number) in numbers) number.OnValueChanged += n => heard.Add($"{name} {n.Value}");
+        foreach ((string name, INumber number) in numbers) number.OnValueChanged += () => heard.Add($"{name} {number.Value}");
         Assert.Equal([6, 0.75, 8, 16, 2, 8], numbers.Values.Select(number => number.Value));
 
         planks.SetValue(2);
@@ -53,13 +53,13 @@ public class ReactiveTests
         List<object?> heard = [];
         BasicNumber number = new(5);
         BridgeNumber numberBridge = new();
-        numberBridge.OnValueChanged += n => heard.Add(n.Value);
+        numberBridge.OnValueChanged += () => heard.Add(numberBridge.Value);
         numberBridge.Connect(number);
         numberBridge.Connect(number);
         number.SetValue(6);
         numberBridge.Connect(null);
         BridgeString stringBridge = new(new BasicString("a"));
-        stringBridge.OnValueChanged += s => heard.Add(s.Value);
+        stringBridge.OnValueChanged += () => heard.Add(stringBridge.Value);
         stringBridge.Connect(new BasicString("b"));
         Assert.Equal([5d, 6d, 0d, null, "b"], heard);
     }
@@ -84,12 +84,12 @@ public class ReactiveTests
         BridgeBool bridge = new(isOpen);
         ComplexBool_LevelableMaxed isMaxed = new(saw);
         List<string?> heard = [];
-        text.OnValueChanged += s => heard.Add($"text {s.Value}");
-        missing.OnValueChanged += s => heard.Add($"missing {s.Value}");
-        watched.OnValueChanged += n => heard.Add($"watched {n.Value}");
-        number.OnValueChanged += n => heard.Add($"number {n.Value}");
-        bridge.OnValueChanged += b => heard.Add($"bridge {b.Value}");
-        isMaxed.OnValueChanged += b => heard.Add($"maxed {b.Value}");
+        text.OnValueChanged += () => heard.Add($"text {text.Value}");
+        missing.OnValueChanged += () => heard.Add($"missing {missing.Value}");
+        watched.OnValueChanged += () => heard.Add($"watched {watched.Value}");
+        number.OnValueChanged += () => heard.Add($"number {number.Value}");
+        bridge.OnValueChanged += () => heard.Add($"bridge {bridge.Value}");
+        isMaxed.OnValueChanged += () => heard.Add($"maxed {isMaxed.Value}");
         Assert.Equal(("3", "3/10", 3, 2, false, false),
             (text.Value, missing.Value, watched.Value, number.Value, bridge.Value, isMaxed.Value));
 
@@ -122,7 +122,7 @@ public class ReactiveTests
         using ContributableBool contributable = new(context, logic, initialValue: true);
         using FlippedBool flipped = new(context, combined);
         int told = 0;
-        combined.OnValueChanged += _ => told++;
+        combined.OnValueChanged += () => told++;
         Assert.Equal((before, true, !before), (combined.Value, contributable.Value, flipped.Value));
         contributable.Connect(first);
         contributable.Connect(second);
@@ -158,7 +158,7 @@ public class ReactiveTests
         using FormattedString sentence = new(ConstantString.Get("{0}: {1}"), null, yes, duration);
         using LocalizedJsonBasedString fromServer = new("""{"en": "Hello", "de": "Hallo", "xx": "?"}""");
         List<string?> heard = [];
-        sentence.OnValueChanged += s => heard.Add(s.Value);
+        sentence.OnValueChanged += () => heard.Add(sentence.Value);
         seconds.SetValue(5);
         Assert.Equal("Hello", fromServer.Value);
         Localizer.Instance.Language = LanguageCode.German;
@@ -194,7 +194,7 @@ public class ReactiveTests
         ICalculator add = new BasicCalculator_MathOperator(MathOperator.Add, five), twice = new BasicCalculator_Formula("x*2 + 0*y");
         CombinedCalculator chain = new([add, twice]);
         int told = 0;
-        chain.OnCalculatorChanged += _ => told++;
+        chain.OnCalculatorChanged += () => told++;
         Assert.Equal(12, chain.Calculate(1));
         chain.AddCalculators([add, new BasicCalculator_StepValues([10, 20, 30])]);
         chain.RemoveCalculator(twice);

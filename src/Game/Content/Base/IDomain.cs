@@ -3,5 +3,5 @@ namespace GameFrameworkV1;
 public interface IDomain
 {
     /// <summary>Everything computed from others is computed anew.</summary>
-    event Action<IDomain> OnDomainRefresh;
+    event Action OnDomainRefresh;
 }

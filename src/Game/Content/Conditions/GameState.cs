@@ -2,7 +2,6 @@ using Brackwen.MachineFeatureV2;
 using Brackwen.StorageFeature;
 using Engine;
 using GameFrameworkV1;
-using Interactable;
 using Varrow;
 using Varrow.Idle;
 
@@ -94,8 +93,7 @@ public sealed class HasAnyMachineSellableCSO : AGameStateCSO
     {
         foreach (IMachineSlotLine line in Lines)
         {
-            if (follow) line.HasAnyMachineUnlocked.OnValueChanged += Refresh;
-            else line.HasAnyMachineUnlocked.OnValueChanged -= Refresh;
+            line.HasAnyMachineUnlocked.Follow(Refresh, follow);
         }
     }
 }
@@ -181,8 +179,7 @@ public sealed class IsAutoOrderActiveConditionCSO : AGameStateCSO
 
     protected override void Follow(bool follow)
     {
-        if (follow) CanAutoOrder?.OnValueChanged += Refresh;
-        else CanAutoOrder?.OnValueChanged -= Refresh;
+        CanAutoOrder.Follow(Refresh, follow);
     }
 }
 
@@ -197,8 +194,7 @@ public sealed class SupervisorAvailableCSO : AGameStateCSO
 
     protected override void Follow(bool follow)
     {
-        if (follow) IsAvailable?.OnValueChanged += Refresh;
-        else IsAvailable?.OnValueChanged -= Refresh;
+        IsAvailable.Follow(Refresh, follow);
     }
 }
 
@@ -237,16 +233,14 @@ public sealed class HasAdFreeCSO : BoolCSO
     protected override void DoResume()
     {
         base.DoResume();
-        AdFreeParameter?.Changed += OnChanged;
+        AdFreeParameter?.OnValueChanged += InvokeValueChanged;
     }
 
     protected override void DoPause()
     {
         base.DoPause();
-        AdFreeParameter?.Changed -= OnChanged;
+        AdFreeParameter?.OnValueChanged -= InvokeValueChanged;
     }
-
-    private void OnChanged(IParameter parameter) => InvokeValueChanged();
 }
 
 /// <summary>The player has bought something for real money.</summary>

@@ -20,5 +20,5 @@ public sealed class ComplexBool_LevelableMaxed : StoredBool
 
     private static bool IsMaxed(ILevelable levelable) => levelable.LevelIndex.Value >= levelable.MaxLevelIndex.Value;
 
-    private void Compare(INumber changed) => Store(IsMaxed(_levelable));
+    private void Compare() => Store(IsMaxed(_levelable));
 }

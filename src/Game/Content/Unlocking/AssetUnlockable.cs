@@ -41,7 +41,7 @@ public sealed class AssetUnlockable : AssetContent, IUnlockable
     protected override void DoResume()
     {
         base.DoResume();
-        Refresh(_isUnlocked);
+        Refresh();
     }
 
     protected override void DoReset()
@@ -79,7 +79,7 @@ public sealed class AssetUnlockable : AssetContent, IUnlockable
         _isUnlocked.SetValue(isUnlocked);
     }
 
-    private void Refresh(IBool changed)
+    private void Refresh()
     {
         bool isUnlocked = _isUnlocked.Value;
         _isVisible.SetValue(isUnlocked || _isAvailable.Value || _visibleCondition.IsMet.Value);

@@ -49,10 +49,10 @@ public class LeveledDoubleCSO : DoubleCSO, ILeveledValue
     protected override void DoResume()
     {
         base.DoResume();
-        OnSourceChanged(this);
+        OnSourceChanged();
     }
 
-    protected override void OnSourceChanged(ValueCSO source)
+    protected override void OnSourceChanged()
     {
         LeveledValue = GetOffsetLevelValue(0);
         InvokeValueChanged();

@@ -1,13 +1,14 @@
+using GameFrameworkV1;
 using KZRA.Core.CallbackLists;
 
 namespace OstrelExtra.Composition;
 
 /// <summary>A value that is a content: authors choose it, others follow it.</summary>
-public abstract class ValueCSO : ComposedSO
+public abstract class ValueCSO : ComposedSO, INumber
 {
-    private CallbackList<ValueCSO>? _onValueChanged;
+    private CallbackList? _onValueChanged;
 
-    public event Action<ValueCSO>? OnValueChanged
+    public event Action? OnValueChanged
     {
         add => _onValueChanged += value;
         remove => _onValueChanged -= value;
@@ -17,10 +18,12 @@ public abstract class ValueCSO : ComposedSO
 
     public abstract double NumberValue { get; }
 
+    double IReactive<double>.Value => NumberValue;
+
     /// <summary>The values that this one is made of; some may be missing. It follows them from waking up on.</summary>
     protected virtual IEnumerable<ValueCSO?> Sources => [];
 
-    public virtual void InvokeValueChanged() => _onValueChanged?.Invoke(this);
+    public virtual void InvokeValueChanged() => _onValueChanged?.Invoke();
 
     protected override void DoWakeUp()
     {
@@ -35,5 +38,5 @@ public abstract class ValueCSO : ComposedSO
     }
 
     /// <summary>News of a source are news of this value, too.</summary>
-    protected virtual void OnSourceChanged(ValueCSO source) => InvokeValueChanged();
+    protected virtual void OnSourceChanged() => InvokeValueChanged();
 }

@@ -1,6 +1,6 @@
 namespace OstrelExtra.Composition;
 
-public abstract class ValueCSO<T> : ValueCSO
+public abstract class ValueCSO<T> : ValueCSO, IReactive<T>
 {
     public override object? GenericValue => Value;
 

@@ -55,5 +55,5 @@ public sealed class BonusActivatorSO : AssetContentSaveless
         _bonusValue.Dispose();
     }
 
-    private void OnConditionChanged(ValueCSO changed) => _bonus.Give(condition!.Value);
+    private void OnConditionChanged() => _bonus.Give(condition!.Value);
 }

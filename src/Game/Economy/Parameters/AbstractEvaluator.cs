@@ -33,32 +33,32 @@ public abstract class AbstractEvaluator(string name) : NamedParameter(name), IEv
             Log.Error($"[{Description}] already contains {parameter.Description}");
             return;
         }
-        parameter.Changed += OnSourceChanged;
+        parameter.OnValueChanged += OnSourceChanged;
         parameters.Add(parameter);
-        OnSourceChanged(parameter);
+        OnSourceChanged();
     }
 
     public void Remove(IParameter parameter)
     {
-        parameter.Changed -= OnSourceChanged;
+        parameter.OnValueChanged -= OnSourceChanged;
         parameters.Remove(parameter);
-        OnSourceChanged(parameter);
+        OnSourceChanged();
     }
 
     public void RemoveAll()
     {
-        foreach (IParameter parameter in parameters) parameter.Changed -= OnSourceChanged;
+        foreach (IParameter parameter in parameters) parameter.OnValueChanged -= OnSourceChanged;
         parameters.Clear();
         dirty = true;
-        OnChanged();
+        InvokeValueChanged();
     }
 
     public bool ContainParameter(IParameter parameter) => parameters.Contains(parameter);
 
-    protected override void OnSourceChanged(IParameter source)
+    protected override void OnSourceChanged()
     {
         dirty = true;
-        OnChanged();
+        InvokeValueChanged();
     }
 
     /// <param name="last">The result before the change.</param>

@@ -14,7 +14,7 @@ public sealed class BoundParameter(string name, double min, double max) : Abstra
         set
         {
             this.value = Math.Clamp(value, minValue, maxValue);
-            OnChanged();
+            InvokeValueChanged();
         }
     }
 }

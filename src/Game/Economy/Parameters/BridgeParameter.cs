@@ -22,7 +22,7 @@ public class BridgeParameter : NamedParameter
         {
             if (value == _source) return;
             Follow(ref _source, value);
-            OnChanged();
+            InvokeValueChanged();
         }
     }
 

@@ -13,7 +13,7 @@ public sealed class ConstantParameter(string name, double value) : AbstractParam
         set
         {
             Log.Error($"Cannot change value of {GetType()}");
-            OnChanged();
+            InvokeValueChanged();
         }
     }
 }

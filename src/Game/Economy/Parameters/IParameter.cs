@@ -1,10 +1,11 @@
+using GameFrameworkV1;
+
 namespace Varrow.Idle;
 
 /// <summary>A number of the economy by name. Many others may be made of it.</summary>
-public interface IParameter
+public interface IParameter : INumber
 {
-    event Action<IParameter> Changed;
-    double Value { get; set; }
+    new double Value { get; set; }
     string Name { get; set; }
     string Description { get; }
 }

@@ -9,7 +9,7 @@ public sealed class Parameter(string name, double value) : AbstractParameter(nam
         set
         {
             this.value = value;
-            OnChanged();
+            InvokeValueChanged();
         }
     }
 }

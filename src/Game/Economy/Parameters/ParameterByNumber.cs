@@ -10,13 +10,11 @@ public sealed class ParameterByNumber : NamedParameter, IDisposable
     public ParameterByNumber(INumber number, IString name) : base(name.Value ?? "")
     {
         _number = number;
-        number.OnValueChanged += OnNumberChanged;
+        number.OnValueChanged += InvokeValueChanged;
     }
 
     /// <summary>It cannot be set.</summary>
     public override double Value { get => _number.Value; set { } }
 
-    public void Dispose() => _number.OnValueChanged -= OnNumberChanged;
-
-    private void OnNumberChanged(INumber number) => OnChanged();
+    public void Dispose() => _number.OnValueChanged -= InvokeValueChanged;
 }

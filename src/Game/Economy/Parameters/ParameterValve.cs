@@ -12,8 +12,8 @@ public sealed class ParameterValve(IParameter source, IParameter target)
     public void Release()
     {
         lastTargetValue = Target.Value;
-        Source.Changed -= OnSourceChanged;
-        Source.Changed += OnSourceChanged;
+        Source.OnValueChanged -= OnSourceChanged;
+        Source.OnValueChanged += OnSourceChanged;
         Target.Value = Source.Value;
     }
 
@@ -22,9 +22,9 @@ public sealed class ParameterValve(IParameter source, IParameter target)
 
     public void Block(double lastDrop)
     {
-        Source.Changed -= OnSourceChanged;
+        Source.OnValueChanged -= OnSourceChanged;
         Target.Value = lastDrop;
     }
 
-    private void OnSourceChanged(IParameter source) => Target.Value = Source.Value;
+    private void OnSourceChanged() => Target.Value = Source.Value;
 }

@@ -183,14 +183,12 @@ public sealed class IsMachineUnlockedCSO : BoolCSO
     protected override void DoResume()
     {
         base.DoResume();
-        machineCSO.UnlockModule.IsUnlocked.OnValueChanged += OnUnlockedChanged;
+        machineCSO.UnlockModule.IsUnlocked.OnValueChanged += InvokeValueChanged;
     }
 
     protected override void DoPause()
     {
         base.DoPause();
-        machineCSO.UnlockModule.IsUnlocked.OnValueChanged -= OnUnlockedChanged;
+        machineCSO.UnlockModule.IsUnlocked.OnValueChanged -= InvokeValueChanged;
     }
-
-    private void OnUnlockedChanged(IBool changed) => InvokeValueChanged();
 }

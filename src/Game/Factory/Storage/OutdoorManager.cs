@@ -2,7 +2,6 @@ using Brackwen.ForestFeature;
 using Brackwen.ForestWorkerFeature;
 using Brackwen.PackageFeature;
 using Brackwen.StatisticsFeature;
-using Engine;
 using GameFrameworkV1;
 using Varrow;
 using Varrow.Idle;

@@ -160,7 +160,7 @@ public sealed class ConstructionResource : AssetResource_Abstract, IConstruction
     {
         base.DoResume();
         Module.OnResourceChanged += OnResourceChanged;
-        Module.GetCapacityParameter(resourceType).Changed += OnCapacityChanged;
+        Module.GetCapacityParameter(resourceType).OnValueChanged += RefreshCapacity;
         constructionManager.site.OnSiteCompleted += RefreshCapacity;
         _amount.SetValue(Module.GetResourceAmount(resourceType));
         RefreshCapacity();
@@ -170,7 +170,7 @@ public sealed class ConstructionResource : AssetResource_Abstract, IConstruction
     {
         base.DoPause();
         Module.OnResourceChanged -= OnResourceChanged;
-        Module.GetCapacityParameter(resourceType).Changed -= OnCapacityChanged;
+        Module.GetCapacityParameter(resourceType).OnValueChanged -= RefreshCapacity;
         constructionManager.site.OnSiteCompleted -= RefreshCapacity;
     }
 
@@ -191,8 +191,6 @@ public sealed class ConstructionResource : AssetResource_Abstract, IConstruction
         _amount.SetValue(amount);
         if (change != 0) TriggerAmountChanged(change);
     }
-
-    private void OnCapacityChanged(IParameter parameter) => RefreshCapacity();
 
     private void RefreshCapacity() => _capacity.SetValue(Module.GetResourceCapacity(resourceType));
 }

@@ -226,7 +226,7 @@ public sealed class SupervisorGrowthModule : SupervisorDynamicModule
         RefreshNew();
     }
 
-    private void OnLevelChanged(INumber levelIndex) => RefreshNew();
+    private void OnLevelChanged() => RefreshNew();
 
     private void OnUnlockPaid(ISpendablesConsumer consumer) => Unlock();
 
@@ -292,5 +292,5 @@ public sealed class SupervisorActualLevelCSO : ValueCSO
         if (supervisor.GrowthModule is { } growth) growth.ActualLevel.OnValueChanged -= OnLevelChanged;
     }
 
-    private void OnLevelChanged(INumber level) => InvokeValueChanged();
+    private void OnLevelChanged() => InvokeValueChanged();
 }

@@ -5,7 +5,6 @@ using GameFrameworkV1;
 using KZRA.Core;
 using OstrelExtra.Composition;
 using Varrow;
-using Varrow.Idle;
 
 namespace SupervisorV2;
 
@@ -165,7 +164,7 @@ public sealed class SupervisorDispatchModule(Supervisor supervisor, SupervisorDi
         Analytics.OnSupervisorCardGet(AnalyticsName, (int)change, ResourceContextual.Context, cards.Amount.Value);
     }
 
-    private void OnLevelChanged(INumber levelIndex)
+    private void OnLevelChanged()
     {
         if (IsRejected) return;
         if (Supervisor.World is { } world)
@@ -175,10 +174,10 @@ public sealed class SupervisorDispatchModule(Supervisor supervisor, SupervisorDi
             UniversalActionManager.BroadcastUniversal(_upgradeAction ??= new(Supervisor, world));
         }
         SaveLoadStatics.RequestSave(SaveRequestSource.UpgradeManager);
-        Analytics.OnSupervisorProgress(Supervisor, AnalyticsName, (int)levelIndex.Value + 1);
+        Analytics.OnSupervisorProgress(Supervisor, AnalyticsName, (int)Supervisor.GrowthModule!.Levelable.LevelIndex.Value + 1);
     }
 
-    private void OnUnlockedChanged(IBool isUnlocked)
+    private void OnUnlockedChanged()
     {
         if (IsRejected) return;
         SaveLoadStatics.RequestSave(SaveRequestSource.UnlockManager);

@@ -1,7 +1,6 @@
 using Brackwen.ForestFeature;
 using Brackwen.ForestWorkerFeature;
 using Brackwen.MachineFeatureV2;
-using GameFrameworkV1;
 using Varrow;
 using Varrow.Idle;
 

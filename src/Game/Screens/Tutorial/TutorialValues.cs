@@ -190,7 +190,7 @@ public sealed class TutorialPlayingValues : ATutorialValues
     private static bool AllSleep(IReadOnlyList<Transport2Group> fleets) =>
         fleets.All(static fleet => fleet.ManagementModule.AnyRestingAndSleepingTransporter.Value);
 
-    private void OnSleepingChanged(IBool isSleeping)
+    private void OnSleepingChanged()
     {
         if (TargetWorld?.ContentReferencing is { } contents) CheckSleeping(contents);
     }

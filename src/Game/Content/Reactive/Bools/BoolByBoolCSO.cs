@@ -24,7 +24,7 @@ public class BoolByBoolCSO : StoredBool
         _boolCSO.OnValueChanged -= Read;
     }
 
-    private void Read(object changed) => Store(_boolCSO.Value);
+    private void Read() => Store(_boolCSO.Value);
 }
 
 public sealed class BoolByConditionCSO(IContentFunctioningContext context, AConditionCSO condition) : BoolByBoolCSO(context, condition);

@@ -23,14 +23,14 @@ public sealed class BridgeBool : ReactiveBool
         if (target == _target) return;
         Disconnect();
         _target = target;
-        if (_target != null) _target.OnValueChanged += OnTargetChanged;
+        if (_target != null) _target.OnValueChanged += InvokeValueChanged;
         InvokeValueChanged();
     }
 
     /// <summary>Tells nobody.</summary>
     public void Disconnect()
     {
-        if (_target != null) _target.OnValueChanged -= OnTargetChanged;
+        if (_target != null) _target.OnValueChanged -= InvokeValueChanged;
         _target = null;
     }
 
@@ -38,6 +38,4 @@ public sealed class BridgeBool : ReactiveBool
     {
         if (disconnectOnDispose) Disconnect();
     }
-
-    private void OnTargetChanged(IBool target) => InvokeValueChanged();
 }

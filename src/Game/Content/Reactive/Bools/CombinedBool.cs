@@ -16,7 +16,7 @@ public sealed class CombinedBool : StoredBool
             throw new ArgumentOutOfRangeException(nameof(combineLogic), combineLogic, null);
         context.Domain.OnDomainRefresh += Combine;
         foreach (IBool child in _childs) child.OnValueChanged += Combine;
-        Combine(this);
+        Combine();
     }
 
     public override void Dispose()
@@ -25,5 +25,5 @@ public sealed class CombinedBool : StoredBool
         foreach (IBool child in _childs) child.OnValueChanged -= Combine;
     }
 
-    private void Combine(object changed) => Store(_combineLogic.Combine(_childs));
+    private void Combine() => Store(_combineLogic.Combine(_childs));
 }

@@ -5,7 +5,7 @@ public sealed class ConstantBool(bool value) : IBool
     public static readonly IBool True = new ConstantBool(true);
     public static readonly IBool False = new ConstantBool(false);
 
-    public event Action<IBool>? OnValueChanged { add { } remove { } }
+    public event Action? OnValueChanged { add { } remove { } }
 
     public bool Value => value;
 

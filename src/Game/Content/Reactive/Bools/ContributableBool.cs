@@ -21,14 +21,14 @@ public sealed class ContributableBool : StoredBool
         if (b == null || _bools.Contains(b)) return;
         _bools.Add(b);
         b.OnValueChanged += Combine;
-        Combine(b);
+        Combine();
     }
 
     public void Disconnect(IBool? b)
     {
         if (b == null || !_bools.Remove(b)) return;
         b.OnValueChanged -= Combine;
-        Combine(b);
+        Combine();
     }
 
     public override void Dispose()
@@ -38,5 +38,5 @@ public sealed class ContributableBool : StoredBool
         _bools.Clear();
     }
 
-    private void Combine(object changed) => Store(_logicOperator.Combine(_bools));
+    private void Combine() => Store(_logicOperator.Combine(_bools));
 }

@@ -9,17 +9,15 @@ public sealed class FlippedBool : ReactiveBool
     public FlippedBool(IContentFunctioningContext context, IBool originalValue)
     {
         (_context, _originalValue) = (context, originalValue);
-        context.Domain.OnDomainRefresh += OnChanged;
-        originalValue.OnValueChanged += OnChanged;
+        context.Domain.OnDomainRefresh += InvokeValueChanged;
+        originalValue.OnValueChanged += InvokeValueChanged;
     }
 
     public override bool Value => !_originalValue.Value;
 
     public override void Dispose()
     {
-        _context.Domain.OnDomainRefresh -= OnChanged;
-        _originalValue.OnValueChanged -= OnChanged;
+        _context.Domain.OnDomainRefresh -= InvokeValueChanged;
+        _originalValue.OnValueChanged -= InvokeValueChanged;
     }
-
-    private void OnChanged(object changed) => InvokeValueChanged();
 }

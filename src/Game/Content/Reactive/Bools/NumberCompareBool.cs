@@ -21,7 +21,7 @@ public sealed class NumberCompareBool : StoredBool
         (this.numberA, this.compareOp, this.numberB) = (numberA, compareOp, numberB);
         numberA.OnValueChanged += Compare;
         numberB.OnValueChanged += Compare;
-        Compare(numberA);
+        Compare();
     }
 
     public override void Dispose()
@@ -41,5 +41,5 @@ public sealed class NumberCompareBool : StoredBool
         _ => false,
     };
 
-    private void Compare(INumber changed) => Store(Compare(numberA.Value, numberB.Value));
+    private void Compare() => Store(Compare(numberA.Value, numberB.Value));
 }

@@ -17,18 +17,16 @@ public sealed class BridgeNumber : ReactiveNumber
         if (target == _target) return;
         Disconnect();
         _target = target;
-        if (_target != null) _target.OnValueChanged += OnTargetChanged;
+        if (_target != null) _target.OnValueChanged += InvokeValueChanged;
         InvokeValueChanged();
     }
 
     /// <summary>Tells nobody.</summary>
     public void Disconnect()
     {
-        if (_target != null) _target.OnValueChanged -= OnTargetChanged;
+        if (_target != null) _target.OnValueChanged -= InvokeValueChanged;
         _target = null;
     }
 
     public override void Dispose() => Disconnect();
-
-    private void OnTargetChanged(INumber target) => InvokeValueChanged();
 }

@@ -11,7 +11,7 @@ public sealed class CalculatedNumber : StoredNumber
         (_baseNumber, _calculator) = (baseNumber, calculator);
         baseNumber.OnValueChanged += Calculate;
         calculator.OnCalculatorChanged += Calculate;
-        Calculate(this);
+        Calculate();
     }
 
     public override void Dispose()
@@ -20,5 +20,5 @@ public sealed class CalculatedNumber : StoredNumber
         _calculator.OnCalculatorChanged -= Calculate;
     }
 
-    private void Calculate(object changed) => Store(_calculator.Calculate(_baseNumber.Value));
+    private void Calculate() => Store(_calculator.Calculate(_baseNumber.Value));
 }

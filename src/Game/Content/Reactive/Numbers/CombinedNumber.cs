@@ -18,7 +18,7 @@ public sealed class CombinedNumber : StoredNumber
     {
         (_combineMode, _numbers) = (combineMode, [.. numbers]);
         foreach (INumber number in _numbers) number.OnValueChanged += Combine;
-        Combine(this);
+        Combine();
     }
 
     public override void Dispose()
@@ -26,7 +26,7 @@ public sealed class CombinedNumber : StoredNumber
         foreach (INumber number in _numbers) number.OnValueChanged -= Combine;
     }
 
-    private void Combine(INumber changed)
+    private void Combine()
     {
         double result = _combineMode == CombineMode.Product ? 1 : 0;
         foreach (INumber number in _numbers)

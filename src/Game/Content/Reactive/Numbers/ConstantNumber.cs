@@ -6,7 +6,7 @@ public sealed class ConstantNumber : INumber
 
     private ConstantNumber(double value) => Value = value;
 
-    public event Action<INumber>? OnValueChanged { add { } remove { } }
+    public event Action? OnValueChanged { add { } remove { } }
 
     public double Value { get; }
 

@@ -12,17 +12,15 @@ public sealed class NumberByValueCSO : ReactiveNumber
     public NumberByValueCSO(IDomain domain, ValueCSO? valueCSO)
     {
         (_domain, _valueCSO) = (domain, valueCSO.OrNull());
-        domain.OnDomainRefresh += OnChanged;
-        if (_valueCSO != null) _valueCSO.OnValueChanged += OnChanged;
+        domain.OnDomainRefresh += InvokeValueChanged;
+        if (_valueCSO != null) _valueCSO.OnValueChanged += InvokeValueChanged;
     }
 
     public override double Value => _valueCSO?.NumberValue ?? 0;
 
     public override void Dispose()
     {
-        _domain.OnDomainRefresh -= OnChanged;
-        if (_valueCSO != null) _valueCSO.OnValueChanged -= OnChanged;
+        _domain.OnDomainRefresh -= InvokeValueChanged;
+        if (_valueCSO != null) _valueCSO.OnValueChanged -= InvokeValueChanged;
     }
-
-    private void OnChanged(object changed) => InvokeValueChanged();
 }

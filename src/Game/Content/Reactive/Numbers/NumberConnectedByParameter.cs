@@ -12,9 +12,6 @@ public sealed class NumberConnectedByParameter : ConnectedNumber<IParameter>
 
     protected override void Follow(IParameter source, bool follow)
     {
-        if (follow) source.Changed += OnChanged;
-        else source.Changed -= OnChanged;
+        source.Follow(InvokeValueChanged, follow);
     }
-
-    private void OnChanged(IParameter source) => InvokeValueChanged();
 }

@@ -12,9 +12,6 @@ public sealed class NumberConnectedByValueCSO : ConnectedNumber<ValueCSO>
 
     protected override void Follow(ValueCSO source, bool follow)
     {
-        if (follow) source.OnValueChanged += OnChanged;
-        else source.OnValueChanged -= OnChanged;
+        source.Follow(InvokeValueChanged, follow);
     }
-
-    private void OnChanged(ValueCSO source) => InvokeValueChanged();
 }

@@ -13,7 +13,7 @@ public enum NumberRoundingType
 /// <summary>Shows another number rounded, and belongs to it: listeners hear of that number, and disposing ends both.</summary>
 public sealed class RoundingNumber(INumber number, NumberRoundingType roundingType) : INumber
 {
-    public event Action<INumber>? OnValueChanged
+    public event Action? OnValueChanged
     {
         add => number.OnValueChanged += value;
         remove => number.OnValueChanged -= value;

@@ -13,7 +13,7 @@ public sealed class SimpleMathOperationNumber : StoredNumber
         (_a, _mathOperator, _b) = (a, mathOperator, b);
         a.OnValueChanged += Calculate;
         b.OnValueChanged += Calculate;
-        Calculate(this);
+        Calculate();
     }
 
     public override void Dispose()
@@ -22,5 +22,5 @@ public sealed class SimpleMathOperationNumber : StoredNumber
         _b.OnValueChanged -= Calculate;
     }
 
-    private void Calculate(INumber changed) => Store(_mathOperator.Calculate(_a.Value, _b.Value));
+    private void Calculate() => Store(_mathOperator.Calculate(_a.Value, _b.Value));
 }

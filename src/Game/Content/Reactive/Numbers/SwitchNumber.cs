@@ -16,7 +16,7 @@ public sealed class SwitchNumber : StoredNumber
         condition.OnValueChanged += Choose;
         numberTrue.OnValueChanged += Choose;
         numberFalse.OnValueChanged += Choose;
-        Choose(this);
+        Choose();
     }
 
     public void Cleanup()
@@ -30,7 +30,7 @@ public sealed class SwitchNumber : StoredNumber
 
     public override void Dispose() => Cleanup();
 
-    private void Choose(object changed)
+    private void Choose()
     {
         if (_wired is { } wired) Store((wired.Condition.Value ? wired.True : wired.False).Value);
     }

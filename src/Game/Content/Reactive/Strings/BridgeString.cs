@@ -14,19 +14,17 @@ public sealed class BridgeString : ReactiveString, IDisposable
         if (target == _target) return;
         Disconnect();
         _target = target;
-        if (_target != null) _target.OnValueChanged += OnTargetChanged;
+        if (_target != null) _target.OnValueChanged += InvokeValueChanged;
         InvokeValueChanged();
     }
 
     public void Disconnect()
     {
         if (_target == null) return;
-        _target.OnValueChanged -= OnTargetChanged;
+        _target.OnValueChanged -= InvokeValueChanged;
         _target = null;
         InvokeValueChanged();
     }
 
     public void Dispose() => Disconnect();
-
-    private void OnTargetChanged(IString target) => InvokeValueChanged();
 }

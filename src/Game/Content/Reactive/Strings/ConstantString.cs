@@ -8,7 +8,7 @@ public sealed class ConstantString : IString
 
     private ConstantString(string value) => Value = value;
 
-    public event Action<IString>? OnValueChanged { add { } remove { } }
+    public event Action? OnValueChanged { add { } remove { } }
 
     public string Value { get; }
 

@@ -30,7 +30,7 @@ public sealed class FormattedString : ReactiveString, IDisposable
         foreach (IString element in _elements) element.OnValueChanged -= OnChanged;
     }
 
-    private void OnChanged(IString changed)
+    private void OnChanged()
     {
         _value = null;
         InvokeValueChanged();

@@ -28,7 +28,7 @@ public sealed class LocalizedJsonBasedString : IString, IDisposable
     public LocalizedJsonBasedString(string? json) => ReadJson(json);
 
     /// <summary>Never comes: whoever shows the text reads it then.</summary>
-    public event Action<IString>? OnValueChanged { add { } remove { } }
+    public event Action? OnValueChanged { add { } remove { } }
 
     /// <summary>In the player's language, else in English.</summary>
     public string? Value =>

@@ -15,7 +15,7 @@ public sealed class NumberString : ReactiveString, IDisposable
     {
         (this.number, this.formatter, this.disposeNumberAlong) = (number, formatter, disposeNumberAlong);
         _value = Write();
-        number.OnValueChanged += OnNumberChanged;
+        number.OnValueChanged += Refresh;
         Localizer.Instance.Changed += OnLanguageChanged;
     }
 
@@ -23,12 +23,10 @@ public sealed class NumberString : ReactiveString, IDisposable
 
     public void Dispose()
     {
-        number.OnValueChanged -= OnNumberChanged;
+        number.OnValueChanged -= Refresh;
         Localizer.Instance.Changed -= OnLanguageChanged;
         if (disposeNumberAlong) number.Dispose();
     }
-
-    private void OnNumberChanged(INumber number) => Refresh();
 
     private void OnLanguageChanged(LanguageCode language) => Refresh();
 

@@ -10,17 +10,15 @@ public sealed class SpecificString_ConditionCSOInstantString : ReactiveString, I
     public SpecificString_ConditionCSOInstantString(AConditionCSO condition)
     {
         _condition = condition;
-        condition.OnConditionChanged += OnConditionChanged;
-        condition.OnConditionTextChanged += OnConditionChanged;
+        condition.OnConditionChanged += InvokeValueChanged;
+        condition.OnConditionTextChanged += InvokeValueChanged;
     }
 
     public override string? Value => _condition.GetConditionText();
 
     public void Dispose()
     {
-        _condition.OnConditionChanged -= OnConditionChanged;
-        _condition.OnConditionTextChanged -= OnConditionChanged;
+        _condition.OnConditionChanged -= InvokeValueChanged;
+        _condition.OnConditionTextChanged -= InvokeValueChanged;
     }
-
-    private void OnConditionChanged(AConditionCSO condition) => InvokeValueChanged();
 }

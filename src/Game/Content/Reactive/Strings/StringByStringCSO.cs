@@ -9,12 +9,10 @@ public sealed class StringByStringCSO : ReactiveString, IDisposable
     public StringByStringCSO(StringCSO stringCSO)
     {
         this.stringCSO = stringCSO;
-        stringCSO.OnValueChanged += OnChanged;
+        stringCSO.OnValueChanged += InvokeValueChanged;
     }
 
     public override string? Value => stringCSO.Value;
 
-    public void Dispose() => stringCSO.OnValueChanged -= OnChanged;
-
-    private void OnChanged(ValueCSO changed) => InvokeValueChanged();
+    public void Dispose() => stringCSO.OnValueChanged -= InvokeValueChanged;
 }

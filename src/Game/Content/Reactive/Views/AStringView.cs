@@ -7,14 +7,10 @@ public abstract class AStringView : View<IString>
 {
     protected override void Follow(IString data, bool follow)
     {
-        if (follow)
-        {
-            data.OnValueChanged += Bind;
-            Bind(data);
-        }
-        else data.OnValueChanged -= Bind;
+        data.Follow(Bind, follow);
+        if (follow) Bind();
     }
 
     /// <summary>At once, and whenever the text changes.</summary>
-    protected abstract void Bind(IString data);
+    protected abstract void Bind();
 }

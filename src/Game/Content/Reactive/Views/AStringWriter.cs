@@ -6,7 +6,7 @@ public abstract class AStringWriter : AStringView
     /// <summary>With the text at {0}; the text alone if left out.</summary>
     public string format = "";
 
-    protected sealed override void Bind(IString data) => Write((format.Length > 0 ? string.Format(format, data.Value) : data.Value) ?? "");
+    protected sealed override void Bind() => Write((format.Length > 0 ? string.Format(format, Data!.Value) : Data!.Value) ?? "");
 
     protected abstract void Write(string text);
 }

@@ -11,9 +11,6 @@ public sealed class IBoolView : View<IBool>, IValueProvider<bool>
 
     protected override void Follow(IBool data, bool follow)
     {
-        if (follow) data.OnValueChanged += OnValueChanged;
-        else data.OnValueChanged -= OnValueChanged;
+        data.Follow(TriggerChanged_Dynamic, follow);
     }
-
-    private void OnValueChanged(IBool changed) => TriggerChanged_Dynamic();
 }

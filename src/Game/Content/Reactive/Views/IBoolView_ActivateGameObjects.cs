@@ -11,17 +11,13 @@ public sealed class IBoolView_ActivateGameObjects : View<IBool>
 
     protected override void Follow(IBool data, bool follow)
     {
-        if (follow)
-        {
-            data.OnValueChanged += Refresh;
-            Refresh(data);
-        }
-        else data.OnValueChanged -= Refresh;
+        data.Follow(Refresh, follow);
+        if (follow) Refresh();
     }
 
-    private void Refresh(IBool data)
+    private void Refresh()
     {
-        foreach (SceneObject shown in normals) shown.Active = data.Value;
-        foreach (SceneObject shown in inverts) shown.Active = !data.Value;
+        foreach (SceneObject shown in normals) shown.Active = Data!.Value;
+        foreach (SceneObject shown in inverts) shown.Active = !Data!.Value;
     }
 }

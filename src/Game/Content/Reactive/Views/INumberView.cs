@@ -8,9 +8,6 @@ public sealed class INumberView : View<INumber>
 
     protected override void Follow(INumber data, bool follow)
     {
-        if (follow) data.OnValueChanged += OnValueChanged;
-        else data.OnValueChanged -= OnValueChanged;
+        data.Follow(TriggerChanged_Dynamic, follow);
     }
-
-    private void OnValueChanged(INumber changed) => TriggerChanged_Dynamic();
 }

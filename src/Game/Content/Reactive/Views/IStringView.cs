@@ -4,5 +4,5 @@ public sealed class IStringView : AStringView
 {
     public string? Value => Data?.Value;
 
-    protected override void Bind(IString data) => TriggerChanged_Dynamic();
+    protected override void Bind() => TriggerChanged_Dynamic();
 }

@@ -24,7 +24,7 @@ public sealed class BoolCSOByIBool : BoolCSO
         if (_bool != null) _bool.OnValueChanged -= OnChanged;
     }
 
-    private void OnChanged(IBool value) => InvokeValueChanged();
+    private void OnChanged() => InvokeValueChanged();
 }
 
 /// <summary>Brings a number of the running game among the contents. Its feature sets it up and tears it down.</summary>
@@ -49,5 +49,5 @@ public sealed class DoubleCSOByINumber : DoubleCSO
         if (_number != null) _number.OnValueChanged -= OnChanged;
     }
 
-    private void OnChanged(INumber value) => InvokeValueChanged();
+    private void OnChanged() => InvokeValueChanged();
 }

@@ -7,11 +7,8 @@ public abstract class ValueCSOView<T> : View<T> where T : ValueCSO
 {
     protected override void Follow(T data, bool follow)
     {
-        if (follow) data.OnValueChanged += OnValueChanged;
-        else data.OnValueChanged -= OnValueChanged;
+        data.Follow(TriggerChanged_Dynamic, follow);
     }
-
-    private void OnValueChanged(ValueCSO value) => TriggerChanged_Dynamic();
 }
 
 /// <summary>For any value.</summary>

@@ -39,8 +39,8 @@ public sealed partial class FormularizedValueTrigger
         {
             if (condition.Exists())
             {
-                condition.Changed -= OnConditionChanged;
-                if (follow) condition.Changed += OnConditionChanged;
+                condition.Changed -= CheckValue;
+                if (follow) condition.Changed += CheckValue;
             }
             if (valueTrigger.Exists())
             {
@@ -48,8 +48,6 @@ public sealed partial class FormularizedValueTrigger
                 if (follow) valueTrigger.ValueChanged += OnValueChanged;
             }
         }
-
-        private void OnConditionChanged(ICondition changed) => CheckValue();
 
         private void OnValueChanged(int category, double value) => CheckValue();
 

@@ -78,7 +78,7 @@ public sealed class UpgradableExtractedNumber<TLevel> : StoredNumber where TLeve
     public UpgradableExtractedNumber(IUpgradable<TLevel> upgradable, Func<IUpgradable<TLevel>, INumber> extractNumber)
     {
         (_upgradable, _extractNumber) = (upgradable, extractNumber);
-        _current.OnValueChanged += number => Store(number.Value);
+        _current.OnValueChanged += () => Store(_current.Value);
         upgradable.OnCurrentLevelChanged += Extract;
         Extract(upgradable);
     }
@@ -102,7 +102,7 @@ public sealed class UpgradableExtractedBool<TLevel> : StoredBool where TLevel : 
     public UpgradableExtractedBool(IUpgradable<TLevel> upgradable, Func<IUpgradable<TLevel>, IBool> extractBool)
     {
         (_upgradable, _extractBool) = (upgradable, extractBool);
-        _current.OnValueChanged += flag => Store(flag.Value);
+        _current.OnValueChanged += () => Store(_current.Value);
         upgradable.OnCurrentLevelChanged += Extract;
         Extract(upgradable);
     }

@@ -74,21 +74,17 @@ public sealed class MachineSystemParametersModule : IMachineSystemParametersModu
     {
         foreach (INumber gain in _chains.Select(static chain => chain.ParametersModule.TotalGainPerLog).Append(_peeling?.ParametersModule.AverageGainPerLog).OfType<INumber>())
         {
-            if (follow) gain.OnValueChanged += ReckonGain;
-            else gain.OnValueChanged -= ReckonGain;
+            gain.Follow(ReckonGain, follow);
         }
         foreach (IMachineGroupData chain in _chains)
         {
-            if (follow) chain.IsUnlocked.OnValueChanged += CountChains;
-            else chain.IsUnlocked.OnValueChanged -= CountChains;
+            chain.IsUnlocked.Follow(ReckonGain, follow);
         }
-        if (follow) ReckonGain(_totalGainPerLog);
+        if (follow) ReckonGain();
     }
 
-    private void CountChains(IBool changed) => ReckonGain(_totalGainPerLog);
-
     /// <summary>A log is peeled, then goes through one of the chains that work.</summary>
-    private void ReckonGain(INumber changed)
+    private void ReckonGain()
     {
         double chains = _chains.Where(static chain => chain.IsUnlocked.Value)
             .Select(static chain => chain.ParametersModule.TotalGainPerLog.Value).DefaultIfEmpty().Average();

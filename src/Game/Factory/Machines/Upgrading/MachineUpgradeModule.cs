@@ -1,4 +1,3 @@
-using Brackwen.ContextScopeFeature;
 using Brackwen.MachineFeatureV2.Upgradable;
 using Brackwen.MachineFeatureV2.Upgradable.CashIncome;
 using Brackwen.MachineFeatureV2.Upgradable.ProcessDuration;
@@ -191,12 +190,12 @@ public sealed class MachineUpgradeModule : AuthoredAsset, IMachineUpgradeModule,
         {
             _reduction = reduction;
             reduction.OnCalculatorChanged += Calculate;
-            Calculate(reduction);
+            Calculate();
         }
 
         public override void Dispose() => _reduction.OnCalculatorChanged -= Calculate;
 
-        private void Calculate(ICalculator reduction) => Store(Math.Clamp(1 - reduction.Calculate(0), 0, 1));
+        private void Calculate() => Store(Math.Clamp(1 - _reduction.Calculate(0), 0, 1));
     }
 }
 
@@ -214,14 +213,12 @@ public sealed class DoubleCSO_MachineLevel : DoubleCSO
     protected override void DoResume()
     {
         base.DoResume();
-        Level.OnValueChanged += OnLevelChanged;
+        Level.OnValueChanged += InvokeValueChanged;
     }
 
     protected override void DoPause()
     {
         base.DoPause();
-        Level.OnValueChanged -= OnLevelChanged;
+        Level.OnValueChanged -= InvokeValueChanged;
     }
-
-    private void OnLevelChanged(INumber changed) => InvokeValueChanged();
 }

@@ -81,11 +81,8 @@ public sealed class ConstructionMaterialView : View<ConstructionMaterial>
 {
     protected override void Follow(ConstructionMaterial material, bool follow)
     {
-        if (follow) material.Held.OnValueChanged += OnAmountChanged;
-        else material.Held.OnValueChanged -= OnAmountChanged;
+        material.Held.Follow(TriggerChangedAll, follow);
     }
-
-    private void OnAmountChanged(INumber amount) => TriggerChangedAll();
 }
 
 /// <summary>What a customer of the workshop wants, and what it brings.</summary>

@@ -15,11 +15,8 @@ public sealed class WorldView_AdsFree : View<World>
 
     protected override void Follow(World data, bool follow)
     {
-        if (follow) data.Parameters?.AdFree.Changed += OnAdFreeChanged;
-        else data.Parameters?.AdFree.Changed -= OnAdFreeChanged;
+        data.Parameters?.AdFree.Follow(TriggerChanged_Dynamic, follow);
     }
-
-    private void OnAdFreeChanged(IParameter adFree) => TriggerChanged_Dynamic();
 }
 
 /// <summary>How many videos the player need not watch.</summary>

@@ -1,7 +1,6 @@
 using Brackwen.StorageFeature;
 using Engine;
 using GameFrameworkV1;
-using KZRA.Core;
 using KZRA.Supports.AssetSupply;
 using OstrelExtra.Idle;
 using Varrow;

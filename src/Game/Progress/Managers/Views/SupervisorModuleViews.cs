@@ -3,7 +3,6 @@ using GameFrameworkV1;
 using KZRA.Core.MVC;
 using KZRA.Supports.AssetSupply;
 using SupervisorV2.Popups;
-using Varrow;
 
 namespace SupervisorV2.Views;
 
@@ -53,13 +52,10 @@ public sealed class SupervisorDisplayModuleView : View<SupervisorDisplayModule>
 
     protected override void Follow(SupervisorDisplayModule data, bool follow)
     {
-        if (follow) data.IsWorldSpaceVisible.OnValueChanged += OnVisibleChanged;
-        else data.IsWorldSpaceVisible.OnValueChanged -= OnVisibleChanged;
+        data.IsWorldSpaceVisible.Follow(TriggerChanged_Dynamic, follow);
     }
 
     private IEnumerable<ISupervisorDetailUnit> UnitsFor(SupervisorDetailUnitPresentContextType context) => Data?.GetDetailUnits(context) ?? [];
-
-    private void OnVisibleChanged(IBool isVisible) => TriggerChanged_Dynamic();
 }
 
 public sealed class SupervisorEffectModuleView : View<SupervisorBehaviorModule>
