@@ -77,10 +77,10 @@ public class ReactiveTests
         BasicBool isOpen = new();
         BasicLevelable saw = new(ConstantNumber.Get(1));
         Parameter speed = new("", 2);
-        StringByStringCSO text = new(run.Get<StringBuilderCSO>());
+        BridgeString text = new(run.Get<StringBuilderCSO>());
         SpecificString_ConditionCSOInstantString missing = new(run.Get<ConditionNumberCompare>());
         ValueConditionNumber watched = new(run.Get<ScriptableCondition>().conditions[0]);
-        NumberConnectedByParameter number = new(speed);
+        BridgeNumber number = new(speed);
         BridgeBool bridge = new(isOpen);
         ComplexBool_LevelableMaxed isMaxed = new(saw);
         List<string?> heard = [];

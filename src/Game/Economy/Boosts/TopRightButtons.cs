@@ -241,7 +241,7 @@ public sealed class RvRewardGatewayCSO : ComposedSO
 
     private void OnConditionChanged()
     {
-        if (availableCondition.Value) RvReward?.Avail();
+        if (availableCondition!.Value) RvReward?.Avail();
         else RvReward?.IsAvailable.Value = false;
     }
 }

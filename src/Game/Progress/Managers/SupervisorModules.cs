@@ -79,9 +79,7 @@ public sealed class SupervisorRejectionModule(Supervisor supervisor, SupervisorR
 {
     public SupervisorRejectionModuleConfig Config => config;
 
-    public IBool IsRejected { get; } = config.rejectCondition.Exists()
-        ? new BoolByConditionCSO(supervisor.Context, config.rejectCondition)
-        : ConstantBool.False;
+    public IBool IsRejected { get; } = config.rejectCondition.OrNull() ?? ConstantBool.False;
 }
 
 /// <summary>Tells the player that there is something to do.</summary>

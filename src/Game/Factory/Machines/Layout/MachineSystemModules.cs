@@ -19,7 +19,7 @@ public interface IMachineSystemParametersModule
 public sealed class MachineSystemParametersModule : IMachineSystemParametersModule
 {
     private readonly BasicNumber _totalGainPerLog = new();
-    private readonly List<(ParameterByNumber Parameter, Func<FactoryParameters, AbstractEvaluator> Target)> _parameters = [];
+    private readonly List<(BridgeParameter Parameter, Func<FactoryParameters, AbstractEvaluator> Target)> _parameters = [];
     private IMachineGroupData[] _chains = [];
     private IMachineGroupData? _peeling;
 
@@ -49,12 +49,12 @@ public sealed class MachineSystemParametersModule : IMachineSystemParametersModu
             new CombinedNumber(CombinedNumber.CombineMode.Sum, machineSystem.AllMachines.Select(machine => number(machine.ParametersModule)));
 
         void Publish(INumber number, string name, Func<FactoryParameters, AbstractEvaluator> target) =>
-            _parameters.Add((new(number, ConstantString.Get(name)), target));
+            _parameters.Add((new(name, number), target));
     }
 
     public void Cleanup()
     {
-        foreach ((ParameterByNumber parameter, _) in _parameters) parameter.Dispose();
+        foreach ((BridgeParameter parameter, _) in _parameters) parameter.Dispose();
         _parameters.Clear();
         FollowGroups(false);
         foreach (INumber sum in (INumber[])[TotalEarning, TotalEarningNoRV, TotalProcessEarning, TotalProcessEarningNoRV]) sum.Dispose();
@@ -62,12 +62,12 @@ public sealed class MachineSystemParametersModule : IMachineSystemParametersModu
 
     public void ApplyParametersToWorld(FactoryParameters world)
     {
-        foreach ((ParameterByNumber parameter, Func<FactoryParameters, AbstractEvaluator> target) in _parameters) target(world).Add(parameter);
+        foreach ((BridgeParameter parameter, Func<FactoryParameters, AbstractEvaluator> target) in _parameters) target(world).Add(parameter);
     }
 
     public void RemoveParametersFromWorld(FactoryParameters world)
     {
-        foreach ((ParameterByNumber parameter, Func<FactoryParameters, AbstractEvaluator> target) in _parameters) target(world).Remove(parameter);
+        foreach ((BridgeParameter parameter, Func<FactoryParameters, AbstractEvaluator> target) in _parameters) target(world).Remove(parameter);
     }
 
     private void FollowGroups(bool follow)

@@ -182,21 +182,8 @@ public sealed class MachineUpgradeModule : AuthoredAsset, IMachineUpgradeModule,
     private void TellLevel(MachineUpgradableObject upgradable) => OnAnyUpgradableObjectLevelChanged?.Invoke(this, upgradable);
 
     /// <summary>What bonuses leave of a price: never more than all, never less than nothing.</summary>
-    private sealed class CostMultiplier : StoredNumber
-    {
-        private readonly ICalculator _reduction;
-
-        public CostMultiplier(ICalculator reduction)
-        {
-            _reduction = reduction;
-            reduction.OnCalculatorChanged += Calculate;
-            Calculate();
-        }
-
-        public override void Dispose() => _reduction.OnCalculatorChanged -= Calculate;
-
-        private void Calculate() => Store(Math.Clamp(1 - _reduction.Calculate(0), 0, 1));
-    }
+    private sealed class CostMultiplier(ICalculator reduction)
+        : DerivedValue<double>(() => Math.Clamp(1 - reduction.Calculate(0), 0, 1), reduction), INumber;
 }
 
 /// <summary>The level of a machine's income, for other contents.</summary>

@@ -4,7 +4,7 @@ using Varrow;
 namespace GameFrameworkV1;
 
 /// <summary>A text that comes from a server with all its translations, such as <c>{"en": "Hello", "de": "Hallo"}</c>.</summary>
-public sealed class LocalizedJsonBasedString : IString, IDisposable
+public sealed class LocalizedJsonBasedString : IString
 {
     private static readonly Dictionary<string, LanguageCode> Languages = new()
     {

@@ -3,6 +3,11 @@ using Varrow;
 
 namespace GameFrameworkV1;
 
+public interface INumberFormatter
+{
+    string? Format(double value);
+}
+
 /// <summary>Writes amounts, percentages and durations.</summary>
 public sealed class CommonNumberFormatter(string format, CommonNumberFormatter.FormatType formatType) : INumberFormatter
 {

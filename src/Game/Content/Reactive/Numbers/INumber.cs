@@ -1,4 +1,0 @@
-namespace GameFrameworkV1;
-
-/// <summary>A number that tells of its changes.</summary>
-public interface INumber : IReactive<double>;
