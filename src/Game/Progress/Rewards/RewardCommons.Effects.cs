@@ -95,6 +95,11 @@ public static partial class RewardCommons
             ui.SpawnFlyingTimeTravel(pos);
             ui.SpawnFlyingCash(count, pos);
         }
+        else if (given?.givingData.Resource is { } resource)
+        {
+            ui.SpawnFlyingResource(count, pos, resource);
+            if (withAmountText) ui.SpawnAmountText($"x{amount:0.##}", pos);
+        }
         else
         {
             if (ui.SpawnFlyingCurrency(count, pos, RewardTypeUtils.GetCurrency(type)) == null) ui.SpawnFlyingReward(type, count, pos);
