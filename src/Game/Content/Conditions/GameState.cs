@@ -177,10 +177,7 @@ public sealed class IsAutoOrderActiveConditionCSO : AGameStateCSO
 
     protected override bool Calculate() => CanAutoOrder?.Value == true;
 
-    protected override void Follow(bool follow)
-    {
-        CanAutoOrder.Follow(Refresh, follow);
-    }
+    protected override void Follow(bool follow) => CanAutoOrder.Follow(Refresh, follow);
 }
 
 /// <summary>A manager can be hired, or is there.</summary>
@@ -192,10 +189,7 @@ public sealed class SupervisorAvailableCSO : AGameStateCSO
 
     protected override bool Calculate() => IsAvailable?.Value == true;
 
-    protected override void Follow(bool follow)
-    {
-        IsAvailable.Follow(Refresh, follow);
-    }
+    protected override void Follow(bool follow) => IsAvailable.Follow(Refresh, follow);
 }
 
 /// <summary>The game is there and stays: no world and no account comes in place of it just now.</summary>

@@ -31,7 +31,7 @@ public abstract class StoredBool(bool value = false) : StoredValue<bool>(value),
 
 public abstract class StoredNumber(double value = 0) : StoredValue<double>(value), INumber;
 
-public sealed class BasicBool(bool value = false) : StoredBool(value), IBoolWithSet
+public class BasicBool(bool value = false) : StoredBool(value), IBoolWithSet
 {
     public void SetValue(bool b) => Store(b);
 }

@@ -1,3 +1,4 @@
+using Engine;
 using GameFrameworkV1;
 using KZRA.Core.CallbackLists;
 
@@ -39,4 +40,49 @@ public abstract class ValueCSO : ComposedSO, INumber
 
     /// <summary>News of a source are news of this value, too.</summary>
     protected virtual void OnSourceChanged() => InvokeValueChanged();
+}
+
+public abstract class ValueCSO<T> : ValueCSO, IReactive<T>
+{
+    public override object? GenericValue => Value;
+
+    public abstract T Value { get; }
+}
+
+public abstract class BoolCSO : ValueCSO<bool>, IBool
+{
+    public override double NumberValue => Value ? 1 : 0;
+}
+
+public abstract class IntCSO : ValueCSO<int>
+{
+    public override double NumberValue => Value;
+}
+
+public abstract class DoubleCSO : ValueCSO<double>
+{
+    public override double NumberValue => Value;
+}
+
+public abstract class StringCSO : ValueCSO<string?>, IString
+{
+    public override double NumberValue => string.IsNullOrEmpty(Value) ? 0 : 1;
+}
+
+public abstract class ColorCSO : ValueCSO<Color>
+{
+    /// <summary>How red it is.</summary>
+    public override double NumberValue => Value.R;
+}
+
+public abstract class ObjectCSO<T> : ValueCSO<T?> where T : EngineObject
+{
+    /// <summary>1 if there is one.</summary>
+    public override double NumberValue => Value.Exists() ? 1 : 0;
+}
+
+/// <summary>A picture that is a content.</summary>
+public abstract class SpriteCSO : ObjectCSO<Sprite>
+{
+    protected override bool DoHasPersistentData => false;
 }

@@ -58,8 +58,6 @@ public sealed class MachineValueTriggerModule : Engine.AuthoredAsset, IMachineVa
         _ => "",
     };
 
-    public (bool, string) Validate(int category, double value) => (true, "");
-
     private void Follow(bool follow)
     {
         (IMachineUnlockModule unlock, IMachineUpgradeModule upgrade) = (_machineData.UnlockModule, _machineData.UpgradeModule);

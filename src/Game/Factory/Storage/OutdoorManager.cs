@@ -66,8 +66,6 @@ public sealed class OutdoorManager : AssetContentSaveless, IProducer, IValueTrig
 
     public string GetDescription(int category, double value) => $"{this.GetCategoryName(category)}: {value}";
 
-    public (bool, string) Validate(int category, double value) => (true, "");
-
     protected override void DoWakeUp()
     {
         base.DoWakeUp();

@@ -114,8 +114,6 @@ public sealed class ConstructionSite : AssetContentSaveless, IValueTrigger
 
     string IValueTrigger.GetDescription(int category, double value) => $"{_categoryNames.ElementAtOrDefault(category)}: {value}";
 
-    (bool, string) IValueTrigger.Validate(int category, double value) => (true, "");
-
     protected override void DoInitBind()
     {
         base.DoInitBind();

@@ -61,8 +61,6 @@ public sealed class Mission2ExtraCompleteCount : AMission2CountExtra, IValueTrig
 
     string IValueTrigger.GetDescription(int category, double value) => $"CompletedCount {CompletedCount}";
 
-    (bool, string) IValueTrigger.Validate(int category, double value) => (true, "");
-
     protected override void OnCountChanged()
     {
         OnCompleteCountChanged?.Invoke(this);

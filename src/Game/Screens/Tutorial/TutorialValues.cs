@@ -20,8 +20,6 @@ public abstract class ATutorialValues : AssetContentSaveless, IValueTrigger
 
     public string GetDescription(int category, double value) => $"{CategoryNames.ElementAtOrDefault(category)}: {value}";
 
-    public (bool, string) Validate(int category, double value) => (true, "");
-
     public void TriggerAll()
     {
         for (int i = 0; i < CategoryNames.Count; i++) Tell(i);

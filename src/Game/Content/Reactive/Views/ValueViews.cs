@@ -23,12 +23,12 @@ public sealed class IBoolView : ReactiveView<IBool>, IValueProvider<bool>
 }
 
 /// <summary>Shows some objects while a flag is set, and others while it is not.</summary>
-public sealed class IBoolView_ActivateGameObjects : View<IBool>
+public abstract class AObjectActivator<T> : View<T> where T : IBool
 {
     public List<SceneObject> normals = [];
     public List<SceneObject> inverts = [];
 
-    protected override void Follow(IBool data, bool follow)
+    protected override void Follow(T data, bool follow)
     {
         data.Follow(Refresh, follow);
         if (follow) Refresh();
@@ -40,6 +40,8 @@ public sealed class IBoolView_ActivateGameObjects : View<IBool>
         foreach (SceneObject shown in inverts) shown.Active = !Data!.Value;
     }
 }
+
+public sealed class IBoolView_ActivateGameObjects : AObjectActivator<IBool>;
 
 /// <summary>Lets buttons set a flag.</summary>
 public sealed class IBoolWithSetView : View<IBoolWithSet>

@@ -32,10 +32,7 @@ public sealed class ForestWorker2WorkerVMView : View<ForestWorker2WorkerVM>
 {
     private SuppliedView? _model;
 
-    protected override void Follow(ForestWorker2WorkerVM data, bool follow)
-    {
-        data.IsHired.Follow(ShowModel, follow);
-    }
+    protected override void Follow(ForestWorker2WorkerVM data, bool follow) => data.IsHired.Follow(ShowModel, follow);
 
     protected override void OnSetup()
     {

@@ -50,10 +50,8 @@ public sealed class SupervisorDisplayModuleView : View<SupervisorDisplayModule>
 
     private bool IsInYard => Data?.IsWorldSpaceVisible.Value ?? false;
 
-    protected override void Follow(SupervisorDisplayModule data, bool follow)
-    {
+    protected override void Follow(SupervisorDisplayModule data, bool follow) =>
         data.IsWorldSpaceVisible.Follow(TriggerChanged_Dynamic, follow);
-    }
 
     private IEnumerable<ISupervisorDetailUnit> UnitsFor(SupervisorDetailUnitPresentContextType context) => Data?.GetDetailUnits(context) ?? [];
 }
