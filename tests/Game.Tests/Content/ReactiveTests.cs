@@ -48,6 +48,26 @@ public class ReactiveTests
         Assert.Equal(expected, new RoundingNumber(new BasicNumber(value), type).Value);
 
     [Fact]
+    public void Contents_and_parameters_can_be_reckoned_with_like_any_number()
+    {
+        using ContentRun run = new("""<VariableDoubleCSO id="logs" startValue="3"/><ConstantIntCSO id="planks" value="4"/><VariableBoolCSO id="isOpen"/>""");
+        VariableBoolCSO isOpen = run.Get<VariableBoolCSO>();
+        Parameter speed = new("speed", 2);
+        INumber[] numbers = [run.Get<VariableDoubleCSO>(), run.Get<ConstantIntCSO>(), isOpen, speed];
+        CombinedNumber sum = new(CombinedNumber.CombineMode.Sum, numbers);
+        SumEvaluator total = new("total");
+        total.Add(new BridgeParameter("sum", sum));
+        SwitchNumber switched = new(isOpen, speed, total);
+        List<double> heard = [];
+        switched.OnValueChanged += () => heard.Add(switched.Value);
+        run.Get<VariableDoubleCSO>().SetCurrentValue(5);
+        isOpen.SetCurrentValue(true);
+        speed.Value = 7;
+        Assert.Equal([11, 2, 7], heard);
+        Assert.Equal(17, total.Value);
+    }
+
+    [Fact]
     public void Bridges_stand_for_what_they_are_connected_to()
     {
         List<object?> heard = [];
