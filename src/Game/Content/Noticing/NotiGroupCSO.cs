@@ -6,11 +6,8 @@ public class NotiGroupCSO : NotiCSO
     public List<BoolCSO> notis = [];
 
     private readonly List<BoolCSO> _notis = [];
-    private bool _hasNoti;
 
-    public override bool HasNoti => _hasNoti;
-
-    /// <summary>While members come and go, the state waits. Whoever ends that calls <see cref="CheckNoti"/>.</summary>
+    /// <summary>While members come and go, the state waits. Whoever ends that calls <see cref="NotiCSO.CheckNoti"/>.</summary>
     protected bool IsBatching { get; set; }
 
     public void ToggleBatching(bool b) => IsBatching = b;
@@ -30,18 +27,12 @@ public class NotiGroupCSO : NotiCSO
         if (!IsBatching) CheckNoti();
     }
 
-    public override void CheckNoti()
-    {
-        bool hasNoti = _notis.Exists(static noti => noti.Value);
-        if (hasNoti == _hasNoti) return;
-        _hasNoti = hasNoti;
-        InvokeNotiChanged();
-    }
+    protected override bool FindNoti() => _notis.Exists(static noti => noti.Value);
 
     protected override void DoReset()
     {
         base.DoReset();
-        IsBatching = _hasNoti = false;
+        IsBatching = false;
     }
 
     protected override void DoWakeUp()

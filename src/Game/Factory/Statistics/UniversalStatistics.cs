@@ -21,6 +21,8 @@ public sealed class UniversalStatistics : AssetContent, IValueTrigger
         OpenChest_Legendary = 9,
         OrdersCompleted = 10,
         SupervisorUpgradeTimes = 11,
+
+        /// <summary>Stays as it was loaded: there are no minigames.</summary>
         MinigamesCompleted = 12,
     }
 

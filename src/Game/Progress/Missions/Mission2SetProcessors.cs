@@ -224,30 +224,16 @@ public sealed class Mission2SetNoti : NotiCSO
 
     private readonly List<Mission2Data> _listenings = [];
     private Mission2Set _mission2Set = null!;
-    private bool _hasNoti;
-
-    public override bool HasNoti => _hasNoti;
 
     protected override bool DoHasPersistentData => false;
 
-    public override void CheckNoti()
-    {
-        bool hasNoti = _mission2Set.IsAvailable && _mission2Set.MissionDatas.Any(data => data.IsClaimable && !(accountForHiddenInfo && data.Mission.IsHidden));
-        if (hasNoti == _hasNoti) return;
-        _hasNoti = hasNoti;
-        InvokeNotiChanged();
-    }
+    protected override bool FindNoti() =>
+        _mission2Set.IsAvailable && _mission2Set.MissionDatas.Any(data => data.IsClaimable && !(accountForHiddenInfo && data.Mission.IsHidden));
 
     protected override void OnParentSet()
     {
         AssertParentType(out Mission2Set? set);
         _mission2Set = set!;
-    }
-
-    protected override void DoReset()
-    {
-        base.DoReset();
-        _hasNoti = false;
     }
 
     protected override void DoResume()

@@ -161,33 +161,16 @@ public sealed class TreeKindSelfCardCostView : ACostCSOView<TreeKindSelfCardCost
 /// <summary>Calls while the player can pay the next level.</summary>
 public sealed class TreeKindLevelingNoti : NotiGroupCSO
 {
-    private bool _selfNoti;
-
     public TreeKindLeveling? Leveling => Parent as TreeKindLeveling;
-
-    public override bool HasNoti => base.HasNoti || _selfNoti;
 
     protected override bool DoHasPersistentData => false;
 
-    public override void CheckNoti()
-    {
-        base.CheckNoti();
-        bool selfNoti = Leveling is { Level.MaxedLevel: false, IsAffordable: true };
-        if (selfNoti == _selfNoti) return;
-        _selfNoti = selfNoti;
-        InvokeNotiChanged();
-    }
+    protected override bool FindNoti() => base.FindNoti() || Leveling is { Level.MaxedLevel: false, IsAffordable: true };
 
     protected override void OnParentSet()
     {
         base.OnParentSet();
         AssertParentType<TreeKindLeveling>(out _);
-    }
-
-    protected override void DoReset()
-    {
-        base.DoReset();
-        _selfNoti = false;
     }
 
     protected override void DoBegin()

@@ -56,7 +56,7 @@ public abstract class ForestWorker2WorkerVMView_Work : View<ForestWorker2WorkerV
     private void OnStateChanged(ForestWorker2WorkerVM worker) => RefreshAvatar();
 }
 
-/// <summary>Every blow of the animation takes from the tree. When nothing holds it any more and there is room for its log, it falls.</summary>
+/// <summary>Every blow of the animation takes from the tree. When nothing holds it any more and there is room for its logs, it falls.</summary>
 public sealed class ForestWorker2WorkerVMView_Chopper : ForestWorker2WorkerVMView_Work
 {
     private static readonly NameHash ChopSpeedMult = "chopSpeedMult";
@@ -123,8 +123,8 @@ public sealed class ForestWorker2WorkerVMView_Chopper : ForestWorker2WorkerVMVie
             worker.SetWorkingState(WorkingStates.NotWorking);
             return;
         }
+        if (!tree.Forest.HasRoomFor(tree) || tree.TreeKind is not { } kind) return;
         IStorage2 storage = tree.Forest.LogStorages[0];
-        if (storage.IsFull() || tree.TreeKind is not { } kind) return;
         tree.Cut();
         AddGold(group, worker.TargetTreeLocator!, (kind.Props?.ChopGoldProp?.Value ?? 0) * group.ChopGoldMult);
         for (int i = 0; i < kind.logCount && !storage.IsFull(); i++)

@@ -153,8 +153,9 @@ public sealed class Transporter2VMView_Redirect : View<Transporter2VM>
     {
         if (redirectType != RedirectTypes.Construction || fleet.World?.ConstructionManager is not { } workshop)
             return new RedirectTarget_OpenPopupAndSwitchTab(typeof(MWVPopup), "Vehicles");
-        return workshop.SiteModule is { IsSiteBuilt: true }
-            ? new RedirectTarget_OpenPopupAndSwitchTabAndScroll(typeof(ConstructionMainPopup), "Managers", workshop.Supervisor_Forklift, workshop)
-            : new RedirectTarget_OpenPopupOnly(typeof(ConstructionSitePopup), workshop.SiteModule);
+        if (workshop.SiteModule is not { IsSiteBuilt: true }) return new RedirectTarget_OpenPopupOnly(typeof(ConstructionSitePopup), workshop.SiteModule.Site);
+        return workshop.Supervisor_Forklift is { } driver
+            ? new RedirectTarget_Supervisor(driver, RedirectTarget_Supervisor.Location.SharedPopup)
+            : new RedirectTarget_OpenPopupOnly(typeof(ConstructionMainPopup));
     }
 }
