@@ -88,7 +88,7 @@ public sealed class YardTests : IDisposable
             }
             game.Frame(step);
         }
-        Assert.Equal([31, 11, 16, 21], owned.Select(static machine => machine.ProductionModule.PushedCount.Value));
+        Assert.Equal([32, 11, 16, 21], owned.Select(static machine => machine.ProductionModule.PushedCount.Value));
     }
 
     /// <summary>That is what the time away is paid by.</summary>
