@@ -1,4 +1,5 @@
 using Engine;
+using GameFrameworkV1;
 using KZRA.Core;
 using KZRA.Supports.Redirecting;
 using OstrelExtra;
@@ -17,6 +18,7 @@ public sealed class MultiSupervisorsPopup : Popup
     public List<SupervisorListView> lists = [];
 
     private object? _openedOn;
+    private IReadOnlyList<IBool> _hirings = [];
 
     /// <summary>How many have been hired, of how many.</summary>
     public int HiredCount => All.Count(static supervisor => supervisor.GrowthModule?.Unlockable.IsUnlocked.Value == true);
@@ -44,6 +46,8 @@ public sealed class MultiSupervisorsPopup : Popup
     {
         base.OnBeginShow(data, animated);
         _openedOn = data;
+        _hirings = [.. All.Select(static supervisor => supervisor.GrowthModule?.Unlockable.IsUnlocked).OfType<IBool>()];
+        foreach (IBool hiring in _hirings) hiring.OnValueChanged += OnHired;
         if (data is string tab) tabs.SwitchTab(tab);
     }
 
@@ -53,6 +57,15 @@ public sealed class MultiSupervisorsPopup : Popup
         if (_openedOn is Supervisor supervisor) Focus(supervisor);
         _openedOn = null;
     }
+
+    protected override void OnDismissed()
+    {
+        base.OnDismissed();
+        foreach (IBool hiring in _hirings) hiring.OnValueChanged -= OnHired;
+        _hirings = [];
+    }
+
+    private void OnHired(IBool hiring) => TriggerChangedAll();
 
     private static string? TabOf(Supervisor supervisor) => supervisor.InstantGetSupervisorType() switch
     {
