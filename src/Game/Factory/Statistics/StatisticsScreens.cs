@@ -3,7 +3,6 @@ using Brackwen.ForestWorkerFeature;
 using Brackwen.MachineFeatureV2;
 using Brackwen.PackageFeature;
 using Engine;
-using GameFrameworkV1;
 using KZRA.Core.MVC;
 using OstrelExtra;
 using Varrow;
@@ -206,7 +205,7 @@ public sealed class MachineIncomeCSO : OstrelExtra.Composition.DoubleCSO, IInter
     protected override void DoResume()
     {
         base.DoResume();
-        foreach (IMachineData_2025 machine in Machines.AllMachines) machine.ParametersModule.ProcessEarning.OnValueChanged += OnEarningChanged;
+        foreach (IMachineData_2025 machine in Machines.AllMachines) machine.ParametersModule.ProcessEarning.Follow(InvokeValueChanged);
         if (!atBest) Updater.RegisterInterval(this, Interval);
         InvokeValueChanged();
     }
@@ -214,12 +213,10 @@ public sealed class MachineIncomeCSO : OstrelExtra.Composition.DoubleCSO, IInter
     protected override void DoPause()
     {
         base.DoPause();
-        foreach (IMachineData_2025 machine in Machines.AllMachines) machine.ParametersModule.ProcessEarning.OnValueChanged -= OnEarningChanged;
+        foreach (IMachineData_2025 machine in Machines.AllMachines) machine.ParametersModule.ProcessEarning.Follow(InvokeValueChanged, false);
         Updater.UnregisterInterval(this);
     }
 
     /// <summary>How busy they are changes all the time.</summary>
     void IIntervalUpdatee.DoUpdateInterval(Updater.IntervalUpdate entry) => InvokeValueChanged();
-
-    private void OnEarningChanged(INumber earning) => InvokeValueChanged();
 }

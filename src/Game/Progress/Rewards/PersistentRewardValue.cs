@@ -1,4 +1,3 @@
-using GameFrameworkV1;
 using Varrow;
 using Varrow.Idle;
 

@@ -1,6 +1,4 @@
 using Engine;
-using GameFrameworkV1;
-using KZRA.Core;
 using KZRA.Supports.Redirecting;
 using OstrelExtra;
 using OstrelExtra.UI;
@@ -18,7 +16,7 @@ public sealed class MultiSupervisorsPopup : Popup
     public List<SupervisorListView> lists = [];
 
     private object? _openedOn;
-    private IReadOnlyList<IBool> _hirings = [];
+    private IReadOnlyList<Supervisor> _listed = [];
 
     /// <summary>How many have been hired, of how many.</summary>
     public int HiredCount => All.Count(static supervisor => supervisor.GrowthModule?.Unlockable.IsUnlocked.Value == true);
@@ -46,8 +44,8 @@ public sealed class MultiSupervisorsPopup : Popup
     {
         base.OnBeginShow(data, animated);
         _openedOn = data;
-        _hirings = [.. All.Select(static supervisor => supervisor.GrowthModule?.Unlockable.IsUnlocked).OfType<IBool>()];
-        foreach (IBool hiring in _hirings) hiring.OnValueChanged += OnHired;
+        _listed = All;
+        FollowHirings(true);
         if (data is string tab) tabs.SwitchTab(tab);
     }
 
@@ -61,13 +59,16 @@ public sealed class MultiSupervisorsPopup : Popup
     protected override void OnDismissed()
     {
         base.OnDismissed();
-        foreach (IBool hiring in _hirings) hiring.OnValueChanged -= OnHired;
-        _hirings = [];
+        FollowHirings(false);
     }
 
-    private void OnHired(IBool hiring) => TriggerChangedAll();
+    private void FollowHirings(bool follow)
+    {
+        foreach (Supervisor supervisor in _listed) supervisor.GrowthModule?.Unlockable.IsUnlocked.Follow(TriggerChangedAll, follow);
+    }
 
-    private static string? TabOf(Supervisor supervisor) => supervisor.InstantGetSupervisorType() switch
+    /// <summary>Null for those who are not listed here.</summary>
+    public static string? TabOf(Supervisor supervisor) => supervisor.InstantGetSupervisorType() switch
     {
         SupervisorType.Production => "Machines",
         SupervisorType.Village => null,
