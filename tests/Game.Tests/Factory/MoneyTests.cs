@@ -34,7 +34,7 @@ public sealed class MoneyTests : IDisposable
             ACostCSO price = Get<LeveledCurrencyCostCSO>("price");
             BuyableCSO sharpen = Get<BuyableCSO>("sharpen");
             List<string> news = [];
-            price.OnAffordableChanged += cost => news.Add($"{cost.Cost} of {cost.GetHas()}: {cost.IsAffordable}");
+            price.OnAffordableChanged += () => news.Add($"{price.Cost} of {price.GetHas()}: {price.IsAffordable}");
             world.AddGold(150);
             world.AddDiamond(500);
             Assert.Equal(["100 of 150: True"], news);

@@ -16,14 +16,14 @@ public class NotiGroupCSO : NotiCSO
     {
         if (_notis.Contains(noti)) return;
         _notis.Add(noti);
-        noti.Follow(OnMemberChanged);
+        noti.Follow(CheckNoti);
         if (!IsBatching) CheckNoti();
     }
 
     public void RemoveNoti(BoolCSO noti)
     {
         if (!_notis.Remove(noti)) return;
-        noti.Follow(OnMemberChanged, false);
+        noti.Follow(CheckNoti, false);
         if (!IsBatching) CheckNoti();
     }
 
@@ -45,7 +45,7 @@ public class NotiGroupCSO : NotiCSO
     protected override void DoBegin()
     {
         base.DoBegin();
-        foreach (BoolCSO noti in _notis) noti.Follow(OnMemberChanged);
+        foreach (BoolCSO noti in _notis) noti.Follow(CheckNoti);
     }
 
     protected override void DoResume()
@@ -57,9 +57,7 @@ public class NotiGroupCSO : NotiCSO
     protected override void DoStop()
     {
         base.DoStop();
-        foreach (BoolCSO noti in _notis) noti.Follow(OnMemberChanged, false);
+        foreach (BoolCSO noti in _notis) noti.Follow(CheckNoti, false);
         _notis.Clear();
     }
-
-    private void OnMemberChanged(ValueCSO member) => CheckNoti();
 }

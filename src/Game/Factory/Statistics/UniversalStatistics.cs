@@ -38,8 +38,6 @@ public sealed class UniversalStatistics : AssetContent, IValueTrigger
 
     public string GetDescription(int category, double value) => $"{Names[category]}: {value}";
 
-    public (bool, string) Validate(int category, double value) => (true, "");
-
     public void OnSpendDiamond(double amount) => Add(Count.DiamondSpent, amount);
 
     public void OnInAppPurchase() => Add(Count.InAppsPurchased);

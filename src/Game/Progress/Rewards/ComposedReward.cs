@@ -1,5 +1,4 @@
 using Engine;
-using GameFrameworkV1;
 using OstrelExtra.Composition;
 using Varrow.Idle;
 
@@ -124,7 +123,7 @@ public class RewardCSO : ComposedSO, IComposedReward
         ActiveConditionCSO.Follow(OnConditionChanged, false);
     }
 
-    private void OnConditionChanged(ValueCSO condition)
+    private void OnConditionChanged()
     {
         if (ActiveConditionCSO!.Value == IsActive) return;
         IsActive = !IsActive;

@@ -1,6 +1,4 @@
-using Brackwen;
 using Engine;
-using OstrelExtra.Composition;
 using Varrow.Idle;
 
 // How rewards arrive.

@@ -1,5 +1,4 @@
 using BrackwenTreeSystem;
-using Engine;
 using Items;
 using Varrow.Idle;
 

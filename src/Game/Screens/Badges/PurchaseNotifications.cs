@@ -2,7 +2,6 @@ using Brackwen.ForestFeature;
 using Brackwen.ForestWorkerFeature;
 using Brackwen.MachineFeatureV2;
 using Brackwen.TransportFeature;
-using GameFrameworkV1;
 using Varrow;
 using Varrow.Idle;
 

@@ -20,8 +20,6 @@ public abstract class ATutorialValues : AssetContentSaveless, IValueTrigger
 
     public string GetDescription(int category, double value) => $"{CategoryNames.ElementAtOrDefault(category)}: {value}";
 
-    public (bool, string) Validate(int category, double value) => (true, "");
-
     public void TriggerAll()
     {
         for (int i = 0; i < CategoryNames.Count; i++) Tell(i);
@@ -197,7 +195,7 @@ public sealed class TutorialPlayingValues : ATutorialValues
     private static bool AllSleep(IReadOnlyList<Transport2Group> fleets) =>
         fleets.All(static fleet => fleet.ManagementModule.AnyRestingAndSleepingTransporter.Value);
 
-    private void OnSleepingChanged(IBool isSleeping)
+    private void OnSleepingChanged()
     {
         if (TargetWorld?.ContentReferencing is { } contents) CheckSleeping(contents);
     }

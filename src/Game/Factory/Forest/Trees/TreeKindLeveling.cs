@@ -140,18 +140,19 @@ public sealed class TreeKindSelfCardCost : ACostCSO
         Compute();
     }
 
-    protected override void OnSourceChanged(ValueCSO source)
+    protected override void OnSourceChanged()
     {
-        if (source == level) Compute();
-        else InvokeHasChanged();
+        if (!Compute()) InvokeHasChanged();
     }
 
-    private void Compute()
+    /// <summary>False if it still costs the same.</summary>
+    private bool Compute()
     {
         double cost = GetCostAt(level.NumberValue);
-        if (cost == LeveledCost) return;
+        if (cost == LeveledCost) return false;
         LeveledCost = cost;
         InvokeCostChanged();
+        return true;
     }
 }
 
@@ -191,14 +192,12 @@ public sealed class TreeKindLevelingNoti : NotiGroupCSO
         else leveling.Level.OnLevelChanged -= OnLevelChanged;
         foreach (ACostCSO cost in leveling.Costs)
         {
-            if (listen) cost.OnAffordableChanged += OnAffordableChanged;
-            else cost.OnAffordableChanged -= OnAffordableChanged;
+            if (listen) cost.OnAffordableChanged += CheckNoti;
+            else cost.OnAffordableChanged -= CheckNoti;
         }
     }
 
     private void OnLevelChanged(LevelCSO level) => CheckNoti();
-
-    private void OnAffordableChanged(ACostCSO cost) => CheckNoti();
 }
 
 /// <summary>

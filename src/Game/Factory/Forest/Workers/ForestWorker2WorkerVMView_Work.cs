@@ -1,10 +1,8 @@
 using Brackwen.ForestFeature;
 using Brackwen.PackageFeature;
 using Brackwen.StorageFeature;
-using BrackwenTreeSystem;
 using Engine;
 using KZRA.Core.MVC;
-using Varrow.Idle;
 using PositionStates = Brackwen.ForestWorkerFeature.ForestWorker2WorkerVM.PositionStates;
 using WorkingStates = Brackwen.ForestWorkerFeature.ForestWorker2WorkerVM.WorkingStates;
 
@@ -105,13 +103,13 @@ public sealed class ForestWorker2WorkerVMView_Chopper : ForestWorker2WorkerVMVie
         {
             if (Avatar?.Animator is { } animator) _blows = animator.Object.GetOrAdd<AnimationClipEventTeller>();
             if (_blows != null) _blows.StringTold += OnAnimationClipEvent;
-            group.ChopSpeedParameter.Changed += UpdateChopSpeed;
-            UpdateChopSpeed(group.ChopSpeedParameter);
+            group.ChopSpeedParameter.OnValueChanged += UpdateChopSpeed;
+            UpdateChopSpeed();
         }
         else
         {
             if (_blows != null) _blows.StringTold -= OnAnimationClipEvent;
-            group.ChopSpeedParameter.Changed -= UpdateChopSpeed;
+            group.ChopSpeedParameter.OnValueChanged -= UpdateChopSpeed;
         }
     }
 
@@ -147,7 +145,7 @@ public sealed class ForestWorker2WorkerVMView_Chopper : ForestWorker2WorkerVMVie
         Avatar?.ToggleAllTools(false);
     }
 
-    private void UpdateChopSpeed(IParameter parameter) =>
+    private void UpdateChopSpeed() =>
         Avatar?.Animator?.SetParameter(ChopSpeedMult, (float)(Group?.ChopSpeedMult ?? 1));
 }
 

@@ -1,10 +1,8 @@
-using Brackwen.StorageFeature;
 using Engine;
 using GameFrameworkV1;
 using KZRA.Core.MVC;
 using KZRA.Supports.Redirecting;
 using OstrelExtra;
-using OstrelExtra.Composition;
 using OstrelExtra.Pathing;
 
 namespace Brackwen.TransportFeature;
@@ -24,7 +22,7 @@ public sealed class Transporter2VMView_Mover : View<Transporter2VM>
         base.OnSetup();
         if (Data == null) return;
         SnapToCurrentNode(Data);
-        UpdateSpeed(Data.FinalSpeed);
+        UpdateSpeed();
         UpdateMovement(Data);
     }
 
@@ -40,9 +38,9 @@ public sealed class Transporter2VMView_Mover : View<Transporter2VM>
         data.OnUnlockingChanged += OnUnlockingChanged;
     }
 
-    private void UpdateSpeed(ValueCSO? speed)
+    private void UpdateSpeed()
     {
-        if (speed == null) return;
+        if (Data?.FinalSpeed is not { } speed) return;
         nodeMover.moveSpeed = (float)speed.NumberValue;
         nodeMover.turnSpeed = nodeMover.moveSpeed * TurnSpeedOverSpeed;
     }
@@ -87,7 +85,7 @@ public sealed class Transporter2VMView_Model : View<Transporter2VM>
     protected override void OnSetup()
     {
         base.OnSetup();
-        if (Data != null) Refresh(Data);
+        Refresh();
     }
 
     protected override void Follow(Transporter2VM data, bool follow)
@@ -102,7 +100,7 @@ public sealed class Transporter2VMView_Model : View<Transporter2VM>
         canBeWoken.OnValueChanged += Refresh;
     }
 
-    private void Refresh(IBool changed)
+    private void Refresh()
     {
         if (Data is { } vm) Refresh(vm);
     }

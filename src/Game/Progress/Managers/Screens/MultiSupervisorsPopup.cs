@@ -1,5 +1,4 @@
 using Engine;
-using KZRA.Core;
 using KZRA.Supports.Redirecting;
 using OstrelExtra;
 using OstrelExtra.UI;
