@@ -2,7 +2,6 @@ using BrackwenTreeSystem;
 using Engine;
 using KZRA.Core.MVC;
 using KZRA.Supports.AssetSupply;
-using Varrow;
 
 namespace DynamicBonuses;
 
