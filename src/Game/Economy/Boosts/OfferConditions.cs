@@ -35,8 +35,7 @@ public sealed class AllSellingStoragesExceedCapacityThreshold : AGameStateCSO
                 storage.OnCapacityChanged -= Refresh;
             }
         }
-        if (follow) capacityController.OrNull()?.MaxCapacityNumber.OnValueChanged += Refresh;
-        else capacityController.OrNull()?.MaxCapacityNumber.OnValueChanged -= Refresh;
+        capacityController.OrNull()?.MaxCapacityNumber.Follow(Refresh, follow);
     }
 }
 
