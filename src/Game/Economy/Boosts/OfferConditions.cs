@@ -62,16 +62,9 @@ public sealed class AnyMachineUnderSpeedThreshold : AGameStateCSO
         foreach (IMachineData_2025 machine in Machines)
         {
             IUpgradable<CommonUpgradableLevel> speed = machine.UpgradeModule.ProcessDurationUpgradable.Upgradable;
-            if (follow)
-            {
-                speed.OnCurrentLevelChanged += Refresh;
-                machine.UnlockModule.IsUnlocked.OnValueChanged += Refresh;
-            }
-            else
-            {
-                speed.OnCurrentLevelChanged -= Refresh;
-                machine.UnlockModule.IsUnlocked.OnValueChanged -= Refresh;
-            }
+            machine.UnlockModule.IsUnlocked.Follow(Refresh, follow);
+            if (follow) speed.OnCurrentLevelChanged += Refresh;
+            else speed.OnCurrentLevelChanged -= Refresh;
         }
     }
 }

@@ -1,7 +1,6 @@
 using Engine;
 using OstrelExtra.Composition;
 using Varrow;
-using Varrow.Idle;
 
 namespace Brackwen.OrderFeature;
 
