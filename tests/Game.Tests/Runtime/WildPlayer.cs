@@ -118,7 +118,7 @@ internal sealed class WildPlayer : IDisposable
         {
             if (FindPlace(thing) is not { } place) continue;
             Tap(name, place);
-            if (thing.Get<UiInput>() != null) RawInput.Type(_leaves ? DeleteAccountPopup.RequiredText : "ä🌲");
+            if (thing.Get<UiInput>() != null) RawInput.Type(_leaves && _chance.Next(20) == 0 ? DeleteAccountPopup.RequiredText : "ä🌲");
             return;
         }
     }
@@ -146,7 +146,7 @@ internal sealed class WildPlayer : IDisposable
         _taps[name] = _taps.GetValueOrDefault(name) + 1;
         RawInput.Press(0, point);
         // Some fingers stay, until the next one comes or for seconds.
-        int patience = _chance.Next(20);
+        int patience = _chance.Next(10);
         if (patience == 0) PlayOn(_chance.Next(100));
         if (patience != 1) RawInput.Lift(0);
     }
