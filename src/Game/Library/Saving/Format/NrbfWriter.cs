@@ -1,6 +1,5 @@
 using System.Collections;
 using System.Text;
-using Brackwen;
 
 namespace Varrow;
 
