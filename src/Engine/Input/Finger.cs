@@ -70,6 +70,7 @@ public sealed class Finger
     internal void Lift()
     {
         IsLifted = true;
-        IsTap = Age <= TapSeconds && !HasMoved(DragUnits);
+        // Within two frames it was as short as can be told.
+        IsTap = (Age <= TapSeconds || FrameTime.Frame - _startFrame <= 1) && !HasMoved(DragUnits);
     }
 }
