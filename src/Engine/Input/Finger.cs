@@ -67,10 +67,10 @@ public sealed class Finger
         IsSwipe = _hasSwiped = true;
     }
 
-    internal void Lift()
+    /// <param name="held">The seconds that it really took; frames can be slower than a tap.</param>
+    internal void Lift(double? held)
     {
         IsLifted = true;
-        // Within two frames it was as short as can be told.
-        IsTap = (Age <= TapSeconds || FrameTime.Frame - _startFrame <= 1) && !HasMoved(DragUnits);
+        IsTap = (held ?? Age) <= TapSeconds && !HasMoved(DragUnits);
     }
 }

@@ -141,8 +141,9 @@ public class PointerTests
         RawInput.Press(0, Middle);
         run.Frame(0.1);
         Finger finger = Assert.Single(Input.Fingers);
-        RawInput.Lift(0);
         run.Frame(0.6);
+        RawInput.Lift(0, held: 0.1);
+        run.Frame(0.1);
         Assert.True(finger.IsTap);
     }
 
