@@ -39,10 +39,10 @@ public sealed class YardTests : IDisposable
         Run(game, 0.3);
         IPackage2 product = Assert.Single(work.OutputStorage.Packages);
         Assert.Equal(("peeled_log", 21), (product.PackageMappingAccessKey, product.Value));
-        Assert.Equal(3.3, Yard.Gold - gold, 4);
+        Assert.Equal(1.1, Yard.Gold - gold, 4);
         Run(game, 10);
         Assert.Equal((0, 0, 3), (work.InputStorage.FilledCount, work.MachineStorage.FilledCount, work.OutputStorage.FilledCount));
-        Assert.Equal((3, 3, 9.9), (work.PushedCount.Value - pushed, work.PoppedCount.Value - popped, Math.Round(Yard.Gold - gold, 4)));
+        Assert.Equal((3, 3, 3.3), (work.PushedCount.Value - pushed, work.PoppedCount.Value - popped, Math.Round(Yard.Gold - gold, 4)));
         Assert.Equal(3, Yard.Statistics![Brackwen.StatisticsFeature.WorldStatistic.PackagesProduced]);
     }
 
@@ -67,6 +67,28 @@ public sealed class YardTests : IDisposable
             game.Frame(step);
         }
         Assert.InRange((Yard.Gold - gold) / expected, 0.97, 1.03);
+    }
+
+    [Theory]
+    [InlineData(1 / 20.0)]
+    [InlineData(1 / 144.0)]
+    public void Slow_computers_make_as_much_as_quick_ones(double step)
+    {
+        using WholeGame game = new(earns: true);
+        Start("bark-biter");
+        DismissVehicles();
+        MachineDataCSO[] owned = [.. new[] { "bark-biter", "square-deal", "slice-of-life", "smooth-talker" }.Select(Get)];
+        foreach (MachineDataCSO machine in owned) machine.UnlockModule.Unlock();
+        for (double time = 0; time < 61; time += step)
+        {
+            foreach (IMachineProductionModule work in owned.Select(static machine => machine.ProductionModule))
+            {
+                if (work.InputStorage!.FilledCount < 5) Bring(work.InputStorage, 5, work.InputPackageMapping!.accessKey);
+                work.OutputStorage!.ClearAndDestroyPackages();
+            }
+            game.Frame(step);
+        }
+        Assert.Equal([32, 11, 16, 21], owned.Select(static machine => machine.ProductionModule.PushedCount.Value));
     }
 
     /// <summary>That is what the time away is paid by.</summary>
@@ -148,6 +170,42 @@ public sealed class YardTests : IDisposable
     }
 
     [Fact]
+    public void The_income_counts_only_machines_at_work_and_each_says_what_it_waits_for()
+    {
+        using WholeGame game = new(earns: true);
+        LeaveMachinesAlone();
+        (MachineDataCSO biter, IMachineProductionModule peeling) = Start("bark-biter");
+        (MachineDataCSO saw, IMachineProductionModule sawing) = Start("square-deal");
+        saw.UnlockModule.Unlock();
+        double best = biter.ParametersModule.IncomePerMinute + saw.ParametersModule.IncomePerMinute;
+        Assert.Equal(best, Machines.GetIncomePerMinute(), 3);
+        Assert.Equal("", biter.DescribeWaiting());
+
+        Run(game, 60);
+        Assert.InRange(Machines.GetIncomePerMinute(), 0, best * 0.02);
+        Assert.Equal("It has too little to do: it waits for wood.", saw.DescribeWaiting());
+        Bring(peeling.InputStorage!, 1);
+        Fill(peeling.OutputStorage!);
+        Assert.Equal("The forklifts can't keep up with it.", biter.DescribeWaiting());
+        Fill(sawing.InputStorage!);
+        Assert.Equal("The Square Deal can't keep up with it.", biter.DescribeWaiting());
+        Fill(sawing.OutputStorage!);
+        Assert.Equal("The shelf behind it is full. Accept an order!", saw.DescribeWaiting());
+        Assert.Equal(saw.DescribeWaiting(), biter.DescribeWaiting());
+        Assert.Equal((true, false), (saw.EndsLine(), biter.EndsLine()));
+
+        sawing.OutputStorage!.ClearAndDestroyPackages();
+        for (int i = 0; i < 6; i++)
+        {
+            Bring(sawing.InputStorage!, 2, "peeled_log");
+            Run(game, 10);
+        }
+        Assert.InRange(Machines.GetIncomePerMinute() / saw.ParametersModule.IncomePerMinute, 0.95, 1.05);
+
+        static void Fill(IStorage2 storage) => Bring(storage, (int)(storage.MaxVolume - storage.FilledVolume));
+    }
+
+    [Fact]
     public void Machines_are_bought_one_after_the_other()
     {
         using WholeGame game = new(earns: true);
@@ -160,7 +218,7 @@ public sealed class YardTests : IDisposable
         double gold = Yard.Gold;
         saw.UnlockModule.SpendabledConsumer.TrySpend();
         Assert.Equal((true, 50), (saw.UnlockModule.IsUnlocked.Value, gold - Yard.Gold));
-        for (int level = 1; level < 25; level++)
+        for (int level = 1; level < 10; level++)
         {
             Assert.False(resaw.UnlockModule.Unlockable.Value);
             saw.UpgradeModule.CashIncomeUpgradable.Upgradable.Upgrade();

@@ -1,4 +1,3 @@
-using GameFrameworkV1;
 using KZRA.Core.CallbackLists;
 
 namespace DynamicBonuses;
@@ -7,12 +6,12 @@ namespace DynamicBonuses;
 public sealed class BonusCalculator : IBonusCalculator, IDisposable
 {
     private readonly List<IBonus> _bonuses = [];
-    private CallbackList<ICalculator>? _onCalculatorChanged;
+    private CallbackList? _onCalculatorChanged;
     private CallbackList<IBonusContainer>? _onBonusesChanged;
 
     public BonusCalculator(params IBonus[] bonuses) => AddMissing(bonuses);
 
-    public event Action<ICalculator>? OnCalculatorChanged
+    public event Action? OnCalculatorChanged
     {
         add => _onCalculatorChanged += value;
         remove => _onCalculatorChanged -= value;
@@ -32,7 +31,7 @@ public sealed class BonusCalculator : IBonusCalculator, IDisposable
         foreach (IBonus bonus in bonuses)
         {
             BonusOperatorType type = bonus.BonusOperator;
-            double value = bonus.GetBonusValue();
+            double value = bonus.Value;
             if (type == BonusOperatorType.FlatAdd) flat += value;
             else if (type == BonusOperatorType.Multiply) product *= value;
             else if (type == BonusOperatorType.FactorAdd_MinusOne) factorSum += value - 1;
@@ -52,7 +51,7 @@ public sealed class BonusCalculator : IBonusCalculator, IDisposable
     {
         int before = _bonuses.Count;
         foreach (IBonus bonus in bonuses)
-            if (_bonuses.Remove(bonus)) bonus.BonusValueChangedEvent -= OnBonusValueChanged;
+            if (_bonuses.Remove(bonus)) bonus.OnValueChanged -= OnBonusValueChanged;
         if (_bonuses.Count != before) TellOfBonuses();
     }
 
@@ -65,7 +64,7 @@ public sealed class BonusCalculator : IBonusCalculator, IDisposable
 
     public void Dispose()
     {
-        foreach (IBonus bonus in _bonuses) bonus.BonusValueChangedEvent -= OnBonusValueChanged;
+        foreach (IBonus bonus in _bonuses) bonus.OnValueChanged -= OnBonusValueChanged;
         _bonuses.Clear();
     }
 
@@ -75,7 +74,7 @@ public sealed class BonusCalculator : IBonusCalculator, IDisposable
         foreach (IBonus bonus in bonuses)
         {
             if (_bonuses.Contains(bonus)) continue;
-            bonus.BonusValueChangedEvent += OnBonusValueChanged;
+            bonus.OnValueChanged += OnBonusValueChanged;
             _bonuses.Add(bonus);
         }
         return _bonuses.Count != before;
@@ -84,8 +83,8 @@ public sealed class BonusCalculator : IBonusCalculator, IDisposable
     private void TellOfBonuses()
     {
         _onBonusesChanged?.Invoke(this);
-        _onCalculatorChanged?.Invoke(this);
+        _onCalculatorChanged?.Invoke();
     }
 
-    private void OnBonusValueChanged(IBonus bonus) => _onCalculatorChanged?.Invoke(this);
+    private void OnBonusValueChanged() => _onCalculatorChanged?.Invoke();
 }

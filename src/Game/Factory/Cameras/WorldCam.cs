@@ -1,5 +1,4 @@
 using Engine;
-using Interactable;
 using OstrelExtra;
 using Varrow;
 
@@ -80,9 +79,9 @@ public sealed partial class WorldCam : SceneComponent
         InputController.OnGameFingerPinch += OnPinch;
         SheetControllerStatics.OnShow += OnSheetShown;
         SheetControllerStatics.OnDismiss += Unfocus;
-        GameplayVariables.Instance.HasAnyFullscreenOverlay.OnChanged += OnOverlayChanged;
+        GameplayVariables.Instance.HasAnyFullscreenOverlay.OnValueChanged += OnOverlayChanged;
         Screen.Resized += OnResized;
-        OnOverlayChanged(GameplayVariables.Instance.HasAnyFullscreenOverlay);
+        OnOverlayChanged();
         SwitchAudio();
         TargetOrthoSize = normalCam.HalfHeight;
         UpdateOffsetDistanceAndShadow(normalCam.HalfHeight, normalDist);
@@ -98,7 +97,7 @@ public sealed partial class WorldCam : SceneComponent
         InputController.OnGameFingerPinch -= OnPinch;
         SheetControllerStatics.OnShow -= OnSheetShown;
         SheetControllerStatics.OnDismiss -= Unfocus;
-        GameplayVariables.Instance.HasAnyFullscreenOverlay.OnChanged -= OnOverlayChanged;
+        GameplayVariables.Instance.HasAnyFullscreenOverlay.OnValueChanged -= OnOverlayChanged;
         Screen.Resized -= OnResized;
     }
 
@@ -109,7 +108,7 @@ public sealed partial class WorldCam : SceneComponent
     }
 
     /// <summary>Nobody sees the world behind something that fills the screen.</summary>
-    private void OnOverlayChanged(IDynamicBool hasOverlay) => blender.ToggleTarget(!hasOverlay.IsTrue);
+    private void OnOverlayChanged() => blender.ToggleTarget(!GameplayVariables.Instance.HasAnyFullscreenOverlay.Value);
 
     private void SwitchAudio()
     {

@@ -1,6 +1,3 @@
-using Brackwen.PackageFeature;
-using Varrow.Idle;
-
 namespace Brackwen.OrderFeature;
 
 // What an order is worth, and how far it has come.

@@ -1,10 +1,7 @@
 using Brackwen;
 using Brackwen.OrderFeature;
-using Engine;
 using GameFrameworkV1;
 using KZRA.Core;
-using Varrow;
-using Varrow.Idle;
 using static Brackwen.StatisticsFeature.WorldStatistic;
 
 /// <summary>Someone wants a house. Some are in a hurry: they pay more if it is done in time.</summary>

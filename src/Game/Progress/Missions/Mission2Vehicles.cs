@@ -1,8 +1,6 @@
 using System.Globalization;
 using Brackwen.TransportFeature;
 using Brackwen.Updating;
-using GameFrameworkV1;
-using Varrow;
 using Varrow.Idle;
 
 /// <summary>Asks for vehicles. Progress is shown from those that the player had at the beginning.</summary>

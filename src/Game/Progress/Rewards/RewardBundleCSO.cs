@@ -1,4 +1,3 @@
-using Brackwen;
 using Engine;
 using GameFrameworkV1;
 using OstrelExtra.Composition;
@@ -26,7 +25,7 @@ public sealed class RewardBundleCSO : ComposedSO
     public WorldSelector? worldSelector;
 
     private readonly List<object> _fxDisplayObjects = [];
-    private IReadOnlyList<IComposedReward>? _selfComposedRewards, _overrideRewards;
+    private IReadOnlyList<IComposedReward>? _selfComposedRewards, _overrideRewards, _conditionalRewards;
 
     /// <summary>After each, with what became of it.</summary>
     public event Action<RewardBundleCSO, IComposedReward, GivenRewardData>? OnARewardGiven;
@@ -35,7 +34,7 @@ public sealed class RewardBundleCSO : ComposedSO
 
     public SpawnRewardModes SpawnRewardMode => spawnRewardMode;
 
-    public IReadOnlyList<IComposedReward> Rewards => _overrideRewards ?? (_selfComposedRewards ??=
+    public IReadOnlyList<IComposedReward> Rewards => _conditionalRewards ?? _overrideRewards ?? (_selfComposedRewards ??=
         [.. this.GetChildren<IComposedReward>(), .. RemoteConfigRewardKeyAndAmount.CreateAll(rewardsByConfig)]);
 
     public IComposedReward? FirstReward => Rewards.FirstOrDefault();
@@ -51,8 +50,10 @@ public sealed class RewardBundleCSO : ComposedSO
     public bool IsValid() => Rewards.Count > 0;
 
     /// <summary>In place of its own; none or an empty list brings those back.</summary>
-    public void SetOverrideRewards(IEnumerable<IComposedReward>? rewards) =>
-        _overrideRewards = rewards?.ToList() is { Count: > 0 } others ? others : null;
+    public void SetOverrideRewards(IEnumerable<IComposedReward>? rewards) => _overrideRewards = ListOrNull(rewards);
+
+    /// <summary>In place of all others; none or an empty list brings those back.</summary>
+    public void SetConditionalRewards(IEnumerable<IComposedReward>? rewards) => _conditionalRewards = ListOrNull(rewards);
 
     public World? GetSelectedWorld() => worldSelector?.GetWorld() ?? World;
 
@@ -102,6 +103,9 @@ public sealed class RewardBundleCSO : ComposedSO
         }
     }
 
+    private static List<IComposedReward>? ListOrNull(IEnumerable<IComposedReward>? rewards) =>
+        rewards?.ToList() is { Count: > 0 } others ? others : null;
+
     private static void Show(World? world, List<(IComposedReward Reward, GivenRewardData Given)> arriving)
     {
         float delay = RewardCommons.SpawnUIFXInTurn(
@@ -126,7 +130,7 @@ public sealed class RewardBundleOverrideByCondition : AssetContentSaveless
     {
         base.DoResume();
         overrideCondition.Follow(Refresh);
-        Refresh(overrideCondition);
+        Refresh();
     }
 
     protected override void DoPause()
@@ -135,7 +139,7 @@ public sealed class RewardBundleOverrideByCondition : AssetContentSaveless
         overrideCondition.Follow(Refresh, false);
     }
 
-    private void Refresh(ValueCSO condition) => rewardBundle.SetOverrideRewards(
+    private void Refresh() => rewardBundle.SetConditionalRewards(
         overrideCondition.Value ? RemoteConfigRewardKeyAndAmount.CreateAll(rewards) : null);
 }
 
@@ -162,7 +166,7 @@ public sealed class SpecificRewardTrigger : ComposedSO
     {
         base.DoResume();
         condition.Follow(TryGive);
-        TryGive(condition);
+        TryGive();
     }
 
     protected override void DoPause()
@@ -175,7 +179,7 @@ public sealed class SpecificRewardTrigger : ComposedSO
 
     protected override void DoLoad(PersistentData data) => _rewarded = data.Get<bool>(RewardedKey);
 
-    private void TryGive(ValueCSO changed)
+    private void TryGive()
     {
         if (_rewarded || !condition.Meets) return;
         // First, as what it gives may change the condition.

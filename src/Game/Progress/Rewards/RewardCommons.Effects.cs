@@ -1,7 +1,4 @@
-using Brackwen;
 using Engine;
-using OstrelExtra.Composition;
-using Varrow.Idle;
 
 // How rewards arrive.
 public static partial class RewardCommons
@@ -96,6 +93,11 @@ public static partial class RewardCommons
         {
             ui.SpawnFlyingTimeTravel(pos);
             ui.SpawnFlyingCash(count, pos);
+        }
+        else if (given?.givingData.Resource is { } resource)
+        {
+            ui.SpawnFlyingResource(count, pos, resource);
+            if (withAmountText) ui.SpawnAmountText($"x{amount:0.##}", pos);
         }
         else
         {

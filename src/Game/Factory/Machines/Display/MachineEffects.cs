@@ -1,7 +1,6 @@
 using Brackwen.MachineFeatureV2.Upgradable;
 using Engine;
 using GameFrameworkV1;
-using KZRA.Core;
 using KZRA.Core.MVC;
 using Quenlatch.Core;
 
@@ -143,10 +142,10 @@ public sealed class MachineDisplay3D_EmojiHandler_View : View<MachineDisplay3D_E
     private void OnIconChanged(MachineDisplay3D_EmojiHandler handler) => TriggerChanged_Dynamic();
 }
 
-/// <summary>Tells that a machine stands still because its products find no room.</summary>
+/// <summary>Tells that a whole line stands still because nobody buys what it makes.</summary>
 public sealed class MachineHeldUpView : View<IMachineData_2025>
 {
-    public bool IsHeldUp => Data?.ProductionModule.ProcessRunner is { IsWorking: false } runner
+    public bool IsHeldUp => Data?.ProductionModule.ProcessRunner is { IsWorking: false } runner && Data.EndsLine()
         && runner.ProcessThreads.Any(static thread => thread.IsPausedForOutput);
 
     protected override void Follow(IMachineData_2025 data, bool follow)

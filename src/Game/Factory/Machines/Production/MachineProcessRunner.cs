@@ -1,7 +1,6 @@
 using Brackwen.PackageFeature;
 using GameFrameworkV1;
 using OstrelExtra;
-using Varrow;
 
 namespace Brackwen.MachineFeatureV2;
 
@@ -12,11 +11,15 @@ public sealed record MachineProcessRunnerControlData(MachineInputPackageBrokerCo
 /// <summary>Runs a machine: as many packages at once as it can take, in the time that it needs.</summary>
 public sealed class MachineProcessRunner : IUpdatee
 {
+    /// <summary>Twice in a row, so that a machine that works by fits and starts shows a steady share.</summary>
+    private const float SmoothingSeconds = 6;
+
     private readonly List<MachineProcessThread> processThreads = [];
     private readonly MachineOutputPackageManager outputManager;
     private readonly MachineInputPackageManager inputManager;
     private readonly MachineProductionModule _productionModule;
     private MachineProcessRunnerControlData? _controlData;
+    private float _roughBusyShare = 1;
 
     public MachineProcessRunner(MachineProductionModule productionModule)
     {
@@ -35,6 +38,9 @@ public sealed class MachineProcessRunner : IUpdatee
     public bool IsRunning { get; private set; }
     public bool IsWorking { get; private set; }
 
+    /// <summary>The part of the last half minute in which it worked, 1 for a machine that has just begun.</summary>
+    public float BusyShare { get; private set; } = 1;
+
     private float BrokerFraction => _controlData?.InputBrokerConfig is { useInputBroker: true } config ? config.durationFraction_OverProcessDuration : 0;
 
     /// <param name="packageValueCalculator">What the machine adds to the value of its products.</param>
@@ -44,7 +50,7 @@ public sealed class MachineProcessRunner : IUpdatee
         inputManager.Setup(skipInputPackageValidation);
         _productionModule.ProcessThreadsCount.OnValueChanged += FollowThreadsCount;
         _productionModule.ProcessDuration.OnValueChanged += FollowDuration;
-        FollowThreadsCount(_productionModule.ProcessThreadsCount);
+        FollowThreadsCount();
     }
 
     public void TearDown()
@@ -88,7 +94,7 @@ public sealed class MachineProcessRunner : IUpdatee
     {
         _controlData = controlData;
         inputManager.SetInputBroker(BrokerFraction > 0 ? new(controlData!.InputBrokerConfig) : null);
-        FollowDuration(_productionModule.ProcessDuration);
+        FollowDuration();
         OnInputBrokerChanged?.Invoke(this);
         AssignOutputPointsToThreads();
     }
@@ -109,12 +115,16 @@ public sealed class MachineProcessRunner : IUpdatee
         for (int i = 0; i < processThreads.Count; i++) processThreads[i].Update(dt);
         outputManager.Update();
         inputManager.Update();
-        SetIsWorking(processThreads.Exists(static thread => thread is { WorkingPackage: not null, IsPausedForOutput: false }));
+        int working = processThreads.Count(static thread => thread is { WorkingPackage: not null, IsPausedForOutput: false });
+        SetIsWorking(working > 0);
+        float part = dt / (dt + SmoothingSeconds);
+        _roughBusyShare += ((float)working / Math.Max(processThreads.Count, 1) - _roughBusyShare) * part;
+        BusyShare += (_roughBusyShare - BusyShare) * part;
     }
 
-    private void FollowThreadsCount(INumber count)
+    private void FollowThreadsCount()
     {
-        int wanted = (int)count.Value;
+        int wanted = (int)_productionModule.ProcessThreadsCount.Value;
         while (processThreads.Count < wanted)
         {
             MachineProcessThread thread =
@@ -129,15 +139,16 @@ public sealed class MachineProcessRunner : IUpdatee
             gone.StopRunning();
             processThreads.Remove(gone);
         }
-        FollowDuration(_productionModule.ProcessDuration);
+        FollowDuration();
         AssignOutputPointsToThreads();
         OnProcessThreadsListChanged?.Invoke(this);
     }
 
-    private void FollowDuration(INumber duration)
+    private void FollowDuration()
     {
-        InputBroker?.SetDuration((float)duration.Value * BrokerFraction);
-        foreach (MachineProcessThread thread in processThreads) thread.SetProcessDuration((float)duration.Value * (1 - BrokerFraction));
+        float duration = (float)_productionModule.ProcessDuration.Value;
+        InputBroker?.SetDuration(duration * BrokerFraction);
+        foreach (MachineProcessThread thread in processThreads) thread.SetProcessDuration(duration * (1 - BrokerFraction));
     }
 
     private void AssignOutputPointsToThreads()

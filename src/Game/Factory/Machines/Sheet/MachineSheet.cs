@@ -2,7 +2,6 @@ using Brackwen.MachineFeatureV2.Upgradable;
 using Brackwen.PackageFeature;
 using DynamicBonuses;
 using Engine;
-using GameFrameworkV1;
 using KZRA.Core;
 using KZRA.Core.MVC;
 using OstrelExtra;
@@ -40,10 +39,17 @@ public sealed class MachineSheet : Sheet<IMachineSheetData_2025>
 }
 
 /// <summary>The machine itself, and its price while the player does not have it.</summary>
-public sealed class MachineSheetContentView : View<IMachineData_2025>
+public sealed class MachineSheetContentView : View<IMachineData_2025>, IIntervalUpdatee
 {
+    private const float Interval = 1;
+
+    private string _waiting = "";
+
     public string SheetTitle => Data?.DisplayModule.DisplayName ?? "";
-    public string Description => Data?.DisplayModule.Description ?? "";
+
+    /// <summary>What is to be said about it, else why it waits.</summary>
+    public string Description => IsWaiting ? _waiting : Data?.DisplayModule.Description ?? "";
+    public bool IsWaiting => _waiting.Length > 0;
     public Sprite? Picture => Data?.DisplayModule.Icon;
     public bool IsUnlocked => Data?.UnlockModule.IsUnlocked.Value ?? false;
     public bool CanUnlock => Data?.UnlockModule.Unlockable.Value ?? false;
@@ -60,27 +66,36 @@ public sealed class MachineSheetContentView : View<IMachineData_2025>
         if (CanUnlock) Data!.UnlockModule.SpendabledConsumer.TrySpend();
     }
 
+    void IIntervalUpdatee.DoUpdateInterval(Updater.IntervalUpdate entry)
+    {
+        string waiting = Data!.DescribeWaiting();
+        if (waiting == _waiting) return;
+        _waiting = waiting;
+        TriggerChanged_Dynamic();
+    }
+
     protected override void Follow(IMachineData_2025 data, bool follow)
     {
         if (follow)
         {
-            data.UnlockModule.IsUnlocked.OnValueChanged += OnChanged;
-            data.UnlockModule.Unlockable.OnValueChanged += OnChanged;
+            _waiting = data.DescribeWaiting();
+            Updater.RegisterInterval(this, Interval);
+            data.UnlockModule.IsUnlocked.OnValueChanged += TriggerChanged_Dynamic;
+            data.UnlockModule.Unlockable.OnValueChanged += TriggerChanged_Dynamic;
             data.DisplayModule.OnCurrentSkinChanged += OnSkinChanged;
             data.DisplayModule.IncomeRankingStatus.OnStatusTypeChanged += OnRankChanged;
             ShowMood(data.DisplayModule);
         }
         else
         {
-            data.UnlockModule.IsUnlocked.OnValueChanged -= OnChanged;
-            data.UnlockModule.Unlockable.OnValueChanged -= OnChanged;
+            Updater.UnregisterInterval(this);
+            data.UnlockModule.IsUnlocked.OnValueChanged -= TriggerChanged_Dynamic;
+            data.UnlockModule.Unlockable.OnValueChanged -= TriggerChanged_Dynamic;
             data.DisplayModule.OnCurrentSkinChanged -= OnSkinChanged;
             data.DisplayModule.IncomeRankingStatus.OnStatusTypeChanged -= OnRankChanged;
             data.DisplayModule.EmojiHandler.RequestHide();
         }
     }
-
-    private void OnChanged(IBool changed) => TriggerChanged_Dynamic();
 
     private void OnSkinChanged(IMachineDisplayModule display) => TriggerChanged_Dynamic();
 
@@ -181,17 +196,15 @@ public sealed class MachineSheetChainButtonDataView : View<MachineSheetChainButt
     {
         if (follow)
         {
-            data.Machine.UnlockModule.IsActive.OnValueChanged += OnActiveChanged;
+            data.Machine.UnlockModule.IsActive.OnValueChanged += TriggerChanged_Dynamic;
             data.Machine.DisplayModule.OnCurrentSkinChanged += OnSkinChanged;
         }
         else
         {
-            data.Machine.UnlockModule.IsActive.OnValueChanged -= OnActiveChanged;
+            data.Machine.UnlockModule.IsActive.OnValueChanged -= TriggerChanged_Dynamic;
             data.Machine.DisplayModule.OnCurrentSkinChanged -= OnSkinChanged;
         }
     }
-
-    private void OnActiveChanged(IBool isActive) => TriggerChanged_Dynamic();
 
     private void OnSkinChanged(IMachineDisplayModule display) => TriggerChanged_Dynamic();
 }
@@ -216,13 +229,11 @@ public sealed class MachineSheetBonusView : View<IMachineData_2025>
         _summary = null;
         if (!follow) return;
         _summary = Summarize(data);
-        _summary.Total.OnCalculatorChanged += OnBonusChanged;
+        _summary.Total.OnCalculatorChanged += TriggerChanged_Dynamic;
     }
 
     private static BonusSummaryData Summarize(IMachineData_2025 machine) =>
         BonusSummaryData.Create(machine.DisplayModule.DisplayUI.SummaryBonusContainers);
-
-    private void OnBonusChanged(ICalculator total) => TriggerChanged_Dynamic();
 }
 
 /// <summary>Who looks after the machine, or could.</summary>
@@ -231,7 +242,13 @@ public sealed class MachineSheetManagerView : View<IMachineData_2025>
     public Supervisor? Manager => Data?.AssociationModule.Supervisor_Production;
     public bool IsHired => ManagerLevel > 0;
     public string Title => IsHired ? Manager!.DisplayModule!.DisplayName : T._("Machine/Runs by hand");
-    public string ActionName => T._(IsHired ? "Machine/Train" : "Manager/Hire");
+    public string ActionName => T._(IsHired ? "Machine/Train" : CanHire ? "Manager/Hire" : "Machine/Who");
+
+    /// <summary>There are enough cards.</summary>
+    public bool CanHire => !IsHired && Manager?.NotificationModule?.HasNoti.Value == true;
+
+    /// <summary>Their cards are still missing.</summary>
+    public bool IsUnknown => !IsHired && !CanHire;
 
     /// <summary>Only the manager keeps the next machine from coming.</summary>
     public bool IsAwaited => Evolve is { IsNextEvolveAvailable: true, EvolveRequirementsMet.Value: false };
@@ -252,20 +269,16 @@ public sealed class MachineSheetManagerView : View<IMachineData_2025>
         if (follow)
         {
             data.UpgradeModule.ProcessDurationUpgradable.OnCurrentLevelChanged += OnSpeedChanged;
-            data.UpgradeModule.MachineEvolveObject.EvolveRequirementsMet.OnValueChanged += OnRequirementsChanged;
-            Manager?.GrowthModule!.ActualLevel.OnValueChanged += OnManagerLevelChanged;
+            data.UpgradeModule.MachineEvolveObject.EvolveRequirementsMet.OnValueChanged += TriggerChanged_Dynamic;
+            Manager?.GrowthModule!.ActualLevel.OnValueChanged += TriggerChanged_Dynamic;
         }
         else
         {
             data.UpgradeModule.ProcessDurationUpgradable.OnCurrentLevelChanged -= OnSpeedChanged;
-            data.UpgradeModule.MachineEvolveObject.EvolveRequirementsMet.OnValueChanged -= OnRequirementsChanged;
-            Manager?.GrowthModule!.ActualLevel.OnValueChanged -= OnManagerLevelChanged;
+            data.UpgradeModule.MachineEvolveObject.EvolveRequirementsMet.OnValueChanged -= TriggerChanged_Dynamic;
+            Manager?.GrowthModule!.ActualLevel.OnValueChanged -= TriggerChanged_Dynamic;
         }
     }
 
     private void OnSpeedChanged(MachineUpgradableObject speed) => TriggerChanged_Dynamic();
-
-    private void OnRequirementsChanged(IBool areMet) => TriggerChanged_Dynamic();
-
-    private void OnManagerLevelChanged(INumber level) => TriggerChanged_Dynamic();
 }

@@ -1,7 +1,6 @@
 using Brackwen.PackageFeature;
 using Brackwen.StorageFeature;
 using Engine;
-using GameFrameworkV1;
 using OstrelExtra.Composition;
 using OstrelExtra.Pathing;
 
@@ -115,6 +114,8 @@ public sealed class Transporter2VM : IDisposable
     public void Dispose()
     {
         _disposed = true;
+        // Nobody is left who would say so.
+        _transferSequenceAnimating = false;
         _transferId++;
         RefreshStorageUsage();
         Transporter.IsUnlocked.OnValueChanged -= OnServiceChanged;
@@ -248,10 +249,10 @@ public sealed class Transporter2VM : IDisposable
         OnStateChanged?.Invoke(this);
     }
 
-    private void OnServiceChanged(IBool isInService)
+    private void OnServiceChanged()
     {
         RefreshStorageUsage();
-        if (!isInService.Value)
+        if (!Transporter.IsUnlocked.Value)
         {
             OnUnlockingChanged?.Invoke(this);
             return;

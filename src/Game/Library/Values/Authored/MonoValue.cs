@@ -17,8 +17,6 @@ public abstract class MonoValue : SceneComponent, IEvent, IValue, IDataHolder
 
     public IReadOnlyList<string> DataChannelLabels => Labels;
 
-    public Action OnMainEvent => InvokeMainEvent;
-
     public void InvokeMainEvent()
     {
         OnValueChanged?.Invoke();
@@ -62,11 +60,13 @@ public abstract class MonoValue<T> : MonoValue, IValue<T>
     protected override void InvokeValueChanged() => onValue?.Invoke(Value);
 }
 
-public abstract class MonoNumber<T> : MonoValue<T>, IValuesGiver where T : IConvertible
+public abstract class MonoNumber<T> : MonoValue<T>, IValuesGiver, GameFrameworkV1.INumber where T : IConvertible
 {
     public Action<int>? OnGivingValueChanged { get; set; }
 
     public IReadOnlyList<string> GivingLabels => Labels;
+
+    double IReactive<double>.Value => GetGivingValue(0);
 
     public double GetGivingValue(int index) => Value.ToDouble(null);
 
@@ -76,3 +76,24 @@ public abstract class MonoNumber<T> : MonoValue<T>, IValuesGiver where T : IConv
         OnGivingValueChanged?.Invoke(0);
     }
 }
+
+public sealed class MonoBool : MonoNumber<bool>
+{
+    public void Toggle() => Value = !Value;
+}
+
+public sealed class MonoInt : MonoNumber<int>;
+
+public class MonoFloat : MonoNumber<float>;
+
+public sealed class MonoDouble : MonoNumber<double>;
+
+public sealed class MonoColor : MonoValue<Color>;
+
+public sealed class MonoString : MonoValue<string?>;
+
+public sealed class MonoVector2 : MonoValue<Vector2>;
+
+public sealed class MonoVector3 : MonoValue<Vector3>;
+
+public sealed class MonoEngineObject : MonoValue<EngineObject?>;

@@ -1,5 +1,4 @@
 using Engine;
-using KZRA.Core;
 using KZRA.Supports.Redirecting;
 using OstrelExtra;
 using OstrelExtra.UI;
@@ -17,6 +16,7 @@ public sealed class MultiSupervisorsPopup : Popup
     public List<SupervisorListView> lists = [];
 
     private object? _openedOn;
+    private IReadOnlyList<Supervisor> _listed = [];
 
     /// <summary>How many have been hired, of how many.</summary>
     public int HiredCount => All.Count(static supervisor => supervisor.GrowthModule?.Unlockable.IsUnlocked.Value == true);
@@ -44,6 +44,8 @@ public sealed class MultiSupervisorsPopup : Popup
     {
         base.OnBeginShow(data, animated);
         _openedOn = data;
+        _listed = All;
+        FollowHirings(true);
         if (data is string tab) tabs.SwitchTab(tab);
     }
 
@@ -54,7 +56,19 @@ public sealed class MultiSupervisorsPopup : Popup
         _openedOn = null;
     }
 
-    private static string? TabOf(Supervisor supervisor) => supervisor.InstantGetSupervisorType() switch
+    protected override void OnDismissed()
+    {
+        base.OnDismissed();
+        FollowHirings(false);
+    }
+
+    private void FollowHirings(bool follow)
+    {
+        foreach (Supervisor supervisor in _listed) supervisor.GrowthModule?.Unlockable.IsUnlocked.Follow(TriggerChangedAll, follow);
+    }
+
+    /// <summary>Null for those who are not listed here.</summary>
+    public static string? TabOf(Supervisor supervisor) => supervisor.InstantGetSupervisorType() switch
     {
         SupervisorType.Production => "Machines",
         SupervisorType.Village => null,
