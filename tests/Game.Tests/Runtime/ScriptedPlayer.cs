@@ -274,7 +274,7 @@ internal sealed class ScriptedPlayer(WholeGame game, bool watchesVideos = false)
         if (!_features.Single(static feature => feature.Name == "shop").Value) return false;
         foreach (ShopItemChestCSO item in _boxes)
         {
-            if (item.CurrentBuyer == null || !item.IsOffered) continue;
+            if (!item.IsOffered || item.CurrentBuyer == null && !item.IsOpenChestMode) continue;
             int opened = item.Chest!.OpenedCount;
             item.AttemptPurchase();
             if (item.Chest.OpenedCount == opened) continue;
