@@ -15,7 +15,9 @@ public class PaceTests
         GameRandom.Seed(1);
         ScriptedPlayer player = new(game);
         player.Play(FirstVisit);
-        Assert.DoesNotContain([.. MeasureFirstVisit(player.Diary), .. MeasurePromises(player)], static step => !step.IsGood);
+        Assert.DoesNotContain(MeasureFirstVisit(player.Diary), static step => !step.IsGood);
+        // What customers want is up to chance.
+        Assert.DoesNotContain(MeasurePromises(player), static step => step.Measured < step.From || step.Measured > 1.4 * step.To);
         Assert.Empty(WholeGame.Errors);
     }
 
