@@ -76,6 +76,11 @@ public sealed class Storage2ViewPackagePositioner_Stacking : Storage2ViewPackage
             int column = FindLowestColumn();
             (float height, int count) = _columns[column];
             Vector3 size = package.Size;
+            if (count >= config.MostLayers)
+            {
+                positionings.Add(positionings.ElementAt(positionings.Count - _columns.Count));
+                continue;
+            }
             float x = alignment == Alignment.Left ? leftAlignmentLimit + (column + 0.5f) * size.X
                 : config.XDistance * (column + 0.5f - _columns.Count * 0.5f);
             Vector3 position = packagesParent.PointToWorld(new(x, height + size.Y * 0.5f, 0));

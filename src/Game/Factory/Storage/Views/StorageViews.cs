@@ -25,12 +25,16 @@ public sealed class Storage2VisualConfig : AssetContentSaveless
     /// <summary>Between two packages on top of each other.</summary>
     public float ySpacing = 0.2f;
 
+    /// <summary>A pile does not get higher: what else there is lies inside of it.</summary>
+    public int mostLayers = int.MaxValue;
+
     public ISupplySelector<View<IStorage2>> ModelSupply => modelSupply;
     public bool RowByCount => rowByCount;
     public int CountPerRow => countPerRow;
     public double MaxRowWidth => maxRowWidth;
     public float XDistance => xDistance;
     public float YSpacing => ySpacing;
+    public int MostLayers => mostLayers;
 }
 
 /// <summary>Where a package lies in the world.</summary>
