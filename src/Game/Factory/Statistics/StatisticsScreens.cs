@@ -185,7 +185,9 @@ public sealed class MachineStatisticsView : LiveStatisticsView<MachineStatistics
 
     public string DisplayName => Data?.Machine.DisplayModule.DisplayName ?? "";
 
-    public string StateText => T._(Data is { IsShortOfGoods: true } ? "Statistics/Waits for goods" : "Statistics/Busy");
+    public string StateText => T._(
+        Data is { Machine.ProductionModule.ProcessRunner.IsHeldUp: true } ? "Statistics/No room"
+        : Data is { IsShortOfGoods: true } ? "Statistics/Waits for goods" : "Statistics/Busy");
 }
 
 /// <summary>What all machines of the world pay in a minute.</summary>

@@ -146,8 +146,7 @@ public sealed class MachineDisplay3D_EmojiHandler_View : View<MachineDisplay3D_E
 /// <summary>Tells that a machine stands still because its products find no room.</summary>
 public sealed class MachineHeldUpView : View<IMachineData_2025>
 {
-    public bool IsHeldUp => Data?.ProductionModule.ProcessRunner is { IsWorking: false } runner
-        && runner.ProcessThreads.Any(static thread => thread.IsPausedForOutput);
+    public bool IsHeldUp => Data?.ProductionModule.ProcessRunner.IsHeldUp ?? false;
 
     protected override void Follow(IMachineData_2025 data, bool follow)
     {

@@ -35,6 +35,9 @@ public sealed class MachineProcessRunner : IUpdatee
     public bool IsRunning { get; private set; }
     public bool IsWorking { get; private set; }
 
+    /// <summary>Nobody fetches what it makes.</summary>
+    public bool IsHeldUp => !IsWorking && processThreads.Exists(static thread => thread.IsPausedForOutput);
+
     private float BrokerFraction => _controlData?.InputBrokerConfig is { useInputBroker: true } config ? config.durationFraction_OverProcessDuration : 0;
 
     /// <param name="packageValueCalculator">What the machine adds to the value of its products.</param>
