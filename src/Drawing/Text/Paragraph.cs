@@ -10,12 +10,12 @@ internal sealed class Paragraph
 
     private readonly List<Stretch> _stretches = [];
 
-    public Paragraph(StyledText text, int start, int end, Faces faces, Font? font)
+    public Paragraph(StyledText text, int start, int end, Faces faces, Font? font, bool fromRight)
     {
         (Start, End) = (start, end);
         string letters = text.Letters;
         string? language = LanguageOf(letters.AsSpan(start, end - start));
-        byte[]? levels = Bidi.Levels(letters.AsSpan(start, end - start));
+        byte[]? levels = Bidi.Levels(letters.AsSpan(start, end - start), fromRight);
         foreach (TextSpan span in text.Spans)
         {
             Face own = faces.For(span.Style.IsBold ? font?.Bold ?? font : font);
