@@ -75,7 +75,7 @@ internal sealed class DrawList
     }
 
     private static bool IsNeverMirrored(UiGraphic graphic) =>
-        graphic is UiLabel or UiImage { OwnMesh: null, ShownSprite: not (null or Icon { isDirected: true }) };
+        graphic is UiLabel or UiImage { OwnMesh: null, ShownSprite: not (null or { isDirected: true }) };
 
     /// <summary>Counts the changes in what the graphic only refers to.</summary>
     private static int VersionOfParts(UiGraphic graphic, Material? material)

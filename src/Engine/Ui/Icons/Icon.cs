@@ -8,9 +8,6 @@ public sealed partial class Icon : Sprite
 {
     [Body] public List<Shape> Shapes = [];
 
-    /// <summary>Shows along the line of reading, as an arrow to the next page: mirrored where that runs from the right.</summary>
-    public bool isDirected;
-
     public Icon() => Size = new(100, 100);
 
     public override Picture? Picture => null;
