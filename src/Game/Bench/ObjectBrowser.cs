@@ -1,8 +1,6 @@
 using System.Collections;
 using System.Reflection;
-using Engine;
 using KZRA.Core.MVC;
-using Varrow.Idle;
 
 namespace KZRA.Core.Reflection;
 

@@ -1,4 +1,3 @@
-using Engine;
 using Varrow;
 
 /// <summary>Asks a player for an opinion, who is known by a group and the day.</summary>

@@ -11,14 +11,12 @@ public sealed class TestPurchase : SceneComponent
     [Needed] public ISpendablesConsumerView? view;
     public SpendablesConfig_Leveling price = new();
 
-    private NumberByValueCSO? _level;
     private RuntimeSpendablesConsumer? _consumer;
 
     protected override void OnEnabled()
     {
         IContentFunctioningContext context = level!.Context;
-        _level = new(context.Domain, level);
-        _consumer = new(context, new SpendablesProducer_Leveling(price, _level), []);
+        _consumer = new(context, new SpendablesProducer_Leveling(price, level), []);
         _consumer.OnSpendSuccess += OnSpendSuccess;
         view!.Setup(_consumer);
     }
@@ -27,7 +25,6 @@ public sealed class TestPurchase : SceneComponent
     {
         view!.TearDown();
         _consumer!.Destroy();
-        _level!.Dispose();
     }
 
     private void OnSpendSuccess(ISpendablesConsumer consumer) => level!.LevelUp();

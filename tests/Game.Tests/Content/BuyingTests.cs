@@ -23,7 +23,7 @@ public class BuyingTests
         {
             BuyableCSO saw = run.Get<BuyableCSO>("saw");
             List<bool> told = [];
-            saw.OnValueChanged += _ => told.Add(saw.Buyable);
+            saw.OnValueChanged += () => told.Add(saw.Buyable);
             saw.Buy();
             run.Get<BuyableCSO>("worldless").Buy();
             Assert.Equal(["Can not buy saw (BuyableCSO)", "Can not buy worldless (BuyableCSO)"], run.Errors);

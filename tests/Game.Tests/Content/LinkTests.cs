@@ -22,7 +22,7 @@ public class LinkTests
             """);
         List<string> heard = [];
         foreach (string id in (string[])["bridge", "text", "wrapper", "provider"])
-            run.Get<ValueCSO>(id).OnValueChanged += value => heard.Add($"{id} {value.GenericValue}");
+            run.Get<ValueCSO>(id).OnValueChanged += () => heard.Add($"{id} {run.Get<ValueCSO>(id).GenericValue}");
         run.Get<SingleValueProviderCSO>().ValueChanged += (category, value) => heard.Add($"provider[{category}] {value}");
 
         run.Get<VariableDoubleCSO>("gold").SetCurrentValue(0);
@@ -99,7 +99,7 @@ public class LinkTests
             </TriggerGroupController>
             """);
         List<string> told = [];
-        foreach (string id in (string[])["blockA", "blockB", "blockC"]) run.Get<VariableBoolCSO>(id).OnValueChanged += _ => told.Add(id);
+        foreach (string id in (string[])["blockA", "blockB", "blockC"]) run.Get<VariableBoolCSO>(id).OnValueChanged += () => told.Add(id);
         run.Get<TriggerCSO>().OnTriggered += trigger =>
         {
             // Neither a loop nor a second call inside the first.
@@ -119,7 +119,7 @@ public class LinkTests
             """);
         FormulaCalculatorCSO product = run.Get<FormulaCalculatorCSO>();
         int changes = 0;
-        product.OnCalculatorChanged += _ => changes++;
+        product.OnCalculatorChanged += () => changes++;
         Assert.Equal((10, 22, 30), (product.PerformCalculate(), product.Calculate2(3, 4), product.Calculate1(5)));
         run.Get<VariableDoubleCSO>("bonus").SetCurrentValue(1);
         Assert.Equal((1, 3, 21), (changes, product.CalculateN_Arr(1, 2), product.Calculate_WithUserInputVariable("x1", 20)));

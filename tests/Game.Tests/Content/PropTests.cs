@@ -24,7 +24,7 @@ public class PropTests
         Assert.Equal(("Music", "1k/s", true, "2k/s"),
             (worth.Label, worth.FormatValue(worth.Value), worth.HasNextValue, worth.FormatValue(worth.NextValue)));
         int changes = 0;
-        worth.OnValueChanged += _ => changes++;
+        worth.OnValueChanged += () => changes++;
         run.Get<LevelCSO>().SetLevel(2);
         Assert.Equal((1, false), (changes, worth.HasNextValue));
         Assert.Equal(("3", false, 3), (speed.FormatValue(speed.Value), speed.HasNextValue, speed.NextValue));

@@ -25,7 +25,7 @@ public class ReactiveTests
             ["calculated"] = new CalculatedNumber(logs, doubled),
         };
         List<string> heard = [];
-        foreach ((string name, INumber number) in numbers) number.OnValueChanged += n => heard.Add($"{name} {n.Value}");
+        foreach ((string name, INumber number) in numbers) number.OnValueChanged += () => heard.Add($"{name} {number.Value}");
         Assert.Equal([6, 0.75, 8, 16, 2, 8], numbers.Values.Select(number => number.Value));
 
         planks.SetValue(2);
@@ -48,18 +48,38 @@ public class ReactiveTests
         Assert.Equal(expected, new RoundingNumber(new BasicNumber(value), type).Value);
 
     [Fact]
+    public void Contents_and_parameters_can_be_reckoned_with_like_any_number()
+    {
+        using ContentRun run = new("""<VariableDoubleCSO id="logs" startValue="3"/><ConstantIntCSO id="planks" value="4"/><VariableBoolCSO id="isOpen"/>""");
+        VariableBoolCSO isOpen = run.Get<VariableBoolCSO>();
+        Parameter speed = new("speed", 2);
+        INumber[] numbers = [run.Get<VariableDoubleCSO>(), run.Get<ConstantIntCSO>(), isOpen, speed];
+        CombinedNumber sum = new(CombinedNumber.CombineMode.Sum, numbers);
+        SumEvaluator total = new("total");
+        total.Add(new BridgeParameter("sum", sum));
+        SwitchNumber switched = new(isOpen, speed, total);
+        List<double> heard = [];
+        switched.OnValueChanged += () => heard.Add(switched.Value);
+        run.Get<VariableDoubleCSO>().SetCurrentValue(5);
+        isOpen.SetCurrentValue(true);
+        speed.Value = 7;
+        Assert.Equal([11, 2, 7], heard);
+        Assert.Equal(17, total.Value);
+    }
+
+    [Fact]
     public void Bridges_stand_for_what_they_are_connected_to()
     {
         List<object?> heard = [];
         BasicNumber number = new(5);
         BridgeNumber numberBridge = new();
-        numberBridge.OnValueChanged += n => heard.Add(n.Value);
+        numberBridge.OnValueChanged += () => heard.Add(numberBridge.Value);
         numberBridge.Connect(number);
         numberBridge.Connect(number);
         number.SetValue(6);
         numberBridge.Connect(null);
         BridgeString stringBridge = new(new BasicString("a"));
-        stringBridge.OnValueChanged += s => heard.Add(s.Value);
+        stringBridge.OnValueChanged += () => heard.Add(stringBridge.Value);
         stringBridge.Connect(new BasicString("b"));
         Assert.Equal([5d, 6d, 0d, null, "b"], heard);
     }
@@ -77,19 +97,19 @@ public class ReactiveTests
         BasicBool isOpen = new();
         BasicLevelable saw = new(ConstantNumber.Get(1));
         Parameter speed = new("", 2);
-        StringByStringCSO text = new(run.Get<StringBuilderCSO>());
+        BridgeString text = new(run.Get<StringBuilderCSO>());
         SpecificString_ConditionCSOInstantString missing = new(run.Get<ConditionNumberCompare>());
         ValueConditionNumber watched = new(run.Get<ScriptableCondition>().conditions[0]);
-        NumberConnectedByParameter number = new(speed);
+        BridgeNumber number = new(speed);
         BridgeBool bridge = new(isOpen);
         ComplexBool_LevelableMaxed isMaxed = new(saw);
         List<string?> heard = [];
-        text.OnValueChanged += s => heard.Add($"text {s.Value}");
-        missing.OnValueChanged += s => heard.Add($"missing {s.Value}");
-        watched.OnValueChanged += n => heard.Add($"watched {n.Value}");
-        number.OnValueChanged += n => heard.Add($"number {n.Value}");
-        bridge.OnValueChanged += b => heard.Add($"bridge {b.Value}");
-        isMaxed.OnValueChanged += b => heard.Add($"maxed {b.Value}");
+        text.OnValueChanged += () => heard.Add($"text {text.Value}");
+        missing.OnValueChanged += () => heard.Add($"missing {missing.Value}");
+        watched.OnValueChanged += () => heard.Add($"watched {watched.Value}");
+        number.OnValueChanged += () => heard.Add($"number {number.Value}");
+        bridge.OnValueChanged += () => heard.Add($"bridge {bridge.Value}");
+        isMaxed.OnValueChanged += () => heard.Add($"maxed {isMaxed.Value}");
         Assert.Equal(("3", "3/10", 3, 2, false, false),
             (text.Value, missing.Value, watched.Value, number.Value, bridge.Value, isMaxed.Value));
 
@@ -122,7 +142,7 @@ public class ReactiveTests
         using ContributableBool contributable = new(context, logic, initialValue: true);
         using FlippedBool flipped = new(context, combined);
         int told = 0;
-        combined.OnValueChanged += _ => told++;
+        combined.OnValueChanged += () => told++;
         Assert.Equal((before, true, !before), (combined.Value, contributable.Value, flipped.Value));
         contributable.Connect(first);
         contributable.Connect(second);
@@ -158,7 +178,7 @@ public class ReactiveTests
         using FormattedString sentence = new(ConstantString.Get("{0}: {1}"), null, yes, duration);
         using LocalizedJsonBasedString fromServer = new("""{"en": "Hello", "de": "Hallo", "xx": "?"}""");
         List<string?> heard = [];
-        sentence.OnValueChanged += s => heard.Add(s.Value);
+        sentence.OnValueChanged += () => heard.Add(sentence.Value);
         seconds.SetValue(5);
         Assert.Equal("Hello", fromServer.Value);
         Localizer.Instance.Language = LanguageCode.German;
@@ -194,7 +214,7 @@ public class ReactiveTests
         ICalculator add = new BasicCalculator_MathOperator(MathOperator.Add, five), twice = new BasicCalculator_Formula("x*2 + 0*y");
         CombinedCalculator chain = new([add, twice]);
         int told = 0;
-        chain.OnCalculatorChanged += _ => told++;
+        chain.OnCalculatorChanged += () => told++;
         Assert.Equal(12, chain.Calculate(1));
         chain.AddCalculators([add, new BasicCalculator_StepValues([10, 20, 30])]);
         chain.RemoveCalculator(twice);

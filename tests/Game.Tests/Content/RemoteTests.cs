@@ -15,7 +15,7 @@ public class RemoteTests
         WebRequest.Server = server;
         RemoteLocalizedStringCSO a = run.Get<RemoteLocalizedStringCSO>("a"), b = run.Get<RemoteLocalizedStringCSO>("b");
         List<string> heard = [];
-        a.OnValueChanged += _ => heard.Add(a.Value);
+        a.OnValueChanged += () => heard.Add(a.Value);
         b.SetOverrideURL("http://x/hello?from=zz");
         a.TriggerDownload();
         b.TriggerDownload();

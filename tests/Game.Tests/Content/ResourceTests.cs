@@ -63,7 +63,7 @@ public class ResourceTests
             NumberCompareOperatorType.LessThan, spriteIcon: true);
         Assert.Equal(("<sprite=0>50", false, "30", "30/50", true), (cost.DisplayAmount.Value, cost.IsValidAmount.Value, header.DisplayAmount.Value, stock.DisplayAmount.Value, stock.IsValidAmount.Value));
         List<bool> told = [];
-        cost.IsValidAmount.OnValueChanged += isValid => told.Add(isValid.Value);
+        cost.IsValidAmount.OnValueChanged += () => told.Add(cost.IsValidAmount.Value);
         gears.AddAmount(19.7);
         gears.AddAmount(0.3);
         gears.AddAmount(1500);

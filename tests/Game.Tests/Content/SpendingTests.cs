@@ -61,7 +61,7 @@ public class SpendingTests
         consumer.SetAnalyticInfo("upgrade_machine", "saw").OnSpendSuccess += _ => machine.SetLevelIndex(1);
         gears.OnAmountChanged += (_, _) => reason = $"{ResourceContextual.Context} {ResourceContextual.Item}";
         List<bool> told = [];
-        consumer.CanSpendAll.OnValueChanged += canSpend => told.Add(canSpend.Value);
+        consumer.CanSpendAll.OnValueChanged += () => told.Add(consumer.CanSpendAll.Value);
         run.Frame();
 
         gears.AddAmount(99);

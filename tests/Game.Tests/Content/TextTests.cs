@@ -31,7 +31,7 @@ public class TextTests
             """);
         StringCSO_Proxy text = run.Get<StringCSO_Proxy>();
         List<string?> heard = [text.Value];
-        text.OnValueChanged += _ => heard.Add(text.Value);
+        text.OnValueChanged += () => heard.Add(text.Value);
         run.Get<VariableDoubleCSO>().SetCurrentValue(3);
         run.Get<VariableBoolCSO>().SetCurrentValue(true);
         Localizer.Instance.Language = LanguageCode.German;

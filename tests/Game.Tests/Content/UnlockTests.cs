@@ -87,7 +87,7 @@ public class UnlockTests
         Assert.Equal((true, false), (saw.IsUnlocked.Value, run.Get<AssetUnlockable>("fence").IsUnlocked.Value));
         run.Save();
         List<bool> heard = [];
-        saw.IsUnlocked.OnValueChanged += changed => heard.Add(changed.Value);
+        saw.IsUnlocked.OnValueChanged += () => heard.Add(saw.IsUnlocked.Value);
         run.Contents.Redata();
         Assert.Equal([false, true], heard);
     }

@@ -52,7 +52,7 @@ public class ValueTests
             """);
         LevelCSO level = run.Get<LevelCSO>("level"), endless = run.Get<LevelCSO>("endless");
         int told = 0;
-        run.Get<LevelMaxedCSO>("maxed").OnConditionChanged += condition => told += condition.Meets ? 1 : 100;
+        run.Get<LevelMaxedCSO>("maxed").OnConditionChanged += () => told += run.Get<LevelMaxedCSO>("maxed").Meets ? 1 : 100;
         level.LevelUp();
         level.LevelUp();
         endless.SetLevel(5000);
@@ -102,8 +102,8 @@ public class ValueTests
         ConditionGroupCSO canBuild = run.Get<ConditionGroupCSO>("canBuild");
         VariableDoubleCSO gold = run.Get<VariableDoubleCSO>("gold"), level = run.Get<VariableDoubleCSO>("level");
         List<string> heard = [];
-        canBuild.OnValueChanged += value => heard.Add($"value {value.NumberValue}");
-        canBuild.OnConditionChanged += condition => heard.Add($"condition {condition.GetConditionText()}");
+        canBuild.OnValueChanged += () => heard.Add($"value {canBuild.NumberValue}");
+        canBuild.OnConditionChanged += () => heard.Add($"condition {canBuild.GetConditionText()}");
 
         Assert.Equal("350/1000", canBuild.GetConditionText());
         ConditionCSOView view = new SceneObject("lock").Add<ConditionCSOView>();

@@ -32,7 +32,7 @@ public class BonusTests
         income.Setup();
         group.Setup();
         Assert.Equal(27, value.Value);
-        value.OnValueChanged += number => heard.Add(number.Value);
+        value.OnValueChanged += () => heard.Add(value.Value);
         income.AddExtraContainer(group.BonusCalculator);
         Give(endpoints[3], new BasicNumber(0.5));
         endpoints[1].RemoveBonusEffect(bonuses[1]);

@@ -32,7 +32,7 @@ public class ConditionTests
         ScriptableCondition ready = run.Get<ScriptableCondition>("ready");
         Upgradable saw = run.Get<Upgradable>("saw"), plane = run.Get<Upgradable>("plane");
         List<bool> heard = [];
-        ready.Changed += condition => heard.Add(condition.Meets);
+        ready.Changed += () => heard.Add(ready.Meets);
         Assert.Equal((false, true), (ready.Meets, run.Get<ScriptableCondition>("always").Meets));
         saw.SetLevel(2);
         Assert.Empty(heard);

@@ -49,7 +49,7 @@ public class ParameterTests
         boosted.Add(currentBoost);
         PowEvaluator squared = new("squared", boosted, new ConstantParameter(2));
         List<double> heard = [];
-        squared.Changed += p => heard.Add(p.Value);
+        squared.OnValueChanged += () => heard.Add(squared.Value);
 
         currentBoost.Connect(boost);
         boost.Value = 3;

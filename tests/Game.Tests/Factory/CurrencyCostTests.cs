@@ -33,7 +33,7 @@ public class CurrencyCostTests
         LeveledCurrencyCostCSO price = Assets.Find<LeveledCurrencyCostCSO>("test-price")!;
         WholeGame.Main.AddGold(150);
         List<bool> told = [price.IsAffordable];
-        price.OnAffordableChanged += _ => told.Add(price.IsAffordable);
+        price.OnAffordableChanged += () => told.Add(price.IsAffordable);
         Assets.Find<LevelCSO>("test-level")!.LevelUp();
         foreach (double gold in (double[])[20, 30, 40]) WholeGame.Main.AddGold(gold);
         Assert.Equal([true, false, true], told);

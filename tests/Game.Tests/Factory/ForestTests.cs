@@ -70,10 +70,14 @@ public sealed class ForestTests : IDisposable
         }
     }
 
-    [Fact]
-    public void Each_worker_fells_a_tree_of_his_own_while_there_is_room_for_logs()
+    [Theory]
+    [InlineData(1, 1)]
+    [InlineData(3, 5)]
+    [InlineData(3, 2)]
+    public void Each_worker_fells_a_tree_of_his_own_while_there_is_room_for_its_logs(int logsOfATree, int room)
     {
-        using WholeGame game = new(contents: Woods, earns: true);
+        using WholeGame game = new(earns: true, contents: Woods.Replace("legacyId=\"oak\"", $"legacyId=\"oak\" logCount=\"{logsOfATree}\"")
+            .Replace("id=\"room\" value=\"1\"", $"id=\"room\" value=\"{room}\""));
         ViewRegistryMono registry = new SceneObject("trees").Add<ViewRegistryMono>();
         foreach (Forest2TreeSlot slot in Forest.TreeSlots)
         {
@@ -92,11 +96,11 @@ public sealed class ForestTests : IDisposable
         }
         IStorage2 logs = Forest.LogStorages[0];
         // The second tree is ready to fall, but there is only room for one.
-        Assert.Equal((1, 1), (logs.FilledCount, Forest.Trees.Count(static tree => tree.IsCut)));
+        Assert.Equal((Math.Min(logsOfATree, room), 1), (logs.FilledCount, Forest.Trees.Count(static tree => tree.IsCut)));
         Assert.Equal(2, operation.Workers.Select(static worker => worker.TargetTreeLocator).Distinct().Count());
         logs.ClearAndDestroyPackages();
         game.Frame();
-        Assert.Equal((1, 2), (logs.FilledCount, Forest.Trees.Count(static tree => tree.IsCut)));
+        Assert.Equal((Math.Min(logsOfATree, room), 2), (logs.FilledCount, Forest.Trees.Count(static tree => tree.IsCut)));
         Assert.Empty(WholeGame.Errors);
     }
 

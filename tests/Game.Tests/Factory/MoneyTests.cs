@@ -1,6 +1,7 @@
 using System.Reflection;
 using Brackwen.MachineFeatureV2;
 using Engine;
+using GameFrameworkV1;
 using OstrelExtra.Composition;
 using Varrow;
 using Varrow.Idle;
@@ -33,7 +34,7 @@ public sealed class MoneyTests : IDisposable
             ACostCSO price = Get<LeveledCurrencyCostCSO>("price");
             BuyableCSO sharpen = Get<BuyableCSO>("sharpen");
             List<string> news = [];
-            price.OnAffordableChanged += cost => news.Add($"{cost.Cost} of {cost.GetHas()}: {cost.IsAffordable}");
+            price.OnAffordableChanged += () => news.Add($"{price.Cost} of {price.GetHas()}: {price.IsAffordable}");
             world.AddGold(150);
             world.AddDiamond(500);
             Assert.Equal(["100 of 150: True"], news);
@@ -62,6 +63,32 @@ public sealed class MoneyTests : IDisposable
         Assert.True(price.IsAffordable);
         WholeGame.Main.SpendDiamond(1);
         Assert.False(price.IsAffordable);
+    }
+
+    [Fact]
+    public void A_new_currency_is_one_file()
+    {
+        for (int start = 0; start < 2; start++)
+        {
+            ContentFolder.Put("game/west/stars.xml", """
+                <Assets>
+                  <CurrencyResourceSelfAmount id="stars" globalContentId="west/stars" currency="Gear" resourceVisualConfig="look"/>
+                  <ResourceVisualConfigSO id="look" displayNameKey="West/Stars" icon="@icons#star"/>
+                  <FeatureTexts><TextsIn language="English">West/Stars = stars</TextsIn></FeatureTexts>
+                  <RewardCSO id="won-stars" type="Resource" amount="5"><children><RewardCSOExtra_Resource id="what" resource="stars"/></children></RewardCSO>
+                </Assets>
+                """);
+            using WholeGame game = new(_folder);
+            GameplayVariables.Instance.SetActiveWorld(WholeGame.West);
+            Assert.Equal(start == 1, IsInHeader());
+            RewardCSO won = GameplayStatics.GameDomain!.GetAssetContent<RewardCSO>("game/west/stars#won-stars")!;
+            won.GiveReward(WholeGame.West, null, out _);
+            Assert.Equal(("stars x5", 5 + start * 5, true),
+                (won.GetFullName(), WholeGame.West.ContentReferencing!.GetCurrency(CurrencyType_2025.Gear)!.Amount.Value, IsInHeader()));
+            WholeGame.Save();
+        }
+
+        static bool IsInHeader() => OstrelExtra.StaticMappedMono.Search("CommonUI_GearTarget") != null;
     }
 
     [Fact]

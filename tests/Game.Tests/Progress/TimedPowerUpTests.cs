@@ -65,7 +65,7 @@ public class TimedPowerUpTests
         {
             List<double> told = [];
             BoostValueCSO pace = run.Get<BoostValueCSO>("pace");
-            pace.OnValueChanged += _ => told.Add(pace.Value);
+            pace.OnValueChanged += () => told.Add(pace.Value);
             BoostActivateCSO drink = run.Get<BoostsManager>("boosts").Boosts[0].Activate!;
             drink.TriggerAction();
             drink.TriggerAction();

@@ -43,7 +43,7 @@ public class PlayTests
         using GameRun run = new();
         GameplayVariables play = GameplayVariables.Instance;
         List<bool> hidden = [];
-        play.HasAnyFullscreenOverlay.OnChanged += any => hidden.Add(any.IsTrue);
+        play.HasAnyFullscreenOverlay.OnValueChanged += () => hidden.Add(play.HasAnyFullscreenOverlay.Value);
         SceneObject map = new("map");
         play.RegisterFullscreenOverlay(map);
         play.RegisterFullscreenOverlay(map);
@@ -57,9 +57,9 @@ public class PlayTests
         Assert.Same(map, Assert.Single(play.GetFullscreenOverlays()));
         map.DestroyNow();
         run.Pause();
-        Assert.True(play.HasAnyFullscreenOverlay.IsTrue);
+        Assert.True(play.HasAnyFullscreenOverlay.Value);
         run.Resume();
-        Assert.False(play.HasAnyFullscreenOverlay.IsTrue);
+        Assert.False(play.HasAnyFullscreenOverlay.Value);
         Assert.Contains("no longer valid", Assert.Single(Log.Lines).Text);
     }
 

@@ -112,7 +112,7 @@ public class UpdateServiceTests
         UpdateService service = new();
         service.InitializeAsync();
         List<bool> told = [];
-        service.IsActive.OnValueChanged += active => told.Add(active.Value);
+        service.IsActive.OnValueChanged += () => told.Add(service.IsActive.Value);
         service.Register(UpdatePhase.Normal, new Member("", []));
         run.SetFocus(false);
         service.BlockUpdate(this);

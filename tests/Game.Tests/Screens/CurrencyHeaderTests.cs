@@ -17,7 +17,7 @@ public sealed class CurrencyHeaderTests : IDisposable
     public CurrencyHeaderTests() => _scene.Wait(0.5);
 
     private string Shown =>
-        string.Join(' ', ((string[])["gold", "diamonds", "points", "reputation", "gears"]).Where(id => _scene[id].ActiveInScene));
+        string.Join(' ', ((string[])["gold", "diamonds", "points", "reputation", "Gear"]).Where(id => _scene[id].ActiveInScene));
 
     public void Dispose() => _scene.Dispose();
 
@@ -26,13 +26,14 @@ public sealed class CurrencyHeaderTests : IDisposable
     {
         Assert.Equal("gold diamonds points reputation", Shown);
         MainCurrencyHeaderGroup.RegisterNeeder(CurrencyType_2025.Gear, this);
+        GameplayVariables.Instance.GetActiveWorld()!.ContentReferencing!.GetCurrency(CurrencyType_2025.Gear)!.AddAmount(1);
         MainCurrencyHeaderGroup.RegisterNeeder(CurrencyType_2025.Gold, this);
         Assert.Equal("gold diamonds points reputation", Shown);
         MainCurrencyHeaderGroup.RegisterHideNeeder(CurrencyType_2025.Diamond, this);
-        Assert.Equal("gold points reputation gears", Shown);
+        Assert.Equal("gold points reputation Gear", Shown);
 
         _scene.Get<CurrencyHeaderNeeder>("needer").Activate(false);
-        Assert.Equal("gold gears", Shown);
+        Assert.Equal("gold Gear", Shown);
         MainCurrencyHeaderGroup.RegisterHideAllNeeder(this);
         Assert.Equal("", Shown);
     }

@@ -1,3 +1,4 @@
+using Engine;
 using Game.Tests.Factory;
 using KZRA.Supports.Redirecting;
 using OstrelExtra.UI;
@@ -31,5 +32,34 @@ public sealed class NavigationTests
         Ways.Request(new RedirectTarget_OpenPopupOnly(typeof(SettingsPopup)));
         game.Until(static () => Open is SettingsPopup);
         game.Until(static () => !Ways.IsHandling);
+    }
+
+    [Fact]
+    public void Whoever_or_whatever_a_player_looks_for_comes_into_sight()
+    {
+        using WholeGame game = new(earns: true, contents: """
+            <Mission2 id="open-a-forest"><children><Mission2OperatorForest id="count" forest="@game/yard/forest/forests#forest-2"/><Mission2RewardsDefault id="pay"/>
+              <Mission2DescriptorDefault id="words"/><Mission2Redirect_Forest id="way"/></children></Mission2>
+            """);
+        WholeGame.Main.SetPrestigeIndex(4);
+        game.Until(static () => !GameplayStatics.IsInTransition);
+        List<(object Data, IRedirectTarget Target)> wanted =
+        [
+            .. WholeGame.Main.SupervisorManager!.AllSupervisors.DistinctBy(static manager => manager.GetType())
+                .Select(static manager => ((object)manager, (IRedirectTarget)new RedirectTarget_Supervisor(manager, RedirectTarget_Supervisor.Location.SharedPopup))),
+        ];
+        Mission2 mission = GameplayStatics.GameDomain!.GetAssetContent<Mission2>("game/yard/test#open-a-forest")!;
+        wanted.Add((new ForestViewData(((Mission2OperatorForest)mission.Operator!).Forest), mission.Redirect!.GetRedirectTarget(mission)!));
+        foreach ((object data, IRedirectTarget target) in wanted)
+        {
+            Ways.Request(target);
+            game.Until(static () => !Ways.IsHandling);
+            UiRect? seen = Open!.Object.GetAllInChildren<SceneComponent>().OfType<KZRA.Core.MVC.View>()
+                .Where(view => Equals(view.GenericData, data)).FirstOrDefault()?.UiRect;
+            Assert.True(seen != null, $"{data} is not there");
+            if (seen.Object.GetInParents<UiScroll>() is { } list)
+                Assert.True(list.Viewport.Rect.Contains(list.Viewport.PointFromScreen(seen.PointToScreen(seen.Rect.Center))), $"{data} is out of sight");
+        }
+        Assert.Empty(WholeGame.Errors);
     }
 }

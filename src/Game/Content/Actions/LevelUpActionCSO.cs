@@ -48,7 +48,7 @@ public sealed class LevelUpActionCSO : ActionCSO
     {
         base.DoResume();
         level.Follow(TryTrigger);
-        if (tryTriggerOnBegin) TryTrigger(level);
+        if (tryTriggerOnBegin) TryTrigger();
     }
 
     protected override void DoPause()
@@ -69,7 +69,7 @@ public sealed class LevelUpActionCSO : ActionCSO
         LastLevel = data.Get<int>(nameof(LastLevel));
     }
 
-    private void TryTrigger(ValueCSO changed)
+    private void TryTrigger()
     {
         int value = level.Value, change = value - LastLevel;
         if (change == 0 && HasTriggered || change < 0 && triggerMode == TriggerMode.OnIncreaseSinceTop) return;

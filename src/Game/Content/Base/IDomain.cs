@@ -1,7 +1,13 @@
 namespace GameFrameworkV1;
 
-public interface IDomain
+public interface IDomain : IReactive
 {
     /// <summary>Everything computed from others is computed anew.</summary>
-    event Action<IDomain> OnDomainRefresh;
+    event Action OnDomainRefresh;
+
+    event Action IReactive.OnValueChanged
+    {
+        add => OnDomainRefresh += value;
+        remove => OnDomainRefresh -= value;
+    }
 }

@@ -17,8 +17,6 @@ public class AvailableCSO : ConditionGroupCSO, IValueTrigger
 
     public string GetDescription(int category, double value) => $"{this.GetCategoryName(category)}: {value}";
 
-    public (bool, string) Validate(int category, double value) => (true, "");
-
     public override void InvokeConditionChanged()
     {
         base.InvokeConditionChanged();

@@ -72,7 +72,7 @@ public class BuyableCSO : BoolCSO
     {
         base.DoResume();
         costCSO.OrNull()?.OnAffordableChanged += OnSourceChanged;
-        OnSourceChanged(this);
+        OnSourceChanged();
     }
 
     protected override void DoPause()
@@ -81,7 +81,7 @@ public class BuyableCSO : BoolCSO
         costCSO.OrNull()?.OnAffordableChanged -= OnSourceChanged;
     }
 
-    protected override void OnSourceChanged(ValueCSO source)
+    protected override void OnSourceChanged()
     {
         bool buyable = conditionCSO.OrNull()?.Value != false && HasAmount >= CostAmount;
         if (buyable == Buyable) return;

@@ -9,7 +9,7 @@ public abstract partial class ACalculatorCSO : ComposedSO
     private readonly Dictionary<string, AVariable> Variables = [];
 
     /// <summary>The same numbers may lead to another result.</summary>
-    public event Action<ACalculatorCSO>? OnCalculatorChanged;
+    public event Action? OnCalculatorChanged;
 
     /// <summary>The calculator's own variables are there.</summary>
     public bool HasSetup { get; private set; }
@@ -63,7 +63,7 @@ public abstract partial class ACalculatorCSO : ComposedSO
     public double GetVariableValue(string id) =>
         UserInputVariables.TryGetValue(id, out NumberVariable? input) ? input.Value : Variables.GetValueOrDefault(id)?.Value ?? 0;
 
-    public void InvokeOnCalculatorChanged() => OnCalculatorChanged?.Invoke(this);
+    public void InvokeOnCalculatorChanged() => OnCalculatorChanged?.Invoke();
 
     protected virtual void DoSetupVariables() { }
     protected virtual void DoCleanUpVariables() { }

@@ -15,7 +15,7 @@ public sealed class BasicCalculator_Formula : ICalculator
         _formulaStringValueFunc = _ => _currentX;
     }
 
-    public event Action<ICalculator>? OnCalculatorChanged { add { } remove { } }
+    public event Action? OnCalculatorChanged { add { } remove { } }
 
     public double Calculate(double x)
     {

@@ -14,11 +14,11 @@ public sealed class BasicCalculator_MathOperator : ICalculator, IDisposable
         yNumber.OnValueChanged += OnNumberChanged;
     }
 
-    public event Action<ICalculator>? OnCalculatorChanged;
+    public event Action? OnCalculatorChanged;
 
     public double Calculate(double x) => mathOperator.Calculate(x, yNumber.Value);
 
     public void Dispose() => yNumber.OnValueChanged -= OnNumberChanged;
 
-    private void OnNumberChanged(INumber changed) => OnCalculatorChanged?.Invoke(this);
+    private void OnNumberChanged() => OnCalculatorChanged?.Invoke();
 }

@@ -3,7 +3,7 @@ namespace GameFrameworkV1;
 /// <inheritdoc cref="AssetCalculator_StepValues"/>
 public sealed class BasicCalculator_StepValues(IReadOnlyList<double> stepValues) : ICalculator
 {
-    public event Action<ICalculator>? OnCalculatorChanged { add { } remove { } }
+    public event Action? OnCalculatorChanged { add { } remove { } }
 
     public double Calculate(double x) => Find(stepValues, x);
 

@@ -9,7 +9,7 @@ public sealed class CalculatorConfigSO_Common : AuthoredAsset, ICalculator
 
     private ICalculator? _calculator;
 
-    public event Action<ICalculator>? OnCalculatorChanged { add { } remove { } }
+    public event Action? OnCalculatorChanged { add { } remove { } }
 
     public double Calculate(double x) => (_calculator ??= config.CreateCalculator())!.Calculate(x);
 }

@@ -10,7 +10,7 @@ public sealed class CombinedCalculator : ICombinedCalculator, IDisposable
         foreach (ICalculator calculator in calculators) Append(calculator);
     }
 
-    public event Action<ICalculator>? OnCalculatorChanged;
+    public event Action? OnCalculatorChanged;
 
     public event Action<ICombinedCalculator>? OnCalculatorListChanged;
 
@@ -58,8 +58,8 @@ public sealed class CombinedCalculator : ICombinedCalculator, IDisposable
     private void OnListChanged()
     {
         OnCalculatorListChanged?.Invoke(this);
-        OnCalculatorChanged?.Invoke(this);
+        OnCalculatorChanged?.Invoke();
     }
 
-    private void OnMemberChanged(ICalculator member) => OnCalculatorChanged?.Invoke(this);
+    private void OnMemberChanged() => OnCalculatorChanged?.Invoke();
 }

@@ -26,14 +26,12 @@ public sealed class FormulaCalculatorCSO : ACalculatorCSO
     protected override void DoBegin()
     {
         base.DoBegin();
-        foreach (FormulaDoubleCSO.Entry entry in entries) entry.value.Follow(OnValueChanged);
+        foreach (FormulaDoubleCSO.Entry entry in entries) entry.value.Follow(InvokeOnCalculatorChanged);
     }
 
     protected override void DoStop()
     {
         base.DoStop();
-        foreach (FormulaDoubleCSO.Entry entry in entries) entry.value.Follow(OnValueChanged, false);
+        foreach (FormulaDoubleCSO.Entry entry in entries) entry.value.Follow(InvokeOnCalculatorChanged, false);
     }
-
-    private void OnValueChanged(ValueCSO value) => InvokeOnCalculatorChanged();
 }

@@ -1,8 +1,15 @@
 namespace GameFrameworkV1;
 
 /// <summary>Makes a number of a number, and tells when it would make another.</summary>
-public interface ICalculator
+public interface ICalculator : IReactive
 {
-    event Action<ICalculator> OnCalculatorChanged;
+    event Action OnCalculatorChanged;
+
+    event Action IReactive.OnValueChanged
+    {
+        add => OnCalculatorChanged += value;
+        remove => OnCalculatorChanged -= value;
+    }
+
     double Calculate(double x);
 }

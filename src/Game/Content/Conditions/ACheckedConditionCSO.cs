@@ -49,7 +49,7 @@ public abstract class ACheckedConditionCSO : AConditionCSO, IAssetContentWithLif
         CheckCondition();
     }
 
-    protected override void OnSourceChanged(ValueCSO source) => CheckCondition();
+    protected override void OnSourceChanged() => CheckCondition();
 
     /// <summary>The news comes back from those that it watches and that watch it.</summary>
     private void TellText()

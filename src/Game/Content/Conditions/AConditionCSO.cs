@@ -9,19 +9,19 @@ public abstract class AConditionCSO : BoolCSO, ICondition
 {
     public StringCSO? conditionText;
 
-    private CallbackList<AConditionCSO>? _onConditionChanged;
+    private CallbackList? _onConditionChanged;
 
     /// <summary>Comes before the news of the value.</summary>
-    public event Action<AConditionCSO>? OnConditionChanged
+    public event Action? OnConditionChanged
     {
         add => _onConditionChanged += value;
         remove => _onConditionChanged -= value;
     }
 
     /// <summary>It is still not met, but what the player has to do may read differently.</summary>
-    public event Action<AConditionCSO>? OnConditionTextChanged;
+    public event Action? OnConditionTextChanged;
 
-    event Action<ICondition> ICondition.Changed
+    event Action ICondition.Changed
     {
         add => _onConditionChanged += value;
         remove => _onConditionChanged -= value;
@@ -49,9 +49,9 @@ public abstract class AConditionCSO : BoolCSO, ICondition
 
     public virtual void InvokeConditionChanged()
     {
-        _onConditionChanged?.Invoke(this);
+        _onConditionChanged?.Invoke();
         InvokeValueChanged();
     }
 
-    protected void InvokeConditionTextChanged() => OnConditionTextChanged?.Invoke(this);
+    protected void InvokeConditionTextChanged() => OnConditionTextChanged?.Invoke();
 }

@@ -16,7 +16,7 @@ public sealed class CombinedCondition : ICondition, IDisposable
         _combinedMeet = new(context, operatorType, _conditions.Select(condition => condition.IsMet));
         context.Domain.OnDomainRefresh += RefreshText;
         foreach (ICondition condition in _conditions) condition.IsMet.OnValueChanged += RefreshText;
-        RefreshText(this);
+        RefreshText();
     }
 
     public IBool IsMet => _combinedMeet;
@@ -31,7 +31,7 @@ public sealed class CombinedCondition : ICondition, IDisposable
         _conditionString.Dispose();
     }
 
-    private void RefreshText(object changed)
+    private void RefreshText()
     {
         ICondition? unmet = Array.Find(_conditions, static condition => !condition.IsMet.Value);
         _conditionString.Connect(unmet?.ConditionString ?? ConstantString.Empty);

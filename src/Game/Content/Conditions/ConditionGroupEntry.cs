@@ -43,20 +43,20 @@ public sealed class ConditionGroupEntry
     /// <summary>Whoever makes an entry while the game runs sets it up and tears it down.</summary>
     public void Setup()
     {
-        boolValue.Follow(OnSourceChanged);
-        numberValue.Follow(OnSourceChanged);
-        Described?.OnConditionTextChanged += OnSourceChanged;
-        dynamicCondition?.Changed += OnSourceChanged;
-        scriptableCondition.OrNull()?.Changed += OnSourceChanged;
+        boolValue.Follow(InvokeChanged);
+        numberValue.Follow(InvokeChanged);
+        Described?.OnConditionTextChanged += InvokeChanged;
+        dynamicCondition?.Changed += InvokeChanged;
+        scriptableCondition.OrNull()?.Changed += InvokeChanged;
     }
 
     public void TearDown()
     {
-        boolValue.Follow(OnSourceChanged, false);
-        numberValue.Follow(OnSourceChanged, false);
-        Described?.OnConditionTextChanged -= OnSourceChanged;
-        dynamicCondition?.Changed -= OnSourceChanged;
-        scriptableCondition.OrNull()?.Changed -= OnSourceChanged;
+        boolValue.Follow(InvokeChanged, false);
+        numberValue.Follow(InvokeChanged, false);
+        Described?.OnConditionTextChanged -= InvokeChanged;
+        dynamicCondition?.Changed -= InvokeChanged;
+        scriptableCondition.OrNull()?.Changed -= InvokeChanged;
     }
 
     public bool GetValue() => GetSourceValue() != flip;
@@ -97,6 +97,4 @@ public sealed class ConditionGroupEntry
         ICondition? condition = scriptableCondition.OrNull() ?? dynamicCondition;
         return condition == null ? "" : $"{condition}: {condition.Meets}";
     }
-
-    private void OnSourceChanged(object source) => InvokeChanged();
 }

@@ -1,4 +1,3 @@
-using Varrow;
 using Varrow.Idle;
 
 namespace OstrelExtra.Composition;

@@ -2,7 +2,6 @@ using Brackwen.MachineFeatureV2;
 using Brackwen.StorageFeature;
 using Engine;
 using GameFrameworkV1;
-using Interactable;
 using Varrow;
 using Varrow.Idle;
 
@@ -94,8 +93,7 @@ public sealed class HasAnyMachineSellableCSO : AGameStateCSO
     {
         foreach (IMachineSlotLine line in Lines)
         {
-            if (follow) line.HasAnyMachineUnlocked.OnValueChanged += Refresh;
-            else line.HasAnyMachineUnlocked.OnValueChanged -= Refresh;
+            line.HasAnyMachineUnlocked.Follow(Refresh, follow);
         }
     }
 }
@@ -179,11 +177,7 @@ public sealed class IsAutoOrderActiveConditionCSO : AGameStateCSO
 
     protected override bool Calculate() => CanAutoOrder?.Value == true;
 
-    protected override void Follow(bool follow)
-    {
-        if (follow) CanAutoOrder?.OnValueChanged += Refresh;
-        else CanAutoOrder?.OnValueChanged -= Refresh;
-    }
+    protected override void Follow(bool follow) => CanAutoOrder.Follow(Refresh, follow);
 }
 
 /// <summary>A manager can be hired, or is there.</summary>
@@ -195,11 +189,7 @@ public sealed class SupervisorAvailableCSO : AGameStateCSO
 
     protected override bool Calculate() => IsAvailable?.Value == true;
 
-    protected override void Follow(bool follow)
-    {
-        if (follow) IsAvailable?.OnValueChanged += Refresh;
-        else IsAvailable?.OnValueChanged -= Refresh;
-    }
+    protected override void Follow(bool follow) => IsAvailable.Follow(Refresh, follow);
 }
 
 /// <summary>The game is there and stays: no world and no account comes in place of it just now.</summary>
@@ -237,16 +227,14 @@ public sealed class HasAdFreeCSO : BoolCSO
     protected override void DoResume()
     {
         base.DoResume();
-        AdFreeParameter?.Changed += OnChanged;
+        AdFreeParameter?.OnValueChanged += InvokeValueChanged;
     }
 
     protected override void DoPause()
     {
         base.DoPause();
-        AdFreeParameter?.Changed -= OnChanged;
+        AdFreeParameter?.OnValueChanged -= InvokeValueChanged;
     }
-
-    private void OnChanged(IParameter parameter) => InvokeValueChanged();
 }
 
 /// <summary>The player has bought something for real money.</summary>

@@ -30,13 +30,13 @@ public sealed class SupervisorUnlockStateConditionCSO : ACheckedConditionCSO
     protected override void DoResume()
     {
         base.DoResume();
-        _finalBool!.OnValueChanged += OnChanged;
+        _finalBool!.OnValueChanged += CheckCondition;
     }
 
     protected override void DoPause()
     {
         base.DoPause();
-        _finalBool?.OnValueChanged -= OnChanged;
+        _finalBool?.OnValueChanged -= CheckCondition;
     }
 
     protected override void DoStop()
@@ -55,6 +55,4 @@ public sealed class SupervisorUnlockStateConditionCSO : ACheckedConditionCSO
         _isLocked = new FlippedBool(Context, unlockable.IsUnlocked);
         return [unlockable.IsAvailable, growth.UnlockConsumer.CanSpendAll, _isLocked];
     }
-
-    private void OnChanged(IBool changed) => CheckCondition();
 }

@@ -32,7 +32,7 @@ public abstract class ACostAffordableCSO : BoolCSO
     protected override void DoResume()
     {
         base.DoResume();
-        Check(this);
+        Check();
     }
 
     protected override void DoStop()
@@ -41,7 +41,7 @@ public abstract class ACostAffordableCSO : BoolCSO
         foreach (ACostCSO cost in Costs) cost.OnAffordableChanged -= Check;
     }
 
-    private void Check(ValueCSO changed)
+    private void Check()
     {
         bool isAffordable = true;
         foreach (ACostCSO cost in Costs) isAffordable &= cost.IsAffordable;

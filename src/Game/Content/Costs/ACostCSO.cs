@@ -6,11 +6,11 @@ public abstract class ACostCSO : DoubleCSO
     private bool _isAffordable;
 
     /// <summary>What the player has to pay with.</summary>
-    public event Action<ACostCSO>? OnHasChanged;
+    public event Action? OnHasChanged;
 
-    public event Action<ACostCSO>? OnCostChanged;
+    public event Action? OnCostChanged;
 
-    public event Action<ACostCSO>? OnAffordableChanged;
+    public event Action? OnAffordableChanged;
 
     public abstract double Cost { get; }
 
@@ -39,18 +39,18 @@ public abstract class ACostCSO : DoubleCSO
 
     public virtual void InvokeCostChanged()
     {
-        OnCostChanged?.Invoke(this);
+        OnCostChanged?.Invoke();
         InvokeValueChanged();
         CheckAffordable();
     }
 
     public virtual void InvokeHasChanged()
     {
-        OnHasChanged?.Invoke(this);
+        OnHasChanged?.Invoke();
         CheckAffordable();
     }
 
-    public virtual void InvokeAffordableChanged() => OnAffordableChanged?.Invoke(this);
+    public virtual void InvokeAffordableChanged() => OnAffordableChanged?.Invoke();
 
     protected override void DoReset()
     {

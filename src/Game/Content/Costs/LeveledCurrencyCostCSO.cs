@@ -36,10 +36,10 @@ public sealed class LeveledCurrencyCostCSO : CurrencyCostCSO, ILeveledValue
     protected override void DoResume()
     {
         base.DoResume();
-        OnSourceChanged(this);
+        OnSourceChanged();
     }
 
-    protected override void OnSourceChanged(ValueCSO source)
+    protected override void OnSourceChanged()
     {
         LeveledCost = GetOffsetLevelValue(0);
         InvokeCostChanged();

@@ -6,7 +6,8 @@ public abstract class NotiCSO : AConditionCSO
     /// <summary>Comes before the news of the condition.</summary>
     public event Action<NotiCSO>? OnNotiChanged;
 
-    public abstract bool HasNoti { get; }
+    /// <summary>The last result.</summary>
+    public bool HasNoti { get; private set; }
 
     public override bool Meets => HasNoti;
 
@@ -17,15 +18,24 @@ public abstract class NotiCSO : AConditionCSO
     }
 
     /// <summary>Reckons anew and tells of a change.</summary>
-    public virtual void CheckNoti() { }
+    public void CheckNoti()
+    {
+        bool hasNoti = FindNoti();
+        if (hasNoti == HasNoti) return;
+        HasNoti = hasNoti;
+        OnNotiChanged?.Invoke(this);
+        InvokeConditionChanged();
+    }
 
     /// <summary>For features: something on which the badge depends has changed.</summary>
     public void ManuallyCheckNoti() => CheckCondition();
 
-    protected void InvokeNotiChanged()
+    protected abstract bool FindNoti();
+
+    protected override void DoReset()
     {
-        OnNotiChanged?.Invoke(this);
-        InvokeConditionChanged();
+        base.DoReset();
+        HasNoti = false;
     }
 }
 

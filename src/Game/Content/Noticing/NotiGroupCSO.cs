@@ -6,11 +6,8 @@ public class NotiGroupCSO : NotiCSO
     public List<BoolCSO> notis = [];
 
     private readonly List<BoolCSO> _notis = [];
-    private bool _hasNoti;
 
-    public override bool HasNoti => _hasNoti;
-
-    /// <summary>While members come and go, the state waits. Whoever ends that calls <see cref="CheckNoti"/>.</summary>
+    /// <summary>While members come and go, the state waits. Whoever ends that calls <see cref="NotiCSO.CheckNoti"/>.</summary>
     protected bool IsBatching { get; set; }
 
     public void ToggleBatching(bool b) => IsBatching = b;
@@ -19,29 +16,23 @@ public class NotiGroupCSO : NotiCSO
     {
         if (_notis.Contains(noti)) return;
         _notis.Add(noti);
-        noti.Follow(OnMemberChanged);
+        noti.Follow(CheckNoti);
         if (!IsBatching) CheckNoti();
     }
 
     public void RemoveNoti(BoolCSO noti)
     {
         if (!_notis.Remove(noti)) return;
-        noti.Follow(OnMemberChanged, false);
+        noti.Follow(CheckNoti, false);
         if (!IsBatching) CheckNoti();
     }
 
-    public override void CheckNoti()
-    {
-        bool hasNoti = _notis.Exists(static noti => noti.Value);
-        if (hasNoti == _hasNoti) return;
-        _hasNoti = hasNoti;
-        InvokeNotiChanged();
-    }
+    protected override bool FindNoti() => _notis.Exists(static noti => noti.Value);
 
     protected override void DoReset()
     {
         base.DoReset();
-        IsBatching = _hasNoti = false;
+        IsBatching = false;
     }
 
     protected override void DoWakeUp()
@@ -54,7 +45,7 @@ public class NotiGroupCSO : NotiCSO
     protected override void DoBegin()
     {
         base.DoBegin();
-        foreach (BoolCSO noti in _notis) noti.Follow(OnMemberChanged);
+        foreach (BoolCSO noti in _notis) noti.Follow(CheckNoti);
     }
 
     protected override void DoResume()
@@ -66,9 +57,7 @@ public class NotiGroupCSO : NotiCSO
     protected override void DoStop()
     {
         base.DoStop();
-        foreach (BoolCSO noti in _notis) noti.Follow(OnMemberChanged, false);
+        foreach (BoolCSO noti in _notis) noti.Follow(CheckNoti, false);
         _notis.Clear();
     }
-
-    private void OnMemberChanged(ValueCSO member) => CheckNoti();
 }

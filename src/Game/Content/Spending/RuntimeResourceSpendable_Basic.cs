@@ -21,7 +21,7 @@ public sealed class RuntimeResourceSpendable_Basic : RuntimeContent, IResourceSp
     {
         (Resource, SpendAmount, _presenter, _disposeAmountAlong) = (resource, spendAmount, presenter, disposeAmountAlong);
         // Whoever has just bought one level may buy the next in the same frame.
-        Compare(spendAmount);
+        Compare();
     }
 
     public event Action<ISpendable>? OnSpent;
@@ -50,7 +50,7 @@ public sealed class RuntimeResourceSpendable_Basic : RuntimeContent, IResourceSp
     protected override void DoResume()
     {
         base.DoResume();
-        Compare(SpendAmount);
+        Compare();
     }
 
     protected override void DoStop()
@@ -61,5 +61,5 @@ public sealed class RuntimeResourceSpendable_Basic : RuntimeContent, IResourceSp
         if (_disposeAmountAlong) SpendAmount.Dispose();
     }
 
-    private void Compare(INumber changed) => _isSpendable.SetValue(Resource.Amount.Value >= SpendAmount.Value);
+    private void Compare() => _isSpendable.SetValue(Resource.Amount.Value >= SpendAmount.Value);
 }

@@ -69,10 +69,10 @@ public sealed class RuntimeSpendablesConsumer : RuntimeContent, ISpendablesConsu
         base.DoBegin();
         foreach (ISpendable spendable in _spendables)
         {
-            spendable.IsSpendable.OnValueChanged += OnSpendableChanged;
+            spendable.IsSpendable.OnValueChanged += CheckAll;
             if (spendable is not IResourceSpendable price) continue;
-            price.Resource.Amount.OnValueChanged += OnNumberChanged;
-            price.SpendAmount.OnValueChanged += OnNumberChanged;
+            price.Resource.Amount.OnValueChanged += CheckAll;
+            price.SpendAmount.OnValueChanged += CheckAll;
         }
     }
 
@@ -87,21 +87,17 @@ public sealed class RuntimeSpendablesConsumer : RuntimeContent, ISpendablesConsu
         base.DoStop();
         foreach (ISpendable spendable in _spendables)
         {
-            spendable.IsSpendable.OnValueChanged -= OnSpendableChanged;
+            spendable.IsSpendable.OnValueChanged -= CheckAll;
             if (spendable is IResourceSpendable price)
             {
-                price.Resource.Amount.OnValueChanged -= OnNumberChanged;
-                price.SpendAmount.OnValueChanged -= OnNumberChanged;
+                price.Resource.Amount.OnValueChanged -= CheckAll;
+                price.SpendAmount.OnValueChanged -= CheckAll;
             }
             ISpendable? gone = spendable;
             GameDisposableUtils.DisposeOrDestroy(ref gone);
         }
         _spendables.Clear();
     }
-
-    private void OnSpendableChanged(IBool changed) => CheckAll();
-
-    private void OnNumberChanged(INumber changed) => CheckAll();
 
     private void CheckAll()
     {

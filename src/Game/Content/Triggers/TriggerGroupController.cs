@@ -18,16 +18,14 @@ public sealed class TriggerGroupController : ComposedSO
     protected override void DoResume()
     {
         base.DoResume();
-        foreach (TriggerElementConfig config in triggerConfigs) config.triggeredBoolCSO.Follow(OnTriggeredChanged);
+        foreach (TriggerElementConfig config in triggerConfigs) config.triggeredBoolCSO.Follow(DoSetTriggerBlocks);
     }
 
     protected override void DoPause()
     {
         base.DoPause();
-        foreach (TriggerElementConfig config in triggerConfigs) config.triggeredBoolCSO.Follow(OnTriggeredChanged, false);
+        foreach (TriggerElementConfig config in triggerConfigs) config.triggeredBoolCSO.Follow(DoSetTriggerBlocks, false);
     }
-
-    private void OnTriggeredChanged(ValueCSO triggered) => DoSetTriggerBlocks();
 
     /// <summary>Those that happen together block only the rest.</summary>
     private void DoSetTriggerBlocks()

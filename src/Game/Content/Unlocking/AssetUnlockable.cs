@@ -41,7 +41,7 @@ public sealed class AssetUnlockable : AssetContent, IUnlockable
     protected override void DoResume()
     {
         base.DoResume();
-        Refresh(_isUnlocked);
+        Refresh();
     }
 
     protected override void DoReset()
@@ -56,8 +56,6 @@ public sealed class AssetUnlockable : AssetContent, IUnlockable
         _visibleCondition.IsMet.OnValueChanged -= Refresh;
         _availableCondition.IsMet.OnValueChanged -= Refresh;
         _isUnlocked.OnValueChanged -= Refresh;
-        (_visibleCondition as IDisposable)?.Dispose();
-        (_availableCondition as IDisposable)?.Dispose();
     }
 
     protected override void DoSave(PersistentData data)
@@ -69,8 +67,8 @@ public sealed class AssetUnlockable : AssetContent, IUnlockable
 
     protected override void DoLoad(PersistentData data) => Set(data.Get<bool>("viz"), data.Get<bool>("ava"), data.Get<bool>("unl"));
 
-    private ICondition Adapt(AConditionCSO? condition) =>
-        condition.Exists() ? new ConditionByConditionCSO(Context, condition) : ConstantCondition.True;
+    private static ICondition Adapt(AConditionCSO? condition) =>
+        condition.Exists() ? new BasicCondition(condition, new ConditionStringByConditionCSO(condition)) : ConstantCondition.True;
 
     private void Set(bool isVisible, bool isAvailable, bool isUnlocked)
     {
@@ -79,7 +77,7 @@ public sealed class AssetUnlockable : AssetContent, IUnlockable
         _isUnlocked.SetValue(isUnlocked);
     }
 
-    private void Refresh(IBool changed)
+    private void Refresh()
     {
         bool isUnlocked = _isUnlocked.Value;
         _isVisible.SetValue(isUnlocked || _isAvailable.Value || _visibleCondition.IsMet.Value);

@@ -18,7 +18,7 @@ public sealed class AssetUnlockableWorker_AutoUnlocker : AssetContentSaveless, I
     {
         base.DoResume();
         unlockable.IsAvailable.OnValueChanged += Work;
-        Work(unlockable.IsAvailable);
+        Work();
     }
 
     protected override void DoPause()
@@ -27,9 +27,9 @@ public sealed class AssetUnlockableWorker_AutoUnlocker : AssetContentSaveless, I
         unlockable.IsAvailable.OnValueChanged -= Work;
     }
 
-    private void Work(IBool isAvailable)
+    private void Work()
     {
-        if (isAvailable.Value) unlockable.SetUnlocked(true);
+        if (unlockable.IsAvailable.Value) unlockable.SetUnlocked(true);
         if (lockWhenUnavailable && !unlockable.AvailableCondition.IsMet.Value) unlockable.SetUnlocked(false);
     }
 }

@@ -31,7 +31,7 @@ public sealed class RuntimeUnlockable(IContentFunctioningContext context, ICondi
     protected override void DoResume()
     {
         base.DoResume();
-        Refresh(_isUnlocked);
+        Refresh();
     }
 
     protected override void DoStop()
@@ -42,7 +42,7 @@ public sealed class RuntimeUnlockable(IContentFunctioningContext context, ICondi
         _isUnlocked.OnValueChanged -= Refresh;
     }
 
-    private void Refresh(IBool changed)
+    private void Refresh()
     {
         _isVisible.SetValue(_isUnlocked.Value || visibleCondition.IsMet.Value);
         _isAvailable.SetValue(_isUnlocked.Value || availableCondition.IsMet.Value);

@@ -19,7 +19,7 @@ public sealed class UnlockableUnlocked : BoolCSO
     {
         base.DoReset();
         _currentValue = false;
-        Refresh(unlockable.IsUnlocked);
+        Refresh();
     }
 
     protected override void DoWakeUp()
@@ -34,10 +34,10 @@ public sealed class UnlockableUnlocked : BoolCSO
         unlockable.IsUnlocked.OnValueChanged -= Refresh;
     }
 
-    private void Refresh(IBool isUnlocked)
+    private void Refresh()
     {
-        if (isUnlocked.Value == _currentValue) return;
-        _currentValue = isUnlocked.Value;
+        if (unlockable.IsUnlocked.Value == _currentValue) return;
+        _currentValue = !_currentValue;
         InvokeValueChanged();
     }
 }

@@ -28,7 +28,7 @@ public sealed class AccumulatedDoubleCSO : DoubleCSO
     {
         base.DoResume();
         source.Follow(Accumulate);
-        Accumulate(source);
+        Accumulate();
     }
 
     protected override void DoPause()
@@ -49,7 +49,7 @@ public sealed class AccumulatedDoubleCSO : DoubleCSO
         Accumulated = data.Get<double>(nameof(Accumulated));
     }
 
-    private void Accumulate(ValueCSO changed)
+    private void Accumulate()
     {
         double value = source.NumberValue;
         if (!(value > LastSourceValue) || accumulatable.OrNull()?.Value == false) return;

@@ -23,10 +23,10 @@ public sealed class FormulaDoubleCSO : DoubleCSO
     protected override void DoResume()
     {
         base.DoResume();
-        OnSourceChanged(this);
+        OnSourceChanged();
     }
 
-    protected override void OnSourceChanged(ValueCSO source)
+    protected override void OnSourceChanged()
     {
         double value = Compute();
         if (value == _value) return;

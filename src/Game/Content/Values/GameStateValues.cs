@@ -25,7 +25,7 @@ public sealed class DoubleChangedListenerCSO : ComposedSO
         doubleCSO.OnValueChanged -= OnChanged;
     }
 
-    private void OnChanged(ValueCSO value) => changed?.Invoke();
+    private void OnChanged() => changed?.Invoke();
 }
 
 /// <summary>How much of a currency there is in a world.</summary>
@@ -105,16 +105,14 @@ public sealed class ValueBySupervisorLevelCSO : DoubleCSO_RuntimeProxy
     protected override void DoResume()
     {
         base.DoResume();
-        Level?.OnValueChanged += OnLevelChanged;
+        Level?.OnValueChanged += AttemptChange;
     }
 
     protected override void DoPause()
     {
         base.DoPause();
-        Level?.OnValueChanged -= OnLevelChanged;
+        Level?.OnValueChanged -= AttemptChange;
     }
-
-    private void OnLevelChanged(INumber level) => AttemptChange();
 }
 
 /// <summary>How far the looks of all machines have come, together or the best of them.</summary>

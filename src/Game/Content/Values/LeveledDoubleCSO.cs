@@ -1,7 +1,21 @@
 using Engine;
+using OstrelExtra.FormulaParse;
+using Varrow;
 using Varrow.Idle;
 
 namespace OstrelExtra.Composition;
+
+/// <summary>A value for each level of something.</summary>
+public interface ILeveledValue
+{
+    double GetCurrentLevel();
+
+    /// <summary>With 1, that of the next level.</summary>
+    double GetOffsetLevelValue(double lvlOffset);
+
+    double GetValue(double lvl);
+    bool GetIsMaxedLevel();
+}
 
 /// <summary>A number that depends on a level. It is 0 until the game begins.</summary>
 public class LeveledDoubleCSO : DoubleCSO, ILeveledValue
@@ -49,12 +63,49 @@ public class LeveledDoubleCSO : DoubleCSO, ILeveledValue
     protected override void DoResume()
     {
         base.DoResume();
-        OnSourceChanged(this);
+        OnSourceChanged();
     }
 
-    protected override void OnSourceChanged(ValueCSO source)
+    protected override void OnSourceChanged()
     {
         LeveledValue = GetOffsetLevelValue(0);
         InvokeValueChanged();
+    }
+}
+
+/// <summary>What a level brings, with its name and the way to write it.</summary>
+public sealed class LeveledEffectCSO : LeveledDoubleCSO
+{
+    public string valueFormat = "{0:0.#}";
+
+    /// <summary>Its name, the same in all languages.</summary>
+    public string fixedName = "";
+
+    [LocaleKey] public string localeName = "";
+
+    /// <summary>Its name, in place of the other two.</summary>
+    public StringCSO? nameCSO;
+
+    public bool MaxedLevel => GetIsMaxedLevel();
+
+    public string? GetDescription() =>
+        nameCSO.Exists() ? nameCSO.Value : localeName.Length == 0 ? fixedName : T._(localeName);
+
+    public string FormatValue(double value) => string.Format(valueFormat, value);
+}
+
+/// <summary>Makes a number of a level: by a formula asset, else by a text in which every name stands for the level.</summary>
+internal sealed class LevelFormula
+{
+    private readonly Formula.StringValueFunc _levelOfFormula;
+    private double _level;
+
+    public LevelFormula() => _levelOfFormula = _ => _level;
+
+    public double Evaluate(AbstractFormula? formula, string text, double level)
+    {
+        if (formula.Exists()) return formula.Evaluate((int)level);
+        _level = level;
+        return FormulaParser.GetCachedFormula(text).GetValue(_levelOfFormula);
     }
 }

@@ -58,22 +58,20 @@ public sealed class ValueBindingCSO : ComposedSO
             _copy = target as Parameter ?? new($"{label}_CSO_{value}", value.NumberValue);
             (target as BridgeParameter)?.Connect(_copy);
             (target as AbstractEvaluator)?.Add(_copy);
-            value.Follow(Update);
+            value.Follow(Refresh);
             Refresh();
         }
-
-        internal void Refresh() => Update(value);
 
         internal void TearDown()
         {
             if (_copy == null) return;
-            value.Follow(Update, false);
+            value.Follow(Refresh, false);
             if (targetParameter.Value is BridgeParameter bridge && bridge.Source == _copy) bridge.Disconnect();
             (targetParameter.Value as AbstractEvaluator)?.Remove(_copy);
             _copy = null;
         }
 
-        private void Update(ValueCSO changed) => _copy?.Value = changed.NumberValue;
+        internal void Refresh() => _copy?.Value = value.NumberValue;
     }
 
     public sealed class Entry_FromVarrow
@@ -89,20 +87,15 @@ public sealed class ValueBindingCSO : ComposedSO
                 Log.Error($"Missing parameter {fromParameter.Container} -> {fromParameter.key}");
                 return;
             }
-            source.Changed += Update;
-            Update(source);
+            source.Follow(Refresh);
+            Refresh();
         }
 
         internal void Refresh()
         {
-            if (fromParameter.Value is { } source) Update(source);
+            if (fromParameter.Value is { } source) toValue.SetCurrentValue(source.Value);
         }
 
-        internal void TearDown()
-        {
-            if (fromParameter.Value is { } source) source.Changed -= Update;
-        }
-
-        private void Update(IParameter source) => toValue.SetCurrentValue(source.Value);
+        internal void TearDown() => fromParameter.Value.Follow(Refresh, false);
     }
 }

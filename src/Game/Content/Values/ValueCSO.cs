@@ -1,13 +1,15 @@
+using Engine;
+using GameFrameworkV1;
 using KZRA.Core.CallbackLists;
 
 namespace OstrelExtra.Composition;
 
 /// <summary>A value that is a content: authors choose it, others follow it.</summary>
-public abstract class ValueCSO : ComposedSO
+public abstract class ValueCSO : ComposedSO, INumber
 {
-    private CallbackList<ValueCSO>? _onValueChanged;
+    private CallbackList? _onValueChanged;
 
-    public event Action<ValueCSO>? OnValueChanged
+    public event Action? OnValueChanged
     {
         add => _onValueChanged += value;
         remove => _onValueChanged -= value;
@@ -17,10 +19,12 @@ public abstract class ValueCSO : ComposedSO
 
     public abstract double NumberValue { get; }
 
+    double IReactive<double>.Value => NumberValue;
+
     /// <summary>The values that this one is made of; some may be missing. It follows them from waking up on.</summary>
     protected virtual IEnumerable<ValueCSO?> Sources => [];
 
-    public virtual void InvokeValueChanged() => _onValueChanged?.Invoke(this);
+    public virtual void InvokeValueChanged() => _onValueChanged?.Invoke();
 
     protected override void DoWakeUp()
     {
@@ -35,5 +39,50 @@ public abstract class ValueCSO : ComposedSO
     }
 
     /// <summary>News of a source are news of this value, too.</summary>
-    protected virtual void OnSourceChanged(ValueCSO source) => InvokeValueChanged();
+    protected virtual void OnSourceChanged() => InvokeValueChanged();
+}
+
+public abstract class ValueCSO<T> : ValueCSO, IReactive<T>
+{
+    public override object? GenericValue => Value;
+
+    public abstract T Value { get; }
+}
+
+public abstract class BoolCSO : ValueCSO<bool>, IBool
+{
+    public override double NumberValue => Value ? 1 : 0;
+}
+
+public abstract class IntCSO : ValueCSO<int>
+{
+    public override double NumberValue => Value;
+}
+
+public abstract class DoubleCSO : ValueCSO<double>
+{
+    public override double NumberValue => Value;
+}
+
+public abstract class StringCSO : ValueCSO<string?>, IString
+{
+    public override double NumberValue => string.IsNullOrEmpty(Value) ? 0 : 1;
+}
+
+public abstract class ColorCSO : ValueCSO<Color>
+{
+    /// <summary>How red it is.</summary>
+    public override double NumberValue => Value.R;
+}
+
+public abstract class ObjectCSO<T> : ValueCSO<T?> where T : EngineObject
+{
+    /// <summary>1 if there is one.</summary>
+    public override double NumberValue => Value.Exists() ? 1 : 0;
+}
+
+/// <summary>A picture that is a content.</summary>
+public abstract class SpriteCSO : ObjectCSO<Sprite>
+{
+    protected override bool DoHasPersistentData => false;
 }

@@ -2,9 +2,10 @@ using Engine;
 using OstrelExtra;
 using OstrelExtra.Composition;
 using Qxv.AssetManager;
+using Varrow;
 
 /// <summary>Settings by name: numbers, texts, colours, pictures. Features derive from it and read theirs.</summary>
-public partial class ValueDictionaryCSO : ComposedSO
+public class ValueDictionaryCSO : ComposedSO
 {
     /// <summary>Answer for keys that are missing here; the last one first.</summary>
     public List<ValueDictionaryCSO> fallbacks = [];
@@ -55,4 +56,39 @@ public partial class ValueDictionaryCSO : ComposedSO
         _isSearched = false;
         return isFound;
     }
+
+    public abstract class Entry
+    {
+        public string key = "";
+
+        public abstract object? AValue { get; }
+    }
+
+    public abstract class Entry<T> : Entry
+    {
+        public T? value;
+
+        public override object? AValue => value;
+    }
+
+    public sealed class DoubleEntry : Entry<double>;
+
+    public sealed class StringEntry : Entry<string>;
+
+    public sealed class LocaleKeyEntry : Entry
+    {
+        [LocaleKey] public string localeKey = "";
+
+        public override object AValue => localeKey;
+    }
+
+    public sealed class Vector2Entry : Entry<Vector2>;
+
+    public sealed class Vector3Entry : Entry<Vector3>;
+
+    public sealed class ColorEntry : Entry<Color>;
+
+    public sealed class ObjectEntry : Entry<EngineObject>;
+
+    public sealed class AssetEntry : Entry<AssetSelector>;
 }

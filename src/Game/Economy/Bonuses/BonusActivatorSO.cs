@@ -30,7 +30,7 @@ public sealed class BonusActivatorSO : AssetContentSaveless
     {
         base.DoWakeUp();
         IBonusSource source = bonusSource ?? (IBonusSource)new SimpleBonusSource($"BonusActivator#{Name}", this);
-        _bonusValue = bonusValueCSO.Exists() ? new NumberByValueCSO(GameDomain, bonusValueCSO) : ConstantNumber.Get(bonusValue);
+        _bonusValue = (INumber?)bonusValueCSO.OrNull() ?? ConstantNumber.Get(bonusValue);
         _bonus = bonusSO ?? new BonusByNumber(bonusEndpoint, source, _bonusValue, [.. bonusExtraSOs]);
     }
 
@@ -55,5 +55,5 @@ public sealed class BonusActivatorSO : AssetContentSaveless
         _bonusValue.Dispose();
     }
 
-    private void OnConditionChanged(ValueCSO changed) => _bonus.Give(condition!.Value);
+    private void OnConditionChanged() => _bonus.Give(condition!.Value);
 }

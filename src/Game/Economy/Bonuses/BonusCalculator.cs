@@ -1,4 +1,3 @@
-using GameFrameworkV1;
 using KZRA.Core.CallbackLists;
 
 namespace DynamicBonuses;
@@ -7,12 +6,12 @@ namespace DynamicBonuses;
 public sealed class BonusCalculator : IBonusCalculator, IDisposable
 {
     private readonly List<IBonus> _bonuses = [];
-    private CallbackList<ICalculator>? _onCalculatorChanged;
+    private CallbackList? _onCalculatorChanged;
     private CallbackList<IBonusContainer>? _onBonusesChanged;
 
     public BonusCalculator(params IBonus[] bonuses) => AddMissing(bonuses);
 
-    public event Action<ICalculator>? OnCalculatorChanged
+    public event Action? OnCalculatorChanged
     {
         add => _onCalculatorChanged += value;
         remove => _onCalculatorChanged -= value;
@@ -84,8 +83,8 @@ public sealed class BonusCalculator : IBonusCalculator, IDisposable
     private void TellOfBonuses()
     {
         _onBonusesChanged?.Invoke(this);
-        _onCalculatorChanged?.Invoke(this);
+        _onCalculatorChanged?.Invoke();
     }
 
-    private void OnBonusValueChanged(IBonus bonus) => _onCalculatorChanged?.Invoke(this);
+    private void OnBonusValueChanged(IBonus bonus) => _onCalculatorChanged?.Invoke();
 }

@@ -1,5 +1,4 @@
 using BrackwenTreeSystem;
-using GameFrameworkV1;
 using Items;
 using KZRA.Core.MVC;
 using Varrow;
@@ -132,7 +131,7 @@ public sealed class BonusSummaryPopupDataView : View<BonusSummaryPopupData>
         TriggerChanged_List();
     }
 
-    private void OnValuesChanged(ICalculator total) => TriggerChanged_Dynamic();
+    private void OnValuesChanged() => TriggerChanged_Dynamic();
 }
 
 public sealed class BonusSummaryData_GroupView : View<BonusSummaryData_Group>
@@ -165,5 +164,5 @@ public sealed class BonusSummaryData_GroupView : View<BonusSummaryData_Group>
 
     private void OnBonusesChanged(IBonusContainer bonuses) => TriggerChanged_List();
 
-    private void OnValuesChanged(ICalculator total) => TriggerChanged_Dynamic();
+    private void OnValuesChanged() => TriggerChanged_Dynamic();
 }

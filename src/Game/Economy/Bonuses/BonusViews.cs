@@ -2,7 +2,6 @@ using BrackwenTreeSystem;
 using Engine;
 using KZRA.Core.MVC;
 using KZRA.Supports.AssetSupply;
-using OstrelExtra.Composition;
 using Varrow;
 
 namespace DynamicBonuses;
@@ -17,7 +16,7 @@ public sealed class BonusEndpointView_DisplayTexts : View<BonusEndpoint>
     protected override void Follow(BonusEndpoint data, bool follow) =>
         data.BonusValueCombiner.CombinedValueCSO.Follow(OnValueChanged, follow);
 
-    private void OnValueChanged(ValueCSO changed) => TriggerChangedAll();
+    private void OnValueChanged() => TriggerChangedAll();
 }
 
 /// <summary>One bonus, and who gives it.</summary>

@@ -126,7 +126,7 @@ public class BonusByNumber : IBonus, IDisposable
         GC.SuppressFinalize(this);
     }
 
-    private void OnNumberChanged(INumber number) => _onValueChanged?.Invoke(this);
+    private void OnNumberChanged() => _onValueChanged?.Invoke(this);
 }
 
 public sealed class SimpleBonusSource(string debugName, object? sourceObject = null) : IBonusSource

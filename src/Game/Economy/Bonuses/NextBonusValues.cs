@@ -38,7 +38,7 @@ public sealed class BonusExtraSO_NextBonusValueProvider_ByLeveledDoubleCSO : Bon
     {
         base.DoResume();
         leveledDoubleCSO.Level.Follow(Refresh);
-        Refresh(leveledDoubleCSO);
+        Refresh();
     }
 
     protected override void DoPause()
@@ -47,7 +47,7 @@ public sealed class BonusExtraSO_NextBonusValueProvider_ByLeveledDoubleCSO : Bon
         leveledDoubleCSO.Level.Follow(Refresh, false);
     }
 
-    private void Refresh(ValueCSO changed)
+    private void Refresh()
     {
         _hasNextLevel.SetValue(!leveledDoubleCSO.GetIsMaxedLevel());
         _nextLevelValue.SetValue(leveledDoubleCSO.GetOffsetLevelValue(_hasNextLevel.Value ? 1 : 0));

@@ -1,5 +1,4 @@
 using Engine;
-using GameFrameworkV1;
 using OstrelExtra;
 using OstrelExtra.Composition;
 using Varrow;

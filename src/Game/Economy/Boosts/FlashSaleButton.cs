@@ -3,7 +3,6 @@ using KZRA.Core.MVC;
 using OstrelExtra;
 using OstrelExtra.Composition;
 using PowerUp_2024;
-using Varrow;
 using Varrow.Idle;
 
 /// <summary>True for some seconds of play. It does not go on after a restart.</summary>
@@ -104,7 +103,7 @@ public sealed class FlashSaleButton : ComposedSO
     {
         base.DoResume();
         hideTimer.OnTimerStop += OnHideTimerStop;
-        isAvailable.Follow(OnAvailableChanged);
+        isAvailable.Follow(WaitIfPossible);
         PowerUpActive.Follow(OnPlayingChanged);
         GameplayVariables.Instance.OnActiveWorldChanged += OnWorldSwitched;
         WaitIfPossible();
@@ -114,7 +113,7 @@ public sealed class FlashSaleButton : ComposedSO
     {
         base.DoPause();
         hideTimer.OnTimerStop -= OnHideTimerStop;
-        isAvailable.Follow(OnAvailableChanged, false);
+        isAvailable.Follow(WaitIfPossible, false);
         PowerUpActive.Follow(OnPlayingChanged, false);
         GameplayVariables.Instance.OnActiveWorldChanged -= OnWorldSwitched;
     }
@@ -129,9 +128,7 @@ public sealed class FlashSaleButton : ComposedSO
         if (!PowerUpActive.Value) showTimer.StartTimer();
     }
 
-    private void OnAvailableChanged(ValueCSO changed) => WaitIfPossible();
-
-    private void OnPlayingChanged(ValueCSO changed)
+    private void OnPlayingChanged()
     {
         if (PowerUpActive.Value)
         {
@@ -168,9 +165,7 @@ public sealed class FlashSaleButtonView : View<FlashSaleButton>
     protected override void Follow(FlashSaleButton data, bool follow)
     {
         base.Follow(data, follow);
-        data.ShowTimer.Follow(OnChanged, follow);
-        data.PowerUpActive.Follow(OnChanged, follow);
+        data.ShowTimer.Follow(TriggerChanged_Dynamic, follow);
+        data.PowerUpActive.Follow(TriggerChanged_Dynamic, follow);
     }
-
-    private void OnChanged(ValueCSO changed) => TriggerChanged_Dynamic();
 }

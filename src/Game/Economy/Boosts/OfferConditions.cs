@@ -1,7 +1,6 @@
 using Brackwen.MachineFeatureV2;
 using Brackwen.StorageFeature;
 using Engine;
-using GameFrameworkV1;
 using OstrelExtra.Composition;
 using Upgradable_v2;
 using Varrow.Idle;

@@ -1,5 +1,4 @@
 using Engine;
-using GameFrameworkV1;
 using KZRA.Core.MVC;
 using KZRA.Supports.AssetSupply;
 using OstrelExtra.Composition;
@@ -110,6 +109,8 @@ public sealed class X2SpeedButtonCSO : ComposedSO
     /// <summary>The button waits again.</summary>
     public DesignerEvent? onInactiveBegin;
 
+    private int _playing;
+
     public TimeBasedAvailableCSO TimeBasedButton => timeBasedButton;
 
     public BoolCSO Active => x2SpeedCSO.PowerUpPlayer.IsPlayingCSO;
@@ -127,6 +128,7 @@ public sealed class X2SpeedButtonCSO : ComposedSO
     {
         base.DoResume();
         foreach (BoolCSO playing in Playing) playing.Follow(OnPlayingChanged);
+        _playing = Playing.Count(static playing => playing.Value);
         Wait();
     }
 
@@ -136,9 +138,11 @@ public sealed class X2SpeedButtonCSO : ComposedSO
         foreach (BoolCSO playing in Playing) playing.Follow(OnPlayingChanged, false);
     }
 
-    private void OnPlayingChanged(ValueCSO playing)
+    private void OnPlayingChanged()
     {
-        if (playing.NumberValue == 0) Wait();
+        int before = _playing;
+        _playing = Playing.Count(static playing => playing.Value);
+        if (_playing < before) Wait();
     }
 
     private void Wait()
@@ -164,11 +168,9 @@ public sealed class X2SpeedButtonCSOView : View<X2SpeedButtonCSO>
     protected override void Follow(X2SpeedButtonCSO data, bool follow)
     {
         base.Follow(data, follow);
-        Available?.Follow(OnChanged, follow);
-        data.Active.Follow(OnChanged, follow);
+        Available?.Follow(TriggerChanged_Dynamic, follow);
+        data.Active.Follow(TriggerChanged_Dynamic, follow);
     }
-
-    private void OnChanged(ValueCSO changed) => TriggerChanged_Dynamic();
 }
 
 /// <summary>What a boost looks like where it is offered.</summary>
@@ -237,9 +239,9 @@ public sealed class RvRewardGatewayCSO : ComposedSO
 
     private void OnReject(AReward reward) => onRejected?.Invoke();
 
-    private void OnConditionChanged(ValueCSO condition)
+    private void OnConditionChanged()
     {
-        if (condition.NumberValue != 0) RvReward?.Avail();
+        if (availableCondition!.Value) RvReward?.Avail();
         else RvReward?.IsAvailable.Value = false;
     }
 }

@@ -82,5 +82,5 @@ public sealed class CurrencySpending : LifeCycleView<ISpendable>
 
     private void OnWorldChanged() => TriggerChanged(FlagMoney);
 
-    private void OnConstraintChanged(ICondition constraint) => TriggerChanged(FlagUpgrade);
+    private void OnConstraintChanged() => TriggerChanged(FlagUpgrade);
 }

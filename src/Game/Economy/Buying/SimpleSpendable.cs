@@ -45,13 +45,13 @@ public sealed class SimpleSpendable(double cost, Currency currency) : ISpendable
     /// <summary>Only tells that cost or currency have changed.</summary>
     private sealed class AlwaysMet : ICondition
     {
-        public event Action<ICondition>? Changed;
+        public event Action? Changed;
 
         public bool Meets => true;
 
         public string? Description => null;
 
-        public void InvokeChanged() => Changed?.Invoke(this);
+        public void InvokeChanged() => Changed?.Invoke();
 
         public void Setup() { }
 

@@ -18,13 +18,13 @@ public sealed class ConditionTrigger : SceneComponent
     {
         bool meets = ConditionMeets;
         trigger?.Invoke(meets);
-        if (meets && ignoreWhenMeets) condition.Changed -= OnConditionChanged;
+        if (meets && ignoreWhenMeets) condition.Changed -= CheckForMeets;
     }
 
     protected override void OnEnabled()
     {
         condition.Setup();
-        if (condition.Valid) condition.Changed += OnConditionChanged;
+        if (condition.Valid) condition.Changed += CheckForMeets;
         else Logger.Error<ConditionTrigger>(Object, "Invalid condition. Not Listening");
         CheckForMeets();
     }
@@ -32,8 +32,6 @@ public sealed class ConditionTrigger : SceneComponent
     protected override void OnDisabled()
     {
         condition.TearDown();
-        condition.Changed -= OnConditionChanged;
+        condition.Changed -= CheckForMeets;
     }
-
-    private void OnConditionChanged(ICondition changed) => CheckForMeets();
 }

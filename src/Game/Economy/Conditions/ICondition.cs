@@ -3,7 +3,7 @@ namespace Varrow;
 /// <summary>Something that is met or not. It watches between set-up and tear-down only.</summary>
 public interface ICondition
 {
-    event Action<ICondition> Changed;
+    event Action Changed;
     bool Meets { get; }
     string? Description { get; }
     void Setup();

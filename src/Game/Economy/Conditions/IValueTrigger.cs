@@ -1,3 +1,5 @@
+using System.Globalization;
+
 namespace Varrow;
 
 /// <summary>Numbers that conditions watch, each with a name. A category is the place of its name.</summary>
@@ -9,5 +11,12 @@ public interface IValueTrigger
     string GetDescription(int category, double value);
 
     /// <summary>Whether the value can be reached, and what to tell the author if not.</summary>
-    (bool, string) Validate(int category, double value);
+    (bool, string) Validate(int category, double value) => (true, "");
+}
+
+public static class ValueTriggerExtensions
+{
+    /// <summary>The number, if it has no name.</summary>
+    public static string GetCategoryName(this IValueTrigger trigger, int category) =>
+        trigger.CategoryNames.ElementAtOrDefault(category) ?? category.ToString(CultureInfo.InvariantCulture);
 }

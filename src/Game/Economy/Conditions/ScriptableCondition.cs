@@ -10,7 +10,7 @@ public sealed class ScriptableCondition : BoolCSO, ICondition
     private bool? _meets;
 
     /// <summary>Also comes when one comparison changes and is met, whatever the others say.</summary>
-    public event Action<ICondition>? Changed;
+    public event Action? Changed;
 
     public bool Meets
     {
@@ -28,7 +28,7 @@ public sealed class ScriptableCondition : BoolCSO, ICondition
 
     protected override bool DoHasPersistentData => false;
 
-    public void Listen(Action<ICondition> listener, bool listen)
+    public void Listen(Action listener, bool listen)
     {
         if (listen) Changed += listener;
         else Changed -= listener;
@@ -77,7 +77,7 @@ public sealed class ScriptableCondition : BoolCSO, ICondition
         bool meets = conditions.TrueForAll(static condition => condition.Meets());
         if (meets == _meets && changed?.Meets() != true) return;
         _meets = meets;
-        Changed?.Invoke(this);
+        Changed?.Invoke();
         InvokeValueChanged();
     }
 }

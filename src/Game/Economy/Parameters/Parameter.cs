@@ -1,4 +1,50 @@
+using Engine;
+using GameFrameworkV1;
+
 namespace Varrow.Idle;
+
+/// <summary>A number of the economy: it has a name and can be set. Many others may be made of it.</summary>
+public interface IParameter : INumberWithSet
+{
+    new double Value { get; set; }
+    string Name { get; set; }
+    string Description { get; }
+
+    void INumberWithSet.SetValue(double d) => Value = d;
+}
+
+public interface IParameterContainer
+{
+    IReadOnlyList<string> Keys { get; }
+    IParameter? Get(string key);
+}
+
+/// <summary>Common ground of all parameters. Every change climbs at once to all that are made of it.</summary>
+public abstract class NamedParameter(string name) : Reactive, IParameter
+{
+    public string Name { get; set; } = name;
+
+    public abstract double Value { get; set; }
+
+    public virtual string Description => $"{Name} ({GetType().FullName})";
+
+    /// <summary>Something that the value is made of has changed.</summary>
+    protected virtual void OnSourceChanged() => InvokeValueChanged();
+
+    /// <summary>Follows another number in place of the one before. Two sources may be the same.</summary>
+    protected void Follow<T>(ref T? source, T? next) where T : class, INumber
+    {
+        source?.OnValueChanged -= OnSourceChanged;
+        source = next;
+        source?.OnValueChanged += OnSourceChanged;
+    }
+}
+
+/// <summary>A parameter that holds its value itself.</summary>
+public abstract class AbstractParameter(string name, double value) : NamedParameter(name)
+{
+    protected double value = value;
+}
 
 public sealed class Parameter(string name, double value) : AbstractParameter(name, value)
 {
@@ -9,7 +55,127 @@ public sealed class Parameter(string name, double value) : AbstractParameter(nam
         set
         {
             this.value = value;
-            OnChanged();
+            InvokeValueChanged();
         }
     }
+}
+
+/// <summary>Holds a value between two bounds and begins at the lower one.</summary>
+public sealed class BoundParameter(string name, double min, double max) : AbstractParameter(name, min)
+{
+    private readonly double minValue = min, maxValue = Math.Max(min, max);
+
+    public BoundParameter() : this("", 0, 1) { }
+
+    /// <summary>Tells everyone, also when the value is the same.</summary>
+    public override double Value
+    {
+        get => value;
+        set
+        {
+            this.value = Math.Clamp(value, minValue, maxValue);
+            InvokeValueChanged();
+        }
+    }
+}
+
+public sealed class ConstantParameter(string name, double value) : AbstractParameter(name, value)
+{
+    public ConstantParameter(double value) : this("", value) { }
+
+    /// <summary>Setting it is an error and changes nothing.</summary>
+    public override double Value
+    {
+        get => value;
+        set
+        {
+            Log.Error($"Cannot change value of {GetType()}");
+            InvokeValueChanged();
+        }
+    }
+}
+
+/// <summary>Stands for another number, which can be exchanged under those who read it.</summary>
+public class BridgeParameter : NamedParameter
+{
+    private readonly double _defaultValue;
+    private INumber? _source;
+
+    /// <param name="defaultValue">Holds while there is no source.</param>
+    public BridgeParameter(string name, INumber? source, double defaultValue = 0) : base(name)
+    {
+        _defaultValue = defaultValue;
+        Source = source;
+    }
+
+    public BridgeParameter(string name, double defaultValue) : this(name, null, defaultValue) { }
+
+    public INumber? Source
+    {
+        get => _source;
+        set
+        {
+            if (value == _source) return;
+            Follow(ref _source, value);
+            InvokeValueChanged();
+        }
+    }
+
+    /// <summary>It cannot be set.</summary>
+    public override double Value { get => _source?.Value ?? _defaultValue; set { } }
+
+    public override string Description => $"{Name} ({GetType().FullName}, source={(_source as IParameter)?.Name})";
+
+    public void Connect(INumber? source) => Source = source;
+
+    public void Disconnect() => Source = null;
+
+    /// <summary>Tells nobody.</summary>
+    public override void Dispose() => Follow(ref _source, null);
+}
+
+/// <summary>Shows another parameter within bounds.</summary>
+public sealed class ClampedParameter(string name, IParameter? source, double min, double max) : BridgeParameter(name, source, 0)
+{
+    public double Min { get; set; } = min;
+
+    public double Max { get; set; } = max;
+
+    /// <summary>What is set goes to the source as it is.</summary>
+    public override double Value
+    {
+        get => base.Value < Min ? Min : Math.Min(base.Value, Max);
+        set => (Source as INumberWithSet)?.SetValue(value);
+    }
+
+    public override string Description => $"{Name} ({GetType().FullName}, source={(Source as IParameter)?.Name}, min={Min}, max={Max})";
+}
+
+/// <summary>Lets one parameter set another while it is open.</summary>
+public sealed class ParameterValve(IParameter source, IParameter target)
+{
+    private double lastTargetValue;
+
+    public IParameter Source { get; set; } = source;
+
+    public IParameter Target { get; set; } = target;
+
+    public void Release()
+    {
+        lastTargetValue = Target.Value;
+        Source.OnValueChanged -= OnSourceChanged;
+        Source.OnValueChanged += OnSourceChanged;
+        Target.Value = Source.Value;
+    }
+
+    /// <summary>The target gets back the value that it had before.</summary>
+    public void Block() => Block(lastTargetValue);
+
+    public void Block(double lastDrop)
+    {
+        Source.OnValueChanged -= OnSourceChanged;
+        Target.Value = lastDrop;
+    }
+
+    private void OnSourceChanged() => Target.Value = Source.Value;
 }

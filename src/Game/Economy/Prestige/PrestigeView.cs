@@ -44,18 +44,16 @@ public sealed class PrestigeView : View<Prestige>
     protected override void OnSetup()
     {
         base.OnSetup();
-        SpendableConsumer?.CanSpendAll.OnValueChanged += OnCanSpendChanged;
+        SpendableConsumer?.CanSpendAll.OnValueChanged += TriggerChanged_Dynamic;
         EventDispatcher.Instance.AddListener(EventType.LanguageChanged, OnLanguageChanged, 0);
     }
 
     protected override void OnTeardown()
     {
         base.OnTeardown();
-        SpendableConsumer?.CanSpendAll.OnValueChanged -= OnCanSpendChanged;
+        SpendableConsumer?.CanSpendAll.OnValueChanged -= TriggerChanged_Dynamic;
         EventDispatcher.Instance.RemoveListener(EventType.LanguageChanged, OnLanguageChanged);
     }
-
-    private void OnCanSpendChanged(IBool canSpend) => TriggerChanged_Dynamic();
 
     private void OnLanguageChanged(EventType type, object? data) => TriggerChangedAll();
 }

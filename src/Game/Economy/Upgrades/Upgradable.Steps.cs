@@ -15,7 +15,7 @@ public partial class Upgradable
             parameters.MicroBoosts.Add(microBoosts.Total);
             parameters.Level.Value = startLevel;
         }
-        CostReduceParameter.Changed += OnCostReducerChanged;
+        CostReduceParameter.OnValueChanged += InvokeOnChanged;
         upgradeConstraint.Setup(this);
         upgradeConstraint.Changed += OnConstraintChanged;
     }
@@ -50,7 +50,7 @@ public partial class Upgradable
         upgradeConstraint.Changed -= OnConstraintChanged;
         upgradeConstraint.TearDown();
         microBoosts.BoostActivated -= OnBoostActivated;
-        CostReduceParameter.Changed -= OnCostReducerChanged;
+        CostReduceParameter.OnValueChanged -= InvokeOnChanged;
     }
 
     protected override void DoSave(PersistentData data) => data.SetOrOmit(CurrentLevelKey, CurrentLevel, startLevel);
@@ -62,8 +62,6 @@ public partial class Upgradable
     {
         if (prestigeMode == PrestigeMode.ResetToStartLevel) ResetLevel();
     }
-
-    private void OnCostReducerChanged(IParameter reducer) => InvokeOnChanged();
 
     private void OnConstraintChanged() => ConstraintChanged?.Invoke(this);
 

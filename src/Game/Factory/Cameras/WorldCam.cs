@@ -80,9 +80,9 @@ public sealed partial class WorldCam : SceneComponent
         InputController.OnGameFingerPinch += OnPinch;
         SheetControllerStatics.OnShow += OnSheetShown;
         SheetControllerStatics.OnDismiss += Unfocus;
-        GameplayVariables.Instance.HasAnyFullscreenOverlay.OnChanged += OnOverlayChanged;
+        GameplayVariables.Instance.HasAnyFullscreenOverlay.OnValueChanged += OnOverlayChanged;
         Screen.Resized += OnResized;
-        OnOverlayChanged(GameplayVariables.Instance.HasAnyFullscreenOverlay);
+        OnOverlayChanged();
         SwitchAudio();
         TargetOrthoSize = normalCam.HalfHeight;
         UpdateOffsetDistanceAndShadow(normalCam.HalfHeight, normalDist);
@@ -98,7 +98,7 @@ public sealed partial class WorldCam : SceneComponent
         InputController.OnGameFingerPinch -= OnPinch;
         SheetControllerStatics.OnShow -= OnSheetShown;
         SheetControllerStatics.OnDismiss -= Unfocus;
-        GameplayVariables.Instance.HasAnyFullscreenOverlay.OnChanged -= OnOverlayChanged;
+        GameplayVariables.Instance.HasAnyFullscreenOverlay.OnValueChanged -= OnOverlayChanged;
         Screen.Resized -= OnResized;
     }
 
@@ -109,7 +109,7 @@ public sealed partial class WorldCam : SceneComponent
     }
 
     /// <summary>Nobody sees the world behind something that fills the screen.</summary>
-    private void OnOverlayChanged(IDynamicBool hasOverlay) => blender.ToggleTarget(!hasOverlay.IsTrue);
+    private void OnOverlayChanged() => blender.ToggleTarget(!GameplayVariables.Instance.HasAnyFullscreenOverlay.Value);
 
     private void SwitchAudio()
     {

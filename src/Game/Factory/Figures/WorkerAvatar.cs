@@ -1,5 +1,4 @@
 using Engine;
-using OstrelExtra;
 
 /// <summary>A person in the world: plays states by name and holds tools.</summary>
 public sealed class WorkerAvatar : SceneComponent

@@ -4,7 +4,6 @@ using Brackwen.Updating;
 using Engine;
 using GameFrameworkV1;
 using OstrelExtra.Composition;
-using Varrow;
 using Varrow.Idle;
 
 namespace Brackwen.ForestFeature;
@@ -77,6 +76,11 @@ public sealed partial class Forest2 : AssetContent, IUpdatable
     public Forest2VisualConfig? VisualConfig => visualConfig;
 
     public IReadOnlyList<IStorage2> LogStorages => logStorages;
+
+    /// <summary>For all logs of a tree; if its storage never holds so many, then when that is empty.</summary>
+    /// <param name="coming">Logs that will lie there too.</param>
+    public bool HasRoomFor(Forest2Tree tree, int coming = 0) => logStorages.Count == 0
+        || coming + tree.LogCount <= logStorages[0].GetFreeCount() || coming + logStorages[0].FilledCount == 0;
 
     public TreeSystem TreeSystem => treeSystem;
 

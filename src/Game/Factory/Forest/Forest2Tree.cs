@@ -25,6 +25,8 @@ public sealed class Forest2Tree(Forest2 forest, TreeKind? treeKind) : IDataPersi
 
     public TreeKind? TreeKind { get; private set; } = treeKind;
 
+    public int LogCount => TreeKind?.logCount ?? 0;
+
     /// <summary>From 0 to 1, fully grown.</summary>
     public float Maturity { get; private set; } = 1;
 

@@ -36,8 +36,6 @@ public sealed class Forest2ValueTrigger : AssetContentSaveless, IValueTrigger
 
     public string GetDescription(int category, double value) => $"{this.GetCategoryName(category)}: {GetValue(category)}";
 
-    public (bool, string) Validate(int category, double value) => (true, "");
-
     public void _ValueChanged_Active() => Tell(Category.IsActive);
 
     public void _ValueChanged_TreeMatured() => Tell(Category.MaturedRatio);

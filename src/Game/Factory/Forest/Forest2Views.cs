@@ -4,7 +4,6 @@ using GameFrameworkV1;
 using KZRA.Core.MVC;
 using KZRA.Supports.AssetSupply;
 using SmartSpawner;
-using Varrow;
 
 namespace Brackwen.ForestFeature;
 

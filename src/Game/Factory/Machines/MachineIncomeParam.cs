@@ -28,7 +28,7 @@ public sealed class MachineIncomeParam : ComposedSO
         if (_bonus == null && machine.BonusesModule.BonusEndpoint_Income is { } income)
             _bonus = new(income, new SimpleBonusSource(bonusSourceObject?.Name ?? "", bonusSourceObject), _value, new BonusExtra_NextBonusValueProvider(_nextValue, _hasNextValue));
         value.Follow(Refresh);
-        Refresh(value);
+        Refresh();
         _bonus?.Give(true);
     }
 
@@ -46,7 +46,7 @@ public sealed class MachineIncomeParam : ComposedSO
         _bonus = null;
     }
 
-    private void Refresh(ValueCSO changed)
+    private void Refresh()
     {
         // It may be asked before the value itself has begun.
         _value.SetValue(value.GetOffsetLevelValue(0));

@@ -53,7 +53,7 @@ public interface IMachineParametersModule
 public sealed class MachineParametersModule : IMachineParametersModule
 {
     private readonly BridgeNumber processThreadsCount = new(), upgrade_CashIncome = new(), upgrade_ProcessDuration = new();
-    private readonly NumberConnectedByParameter world_AverageLogValue = new();
+    private readonly BridgeNumber world_AverageLogValue = new();
     private readonly BridgeNumber _speedMultiplier = new(), _duration = new(), _durationPerProduct = new(), _durationWholeLog = new();
     private readonly SwitchNumber _gainPerLog = new(), _earning = new(), _earningNoRV = new(), _processEarning = new(), _processEarningNoRV = new();
     private readonly List<IDisposable> _made = [];
@@ -128,7 +128,7 @@ public sealed class MachineParametersModule : IMachineParametersModule
         upgrade_CashIncome.Disconnect();
         upgrade_ProcessDuration.Disconnect();
         processThreadsCount.Disconnect();
-        world_AverageLogValue.Disconnect();
+        world_AverageLogValue.Connect(null);
     }
 
     public void Cleanup()

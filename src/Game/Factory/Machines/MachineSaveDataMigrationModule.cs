@@ -1,5 +1,4 @@
 using Brackwen.MachineFeatureV2.Upgradable;
-using GameFrameworkV1;
 using Varrow;
 
 namespace Brackwen.MachineFeatureV2;

@@ -94,7 +94,7 @@ public sealed class MachineUnlockModule : IMachineUnlockModule, IDataPersistent
         _unlockCost.Connect(_spendablesConsumer.Spendables.FindAmount(CurrencyType_2025.Gold));
 
         FlippedBool isThisFactory = Keep(new FlippedBool(context, _requiredNewFactory));
-        IBool condition = config.unlockCondition.Exists() ? Keep(new BoolByBoolCSO(context, config.unlockCondition)) : ConstantBool.True;
+        IBool condition = config.unlockCondition.OrNull() ?? ConstantBool.True;
         _unlockConditionIsMet.Connect(Keep(new CombinedBool(context, LogicOperator.AND, [condition, isThisFactory])));
         _unlockable.Connect(Keep(new CombinedBool(context, LogicOperator.AND, [_unlockConditionIsMet, _spendablesConsumer.CanSpendAll])));
     }
@@ -183,14 +183,12 @@ public sealed class IsMachineUnlockedCSO : BoolCSO
     protected override void DoResume()
     {
         base.DoResume();
-        machineCSO.UnlockModule.IsUnlocked.OnValueChanged += OnUnlockedChanged;
+        machineCSO.UnlockModule.IsUnlocked.OnValueChanged += InvokeValueChanged;
     }
 
     protected override void DoPause()
     {
         base.DoPause();
-        machineCSO.UnlockModule.IsUnlocked.OnValueChanged -= OnUnlockedChanged;
+        machineCSO.UnlockModule.IsUnlocked.OnValueChanged -= InvokeValueChanged;
     }
-
-    private void OnUnlockedChanged(IBool changed) => InvokeValueChanged();
 }

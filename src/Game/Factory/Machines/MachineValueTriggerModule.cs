@@ -58,8 +58,6 @@ public sealed class MachineValueTriggerModule : Engine.AuthoredAsset, IMachineVa
         _ => "",
     };
 
-    public (bool, string) Validate(int category, double value) => (true, "");
-
     private void Follow(bool follow)
     {
         (IMachineUnlockModule unlock, IMachineUpgradeModule upgrade) = (_machineData.UnlockModule, _machineData.UpgradeModule);
@@ -89,19 +87,19 @@ public sealed class MachineValueTriggerModule : Engine.AuthoredAsset, IMachineVa
 
     private void Tell(int category) => ValueChanged?.Invoke(category, GetValue(category));
 
-    private void TellUnlocked(IBool changed) => Tell(0);
+    private void TellUnlocked() => Tell(0);
 
-    private void TellPushed(INumber changed) => Tell(1);
+    private void TellPushed() => Tell(1);
 
-    private void TellPopped(INumber changed) => Tell(2);
+    private void TellPopped() => Tell(2);
 
-    private void TellSupervisorLevel(INumber changed) => Tell(3);
+    private void TellSupervisorLevel() => Tell(3);
 
-    private void TellEverUnlocked(IBool changed) => Tell(4);
+    private void TellEverUnlocked() => Tell(4);
 
     private void TellEvolved(MachineEvolveObject changed) => Tell(5);
 
     private void TellLevel(MachineUpgradableObject changed) => Tell(6);
 
-    private void TellHighestPrestige(INumber changed) => Tell(7);
+    private void TellHighestPrestige() => Tell(7);
 }

@@ -1,4 +1,3 @@
-using Brackwen.PackageFeature;
 using Varrow.Idle;
 
 namespace Brackwen.OrderFeature;

@@ -177,9 +177,7 @@ public sealed partial class Order : EngineObject
 
     private void Follow(IParameter? old, IParameter? followed)
     {
-        if (old != null) old.Changed -= OnParameterChanged;
-        if (followed != null) followed.Changed += OnParameterChanged;
+        if (old != null) old.OnValueChanged -= InvokeOnMetaChanged;
+        if (followed != null) followed.OnValueChanged += InvokeOnMetaChanged;
     }
-
-    private void OnParameterChanged(IParameter changed) => InvokeOnMetaChanged();
 }

@@ -3,7 +3,6 @@ using Brackwen.ForestWorkerFeature;
 using Brackwen.MachineFeatureV2;
 using Brackwen.PackageFeature;
 using Engine;
-using GameFrameworkV1;
 using KZRA.Core.MVC;
 using OstrelExtra;
 using Varrow;
@@ -207,15 +206,13 @@ public sealed class MachineIncomeCSO : OstrelExtra.Composition.DoubleCSO
     protected override void DoResume()
     {
         base.DoResume();
-        foreach (IMachineData_2025 machine in Machines.AllMachines) machine.ParametersModule.ProcessEarning.OnValueChanged += OnEarningChanged;
+        foreach (IMachineData_2025 machine in Machines.AllMachines) machine.ParametersModule.ProcessEarning.Follow(InvokeValueChanged);
         InvokeValueChanged();
     }
 
     protected override void DoPause()
     {
         base.DoPause();
-        foreach (IMachineData_2025 machine in Machines.AllMachines) machine.ParametersModule.ProcessEarning.OnValueChanged -= OnEarningChanged;
+        foreach (IMachineData_2025 machine in Machines.AllMachines) machine.ParametersModule.ProcessEarning.Follow(InvokeValueChanged, false);
     }
-
-    private void OnEarningChanged(INumber earning) => InvokeValueChanged();
 }

@@ -21,6 +21,8 @@ public sealed class UniversalStatistics : AssetContent, IValueTrigger
         OpenChest_Legendary = 9,
         OrdersCompleted = 10,
         SupervisorUpgradeTimes = 11,
+
+        /// <summary>Stays as it was loaded: there are no minigames.</summary>
         MinigamesCompleted = 12,
     }
 
@@ -35,8 +37,6 @@ public sealed class UniversalStatistics : AssetContent, IValueTrigger
     public double GetValue(int category) => _counts.ElementAtOrDefault(category);
 
     public string GetDescription(int category, double value) => $"{Names[category]}: {value}";
-
-    public (bool, string) Validate(int category, double value) => (true, "");
 
     public void OnSpendDiamond(double amount) => Add(Count.DiamondSpent, amount);
 

@@ -91,7 +91,7 @@ public sealed class WarehouseSummaryVM : IDisposable, IUpdatable
 
     private static PackageMapping? ProductOf(IMachineData_2025 machine) => machine.ProductionModule.ProductionPackageMapping;
 
-    private void OnUnlocked(IBool isUnlocked)
+    private void OnUnlocked()
     {
         RefreshProductsStates();
         _productivityDirty = true;
@@ -202,12 +202,11 @@ public sealed class WarehouseSummaryVMView : View<WarehouseSummaryVM>
     {
         foreach (INumber number in (INumber[])[data.TotalProductCount, data.EstimatedValue])
         {
-            if (follow) number.OnValueChanged += OnNumberChanged;
-            else number.OnValueChanged -= OnNumberChanged;
+            number.Follow(OnNumberChanged, follow);
         }
     }
 
-    private void OnNumberChanged(INumber number) => TriggerChanged_Dynamic();
+    private void OnNumberChanged() => TriggerChanged_Dynamic();
 }
 
 public sealed class WarehouseSummaryProductVMView : View<WarehouseSummaryProductVM>
@@ -224,10 +223,9 @@ public sealed class WarehouseSummaryProductVMView : View<WarehouseSummaryProduct
     {
         foreach (INumber number in (INumber[])[data.StorageAmount, data.TotalProductivityPerMinute])
         {
-            if (follow) number.OnValueChanged += OnNumberChanged;
-            else number.OnValueChanged -= OnNumberChanged;
+            number.Follow(OnNumberChanged, follow);
         }
     }
 
-    private void OnNumberChanged(INumber number) => TriggerChanged_Dynamic();
+    private void OnNumberChanged() => TriggerChanged_Dynamic();
 }

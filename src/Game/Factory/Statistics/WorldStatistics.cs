@@ -45,8 +45,6 @@ public sealed partial class WorldStatistics : AssetContent, IValueTrigger
 
     public string GetDescription(int category, double value) => $"{Names[category]}: {value}";
 
-    public (bool, string) Validate(int category, double value) => (true, "");
-
     /// <summary>It has happened again, or this much of it.</summary>
     public void Count(WorldStatistic statistic, double more = 1) => Set(statistic, _counters[(int)statistic] + more);
 

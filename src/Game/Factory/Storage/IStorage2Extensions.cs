@@ -60,6 +60,9 @@ public static class IStorage2Extensions
 
     public static bool HasAnyPackage(this IStorage2 storage) => storage.Packages.Count > 0;
 
+    /// <summary>How many packages of the usual volume fit in.</summary>
+    public static double GetFreeCount(this IStorage2 storage) => Math.Min(storage.MaxVolume - storage.FilledVolume, storage.MaxCount - storage.FilledCount);
+
     /// <summary>By volume or by count; the last package may have been too large.</summary>
     public static bool IsFull(this IStorage2 storage) => storage.FilledVolume >= storage.MaxVolume || storage.FilledCount >= storage.MaxCount;
 }

@@ -2,7 +2,6 @@ using Brackwen.ForestFeature;
 using Brackwen.ForestWorkerFeature;
 using Brackwen.PackageFeature;
 using Brackwen.StatisticsFeature;
-using Engine;
 using GameFrameworkV1;
 using Varrow;
 using Varrow.Idle;
@@ -66,8 +65,6 @@ public sealed class OutdoorManager : AssetContentSaveless, IProducer, IValueTrig
     }
 
     public string GetDescription(int category, double value) => $"{this.GetCategoryName(category)}: {value}";
-
-    public (bool, string) Validate(int category, double value) => (true, "");
 
     protected override void DoWakeUp()
     {

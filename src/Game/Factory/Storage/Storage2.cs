@@ -144,18 +144,16 @@ public sealed class Storage2 : AssetContent, IStorage2SaveLoad
         RefreshCapacity();
         Arrange();
         Publish();
-        volumeCapacity.Follow(OnCapacitySourceChanged);
-        countCapacity.Follow(OnCapacitySourceChanged);
+        volumeCapacity.Follow(RefreshCapacity);
+        countCapacity.Follow(RefreshCapacity);
     }
 
     protected override void DoPause()
     {
         base.DoPause();
-        volumeCapacity.Follow(OnCapacitySourceChanged, false);
-        countCapacity.Follow(OnCapacitySourceChanged, false);
+        volumeCapacity.Follow(RefreshCapacity, false);
+        countCapacity.Follow(RefreshCapacity, false);
     }
-
-    private void OnCapacitySourceChanged(ValueCSO source) => RefreshCapacity();
 
     private void RefreshCapacity()
     {

@@ -44,7 +44,7 @@ public sealed class Storage2CapacityController : AssetContentSaveless
     protected override void DoBegin()
     {
         base.DoBegin();
-        capacityAddValue.Follow(OnAddedChanged);
+        capacityAddValue.Follow(Refresh);
         Refresh();
     }
 
@@ -57,7 +57,7 @@ public sealed class Storage2CapacityController : AssetContentSaveless
     protected override void DoStop()
     {
         base.DoStop();
-        capacityAddValue.Follow(OnAddedChanged, false);
+        capacityAddValue.Follow(Refresh, false);
         FollowManager(false);
     }
 
@@ -65,14 +65,9 @@ public sealed class Storage2CapacityController : AssetContentSaveless
     {
         foreach (IParameter? parameter in (IParameter?[])[_baseCapacity, _baseMaxCapacity])
         {
-            parameter?.Changed -= OnManagerChanged;
-            if (follow) parameter?.Changed += OnManagerChanged;
+            parameter.Follow(Refresh, follow);
         }
     }
-
-    private void OnAddedChanged(ValueCSO value) => Refresh();
-
-    private void OnManagerChanged(IParameter parameter) => Refresh();
 
     private void Refresh()
     {
@@ -121,7 +116,7 @@ public sealed class MultiStorage2CapacityModifier_Supervisor : AssetContentSavel
         base.DoBegin();
         if (Parameters is not { } bundle) return;
         bundle.Activate(true);
-        bundle.Capacity.Changed += OnCapacityChanged;
+        bundle.Capacity.OnValueChanged += Refresh;
     }
 
     protected override void DoAfterRedata()
@@ -133,10 +128,8 @@ public sealed class MultiStorage2CapacityModifier_Supervisor : AssetContentSavel
     protected override void DoStop()
     {
         base.DoStop();
-        Parameters?.Capacity.Changed -= OnCapacityChanged;
+        Parameters?.Capacity.OnValueChanged -= Refresh;
     }
-
-    private void OnCapacityChanged(IParameter parameter) => Refresh();
 
     private void Refresh()
     {

@@ -1,4 +1,3 @@
-using Brackwen.StorageFeature;
 using Engine;
 using GameFrameworkV1;
 using Varrow;

@@ -19,6 +19,7 @@ public sealed class Transport2GroupManagementModule : IDataPersistent2, IUpdatab
     private readonly IUpdateService _updateService;
     private readonly Dictionary<ITransporter2, bool> _transporterIdleDict = [];
     private readonly BasicBool _anyRestingAndSleepingTransporter = new();
+    private int _inService;
 
     public Transport2GroupManagementModule(World world, ITransport2Group group, Transport2GroupManagementConfig config)
     {
@@ -28,6 +29,7 @@ public sealed class Transport2GroupManagementModule : IDataPersistent2, IUpdatab
             _transporterIdleDict[transporter] = false;
             transporter.IsUnlocked.OnValueChanged += OnServiceChanged;
         }
+        _inService = CountInService();
         world.OnPrestiged += OnPrestiged;
         UniversalActionManager.Instance?.RegisterReceiver<AcceptSawmillOrderAction>(this);
         _updateService.Register(UpdatePhase.Normal_HalfSecond, this);
@@ -129,11 +131,15 @@ public sealed class Transport2GroupManagementModule : IDataPersistent2, IUpdatab
         return false;
     }
 
+    private int CountInService() => Group.Transporters.Count(static transporter => transporter.IsUnlocked.Value);
+
     private void OnPrestiged() => ResetAwakeEnergy(byPlayer: false);
 
-    private void OnServiceChanged(IBool isInService)
+    private void OnServiceChanged()
     {
-        if (isInService.Value) Group.GameServices.SaveLoadService.RequestSave(SaveRequestSource.BuyVehicle);
+        int before = _inService;
+        _inService = CountInService();
+        if (_inService > before) Group.GameServices.SaveLoadService.RequestSave(SaveRequestSource.BuyVehicle);
         RefreshRestingAndSleeping();
     }
 }

@@ -1,11 +1,9 @@
 using Brackwen.StorageFeature;
 using Engine;
 using GameFrameworkV1;
-using KZRA.Core.MVC;
 using KZRA.Supports.AssetSupply;
 using OstrelExtra.Composition;
 using Varrow;
-using Varrow.Idle;
 
 namespace Brackwen.TransportFeature;
 

@@ -112,8 +112,8 @@ public sealed class Transport2RentingOperationTimeModule : AssetContent, IUpdata
     {
         base.DoResume();
         if (!IsFunctioning) ForceCooldown();
-        todayAdCount.Follow(OnReasonChanged);
-        offeringAllowCondition.Follow(OnReasonChanged);
+        todayAdCount.Follow(TryStartOffering);
+        offeringAllowCondition.Follow(TryStartOffering);
         Renew();
         GameServices.UpdateService.Register(UpdatePhase.Normal, this);
         if (tutorialStep is { HasCompleted: true }) rentingPauseCondition?.SetCurrentValue(false);
@@ -122,12 +122,10 @@ public sealed class Transport2RentingOperationTimeModule : AssetContent, IUpdata
     protected override void DoPause()
     {
         base.DoPause();
-        todayAdCount.Follow(OnReasonChanged, false);
-        offeringAllowCondition.Follow(OnReasonChanged, false);
+        todayAdCount.Follow(TryStartOffering, false);
+        offeringAllowCondition.Follow(TryStartOffering, false);
         GameServices.UpdateService.Unregister(UpdatePhase.Normal, this);
     }
-
-    private void OnReasonChanged(ValueCSO reason) => TryStartOffering();
 
     /// <summary>What is over makes room for what comes next.</summary>
     private void Renew()

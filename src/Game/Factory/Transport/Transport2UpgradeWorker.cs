@@ -90,21 +90,13 @@ public sealed class Transport2UpgradeWorker : AssetContentSaveless
         }
         foreach (IParameter? parameter in (IParameter?[])[Effect?.SpeedMultParam, Effect?.CapacityParam, Effect?.MaxCapacityParam])
         {
-            parameter?.Changed -= OnManagerChanged;
-            if (listen) parameter?.Changed += OnManagerChanged;
+            parameter.Follow(Refresh, listen);
         }
-        foreach (DoubleCSO multiplier in speedMultipliers) multiplier.Follow(OnMultiplierChanged, listen);
-        group.Unlockable.IsUnlocked.OnValueChanged -= OnUnlockedChanged;
-        if (listen) group.Unlockable.IsUnlocked.OnValueChanged += OnUnlockedChanged;
+        foreach (DoubleCSO multiplier in speedMultipliers) multiplier.Follow(SetSpeedUpgradeValue, listen);
+        group.Unlockable.IsUnlocked.Follow(SetHireCountUpgradeValue, listen);
     }
 
     private void OnLevelChanged(Upgradable upgradable) => Refresh();
-
-    private void OnManagerChanged(IParameter parameter) => Refresh();
-
-    private void OnMultiplierChanged(ValueCSO value) => SetSpeedUpgradeValue();
-
-    private void OnUnlockedChanged(IBool isUnlocked) => SetHireCountUpgradeValue();
 }
 
 /// <summary>A new factory begins with some transporters, for free.</summary>

@@ -1,5 +1,3 @@
-using Varrow.Idle;
-
 // What an order of it takes and pays.
 public sealed partial class Blueprint
 {

@@ -2,7 +2,6 @@ using Brackwen;
 using Engine;
 using GameFrameworkV1;
 using OstrelExtra;
-using OstrelExtra.Composition;
 using OstrelExtra.Idle;
 using Varrow;
 using Varrow.Idle;
@@ -191,7 +190,7 @@ public sealed partial class Blueprint : Upgradable
         });
     }
 
-    private void OnConditionChanged(Varrow.ICondition condition) => Tell(OnAvailableChanged);
+    private void OnConditionChanged() => Tell(OnAvailableChanged);
 
     private void OnConstructedCountChanged(VillageBuilding building) => InvokeOnChanged();
 

@@ -43,8 +43,6 @@ public sealed class BlueprintManager : AssetContentSaveless, IValueTrigger
 
     string IValueTrigger.GetDescription(int category, double value) => $"{_categoryNames.ElementAtOrDefault(category)} {GetValue(category)}";
 
-    (bool, string) IValueTrigger.Validate(int category, double value) => (true, "");
-
     protected override void DoInitBind()
     {
         base.DoInitBind();

@@ -40,8 +40,6 @@ public sealed partial class ConstructionManager : IValueTrigger
     string IValueTrigger.GetDescription(int category, double value) =>
         $"{_categoryNames.ElementAtOrDefault(category) ?? category.ToString()} {GetValue(category)}";
 
-    (bool, string) IValueTrigger.Validate(int category, double value) => (true, "");
-
     internal void Tell(params ReadOnlySpan<Category> categories)
     {
         foreach (Category category in categories) ValueChanged?.Invoke((int)category, GetValue((int)category));

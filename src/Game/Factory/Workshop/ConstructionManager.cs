@@ -147,7 +147,7 @@ public sealed partial class ConstructionManager : AssetContent, IIntervalUpdatee
     private void OnBlueprintChanged(Blueprint blueprint) => OnAnyBlueprintChanged?.Invoke();
 
     /// <summary>With a faster builder, something may be done already.</summary>
-    private void OnBuilderLevelChanged(INumber level) => ConstructionsModule.CatchUp();
+    private void OnBuilderLevelChanged() => ConstructionsModule.CatchUp();
 }
 
 /// <summary>Part of a workshop, with keys of its own in the workshop's record.</summary>

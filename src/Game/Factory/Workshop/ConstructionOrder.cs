@@ -1,9 +1,7 @@
 using Brackwen;
 using Brackwen.OrderFeature;
-using Engine;
 using GameFrameworkV1;
 using KZRA.Core;
-using Varrow;
 using Varrow.Idle;
 using static Brackwen.StatisticsFeature.WorldStatistic;
 

@@ -4,7 +4,6 @@ using Engine;
 using KZRA.Core;
 using OstrelExtra;
 using Varrow;
-using Varrow.Idle;
 
 /// <summary>How often and how well customers of a workshop order.</summary>
 public sealed class ConstructionModule_OrderConfig

@@ -1,5 +1,4 @@
 using Engine;
-using GameFrameworkV1;
 using Varrow;
 
 /// <summary>What authors say of a part of a house.</summary>

@@ -122,13 +122,12 @@ public sealed class ConstructionResource : AssetResource_Abstract, IConstruction
 
     private readonly BasicNumber _amount = new(), _capacity = new();
     private readonly BasicBool _hasReceivedFromMainOrder = new();
-    private IBool _isActive = ConstantBool.True;
 
     public ResourceType ResourceType => resourceType;
 
     public INumber Capacity => _capacity;
 
-    public IBool IsActive => _isActive;
+    public IBool IsActive => activeCondition.OrNull() ?? ConstantBool.True;
 
     public IBool HasReceivedFromMainOrder => _hasReceivedFromMainOrder;
 
@@ -150,17 +149,11 @@ public sealed class ConstructionResource : AssetResource_Abstract, IConstruction
         _hasReceivedFromMainOrder.SetValue(false);
     }
 
-    protected override void DoWakeUp()
-    {
-        base.DoWakeUp();
-        if (activeCondition.Exists()) _isActive = new BoolByBoolCSO(Context, activeCondition);
-    }
-
     protected override void DoResume()
     {
         base.DoResume();
         Module.OnResourceChanged += OnResourceChanged;
-        Module.GetCapacityParameter(resourceType).Changed += OnCapacityChanged;
+        Module.GetCapacityParameter(resourceType).OnValueChanged += RefreshCapacity;
         constructionManager.site.OnSiteCompleted += RefreshCapacity;
         _amount.SetValue(Module.GetResourceAmount(resourceType));
         RefreshCapacity();
@@ -170,14 +163,8 @@ public sealed class ConstructionResource : AssetResource_Abstract, IConstruction
     {
         base.DoPause();
         Module.OnResourceChanged -= OnResourceChanged;
-        Module.GetCapacityParameter(resourceType).Changed -= OnCapacityChanged;
+        Module.GetCapacityParameter(resourceType).OnValueChanged -= RefreshCapacity;
         constructionManager.site.OnSiteCompleted -= RefreshCapacity;
-    }
-
-    protected override void DoShutdown()
-    {
-        base.DoShutdown();
-        _isActive.Dispose();
     }
 
     protected override void DoSave(PersistentData data) => data.SetOrOmit(ReceivedKey, _hasReceivedFromMainOrder.Value, false);
@@ -191,8 +178,6 @@ public sealed class ConstructionResource : AssetResource_Abstract, IConstruction
         _amount.SetValue(amount);
         if (change != 0) TriggerAmountChanged(change);
     }
-
-    private void OnCapacityChanged(IParameter parameter) => RefreshCapacity();
 
     private void RefreshCapacity() => _capacity.SetValue(Module.GetResourceCapacity(resourceType));
 }

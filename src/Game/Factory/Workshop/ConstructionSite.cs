@@ -114,8 +114,6 @@ public sealed class ConstructionSite : AssetContentSaveless, IValueTrigger
 
     string IValueTrigger.GetDescription(int category, double value) => $"{_categoryNames.ElementAtOrDefault(category)}: {value}";
 
-    (bool, string) IValueTrigger.Validate(int category, double value) => (true, "");
-
     protected override void DoInitBind()
     {
         base.DoInitBind();
@@ -302,14 +300,14 @@ public sealed class ConstructionSiteStage : AssetContent, IValueTrigger
     protected override void DoResume()
     {
         base.DoResume();
-        foreach (ScriptableCondition condition in availableConditions_OR) condition.Changed += OnConditionChanged;
+        foreach (ScriptableCondition condition in availableConditions_OR) condition.Changed += Tell;
         Site.Manager.ResourceModule.OnResourceChanged += OnResourceChanged;
     }
 
     protected override void DoPause()
     {
         base.DoPause();
-        foreach (ScriptableCondition condition in availableConditions_OR) condition.Changed -= OnConditionChanged;
+        foreach (ScriptableCondition condition in availableConditions_OR) condition.Changed -= Tell;
         Site.Manager.ResourceModule.OnResourceChanged -= OnResourceChanged;
     }
 
@@ -332,8 +330,6 @@ public sealed class ConstructionSiteStage : AssetContent, IValueTrigger
         IsBuildDone = data.Get<bool>(nameof(IsBuildDone));
         IsCompleted = data.Get<bool>(nameof(IsCompleted));
     }
-
-    private void OnConditionChanged(Varrow.ICondition condition) => Tell();
 
     /// <summary>There may be enough wood now.</summary>
     private void OnResourceChanged(ResourceType type, double amount)

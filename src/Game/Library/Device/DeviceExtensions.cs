@@ -10,6 +10,7 @@ public static class DeviceExtensions
         /// <summary>The shorter side of the screen as a part of the longer one.</summary>
         public static float Aspect => (float)Math.Min(Screen.Width, Screen.Height) / Math.Max(Screen.Width, Screen.Height);
 
+        /// <summary>The device itself, not the shape of its screen: no desktop is one.</summary>
         public static bool IsTablet => false;
 
         /// <summary>Something of the device covers a part of the screen.</summary>

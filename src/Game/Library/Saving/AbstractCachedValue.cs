@@ -1,13 +1,12 @@
+using OstrelExtra.DataArchitecture;
+
 namespace Varrow;
 
-/// <summary>A value whose home is slow to read: it is asked once and told of every change.</summary>
-public abstract class AbstractCachedValue<TData>(Func<TData> getter, Action<TData> setter)
+/// <summary>A value whose home is slow to read: it is asked once and told of every change. It tells of every writing, also of the same value.</summary>
+public abstract class AbstractCachedValue<TData>(Func<TData> getter, Action<TData> setter) : Reactive, IValue<TData>
 {
     private bool hasValue;
     private TData value = default!;
-
-    /// <summary>Raised by every writing, also of the same value.</summary>
-    public event Action<TData>? Changed;
 
     public TData Value
     {
@@ -23,7 +22,7 @@ public abstract class AbstractCachedValue<TData>(Func<TData> getter, Action<TDat
             this.value = value;
             hasValue = true;
             setter(value);
-            Changed?.Invoke(value);
+            InvokeValueChanged();
         }
     }
 

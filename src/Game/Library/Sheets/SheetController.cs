@@ -176,5 +176,5 @@ public sealed partial class SheetController : ADataProvider, IValueTrigger, IEsc
         _nextNavigable?.OnValueChanged += OnNextNavigableChanged;
     }
 
-    private void OnNextNavigableChanged(IBool navigable) => TriggerChanged("next_machine");
+    private void OnNextNavigableChanged() => TriggerChanged("next_machine");
 }

@@ -1,5 +1,4 @@
 using Engine;
-using KZRA.Core;
 using KZRA.Core.Reflection;
 using OstrelExtra.FormulaParse;
 

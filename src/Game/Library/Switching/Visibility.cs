@@ -35,5 +35,5 @@ public sealed class Visibility : SceneComponent
         conditions.Changed -= OnChanged;
     }
 
-    private void OnChanged(ICondition condition) => Apply(condition.Meets);
+    private void OnChanged() => Apply(conditions.Meets);
 }

@@ -1,16 +1,14 @@
 namespace OstrelExtra;
 
 /// <summary>Lets several things have a say in one question, such as whether the game may save now.</summary>
-public sealed class CombinedCondition(bool defaultValue = false, LogicOperatorType type = LogicOperatorType.AND)
+public sealed class CombinedCondition(bool defaultValue = false, LogicOperatorType type = LogicOperatorType.AND) : Reactive<bool>
 {
     private readonly Dictionary<object, bool> _votes = [];
-
-    public event Action? OnValueChanged;
 
     /// <summary>Holds while nobody has a say.</summary>
     public bool DefaultValue => defaultValue;
 
-    public bool Value => _votes.Count == 0 ? defaultValue : type switch
+    public override bool Value => _votes.Count == 0 ? defaultValue : type switch
     {
         LogicOperatorType.AND => !_votes.ContainsValue(false),
         LogicOperatorType.OR => _votes.ContainsValue(true),
@@ -25,7 +23,7 @@ public sealed class CombinedCondition(bool defaultValue = false, LogicOperatorTy
         {
             bool before = Value;
             _votes[source] = value;
-            if (Value != before) OnValueChanged?.Invoke();
+            if (Value != before) InvokeValueChanged();
         }
     }
 
@@ -34,7 +32,7 @@ public sealed class CombinedCondition(bool defaultValue = false, LogicOperatorTy
     {
         bool before = Value;
         foreach (object source in _votes.Keys.ToArray()) _votes[source] = b;
-        if (Value != before) OnValueChanged?.Invoke();
+        if (Value != before) InvokeValueChanged();
     }
 
     public static implicit operator bool(CombinedCondition condition) => condition.Value;

@@ -1,5 +1,3 @@
-using Engine;
-
 namespace OstrelExtra.DataArchitecture;
 
 /// <summary>Two numbers and how they should stand to each other. Tells when that begins or ceases to hold.</summary>

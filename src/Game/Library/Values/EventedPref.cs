@@ -1,21 +1,17 @@
 using Engine;
+using OstrelExtra.DataArchitecture;
 
 namespace KZRA.Core;
 
-/// <summary>A value in the preferences that tells when someone writes it.</summary>
-public abstract class EventedPref(string prefKey)
+/// <summary>A value in the preferences. It tells of every writing, also of an equal value.</summary>
+public abstract class EventedPref(string prefKey) : Reactive
 {
     public string PrefKey => prefKey;
 
-    /// <summary>After every writing, also of an equal value.</summary>
-    public event Action? OnValueChanged;
-
     public bool HasKey() => Preferences.Has(prefKey);
-
-    protected void TellChanged() => OnValueChanged?.Invoke();
 }
 
-public abstract class EventedPref<T>(string key, T defaultValue, PrefForm<T> form) : EventedPref(key)
+public abstract class EventedPref<T>(string key, T defaultValue, PrefForm<T> form) : EventedPref(key), IValue<T>
 {
     public T Value
     {
@@ -23,7 +19,7 @@ public abstract class EventedPref<T>(string key, T defaultValue, PrefForm<T> for
         set
         {
             form.Set(PrefKey, value);
-            TellChanged();
+            InvokeValueChanged();
         }
     }
 

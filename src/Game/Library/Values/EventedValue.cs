@@ -1,16 +1,22 @@
+using System.Numerics;
+
 namespace OstrelExtra.DataArchitecture;
 
+/// <summary>Holds a value of some type.</summary>
+public interface IValue : IReactive;
+
+public interface IValue<T> : IValue, IReactive<T>
+{
+    new T Value { get; set; }
+}
+
 /// <summary>A value that tells when it was set.</summary>
-public abstract class EventedValue : IValue, IEvent
+public abstract class EventedValue : Reactive, IValue, IEvent
 {
     /// <summary>Setting it to what it is already changes and tells nothing.</summary>
     public bool checkEquals;
 
-    public event Action? OnValueChanged;
-
-    public virtual Action? OnMainEvent => OnValueChanged;
-
-    public virtual void InvokeMainEvent() => TriggerChanged();
+    public void InvokeMainEvent() => TriggerChanged();
 
     public abstract object? GetObjectValue();
 
@@ -24,5 +30,61 @@ public abstract class EventedValue : IValue, IEvent
         return this;
     }
 
-    public void TriggerChanged() => OnValueChanged?.Invoke();
+    public void TriggerChanged() => InvokeValueChanged();
+}
+
+public class EventedValue<T>(T value = default!) : EventedValue, IValue<T>
+{
+    private T _value = value;
+
+    public virtual T Value
+    {
+        get => _value;
+        set
+        {
+            if (!checkEquals || !EqualityComparer<T>.Default.Equals(value, _value)) ForceSet(value);
+        }
+    }
+
+    public static implicit operator T(EventedValue<T> evented) => evented.Value;
+
+    /// <summary>Tells in any case.</summary>
+    public void ForceSet(T val)
+    {
+        _value = val;
+        TriggerChanged();
+    }
+
+    /// <summary>Tells nobody.</summary>
+    public void SilentSet(T val) => _value = val;
+
+    public override object? GetObjectValue() => _value;
+
+    public override void SetObjectValue(object? value)
+    {
+        if (value is T fitting) Value = fitting;
+    }
+}
+
+public sealed class EventedBool(bool v = false) : EventedValue<bool>(v);
+
+public sealed class EventedInt(int v = 0) : EventedValue<int>(v);
+
+public sealed class EventedLong(long v = 0) : EventedValue<long>(v);
+
+public sealed class EventedBigInt(BigInteger v = default) : EventedValue<BigInteger>(v);
+
+public sealed class EventedFloat(float v = 0) : EventedValue<float>(v);
+
+public sealed class EventedDouble(double v = 0) : EventedValue<double>(v);
+
+public sealed class EventedString(string? v = null) : EventedValue<string?>(v);
+
+/// <summary>Something happens now and then, and it can be made to happen.</summary>
+public interface IEvent
+{
+    /// <summary>Makes it happen.</summary>
+    Action OnMainEvent => InvokeMainEvent;
+
+    void InvokeMainEvent();
 }

@@ -1,19 +1,17 @@
 using Engine;
 
+using GameFrameworkV1;
+
 namespace OstrelExtra.DataArchitecture;
 
 /// <summary>A number that content writes down.</summary>
-public class ValueWrapper : IEvent
+public class ValueWrapper : Reactive<double>, INumber, IEvent
 {
     public double constant;
 
-    public event Action? OnValueChanged;
+    public override double Value => constant;
 
-    public Action? OnMainEvent => OnValueChanged;
-
-    public virtual double Value => constant;
-
-    public void InvokeMainEvent() => OnValueChanged?.Invoke();
+    public void InvokeMainEvent() => InvokeValueChanged();
 
     public virtual void Setup() { }
 

@@ -1,10 +1,8 @@
 using System.Text.RegularExpressions;
 using Engine;
-using GameFrameworkV1;
 using OstrelExtra;
 using OstrelExtra.Composition;
 using RemoteConfig;
-using Varrow;
 
 namespace IAAConfig;
 
@@ -95,7 +93,7 @@ public abstract class IAAConfigInterceptorSO : ComposedSO
     [Needed] public IAAConfigManager configManager = null!;
 
     /// <summary>Who uses the number has to read it again.</summary>
-    public event Action<IAAConfigInterceptorSO>? InterceptConditionChangedEvent;
+    public event Action? InterceptConditionChangedEvent;
 
     /// <summary>Stays the same until the game is started again.</summary>
     public IAAConfigObject? ConfigObject { get; private set; }
@@ -126,7 +124,7 @@ public abstract class IAAConfigInterceptorSO : ComposedSO
         configManager.IsVipCso?.OnValueChanged -= OnVipChanged;
     }
 
-    private void OnVipChanged(ValueCSO isVip) => InterceptConditionChangedEvent?.Invoke(this);
+    private void OnVipChanged() => InterceptConditionChangedEvent?.Invoke();
 }
 
 /// <summary>Another delay each time.</summary>
@@ -176,16 +174,14 @@ public sealed class DoubleCSO_IAAConfigIntercepted : DoubleCSO
     protected override void DoResume()
     {
         base.DoResume();
-        interceptor.OrNull()?.InterceptConditionChangedEvent += OnConditionChanged;
+        interceptor.OrNull()?.InterceptConditionChangedEvent += InvokeValueChanged;
     }
 
     protected override void DoPause()
     {
         base.DoPause();
-        interceptor.OrNull()?.InterceptConditionChangedEvent -= OnConditionChanged;
+        interceptor.OrNull()?.InterceptConditionChangedEvent -= InvokeValueChanged;
     }
-
-    private void OnConditionChanged(IAAConfigInterceptorSO changed) => InvokeValueChanged();
 }
 
 public sealed class IntervalActionCSO_Intercepted : IntervalActionCSO

@@ -12,17 +12,15 @@ public sealed class IAAInterceptBaseParameter(string name, double value) : Abstr
         set
         {
             this.value = value;
-            OnChanged();
+            InvokeValueChanged();
         }
     }
 
     public void SetIAAInterceptor(IAAConfigInterceptorSO interceptor)
     {
-        if (_interceptor != null) _interceptor.InterceptConditionChangedEvent -= OnConditionChanged;
+        if (_interceptor != null) _interceptor.InterceptConditionChangedEvent -= InvokeValueChanged;
         _interceptor = interceptor;
-        _interceptor.InterceptConditionChangedEvent += OnConditionChanged;
-        OnChanged();
+        _interceptor.InterceptConditionChangedEvent += InvokeValueChanged;
+        InvokeValueChanged();
     }
-
-    private void OnConditionChanged(IAAConfigInterceptorSO interceptor) => OnChanged();
 }

@@ -1,4 +1,3 @@
-using Brackwen.AnalyticsFeature;
 using Brackwen.MachineFeatureV2;
 using Brackwen.MachineFeatureV2.Upgradable;
 

@@ -1,4 +1,3 @@
-using Engine;
 using GameFrameworkV1;
 
 /// <summary>What the older shop sells for the game's own money.</summary>

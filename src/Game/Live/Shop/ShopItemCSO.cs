@@ -176,7 +176,7 @@ public class ShopItemCSO : ComposedSO, IDataWithPresenter
     }
 
     /// <summary>Whoever shows how to get it has to look again.</summary>
-    private void OnUnlocked(ValueCSO condition) => OnCurrentBuyerChanged?.Invoke(this);
+    private void OnUnlocked() => OnCurrentBuyerChanged?.Invoke(this);
 
     private void OnLimitChanged(CommonDailyCountLimiterCSO limit) => TryRefreshCurrentBuyer();
 

@@ -1,5 +1,4 @@
 using Engine;
-using GameFrameworkV1;
 using OstrelExtra.Composition;
 using Varrow;
 
@@ -71,23 +70,8 @@ public sealed class ShopItemChestNotiCSO : NotiCSO
 {
     [Needed] public ShopItemChestCSO chestItem = null!;
 
-    private bool _hasNoti;
-
-    public override bool HasNoti => _hasNoti;
-
-    public override void CheckNoti()
-    {
-        bool hasNoti = chestItem.IsOpenChestMode || chestItem.IsOffered && chestItem.CurrentBuyer is { RequirementType: BuyingRequirementType.Free or BuyingRequirementType.RV };
-        if (hasNoti == _hasNoti) return;
-        _hasNoti = hasNoti;
-        InvokeNotiChanged();
-    }
-
-    protected override void DoReset()
-    {
-        base.DoReset();
-        _hasNoti = false;
-    }
+    protected override bool FindNoti() => chestItem.IsOpenChestMode
+        || chestItem.IsOffered && chestItem.CurrentBuyer is { RequirementType: BuyingRequirementType.Free or BuyingRequirementType.RV };
 
     protected override void DoResume()
     {

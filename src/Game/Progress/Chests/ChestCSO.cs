@@ -1,6 +1,5 @@
 using Brackwen;
 using Engine;
-using GameFrameworkV1;
 using OstrelExtra;
 using OstrelExtra.Composition;
 using Qxv.AssetManager;

@@ -1,5 +1,4 @@
 using System.Collections;
-using Brackwen;
 using Engine;
 using OstrelExtra;
 using Varrow;

@@ -97,19 +97,9 @@ public sealed class ChestRVView : View<ChestRVCSO>
 
     protected override void Follow(ChestRVCSO data, bool follow)
     {
-        if (follow)
-        {
-            data.WatchedRVCount.OnValueChanged += OnChanged;
-            data.ChestTime.Time.OnValueChanged += OnChanged;
-        }
-        else
-        {
-            data.WatchedRVCount.OnValueChanged -= OnChanged;
-            data.ChestTime.Time.OnValueChanged -= OnChanged;
-        }
+        data.WatchedRVCount.Follow(TriggerChangedAll, follow);
+        data.ChestTime.Time.Follow(TriggerChangedAll, follow);
     }
-
-    private void OnChanged(ValueCSO value) => TriggerChangedAll();
 }
 
 /// <summary>Finds the chest for videos that belongs to a kind of chest of the player's world.</summary>

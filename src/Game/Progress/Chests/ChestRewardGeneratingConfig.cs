@@ -1,6 +1,5 @@
 using Engine;
 using GameFrameworkV1;
-using KZRA.Core;
 using Varrow;
 using Varrow.Idle;
 

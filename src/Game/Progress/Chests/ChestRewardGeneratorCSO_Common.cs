@@ -1,8 +1,6 @@
 using Brackwen.OrderFeature;
-using Engine;
 using KZRA.Core;
 using OstrelExtra;
-using Varrow;
 using Varrow.Idle;
 
 /// <summary>Managers' cards, and money if there are few of them.</summary>

@@ -1,5 +1,4 @@
 using Engine;
-using GameFrameworkV1;
 using KZRA.Core.MVC;
 using SupervisorV2.Views;
 using Varrow;

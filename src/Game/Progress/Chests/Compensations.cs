@@ -2,7 +2,6 @@ using Engine;
 using GameFrameworkV1;
 using KZRA.Core.MVC;
 using Varrow;
-using Varrow.Idle;
 using Brackwen;
 using Brackwen.SplitTestV2Feature;
 

@@ -1,7 +1,6 @@
 using Engine;
 using KZRA.Core;
 using OstrelExtra;
-using Varrow;
 using Varrow.Idle;
 
 /// <summary>Draws the managers' cards that are in a chest.</summary>

@@ -1,4 +1,3 @@
-using Engine;
 using OstrelExtra.Composition;
 using Varrow;
 

@@ -1,4 +1,3 @@
-using Engine;
 using GameFrameworkV1;
 using KZRA.Core.MVC;
 using KZRA.Supports.MVCxSpawner;

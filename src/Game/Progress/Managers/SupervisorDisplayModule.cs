@@ -69,7 +69,7 @@ public sealed class SupervisorDisplayModule(Supervisor supervisor, SupervisorDis
     private readonly BridgeBool _isWorldSpaceVisible = new();
     private readonly SupervisorExtraDetailUnit[] _extraDetailUnits =
         [.. config.extraDetailUnitConfigs.Select(unit => new SupervisorExtraDetailUnit(supervisor, unit))];
-    private IBool? _extraCondition, _isNotRejected;
+    private IBool? _isNotRejected;
     private CombinedBool? _combined;
     private CallbackList<SupervisorDisplayModule>? _onWorldSpacePositionChanged;
 
@@ -108,11 +108,7 @@ public sealed class SupervisorDisplayModule(Supervisor supervisor, SupervisorDis
 
     public override void Initialize()
     {
-        if (config.worldSpaceVisibleExtraCondition.Exists())
-        {
-            _extraCondition = new BoolByBoolCSO(Context, config.worldSpaceVisibleExtraCondition);
-            _worldSpaceVisibleConditions.Add(_extraCondition);
-        }
+        if (config.worldSpaceVisibleExtraCondition.Exists()) _worldSpaceVisibleConditions.Add(config.worldSpaceVisibleExtraCondition);
         _isNotRejected = new FlippedBool(Context, Supervisor.RejectionModule!.IsRejected);
         _worldSpaceVisibleConditions.AddRange([Supervisor.GrowthModule!.Unlockable.IsUnlocked, _isNotRejected]);
         RebuildVisibility();
@@ -123,7 +119,6 @@ public sealed class SupervisorDisplayModule(Supervisor supervisor, SupervisorDis
         _worldSpaceVisibleConditions.Clear();
         _isWorldSpaceVisible.Disconnect();
         _combined?.Dispose();
-        _extraCondition?.Dispose();
         _isNotRejected?.Dispose();
     }
 

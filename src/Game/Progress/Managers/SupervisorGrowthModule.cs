@@ -191,8 +191,7 @@ public sealed class SupervisorGrowthModule : SupervisorDynamicModule
         if (Config.availableTypes == SupervisorAvailableTypes.None) yield return ConstantCondition.True;
         if (Config.availableTypes.HasFlag(SupervisorAvailableTypes.ByConditionConfig))
         {
-            IBool isMet = Config.availableCondition.Exists() ? new BoolByConditionCSO(Context, Config.availableCondition) : ConstantBool.True;
-            yield return new BasicCondition(isMet, _configAvailableText);
+            yield return new BasicCondition(Config.availableCondition.OrNull() ?? ConstantBool.True, _configAvailableText);
         }
         if (Config.availableTypes.HasFlag(SupervisorAvailableTypes.ByManualAvailable))
             yield return new BasicCondition(_manualAvailable, _manualAvailableText);
@@ -202,7 +201,7 @@ public sealed class SupervisorGrowthModule : SupervisorDynamicModule
         Supervisor.BehaviorModule!.Behaviors.OfType<ISupervisorBehavior_ManuallyAvailableConditionStringCreator>().FirstOrDefault() is { } creator
             ? creator.CreateConditionString()
             : Config.manualAvailableConditionString.Exists()
-                ? new StringByStringCSO(Config.manualAvailableConditionString)
+                ? Config.manualAvailableConditionString
                 : new LocalizedString("Manager/Join event to win Super Managers");
 
     private void RecalculateActualLevel()
@@ -226,7 +225,7 @@ public sealed class SupervisorGrowthModule : SupervisorDynamicModule
         RefreshNew();
     }
 
-    private void OnLevelChanged(INumber levelIndex) => RefreshNew();
+    private void OnLevelChanged() => RefreshNew();
 
     private void OnUnlockPaid(ISpendablesConsumer consumer) => Unlock();
 
@@ -292,5 +291,5 @@ public sealed class SupervisorActualLevelCSO : ValueCSO
         if (supervisor.GrowthModule is { } growth) growth.ActualLevel.OnValueChanged -= OnLevelChanged;
     }
 
-    private void OnLevelChanged(INumber level) => InvokeValueChanged();
+    private void OnLevelChanged() => InvokeValueChanged();
 }

@@ -1,4 +1,3 @@
-using Engine;
 using GameFrameworkV1;
 using SupervisorV2;
 
@@ -91,7 +90,7 @@ public sealed class SupervisorManager : AssetContentSaveless
         foreach (Supervisor supervisor in supervisors) supervisor.RejectionModule!.IsRejected.OnValueChanged -= OnRejectionChanged;
     }
 
-    private void OnRejectionChanged(IBool isRejected) => _lists = null;
+    private void OnRejectionChanged() => _lists = null;
 
     private sealed class Lists(IEnumerable<Supervisor> supervisors)
     {

@@ -5,7 +5,6 @@ using GameFrameworkV1;
 using KZRA.Core;
 using OstrelExtra.Composition;
 using Varrow;
-using Varrow.Idle;
 
 namespace SupervisorV2;
 
@@ -80,9 +79,7 @@ public sealed class SupervisorRejectionModule(Supervisor supervisor, SupervisorR
 {
     public SupervisorRejectionModuleConfig Config => config;
 
-    public IBool IsRejected { get; } = config.rejectCondition.Exists()
-        ? new BoolByConditionCSO(supervisor.Context, config.rejectCondition)
-        : ConstantBool.False;
+    public IBool IsRejected { get; } = config.rejectCondition.OrNull() ?? ConstantBool.False;
 }
 
 /// <summary>Tells the player that there is something to do.</summary>
@@ -165,7 +162,7 @@ public sealed class SupervisorDispatchModule(Supervisor supervisor, SupervisorDi
         Analytics.OnSupervisorCardGet(AnalyticsName, (int)change, ResourceContextual.Context, cards.Amount.Value);
     }
 
-    private void OnLevelChanged(INumber levelIndex)
+    private void OnLevelChanged()
     {
         if (IsRejected) return;
         if (Supervisor.World is { } world)
@@ -175,10 +172,10 @@ public sealed class SupervisorDispatchModule(Supervisor supervisor, SupervisorDi
             UniversalActionManager.BroadcastUniversal(_upgradeAction ??= new(Supervisor, world));
         }
         SaveLoadStatics.RequestSave(SaveRequestSource.UpgradeManager);
-        Analytics.OnSupervisorProgress(Supervisor, AnalyticsName, (int)levelIndex.Value + 1);
+        Analytics.OnSupervisorProgress(Supervisor, AnalyticsName, (int)Supervisor.GrowthModule!.Levelable.LevelIndex.Value + 1);
     }
 
-    private void OnUnlockedChanged(IBool isUnlocked)
+    private void OnUnlockedChanged()
     {
         if (IsRejected) return;
         SaveLoadStatics.RequestSave(SaveRequestSource.UnlockManager);

@@ -1,8 +1,6 @@
 using System.Globalization;
 using System.Text.RegularExpressions;
-using Engine;
 using OstrelExtra.Composition;
-using OstrelExtra.DataArchitecture;
 using Varrow;
 
 /// <summary>How a mission reads.</summary>

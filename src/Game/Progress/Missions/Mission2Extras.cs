@@ -1,4 +1,3 @@
-using KZRA.Core.CallbackLists;
 using OstrelExtra.Composition;
 using Varrow;
 
@@ -62,8 +61,6 @@ public sealed class Mission2ExtraCompleteCount : AMission2CountExtra, IValueTrig
 
     string IValueTrigger.GetDescription(int category, double value) => $"CompletedCount {CompletedCount}";
 
-    (bool, string) IValueTrigger.Validate(int category, double value) => (true, "");
-
     protected override void OnCountChanged()
     {
         OnCompleteCountChanged?.Invoke(this);
@@ -91,7 +88,7 @@ public sealed class Mission2ExtraCompletor : Mission2Extra
     protected override void DoResume()
     {
         base.DoResume();
-        completeCondition.Follow(OnConditionChanged);
+        completeCondition.Follow(TryCompleteAll);
         Mission.OnDataListChanged += OnDatasChanged;
         TryCompleteAll();
     }
@@ -99,11 +96,9 @@ public sealed class Mission2ExtraCompletor : Mission2Extra
     protected override void DoPause()
     {
         base.DoPause();
-        completeCondition.Follow(OnConditionChanged, false);
+        completeCondition.Follow(TryCompleteAll, false);
         Mission.OnDataListChanged -= OnDatasChanged;
     }
-
-    private void OnConditionChanged(ValueCSO condition) => TryCompleteAll();
 
     private void OnDatasChanged(Mission2 mission) => TryCompleteAll();
 

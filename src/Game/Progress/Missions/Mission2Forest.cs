@@ -1,7 +1,6 @@
 using Brackwen.ForestFeature;
 using Brackwen.ForestWorkerFeature;
 using Engine;
-using Varrow.Idle;
 
 /// <summary>Asks for a forest.</summary>
 public sealed class Mission2OperatorForest : AMission2MirroringOperator

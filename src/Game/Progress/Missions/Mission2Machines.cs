@@ -1,6 +1,5 @@
 using Brackwen.MachineFeatureV2;
 using Brackwen.MachineFeatureV2.Upgradable;
-using GameFrameworkV1;
 
 /// <summary>Follows one machine: its levels, its look, or what it takes and makes.</summary>
 public sealed class Mission2OperatorMachine : AMission2MirroringOperator, IActionReceiver
@@ -46,13 +45,13 @@ public sealed class Mission2OperatorMachine : AMission2MirroringOperator, IActio
         }
         if (listen)
         {
-            Machine.UnlockModule.IsUnlocked.OnValueChanged += OnUnlockChanged;
+            Machine.UnlockModule.IsUnlocked.OnValueChanged += UpdateValueAsTargetValue;
             Upgrades.OnAnyUpgradableObjectLevelChanged += OnLevelChanged;
             Upgrades.MachineEvolveObject.OnEvolveIndexChanged += OnEvolved;
         }
         else
         {
-            Machine.UnlockModule.IsUnlocked.OnValueChanged -= OnUnlockChanged;
+            Machine.UnlockModule.IsUnlocked.OnValueChanged -= UpdateValueAsTargetValue;
             Upgrades.OnAnyUpgradableObjectLevelChanged -= OnLevelChanged;
             Upgrades.MachineEvolveObject.OnEvolveIndexChanged -= OnEvolved;
         }
@@ -61,8 +60,6 @@ public sealed class Mission2OperatorMachine : AMission2MirroringOperator, IActio
     protected override bool Mirrors => IsTargetValueType();
 
     private IMachineUpgradeModule Upgrades => machine.UpgradeModule;
-
-    private void OnUnlockChanged(IBool isUnlocked) => UpdateValueAsTargetValue();
 
     private void OnLevelChanged(IMachineUpgradeModule module, MachineUpgradableObject changed) => UpdateValueAsTargetValue();
 
@@ -106,7 +103,7 @@ public sealed class Mission2OperatorAllMachine : Mission2OperatorDefault
         switch (type)
         {
             case Types.Unlock:
-                void OnUnlock(IBool isUnlocked) => Count(machine);
+                void OnUnlock() => Count(machine);
                 machine.UnlockModule.IsUnlocked.OnValueChanged += OnUnlock;
                 return () => machine.UnlockModule.IsUnlocked.OnValueChanged -= OnUnlock;
             case Types.Evolve:

@@ -1,5 +1,3 @@
-using GameFrameworkV1;
-
 /// <summary>Asks for managers: that one is hired, or good enough, or that enough of them are.</summary>
 public sealed class Mission2OperatorSupervisor : AMission2MirroringOperator
 {
@@ -37,8 +35,7 @@ public sealed class Mission2OperatorSupervisor : AMission2MirroringOperator
         foreach (Supervisor followed in _followed)
         {
             if (followed.GrowthModule?.ActualLevel is not { } level) continue;
-            if (listen) level.OnValueChanged += OnLevelChanged;
-            else level.OnValueChanged -= OnLevelChanged;
+            level.Follow(UpdateValueAsTargetValue, listen);
         }
     }
 
@@ -46,8 +43,6 @@ public sealed class Mission2OperatorSupervisor : AMission2MirroringOperator
     private static double LevelOf(Supervisor? supervisor) => supervisor?.GrowthModule?.ActualLevel.Value ?? 0;
 
     private bool IsGoodEnough(Supervisor any) => LevelOf(any) >= Math.Max(ownXLevelYLevel, 1);
-
-    private void OnLevelChanged(INumber level) => UpdateValueAsTargetValue();
 }
 
 public sealed class Mission2DescriptorSupervisor : AMission2TypedDescriptor<Mission2OperatorSupervisor>

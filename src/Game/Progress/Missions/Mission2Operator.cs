@@ -90,17 +90,15 @@ public class Mission2OperatorDefault : Mission2Operator
     protected override void DoResume()
     {
         base.DoResume();
-        foreach (OverridingOperatorConfig config in overridingConfigs) config.condition.OnConditionChanged += OnOverrideChanged;
+        foreach (OverridingOperatorConfig config in overridingConfigs) config.condition.OnConditionChanged += RefreshOverrideConfig;
         RefreshOverrideConfig();
     }
 
     protected override void DoPause()
     {
         base.DoPause();
-        foreach (OverridingOperatorConfig config in overridingConfigs) config.condition.OnConditionChanged -= OnOverrideChanged;
+        foreach (OverridingOperatorConfig config in overridingConfigs) config.condition.OnConditionChanged -= RefreshOverrideConfig;
     }
-
-    private void OnOverrideChanged(AConditionCSO condition) => RefreshOverrideConfig();
 
     public sealed class OverridingOperatorConfig
     {

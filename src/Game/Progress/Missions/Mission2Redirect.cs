@@ -52,7 +52,7 @@ public sealed class Mission2Redirect_Vehicle : Mission2Redirect
 public sealed class Mission2Redirect_Forest : Mission2Redirect
 {
     public override IRedirectTarget? GetRedirectTarget(Mission2 mission) => mission.Operator is not Mission2OperatorForest counted ? null
-        : new RedirectTarget_OpenPopupAndSwitchTabAndScroll(typeof(ForestPopup), "Forests", counted.Forest);
+        : new RedirectTarget_OpenPopupAndSwitchTabAndScroll(typeof(ForestPopup), "Workers", new ForestViewData(counted.Forest));
 }
 
 public sealed class Mission2Redirect_WorkersPopup : Mission2Redirect

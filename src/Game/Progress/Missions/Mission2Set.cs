@@ -1,4 +1,3 @@
-using Engine;
 using OstrelExtra.Composition;
 using Varrow;
 
@@ -214,7 +213,7 @@ public sealed class Mission2Set : ComposedSO
         InvokeMissionListChanged();
     }
 
-    private void OnAvailable(AConditionCSO condition) => OnAvailableChanged?.Invoke();
+    private void OnAvailable() => OnAvailableChanged?.Invoke();
 }
 
 /// <summary>Decides something about the missions that a set shows. It hears of all of them.</summary>

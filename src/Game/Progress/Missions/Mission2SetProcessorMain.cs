@@ -78,7 +78,7 @@ public class Mission2SetProcessorMain : Mission2SetProcessor
     {
         World?.OnBeforePrestige += OnBeforePrestige;
         World?.OnAfterPrestige += OnAfterPrestige;
-        available?.OnConditionChanged += OnAvailableChanged;
+        available?.OnConditionChanged += TryFill;
         base.DoResume();
     }
 
@@ -87,7 +87,7 @@ public class Mission2SetProcessorMain : Mission2SetProcessor
         base.DoPause();
         World?.OnBeforePrestige -= OnBeforePrestige;
         World?.OnAfterPrestige -= OnAfterPrestige;
-        available?.OnConditionChanged -= OnAvailableChanged;
+        available?.OnConditionChanged -= TryFill;
     }
 
     protected override void DoSave(PersistentData data)
@@ -101,8 +101,6 @@ public class Mission2SetProcessorMain : Mission2SetProcessor
         base.DoLoad(data);
         TotalFilledCount = data.Get<int>(CountKey);
     }
-
-    private void OnAvailableChanged(AConditionCSO condition) => TryFill();
 
     private void OnBeforePrestige() => _isPrestiging = true;
 

@@ -1,6 +1,5 @@
 using OstrelExtra.Composition;
 using Varrow;
-using Varrow.Idle;
 
 /// <summary>Accepts what comes, claims what is completed and takes away what is claimed, each if it is told to.</summary>
 public sealed class Mission2SetProcessorBasic : Mission2SetProcessor
@@ -61,17 +60,15 @@ public sealed class Mission2SetProcessor_AutoRemove : Mission2SetProcessor
 
     protected override void DoResume()
     {
-        available.OnConditionChanged += OnAvailableChanged;
+        available.OnConditionChanged += Process;
         base.DoResume();
     }
 
     protected override void DoPause()
     {
         base.DoPause();
-        available.OnConditionChanged -= OnAvailableChanged;
+        available.OnConditionChanged -= Process;
     }
-
-    private void OnAvailableChanged(AConditionCSO condition) => Process();
 }
 
 /// <summary>Completes whatever is open when the player moves into a new factory.</summary>
@@ -227,30 +224,16 @@ public sealed class Mission2SetNoti : NotiCSO
 
     private readonly List<Mission2Data> _listenings = [];
     private Mission2Set _mission2Set = null!;
-    private bool _hasNoti;
-
-    public override bool HasNoti => _hasNoti;
 
     protected override bool DoHasPersistentData => false;
 
-    public override void CheckNoti()
-    {
-        bool hasNoti = _mission2Set.IsAvailable && _mission2Set.MissionDatas.Any(data => data.IsClaimable && !(accountForHiddenInfo && data.Mission.IsHidden));
-        if (hasNoti == _hasNoti) return;
-        _hasNoti = hasNoti;
-        InvokeNotiChanged();
-    }
+    protected override bool FindNoti() =>
+        _mission2Set.IsAvailable && _mission2Set.MissionDatas.Any(data => data.IsClaimable && !(accountForHiddenInfo && data.Mission.IsHidden));
 
     protected override void OnParentSet()
     {
         AssertParentType(out Mission2Set? set);
         _mission2Set = set!;
-    }
-
-    protected override void DoReset()
-    {
-        base.DoReset();
-        _hasNoti = false;
     }
 
     protected override void DoResume()
@@ -283,16 +266,14 @@ public sealed class Mission2SetNoti : NotiCSO
         {
             data.OnCompleted -= OnRecordChanged;
             data.OnClaimed -= OnRecordChanged;
-            data.Mission.Hidden?.OnConditionChanged -= OnHiddenChanged;
+            data.Mission.Hidden?.OnConditionChanged -= CheckNoti;
             if (!listen) continue;
             data.OnCompleted += OnRecordChanged;
             data.OnClaimed += OnRecordChanged;
-            data.Mission.Hidden?.OnConditionChanged += OnHiddenChanged;
+            data.Mission.Hidden?.OnConditionChanged += CheckNoti;
         }
         if (!listen) _listenings.Clear();
     }
 
     private void OnRecordChanged(Mission2Data data) => CheckNoti();
-
-    private void OnHiddenChanged(AConditionCSO condition) => CheckNoti();
 }

@@ -1,7 +1,6 @@
 using System.Globalization;
 using Brackwen.TransportFeature;
 using Brackwen.Updating;
-using GameFrameworkV1;
 using Varrow;
 using Varrow.Idle;
 

@@ -1,5 +1,4 @@
 using Engine;
-using KZRA.Core;
 using KZRA.Core.Poolings;
 using OstrelExtra;
 using OstrelExtra.Composition;

@@ -93,7 +93,7 @@ namespace PowerUp_2024
             if (iaaInterceptor_BaseDuration.Exists()) iaaInterceptor_BaseDuration.InterceptConditionChangedEvent -= OnChanged;
         }
 
-        private void OnChanged(object changed) => TryRefreshValue();
+        private void OnChanged() => TryRefreshValue();
     }
 
     /// <summary>A parameter of the economy as a value that contents follow.</summary>
@@ -108,16 +108,16 @@ namespace PowerUp_2024
         protected override void DoResume()
         {
             base.DoResume();
-            if (selector.Value is { } parameter) parameter.Changed += OnChanged;
+            if (selector.Value is { } parameter) parameter.OnValueChanged += OnChanged;
         }
 
         protected override void DoPause()
         {
             base.DoPause();
-            if (selector.Value is { } parameter) parameter.Changed -= OnChanged;
+            if (selector.Value is { } parameter) parameter.OnValueChanged -= OnChanged;
         }
 
-        private void OnChanged(IParameter parameter) => InvokeValueChanged();
+        private void OnChanged() => InvokeValueChanged();
     }
 
     /// <summary>Does something whenever a flag turns on or off, such as that of a power-up's player.</summary>
@@ -142,7 +142,7 @@ namespace PowerUp_2024
             activateCondition.Follow(OnChanged, false);
         }
 
-        private void OnChanged(ValueCSO condition) => Switch(activateCondition.Value);
+        private void OnChanged() => Switch(activateCondition.Value);
     }
 
     /// <summary>Sets a number to one of two.</summary>

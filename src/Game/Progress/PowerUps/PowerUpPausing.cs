@@ -1,6 +1,5 @@
 using Engine;
 using OstrelExtra.Composition;
-using Varrow;
 
 namespace PowerUp_2024;
 
@@ -29,7 +28,7 @@ public sealed class PowerUpPauseEachOther : ComposedSO, GameFrameworkV1.IAssetCo
         masterPowerUpPlayer.IsPlayingCSO.Follow(OnMasterPlayerChanged, false);
     }
 
-    private void OnMasterPlayerChanged(ValueCSO isPlaying)
+    private void OnMasterPlayerChanged()
     {
         if (masterPowerUpPlayer.IsPlaying)
         {

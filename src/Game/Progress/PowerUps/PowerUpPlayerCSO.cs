@@ -239,7 +239,7 @@ public sealed class PowerUpPlayingUnitHandler_CreateAndClamp : ComposedSO
     {
         base.DoResume();
         duration.Follow(Clamp);
-        Clamp(duration);
+        Clamp();
     }
 
     protected override void DoPause()
@@ -248,7 +248,7 @@ public sealed class PowerUpPlayingUnitHandler_CreateAndClamp : ComposedSO
         duration.Follow(Clamp, false);
     }
 
-    private void Clamp(ValueCSO changed)
+    private void Clamp()
     {
         // Until it begins, a duration is 0.
         if (duration.Value <= 0) return;

@@ -42,7 +42,7 @@ public sealed class PowerUpCSOView_BuyableDisplayLogic : PowerUpCSOView
         else remember.LastPurchaseSourceChangedEvent -= OnSourceChanged;
     }
 
-    private void OnPlayingChanged(ValueCSO isPlaying) => TriggerChanged_Dynamic();
+    private void OnPlayingChanged() => TriggerChanged_Dynamic();
 
     private void OnSourceChanged(PowerUpLastPurchaseSourceRememberCSO remember) => TriggerChanged_Dynamic();
 }
@@ -73,7 +73,7 @@ public sealed class PowerUpPlayerView : View<PowerUpPlayerCSO>, IIntervalUpdatee
         else Updater.UnregisterInterval(this);
     }
 
-    private void OnPlayingChanged(ValueCSO isPlaying) => TriggerChangedAll();
+    private void OnPlayingChanged() => TriggerChangedAll();
 }
 
 /// <summary>What a tap on the time that runs does.</summary>

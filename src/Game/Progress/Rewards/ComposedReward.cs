@@ -1,5 +1,4 @@
 using Engine;
-using GameFrameworkV1;
 using OstrelExtra.Composition;
 using Varrow.Idle;
 
@@ -79,7 +78,7 @@ public class RewardCSO : ComposedSO, IComposedReward
     public virtual string GetFullName() => GetFullNameWithAmount(GetAmount());
 
     public virtual string GetFullNameWithAmount(double amount) => NameCSO?.GetFullName(this, amount)
-        ?? string.Format("{0} x{1:0.##}", GameConfig.Instance?.GetRewardInfo(DoGetRewardType())?.DisplayName ?? "Unknown", amount);
+        ?? string.Format("{0} x{1:0.##}", GameConfig.Instance?.GetRewardInfo(DoGetRewardType())?.DisplayName ?? PreviewReward.DisplayName ?? "Unknown", amount);
 
     public virtual void GiveReward(World? world, IRewardSource? source, out GivenRewardData given)
     {
@@ -124,7 +123,7 @@ public class RewardCSO : ComposedSO, IComposedReward
         ActiveConditionCSO.Follow(OnConditionChanged, false);
     }
 
-    private void OnConditionChanged(ValueCSO condition)
+    private void OnConditionChanged()
     {
         if (ActiveConditionCSO!.Value == IsActive) return;
         IsActive = !IsActive;
@@ -161,7 +160,7 @@ public sealed class RuntimeComposedReward(World? world, GivingRewardData data) :
     IComposable? IComposable.Parent => null;
     IReadOnlyList<IComposable> IComposable.Children => IComposableUtils.EmptyCompositions;
 
-    private string? DisplayName => GameConfig.Instance?.GetRewardInfo(data.Type)?.DisplayName;
+    private string? DisplayName => GameConfig.Instance?.GetRewardInfo(data.Type)?.DisplayName ?? data.DisplayName;
 
     public double GetAmount() => data.Amount;
 

@@ -187,6 +187,13 @@ public sealed class RewardCSOExtra_MaterialBundle : ARewardCSOExtra
     }
 }
 
+public sealed class RewardCSOExtra_Resource : ARewardCSOExtra
+{
+    [Needed] public Brackwen.AssetResource_Abstract? resource;
+
+    public override void ModifyGivingRewardData(IComposedReward reward, bool isPreview, ref GivingRewardData d) => d.Resource = resource;
+}
+
 public sealed class RewardCSOExtra_SpecificPass : ARewardCSOExtra
 {
     public Newpass? pass;

@@ -1,6 +1,5 @@
 using Engine;
 using KZRA.Core.MVC;
-using Varrow;
 
 /// <summary>Shows one reward of a bundle.</summary>
 public sealed class ComposedRewardView : View<IComposedReward>

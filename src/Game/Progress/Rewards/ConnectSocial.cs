@@ -34,7 +34,7 @@ public sealed class ConnectSocialCSO : ComposedSO, IRewardSourceWithName
     {
         base.DoResume();
         suggestCondition.Follow(TrySuggest);
-        TrySuggest(suggestCondition);
+        TrySuggest();
         if (CheckSignedInSocial() && !_claimed) PopupQueuer.Instance.Queue(new PopupQueuer.Entry(typeof(AlertPopup)) { data = Thanks() });
     }
 
@@ -56,7 +56,7 @@ public sealed class ConnectSocialCSO : ComposedSO, IRewardSourceWithName
         _claimed = data.Get<bool>(ClaimedKey);
     }
 
-    private void TrySuggest(ValueCSO condition)
+    private void TrySuggest()
     {
         if (_suggested || !suggestCondition.Meets || CheckSignedInSocial() || PopupQueuer.Instance.HasQueuedAny(entry => entry.data == this)) return;
         PopupQueuer.Instance.Queue(new PopupQueuer.Entry(typeof(ConnectSocialPopup)) { data = this, onBeginShow = () => _suggested = true });

@@ -82,7 +82,7 @@ public sealed class RewardCollector_Item : RewardCollector
             .GroupBy(static config => config.Rarity).MaxBy(static same => same.Key)?.ToList().GetRandom();
     }
 
-    private void OnLevelChanged(INumber level) => ChancesChangedEvent?.Invoke(this);
+    private void OnLevelChanged() => ChancesChangedEvent?.Invoke(this);
 }
 
 /// <summary>Brings cards of a tree that helps a machine of the factory.</summary>

@@ -1,9 +1,7 @@
 using System.Globalization;
 using Brackwen.MachineFeatureV2;
 using Brackwen.MachineFeature_Old;
-using BrackwenTreeSystem;
 using Engine;
-using OstrelExtra.Composition;
 using RemoteConfig;
 using Varrow.Idle;
 

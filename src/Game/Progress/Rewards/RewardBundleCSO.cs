@@ -1,4 +1,3 @@
-using Brackwen;
 using Engine;
 using GameFrameworkV1;
 using OstrelExtra.Composition;
@@ -126,7 +125,7 @@ public sealed class RewardBundleOverrideByCondition : AssetContentSaveless
     {
         base.DoResume();
         overrideCondition.Follow(Refresh);
-        Refresh(overrideCondition);
+        Refresh();
     }
 
     protected override void DoPause()
@@ -135,7 +134,7 @@ public sealed class RewardBundleOverrideByCondition : AssetContentSaveless
         overrideCondition.Follow(Refresh, false);
     }
 
-    private void Refresh(ValueCSO condition) => rewardBundle.SetOverrideRewards(
+    private void Refresh() => rewardBundle.SetOverrideRewards(
         overrideCondition.Value ? RemoteConfigRewardKeyAndAmount.CreateAll(rewards) : null);
 }
 
@@ -162,7 +161,7 @@ public sealed class SpecificRewardTrigger : ComposedSO
     {
         base.DoResume();
         condition.Follow(TryGive);
-        TryGive(condition);
+        TryGive();
     }
 
     protected override void DoPause()
@@ -175,7 +174,7 @@ public sealed class SpecificRewardTrigger : ComposedSO
 
     protected override void DoLoad(PersistentData data) => _rewarded = data.Get<bool>(RewardedKey);
 
-    private void TryGive(ValueCSO changed)
+    private void TryGive()
     {
         if (_rewarded || !condition.Meets) return;
         // First, as what it gives may change the condition.

@@ -1,7 +1,6 @@
 using Engine;
 using GameFrameworkV1;
 using KZRA.Core;
-using KZRA.Core.MVC;
 using OstrelExtra.Composition;
 using Varrow;
 using Varrow.Idle;
@@ -108,7 +107,7 @@ public class RewardCollector : ComposedSO
     {
         base.DoResume();
         activeByCondition.Follow(OnConditionChanged);
-        if (activeByCondition != null) OnConditionChanged(activeByCondition);
+        if (activeByCondition != null) OnConditionChanged();
     }
 
     protected override void DoPause()
@@ -137,7 +136,7 @@ public class RewardCollector : ComposedSO
         IsActive = data.Get(IsActiveKey, config.DefaultActive);
     }
 
-    private void OnConditionChanged(ValueCSO condition) => SetActive(activeByCondition!.Value);
+    private void OnConditionChanged() => SetActive(activeByCondition!.Value);
 
     public sealed class ConfigBase
     {

@@ -1,6 +1,4 @@
-using Brackwen;
 using Engine;
-using OstrelExtra.Composition;
 using Varrow.Idle;
 
 // How rewards arrive.
@@ -96,6 +94,11 @@ public static partial class RewardCommons
         {
             ui.SpawnFlyingTimeTravel(pos);
             ui.SpawnFlyingCash(count, pos);
+        }
+        else if (given?.givingData.Resource is { } resource)
+        {
+            ui.SpawnFlyingResource(count, pos, resource);
+            if (withAmountText) ui.SpawnAmountText($"x{amount:0.##}", pos);
         }
         else
         {

@@ -48,6 +48,7 @@ public static partial class RewardCommons
             GiveMaterial(world, ResourceType.Nail, giving.Nails, giving.AllowResourcesOverCapacity);
             GiveMaterial(world, ResourceType.Paint, giving.Paints, giving.AllowResourcesOverCapacity);
         }
+        else if (giving.Resource is { } resource) resource.AddAmount(amount);
         else if (type == RewardType.Avatar) GiveAvatar(giving.Avatar);
         else if (type == RewardType.VillageStatueVisual) GiveStatue(giving.VillageStatue, given);
         else if (RewardTypeUtils.IsTreeCard(type)) GiveTreeCards(world, giving.TreeKind, amount, given);

@@ -1,4 +1,3 @@
-using Brackwen.StatisticsFeature;
 using GameFrameworkV1;
 using OstrelExtra.DataArchitecture;
 using Varrow;

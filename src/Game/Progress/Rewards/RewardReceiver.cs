@@ -1,6 +1,5 @@
 using Brackwen;
 using Engine;
-using GameFrameworkV1;
 using OstrelExtra.Composition;
 
 /// <summary>Takes a kind of reward that the world cannot give by itself. The first one that wants it gets it.</summary>

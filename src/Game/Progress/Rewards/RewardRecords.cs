@@ -1,3 +1,4 @@
+using Brackwen;
 using BrackwenTreeSystem;
 using Engine;
 using Items;
@@ -46,6 +47,7 @@ public struct GivingRewardData
     public Item? Item;
     public UserAvatarCSO? Avatar;
     public TimeTravelData? TimeTravelData;
+    public AssetResource_Abstract? Resource;
 
     /// <summary>What the workshop has no room for is given all the same.</summary>
     public bool AllowResourcesOverCapacity;
@@ -58,11 +60,12 @@ public struct GivingRewardData
 
     public readonly GivingRewardData Self => this;
 
-    public readonly Sprite? Icon => OverrideIcon ?? GameConfig.Instance?.GetRewardInfo(Type)?.Icon;
+    public readonly Sprite? Icon => OverrideIcon ?? Resource?.ResourceVisual?.LegacyVisualResolver.GetResourceIcon() ?? GameConfig.Instance?.GetRewardInfo(Type)?.Icon;
 
-    /// <summary>The name of the one whose card it is, else that of its type.</summary>
+    /// <summary>The name of the one whose card it is, or of what is counted; else that of its type.</summary>
     public readonly string? DisplayName =>
-        Supervisor?.DisplayModule?.DisplayName ?? TreeKind?.VisualConfig?.DisplayName ?? GameConfig.Instance?.GetRewardInfo(Type)?.DisplayName;
+        Supervisor?.DisplayModule?.DisplayName ?? TreeKind?.VisualConfig?.DisplayName ?? Resource?.ResourceVisual?.DisplayName.Value
+        ?? GameConfig.Instance?.GetRewardInfo(Type)?.DisplayName;
 
     /// <summary>What is the same for two rewards that stand in one line of a list.</summary>
     public readonly long GetRewardIdentity()
@@ -79,6 +82,7 @@ public struct GivingRewardData
             Add(Item);
             Add(Avatar);
             Add(TimeTravelData);
+            Add(Resource);
             return identity;
 
             void Add(object? target)
@@ -104,6 +108,7 @@ public struct GivingRewardData
         Item = rewardValue.Item;
         Avatar = rewardValue.Avatar;
         TimeTravelData = rewardValue.TimeTravelData;
+        Resource = rewardValue.Resource;
     }
 
     public void AppendAmounts(in GivingRewardData r2)
@@ -130,6 +135,7 @@ public struct GivingRewardData
         if (Item != null) yield return $"{Item.Config} {Item.ID}";
         if (Avatar != null) yield return $"{Avatar}";
         if (TimeTravelData != null) yield return $"{TimeTravelData}";
+        if (Resource != null) yield return $"{Resource}";
     }
 }
 

@@ -100,6 +100,8 @@ public enum RewardType
     X4OrderCoinIAP3h = 765,
     GrandPoint = 800,
     Gear = 810,
+    /// <summary>Of anything that is counted, such as a currency.</summary>
+    Resource = 820,
     /// <summary>From here on: gifts that put the progress where it belongs.</summary>
     SetManagerLevel = 1000,
     SetFactoryPrestige = 1001,

@@ -1,5 +1,4 @@
 using BrackwenTreeSystem;
-using Engine;
 using Items;
 using Varrow.Idle;
 
@@ -77,7 +76,7 @@ public sealed class RewardValue
     {
         (supervisor, blueprint, blueprintPieceIndex, treeKind, villageStatue) =
             (giving.Supervisor, giving.Blueprint, giving.BlueprintPieceIndex, giving.TreeKind, giving.VillageStatue);
-        (Item, Avatar, TimeTravelData) = (giving.Item, giving.Avatar, giving.TimeTravelData);
+        (Item, Avatar, TimeTravelData, Resource) = (giving.Item, giving.Avatar, giving.TimeTravelData, giving.Resource);
     }
 
     public RewardValue Self => this;
@@ -96,6 +95,7 @@ public sealed class RewardValue
     public Item? Item { get; set; }
     public UserAvatarCSO? Avatar { get; set; }
     public TimeTravelData? TimeTravelData { get; set; }
+    public Brackwen.AssetResource_Abstract? Resource { get; set; }
     public IRewardSource? Source { get; set; }
 
     public GivingRewardData PreviewRewardData

@@ -1,4 +1,3 @@
-using Brackwen;
 using Engine;
 using Varrow;
 
@@ -35,7 +34,7 @@ public sealed class RewardValueView : LifeCycleView<RewardValue>
     public string RewardTypeDisplayName => Reward?.PreviewRewardData.DisplayName ?? "";
 
     /// <summary>Of the kind of tree, else of the kind of reward.</summary>
-    public Sprite? RewardTypeIcon => _treeIcon.OrNull() ?? Info?.Icon;
+    public Sprite? RewardTypeIcon => _treeIcon.OrNull() ?? Reward?.PreviewRewardData.Icon;
     public Sheet? RewardTypeTMPAsset => Info?.TmpSprite;
 
     /// <summary>Time is counted in the time travels of the shop, if it has any.</summary>

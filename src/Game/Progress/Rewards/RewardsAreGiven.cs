@@ -15,6 +15,11 @@ public sealed class RewardsAreGiven : ContentRule
             };
             if (type == RewardType.None) continue;
             if (RewardTypeUtils.NotGivenYet.Contains(type)) content.Complain(thing, $"{type} gives nothing yet");
+            else if (type == RewardType.Resource)
+            {
+                if (thing.Thing is not RewardCSO reward || !reward.children.Exists(static child => child is RewardCSOExtra_Resource))
+                    content.Complain(thing, "a <RewardCSOExtra_Resource> below it should say of what");
+            }
             else if (GameConfig.Instance?.GetRewardInfo(type) == null) content.Complain(thing, $"{type} needs a <RewardInfo> in game/config.xml");
         }
     }

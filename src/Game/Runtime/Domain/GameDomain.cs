@@ -12,10 +12,10 @@ public sealed class GameDomain : AuthoredAsset, IGameDomain, IGameDomainControl
     private readonly List<IAssetContent> _assetContents = [];
     private readonly Dictionary<string, IAssetContent> _assetContentsById = [];
     private readonly RuntimeContents _runtimeContents = new();
-    private CallbackList<IDomain>? _onDomainRefresh;
+    private CallbackList? _onDomainRefresh;
     private bool _initializeTriggered;
 
-    public event Action<IDomain>? OnDomainRefresh
+    public event Action? OnDomainRefresh
     {
         add => _onDomainRefresh += value;
         remove => _onDomainRefresh -= value;
@@ -46,7 +46,7 @@ public sealed class GameDomain : AuthoredAsset, IGameDomain, IGameDomainControl
         }
     }
 
-    public void Refresh() => _onDomainRefresh?.Invoke(this);
+    public void Refresh() => _onDomainRefresh?.Invoke();
 
     public void AdvanceRuntimePhase(IGameDomainRuntimeContentPhase phase)
     {

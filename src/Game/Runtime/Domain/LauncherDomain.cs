@@ -6,5 +6,5 @@ namespace Brackwen;
 /// <summary>What the launcher's contents share. Nothing there is computed from something else.</summary>
 public sealed class LauncherDomain : AuthoredAsset, IDomain
 {
-    event Action<IDomain> IDomain.OnDomainRefresh { add { } remove { } }
+    event Action IDomain.OnDomainRefresh { add { } remove { } }
 }

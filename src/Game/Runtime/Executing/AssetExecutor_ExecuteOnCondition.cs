@@ -31,7 +31,7 @@ public sealed class AssetExecutor_ExecuteOnCondition : AssetExecutor
     {
         base.DoResume();
         if (triggerMode.HasFlag(TriggerModes.OnChange)) condition.Follow(OnConditionChanged);
-        if (triggerMode.HasFlag(TriggerModes.OnStart)) OnConditionChanged(condition!);
+        if (triggerMode.HasFlag(TriggerModes.OnStart)) OnConditionChanged();
     }
 
     protected override void DoPause()
@@ -40,7 +40,7 @@ public sealed class AssetExecutor_ExecuteOnCondition : AssetExecutor
         condition.Follow(OnConditionChanged, false);
     }
 
-    private void OnConditionChanged(ValueCSO changed)
+    private void OnConditionChanged()
     {
         if (conditionMode == ConditionModes.Always || condition!.Meets == (conditionMode == ConditionModes.IfTrue)) ExecuteAll();
     }

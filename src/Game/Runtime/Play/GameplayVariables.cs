@@ -1,5 +1,6 @@
 using Brackwen.WorldCamFeature;
 using Engine;
+using GameFrameworkV1;
 using Interactable;
 using KZRA.Core.CallbackLists;
 using Varrow;
@@ -11,7 +12,7 @@ public sealed class GameplayVariables
     private static GameplayVariables? _instance;
 
     private readonly List<object> _fullScreenOverlays = [];
-    private readonly DynamicBool _hasAnyFullscreenOverlay = new();
+    private readonly BasicBool _hasAnyFullscreenOverlay = new();
     private readonly DynamicObjectReference<CameraMode> _cameraModeRef = new();
     private CallbackList? _onActiveWorldChanged;
 
@@ -34,7 +35,7 @@ public sealed class GameplayVariables
     /// <summary>Nobody plays: a test looks at the game without its interface.</summary>
     public bool IsNonUITestEnvironment { get; private set; }
 
-    public IDynamicBool HasAnyFullscreenOverlay => _hasAnyFullscreenOverlay;
+    public IBool HasAnyFullscreenOverlay => _hasAnyFullscreenOverlay;
 
     public IDynamicObjectReference<CameraMode> CameraModeRef => _cameraModeRef;
 

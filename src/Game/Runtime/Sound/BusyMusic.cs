@@ -8,17 +8,15 @@ public sealed class BusyMusic : SceneComponent
 
     protected override void OnEnabled()
     {
-        foreach (BoolCSO condition in when) condition.Follow(OnChanged);
+        foreach (BoolCSO condition in when) condition.Follow(Apply);
         Apply();
     }
 
     protected override void OnDisabled()
     {
-        foreach (BoolCSO condition in when) condition.Follow(OnChanged, false);
+        foreach (BoolCSO condition in when) condition.Follow(Apply, false);
         SetBusy(false);
     }
-
-    private void OnChanged(ValueCSO condition) => Apply();
 
     private void Apply() => SetBusy(when.Exists(static condition => condition.Value));
 

@@ -61,21 +61,19 @@ public sealed partial class SoundManager
         if (_musicVolumeRequesters.Remove(requester)) ApplyMusicVolume();
     }
 
-    private void OnMusicEnabledChanged(bool enabled)
+    private void OnMusicEnabledChanged()
     {
-        if (enabled) ReleaseMusicMute(Settings.MusicEnabled);
+        if (Settings.MusicEnabled) ReleaseMusicMute(Settings.MusicEnabled);
         else RequestMusicMute(Settings.MusicEnabled);
     }
 
-    private void OnSfxEnabledChanged(bool enabled)
+    private void OnSfxEnabledChanged()
     {
-        if (enabled) ReleaseSfxMute(Settings.SfxEnabled);
+        if (Settings.SfxEnabled) ReleaseSfxMute(Settings.SfxEnabled);
         else RequestSfxMute(Settings.SfxEnabled);
     }
 
-    private void OnMusicVolumeSettingChanged(float volume) => ApplyMusicVolume();
-
-    private void OnSfxVolumeSettingChanged(float volume) => sfx?.Volume = volume;
+    private void ApplySfxVolume() => sfx?.Volume = Settings.SfxVolume;
 
     private void OnAdShown(Mediation.AdType type)
     {

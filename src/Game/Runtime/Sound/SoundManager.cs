@@ -72,27 +72,27 @@ public sealed partial class SoundManager : SceneComponent
     protected override void OnEnabled()
     {
         if (_instance != this) return;
-        Settings.MusicEnabled.Changed += OnMusicEnabledChanged;
-        Settings.SfxEnabled.Changed += OnSfxEnabledChanged;
-        Settings.MusicVolume.Changed += OnMusicVolumeSettingChanged;
-        Settings.SfxVolume.Changed += OnSfxVolumeSettingChanged;
+        Settings.MusicEnabled.Follow(OnMusicEnabledChanged);
+        Settings.SfxEnabled.Follow(OnSfxEnabledChanged);
+        Settings.MusicVolume.Follow(ApplyMusicVolume);
+        Settings.SfxVolume.Follow(ApplySfxVolume);
         Mediation.AdShown += OnAdShown;
         Mediation.AdDismissed += OnAdDismissed;
         GameplayVariables.Instance.OnActiveWorldChanged += PlayMusicOfWorld;
-        OnMusicEnabledChanged(Settings.MusicEnabled);
-        OnSfxEnabledChanged(Settings.SfxEnabled);
+        OnMusicEnabledChanged();
+        OnSfxEnabledChanged();
         ApplyMusicVolume();
-        OnSfxVolumeSettingChanged(Settings.SfxVolume);
+        ApplySfxVolume();
         PlayMusicOfWorld();
     }
 
     protected override void OnDisabled()
     {
         if (_instance != this) return;
-        Settings.MusicEnabled.Changed -= OnMusicEnabledChanged;
-        Settings.SfxEnabled.Changed -= OnSfxEnabledChanged;
-        Settings.MusicVolume.Changed -= OnMusicVolumeSettingChanged;
-        Settings.SfxVolume.Changed -= OnSfxVolumeSettingChanged;
+        Settings.MusicEnabled.Follow(OnMusicEnabledChanged, false);
+        Settings.SfxEnabled.Follow(OnSfxEnabledChanged, false);
+        Settings.MusicVolume.Follow(ApplyMusicVolume, false);
+        Settings.SfxVolume.Follow(ApplySfxVolume, false);
         Mediation.AdShown -= OnAdShown;
         Mediation.AdDismissed -= OnAdDismissed;
         GameplayVariables.Instance.OnActiveWorldChanged -= PlayMusicOfWorld;

@@ -38,22 +38,18 @@ public sealed class WorldSound : SceneComponent
     protected override void OnEnabled()
     {
         _manager = SoundManager.Instance;
-        Settings.SfxEnabled.Changed += OnEnabledChanged;
-        Settings.SfxVolume.Changed += OnVolumeChanged;
+        Settings.SfxEnabled.Follow(Apply);
+        Settings.SfxVolume.Follow(Apply);
         if (_manager != null) _manager.SfxMuteChanged += Apply;
         Apply();
     }
 
     protected override void OnDisabled()
     {
-        Settings.SfxEnabled.Changed -= OnEnabledChanged;
-        Settings.SfxVolume.Changed -= OnVolumeChanged;
+        Settings.SfxEnabled.Follow(Apply, false);
+        Settings.SfxVolume.Follow(Apply, false);
         if (_manager != null) _manager.SfxMuteChanged -= Apply;
     }
-
-    private void OnEnabledChanged(bool isEnabled) => Apply();
-
-    private void OnVolumeChanged(float volume) => Apply();
 
     private void Apply()
     {

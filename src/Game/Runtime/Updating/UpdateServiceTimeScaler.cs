@@ -19,14 +19,14 @@ public sealed class UpdateServiceTimeScaler : IDisposable
     {
         if (_multipliers.Contains(multiplier)) return;
         _multipliers.Add(multiplier);
-        multiplier.OnValueChanged += OnMultiplierChanged;
+        multiplier.OnValueChanged += Recalc;
         Recalc();
     }
 
     public void RemoveMultiplier(INumber multiplier)
     {
         if (!_multipliers.Remove(multiplier)) return;
-        multiplier.OnValueChanged -= OnMultiplierChanged;
+        multiplier.OnValueChanged -= Recalc;
         Recalc();
     }
 
@@ -45,12 +45,10 @@ public sealed class UpdateServiceTimeScaler : IDisposable
 
     public void Dispose()
     {
-        foreach (INumber multiplier in _multipliers) multiplier.OnValueChanged -= OnMultiplierChanged;
+        foreach (INumber multiplier in _multipliers) multiplier.OnValueChanged -= Recalc;
         _multipliers.Clear();
         _activePauses.Clear();
     }
-
-    private void OnMultiplierChanged(INumber multiplier) => Recalc();
 
     private void Recalc()
     {

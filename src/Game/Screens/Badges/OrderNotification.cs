@@ -1,7 +1,6 @@
 using System.Collections;
 using Brackwen.OrderFeature;
 using Engine;
-using Varrow;
 using Varrow.Idle;
 
 /// <summary>The badge of the orders: how many wait for the player, how far the one under way is, and when new ones come.</summary>

@@ -1,7 +1,7 @@
 using Brackwen.ForestFeature;
 using Brackwen.ForestWorkerFeature;
 using Brackwen.MachineFeatureV2;
-using GameFrameworkV1;
+using Brackwen.TransportFeature;
 using Varrow;
 using Varrow.Idle;
 
@@ -17,7 +17,6 @@ public sealed class MWVNotification : AUINotification
 
     public List<Upgradable> WorkerUpgradables { get; } = [];
 
-    /// <summary>None so far: vehicles count by their managers.</summary>
     public List<Upgradable> VehicleUpgradables { get; } = [];
 
     public List<Forest2> Forests { get; } = [];
@@ -73,9 +72,12 @@ public sealed class MWVNotification : AUINotification
                         .SelectMany(static group => group?.Upgradables ?? []).Where(static upgradable => !upgradable.Hidden));
             if (forests) Forests.AddRange(outdoors.ForestGroupData?.ForestDatas ?? []);
         }
-        if (vehicles)
-            Supervisors.AddRange((world.ContentReferencing?.GetAllFactoryTransportGroups() ?? [])
-                .Select(static fleet => fleet.ManagementModule.Config.Supervisor).OfType<Supervisor>());
+        foreach (Transport2Group fleet in vehicles ? world.ContentReferencing?.GetAllFactoryTransportGroups() ?? [] : [])
+        {
+            Transport2GroupManagementConfig management = fleet.ManagementModule.Config;
+            VehicleUpgradables.AddRange(management.Upgradables);
+            if (management.Supervisor is { } supervisor) Supervisors.Add(supervisor);
+        }
     }
 
     private void OnGoldChanged(EventType type, object? world) => _queuedRefresh = true;

@@ -70,7 +70,7 @@ public sealed class ConstructionNotification : AUINotification, IUpdatee
             workshop.ConstructionsModule.OnConstructionStateChanged -= OnConstructionChanged;
             workshop.SiteModule.OnSiteChanged -= QueueRecalc;
             workshop.SiteModule.OnSiteStatusChanged -= QueueRecalc;
-            _resourceLevel?.OnValueChanged -= OnLevelChanged;
+            _resourceLevel?.OnValueChanged -= QueueRecalc;
             _resourceLevel = null;
             EventDispatcher.Instance.RemoveListener(EventType.BizPointChanged, OnMoneyChanged);
             EventDispatcher.Instance.RemoveListener(EventType.DiamondChanged, OnMoneyChanged);
@@ -83,7 +83,7 @@ public sealed class ConstructionNotification : AUINotification, IUpdatee
         workshop.SiteModule.OnSiteChanged += QueueRecalc;
         workshop.SiteModule.OnSiteStatusChanged += QueueRecalc;
         _resourceLevel = workshop.Supervisor_Resource?.GrowthModule?.Levelable.LevelIndex;
-        _resourceLevel?.OnValueChanged += OnLevelChanged;
+        _resourceLevel?.OnValueChanged += QueueRecalc;
         EventDispatcher.Instance.AddListener(EventType.BizPointChanged, OnMoneyChanged);
         EventDispatcher.Instance.AddListener(EventType.DiamondChanged, OnMoneyChanged);
     }
@@ -93,8 +93,6 @@ public sealed class ConstructionNotification : AUINotification, IUpdatee
     private void OnResourceChanged(ResourceType type, double amount) => QueueRecalc();
 
     private void OnConstructionChanged(Construction construction) => QueueRecalc();
-
-    private void OnLevelChanged(INumber level) => QueueRecalc();
 
     private void OnMoneyChanged(EventType type, object? world) => QueueRecalc();
 

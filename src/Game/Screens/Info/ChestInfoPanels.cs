@@ -1,4 +1,3 @@
-using Engine;
 using Varrow;
 
 /// <summary>What a chest can hold.</summary>

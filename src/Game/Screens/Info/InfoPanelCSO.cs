@@ -1,5 +1,4 @@
 using Engine;
-using OstrelExtra;
 using OstrelExtra.Composition;
 using Qxv.AssetManager;
 using Varrow;

@@ -1,7 +1,6 @@
 using Engine;
 using OstrelExtra;
 using OstrelExtra.Composition;
-using Varrow;
 
 /// <summary>Tells what the chest beside it can hold.</summary>
 public sealed class ChestInfoButton : SceneComponent

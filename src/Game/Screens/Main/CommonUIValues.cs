@@ -27,7 +27,8 @@ public class CommonUIValues : ADataProvider, IValueTrigger
 
     string IValueTrigger.GetDescription(int category, double value) => _scriptable?.GetDescription(category, value) ?? "";
 
-    (bool, string) IValueTrigger.Validate(int category, double value) => _scriptable?.Validate(category, value) ?? (false, "");
+    (bool, string) IValueTrigger.Validate(int category, double value) =>
+        (_scriptable as IValueTrigger)?.Validate(category, value) ?? (false, "");
 
     /// <summary>Something is different now.</summary>
     protected virtual void AfterValueChanged() { }

@@ -76,8 +76,6 @@ public sealed class CommonUIValues_Scriptable : AssetContentSaveless, IValueTrig
 
     public string GetDescription(int category, double value) => $"{(Category)category}: {value}";
 
-    public (bool, string) Validate(int category, double value) => (true, "");
-
     internal void OnMonoEnable(CommonUIValues mono)
     {
         if (_monos.Count == 0)

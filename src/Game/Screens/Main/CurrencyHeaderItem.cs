@@ -1,6 +1,7 @@
 using Engine;
 using GameFrameworkV1;
 using KZRA.Core.MVC;
+using OstrelExtra;
 
 /// <summary>One currency of the world in which the player is, in the header.</summary>
 public sealed class CurrencyHeaderItem : SceneComponent
@@ -10,16 +11,23 @@ public sealed class CurrencyHeaderItem : SceneComponent
     /// <summary>Shows the amount as the currency itself wants it. Left out, the item has something of its own.</summary>
     public IView? spawnerView;
 
+    public bool hideWhileEmpty;
+
+    /// <summary>Where it flies when the player is given some.</summary>
+    public StaticMappedMono? target;
+
     private IResourceAmountUI? _amount;
 
     /// <summary>Null if the world does not have it.</summary>
     public ICurrency? Currency { get; private set; }
 
-    internal bool IsUsable => GameplayVariables.Instance.GetActiveWorld() is { } world && Currency?.IsUsableIn(world) == true;
+    internal bool IsUsable => GameplayVariables.Instance.GetActiveWorld() is { } world && Currency?.IsUsableIn(world) == true
+        && (!hideWhileEmpty || Currency.Amount.Value > 0);
 
     public void Setup()
     {
         Currency = GameplayVariables.Instance.GetActiveWorld()?.ContentReferencing?.GetCurrency(currency);
+        if (hideWhileEmpty) Currency?.OnAmountChanged += OnAmountChanged;
         if (!spawnerView.Exists() || Currency?.ResourceVisual is not { } visual) return;
         _amount = visual.CreateAmountUI_Header();
         spawnerView.SetupGeneric(_amount);
@@ -27,8 +35,14 @@ public sealed class CurrencyHeaderItem : SceneComponent
 
     public void TearDown()
     {
+        Currency?.OnAmountChanged -= OnAmountChanged;
         spawnerView.OrNull()?.TearDown();
         _amount?.Dispose();
         _amount = null;
+    }
+
+    private void OnAmountChanged(IResource resource, double change)
+    {
+        if (resource.Amount.Value > 0 != Object.Active) MainCurrencyHeaderGroup.Refresh(currency);
     }
 }

@@ -1,5 +1,6 @@
 using Engine;
 using GameFrameworkV1;
+using Varrow.Idle;
 
 /// <summary>
 /// The player's money at the top of the screen. A currency shows while someone needs it and nobody wants it hidden; if there is
@@ -16,6 +17,9 @@ public sealed class MainCurrencyHeaderGroup : SceneComponent
     public int maxVisibleCount = 4;
 
     public List<CurrencyHeaderItem> items = [];
+
+    /// <summary>Is copied for each currency that no item is for.</summary>
+    public CurrencyHeaderItem? other;
 
     static MainCurrencyHeaderGroup() => RunReset.Register(static () =>
     {
@@ -50,6 +54,21 @@ public sealed class MainCurrencyHeaderGroup : SceneComponent
 
     public static bool IsVisible(CurrencyType_2025 currency) =>
         HideAllNeeders.Count == 0 && IsWanted(Needers, currency) && !IsWanted(HideNeeders, currency);
+
+    internal static void Refresh(CurrencyType_2025 currency) => OnNeederChanged?.Invoke(currency);
+
+    protected override void OnCreated()
+    {
+        if (!other.Exists()) return;
+        foreach (CurrencyType_2025 currency in Currencies.InHeader.Except(items.Select(static item => item.currency)).ToList())
+        {
+            CurrencyHeaderItem item = other.Object.Clone(other.Transform.Parent?.Object).Get<CurrencyHeaderItem>()!;
+            item.currency = currency;
+            item.Object.Name = currency.ToString();
+            item.target.OrNull()?.Label = CommonUI.LabelOf(currency);
+            items.Add(item);
+        }
+    }
 
     protected override void OnEnabled()
     {
@@ -96,7 +115,7 @@ public sealed class MainCurrencyHeaderGroup : SceneComponent
     {
         HashSet<CurrencyHeaderItem> shown =
         [
-            .. priority.Where(IsVisible)
+            .. priority.Union(items.Select(static item => item.currency)).Where(IsVisible)
                 .SelectMany(currency => items.Where(item => item.currency == currency && item.IsUsable)).Take(maxVisibleCount),
         ];
         foreach (CurrencyHeaderItem item in items) item.Object.Active = shown.Contains(item);

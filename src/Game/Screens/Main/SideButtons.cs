@@ -1,5 +1,4 @@
 using Engine;
-using GameFrameworkV1;
 using KZRA.Core.MVC;
 using OstrelExtra;
 using OstrelExtra.Composition;

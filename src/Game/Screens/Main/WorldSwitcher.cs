@@ -1,4 +1,3 @@
-using Brackwen;
 using Engine;
 using Varrow.Idle;
 

@@ -1,4 +1,3 @@
-using Engine;
 using OstrelExtra;
 
 namespace KZRA.Supports.Redirecting;

@@ -21,7 +21,7 @@ public sealed record RedirectTarget_Supervisor(Supervisor Supervisor, RedirectTa
 {
     public enum Location
     {
-        /// <summary>Among others with the same kind of work.</summary>
+        /// <summary>Among all others, if they are listed.</summary>
         SharedPopup = 0,
 
         SinglePopup = 1,
@@ -29,7 +29,6 @@ public sealed record RedirectTarget_Supervisor(Supervisor Supervisor, RedirectTa
 }
 
 /// <summary>First into the forest, then to those who work there.</summary>
-/// <param name="ForestData">Not looked at so far: the way leads past the first forest.</param>
 public sealed record RedirectTarget_HireWorkersMission(Forest2 ForestData, Type PopupType, string TabId) : IRedirectTarget;
 
 /// <summary>Knows the way to targets of one class.</summary>
@@ -68,7 +67,7 @@ public sealed class RedirectBuilder_HireWorkersMission : RedirectBuilder<Redirec
 {
     protected override IEnumerable<IRedirectStep> Build(RedirectTarget_HireWorkersMission target) =>
     [
-        new RedirectStep_ClosePopup(), new RedirectStep_MoveCamToForest(1, null),
+        new RedirectStep_ClosePopup(), new RedirectStep_MoveCamToForest(1, target.ForestData),
         new RedirectStep_OpenPopup(target.PopupType), new RedirectStep_SwitchTab(target.TabId),
     ];
 }
@@ -85,20 +84,10 @@ public sealed class RedirectBuilder_Supervisor : RedirectBuilder<RedirectTarget_
 
     protected override IEnumerable<IRedirectStep> Build(RedirectTarget_Supervisor target)
     {
-        if (target.LocationContext != RedirectTarget_Supervisor.Location.SharedPopup) return [GetRedirectStep_SupervisorOpenPopup(target)];
-        (Type popup, string tab) = PlaceOf(target.Supervisor);
-        return [new RedirectStep_OpenPopup(popup), new RedirectStep_SwitchTab(tab), new RedirectStep_ScrollAndNotice(target.Supervisor)];
+        if (target.LocationContext == RedirectTarget_Supervisor.Location.SharedPopup && MultiSupervisorsPopup.TabOf(target.Supervisor) is { } tab)
+            return [new RedirectStep_OpenPopup(typeof(MultiSupervisorsPopup)), new RedirectStep_SwitchTab(tab), new RedirectStep_ScrollAndNotice(target.Supervisor)];
+        return [GetRedirectStep_SupervisorOpenPopup(target)];
     }
-
-    private static (Type Popup, string Tab) PlaceOf(Supervisor supervisor) => supervisor switch
-    {
-        LegendarySupervisor => (typeof(MultiSupervisorsPopup), "Legendary"),
-        StorageSupervisor => (typeof(MultiSupervisorsPopup), "Storages"),
-        VehicleSupervisor => (typeof(MultiSupervisorsPopup), "Vehicles"),
-        ConstructionSupervisor => (typeof(ConstructionMainPopup), "Managers"),
-        VillageSupervisor => throw new NotImplementedException("No popup lists the managers of the village"),
-        _ => (typeof(MultiSupervisorsPopup), supervisor.MetaModule?.SupervisorType == SupervisorType.Sales ? "Sales" : "Machines"),
-    };
 }
 
 public sealed class RedirectStep_OpenPopup : RedirectStep

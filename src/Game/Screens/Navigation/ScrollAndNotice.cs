@@ -1,7 +1,6 @@
 using Engine;
 using OstrelExtra;
 using SmartSpawner;
-using Varrow;
 
 namespace KZRA.Supports.Redirecting;
 

@@ -2,7 +2,6 @@ using Brackwen.MachineFeatureV2;
 using Brackwen.OrderFeature;
 using Brackwen.PackageFeature;
 using Brackwen.StorageFeature;
-using GameFrameworkV1;
 using KZRA.Core.MVC;
 using Varrow.Idle;
 
@@ -40,8 +39,7 @@ public sealed class ProductMetricsView : View<World>
         }
         foreach (IMachineGroupData chain in _chains)
         {
-            if (follow) chain.ParametersModule.UnlockLevel.OnValueChanged += OnMachinesChanged;
-            else chain.ParametersModule.UnlockLevel.OnValueChanged -= OnMachinesChanged;
+            chain.ParametersModule.UnlockLevel.Follow(OnMachinesChanged, follow);
         }
     }
 
@@ -86,7 +84,7 @@ public sealed class ProductMetricsView : View<World>
 
     private void OnPackagesChanged(IStorage2 storage) => CountStock(Data!);
 
-    private void OnMachinesChanged(INumber unlocked) => CountProduction(Data!);
+    private void OnMachinesChanged() => CountProduction(Data!);
 }
 
 /// <summary>One of the products.</summary>

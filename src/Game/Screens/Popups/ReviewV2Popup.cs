@@ -26,7 +26,7 @@ public sealed class AssetReviewTriggerV2 : AssetContent
         base.DoResume();
         foreach (AConditionCSO condition in conditions) condition.Follow(TryShowReviewPopup);
         World!.OnAfterPrestige += OnAfterPrestige;
-        TryShowReviewPopup(null);
+        TryShowReviewPopup();
     }
 
     protected override void DoPause()
@@ -43,10 +43,10 @@ public sealed class AssetReviewTriggerV2 : AssetContent
     private void OnAfterPrestige()
     {
         _wasShown = false;
-        TryShowReviewPopup(null);
+        TryShowReviewPopup();
     }
 
-    private void TryShowReviewPopup(ValueCSO? changed)
+    private void TryShowReviewPopup()
     {
         if (_popupQueuing || _wasShown || Settings.Rated || GameplayStatics.IsSwitchingAccount || !conditions.Exists(static condition => condition.Meets)) return;
         _popupQueuing = true;

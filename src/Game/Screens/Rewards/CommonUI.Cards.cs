@@ -1,7 +1,6 @@
 using BrackwenTreeSystem;
 using Engine;
 using OstrelExtra;
-using Varrow.Idle;
 
 // Cards that are held up for a moment, one after another, and texts.
 public sealed partial class CommonUI

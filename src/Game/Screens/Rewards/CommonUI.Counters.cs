@@ -1,4 +1,5 @@
 using Engine;
+using GameFrameworkV1;
 using OstrelExtra;
 
 // The counters of the header, found by the labels they carry.
@@ -30,7 +31,7 @@ public sealed partial class CommonUI
         RewardType.Reputation => repuText,
         RewardType.VillageCoin => FindCounter(ref _villageCoinTarget, VillageCoinLabel) ?? Transform,
         RewardType.OrderCoin => OrderCoinTarget,
-        RewardType.Gear => FindCounter(ref _gearTarget, "CommonUI_GearTarget") ?? Transform,
+        RewardType.Gear => FindCounter(ref _gearTarget, LabelOf(CurrencyType_2025.Gear)) ?? Transform,
         _ => OfficeOf(rewardType) is { } label ? StaticMappedMono.Search(label)?.Transform : null,
     };
 
@@ -42,6 +43,9 @@ public sealed partial class CommonUI
         return RewardTypeUtils.IsConstructionResource_Single(rewardType) || rewardType is RewardType.MaterialBundle or RewardType.Blueprint or RewardType.BlueprintPiece
             ? "CommonUI_WorkshopTarget" : null;
     }
+
+    /// <summary>Of the purse that the header makes for a currency.</summary>
+    internal static string LabelOf(CurrencyType_2025 currency) => $"CommonUI_{currency}Target";
 
     /// <summary>Looks for all counters anew, since another view of the game may bring its own.</summary>
     public void ClearCaches() =>

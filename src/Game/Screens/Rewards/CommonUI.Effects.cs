@@ -1,4 +1,6 @@
 using Engine;
+using GameFrameworkV1;
+using OstrelExtra;
 using Varrow.Idle;
 
 // What the features of the game ask for.
@@ -11,12 +13,12 @@ public sealed partial class CommonUI
     public Sequence SpawnFlyingCash(int count, Vector3 position)
     {
         SoundManager.Instance?.PlayCoinSound();
-        return FlyTo(cashText, RewardType.Cash, count, position);
+        return FlyTo(cashText, PictureOf(RewardType.Cash), count, position);
     }
 
     /// <summary>From the player's purse to what they buy.</summary>
     public void SpawnSpentCash(int count, Vector3 position) =>
-        SpawnFlying(flyingRewardTemplate, PositionOf(cashText), position, count, Narrow, preProcessEach: Dress(RewardType.Cash));
+        SpawnFlying(flyingRewardTemplate, PositionOf(cashText), position, count, Narrow, preProcessEach: Dress(PictureOf(RewardType.Cash)));
 
     /// <summary>Where things fly to or from that stand in the world; null while it is not seen.</summary>
     public Vector3? FindOver(Vector3 place) =>
@@ -31,25 +33,25 @@ public sealed partial class CommonUI
     {
         SoundManager.Instance?.PlayGemSound();
         return SpawnFlying(flyingRewardTemplate, position, targetPosition ?? PositionOf(gemText), count, dist, wait, onReached: onReached,
-            preProcessEach: Dress(RewardType.Diamond), counter: targetPosition == null ? gemText : null);
+            preProcessEach: Dress(PictureOf(RewardType.Diamond)), counter: targetPosition == null ? gemText : null);
     }
 
-    public Sequence SpawnFlyingBizPoint(int count, Vector3 position) => FlyTo(bizText, RewardType.BizPoint, count, position);
+    public Sequence SpawnFlyingBizPoint(int count, Vector3 position) => FlyTo(bizText, PictureOf(RewardType.BizPoint), count, position);
 
-    public Sequence SpawnFlyingReputation(int count, Vector3 position) => FlyTo(repuText, RewardType.Reputation, count, position);
+    public Sequence SpawnFlyingReputation(int count, Vector3 position) => FlyTo(repuText, PictureOf(RewardType.Reputation), count, position);
 
-    public Sequence SpawnFlyingVillageCoin(int count, Vector3 position) => FlyTo(VillageCoinTarget, RewardType.VillageCoin, count, position);
+    public Sequence SpawnFlyingVillageCoin(int count, Vector3 position) => FlyTo(VillageCoinTarget, PictureOf(RewardType.VillageCoin), count, position);
 
-    public Sequence SpawnFlyingBlueprint(int count, Vector3 position) => FlyOrBurst(GetFlyingTarget(RewardType.Blueprint), RewardType.Blueprint, count, position);
+    public Sequence SpawnFlyingBlueprint(int count, Vector3 position) => FlyOrBurst(GetFlyingTarget(RewardType.Blueprint), PictureOf(RewardType.Blueprint), count, position);
 
     public Sequence SpawnFlyingXmasSnowflake(int count, Vector3 position) =>
-        FlyOrBurst(xmasSnowflakeTarget, RewardType.XmasSnowflake, count, position);
+        FlyOrBurst(xmasSnowflakeTarget, PictureOf(RewardType.XmasSnowflake), count, position);
 
     public Sequence SpawnFlyingOrderCoin(int count, Vector3 position) =>
-        FlyOrBurst(OrderCoinTarget, RewardType.OrderCoin, Math.Min(count, MostIcons), position);
+        FlyOrBurst(OrderCoinTarget, PictureOf(RewardType.OrderCoin), Math.Min(count, MostIcons), position);
 
     public Sequence SpawnFlyingGrandPoint(int count, Vector3 position) =>
-        FlyOrBurst(GrandPointTarget, RewardType.GrandPoint, Math.Min(count, MostGrandPoints), position);
+        FlyOrBurst(GrandPointTarget, PictureOf(RewardType.GrandPoint), Math.Min(count, MostGrandPoints), position);
 
     /// <summary>Null for currencies that nothing shows.</summary>
     public Sequence? SpawnFlyingCurrency(int count, Vector3 position, Currency curr) => curr switch
@@ -60,18 +62,23 @@ public sealed partial class CommonUI
         Currency.Reputation => SpawnFlyingReputation(count, position),
         Currency.VillageCoin => SpawnFlyingVillageCoin(count, position),
         Currency.XmasSnowflake or Currency.Xmas2024Snowflake => SpawnFlyingXmasSnowflake(count, position),
-        _ => Currencies.Of(curr) is { } holiday ? Burst(holiday.Reward, count, position) : null,
+        _ => Currencies.Of(curr) is { } holiday ? Burst(PictureOf(holiday.Reward), count, position) : null,
     };
 
     /// <summary>At most ten icons of a reward. Null for kinds without a picture.</summary>
     public Sequence? SpawnFlyingReward(RewardType rewardType, int count, Vector3 position)
     {
         if (GameConfig.Instance?.GetRewardInfo(rewardType) != null)
-            return FlyOrBurst(GetFlyingTarget(rewardType), rewardType, Math.Min(count, MostIcons), position);
+            return FlyOrBurst(GetFlyingTarget(rewardType), PictureOf(rewardType), Math.Min(count, MostIcons), position);
         if (ShouldLogError(rewardType))
             Logger.Error<CommonUI>(this, "Failed to SpawnFlyingReward. This reward FX is not setup yet! {0}", rewardType);
         return null;
     }
+
+    /// <summary>To its purse in the header, if it has one.</summary>
+    public Sequence SpawnFlyingResource(int count, Vector3 position, IResource resource) => FlyOrBurst(
+        resource is ICurrency currency ? StaticMappedMono.Search(LabelOf(currency.CurrencyType))?.Transform : null,
+        resource.ResourceVisual?.LegacyVisualResolver.GetResourceIcon(), Math.Min(count, MostIcons), position);
 
     /// <summary>The experience of village buildings is shown by the buildings.</summary>
     public bool ShouldLogError(RewardType rewardType) => rewardType != RewardType.VillageBuildingXP;
@@ -87,29 +94,27 @@ public sealed partial class CommonUI
 
     public void SpawnFlyingPremiumPass(Vector3 position) => Zoom(flyingPremiumPass, position);
 
-    private Sequence FlyTo(Transform? counter, RewardType reward, int count, Vector3 start, float radius = Wide) =>
-        SpawnFlying(flyingRewardTemplate, start, PositionOf(counter), count, radius, preProcessEach: Dress(reward), counter: counter);
+    private Sequence FlyTo(Transform? counter, Sprite? picture, int count, Vector3 start, float radius = Wide) =>
+        SpawnFlying(flyingRewardTemplate, start, PositionOf(counter), count, radius, preProcessEach: Dress(picture), counter: counter);
 
     /// <summary>Bursts where the player can't see the counter.</summary>
-    private Sequence FlyOrBurst(Transform? counter, RewardType reward, int count, Vector3 start)
+    private Sequence FlyOrBurst(Transform? counter, Sprite? picture, int count, Vector3 start)
     {
-        if (!counter.Exists() || !counter.Object.ActiveInScene) return Burst(reward, count, start);
+        if (!counter.Exists() || !counter.Object.ActiveInScene) return Burst(picture, count, start);
         SoundManager.Instance?.PlayGemSound();
-        return FlyTo(counter, reward, count, start, Narrow);
+        return FlyTo(counter, picture, count, start, Narrow);
     }
 
-    private Sequence Burst(RewardType reward, int count, Vector3 position)
+    private Sequence Burst(Sprite? picture, int count, Vector3 position)
     {
         SoundManager.Instance?.PlayGemSound();
-        return Burst(count, position, [flyingRewardTemplate], Dress(reward));
+        return Burst(count, position, [flyingRewardTemplate], Dress(picture));
     }
 
-    /// <summary>Gives each icon the picture of the reward.</summary>
-    private static Action<SceneObject> Dress(RewardType reward)
-    {
-        Sprite? picture = GameConfig.Instance?.GetRewardInfo(reward)?.Icon;
-        return icon => icon.Get<UiImage>()?.OverrideSprite = picture;
-    }
+    private static Sprite? PictureOf(RewardType reward) => GameConfig.Instance?.GetRewardInfo(reward)?.Icon;
+
+    /// <summary>Gives each icon the picture.</summary>
+    private static Action<SceneObject> Dress(Sprite? picture) => icon => icon.Get<UiImage>()?.OverrideSprite = picture;
 
     private static void FindActiveImages(SceneObject thing, List<SceneObject> into)
     {

@@ -11,6 +11,12 @@ internal sealed class HelpShiftContent
 {
     private const int CaseIdLength = 12;
 
+#if DEBUG
+    private const string DevBuild = "true";
+#else
+    private const string DevBuild = "false";
+#endif
+
     private static readonly (string Id, WorldStatistic Statistic)[] Statistics =
     [
         ("order_processed", OrdersProcessed), ("diamond_spent", DiamondSpent), ("bizpoint_spent", BizPointSpent),
@@ -57,7 +63,7 @@ internal sealed class HelpShiftContent
         AddLine("appversion", Settings.VersionString);
         AddLine("device_model", Device.Model);
         AddLine("platform", Settings.Os);
-        _fields["dev_build"] = new("b", "false");
+        _fields["dev_build"] = new("b", DevBuild);
         AddLine("operating_system", Environment.OSVersion.VersionString);
         AddLine("language", CultureInfo.GetCultureInfo(Device.Language).EnglishName);
         AddLine("install_time_str", Settings.InstallTime.ToString("O", CultureInfo.InvariantCulture));

@@ -1,5 +1,4 @@
 using Engine;
-using Varrow.Idle;
 
 namespace Varrow;
 
@@ -90,9 +89,9 @@ public sealed class ReviewTrigger : SceneComponent
         else Logger.Log<ReviewTrigger>("{0} meets. Wait to show Popup", condition.key);
     }
 
-    private void OnPrerequisitesChanged(ICondition all)
+    private void OnPrerequisitesChanged()
     {
-        if (Current is { Meets: true } waiting && all.Meets && MayAsk) Fire(waiting);
+        if (Current is { Meets: true } waiting && prerequisites.Meets && MayAsk) Fire(waiting);
     }
 
     private void Fire(ReviewCondition condition)

@@ -78,7 +78,7 @@ public class TutorialPhase : AssetContent
         base.DoWakeUp();
         if (completeCondition == null) return;
         completeCondition.Setup();
-        completeCondition.Changed += HandleCondition;
+        completeCondition.Changed += CheckComplete;
     }
 
     protected override void DoBegin()
@@ -91,7 +91,7 @@ public class TutorialPhase : AssetContent
     {
         base.DoStop();
         if (completeCondition == null) return;
-        completeCondition.Changed -= HandleCondition;
+        completeCondition.Changed -= CheckComplete;
         completeCondition.TearDown();
     }
 
@@ -101,6 +101,4 @@ public class TutorialPhase : AssetContent
     }
 
     protected override void DoLoad(PersistentData data) => IsCompleted = data.Get(IsCompletedKey, false);
-
-    private void HandleCondition(ICondition condition) => CheckComplete();
 }

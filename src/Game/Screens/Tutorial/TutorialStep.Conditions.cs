@@ -18,8 +18,6 @@ public sealed partial class TutorialStep : IValueTrigger
 
     string IValueTrigger.GetDescription(int category, double value) => $"{(Category)category}: {value}";
 
-    (bool, string) IValueTrigger.Validate(int category, double value) => (true, "");
-
     private double GetValue(Category category) => category switch
     {
         Category.IsShowing => IsShowing ? 1 : 0,

@@ -1,6 +1,4 @@
-using OstrelExtra.Composition;
 using Varrow;
-using ICondition = Varrow.ICondition;
 
 public sealed partial class TutorialStep
 {
@@ -57,7 +55,7 @@ public sealed partial class TutorialStep
         if (autoCompleteCondition != null) autoCompleteCondition.OnConditionChanged += HandleAutoComplete;
         Validate();
         CheckShow();
-        HandleAutoComplete(autoCompleteCondition);
+        HandleAutoComplete();
     }
 
     private void Unwatch()
@@ -78,15 +76,15 @@ public sealed partial class TutorialStep
             foreach (TutorialPhase phase in phases) phase.ResetPhase();
     }
 
-    private void HandleShowCondition(ICondition condition)
+    private void HandleShowCondition()
     {
         if (!_hasValidated) return;
         CheckShow();
         if (allowHideWhenStillNew && IsShowing && IsNew && !ShowConditionMeet) TryHide();
     }
 
-    private void HandleAutoComplete(AConditionCSO? condition)
+    private void HandleAutoComplete()
     {
-        if (condition is { Meets: true }) ForceComplete();
+        if (autoCompleteCondition is { Meets: true }) ForceComplete();
     }
 }

@@ -7,7 +7,6 @@ using Brackwen.TransportFeature;
 using Engine;
 using GameFrameworkV1;
 using OstrelExtra.Composition;
-using SupervisorV2;
 using Varrow;
 using Varrow.Idle;
 
@@ -142,6 +141,9 @@ public sealed class TutorialSupport_RepeatableFactoryTutorial : AssetContentSave
     [Needed] public PrestigeContainer prestigeContainer = null!;
     [Needed] public VariableBoolCSO prestigeAffordability = null!;
 
+    private bool CanPrestige =>
+        World != null && prestigeContainer.Get(World.PrestigeIndex + 1)?.SpendableConsumer.CanSpendAll.Value == true;
+
     protected override void DoBegin()
     {
         base.DoBegin();
@@ -164,9 +166,9 @@ public sealed class TutorialSupport_RepeatableFactoryTutorial : AssetContentSave
     }
 
     // Once the player has seen that it is possible, spending does not take it back.
-    private void OnCanSpendChanged(IBool canSpend)
+    private void OnCanSpendChanged()
     {
-        if (canSpend.Value) Refresh();
+        if (CanPrestige) Refresh();
     }
 
     private void OnAfterPrestige()
@@ -176,8 +178,7 @@ public sealed class TutorialSupport_RepeatableFactoryTutorial : AssetContentSave
         TutorialManager.Instance?.CheckShowAny();
     }
 
-    private void Refresh() => prestigeAffordability.SetCurrentValue(
-        World != null && prestigeContainer.Get(World.PrestigeIndex + 1)?.SpendableConsumer.CanSpendAll.Value == true);
+    private void Refresh() => prestigeAffordability.SetCurrentValue(CanPrestige);
 }
 
 /// <summary>A lesson that was left half-way begins anew when its subject comes up again.</summary>
@@ -190,7 +191,7 @@ public sealed class IncompleteTutorialStepResetter : AssetContentSaveless
     {
         base.DoResume();
         resetCondition.OnValueChanged += TryReset;
-        TryReset(resetCondition);
+        TryReset();
     }
 
     protected override void DoPause()
@@ -199,7 +200,7 @@ public sealed class IncompleteTutorialStepResetter : AssetContentSaveless
         resetCondition.OnValueChanged -= TryReset;
     }
 
-    private void TryReset(ValueCSO changed)
+    private void TryReset()
     {
         if (resetCondition.Value && tutorialStep is { IsShowing: true, HasCompleted: false }) tutorialStep.ManualResetStep();
     }

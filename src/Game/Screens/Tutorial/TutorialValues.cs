@@ -20,8 +20,6 @@ public abstract class ATutorialValues : AssetContentSaveless, IValueTrigger
 
     public string GetDescription(int category, double value) => $"{CategoryNames.ElementAtOrDefault(category)}: {value}";
 
-    public (bool, string) Validate(int category, double value) => (true, "");
-
     public void TriggerAll()
     {
         for (int i = 0; i < CategoryNames.Count; i++) Tell(i);
@@ -61,7 +59,6 @@ public sealed class TutorialCurrencyValues : ATutorialValues
 {
     private const int DebarkerGoal = 25;
 
-    // The fifth is always 0 so far.
     private static readonly string[] Names =
     [
         "Gold", "Diamond", "Biz", "UpgradeDebarker1", "UpgradeAnyBiz", "CanPrestige", "Canting1", "Canting1_Debarker1Lvl25", "Canting1_$",
@@ -84,6 +81,7 @@ public sealed class TutorialCurrencyValues : ATutorialValues
             1 => world.Diamond,
             2 => world.BizPoint,
             3 => ToNumber(_debarker1?.UpgradeModule.CashIncomeUpgradable.CanUpgrade.Value),
+            4 => ToNumber(world.SupervisorManager?.AllSupervisors.Any(static manager => manager.GrowthModule?.UpgradeConsumer.CanSpendAll.Value == true)),
             5 => ToNumber(world.NextPrestigeInfo is { } next && next.GetCost(Currency.Gold) <= world.Gold),
             6 => Math.Max(GetValue(7), GetValue(8)),
             7 => ToNumber(_debarker1?.UpgradeModule.CashIncomeUpgradable.CurrentLevel >= DebarkerGoal),
@@ -190,7 +188,7 @@ public sealed class TutorialPlayingValues : ATutorialValues
     private static bool AllSleep(IReadOnlyList<Transport2Group> fleets) =>
         fleets.All(static fleet => fleet.ManagementModule.AnyRestingAndSleepingTransporter.Value);
 
-    private void OnSleepingChanged(IBool isSleeping)
+    private void OnSleepingChanged()
     {
         if (TargetWorld?.ContentReferencing is { } contents) CheckSleeping(contents);
     }

@@ -120,7 +120,7 @@ public class FormattingTests
         // Whoever sets the conditions up again still hears of each change once.
         int changes = 0;
         CompoundConditions conditions = words.Get<Visibility>()!.conditions;
-        conditions.Changed += _ => changes++;
+        conditions.Changed += () => changes++;
         conditions.Setup();
         stocks[1].Set(1, 6);
         conditions.TearDown();

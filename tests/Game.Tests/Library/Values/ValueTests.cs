@@ -16,7 +16,7 @@ public class ValueTests
             reads++;
             return Preferences.GetInt(key, otherwise);
         }, Preferences.SetInt, 5);
-        volume.Changed += changes.Add;
+        volume.OnValueChanged += () => changes.Add(volume.Value);
         Assert.Equal((5, 5, 1), (volume.Value, volume, reads));
         volume.Value = 7;
         volume.Value = 7;

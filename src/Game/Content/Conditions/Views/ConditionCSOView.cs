@@ -9,11 +9,9 @@ public abstract class ConditionCSOView<T> : ValueCSOView<T> where T : ACondition
     protected override void Follow(T data, bool follow)
     {
         base.Follow(data, follow);
-        if (follow) data.OnConditionTextChanged += OnTextChanged;
-        else data.OnConditionTextChanged -= OnTextChanged;
+        if (follow) data.OnConditionTextChanged += TriggerChanged_Dynamic;
+        else data.OnConditionTextChanged -= TriggerChanged_Dynamic;
     }
-
-    private void OnTextChanged(AConditionCSO condition) => TriggerChanged_Dynamic();
 }
 
 /// <summary>For any condition.</summary>

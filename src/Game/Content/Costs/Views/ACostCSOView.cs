@@ -16,17 +16,15 @@ public abstract class ACostCSOView<T> : ValueCSOView2<T> where T : ACostCSO
         base.Follow(data, follow);
         if (follow)
         {
-            data.OnHasChanged += OnCostChanged;
-            data.OnAffordableChanged += OnCostChanged;
+            data.OnHasChanged += TriggerChanged_Dynamic;
+            data.OnAffordableChanged += TriggerChanged_Dynamic;
         }
         else
         {
-            data.OnHasChanged -= OnCostChanged;
-            data.OnAffordableChanged -= OnCostChanged;
+            data.OnHasChanged -= TriggerChanged_Dynamic;
+            data.OnAffordableChanged -= TriggerChanged_Dynamic;
         }
     }
-
-    private void OnCostChanged(ACostCSO cost) => TriggerChanged_Dynamic();
 }
 
 /// <summary>For any cost.</summary>

@@ -83,9 +83,9 @@ public sealed class CostCSOListView_001 : ComposableListView<CurrencyCostCSO>
         return null;
     }
 
-    private void OnCostChanged(ACostCSO cost)
+    private void OnCostChanged()
     {
-        if (cost is CurrencyCostCSO currencyCost && _dict.TryGetValue(currencyCost, out CurrencyView? line)) line.SetAmount(cost.Cost);
+        foreach ((CurrencyCostCSO cost, CurrencyView line) in _dict) line.SetAmount(cost.Cost);
         TriggerChanged_Dynamic();
     }
 

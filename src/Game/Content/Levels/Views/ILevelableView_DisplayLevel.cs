@@ -14,17 +14,7 @@ public sealed class ILevelableView_DisplayLevel : ILevelableView
 
     protected override void Follow(ILevelable data, bool follow)
     {
-        if (follow)
-        {
-            data.LevelIndex.OnValueChanged += OnLevelChanged;
-            data.MaxLevelIndex.OnValueChanged += OnLevelChanged;
-        }
-        else
-        {
-            data.LevelIndex.OnValueChanged -= OnLevelChanged;
-            data.MaxLevelIndex.OnValueChanged -= OnLevelChanged;
-        }
+        data.LevelIndex.Follow(TriggerChanged_Dynamic, follow);
+        data.MaxLevelIndex.Follow(TriggerChanged_Dynamic, follow);
     }
-
-    private void OnLevelChanged(INumber changed) => TriggerChanged_Dynamic();
 }

@@ -10,6 +10,9 @@ public sealed class ResourceVisualConfigSO : AuthoredAsset
 {
     [LocaleKey] public string displayNameKey = "";
 
+    /// <summary>Is all of the icons below.</summary>
+    public Sprite? icon;
+
     // Each icon comes from the supply or, if that names none, from the library.
 
     public SupplySelector<Sprite> supply_Icon = new();
@@ -37,6 +40,13 @@ public sealed class ResourceVisualConfigSO : AuthoredAsset
     public IResourceSpendableView? resourceSpendableView;
 
     public NumberFomatterConfig numberFomatterConfig = new();
+
+    protected override void OnRead()
+    {
+        if (!icon.Exists()) return;
+        assetSelector_Icon = assetSelector_BigIcon = new(icon);
+        assetSelector_Icon_Tmp = new(new Sheet { Sprites = [icon] });
+    }
 
     /// <param name="formatPrefix">Stands in front of every number.</param>
     public INumberFormatter CreateNumberFormatter(string formatPrefix) => new SimpleNumberFomatter(numberFomatterConfig, formatPrefix);

@@ -61,3 +61,16 @@ public abstract class BridgeValueCSO<TValue, TCSO> : ValueCSO<TValue?> where TCS
 
     protected override bool DoHasPersistentData => false;
 }
+
+/// <summary>One of two texts. Changes of the texts themselves are no news.</summary>
+public sealed class SwitchStringCSO : StringCSO
+{
+    public StringCSO? stringFalse, stringTrue;
+    [Needed] public BoolCSO? switchBool;
+
+    public override string? Value => (switchBool.OrNull()?.Value == true ? stringTrue : stringFalse).OrNull()?.Value;
+
+    protected override IEnumerable<ValueCSO?> Sources => [switchBool];
+
+    protected override bool DoHasPersistentData => false;
+}

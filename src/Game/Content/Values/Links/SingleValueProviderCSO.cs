@@ -26,8 +26,6 @@ public sealed class SingleValueProviderCSO : ValueCSO, IValueTrigger
 
     public string GetDescription(int category, double value) => $"{this.GetCategoryName(category)} {NumberValue}";
 
-    public (bool, string) Validate(int category, double value) => (true, "");
-
     public void _ValueTrigger(int category) => ValueChanged?.Invoke(category, NumberValue);
 
     public override void InvokeValueChanged()

@@ -14,8 +14,6 @@ public sealed class SingleValueTriggerCSO : VariableDoubleCSO, IValueTrigger
 
     public string GetDescription(int category, double value) => $"{Name} {Value}";
 
-    public (bool, string) Validate(int category, double value) => (true, "");
-
     public void _ValueTrigger(int category) => ValueChanged?.Invoke(category, Value);
 
     public override void InvokeValueChanged()

@@ -35,7 +35,7 @@ public sealed class ValueMatcherCSO : ComposedSO
 
         internal void Follow(bool follow)
         {
-            from.Follow(OnChanged, follow);
+            from.Follow(Match, follow);
             if (follow) Match();
         }
 
@@ -44,7 +44,5 @@ public sealed class ValueMatcherCSO : ComposedSO
             if (to.OrNull() is VariableDoubleCSO number) number.SetCurrentValue(from.NumberValue);
             else if (to.OrNull() is VariableBoolCSO flag) flag.SetCurrentValue(from.NumberValue != 0);
         }
-
-        private void OnChanged(ValueCSO changed) => Match();
     }
 }

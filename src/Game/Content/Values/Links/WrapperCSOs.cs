@@ -1,3 +1,4 @@
+using Engine;
 using GameFrameworkV1;
 
 namespace OstrelExtra.Composition;
@@ -15,16 +16,11 @@ public sealed class BoolCSOByIBool : BoolCSO
     {
         Teardown();
         _bool = value;
-        value.OnValueChanged += OnChanged;
+        value.Follow(InvokeValueChanged);
     }
 
     /// <summary>The last flag still answers.</summary>
-    public void Teardown()
-    {
-        if (_bool != null) _bool.OnValueChanged -= OnChanged;
-    }
-
-    private void OnChanged(IBool value) => InvokeValueChanged();
+    public void Teardown() => _bool.Follow(InvokeValueChanged, false);
 }
 
 /// <summary>Brings a number of the running game among the contents. Its feature sets it up and tears it down.</summary>
@@ -40,14 +36,9 @@ public sealed class DoubleCSOByINumber : DoubleCSO
     {
         Teardown();
         _number = value;
-        value.OnValueChanged += OnChanged;
+        value.Follow(InvokeValueChanged);
     }
 
     /// <summary>The last number still answers.</summary>
-    public void Teardown()
-    {
-        if (_number != null) _number.OnValueChanged -= OnChanged;
-    }
-
-    private void OnChanged(INumber value) => InvokeValueChanged();
+    public void Teardown() => _number.Follow(InvokeValueChanged, false);
 }

@@ -23,14 +23,14 @@ public class PowerUpView : PowerUpViewBase<PowerUp>
     {
         base.Follow(shown);
         shown.OnNoThanks += OnNoThanks;
-        foreach (IParameter part in PartsOf(shown)) part.Changed += OnPartChanged;
+        foreach (IParameter part in PartsOf(shown)) part.OnValueChanged += OnPartChanged;
     }
 
     protected override void Unfollow(PowerUp shown)
     {
         base.Unfollow(shown);
         shown.OnNoThanks -= OnNoThanks;
-        foreach (IParameter part in PartsOf(shown)) part.Changed -= OnPartChanged;
+        foreach (IParameter part in PartsOf(shown)) part.OnValueChanged -= OnPartChanged;
     }
 
     private static IParameter[] PartsOf(PowerUp shown) =>
@@ -46,7 +46,7 @@ public class PowerUpView : PowerUpViewBase<PowerUp>
 
     private void OnNoThanks() => NoThanksEvent?.Invoke();
 
-    private void OnPartChanged(IParameter part) => TriggerChanged(Idle.PowerUp.StateChange);
+    private void OnPartChanged() => TriggerChanged(Idle.PowerUp.StateChange);
 }
 
 /// <summary>Offers more income for a video.</summary>

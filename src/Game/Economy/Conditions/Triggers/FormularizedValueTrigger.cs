@@ -1,10 +1,11 @@
+using Engine;
 using OstrelExtra.Composition;
 using OstrelExtra.FormulaParse;
 
 namespace Varrow;
 
 /// <summary>A number that a formula makes of conditions and of other things' numbers.</summary>
-public sealed partial class FormularizedValueTrigger : AScriptableValueTrigger, ISimpleSetup
+public sealed class FormularizedValueTrigger : AScriptableValueTrigger, ISimpleSetup
 {
     private static readonly string[] Categories = [nameof(Value)];
 
@@ -57,5 +58,61 @@ public sealed partial class FormularizedValueTrigger : AScriptableValueTrigger, 
         Value = value;
         TellValue(0);
         if (logValue) Logger.Log<FormularizedValueTrigger>("{0} value changed to {1}", this, value);
+    }
+
+    /// <summary>A number in the formula: a condition, or one of the numbers of something else.</summary>
+    public sealed class Entry
+    {
+        /// <summary>Its name in the formula.</summary>
+        public string id = "";
+
+        public ICondition? condition;
+
+        /// <summary>If there is no condition.</summary>
+        public IValueTrigger? valueTrigger;
+
+        /// <summary>Which of its numbers.</summary>
+        public int valueTriggerCategory;
+
+        internal event Action? OnChanged;
+
+        public double Value { get; private set; }
+
+        internal void Setup()
+        {
+            condition.OrNull()?.Setup();
+            Follow(true);
+            CheckValue();
+        }
+
+        internal void TearDown()
+        {
+            condition.OrNull()?.TearDown();
+            Follow(false);
+        }
+
+        private void Follow(bool follow)
+        {
+            if (condition.Exists())
+            {
+                condition.Changed -= CheckValue;
+                if (follow) condition.Changed += CheckValue;
+            }
+            if (valueTrigger.Exists())
+            {
+                valueTrigger.ValueChanged -= OnValueChanged;
+                if (follow) valueTrigger.ValueChanged += OnValueChanged;
+            }
+        }
+
+        private void OnValueChanged(int category, double value) => CheckValue();
+
+        private void CheckValue()
+        {
+            double value = condition.Exists() ? (condition.Meets ? 1 : 0) : valueTrigger.OrNull()?.GetValue(valueTriggerCategory) ?? 0;
+            if (value == Value) return;
+            Value = value;
+            OnChanged?.Invoke();
+        }
     }
 }

@@ -29,15 +29,13 @@ public abstract class AParamCSO : DoubleCSO, IParameterContainer
     protected override void DoBegin()
     {
         base.DoBegin();
-        Parameter.Changed += OnParameterChanged;
+        Parameter.OnValueChanged += InvokeValueChanged;
         InvokeValueChanged();
     }
 
     protected override void DoStop()
     {
         base.DoStop();
-        Parameter.Changed -= OnParameterChanged;
+        Parameter.OnValueChanged -= InvokeValueChanged;
     }
-
-    private void OnParameterChanged(IParameter parameter) => InvokeValueChanged();
 }

@@ -36,7 +36,7 @@ public sealed class BindedParam : AParamCSO
         foreach (Activator activator in _activators ?? []) activator.Activate(false);
     }
 
-    protected override void OnSourceChanged(ValueCSO source) => TakeOver();
+    protected override void OnSourceChanged() => TakeOver();
 
     private void TakeOver()
     {

@@ -27,8 +27,6 @@ public sealed class ParameterContainer : ComposedSO, IParameterContainer
         public string key = "";
         [Needed] public ValueCSO value = null!;
 
-        internal IParameter CreateParameter() => value is AParamCSO param
-            ? param.Parameter
-            : new ParameterByNumber(new NumberConnectedByValueCSO(value), ConstantString.Get(key));
+        internal IParameter CreateParameter() => value is AParamCSO param ? param.Parameter : new BridgeParameter(key, value);
     }
 }

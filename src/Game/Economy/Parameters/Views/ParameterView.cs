@@ -18,14 +18,14 @@ public sealed class ParameterView : LifeCycleView<IParameter>
     protected override void DoOnSetup()
     {
         base.DoOnSetup();
-        Data!.Changed += OnParameterChanged;
+        Data!.OnValueChanged += OnParameterChanged;
     }
 
     protected override void DoOnTearDown()
     {
         base.DoOnTearDown();
-        if (Data != null) Data.Changed -= OnParameterChanged;
+        if (Data != null) Data.OnValueChanged -= OnParameterChanged;
     }
 
-    private void OnParameterChanged(IParameter parameter) => TriggerChanged(FlagStatic);
+    private void OnParameterChanged() => TriggerChanged(FlagStatic);
 }

@@ -68,17 +68,17 @@ public sealed class UpgradableValueTrigger : AuthoredAsset, IValueTrigger
     private void Tell(IUpgradable<IUpgradableLevel_WithValue> upgradable) => ValueChanged?.Invoke(LevelCategory, GetValue(LevelCategory));
 }
 
-/// <summary>A number of whatever level is the current one.</summary>
-public sealed class UpgradableExtractedNumber<TLevel> : StoredNumber where TLevel : IUpgradableLevel
+/// <summary>Something of whatever level is the current one.</summary>
+public abstract class UpgradableExtractedValue<TLevel, T> : StoredValue<T?> where TLevel : IUpgradableLevel
 {
     private readonly IUpgradable<TLevel> _upgradable;
-    private readonly Func<IUpgradable<TLevel>, INumber> _extractNumber;
-    private readonly BridgeNumber _current = new();
+    private readonly Func<IUpgradable<TLevel>, IReactive<T?>> _extract;
+    private readonly BridgeValue<T> _current = new();
 
-    public UpgradableExtractedNumber(IUpgradable<TLevel> upgradable, Func<IUpgradable<TLevel>, INumber> extractNumber)
+    protected UpgradableExtractedValue(IUpgradable<TLevel> upgradable, Func<IUpgradable<TLevel>, IReactive<T?>> extract) : base(default)
     {
-        (_upgradable, _extractNumber) = (upgradable, extractNumber);
-        _current.OnValueChanged += number => Store(number.Value);
+        (_upgradable, _extract) = (upgradable, extract);
+        _current.OnValueChanged += () => Store(_current.Value);
         upgradable.OnCurrentLevelChanged += Extract;
         Extract(upgradable);
     }
@@ -89,29 +89,11 @@ public sealed class UpgradableExtractedNumber<TLevel> : StoredNumber where TLeve
         _current.Disconnect();
     }
 
-    private void Extract(IUpgradable<TLevel> upgradable) => _current.Connect(_extractNumber(upgradable));
+    private void Extract(IUpgradable<TLevel> upgradable) => _current.Connect(_extract(upgradable));
 }
 
-/// <summary>A flag of whatever level is the current one.</summary>
-public sealed class UpgradableExtractedBool<TLevel> : StoredBool where TLevel : IUpgradableLevel
-{
-    private readonly IUpgradable<TLevel> _upgradable;
-    private readonly Func<IUpgradable<TLevel>, IBool> _extractBool;
-    private readonly BridgeBool _current = new();
+public sealed class UpgradableExtractedNumber<TLevel>(IUpgradable<TLevel> upgradable, Func<IUpgradable<TLevel>, INumber> extractNumber)
+    : UpgradableExtractedValue<TLevel, double>(upgradable, extractNumber), INumber where TLevel : IUpgradableLevel;
 
-    public UpgradableExtractedBool(IUpgradable<TLevel> upgradable, Func<IUpgradable<TLevel>, IBool> extractBool)
-    {
-        (_upgradable, _extractBool) = (upgradable, extractBool);
-        _current.OnValueChanged += flag => Store(flag.Value);
-        upgradable.OnCurrentLevelChanged += Extract;
-        Extract(upgradable);
-    }
-
-    public override void Dispose()
-    {
-        _upgradable.OnCurrentLevelChanged -= Extract;
-        _current.Disconnect();
-    }
-
-    private void Extract(IUpgradable<TLevel> upgradable) => _current.Connect(_extractBool(upgradable));
-}
+public sealed class UpgradableExtractedBool<TLevel>(IUpgradable<TLevel> upgradable, Func<IUpgradable<TLevel>, IBool> extractBool)
+    : UpgradableExtractedValue<TLevel, bool>(upgradable, extractBool), IBool where TLevel : IUpgradableLevel;

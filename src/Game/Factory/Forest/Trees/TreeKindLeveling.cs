@@ -140,18 +140,19 @@ public sealed class TreeKindSelfCardCost : ACostCSO
         Compute();
     }
 
-    protected override void OnSourceChanged(ValueCSO source)
+    protected override void OnSourceChanged()
     {
-        if (source == level) Compute();
-        else InvokeHasChanged();
+        if (!Compute()) InvokeHasChanged();
     }
 
-    private void Compute()
+    /// <summary>False if it still costs the same.</summary>
+    private bool Compute()
     {
         double cost = GetCostAt(level.NumberValue);
-        if (cost == LeveledCost) return;
+        if (cost == LeveledCost) return false;
         LeveledCost = cost;
         InvokeCostChanged();
+        return true;
     }
 }
 
@@ -160,33 +161,16 @@ public sealed class TreeKindSelfCardCostView : ACostCSOView<TreeKindSelfCardCost
 /// <summary>Calls while the player can pay the next level.</summary>
 public sealed class TreeKindLevelingNoti : NotiGroupCSO
 {
-    private bool _selfNoti;
-
     public TreeKindLeveling? Leveling => Parent as TreeKindLeveling;
-
-    public override bool HasNoti => base.HasNoti || _selfNoti;
 
     protected override bool DoHasPersistentData => false;
 
-    public override void CheckNoti()
-    {
-        base.CheckNoti();
-        bool selfNoti = Leveling is { Level.MaxedLevel: false, IsAffordable: true };
-        if (selfNoti == _selfNoti) return;
-        _selfNoti = selfNoti;
-        InvokeNotiChanged();
-    }
+    protected override bool FindNoti() => base.FindNoti() || Leveling is { Level.MaxedLevel: false, IsAffordable: true };
 
     protected override void OnParentSet()
     {
         base.OnParentSet();
         AssertParentType<TreeKindLeveling>(out _);
-    }
-
-    protected override void DoReset()
-    {
-        base.DoReset();
-        _selfNoti = false;
     }
 
     protected override void DoBegin()
@@ -208,14 +192,12 @@ public sealed class TreeKindLevelingNoti : NotiGroupCSO
         else leveling.Level.OnLevelChanged -= OnLevelChanged;
         foreach (ACostCSO cost in leveling.Costs)
         {
-            if (listen) cost.OnAffordableChanged += OnAffordableChanged;
-            else cost.OnAffordableChanged -= OnAffordableChanged;
+            if (listen) cost.OnAffordableChanged += CheckNoti;
+            else cost.OnAffordableChanged -= CheckNoti;
         }
     }
 
     private void OnLevelChanged(LevelCSO level) => CheckNoti();
-
-    private void OnAffordableChanged(ACostCSO cost) => CheckNoti();
 }
 
 /// <summary>

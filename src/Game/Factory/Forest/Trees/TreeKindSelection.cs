@@ -4,7 +4,6 @@ using Engine;
 using OstrelExtra;
 using SmartSpawner;
 using Varrow;
-using Varrow.Idle;
 
 /// <summary>A kind of tree among others, of which the player chooses one.</summary>
 public sealed class TreeKindSelection(TreeKind treeKind)

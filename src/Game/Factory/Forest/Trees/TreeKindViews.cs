@@ -71,12 +71,11 @@ namespace BrackwenTreeSystem
 
         protected override void Follow(TreeKindLeveling data, bool follow)
         {
-            if (follow) data.CardCount.OnValueChanged += OnCardsChanged;
-            else data.CardCount.OnValueChanged -= OnCardsChanged;
+            data.CardCount.Follow(TriggerChangedAll, follow);
             foreach (ACostCSO cost in data.Costs)
             {
-                if (follow) cost.OnAffordableChanged += OnAffordableChanged;
-                else cost.OnAffordableChanged -= OnAffordableChanged;
+                if (follow) cost.OnAffordableChanged += TriggerChangedAll;
+                else cost.OnAffordableChanged -= TriggerChangedAll;
             }
         }
 
@@ -91,10 +90,6 @@ namespace BrackwenTreeSystem
                 _onUpgradeEvent?.Invoke();
             }
         }
-
-        private void OnCardsChanged(ValueCSO cards) => TriggerChangedAll();
-
-        private void OnAffordableChanged(ACostCSO cost) => TriggerChangedAll();
     }
 
     public sealed class TreeKindPropsView : View<TreeKindProps>

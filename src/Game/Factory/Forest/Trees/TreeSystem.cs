@@ -1,7 +1,6 @@
 using Engine;
 using OstrelExtra.Composition;
 using Qxv.AssetManager;
-using Varrow.Idle;
 
 namespace BrackwenTreeSystem;
 
@@ -149,7 +148,7 @@ public sealed class TreeSystemAvgLogValue : DoubleCSO
         Compute();
     }
 
-    protected override void OnSourceChanged(ValueCSO source) => Compute();
+    protected override void OnSourceChanged() => Compute();
 
     private void Compute()
     {

@@ -2,7 +2,6 @@ using Engine;
 using GameFrameworkV1;
 using KZRA.Core.MVC;
 using KZRA.Supports.AssetSupply;
-using OstrelExtra.Idle;
 using Varrow;
 using Varrow.Idle;
 

@@ -29,7 +29,7 @@ public sealed class ForestWorker2OperationVM : IDisposable, IUpdatable
     private readonly IViewRegistry _viewRegistry;
     private readonly List<ForestWorker2WorkerVM> _workers = [];
     private readonly List<IForest2TreeLocator> _treeLocators = [], _freeTreeLocators = [];
-    private readonly Dictionary<Forest2, int> _workersAt = [];
+    private readonly Dictionary<Forest2, int> _logsComing = [];
     private readonly Forest2TreeSlotGroupStage _stage;
     private bool _viewRegistryDirty = true;
 
@@ -66,7 +66,7 @@ public sealed class ForestWorker2OperationVM : IDisposable, IUpdatable
         _freeTreeLocators.Clear();
         foreach (IForest2TreeLocator locator in _treeLocators)
             if (IsWorkable(locator)) _freeTreeLocators.Add(locator);
-        _workersAt.Clear();
+        _logsComing.Clear();
         foreach (ForestWorker2WorkerVM worker in _workers)
         {
             if (worker.TargetTreeLocator is not { } busy) continue;
@@ -105,7 +105,7 @@ public sealed class ForestWorker2OperationVM : IDisposable, IUpdatable
         (IForest2TreeLocator? nearest, float best) = (null, float.MaxValue);
         foreach (IForest2TreeLocator locator in _freeTreeLocators)
         {
-            float distance = (locator.Transform.Position - from).LengthSquared + (HasRoom(locator.TreeSlot!.Tree!.Forest) ? 0 : FullDetour)
+            float distance = (locator.Transform.Position - from).LengthSquared + (HasRoom(locator.TreeSlot!.Tree!) ? 0 : FullDetour)
                 + (IsCrowded(locator) ? RoomDetour : 0);
             if (distance < best) (nearest, best) = (locator, distance);
         }
@@ -124,12 +124,12 @@ public sealed class ForestWorker2OperationVM : IDisposable, IUpdatable
 
     private void CountIn(IForest2TreeLocator locator)
     {
-        if (locator.TreeSlot?.Tree?.Forest is { } forest) _workersAt[forest] = _workersAt.GetValueOrDefault(forest) + 1;
+        if (locator.TreeSlot?.Tree is { } tree) _logsComing[tree.Forest] = _logsComing.GetValueOrDefault(tree.Forest) + tree.LogCount;
     }
 
-    /// <summary>For the logs of all who fell there already, and one more.</summary>
-    private bool HasRoom(Forest2 forest) => _stage != Forest2TreeSlotGroupStage.Chop || forest.LogStorages.Count == 0
-        || forest.LogStorages[0].FilledCount + _workersAt.GetValueOrDefault(forest) * (forest.SelectedTreeKind?.logCount ?? 1) < forest.LogStorages[0].MaxCount;
+    /// <summary>For its logs, and those of all trees that are felled there already.</summary>
+    private bool HasRoom(Forest2Tree tree) => _stage != Forest2TreeSlotGroupStage.Chop
+        || tree.Forest.HasRoomFor(tree, _logsComing.GetValueOrDefault(tree.Forest));
 }
 
 /// <summary>One worker: where he is going, and what he does there.</summary>

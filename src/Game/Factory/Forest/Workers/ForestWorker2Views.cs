@@ -1,6 +1,5 @@
 using Brackwen.ViewRegistryFeature;
 using Engine;
-using GameFrameworkV1;
 using KZRA.Core.MVC;
 using KZRA.Supports.AssetSupply;
 using SmartSpawner;
@@ -40,16 +39,12 @@ public sealed class ForestWorker2WorkerVMView : View<ForestWorker2WorkerVM>
     /// <summary>Where he waits until there is something to do; else wherever he is.</summary>
     public Transform? Home { get; set; }
 
-    protected override void Follow(ForestWorker2WorkerVM data, bool follow)
-    {
-        if (follow) data.IsHired.OnValueChanged += ShowModel;
-        else data.IsHired.OnValueChanged -= ShowModel;
-    }
+    protected override void Follow(ForestWorker2WorkerVM data, bool follow) => data.IsHired.Follow(ShowModel, follow);
 
     protected override void OnSetup()
     {
         base.OnSetup();
-        if (Data is { } worker) ShowModel(worker.IsHired);
+        ShowModel();
     }
 
     protected override void OnTeardown()
@@ -64,9 +59,9 @@ public sealed class ForestWorker2WorkerVMView : View<ForestWorker2WorkerVM>
         if (Data is { IsHired.Value: true } worker) Walk(worker, FrameTime.Step);
     }
 
-    private void ShowModel(IBool isHired)
+    private void ShowModel()
     {
-        if (isHired.Value && _model == null && Data!.Model is { } model)
+        if (_model == null && Data is { IsHired.Value: true, Model: { } model })
             _model = new(new(Data, model.viewSupply), Transform, resetTransform: true);
     }
 

@@ -1,10 +1,8 @@
 using Brackwen.ForestFeature;
 using Brackwen.PackageFeature;
 using Brackwen.StorageFeature;
-using BrackwenTreeSystem;
 using Engine;
 using KZRA.Core.MVC;
-using Varrow.Idle;
 using PositionStates = Brackwen.ForestWorkerFeature.ForestWorker2WorkerVM.PositionStates;
 using WorkingStates = Brackwen.ForestWorkerFeature.ForestWorker2WorkerVM.WorkingStates;
 
@@ -58,7 +56,7 @@ public abstract class ForestWorker2WorkerVMView_Work : View<ForestWorker2WorkerV
     private void OnStateChanged(ForestWorker2WorkerVM worker) => RefreshAvatar();
 }
 
-/// <summary>Every blow of the animation takes from the tree. When nothing holds it any more and there is room for its log, it falls.</summary>
+/// <summary>Every blow of the animation takes from the tree. When nothing holds it any more and there is room for its logs, it falls.</summary>
 public sealed class ForestWorker2WorkerVMView_Chopper : ForestWorker2WorkerVMView_Work
 {
     private static readonly NameHash ChopSpeedMult = "chopSpeedMult";
@@ -105,13 +103,13 @@ public sealed class ForestWorker2WorkerVMView_Chopper : ForestWorker2WorkerVMVie
         {
             if (Avatar?.Animator is { } animator) _blows = animator.Object.GetOrAdd<AnimationClipEventTeller>();
             if (_blows != null) _blows.StringTold += OnAnimationClipEvent;
-            group.ChopSpeedParameter.Changed += UpdateChopSpeed;
-            UpdateChopSpeed(group.ChopSpeedParameter);
+            group.ChopSpeedParameter.OnValueChanged += UpdateChopSpeed;
+            UpdateChopSpeed();
         }
         else
         {
             if (_blows != null) _blows.StringTold -= OnAnimationClipEvent;
-            group.ChopSpeedParameter.Changed -= UpdateChopSpeed;
+            group.ChopSpeedParameter.OnValueChanged -= UpdateChopSpeed;
         }
     }
 
@@ -125,8 +123,8 @@ public sealed class ForestWorker2WorkerVMView_Chopper : ForestWorker2WorkerVMVie
             worker.SetWorkingState(WorkingStates.NotWorking);
             return;
         }
+        if (!tree.Forest.HasRoomFor(tree) || tree.TreeKind is not { } kind) return;
         IStorage2 storage = tree.Forest.LogStorages[0];
-        if (storage.IsFull() || tree.TreeKind is not { } kind) return;
         tree.Cut();
         AddGold(group, worker.TargetTreeLocator!, (kind.Props?.ChopGoldProp?.Value ?? 0) * group.ChopGoldMult);
         for (int i = 0; i < kind.logCount && !storage.IsFull(); i++)
@@ -147,7 +145,7 @@ public sealed class ForestWorker2WorkerVMView_Chopper : ForestWorker2WorkerVMVie
         Avatar?.ToggleAllTools(false);
     }
 
-    private void UpdateChopSpeed(IParameter parameter) =>
+    private void UpdateChopSpeed() =>
         Avatar?.Animator?.SetParameter(ChopSpeedMult, (float)(Group?.ChopSpeedMult ?? 1));
 }
 

@@ -1,5 +1,4 @@
 using Engine;
-using GameFrameworkV1;
 using KZRA.Core.MVC;
 
 namespace Brackwen.MachineFeatureV2;
@@ -44,9 +43,9 @@ public sealed class MachineDisplay3DView_Root : View<IMachineData_2025>
         }
     }
 
-    private void OnUnlockedChanged(IBool isUnlocked)
+    private void OnUnlockedChanged()
     {
-        if (!isUnlocked.Value || !arrival.Exists())
+        if (!Data!.UnlockModule.IsUnlocked.Value || !arrival.Exists())
         {
             ShowSkin();
             return;
@@ -161,14 +160,14 @@ public sealed class MachineSkin3DView_Root : View<IMachineData_2025>
             runner.OnProcessThreadsListChanged += ShowThreads;
             runner.OnInputBrokerChanged += ShowBroker;
             runner.OnIsWorkingChanged += SetPace;
-            data.ParametersModule.ProcessDuration.OnValueChanged += OnDurationChanged;
+            data.ParametersModule.ProcessDuration.OnValueChanged += SetPace;
         }
         else
         {
             runner.OnProcessThreadsListChanged -= ShowThreads;
             runner.OnInputBrokerChanged -= ShowBroker;
             runner.OnIsWorkingChanged -= SetPace;
-            data.ParametersModule.ProcessDuration.OnValueChanged -= OnDurationChanged;
+            data.ParametersModule.ProcessDuration.OnValueChanged -= SetPace;
         }
     }
 
@@ -186,8 +185,6 @@ public sealed class MachineSkin3DView_Root : View<IMachineData_2025>
         if (runner.InputBroker is { } broker) brokerView.OrNull()?.SetupGeneric(broker);
         else brokerView.OrNull()?.TearDown();
     }
-
-    private void OnDurationChanged(INumber duration) => SetPace();
 
     private void SetPace()
     {

@@ -1,7 +1,6 @@
 using Brackwen.MachineFeatureV2.Upgradable;
 using Engine;
 using GameFrameworkV1;
-using KZRA.Core;
 using KZRA.Core.MVC;
 using Quenlatch.Core;
 

@@ -17,8 +17,7 @@ public sealed class MachineProcessThreadView : View<MachineProcessThread>
     /// <summary>What the machine does with the package: the whole clip shows one.</summary>
     public TimelinePlayer? timeline;
 
-    private SimpleSupplyHandler<IPackage2RootView>? _supply;
-    private View? _package;
+    private SuppliedView? _package;
 
     protected override void OnSetup()
     {
@@ -31,7 +30,8 @@ public sealed class MachineProcessThreadView : View<MachineProcessThread>
     {
         base.OnTeardown();
         Data?.SetVisible(false);
-        RemovePackage();
+        _package?.Dispose();
+        _package = null;
     }
 
     protected override void Follow(MachineProcessThread data, bool follow)
@@ -61,29 +61,11 @@ public sealed class MachineProcessThreadView : View<MachineProcessThread>
 
     private void ShowPackage()
     {
-        RemovePackage();
+        _package?.Dispose();
+        _package = null;
         if (Data?.WorkingPackage is not { } package) return;
         Move();
-        if (package.GetMapping()?.FindTemplateSupply(package.TreeKind?.Type ?? TreeType.None) is { } template)
-            _supply = SimpleSupplyHandler<IPackage2RootView>.SupplyNow(template, Show);
-    }
-
-    private void Show(IPackage2RootView? supplied)
-    {
-        if (supplied is not View template) return;
-        _package = ObjectPooling.Spawn(template, carrier)!;
-        (_package.Transform.LocalPosition, _package.Transform.LocalRotation) = (Vector3.Zero, Quaternion.Identity);
-        _package.SetupGeneric(Data!.WorkingPackage);
-    }
-
-    private void RemovePackage()
-    {
-        _supply?.Dispose();
-        _supply = null;
-        if (!_package.Exists()) return;
-        _package.TearDown();
-        ObjectPooling.DespawnOrDestroy(_package);
-        _package = null;
+        if (package.GetModel() is { } model) _package = new(model, carrier, resetTransform: true, usePooling: true);
     }
 
     private void Move()

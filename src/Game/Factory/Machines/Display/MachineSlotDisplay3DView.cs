@@ -1,5 +1,4 @@
 using Engine;
-using GameFrameworkV1;
 using KZRA.Core.MVC;
 using Varrow;
 
@@ -90,12 +89,12 @@ public sealed class MachineSlotDisplay3DView : View<IMachineSlot>, ISheetDataPro
         if (follow)
         {
             data.AssociationModule.OnMachineChanged += ShowMachine;
-            data.UnlockModule.IsUnlocked.OnValueChanged += OnChanged;
+            data.UnlockModule.IsUnlocked.OnValueChanged += TellAll;
         }
         else
         {
             data.AssociationModule.OnMachineChanged -= ShowMachine;
-            data.UnlockModule.IsUnlocked.OnValueChanged -= OnChanged;
+            data.UnlockModule.IsUnlocked.OnValueChanged -= TellAll;
         }
     }
 
@@ -112,21 +111,10 @@ public sealed class MachineSlotDisplay3DView : View<IMachineSlot>, ISheetDataPro
     private void Follow(IMachineData_2025? machine, bool follow)
     {
         if (machine == null) return;
-        if (follow)
-        {
-            machine.UnlockModule.IsUnlocked.OnValueChanged += OnChanged;
-            machine.UnlockModule.Unlockable.OnValueChanged += OnChanged;
-            machine.UnlockModule.UnlockCondition.IsMet.OnValueChanged += OnChanged;
-        }
-        else
-        {
-            machine.UnlockModule.IsUnlocked.OnValueChanged -= OnChanged;
-            machine.UnlockModule.Unlockable.OnValueChanged -= OnChanged;
-            machine.UnlockModule.UnlockCondition.IsMet.OnValueChanged -= OnChanged;
-        }
+        machine.UnlockModule.IsUnlocked.Follow(TellAll, follow);
+        machine.UnlockModule.Unlockable.Follow(TellAll, follow);
+        machine.UnlockModule.UnlockCondition.IsMet.Follow(TellAll, follow);
     }
-
-    private void OnChanged(IBool changed) => TellAll();
 
     /// <summary>What changes here may change the offer elsewhere.</summary>
     private static void TellAll()

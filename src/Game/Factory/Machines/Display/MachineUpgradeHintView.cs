@@ -34,14 +34,14 @@ public sealed class MachineUpgradeHintView : View<IMachineData_2025>
         if (follow)
         {
             All.Add(this);
-            data.UnlockModule.IsUnlocked.OnValueChanged += OnChanged;
-            data.UpgradeModule.CashIncomeUpgradable.CanUpgrade.OnValueChanged += OnChanged;
+            data.UnlockModule.IsUnlocked.OnValueChanged += Choose;
+            data.UpgradeModule.CashIncomeUpgradable.CanUpgrade.OnValueChanged += Choose;
         }
         else
         {
             All.Remove(this);
-            data.UnlockModule.IsUnlocked.OnValueChanged -= OnChanged;
-            data.UpgradeModule.CashIncomeUpgradable.CanUpgrade.OnValueChanged -= OnChanged;
+            data.UnlockModule.IsUnlocked.OnValueChanged -= Choose;
+            data.UpgradeModule.CashIncomeUpgradable.CanUpgrade.OnValueChanged -= Choose;
         }
         Choose();
     }
@@ -57,6 +57,4 @@ public sealed class MachineUpgradeHintView : View<IMachineData_2025>
             hint.TriggerChanged_Dynamic();
         }
     }
-
-    private void OnChanged(IBool changed) => Choose();
 }

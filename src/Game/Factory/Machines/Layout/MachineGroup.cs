@@ -1,7 +1,6 @@
 using DynamicBonuses;
 using Engine;
 using GameFrameworkV1;
-using KZRA.Core;
 using Varrow;
 
 namespace Brackwen.MachineFeatureV2;
@@ -135,7 +134,7 @@ public sealed class MachineGroupData : AssetContentSaveless, IMachineGroupData
             if (_bonus_GroupIncome != null) machine.BonusesModule.BonusEndpoint_Income?.AddBonusEffect(_bonus_GroupIncome);
             machine.UnlockModule.IsUnlocked.OnValueChanged += CountUnlocked;
         }
-        CountUnlocked(_isUnlocked);
+        CountUnlocked();
         parametersModule.SetMachines(_slotMachines);
         OnSlotMachinesListChanged?.Invoke(this);
     }
@@ -164,7 +163,7 @@ public sealed class MachineGroupData : AssetContentSaveless, IMachineGroupData
         _incomeBonuses.Teardown();
     }
 
-    private void CountUnlocked(IBool changed)
+    private void CountUnlocked()
     {
         int count = _slotMachines.Count(static machine => machine.UnlockModule.IsUnlocked.Value);
         groupIncomeMultiplier.SetValue(bonusesModuleConfig.GetGroupIncomeMultiplier_ByUnlockedMachineCount(count));
@@ -201,17 +200,11 @@ public sealed class MachineGroupParametersModule : IMachineGroupParametersModule
             INumber[] numbers = [parameters.GainPerLog, parameters.ProcessEarning, parameters.ProcessDurationWholeLog, parameters.ProcessDurationPerProduct];
             foreach (INumber number in numbers)
             {
-                if (follow) number.OnValueChanged += OnNumberChanged;
-                else number.OnValueChanged -= OnNumberChanged;
+                number.Follow(Reckon, follow);
             }
-            if (follow) machine.UnlockModule.IsUnlocked.OnValueChanged += OnUnlockedChanged;
-            else machine.UnlockModule.IsUnlocked.OnValueChanged -= OnUnlockedChanged;
+            machine.UnlockModule.IsUnlocked.Follow(Reckon, follow);
         }
     }
-
-    private void OnNumberChanged(INumber changed) => Reckon();
-
-    private void OnUnlockedChanged(IBool changed) => Reckon();
 
     /// <summary>They work side by side: what they make in a second adds up.</summary>
     private void Reckon()

@@ -1,5 +1,3 @@
-using GameFrameworkV1;
-
 namespace Brackwen.MachineFeatureV2;
 
 public enum MachineIncomeRankType
@@ -55,22 +53,10 @@ public sealed class MachineIncomeRankingTeller : IDisposable
     {
         foreach (IMachineData_2025 machine in _cachedMachines)
         {
-            if (follow)
-            {
-                machine.UnlockModule.IsUnlocked.OnValueChanged += OnUnlockedChanged;
-                machine.ParametersModule.ProcessEarning.OnValueChanged += OnEarningChanged;
-            }
-            else
-            {
-                machine.UnlockModule.IsUnlocked.OnValueChanged -= OnUnlockedChanged;
-                machine.ParametersModule.ProcessEarning.OnValueChanged -= OnEarningChanged;
-            }
+            machine.UnlockModule.IsUnlocked.Follow(Rank, follow);
+            machine.ParametersModule.ProcessEarning.Follow(Rank, follow);
         }
     }
-
-    private void OnUnlockedChanged(IBool changed) => Rank();
-
-    private void OnEarningChanged(INumber changed) => Rank();
 
     private void Rank()
     {

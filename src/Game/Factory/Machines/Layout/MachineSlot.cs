@@ -84,7 +84,7 @@ public sealed class MachineSlot : AssetContentSaveless, IMachineSlot, IMachineSl
         if (_unlockPrerequisite != null) _unlockPrerequisite.OnValueChanged -= UpdateIsUnlocked;
         _unlockPrerequisite = prerequisite;
         if (_unlockPrerequisite != null) _unlockPrerequisite.OnValueChanged += UpdateIsUnlocked;
-        UpdateIsUnlocked(isUnlocked);
+        UpdateIsUnlocked();
     }
 
     public void SetIndexInLine(int index) => IndexInSlotLine = index;
@@ -111,7 +111,7 @@ public sealed class MachineSlot : AssetContentSaveless, IMachineSlot, IMachineSl
             Machine.UnlockModule.IsUnlocked.OnValueChanged += UpdateIsUnlocked;
             Machine.BonusesModule.BonusEndpointsUsage_Income.AddExtraContainer(bonusEndpointUsage.BonusCalculator);
         }
-        UpdateIsUnlocked(isUnlocked);
+        UpdateIsUnlocked();
         OnMachineChanged?.Invoke(this);
     }
 
@@ -142,7 +142,7 @@ public sealed class MachineSlot : AssetContentSaveless, IMachineSlot, IMachineSl
         bonusEndpointUsage.Teardown();
     }
 
-    private void UpdateIsUnlocked(IBool changed) =>
+    private void UpdateIsUnlocked() =>
         isUnlocked.SetValue(Machine != null && (Machine.UnlockModule.IsUnlocked.Value || _unlockPrerequisite?.Value == true));
 }
 

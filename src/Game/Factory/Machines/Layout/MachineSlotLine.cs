@@ -1,7 +1,6 @@
 using Brackwen.StorageFeature;
 using Engine;
 using GameFrameworkV1;
-using Varrow;
 
 namespace Brackwen.MachineFeatureV2;
 
@@ -100,7 +99,7 @@ public sealed class MachineSlotLine : AssetContentSaveless, IMachineSlotLine
             _cachedMachines.Add(slot.Machine);
             slot.Machine.UnlockModule.IsUnlocked.OnValueChanged += Refresh;
         }
-        Refresh(hasAnyMachineUnlocked);
+        Refresh();
     }
 
     private void Forget()
@@ -110,7 +109,7 @@ public sealed class MachineSlotLine : AssetContentSaveless, IMachineSlotLine
     }
 
     /// <summary>Goods come to the first machine that works, and leave behind the last one.</summary>
-    private void Refresh(IBool changed)
+    private void Refresh()
     {
         MachineSlot? first = machineSlots.Find(IsAtWork), last = machineSlots.FindLast(IsAtWork);
         hasAnyMachineUnlocked.SetValue(first != null);

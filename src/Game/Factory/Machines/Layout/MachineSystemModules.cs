@@ -19,7 +19,7 @@ public interface IMachineSystemParametersModule
 public sealed class MachineSystemParametersModule : IMachineSystemParametersModule
 {
     private readonly BasicNumber _totalGainPerLog = new();
-    private readonly List<(ParameterByNumber Parameter, Func<FactoryParameters, AbstractEvaluator> Target)> _parameters = [];
+    private readonly List<(BridgeParameter Parameter, Func<FactoryParameters, AbstractEvaluator> Target)> _parameters = [];
     private IMachineGroupData[] _chains = [];
     private IMachineGroupData? _peeling;
 
@@ -49,12 +49,12 @@ public sealed class MachineSystemParametersModule : IMachineSystemParametersModu
             new CombinedNumber(CombinedNumber.CombineMode.Sum, machineSystem.AllMachines.Select(machine => number(machine.ParametersModule)));
 
         void Publish(INumber number, string name, Func<FactoryParameters, AbstractEvaluator> target) =>
-            _parameters.Add((new(number, ConstantString.Get(name)), target));
+            _parameters.Add((new(name, number), target));
     }
 
     public void Cleanup()
     {
-        foreach ((ParameterByNumber parameter, _) in _parameters) parameter.Dispose();
+        foreach ((BridgeParameter parameter, _) in _parameters) parameter.Dispose();
         _parameters.Clear();
         FollowGroups(false);
         foreach (INumber sum in (INumber[])[TotalEarning, TotalEarningNoRV, TotalProcessEarning, TotalProcessEarningNoRV]) sum.Dispose();
@@ -62,33 +62,29 @@ public sealed class MachineSystemParametersModule : IMachineSystemParametersModu
 
     public void ApplyParametersToWorld(FactoryParameters world)
     {
-        foreach ((ParameterByNumber parameter, Func<FactoryParameters, AbstractEvaluator> target) in _parameters) target(world).Add(parameter);
+        foreach ((BridgeParameter parameter, Func<FactoryParameters, AbstractEvaluator> target) in _parameters) target(world).Add(parameter);
     }
 
     public void RemoveParametersFromWorld(FactoryParameters world)
     {
-        foreach ((ParameterByNumber parameter, Func<FactoryParameters, AbstractEvaluator> target) in _parameters) target(world).Remove(parameter);
+        foreach ((BridgeParameter parameter, Func<FactoryParameters, AbstractEvaluator> target) in _parameters) target(world).Remove(parameter);
     }
 
     private void FollowGroups(bool follow)
     {
         foreach (INumber gain in _chains.Select(static chain => chain.ParametersModule.TotalGainPerLog).Append(_peeling?.ParametersModule.AverageGainPerLog).OfType<INumber>())
         {
-            if (follow) gain.OnValueChanged += ReckonGain;
-            else gain.OnValueChanged -= ReckonGain;
+            gain.Follow(ReckonGain, follow);
         }
         foreach (IMachineGroupData chain in _chains)
         {
-            if (follow) chain.IsUnlocked.OnValueChanged += CountChains;
-            else chain.IsUnlocked.OnValueChanged -= CountChains;
+            chain.IsUnlocked.Follow(ReckonGain, follow);
         }
-        if (follow) ReckonGain(_totalGainPerLog);
+        if (follow) ReckonGain();
     }
 
-    private void CountChains(IBool changed) => ReckonGain(_totalGainPerLog);
-
     /// <summary>A log is peeled, then goes through one of the chains that work.</summary>
-    private void ReckonGain(INumber changed)
+    private void ReckonGain()
     {
         double chains = _chains.Where(static chain => chain.IsUnlocked.Value)
             .Select(static chain => chain.ParametersModule.TotalGainPerLog.Value).DefaultIfEmpty().Average();

@@ -4,7 +4,6 @@ using Brackwen.MachineFeatureV2.Upgradable.CashIncome;
 using Brackwen.MachineFeatureV2.Upgradable.ProcessDuration;
 using Brackwen.PackageFeature;
 using Engine;
-using GameFrameworkV1;
 using Upgradable_v2;
 
 namespace Brackwen.MachineFeatureV2;

@@ -1,7 +1,6 @@
 using Brackwen.PackageFeature;
 using GameFrameworkV1;
 using OstrelExtra;
-using Varrow;
 
 namespace Brackwen.MachineFeatureV2;
 
@@ -47,7 +46,7 @@ public sealed class MachineProcessRunner : IUpdatee
         inputManager.Setup(skipInputPackageValidation);
         _productionModule.ProcessThreadsCount.OnValueChanged += FollowThreadsCount;
         _productionModule.ProcessDuration.OnValueChanged += FollowDuration;
-        FollowThreadsCount(_productionModule.ProcessThreadsCount);
+        FollowThreadsCount();
     }
 
     public void TearDown()
@@ -91,7 +90,7 @@ public sealed class MachineProcessRunner : IUpdatee
     {
         _controlData = controlData;
         inputManager.SetInputBroker(BrokerFraction > 0 ? new(controlData!.InputBrokerConfig) : null);
-        FollowDuration(_productionModule.ProcessDuration);
+        FollowDuration();
         OnInputBrokerChanged?.Invoke(this);
         AssignOutputPointsToThreads();
     }
@@ -115,9 +114,9 @@ public sealed class MachineProcessRunner : IUpdatee
         SetIsWorking(processThreads.Exists(static thread => thread is { WorkingPackage: not null, IsPausedForOutput: false }));
     }
 
-    private void FollowThreadsCount(INumber count)
+    private void FollowThreadsCount()
     {
-        int wanted = (int)count.Value;
+        int wanted = (int)_productionModule.ProcessThreadsCount.Value;
         while (processThreads.Count < wanted)
         {
             MachineProcessThread thread =
@@ -132,15 +131,16 @@ public sealed class MachineProcessRunner : IUpdatee
             gone.StopRunning();
             processThreads.Remove(gone);
         }
-        FollowDuration(_productionModule.ProcessDuration);
+        FollowDuration();
         AssignOutputPointsToThreads();
         OnProcessThreadsListChanged?.Invoke(this);
     }
 
-    private void FollowDuration(INumber duration)
+    private void FollowDuration()
     {
-        InputBroker?.SetDuration((float)duration.Value * BrokerFraction);
-        foreach (MachineProcessThread thread in processThreads) thread.SetProcessDuration((float)duration.Value * (1 - BrokerFraction));
+        float duration = (float)_productionModule.ProcessDuration.Value;
+        InputBroker?.SetDuration(duration * BrokerFraction);
+        foreach (MachineProcessThread thread in processThreads) thread.SetProcessDuration(duration * (1 - BrokerFraction));
     }
 
     private void AssignOutputPointsToThreads()

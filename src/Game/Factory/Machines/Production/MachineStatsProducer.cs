@@ -1,6 +1,5 @@
 using Brackwen.PackageFeature;
 using Brackwen.StatisticsFeature;
-using GameFrameworkV1;
 
 namespace Brackwen.MachineFeatureV2;
 
@@ -32,7 +31,7 @@ public sealed class MachineStatsProducer : IProducer
         machine.ParametersModule.ProcessThreadsCount.OnValueChanged += Tell;
         machine.ParametersModule.LogValueCalculator.OnCalculatorChanged += Tell;
         machine.UnlockModule.IsUnlocked.OnValueChanged += Tell;
-        Tell(machine);
+        Tell();
     }
 
     public void Teardown()
@@ -44,5 +43,5 @@ public sealed class MachineStatsProducer : IProducer
         _machine.UnlockModule.IsUnlocked.OnValueChanged -= Tell;
     }
 
-    private void Tell(object changed) => OnProductionChanged?.Invoke(this);
+    private void Tell() => OnProductionChanged?.Invoke(this);
 }

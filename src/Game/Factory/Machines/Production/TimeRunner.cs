@@ -1,5 +1,3 @@
-using Varrow;
-
 namespace Brackwen.MachineFeatureV2.CustomTimeline;
 
 /// <summary>How far something has come that takes a while.</summary>

@@ -1,6 +1,5 @@
 using Brackwen.MachineFeature_Old;
 using Engine;
-using GameFrameworkV1;
 using KZRA.Core;
 using KZRA.Core.MVC;
 using KZRA.Supports.Redirecting;
@@ -30,8 +29,7 @@ public sealed class MachineSystemDisplayUI_MachineUnlockList_View : View<World>
         }
         foreach (IMachineData_2025 machine in _machines)
         {
-            if (follow) machine.UnlockModule.IsUnlocked.OnValueChanged += OnUnlockedChanged;
-            else machine.UnlockModule.IsUnlocked.OnValueChanged -= OnUnlockedChanged;
+            machine.UnlockModule.IsUnlocked.Follow(OnUnlockedChanged, follow);
         }
     }
 
@@ -45,7 +43,7 @@ public sealed class MachineSystemDisplayUI_MachineUnlockList_View : View<World>
         return true;
     }
 
-    private void OnUnlockedChanged(IBool isUnlocked)
+    private void OnUnlockedChanged()
     {
         if (ChooseRows()) TriggerChanged_List();
     }
@@ -89,17 +87,17 @@ public sealed class MachineListUnlockItemView : View<IMachineData_2025>
         if (follow)
         {
             data.UnlockModule.OnUnlocked += ShowInWorld;
-            data.UnlockModule.IsUnlocked.OnValueChanged += OnChanged;
-            data.UnlockModule.Unlockable.OnValueChanged += OnChanged;
-            data.UnlockModule.UnlockCondition.IsMet.OnValueChanged += OnChanged;
+            data.UnlockModule.IsUnlocked.OnValueChanged += TriggerChanged_Dynamic;
+            data.UnlockModule.Unlockable.OnValueChanged += TriggerChanged_Dynamic;
+            data.UnlockModule.UnlockCondition.IsMet.OnValueChanged += TriggerChanged_Dynamic;
             data.DisplayModule.OnCurrentSkinChanged += OnSkinChanged;
         }
         else
         {
             data.UnlockModule.OnUnlocked -= ShowInWorld;
-            data.UnlockModule.IsUnlocked.OnValueChanged -= OnChanged;
-            data.UnlockModule.Unlockable.OnValueChanged -= OnChanged;
-            data.UnlockModule.UnlockCondition.IsMet.OnValueChanged -= OnChanged;
+            data.UnlockModule.IsUnlocked.OnValueChanged -= TriggerChanged_Dynamic;
+            data.UnlockModule.Unlockable.OnValueChanged -= TriggerChanged_Dynamic;
+            data.UnlockModule.UnlockCondition.IsMet.OnValueChanged -= TriggerChanged_Dynamic;
             data.DisplayModule.OnCurrentSkinChanged -= OnSkinChanged;
         }
     }
@@ -113,8 +111,6 @@ public sealed class MachineListUnlockItemView : View<IMachineData_2025>
     }
 
     private void DismissPopups() => Object.GetInParents<AbstractPopupController>()?.Container?.DismissAllPopups();
-
-    private void OnChanged(IBool changed) => TriggerChanged_Dynamic();
 
     private void OnSkinChanged(IMachineDisplayModule display) => TriggerChanged_Dynamic();
 }

@@ -2,7 +2,6 @@ using Brackwen.MachineFeatureV2.Upgradable;
 using Brackwen.PackageFeature;
 using DynamicBonuses;
 using Engine;
-using GameFrameworkV1;
 using KZRA.Core;
 using KZRA.Core.MVC;
 using OstrelExtra;
@@ -64,23 +63,21 @@ public sealed class MachineSheetContentView : View<IMachineData_2025>
     {
         if (follow)
         {
-            data.UnlockModule.IsUnlocked.OnValueChanged += OnChanged;
-            data.UnlockModule.Unlockable.OnValueChanged += OnChanged;
+            data.UnlockModule.IsUnlocked.OnValueChanged += TriggerChanged_Dynamic;
+            data.UnlockModule.Unlockable.OnValueChanged += TriggerChanged_Dynamic;
             data.DisplayModule.OnCurrentSkinChanged += OnSkinChanged;
             data.DisplayModule.IncomeRankingStatus.OnStatusTypeChanged += OnRankChanged;
             ShowMood(data.DisplayModule);
         }
         else
         {
-            data.UnlockModule.IsUnlocked.OnValueChanged -= OnChanged;
-            data.UnlockModule.Unlockable.OnValueChanged -= OnChanged;
+            data.UnlockModule.IsUnlocked.OnValueChanged -= TriggerChanged_Dynamic;
+            data.UnlockModule.Unlockable.OnValueChanged -= TriggerChanged_Dynamic;
             data.DisplayModule.OnCurrentSkinChanged -= OnSkinChanged;
             data.DisplayModule.IncomeRankingStatus.OnStatusTypeChanged -= OnRankChanged;
             data.DisplayModule.EmojiHandler.RequestHide();
         }
     }
-
-    private void OnChanged(IBool changed) => TriggerChanged_Dynamic();
 
     private void OnSkinChanged(IMachineDisplayModule display) => TriggerChanged_Dynamic();
 
@@ -181,17 +178,15 @@ public sealed class MachineSheetChainButtonDataView : View<MachineSheetChainButt
     {
         if (follow)
         {
-            data.Machine.UnlockModule.IsActive.OnValueChanged += OnActiveChanged;
+            data.Machine.UnlockModule.IsActive.OnValueChanged += TriggerChanged_Dynamic;
             data.Machine.DisplayModule.OnCurrentSkinChanged += OnSkinChanged;
         }
         else
         {
-            data.Machine.UnlockModule.IsActive.OnValueChanged -= OnActiveChanged;
+            data.Machine.UnlockModule.IsActive.OnValueChanged -= TriggerChanged_Dynamic;
             data.Machine.DisplayModule.OnCurrentSkinChanged -= OnSkinChanged;
         }
     }
-
-    private void OnActiveChanged(IBool isActive) => TriggerChanged_Dynamic();
 
     private void OnSkinChanged(IMachineDisplayModule display) => TriggerChanged_Dynamic();
 }
@@ -216,13 +211,11 @@ public sealed class MachineSheetBonusView : View<IMachineData_2025>
         _summary = null;
         if (!follow) return;
         _summary = Summarize(data);
-        _summary.Total.OnCalculatorChanged += OnBonusChanged;
+        _summary.Total.OnCalculatorChanged += TriggerChanged_Dynamic;
     }
 
     private static BonusSummaryData Summarize(IMachineData_2025 machine) =>
         BonusSummaryData.Create(machine.DisplayModule.DisplayUI.SummaryBonusContainers);
-
-    private void OnBonusChanged(ICalculator total) => TriggerChanged_Dynamic();
 }
 
 /// <summary>Who looks after the machine, or could.</summary>
@@ -252,20 +245,16 @@ public sealed class MachineSheetManagerView : View<IMachineData_2025>
         if (follow)
         {
             data.UpgradeModule.ProcessDurationUpgradable.OnCurrentLevelChanged += OnSpeedChanged;
-            data.UpgradeModule.MachineEvolveObject.EvolveRequirementsMet.OnValueChanged += OnRequirementsChanged;
-            Manager?.GrowthModule!.ActualLevel.OnValueChanged += OnManagerLevelChanged;
+            data.UpgradeModule.MachineEvolveObject.EvolveRequirementsMet.OnValueChanged += TriggerChanged_Dynamic;
+            Manager?.GrowthModule!.ActualLevel.OnValueChanged += TriggerChanged_Dynamic;
         }
         else
         {
             data.UpgradeModule.ProcessDurationUpgradable.OnCurrentLevelChanged -= OnSpeedChanged;
-            data.UpgradeModule.MachineEvolveObject.EvolveRequirementsMet.OnValueChanged -= OnRequirementsChanged;
-            Manager?.GrowthModule!.ActualLevel.OnValueChanged -= OnManagerLevelChanged;
+            data.UpgradeModule.MachineEvolveObject.EvolveRequirementsMet.OnValueChanged -= TriggerChanged_Dynamic;
+            Manager?.GrowthModule!.ActualLevel.OnValueChanged -= TriggerChanged_Dynamic;
         }
     }
 
     private void OnSpeedChanged(MachineUpgradableObject speed) => TriggerChanged_Dynamic();
-
-    private void OnRequirementsChanged(IBool areMet) => TriggerChanged_Dynamic();
-
-    private void OnManagerLevelChanged(INumber level) => TriggerChanged_Dynamic();
 }

@@ -4,7 +4,6 @@ using Engine;
 using GameFrameworkV1;
 using KZRA.Core;
 using KZRA.Core.MVC;
-using Varrow;
 using ISpendable = GameFrameworkV1.ISpendable;
 
 namespace Brackwen.MachineFeatureV2;
@@ -67,17 +66,17 @@ public abstract class MachineSheetUpgradeUIView : View<IMachineData_2025>
         {
             data.UpgradeModule.OnUpgraded += OnUpgraded;
             Upgradable!.OnCurrentLevelChanged += OnLevelChanged;
-            Upgradable.CanUpgrade.OnValueChanged += OnCanUpgradeChanged;
-            data.ParametersModule.ProcessEarning.OnValueChanged += OnNumberChanged;
-            data.ParametersModule.ProcessDuration.OnValueChanged += OnNumberChanged;
+            Upgradable.CanUpgrade.OnValueChanged += TriggerChanged_Dynamic;
+            data.ParametersModule.ProcessEarning.OnValueChanged += TriggerChanged_Dynamic;
+            data.ParametersModule.ProcessDuration.OnValueChanged += TriggerChanged_Dynamic;
         }
         else
         {
             data.UpgradeModule.OnUpgraded -= OnUpgraded;
             Upgradable!.OnCurrentLevelChanged -= OnLevelChanged;
-            Upgradable.CanUpgrade.OnValueChanged -= OnCanUpgradeChanged;
-            data.ParametersModule.ProcessEarning.OnValueChanged -= OnNumberChanged;
-            data.ParametersModule.ProcessDuration.OnValueChanged -= OnNumberChanged;
+            Upgradable.CanUpgrade.OnValueChanged -= TriggerChanged_Dynamic;
+            data.ParametersModule.ProcessEarning.OnValueChanged -= TriggerChanged_Dynamic;
+            data.ParametersModule.ProcessDuration.OnValueChanged -= TriggerChanged_Dynamic;
         }
     }
 
@@ -89,10 +88,6 @@ public abstract class MachineSheetUpgradeUIView : View<IMachineData_2025>
     }
 
     private void OnLevelChanged(MachineUpgradableObject upgradable) => TriggerChanged_Dynamic();
-
-    private void OnCanUpgradeChanged(IBool changed) => TriggerChanged_Dynamic();
-
-    private void OnNumberChanged(INumber changed) => TriggerChanged_Dynamic();
 }
 
 /// <summary>Coins in a minute, with all packages that it works on at once.</summary>

@@ -1,7 +1,6 @@
 using Brackwen.ContextScopeFeature;
 using GameFrameworkV1;
 using KZRA.Core;
-using KZRA.Core.MVC;
 using Upgradable_v2;
 
 namespace Brackwen.MachineFeatureV2.Upgradable.CashIncome;

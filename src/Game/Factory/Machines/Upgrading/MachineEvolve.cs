@@ -1,10 +1,8 @@
-using Brackwen.MachineFeatureV2.Upgradable;
 using Brackwen.MachineFeatureV2.Upgradable.ProcessDuration;
 using Engine;
 using GameFrameworkV1;
 using KZRA.Core;
 using Upgradable_v2;
-using Varrow;
 using ICondition = GameFrameworkV1.ICondition;
 using ISpendable = GameFrameworkV1.ISpendable;
 
@@ -195,10 +193,10 @@ public sealed class MachineEvolveObject : IDisposable
         foreach (IConditionWithCheck requirement in _requirements) requirement.IsMet.OnValueChanged -= CheckRequirements;
         _requirements = requirements;
         foreach (IConditionWithCheck requirement in _requirements) requirement.IsMet.OnValueChanged += CheckRequirements;
-        CheckRequirements(_isNextEvolveAvailable);
+        CheckRequirements();
     }
 
-    private void CheckRequirements(IBool changed) =>
+    private void CheckRequirements() =>
         _evolveRequirementsMet.SetValue(IsNextEvolveAvailable && _requirements.All(static requirement => requirement.IsMet.Value));
 
     private void OnUpgraded(IUpgradable upgradable)

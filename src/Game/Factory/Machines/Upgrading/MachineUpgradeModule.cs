@@ -1,4 +1,3 @@
-using Brackwen.ContextScopeFeature;
 using Brackwen.MachineFeatureV2.Upgradable;
 using Brackwen.MachineFeatureV2.Upgradable.CashIncome;
 using Brackwen.MachineFeatureV2.Upgradable.ProcessDuration;
@@ -183,21 +182,8 @@ public sealed class MachineUpgradeModule : AuthoredAsset, IMachineUpgradeModule,
     private void TellLevel(MachineUpgradableObject upgradable) => OnAnyUpgradableObjectLevelChanged?.Invoke(this, upgradable);
 
     /// <summary>What bonuses leave of a price: never more than all, never less than nothing.</summary>
-    private sealed class CostMultiplier : StoredNumber
-    {
-        private readonly ICalculator _reduction;
-
-        public CostMultiplier(ICalculator reduction)
-        {
-            _reduction = reduction;
-            reduction.OnCalculatorChanged += Calculate;
-            Calculate(reduction);
-        }
-
-        public override void Dispose() => _reduction.OnCalculatorChanged -= Calculate;
-
-        private void Calculate(ICalculator reduction) => Store(Math.Clamp(1 - reduction.Calculate(0), 0, 1));
-    }
+    private sealed class CostMultiplier(ICalculator reduction)
+        : DerivedValue<double>(() => Math.Clamp(1 - reduction.Calculate(0), 0, 1), reduction), INumber;
 }
 
 /// <summary>The level of a machine's income, for other contents.</summary>
@@ -214,14 +200,12 @@ public sealed class DoubleCSO_MachineLevel : DoubleCSO
     protected override void DoResume()
     {
         base.DoResume();
-        Level.OnValueChanged += OnLevelChanged;
+        Level.OnValueChanged += InvokeValueChanged;
     }
 
     protected override void DoPause()
     {
         base.DoPause();
-        Level.OnValueChanged -= OnLevelChanged;
+        Level.OnValueChanged -= InvokeValueChanged;
     }
-
-    private void OnLevelChanged(INumber changed) => InvokeValueChanged();
 }

@@ -149,8 +149,6 @@ public sealed partial class OrderManager : AOrderManager, IValueTrigger, IAssetC
 
     string IValueTrigger.GetDescription(int category, double value) => $"{_categoryNames.ElementAtOrDefault(category)}: {value}";
 
-    (bool, string) IValueTrigger.Validate(int category, double value) => (true, "");
-
     private void Tell(int category) => ValueChanged?.Invoke(category, GetValue(category));
 
     private int RemoveQuietly(Predicate<Order>? which)

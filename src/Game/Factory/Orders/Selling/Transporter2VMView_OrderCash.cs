@@ -2,7 +2,6 @@ using Brackwen.TransportFeature;
 using Engine;
 using GameFrameworkV1;
 using KZRA.Core.MVC;
-using Varrow.Idle;
 
 namespace Brackwen.SellingFeature;
 

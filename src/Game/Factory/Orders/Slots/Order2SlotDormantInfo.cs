@@ -63,18 +63,16 @@ public sealed class Order2SlotDormantInfo_OrderCooldown : Order2SlotDormantInfo
     protected override void DoResume()
     {
         base.DoResume();
-        isCoolingDown.OnValueChanged += OnMarkerChanged;
+        isCoolingDown.OnValueChanged += Refresh;
     }
 
     protected override void DoPause()
     {
         base.DoPause();
-        isCoolingDown.OnValueChanged -= OnMarkerChanged;
+        isCoolingDown.OnValueChanged -= Refresh;
     }
 
     protected override bool DoCalculateIsDormant() => isCoolingDown.Value;
-
-    private void OnMarkerChanged(ValueCSO changed) => Refresh();
 }
 
 /// <summary>Nobody orders without the player at the moment.</summary>

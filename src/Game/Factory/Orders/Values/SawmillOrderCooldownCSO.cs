@@ -21,20 +21,18 @@ public sealed class SawmillOrderCooldownCSO : DoubleCSO_RuntimeProxy
 
     protected override double DoCalculateCurrentValue() => isFlashSalePlaying.Value ? 0 : OrderManager.GetWaitTimeFinal(_followed);
 
-    protected override void OnSourceChanged(ValueCSO source) => AttemptChange();
+    protected override void OnSourceChanged() => AttemptChange();
 
     protected override void DoResume()
     {
         _followed = GameplayVariables.Instance.GetActiveWorld()?.OrderManager?.OrderParameters;
         base.DoResume();
-        foreach (IParameter parameter in Parameters) parameter.Changed += OnParameter;
+        foreach (IParameter parameter in Parameters) parameter.OnValueChanged += AttemptChange;
     }
 
     protected override void DoPause()
     {
         base.DoPause();
-        foreach (IParameter parameter in Parameters) parameter.Changed -= OnParameter;
+        foreach (IParameter parameter in Parameters) parameter.OnValueChanged -= AttemptChange;
     }
-
-    private void OnParameter(IParameter changed) => AttemptChange();
 }

@@ -39,7 +39,7 @@ public sealed class Order2ManagerView_Slots : View<Order2Manager>
 
     private void OnStateChanged(IOrder2Slot slot) => Refresh(Data!);
 
-    private void OnAvailableChanged(GameFrameworkV1.IBool changed) => Refresh(Data!);
+    private void OnAvailableChanged() => Refresh(Data!);
 
     private void OnFulfilled(IOrderManager manager, Order order) => Refresh(Data!);
 

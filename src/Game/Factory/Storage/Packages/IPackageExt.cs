@@ -1,4 +1,5 @@
 using BrackwenTreeSystem;
+using KZRA.Supports.AssetSupply;
 
 namespace Brackwen.PackageFeature;
 
@@ -10,6 +11,10 @@ public static class IPackageExt
 
     /// <summary>Which product it is; null if its world has none such.</summary>
     public static PackageMapping? GetMapping(this IPackage2 package) => package.PackageMappingResources?.FindMapping(package);
+
+    /// <summary>Null if nothing shows it.</summary>
+    public static SuppliedViewData? GetModel(this IPackage2 package) =>
+        package.GetMapping()?.FindTemplateSupply(package.TreeKind?.Type ?? TreeType.None) is { } template ? new(package, template) : null;
 
     /// <summary>How much wood the workshop gets out of it.</summary>
     public static float GetConstructionBrackwenCount(this IPackage2? package) =>

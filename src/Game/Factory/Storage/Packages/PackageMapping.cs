@@ -97,8 +97,6 @@ public sealed class PackageMapping : AssetContentSaveless, IValueTrigger
 
     public string GetDescription(int category, double value) => $"{Categories[category]}: {value}";
 
-    public (bool, string) Validate(int category, double value) => (true, "");
-
     protected override void DoReset()
     {
         base.DoReset();

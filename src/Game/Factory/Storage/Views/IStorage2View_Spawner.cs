@@ -124,7 +124,7 @@ public sealed class IStorage2View_Spawner : View<IStorage2>
         private readonly Transform _root;
         private readonly Transform? _entrance;
         private readonly PackageSights.Sight? _lastSeen;
-        private readonly SimpleSupplyHandler<IPackage2RootView>? _supply;
+        private readonly SuppliedView? _model;
         private (Vector3 Position, Quaternion Rotation) _from, _to;
         private Vector3 _shownAt;
         private float _time, _duration, _flightHeight;
@@ -134,8 +134,7 @@ public sealed class IStorage2View_Spawner : View<IStorage2>
         {
             (Package, _root, _entrance) = (package, root, entrance);
             _lastSeen = PackageSights.Find(package);
-            if (package.GetMapping()?.FindTemplateSupply(package.TreeKind?.Type ?? TreeType.None) is { } template)
-                _supply = SimpleSupplyHandler<IPackage2RootView>.SupplyNow(template, Show);
+            if (package.GetModel() is { } model) _model = new(model, root, resetTransform: false, usePooling: true, Show);
         }
 
         public IPackage2 Package { get; }
@@ -178,11 +177,8 @@ public sealed class IStorage2View_Spawner : View<IStorage2>
 
         public void Dispose()
         {
-            _supply?.Dispose();
-            if (!View.Exists()) return;
-            PackageSights.Leave(Package, View);
-            View.TearDown();
-            ObjectPooling.DespawnOrDestroy(View);
+            if (View.Exists()) PackageSights.Leave(Package, View);
+            _model?.Dispose();
             View = null;
         }
 
@@ -214,12 +210,10 @@ public sealed class IStorage2View_Spawner : View<IStorage2>
         private (Vector3, Quaternion) ToLocal(Vector3 position, Quaternion rotation) =>
             (_root.PointFromWorld(position), _root.Rotation.Inverse * rotation);
 
-        private void Show(IPackage2RootView? supplied)
+        private void Show(View view)
         {
-            if (supplied is not View template) return;
-            View = ObjectPooling.Spawn(template, _root)!;
-            View.SetupGeneric(Package);
-            PackageSights.Show(Package, View);
+            View = view;
+            PackageSights.Show(Package, view);
             Apply();
         }
     }

@@ -6,7 +6,7 @@ using KZRA.Supports.AssetSupply;
 namespace Brackwen.PackageFeature;
 
 /// <summary>Shows a package in the world.</summary>
-public interface IPackage2RootView
+public interface IPackage2RootView : IView
 {
     Transform Transform { get; }
 }

@@ -1,6 +1,5 @@
 using Brackwen.OrderFeature;
 using Brackwen.StorageFeature;
-using GameFrameworkV1;
 
 namespace Brackwen.TransportFeature;
 

@@ -236,7 +236,7 @@ public sealed class Transport2InstructorStrategy_Proxy : Transport2InstructorStr
     {
         base.DoResume();
         foreach (StrategyEntry entry in entries) entry.isActive.Follow(Choose);
-        Choose(null);
+        Choose();
     }
 
     protected override void DoPause()
@@ -245,7 +245,7 @@ public sealed class Transport2InstructorStrategy_Proxy : Transport2InstructorStr
         foreach (StrategyEntry entry in entries) entry.isActive.Follow(Choose, false);
     }
 
-    private void Choose(ValueCSO? changed) => _strategy ??= entries.Find(static entry => entry.isActive.Meets)?.strategy;
+    private void Choose() => _strategy ??= entries.Find(static entry => entry.isActive.Meets)?.strategy;
 
     public sealed class StrategyEntry
     {

@@ -1,7 +1,6 @@
 using Brackwen.PackageFeature;
 using Brackwen.StorageFeature;
 using Engine;
-using GameFrameworkV1;
 using OstrelExtra.Composition;
 using OstrelExtra.Pathing;
 
@@ -248,10 +247,10 @@ public sealed class Transporter2VM : IDisposable
         OnStateChanged?.Invoke(this);
     }
 
-    private void OnServiceChanged(IBool isInService)
+    private void OnServiceChanged()
     {
         RefreshStorageUsage();
-        if (!isInService.Value)
+        if (!Transporter.IsUnlocked.Value)
         {
             OnUnlockingChanged?.Invoke(this);
             return;

@@ -1,4 +1,3 @@
-using Engine;
 using KZRA.Core.MVC;
 using OstrelExtra.Composition;
 using Varrow.Idle;

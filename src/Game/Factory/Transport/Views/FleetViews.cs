@@ -31,12 +31,9 @@ public sealed class ITransport2GroupView_ManagementModule : ITransport2GroupView
     {
         foreach (ITransporter2 transporter in data.Transporters)
         {
-            transporter.IsUnlocked.OnValueChanged -= OnServiceChanged;
-            if (follow) transporter.IsUnlocked.OnValueChanged += OnServiceChanged;
+            transporter.IsUnlocked.Follow(TriggerChanged_Dynamic, follow);
         }
     }
-
-    private void OnServiceChanged(IBool isInService) => TriggerChanged_Dynamic();
 }
 
 /// <summary>Tells whether orders come in yet: before that, nobody minds if those who serve them sleep.</summary>
@@ -87,11 +84,9 @@ public sealed class Transport2GroupManagementModuleView : View<Transport2GroupMa
 
     protected override void Follow(Transport2GroupManagementModule data, bool follow)
     {
-        data.Capacity.OrNull()?.Follow(OnValueChanged, follow);
-        data.FinalSpeed.OrNull()?.Follow(OnValueChanged, follow);
+        data.Capacity.OrNull()?.Follow(TriggerChanged_Dynamic, follow);
+        data.FinalSpeed.OrNull()?.Follow(TriggerChanged_Dynamic, follow);
     }
-
-    private void OnValueChanged(ValueCSO value) => TriggerChanged_Dynamic();
 }
 
 /// <summary>How tired a fleet is, and the button that wakes it.</summary>
@@ -112,15 +107,13 @@ public sealed class Transport2GroupManagementModuleView_Awake : View<Transport2G
     protected override void Follow(Transport2GroupManagementModule data, bool follow)
     {
         data.OnAwakeChanged -= OnAwakeChanged;
-        data.CanAutoMove.OnValueChanged -= OnBoolChanged;
-        data.AnyRestingAndSleepingTransporter.OnValueChanged -= OnBoolChanged;
+        data.CanAutoMove.OnValueChanged -= TriggerChanged_Dynamic;
+        data.AnyRestingAndSleepingTransporter.OnValueChanged -= TriggerChanged_Dynamic;
         if (!follow) return;
         data.OnAwakeChanged += OnAwakeChanged;
-        data.CanAutoMove.OnValueChanged += OnBoolChanged;
-        data.AnyRestingAndSleepingTransporter.OnValueChanged += OnBoolChanged;
+        data.CanAutoMove.OnValueChanged += TriggerChanged_Dynamic;
+        data.AnyRestingAndSleepingTransporter.OnValueChanged += TriggerChanged_Dynamic;
     }
 
     private void OnAwakeChanged(Transport2GroupManagementModule module) => TriggerChanged_Dynamic();
-
-    private void OnBoolChanged(IBool changed) => TriggerChanged_Dynamic();
 }

@@ -1,8 +1,6 @@
 using Brackwen.TimingFeature;
-using Engine;
 using GameFrameworkV1;
 using KZRA.Core.MVC;
-using Varrow;
 
 namespace Brackwen.TransportFeature;
 

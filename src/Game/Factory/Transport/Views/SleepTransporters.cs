@@ -1,7 +1,5 @@
-using Engine;
 using GameFrameworkV1;
 using KZRA.Core.MVC;
-using OstrelExtra.Composition;
 using Varrow.Idle;
 
 namespace Brackwen.TransportFeature;
@@ -19,7 +17,7 @@ public sealed class SleepTransportersTrackerVM : IDisposable
     {
         World = world;
         foreach (Transport2Group fleet in Fleets) fleet.ManagementModule.AnyRestingAndSleepingTransporter.OnValueChanged += Refresh;
-        Refresh(_anySleptTransporter);
+        Refresh();
     }
 
     public World World { get; }
@@ -36,7 +34,7 @@ public sealed class SleepTransportersTrackerVM : IDisposable
         foreach (Transport2Group fleet in Fleets) fleet.ManagementModule.AnyRestingAndSleepingTransporter.OnValueChanged -= Refresh;
     }
 
-    private void Refresh(IBool changed)
+    private void Refresh()
     {
         _sleptTransporters.Clear();
         foreach (Transport2Group fleet in Fleets)
@@ -80,11 +78,6 @@ public sealed class SleepTransportersTrackerVMView : View<SleepTransportersTrack
         if (Data is { } tracker) tracker.World.GameServices.BroadcastService.Broadcast(new BroadcastData_RedirectToTransporter(tracker.SleptTransporters.FirstOrDefault()));
     }
 
-    protected override void Follow(SleepTransportersTrackerVM data, bool follow)
-    {
-        data.AnySleptTransporter.OnValueChanged -= OnChanged;
-        if (follow) data.AnySleptTransporter.OnValueChanged += OnChanged;
-    }
-
-    private void OnChanged(IBool changed) => TriggerChanged_Dynamic();
+    protected override void Follow(SleepTransportersTrackerVM data, bool follow) =>
+        data.AnySleptTransporter.Follow(TriggerChanged_Dynamic, follow);
 }

@@ -2,9 +2,7 @@ using Brackwen.PackageFeature;
 using Brackwen.StorageFeature;
 using Brackwen.ViewRegistryFeature;
 using Engine;
-using GameFrameworkV1;
 using KZRA.Core.MVC;
-using OstrelExtra.Composition;
 
 namespace Brackwen.TransportFeature;
 
@@ -44,11 +42,11 @@ public sealed class Transporter2VMView_ForestTruckTransferSequence : View<Transp
 
     protected override void Follow(Transporter2VM data, bool follow)
     {
-        data.FinalSpeed.OrNull()?.Follow(OnSpeedChanged, follow);
+        data.FinalSpeed.Follow(OnSpeedChanged, follow);
         data.OnTargetTransferChanged -= OnTargetTransferChanged;
         if (!follow) return;
         data.OnTargetTransferChanged += OnTargetTransferChanged;
-        OnSpeedChanged(data.FinalSpeed);
+        OnSpeedChanged();
     }
 
     protected override void OnUpdate()
@@ -59,9 +57,9 @@ public sealed class Transporter2VMView_ForestTruckTransferSequence : View<Transp
         if (_elapsed > _duration) Next();
     }
 
-    private void OnSpeedChanged(ValueCSO? speed) =>
+    private void OnSpeedChanged() =>
         _moveTime = Horizontal_Move_Time_Base / craneSpeed
-            * (speed is { NumberValue: > 0 } ? Base_Speed_For_Horizontal_Move / (float)speed.NumberValue : 1);
+            * (Data?.FinalSpeed is { NumberValue: > 0 } speed ? Base_Speed_For_Horizontal_Move / (float)speed.NumberValue : 1);
 
     private void OnTargetTransferChanged(Transporter2VM vm)
     {

@@ -1,10 +1,8 @@
-using Brackwen.StorageFeature;
 using Engine;
 using GameFrameworkV1;
 using KZRA.Core.MVC;
 using KZRA.Supports.Redirecting;
 using OstrelExtra;
-using OstrelExtra.Composition;
 using OstrelExtra.Pathing;
 
 namespace Brackwen.TransportFeature;
@@ -24,7 +22,7 @@ public sealed class Transporter2VMView_Mover : View<Transporter2VM>
         base.OnSetup();
         if (Data == null) return;
         SnapToCurrentNode(Data);
-        UpdateSpeed(Data.FinalSpeed);
+        UpdateSpeed();
         UpdateMovement(Data);
     }
 
@@ -40,9 +38,9 @@ public sealed class Transporter2VMView_Mover : View<Transporter2VM>
         data.OnUnlockingChanged += OnUnlockingChanged;
     }
 
-    private void UpdateSpeed(ValueCSO? speed)
+    private void UpdateSpeed()
     {
-        if (speed == null) return;
+        if (Data?.FinalSpeed is not { } speed) return;
         nodeMover.moveSpeed = (float)speed.NumberValue;
         nodeMover.turnSpeed = nodeMover.moveSpeed * TurnSpeedOverSpeed;
     }
@@ -87,7 +85,7 @@ public sealed class Transporter2VMView_Model : View<Transporter2VM>
     protected override void OnSetup()
     {
         base.OnSetup();
-        if (Data != null) Refresh(Data);
+        Refresh();
     }
 
     protected override void Follow(Transporter2VM data, bool follow)
@@ -102,7 +100,7 @@ public sealed class Transporter2VMView_Model : View<Transporter2VM>
         canBeWoken.OnValueChanged += Refresh;
     }
 
-    private void Refresh(IBool changed)
+    private void Refresh()
     {
         if (Data is { } vm) Refresh(vm);
     }
@@ -155,8 +153,9 @@ public sealed class Transporter2VMView_Redirect : View<Transporter2VM>
     {
         if (redirectType != RedirectTypes.Construction || fleet.World?.ConstructionManager is not { } workshop)
             return new RedirectTarget_OpenPopupAndSwitchTab(typeof(MWVPopup), "Vehicles");
-        return workshop.SiteModule is { IsSiteBuilt: true }
-            ? new RedirectTarget_OpenPopupAndSwitchTabAndScroll(typeof(ConstructionMainPopup), "Managers", workshop.Supervisor_Forklift, workshop)
-            : new RedirectTarget_OpenPopupOnly(typeof(ConstructionSitePopup), workshop.SiteModule);
+        if (workshop.SiteModule is not { IsSiteBuilt: true }) return new RedirectTarget_OpenPopupOnly(typeof(ConstructionSitePopup), workshop.SiteModule.Site);
+        return workshop.Supervisor_Forklift is { } driver
+            ? new RedirectTarget_Supervisor(driver, RedirectTarget_Supervisor.Location.SharedPopup)
+            : new RedirectTarget_OpenPopupOnly(typeof(ConstructionMainPopup));
     }
 }

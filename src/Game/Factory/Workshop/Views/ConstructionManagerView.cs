@@ -79,13 +79,7 @@ public sealed class ConstructionMaterial(IConstructionResource resource, double 
 
 public sealed class ConstructionMaterialView : View<ConstructionMaterial>
 {
-    protected override void Follow(ConstructionMaterial material, bool follow)
-    {
-        if (follow) material.Held.OnValueChanged += OnAmountChanged;
-        else material.Held.OnValueChanged -= OnAmountChanged;
-    }
-
-    private void OnAmountChanged(INumber amount) => TriggerChangedAll();
+    protected override void Follow(ConstructionMaterial material, bool follow) => material.Held.Follow(TriggerChangedAll, follow);
 }
 
 /// <summary>What a customer of the workshop wants, and what it brings.</summary>

@@ -1,6 +1,5 @@
 using Brackwen.OrderFeature;
 using KZRA.Core.MVC;
-using Varrow;
 
 /// <summary>The workshop before it stands.</summary>
 public sealed class ConstructionSiteView : View<ConstructionSite>

@@ -2,7 +2,6 @@ using Brackwen.OrderFeature;
 using Engine;
 using GameFrameworkV1;
 using KZRA.Core.MVC;
-using Varrow;
 using Varrow.Idle;
 
 /// <summary>A house that is being built, and what the player can do for it.</summary>

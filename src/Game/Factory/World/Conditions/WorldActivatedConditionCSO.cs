@@ -31,8 +31,6 @@ public sealed class WorldActivatedConditionCSO : BoolCSO, IValueTrigger
     string IValueTrigger.GetDescription(int category, double value) =>
         $"{Categories.ElementAtOrDefault(category) ?? $"{category}"} {NumberValue}";
 
-    (bool, string) IValueTrigger.Validate(int category, double value) => (true, "");
-
     protected override void DoBegin()
     {
         base.DoBegin();

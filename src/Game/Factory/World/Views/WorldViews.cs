@@ -13,13 +13,7 @@ public sealed class WorldView_AdsFree : View<World>
 
     public bool NoAdFree => !HasAdFree;
 
-    protected override void Follow(World data, bool follow)
-    {
-        if (follow) data.Parameters?.AdFree.Changed += OnAdFreeChanged;
-        else data.Parameters?.AdFree.Changed -= OnAdFreeChanged;
-    }
-
-    private void OnAdFreeChanged(IParameter adFree) => TriggerChanged_Dynamic();
+    protected override void Follow(World data, bool follow) => data.Parameters?.AdFree.Follow(TriggerChanged_Dynamic, follow);
 }
 
 /// <summary>How many videos the player need not watch.</summary>

@@ -7,6 +7,7 @@ public sealed class AssetSelector
 {
     [Authored] private string _id = "";
 
+    private readonly AssetEntry? _own;
     private AssetEntry? _entry;
     private int _validationId;
 
@@ -14,15 +15,19 @@ public sealed class AssetSelector
 
     public AssetSelector(string id) => _id = id;
 
+    /// <summary>Selects what the library need not know.</summary>
+    public AssetSelector(EngineObject asset) => _own = new() { source = asset };
+
     public string ID => _id;
 
-    public bool IsValid => _id.Length > 0;
+    public bool IsValid => _own != null || _id.Length > 0;
 
     /// <summary>Null for an id that the library does not have.</summary>
     public AssetEntry? Entry
     {
         get
         {
+            if (_own != null) return _own;
             if (_validationId != AssetSelectorStatics.GlobalValidationId) Invalidate();
             if (_entry != null) return _entry;
             _validationId = AssetSelectorStatics.GlobalValidationId;

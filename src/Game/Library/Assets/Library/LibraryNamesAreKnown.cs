@@ -12,7 +12,7 @@ public sealed class LibraryNamesAreKnown : ContentRule
             if (thing.Thing is AssetManager library) CheckLibrary(content, thing, library, ids, tags);
         foreach (AuthoredValue value in content.Values)
         {
-            if (value.Value is AssetSelector { IsValid: true } selector && !ids.Contains(selector.ID))
+            if (value.Value is AssetSelector { ID.Length: > 0 } selector && !ids.Contains(selector.ID))
                 content.Unknown(value.Owner, "asset in the library called", selector.ID, ids);
             if (value.Has<TagAttribute>() && value.Value is string { Length: > 0 } tag && !tags.Contains(tag))
                 content.Unknown(value.Owner, "load group", tag, tags);

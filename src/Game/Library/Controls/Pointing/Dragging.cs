@@ -1,5 +1,4 @@
 using Engine;
-using Varrow;
 
 namespace Brackwen
 {

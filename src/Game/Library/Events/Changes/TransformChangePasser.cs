@@ -1,5 +1,4 @@
 using Engine;
-using KZRA.Core;
 
 namespace OstrelExtra;
 

@@ -17,22 +17,30 @@ public sealed class LocaleResource : AuthoredAsset
     [Body] public List<LocaleEntry> others = [];
 
     private Dictionary<string, LocaleEntry>? _entries;
+    private int _countWithFeatures;
 
     public IReadOnlyCollection<string> Keys => Entries.Keys;
 
     /// <summary>The letters that fonts need, in order.</summary>
     public IEnumerable<char> UniqueChars => Entries.Values.SelectMany(entry => entry.ValueText).Distinct().Order();
 
-    private Dictionary<string, LocaleEntry> Entries => _entries ??= Gather();
+    private Dictionary<string, LocaleEntry> Entries
+    {
+        get
+        {
+            if (_entries != null && _countWithFeatures == FeatureTexts.CountWithFeatures) return _entries;
+            _entries = Gather();
+            _countWithFeatures = FeatureTexts.CountWithFeatures;
+            return _entries;
+        }
+    }
 
     public LocaleEntry? Get(string key) => Entries.GetValueOrDefault(key);
 
     private Dictionary<string, LocaleEntry> Gather()
     {
-        List<FeatureTexts> features = [];
-        Assets.FindAll(FeatureTexts.Folder, features);
         Dictionary<string, LocaleEntry> entries = [];
-        foreach (TextsIn said in features.SelectMany(feature => feature.languages).Where(said => said.language == language))
+        foreach (TextsIn said in FeatureTexts.Known.SelectMany(static feature => feature.languages).Where(said => said.language == language))
             foreach (LocaleEntry entry in said.texts.Entries) entries[entry.Key] = entry;
         foreach (LocaleEntry entry in texts.Entries.Concat(others)) entries[entry.Key] = entry;
         return entries;

@@ -17,8 +17,6 @@ public abstract class MonoValue : SceneComponent, IEvent, IValue, IDataHolder
 
     public IReadOnlyList<string> DataChannelLabels => Labels;
 
-    public Action OnMainEvent => InvokeMainEvent;
-
     public void InvokeMainEvent()
     {
         OnValueChanged?.Invoke();
@@ -76,3 +74,24 @@ public abstract class MonoNumber<T> : MonoValue<T>, IValuesGiver where T : IConv
         OnGivingValueChanged?.Invoke(0);
     }
 }
+
+public sealed class MonoBool : MonoNumber<bool>
+{
+    public void Toggle() => Value = !Value;
+}
+
+public sealed class MonoInt : MonoNumber<int>;
+
+public class MonoFloat : MonoNumber<float>;
+
+public sealed class MonoDouble : MonoNumber<double>;
+
+public sealed class MonoColor : MonoValue<Color>;
+
+public sealed class MonoString : MonoValue<string?>;
+
+public sealed class MonoVector2 : MonoValue<Vector2>;
+
+public sealed class MonoVector3 : MonoValue<Vector3>;
+
+public sealed class MonoEngineObject : MonoValue<EngineObject?>;

@@ -7,8 +7,6 @@ public sealed class ScriptableEvent : AuthoredAsset, IEvent
 {
     public event Action? OnEvent;
 
-    public Action? OnMainEvent => OnEvent;
-
     public void InvokeMainEvent() => OnEvent?.Invoke();
 }
 
@@ -16,8 +14,6 @@ public sealed class ScriptableEvent : AuthoredAsset, IEvent
 public abstract class RuntimeSet : AuthoredAsset, IEvent
 {
     public event Action? OnSetChanged;
-
-    public Action? OnMainEvent => OnSetChanged;
 
     public void InvokeMainEvent() => OnSetChanged?.Invoke();
 }

@@ -15,8 +15,6 @@ public abstract class ScriptableValue : AuthoredAsset, IEvent, IValue, IDataHold
 
     public IReadOnlyList<string> DataChannelLabels => MonoValue.Labels;
 
-    public Action OnMainEvent => InvokeMainEvent;
-
     public virtual void InvokeMainEvent()
     {
         OnValueChanged?.Invoke();
@@ -67,3 +65,21 @@ public abstract class ScriptableNumber<T> : ScriptableValue<T>, IValuesGiver whe
         OnGivingValueChanged?.Invoke(0);
     }
 }
+
+public sealed class ScriptableBool : ScriptableNumber<bool>;
+
+public sealed class ScriptableInt : ScriptableNumber<int>;
+
+public class ScriptableFloat : ScriptableNumber<float>;
+
+public class ScriptableDouble : ScriptableNumber<double>;
+
+public sealed class ScriptableColor : ScriptableValue<Color>;
+
+public sealed class ScriptableString : ScriptableValue<string?>;
+
+public sealed class ScriptableVector2 : ScriptableValue<Vector2>;
+
+public sealed class ScriptableVector3 : ScriptableValue<Vector3>;
+
+public sealed class ScriptableEngineObject : ScriptableValue<EngineObject?>;

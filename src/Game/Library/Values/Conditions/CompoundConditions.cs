@@ -8,7 +8,7 @@ public sealed class CompoundConditions : ICondition
     public EvaluationMode mode;
     [Body] public List<ValueCondition> conditions = [];
 
-    public event Action<ICondition>? Changed;
+    public event Action? Changed;
 
     public enum EvaluationMode
     {
@@ -54,7 +54,7 @@ public sealed class CompoundConditions : ICondition
         }
     }
 
-    public void Listen(Action<ICondition> listener, bool listen)
+    public void Listen(Action listener, bool listen)
     {
         if (listen) Changed += listener;
         else Changed -= listener;
@@ -63,5 +63,5 @@ public sealed class CompoundConditions : ICondition
     public void Log() =>
         Engine.Log.Info(string.Join("\n\t", conditions.Select(static condition => condition.Description).Prepend($"Meets: {Meets}")));
 
-    private void OnChanged(ValueCondition condition) => Changed?.Invoke(this);
+    private void OnChanged(ValueCondition condition) => Changed?.Invoke();
 }

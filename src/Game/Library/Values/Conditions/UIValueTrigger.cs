@@ -23,8 +23,6 @@ public sealed class UIValueTrigger : SceneComponent, IValueTrigger
 
     public string GetDescription(int category, double value) => "";
 
-    public (bool, string) Validate(int category, double value) => (true, "");
-
     protected override void OnCreated()
     {
         int first = 0;

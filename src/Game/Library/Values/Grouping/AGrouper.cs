@@ -1,6 +1,65 @@
+using System.Text.RegularExpressions;
 using Engine;
+using KZRA.Core;
 
 namespace OstrelExtra;
+
+/// <summary>Holds a value that counts in a group above it.</summary>
+public abstract class AGroupee : SceneComponent
+{
+    /// <summary>Groups can choose by it.</summary>
+    public string tag = "";
+
+    /// <summary>Whether the group hears when the component is switched on or off.</summary>
+    public bool changeOnEnability = true;
+
+    public DesignerEvent<AGroupee>? onChanged;
+
+    private AGrouper? _agroup;
+
+    public event Action<AGroupee>? OnChanged;
+
+    /// <summary>The nearest one above.</summary>
+    public AGrouper? AGroup => this.AutoGetParentAndCache(ref _agroup, includeInactive: true);
+
+    public abstract object? AValue { get; }
+
+    public void InvokeChanged()
+    {
+        OnChanged?.Invoke(this);
+        onChanged?.Invoke(this);
+    }
+
+    public void AddToGroup() => AGroup?.AddChild(this);
+    public void RemoveFromGroup() => AGroup?.RemoveChild(this);
+    public void AddToSpecificGroup(AGrouper g) => g.AddChild(this);
+    public void RemoveFromSpecificGroup(AGrouper g) => g.RemoveChild(this);
+
+    protected override void OnEnabled()
+    {
+        if (changeOnEnability) InvokeChanged();
+    }
+
+    protected override void OnDisabled()
+    {
+        if (changeOnEnability) InvokeChanged();
+    }
+}
+
+public abstract class AGroupee<VType> : AGroupee
+{
+    public abstract VType Value { get; }
+
+    public override object? AValue => Value;
+
+    public void SetValue(VType val)
+    {
+        DoSetValue(val);
+        InvokeChanged();
+    }
+
+    protected abstract void DoSetValue(VType val);
+}
 
 /// <summary>Makes one value of those that many components hold, and tells when it changes.</summary>
 public abstract class AGrouper : SceneComponent
@@ -62,5 +121,57 @@ public abstract class AGrouper : SceneComponent
     {
         if (rechildOnEnable) ResetChildren();
         if (triggerOnEnable) InvokeChanged();
+    }
+}
+
+public abstract class AGrouper<VType, CType> : AGrouper where CType : AGroupee
+{
+    private readonly List<CType> _children = [];
+
+    public IReadOnlyList<CType> Children => _children;
+
+    public abstract VType GroupValue { get; }
+
+    public override object? GenericGroupValue => GroupValue;
+
+    /// <summary>Whether a member counts at the moment.</summary>
+    protected virtual bool IsChildAggregable(CType c) => aggregateDisabledChild || c.IsOn;
+
+    public override void ResetChildren()
+    {
+        while (_children.Count > 0) RemoveChild(_children[^1]);
+        foreach (CType? child in InstantChildren()) AddChild(child);
+    }
+
+    public override void AddChild(AGroupee? g)
+    {
+        if (g is not CType child)
+        {
+            Log.Error($"Mismatch Groupee-Grouper type. Trying to add {g} ({g?.GetType()}) to {this} ({GetType()}) ???", this);
+            return;
+        }
+        if (_children.Contains(child)) return;
+        _children.Add(child);
+        child.OnChanged += InvokeChildChanged;
+    }
+
+    public override void RemoveChild(AGroupee? g)
+    {
+        if (g is CType child && _children.Remove(child)) child.OnChanged -= InvokeChildChanged;
+    }
+
+    /// <summary>Who should be a member now.</summary>
+    private IEnumerable<CType?> InstantChildren()
+    {
+        List<CType?> found = [];
+        if (!skipChildren) found.AddRange((childrenRoot.OrNull() ?? Transform).Object.GetAllInChildren<CType>(includeDisabledChild));
+        foreach (Transform place in specificChildren)
+        {
+            if (childrenInChildren) found.AddRange(place.Object.GetAllInChildren<CType>(includeDisabledChild));
+            else found.Add(place.Get<CType>());
+        }
+        if (!string.IsNullOrWhiteSpace(childrenTagRegex))
+            found.RemoveAll(child => child != null && !Regex.IsMatch(child.tag, childrenTagRegex));
+        return found.Distinct();
     }
 }

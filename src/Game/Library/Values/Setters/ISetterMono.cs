@@ -3,6 +3,18 @@ using OstrelExtra;
 
 namespace KZRA.Core.Reflection;
 
+/// <summary>Takes the values that setters write.</summary>
+public interface IBinder<in T>
+{
+    void Bind(T value);
+}
+
+/// <summary>Has a value that setters can ask for.</summary>
+public interface IValueProvider<out T>
+{
+    T GetValue();
+}
+
 /// <summary>
 /// Writes values into other objects whenever something that it listens to changes. Changes that come while it is
 /// disabled count at the next enabling.

@@ -59,8 +59,6 @@ public sealed class SubscriptionGroup : AssetContentSaveless, IValueTrigger
 
     string IValueTrigger.GetDescription(int category, double value) => "";
 
-    (bool, string) IValueTrigger.Validate(int category, double value) => (true, "");
-
     protected override void DoBegin()
     {
         base.DoBegin();

@@ -99,7 +99,7 @@ public sealed class SupervisorBehavior_ActiveWithCooldown : SupervisorBehavior, 
     }
 
     /// <summary>Whoever learns meanwhile rests as long as the new level says.</summary>
-    private void OnLevelChanged(INumber level)
+    private void OnLevelChanged()
     {
         if (_isActive.Value) _cooldownUntil.SetValue(_activeUntil.Value + CooldownDuration.Value);
     }

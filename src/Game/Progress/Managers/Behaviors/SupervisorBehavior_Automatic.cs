@@ -1,7 +1,6 @@
 using GameFrameworkV1;
 using KZRA.Core;
 using Varrow;
-using Varrow.Idle;
 
 namespace SupervisorV2;
 
@@ -58,7 +57,7 @@ public abstract class SupervisorBehavior_Automatic(string toggleKey, bool isAble
     {
         base.DoResume();
         World?.OnPrestiged += Refresh;
-        Growth.ActualLevel.OnValueChanged += OnLevelChanged;
+        Growth.ActualLevel.OnValueChanged += Refresh;
         Refresh();
     }
 
@@ -66,14 +65,12 @@ public abstract class SupervisorBehavior_Automatic(string toggleKey, bool isAble
     {
         base.DoPause();
         World?.OnPrestiged -= Refresh;
-        Growth.ActualLevel.OnValueChanged -= OnLevelChanged;
+        Growth.ActualLevel.OnValueChanged -= Refresh;
     }
 
     protected override void DoSave(PersistentData data) => data.SetOrOmit(toggleKey, _toggle.Value, DefaultToggle);
 
     protected override void DoLoad(PersistentData data) => _toggle.SetValue(data.Get(toggleKey, DefaultToggle));
-
-    private void OnLevelChanged(INumber level) => Refresh();
 
     private void Refresh() => _isAble.SetValue(Growth.Unlockable.IsUnlocked.Value && Growth.ActualLevel.Value >= RequiredLevel);
 }

@@ -75,9 +75,9 @@ public sealed class SupervisorBehavior_Collector : SupervisorBehavior, ISupervis
         }
     }
 
-    private void OnHired(IBool isHired)
+    private void OnHired()
     {
-        Connect(isHired.Value);
+        Connect(IsHired);
         Check();
     }
 

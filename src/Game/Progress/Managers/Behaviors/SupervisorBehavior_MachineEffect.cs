@@ -64,5 +64,5 @@ public sealed class SupervisorBehavior_MachineEffect : SupervisorBehavior, ISupe
         _bonus = null;
     }
 
-    private void OnUnlockedChanged(IBool isUnlocked) => _bonus?.Give(isUnlocked.Value);
+    private void OnUnlockedChanged() => _bonus?.Give(Growth.Unlockable.IsUnlocked.Value);
 }

@@ -1,7 +1,6 @@
 using Brackwen.StorageFeature;
 using Engine;
 using GameFrameworkV1;
-using KZRA.Core;
 using KZRA.Supports.AssetSupply;
 using OstrelExtra.Idle;
 using Varrow;
@@ -25,7 +24,7 @@ public sealed class SupervisorBehavior_StorageEffect() : SupervisorBehavior_Auto
     public SupervisorEffectDetailUnitConfig capacityEffectDisplayConfig = new(), orderIntervalEffectDisplayConfig = new(),
         orderQuantityEffectDisplayConfig = new(), orderValueEffectDisplayConfig = new();
 
-    private readonly NumberConnectedByValueCSO _capacityAdded = new();
+    private readonly BridgeNumber _capacityAdded = new();
     private IParameter _capacityParam = null!, _maxCapacityParam = null!, _orderIntervalParam = null!, _orderQuantityParam = null!,
         _orderValueParam = null!;
     private SupervisorEffectDetailUnit _capacityEffect = null!, _orderIntervalEffect = null!, _orderQuantityEffect = null!,
@@ -87,7 +86,7 @@ public sealed class SupervisorBehavior_StorageEffect() : SupervisorBehavior_Auto
     protected override void DoPause()
     {
         base.DoPause();
-        _capacityAdded.Disconnect();
+        _capacityAdded.Connect(null);
         OrderParameters?.AutoOrderInterval.Disconnect();
         OrderParameters?.AutoOrderQuantity.Disconnect();
         OrderParameters?.AutoOrderValueMult.Disconnect();

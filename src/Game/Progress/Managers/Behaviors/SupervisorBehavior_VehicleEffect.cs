@@ -1,9 +1,7 @@
 using Brackwen.TransportFeature;
 using Engine;
 using GameFrameworkV1;
-using KZRA.Core;
 using OstrelExtra.Idle;
-using Varrow;
 using Varrow.Idle;
 
 namespace SupervisorV2;

@@ -1,6 +1,5 @@
 using Engine;
 using GameFrameworkV1;
-using KZRA.Core;
 using Varrow.Idle;
 
 namespace SupervisorV2;
@@ -63,7 +62,7 @@ public sealed class SupervisorBehavior_VillageBuildingEffect : SupervisorBehavio
         Connect(false);
     }
 
-    private void OnLevelChanged(INumber level)
+    private void OnLevelChanged()
     {
         Connect(Growth.Unlockable.IsUnlocked.Value);
         RefreshCanAutoCollect();

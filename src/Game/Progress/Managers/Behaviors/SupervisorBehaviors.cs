@@ -118,7 +118,7 @@ public abstract class SupervisorBehavior : AssetContent, ISupervisorBehavior
     }
 
     /// <summary>What others reckon with, named after the manager.</summary>
-    protected IParameter Param(string name, INumber number) => new ParameterByNumber(number, ConstantString.Get(name + supervisor.Name));
+    protected IParameter Param(string name, INumber number) => new BridgeParameter(name + supervisor.Name, number);
 
     protected (INumber Current, INumber Next) MakeValues(ICalculatorCreator calculator)
     {

@@ -1,9 +1,7 @@
 using Engine;
 using KZRA.Core.CallbackLists;
-using KZRA.Core.MVC;
 using KZRA.Supports.AssetSupply;
 using Varrow;
-using Varrow.Idle;
 
 namespace SupervisorV2.Popups;
 

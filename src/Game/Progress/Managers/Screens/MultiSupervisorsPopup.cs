@@ -1,5 +1,4 @@
 using Engine;
-using KZRA.Core;
 using KZRA.Supports.Redirecting;
 using OstrelExtra;
 using OstrelExtra.UI;
@@ -54,7 +53,8 @@ public sealed class MultiSupervisorsPopup : Popup
         _openedOn = null;
     }
 
-    private static string? TabOf(Supervisor supervisor) => supervisor.InstantGetSupervisorType() switch
+    /// <summary>Null for those who are not listed here.</summary>
+    public static string? TabOf(Supervisor supervisor) => supervisor.InstantGetSupervisorType() switch
     {
         SupervisorType.Production => "Machines",
         SupervisorType.Village => null,

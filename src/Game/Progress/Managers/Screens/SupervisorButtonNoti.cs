@@ -22,23 +22,19 @@ public sealed class SupervisorButtonNoti : LifeCycleView<World>
 
     protected override void DoOnSetup()
     {
-        opens.Follow(OnOpened);
+        opens.Follow(TriggerChangedAll);
         if (Data?.SupervisorManager is not { } manager) return;
         IEnumerable<IBool?> flags = manager.GetSupervisors(supervisorTypes)
             .Where(supervisor => supervisor.InstantGetSupervisorScope() == supervisorScope)
             .Select(static supervisor => supervisor.NotificationModule?.HasNoti);
         _hasNoti = new(Data.Context, LogicOperator.OR, flags.OfType<IBool>());
-        _hasNoti.OnValueChanged += OnNotiChanged;
+        _hasNoti.OnValueChanged += TriggerChangedAll;
     }
 
     protected override void DoOnTearDown()
     {
-        opens.Follow(OnOpened, false);
+        opens.Follow(TriggerChangedAll, false);
         _hasNoti?.Dispose();
         _hasNoti = null;
     }
-
-    private void OnOpened(ValueCSO opens) => TriggerChangedAll();
-
-    private void OnNotiChanged(IBool hasNoti) => TriggerChangedAll();
 }

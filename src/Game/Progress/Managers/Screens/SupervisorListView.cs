@@ -1,7 +1,6 @@
 using Brackwen.MachineFeature_Old;
 using Engine;
 using GameFrameworkV1;
-using KZRA.Core;
 using KZRA.Core.MVC;
 using SmartSpawner;
 using SupervisorV2;
@@ -58,12 +57,11 @@ public sealed class SupervisorListView : View<IReadOnlyList<Supervisor>>, ISpawn
 
     private void Follow(IBool flag, bool follow)
     {
-        if (follow) flag.OnValueChanged += OnStateChanged;
-        else flag.OnValueChanged -= OnStateChanged;
+        flag.Follow(OnStateChanged, follow);
     }
 
     /// <summary>In the next frame: the card that was pressed is still at work.</summary>
-    private void OnStateChanged(IBool flag) => this.Delay(0, () =>
+    private void OnStateChanged() => this.Delay(0, () =>
     {
         if (Data == null) return;
         cards.SmartSpawn(Data);

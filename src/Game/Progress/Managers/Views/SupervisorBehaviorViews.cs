@@ -2,7 +2,6 @@ using Engine;
 using GameFrameworkV1;
 using KZRA.Core.MVC;
 using KZRA.Supports.AssetSupply;
-using Varrow;
 
 namespace SupervisorV2;
 
@@ -101,20 +100,18 @@ public sealed class SupervisorEffectDetailUnitView : View<SupervisorEffectDetail
     {
         if (follow)
         {
-            data.CurrentValueString.OnValueChanged += OnTextChanged;
-            data.NextValueString.OnValueChanged += OnTextChanged;
+            data.CurrentValueString.OnValueChanged += TriggerChanged_Dynamic;
+            data.NextValueString.OnValueChanged += TriggerChanged_Dynamic;
             _iconSpriteAsset = SimpleSupplyHandler<Sheet>.SupplyNow(data.Supply_IconSpriteAsset, OnIconSupplied);
         }
         else
         {
-            data.CurrentValueString.OnValueChanged -= OnTextChanged;
-            data.NextValueString.OnValueChanged -= OnTextChanged;
+            data.CurrentValueString.OnValueChanged -= TriggerChanged_Dynamic;
+            data.NextValueString.OnValueChanged -= TriggerChanged_Dynamic;
             _iconSpriteAsset?.Dispose();
             _iconSpriteAsset = null;
         }
     }
-
-    private void OnTextChanged(IString text) => TriggerChanged_Dynamic();
 
     private void OnIconSupplied(Sheet? icon) => TriggerChanged_Dynamic();
 }

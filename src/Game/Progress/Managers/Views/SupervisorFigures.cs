@@ -1,6 +1,5 @@
 using System.Collections;
 using Engine;
-using GameFrameworkV1;
 using KZRA.Core.MVC;
 using KZRA.Supports.AssetSupply;
 
@@ -46,7 +45,7 @@ public sealed class AliveSupervisor : View<Supervisor>
             CurrentAnimState = usualState;
             look.IsWorldSpaceVisible.OnValueChanged += OnVisibleChanged;
             growth.Levelable.LevelIndex.OnValueChanged += OnLevelChanged;
-            OnVisibleChanged(look.IsWorldSpaceVisible);
+            OnVisibleChanged();
         }
         else
         {
@@ -56,11 +55,12 @@ public sealed class AliveSupervisor : View<Supervisor>
         }
     }
 
-    private void OnVisibleChanged(IBool isVisible)
+    private void OnVisibleChanged()
     {
-        AvatarRoot.Object.Active = isVisible.Value;
+        SupervisorV2.SupervisorDisplayModule look = Data!.DisplayModule!;
+        AvatarRoot.Object.Active = look.IsWorldSpaceVisible.Value;
         Leave();
-        if (isVisible.Value) _supply = SimpleSupplyHandler<SceneObject>.SupplyNow(Data!.DisplayModule!.AvatarPrefabSupplySelector, Come);
+        if (look.IsWorldSpaceVisible.Value) _supply = SimpleSupplyHandler<SceneObject>.SupplyNow(look.AvatarPrefabSupplySelector, Come);
     }
 
     private void Come(SceneObject? template)
@@ -79,7 +79,7 @@ public sealed class AliveSupervisor : View<Supervisor>
         Avatar = null;
     }
 
-    private void OnLevelChanged(INumber level)
+    private void OnLevelChanged()
     {
         TriggerChanged("upgrade");
         AnimateToState(Cheering);

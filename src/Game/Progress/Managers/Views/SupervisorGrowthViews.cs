@@ -1,6 +1,5 @@
 using GameFrameworkV1;
 using KZRA.Core.MVC;
-using Varrow;
 using ISpendable = GameFrameworkV1.ISpendable;
 
 namespace SupervisorV2.Views;
@@ -33,11 +32,8 @@ public sealed class SupervisorGrowthModuleView_DisplayLevel : SupervisorGrowthMo
     protected override void Follow(SupervisorGrowthModule data, bool follow)
     {
         base.Follow(data, follow);
-        if (follow) data.ActualLevel.OnValueChanged += OnLevelChanged;
-        else data.ActualLevel.OnValueChanged -= OnLevelChanged;
+        data.ActualLevel.Follow(TriggerChanged_Dynamic, follow);
     }
-
-    private void OnLevelChanged(INumber level) => TriggerChanged_Dynamic();
 }
 
 /// <summary>Knows what the player can pay for now: the hiring, or the next level.</summary>
@@ -72,22 +68,14 @@ public class SupervisorGrowthModuleView_ActiveConsumer : SupervisorGrowthModuleV
     protected override void Follow(SupervisorGrowthModule data, bool follow)
     {
         base.Follow(data, follow);
-        if (follow)
-        {
-            data.Unlockable.IsUnlocked.OnValueChanged += OnUnlockableChanged;
-            data.Unlockable.IsAvailable.OnValueChanged += OnUnlockableChanged;
-            UpdateConsumer(data);
-        }
-        else
-        {
-            data.Unlockable.IsUnlocked.OnValueChanged -= OnUnlockableChanged;
-            data.Unlockable.IsAvailable.OnValueChanged -= OnUnlockableChanged;
-        }
+        data.Unlockable.IsUnlocked.Follow(OnUnlockableChanged, follow);
+        data.Unlockable.IsAvailable.Follow(OnUnlockableChanged, follow);
+        if (follow) UpdateConsumer(data);
     }
 
     protected virtual void OnActiveConsumerChanged() => TriggerChanged_Dynamic();
 
-    private void OnUnlockableChanged(IBool changed) => UpdateConsumer(Data!);
+    private void OnUnlockableChanged() => UpdateConsumer(Data!);
 
     private void UpdateConsumer(SupervisorGrowthModule data)
     {
@@ -134,7 +122,7 @@ public sealed class SupervisorGrowthModuleView_DisplayCards : SupervisorGrowthMo
     protected override void OnActiveConsumerChanged()
     {
         FollowPrice(ActiveConsumer!.Spendables.OfType<IResourceSpendable>().FirstOrDefault(price => price.Resource == Data!.CardResource));
-        if (_cardSpendable != null) UpdateProgress(_cardSpendable.SpendAmount);
+        if (_cardSpendable != null) UpdateProgress();
         else TriggerChanged_Dynamic();
     }
 
@@ -145,7 +133,7 @@ public sealed class SupervisorGrowthModuleView_DisplayCards : SupervisorGrowthMo
         _cardSpendable?.SpendAmount.OnValueChanged += UpdateProgress;
     }
 
-    private void UpdateProgress(INumber changed)
+    private void UpdateProgress()
     {
         CardProgressValue = RequiredCards <= 0 || !Data!.HasNextLevel.Value ? 1 : (float)(Cards / RequiredCards);
         CardProgressText = Data!.HasNextLevel.Value ? $"{Cards}/{RequiredCards}" : T._("Manager/Max");

@@ -3,7 +3,6 @@ using GameFrameworkV1;
 using KZRA.Core.MVC;
 using KZRA.Supports.AssetSupply;
 using SupervisorV2.Popups;
-using Varrow;
 
 namespace SupervisorV2.Views;
 
@@ -51,15 +50,10 @@ public sealed class SupervisorDisplayModuleView : View<SupervisorDisplayModule>
 
     private bool IsInYard => Data?.IsWorldSpaceVisible.Value ?? false;
 
-    protected override void Follow(SupervisorDisplayModule data, bool follow)
-    {
-        if (follow) data.IsWorldSpaceVisible.OnValueChanged += OnVisibleChanged;
-        else data.IsWorldSpaceVisible.OnValueChanged -= OnVisibleChanged;
-    }
+    protected override void Follow(SupervisorDisplayModule data, bool follow) =>
+        data.IsWorldSpaceVisible.Follow(TriggerChanged_Dynamic, follow);
 
     private IEnumerable<ISupervisorDetailUnit> UnitsFor(SupervisorDetailUnitPresentContextType context) => Data?.GetDetailUnits(context) ?? [];
-
-    private void OnVisibleChanged(IBool isVisible) => TriggerChanged_Dynamic();
 }
 
 public sealed class SupervisorEffectModuleView : View<SupervisorBehaviorModule>

@@ -1,5 +1,4 @@
 using Engine;
-using GameFrameworkV1;
 using Varrow.Idle;
 
 namespace SupervisorV2.Views;
@@ -26,13 +25,13 @@ public sealed class SupervisorView_v2_PlayFX : SupervisorView_v2
         if (follow)
         {
             Remember(growth);
-            growth.Unlockable.IsUnlocked.OnValueChanged += OnUnlockedChanged;
-            growth.Levelable.LevelIndex.OnValueChanged += OnLevelChanged;
+            growth.Unlockable.IsUnlocked.OnValueChanged += TryPlayFX;
+            growth.Levelable.LevelIndex.OnValueChanged += TryPlayFX;
         }
         else
         {
-            growth.Unlockable.IsUnlocked.OnValueChanged -= OnUnlockedChanged;
-            growth.Levelable.LevelIndex.OnValueChanged -= OnLevelChanged;
+            growth.Unlockable.IsUnlocked.OnValueChanged -= TryPlayFX;
+            growth.Levelable.LevelIndex.OnValueChanged -= TryPlayFX;
             effect.StopAnimation();
         }
     }
@@ -41,8 +40,4 @@ public sealed class SupervisorView_v2_PlayFX : SupervisorView_v2
 
     private void Remember(SupervisorGrowthModule growth) =>
         (_cachedIsUnlocked, _cachedLevelIndex) = (growth.Unlockable.IsUnlocked.Value, growth.Levelable.LevelIndex.Value);
-
-    private void OnUnlockedChanged(IBool isUnlocked) => TryPlayFX();
-
-    private void OnLevelChanged(INumber levelIndex) => TryPlayFX();
 }

@@ -1,9 +1,7 @@
-using Brackwen;
 using Engine;
 using GameFrameworkV1;
 using OstrelExtra;
 using OstrelExtra.Composition;
-using Varrow;
 using Varrow.Idle;
 
 namespace SpecialDelivery;

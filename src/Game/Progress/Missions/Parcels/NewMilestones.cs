@@ -70,26 +70,22 @@ public sealed class NewMilestoneManager : ComposedSO
     protected override void DoResume()
     {
         base.DoResume();
-        point.Follow(OnPoint);
+        point.Follow(OnPointChanged);
         foreach (NewMilestone milestone in milestones)
         {
-            milestone.isCrossed.Follow(OnStatus);
-            milestone.rewardClaimed.Follow(OnStatus);
+            milestone.isCrossed.Follow(InvokeOnMilestonesStatusChanged);
+            milestone.rewardClaimed.Follow(InvokeOnMilestonesStatusChanged);
         }
     }
 
     protected override void DoPause()
     {
         base.DoPause();
-        point.Follow(OnPoint, false);
+        point.Follow(OnPointChanged, false);
         foreach (NewMilestone milestone in milestones)
         {
-            milestone.isCrossed.Follow(OnStatus, false);
-            milestone.rewardClaimed.Follow(OnStatus, false);
+            milestone.isCrossed.Follow(InvokeOnMilestonesStatusChanged, false);
+            milestone.rewardClaimed.Follow(InvokeOnMilestonesStatusChanged, false);
         }
     }
-
-    private void OnPoint(ValueCSO changed) => OnPointChanged();
-
-    private void OnStatus(ValueCSO changed) => InvokeOnMilestonesStatusChanged();
 }

@@ -113,7 +113,7 @@ public sealed class SpecialDeliveryManager : ComposedSO
         foreach (ValueCSO value in (IEnumerable<ValueCSO>)[availableCondition, openCount, level, point, .. GiftOpeners]) value.Follow(OnValueChanged, listen);
     }
 
-    private void OnValueChanged(ValueCSO value) => Changed?.Invoke();
+    private void OnValueChanged() => Changed?.Invoke();
 
     private void OnRewardChanged(LevelUpRewardClaimer claimer) => Changed?.Invoke();
 

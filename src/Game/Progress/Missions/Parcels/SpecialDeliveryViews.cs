@@ -1,6 +1,5 @@
 using Engine;
 using KZRA.Core.Poolings;
-using OstrelExtra;
 using OstrelExtra.Composition;
 using SpecialDelivery.NewMilestone;
 using Varrow;
@@ -192,7 +191,7 @@ public sealed class GiftBoxOpenerView : ComposedSOView<GiftBoxOpener>
 
     private bool Asks(GiftBoxOpener.OpeningRequirementType type) => Data?.requirement.requirementType == type;
 
-    private void OnChanged(ValueCSO changed) => TriggerChangedAll();
+    private void OnChanged() => TriggerChangedAll();
 }
 
 public sealed class LevelUpRewardClaimerView : ComposedSOView<LevelUpRewardClaimer>

@@ -32,5 +32,5 @@ public abstract class AOrder2SlotWorker : AssetContentSaveless
 
     protected virtual void OnStateChanged(IOrder2Slot changed) => Check();
 
-    protected void OnChanged(IBool changed) => Check();
+    protected void OnChanged() => Check();
 }

@@ -80,7 +80,7 @@ public sealed class Order2SlotWorker_OrderCooldown : AOrder2SlotWorker, IUpdatab
         if (progressible.CurrentValue >= progressible.TargetValue) ForceStopCooldown();
     }
 
-    private void OnSecondsChanged(ValueCSO changed)
+    private void OnSecondsChanged()
     {
         if (progressible.TargetValue <= 0) return;
         progressible.SetValues(progressible.StartValue, GameplayStatics.CurrentTime, progressible.StartValue + Seconds);

@@ -25,14 +25,14 @@ public sealed class Order2SlotWorker_OrderFiller : AOrder2SlotWorker, IUpdatable
     {
         _beginFrame = FrameTime.Frame;
         base.DoResume();
-        fillerCondition.OnValueChanged += OnConditionChanged;
+        fillerCondition.OnValueChanged += Check;
         GameServices.UpdateService.Register(UpdatePhase.Normal_3s, this);
     }
 
     protected override void DoPause()
     {
         base.DoPause();
-        fillerCondition.OnValueChanged -= OnConditionChanged;
+        fillerCondition.OnValueChanged -= Check;
         GameServices.UpdateService.Unregister(UpdatePhase.Normal_3s, this);
     }
 
@@ -45,6 +45,4 @@ public sealed class Order2SlotWorker_OrderFiller : AOrder2SlotWorker, IUpdatable
         if (order != null) slot.SetOrder(order);
         else foreach (AbstractAssetExecutable executable in fillFailExecutables) executable.Execute();
     }
-
-    private void OnConditionChanged(ValueCSO changed) => Check();
 }

@@ -43,7 +43,7 @@ public sealed class Order2SlotWorker_Unlock : AssetContentSaveless
     {
         base.DoResume();
         IsMet.OnValueChanged += Refresh;
-        Refresh(IsMet);
+        Refresh();
     }
 
     protected override void DoPause()
@@ -52,5 +52,5 @@ public sealed class Order2SlotWorker_Unlock : AssetContentSaveless
         IsMet.OnValueChanged -= Refresh;
     }
 
-    private void Refresh(IBool isMet) => slot.Unlockable.SetUnlocked(isMet.Value);
+    private void Refresh() => slot.Unlockable.SetUnlocked(IsMet.Value);
 }

@@ -1,0 +1,116 @@
+using KZRA.Core;
+
+namespace GameFrameworkV1;
+
+/// <summary>One flag made of several; false without any.</summary>
+public sealed class CombinedBool : DerivedValue<bool>, IBool
+{
+    public CombinedBool(IContentFunctioningContext context, LogicOperator combineLogic, IEnumerable<IReactive<bool>> childs)
+        : this(context, combineLogic, [.. childs])
+    {
+    }
+
+    private CombinedBool(IContentFunctioningContext context, LogicOperator combineLogic, IReactive<bool>[] childs)
+        : base(() => combineLogic.Combine(childs), [context.Domain, .. childs])
+    {
+        if (childs.Length > 1 && combineLogic is not (LogicOperator.AND or LogicOperator.OR or LogicOperator.XOR))
+            throw new ArgumentOutOfRangeException(nameof(combineLogic), combineLogic, null);
+    }
+}
+
+/// <summary>One flag made of those that come and go.</summary>
+public sealed class ContributableBool : StoredBool
+{
+    private readonly IContentFunctioningContext _context;
+    private readonly LogicOperator _logicOperator;
+    private readonly List<IBool> _bools = [];
+
+    /// <param name="initialValue">Holds until the first one comes or everything is refreshed.</param>
+    public ContributableBool(IContentFunctioningContext context, LogicOperator logicOperator, bool initialValue) : base(initialValue)
+    {
+        (_context, _logicOperator) = (context, logicOperator);
+        context.Domain.OnDomainRefresh += Combine;
+    }
+
+    public void Connect(IBool? b)
+    {
+        if (b == null || _bools.Contains(b)) return;
+        _bools.Add(b);
+        b.OnValueChanged += Combine;
+        Combine();
+    }
+
+    public void Disconnect(IBool? b)
+    {
+        if (b == null || !_bools.Remove(b)) return;
+        b.OnValueChanged -= Combine;
+        Combine();
+    }
+
+    public override void Dispose()
+    {
+        _context.Domain.OnDomainRefresh -= Combine;
+        foreach (IBool b in _bools) b.OnValueChanged -= Combine;
+        _bools.Clear();
+    }
+
+    private void Combine() => Store(_logicOperator.Combine(_bools));
+}
+
+/// <summary>The opposite of another flag. It tells of every refresh, changed or not.</summary>
+public sealed class FlippedBool : ReactiveBool
+{
+    private readonly IReactive[] _sources;
+    private readonly IBool _originalValue;
+
+    public FlippedBool(IContentFunctioningContext context, IBool originalValue)
+    {
+        (_sources, _originalValue) = ([context.Domain, originalValue], originalValue);
+        foreach (IReactive source in _sources) source.Follow(InvokeValueChanged);
+    }
+
+    public override bool Value => !_originalValue.Value;
+
+    public override void Dispose()
+    {
+        foreach (IReactive source in _sources) source.Follow(InvokeValueChanged, false);
+    }
+}
+
+public enum NumberCompareOperatorType
+{
+    Equal = 0,
+    NotEqual = 1,
+    GreaterThan = 2,
+    GreaterThanOrEqual = 3,
+    LessThan = 4,
+    LessThanOrEqual = 5,
+}
+
+/// <summary>How two numbers stand to each other.</summary>
+public sealed class NumberCompareBool(INumber numberA, NumberCompareOperatorType compareOp, INumber numberB)
+    : DerivedValue<bool>(() => Compare(numberA.Value, compareOp, numberB.Value), numberA, numberB), IBool
+{
+    private static bool Compare(double a, NumberCompareOperatorType compareOp, double b) => compareOp switch
+    {
+        NumberCompareOperatorType.Equal => a == b,
+        NumberCompareOperatorType.NotEqual => a != b,
+        NumberCompareOperatorType.GreaterThan => a > b,
+        NumberCompareOperatorType.GreaterThanOrEqual => a >= b,
+        NumberCompareOperatorType.LessThan => a < b,
+        NumberCompareOperatorType.LessThanOrEqual => a <= b,
+        _ => false,
+    };
+}
+
+internal static class BoolCombining
+{
+    /// <summary>Combines each value with the result of those before it; false without any.</summary>
+    public static bool Combine(this LogicOperator logic, IReadOnlyList<IReactive<bool>> bools)
+    {
+        if (bools.Count == 0) return false;
+        bool result = bools[0].Value;
+        for (int i = 1; i < bools.Count; i++) result = logic.Combine(result, bools[i].Value);
+        return result;
+    }
+}

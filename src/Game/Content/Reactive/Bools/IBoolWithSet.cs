@@ -1,6 +1,0 @@
-namespace GameFrameworkV1;
-
-public interface IBoolWithSet : IBool
-{
-    void SetValue(bool b);
-}

@@ -1,8 +1,0 @@
-namespace GameFrameworkV1;
-
-/// <summary>A number that tells of its changes.</summary>
-public interface INumber : IDisposable
-{
-    double Value { get; }
-    event Action<INumber> OnValueChanged;
-}

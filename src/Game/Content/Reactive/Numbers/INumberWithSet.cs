@@ -1,6 +1,0 @@
-namespace GameFrameworkV1;
-
-public interface INumberWithSet : INumber
-{
-    void SetValue(double d);
-}

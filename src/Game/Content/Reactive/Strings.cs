@@ -1,0 +1,125 @@
+using Engine;
+using KZRA.Core;
+using OstrelExtra.Composition;
+using Varrow;
+
+namespace GameFrameworkV1;
+
+/// <summary>A number as a text, in the player's language.</summary>
+public sealed class NumberString : StoredValue<string>, IString
+{
+    private readonly INumber number;
+    private readonly INumberFormatter? formatter;
+    private readonly bool disposeNumberAlong;
+
+    /// <param name="formatter">Without one, 1500 is 1.5k.</param>
+    public NumberString(INumber number, INumberFormatter? formatter = null, bool disposeNumberAlong = false) : base(Write(number, formatter))
+    {
+        (this.number, this.formatter, this.disposeNumberAlong) = (number, formatter, disposeNumberAlong);
+        number.OnValueChanged += Refresh;
+        Localizer.Instance.Changed += OnLanguageChanged;
+    }
+
+    public override void Dispose()
+    {
+        number.OnValueChanged -= Refresh;
+        Localizer.Instance.Changed -= OnLanguageChanged;
+        if (disposeNumberAlong) number.Dispose();
+    }
+
+    private static string Write(INumber number, INumberFormatter? formatter) =>
+        formatter?.Format(number.Value) ?? $"{new NumberDisplay(number.Value)}";
+
+    private void OnLanguageChanged(LanguageCode language) => Refresh();
+
+    private void Refresh() => Store(Write(number, formatter));
+}
+
+/// <summary>Puts texts into another one, at {0}, {1} and so on. It is made when it is read.</summary>
+public sealed class FormattedString : ReactiveString
+{
+    private readonly IString[] _all;
+    private string? _value;
+
+    public FormattedString(IString format, IEnumerable<IString> elements)
+    {
+        _all = [format, .. elements];
+        foreach (IString text in _all) text.OnValueChanged += OnChanged;
+    }
+
+    /// <param name="element0">Those that are left out take no number.</param>
+    public FormattedString(
+        IString format, IString? element0 = null, IString? element1 = null, IString? element2 = null, IString? element3 = null,
+        IString? element4 = null)
+        : this(format, new[] { element0, element1, element2, element3, element4 }.OfType<IString>())
+    {
+    }
+
+    public override string? Value => _value ??= string.Format(_all[0].Value ?? "", [.. _all.Skip(1).Select(static element => element.Value)]);
+
+    public override void Dispose()
+    {
+        foreach (IString text in _all) text.OnValueChanged -= OnChanged;
+    }
+
+    private void OnChanged()
+    {
+        _value = null;
+        InvokeValueChanged();
+    }
+}
+
+/// <summary>A text that is made when it is first read, and again after a change of the language.</summary>
+public class DeferredLocalizedString : ReactiveString
+{
+    private readonly Func<string?> _valueGetter;
+    private string? _value;
+
+    public DeferredLocalizedString(Func<string?> valueGetter)
+    {
+        _valueGetter = valueGetter;
+        EventDispatcher.Instance.AddListener(EventType.LanguageChanged, OnLanguageChanged);
+    }
+
+    public override string? Value => _value ??= _valueGetter();
+
+    public override void Dispose() => EventDispatcher.Instance.RemoveListener(EventType.LanguageChanged, OnLanguageChanged);
+
+    private void OnLanguageChanged(EventType eventType, object? data)
+    {
+        _value = null;
+        InvokeValueChanged();
+    }
+}
+
+/// <summary>The translation of a key.</summary>
+public sealed class LocalizedString(string localizedKey) : DeferredLocalizedString(() => T._(localizedKey));
+
+/// <summary>What a condition says whenever it is asked. It tells of no change.</summary>
+public sealed class ConditionStringByConditionCSO(AConditionCSO? condition) : IString
+{
+    public event Action? OnValueChanged { add { } remove { } }
+
+    public string? Value => condition.OrNull()?.GetConditionText();
+}
+
+/// <summary>What a condition says, with the news whenever that can be something else.</summary>
+public sealed class SpecificString_ConditionCSOInstantString : ReactiveString
+{
+    private readonly AConditionCSO _condition;
+
+    public SpecificString_ConditionCSOInstantString(AConditionCSO condition)
+    {
+        _condition = condition;
+        condition.OnConditionChanged += InvokeValueChanged;
+        condition.OnConditionTextChanged += InvokeValueChanged;
+    }
+
+    public override string? Value => _condition.GetConditionText();
+
+    public override void Dispose()
+    {
+        _condition.OnConditionChanged -= InvokeValueChanged;
+        _condition.OnConditionTextChanged -= InvokeValueChanged;
+    }
+}

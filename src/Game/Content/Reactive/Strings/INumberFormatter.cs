@@ -1,6 +1,0 @@
-namespace GameFrameworkV1;
-
-public interface INumberFormatter
-{
-    string? Format(double value);
-}

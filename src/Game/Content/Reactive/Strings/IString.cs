@@ -1,8 +1,0 @@
-namespace GameFrameworkV1;
-
-/// <summary>A text that tells of its changes.</summary>
-public interface IString
-{
-    string? Value { get; }
-    event Action<IString> OnValueChanged;
-}

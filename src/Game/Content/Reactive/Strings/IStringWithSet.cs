@@ -1,6 +1,0 @@
-namespace GameFrameworkV1;
-
-public interface IStringWithSet : IString
-{
-    void SetValue(string? s);
-}

@@ -1,7 +1,0 @@
-namespace GameFrameworkV1;
-
-/// <summary>Common ground of the texts that tell of their changes.</summary>
-public abstract class ReactiveString : Reactive<IString>, IString
-{
-    public abstract string? Value { get; }
-}

@@ -1,8 +1,0 @@
-namespace GameFrameworkV1;
-
-public sealed class IStringView : AStringView
-{
-    public string? Value => Data?.Value;
-
-    protected override void Bind(IString data) => TriggerChanged_Dynamic();
-}

@@ -1,6 +1,0 @@
-namespace OstrelExtra.Composition;
-
-public abstract class DoubleCSO : ValueCSO<double>
-{
-    public override double NumberValue => Value;
-}

@@ -1,0 +1,47 @@
+using Engine;
+
+namespace OstrelExtra.Composition;
+
+/// <summary>Another number without its sign.</summary>
+public sealed class AbsIntCSO : IntCSO
+{
+    [Authored, Needed] private IntCSO _value = null!;
+
+    public override int Value => _value.Value is var value && value < 0 ? unchecked(-value) : value;
+
+    protected override bool DoHasPersistentData => false;
+}
+
+/// <summary>Another number, rounded: halves go to the even neighbour.</summary>
+public sealed class RoundDoubleCSO : DoubleCSO
+{
+    [Needed] public DoubleCSO value = null!;
+
+    public override double Value => Math.Round(value.Value);
+
+    protected override bool DoHasPersistentData => false;
+}
+
+/// <summary>Another random number at every reading.</summary>
+public class RangeDoubleCSO : DoubleCSO
+{
+    public double valueMin, valueMax;
+
+    public virtual double ValueMin => valueMin;
+
+    public virtual double ValueMax => valueMax;
+
+    public override double Value => ValueMin + (ValueMax - ValueMin) * GameRandom.Value;
+
+    protected override bool DoHasPersistentData => false;
+}
+
+/// <summary>A number that depends on whether the player has bought the advertisements away.</summary>
+public sealed class AdFreeDoubleCSO : DoubleCSO
+{
+    public double valueAdFree, value;
+
+    public override double Value => World?.AdFree == false ? value : valueAdFree;
+
+    protected override bool DoHasPersistentData => false;
+}

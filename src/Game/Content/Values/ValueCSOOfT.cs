@@ -1,8 +1,0 @@
-namespace OstrelExtra.Composition;
-
-public abstract class ValueCSO<T> : ValueCSO
-{
-    public override object? GenericValue => Value;
-
-    public abstract T Value { get; }
-}

@@ -1,3 +1,0 @@
-namespace OstrelExtra.Composition;
-
-public sealed class ConstantIntCSOView : ValueCSOView<ConstantIntCSO>;

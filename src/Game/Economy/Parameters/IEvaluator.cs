@@ -1,6 +1,0 @@
-namespace Varrow.Idle;
-
-public interface IEvaluator
-{
-    double Evaluate();
-}
