@@ -42,7 +42,32 @@ internal static class GameBenchmark
             if (frame++ % StepsPerSecond == 0) KeepAtWork();
             run.Frame(Step);
         });
+        Save(run);
         OpenPopups(run);
+    }
+
+    /// <summary>It follows nearly everything that the player does, while the game goes on.</summary>
+    private static void Save(GameRun run)
+    {
+        SaveLoadToken token = new();
+        Task writing = Task.CompletedTask;
+        Measure.Repeat("what a save takes of a frame", limit: 1, warmUp: 20, count: 100, () =>
+        {
+            SaveLoadStatics.TriggerSaveStart(token, true);
+            writing = BinaryDataStorageShared.SaveAll();
+        }, prepare: () =>
+        {
+            writing.Wait();
+            for (int i = 0; i < StepsPerSecond; i++) run.Frame(Step);
+        });
+        PersistentData yard = BinaryDataStorageShared.Get(FileUtils.GetDocumentPath("world-main.dat")).Data;
+        using MemoryStream file = new();
+        Measure.Repeat("its bytes, which another thread makes", limit: 2, warmUp: 20, count: 100, () =>
+        {
+            file.SetLength(0);
+            new BinarySerializer().Serialize(yard, file);
+        });
+        Console.WriteLine($"The yard's file has {file.Length / 1024} KB");
     }
 
     /// <summary>What the player opens most, for the first time in this run.</summary>

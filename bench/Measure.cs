@@ -5,20 +5,22 @@ namespace Bench;
 internal static class Measure
 {
     /// <summary>Repeats an act until it is compiled well, then measures it; prints the median and what it left as garbage.</summary>
-    public static void Repeat(string what, double limit, int warmUp, int count, Action act)
+    /// <param name="prepare">Comes before each act and is not measured.</param>
+    public static void Repeat(string what, double limit, int warmUp, int count, Action act, Action? prepare = null)
     {
-        for (int i = 0; i < warmUp; i++) act();
-        GC.Collect();
         double[] times = new double[count];
-        long before = GC.GetAllocatedBytesForCurrentThread();
-        for (int i = 0; i < count; i++)
+        long garbage = 0;
+        for (int i = -warmUp; i < count; i++)
         {
-            long start = Stopwatch.GetTimestamp();
+            if (i == 0) GC.Collect();
+            prepare?.Invoke();
+            long before = GC.GetAllocatedBytesForCurrentThread(), start = Stopwatch.GetTimestamp();
             act();
+            if (i < 0) continue;
             times[i] = Stopwatch.GetElapsedTime(start).TotalMilliseconds;
+            garbage += GC.GetAllocatedBytesForCurrentThread() - before;
         }
-        long garbage = (GC.GetAllocatedBytesForCurrentThread() - before) / count;
         Array.Sort(times);
-        Console.WriteLine($"{what}: {times[count / 2]:0.000} ms (at most {limit}), {times[count * 99 / 100]:0.000} ms in the slowest hundredth, {garbage} bytes of garbage each");
+        Console.WriteLine($"{what}: {times[count / 2]:0.000} ms (at most {limit}), {times[count * 99 / 100]:0.000} ms in the slowest hundredth, {garbage / count} bytes of garbage each");
     }
 }

@@ -8,6 +8,8 @@ namespace Engine;
 /// </summary>
 public sealed class GameRun : IDisposable
 {
+    private const double LongestStep = 1 / 20.0;
+
     private bool _isPaused, _hasFocus = true, _isClosed;
 
     /// <param name="folder">Where the game keeps its files; without one they go with the run.</param>
@@ -34,6 +36,16 @@ public sealed class GameRun : IDisposable
     public bool WantsToQuit { get; private set; }
 
     public void Quit() => WantsToQuit = true;
+
+    /// <summary>
+    /// Advances everything by the time since the last picture: after a hitch in several frames, so that nothing moves through
+    /// anything. Only the last one is drawn.
+    /// </summary>
+    public void Advance(double seconds)
+    {
+        int frames = Math.Max(1, (int)Math.Ceiling(seconds / LongestStep));
+        for (int i = 1; i <= frames; i++) Frame(seconds / frames, isShown: i == frames);
+    }
 
     /// <summary>Advances everything by one frame, however long it took.</summary>
     /// <param name="isShown">Else nothing is drawn: the next one follows at once.</param>

@@ -12,12 +12,6 @@ internal sealed unsafe class GameWindow : IDisposable
     /// <summary>No frame takes so long: the computer has slept.</summary>
     private const double LongestFrame = 10;
 
-    /// <summary>A longer frame comes to the game in several steps, so that nothing moves through anything after a hitch.</summary>
-    private const double LongestStep = 1 / 20.0;
-
-    /// <summary>More would keep a slow computer ever longer from its next picture.</summary>
-    private const int MostSteps = 5;
-
     private readonly Options _options;
     private readonly InputFeed _input;
     private readonly Stopwatch _clock = Stopwatch.StartNew();
@@ -105,7 +99,7 @@ internal sealed unsafe class GameWindow : IDisposable
                 run.Resume();
                 last = now;
             }
-            Advance(run, now - last);
+            run.Advance(now - last);
             last = now;
             WaitForPicture();
             costs.Add(_clock.Elapsed.TotalSeconds - now, painter);
@@ -113,13 +107,6 @@ internal sealed unsafe class GameWindow : IDisposable
             WaitUntil(now + _frameSeconds);
         }
         if (_options.Frames > 0) Console.WriteLine(costs);
-    }
-
-    /// <summary>Only the last step is drawn.</summary>
-    private static void Advance(GameRun run, double seconds)
-    {
-        int steps = Math.Clamp((int)Math.Ceiling(seconds / LongestStep), 1, MostSteps);
-        for (int i = 1; i <= steps; i++) run.Frame(seconds / steps, isShown: i == steps);
     }
 
     private void Close(PosixSignalContext signal)

@@ -1,4 +1,5 @@
 using System.Collections.Concurrent;
+using System.Runtime.CompilerServices;
 
 namespace Engine;
 
@@ -11,6 +12,7 @@ public static class MainThread
     private static readonly ConcurrentQueue<Action> Actions = [];
     private static readonly Context Continuations = new();
     private static readonly List<Pending> Waiting = [];
+    private static readonly List<(int Frame, Action Resume)> NextFrames = [];
     private static int _id;
 
     static MainThread() => RunReset.Register(() =>
@@ -18,6 +20,7 @@ public static class MainThread
         Actions.Clear();
         Continuations.Clear();
         Waiting.Clear();
+        NextFrames.Clear();
     });
 
     public static bool IsCurrent => Environment.CurrentManagedThreadId == _id;
@@ -25,7 +28,8 @@ public static class MainThread
     /// <summary>Runs an action in the next task step, after those posted before it. From any thread.</summary>
     public static void Post(Action action) => Actions.Enqueue(action);
 
-    public static Task NextFrame(CancellationToken stop = default) => Frames(1, stop);
+    /// <summary>To be awaited at once: that leaves no garbage.</summary>
+    public static FrameWait NextFrame(CancellationToken stop = default) => new(stop);
 
     public static Task Frames(int count, CancellationToken stop = default)
     {
@@ -103,6 +107,7 @@ public static class MainThread
     {
         for (int count = Actions.Count; count > 0 && Actions.TryDequeue(out Action? action); count--) Guard(action);
         Continuations.Run();
+        ResumeFrames();
         for (int i = 0, count = Waiting.Count; i < count; i++)
         {
             Pending pending = Waiting[i];
@@ -110,6 +115,14 @@ public static class MainThread
             else pending.Check();
         }
         Waiting.RemoveAll(static p => p.Source.Task.IsCompleted);
+    }
+
+    private static void ResumeFrames()
+    {
+        int count = 0;
+        // Who waits again from here has a later frame.
+        while (count < NextFrames.Count && NextFrames[count].Frame < FrameTime.Frame) Guard(NextFrames[count++].Resume);
+        NextFrames.RemoveRange(0, count);
     }
 
     private static void Guard(Action action)
@@ -122,6 +135,20 @@ public static class MainThread
         {
             Log.Exception(exception);
         }
+    }
+
+    /// <summary>The rest of a frame.</summary>
+    public readonly struct FrameWait(CancellationToken stop) : ICriticalNotifyCompletion
+    {
+        public bool IsCompleted => stop.IsCancellationRequested;
+
+        public FrameWait GetAwaiter() => this;
+
+        public void GetResult() => stop.ThrowIfCancellationRequested();
+
+        public void OnCompleted(Action continuation) => NextFrames.Add((FrameTime.Frame, continuation));
+
+        public void UnsafeOnCompleted(Action continuation) => OnCompleted(continuation);
     }
 
     private sealed record Pending(Func<bool> Condition, TaskCompletionSource Source, CancellationToken Stop)

@@ -48,6 +48,20 @@ public class RunTests
         Assert.Equal("focus False paused resumed focus True", string.Join(' ', Calls));
     }
 
+    [Theory]
+    [InlineData(0.04, 1)]
+    [InlineData(3, 60)]
+    public void After_a_hitch_the_game_catches_up_in_short_steps_and_one_picture(double seconds, int steps)
+    {
+        using GameRun run = new();
+        int pictures = 0;
+        run.Draw = () => pictures++;
+        int before = FrameTime.Frame;
+        run.Advance(seconds);
+        Assert.Equal((steps, 1), (FrameTime.Frame - before, pictures));
+        Assert.Equal(seconds, FrameTime.Seconds, 1e-6);
+    }
+
     private class Holder
     {
         public List<object> Things = [];

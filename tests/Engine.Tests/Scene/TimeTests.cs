@@ -193,6 +193,26 @@ public class TimeTests
     }
 
     [Fact]
+    public void Whoever_waits_for_the_next_frame_comes_once_a_frame_and_leaves_no_garbage()
+    {
+        using GameRun run = new();
+        (int rounds, long garbage) = (0, 0);
+        Task work = Work();
+        for (int i = 0; i < 100; i++)
+        {
+            long before = GC.GetAllocatedBytesForCurrentThread();
+            run.Frame(0.1);
+            if (i >= 50) garbage += GC.GetAllocatedBytesForCurrentThread() - before;
+        }
+        Assert.Equal((100, 0, false), (rounds, garbage, work.IsCompleted));
+
+        async Task Work()
+        {
+            for (; ; rounds++) await MainThread.NextFrame();
+        }
+    }
+
+    [Fact]
     public void Numbers_read_the_same_on_every_system()
     {
         System.Globalization.CultureInfo.CurrentCulture = new("de-DE");

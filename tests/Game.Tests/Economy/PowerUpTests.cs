@@ -34,6 +34,20 @@ public class PowerUpTests
         Assert.Equal((1, 0, false), (gold.Value, boost.Remaining, boost.Activated));
     }
 
+    /// <summary>The window was minimised when it ran out, so that it has not ended yet.</summary>
+    [Theory]
+    [InlineData("900")]
+    [InlineData("0")]
+    public void Who_prolongs_a_boost_that_is_over_gets_all_of_the_time(string longest)
+    {
+        using ContentRun run = new(Contents.Replace("\"900\"", $"\"{longest}\""), at: Noon);
+        PowerUpGold boost = run.Get<PowerUpGold>();
+        boost.ExtendDuration(100);
+        run.Run.Rest(1000);
+        boost.ExtendDuration(50);
+        Assert.Equal(50, Math.Round(boost.Remaining));
+    }
+
     [Fact]
     public void Its_time_runs_on_while_the_game_is_closed()
     {

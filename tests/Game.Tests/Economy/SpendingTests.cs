@@ -66,6 +66,15 @@ public sealed class SpendingTests : IDisposable
     }
 
     [Fact]
+    public void A_level_is_paid_for_though_somebody_who_hears_of_it_fails()
+    {
+        CommonUpgraderView view = _scene.Get<CommonUpgraderView>("saw");
+        view.Data!.OnUpgraded += static _ => throw new InvalidOperationException();
+        Assert.Throws<InvalidOperationException>(view.Upgrade);
+        Assert.Equal(152, World.Gold);
+    }
+
+    [Fact]
     public void A_price_is_paid_once_or_not_at_all()
     {
         _scene.Click("gift");

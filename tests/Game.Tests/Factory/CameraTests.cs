@@ -117,6 +117,15 @@ public sealed class CameraTests : IDisposable
         Assert.Empty(Log.Lines);
     }
 
+    /// <summary>The lowest on the screen: from there the camera must not look from below the ground.</summary>
+    [Fact]
+    public void The_first_sheet_of_a_run_shows_its_owner_too()
+    {
+        Tap("sander");
+        Wait(1);
+        AssertShown("sander");
+    }
+
     [Fact]
     public void Of_several_boxes_the_tap_goes_to_the_foremost_that_may_have_it()
     {

@@ -178,12 +178,15 @@ public sealed class FleetTests : IDisposable
         using WholeGame game = new(earns: true);
         IContentFunctioningContext context = WholeGame.Main.Context;
         BundlePackage2 bundle = PackageFactory.Create<BundlePackage2>(context, new("log", null));
-        bundle.SetPackages([Worth(5), Worth(2), Worth(3)]);
-        bundle.Packages[1].Multiplier = 0.5;
+        bundle.SetPackages([Worth(5), Worth(2), Worth(2), Worth(2), Worth(3)]);
+        bundle.Packages[0].Multiplier = 0.5;
+        bundle.Packages[3].Multiplier = 4;
         PersistentData record = new();
         ((IDataPersistent2)bundle).SavePersistentData(record);
         BundlePackage2 loaded = (BundlePackage2)PackageFactory.Create(context, default, record)!;
-        Assert.Equal((3, "5 2 3", 10), (loaded.VolumeCost, string.Join(" ", loaded.Packages.Select(static package => package.BaseValue)), loaded.Value));
+        Assert.Equal((5, "5 2 2 2 3", 20), (loaded.VolumeCost, string.Join(" ", loaded.Packages.Select(static package => package.BaseValue)), loaded.Value));
+        // Those that are alike stand there once.
+        Assert.Equal(4, record.Get<List<PersistentData>>("packages").Distinct().Count());
 
         static Package2 Worth(double value)
         {

@@ -50,6 +50,21 @@ public sealed class MoneyTests : IDisposable
             Assert.Equal((50, 3, 300), (WholeGame.Main.Gold, Get<LevelCSO>("blades").Level, Get<LeveledCurrencyCostCSO>("price").Cost));
     }
 
+    /// <summary>They come all the time. What is left here are enumerators that only the released game does without.</summary>
+    [Fact]
+    public void Coins_leave_next_to_no_garbage()
+    {
+        using WholeGame game = new(earns: true);
+        long garbage = 0;
+        for (int i = 0; i < 2000; i++)
+        {
+            long before = GC.GetAllocatedBytesForCurrentThread();
+            WholeGame.Main.AddGold(1);
+            if (i >= 1000) garbage += GC.GetAllocatedBytesForCurrentThread() - before;
+        }
+        Assert.InRange(garbage / 1000, 0, 150);
+    }
+
     /// <summary>Diamonds are shared: whichever world they are won in, the prices of all have to know.</summary>
     [Fact]
     public void A_price_in_diamonds_follows_those_of_all_worlds()

@@ -181,6 +181,9 @@ public sealed class WorldTests : IDisposable
         west.AddDiamond(3);
         Assert.Equal((0, 5, 3), (main.Gold, west.Gold, main.Diamond));
         game.Leave(60);
+        GameplayStatics.RequestWorldSwitch(null, null);
+        game.Until(static () => !GameplayStatics.IsInTransition);
+        Assert.False(west.Activated);
         GameplayStatics.RequestWorldSwitch(main, null);
         game.Until(() => main.Activated && !GameplayStatics.IsSwitchingWorld);
         Assert.Empty(WholeGame.Errors);

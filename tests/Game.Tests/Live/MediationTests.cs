@@ -9,6 +9,7 @@ public class MediationTests
     [InlineData("close watch", "end reward")]
     [InlineData("close", "end")]
     [InlineData("watch watch close close", "reward end")]
+    [InlineData("wait watch wait close", "reward end")]
     public void A_video_pays_once_when_it_was_watched_and_closed(string player, string expected)
     {
         using GameRun run = new();
@@ -19,7 +20,8 @@ public class MediationTests
         Mediation.ShowRewardedVideo(Mediation.RewardType.Offline, () => heard.Add("reward"), () => heard.Add("end"));
         foreach (string deed in player.Split(' '))
         {
-            if (deed == "watch") ads.Reward();
+            if (deed == "wait") run.Rest(3600);
+            else if (deed == "watch") ads.Reward();
             else ads.Close();
         }
         Assert.Equal(expected, string.Join(' ', heard));

@@ -14,11 +14,12 @@ public sealed class PacingTests : IDisposable
     public void Dispose() => _player.Dispose();
 
     /// <param name="settings">What the publisher's client got at an earlier start, when there was a network.</param>
-    private void Start(string settings, string name = "interstitial_ads_strategy_config")
+    /// <param name="network">What it is like now.</param>
+    private void Start(string settings, string name = "interstitial_ads_strategy_config", Mood network = Mood.Silent)
     {
         DateTime now = new(2030, 1, 1, 12, 0, 0, DateTimeKind.Utc);
         _player.Open(now);
-        _player.Moods["config/"] = Mood.Silent;
+        _player.Moods["config/"] = network;
         Preferences.SetText("publisher-config", """
             {"calver": "1", "blocks": [{"type": "a", "block_configs": [{"name": "b", "json_config": {"#": @}}]}]}
             """.Replace("@", settings).Replace("#", name));
@@ -41,6 +42,16 @@ public sealed class PacingTests : IDisposable
         Assert.Equal(3, Mediation.WatchInterstitialCount);
     }
 
+    [Theory]
+    [InlineData(Mood.Broken)]
+    [InlineData(Mood.Garbage)]
+    public void What_the_publisher_said_holds_until_there_is_something_to_read(Mood network)
+    {
+        Start("""{"interstitial_ads_enabled": 1, "rewarded_ads_cooldown": 0, "interstitial_ads_cooldown": 60, "minimum_session_duration": 30}""", network: network);
+        _player.Play(10);
+        Assert.True(InterstitialAdsStatic.Strategy.IsEnabled);
+    }
+
     [Fact]
     public void None_comes_for_those_who_have_paid_for_it()
     {
@@ -61,6 +72,7 @@ public sealed class PacingTests : IDisposable
     [InlineData("""{"interstitial_ads_enabled": 0, "rewarded_ads_cooldown": 0, "interstitial_ads_cooldown": 0, "minimum_session_duration": 0}""")]
     [InlineData("""{"interstitial_ads_enabled": 1, "rewarded_ads_cooldown": 0, "minimum_session_duration": 0}""")]
     [InlineData("""{"interstitial_ads_enabled": 1, "rewarded_ads_cooldown": 0, "interstitial_ads_cooldown": [], "minimum_session_duration": 0}""")]
+    [InlineData("""{"interstitial_ads_enabled": true, "rewarded_ads_cooldown": 0, "interstitial_ads_cooldown": 0, "minimum_session_duration": 0}""")]
     [InlineData("7")]
     public void None_comes_if_the_publisher_does_not_say_clearly_how_often(string settings)
     {

@@ -69,6 +69,28 @@ public sealed class YardTests : IDisposable
         Assert.InRange((Yard.Gold - gold) / expected, 0.97, 1.03);
     }
 
+    [Theory]
+    [InlineData(1 / 20.0)]
+    [InlineData(1 / 144.0)]
+    public void Slow_computers_make_as_much_as_quick_ones(double step)
+    {
+        using WholeGame game = new(earns: true);
+        Start("bark-biter");
+        DismissVehicles();
+        MachineDataCSO[] owned = [.. new[] { "bark-biter", "square-deal", "slice-of-life", "smooth-talker" }.Select(Get)];
+        foreach (MachineDataCSO machine in owned) machine.UnlockModule.Unlock();
+        for (double time = 0; time < 61; time += step)
+        {
+            foreach (IMachineProductionModule work in owned.Select(static machine => machine.ProductionModule))
+            {
+                if (work.InputStorage!.FilledCount < 5) Bring(work.InputStorage, 5, work.InputPackageMapping!.accessKey);
+                work.OutputStorage!.ClearAndDestroyPackages();
+            }
+            game.Frame(step);
+        }
+        Assert.Equal([32, 11, 16, 21], owned.Select(static machine => machine.ProductionModule.PushedCount.Value));
+    }
+
     /// <summary>That is what the time away is paid by.</summary>
     [Fact]
     public void What_a_yard_says_that_it_earns_is_what_it_pays_while_nothing_runs_dry()

@@ -79,13 +79,17 @@ public sealed class RewardTests : IDisposable
             new() { Type = RewardType.Resource, Amount = 2, Resource = yard.ContentReferencing!.CurrencyCash, BlueprintPieceIndex = -1 },
             new() { Type = RewardType.MaterialBundle, Amount = 1, Nails = 5, Paints = 3, AllowResourcesOverCapacity = true, BlueprintPieceIndex = -1 },
         ];
-        foreach (GivingRewardData reward in rewards)
+        foreach (GivingRewardData reward in rewards) Assert.Equal(reward, SaveAndLoad(reward));
+        GivingRewardData travel = new() { Type = RewardType.TimeTravelItem, Amount = 2, TimeTravelData = new(new() { bonus = 7200 }) };
+        Assert.Equal(7200, SaveAndLoad(travel).TimeTravelData?.Config.bonus);
+
+        static GivingRewardData SaveAndLoad(GivingRewardData reward)
         {
             PersistentData record = [];
             new PersistentRewardValue(reward).SavePersistentData(record);
             PersistentRewardValue loaded = new();
             loaded.LoadPersistentData(record);
-            Assert.Equal(reward, loaded.ToGivingReward());
+            return loaded.ToGivingReward();
         }
     }
 
@@ -103,6 +107,8 @@ public sealed class RewardTests : IDisposable
             <SplitTestV2Handler_RewardBundle id="test" splitTest="@launcher/tests#way-of-ordering" target="tested" rules="other"/>
             <RewardBundleCSO id="other" rewardsByConfig="gems 7"/>
             <RewardBundleCSO id="sorry"><children><RewardCSO id="nicer" type="BizPoint" amount="2"/></children></RewardBundleCSO>
+            <VariableBoolCSO_Saveless id="feast"/>
+            <RewardBundleOverrideByCondition id="more" rewardBundle="welcome" overrideCondition="feast" rewards="gems 3"/>
             """;
         using WholeGame game = new(contents: Bundles);
         Get<RemoteConfig.RewardRemoteConfig>("mine").Apply(new("""
@@ -113,6 +119,12 @@ public sealed class RewardTests : IDisposable
         Assert.Equal((50, 2), (WholeGame.Main.Diamond, WholeGame.Main.BizPoint));
         Get<RewardBundleCSO>("tested").GiveRewardsToSelectedWorld();
         Assert.Equal((57, 2), (WholeGame.Main.Diamond, WholeGame.Main.BizPoint));
+        foreach ((bool isFeast, double diamonds) in new[] { (true, 60), (false, 110) })
+        {
+            Get<OstrelExtra.Composition.VariableBoolCSO>("feast").SetCurrentValue(isFeast);
+            Get<RewardBundleCSO>("welcome").GiveRewardsToSelectedWorld();
+            Assert.Equal(diamonds, WholeGame.Main.Diamond);
+        }
     }
 
     [Fact]

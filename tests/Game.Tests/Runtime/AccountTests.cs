@@ -115,6 +115,26 @@ public sealed class AccountTests : IDisposable
     }
 
     [Fact]
+    public void If_the_device_s_account_is_refused_a_new_one_takes_over_its_progress()
+    {
+        string folder = Directory.CreateTempSubdirectory("device-").FullName;
+        string? before;
+        using (Computer own = new(_servers, folder))
+        {
+            Assert.True(own.Ask(Client.Bootstrap));
+            (before, own.Planks) = (Client.UserId, "7");
+            Preferences.SetText("_FirebaseDeviceProvider_Secret_", "damaged");
+        }
+        using (Computer own = new(_servers, folder))
+        {
+            Assert.True(own.Ask(Client.Bootstrap));
+            Assert.Equal("7 7", own.Planks);
+            Assert.NotEqual(before, Client.UserId);
+        }
+        Directory.Delete(folder, recursive: true);
+    }
+
+    [Fact]
     public void A_damaged_file_comes_back_from_the_server()
     {
         string folder = Directory.CreateTempSubdirectory("device-").FullName;

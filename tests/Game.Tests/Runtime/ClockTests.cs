@@ -53,6 +53,17 @@ public class ClockTests
         Assert.Empty(Log.Lines);
     }
 
+    /// <summary>As developers open it: the launcher has not asked anybody for the time.</summary>
+    [Fact]
+    public void A_scene_that_is_opened_directly_plays_today()
+    {
+        GameParts.Register();
+        using GameRun run = new();
+        Scenes.Load("game");
+        run.Until(static () => GameplayStatics.StartupFinished);
+        Assert.Equal((DateTime.UtcNow - DateTime.UnixEpoch).TotalSeconds, GameplayStatics.CurrentTime, 600.0);
+    }
+
     [Fact]
     public void Without_any_server_it_goes_on_from_the_device()
     {

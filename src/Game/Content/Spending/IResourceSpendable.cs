@@ -9,9 +9,14 @@ public interface IResourceSpendable : ISpendable
 public static class ResourceSpendableExtensions
 {
     /// <summary>What is paid in a currency; null if nothing is.</summary>
-    public static IResourceSpendable? FindCost(this IEnumerable<ISpendable> costs, CurrencyType_2025 currency) =>
-        costs.OfType<IResourceSpendable>().FirstOrDefault(cost => cost.Resource is ICurrency paid && paid.CurrencyType == currency);
+    public static IResourceSpendable? FindCost(this IReadOnlyList<ISpendable> costs, CurrencyType_2025 currency)
+    {
+        // Asked with every coin.
+        for (int i = 0; i < costs.Count; i++)
+            if (costs[i] is IResourceSpendable { Resource: ICurrency paid } cost && paid.CurrencyType == currency) return cost;
+        return null;
+    }
 
     /// <inheritdoc cref="FindCost"/>
-    public static INumber? FindAmount(this IEnumerable<ISpendable> costs, CurrencyType_2025 currency) => costs.FindCost(currency)?.SpendAmount;
+    public static INumber? FindAmount(this IReadOnlyList<ISpendable> costs, CurrencyType_2025 currency) => costs.FindCost(currency)?.SpendAmount;
 }

@@ -128,7 +128,7 @@ public sealed class Storage2 : AssetContent, IStorage2SaveLoad
     }
 
     protected override void DoSave(PersistentData data) =>
-        PersistentDataHelper.SaveList2(data, PackagesKey, _packages.Cast<IDataPersistent2>());
+        PackageFactory.SavePackages(data, PackagesKey, _packages);
 
     protected override void DoLoad(PersistentData data)
     {

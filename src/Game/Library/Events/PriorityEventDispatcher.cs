@@ -34,7 +34,7 @@ public class PriorityEventDispatcher<K, T, C> where K : notnull where C : IEqual
     {
         if (Paused || !nameToEvent.TryGetValue(key, out PriorityList<Listener>? listeners)) return;
         List<Listener> round = Lend<List<Listener>>.Take();
-        round.AddRange(listeners);
+        for (int i = 0; i < listeners.Count; i++) round.Add(listeners[i]);
         try
         {
             foreach (Listener listener in round) listener.Handler(key, data);

@@ -35,7 +35,8 @@ internal static class SaveSnapshot
     {
         var copy = (IList)Activator.CreateInstance(items.GetType(), items)!;
         if (!HoldsRecords(items.GetType().GetGenericArguments()[0])) return copy;
-        for (int i = 0; i < copy.Count; i++) copy[i] = Of(copy[i]);
+        // Neighbours may be the same record, which then stands in the file once.
+        for (int i = 0; i < copy.Count; i++) copy[i] = i > 0 && items[i] == items[i - 1] ? copy[i - 1] : Of(items[i]);
         return copy;
     }
 

@@ -30,8 +30,8 @@ public static partial class Analytics
 
     private static string MainWorldFactoryEvolve => $"factory_{(MainWorld?.PrestigeIndex ?? 0) + 1}";
 
-    /// <summary>Anew for each event, which adds its own.</summary>
-    private static Dictionary<string, string> BasicParams() => new()
+    /// <summary>Anew for each event, which adds its own: there is room for those of most.</summary>
+    private static Dictionary<string, string> BasicParams() => new(capacity: 11)
     {
         ["progress"] = MainWorldProgress,
         ["level"] = MainWorldFactoryEvolve,

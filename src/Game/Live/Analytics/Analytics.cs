@@ -69,7 +69,12 @@ public static partial class Analytics
     }
 
     /// <summary>Null if nobody is connected.</summary>
-    public static T? GetClient<T>() where T : AbstractAnalytics => Registered.Values.OfType<T>().FirstOrDefault();
+    public static T? GetClient<T>() where T : AbstractAnalytics
+    {
+        foreach (AbstractAnalytics client in Registered.Values)
+            if (client is T wanted) return wanted;
+        return null;
+    }
 
     /// <summary>Starts those that have not started yet.</summary>
     public static async Task Initialize()

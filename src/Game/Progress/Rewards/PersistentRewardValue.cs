@@ -5,7 +5,7 @@ using Varrow.Idle;
 public sealed class PersistentRewardValue : IDataPersistent
 {
     private const string WorldKey = "WorldID", SupervisorKey = "SupervisorID", BlueprintKey = "BlueprintID", TreeKindKey = "TreeKindID",
-        StatueKey = "VillageStatueID", ItemKey = "ItemID", AvatarKey = "AvatarID", ResourceKey = "ResourceID";
+        StatueKey = "VillageStatueID", ItemKey = "ItemID", AvatarKey = "AvatarID", ResourceKey = "ResourceID", TravelKey = "TimeTravelSeconds";
 
     private GivingRewardData _reward = new() { BlueprintPieceIndex = -1 };
 
@@ -36,6 +36,7 @@ public sealed class PersistentRewardValue : IDataPersistent
         data.SetOrOmit(ItemKey, _reward.Item?.ID, null);
         data.SetOrOmit(AvatarKey, _reward.Avatar?.GlobalContentId, null);
         data.SetOrOmit(ResourceKey, _reward.Resource?.GlobalContentId, null);
+        data.SetOrOmit(TravelKey, _reward.TimeTravelData?.Config.bonus ?? 0, 0);
         data.SetOrOmit(nameof(_reward.Nails), _reward.Nails, 0);
         data.SetOrOmit(nameof(_reward.Paints), _reward.Paints, 0);
         data.SetOrOmit(nameof(_reward.AllowResourcesOverCapacity), _reward.AllowResourcesOverCapacity, false);
@@ -56,6 +57,7 @@ public sealed class PersistentRewardValue : IDataPersistent
             Item = Find(ItemKey, id => world?.ContentReferencing?.ItemSystem?.GetItem(id)),
             Avatar = Find(AvatarKey, static id => GameplayStatics.GameDomain?.GetAssetContent<UserAvatarCSO>(id)),
             Resource = Find(ResourceKey, static id => GameplayStatics.GameDomain?.GetAssetContent<Brackwen.AssetResource_Abstract>(id)),
+            TimeTravelData = data.Get<double>(TravelKey) is > 0 and var seconds ? new(new() { bonus = seconds }) : null,
             Nails = data.Get<double>(nameof(_reward.Nails)),
             Paints = data.Get<double>(nameof(_reward.Paints)),
             AllowResourcesOverCapacity = data.Get<bool>(nameof(_reward.AllowResourcesOverCapacity)),

@@ -25,7 +25,7 @@ public sealed class RewardBundleCSO : ComposedSO
     public WorldSelector? worldSelector;
 
     private readonly List<object> _fxDisplayObjects = [];
-    private IReadOnlyList<IComposedReward>? _selfComposedRewards, _overrideRewards;
+    private IReadOnlyList<IComposedReward>? _selfComposedRewards, _overrideRewards, _conditionalRewards;
 
     /// <summary>After each, with what became of it.</summary>
     public event Action<RewardBundleCSO, IComposedReward, GivenRewardData>? OnARewardGiven;
@@ -34,7 +34,7 @@ public sealed class RewardBundleCSO : ComposedSO
 
     public SpawnRewardModes SpawnRewardMode => spawnRewardMode;
 
-    public IReadOnlyList<IComposedReward> Rewards => _overrideRewards ?? (_selfComposedRewards ??=
+    public IReadOnlyList<IComposedReward> Rewards => _conditionalRewards ?? _overrideRewards ?? (_selfComposedRewards ??=
         [.. this.GetChildren<IComposedReward>(), .. RemoteConfigRewardKeyAndAmount.CreateAll(rewardsByConfig)]);
 
     public IComposedReward? FirstReward => Rewards.FirstOrDefault();
@@ -50,8 +50,10 @@ public sealed class RewardBundleCSO : ComposedSO
     public bool IsValid() => Rewards.Count > 0;
 
     /// <summary>In place of its own; none or an empty list brings those back.</summary>
-    public void SetOverrideRewards(IEnumerable<IComposedReward>? rewards) =>
-        _overrideRewards = rewards?.ToList() is { Count: > 0 } others ? others : null;
+    public void SetOverrideRewards(IEnumerable<IComposedReward>? rewards) => _overrideRewards = ListOrNull(rewards);
+
+    /// <summary>In place of all others; none or an empty list brings those back.</summary>
+    public void SetConditionalRewards(IEnumerable<IComposedReward>? rewards) => _conditionalRewards = ListOrNull(rewards);
 
     public World? GetSelectedWorld() => worldSelector?.GetWorld() ?? World;
 
@@ -101,6 +103,9 @@ public sealed class RewardBundleCSO : ComposedSO
         }
     }
 
+    private static List<IComposedReward>? ListOrNull(IEnumerable<IComposedReward>? rewards) =>
+        rewards?.ToList() is { Count: > 0 } others ? others : null;
+
     private static void Show(World? world, List<(IComposedReward Reward, GivenRewardData Given)> arriving)
     {
         float delay = RewardCommons.SpawnUIFXInTurn(
@@ -134,7 +139,7 @@ public sealed class RewardBundleOverrideByCondition : AssetContentSaveless
         overrideCondition.Follow(Refresh, false);
     }
 
-    private void Refresh() => rewardBundle.SetOverrideRewards(
+    private void Refresh() => rewardBundle.SetConditionalRewards(
         overrideCondition.Value ? RemoteConfigRewardKeyAndAmount.CreateAll(rewards) : null);
 }
 

@@ -69,9 +69,9 @@ public sealed class AssetContentSaveLoadHandler
             Log.Error($"Null GlobalContentId: {content}", content);
             return;
         }
-        PersistentData record = new();
-        if (saving.HasPersistentData) saving.Save(record);
-        if (record.Count > 0) _dataStorage.SetData(id, record);
+        PersistentData? record = saving.HasPersistentData ? new() : null;
+        if (record != null) saving.Save(record);
+        if (record?.Count > 0) _dataStorage.SetData(id, record);
         else _dataStorage.RemoveData(id);
     }
 

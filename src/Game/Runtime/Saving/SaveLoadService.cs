@@ -56,7 +56,7 @@ public sealed partial class SaveLoadService : GameService, ISaveLoadService, IUp
         _saveRequestScore = 0;
         Updater.Register(this);
         SaveLoadStatics.OnSaveRequested += RequestSave;
-        return MainThread.NextFrame();
+        return MainThread.Frames(1);
     }
 
     protected override void DoTerminate()

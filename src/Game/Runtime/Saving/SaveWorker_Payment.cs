@@ -2,19 +2,23 @@ using GameFrameworkV1;
 
 namespace Brackwen;
 
-/// <summary>Saves soon after the player has paid for something, whatever it was.</summary>
-public sealed class SaveWorker_Payment() : ASaveWorker(SaveRequestSource.WorldSaveDirty)
+/// <summary>Saves soon after the player has paid for something or was given something, whatever it was.</summary>
+public sealed class SaveWorker_Payment() : ASaveWorker(SaveRequestSource.WorldSaveDirty), IActionReceiver
 {
+    void IActionReceiver.ReceiveAction(IAction action) => SaveSoon();
+
     protected override void DoWakeUp()
     {
         base.DoWakeUp();
         GameServices.BroadcastService.Register<ResourceBroadcastData_Change>(OnResourceChanged);
+        UniversalActionManager.Instance?.RegisterReceiver<RewardGivenAction>(this);
     }
 
     protected override void DoStop()
     {
         base.DoStop();
         GameServices.BroadcastService.Unregister<ResourceBroadcastData_Change>(OnResourceChanged);
+        UniversalActionManager.Instance?.UnregisterReceiver<RewardGivenAction>(this);
     }
 
     private void OnResourceChanged(ResourceBroadcastData_Change change)

@@ -69,9 +69,16 @@ public sealed class TutorialCurrencyValues : ATutorialValues
 
     public override IReadOnlyList<string> CategoryNames => Names;
 
-    private IMachineUnlockModule? FirstOfChain =>
-        TargetWorld?.ContentReferencing?.MachineSystem?.GetSlotLines_InChainArea().FirstOrDefault()?
-            .MachineSlots.FirstOrDefault()?.AssociationModule.Machine?.UnlockModule;
+    private IMachineUnlockModule? FirstOfChain
+    {
+        get
+        {
+            IReadOnlyList<IMachineSlotLine> lines = TargetWorld?.ContentReferencing?.MachineSystem?.AllMachineSlotLines ?? [];
+            for (int i = 0; i < lines.Count; i++)
+                if (lines[i].LineType.IsChain()) return lines[i].MachineSlots.Count == 0 ? null : lines[i].MachineSlots[0].AssociationModule.Machine?.UnlockModule;
+            return null;
+        }
+    }
 
     public override double GetValue(int category) => TargetWorld is not { } world
         ? 0

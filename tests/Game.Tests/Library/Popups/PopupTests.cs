@@ -164,6 +164,32 @@ public sealed class PopupTests : IDisposable
     }
 
     [Fact]
+    public void What_scrolls_holds_still_until_its_popup_is_there_though_the_one_below_was_still_coming()
+    {
+        Controller.Show<SecondPopup>();
+        _scene.Wait(0.05);
+        Controller.Show(First);
+        _scene.Wait(0.05);
+        Assert.False(First.Get<UiScroll>()!.Enabled);
+        _scene.Wait(0.5);
+        Assert.True(First.Get<UiScroll>()!.Enabled);
+    }
+
+    [Fact]
+    public void A_popup_goes_though_its_layer_is_switched_off_meanwhile()
+    {
+        Controller.Show(First);
+        _scene.Wait(0.5);
+        First.Dismiss(true);
+        _scene.Wait(0.05);
+        _scene["layer"].Active = false;
+        _scene.Wait(0.5);
+        _scene["layer"].Active = true;
+        _scene.Wait(0.5);
+        Assert.Equal(0, Controller.Container!.PopupCount);
+    }
+
+    [Fact]
     public void All_can_go_at_once_and_whatever_is_destroyed_is_silent()
     {
         LastPopup lasting = _scene.Get<LastPopup>("lasting");

@@ -113,16 +113,27 @@ public class StorageTests
     {
         using GameRun run = new();
         BinaryPersistentDataStorage storage = Open(), other = Open("other.dat");
-        foreach (int state in new[] { 1, 2 })
-        {
-            storage.Set("a", state);
-            storage.Save();
-        }
         other.Save();
-        File.Copy(other.Path, storage.Path, overwrite: true);
-        Assert.Equal(1, Open().Get<int>("a"));
+        foreach (Action damage in (Action[])[Flip, () => File.Copy(other.Path, storage.Path, overwrite: true)])
+        {
+            // The third is none: nothing has changed.
+            foreach (int state in new[] { 1, 2, 2 })
+            {
+                storage.Set("a", state);
+                storage.Save();
+            }
+            damage();
+            Assert.Equal(1, Open().Get<int>("a"));
+        }
         storage.Delete();
         Assert.Equal(0, Open().Get<int>("a"));
+
+        void Flip()
+        {
+            byte[] bytes = File.ReadAllBytes(storage.Path);
+            bytes[bytes.Length / 2] ^= 1;
+            File.WriteAllBytes(storage.Path, bytes);
+        }
     }
 
     [Fact]

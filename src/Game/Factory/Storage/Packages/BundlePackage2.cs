@@ -70,7 +70,7 @@ public sealed class BundlePackage2(IContentFunctioningContext context, PackageCr
     protected override void DoSave(PersistentData data)
     {
         base.DoSave(data);
-        PersistentDataHelper.SaveList2(data, PackagesKey, _packages.Cast<IDataPersistent2>());
+        PackageFactory.SavePackages(data, PackagesKey, _packages);
     }
 
     protected override void DoLoad(PersistentData data)

@@ -91,7 +91,12 @@ public abstract class APackage2 : RuntimeContent, IPackage2
         string.IsNullOrEmpty(id) && string.IsNullOrEmpty(speciesId) ? null : World?.Compositions?.TreeSystem.FindStored(id, speciesId);
 }
 
-public sealed class Package2(IContentFunctioningContext context, PackageCreationParams creation) : APackage2(context, creation);
+public sealed class Package2(IContentFunctioningContext context, PackageCreationParams creation) : APackage2(context, creation)
+{
+    /// <summary>Whether both save the same.</summary>
+    public bool IsLike(IPackage2 other) => other is Package2 package && PackageMappingAccessKey == package.PackageMappingAccessKey
+        && TreeKind == package.TreeKind && BaseValue == package.BaseValue && Multiplier == package.Multiplier;
+}
 
 /// <summary>A package that a machine works on.</summary>
 public sealed class ProgressPackage2(IContentFunctioningContext context, PackageCreationParams creation) : APackage2(context, creation)

@@ -39,6 +39,19 @@ public static class PackageFactory
         return package;
     }
 
+    /// <summary>Neighbours that are alike share a record: a busy yard is full of them.</summary>
+    public static void SavePackages(PersistentData record, string listKey, List<IPackage2> packages)
+    {
+        List<PersistentData> saved = new(packages.Count);
+        for (int i = 0; i < packages.Count; i++)
+        {
+            PersistentData? data = i > 0 && packages[i] is Package2 package && package.IsLike(packages[i - 1]) ? saved[i - 1] : null;
+            if (data == null) ((IDataPersistent2)packages[i]).SavePersistentData(data = new());
+            saved.Add(data);
+        }
+        record.Set(listKey, saved);
+    }
+
     /// <summary>Adds those that a holder has saved.</summary>
     public static void LoadPackages(IContentFunctioningContext context, PersistentData record, string listKey, List<IPackage2> packages) =>
         PersistentDataHelper.LoadList(record, listKey, data =>

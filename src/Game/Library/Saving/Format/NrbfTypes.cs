@@ -25,6 +25,25 @@ internal static class NrbfTypes
 
     public static bool IsList(Type type) => IsOf(type, typeof(List<>));
 
+    /// <summary>None for what is no class with members.</summary>
+    public static (string Name, Type Type)[] MembersOf(Type type)
+    {
+        if (type.IsEnum) return [("value__", typeof(int))];
+        if (typeof(IPersistentRecord).IsAssignableFrom(type))
+        {
+            Type record = type;
+            while (!IsOf(record, typeof(AbstractPersistentData<,>))) record = record.BaseType!;
+            return [(EntriesMember(type), typeof(Dictionary<,>).MakeGenericType(record.GetGenericArguments()))];
+        }
+        if (!type.IsGenericType) return [];
+        Type[] arguments = type.GetGenericArguments();
+        if (IsList(type)) return [("_items", arguments[0].MakeArrayType()), ("_size", typeof(int)), ("_version", typeof(int))];
+        if (IsOf(type, typeof(KeyValuePair<,>))) return [("key", arguments[0]), ("value", arguments[1])];
+        if (!IsOf(type, typeof(Dictionary<,>))) return [];
+        Type pairs = typeof(KeyValuePair<,>).MakeGenericType(arguments).MakeArrayType();
+        return [("Version", typeof(int)), ("Comparer", TextComparer.GetType()), ("HashSize", typeof(int)), ("KeyValuePairs", pairs)];
+    }
+
     /// <summary>A class names the fields that it inherits with their class.</summary>
     public static string EntriesMember(Type record) =>
         IsOf(record, typeof(AbstractPersistentData<,>)) ? "data" : "AbstractPersistentData`2+data";

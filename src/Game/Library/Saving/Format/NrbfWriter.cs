@@ -14,82 +14,58 @@ internal sealed class NrbfWriter(Stream stream)
 
     private readonly BinaryWriter _out = new(stream, Encoding.UTF8, leaveOpen: true);
     private readonly Dictionary<object, int> _ids = new(ReferenceEqualityComparer.Instance);
-    private readonly Queue<object> _waiting = [];
-    private readonly Dictionary<Type, int> _described = [];
-    private readonly Dictionary<Type, string> _names = [];
-    private readonly HashSet<Type> _checked = [];
+    private readonly Queue<(int Id, Shape Shape, object Value)> _waiting = [];
+    private readonly Dictionary<Type, Shape> _shapes = [];
     private int _lastId = LibraryId;
-
-    /// <summary>The inner array of a list or a dictionary.</summary>
-    private sealed class Items(Type type, ICollection values)
-    {
-        public Type Type => type;
-        public ICollection Values => values;
-    }
 
     public void Write(object root)
     {
-        _ids[root] = RootId;
-        _waiting.Enqueue(root);
         Put(NrbfRecord.Header, RootId);
         foreach (int number in (ReadOnlySpan<int>)[-1, 1, 0]) _out.Write(number);
         Put(NrbfRecord.Library, LibraryId);
         _out.Write(NrbfTypes.GameLibrary);
-        while (_waiting.TryDequeue(out object? next)) WriteObject(_ids[next], next);
+        _ids[root] = RootId;
+        _waiting.Enqueue((RootId, ShapeToHold(root), root));
+        while (_waiting.TryDequeue(out var next)) WriteObject(next.Id, next.Shape, next.Value);
         _out.Write((byte)NrbfRecord.End);
         _out.Flush();
     }
 
-    private void WriteObject(int id, object value)
+    private void WriteObject(int id, Shape shape, object value)
     {
-        Type type = value.GetType();
-        if (value is not Items && value != NrbfTypes.TextComparer) Check(type);
+        if (shape.Type.IsArray)
+        {
+            WriteArray(id, ShapeOf(shape.Type.GetElementType()!), (ICollection)value);
+            return;
+        }
+        BeginClass(id, shape);
         switch (value)
         {
             case IPersistentRecord record:
-                WriteClass(id, type, [(NrbfTypes.EntriesMember(type), record.Entries.GetType(), record.Entries)]);
+                PutItems(shape.Members[0].Type, record.Entries);
                 break;
             case IDictionary entries:
-                Type pair = typeof(KeyValuePair<,>).MakeGenericType(type.GetGenericArguments());
-                WriteClass(id, type,
-                [
-                    ("Version", typeof(int), 0),
-                    ("Comparer", NrbfTypes.TextComparer.GetType(), NrbfTypes.TextComparer),
-                    ("HashSize", typeof(int), entries.Count),
-                    ("KeyValuePairs", pair.MakeArrayType(), new Items(pair, entries)),
-                ]);
+                _out.Write(0);
+                PutReference(NrbfTypes.TextComparer);
+                _out.Write(entries.Count);
+                PutItems(shape.Members[3].Type, entries);
                 break;
-            case IList items when NrbfTypes.IsList(type):
-                Type item = type.GetGenericArguments()[0];
-                WriteClass(id, type,
-                [
-                    ("_items", item.MakeArrayType(), new Items(item, items)),
-                    ("_size", typeof(int), items.Count),
-                    ("_version", typeof(int), 0),
-                ]);
+            case IList items:
+                PutItems(shape.Members[0].Type, items);
+                _out.Write(items.Count);
+                _out.Write(0);
                 break;
-            case Array array:
-                WriteArray(id, type.GetElementType()!, array);
-                break;
-            case Items inner:
-                WriteArray(id, inner.Type, inner.Values);
-                break;
-            case IEqualityComparer<string> or PlaceholderClassForRemovedClassesForSaveMigration:
-                WriteClass(id, type, []);
-                break;
-            default:
-                throw new NotSupportedException($"A save file can't hold a {type}.");
         }
     }
 
-    private void WriteArray(int id, Type item, ICollection values)
+    /// <param name="values">For pairs, the dictionary that has them.</param>
+    private void WriteArray(int id, Shape item, ICollection values)
     {
-        NrbfMember kind = NrbfTypes.KindOf(item);
-        switch (kind)
+        switch (item.Kind)
         {
             case NrbfMember.Number:
                 PutArray(NrbfRecord.NumberArray);
-                WriteDetails(item);
+                PutDetails(item);
                 break;
             case NrbfMember.Text:
                 PutArray(NrbfRecord.TextArray);
@@ -103,14 +79,12 @@ internal sealed class NrbfWriter(Stream stream)
                 _out.Write((byte)0);
                 _out.Write(1);
                 _out.Write(values.Count);
-                _out.Write((byte)kind);
-                WriteDetails(item);
+                _out.Write((byte)item.Kind);
+                PutDetails(item);
                 break;
         }
-        if (values is IDictionary entries)
-            foreach (DictionaryEntry entry in entries) WritePair(item, entry);
-        else
-            foreach (object? value in values) WriteMember(item, value);
+        if (values is IDictionary entries) WritePairs(item, entries);
+        else foreach (object? value in values) WriteMember(item, value);
 
         void PutArray(NrbfRecord record)
         {
@@ -119,56 +93,39 @@ internal sealed class NrbfWriter(Stream stream)
         }
     }
 
-    private void WritePair(Type type, DictionaryEntry entry)
+    private void WritePairs(Shape pair, IDictionary entries)
     {
-        Type[] types = type.GetGenericArguments();
-        WriteClass(++_lastId, type, [("key", types[0], entry.Key), ("value", types[1], entry.Value)]);
+        (Shape key, Shape value) = (ShapeOf(pair.Members[0].Type), ShapeOf(pair.Members[1].Type));
+        IDictionaryEnumerator at = entries.GetEnumerator();
+        while (at.MoveNext())
+        {
+            BeginClass(++_lastId, pair);
+            WriteMember(key, at.Key);
+            WriteMember(value, at.Value);
+        }
     }
 
-    private void WriteClass(int id, Type type, ReadOnlySpan<(string Name, Type Type, object? Value)> members)
+    /// <summary>The members follow.</summary>
+    private void BeginClass(int id, Shape shape)
     {
-        if (_described.TryGetValue(type, out int model))
+        if (shape.DescribedBy != 0)
         {
             Put(NrbfRecord.KnownClass, id);
-            _out.Write(model);
+            _out.Write(shape.DescribedBy);
+            return;
         }
-        else
-        {
-            _described[type] = id;
-            bool isGame = NrbfTypes.KindOf(type) == NrbfMember.GameClass;
-            Put(isGame ? NrbfRecord.GameClass : NrbfRecord.SystemClass, id);
-            _out.Write(NameOf(type));
-            _out.Write(members.Length);
-            foreach (var member in members) _out.Write(member.Name);
-            foreach (var member in members) _out.Write((byte)NrbfTypes.KindOf(member.Type));
-            foreach (var member in members) WriteDetails(member.Type);
-            if (isGame) _out.Write(LibraryId);
-        }
-        foreach (var member in members) WriteMember(member.Type, member.Value);
+        shape.DescribedBy = id;
+        bool isGame = shape.Kind == NrbfMember.GameClass;
+        Put(isGame ? NrbfRecord.GameClass : NrbfRecord.SystemClass, id);
+        _out.Write(shape.Name);
+        _out.Write(shape.Members.Length);
+        foreach ((string name, _) in shape.Members) _out.Write(name);
+        foreach ((_, Type type) in shape.Members) _out.Write((byte)ShapeOf(type).Kind);
+        foreach ((_, Type type) in shape.Members) PutDetails(ShapeOf(type));
+        if (isGame) _out.Write(LibraryId);
     }
 
-    /// <summary>What a kind alone leaves open.</summary>
-    private void WriteDetails(Type type)
-    {
-        switch (NrbfTypes.KindOf(type))
-        {
-            case NrbfMember.Number:
-                _out.Write(NrbfTypes.NumberCode(type));
-                break;
-            case NrbfMember.NumberArray:
-                _out.Write(NrbfTypes.NumberCode(type.GetElementType()!));
-                break;
-            case NrbfMember.SystemClass:
-                _out.Write(NameOf(type));
-                break;
-            case NrbfMember.GameClass:
-                _out.Write(NameOf(type));
-                _out.Write(LibraryId);
-                break;
-        }
-    }
-
-    private void WriteMember(Type declared, object? value)
+    private void WriteMember(Shape declared, object? value)
     {
         switch (value)
         {
@@ -179,21 +136,21 @@ internal sealed class NrbfWriter(Stream stream)
                 Put(NrbfRecord.Text, ++_lastId);
                 _out.Write(text);
                 break;
-            case Enum:
-                Check(value.GetType());
-                WriteClass(++_lastId, value.GetType(), [("value__", typeof(int), Convert.ToInt32(value))]);
-                break;
             case bool or int or long or float or double:
                 // Where the description says which number it is, the bare one stands.
-                if (declared == typeof(object))
+                if (declared.Kind == NrbfMember.Object)
                 {
                     _out.Write((byte)NrbfRecord.Number);
                     _out.Write(NrbfTypes.NumberCode(value.GetType()));
                 }
                 WriteNumber(value);
                 break;
+            case Enum:
+                BeginClass(++_lastId, ShapeToHold(value));
+                _out.Write(Convert.ToInt32(value));
+                break;
             default:
-                Put(NrbfRecord.Reference, IdOf(value));
+                PutReference(value);
                 break;
         }
     }
@@ -210,27 +167,72 @@ internal sealed class NrbfWriter(Stream stream)
         }
     }
 
-    private void Check(Type type)
+    /// <summary>What a kind alone leaves open.</summary>
+    private void PutDetails(Shape shape)
     {
-        if (_checked.Add(type) && !NrbfTypes.CanHold(type)) throw new NotSupportedException($"A save file can't hold a {type}.");
+        switch (shape.Kind)
+        {
+            case NrbfMember.Number:
+                _out.Write(NrbfTypes.NumberCode(shape.Type));
+                break;
+            case NrbfMember.NumberArray:
+                _out.Write(NrbfTypes.NumberCode(shape.Type.GetElementType()!));
+                break;
+            case NrbfMember.SystemClass:
+                _out.Write(shape.Name);
+                break;
+            case NrbfMember.GameClass:
+                _out.Write(shape.Name);
+                _out.Write(LibraryId);
+                break;
+        }
     }
 
-    private int IdOf(object value)
+    private void PutReference(object value)
     {
-        if (_ids.TryGetValue(value, out int id)) return id;
-        _waiting.Enqueue(value);
-        return _ids[value] = ++_lastId;
+        if (!_ids.TryGetValue(value, out int id))
+        {
+            _ids[value] = id = ++_lastId;
+            _waiting.Enqueue((id, value == NrbfTypes.TextComparer ? ShapeOf(value.GetType()) : ShapeToHold(value), value));
+        }
+        Put(NrbfRecord.Reference, id);
     }
 
-    private string NameOf(Type type)
+    /// <summary>The inner object of a record, a list or a dictionary: nobody else refers to it.</summary>
+    private void PutItems(Type type, ICollection values)
     {
-        if (!_names.TryGetValue(type, out string? name)) _names[type] = name = NrbfTypes.NameOf(type);
-        return name;
+        Put(NrbfRecord.Reference, ++_lastId);
+        _waiting.Enqueue((_lastId, ShapeOf(type), values));
+    }
+
+    private Shape ShapeToHold(object value)
+    {
+        Shape shape = ShapeOf(value.GetType());
+        return shape.CanHold ? shape : throw new NotSupportedException($"A save file can't hold a {shape.Type}.");
+    }
+
+    private Shape ShapeOf(Type type)
+    {
+        if (!_shapes.TryGetValue(type, out Shape? shape)) _shapes[type] = shape = new(type);
+        return shape;
     }
 
     private void Put(NrbfRecord record, int id)
     {
         _out.Write((byte)record);
         _out.Write(id);
+    }
+
+    /// <summary>What the file tells of a type.</summary>
+    private sealed class Shape(Type type)
+    {
+        public Type Type => type;
+        public NrbfMember Kind { get; } = NrbfTypes.KindOf(type);
+        public string Name { get; } = NrbfTypes.NameOf(type);
+        public (string Name, Type Type)[] Members { get; } = NrbfTypes.MembersOf(type);
+        public bool CanHold { get; } = type != typeof(object) && NrbfTypes.CanHold(type);
+
+        /// <summary>The first object of the type, to which others refer.</summary>
+        public int DescribedBy { get; set; }
     }
 }

@@ -18,7 +18,7 @@ public static class BinaryDataStorageShared
     /// <summary>Saves all of them as one: what the player has paid in one file and got in another is never lost in between.</summary>
     public static Task SaveAll()
     {
-        (string Path, Func<byte[]> ToBytes)[] files = [.. Storages.Values.Select(static storage => (storage.Path, storage.TakeSnapshot()))];
-        return Files.WriteInBackground(() => SaveFile.Write([.. files.Select(static file => (file.Path, file.ToBytes()))]));
+        (string, Action<Stream>)[] files = [.. Storages.Values.Select(static storage => (storage.Path, storage.TakeSnapshot()))];
+        return Files.WriteInBackground(() => SaveFile.Write(files));
     }
 }

@@ -76,27 +76,21 @@ public class DataStorage<T> where T : class, new()
 
     public virtual void Clear() { }
 
-    /// <summary>Gives the data as it is now in the way its file holds it, on whatever thread that is asked.</summary>
-    internal Func<byte[]> TakeSnapshot()
+    /// <summary>Writes the data as it is now, whenever and on whatever thread that is asked.</summary>
+    internal Action<Stream> TakeSnapshot()
     {
         object snapshot = SaveSnapshot.Of(data)!;
-        if (snapshot != data) return () => ToBytes(snapshot);
+        if (snapshot != data) return stream => serializer.Serialize(snapshot, stream);
         // Of a class with a serializer of its own.
-        byte[] bytes = ToBytes(data);
-        return () => bytes;
-    }
-
-    private byte[] ToBytes(object data)
-    {
-        using MemoryStream stream = new();
-        serializer.Serialize(data, stream);
-        return stream.ToArray();
+        MemoryStream written = new();
+        serializer.Serialize(data, written);
+        return written.WriteTo;
     }
 
     private Task Write()
     {
-        Func<byte[]> toBytes = TakeSnapshot();
-        return Files.WriteInBackground(() => SaveFile.Write((Path, toBytes())));
+        Action<Stream> fill = TakeSnapshot();
+        return Files.WriteInBackground(() => SaveFile.Write((Path, fill)));
     }
 
     private T? Load()

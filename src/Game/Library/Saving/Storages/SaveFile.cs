@@ -16,21 +16,23 @@ internal static class SaveFile
 
     private static readonly byte[] HashMark = "SHA-256+name:"u8.ToArray(), OldHashMark = "SHA-256:"u8.ToArray();
 
+    /// <summary>For one file after another: to get so much memory anew takes longer than to fill it.</summary>
+    private static readonly MemoryStream Fresh = new();
+
     public static string BackupPath(string path) => path + "-bak";
 
     /// <summary>The save before the last one, for the day when the last one is damaged.</summary>
     public static string FormerPath(string path) => path + "-former";
 
-    /// <summary>Replaces files of one folder.</summary>
-    public static void Write(params IReadOnlyList<(string Path, byte[] Data)> files)
+    /// <summary>Replaces files of one folder, each if it changes. Only one call may run at a time.</summary>
+    public static void Write(params IReadOnlyList<(string Path, Action<Stream> Fill)> files)
     {
         Finish(files[0].Path);
-        foreach ((string path, byte[] data) in files) WriteFresh(path, data);
-        string? plan = files.Count > 1 ? PlanPath(files[0].Path) : null;
+        string[] changed = [.. files.Where(static file => WriteFresh(file.Path, file.Fill)).Select(static file => file.Path)];
+        string? plan = changed.Length > 1 ? PlanPath(changed[0]) : null;
         // From here on the new state holds, whatever happens.
-        if (plan != null)
-            Files.Write(plan, Encoding.UTF8.GetBytes(string.Join('\n', files.Select(static file => Path.GetFileName(file.Path)))));
-        foreach ((string path, _) in files) Replace(path);
+        if (plan != null) Files.Write(plan, Encoding.UTF8.GetBytes(string.Join('\n', changed.Select(Path.GetFileName))));
+        foreach (string path in changed) Replace(path);
         if (plan != null) File.Delete(plan);
     }
 
@@ -90,7 +92,7 @@ internal static class SaveFile
         throw new InvalidDataException("The file is damaged.");
     }
 
-    private static byte[] Hash(byte[] data, string name)
+    private static byte[] Hash(ReadOnlySpan<byte> data, string name)
     {
         using IncrementalHash hash = IncrementalHash.CreateHash(HashAlgorithmName.SHA256);
         hash.AppendData(data);
@@ -98,13 +100,30 @@ internal static class SaveFile
         return hash.GetHashAndReset();
     }
 
-    private static void WriteFresh(string path, byte[] data)
+    /// <returns>False if the file is like that already.</returns>
+    private static bool WriteFresh(string path, Action<Stream> fill)
     {
+        Fresh.SetLength(0);
+        fill(Fresh);
+        byte[] hash = Hash(Fresh.GetBuffer().AsSpan(0, (int)Fresh.Length), Path.GetFileName(path));
+        if (HasHash(path, hash)) return false;
         using FileStream stream = new(FreshPath(path), FileMode.Create, FileAccess.Write, FileShare.None);
-        stream.Write(data);
+        Fresh.WriteTo(stream);
         stream.Write(HashMark);
-        stream.Write(Hash(data, Path.GetFileName(path)));
+        stream.Write(hash);
         stream.Flush(flushToDisk: true);
+        return true;
+    }
+
+    private static bool HasHash(string path, byte[] hash)
+    {
+        if (!File.Exists(path)) return false;
+        using FileStream stream = File.OpenRead(path);
+        if (stream.Length < hash.Length) return false;
+        stream.Seek(-hash.Length, SeekOrigin.End);
+        byte[] end = new byte[hash.Length];
+        stream.ReadExactly(end);
+        return end.AsSpan().SequenceEqual(hash);
     }
 
     private static void Replace(string path)
