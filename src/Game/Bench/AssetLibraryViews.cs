@@ -25,8 +25,6 @@ public sealed class AssetManagerView : View<AssetManager>
 
     protected override void OnStarted() => Setup(AssetManager.Instance);
 
-    protected override void OnDestroyed() => TearDown();
-
     private void OnLoaded(AssetEntry entry) => TriggerChanged_Dynamic();
 }
 

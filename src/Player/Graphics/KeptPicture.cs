@@ -14,6 +14,9 @@ internal sealed unsafe class KeptPicture : IDisposable
     private const double RestSeconds = 0.12;
     private const float MostGrown = 1.6f, MostShrunk = 0.85f;
 
+    /// <summary>The part of the width or height that the old picture may lack at an edge.</summary>
+    private const float MostMissing = 0.08f;
+
     /// <summary>Rows that are drawn at once, since several samples for each pixel take much memory.</summary>
     private const int StripHeight = 512;
 
@@ -93,7 +96,16 @@ internal sealed unsafe class KeptPicture : IDisposable
         _wanted = view;
         float grown = view.PixelsPerUnit / _view.PixelsPerUnit;
         return !scenery.IsNew && grown != 1 && view.IsZoomedFrom(_view) && grown is < MostGrown and > MostShrunk
-            && FrameTime.RealSeconds - _zoomedAt < RestSeconds;
+            && FrameTime.RealSeconds - _zoomedAt < RestSeconds && Covers(view);
+    }
+
+    /// <summary>The old picture shows nearly all of the view: it has not moved far while it zoomed.</summary>
+    private bool Covers(in CameraView view)
+    {
+        Vector3 toKept = view.PixelsIn(_view);
+        return IsInside(toKept.Y, Size.X) && IsInside(toKept.Z, Size.Y);
+
+        bool IsInside(float start, int length) => start > -MostMissing * length && start + toKept.X * length < (1 + MostMissing) * length;
     }
 
     private bool Slide(Vector2Int by, SKRectI all)

@@ -20,6 +20,13 @@ public class RuleTests
     [InlineData("""<LevelMaxedCSO id="a" level="nobody"/>""", "probe/probe.xml(2): level expects a LevelCSO; \"nobody\" is unknown")]
     [InlineData("""<ValueDictionaryCSO id="a"><entries><DoubleEntry key="x"/><StringEntry key="x"/></entries></ValueDictionaryCSO>""",
         "probe/probe.xml(2): several entries have the key \"x\"")]
+    [InlineData("""<BonusEndpointContainer id="a" bonusEndpoints="b; c"/><BonusEndpoint id="b" bonusName="x" combiner="d"/><BonusEndpoint id="c" bonusName="x" combiner="d"/><BonusValueCombine id="d"/>""",
+        "probe/probe.xml(2): b (BonusEndpoint), c (BonusEndpoint) have the same bonusName \"x\"")]
+    [InlineData("""<MachineSlotLine id="a" machineSlots="b"/><MachineSlot id="b"/>""",
+        "probe/probe.xml(2): there must be a storage before each machine and one behind the last")]
+    [InlineData("""<Object id="a"><OWNodeGroup/><Object id="b"><OWNode intraConnections="c; d"/></Object><Object id="c"><OWNode intraConnections="b"/></Object><Object id="d"><OWNode/></Object></Object>""",
+        "probe/probe.xml(2): no road leads back to b from d")]
+    [InlineData("""<UnitIdSO id="a"/>""", "probe/probe.xml(2): no UnitLocator names a, so what belongs there is never seen")]
     public void Mistakes_are_named(string contents, string expected)
     {
         using ContentRun run = new("\n" + contents, begin: false);

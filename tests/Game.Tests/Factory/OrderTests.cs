@@ -86,11 +86,11 @@ public sealed class OrderTests : IDisposable
         using WholeGame game = new(earns: true);
         IReadOnlyList<IMachineData_2025> machines = WholeGame.Main.ContentReferencing!.MachineSystem!.AllMachines;
         WholeGame.Main.AddGold(1e6);
-        machines[1].UnlockModule.SpendabledConsumer.TrySpend();
+        machines[2].UnlockModule.SpendabledConsumer.TrySpend();
         WaitForOffers(game);
         Order beams = Orders.Orders[0];
         beams.Accept();
-        machines[2].UnlockModule.SpendabledConsumer.TrySpend();
+        machines[3].UnlockModule.SpendabledConsumer.TrySpend();
         for (double time = 0; time < 200 && Orders.Orders.Contains(beams); time += 0.1) game.Frame();
         WaitForOffers(game);
         Assert.DoesNotContain(Orders.Orders, order => order.product == beams.product);

@@ -91,6 +91,20 @@ public sealed class StoreTests : IDisposable
     }
 
     [Fact]
+    public void What_is_owned_for_good_is_shown_so_and_not_sold_again()
+    {
+        Store store = Start(canSave: true);
+        ProductView view = new SceneObject("offer").Add<ProductView>();
+        view.productId = "no-ads";
+        bool isShown = false;
+        view.DataChanged += (_, _, product) => isShown = ((Inventory.Product)product!).Purchased;
+        Buy(store, "no-ads");
+        view.DoPurchase();
+        Assert.Empty(Device.Dialogs);
+        Assert.True(isShown);
+    }
+
+    [Fact]
     public void The_account_s_purchases_count_and_what_was_given_back_does_not()
     {
         Store store = Start(canSave: true);

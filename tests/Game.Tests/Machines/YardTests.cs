@@ -170,6 +170,42 @@ public sealed class YardTests : IDisposable
     }
 
     [Fact]
+    public void The_income_counts_only_machines_at_work_and_each_says_what_it_waits_for()
+    {
+        using WholeGame game = new(earns: true);
+        LeaveMachinesAlone();
+        (MachineDataCSO biter, IMachineProductionModule peeling) = Start("bark-biter");
+        (MachineDataCSO saw, IMachineProductionModule sawing) = Start("square-deal");
+        saw.UnlockModule.Unlock();
+        double best = biter.ParametersModule.IncomePerMinute + saw.ParametersModule.IncomePerMinute;
+        Assert.Equal(best, Machines.GetIncomePerMinute(), 3);
+        Assert.Equal("", biter.DescribeWaiting());
+
+        Run(game, 60);
+        Assert.InRange(Machines.GetIncomePerMinute(), 0, best * 0.02);
+        Assert.Equal("It has too little to do: it waits for wood.", saw.DescribeWaiting());
+        Bring(peeling.InputStorage!, 1);
+        Fill(peeling.OutputStorage!);
+        Assert.Equal("The forklifts can't keep up with it.", biter.DescribeWaiting());
+        Fill(sawing.InputStorage!);
+        Assert.Equal("The Square Deal can't keep up with it.", biter.DescribeWaiting());
+        Fill(sawing.OutputStorage!);
+        Assert.Equal("The shelf behind it is full. Accept an order!", saw.DescribeWaiting());
+        Assert.Equal(saw.DescribeWaiting(), biter.DescribeWaiting());
+        Assert.Equal((true, false), (saw.EndsLine(), biter.EndsLine()));
+
+        sawing.OutputStorage!.ClearAndDestroyPackages();
+        for (int i = 0; i < 6; i++)
+        {
+            Bring(sawing.InputStorage!, 2, "peeled_log");
+            Run(game, 10);
+        }
+        Assert.InRange(Machines.GetIncomePerMinute() / saw.ParametersModule.IncomePerMinute, 0.95, 1.05);
+
+        static void Fill(IStorage2 storage) => Bring(storage, (int)(storage.MaxVolume - storage.FilledVolume));
+    }
+
+    [Fact]
     public void Machines_are_bought_one_after_the_other()
     {
         using WholeGame game = new(earns: true);

@@ -1,68 +1,44 @@
+using System.Diagnostics;
 using Engine;
 
 namespace Game.Tests.Runtime;
 
 /// <summary>A small child has got hold of the game.</summary>
-public sealed class WildPlayTests : IDisposable
+public sealed class WildPlayTests
 {
-    private readonly PlayerRun _player = new();
-    private readonly List<string> _errors = [];
+    private const double Hour = 3600;
 
-    public WildPlayTests() => Log.Written += Note;
+    private static readonly string? Hours = Environment.GetEnvironmentVariable("WILD_HOURS");
 
-    public void Dispose()
-    {
-        _player.Dispose();
-        Log.Written -= Note;
-    }
+    public static TheoryData<int> Seeds => Environment.GetEnvironmentVariable("WILD_SEED") is { } seed ? [int.Parse(seed)] : [1, 2];
 
-    private void Note(LogLine line)
-    {
-        // Children buy things, and stop halfway.
-        if (line.Level == LogLevel.Error && !line.Text.Contains("OnPurchaseFailed")) _errors.Add(line.Text);
-    }
-
+    /// <summary>
+    /// WILD_HOURS=24 plays so long, WILD_SEED=3 in another way, and WILD_REPORT names a file for the errors, the memory after each hour and
+    /// what was tapped how often.
+    /// </summary>
     [Theory]
-    [InlineData(1)]
-    [InlineData(2)]
+    [MemberData(nameof(Seeds))]
     public void Whatever_hands_do_nothing_breaks(int seed)
     {
-        _player.Start(new(2030, 1, 1, 12, 0, 0, DateTimeKind.Utc));
-        GameRun run = _player.Run!;
-        GameRandom.Seed(seed);
-        Random chance = new(seed);
-        for (int i = 0; i < 4000; i++)
+        using WildPlayer player = new(seed);
+        if (Hours == null) player.Play(200);
+        for (int hour = 1; hour <= int.Parse(Hours ?? "0"); hour++)
         {
-            Act(run, chance);
-            run.Frame(chance.Next(100) == 0 ? 0.5 : 1 / 60.0);
+            player.Play(Hour);
+            Report(player, hour);
         }
-        Assert.Empty(_errors);
+        Assert.True(!player.Errors.Any(), string.Join("\n\n", player.Errors));
     }
 
-    private static void Act(GameRun run, Random chance)
+    private static void Report(WildPlayer player, int hour)
     {
-        Vector2 point = new(chance.Next(Screen.Width), chance.Next(Screen.Height));
-        Key key = (Key)chance.Next(1, (int)Key.F12);
-        switch (chance.Next(60))
-        {
-            case < 10:
-                RawInput.Press(0, point);
-                RawInput.Lift(0);
-                break;
-            case 10: RawInput.Press(chance.Next(2), point); break;
-            case 11: RawInput.Move(chance.Next(2), point); break;
-            case 12: RawInput.Lift(chance.Next(2)); break;
-            case 13: RawInput.TurnWheel(chance.Next(-3, 4)); break;
-            case 14: RawInput.KeyDown(key); break;
-            case 15: RawInput.KeyUp(key); break;
-            case 16: RawInput.Type("ä🌲"); break;
-            case 17 when Device.Dialogs is [var dialog, ..]: dialog.Answer(chance.Next(dialog.Buttons.Count)); break;
-            case 18 when chance.Next(20) == 0: Screen.Resize(new(chance.Next(100, 1400), chance.Next(100, 2200))); break;
-            case 19 when chance.Next(20) == 0:
-                run.Pause();
-                run.Rest(chance.Next(10_000));
-                run.Resume();
-                break;
-        }
+        if (Environment.GetEnvironmentVariable("WILD_REPORT") is not { } file) return;
+        if (hour == 1) File.Delete(file);
+        GC.Collect();
+        GC.WaitForPendingFinalizers();
+        long managed = GC.GetTotalMemory(forceFullCollection: true), whole = Process.GetCurrentProcess().WorkingSet64;
+        File.AppendAllLines(file, [$"hour {hour}: {managed >> 20} MB managed, {whole >> 20} MB in all, {Scenes.List.SelectMany(static scene => scene.Roots).Sum(static root => root.GetAllInChildren<Transform>(includeInactive: true).Count)} objects, {WildPlayer.Place}"]);
+        File.WriteAllLines($"{file}.errors", player.Errors);
+        File.WriteAllLines($"{file}.taps", player.Taps.OrderBy(static tap => tap.Key).Select(static tap => $"{tap.Value,6} {tap.Key}"));
     }
 }

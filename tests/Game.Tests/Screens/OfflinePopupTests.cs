@@ -37,4 +37,23 @@ public sealed class OfflinePopupTests : IDisposable
         _player.Start(now.AddMinutes(1));
         Assert.Equal(36000, World.GetOfflineResult(Away)!.affectedDuration);
     }
+
+    [Fact]
+    public void Who_left_during_an_advertisement_gets_the_earnings_after_it()
+    {
+        _player.Start(new(2030, 1, 1, 12, 0, 0, DateTimeKind.Utc));
+        foreach (TutorialStep step in TutorialManager.Instance!.Steps) step.ForceComplete();
+        _player.Until(static () => Mediation.IsRewardedAvailable);
+        Mediation.ShowRewardedVideo(Mediation.RewardType.ShopDiamond, null);
+        _player.Until(static () => Device.Dialogs.Count > 0);
+        _player.Run!.Pause();
+        _player.Run.Rest(Away);
+        _player.Run.Resume();
+        _player.Play(1);
+        Assert.False(OfflinePopupController.IsOffering);
+        Device.Dialogs[0].Answer(0);
+        _player.Play(1);
+        Assert.True(OfflinePopupController.IsOffering);
+        Assert.DoesNotContain(Log.Lines, static line => line.Level == LogLevel.Error);
+    }
 }

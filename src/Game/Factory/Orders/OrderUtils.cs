@@ -68,7 +68,8 @@ public static class OrderUtils
     {
         if (order.IsForSelling && order.Manager?.World != null)
         {
-            if (order.TotalValue is > 0 and double coins) yield return Line(RewardType.Cash, coins);
+            if (order.TotalValue is > 0 and double coins)
+                yield return new(new() { Type = RewardType.Cash, Amount = coins }, isPaid: order.IsFulfilled);
             if (order.BizPoints is > 0 and int points) yield return Line(RewardType.BizPoint, points);
             if (order.isSpecial) yield return Line(RewardType.FreeChest, 1);
             if (order.IsResourceRewarding)

@@ -112,7 +112,7 @@ public sealed class MachineGroupStatisticsData(IMachineGroupData group)
 
     public bool Unlocked => group.IsUnlocked.Value;
 
-    public double IncomePerMinute => group.SlotMachines.Sum(static machine => machine.ParametersModule.IncomePerMinute);
+    public double IncomePerMinute => group.SlotMachines.Sum(static machine => machine.GetPresentIncomePerMinute());
 
     /// <summary>What leaves it; null before there is a machine.</summary>
     public PackageMapping? OutputPackageMapping => LastUnlocked?.ProductionModule.ProductionPackageMapping;
@@ -195,9 +195,15 @@ public sealed class MachineStatisticsView : LiveStatisticsView<MachineStatistics
 }
 
 /// <summary>What all machines of the world pay in a minute.</summary>
-public sealed class MachineIncomeCSO : OstrelExtra.Composition.DoubleCSO
+public sealed class MachineIncomeCSO : OstrelExtra.Composition.DoubleCSO, IIntervalUpdatee
 {
-    public override double Value => Machines.GetIncomePerMinute();
+    private const float Interval = 1;
+
+    /// <summary>What they could pay if they never waited.</summary>
+    public bool atBest;
+
+    public override double Value =>
+        atBest ? Machines.GetMainMachines_Unlocked().Sum(static machine => machine.ParametersModule.IncomePerMinute) : Machines.GetIncomePerMinute();
 
     protected override bool DoHasPersistentData => false;
 
@@ -207,6 +213,7 @@ public sealed class MachineIncomeCSO : OstrelExtra.Composition.DoubleCSO
     {
         base.DoResume();
         foreach (IMachineData_2025 machine in Machines.AllMachines) machine.ParametersModule.ProcessEarning.Follow(InvokeValueChanged);
+        if (!atBest) Updater.RegisterInterval(this, Interval);
         InvokeValueChanged();
     }
 
@@ -214,5 +221,9 @@ public sealed class MachineIncomeCSO : OstrelExtra.Composition.DoubleCSO
     {
         base.DoPause();
         foreach (IMachineData_2025 machine in Machines.AllMachines) machine.ParametersModule.ProcessEarning.Follow(InvokeValueChanged, false);
+        Updater.UnregisterInterval(this);
     }
+
+    /// <summary>How busy they are changes all the time.</summary>
+    void IIntervalUpdatee.DoUpdateInterval(Updater.IntervalUpdate entry) => InvokeValueChanged();
 }

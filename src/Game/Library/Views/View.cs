@@ -99,6 +99,9 @@ public abstract partial class View : ADataProvider, IView, IViewWithSetupCallbac
     /// <summary>The data is still there.</summary>
     protected virtual void OnTeardown() { }
 
+    /// <summary>What it shows would call it for ever.</summary>
+    protected override void OnDestroyed() => TearDown();
+
     void IComposableView.SetupComposable(IComposable? c) => SetupGeneric(c);
 
     void IComposableView.TearDownComposable() => TearDown();

@@ -18,4 +18,10 @@ public sealed class ProductView : ADataProvider
         store.PurchaseContext.PushContext(productId, GetInParents<IPurchaseContextProvider>()?.GetContext(productId));
         store.Purchase(productId);
     }
+
+    protected override void OnEnabled() => Store.Instance?.Purchased += OnPurchased;
+
+    protected override void OnDisabled() => Store.Instance?.Purchased -= OnPurchased;
+
+    private void OnPurchased(string id) => TriggerChangedAll();
 }

@@ -65,10 +65,10 @@ public sealed partial class Store : AuthoredAsset
         Open().Forget();
     }
 
-    /// <summary>Does nothing while another purchase is under way.</summary>
+    /// <summary>Does nothing while another purchase is under way, nor for what the player owns for good.</summary>
     public void Purchase(string productId)
     {
-        if (_isBuying) return;
+        if (_isBuying || Inventory.Instance?.Find(productId) is { productType: ProductType.NonConsumable, Purchased: true }) return;
         if (CurrentState != State.Initialized)
             Logger.Error<Store>("Store not initialized");
         else if (Inventory.Instance?.Find(productId) is not { Offer: not null } product)

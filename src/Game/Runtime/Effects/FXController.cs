@@ -66,7 +66,7 @@ public sealed partial class FXController : SingletonMono<FXController>
     {
         ParticleEffect? effect = SpawnFX(template, parent, position, null);
         if (effect?.GetInChildren<BigTextSetter>(includeInactive: true) is not { } text) return effect;
-        if (value > 0) text.Data = new GameDouble(value);
+        if (value > 0) text.Data = new GameDouble(value < 10 ? value : Math.Round(value));
         else text.DoSet("");
         return effect;
     }

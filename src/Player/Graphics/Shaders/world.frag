@@ -44,7 +44,7 @@ void main()
     vec3 halfway = normalize(toSunlight.xyz + toEye.xyz);
     vec3 fromSun = color * Sun * towardsSun * mix(1.0, open, 0.35)
         + shine.y * pow(max(dot(normal, halfway), 0.0), 24.0) * vec3(1.0, 0.92, 0.8) * 0.9;
-    vec3 fromSky = color * ambient + shine.y * pow(1.0 - max(dot(normal, toEye.xyz), 0.0), 3.0) * Sky * 0.35;
+    vec3 fromSky = color * ambient + shine.y * pow(clamp(1.0 - dot(normal, toEye.xyz), 0.0, 1.0), 3.0) * Sky * 0.35;
     vec3 inSun = onScreen(mix(fromSky + fromSun * lit, color * 1.7, shine.x));
 
 #ifdef STILL

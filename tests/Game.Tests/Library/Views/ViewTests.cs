@@ -92,6 +92,17 @@ public class ViewTests : IDisposable
         Assert.Empty(Errors);
     }
 
+    /// <summary>Whatever it listens to would keep it, and call it for ever.</summary>
+    [Fact]
+    public void A_view_that_is_destroyed_is_torn_down()
+    {
+        SaleView view = NewView("order");
+        view.Setup(new());
+        Told();
+        view.Object.DestroyNow();
+        Assert.Equal(["order tears down", "order unbinds"], Told());
+    }
+
     [Fact]
     public void A_change_reaches_listeners_by_its_bits_and_runs_only_the_chains_that_ask_for_it()
     {

@@ -142,10 +142,10 @@ public sealed class MachineDisplay3D_EmojiHandler_View : View<MachineDisplay3D_E
     private void OnIconChanged(MachineDisplay3D_EmojiHandler handler) => TriggerChanged_Dynamic();
 }
 
-/// <summary>Tells that a machine stands still because its products find no room.</summary>
+/// <summary>Tells that a whole line stands still because nobody buys what it makes.</summary>
 public sealed class MachineHeldUpView : View<IMachineData_2025>
 {
-    public bool IsHeldUp => Data?.ProductionModule.ProcessRunner.IsHeldUp ?? false;
+    public bool IsHeldUp => Data is { ProductionModule.ProcessRunner.IsHeldUp: true } machine && machine.EndsLine();
 
     protected override void Follow(IMachineData_2025 data, bool follow)
     {

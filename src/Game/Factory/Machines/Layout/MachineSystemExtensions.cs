@@ -28,9 +28,12 @@ public static class MachineSystemExtensions
     public static IEnumerable<IMachineData_2025> GetMainMachines_Unlocked(this IMachineSystem machineSystem) =>
         machineSystem.GetMainMachines_OfCurrentPrestige().Where(machine => machine.UnlockModule.IsUnlocked.Value);
 
-    /// <summary>What they all pay.</summary>
+    /// <summary>What they all pay, as busy as they are now.</summary>
     public static double GetIncomePerMinute(this IMachineSystem machineSystem) =>
-        machineSystem.GetMainMachines_Unlocked().Sum(static machine => machine.ParametersModule.IncomePerMinute);
+        machineSystem.GetMainMachines_Unlocked().Sum(GetPresentIncomePerMinute);
+
+    public static double GetPresentIncomePerMinute(this IMachineData_2025 machine) =>
+        machine.ParametersModule.IncomePerMinute * machine.ProductionModule.ProcessRunner.BusyShare;
 
     /// <summary>The best comes last.</summary>
     public static IEnumerable<IMachineData_2025> GetMainMachines_Unlocked_OrderByIncome(this IMachineSystem machineSystem) =>

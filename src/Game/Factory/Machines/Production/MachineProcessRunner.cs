@@ -11,11 +11,15 @@ public sealed record MachineProcessRunnerControlData(MachineInputPackageBrokerCo
 /// <summary>Runs a machine: as many packages at once as it can take, in the time that it needs.</summary>
 public sealed class MachineProcessRunner : IUpdatee
 {
+    /// <summary>Twice in a row, so that a machine that works by fits and starts shows a steady share.</summary>
+    private const float SmoothingSeconds = 6;
+
     private readonly List<MachineProcessThread> processThreads = [];
     private readonly MachineOutputPackageManager outputManager;
     private readonly MachineInputPackageManager inputManager;
     private readonly MachineProductionModule _productionModule;
     private MachineProcessRunnerControlData? _controlData;
+    private float _roughBusyShare = 1;
 
     public MachineProcessRunner(MachineProductionModule productionModule)
     {
@@ -36,6 +40,9 @@ public sealed class MachineProcessRunner : IUpdatee
 
     /// <summary>Nobody fetches what it makes.</summary>
     public bool IsHeldUp => !IsWorking && processThreads.Exists(static thread => thread.IsPausedForOutput);
+
+    /// <summary>The part of the last half minute in which it worked, 1 for a machine that has just begun.</summary>
+    public float BusyShare { get; private set; } = 1;
 
     private float BrokerFraction => _controlData?.InputBrokerConfig is { useInputBroker: true } config ? config.durationFraction_OverProcessDuration : 0;
 
@@ -111,7 +118,11 @@ public sealed class MachineProcessRunner : IUpdatee
         for (int i = 0; i < processThreads.Count; i++) processThreads[i].Update(dt);
         outputManager.Update();
         inputManager.Update();
-        SetIsWorking(processThreads.Exists(static thread => thread is { WorkingPackage: not null, IsPausedForOutput: false }));
+        int working = processThreads.Count(static thread => thread is { WorkingPackage: not null, IsPausedForOutput: false });
+        SetIsWorking(working > 0);
+        float part = dt / (dt + SmoothingSeconds);
+        _roughBusyShare += ((float)working / Math.Max(processThreads.Count, 1) - _roughBusyShare) * part;
+        BusyShare += (_roughBusyShare - BusyShare) * part;
     }
 
     private void FollowThreadsCount()

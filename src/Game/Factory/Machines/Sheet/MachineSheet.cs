@@ -39,10 +39,17 @@ public sealed class MachineSheet : Sheet<IMachineSheetData_2025>
 }
 
 /// <summary>The machine itself, and its price while the player does not have it.</summary>
-public sealed class MachineSheetContentView : View<IMachineData_2025>
+public sealed class MachineSheetContentView : View<IMachineData_2025>, IIntervalUpdatee
 {
+    private const float Interval = 1;
+
+    private string _waiting = "";
+
     public string SheetTitle => Data?.DisplayModule.DisplayName ?? "";
-    public string Description => Data?.DisplayModule.Description ?? "";
+
+    /// <summary>What is to be said about it, else why it waits.</summary>
+    public string Description => IsWaiting ? _waiting : Data?.DisplayModule.Description ?? "";
+    public bool IsWaiting => _waiting.Length > 0;
     public Sprite? Picture => Data?.DisplayModule.Icon;
     public bool IsUnlocked => Data?.UnlockModule.IsUnlocked.Value ?? false;
     public bool CanUnlock => Data?.UnlockModule.Unlockable.Value ?? false;
@@ -59,10 +66,20 @@ public sealed class MachineSheetContentView : View<IMachineData_2025>
         if (CanUnlock) Data!.UnlockModule.SpendabledConsumer.TrySpend();
     }
 
+    void IIntervalUpdatee.DoUpdateInterval(Updater.IntervalUpdate entry)
+    {
+        string waiting = Data!.DescribeWaiting();
+        if (waiting == _waiting) return;
+        _waiting = waiting;
+        TriggerChanged_Dynamic();
+    }
+
     protected override void Follow(IMachineData_2025 data, bool follow)
     {
         if (follow)
         {
+            _waiting = data.DescribeWaiting();
+            Updater.RegisterInterval(this, Interval);
             data.UnlockModule.IsUnlocked.OnValueChanged += TriggerChanged_Dynamic;
             data.UnlockModule.Unlockable.OnValueChanged += TriggerChanged_Dynamic;
             data.DisplayModule.OnCurrentSkinChanged += OnSkinChanged;
@@ -71,6 +88,7 @@ public sealed class MachineSheetContentView : View<IMachineData_2025>
         }
         else
         {
+            Updater.UnregisterInterval(this);
             data.UnlockModule.IsUnlocked.OnValueChanged -= TriggerChanged_Dynamic;
             data.UnlockModule.Unlockable.OnValueChanged -= TriggerChanged_Dynamic;
             data.DisplayModule.OnCurrentSkinChanged -= OnSkinChanged;
@@ -224,7 +242,13 @@ public sealed class MachineSheetManagerView : View<IMachineData_2025>
     public Supervisor? Manager => Data?.AssociationModule.Supervisor_Production;
     public bool IsHired => ManagerLevel > 0;
     public string Title => IsHired ? Manager!.DisplayModule!.DisplayName : T._("Machine/Runs by hand");
-    public string ActionName => T._(IsHired ? "Machine/Train" : "Manager/Hire");
+    public string ActionName => T._(IsHired ? "Machine/Train" : CanHire ? "Manager/Hire" : "Machine/Who");
+
+    /// <summary>There are enough cards.</summary>
+    public bool CanHire => !IsHired && Manager?.NotificationModule?.HasNoti.Value == true;
+
+    /// <summary>Their cards are still missing.</summary>
+    public bool IsUnknown => !IsHired && !CanHire;
 
     /// <summary>Only the manager keeps the next machine from coming.</summary>
     public bool IsAwaited => Evolve is { IsNextEvolveAvailable: true, EvolveRequirementsMet.Value: false };

@@ -6,7 +6,8 @@ using Qxv.AssetManager;
 namespace Brackwen.OrderFeature;
 
 /// <summary>A line of what an order brings.</summary>
-public sealed class OrderRewardDisplayData(GivingRewardData reward)
+/// <param name="isPaid">The player has it already.</param>
+public sealed class OrderRewardDisplayData(GivingRewardData reward, bool isPaid = false)
 {
     private readonly GameConfig.RewardInfo? _info = GameConfig.Instance?.GetRewardInfo(reward.Type);
 
@@ -17,6 +18,8 @@ public sealed class OrderRewardDisplayData(GivingRewardData reward)
     public string DisplayName => _info?.DisplayName ?? "";
 
     public double Amount => reward.Amount;
+
+    public bool IsPaid => isPaid;
 }
 
 public sealed class OrderRewardDisplayDataView : View<OrderRewardDisplayData>

@@ -52,6 +52,9 @@ public sealed class OrderView : View<Order>
     /// <summary>An offer that the player does not want, or an order that takes too long.</summary>
     public bool CanSendAway => IsOffered || CanCancel && (Data!.TimeInDelivery >= SlowSeconds || !HasProductionOrEnoughStock);
 
+    /// <summary>The best of several offers.</summary>
+    public bool IsGoodOffer => IsOffered && Data!.isGoodDeal;
+
     public bool CanClaim => OrderHandling.CanClaim(Data) && Data?.isAccepted == true;
 
     /// <summary>The coins once more for a video.</summary>

@@ -18,7 +18,7 @@ public sealed class OrdersPopup_New : Popup
 
     [Needed] public UiScroll scroll = null!;
 
-    private const float ScrollSeconds = 0.3f;
+    private const float ScrollSeconds = 0.3f, LastLookSeconds = 0.7f;
 
     private IOrderManager? _manager;
 
@@ -44,18 +44,30 @@ public sealed class OrdersPopup_New : Popup
         if (follow)
         {
             news.OnOrderListChanged += OnOrdersChanged;
-            news.OnOrderAccepted += OnOrderChanged;
+            news.OnOrderAccepted += OnOrderHandled;
+            news.OnOrderClaimed += OnOrderHandled;
             news.OnOrderFulfilled += OnOrderChanged;
         }
         else
         {
             news.OnOrderListChanged -= OnOrdersChanged;
-            news.OnOrderAccepted -= OnOrderChanged;
+            news.OnOrderAccepted -= OnOrderHandled;
+            news.OnOrderClaimed -= OnOrderHandled;
             news.OnOrderFulfilled -= OnOrderChanged;
         }
     }
 
     private void OnOrderChanged(IOrderManager manager, Order order) => OnOrdersChanged(manager);
+
+    /// <summary>When the player has seen to everything here, the yard is worth more than an empty sheet.</summary>
+    private void OnOrderHandled(IOrderManager manager, Order order)
+    {
+        OnOrdersChanged(manager);
+        if (!order.isAuto) this.Delay(LastLookSeconds, () =>
+        {
+            if (!completedList.ShouldShow && !pendingList.ShouldShow && !constructionRequestList.ShouldShow) RequestDismiss();
+        });
+    }
 
     private void OnOrdersChanged(IOrderManager manager)
     {

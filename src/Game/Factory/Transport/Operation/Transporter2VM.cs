@@ -114,6 +114,8 @@ public sealed class Transporter2VM : IDisposable
     public void Dispose()
     {
         _disposed = true;
+        // Nobody is left who would say so.
+        _transferSequenceAnimating = false;
         _transferId++;
         RefreshStorageUsage();
         Transporter.IsUnlocked.OnValueChanged -= OnServiceChanged;

@@ -105,6 +105,9 @@ public sealed class SupervisorGrowthModuleView_DisplayCards : SupervisorGrowthMo
 
     public bool IsCardFull { get; private set; }
 
+    /// <summary>Nothing but cards keeps somebody from being hired.</summary>
+    public bool WaitsForCards => CanHire && !IsCardFull;
+
     protected override void Follow(SupervisorGrowthModule data, bool follow)
     {
         base.Follow(data, follow);

@@ -18,7 +18,7 @@ public sealed class GameControllerModule_OfflinePopup : GameControllerModule
     protected override Task DoInitializeRoutine()
     {
         if (TestEnvironmentStatics.IsTestEnvironment) return Task.CompletedTask;
-        LifecycleHelper.OnAppResumed += TryShow;
+        LifecycleHelper.OnAppResumed += OnAppResumed;
         Universe.OnWorldSwitched += ShowWhenReady;
         ShowWhenReady();
         return Task.CompletedTask;
@@ -26,10 +26,17 @@ public sealed class GameControllerModule_OfflinePopup : GameControllerModule
 
     protected override void DoTerminate()
     {
-        LifecycleHelper.OnAppResumed -= TryShow;
+        LifecycleHelper.OnAppResumed -= OnAppResumed;
         // There is no universe yet if the start has failed.
         Universe?.OnWorldSwitched -= ShowWhenReady;
         _waiting?.Cancel();
+    }
+
+    private void OnAppResumed()
+    {
+        // Who left while an advertisement ran has earned something, too.
+        if (Mediation.IsAdShowing) ShowWhenReady();
+        else TryShow();
     }
 
     private void ShowWhenReady()
@@ -42,7 +49,7 @@ public sealed class GameControllerModule_OfflinePopup : GameControllerModule
     private async Task Show(CancellationToken stop)
     {
         await MainThread.NextFrame(stop);
-        await MainThread.Until(static () => IsGameReady, stop);
+        await MainThread.Until(static () => IsGameReady && !Mediation.IsAdShowing, stop);
         TryShow();
     }
 

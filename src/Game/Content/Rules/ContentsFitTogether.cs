@@ -1,0 +1,85 @@
+using Brackwen.MachineFeatureV2;
+using Brackwen.OrderFeature;
+using Brackwen.PackageFeature;
+using BrackwenTreeSystem;
+using DynamicBonuses;
+using Engine;
+using Items;
+using Brackwen.PrestigeFeature;
+using OstrelExtra.Composition;
+using OstrelExtra.Pathing;
+using Shop;
+using Varrow;
+using Varrow.Idle;
+
+namespace GameFrameworkV1;
+
+/// <summary>What can't be seen in one thing alone: names that tell those of a list apart, and values that need each other.</summary>
+public sealed class ContentsFitTogether : ContentRule
+{
+    private static readonly Demand[] Demands =
+    [
+        // Whoever looks for one of them would find only the first, and reports would count two as one.
+        Unique<ComposedSO, ComposedSO>("id", static whole => whole.children.OfType<ComposedSO>().Where(static part => part.ID.Length > 0), static part => part.ID),
+        Unique<Universe, World>("codeName", static universe => universe.worlds, static world => world.codeName),
+        Unique<Universe, World>("analyticsName", static universe => universe.worlds, static world => world.analyticsName),
+        Unique<PrestigeContainer, Prestige>("index", static ladder => ladder.prestiges, static level => level.index),
+        Unique<SupervisorManager, Supervisor>("id", static office => office.supervisors, static person => person.id),
+        Unique<SupervisorManager, Supervisor>("customMappingName", static office => office.supervisors, static person => person.metaModuleConfig.customMappingName),
+        Unique<SupervisorManager, Supervisor>("analyticsName", static office => office.supervisors, static person => person.dispatchModuleConfig.analyticsName),
+        Unique<RewardManager, ChestCSO>("chestType", static rewards => rewards.newChests, static chest => chest.ChestType),
+        Unique<BlueprintManager, Blueprint>("id", static plans => plans.blueprints, static plan => plan.ID),
+        Unique<BlueprintManager, Blueprint>("analyticsName", static plans => plans.blueprints, static plan => plan.analyticsName),
+        Unique<Blueprint, ConstructionPartConfig>("id", static plan => plan.parts, static part => part.id),
+        Unique<ConstructionSite, ConstructionSiteStage>("stageIndex", static site => site.constructionStages, static stage => stage.stageIndex),
+        Unique<ItemSystem, ItemConfig>("id", static items => items.configs, static item => item.id),
+        Unique<ItemSystem, ItemSet>("id", static items => items.itemSets, static set => set.id),
+        Unique<BonusEndpointContainer, BonusEndpoint>("bonusName", static bonuses => bonuses.bonusEndpoints, static bonus => bonus.bonusName),
+        Unique<TutorialManager, TutorialStep>("analyticsName", static lessons => lessons.steps.Concat(lessons.nonMainSteps), static lesson => lesson.analyticsName),
+        Unique<Mission2Manager, Mission2Set>("setID", static missions => missions.missionSets, static set => set.setID),
+        Unique<Mission2Set, Mission2>("analyticsID", static set => set.missions, static mission => mission.AnalyticsID),
+        Unique<PackageMappingResources, PackageMapping>("accessKey", static products => products.mappings, static product => product.accessKey),
+        Unique<PackageMappingResources, PackageMapping>("legacyId", static products => products.mappings, static product => product.legacyId),
+        Unique<TreeSystem, TreeKind>("legacyId", static trees => trees.treeKinds, static kind => kind.legacyId),
+        Unique<TreeSystem, TreeKind>("type", static trees => trees.treeKinds, static kind => kind.type),
+        Unique<TreeSystem, TreeKind>("mappingName", static trees => trees.treeKinds, static kind => kind.mappingName),
+        Unique<MachineSystem, MachineDataCSO>("localDevID", static machines => machines.allMachines, static machine => machine.infoModuleConfig.localDevID),
+        Unique<MachineSystem, MachineDataCSO>("machineType", static machines => machines.allMachines, static machine => machine.infoModuleConfig.machineType),
+        Unique<Inventory, Inventory.Product>("id", static store => store.Products, static product => product.id),
+        Unique<Order2GeneratorSupport_ProductConfig, Order2GeneratorSupport_ProductConfig.DifficultyConfig>(
+            "difficulty", static orders => orders.difficultyConfigs, static config => config.difficulty),
+
+        Must<World>("offlineFactor must be a part of 1", static world => world.offlineFactor is >= 0 and <= 1),
+        Must<World>("offlineDurationMin must be below offlineDurationMax", static world => world.offlineDurationMin < world.offlineDurationMax),
+        Must<PowerUp>("one duration must fit into maxAccDuration", static boost => boost.maxAccDuration < 0 || boost.duration <= boost.maxAccDuration),
+        Must<MachineSlotLine>("there must be a storage before each machine and one behind the last", static line => line.storages.Count == line.machineSlots.Count + 1),
+        Must<PackageMapping>("nothing says how it looks", static product => product.defaultTemplateSupply.EntryId.Length > 0 || product.mappings.Count > 0),
+        new(typeof(OWNodeGroup), static roads => FindDeadEnd((OWNodeGroup)roads)),
+    ];
+
+    public override void Check(AuthoredContent content)
+    {
+        foreach (AuthoredThing thing in content.Things)
+        {
+            if (thing.Thing is AuthoredAsset { IsTemplate: true }) continue;
+            foreach (Demand demand in Demands)
+                if (demand.Of.IsInstanceOfType(thing.Thing) && demand.FindFault(thing.Thing) is { } fault) content.Complain(thing, fault);
+        }
+    }
+
+    /// <summary>Who drives round must come back from everywhere; a road that only passes by has two ends.</summary>
+    private static string? FindDeadEnd(OWNodeGroup roads)
+    {
+        ILookup<bool, (OWNode From, OWNode To)> ways = roads.Segments.ToLookup(static way => OWNodeUtils.FindPath(way.To, way.From, null));
+        return ways[true].Any() && ways[false].Any() ? $"no road leads back to {ways[false].First().From.Name} from {ways[false].First().To.Name}" : null;
+    }
+
+    private static Demand Must<T>(string text, Func<T, bool> isMet) => new(typeof(T), thing => isMet((T)thing) ? null : text);
+
+    private static Demand Unique<T, TListed>(string what, Func<T, IEnumerable<TListed>> list, Func<TListed, object> key) => new(typeof(T), thing =>
+        list((T)thing).GroupBy(key).FirstOrDefault(static same => same.Count() > 1) is { } twins
+            ? $"{string.Join(", ", twins)} have the same {what} \"{twins.Key}\"" : null);
+
+    /// <param name="FindFault">Null if all is well.</param>
+    private sealed record Demand(Type Of, Func<object, string?> FindFault);
+}

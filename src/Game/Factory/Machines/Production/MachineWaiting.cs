@@ -1,0 +1,47 @@
+using Brackwen.OrderFeature;
+using Brackwen.StorageFeature;
+using Brackwen.TransportFeature;
+using Varrow;
+using Varrow.Idle;
+
+namespace Brackwen.MachineFeatureV2;
+
+/// <summary>What a machine waits for that could work more.</summary>
+public static class MachineWaiting
+{
+    private const float Busy = 0.8f;
+
+    /// <summary>Customers get what it makes.</summary>
+    public static bool EndsLine(this IMachineData_2025 machine) =>
+        machine.AssociationModule.Group is { } group && group.GroupType.IsChain() && machine.FindNextInLine() == null;
+
+    /// <summary>Empty while it has enough to do.</summary>
+    public static string DescribeWaiting(this IMachineData_2025 machine)
+    {
+        IMachineProductionModule work = machine.ProductionModule;
+        if (!machine.UnlockModule.IsUnlocked.Value || work.ProcessRunner.BusyShare >= Busy) return "";
+        if (!IsRatherFull(work.OutputStorage)) return T._("Machine/Waits for goods");
+        World? world = machine.AssociationModule.World;
+        bool isEnd = machine.EndsLine();
+        if (isEnd && world?.OrderManager?.ListModule.AllOrders.Any(static order => order.IsActiveAndUnfulfilled) != true) return T._("Machine/Waits for orders");
+        IMachineData_2025? next = isEnd ? null : machine.FindNextInLine() ?? machine.FindFirstOfFullLine();
+        if (next == null)
+            return T._(world?.GetAllFactoryTransportGroups().Any(static fleet => fleet.ManagementModule.AnyRestingAndSleepingTransporter.Value) == true
+                ? "Machine/Waits for drivers" : "Machine/Waits for forklifts");
+        // All of a line wait for its end.
+        return next.DescribeWaiting() is { Length: > 0 } reason && IsRatherFull(next.ProductionModule.OutputStorage) ? reason
+            : string.Format(T._("Machine/Waits for X"), next.DisplayModule.DisplayName);
+    }
+
+    private static IMachineData_2025? FindNextInLine(this IMachineData_2025 machine) => machine.AssociationModule.Group?.GroupType.IsChain() != true ? null
+        : machine.AssociationModule.Group.SlotMachines.SkipWhile(other => other != machine).Skip(1)
+            .FirstOrDefault(static other => other.UnlockModule.IsUnlocked.Value);
+
+    /// <summary>Forklifts could bring no more there.</summary>
+    private static IMachineData_2025? FindFirstOfFullLine(this IMachineData_2025 machine) =>
+        machine.AssociationModule.World?.ContentReferencing?.MachineSystem?.GetSlotLines_InChainArea()
+            .Select(static line => line.GetUnlockedMachines().FirstOrDefault()).OfType<IMachineData_2025>()
+            .FirstOrDefault(static first => IsRatherFull(first.ProductionModule.InputStorage));
+
+    private static bool IsRatherFull(IStorage2? storage) => storage == null || storage.FilledVolume * 2 > storage.MaxVolume;
+}

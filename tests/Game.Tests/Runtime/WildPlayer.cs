@@ -1,0 +1,211 @@
+using Brackwen.WorldCamFeature;
+using Engine;
+using Varrow;
+using Varrow.Idle;
+
+namespace Game.Tests.Runtime;
+
+/// <summary>
+/// Taps whatever there is, above all what it has tapped least, has more money than anybody earns, and leaves when it likes. What it does
+/// depends on the seed alone: with an even one it never closes the game by itself.
+/// </summary>
+internal sealed class WildPlayer : IDisposable
+{
+    private const int Remembered = 12;
+    private const string Exit = $"{nameof(QuitGamePopup)}: frame/content/yes";
+
+    private readonly PlayerRun _player = new();
+    private readonly Random _chance;
+    private readonly bool _leaves;
+    private readonly Dictionary<string, int> _taps = [];
+    private readonly Dictionary<string, string> _errors = [];
+    private readonly Queue<string> _lately = [];
+
+    public WildPlayer(int seed)
+    {
+        _chance = new(seed);
+        _leaves = seed % 2 == 1;
+        Log.Written += Note;
+        _player.Start(new(2030, 1, 1, 12, 0, 0, DateTimeKind.Utc));
+        GameRandom.Seed(seed);
+    }
+
+    /// <summary>Seconds in which the game was open.</summary>
+    public double Played { get; private set; }
+
+    /// <summary>Each once, with what was done just before.</summary>
+    public IEnumerable<string> Errors => _errors.Values;
+
+    /// <summary>What was tapped how often; a popup that was never open is there, too.</summary>
+    public IEnumerable<KeyValuePair<string, int>> Taps => _taps.Concat(PopupController.Instance!.PopupPrefabs.Select(static popup => popup.GetType().Name)
+        .Where(popup => !_taps.Keys.Any(tap => tap.StartsWith(popup + ":"))).Distinct().Select(static popup => KeyValuePair.Create(popup, 0)));
+
+    public static string Place => World is { } world ? $"{world.Name}, factory {world.PrestigeIndex}" : "on the way";
+
+    private static World? World => GameplayVariables.Instance.GetActiveWorld();
+
+    private GameRun Run => _player.Run!;
+
+    public void Dispose()
+    {
+        _player.Dispose();
+        Log.Written -= Note;
+    }
+
+    public void Play(double seconds)
+    {
+        for (double end = Played + seconds; Played < end;)
+        {
+            Act();
+            for (int i = _chance.Next(1, 10); i > 0; i--)
+            {
+                double frame = _chance.Next(100) == 0 ? 0.5 : 0.05;
+                Run.Frame(frame);
+                Played += frame;
+            }
+            if (Run.WantsToQuit) Restart();
+        }
+    }
+
+    private void Note(LogLine line)
+    {
+        // The wild buy things, and stop halfway.
+        if (line.Level != LogLevel.Error || line.Text.Contains("OnPurchaseFailed") || line.Text.Contains("SERVER_LOG")) return;
+        lock (_errors)
+            _errors.TryAdd(string.Join('\n', line.Text.Split('\n').Take(4)), $"after {Played:0} s of {string.Join(", ", _lately)}: {line.Text}");
+    }
+
+    private void Remember(string act)
+    {
+        if (_lately.Count == Remembered) _lately.Dequeue();
+        _lately.Enqueue(act);
+    }
+
+    private void Act()
+    {
+        Vector2 point = new(_chance.Next(Screen.Width), _chance.Next(Screen.Height));
+        Key key = (Key)_chance.Next(1, (int)Key.F12);
+        int act = _chance.Next(100);
+        if (act < 75 && Device.Dialogs is [var dialog, ..])
+        {
+            // It stands before everything else.
+            if (act > 10) return;
+            Remember($"answer to {dialog.Title}");
+            dialog.Answer(_chance.Next(dialog.Buttons.Count));
+            return;
+        }
+        switch (act)
+        {
+            case < 55: TapThing(); break;
+            case < 65: Tap("somewhere", point); break;
+            case < 70: Drag(point); break;
+            case 70: RawInput.Press(_chance.Next(2), point); break;
+            case 71: RawInput.Move(_chance.Next(2), point); break;
+            case 72: RawInput.Lift(_chance.Next(2)); break;
+            case 73: RawInput.TurnWheel(_chance.Next(-3, 4)); break;
+            case 74: RawInput.KeyDown(key); break;
+            case 75: RawInput.KeyUp(key); break;
+            case 76: RawInput.Type(_leaves && _chance.Next(2) == 0 ? "DELETE" : "ä🌲"); break;
+            case 82 when _chance.Next(20) == 0: Screen.Resize(new(_chance.Next(100, 1400), _chance.Next(100, 2200))); break;
+            case 83 when _chance.Next(10) == 0: Leave(); break;
+            case 84 when _chance.Next(10) == 0: GetRich(); break;
+            case 85 when _leaves && _chance.Next(30) == 0: Restart(); break;
+        }
+    }
+
+    /// <summary>What it has tapped least of all that can be.</summary>
+    private void TapThing()
+    {
+        IEnumerable<SceneObject> things = Scenes.FindComponents<IClick>().Cast<SceneComponent>().Concat(MouseClickBox.Actives).Select(static part => part.Object);
+        foreach ((string name, SceneObject thing) in things.Select(static thing => (Name: NameOf(thing), thing))
+            .Where(thing => _leaves || thing.Name != Exit).OrderBy(thing => _taps.GetValueOrDefault(thing.Name) + _chance.Next(3)))
+        {
+            if (FindPlace(thing) is not { } place) continue;
+            Tap(name, place);
+            return;
+        }
+    }
+
+    /// <returns>Null if it is covered or out of sight.</returns>
+    private static Vector2? FindPlace(SceneObject thing)
+    {
+        if (thing.UiRect is not { } rect)
+        {
+            if (GameplayVariables.Instance.ActiveWorldCam.OrNull()?.normalCam.OrNull() is not { } camera) return null;
+            Vector2 place = (Vector2)camera.WorldToScreen(thing.Get<MouseClickBox>()!.WorldBounds.Center);
+            return IsOnScreen(place) && !Input.IsOverInterface(place) ? place : null;
+        }
+        Vector2 middle = rect.PointToScreen(rect.Rect.Center);
+        List<UiGraphic> hits = [];
+        if (IsOnScreen(middle)) UiHits.Find(middle, hits);
+        return hits.Count > 0 && (hits[0].Object.GetInParents<IClick>() as SceneComponent)?.Object == thing ? middle : null;
+    }
+
+    private static bool IsOnScreen(Vector2 point) => new Rect(0, 0, Screen.Width, Screen.Height).Contains(point);
+
+    private void Tap(string name, Vector2 point)
+    {
+        Remember(name);
+        _taps[name] = _taps.GetValueOrDefault(name) + 1;
+        RawInput.Press(0, point);
+        // Some fingers stay, until the next one comes.
+        if (_chance.Next(10) > 0) RawInput.Lift(0);
+    }
+
+    private void Drag(Vector2 from)
+    {
+        RawInput.Press(0, from);
+        for (int i = 0; i < 5; i++)
+        {
+            Run.Frame(0.02);
+            from += new Vector2(_chance.Next(-100, 100), _chance.Next(-200, 200));
+            RawInput.Move(0, from);
+        }
+        RawInput.Lift(0);
+    }
+
+    /// <summary>For seconds or for hours.</summary>
+    private void Leave()
+    {
+        double seconds = Math.Pow(10, _chance.NextDouble() * 5);
+        Remember($"{seconds:0} s away");
+        Run.Pause();
+        Run.Rest(seconds);
+        Run.Resume();
+    }
+
+    private void GetRich()
+    {
+        if (World is not { Activated: true } world) return;
+        Remember("new money");
+        world.AddGold(_chance.NextDouble() * 2 * (world.NextPrestigeInfo?.GetCost(Currency.Gold) ?? world.Gold));
+        world.AddDiamond(_chance.Next(500));
+        world.AddBizPoint(_chance.Next(50));
+    }
+
+    /// <summary>Some end the program by its window, some by the switch of the computer.</summary>
+    private void Restart()
+    {
+        Remember("new start");
+        DateTime now = WallClock.UtcNow;
+        if (_chance.Next(2) == 0) _player.Kill();
+        _player.Start(now.AddSeconds(_chance.Next(10_000)));
+    }
+
+    /// <summary>With the popup that it belongs to.</summary>
+    private static string NameOf(SceneObject thing)
+    {
+        string name = thing.Name;
+        int more = 2;
+        for (Transform? at = thing.Transform.Parent; at != null; at = at.Parent)
+        {
+            if (at.Object.Get<Popup>() is { } popup) return $"{popup.GetType().Name}: {name}";
+            if (more > 0 && at.Object.Name is { Length: > 0 } above)
+            {
+                name = $"{above}/{name}";
+                more--;
+            }
+        }
+        return name;
+    }
+}
