@@ -6,9 +6,12 @@ using Engine;
 namespace Reference;
 
 /// <summary>Lists what the classes of an assembly take in content files, with their own comments and defaults.</summary>
-public sealed class ReferencePage(string title, Assembly assembly)
+/// <param name="used">Names of the elements that the game's content has; the others are marked. Null marks none.</param>
+public sealed class ReferencePage(string title, Assembly assembly, IReadOnlySet<string>? used = null)
 {
     public const string EngineTitle = "The engine's classes in content files";
+
+    private const string Unused = "(unused)";
 
     private readonly Summaries _summaries = new(assembly);
     private readonly StringBuilder _text = new();
@@ -21,6 +24,7 @@ public sealed class ReferencePage(string title, Assembly assembly)
     {
         Type[] types = [.. assembly.GetTypes().Where(IsListed).OrderBy(t => $"{t.Name} {t.FullName}", StringComparer.Ordinal)];
         _text.Append($"# {title}\n\nWritten by `dotnet run --project tools/Reference`. How to use them: [authoring.md](authoring.md).\n");
+        if (used != null) _text.Append($"What is {Unused} stands in no content of the game so far: skip it.\n");
         Write("Components", types.Where(t => t.IsSubclassOf(typeof(SceneComponent))));
         Write("Assets", types.Where(t => t.IsSubclassOf(typeof(AuthoredAsset))));
         Write("Values within them", types.Where(t => !t.IsSubclassOf(typeof(EngineObject))));
@@ -52,7 +56,7 @@ public sealed class ReferencePage(string title, Assembly assembly)
         while (parent is { IsGenericType: true }) parent = parent.BaseType;
         if (type.IsAbstract && own.Length == 0) return;
         string owner = type.IsNested ? $" in {type.DeclaringType!.Name}" : "";
-        _text.Append($"\n### {type.Name}{owner}\n\n");
+        _text.Append($"\n### {type.Name}{owner}{(IsUsed(type) ? "" : " " + Unused)}\n\n");
         if (_summaries.Of(type) is { Length: > 0 } summary) _text.Append(summary).Append('\n');
         if (parent != null && AuthoredType.HasFields(parent)) _text.Append($"It has all fields of {parent.Name}.\n");
         if (own.Length == 0) return;
@@ -60,6 +64,10 @@ public sealed class ReferencePage(string title, Assembly assembly)
         _text.Append('\n');
         foreach (FieldInfo field in own) _text.Append(LineOf(type, field, sample)).Append('\n');
     }
+
+    /// <summary>Or one that is derived from it. Values within others have no element of their own name.</summary>
+    private bool IsUsed(Type type) => used == null || !type.IsSubclassOf(typeof(EngineObject))
+        || assembly.GetTypes().Any(other => type.IsAssignableFrom(other) && used.Contains(other.Name));
 
     private string LineOf(Type type, FieldInfo field, object? sample)
     {

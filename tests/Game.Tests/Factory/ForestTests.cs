@@ -154,7 +154,7 @@ public sealed class ForestTests : IDisposable
             Assert.Equal((true, "4 / 3"), (cards.IsAffordable, cards.CardsText));
             cards.OnLevelUpOrUnlockClicked();
             Assert.Equal((true, 1, 1), (birch.Unlocked.Meets, birch.Leveling.Level.Value, birch.Leveling.CardCount.CurrentValue));
-            Assert.Contains(1.1, saw.BonusesModule.BonusEndpoint_Income!.BonusValueCombiner.Bonuses.Select(static bonus => bonus.GetBonusValue()));
+            Assert.Contains(1.1, saw.BonusesModule.BonusEndpoint_Income!.BonusValueCombiner.Bonuses.Select(static bonus => bonus.Value));
 
             ForestDataTreeSelectionView forest = new SceneObject("forest").Add<ForestDataTreeSelectionView>();
             forest.Setup(Assets.Find<Forest2>("forest-1")!);

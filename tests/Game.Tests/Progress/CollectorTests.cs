@@ -56,9 +56,9 @@ public sealed class CollectorTests : IDisposable
             ItemSystem wardrobe = run.Get<ItemSystem>();
             Item hat = wardrobe.CreateItem(wardrobe.GetConfig("hat")!);
             hat.AddXP(25);
-            Assert.Equal((1, 23, 1), (hat.Level, hat.GetXP(), hat.CurrentLevelBonuses[0].GetBonusValue()));
+            Assert.Equal((1, 23, 1), (hat.Level, hat.GetXP(), hat.CurrentLevelBonuses[0].Value));
             hat.AddXP(275);
-            Assert.Equal((3, 50, 2), (hat.Level, hat.CurrentXP, hat.CurrentLevelBonuses[0].GetBonusValue()));
+            Assert.Equal((3, 50, 2), (hat.Level, hat.CurrentXP, hat.CurrentLevelBonuses[0].Value));
             id = hat.ID;
             run.Save();
         }

@@ -1,3 +1,4 @@
+using Brackwen;
 using Brackwen.SplitTestV2Feature;
 using Engine;
 using Services;
@@ -102,16 +103,20 @@ public sealed class LauncherTests : IDisposable
     }
 
     [Fact]
-    public void Who_only_watches_loses_little_by_a_kill()
+    public void Who_only_watches_loses_half_a_minute_at_most_by_a_kill()
     {
         Open();
         _player.Until(static () => IsPlaying);
+        int unsaved = 0, longest = 0;
+        SaveLoadStatics.OnSaveStart += (_, _) => unsaved = 0;
         for (int second = 0; second < 70; second++)
         {
             _player.Play(1);
             // The disk keeps pace, as it does where seconds are not over at once.
             Files.WriteInBackground(static () => { }).Wait();
+            longest = Math.Max(longest, ++unsaved);
         }
+        Assert.InRange(longest, 1, 30);
         double earned = GameplayVariables.Instance.GetActiveWorld()!.Gold;
         _player.Kill();
         Open();

@@ -1,5 +1,4 @@
 using Engine;
-using KZRA.Core;
 using OstrelExtra.Composition;
 using Varrow;
 

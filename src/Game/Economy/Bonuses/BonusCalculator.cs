@@ -31,7 +31,7 @@ public sealed class BonusCalculator : IBonusCalculator, IDisposable
         foreach (IBonus bonus in bonuses)
         {
             BonusOperatorType type = bonus.BonusOperator;
-            double value = bonus.GetBonusValue();
+            double value = bonus.Value;
             if (type == BonusOperatorType.FlatAdd) flat += value;
             else if (type == BonusOperatorType.Multiply) product *= value;
             else if (type == BonusOperatorType.FactorAdd_MinusOne) factorSum += value - 1;
@@ -51,7 +51,7 @@ public sealed class BonusCalculator : IBonusCalculator, IDisposable
     {
         int before = _bonuses.Count;
         foreach (IBonus bonus in bonuses)
-            if (_bonuses.Remove(bonus)) bonus.BonusValueChangedEvent -= OnBonusValueChanged;
+            if (_bonuses.Remove(bonus)) bonus.OnValueChanged -= OnBonusValueChanged;
         if (_bonuses.Count != before) TellOfBonuses();
     }
 
@@ -64,7 +64,7 @@ public sealed class BonusCalculator : IBonusCalculator, IDisposable
 
     public void Dispose()
     {
-        foreach (IBonus bonus in _bonuses) bonus.BonusValueChangedEvent -= OnBonusValueChanged;
+        foreach (IBonus bonus in _bonuses) bonus.OnValueChanged -= OnBonusValueChanged;
         _bonuses.Clear();
     }
 
@@ -74,7 +74,7 @@ public sealed class BonusCalculator : IBonusCalculator, IDisposable
         foreach (IBonus bonus in bonuses)
         {
             if (_bonuses.Contains(bonus)) continue;
-            bonus.BonusValueChangedEvent += OnBonusValueChanged;
+            bonus.OnValueChanged += OnBonusValueChanged;
             _bonuses.Add(bonus);
         }
         return _bonuses.Count != before;
@@ -86,5 +86,5 @@ public sealed class BonusCalculator : IBonusCalculator, IDisposable
         _onCalculatorChanged?.Invoke();
     }
 
-    private void OnBonusValueChanged(IBonus bonus) => _onCalculatorChanged?.Invoke();
+    private void OnBonusValueChanged() => _onCalculatorChanged?.Invoke();
 }

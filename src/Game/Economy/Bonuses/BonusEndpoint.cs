@@ -103,7 +103,7 @@ public sealed class BonusValueCombine : ComposedSO, IBonusContainer
 
     public IEnumerable<double> IterateBonusValues()
     {
-        foreach (IBonus bonus in _bonuses) yield return bonus.GetBonusValue();
+        foreach (IBonus bonus in _bonuses) yield return bonus.Value;
     }
 
     public double CombineValues(IEnumerable<double> values)
@@ -116,7 +116,7 @@ public sealed class BonusValueCombine : ComposedSO, IBonusContainer
     public double GetCombinedBonusValue()
     {
         double combined = CombinedOfNone;
-        foreach (IBonus bonus in _bonuses) combined = Combine(combined, bonus.GetBonusValue());
+        foreach (IBonus bonus in _bonuses) combined = Combine(combined, bonus.Value);
         return combined;
     }
 
@@ -139,12 +139,12 @@ public sealed class BonusValueCombine : ComposedSO, IBonusContainer
     private void Keep(IBonus bonus)
     {
         _bonuses.Add(bonus);
-        bonus.BonusValueChangedEvent += OnBonusValueChanged;
+        bonus.OnValueChanged += Refresh;
     }
 
     private void LetGo(IBonus bonus)
     {
-        if (_bonuses.Remove(bonus)) bonus.BonusValueChangedEvent -= OnBonusValueChanged;
+        if (_bonuses.Remove(bonus)) bonus.OnValueChanged -= Refresh;
     }
 
     private void TellOfBonuses()
@@ -152,8 +152,6 @@ public sealed class BonusValueCombine : ComposedSO, IBonusContainer
         _onBonusesChanged?.Invoke(this);
         Refresh();
     }
-
-    private void OnBonusValueChanged(IBonus bonus) => Refresh();
 
     private void Refresh()
     {

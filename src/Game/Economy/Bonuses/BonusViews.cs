@@ -2,7 +2,6 @@ using BrackwenTreeSystem;
 using Engine;
 using KZRA.Core.MVC;
 using KZRA.Supports.AssetSupply;
-using Varrow;
 
 namespace DynamicBonuses;
 
@@ -24,7 +23,7 @@ public sealed class IBonusView : View<IBonus>
 {
     public string? BonusDescription => Data?.BonusEndpoint.DisplayConfig.DisplayText;
 
-    public double BonusValue => Data?.GetBonusValue() ?? 0;
+    public double BonusValue => Data?.Value ?? 0;
 
     public string BonusValueString => Data?.BonusEndpoint.DisplayConfig.FormatValue(BonusValue) ?? "";
 
@@ -60,11 +59,5 @@ public sealed class IBonusView : View<IBonus>
     private IBonusExtra_NextBonusValueProvider? Next =>
         Data?.TryGetBonusExtra(out IBonusExtra_NextBonusValueProvider? next) == true ? next : null;
 
-    protected override void Follow(IBonus data, bool follow)
-    {
-        if (follow) data.BonusValueChangedEvent += OnValueChanged;
-        else data.BonusValueChangedEvent -= OnValueChanged;
-    }
-
-    private void OnValueChanged(IBonus bonus) => TriggerChangedAll();
+    protected override void Follow(IBonus data, bool follow) => data.Follow(TriggerChangedAll, follow);
 }

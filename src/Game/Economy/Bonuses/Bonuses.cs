@@ -1,6 +1,5 @@
 using Engine;
 using GameFrameworkV1;
-using KZRA.Core.CallbackLists;
 
 namespace DynamicBonuses;
 
@@ -28,15 +27,13 @@ public enum BonusCombineType
     FactorAdd = 10,
 }
 
-/// <summary>Something that raises a value. Whoever makes it adds it to its endpoint and takes it away again.</summary>
-public interface IBonus
+/// <summary>A number that raises a value. Whoever makes it adds it to its endpoint and takes it away again.</summary>
+public interface IBonus : INumber
 {
-    event Action<IBonus> BonusValueChangedEvent;
     IBonusSource Source { get; }
     BonusEndpoint BonusEndpoint { get; }
     IReadOnlyList<IBonusExtra> BonusExtras => [];
     BonusOperatorType BonusOperator => BonusEndpoint.BonusOperatorType;
-    double GetBonusValue();
 }
 
 public interface IBonusSource
@@ -81,34 +78,23 @@ public static class BonusExtensions
 }
 
 /// <summary>Always the same.</summary>
-public sealed class FixedValueBonus(IBonusSource source, BonusEndpoint endpoint, double value) : IBonus
+public sealed class FixedValueBonus(IBonusSource source, BonusEndpoint endpoint, double value) : ConstantValue<double>(value), IBonus
 {
-    public event Action<IBonus>? BonusValueChangedEvent { add { } remove { } }
-
     public IBonusSource Source => source;
 
     public BonusEndpoint BonusEndpoint => endpoint;
-
-    public double GetBonusValue() => value;
 }
 
 /// <summary>Follows a number until it is disposed. The number stays with its owner, the extras go with the bonus.</summary>
-public class BonusByNumber : IBonus, IDisposable
+public class BonusByNumber : Reactive<double>, IBonus
 {
     private readonly INumber _bonusValue;
     private readonly IBonusExtra[] _bonusExtras;
-    private CallbackList<IBonus>? _onValueChanged;
 
     public BonusByNumber(BonusEndpoint endpoint, IBonusSource source, INumber bonusValue, params IBonusExtra[] bonusExtras)
     {
         (BonusEndpoint, Source, _bonusValue, _bonusExtras) = (endpoint, source, bonusValue, bonusExtras);
-        bonusValue.OnValueChanged += OnNumberChanged;
-    }
-
-    public event Action<IBonus>? BonusValueChangedEvent
-    {
-        add => _onValueChanged += value;
-        remove => _onValueChanged -= value;
+        bonusValue.OnValueChanged += InvokeValueChanged;
     }
 
     public IBonusSource Source { get; }
@@ -117,16 +103,13 @@ public class BonusByNumber : IBonus, IDisposable
 
     public IReadOnlyList<IBonusExtra> BonusExtras => _bonusExtras;
 
-    public double GetBonusValue() => _bonusValue.Value;
+    public override double Value => _bonusValue.Value;
 
-    public void Dispose()
+    public override void Dispose()
     {
-        _bonusValue.OnValueChanged -= OnNumberChanged;
+        _bonusValue.OnValueChanged -= InvokeValueChanged;
         foreach (IBonusExtra extra in _bonusExtras) (extra as IDisposable)?.Dispose();
-        GC.SuppressFinalize(this);
     }
-
-    private void OnNumberChanged() => _onValueChanged?.Invoke(this);
 }
 
 public sealed class SimpleBonusSource(string debugName, object? sourceObject = null) : IBonusSource

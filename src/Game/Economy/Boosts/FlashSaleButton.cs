@@ -3,7 +3,6 @@ using KZRA.Core.MVC;
 using OstrelExtra;
 using OstrelExtra.Composition;
 using PowerUp_2024;
-using Varrow.Idle;
 
 /// <summary>True for some seconds of play. It does not go on after a restart.</summary>
 public sealed class IntervalTimerCSO : VariableBoolCSO, IUpdatee

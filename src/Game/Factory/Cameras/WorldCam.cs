@@ -1,5 +1,4 @@
 using Engine;
-using Interactable;
 using OstrelExtra;
 using Varrow;
 

@@ -4,7 +4,6 @@ using Brackwen.Updating;
 using Engine;
 using GameFrameworkV1;
 using OstrelExtra.Composition;
-using Varrow.Idle;
 
 namespace Brackwen.ForestFeature;
 

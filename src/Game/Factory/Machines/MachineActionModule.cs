@@ -2,7 +2,6 @@ using Brackwen.MachineFeature_Old;
 using Brackwen.MachineFeatureV2.Upgradable;
 using Brackwen.MachineFeatureV2.Upgradable.CashIncome;
 using Brackwen.PackageFeature;
-using Upgradable_v2;
 using Varrow;
 using Varrow.Idle;
 

@@ -1,5 +1,3 @@
-using Varrow.Idle;
-
 namespace Brackwen.OrderFeature;
 
 // What an order is worth, and how far it has come.

@@ -1,7 +1,6 @@
 using Brackwen.StorageFeature;
 using Engine;
 using GameFrameworkV1;
-using KZRA.Supports.AssetSupply;
 using OstrelExtra.Composition;
 using Varrow;
 

@@ -2,7 +2,6 @@ using Brackwen;
 using Brackwen.OrderFeature;
 using GameFrameworkV1;
 using KZRA.Core;
-using Varrow.Idle;
 using static Brackwen.StatisticsFeature.WorldStatistic;
 
 /// <summary>Someone wants a house. Some are in a hurry: they pay more if it is done in time.</summary>

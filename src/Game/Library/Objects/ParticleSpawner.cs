@@ -1,5 +1,4 @@
 using Engine;
-using OstrelExtra.Pooling;
 
 namespace OstrelExtra;
 

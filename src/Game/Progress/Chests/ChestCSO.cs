@@ -1,6 +1,5 @@
 using Brackwen;
 using Engine;
-using OstrelExtra;
 using OstrelExtra.Composition;
 using Qxv.AssetManager;
 using Varrow;

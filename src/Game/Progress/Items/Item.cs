@@ -89,7 +89,7 @@ public sealed class Item(string id, ItemSystem system, ItemConfig config) : IDat
 }
 
 /// <summary>One value that an item raises.</summary>
-public sealed class ItemCurrentLevelBonus : IBonus
+public sealed class ItemCurrentLevelBonus : Reactive<double>, IBonus
 {
     private readonly Item _item;
     private readonly BonusConfigEntry _config;
@@ -103,20 +103,18 @@ public sealed class ItemCurrentLevelBonus : IBonus
         Refresh();
     }
 
-    public event Action<IBonus>? BonusValueChangedEvent;
-
     public IBonusSource Source => _item;
 
     public BonusEndpoint BonusEndpoint => _config.EndPoint;
 
     public IReadOnlyList<IBonusExtra> BonusExtras { get; }
 
-    public double GetBonusValue() => _config.GetValue(_item.Level);
+    public override double Value => _config.GetValue(_item.Level);
 
     internal void Refresh()
     {
         _hasNext.SetValue(!_item.IsMaxLevel);
         _next.SetValue(_config.GetValue(_item.IsMaxLevel ? _item.Level : _item.Level + 1));
-        BonusValueChangedEvent?.Invoke(this);
+        InvokeValueChanged();
     }
 }

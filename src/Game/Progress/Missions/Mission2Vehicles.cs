@@ -1,7 +1,6 @@
 using System.Globalization;
 using Brackwen.TransportFeature;
 using Brackwen.Updating;
-using Varrow;
 using Varrow.Idle;
 
 /// <summary>Asks for vehicles. Progress is shown from those that the player had at the beginning.</summary>

@@ -129,6 +129,9 @@ public sealed class Mission2SetView_Day : Mission2SetView
 /// <summary>Says how many prizes wait. It opens when the first missions are there for the player.</summary>
 public sealed class Mission2ManagerButtonView : ComposedSOView<Mission2Manager>
 {
+    /// <summary>The player has just done what a mission asks for.</summary>
+    public DesignerEvent? onDone;
+
     public bool IsOpen => Data?.MissionSets.Any(static set => set.IsAvailable) == true;
 
     public bool HasReady => ReadyCount > 0;
@@ -153,8 +156,8 @@ public sealed class Mission2ManagerButtonView : ComposedSOView<Mission2Manager>
         {
             foreach (Mission2SetProcessorListener news in set.Processors.OfType<Mission2SetProcessorListener>())
             {
-                if (follow) news.OnMissionCompleted += OnMissionChanged;
-                else news.OnMissionCompleted -= OnMissionChanged;
+                if (follow) news.OnMissionCompleted += OnMissionCompleted;
+                else news.OnMissionCompleted -= OnMissionCompleted;
             }
             if (follow)
             {
@@ -171,5 +174,11 @@ public sealed class Mission2ManagerButtonView : ComposedSOView<Mission2Manager>
 
     private void OnListChanged(Mission2Set set) => TriggerChangedAll();
 
-    private void OnMissionChanged(Mission2Set set, Mission2Data data) => TriggerChangedAll();
+    private void OnMissionCompleted(Mission2Set set, Mission2Data data)
+    {
+        TriggerChangedAll();
+        if (!IsOpen) return;
+        onDone?.Invoke();
+        NotificationDrawer.Current?.Show(string.Format(T._("Mission/X done"), data.GetDescription()));
+    }
 }

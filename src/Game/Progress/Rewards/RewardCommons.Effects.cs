@@ -1,5 +1,4 @@
 using Engine;
-using Varrow.Idle;
 
 // How rewards arrive.
 public static partial class RewardCommons

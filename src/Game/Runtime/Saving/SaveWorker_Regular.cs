@@ -3,11 +3,11 @@ using GameFrameworkV1;
 
 namespace Brackwen;
 
-/// <summary>Saves from time to time while the factory earns, so that a crash costs only seconds of income.</summary>
+/// <summary>Saves from time to time while the factory earns, so that a crash costs half a minute of income at most.</summary>
 public sealed class SaveWorker_Regular : AssetContentSaveless, IUpdatable
 {
-    /// <summary>Seconds from one save to the next.</summary>
-    public float interval = 30;
+    /// <summary>Seconds after which it asks for the next save, which follows within two more.</summary>
+    public float interval = 25;
 
     private float _unsaved;
 

@@ -1,5 +1,4 @@
 using Engine;
-using GameFrameworkV1;
 using Varrow.Idle;
 
 namespace OstrelExtra.Composition;

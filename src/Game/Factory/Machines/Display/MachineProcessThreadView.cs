@@ -1,9 +1,7 @@
 using Brackwen.PackageFeature;
 using Brackwen.StorageFeature;
-using BrackwenTreeSystem;
 using Engine;
 using KZRA.Core.MVC;
-using KZRA.Core.Poolings;
 using KZRA.Supports.AssetSupply;
 
 namespace Brackwen.MachineFeatureV2;

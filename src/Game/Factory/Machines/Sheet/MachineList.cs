@@ -1,6 +1,5 @@
 using Brackwen.MachineFeature_Old;
 using Engine;
-using KZRA.Core;
 using KZRA.Core.MVC;
 using KZRA.Supports.Redirecting;
 using OstrelExtra;

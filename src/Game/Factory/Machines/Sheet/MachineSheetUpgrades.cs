@@ -54,10 +54,10 @@ public abstract class MachineSheetUpgradeUIView : View<IMachineData_2025>
         if (!MaxUpgraded) Upgradable?.Upgradable.Upgrade();
     }
 
-    /// <summary>While the button is held: no longer than the money lasts.</summary>
+    /// <summary>While the button is held: no longer than the money lasts, and not into another machine, which takes scarce gears.</summary>
     public void UpgradeFurther()
     {
-        if (CanUpgrade) HandleUpgradeButtonClick();
+        if (CanUpgrade && !ShowEvolveButton) HandleUpgradeButtonClick();
     }
 
     protected override void Follow(IMachineData_2025 data, bool follow)

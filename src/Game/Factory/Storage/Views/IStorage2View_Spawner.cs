@@ -1,8 +1,6 @@
 using Brackwen.PackageFeature;
-using BrackwenTreeSystem;
 using Engine;
 using KZRA.Core.MVC;
-using KZRA.Core.Poolings;
 using KZRA.Supports.AssetSupply;
 
 namespace Brackwen.StorageFeature;

@@ -1,6 +1,5 @@
 using System.Collections;
 using System.Text;
-using Brackwen;
 
 namespace Varrow;
 
@@ -39,6 +38,7 @@ internal sealed class NrbfWriter(Stream stream)
             return;
         }
         BeginClass(id, shape);
+        // All members, in the order in which they are described.
         switch (value)
         {
             case IPersistentRecord record:

@@ -60,11 +60,13 @@ public abstract class MonoValue<T> : MonoValue, IValue<T>
     protected override void InvokeValueChanged() => onValue?.Invoke(Value);
 }
 
-public abstract class MonoNumber<T> : MonoValue<T>, IValuesGiver where T : IConvertible
+public abstract class MonoNumber<T> : MonoValue<T>, IValuesGiver, GameFrameworkV1.INumber where T : IConvertible
 {
     public Action<int>? OnGivingValueChanged { get; set; }
 
     public IReadOnlyList<string> GivingLabels => Labels;
+
+    double IReactive<double>.Value => GetGivingValue(0);
 
     public double GetGivingValue(int index) => Value.ToDouble(null);
 

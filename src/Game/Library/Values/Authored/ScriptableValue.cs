@@ -51,11 +51,13 @@ public abstract class ScriptableValue<T> : ScriptableValue, IValue<T>
     }
 }
 
-public abstract class ScriptableNumber<T> : ScriptableValue<T>, IValuesGiver where T : IConvertible
+public abstract class ScriptableNumber<T> : ScriptableValue<T>, IValuesGiver, GameFrameworkV1.INumber where T : IConvertible
 {
     public Action<int>? OnGivingValueChanged { get; set; }
 
     public IReadOnlyList<string> GivingLabels => MonoValue.Labels;
+
+    double IReactive<double>.Value => GetGivingValue(0);
 
     public double GetGivingValue(int index) => Value.ToDouble(null);
 
