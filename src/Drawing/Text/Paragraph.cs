@@ -47,6 +47,7 @@ internal sealed class Paragraph
     private static string? LanguageOf(ReadOnlySpan<char> letters)
     {
         if (letters.ContainsAnyInRange('\u3040', '\u30FF')) return "ja";
-        return letters.ContainsAnyInRange('\uAC00', '\uD7AF') ? "ko" : null;
+        if (letters.ContainsAnyInRange('\uAC00', '\uD7AF')) return "ko";
+        return letters.ContainsAnyInRange('\u4E00', '\u9FFF') ? "zh-Hans" : null;
     }
 }
