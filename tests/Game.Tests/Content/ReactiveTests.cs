@@ -65,6 +65,9 @@ public class ReactiveTests
         speed.Value = 7;
         Assert.Equal([11, 2, 7], heard);
         Assert.Equal(17, total.Value);
+
+        isOpen.DestroyNow();
+        Assert.False(new BridgeBool(isOpen).Value);
     }
 
     [Fact]

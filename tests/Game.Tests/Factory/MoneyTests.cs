@@ -81,6 +81,10 @@ public sealed class MoneyTests : IDisposable
     }
 
     [Fact]
+    public void Every_currency_of_worlds_has_a_row() =>
+        Assert.Equal(Enum.GetValues<Currency>().Where(static currency => currency != Currency.None).Order(), Currencies.All.Select(static row => row.Currency).Order());
+
+    [Fact]
     public void A_new_currency_is_one_file()
     {
         for (int start = 0; start < 2; start++)

@@ -1,3 +1,4 @@
+using Brackwen.OrderFeature;
 using Brackwen.WorldCamFeature;
 using Engine;
 using Varrow;
@@ -57,12 +58,7 @@ internal sealed class WildPlayer : IDisposable
         for (double end = Played + seconds; Played < end;)
         {
             Act();
-            for (int i = _chance.Next(1, 10); i > 0; i--)
-            {
-                double frame = _chance.Next(100) == 0 ? 0.5 : 0.05;
-                Run.Frame(frame);
-                Played += frame;
-            }
+            PlayOn(_chance.Next(1, 10));
             if (Run.WantsToQuit) Restart();
         }
     }
@@ -105,7 +101,7 @@ internal sealed class WildPlayer : IDisposable
             case 73: RawInput.TurnWheel(_chance.Next(-3, 4)); break;
             case 74: RawInput.KeyDown(key); break;
             case 75: RawInput.KeyUp(key); break;
-            case 76: RawInput.Type(_leaves && _chance.Next(2) == 0 ? "DELETE" : "ä🌲"); break;
+            case 76: RawInput.Type("ä🌲"); break;
             case 82 when _chance.Next(20) == 0: Screen.Resize(new(_chance.Next(100, 1400), _chance.Next(100, 2200))); break;
             case 83 when _chance.Next(10) == 0: Leave(); break;
             case 84 when _chance.Next(10) == 0: GetRich(); break;
@@ -122,6 +118,7 @@ internal sealed class WildPlayer : IDisposable
         {
             if (FindPlace(thing) is not { } place) continue;
             Tap(name, place);
+            if (thing.Get<UiInput>() != null) RawInput.Type(_leaves && _chance.Next(20) == 0 ? DeleteAccountPopup.RequiredText : "ä🌲");
             return;
         }
     }
@@ -148,8 +145,20 @@ internal sealed class WildPlayer : IDisposable
         Remember(name);
         _taps[name] = _taps.GetValueOrDefault(name) + 1;
         RawInput.Press(0, point);
-        // Some fingers stay, until the next one comes.
-        if (_chance.Next(10) > 0) RawInput.Lift(0);
+        // Some fingers stay, until the next one comes or for seconds.
+        int patience = _chance.Next(10);
+        if (patience == 0) PlayOn(_chance.Next(100));
+        if (patience != 1) RawInput.Lift(0);
+    }
+
+    private void PlayOn(int frames)
+    {
+        for (; frames > 0; frames--)
+        {
+            double frame = _chance.Next(100) == 0 ? 0.5 : 0.05;
+            Run.Frame(frame);
+            Played += frame;
+        }
     }
 
     private void Drag(Vector2 from)
@@ -174,6 +183,7 @@ internal sealed class WildPlayer : IDisposable
         Run.Resume();
     }
 
+    /// <summary>More of everything than anybody earns.</summary>
     private void GetRich()
     {
         if (World is not { Activated: true } world) return;
@@ -181,6 +191,7 @@ internal sealed class WildPlayer : IDisposable
         world.AddGold(_chance.NextDouble() * 2 * (world.NextPrestigeInfo?.GetCost(Currency.Gold) ?? world.Gold));
         world.AddDiamond(_chance.Next(500));
         world.AddBizPoint(_chance.Next(50));
+        foreach (Order order in ((OrderManager)world.OrderManager!).Orders.Where(static order => order is { isAccepted: true, IsFulfilled: false }).ToArray()) order.Fulfill(order.amount);
     }
 
     /// <summary>Some end the program by its window, some by the switch of the computer.</summary>

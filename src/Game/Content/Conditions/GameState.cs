@@ -222,19 +222,9 @@ public sealed class HasAdFreeCSO : BoolCSO
 
     public IParameter? AdFreeParameter => Universe?.MainWorld?.Parameters?.AdFree;
 
+    protected override IEnumerable<IReactive?> LiveSources => [AdFreeParameter];
+
     protected override bool DoHasPersistentData => false;
-
-    protected override void DoResume()
-    {
-        base.DoResume();
-        AdFreeParameter?.OnValueChanged += InvokeValueChanged;
-    }
-
-    protected override void DoPause()
-    {
-        base.DoPause();
-        AdFreeParameter?.OnValueChanged -= InvokeValueChanged;
-    }
 }
 
 /// <summary>The player has bought something for real money.</summary>

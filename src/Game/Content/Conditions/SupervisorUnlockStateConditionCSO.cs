@@ -19,24 +19,14 @@ public sealed class SupervisorUnlockStateConditionCSO : ACheckedConditionCSO
         UnlockedStatus = 2,
     }
 
+    protected override IEnumerable<IReactive?> LiveSources => [_finalBool];
+
     protected override bool CalculateCondition() => _finalBool?.Value ?? false;
 
     protected override void DoBegin()
     {
         base.DoBegin();
         _finalBool = new CombinedBool(Context, LogicOperator.AND, GetBools());
-    }
-
-    protected override void DoResume()
-    {
-        base.DoResume();
-        _finalBool!.OnValueChanged += CheckCondition;
-    }
-
-    protected override void DoPause()
-    {
-        base.DoPause();
-        _finalBool?.OnValueChanged -= CheckCondition;
     }
 
     protected override void DoStop()

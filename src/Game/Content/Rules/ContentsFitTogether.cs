@@ -8,7 +8,6 @@ using Items;
 using Brackwen.PrestigeFeature;
 using OstrelExtra.Composition;
 using OstrelExtra.Pathing;
-using Shop;
 using Varrow;
 using Varrow.Idle;
 

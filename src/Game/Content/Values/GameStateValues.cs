@@ -95,24 +95,14 @@ public sealed class ValueBySupervisorLevelCSO : DoubleCSO_RuntimeProxy
     [Needed] public Supervisor supervisor = null!;
     public double[] values = [];
 
+    protected override IEnumerable<IReactive?> LiveSources => [Level];
+
     protected override bool DoHasPersistentData => false;
 
     private INumber? Level => supervisor.GrowthModule?.ActualLevel;
 
     protected override double DoCalculateCurrentValue() =>
         values.Length == 0 ? 0 : values[(int)Math.Clamp(Level?.Value ?? 0, 0, values.Length - 1)];
-
-    protected override void DoResume()
-    {
-        base.DoResume();
-        Level?.OnValueChanged += AttemptChange;
-    }
-
-    protected override void DoPause()
-    {
-        base.DoPause();
-        Level?.OnValueChanged -= AttemptChange;
-    }
 }
 
 /// <summary>How far the looks of all machines have come, together or the best of them.</summary>

@@ -24,12 +24,27 @@ public abstract class ValueCSO : ComposedSO, INumber
     /// <summary>The values that this one is made of; some may be missing. It follows them from waking up on.</summary>
     protected virtual IEnumerable<ValueCSO?> Sources => [];
 
+    /// <summary>What else it is made of in the running game, such as the level of a machine. It follows that while the player plays.</summary>
+    protected virtual IEnumerable<IReactive?> LiveSources => [];
+
     public virtual void InvokeValueChanged() => _onValueChanged?.Invoke();
 
     protected override void DoWakeUp()
     {
         base.DoWakeUp();
         foreach (ValueCSO? source in Sources) source.Follow(OnSourceChanged);
+    }
+
+    protected override void DoResume()
+    {
+        base.DoResume();
+        foreach (IReactive? source in LiveSources) source.Follow(OnSourceChanged);
+    }
+
+    protected override void DoPause()
+    {
+        base.DoPause();
+        foreach (IReactive? source in LiveSources) source.Follow(OnSourceChanged, false);
     }
 
     protected override void DoStop()

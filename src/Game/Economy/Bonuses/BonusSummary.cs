@@ -112,13 +112,13 @@ public sealed class BonusSummaryPopupDataView : View<BonusSummaryPopupData>
         if (follow)
         {
             data.BonusSummary.Total.OnBonusesChanged += OnBonusesChanged;
-            data.BonusSummary.Total.OnCalculatorChanged += OnValuesChanged;
+            data.BonusSummary.Total.OnCalculatorChanged += TriggerChanged_Dynamic;
             ChooseGroups(data);
         }
         else
         {
             data.BonusSummary.Total.OnBonusesChanged -= OnBonusesChanged;
-            data.BonusSummary.Total.OnCalculatorChanged -= OnValuesChanged;
+            data.BonusSummary.Total.OnCalculatorChanged -= TriggerChanged_Dynamic;
         }
     }
 
@@ -130,8 +130,6 @@ public sealed class BonusSummaryPopupDataView : View<BonusSummaryPopupData>
         ChooseGroups(Data!);
         TriggerChanged_List();
     }
-
-    private void OnValuesChanged() => TriggerChanged_Dynamic();
 }
 
 public sealed class BonusSummaryData_GroupView : View<BonusSummaryData_Group>
@@ -153,16 +151,14 @@ public sealed class BonusSummaryData_GroupView : View<BonusSummaryData_Group>
         if (follow)
         {
             data.Total.OnBonusesChanged += OnBonusesChanged;
-            data.Total.OnCalculatorChanged += OnValuesChanged;
+            data.Total.OnCalculatorChanged += TriggerChanged_Dynamic;
         }
         else
         {
             data.Total.OnBonusesChanged -= OnBonusesChanged;
-            data.Total.OnCalculatorChanged -= OnValuesChanged;
+            data.Total.OnCalculatorChanged -= TriggerChanged_Dynamic;
         }
     }
 
     private void OnBonusesChanged(IBonusContainer bonuses) => TriggerChanged_List();
-
-    private void OnValuesChanged() => TriggerChanged_Dynamic();
 }

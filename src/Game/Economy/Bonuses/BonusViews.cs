@@ -13,9 +13,7 @@ public sealed class BonusEndpointView_DisplayTexts : View<BonusEndpoint>
     public string? CombinedValueText => Data?.DisplayConfig.FormatValue(Data.BonusValueCombiner.GetCombinedBonusValue());
 
     protected override void Follow(BonusEndpoint data, bool follow) =>
-        data.BonusValueCombiner.CombinedValueCSO.Follow(OnValueChanged, follow);
-
-    private void OnValueChanged() => TriggerChangedAll();
+        data.BonusValueCombiner.CombinedValueCSO.Follow(TriggerChangedAll, follow);
 }
 
 /// <summary>One bonus, and who gives it.</summary>

@@ -35,8 +35,7 @@ public sealed class AllSellingStoragesExceedCapacityThreshold : AGameStateCSO
                 storage.OnCapacityChanged -= Refresh;
             }
         }
-        if (follow) capacityController.OrNull()?.MaxCapacityNumber.OnValueChanged += Refresh;
-        else capacityController.OrNull()?.MaxCapacityNumber.OnValueChanged -= Refresh;
+        capacityController.OrNull()?.MaxCapacityNumber.Follow(Refresh, follow);
     }
 }
 
@@ -63,16 +62,9 @@ public sealed class AnyMachineUnderSpeedThreshold : AGameStateCSO
         foreach (IMachineData_2025 machine in Machines)
         {
             IUpgradable<CommonUpgradableLevel> speed = machine.UpgradeModule.ProcessDurationUpgradable.Upgradable;
-            if (follow)
-            {
-                speed.OnCurrentLevelChanged += Refresh;
-                machine.UnlockModule.IsUnlocked.OnValueChanged += Refresh;
-            }
-            else
-            {
-                speed.OnCurrentLevelChanged -= Refresh;
-                machine.UnlockModule.IsUnlocked.OnValueChanged -= Refresh;
-            }
+            machine.UnlockModule.IsUnlocked.Follow(Refresh, follow);
+            if (follow) speed.OnCurrentLevelChanged += Refresh;
+            else speed.OnCurrentLevelChanged -= Refresh;
         }
     }
 }

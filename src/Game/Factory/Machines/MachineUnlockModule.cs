@@ -178,17 +178,7 @@ public sealed class IsMachineUnlockedCSO : BoolCSO
 
     public override bool Value => machineCSO.UnlockModule.IsUnlocked.Value;
 
+    protected override IEnumerable<IReactive?> LiveSources => [machineCSO.UnlockModule.IsUnlocked];
+
     protected override bool DoHasPersistentData => false;
-
-    protected override void DoResume()
-    {
-        base.DoResume();
-        machineCSO.UnlockModule.IsUnlocked.OnValueChanged += InvokeValueChanged;
-    }
-
-    protected override void DoPause()
-    {
-        base.DoPause();
-        machineCSO.UnlockModule.IsUnlocked.OnValueChanged -= InvokeValueChanged;
-    }
 }

@@ -61,28 +61,16 @@ public sealed class MachineValueTriggerModule : Engine.AuthoredAsset, IMachineVa
     private void Follow(bool follow)
     {
         (IMachineUnlockModule unlock, IMachineUpgradeModule upgrade) = (_machineData.UnlockModule, _machineData.UpgradeModule);
-        if (follow)
-        {
-            unlock.IsUnlocked.OnValueChanged += TellUnlocked;
-            _machineData.ProductionModule.PushedCount.OnValueChanged += TellPushed;
-            _machineData.ProductionModule.PoppedCount.OnValueChanged += TellPopped;
-            if (SupervisorLevel is { } level) level.OnValueChanged += TellSupervisorLevel;
-            unlock.HasEverUnlocked.OnValueChanged += TellEverUnlocked;
-            upgrade.MachineEvolveObject.OnEvolveIndexChanged += TellEvolved;
-            upgrade.CashIncomeUpgradable.OnCurrentLevelChanged += TellLevel;
-            unlock.HighestPrestigeUnlocked.OnValueChanged += TellHighestPrestige;
-        }
-        else
-        {
-            unlock.IsUnlocked.OnValueChanged -= TellUnlocked;
-            _machineData.ProductionModule.PushedCount.OnValueChanged -= TellPushed;
-            _machineData.ProductionModule.PoppedCount.OnValueChanged -= TellPopped;
-            if (SupervisorLevel is { } level) level.OnValueChanged -= TellSupervisorLevel;
-            unlock.HasEverUnlocked.OnValueChanged -= TellEverUnlocked;
-            upgrade.MachineEvolveObject.OnEvolveIndexChanged -= TellEvolved;
-            upgrade.CashIncomeUpgradable.OnCurrentLevelChanged -= TellLevel;
-            unlock.HighestPrestigeUnlocked.OnValueChanged -= TellHighestPrestige;
-        }
+        unlock.IsUnlocked.Follow(TellUnlocked, follow);
+        _machineData.ProductionModule.PushedCount.Follow(TellPushed, follow);
+        _machineData.ProductionModule.PoppedCount.Follow(TellPopped, follow);
+        SupervisorLevel.Follow(TellSupervisorLevel, follow);
+        unlock.HasEverUnlocked.Follow(TellEverUnlocked, follow);
+        unlock.HighestPrestigeUnlocked.Follow(TellHighestPrestige, follow);
+        if (follow) upgrade.MachineEvolveObject.OnEvolveIndexChanged += TellEvolved;
+        else upgrade.MachineEvolveObject.OnEvolveIndexChanged -= TellEvolved;
+        if (follow) upgrade.CashIncomeUpgradable.OnCurrentLevelChanged += TellLevel;
+        else upgrade.CashIncomeUpgradable.OnCurrentLevelChanged -= TellLevel;
     }
 
     private void Tell(int category) => ValueChanged?.Invoke(category, GetValue(category));

@@ -207,12 +207,13 @@ public sealed class MachineIncomeCSO : OstrelExtra.Composition.DoubleCSO, IInter
 
     protected override bool DoHasPersistentData => false;
 
+    protected override IEnumerable<IReactive?> LiveSources => Machines.AllMachines.Select(static machine => machine.ParametersModule.ProcessEarning);
+
     private IMachineSystem Machines => World!.ContentReferencing!.MachineSystem!;
 
     protected override void DoResume()
     {
         base.DoResume();
-        foreach (IMachineData_2025 machine in Machines.AllMachines) machine.ParametersModule.ProcessEarning.Follow(InvokeValueChanged);
         if (!atBest) Updater.RegisterInterval(this, Interval);
         InvokeValueChanged();
     }
@@ -220,7 +221,6 @@ public sealed class MachineIncomeCSO : OstrelExtra.Composition.DoubleCSO, IInter
     protected override void DoPause()
     {
         base.DoPause();
-        foreach (IMachineData_2025 machine in Machines.AllMachines) machine.ParametersModule.ProcessEarning.Follow(InvokeValueChanged, false);
         Updater.UnregisterInterval(this);
     }
 

@@ -202,11 +202,9 @@ public sealed class WarehouseSummaryVMView : View<WarehouseSummaryVM>
     {
         foreach (INumber number in (INumber[])[data.TotalProductCount, data.EstimatedValue])
         {
-            number.Follow(OnNumberChanged, follow);
+            number.Follow(TriggerChanged_Dynamic, follow);
         }
     }
-
-    private void OnNumberChanged() => TriggerChanged_Dynamic();
 }
 
 public sealed class WarehouseSummaryProductVMView : View<WarehouseSummaryProductVM>
@@ -223,9 +221,7 @@ public sealed class WarehouseSummaryProductVMView : View<WarehouseSummaryProduct
     {
         foreach (INumber number in (INumber[])[data.StorageAmount, data.TotalProductivityPerMinute])
         {
-            number.Follow(OnNumberChanged, follow);
+            number.Follow(TriggerChanged_Dynamic, follow);
         }
     }
-
-    private void OnNumberChanged() => TriggerChanged_Dynamic();
 }

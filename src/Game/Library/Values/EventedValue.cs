@@ -1,4 +1,5 @@
 using System.Numerics;
+using GameFrameworkV1;
 
 namespace OstrelExtra.DataArchitecture;
 
@@ -66,7 +67,7 @@ public class EventedValue<T>(T value = default!) : EventedValue, IValue<T>
     }
 }
 
-public sealed class EventedBool(bool v = false) : EventedValue<bool>(v);
+public sealed class EventedBool(bool v = false) : EventedValue<bool>(v), IBool;
 
 public sealed class EventedInt(int v = 0) : EventedValue<int>(v);
 
@@ -76,9 +77,9 @@ public sealed class EventedBigInt(BigInteger v = default) : EventedValue<BigInte
 
 public sealed class EventedFloat(float v = 0) : EventedValue<float>(v);
 
-public sealed class EventedDouble(double v = 0) : EventedValue<double>(v);
+public sealed class EventedDouble(double v = 0) : EventedValue<double>(v), INumber;
 
-public sealed class EventedString(string? v = null) : EventedValue<string?>(v);
+public sealed class EventedString(string? v = null) : EventedValue<string?>(v), IString;
 
 /// <summary>Something happens now and then, and it can be made to happen.</summary>
 public interface IEvent

@@ -127,7 +127,7 @@ public sealed class SupervisorGrowthModule : SupervisorDynamicModule
     public override void Start()
     {
         CardResource.OnAmountChanged += OnCardsChanged;
-        _levelable.LevelIndex.OnValueChanged += OnLevelChanged;
+        _levelable.LevelIndex.OnValueChanged += RefreshNew;
         _unlockConsumer.OnSpendSuccess += OnUnlockPaid;
         _upgradeConsumer.OnSpendSuccess += OnUpgradePaid;
         RefreshNew();
@@ -137,7 +137,7 @@ public sealed class SupervisorGrowthModule : SupervisorDynamicModule
     public override void Stop()
     {
         CardResource.OnAmountChanged -= OnCardsChanged;
-        _levelable.LevelIndex.OnValueChanged -= OnLevelChanged;
+        _levelable.LevelIndex.OnValueChanged -= RefreshNew;
         _unlockConsumer.OnSpendSuccess -= OnUnlockPaid;
         _upgradeConsumer.OnSpendSuccess -= OnUpgradePaid;
     }
@@ -225,8 +225,6 @@ public sealed class SupervisorGrowthModule : SupervisorDynamicModule
         RefreshNew();
     }
 
-    private void OnLevelChanged() => RefreshNew();
-
     private void OnUnlockPaid(ISpendablesConsumer consumer) => Unlock();
 
     private void OnUpgradePaid(ISpendablesConsumer consumer)
@@ -282,14 +280,12 @@ public sealed class SupervisorActualLevelCSO : ValueCSO
     protected override void DoBegin()
     {
         base.DoBegin();
-        if (supervisor.GrowthModule is { } growth) growth.ActualLevel.OnValueChanged += OnLevelChanged;
+        if (supervisor.GrowthModule is { } growth) growth.ActualLevel.OnValueChanged += InvokeValueChanged;
     }
 
     protected override void DoStop()
     {
         base.DoStop();
-        if (supervisor.GrowthModule is { } growth) growth.ActualLevel.OnValueChanged -= OnLevelChanged;
+        if (supervisor.GrowthModule is { } growth) growth.ActualLevel.OnValueChanged -= InvokeValueChanged;
     }
-
-    private void OnLevelChanged() => InvokeValueChanged();
 }

@@ -43,18 +43,11 @@ public sealed class Mission2OperatorMachine : AMission2MirroringOperator, IActio
             if (listen) bus.RegisterReceiver(kind, this);
             else bus.UnregisterReceiver(kind, this);
         }
-        if (listen)
-        {
-            Machine.UnlockModule.IsUnlocked.OnValueChanged += UpdateValueAsTargetValue;
-            Upgrades.OnAnyUpgradableObjectLevelChanged += OnLevelChanged;
-            Upgrades.MachineEvolveObject.OnEvolveIndexChanged += OnEvolved;
-        }
-        else
-        {
-            Machine.UnlockModule.IsUnlocked.OnValueChanged -= UpdateValueAsTargetValue;
-            Upgrades.OnAnyUpgradableObjectLevelChanged -= OnLevelChanged;
-            Upgrades.MachineEvolveObject.OnEvolveIndexChanged -= OnEvolved;
-        }
+        Machine.UnlockModule.IsUnlocked.Follow(UpdateValueAsTargetValue, listen);
+        if (listen) Upgrades.OnAnyUpgradableObjectLevelChanged += OnLevelChanged;
+        else Upgrades.OnAnyUpgradableObjectLevelChanged -= OnLevelChanged;
+        if (listen) Upgrades.MachineEvolveObject.OnEvolveIndexChanged += OnEvolved;
+        else Upgrades.MachineEvolveObject.OnEvolveIndexChanged -= OnEvolved;
     }
 
     protected override bool Mirrors => IsTargetValueType();

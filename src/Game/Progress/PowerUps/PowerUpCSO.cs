@@ -81,19 +81,17 @@ namespace PowerUp_2024
         protected override void DoResume()
         {
             base.DoResume();
-            if (durationFormulaCalculator.Exists()) durationFormulaCalculator.OnCalculatorChanged += OnChanged;
-            if (iaaInterceptor_BaseDuration.Exists()) iaaInterceptor_BaseDuration.InterceptConditionChangedEvent += OnChanged;
+            if (durationFormulaCalculator.Exists()) durationFormulaCalculator.OnCalculatorChanged += TryRefreshValue;
+            if (iaaInterceptor_BaseDuration.Exists()) iaaInterceptor_BaseDuration.InterceptConditionChangedEvent += TryRefreshValue;
             TryRefreshValue();
         }
 
         protected override void DoPause()
         {
             base.DoPause();
-            if (durationFormulaCalculator.Exists()) durationFormulaCalculator.OnCalculatorChanged -= OnChanged;
-            if (iaaInterceptor_BaseDuration.Exists()) iaaInterceptor_BaseDuration.InterceptConditionChangedEvent -= OnChanged;
+            if (durationFormulaCalculator.Exists()) durationFormulaCalculator.OnCalculatorChanged -= TryRefreshValue;
+            if (iaaInterceptor_BaseDuration.Exists()) iaaInterceptor_BaseDuration.InterceptConditionChangedEvent -= TryRefreshValue;
         }
-
-        private void OnChanged() => TryRefreshValue();
     }
 
     /// <summary>A parameter of the economy as a value that contents follow.</summary>
@@ -103,21 +101,9 @@ namespace PowerUp_2024
 
         public override double Value => selector.Value?.Value ?? 0;
 
+        protected override IEnumerable<IReactive?> LiveSources => [selector.Value];
+
         protected override bool DoHasPersistentData => false;
-
-        protected override void DoResume()
-        {
-            base.DoResume();
-            if (selector.Value is { } parameter) parameter.OnValueChanged += OnChanged;
-        }
-
-        protected override void DoPause()
-        {
-            base.DoPause();
-            if (selector.Value is { } parameter) parameter.OnValueChanged -= OnChanged;
-        }
-
-        private void OnChanged() => InvokeValueChanged();
     }
 
     /// <summary>Does something whenever a flag turns on or off, such as that of a power-up's player.</summary>

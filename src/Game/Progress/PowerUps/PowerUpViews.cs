@@ -36,13 +36,11 @@ public sealed class PowerUpCSOView_BuyableDisplayLogic : PowerUpCSOView
 
     protected override void Follow(PowerUpCSO data, bool follow)
     {
-        data.PowerUpPlayer.IsPlayingCSO.Follow(OnPlayingChanged, follow);
+        data.PowerUpPlayer.IsPlayingCSO.Follow(TriggerChanged_Dynamic, follow);
         if (data.PurchaseRemember is not { } remember) return;
         if (follow) remember.LastPurchaseSourceChangedEvent += OnSourceChanged;
         else remember.LastPurchaseSourceChangedEvent -= OnSourceChanged;
     }
-
-    private void OnPlayingChanged() => TriggerChanged_Dynamic();
 
     private void OnSourceChanged(PowerUpLastPurchaseSourceRememberCSO remember) => TriggerChanged_Dynamic();
 }
@@ -68,12 +66,10 @@ public sealed class PowerUpPlayerView : View<PowerUpPlayerCSO>, IIntervalUpdatee
 
     protected override void Follow(PowerUpPlayerCSO data, bool follow)
     {
-        data.IsPlayingCSO.Follow(OnPlayingChanged, follow);
+        data.IsPlayingCSO.Follow(TriggerChangedAll, follow);
         if (follow) Updater.RegisterInterval(this, TickSeconds);
         else Updater.UnregisterInterval(this);
     }
-
-    private void OnPlayingChanged() => TriggerChangedAll();
 }
 
 /// <summary>What a tap on the time that runs does.</summary>

@@ -22,6 +22,8 @@ public abstract class DoubleCSO_RuntimeProxy : DoubleCSO
 
     protected abstract double DoCalculateCurrentValue();
 
+    protected override void OnSourceChanged() => AttemptChange();
+
     protected override void DoReset()
     {
         base.DoReset();

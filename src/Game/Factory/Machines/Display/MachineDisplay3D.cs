@@ -31,16 +31,9 @@ public sealed class MachineDisplay3DView_Root : View<IMachineData_2025>
 
     protected override void Follow(IMachineData_2025 data, bool follow)
     {
-        if (follow)
-        {
-            data.DisplayModule.OnCurrentSkinChanged += OnSkinChanged;
-            data.UnlockModule.IsUnlocked.OnValueChanged += OnUnlockedChanged;
-        }
-        else
-        {
-            data.DisplayModule.OnCurrentSkinChanged -= OnSkinChanged;
-            data.UnlockModule.IsUnlocked.OnValueChanged -= OnUnlockedChanged;
-        }
+        data.UnlockModule.IsUnlocked.Follow(OnUnlockedChanged, follow);
+        if (follow) data.DisplayModule.OnCurrentSkinChanged += OnSkinChanged;
+        else data.DisplayModule.OnCurrentSkinChanged -= OnSkinChanged;
     }
 
     private void OnUnlockedChanged()

@@ -86,16 +86,9 @@ public sealed class MachineSlotDisplay3DView : View<IMachineSlot>, ISheetDataPro
 
     protected override void Follow(IMachineSlot data, bool follow)
     {
-        if (follow)
-        {
-            data.AssociationModule.OnMachineChanged += ShowMachine;
-            data.UnlockModule.IsUnlocked.OnValueChanged += TellAll;
-        }
-        else
-        {
-            data.AssociationModule.OnMachineChanged -= ShowMachine;
-            data.UnlockModule.IsUnlocked.OnValueChanged -= TellAll;
-        }
+        data.UnlockModule.IsUnlocked.Follow(TellAll, follow);
+        if (follow) data.AssociationModule.OnMachineChanged += ShowMachine;
+        else data.AssociationModule.OnMachineChanged -= ShowMachine;
     }
 
     private void ShowMachine(IMachineSlotAssociationModule place)

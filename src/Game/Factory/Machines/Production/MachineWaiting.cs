@@ -1,6 +1,4 @@
-using Brackwen.OrderFeature;
 using Brackwen.StorageFeature;
-using Brackwen.TransportFeature;
 using Varrow;
 using Varrow.Idle;
 

@@ -83,22 +83,13 @@ public sealed class MachineListUnlockItemView : View<IMachineData_2025>
 
     protected override void Follow(IMachineData_2025 data, bool follow)
     {
-        if (follow)
-        {
-            data.UnlockModule.OnUnlocked += ShowInWorld;
-            data.UnlockModule.IsUnlocked.OnValueChanged += TriggerChanged_Dynamic;
-            data.UnlockModule.Unlockable.OnValueChanged += TriggerChanged_Dynamic;
-            data.UnlockModule.UnlockCondition.IsMet.OnValueChanged += TriggerChanged_Dynamic;
-            data.DisplayModule.OnCurrentSkinChanged += OnSkinChanged;
-        }
-        else
-        {
-            data.UnlockModule.OnUnlocked -= ShowInWorld;
-            data.UnlockModule.IsUnlocked.OnValueChanged -= TriggerChanged_Dynamic;
-            data.UnlockModule.Unlockable.OnValueChanged -= TriggerChanged_Dynamic;
-            data.UnlockModule.UnlockCondition.IsMet.OnValueChanged -= TriggerChanged_Dynamic;
-            data.DisplayModule.OnCurrentSkinChanged -= OnSkinChanged;
-        }
+        data.UnlockModule.IsUnlocked.Follow(TriggerChanged_Dynamic, follow);
+        data.UnlockModule.Unlockable.Follow(TriggerChanged_Dynamic, follow);
+        data.UnlockModule.UnlockCondition.IsMet.Follow(TriggerChanged_Dynamic, follow);
+        if (follow) data.UnlockModule.OnUnlocked += ShowInWorld;
+        else data.UnlockModule.OnUnlocked -= ShowInWorld;
+        if (follow) data.DisplayModule.OnCurrentSkinChanged += OnSkinChanged;
+        else data.DisplayModule.OnCurrentSkinChanged -= OnSkinChanged;
     }
 
     private void ShowInWorld(IMachineUnlockModule unlock)

@@ -194,16 +194,9 @@ public sealed class MachineSheetChainButtonDataView : View<MachineSheetChainButt
 
     protected override void Follow(MachineSheetChainButtonData data, bool follow)
     {
-        if (follow)
-        {
-            data.Machine.UnlockModule.IsActive.OnValueChanged += TriggerChanged_Dynamic;
-            data.Machine.DisplayModule.OnCurrentSkinChanged += OnSkinChanged;
-        }
-        else
-        {
-            data.Machine.UnlockModule.IsActive.OnValueChanged -= TriggerChanged_Dynamic;
-            data.Machine.DisplayModule.OnCurrentSkinChanged -= OnSkinChanged;
-        }
+        data.Machine.UnlockModule.IsActive.Follow(TriggerChanged_Dynamic, follow);
+        if (follow) data.Machine.DisplayModule.OnCurrentSkinChanged += OnSkinChanged;
+        else data.Machine.DisplayModule.OnCurrentSkinChanged -= OnSkinChanged;
     }
 
     private void OnSkinChanged(IMachineDisplayModule display) => TriggerChanged_Dynamic();
@@ -266,18 +259,10 @@ public sealed class MachineSheetManagerView : View<IMachineData_2025>
 
     protected override void Follow(IMachineData_2025 data, bool follow)
     {
-        if (follow)
-        {
-            data.UpgradeModule.ProcessDurationUpgradable.OnCurrentLevelChanged += OnSpeedChanged;
-            data.UpgradeModule.MachineEvolveObject.EvolveRequirementsMet.OnValueChanged += TriggerChanged_Dynamic;
-            Manager?.GrowthModule!.ActualLevel.OnValueChanged += TriggerChanged_Dynamic;
-        }
-        else
-        {
-            data.UpgradeModule.ProcessDurationUpgradable.OnCurrentLevelChanged -= OnSpeedChanged;
-            data.UpgradeModule.MachineEvolveObject.EvolveRequirementsMet.OnValueChanged -= TriggerChanged_Dynamic;
-            Manager?.GrowthModule!.ActualLevel.OnValueChanged -= TriggerChanged_Dynamic;
-        }
+        data.UpgradeModule.MachineEvolveObject.EvolveRequirementsMet.Follow(TriggerChanged_Dynamic, follow);
+        Manager?.GrowthModule!.ActualLevel.Follow(TriggerChanged_Dynamic, follow);
+        if (follow) data.UpgradeModule.ProcessDurationUpgradable.OnCurrentLevelChanged += OnSpeedChanged;
+        else data.UpgradeModule.ProcessDurationUpgradable.OnCurrentLevelChanged -= OnSpeedChanged;
     }
 
     private void OnSpeedChanged(MachineUpgradableObject speed) => TriggerChanged_Dynamic();

@@ -62,22 +62,13 @@ public abstract class MachineSheetUpgradeUIView : View<IMachineData_2025>
 
     protected override void Follow(IMachineData_2025 data, bool follow)
     {
-        if (follow)
-        {
-            data.UpgradeModule.OnUpgraded += OnUpgraded;
-            Upgradable!.OnCurrentLevelChanged += OnLevelChanged;
-            Upgradable.CanUpgrade.OnValueChanged += TriggerChanged_Dynamic;
-            data.ParametersModule.ProcessEarning.OnValueChanged += TriggerChanged_Dynamic;
-            data.ParametersModule.ProcessDuration.OnValueChanged += TriggerChanged_Dynamic;
-        }
-        else
-        {
-            data.UpgradeModule.OnUpgraded -= OnUpgraded;
-            Upgradable!.OnCurrentLevelChanged -= OnLevelChanged;
-            Upgradable.CanUpgrade.OnValueChanged -= TriggerChanged_Dynamic;
-            data.ParametersModule.ProcessEarning.OnValueChanged -= TriggerChanged_Dynamic;
-            data.ParametersModule.ProcessDuration.OnValueChanged -= TriggerChanged_Dynamic;
-        }
+        Upgradable!.CanUpgrade.Follow(TriggerChanged_Dynamic, follow);
+        data.ParametersModule.ProcessEarning.Follow(TriggerChanged_Dynamic, follow);
+        data.ParametersModule.ProcessDuration.Follow(TriggerChanged_Dynamic, follow);
+        if (follow) data.UpgradeModule.OnUpgraded += OnUpgraded;
+        else data.UpgradeModule.OnUpgraded -= OnUpgraded;
+        if (follow) Upgradable.OnCurrentLevelChanged += OnLevelChanged;
+        else Upgradable.OnCurrentLevelChanged -= OnLevelChanged;
     }
 
     private ISpendable? FindCost(CurrencyType_2025 currency) => MaxUpgraded ? null : Upgradable?.UpgradeCosts.FindCost(currency);

@@ -193,19 +193,9 @@ public sealed class DoubleCSO_MachineLevel : DoubleCSO
 
     public override double Value => Level.Value;
 
+    protected override IEnumerable<IReactive?> LiveSources => [Level];
+
     protected override bool DoHasPersistentData => false;
 
     private INumber Level => machine.UpgradeModule.CashIncomeUpgradable.Number_CurrentLevel;
-
-    protected override void DoResume()
-    {
-        base.DoResume();
-        Level.OnValueChanged += InvokeValueChanged;
-    }
-
-    protected override void DoPause()
-    {
-        base.DoPause();
-        Level.OnValueChanged -= InvokeValueChanged;
-    }
 }

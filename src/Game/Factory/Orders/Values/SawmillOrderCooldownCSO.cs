@@ -1,7 +1,6 @@
 using Engine;
 using OstrelExtra.Composition;
 using Varrow;
-using Varrow.Idle;
 
 namespace Brackwen.OrderFeature;
 
@@ -16,23 +15,14 @@ public sealed class SawmillOrderCooldownCSO : DoubleCSO_RuntimeProxy
 
     protected override IEnumerable<ValueCSO?> Sources => [isFlashSalePlaying];
 
-    private IEnumerable<IParameter> Parameters => _followed == null ? []
+    protected override IEnumerable<IReactive?> LiveSources => _followed == null ? []
         : [_followed.WaitReduction, _followed.VillageBuildingWaitReduction, _followed.WaitReductionNew, _followed.WaitTimeMult];
 
     protected override double DoCalculateCurrentValue() => isFlashSalePlaying.Value ? 0 : OrderManager.GetWaitTimeFinal(_followed);
-
-    protected override void OnSourceChanged() => AttemptChange();
 
     protected override void DoResume()
     {
         _followed = GameplayVariables.Instance.GetActiveWorld()?.OrderManager?.OrderParameters;
         base.DoResume();
-        foreach (IParameter parameter in Parameters) parameter.OnValueChanged += AttemptChange;
-    }
-
-    protected override void DoPause()
-    {
-        base.DoPause();
-        foreach (IParameter parameter in Parameters) parameter.OnValueChanged -= AttemptChange;
     }
 }

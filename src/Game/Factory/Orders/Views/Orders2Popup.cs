@@ -20,16 +20,9 @@ public sealed class Order2ManagerView_Slots : View<Order2Manager>
     {
         foreach (IOrder2Slot slot in manager.SlotModule.AllSlots)
         {
-            if (follow)
-            {
-                slot.OnOrderingStateChanged += OnStateChanged;
-                slot.Unlockable.IsAvailable.OnValueChanged += OnAvailableChanged;
-            }
-            else
-            {
-                slot.OnOrderingStateChanged -= OnStateChanged;
-                slot.Unlockable.IsAvailable.OnValueChanged -= OnAvailableChanged;
-            }
+            slot.Unlockable.IsAvailable.Follow(OnAvailableChanged, follow);
+            if (follow) slot.OnOrderingStateChanged += OnStateChanged;
+            else slot.OnOrderingStateChanged -= OnStateChanged;
         }
         if (follow) manager.CallbackModule.OnOrderFulfilled += OnFulfilled;
         else manager.CallbackModule.OnOrderFulfilled -= OnFulfilled;

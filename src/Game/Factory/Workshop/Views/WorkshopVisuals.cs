@@ -41,7 +41,7 @@ public sealed class WorkshopVisual : View<ConstructionManager>
         if (follow)
         {
             workshop.site.OnStatusChanged += ShowStages;
-            workshop.site.OnProgress += OnProgress;
+            workshop.site.OnProgress += TriggerChanged_Dynamic;
             Slot?.OnConstructionChanged += ShowHouse;
             Slot?.OnConstructionShipped += OnShipped;
             ShowStages();
@@ -50,7 +50,7 @@ public sealed class WorkshopVisual : View<ConstructionManager>
         else
         {
             workshop.site.OnStatusChanged -= ShowStages;
-            workshop.site.OnProgress -= OnProgress;
+            workshop.site.OnProgress -= TriggerChanged_Dynamic;
             Slot?.OnConstructionChanged -= ShowHouse;
             Slot?.OnConstructionShipped -= OnShipped;
             Clear();
@@ -97,8 +97,6 @@ public sealed class WorkshopVisual : View<ConstructionManager>
         construction.OnAPartStateChanged -= OnPartChanged;
         construction.OnAPartProgressChanged -= OnPartChanged;
     }
-
-    private void OnProgress() => TriggerChanged_Dynamic();
 
     private void OnPartChanged(Construction construction, ConstructionPart part) => TriggerChanged_Dynamic();
 }

@@ -173,13 +173,13 @@ public sealed class GiftBoxOpenerView : ComposedSOView<GiftBoxOpener>
     protected override void DoOnSetup()
     {
         base.DoOnSetup();
-        Data.Follow(OnChanged);
+        Data.Follow(TriggerChangedAll);
     }
 
     protected override void DoOnTearDown()
     {
         base.DoOnTearDown();
-        Data.Follow(OnChanged, false);
+        Data.Follow(TriggerChangedAll, false);
     }
 
     private void Unpack(GiftBoxOpener opener)
@@ -190,8 +190,6 @@ public sealed class GiftBoxOpenerView : ComposedSOView<GiftBoxOpener>
     }
 
     private bool Asks(GiftBoxOpener.OpeningRequirementType type) => Data?.requirement.requirementType == type;
-
-    private void OnChanged() => TriggerChangedAll();
 }
 
 public sealed class LevelUpRewardClaimerView : ComposedSOView<LevelUpRewardClaimer>
