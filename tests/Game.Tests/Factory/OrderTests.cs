@@ -123,22 +123,6 @@ public sealed class OrderTests : IDisposable
     }
 
     [Fact]
-    public void Nobody_waits_for_ever_for_what_a_new_machine_uses_up()
-    {
-        using WholeGame game = new(earns: true);
-        IReadOnlyList<IMachineData_2025> machines = WholeGame.Main.ContentReferencing!.MachineSystem!.AllMachines;
-        WholeGame.Main.AddGold(1e6);
-        machines[2].UnlockModule.SpendabledConsumer.TrySpend();
-        WaitForOffers(game);
-        Order beams = Orders.Orders[0];
-        beams.Accept();
-        machines[3].UnlockModule.SpendabledConsumer.TrySpend();
-        for (double time = 0; time < 200 && Orders.Orders.Contains(beams); time += 0.1) game.Frame();
-        WaitForOffers(game);
-        Assert.DoesNotContain(Orders.Orders, order => order.product == beams.product);
-    }
-
-    [Fact]
     public void The_manager_of_the_ramp_sells_by_herself_what_lies_there()
     {
         using WholeGame game = new();

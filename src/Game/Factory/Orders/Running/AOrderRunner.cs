@@ -7,9 +7,6 @@ namespace Brackwen.OrderFeature;
 /// <summary>The clock of a classic order manager: once a second it lets customers come.</summary>
 public abstract class AOrderRunner : AssetContentSaveless, IUpdatable
 {
-    /// <summary>Seconds that customers wait for what nobody makes.</summary>
-    private const float Patience = 60;
-
     [Needed] public OrderManager orderManager = null!;
 
     /// <summary>There is something to buy: only then do customers set out.</summary>
@@ -28,14 +25,8 @@ public abstract class AOrderRunner : AssetContentSaveless, IUpdatable
             if (ShouldReorder(out bool instant)) TryReorder(instant);
         }
         RunAutoOrdering(seconds);
-        if (orderManager.ActiveProcessingOrder is not { } order) return;
-        order.TimeInDelivery += seconds;
-        if (order.TimeInDelivery >= Patience && IsInVain(order)) order.Cancel();
+        if (orderManager.ActiveProcessingOrder is { } order) order.TimeInDelivery += seconds;
     }
-
-    /// <summary>A new machine takes all that was ordered. Whoever went on waiting for it would keep all others from coming.</summary>
-    private bool IsInVain(Order order) => order is { IsForPlayer: true, IsFulfilled: false } && !order.HasProductionOrEnoughStock()
-        && World?.ContentReferencing?.sellingOperation?.OrderHandler?.GetPendingFulfillAmount(order) is not > 0;
 
     /// <param name="instant">Only because the player has one to spend.</param>
     protected bool ShouldReorder(out bool instant)
