@@ -23,7 +23,8 @@ public class LinkTests
         List<string> heard = [];
         foreach (string id in (string[])["bridge", "text", "wrapper", "provider"])
             run.Get<ValueCSO>(id).OnValueChanged += () => heard.Add($"{id} {run.Get<ValueCSO>(id).GenericValue}");
-        run.Get<SingleValueProviderCSO>().ValueChanged += (category, value) => heard.Add($"provider[{category}] {value}");
+        IValueTrigger provider = run.Get<SingleValueProviderCSO>();
+        provider.ValueChanged += (category, value) => heard.Add($"provider[{category}] {value}");
 
         run.Get<VariableDoubleCSO>("gold").SetCurrentValue(0);
         Assert.Equal(["provider[0] 0", "provider 0", "bridge 0", "text "], heard);
@@ -33,7 +34,6 @@ public class LinkTests
         run.Get<VariableDoubleCSO>("gold").SetCurrentValue(0.5);
         run.Get<SingleValueTriggerCSO>().SetCurrentValue(7);
         Assert.Equal(["provider[0] 0.5", "provider 0.5", "bridge 0.5", "text rich", "wrapper 7"], heard);
-        IValueTrigger provider = run.Get<SingleValueProviderCSO>();
         Assert.Equal(("Value 0.5", "2 0.5"), (provider.GetDescription(0, 9), provider.GetDescription(2, 9)));
 
         run.Save();

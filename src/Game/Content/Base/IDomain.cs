@@ -11,3 +11,11 @@ public interface IDomain : IReactive
         remove => OnDomainRefresh -= value;
     }
 }
+
+public interface IServices;
+
+public interface IService
+{
+    Task InitializeAsync();
+    void Terminate();
+}

@@ -13,3 +13,23 @@ public interface ICalculator : IReactive
 
     double Calculate(double x);
 }
+
+/// <summary>A calculator made of others that come and go.</summary>
+public interface ICombinedCalculator : ICalculator
+{
+    event Action<ICombinedCalculator> OnCalculatorListChanged;
+    IReadOnlyList<ICalculator> Calculators { get; }
+    void AddCalculators(IEnumerable<ICalculator> calculators);
+    void RemoveCalculators(IEnumerable<ICalculator> calculators);
+    void AddCalculator(ICalculator calculator);
+    void RemoveCalculator(ICalculator calculator);
+}
+
+/// <summary>Authored: says which calculator is wanted.</summary>
+public interface ICalculatorCreator
+{
+    ICalculator? CreateCalculator(IContentFunctioningContext context, ICalculatorCreationParams? creationParams);
+}
+
+/// <summary>What a creator may need to know of the place that the calculator is for.</summary>
+public interface ICalculatorCreationParams;

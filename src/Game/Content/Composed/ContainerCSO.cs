@@ -15,3 +15,9 @@ public class ContainerCSO : ComposedSO
         return [.. base.GenerateChildren(), .. containees];
     }
 }
+
+/// <summary>Only groups its children.</summary>
+public sealed class SimpleComposedSO : ComposedSO
+{
+    protected override bool DoHasPersistentData => false;
+}

@@ -81,3 +81,10 @@ public abstract class CurrencyCostCSO : ACostCSO
         if (changed == currency) InvokeHasChanged();
     }
 }
+
+public sealed class ConstantCurrencyCostCSO : CurrencyCostCSO
+{
+    public double cost;
+
+    public override double Cost => cost;
+}

@@ -1,5 +1,15 @@
 namespace Interactable;
 
+/// <summary>Something that the player can press, at least sometimes.</summary>
+public interface IDynamicInteractable
+{
+    event Action<IDynamicInteractable>? OnInteracted;
+    event Action<IDynamicInteractable>? OnInteractableChanged;
+    bool IsInteractable { get; }
+    void Interact();
+    void SetInteractable(bool b);
+}
+
 /// <summary>An item that the player can press while it is interactable.</summary>
 public abstract class DynamicInteractable : IDynamicInteractable
 {
@@ -35,4 +45,22 @@ public abstract class DynamicInteractable<T>(T itemContent) : DynamicInteractabl
     public T ItemContent => itemContent;
 
     public override object? GenericItemContent => itemContent;
+}
+
+/// <summary>Tells of every press. Whoever shows it sees to it that there is none while it is not interactable.</summary>
+public sealed class DynamicInteractableSimple : IDynamicInteractable
+{
+    public event Action<IDynamicInteractable>? OnInteracted;
+    public event Action<IDynamicInteractable>? OnInteractableChanged;
+
+    public bool IsInteractable { get; private set; } = true;
+
+    public void Interact() => OnInteracted?.Invoke(this);
+
+    public void SetInteractable(bool b)
+    {
+        if (b == IsInteractable) return;
+        IsInteractable = b;
+        OnInteractableChanged?.Invoke(this);
+    }
 }

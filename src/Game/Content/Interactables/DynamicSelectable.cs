@@ -1,5 +1,13 @@
 namespace Interactable;
 
+/// <summary>Something that can be chosen.</summary>
+public interface IDynamicSelectable
+{
+    event Action<IDynamicSelectable>? OnSelectChanged;
+    bool IsSelected { get; }
+    void SetSelected(bool b);
+}
+
 public sealed class DynamicSelectableSimple : IDynamicSelectable
 {
     public event Action<IDynamicSelectable>? OnSelectChanged;

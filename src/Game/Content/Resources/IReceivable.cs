@@ -12,3 +12,17 @@ public interface IResourceReceivable : IReceivable
     IResource Resource { get; }
     INumber Amount { get; }
 }
+
+/// <summary>Only says what the player gets: whoever made it hands it out.</summary>
+public sealed class ResourceReceivable(IResource resource, double amount) : IResourceReceivable
+{
+    public event Action<IReceivable>? OnReceived { add { } remove { } }
+
+    public IResource Resource => resource;
+
+    public INumber Amount { get; } = new BasicNumber(amount);
+
+    public void Receive() { }
+
+    public void Dispose() => Amount.Dispose();
+}

@@ -1,3 +1,5 @@
+using Varrow.Idle;
+
 namespace GameFrameworkV1;
 
 /// <summary>Something that is gained and spent.</summary>
@@ -24,4 +26,16 @@ public static class IResourceExtensions
         if (d < amount) resource.RemoveAmount(amount - d);
         else if (d > amount) resource.AddAmount(d - amount);
     }
+}
+
+public interface ICurrency : IResource
+{
+    CurrencyType_2025 CurrencyType { get; }
+    bool IsUsableIn(World world);
+}
+
+public interface IResourceAmount
+{
+    IResource Resource { get; }
+    INumber Amount { get; }
 }

@@ -1,18 +1,28 @@
 using Engine;
 using GameFrameworkV1;
 using KZRA.Core.CallbackLists;
+using Varrow;
 
 namespace OstrelExtra.Composition;
 
 /// <summary>A value that is a content: authors choose it, others follow it.</summary>
-public abstract class ValueCSO : ComposedSO, INumber
+public abstract class ValueCSO : ComposedSO, INumber, IValueTrigger
 {
+    private static readonly string[] Categories = ["Value"];
+
     private CallbackList? _onValueChanged;
+    private CallbackList<int, double>? _valueChanged;
 
     public event Action? OnValueChanged
     {
         add => _onValueChanged += value;
         remove => _onValueChanged -= value;
+    }
+
+    event Action<int, double> IValueTrigger.ValueChanged
+    {
+        add => _valueChanged += value;
+        remove => _valueChanged -= value;
     }
 
     public abstract object? GenericValue { get; }
@@ -21,13 +31,24 @@ public abstract class ValueCSO : ComposedSO, INumber
 
     double IReactive<double>.Value => NumberValue;
 
+    /// <summary>Conditions can watch it: it is the only number that it has.</summary>
+    IReadOnlyList<string> IValueTrigger.CategoryNames => Categories;
+
     /// <summary>The values that this one is made of; some may be missing. It follows them from waking up on.</summary>
     protected virtual IEnumerable<ValueCSO?> Sources => [];
 
     /// <summary>What else it is made of in the running game, such as the level of a machine. It follows that while the player plays.</summary>
     protected virtual IEnumerable<IReactive?> LiveSources => [];
 
-    public virtual void InvokeValueChanged() => _onValueChanged?.Invoke();
+    public virtual void InvokeValueChanged()
+    {
+        _valueChanged?.Invoke(0, NumberValue);
+        _onValueChanged?.Invoke();
+    }
+
+    double IValueTrigger.GetValue(int category) => NumberValue;
+
+    string IValueTrigger.GetDescription(int category, double value) => $"{this.GetCategoryName(category)} {NumberValue}";
 
     protected override void DoWakeUp()
     {

@@ -1,4 +1,5 @@
 using Engine;
+using KZRA.Core.MVC;
 using Varrow.Idle;
 
 namespace Varrow;
@@ -18,3 +19,6 @@ public sealed class CommonUpgraderView : UpgraderViewBase<Upgradable>
         if (hasEvolved) OnEvolveEvent?.Invoke();
     }
 }
+
+/// <summary>Gives an upgrade button what it sells.</summary>
+public sealed class UpgraderInjector : SimpleInjector<Upgradable, CommonUpgraderView>;

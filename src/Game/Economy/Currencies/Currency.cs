@@ -17,3 +17,10 @@ public enum Currency
     Xmas2023Token = 211,
     Xmas2024Snowflake = 212,
 }
+
+/// <summary>A price, or a gain.</summary>
+public struct CurrencyAmount(Currency currency, double amount)
+{
+    public Currency currency = currency;
+    public double amount = amount;
+}

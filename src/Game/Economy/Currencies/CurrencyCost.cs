@@ -38,3 +38,9 @@ public abstract class CurrencyCost : IDisposable
 
     private void OnWorldCurrencyChanged(World world, Currency currency) => OnHasChanged?.Invoke(this);
 }
+
+/// <summary>Never changes.</summary>
+public sealed class FixedCurrencyCost(World? world, Currency currency, double cost) : CurrencyCost(world, currency)
+{
+    public override double Cost => cost;
+}

@@ -142,3 +142,6 @@ public partial class Upgradable : AssetContent, IAssetContentLegacy, IParameterC
         public AbstractFormula? CostFormula => costFormula;
     }
 }
+
+/// <summary>An upgradable as it is.</summary>
+public sealed class CommonUpgradable : Upgradable;

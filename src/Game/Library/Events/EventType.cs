@@ -31,3 +31,10 @@ public enum EventType
     VillageCoinChanged = 19,
     CustomCurrencyChanged = 20,
 }
+
+public sealed class EventTypeComparer : IEqualityComparer<EventType>
+{
+    public bool Equals(EventType x, EventType y) => x == y;
+
+    public int GetHashCode(EventType type) => (int)type;
+}

@@ -34,3 +34,8 @@ public abstract class ConfigAnimWithFrom : ConfigAnim
     /// <summary>Starts from a value of its own instead of the present one.</summary>
     public bool useFrom;
 }
+
+public interface IMonoAnimConfigured<T>
+{
+    T AnimConfig { get; }
+}

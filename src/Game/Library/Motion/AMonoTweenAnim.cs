@@ -51,3 +51,12 @@ public abstract class AMonoTweenAnim : AMonoAnim
         _tweens.Clear();
     }
 }
+
+/// <inheritdoc cref="AMonoAnim{T}"/>
+public abstract class AMonoTweenAnim<T> : AMonoTweenAnim, IMonoAnimConfigured<T> where T : class, new()
+{
+    public T? animConfig = new();
+
+    /// <inheritdoc cref="AMonoAnim{T}.AnimConfig"/>
+    public virtual T AnimConfig => animConfig ??= new();
+}

@@ -14,3 +14,9 @@ public sealed class EscapePropagator : SceneComponent
             if (responder.Exists() && responder.HandleEscape()) return;
     }
 }
+
+public interface IEscapeResponder
+{
+    /// <summary>True if the key has done its work, and nobody else is to hear of it.</summary>
+    bool HandleEscape();
+}

@@ -1,3 +1,5 @@
+using System.Collections;
+
 namespace Varrow;
 
 /// <summary>Saves and loads itself, under a key of its own.</summary>
@@ -6,4 +8,20 @@ public interface IDataPersistent
     string Key { get; }
     void SavePersistentData(PersistentData data);
     void LoadPersistentData(PersistentData data);
+}
+
+/// <summary>Saves and loads itself; whoever keeps it chooses the key.</summary>
+public interface IDataPersistent2
+{
+    void SavePersistentData(PersistentData data);
+    void LoadPersistentData(PersistentData data);
+}
+
+/// <summary>Lets the serializer at the entries of any record.</summary>
+internal interface IPersistentRecord
+{
+    IDictionary Entries { get; }
+
+    /// <summary>With all that it holds.</summary>
+    IPersistentRecord Copy();
 }

@@ -11,3 +11,9 @@ public interface IRemoteConfigSystem
     /// <summary>Clears what it has built.</summary>
     void Terminate();
 }
+
+public interface IRemoteDownloadTriggerable
+{
+    /// <summary>Fetches now what would else wait until it is shown.</summary>
+    void TriggerDownload();
+}

@@ -1,4 +1,6 @@
+using Engine;
 using GameFrameworkV1;
+using Varrow;
 
 /// <summary>What the older shop sells for the game's own money.</summary>
 public sealed class ShopConfig : AssetContentSaveless
@@ -11,3 +13,18 @@ public sealed class ShopConfig : AssetContentSaveless
         public double bonus;
     }
 }
+
+/// <summary>Which of the shop's time travels it is, and how often the player can take it for nothing.</summary>
+[DeclaredOnly]
+public sealed class TimeTravelData(ShopConfig.Item config) : IDataPersistent2
+{
+    public ShopConfig.Item Config => config;
+
+    public void SavePersistentData(PersistentData data) { }
+
+    public void LoadPersistentData(PersistentData data) { }
+}
+
+/// <summary>Materials for watching a video.</summary>
+[DeclaredOnly]
+public sealed class RVOffer_MoreMaterials : AssetContentSaveless;

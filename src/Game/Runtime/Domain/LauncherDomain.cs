@@ -8,3 +8,9 @@ public sealed class LauncherDomain : AuthoredAsset, IDomain
 {
     event Action IDomain.OnDomainRefresh { add { } remove { } }
 }
+
+public sealed class LauncherContentFunctioningContext(IDomain domain, IServices services) : IContentFunctioningContext
+{
+    public IDomain Domain => domain;
+    public IServices Services => services;
+}

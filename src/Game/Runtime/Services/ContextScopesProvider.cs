@@ -18,3 +18,10 @@ public sealed class ContextScopesProvider(Func<IReadOnlyList<IDisposable>?>? cre
         }
     }
 }
+
+/// <summary>Says for what something is spent, while it is spent.</summary>
+public interface IContextScopesProvider
+{
+    /// <summary>Disposing it closes all scopes.</summary>
+    IDisposable CreateScopes();
+}

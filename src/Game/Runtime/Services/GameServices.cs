@@ -4,6 +4,14 @@ using GameFrameworkV1;
 
 namespace Brackwen;
 
+public interface IGameServices : IServices
+{
+    IBroadcastService BroadcastService { get; }
+    IUpdateService UpdateService { get; }
+    GameplayService GameplayService { get; }
+    ISaveLoadService SaveLoadService { get; }
+}
+
 /// <summary>The services of the game scene. They start side by side, once.</summary>
 public sealed class GameServices : AuthoredAsset, IGameServices
 {
@@ -39,3 +47,6 @@ public sealed class GameServices : AuthoredAsset, IGameServices
         _services.Clear();
     }
 }
+
+/// <summary>The launcher's contents need none yet.</summary>
+public sealed class LauncherServices : AuthoredAsset, IServices;

@@ -9,3 +9,6 @@ public interface IBroadcastService
     void Unregister<TBrData>(Listener<TBrData> listener) where TBrData : IBroadcastData;
     void Broadcast<TBrData>(TBrData data) where TBrData : IBroadcastData;
 }
+
+/// <summary>A message between features that do not know each other.</summary>
+public interface IBroadcastData;

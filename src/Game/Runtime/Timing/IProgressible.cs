@@ -1,3 +1,5 @@
+using KZRA.Core.MVC;
+
 namespace Brackwen.TimingFeature;
 
 /// <summary>Something on its way from one value to another, such as a timer.</summary>
@@ -19,4 +21,32 @@ public static class ProgressibleExtensions
         progressible.StartValue <= progressible.CurrentValue && !progressible.IsFinished();
 
     public static bool IsFinished(this IProgressible progressible) => progressible.CurrentValue >= progressible.TargetValue;
+}
+
+/// <summary>Passes a progress on to the views chained to it.</summary>
+public sealed class IProgressibleView : View<IProgressible>;
+
+/// <summary>What screens show of a progress. Without one all values are 0.</summary>
+public sealed class IProgressibleView_Values : View<IProgressible>
+{
+    public double StartValue => Data?.StartValue ?? 0;
+
+    public double CurrentValue => Data?.CurrentValue ?? 0;
+
+    public double TargetValue => Data?.TargetValue ?? 0;
+
+    public double RemainingValue => TargetValue - CurrentValue;
+
+    /// <summary>0 at the start, 1 at the target.</summary>
+    public float CurrentValueRatio => TargetValue == StartValue ? 0 : (float)((CurrentValue - StartValue) / (TargetValue - StartValue));
+
+    public float RemaningValueRatio => Data == null ? 0 : 1 - CurrentValueRatio;
+
+    protected override void Follow(IProgressible data, bool follow)
+    {
+        if (follow) data.OnProgressChanged += OnProgressChanged;
+        else data.OnProgressChanged -= OnProgressChanged;
+    }
+
+    private void OnProgressChanged(IProgressible progressible) => TriggerChangedAll();
 }

@@ -54,3 +54,5 @@ public abstract class UnitContentMap : AssetContentSaveless, IUnitContentMap
         public List<SupplySelector<View>> viewSupplies = [];
     }
 }
+
+public class IUnitContentMapView : View<IUnitContentMap>;

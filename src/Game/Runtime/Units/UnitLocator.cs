@@ -7,3 +7,6 @@ public sealed class UnitLocator : SceneComponent
 {
     [Needed] public UnitIdSO? unitId;
 }
+
+/// <summary>Names a place in scene templates. What stands there is up to each world's <see cref="UnitContentMap"/>.</summary>
+public sealed class UnitIdSO : AuthoredAsset;

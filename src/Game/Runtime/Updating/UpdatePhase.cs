@@ -66,3 +66,10 @@ public sealed class UpdatePhase(UpdateType updateType, bool realtime, UpdatePhas
 
     private static UpdatePhase Seconds(float seconds) => new(UpdateType.Normal, false, IntervalType.Second, seconds);
 }
+
+public enum UpdateType
+{
+    Normal = 0,
+    Late = 1,
+    Fixed = 2,
+}

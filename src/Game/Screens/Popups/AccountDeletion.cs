@@ -27,3 +27,71 @@ internal sealed class AccountDeletion : SceneComponent
         Preferences.DeleteAll();
     }
 }
+
+/// <summary>Deletes the account if the player writes that they mean it.</summary>
+public sealed class DeleteAccountPopup : Popup
+{
+    public const string RequiredText = "DELETE";
+
+    public UiInput input = null!;
+
+    public bool CanPressDelete => input.Text == RequiredText;
+
+    public void OnDeletePressed()
+    {
+        if (!CanPressDelete) return;
+        BlockUIStatics.RegisterBlocker(this);
+        Client.DeleteAccount(HandleAnswer);
+    }
+
+    protected override void OnBeginShow(object? data, bool animated)
+    {
+        base.OnBeginShow(data, animated);
+        input.Text = "";
+        TriggerChangedAll();
+    }
+
+    private void HandleAnswer(ResponseData answer)
+    {
+        BlockUIStatics.UnregisterBlocker(this);
+        if (answer.IsSuccess)
+            PopupController.Instance?.Show<DeleteAccountPendingPopup>(data: new DeleteAccountPendingPopup.Data { clearOnQuit = true });
+        else Utils.ShowOfflineAlert();
+    }
+}
+
+/// <summary>The account will be deleted soon.</summary>
+public sealed class DeleteAccountPendingPopup : Popup
+{
+    public sealed class Data
+    {
+        public bool quitOnDismiss = true;
+
+        /// <summary>Nothing of the account stays on this device.</summary>
+        public bool clearOnQuit;
+    }
+
+    private Data _data = new();
+
+    protected override void OnBeginShow(object? data, bool animated)
+    {
+        base.OnBeginShow(data, animated);
+        _data = data as Data ?? new();
+    }
+
+    protected override void OnDismissed()
+    {
+        base.OnDismissed();
+        if (_data.quitOnDismiss) AccountDeletion.Quit(_data.clearOnQuit);
+    }
+}
+
+/// <summary>The account is gone.</summary>
+public sealed class DeleteAccountSuccessPopup : Popup
+{
+    protected override void OnDismissed()
+    {
+        base.OnDismissed();
+        AccountDeletion.Quit(clears: true);
+    }
+}

@@ -13,3 +13,6 @@ public sealed class ForestPopup : Popup
         _tabGroup.SwitchTab(_tabGroup.initTab);
     }
 }
+
+/// <summary>Machines, workers and vehicles, each on a tab.</summary>
+public sealed class MWVPopup : Popup;

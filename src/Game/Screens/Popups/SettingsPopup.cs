@@ -34,3 +34,6 @@ public sealed class SettingsPopup : Popup
 
     public string UserID => Analytics.GetClient<AppsflyerAnalytics>()?.AFID ?? "";
 }
+
+/// <summary>Lets the player choose what the game speaks.</summary>
+public sealed class LanguagePopup : Popup;

@@ -102,3 +102,24 @@ public class TutorialPhase : AssetContent
 
     protected override void DoLoad(PersistentData data) => IsCompleted = data.Get(IsCompletedKey, false);
 }
+
+/// <summary>Somebody tells the player what to do.</summary>
+public class TutorialPhaseSpeech : TutorialPhase
+{
+    /// <summary>The key of a translation.</summary>
+    [LocaleKey] public string text = "";
+
+    /// <summary>Whoever speaks moves.</summary>
+    public bool animateCharacter = true;
+
+    public override string? Text => T._(text);
+
+    public override bool AnimateCharacter => animateCharacter;
+}
+
+public enum TutorialMilestone
+{
+    None = 0,
+    EarlyGameTuts = 10,
+    VillageInit = 100,
+}

@@ -1,3 +1,5 @@
+using Engine;
+
 namespace Varrow.Server;
 
 /// <summary>What the server knows of an account that has just signed in.</summary>
@@ -18,4 +20,28 @@ public sealed class UserInfoResponse : ServerResponse
 public sealed class UsersInfoResponse : ServerResponse
 {
     public List<object?> Results => GetList("r/results");
+}
+
+public sealed class LoginResponse : BackupResponse
+{
+    /// <summary>There is a backup, but this version can't read it.</summary>
+    internal bool IsUnreadable { get; set; }
+
+    /// <summary>The session has begun. An account without a backup is as good as any, but one that can't be read is not.</summary>
+    public bool IsLoginSuccess =>
+        !IsNetworkError && !IsForged && !IsUnreadable && (IsSuccess || HasCloudSave || ErrorCode == ErrorCode.ErrorBackupNotFound);
+}
+
+/// <summary>Brings the server's public key.</summary>
+public sealed class HandshakeResponse : ServerResponse
+{
+    public string PublicKey => GetString("r/public_key");
+
+    internal override void Read(WebRequest request)
+    {
+        base.Read(request);
+        if (PublicKey == "") return;
+        CryptoUtils.PublicKey = PublicKey;
+        Logger.ServerLog<HandshakeResponse>(PublicKey);
+    }
 }

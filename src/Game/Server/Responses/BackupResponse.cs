@@ -23,3 +23,8 @@ public abstract class BackupResponse : ServerResponse
         else Logger.ServerLogError(GetType().ToString(), "The backup's signature is wrong.");
     }
 }
+
+public sealed class CloudDownloadResponse : BackupResponse
+{
+    public bool IsDownloadSuccess => HasCloudSave || !IsNetworkError && ErrorCode == ErrorCode.ErrorBackupNotFound;
+}

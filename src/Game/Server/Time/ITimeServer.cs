@@ -1,3 +1,5 @@
+using Engine;
+
 namespace Varrow;
 
 /// <summary>Someone outside who knows the time.</summary>
@@ -8,4 +10,12 @@ public interface ITimeServer
 
     /// <summary>In UTC. A server that gives no time answers the first day of all; the task does not fail.</summary>
     Task<DateTime> GetTimeAsync();
+}
+
+/// <summary>The device's own clock, for scenes that are opened without the launcher.</summary>
+public sealed class DeviceTimeServer : ITimeServer
+{
+    public string Name => "device";
+
+    public Task<DateTime> GetTimeAsync() => Task.FromResult(WallClock.UtcNow);
 }

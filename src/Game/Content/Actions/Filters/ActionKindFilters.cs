@@ -61,3 +61,33 @@ public sealed class TreeTypePackageFilterCSO : ActionKindFilterCSO<IPackageActio
 {
     protected override TreeType? KindOf(IPackageAction action) => action.Package?.TreeKind?.Type;
 }
+
+/// <summary>Accepts orders of the workshop that had to be done fast.</summary>
+public sealed class WorkshopOrderExpressFilterCSO : ActionFilterCSO
+{
+    protected override bool SelfAcceptAction(IAction action) => action is ClaimWorkshopOrderAction { Order.IsFlash: true };
+}
+
+/// <summary>Accepts rewards of certain season passes.</summary>
+public sealed class NewpassTypeFilterCSO : ActionFilterCSO
+{
+    public List<NewpassType> passTypes = [];
+
+    /// <summary>Those that the player has to pay for; otherwise the free ones.</summary>
+    public bool isPremium;
+
+    protected override bool SelfAcceptAction(IAction action) =>
+        action is ClaimNewpassRewardAction claim && claim.IsPremium == isPremium && passTypes.Contains(claim.Type);
+}
+
+/// <summary>Accepts a certain milestone of live events.</summary>
+public sealed class EventMilestoneReachedActionFilterCSO : ActionFilterCSO
+{
+    /// <summary>Any, if left out.</summary>
+    public List<WorldGameEvent> gameEvents = [];
+    public int milestoneReached;
+
+    protected override bool SelfAcceptAction(IAction action) => action is EventMilestoneReachedAction reached
+        && reached.ReachedMilestoneIndex == milestoneReached
+        && (gameEvents.Count == 0 || gameEvents.Contains(reached.GameEvent));
+}

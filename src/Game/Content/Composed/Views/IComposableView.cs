@@ -6,3 +6,16 @@ public interface IComposableView : IComposableReceiver
     void SetupComposable(IComposable? c);
     void TearDownComposable();
 }
+
+/// <summary>Shows several contents.</summary>
+public interface IComposableListView : IComposableReceiver
+{
+    void SetupComposable(IEnumerable<IComposable?>? cs);
+    void TearDownComposable();
+}
+
+public interface IComposableReceiver
+{
+    /// <summary>What it can show; null for views of something else.</summary>
+    Type? GetComposableDataType();
+}

@@ -22,4 +22,5 @@ public sealed class IDynamicBoolView : View<IDynamicBool>
     protected override void Follow(IDynamicBool data, bool follow) => data.Follow(TriggerChangedAll, follow);
 }
 
+/// <inheritdoc/>
 public sealed class IDynamicBoolView_ActivateGameObjects : AObjectActivator<IDynamicBool>;

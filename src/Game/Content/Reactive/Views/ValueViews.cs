@@ -41,6 +41,7 @@ public abstract class AObjectActivator<T> : View<T> where T : IBool
     }
 }
 
+/// <inheritdoc/>
 public sealed class IBoolView_ActivateGameObjects : AObjectActivator<IBool>;
 
 /// <summary>Lets buttons set a flag.</summary>

@@ -20,3 +20,10 @@ public sealed class OfflineResult(double actualDuration, double affectedDuration
         return new(actualDuration, affected, maxDurationParam, bonus * (affected / affectedDuration));
     }
 }
+
+/// <summary>In how many seconds the player can afford something; 0 for never, or too late.</summary>
+public sealed class OfflineNotificationInfo(double timeToNextMachine, double timeToNextPrestige)
+{
+    public readonly double timeToNextMachine = timeToNextMachine;
+    public readonly double timeToNextPrestige = timeToNextPrestige;
+}

@@ -42,3 +42,12 @@ public sealed class AssetSelector
     public static T? UseValue<T>(AssetSelector? selector, T? directReference = null) where T : class =>
         selector?.Entry?.GetRuntimeAsset<T>() ?? directReference;
 }
+
+public static class AssetSelectorStatics
+{
+    /// <summary>Selectors that looked their asset up under another number do so again.</summary>
+    public static int GlobalValidationId { get; private set; }
+
+    /// <summary>Ids may lead to other assets from now on.</summary>
+    public static void InvalidateAll() => GlobalValidationId++;
+}

@@ -63,3 +63,7 @@ public static class Tags
             .Select(tag => (string)tag.GetValue(null)!).Order(StringComparer.Ordinal),
     ];
 }
+
+/// <summary>The text is the tag of a load group, which must exist.</summary>
+[AttributeUsage(AttributeTargets.Field)]
+public sealed class TagAttribute : Attribute;

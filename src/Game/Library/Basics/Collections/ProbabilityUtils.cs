@@ -27,3 +27,9 @@ public static class ProbabilityUtils
         return last;
     }
 }
+
+public interface IProbabilityItem
+{
+    /// <summary>The chance to be picked, in proportion to the others; at 0 or less there is none.</summary>
+    double Weight { get; }
+}

@@ -28,3 +28,21 @@ public class PropertySelector<TContainer, TProperty>
     private static string IdentifierOf((PropertyInfo Property, PropertyIdentifierAttribute Attribute) pair) =>
         pair.Attribute.name ?? pair.Property.Name;
 }
+
+/// <summary>The properties of a data class that hold a certain kind of value.</summary>
+public static class Property<TContainer, TProperty>
+{
+    public static IEnumerable<string> Properties { get; } =
+    [
+        .. typeof(TContainer).GetProperties(ReflectionUtils.CommonBindings)
+            .Where(static property => typeof(TProperty).IsAssignableFrom(property.PropertyType)).Select(static property => property.Name),
+    ];
+}
+
+/// <summary>Lets authors choose a property.</summary>
+/// <param name="name">What they know it by, if not by its own name.</param>
+[AttributeUsage(AttributeTargets.Property)]
+public sealed class PropertyIdentifierAttribute(string? name = null) : Attribute
+{
+    public readonly string? name = name;
+}

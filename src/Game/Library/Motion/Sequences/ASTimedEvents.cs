@@ -38,3 +38,9 @@ public sealed class ASTimedEvents : ActionSequencee
 
 /// <summary>Lasts until an event calls its <c>Finish</c>.</summary>
 public sealed class ASWaitForSignal : ActionSequencee;
+
+/// <summary>Does what its events are wired to, and takes no time.</summary>
+public sealed class ASAction : ActionSequencee
+{
+    protected override void PostBegin() => Finish();
+}

@@ -1,3 +1,5 @@
+using Engine;
+
 namespace Varrow;
 
 /// <summary>A save file of the game: ask <see cref="BinaryDataStorageShared"/> for it, as others may use the same one.</summary>
@@ -6,3 +8,29 @@ public sealed class BinaryDataStorage(string path) : AbstractDataStorage(path, n
     /// <summary>What belongs to no single world.</summary>
     public static BinaryDataStorage Instance => BinaryDataStorageShared.Get(FileUtils.GetDocumentPath("data.dat"));
 }
+
+/// <summary>One storage for a path, whoever asks: two would write over each other.</summary>
+public static class BinaryDataStorageShared
+{
+    private static readonly Dictionary<string, BinaryDataStorage> Storages = [];
+
+    static BinaryDataStorageShared() => RunReset.Register(Storages.Clear);
+
+    public static BinaryDataStorage Get(string path)
+    {
+        if (!Storages.TryGetValue(path, out BinaryDataStorage? storage)) Storages[path] = storage = new(path);
+        return storage;
+    }
+
+    /// <summary>Saves all of them as one: what the player has paid in one file and got in another is never lost in between.</summary>
+    public static Task SaveAll()
+    {
+        (string, Action<Stream>)[] files = [.. Storages.Values.Select(static storage => (storage.Path, storage.TakeSnapshot()))];
+        return Files.WriteInBackground(() => SaveFile.Write(files));
+    }
+}
+
+/// <summary>A save file with nothing in it but what is stored there.</summary>
+public class BinaryPersistentDataStorage(string path) : PersistentDataStorage(path, new BinarySerializer());
+
+public class BinaryDictionaryDataStorage<K, V>(string path) : DictionaryDataStorage<K, V>(path, new BinarySerializer()) where K : notnull;

@@ -10,3 +10,12 @@ public sealed class SettingsDataStorage(string path) : BinaryPersistentDataStora
 
     public static SettingsDataStorage Instance => instance ??= new(FileUtils.GetDocumentPath("settings.dat"));
 }
+
+public interface IGameSettings
+{
+    double Gold { get; set; }
+    double Diamond { get; set; }
+    int Level { get; set; }
+    double XP { get; set; }
+    long Taps { get; set; }
+}

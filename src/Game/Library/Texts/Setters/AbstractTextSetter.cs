@@ -24,3 +24,14 @@ public abstract class AbstractTextSetter<T> : AbstractTextSetter where T : Scene
 
     protected T? Text => _text.OrNull() ?? (_text = Get<T>());
 }
+
+public sealed class TextSetter : AbstractTextSetter<UiLabel>
+{
+    public override void DoSet(string s) => Text?.Text = s;
+}
+
+/// <summary>For texts that stand in the world.</summary>
+public sealed class TextSetter_TextMesh : AbstractTextSetter<WorldLabel>
+{
+    public override void DoSet(string s) => Text?.Text = s;
+}

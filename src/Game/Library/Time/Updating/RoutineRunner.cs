@@ -83,3 +83,9 @@ public sealed class RoutineRunner : SceneComponent, IUpdatee
             if (itsOwner.OrNull() == owner.OrNull()) routines.Remove(routine);
     }
 }
+
+/// <summary>Routines on it outlive the scene that brought it.</summary>
+public sealed class SingletonCoroutineRunner : SingletonMono<SingletonCoroutineRunner>
+{
+    protected override void OnNewSingletonInstance() => Object.KeepAcrossScenes();
+}

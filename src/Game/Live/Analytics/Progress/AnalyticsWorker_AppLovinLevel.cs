@@ -62,3 +62,9 @@ public sealed class AnalyticsWorker_AppLovinLevel : AssetContent
 
     private void Tell(string name) => MAXAnalyticsHelper.TrackEvent(name, new Dictionary<string, string> { ["value"] = Level });
 }
+
+/// <summary>Tells the advertisers what players do: they look for more who do the same.</summary>
+public static class MAXAnalyticsHelper
+{
+    public static void TrackEvent(string name, IReadOnlyDictionary<string, string> data) => Mediation.Client?.TrackEvent(name, data);
+}

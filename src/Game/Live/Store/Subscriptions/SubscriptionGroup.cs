@@ -90,3 +90,9 @@ public sealed class SubscriptionGroup : AssetContentSaveless, IValueTrigger
         Analytics.OnSubscriptionSubscribed(this, product);
     }
 }
+
+public enum SubscriptionTag
+{
+    Vip = 0,
+    Ticket = 1,
+}

@@ -1,3 +1,5 @@
+using Varrow.Idle;
+
 /// <summary>A wish for a large change of the game. Whoever carries it out marks how far it has come.</summary>
 public abstract class GameplayTransitionRequest
 {
@@ -26,4 +28,30 @@ public abstract class GameplayTransitionRequest
     }
 
     private protected virtual void OnCompleted() { }
+}
+
+public sealed class GameplayWorldSwitchRequest(World? targetWorld, Action? onSwitchComplete) : GameplayTransitionRequest
+{
+    public World? TargetWorld => targetWorld;
+
+    internal override string Description => "switching world";
+
+    private protected override void OnCompleted() => onSwitchComplete?.Invoke();
+}
+
+public sealed class GameplayWorldPrestigeRequest(World targetWorld, int prestigeIndex) : GameplayTransitionRequest
+{
+    public World TargetWorld => targetWorld;
+
+    /// <summary>The level to reach.</summary>
+    public int PrestigeIndex => prestigeIndex;
+
+    internal override string Description => "prestiging world";
+}
+
+public sealed class GameplayChangeProviderRequest(AuthProvider targetProvider) : GameplayTransitionRequest
+{
+    public AuthProvider TargetProvider => targetProvider;
+
+    internal override string Description => "changing provider";
 }

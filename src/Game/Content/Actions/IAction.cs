@@ -1,2 +1,0 @@
-/// <summary>Something that the player has done, told to whoever counts it.</summary>
-public interface IAction;

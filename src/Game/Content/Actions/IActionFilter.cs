@@ -1,4 +1,0 @@
-public interface IActionFilter
-{
-    bool AcceptAction(IAction action);
-}

@@ -1,5 +1,0 @@
-public interface IContextAction
-{
-    /// <summary>Where it happened, and to what.</summary>
-    IReadOnlyList<object> Context { get; }
-}

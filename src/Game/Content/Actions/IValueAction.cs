@@ -1,5 +1,0 @@
-public interface IValueAction : IAction
-{
-    /// <summary>How much it counts.</summary>
-    double ActionValue { get; }
-}

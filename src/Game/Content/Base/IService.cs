@@ -1,7 +1,0 @@
-namespace GameFrameworkV1;
-
-public interface IService
-{
-    Task InitializeAsync();
-    void Terminate();
-}

@@ -1,3 +1,0 @@
-namespace GameFrameworkV1;
-
-public interface IServices;

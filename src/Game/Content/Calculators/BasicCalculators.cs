@@ -1,0 +1,57 @@
+using KZRA.Core;
+using OstrelExtra.FormulaParse;
+
+namespace GameFrameworkV1;
+
+/// <summary>Reckons by a formula such as <c>100*1.2^x</c>. Every name in it stands for the number that it gets.</summary>
+public sealed class BasicCalculator_Formula : ICalculator
+{
+    private readonly Formula _formula;
+    private readonly Formula.StringValueFunc _formulaStringValueFunc;
+    private double _currentX;
+
+    public BasicCalculator_Formula(string formulaString)
+    {
+        _formula = FormulaParser.GetCachedFormula(formulaString);
+        _formulaStringValueFunc = _ => _currentX;
+    }
+
+    public event Action? OnCalculatorChanged { add { } remove { } }
+
+    public double Calculate(double x)
+    {
+        _currentX = x;
+        return _formula.GetValue(_formulaStringValueFunc);
+    }
+}
+
+/// <summary>Combines the number that it gets with one of its own.</summary>
+public sealed class BasicCalculator_MathOperator : ICalculator, IDisposable
+{
+    private readonly MathOperator mathOperator;
+    private readonly INumber yNumber;
+
+    public BasicCalculator_MathOperator(MathOperator mathOperator, INumber yNumber)
+    {
+        (this.mathOperator, this.yNumber) = (mathOperator, yNumber);
+        yNumber.OnValueChanged += OnNumberChanged;
+    }
+
+    public event Action? OnCalculatorChanged;
+
+    public double Calculate(double x) => mathOperator.Calculate(x, yNumber.Value);
+
+    public void Dispose() => yNumber.OnValueChanged -= OnNumberChanged;
+
+    private void OnNumberChanged() => OnCalculatorChanged?.Invoke();
+}
+
+/// <inheritdoc cref="AssetCalculator_StepValues"/>
+public sealed class BasicCalculator_StepValues(IReadOnlyList<double> stepValues) : ICalculator
+{
+    public event Action? OnCalculatorChanged { add { } remove { } }
+
+    public double Calculate(double x) => Find(stepValues, x);
+
+    internal static double Find(IReadOnlyList<double> stepValues, double x) => stepValues[(int)Math.Clamp(x, 0, stepValues.Count - 1)];
+}

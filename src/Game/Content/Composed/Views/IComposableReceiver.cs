@@ -1,7 +1,0 @@
-namespace OstrelExtra.Composition;
-
-public interface IComposableReceiver
-{
-    /// <summary>What it can show; null for views of something else.</summary>
-    Type? GetComposableDataType();
-}

@@ -1,8 +1,0 @@
-namespace GameFrameworkV1;
-
-public class BasicCondition(IBool conditionValue, IString conditionString) : ICondition
-{
-    public IBool IsMet => conditionValue;
-
-    public IString ConditionString => conditionString;
-}

@@ -1,6 +1,0 @@
-namespace GameFrameworkV1;
-
-public interface ILevelableWithControl : ILevelable
-{
-    void SetLevelIndex(int levelIndex);
-}

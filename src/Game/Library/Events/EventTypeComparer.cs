@@ -1,8 +1,0 @@
-namespace Varrow;
-
-public sealed class EventTypeComparer : IEqualityComparer<EventType>
-{
-    public bool Equals(EventType x, EventType y) => x == y;
-
-    public int GetHashCode(EventType type) => (int)type;
-}

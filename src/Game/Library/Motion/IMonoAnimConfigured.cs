@@ -1,6 +1,0 @@
-namespace OstrelExtra.MonoAnim;
-
-public interface IMonoAnimConfigured<T>
-{
-    T AnimConfig { get; }
-}

@@ -1,8 +1,0 @@
-namespace Varrow;
-
-public interface ILifeCycleUI<TData>
-{
-    TData? Data { get; set; }
-    void Setup(TData data);
-    void TearDown();
-}

@@ -1,7 +1,0 @@
-namespace Varrow;
-
-public enum SubscriptionTag
-{
-    Vip = 0,
-    Ticket = 1,
-}

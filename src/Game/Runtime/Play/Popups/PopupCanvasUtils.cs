@@ -1,8 +1,0 @@
-using Varrow;
-
-public static class PopupCanvasUtils
-{
-    /// <summary>Null if no scene has one.</summary>
-    public static AbstractPopupController? GetPopupController(PopupCanvasType canvasType) =>
-        canvasType == PopupCanvasType.Offer ? OfferPopupController.Instance : PopupController.Instance;
-}

@@ -1,4 +1,0 @@
-namespace Brackwen;
-
-/// <summary>A message between features that do not know each other.</summary>
-public interface IBroadcastData;

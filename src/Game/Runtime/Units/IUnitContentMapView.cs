@@ -1,5 +1,0 @@
-using KZRA.Core.MVC;
-
-namespace Brackwen.UnitMappingFeature;
-
-public class IUnitContentMapView : View<IUnitContentMap>;

@@ -1,8 +1,0 @@
-namespace Brackwen.Updating;
-
-public enum UpdateType
-{
-    Normal = 0,
-    Late = 1,
-    Fixed = 2,
-}

@@ -1,0 +1,28 @@
+using Brackwen.ResourceConvertFeature;
+using Engine;
+using KZRA.Supports.Redirecting;
+using Shop;
+using Varrow;
+
+/// <summary>Sells what is missing for something.</summary>
+public sealed class ResourceExchangePopup : MVCViewPopup<ResourceExchangeDisplayData>
+{
+    protected override bool ShouldDisposeDataOnDismissed() => true;
+}
+
+/// <summary>Tells that diamonds are missing, and leads to where there are some.</summary>
+public sealed class NotEnoughDiamondPopup : Popup
+{
+    public static void OpenPopup() => PopupController.Instance?.Show<NotEnoughDiamondPopup>(dismissCurrent: false);
+
+    public void OpenShopAndScrollToDiamondPurchaseSection()
+    {
+        PopupController.Instance?.Container?.DismissAllPopups();
+        RedirectRegistryAssetContent.Instance?.Registry?.Request(
+            new RedirectTarget_ToShopSection(ShopManagerType.MainShop, ShopPageType.NormalShop, ShopSectionType.Diamonds));
+    }
+}
+
+/// <summary>What missing cards and points cost in diamonds.</summary>
+[DeclaredOnly]
+public sealed class DiamondExchangeSettings;
