@@ -1,4 +1,5 @@
 using Engine;
+using SkiaSharp;
 
 namespace Drawing;
 
@@ -9,6 +10,8 @@ public static class DrawingSide
     public static void Install()
     {
         if (TextLayout.Shaper != null) return;
+        // Else it never uses what newer processors can do.
+        SKGraphics.Init();
         TextLayout.Shaper = new TextShaper();
         Picture.Reader = PictureReader.Read;
         Picture.Writer = PictureWriter.Write;

@@ -20,7 +20,7 @@ internal sealed class InputFeed(XDisplay? display)
     private Vector2 _mouse;
     private bool _isPressed;
     private int _untoldPresses;
-    private long _toldAt;
+    private long _toldAt, _pressedAt, _lastSeenPressedAt;
 
     public void Poll()
     {
@@ -41,9 +41,20 @@ internal sealed class InputFeed(XDisplay? display)
         if (isPressed != _isPressed)
         {
             _isPressed = isPressed;
-            if (isPressed) RawInput.Press(0, point);
-            else RawInput.Lift(0);
-            if (isPressed) CountPresses(-1);
+            if (isPressed)
+            {
+                _pressedAt = _lastSeenPressedAt = Stopwatch.GetTimestamp();
+                RawInput.Press(0, point);
+                CountPresses(-1);
+            }
+            else
+            {
+                RawInput.Lift(0, Stopwatch.GetElapsedTime(_pressedAt, _lastSeenPressedAt).TotalSeconds);
+            }
+        }
+        else if (isPressed)
+        {
+            _lastSeenPressedAt = Stopwatch.GetTimestamp();
         }
         PollQuickClicks(point);
         if (Raylib.GetMouseWheelMove() is var notches and not 0) RawInput.TurnWheel(notches);

@@ -31,7 +31,7 @@ internal static class Snapshot
         UiPicture.Save(rect, size, options.Picture!);
         if (!ModelSprite.AreAwaited) return;
         using OffscreenContext context = new();
-        using ModelPainter models = new(Quality.High);
+        using ModelPainter models = new();
         models.Draw(all: true);
         UiPicture.Save(rect, size, options.Picture!);
     }
@@ -44,7 +44,7 @@ internal static class Snapshot
         using GlTexture color = new(Screen.Width, Screen.Height, TextureKind.Color);
         using GlTarget target = new(color, null);
         painter.Draw(target);
-        using ModelPainter models = new(quality);
+        using ModelPainter models = new();
         if (models.Draw(all: true)) painter.Draw(target);
         Write(target, options.Picture!);
     }

@@ -67,8 +67,9 @@ internal sealed class ImagePainter : IDisposable
         }
         if (ImageOf(sprite) is not { } pixels) return;
         SKRect area = AreaOf(sprite);
-        using SKColorFilter filter = SKColorFilter.CreateBlendMode(tint.ToSkia(), SKBlendMode.Modulate);
-        _paint.Color = SKColors.White;
+        bool isTinted = tint.R < 1 || tint.G < 1 || tint.B < 1;
+        using SKColorFilter? filter = isTinted ? SKColorFilter.CreateBlendMode(tint.WithAlpha(1).ToSkia(), SKBlendMode.Modulate) : null;
+        _paint.Color = SKColors.White.WithAlpha(Color.Byte(tint.A));
         _paint.ColorFilter = filter;
         if (edge.A > 0 && sprite.Size.X > 0) PixelEdge.Draw(canvas, pixels, area, place, edge, edgeWidth * place.Width / sprite.Size.X);
         if (sprite.Border.Equals(default)) canvas.DrawImage(pixels, area, place, Smooth, _paint);

@@ -25,13 +25,17 @@ internal sealed class PixelImage(Picture picture)
     /// <summary>Only its lines, in white.</summary>
     public SKImage Lines => Now is var image && _lines != null ? _lines : _lines = PixelLines.Of(image);
 
-    /// <summary>The rows of a picture go up, those of an image down.</summary>
-    public static SKImage ImageOf(Picture picture)
+    /// <summary>The rows of a picture go up, those of an image down; and it is drawn faster if its colours are multiplied by alpha.</summary>
+    public static unsafe SKImage ImageOf(Picture picture)
     {
-        int row = picture.Width * 4;
-        byte[] turned = new byte[row * picture.Height];
-        for (int y = 0; y < picture.Height; y++)
-            picture.Bytes.Slice((picture.Height - 1 - y) * row, row).CopyTo(turned.AsSpan(y * row));
-        return SKImage.FromPixelCopy(new SKImageInfo(picture.Width, picture.Height, SKColorType.Rgba8888, SKAlphaType.Unpremul), turned);
+        SKImageInfo info = new(picture.Width, picture.Height);
+        using SKSurface surface = SKSurface.Create(info);
+        surface.Canvas.Scale(1, -1, 0, picture.Height / 2f);
+        fixed (byte* pixels = picture.Bytes)
+        {
+            using SKImage rising = SKImage.FromPixels(info.WithColorType(SKColorType.Rgba8888).WithAlphaType(SKAlphaType.Unpremul), (nint)pixels);
+            surface.Canvas.DrawImage(rising, 0, 0, SKSamplingOptions.Default);
+        }
+        return surface.Snapshot();
     }
 }

@@ -15,23 +15,27 @@ internal sealed class UiLayer(GraphicPainter painter) : IDisposable
     private SKSurface? _surface;
     private SKSizeI _size;
 
-    public void Draw(SKCanvas canvas, SKSizeI size, DrawList list)
+    /// <summary>What the last <see cref="Update"/> has drawn anew.</summary>
+    public IReadOnlyList<SKRectI> Changed => _dirty.All;
+
+    /// <param name="context">Where there is a graphics processor to draw with.</param>
+    public SKSurface Update(GRRecordingContext? context, SKSizeI size, DrawList list)
     {
         _dirty.Clear();
-        if (_surface == null || _size != size) Begin(canvas, size);
+        if (_surface == null || _size != size) Begin(context, size);
         else Compare(list.Items);
         _dirty.Settle();
         for (int i = 0; i < _dirty.All.Count; i++) Redraw(_dirty.All[i], list.Items);
         _drawn.Clear();
         _drawn.AddRange(list.Items);
-        canvas.DrawSurface(_surface, 0, 0);
+        return _surface!;
     }
 
-    private void Begin(SKCanvas canvas, SKSizeI size)
+    private void Begin(GRRecordingContext? context, SKSizeI size)
     {
         _surface?.Dispose();
         SKImageInfo info = new(size.Width, size.Height);
-        _surface = canvas.Context is { } context ? SKSurface.Create(context, true, info) : SKSurface.Create(info);
+        _surface = context != null ? SKSurface.Create(context, true, info) : SKSurface.Create(info);
         _size = size;
         _dirty.Add(SKRectI.Create(size));
     }

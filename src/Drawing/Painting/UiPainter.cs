@@ -8,12 +8,29 @@ public sealed class UiPainter : IDisposable
 {
     private readonly GraphicPainter _graphics = new();
     private readonly DrawList _list = new();
+    private readonly List<SKRectI> _covered = [];
     private readonly UiLayer _layer;
 
     public UiPainter() => _layer = new(_graphics);
 
     /// <summary>Draws all canvases of the loaded scenes in their order, as large as the screen is.</summary>
     public void Draw(SKCanvas canvas)
+    {
+        Gather();
+        canvas.DrawSurface(_layer.Update(canvas.Context, new(Screen.Width, Screen.Height), _list), 0, 0);
+    }
+
+    /// <summary>The same in main memory, for a machine whose processor does all the drawing.</summary>
+    public UiPixels DrawPixels()
+    {
+        Gather();
+        SKPixmap pixels = _layer.Update(null, new(Screen.Width, Screen.Height), _list).PeekPixels();
+        _covered.Clear();
+        foreach (DrawItem item in _list.Items) _covered.Add(item.Area);
+        return new(pixels, _layer.Changed, _covered);
+    }
+
+    private void Gather()
     {
         SKRectI screen = SKRectI.Create(Screen.Width, Screen.Height);
         // Screen points count from the lower edge.
@@ -25,7 +42,6 @@ public sealed class UiPainter : IDisposable
             UiRect root = parts[i].UiRect!;
             _list.Add(root, flip * parts[i].ToScreen, screen, root.ParentRect is { } above ? UiGroup.OpacityOf(above) : 1);
         }
-        _layer.Draw(canvas, screen.Size, _list);
     }
 
     /// <summary>Draws one tree of the interface, as large as it fits.</summary>
@@ -37,7 +53,7 @@ public sealed class UiPainter : IDisposable
             * Matrix4.Translate(-(Vector3)middle) * root.FromWorld;
         _list.Clear();
         _list.Add(root, toScreen, SKRectI.Create(size.X, size.Y), 1);
-        _layer.Draw(canvas, new(size.X, size.Y), _list);
+        canvas.DrawSurface(_layer.Update(canvas.Context, new(size.X, size.Y), _list), 0, 0);
     }
 
     public void Dispose()

@@ -67,9 +67,10 @@ public sealed class Finger
         IsSwipe = _hasSwiped = true;
     }
 
-    internal void Lift()
+    /// <param name="held">The seconds that it really took; frames can be slower than a tap.</param>
+    internal void Lift(double? held)
     {
         IsLifted = true;
-        IsTap = Age <= TapSeconds && !HasMoved(DragUnits);
+        IsTap = (held ?? Age) <= TapSeconds && !HasMoved(DragUnits);
     }
 }

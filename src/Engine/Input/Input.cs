@@ -79,7 +79,7 @@ public static class Input
             {
                 case RawEventKind.Press: Press(e.Finger, e.Point); break;
                 case RawEventKind.Move: Move(e.Finger, e.Point); break;
-                case RawEventKind.Lift: Lift(e.Finger); break;
+                case RawEventKind.Lift: Lift(e.Finger, e.Held); break;
                 case RawEventKind.Wheel: if (!Scroll(e.Notches) && Touches.Count == 0) notches += e.Notches; break;
                 case RawEventKind.KeyDown: _keyboard.Press(e.Stroke.Key); break;
                 case RawEventKind.KeyUp: _keyboard.Lift(e.Stroke.Key); break;
@@ -108,11 +108,11 @@ public static class Input
         Find(id)?.MoveTo(point);
     }
 
-    private static void Lift(int id)
+    private static void Lift(int id, double? held = null)
     {
         if (Find(id) is not { } touch) return;
         Touches.Remove(touch);
-        touch.Lift(Hit(touch.Finger.Position));
+        touch.Lift(Hit(touch.Finger.Position), held);
         if (id != Mouse) touch.HoverOver(null);
     }
 

@@ -16,7 +16,8 @@ public static class RawInput
     /// <summary>A finger slides, or the mouse moves as finger 0, pressed or not.</summary>
     public static void Move(int finger, Vector2 point) => _waiting.Add(new(RawEventKind.Move, finger, point));
 
-    public static void Lift(int finger) => _waiting.Add(new(RawEventKind.Lift, finger));
+    /// <param name="held">For how many seconds it was down; if left out, as many as the frames since then took.</param>
+    public static void Lift(int finger, double? held = null) => _waiting.Add(new(RawEventKind.Lift, finger, Held: held));
 
     /// <summary>Turns the mouse wheel; above zero away from the player.</summary>
     public static void TurnWheel(float notches) => _waiting.Add(new(RawEventKind.Wheel, Notches: notches));
@@ -78,4 +79,4 @@ public static class RawInput
 internal enum RawEventKind { Press, Move, Lift, Wheel, KeyDown, KeyUp, Type }
 
 internal readonly record struct RawEvent(
-    RawEventKind Kind, int Finger = 0, Vector2 Point = default, float Notches = 0, KeyStroke Stroke = default);
+    RawEventKind Kind, int Finger = 0, Vector2 Point = default, float Notches = 0, KeyStroke Stroke = default, double? Held = null);

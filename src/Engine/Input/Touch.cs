@@ -56,9 +56,9 @@ internal sealed class Touch
         _pressed = null;
     }
 
-    public void Lift(SceneObject? target)
+    public void Lift(SceneObject? target, double? held)
     {
-        Finger.Lift();
+        Finger.Lift(held);
         _event.Delta = default;
         HoverOver(target);
         SceneObject? clicked = Finger.IsDragging ? null : Handlers.Find<IClick>(target);

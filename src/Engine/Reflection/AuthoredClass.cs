@@ -7,25 +7,20 @@ internal sealed class AuthoredClass
 {
     [Knowledge] private static readonly Dictionary<Type, AuthoredClass> Known = [];
 
-    private readonly Dictionary<string, AuthoredMember> _members = [];
-    private readonly PropertyInfo? _indexer;
+    /// <summary>Null for names that it turned out not to have.</summary>
+    private readonly Dictionary<string, AuthoredMember?> _members = [];
     private List<FieldInfo>? _missingLists;
 
     private AuthoredClass(Type type)
     {
         Type = type;
         IReadOnlyList<FieldInfo> fields = AuthoredType.Of(type).Fields;
-        foreach (FieldInfo field in fields) _members[field.Name.TrimStart('_')] = MemberFor(field);
-        foreach (PropertyInfo property in type.GetProperties())
+        List<AuthoredMember> own = [];
+        foreach (FieldInfo field in fields)
         {
-            if (property.SetMethod is not { IsPublic: true, IsStatic: false }) continue;
-            // A component goes by the name of its object, which has an attribute of its own.
-            if (property.Name == nameof(EngineObject.Name) && typeof(SceneComponent).IsAssignableFrom(type)) continue;
-            ParameterInfo[] keys = property.GetIndexParameters();
-            if (keys.Length == 0) _members.TryAdd(property.Name, new(property));
-            else if (keys is [{ ParameterType: var key }] && key == typeof(string)) _indexer = property;
+            own.Add(MemberFor(field));
+            _members[field.Name.TrimStart('_')] = own[^1];
         }
-        List<AuthoredMember> own = [.. fields.Select(f => _members[f.Name.TrimStart('_')])];
         Key = own.Find(m => m.IsKey);
         Body = own.FindAll(m => m.IsBody);
         if (Body.Count == 0 && own is [var only] && AuthoredType.ElementOf(only.Type) != null) Body = own;
@@ -40,7 +35,8 @@ internal sealed class AuthoredClass
     public AuthoredMember? Key { get; }
 
     /// <summary>In the spelling of content files.</summary>
-    public IEnumerable<string> Names => _members.Values.Select(m => m.Name).Distinct();
+    public IEnumerable<string> Names => _members.Values.OfType<AuthoredMember>().Select(m => m.Name)
+        .Concat(Type.GetProperties().Where(p => p.GetIndexParameters().Length == 0 && IsWritten(p)).Select(AuthoredMember.NameOf)).Distinct();
 
     public static AuthoredClass Of(Type type)
     {
@@ -51,9 +47,25 @@ internal sealed class AuthoredClass
     /// <summary>A name that fits none exactly is tried with its first letter's case changed.</summary>
     public AuthoredMember? Find(string name)
     {
-        if (_members.TryGetValue(name, out AuthoredMember? member) || _members.TryGetValue(OtherCase(name), out member)) return member;
-        return _indexer == null ? null : new(_indexer, name);
+        if ((FindExactly(name) ?? FindExactly(OtherCase(name))) is { } member) return member;
+        return PropertyOf("Item", typeof(string)) is { } indexer ? new(indexer, name) : null;
     }
+
+    /// <summary>Properties are asked for one by one: a class has many, and files write few of them.</summary>
+    private AuthoredMember? FindExactly(string name)
+    {
+        if (!_members.TryGetValue(name, out AuthoredMember? member))
+            _members[name] = member = PropertyOf(name) is { } property ? new(property) : null;
+        return member;
+    }
+
+    private PropertyInfo? PropertyOf(string name, params Type[] keys) =>
+        Type.GetMember(name, MemberTypes.Property, BindingFlags.Instance | BindingFlags.Public).Cast<PropertyInfo>()
+            .FirstOrDefault(p => IsWritten(p) && p.GetIndexParameters().Select(k => k.ParameterType).SequenceEqual(keys));
+
+    private bool IsWritten(PropertyInfo property) =>
+        // A component goes by the name of its object, which has an attribute of its own.
+        property.SetMethod is { IsPublic: true } && !(property.Name == nameof(EngineObject.Name) && typeof(SceneComponent).IsAssignableFrom(Type));
 
     /// <summary>Whether an attribute can have that name: fields, properties, and methods that a binding can call.</summary>
     public bool Has(string name) => Find(name) != null || Members.Methods(Type, name).Any(m => m.GetParameters().Length == 1);

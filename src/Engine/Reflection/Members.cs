@@ -11,14 +11,14 @@ public static class Members
     public static FieldInfo? Field(Type type, string name) => Find(type, t => t.GetField(name, Declared));
 
     public static PropertyInfo? Property(Type type, string name) =>
-        Find(type, t => t.GetProperties(Declared).FirstOrDefault(p => p.Name == name && p.GetIndexParameters().Length == 0));
+        Find(type, t => t.GetMember(name, MemberTypes.Property, Declared).Cast<PropertyInfo>().FirstOrDefault(p => p.GetIndexParameters().Length == 0));
 
     /// <summary>All methods of a name that take values of known types, those of the most derived class first.</summary>
     public static IEnumerable<MethodInfo> Methods(Type type, string name)
     {
         foreach (Type at in Declarers(type))
-            foreach (MethodInfo method in at.GetMethods(Declared))
-                if (method.Name == name && !method.IsGenericMethod) yield return method;
+            foreach (MethodInfo method in at.GetMember(name, MemberTypes.Method, Declared).Cast<MethodInfo>())
+                if (!method.IsGenericMethod) yield return method;
     }
 
     /// <summary>Every name that a reference to a member could mean, for messages about wrong ones.</summary>

@@ -1,4 +1,6 @@
 using System.Reflection;
+using System.Reflection.Metadata;
+using System.Reflection.Metadata.Ecma335;
 
 namespace Engine;
 
@@ -14,20 +16,14 @@ internal enum Callback
 internal sealed class ComponentType
 {
     private static readonly Dictionary<Type, ComponentType> Known = [];
+    private static readonly Dictionary<Module, MetadataReader> Readers = [];
 
     private readonly Callback _callbacks;
 
     private ComponentType(Type type)
     {
         IsLayoutPart = typeof(ILayoutStep).IsAssignableFrom(type) || typeof(ILayoutSize).IsAssignableFrom(type);
-        foreach (Callback callback in Enum.GetValues<Callback>())
-        {
-            // A class may have other methods of the same name.
-            Type[] parameters = callback == Callback.FocusChanged ? [typeof(bool)] : [];
-            MethodInfo method = type.GetMethod("On" + callback, BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic,
-                parameters)!;
-            if (method.DeclaringType != typeof(SceneComponent)) _callbacks |= callback;
-        }
+        if (type != typeof(SceneComponent)) _callbacks = Of(type.BaseType!)._callbacks | OverriddenBy(type);
     }
 
     /// <summary>Components of this class have a say in sizes, so switching one changes the layout.</summary>
@@ -39,6 +35,27 @@ internal sealed class ComponentType
     {
         if (!Known.TryGetValue(type, out ComponentType? known)) Known[type] = known = new(type);
         return known;
+    }
+
+    /// <summary>
+    /// Read from the tables of its assembly: a class that is asked for a method keeps an object for it, though it only inherits it.
+    /// </summary>
+    private static unsafe Callback OverriddenBy(Type type)
+    {
+        if (!Readers.TryGetValue(type.Module, out MetadataReader? reader))
+        {
+            type.Assembly.TryGetRawMetadata(out byte* tables, out int length);
+            Readers[type.Module] = reader = new(tables, length);
+        }
+        Callback overridden = 0;
+        foreach (MethodDefinitionHandle handle in reader.GetTypeDefinition((TypeDefinitionHandle)MetadataTokens.Handle(type.MetadataToken)).GetMethods())
+        {
+            MethodDefinition method = reader.GetMethodDefinition(handle);
+            if ((method.Attributes & (MethodAttributes.Virtual | MethodAttributes.NewSlot)) != MethodAttributes.Virtual) continue;
+            if (reader.StringComparer.StartsWith(method.Name, "On") && Enum.TryParse(reader.GetString(method.Name)[2..], out Callback callback))
+                overridden |= callback;
+        }
+        return overridden;
     }
 
     public static SceneComponent Create(Type type) => (SceneComponent)Activator.CreateInstance(type, nonPublic: true)!;

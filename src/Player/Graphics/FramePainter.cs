@@ -1,7 +1,5 @@
 using System.Diagnostics;
-using Drawing;
 using Engine;
-using SkiaSharp;
 
 namespace Player.Graphics;
 
@@ -10,11 +8,8 @@ internal sealed unsafe class FramePainter(Quality quality) : IDisposable
 {
     private readonly WorldPainter _world = new(quality);
     private readonly PicturePainter _pictures = new();
-    private readonly ModelPainter _models = new(quality);
-    private readonly GRContext _skia = OpenSkia();
-    private readonly UiPainter _interface = new();
-    private SKSurface? _surface;
-    private (uint Target, Vector2Int Size) _surfaceOf;
+    private readonly ModelPainter _models = new();
+    private readonly IInterfacePainter _interface = quality.IsSlow ? new PlainInterface() : new SkiaInterface();
 
     /// <summary>Waits for each part, to tell what it costs.</summary>
     public bool IsMeasured { get; init; }
@@ -32,41 +27,14 @@ internal sealed unsafe class FramePainter(Quality quality) : IDisposable
         if (IsMeasured) Gl.Finish();
         WorldSeconds = Stopwatch.GetElapsedTime(start).TotalSeconds;
         start = Stopwatch.GetTimestamp();
-        DrawInterface(target);
+        _interface.Draw(target);
         if (IsMeasured) Gl.Finish();
         InterfaceSeconds = Stopwatch.GetElapsedTime(start).TotalSeconds;
-    }
-
-    private void DrawInterface(GlTarget? target)
-    {
-        // Skia must not trust the state it remembers.
-        _skia.ResetContext();
-        _interface.Draw(SurfaceOn(target).Canvas);
-        _skia.Flush();
-    }
-
-    private SKSurface SurfaceOn(GlTarget? target)
-    {
-        (uint, Vector2Int) wanted = (target?.Id ?? 0, Screen.Size);
-        if (_surface != null && _surfaceOf == wanted) return _surface;
-        _surface?.Dispose();
-        _surfaceOf = wanted;
-        using GRBackendRenderTarget place = new(Screen.Width, Screen.Height, 0, target == null ? 8 : 0, new(wanted.Item1, Gl.Rgba8));
-        return _surface = SKSurface.Create(_skia, place, GRSurfaceOrigin.BottomLeft, SKColorType.Rgba8888)
-            ?? throw new GraphicsException("The graphics driver can not show the interface; OpenGL 3.3 is needed.");
-    }
-
-    private static GRContext OpenSkia()
-    {
-        using GRGlInterface functions = GRGlInterface.CreateOpenGl(GlLibrary.Find);
-        return GRContext.CreateGl(functions);
     }
 
     public void Dispose()
     {
         _interface.Dispose();
-        _surface?.Dispose();
-        _skia.Dispose();
         _pictures.Dispose();
         _models.Dispose();
         _world.Dispose();

@@ -18,7 +18,7 @@ internal static unsafe class Gl
         Texture2D = 0xDE1, Texture0 = 0x84C0, MinFilter = 0x2801, MagFilter = 0x2800, WrapS = 0x2802, WrapT = 0x2803,
         Nearest = 0x2600, Linear = 0x2601, LinearMipmap = 0x2703, ClampToEdge = 0x812F, MirroredRepeat = 0x8370,
         UnsignedByte = 0x1401, Byte = 0x1400, Float = 0x1406, UnsignedInt = 0x1405,
-        Rgba = 0x1908, Rgba8 = 0x8058, Rg = 0x8227, Rg16F = 0x822F, DepthComponent = 0x1902, DepthComponent24 = 0x81A6,
+        Rgba = 0x1908, Bgra = 0x80E1, Rgba8 = 0x8058, Rg = 0x8227, Rg16F = 0x822F, DepthComponent = 0x1902, DepthComponent16 = 0x81A5, DepthComponent24 = 0x81A6,
         ArrayBuffer = 0x8892, StreamDraw = 0x88E0, StaticDraw = 0x88E4,
         VertexShader = 0x8B31, FragmentShader = 0x8B30, CompileStatus = 0x8B81, LinkStatus = 0x8B82,
         Framebuffer = 0x8D40, ReadFramebuffer = 0x8CA8, DrawFramebuffer = 0x8CA9, Renderbuffer = 0x8D41,
@@ -134,6 +134,12 @@ internal static unsafe class Gl
 
     /// <summary>The graphics processor, or the software that stands in for one.</summary>
     public static string Renderer => Marshal.PtrToStringUTF8((nint)GetString(RendererName)) ?? "";
+
+    /// <summary>All shaders are there: lets the driver forget what it needed to read them. Older ones can't.</summary>
+    public static void ReleaseShaderCompiler()
+    {
+        if (GlLibrary.Find("glReleaseShaderCompiler") is var address and not 0) ((delegate* unmanaged<void>)address)();
+    }
 
     private static nint Find(string name) =>
         GlLibrary.Find(name) is var address and not 0

@@ -57,13 +57,27 @@ internal sealed unsafe class GlTarget : IDisposable
         Gl.BlitFramebuffer(from.Left, from.Top, from.Right, from.Bottom, to.Left, to.Top, to.Right, to.Bottom, what, Gl.Nearest);
     }
 
-    /// <summary>Reads all pixels: red, green, blue and alpha, from the upper left.</summary>
-    public void Read(byte[] pixels)
+    /// <summary>Mixes all pixels into those of a smaller one.</summary>
+    public void ShrinkTo(GlTarget target)
+    {
+        Gl.BindFramebuffer(Gl.ReadFramebuffer, _id);
+        Gl.BindFramebuffer(Gl.DrawFramebuffer, target._id);
+        Gl.BlitFramebuffer(0, 0, Width, Height, 0, 0, target.Width, target.Height, Gl.ColorBit, Gl.Linear);
+    }
+
+    /// <summary>Reads all pixels: red, green, blue and alpha, from the lower left.</summary>
+    public void ReadUpwards(Span<byte> pixels)
     {
         Use();
         Gl.PixelStore(Gl.PackAlignment, 4);
         Gl.PixelStore(Gl.PackRowLength, 0);
         fixed (byte* first = pixels) Gl.ReadPixels(0, 0, Width, Height, Gl.Rgba, Gl.UnsignedByte, first);
+    }
+
+    /// <summary>The same from the upper left.</summary>
+    public void Read(byte[] pixels)
+    {
+        ReadUpwards(pixels);
         // OpenGL begins with the lowest row.
         int row = Width * 4;
         byte[] spare = new byte[row];

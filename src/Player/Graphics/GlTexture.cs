@@ -1,6 +1,13 @@
 namespace Player.Graphics;
 
-internal enum TextureKind { Color, Depth, Heights }
+internal enum TextureKind
+{
+    Color,
+    Depth,
+    /// <summary>Half the memory: enough to tell light from shadow.</summary>
+    RoughDepth,
+    Heights,
+}
 
 /// <summary>A picture in the graphics memory that passes draw into and read from.</summary>
 internal sealed unsafe class GlTexture : IDisposable
@@ -17,6 +24,7 @@ internal sealed unsafe class GlTexture : IDisposable
         (uint stored, uint channels, uint type) = kind switch
         {
             TextureKind.Depth => (Gl.DepthComponent24, Gl.DepthComponent, Gl.UnsignedInt),
+            TextureKind.RoughDepth => (Gl.DepthComponent16, Gl.DepthComponent, Gl.UnsignedInt),
             TextureKind.Heights => (Gl.Rg16F, Gl.Rg, Gl.Float),
             _ => (Gl.Rgba8, Gl.Rgba, Gl.UnsignedByte),
         };

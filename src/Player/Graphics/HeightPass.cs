@@ -14,7 +14,7 @@ internal sealed unsafe class HeightPass : IDisposable
     private const int Blurred = 12;
 
     private readonly GroundView _view = new(Vector3.Up, new(Size, Size));
-    private readonly GlTexture _depth = new(Size, Size, TextureKind.Depth);
+    private readonly GlTexture _depth = new(Size, Size, TextureKind.RoughDepth);
     private readonly GlTexture _halfBlurred = new(Size, Size, TextureKind.Heights, smooth: true);
     private readonly GlTarget _depthTarget, _halfTarget, _target;
     private readonly GlProgram _draw = new("world.vert", "depth.frag", "DEPTH_ONLY");

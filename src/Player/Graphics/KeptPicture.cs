@@ -18,7 +18,7 @@ internal sealed unsafe class KeptPicture : IDisposable
     private const float MostMissing = 0.08f;
 
     /// <summary>Rows that are drawn at once, since several samples for each pixel take much memory.</summary>
-    private const int StripHeight = 512;
+    private const int StripHeight = 256;
 
     private readonly bool _waitsForZoom;
     private readonly GlTarget _work;

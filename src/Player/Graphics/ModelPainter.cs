@@ -1,3 +1,4 @@
+using System.Buffers;
 using System.Diagnostics;
 using Engine;
 
@@ -14,24 +15,24 @@ internal sealed unsafe class ModelPainter : IDisposable
 
     private const int Samples = 4, SunSize = 1024;
 
+    /// <summary>So many pixels are drawn for one that is kept, each way.</summary>
+    private const int Finer = 2;
+
     /// <summary>Room around a thing that fills its picture; more where a shadow lies beside it.</summary>
     private const float Margin = 1.04f, ShadowMargin = 1.25f;
 
     /// <summary>Depths reach as far as those of the world, so that the same tolerance for shadows holds.</summary>
     private const float Depth = 200;
 
-    /// <summary>So many pixels are drawn for one that is kept, each way.</summary>
-    private readonly int _finer;
     private readonly ItemPainter _painter = new();
-    private readonly GlTexture _sunDepth = new(SunSize, SunSize, TextureKind.Depth), _openGround = new(1, 1, TextureKind.Heights);
+    private readonly GlTexture _sunDepth = new(SunSize, SunSize, TextureKind.RoughDepth), _openGround = new(1, 1, TextureKind.Heights);
     private readonly GlProgram _depths = new("world.vert", "depth.frag", "DEPTH_ONLY"), _colors = new("world.vert", "world.frag", "ALONE");
     private readonly GlProgram _ground = new("whole.vert", "ground.frag");
     private readonly GlVertexArray _nothing = new();
     private readonly GlTarget _sunTarget, _openTarget;
 
-    public ModelPainter(Quality quality)
+    public ModelPainter()
     {
-        _finer = quality.IsSlow ? 1 : 2;
         _sunTarget = new(null, _sunDepth);
         _openTarget = new(_openGround, null);
         _openTarget.Use();
@@ -86,7 +87,8 @@ internal sealed unsafe class ModelPainter : IDisposable
         _depths.Set("toClip", sun.ToClip);
         _painter.Draw(items, sun, shadowsOnly: true);
 
-        Vector2Int size = new(sprite.Picture.Width * _finer, sprite.Picture.Height * _finer);
+        Picture picture = sprite.Picture;
+        Vector2Int size = new(picture.Width * Finer, picture.Height * Finer);
         PassView view = ViewOf(sprite, toCamera, BoxIn(toCamera.Inverse, figure));
         using GlTarget samples = new(size.X, size.Y, Samples);
         samples.Use();
@@ -104,12 +106,27 @@ internal sealed unsafe class ModelPainter : IDisposable
         _colors.Set("toEye", toCamera * new Vector3(0, 0, -1));
         _painter.Draw(items, view);
 
-        using GlTexture color = new(size.X, size.Y, TextureKind.Color);
-        using GlTarget single = new(color, null);
+        using GlTexture color = new(size.X, size.Y, TextureKind.Color), small = new(picture.Width, picture.Height, TextureKind.Color);
+        using GlTarget single = new(color, null), kept = new(small, null);
         samples.CopyTo(single, Gl.ColorBit);
-        byte[] pixels = new byte[size.X * size.Y * 4];
-        single.Read(pixels);
-        sprite.Picture.Fill(Shrink(pixels, sprite.Picture.Width, sprite.Picture.Height));
+        single.ShrinkTo(kept);
+        byte[] lent = ArrayPool<byte>.Shared.Rent(picture.Width * picture.Height * 4);
+        Span<byte> pixels = lent.AsSpan(0, picture.Width * picture.Height * 4);
+        kept.ReadUpwards(pixels);
+        Straighten(pixels);
+        picture.Fill(pixels);
+        ArrayPool<byte>.Shared.Return(lent);
+    }
+
+    /// <summary>Colours that are no longer multiplied by alpha.</summary>
+    private static void Straighten(Span<byte> pixels)
+    {
+        for (int i = 0; i < pixels.Length; i += 4)
+        {
+            int alpha = pixels[i + 3];
+            if (alpha is 0 or 255) continue;
+            for (int channel = i; channel < i + 3; channel++) pixels[channel] = (byte)Math.Min(pixels[channel] * 255 / alpha, 255);
+        }
     }
 
     private void DrawShadow(in PassView view, in PassView sun, float reach)
@@ -154,29 +171,6 @@ internal sealed unsafe class ModelPainter : IDisposable
             }
         }
         return Box.Between(min, max);
-    }
-
-    /// <summary>Fewer pixels, from the lower row up, with colours that are no longer multiplied by alpha.</summary>
-    private byte[] Shrink(byte[] from, int width, int height)
-    {
-        byte[] to = new byte[width * height * 4];
-        int row = width * _finer * 4;
-        Span<int> sum = stackalloc int[4];
-        for (int y = 0; y < height; y++)
-        {
-            for (int x = 0; x < width; x++)
-            {
-                int corner = (height - 1 - y) * _finer * row + x * _finer * 4, at = (y * width + x) * 4;
-                sum.Clear();
-                for (int i = 0; i < _finer * _finer; i++)
-                    for (int channel = 0; channel < 4; channel++)
-                        sum[channel] += from[corner + i / _finer * row + i % _finer * 4 + channel];
-                if (sum[3] == 0) continue;
-                for (int channel = 0; channel < 3; channel++) to[at + channel] = (byte)Math.Min(sum[channel] * 255 / sum[3], 255);
-                to[at + 3] = (byte)(sum[3] / (_finer * _finer));
-            }
-        }
-        return to;
     }
 
     public void Dispose()

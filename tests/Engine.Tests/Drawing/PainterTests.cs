@@ -89,6 +89,21 @@ public class PainterTests
     }
 
     [Fact]
+    public void Pixels_in_main_memory_tell_where_they_changed()
+    {
+        using GameRun run = new();
+        UiImage image = Add<UiImage>(SmallScreen(), 10, 20, 30, 40, Color.Red);
+        using UiPainter painter = new();
+        Assert.Equal("#ffff0000", painter.DrawPixels().Pixels.GetPixelColor(15, 25).ToString());
+        Assert.Empty(painter.DrawPixels().Changed);
+
+        image.Color = Color.Green;
+        UiPixels drawn = painter.DrawPixels();
+        Assert.Equal("#ff00ff00", drawn.Pixels.GetPixelColor(15, 25).ToString());
+        Assert.Equal(Assert.Single(drawn.Covered), Assert.Single(drawn.Changed));
+    }
+
+    [Fact]
     public void Images_fill_slice_and_take_another_sprite()
     {
         using GameRun run = new();

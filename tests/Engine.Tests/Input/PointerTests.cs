@@ -134,6 +134,19 @@ public class PointerTests
         Assert.True(back.Exists());
     }
 
+    [Fact]
+    public void A_tap_counts_however_slow_the_frames_are()
+    {
+        using GameRun run = new();
+        RawInput.Press(0, Middle);
+        run.Frame(0.1);
+        Finger finger = Assert.Single(Input.Fingers);
+        run.Frame(0.6);
+        RawInput.Lift(0, held: 0.1);
+        run.Frame(0.1);
+        Assert.True(finger.IsTap);
+    }
+
     [Theory]
     [InlineData(0.2, 0, true, false)]
     [InlineData(0.4, 0, false, false)]

@@ -22,6 +22,8 @@ public class RuleTests
         "probe/probe.xml(2): several entries have the key \"x\"")]
     [InlineData("""<BonusEndpointContainer id="a" bonusEndpoints="b; c"/><BonusEndpoint id="b" bonusName="x" combiner="d"/><BonusEndpoint id="c" bonusName="x" combiner="d"/><BonusValueCombine id="d"/>""",
         "probe/probe.xml(2): b (BonusEndpoint), c (BonusEndpoint) have the same bonusName \"x\"")]
+    [InlineData("""<TutorialStep id="a" globalContentId="a" analyticsName="x"/><TutorialStep id="b" globalContentId="b" analyticsName="x"/>""",
+        "probe/probe.xml(2): a (TutorialStep) has the analyticsName \"x\" already")]
     [InlineData("""<MachineSlotLine id="a" machineSlots="b"/><MachineSlot id="b"/>""",
         "probe/probe.xml(2): there must be a storage before each machine and one behind the last")]
     [InlineData("""<Object id="a"><OWNodeGroup/><Object id="b"><OWNode intraConnections="c; d"/></Object><Object id="c"><OWNode intraConnections="b"/></Object><Object id="d"><OWNode/></Object></Object>""",

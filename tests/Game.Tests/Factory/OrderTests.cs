@@ -80,6 +80,42 @@ public sealed class OrderTests : IDisposable
         Assert.Empty(WholeGame.Errors);
     }
 
+    [Fact]
+    public void A_truck_drives_off_when_nothing_more_fits_in()
+    {
+        using WholeGame game = new(earns: true);
+        Stock(50);
+        WaitForOffers(game);
+        Order order = Orders.Orders[0];
+        order.amount = 50;
+        order.Accept();
+        Transport2Group fleet = WholeGame.Main.ContentReferencing!.allFactoryTransportGroups[^1];
+        SupervisorGrowthModule miles = fleet.managementConfig.Supervisor!.GrowthModule!;
+        miles.CardResource.AddAmount(1);
+        miles.UnlockConsumer.TrySpend();
+        int room = (int)fleet.Transporters[0].Storage.MaxVolume;
+        Assert.NotEqual(room, fleet.Transporters[0].Storage.MaxVolume);
+        game.Until(() => order.fulfilledAmount >= room);
+    }
+
+    [Fact]
+    public void Customers_take_what_a_new_machine_makes_of_their_goods()
+    {
+        using WholeGame game = new(earns: true);
+        IReadOnlyList<MachineDataCSO> machines = WholeGame.Main.ContentReferencing!.MachineSystem!.allMachines;
+        machines.First(static machine => machine.Name == "square-deal").UnlockModule.Unlock();
+        WaitForOffers(game);
+        Assert.All(Orders.Orders, static order => Assert.Equal("beam", order.product!.Name));
+        double value = Orders.Orders[0].baseValue;
+        Orders.Orders[0].Accept();
+        machines.First(static machine => machine.Name == "slice-of-life").UnlockModule.Unlock();
+        Order accepted = Assert.Single(Orders.Orders);
+        Assert.Equal(("plank", true), (accepted.product!.Name, accepted.baseValue > value));
+        // On the other line it would be of no use to them.
+        machines.First(static machine => machine.Name == "straight-face").UnlockModule.Unlock();
+        Assert.Equal("plank", accepted.product.Name);
+    }
+
     [Theory]
     [InlineData(2, 20)]
     [InlineData(4, 10)]

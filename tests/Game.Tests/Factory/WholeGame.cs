@@ -45,7 +45,7 @@ internal sealed class WholeGame : IDisposable
         {
             ContentFolder.Put("game/yard/earnings.xml", Earnings);
             Change("game/yard/money.xml", "startAmount=\"100\"", "");
-            Change("game/yard/machines/machines.xml", "processGoldFactor=\"0.3\"", "processGoldFactor=\"0\"");
+            Change("game/yard/machines/machines.xml", "processGoldFactor=\"0.1\"", "processGoldFactor=\"0\"");
         }
         if (contents.Length > 0) ContentFolder.Put("game/yard/test.xml", $"<Assets>{contents}</Assets>");
         WallClock.UtcNow = new DateTime(2030, 5, 1, 12, 0, 0, DateTimeKind.Utc).AddSeconds(after);

@@ -39,10 +39,10 @@ public sealed class YardTests : IDisposable
         Run(game, 0.3);
         IPackage2 product = Assert.Single(work.OutputStorage.Packages);
         Assert.Equal(("peeled_log", 21), (product.PackageMappingAccessKey, product.Value));
-        Assert.Equal(3.3, Yard.Gold - gold, 4);
+        Assert.Equal(1.1, Yard.Gold - gold, 4);
         Run(game, 10);
         Assert.Equal((0, 0, 3), (work.InputStorage.FilledCount, work.MachineStorage.FilledCount, work.OutputStorage.FilledCount));
-        Assert.Equal((3, 3, 9.9), (work.PushedCount.Value - pushed, work.PoppedCount.Value - popped, Math.Round(Yard.Gold - gold, 4)));
+        Assert.Equal((3, 3, 3.3), (work.PushedCount.Value - pushed, work.PoppedCount.Value - popped, Math.Round(Yard.Gold - gold, 4)));
         Assert.Equal(3, Yard.Statistics![Brackwen.StatisticsFeature.WorldStatistic.PackagesProduced]);
     }
 
@@ -218,7 +218,7 @@ public sealed class YardTests : IDisposable
         double gold = Yard.Gold;
         saw.UnlockModule.SpendabledConsumer.TrySpend();
         Assert.Equal((true, 50), (saw.UnlockModule.IsUnlocked.Value, gold - Yard.Gold));
-        for (int level = 1; level < 25; level++)
+        for (int level = 1; level < 10; level++)
         {
             Assert.False(resaw.UnlockModule.Unlockable.Value);
             saw.UpgradeModule.CashIncomeUpgradable.Upgradable.Upgrade();

@@ -1,6 +1,9 @@
+using Brackwen.OrderFeature;
+using Brackwen.TransportFeature;
 using Game.Tests.Content;
 using Game.Tests.Factory;
 using OstrelExtra.Composition;
+using Varrow.Idle;
 
 namespace Game.Tests.Progress;
 
@@ -199,7 +202,7 @@ public sealed class ChestTests : IDisposable
     [InlineData(ChestType.Workshop, 1, 2, 2, 4)]
     [InlineData(ChestType.Legendary, 1, 1, 1, 1)]
     [InlineData(ChestType.Newpass, 2, 2, 6, 6)]
-    [InlineData(ChestType.Blueprint, 3, 3, 6, 6)]
+    [InlineData(ChestType.Blueprint, 6, 6, 6, 6)]
     [InlineData(ChestType.RareTree, 1, 2, 2, 4)]
     [InlineData(ChestType.PremiumTree, 2, 3, 4, 5)]
     public void A_chest_holds_what_it_promises(ChestType type, int fewest, int most, int leastCards, int mostCards)
@@ -216,6 +219,27 @@ public sealed class ChestTests : IDisposable
             Assert.InRange(rewards.Count, cards.Count, Math.Max(3, cards.Count));
             Assert.All(rewards, static reward => Assert.True(reward.reward.Amount >= 1 && reward.reward.Amount % 1 == 0));
         }
+    }
+
+    /// <summary>Nobody has to be known before the first card comes.</summary>
+    [Fact]
+    public void Everybody_who_is_not_at_a_machine_comes_out_of_a_chest()
+    {
+        using WholeGame game = new(earns: true);
+        World yard = WholeGame.Main;
+        yard.SetPrestigeIndex(8);
+        foreach (ITransport2Group fleet in yard.GetAllFactoryTransportGroups().Concat(yard.ContentReferencing!.forestTransportGroups))
+            ((Transport2Group)fleet).managementConfig.HireCountUpgradable!.Upgrade();
+        for (int i = 0; i < 6; i++)
+        {
+            Order order = ((OrderManager)yard.OrderManager!).SpawnOrder();
+            ((OrderManager)yard.OrderManager).RegisterOrders([order]);
+            order.Accept();
+            order.Claim();
+        }
+        Supervisor[] found = [.. ((ChestType[])[ChestType.Free, ChestType.Biz, ChestType.Workshop]).SelectMany(type => ManagerCardsGenerator.GetSupervisors(yard, type))
+            .Where(static person => person.MetaModule!.SupervisorType != SupervisorType.Production)];
+        Assert.Equal("archie axel bea dot gus hugo maud miles nell rosa sam vince", string.Join(' ', found.Select(static person => person.ID).Order()));
     }
 
     private static void HireEverybody()

@@ -1,55 +1,81 @@
+using Engine;
 using Game.Tests.Factory;
-using Varrow.Idle;
 
 namespace Game.Tests.Runtime;
 
 /// <summary>How fast the game goes for somebody who plays it.</summary>
 public class PaceTests
 {
-    /// <summary>Minutes, from the earliest to the latest that are fun.</summary>
-    private static readonly (string What, double From, double To)[] Road =
-    [
-        ("square-deal", 0, 0.5), ("order paid", 0.3, 1.5), ("mission claimed", 0.3, 2), ("manager hired", 0.5, 4), ("machine evolved", 1.5, 8),
-        ("slice-of-life", 1.5, 9), ("smooth-talker", 4.5, 24), ("factory 1", 16, 40),
-    ];
+    private const double FirstVisit = 30 * 60;
 
-    private const double FirstVisit = 40;
-
-    /// <summary>
-    /// PLAY_DAYS=14 plays on for two weeks, with short visits between morning and evening, and PLAY_REPORT names a file for
-    /// what happened when.
-    /// </summary>
     [Fact]
     public void The_first_visit_has_always_something_to_do()
     {
-        using WholeGame game = new(earns: true);
+        using WholeGame game = new(earns: true, lessons: true);
+        GameRandom.Seed(1);
         ScriptedPlayer player = new(game);
-        player.Play(60 * FirstVisit);
-        Assert.InRange(player.LongestPause, 0, 120);
-        if (Environment.GetEnvironmentVariable("PLAY_DAYS") is { } days) PlayDays(player, int.Parse(days));
-        if (Environment.GetEnvironmentVariable("PLAY_REPORT") is { } file)
-        {
-            File.WriteAllLines(file,
-            [
-                .. player.Firsts.Select(static first => $"day {first.Value.Day,5:0.0}, minute {first.Value.Minute,6:0.0}: {first.Key}"),
-                $"{player.LongestPause:0} seconds without anything to do", .. WholeGame.Errors,
-            ]);
-        }
-        Assert.All(Road, step => Assert.InRange(player.Firsts.GetValueOrDefault(step.What, new(double.MaxValue, 0)).Minute, step.From, step.To));
+        player.Play(FirstVisit);
+        Assert.DoesNotContain(MeasureFirstVisit(player.Diary), static step => !step.IsGood);
+        // What customers want is up to chance.
+        Assert.DoesNotContain(MeasurePromises(player), static step => step.Measured < step.From || step.Measured > 1.4 * step.To);
         Assert.Empty(WholeGame.Errors);
     }
 
-    private static void PlayDays(ScriptedPlayer player, int days)
+    /// <summary>
+    /// PLAY_DAYS=14 PLAY_REPORT=road.txt plays two weeks and writes what happened when. With PLAY_VISITS=4 the player comes half as often, with
+    /// PLAY_VIDEOS=1 they watch videos.
+    /// </summary>
+    [Fact]
+    public void Every_visit_brings_something_new()
     {
-        const int Visits = 8;
-        const double Break = 2, Night = 24 - (Visits - 1) * Break;
-        for (int day = 0; day < days; day++)
+        if (!int.TryParse(Environment.GetEnvironmentVariable("PLAY_DAYS"), out int days)) return;
+        int visits = int.Parse(Environment.GetEnvironmentVariable("PLAY_VISITS") ?? "8");
+        using WholeGame game = new(earns: true, lessons: true);
+        GameRandom.Seed(int.Parse(Environment.GetEnvironmentVariable("PLAY_SEED") ?? "1"));
+        ScriptedPlayer player = new(game, watchesVideos: Environment.GetEnvironmentVariable("PLAY_VIDEOS") != null);
+        player.Play(FirstVisit);
+        for (int visit = 1; visit < days * visits; visit++)
         {
-            for (int visit = 0; visit < Visits; visit++)
-            {
-                player.Leave(visit == 0 ? Night : Break);
-                player.Play(60 * 6);
-            }
+            player.Leave(visit % visits == 0 ? 24 - 2 * (visits - 1) : 2);
+            player.Play(60 * new[] { 5, 7, 6, 8 }[visit % 4]);
         }
+        Step[] steps = [.. MeasureFirstVisit(player.Diary), .. MeasureWeeks(player.Diary), .. MeasurePromises(player)];
+        File.WriteAllLines(Environment.GetEnvironmentVariable("PLAY_REPORT") ?? "road.txt",
+            [.. steps.Select(static step => $"{step}"), "", .. player.Diary.Pages, "", .. player.Diary.DescribeFirsts(), "", .. WholeGame.Errors]);
+        Assert.Empty(WholeGame.Errors);
+    }
+
+    /// <summary>In minutes of play.</summary>
+    private static IEnumerable<Step> MeasureFirstVisit(PlayerDiary diary) => new (string What, double From, double To)[]
+    {
+        ("square-deal", 0, 0.5), ("order paid", 0.3, 1.5), ("goal reached", 0.3, 2), ("manager hired", 0.5, 4), ("machine evolved", 1.5, 8),
+        ("slice-of-life", 1.5, 5), ("smooth-talker", 4.5, 11), ("orders accept themselves", 9, 24), ("factory 1", 16, 28), ("straight-face", 17, 32),
+    }.Select(step => new Step(step.What, diary.GetMinute(step.What), step.From, step.To));
+
+    /// <summary>In days: 1.5 is the middle of the first one.</summary>
+    private static IEnumerable<Step> MeasureWeeks(PlayerDiary diary) => new (string What, double From, double To)[]
+    {
+        ("factory 2", 1.3, 2.2), ("fine-manners", 1.3, 2.3), ("workshop stage 4", 1.4, 2.5), ("house built", 1.5, 2.7), ("factory 3", 2, 3.2),
+        ("peel-appeal", 2, 3.4), ("factory 4", 3, 4.6), ("right-angle", 3, 4.8), ("factory 5", 4, 6.5), ("thin-ice", 4, 6.7), ("factory 6", 5.3, 8.5),
+        ("soft-landing", 5.3, 8.7), ("factory 7", 7, 11), ("factory 8", 8.5, 14),
+    }.Select(step => new Step(step.What, diary.GetDay(step.What), step.From, step.To)).Prepend(new("second-helping", diary.GetMinute("second-helping"), 21, 42));
+
+    private static IEnumerable<Step> MeasurePromises(ScriptedPlayer player) =>
+    [
+        new("seconds without anything to do in the first hour", player.Diary.GetPause(0, 3600), 0, 60),
+        new("seconds without anything new in the first hour", player.Diary.GetDullness(3600), 0, 180),
+        new("seconds until an income triples in the first visit", player.Diary.GetLongestWait("income triples", FirstVisit), 0, 300),
+        new("seconds in which no machine finished anything", player.LongestStandstill, 0, 60),
+        new("visits without anything new", player.Diary.CountEmptyVisits(), 0, 0),
+        new("days without a milestone", player.Diary.CountQuietDays(), 0, 0),
+        new("fewest levels in a visit", player.Diary.GetFewest("level"), 3, double.PositiveInfinity),
+        new("seconds until a new factory earns more than the old", player.LongestReturn, 0, 1200),
+    ];
+
+    private sealed record Step(string What, double Measured, double From, double To)
+    {
+        public bool IsGood => Measured >= From && Measured <= To;
+
+        public override string ToString() => $"{(IsGood ? "      " : "MISSED")} {What,-55} {Measured,7:0.0}   ({From} to {To})";
     }
 }

@@ -1,42 +1,58 @@
 using Brackwen.MachineFeatureV2;
 using Brackwen.MachineFeatureV2.Upgradable;
 using Brackwen.OrderFeature;
+using Brackwen.StatisticsFeature;
 using Brackwen.TransportFeature;
+using BrackwenTreeSystem;
+using Engine;
 using Game.Tests.Factory;
 using GameFrameworkV1;
+using OstrelExtra.Composition;
+using PowerUp_2024;
 using Shop;
 using SupervisorV2;
 using Varrow;
 using Varrow.Idle;
+using static Game.Tests.Runtime.PlayerDiary;
 
 namespace Game.Tests.Runtime;
 
 /// <summary>
-/// Plays the factory as somebody does who looks at it once a second: accepts orders, those with gears first, claims what waits, hires people,
-/// buys the next machine, builds houses, and spends the rest on the cheapest levels. It notes when something happened for the first time.
+/// Plays the factory as somebody does who looks at it and does one thing a second: claims what waits, hires people, buys the next machine,
+/// accepts orders, those with gears first, builds houses, and spends the rest on the cheapest levels.
 /// </summary>
-internal sealed class ScriptedPlayer(WholeGame game)
+/// <param name="watchesVideos">Each visit, for the money of the night and for double speed.</param>
+internal sealed class ScriptedPlayer(WholeGame game, bool watchesVideos = false)
 {
     /// <summary>As many as a held button buys.</summary>
     private const int LevelsPerSecond = 10;
 
     /// <summary>Seconds that the player judges the income by, and for which they save for a machine or a factory.</summary>
-    private const double Remembered = 90, SavesForMachine = 90, SavesForFactory = 240;
+    private const double Remembered = 90, SavesForMachine = 60, SavesForFactory = 120;
 
-    private readonly CommonUpgradable[] _crews = [.. GameplayStatics.GameDomain!.GetAllAssetContents().OfType<CommonUpgradable>()
-        .Where(static thing => thing.World == Yard && !thing.hidden)];
-    private const double FindsShop = 180;
+    private readonly CommonUpgradable[] _crews = [.. Contents<CommonUpgradable>().Where(static thing => thing.World == Yard && !thing.hidden)];
 
-    /// <summary>They bring the cards that managers learn from, and plans of houses.</summary>
-    private readonly ShopItemChestCSO[] _chests = [.. GameplayStatics.GameDomain!.GetAllAssetContents().OfType<ShopItemChestCSO>()
-        .Where(static item => item.Name is "free-toolbox" or "golden-toolbox" or "plan-tube")];
-    private double _lastAct;
+    /// <summary>They bring the cards that managers learn from, plans of houses, and kinds of trees.</summary>
+    private readonly ShopItemChestCSO[] _boxes =
+        [.. Contents<ShopItemChestCSO>().Where(static item => item.Name is "free-toolbox" or "golden-toolbox" or "plan-tube" or "seeds")];
+
+    private readonly TreeKind[] _trees = [.. Contents<TreeKind>()];
+
+    private readonly ConditionGroupCSO[] _features = [.. new[] { "managers", "boosts", "shop", "workshop", "village" }
+        .Select(static name => Assets.Load<ConditionGroupCSO>($"game/yard/features#{name}").Asset!)];
+
+    private double _income, _incomeBefore, _moved, _made, _idle;
+    private long _boxesOpened;
+    private int _stages;
     private bool _gotMaterials;
 
-    /// <summary>What the house still needs that is being built.</summary>
-    private static IEnumerable<ResourceType> MissingMaterials => Yard.ConstructionManager!.ConstructionsModule.Constructions
-        .SelectMany(static house => house.NextPart?.GetCosts() ?? [])
-        .Where(static cost => cost.Amount > Yard.ConstructionManager!.ResourceModule.GetResourceAmount(cost.Resource)).Select(static cost => cost.Resource);
+    public PlayerDiary Diary { get; } = new();
+
+    /// <summary>Seconds of play until the machines of a new factory paid more than those of the one before.</summary>
+    public double LongestReturn { get; private set; }
+
+    /// <summary>Seconds in which no machine finished anything.</summary>
+    public double LongestStandstill { get; private set; }
 
     private static World Yard => WholeGame.Main;
 
@@ -44,166 +60,245 @@ internal sealed class ScriptedPlayer(WholeGame game)
 
     private static IEnumerable<MachineDataCSO> Machines => Yard.ContentReferencing!.MachineSystem!.allMachines;
 
-    /// <summary>Seconds of play.</summary>
-    public double Played { get; private set; }
-
-    /// <summary>Seconds in which the game was closed.</summary>
-    public double Away { get; private set; }
-
-    /// <summary>What happened when.</summary>
-    public Dictionary<string, Moment> Firsts { get; } = [];
-
-    /// <summary>The longest time in which there was nothing to buy, claim or accept.</summary>
-    public double LongestPause { get; private set; }
-
-    /// <summary>Coins a second lately.</summary>
-    public double Income { get; private set; }
-
-    public void Play(double seconds)
-    {
-        for (double end = Played + seconds; Played < end; Played++)
-        {
-            double before = Yard.Gold;
-            for (int i = 0; i < 10; i++) game.Frame(0.1);
-            if (PopupController.Instance?.Container?.Current is OfflinePopup night) night.Continue();
-            OpenChests();
-            WakeDrivers();
-            DoOrders();
-            Income += (Yard.Gold - before - Income) / Remembered;
-            ClaimMissions();
-            Hire();
-            BuyMachines();
-            HireCrews();
-            BuyLevels();
-            BuyFactory();
-            BuildHouses();
-            GoShopping();
-        }
-    }
+    /// <summary>What the house still needs that is being built.</summary>
+    private static IEnumerable<ResourceType> MissingMaterials => Yard.ConstructionManager!.ConstructionsModule.Constructions
+        .SelectMany(static house => house.NextPart?.GetCosts() ?? [])
+        .Where(static cost => cost.Amount > Yard.ConstructionManager!.ResourceModule.GetResourceAmount(cost.Resource)).Select(static cost => cost.Resource);
 
     /// <summary>Goes and comes back after some hours.</summary>
     public void Leave(double hours)
     {
         game.Leave(hours * 3600);
-        Away += hours * 3600;
-        _lastAct = Played;
+        Diary.BeginVisit(hours * 3600);
+        if (watchesVideos) Contents<PowerUpAdsCSO>().First(static video => video.Name == "speed-video").OnAdWatched();
     }
 
-    private static void OpenChests()
+    public void Play(double seconds)
     {
-        if (ChestOpenScreen.Current is not { IsAnimating: true } screen) return;
+        for (; seconds > 0; seconds--)
+        {
+            double before = Yard.Gold;
+            for (int i = 0; i < 10; i++) game.Frame(0.1);
+            _income += (Yard.Gold - before - _income) / Remembered;
+            LookAround();
+            _ = TakeNightPay() || OpenBox() || ClaimOrder() || ClaimMission() || Hire() || BuyFactory() || BuyMachine() || AcceptOrder() || WakeDriver()
+                || HireCrew() || GrowTrees() || BuildHouse() || GoShopping() || BuyLevels();
+            Diary.PassSecond(Describe);
+        }
+    }
+
+    private static IEnumerable<T> Contents<T>() => GameplayStatics.GameDomain!.GetAllAssetContents().OfType<T>();
+
+    /// <summary>What happens by itself.</summary>
+    private void LookAround()
+    {
+        foreach (ConditionGroupCSO feature in _features)
+            if (feature.Value) Diary.NoteOnce($"{feature.Name} opens", Weight.Milestone);
+        foreach (Mission2Set set in Yard.Mission2Manager!.MissionSets)
+            if (set.IsAvailable) Diary.NoteOnce($"goals: {set.SetID}", Weight.Milestone);
+        foreach (TutorialStep lesson in Contents<TutorialStep>())
+            if (lesson.IsShowing) Diary.NoteOnce($"lesson {lesson.Name}", Weight.Told);
+        foreach (MachineDataCSO machine in Machines)
+        {
+            if (machine.UpgradeModule.MachineEvolveObject.CurrentEvolveIndex is not (> 0 and var look)) continue;
+            Diary.NoteOnce("machine evolved", Weight.Milestone);
+            Diary.NoteOnce($"{machine.Name} look {look + 1}", look == 2 ? Weight.Milestone : Weight.News);
+        }
+        if (Orders.SellingStorageSupervisor?.StorageEffect.CanAutoOrder?.Value == true) Diary.NoteOnce("orders accept themselves", Weight.Milestone);
+        if (Yard.Statistics!.TotalChestOpened is var opened && opened > _boxesOpened)
+        {
+            _boxesOpened = opened;
+            Diary.Note("box opened", Weight.News);
+        }
+        if (Yard.ConstructionManager!.site.constructionStages.Count(static stage => stage.IsCompleted) is var stages && stages > _stages)
+            Diary.Note($"workshop stage {_stages = stages}", Weight.Milestone);
+        _idle = Yard.Statistics[WorldStatistic.PackagesProduced] == _made ? _idle + 1 : 0;
+        _made = Yard.Statistics[WorldStatistic.PackagesProduced];
+        LongestStandstill = Math.Max(LongestStandstill, _idle);
+        double income = Yard.Parameters!.ProcessEarningNoRV.Value;
+        if (_incomeBefore <= 0 || income <= _incomeBefore) return;
+        LongestReturn = Math.Max(LongestReturn, Diary.Played - _moved);
+        _incomeBefore = 0;
+    }
+
+    private string Describe() => $"{Yard.Gold:0.0e0} coins, {_income:0.0e0} a second. "
+        + string.Join("; ", Yard.Mission2Manager!.OpenDatas.Take(3).Select(static goal => $"{goal.GetDescription()} {goal.CurrentValue - goal.InitialValue:0}/{goal.TargetValue:0}"));
+
+    private bool TakeNightPay()
+    {
+        if (PopupController.Instance?.Container?.Current is not OfflinePopup { Data: { } night } popup) return false;
+        if (watchesVideos) Yard.AddGold(night.bonus);
+        popup.Continue();
+        Diary.Note("night pay", Weight.Usual);
+        return true;
+    }
+
+    private static bool OpenBox()
+    {
+        if (ChestOpenScreen.Current is not { IsAnimating: true } screen) return false;
         screen.OnTapPressed();
         screen.OnSkipPressed();
         screen.OnTakePressed();
+        return true;
     }
 
-    private static void WakeDrivers()
+    private bool WakeDriver()
     {
         foreach (ITransport2Group fleet in Yard.GetAllFactoryTransportGroups().Concat(Yard.ContentReferencing!.forestTransportGroups))
-            if (!fleet.ManagementModule.IsAwake) fleet.ManagementModule.ResetAwakeEnergy(byPlayer: true);
+        {
+            if (fleet.ManagementModule.IsAwake) continue;
+            fleet.ManagementModule.ResetAwakeEnergy(byPlayer: true);
+            Diary.Note("driver woken");
+            return true;
+        }
+        return false;
     }
 
-    private void DoOrders()
+    private bool ClaimOrder()
     {
-        foreach (Order order in Orders.Orders.Where(static order => order is { IsFulfilled: true, isClaimed: false }).ToArray())
-        {
-            order.Claim();
-            Note("order paid");
-        }
-        if (Orders.Orders.Count == 0 || Orders.Orders.Any(static order => order.isAccepted)) return;
+        if (Orders.Orders.FirstOrDefault(static order => order is { IsFulfilled: true, isClaimed: false }) is not { } done) return false;
+        done.Claim();
+        Diary.Note("order paid");
+        return true;
+    }
+
+    private bool AcceptOrder()
+    {
+        if (Orders.Orders.FirstOrDefault(static order => order is { IsForConstruction: true, isAccepted: false }) is { } wood) wood.Accept();
+        Order[] offers = [.. Orders.Orders.Where(static order => order.IsForPlayer)];
+        if (offers.Length == 0 || offers.Any(static order => order.isAccepted)) return false;
         // In turns: something for the house, then gears for the machines.
         ResourceType[] wanted = _gotMaterials ? [] : [.. MissingMaterials];
-        Order chosen = Orders.Orders.MaxBy(order => (order.IsResourceRewarding && wanted.Contains(order.GetRewardResourceType()), order.CustomRewardsHandler.GetCustomRewards().Count, order.amount))!;
+        Order chosen = offers.MaxBy(order => (order.IsResourceRewarding && wanted.Contains(order.GetRewardResourceType()), order.CustomRewardsHandler.GetCustomRewards().Count, order.amount))!;
         _gotMaterials = chosen.IsResourceRewarding;
         chosen.Accept();
-        Note("order accepted");
+        Diary.Note("order accepted");
+        return true;
     }
 
-    private void ClaimMissions()
+    private bool ClaimMission()
     {
-        foreach (Mission2Data mission in Yard.Mission2Manager!.MissionSets.SelectMany(static set => set.MissionDatas).Where(static mission => mission.IsClaimable).ToArray())
-            if (mission.TryClaim(null)) Note("mission claimed");
+        foreach (Mission2Data goal in Yard.Mission2Manager!.OpenDatas.ToArray())
+        {
+            if (!goal.TryClaim(null)) continue;
+            Diary.Note("goal reached", Weight.News);
+            return true;
+        }
+        return false;
     }
 
-    private void Hire()
+    private bool Hire()
     {
         foreach (Supervisor person in Yard.SupervisorManager!.AllSupervisors)
         {
             if (person.GrowthModule is not { } growth) continue;
-            if (!growth.Unlockable.IsUnlocked.Value && Buy(growth.UnlockConsumer)) Note("manager hired");
-            else if (Buy(growth.UpgradeConsumer)) Note("manager trained");
+            bool isNew = !growth.Unlockable.IsUnlocked.Value;
+            if (!Buy(isNew ? growth.UnlockConsumer : growth.UpgradeConsumer)) continue;
+            if (isNew) Diary.NoteOnce("manager hired", Weight.News);
+            Diary.Note(isNew ? $"{person.Name} hired" : "manager trained", isNew && !Machines.Any(machine => machine.AssociationModule.Supervisor_Production == person) ? Weight.Milestone : Weight.News);
+            return true;
         }
+        return false;
     }
 
-    private void BuyMachines()
+    private bool BuyMachine()
     {
         foreach (MachineDataCSO machine in Machines)
-            if (!machine.UnlockModule.IsUnlocked.Value && machine.UnlockModule.Unlockable.Value && Buy(machine.UnlockModule.SpendabledConsumer)) Note(machine.Name);
+        {
+            if (machine.UnlockModule.IsUnlocked.Value || !machine.UnlockModule.Unlockable.Value || !Buy(machine.UnlockModule.SpendabledConsumer)) continue;
+            NoteNew(machine.Name);
+            return true;
+        }
+        return false;
     }
 
     /// <summary>More workers and vehicles, and what they work with.</summary>
-    private void HireCrews()
+    private bool HireCrew()
     {
         foreach (CommonUpgradable thing in _crews)
         {
             if (thing.Price > Yard.Gold * 0.5 || !thing.CanUpgrade(Yard.Gold) || !thing.upgradeConstraint.Meets(thing.CurrentLevel + 1)) continue;
             Yard.SpendGold(thing.Upgrade());
-            Note(thing.Name);
+            Diary.Note(thing.Name, thing.Name.EndsWith("hired") ? Weight.News : Weight.Usual);
+            return true;
         }
+        return false;
     }
 
-    private void BuyLevels()
+    private bool GrowTrees()
     {
-        if (IsNear(Yard.NextPrestigeInfo?.GetCost(Currency.Gold), SavesForFactory)) return;
+        foreach (TreeKind kind in _trees)
+        {
+            if (kind.Leveling is not { IsAffordable: true, Level.MaxedLevel: false } growth || !kind.Available.Meets) continue;
+            foreach (ACostCSO cost in growth.Costs) cost.SpendAttempt();
+            growth.Level.LevelUp();
+            NoteNew(kind.Name);
+            return true;
+        }
+        return false;
+    }
+
+    private bool BuyLevels()
+    {
+        if (Yard.NextPrestigeInfo is { } next && next.GetCost(Currency.Reputation) <= Yard.GetCurrency(Currency.Reputation)
+            && IsNear(next.GetCost(Currency.Gold), SavesForFactory)) return false;
         if (Machines.Any(machine => !machine.UnlockModule.IsUnlocked.Value && machine.UnlockModule.Unlockable.Value
-                && IsNear(machine.UnlockModule.UnlockCost_Cash.Value, SavesForMachine))) return;
+                && IsNear(machine.UnlockModule.UnlockCost_Cash.Value, SavesForMachine))) return false;
         for (int i = 0; i < LevelsPerSecond; i++)
         {
             MachineUpgradableObject? cheapest = Machines.Where(static machine => machine.UnlockModule.IsUnlocked.Value)
                 .SelectMany(static machine => (MachineUpgradableObject[])[machine.UpgradeModule.CashIncomeUpgradable, machine.UpgradeModule.ProcessDurationUpgradable])
                 .Where(static level => level.CurrentLevel < level.MaxLevel && level.CanUpgrade.Value).MinBy(PriceOf);
-            if (cheapest == null) return;
+            if (cheapest == null) return i > 0;
             cheapest.Upgradable.Upgrade();
-            Note("level bought");
+            Diary.Note("level");
             // The next price is known a frame later.
             game.Frame(0.001);
-            if (Machines.Any(static machine => machine.UpgradeModule.MachineEvolveObject.CurrentEvolveIndex > 0)) Note("machine evolved");
+            if (cheapest.CurrentLevel % 10 == 0 && Machines.Any(machine => machine.UpgradeModule.CashIncomeUpgradable == cheapest)) Diary.Note("income triples");
         }
+        return true;
     }
 
-    private void BuyFactory()
+    private bool BuyFactory()
     {
-        if (Yard.NextPrestigeInfo is not { SpendableConsumer.CanSpendAll.Value: true } next) return;
+        if (Yard.NextPrestigeInfo is not { SpendableConsumer.CanSpendAll.Value: true } next) return false;
+        (_incomeBefore, _moved) = (Yard.Parameters!.ProcessEarningNoRV.Value, Diary.Played);
         next.SpendToPrestige();
         game.Until(static () => !GameplayStatics.IsInTransition);
-        Note($"factory {Yard.PrestigeIndex}");
+        Diary.Note($"factory {Yard.PrestigeIndex}", Weight.Milestone);
+        return true;
     }
 
-    private void GoShopping()
+    private bool GoShopping()
     {
-        if (Played < FindsShop) return;
-        foreach (ShopItemChestCSO item in _chests)
+        if (!_features.Single(static feature => feature.Name == "shop").Value) return false;
+        foreach (ShopItemChestCSO item in _boxes)
         {
-            if (item.CurrentBuyer == null) continue;
+            if (!item.IsOffered || item.CurrentBuyer == null && !item.IsOpenChestMode) continue;
             int opened = item.Chest!.OpenedCount;
             item.AttemptPurchase();
-            if (item.Chest.OpenedCount > opened) Note($"{item.Name} opened");
+            if (item.Chest.OpenedCount == opened) continue;
+            Diary.Note(item.Name, Weight.News);
+            return true;
         }
+        return false;
     }
 
-    private void BuildHouses()
+    private bool BuildHouse()
     {
         ConstructionManager workshop = Yard.ConstructionManager!;
-        if (!workshop.SiteModule.IsAvailable) return;
-        foreach (Order wood in Orders.ListModule.AllOrders.Where(static order => order is { IsForConstruction: true, isAccepted: false }).ToArray()) wood.Accept();
+        if (!workshop.SiteModule.IsAvailable) return false;
         if (!workshop.SiteModule.IsOperating)
         {
             workshop.site.OnClick();
             PopupController.Instance!.Container!.Current?.Dismiss(false);
-            if (workshop.SiteModule.IsOperating) Note("workshop opened");
-            return;
+            return false;
         }
-        foreach (Blueprint plan in workshop.blueprints.Blueprints.Where(static plan => plan is { IsUnlocked: false, CanUnlockOrUpgrade: true })) plan.UnlockOrUpgrade();
+        foreach (Blueprint plan in workshop.blueprints.Blueprints.Where(static plan => plan is { IsUnlocked: false, CanUnlockOrUpgrade: true }))
+        {
+            plan.UnlockOrUpgrade();
+            Diary.Note($"plan of {plan.analyticsName}", Weight.Milestone);
+        }
         foreach (Construction house in workshop.ConstructionsModule.Constructions.ToArray())
         {
             house.PayParts();
@@ -212,14 +307,28 @@ internal sealed class ScriptedPlayer(WholeGame game)
                 workshop.ResourceExchanger.TryBuy(workshop.ResourceModule, offer, "glass");
             if (!house.IsCompleted) continue;
             house.Ship();
-            Note($"{house.Blueprint.analyticsName} built");
+            Diary.NoteOnce("house built", Weight.News);
+            NoteNew($"{house.Blueprint.analyticsName} built");
+            return true;
         }
-        if (workshop.ConstructionsModule.Constructions.Count > 0 || workshop.OrderModule.Orders.Count == 0) return;
-        workshop.OrderModule.Orders.MaxBy(static order => order.GetRewardValue(RewardType.Reputation))!.Accept();
-        Note("house ordered");
+        if (workshop.ConstructionsModule.Constructions.Count > 0 || workshop.OrderModule.Orders.FirstOrDefault() is not { } any) return false;
+        if (workshop.OrderModule.Orders.Where(static order => order.Blueprint.IsUnlocked).MaxBy(static order => order.GetRewardValue(RewardType.Reputation)) is not { } best)
+        {
+            any.Reject();
+            return true;
+        }
+        best.Accept();
+        Diary.Note("house ordered");
+        return true;
     }
 
-    private bool IsNear(double? price, double seconds) => price <= Yard.Gold + seconds * Income;
+    private bool IsNear(double? price, double seconds) => price <= Yard.Gold + seconds * _income;
+
+    /// <summary>A milestone the first time, and then still more than one level of many.</summary>
+    private void NoteNew(string what)
+    {
+        if (!Diary.NoteOnce(what, Weight.Milestone)) Diary.Note(what, Weight.News);
+    }
 
     private static bool Buy(ISpendablesConsumer thing)
     {
@@ -229,15 +338,4 @@ internal sealed class ScriptedPlayer(WholeGame game)
     }
 
     private static double PriceOf(MachineUpgradableObject level) => level.UpgradeCosts.FindAmount(CurrencyType_2025.Gold)?.Value ?? 0;
-
-    private void Note(string what)
-    {
-        Firsts.TryAdd(what, new(Played / 60, 1 + (Played + Away) / 86_400));
-        LongestPause = Math.Max(LongestPause, Played - _lastAct);
-        _lastAct = Played;
-    }
-
-    /// <param name="Minute">Of play.</param>
-    /// <param name="Day">1.5 is the middle of the first one.</param>
-    public readonly record struct Moment(double Minute, double Day);
 }

@@ -37,19 +37,22 @@ public sealed class ModelSprite : Sprite
     public Vector3 Middle;
 
     private Picture? _picture;
+    private float _scale;
 
     static ModelSprite() => RunReset.Register(Awaited.Clear);
 
     public ModelSprite() => Size = new(400, 400);
 
-    /// <summary>One pixel for each unit of the interface.</summary>
+    /// <summary>As fine as the screen; made anew when that becomes much finer.</summary>
     public override Picture Picture
     {
         get
         {
-            if (_picture != null) return _picture;
+            float scale = Math.Min(Screen.Scale, 1);
+            if (_picture != null && scale < _scale * 1.25f) return _picture;
+            _scale = scale;
             Awaited.Enqueue(this);
-            return _picture = new((int)Size.X, (int)Size.Y);
+            return _picture = new((int)MathF.Ceiling(Size.X * scale), (int)MathF.Ceiling(Size.Y * scale));
         }
     }
 

@@ -34,7 +34,6 @@ public sealed class ContentsFitTogether : ContentRule
         Unique<ItemSystem, ItemConfig>("id", static items => items.configs, static item => item.id),
         Unique<ItemSystem, ItemSet>("id", static items => items.itemSets, static set => set.id),
         Unique<BonusEndpointContainer, BonusEndpoint>("bonusName", static bonuses => bonuses.bonusEndpoints, static bonus => bonus.bonusName),
-        Unique<TutorialManager, TutorialStep>("analyticsName", static lessons => lessons.steps.Concat(lessons.nonMainSteps), static lesson => lesson.analyticsName),
         Unique<Mission2Manager, Mission2Set>("setID", static missions => missions.missionSets, static set => set.setID),
         Unique<Mission2Set, Mission2>("analyticsID", static set => set.missions, static mission => mission.AnalyticsID),
         Unique<PackageMappingResources, PackageMapping>("accessKey", static products => products.mappings, static product => product.accessKey),
@@ -64,6 +63,10 @@ public sealed class ContentsFitTogether : ContentRule
             foreach (Demand demand in Demands)
                 if (demand.Of.IsInstanceOfType(thing.Thing) && demand.FindFault(thing.Thing) is { } fault) content.Complain(thing, fault);
         }
+        // Most lessons stand in no list.
+        foreach (var same in content.Things.Where(static thing => thing.Thing is TutorialStep { IsTemplate: false })
+            .GroupBy(static thing => ((TutorialStep)thing.Thing).analyticsName))
+            foreach (AuthoredThing twin in same.Skip(1)) content.Complain(twin, $"{same.First().Thing} has the analyticsName \"{same.Key}\" already");
     }
 
     /// <summary>Who drives round must come back from everywhere; a road that only passes by has two ends.</summary>

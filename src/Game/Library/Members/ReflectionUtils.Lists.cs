@@ -32,7 +32,7 @@ public static partial class ReflectionUtils
 
     /// <summary>The members of one name, of every kind.</summary>
     public static List<MemberInfo> GetMembers(Type? type, string name, BindingFlags flags, bool includeParentPrivate) =>
-        GetAllMembers(type, flags, includeParentPrivate).FindAll(member => member.Name == name);
+        Collect(type, flags, includeParentPrivate, (t, f) => t.GetMember(name, f & ~BindingFlags.IgnoreCase));
 
     public static IReadOnlyList<EventInfo> GetAllEvents_Cached(Type? type, BindingFlags flags, bool includeParentPrivate) =>
         Cache<EventInfo>.Get(type, flags, includeParentPrivate, GetAllEvents);

@@ -49,6 +49,25 @@ public class YardTrafficTests
         }
     }
 
+    /// <summary>Whoever rests there would keep all others from their work.</summary>
+    [Fact]
+    public void No_way_leads_over_a_place_to_rest()
+    {
+        using GameRun run = _run;
+        List<OWNode> path = [];
+        foreach (OWNodeGroup group in _roads.GetAllInChildren<OWNodeGroup>())
+        {
+            OWNode[] stops = [.. group.Nodes.Where(static node => node.Name.Split('-')[0] is "forest" or "peeling" or "chain" or "bay" or "loading" or "customers")];
+            foreach (OWNode from in stops)
+                foreach (OWNode to in stops)
+                {
+                    path.Clear();
+                    Assert.True(NodeMoverUtils.FindPath(from, to, path));
+                    Assert.DoesNotContain(path, static node => node.Name.EndsWith("-rest"));
+                }
+        }
+    }
+
     [Fact]
     public void Nobody_gets_stuck_and_hardly_anybody_touches_another()
     {

@@ -9,13 +9,12 @@ namespace Brackwen.MachineFeatureV2;
 /// </summary>
 public sealed class MachineSlotSequencesManager
 {
-    /// <summary>The income level, as players count it.</summary>
-    private const int LevelThatOpensNext = 25;
-
     private readonly List<Bool_IsSlotMachineCashIncomeLevelExceededThreshold> _opened = [];
     private IMachineSlot[][] _unlockSequences = [], _navigationSequences = [];
 
-    public void Setup(IEnumerable<IEnumerable<IMachineSlot>> unlockSequences, IEnumerable<IEnumerable<IMachineSlot>> navigationSequences)
+    /// <param name="levelThatOpensNext">The income level, as players count it.</param>
+    public void Setup(
+        IEnumerable<IEnumerable<IMachineSlot>> unlockSequences, IEnumerable<IEnumerable<IMachineSlot>> navigationSequences, int levelThatOpensNext)
     {
         _unlockSequences = [.. unlockSequences.Select(static sequence => sequence.ToArray())];
         _navigationSequences = [.. navigationSequences.Select(static sequence => sequence.ToArray())];
@@ -23,7 +22,7 @@ public sealed class MachineSlotSequencesManager
         {
             for (int i = 0; i < sequence.Length; i++)
             {
-                if (i > 0) _opened.Add(new(sequence[i - 1], LevelThatOpensNext));
+                if (i > 0) _opened.Add(new(sequence[i - 1], levelThatOpensNext));
                 sequence[i].UnlockModule.SetUnlockPrerequisite(i > 0 ? _opened[^1] : ConstantBool.True);
             }
         }

@@ -34,6 +34,9 @@ public sealed class MachineSystem : AssetContentSaveless, IMachineSystem, IAsset
     /// <summary>Each machine opens the place behind it.</summary>
     public List<MachineSlotSequenceConfig> slotUnlockSequenceConfigs = [];
 
+    /// <summary>The income level of the machine before it, as players count it, that opens a place.</summary>
+    public int levelThatOpensNext = 25;
+
     /// <summary>How one goes from sheet to sheet.</summary>
     public List<MachineSlotSequenceConfig> slotNavigationSequenceConfigs = [];
 
@@ -101,7 +104,8 @@ public sealed class MachineSystem : AssetContentSaveless, IMachineSystem, IAsset
         parametersModule.ApplyParametersToWorld(World!.Parameters!);
         bonusesModule.Setup(allMachines);
         SlotSequencesManager.Setup(
-            slotUnlockSequenceConfigs.Select(static sequence => sequence.slots), slotNavigationSequenceConfigs.Select(static sequence => sequence.slots));
+            slotUnlockSequenceConfigs.Select(static sequence => sequence.slots), slotNavigationSequenceConfigs.Select(static sequence => sequence.slots),
+            levelThatOpensNext);
         foreach (MachineToSlotMapping mapping in GetMappingsAtPrestige(World.PrestigeIndex))
             if (World.PrestigeIndex >= mapping.machine.UnlockModule.MinPrestigeIndexRequired) mapping.slot.SetMachine(mapping.machine);
         foreach (MachineGroupConfig config in machineGroupConfigs)

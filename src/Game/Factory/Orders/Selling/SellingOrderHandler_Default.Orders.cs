@@ -1,3 +1,4 @@
+using Brackwen.MachineFeatureV2;
 using Brackwen.OrderFeature;
 using Brackwen.PackageFeature;
 using Brackwen.TransportFeature;
@@ -92,6 +93,21 @@ public sealed partial class SellingOrderHandler_Default
     private void OnOrdersChanged(IOrderManager manager) => _pending.RemoveAll(entry => FindActive(entry.Guid) == null);
 
     private void OnOrderAccepted(IOrderManager manager, Order order) => OnOrdersChanged(manager);
+
+    /// <summary>A new machine works on what the one before it made for customers. They take what comes out of it, at its price if that is higher.</summary>
+    private void OnMachineBought(IMachineUnlockModule bought)
+    {
+        IMachineProductionModule next = Machines.First(machine => machine.UnlockModule == bought).ProductionModule;
+        PackageMapping? before = Machines.FirstOrDefault(machine => machine.ProductionModule.OutputStorage == next.InputStorage)?.ProductionModule.ProductionPackageMapping;
+        if (before == null || next.ProductionPackageMapping is not { } product) return;
+        foreach (Order order in OrderManager.ListModule.AllOrders)
+        {
+            if (order.product != before || order.IsFulfilled) continue;
+            order.product = product;
+            order.baseValue = Math.Max(order.baseValue, new OrderMarket(World!).GetValue(product, order.UnfulfilledAmount));
+            order.InvokeOnMetaChanged();
+        }
+    }
 
     private Order? FindActive(string guid)
     {

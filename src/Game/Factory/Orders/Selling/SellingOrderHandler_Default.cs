@@ -1,3 +1,4 @@
+using Brackwen.MachineFeatureV2;
 using Brackwen.OrderFeature;
 using Brackwen.PackageFeature;
 using Brackwen.StorageFeature;
@@ -57,6 +58,8 @@ public sealed partial class SellingOrderHandler_Default : ASellingOrderHandler, 
 
     private IReadOnlyList<Order> ActiveOrders => OrderManager.ListModule.ActiveOrders;
 
+    private IEnumerable<IMachineData_2025> Machines => World!.ContentReferencing?.MachineSystem?.AllMachines ?? [];
+
     public override Order? GetValidOrderForTransporter(ITransporter2 transporter)
     {
         int place = 0;
@@ -100,6 +103,7 @@ public sealed partial class SellingOrderHandler_Default : ASellingOrderHandler, 
         OrderManager.CallbackModule.OnOrderListChanged += OnOrdersChanged;
         OrderManager.CallbackModule.OnOrderAccepted += OnOrderAccepted;
         foreach (Transporter2 forklift in sellingForklifts) forklift.OnPackagePop += OnPackageFetched;
+        foreach (IMachineData_2025 machine in Machines) machine.UnlockModule.OnUnlocked += OnMachineBought;
         World!.OnActivationChanged += OnActivationChanged;
         CleanupSellingTrucks();
         RebuildPending();
@@ -113,6 +117,7 @@ public sealed partial class SellingOrderHandler_Default : ASellingOrderHandler, 
         OrderManager.CallbackModule.OnOrderListChanged -= OnOrdersChanged;
         OrderManager.CallbackModule.OnOrderAccepted -= OnOrderAccepted;
         foreach (Transporter2 forklift in sellingForklifts) forklift.OnPackagePop -= OnPackageFetched;
+        foreach (IMachineData_2025 machine in Machines) machine.UnlockModule.OnUnlocked -= OnMachineBought;
         World!.OnActivationChanged -= OnActivationChanged;
     }
 

@@ -1,4 +1,5 @@
 using GameFrameworkV1;
+using Varrow;
 using Varrow.Idle;
 
 namespace Brackwen.OrderFeature;
@@ -11,6 +12,10 @@ public sealed class OrderSub_WaitingNew : AOrderSub
 
     /// <summary>There is something to buy. Without it nobody comes.</summary>
     public bool HasStock => World?.HasSellable() == true || OrderManagerV1?.IsOrderingOnEmptyStorageAllowed() == true;
+
+    public bool IsSomebodyComing => IsWaiting && HasStock;
+
+    public string StateText => T._(HasStock ? "Order/On their way" : "Order/Nothing to sell");
 
     /// <summary>Seconds.</summary>
     public float TimeTillNewOrders => OrderManagerV1?.CurrWaitTime ?? 0;

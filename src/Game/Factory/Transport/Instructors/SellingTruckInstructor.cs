@@ -47,6 +47,10 @@ public sealed class Transport2OperationInstructor_SellingTruck(
         return null;
     }
 
+    /// <summary>Nothing more fits in, even if a bit of room is left.</summary>
+    private static bool IsFull(IStorage2 load) =>
+        load.IsFull() || load.HasAnyPackage() && load.FilledVolume + load.Packages[^1].VolumeCost > load.MaxVolume;
+
     private static bool IsOnRoad(Transporter2VM vm) => vm.CurrentState is Transporter2VM.State.Idle or Transporter2VM.State.CloseToResting;
 
     private bool IsEmptyAtCustomer(Transporter2VM vm) =>
@@ -55,7 +59,7 @@ public sealed class Transport2OperationInstructor_SellingTruck(
     private void TryPop(Transporter2VM vm, Order? order)
     {
         IStorage2 load = vm.Transporter.Storage;
-        if (order == null || vm.IsBusy || HasInstruction(vm) || load.IsFull() || IsEmptyAtCustomer(vm)) return;
+        if (order == null || vm.IsBusy || HasInstruction(vm) || IsFull(load) || IsEmptyAtCustomer(vm)) return;
         if (!TryAssign(vm, config.PopStrategy)) return;
         if (load.HasAnyPackage()) _transporterPopTimestamps.Remove(vm);
         _needToPushTransporters.Add(vm);
@@ -67,7 +71,7 @@ public sealed class Transport2OperationInstructor_SellingTruck(
         // On its way home, or there, only what is still on board sends it to the customers.
         bool canPush = vm.CurrentState == Transporter2VM.State.Idle || !vm.IsBusy && load.HasAnyPackage();
         if (!canPush || HasInstruction(vm) || IsEmptyAtCustomer(vm)) return;
-        bool hasEnough = load.IsFull() || order == null || Transport2OrderUtils.CountUnpacked(load) >= order.UnfulfilledAmount;
+        bool hasEnough = IsFull(load) || order == null || Transport2OrderUtils.CountUnpacked(load) >= order.UnfulfilledAmount;
         if ((hasEnough || HasWaited(vm, load)) && TryAssign(vm, config.PushStrategy)) _needToPushTransporters.Remove(vm);
     }
 

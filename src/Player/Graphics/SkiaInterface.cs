@@ -1,0 +1,46 @@
+using Drawing;
+using Engine;
+using SkiaSharp;
+
+namespace Player.Graphics;
+
+/// <summary>Has the graphics processor draw the interface.</summary>
+internal sealed class SkiaInterface : IInterfacePainter
+{
+    private readonly GRContext _skia;
+    private readonly UiPainter _painter = new();
+    private SKSurface? _surface;
+    private (uint Target, Vector2Int Size) _surfaceOf;
+
+    public SkiaInterface()
+    {
+        using GRGlInterface functions = GRGlInterface.CreateOpenGl(GlLibrary.Find);
+        _skia = GRContext.CreateGl(functions);
+    }
+
+    public void Draw(GlTarget? target)
+    {
+        // Skia must not trust the state it remembers.
+        _skia.ResetContext();
+        _painter.Draw(SurfaceOn(target).Canvas);
+        _skia.Flush();
+    }
+
+    private SKSurface SurfaceOn(GlTarget? target)
+    {
+        (uint, Vector2Int) wanted = (target?.Id ?? 0, Screen.Size);
+        if (_surface != null && _surfaceOf == wanted) return _surface;
+        _surface?.Dispose();
+        _surfaceOf = wanted;
+        using GRBackendRenderTarget place = new(Screen.Width, Screen.Height, 0, target == null ? 8 : 0, new(wanted.Item1, Gl.Rgba8));
+        return _surface = SKSurface.Create(_skia, place, GRSurfaceOrigin.BottomLeft, SKColorType.Rgba8888)
+            ?? throw new GraphicsException("The graphics driver can not show the interface; OpenGL 3.3 is needed.");
+    }
+
+    public void Dispose()
+    {
+        _painter.Dispose();
+        _surface?.Dispose();
+        _skia.Dispose();
+    }
+}

@@ -1,0 +1,93 @@
+namespace Game.Tests.Runtime;
+
+/// <summary>What somebody met on their way through the game, and how long they had nothing to do.</summary>
+internal sealed class PlayerDiary
+{
+    private const double SecondsPerDay = 86_400, FirstHour = 3600;
+
+    private readonly List<Entry> _entries = [];
+    private readonly Dictionary<string, Entry> _firsts = [];
+
+    /// <summary>When each visit began.</summary>
+    private readonly List<double> _visits = [0];
+
+    private double _away, _page;
+
+    /// <summary>How much something means: heard of only, more of the same, something new to buy, open or claim, or a milestone.</summary>
+    public enum Weight { Told, Usual, News, Milestone }
+
+    /// <summary>Seconds of play.</summary>
+    public double Played { get; private set; }
+
+    /// <summary>What happened in each minute of the first hour, and what the player saw at its end.</summary>
+    public List<string> Pages { get; } = [];
+
+    private double Day => 1 + (Played + _away) / SecondsPerDay;
+
+    public void BeginVisit(double secondsAway)
+    {
+        _away += secondsAway;
+        _visits.Add(Played);
+    }
+
+    public void PassSecond(Func<string> describe)
+    {
+        Played++;
+        if (Played < _page + 60 || Played > FirstHour) return;
+        IEnumerable<string> deeds = _entries.Where(entry => entry.Played >= _page).GroupBy(static entry => (entry.What, entry.Weight))
+            .Select(static same => $"{(same.Key.Weight > Weight.Usual ? "*" : "")}{same.Key.What}{(same.Count() > 1 ? $" x{same.Count()}" : "")}");
+        Pages.Add($"{_page / 60,2:0}: {string.Join(", ", deeds)}. Longest pause {GetPause(_page, Played):0} s. {describe()}");
+        _page = Played;
+    }
+
+    public void Note(string what, Weight weight = Weight.Usual)
+    {
+        Entry entry = new(Played, Day, _visits.Count, what, weight);
+        _entries.Add(entry);
+        _firsts.TryAdd(what, entry);
+    }
+
+    /// <returns>False if it has happened before.</returns>
+    public bool NoteOnce(string what, Weight weight)
+    {
+        if (_firsts.ContainsKey(what)) return false;
+        Note(what, weight);
+        return true;
+    }
+
+    /// <summary>Infinite if it never happened.</summary>
+    public double GetMinute(string what) => _firsts.GetValueOrDefault(what)?.Played / 60 ?? double.PositiveInfinity;
+
+    /// <summary>1.5 is the middle of the first one.</summary>
+    public double GetDay(string what) => _firsts.GetValueOrDefault(what)?.Day ?? double.PositiveInfinity;
+
+    /// <summary>The longest time with nothing to do, in seconds.</summary>
+    public double GetPause(double from, double to) => GetLongest(static entry => entry.Weight >= Weight.Usual, from, to);
+
+    /// <summary>The same, but more of the same counts for nothing.</summary>
+    public double GetDullness(double to) => GetLongest(static entry => entry.Weight >= Weight.News, 0, to);
+
+    public double GetLongestWait(string what, double to) => GetLongest(entry => entry.What == what, 0, to);
+
+    public int CountEmptyVisits() => Enumerable.Range(1, _visits.Count)
+        .Count(visit => !_entries.Exists(entry => entry.Visit == visit && entry.Weight >= Weight.News));
+
+    public int CountQuietDays() => Enumerable.Range(1, (int)Day)
+        .Count(day => !_entries.Exists(entry => (int)entry.Day == day && entry.Weight == Weight.Milestone));
+
+    /// <summary>In one visit.</summary>
+    public int GetFewest(string what) =>
+        Enumerable.Range(1, _visits.Count).Min(visit => _entries.Count(entry => entry.Visit == visit && entry.What == what));
+
+    public IEnumerable<string> DescribeFirsts() => _firsts.Values.Where(static entry => entry.Weight >= Weight.News)
+        .Select(static entry => $"day {entry.Day,5:0.0}, minute {entry.Played / 60,6:0.0}: {entry.What}");
+
+    private double GetLongest(Func<Entry, bool> counts, double from, double to)
+    {
+        double[] times = [from, .. _entries.Where(counts).Select(static entry => entry.Played).Concat(_visits)
+            .Where(time => time > from && time < to).Order(), Math.Min(to, Played)];
+        return times.Zip(times.Skip(1), static (a, b) => b - a).Max();
+    }
+
+    private sealed record Entry(double Played, double Day, int Visit, string What, Weight Weight);
+}
