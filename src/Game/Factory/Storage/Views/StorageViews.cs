@@ -25,8 +25,8 @@ public sealed class Storage2VisualConfig : AssetContentSaveless
     /// <summary>Between two packages on top of each other.</summary>
     public float ySpacing = 0.2f;
 
-    /// <summary>A pile does not get higher: what else there is lies inside of it.</summary>
-    public int mostLayers = int.MaxValue;
+    /// <summary>Piles look full from there on: what else comes disappears in their top layer.</summary>
+    public float maxHeight = float.PositiveInfinity;
 
     public ISupplySelector<View<IStorage2>> ModelSupply => modelSupply;
     public bool RowByCount => rowByCount;
@@ -34,7 +34,7 @@ public sealed class Storage2VisualConfig : AssetContentSaveless
     public double MaxRowWidth => maxRowWidth;
     public float XDistance => xDistance;
     public float YSpacing => ySpacing;
-    public int MostLayers => mostLayers;
+    public float MaxHeight => maxHeight;
 }
 
 /// <summary>Where a package lies in the world.</summary>
