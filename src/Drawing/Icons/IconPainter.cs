@@ -39,7 +39,7 @@ internal sealed class IconPainter : IDisposable
     private void Draw(SKCanvas canvas, Icon icon, SKRect place, Color edge, float edgeWidth)
     {
         SKMatrix matrix = canvas.TotalMatrix;
-        bool isUpright = matrix is { SkewX: 0, SkewY: 0, Persp0: 0, Persp1: 0 };
+        bool isUpright = matrix is { ScaleX: > 0, SkewX: 0, SkewY: 0, Persp0: 0, Persp1: 0 };
         float reach = edge.A > 0 ? ReachOf(edgeWidth) : 1;
         if (!isUpright)
         {

@@ -64,6 +64,8 @@ internal sealed class DrawList
         color.A *= opacity;
         if (color.A <= 0) return;
         SKMatrix matrix = Place(rect, toScreen, sunk).ToSkia(rect.Rect);
+        if (IsNeverMirrored(graphic) && matrix.ScaleX * matrix.ScaleY < matrix.SkewX * matrix.SkewY)
+            matrix = matrix.PreConcat(SKMatrix.CreateScale(-1, 1, rect.Size.X / 2, 0));
         SKRect reach = GraphicPainter.ReachOf(graphic, rect.Size);
         SKRectI area = SKRectI.Ceiling(matrix.MapRect(reach), true);
         area.Intersect(clip);
@@ -71,6 +73,9 @@ internal sealed class DrawList
         Material? material = graphic.ShownMaterial;
         Items.Add(new(graphic, matrix, rect.Size, area, color, material, (graphic.ContentVersion, VersionOfParts(graphic, material))));
     }
+
+    private static bool IsNeverMirrored(UiGraphic graphic) =>
+        graphic is UiLabel or UiImage { OwnMesh: null, ShownSprite: not (null or { isDirected: true }) };
 
     /// <summary>Counts the changes in what the graphic only refers to.</summary>
     private static int VersionOfParts(UiGraphic graphic, Material? material)

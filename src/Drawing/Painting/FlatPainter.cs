@@ -30,8 +30,9 @@ public sealed class FlatPainter : IDisposable
 
     private static FlatPicture Draw(Rect place, float pixelsPerUnit, Action<SKCanvas> draw)
     {
-        int width = Math.Max((int)MathF.Ceiling(place.Width * pixelsPerUnit), 1);
-        int height = Math.Max((int)MathF.Ceiling(place.Height * pixelsPerUnit), 1);
+        // Always odd: software drivers compile another shader for powers of two, and the frame waits for it.
+        int width = Math.Max((int)MathF.Ceiling(place.Width * pixelsPerUnit), 2) | 1;
+        int height = Math.Max((int)MathF.Ceiling(place.Height * pixelsPerUnit), 2) | 1;
         using SKBitmap bitmap = new(new SKImageInfo(width, height, SKColorType.Rgba8888, SKAlphaType.Premul));
         using SKCanvas canvas = new(bitmap);
         canvas.Clear();

@@ -30,7 +30,8 @@ internal sealed class SoftBoxes : IDisposable
         {
             // Pixel by pixel: copying is fast, and no seams show.
             canvas.ResetMatrix();
-            DrawSlices(canvas, SKRectI.Round(matrix.MapRect(box)), radius * matrix.ScaleX, blur * matrix.ScaleX, color.ToSkia());
+            float scale = Math.Abs(matrix.ScaleX);
+            DrawSlices(canvas, SKRectI.Round(matrix.MapRect(box)), radius * scale, blur * scale, color.ToSkia());
         }
         else
         {

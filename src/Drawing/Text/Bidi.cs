@@ -1,19 +1,22 @@
+using Engine;
 using ICU4N;
 using D = ICU4N.Globalization.UCharacterDirection;
 
 namespace Drawing;
 
 /// <summary>
-/// Which way each letter of a paragraph runs, by the Unicode rules for mixed directions. Embedding controls have no effect.
+/// Which way each letter of a paragraph runs, by the Unicode rules for mixed directions. Embedding controls have no effect, and a sign
+/// always stays before its number.
 /// </summary>
 internal static class Bidi
 {
     private const string Opening = "([{«", Closing = ")]}»";
 
     /// <summary>Odd levels run leftwards, even ones rightwards; null if everything runs rightwards.</summary>
-    public static byte[]? Levels(ReadOnlySpan<char> paragraph)
+    /// <param name="fromRight">Whoever reads it begins at the right. Else the first letter decides.</param>
+    public static byte[]? Levels(ReadOnlySpan<char> paragraph, bool fromRight = false)
     {
-        if (!HasLeftwardLetters(paragraph)) return null;
+        if (!HasLeftwardLetters(paragraph) && !(fromRight && paragraph.Contains(StyledText.SpriteLetter))) return null;
         D[] kinds = new D[paragraph.Length];
         for (int i = 0; i < kinds.Length; i++)
         {
@@ -21,7 +24,7 @@ internal static class Bidi
             kinds[i] = UChar.GetDirection(isPair ? char.ConvertToUtf32(paragraph[i], paragraph[i + 1]) : paragraph[i]);
             if (isPair) kinds[++i] = kinds[i - 1];
         }
-        byte around = (byte)(Array.Find(kinds, k => k is D.LeftToRight || IsLeftward(k)) == D.LeftToRight ? 0 : 1);
+        byte around = (byte)(!fromRight && Array.Find(kinds, k => k is D.LeftToRight || IsLeftward(k)) == D.LeftToRight ? 0 : 1);
         D outside = around == 0 ? D.LeftToRight : D.RightToLeft;
         int text = kinds.Length;
         while (text > 0 && kinds[text - 1] is D.WhiteSpaceNeutral or D.SegmentSeparator) text--;
@@ -77,11 +80,13 @@ internal static class Bidi
         }
     }
 
-    /// <summary>1,000 is one number.</summary>
+    /// <summary>1,000 is one number, and so is +5.</summary>
     private static void JoinSeparators(D[] kinds)
     {
-        for (int i = 1; i < kinds.Length - 1; i++)
+        for (int i = 0; i < kinds.Length - 1; i++)
         {
+            if (kinds[i] == D.EuropeanNumberSeparator && IsNumber(kinds[i + 1]) && (i == 0 || !IsNumber(kinds[i - 1]))) kinds[i] = kinds[i + 1];
+            if (i == 0) continue;
             bool joins = kinds[i] == D.CommonNumberSeparator && IsNumber(kinds[i - 1])
                 || kinds[i] == D.EuropeanNumberSeparator && kinds[i - 1] == D.EuropeanNumber;
             if (joins && kinds[i + 1] == kinds[i - 1]) kinds[i] = kinds[i - 1];

@@ -10,12 +10,12 @@ internal sealed class Paragraph
 
     private readonly List<Stretch> _stretches = [];
 
-    public Paragraph(StyledText text, int start, int end, Faces faces, Font? font)
+    public Paragraph(StyledText text, int start, int end, Faces faces, Font? font, bool fromRight)
     {
         (Start, End) = (start, end);
         string letters = text.Letters;
         string? language = LanguageOf(letters.AsSpan(start, end - start));
-        byte[]? levels = Bidi.Levels(letters.AsSpan(start, end - start));
+        byte[]? levels = Bidi.Levels(letters.AsSpan(start, end - start), fromRight);
         foreach (TextSpan span in text.Spans)
         {
             Face own = faces.For(span.Style.IsBold ? font?.Bold ?? font : font);
@@ -47,6 +47,7 @@ internal sealed class Paragraph
     private static string? LanguageOf(ReadOnlySpan<char> letters)
     {
         if (letters.ContainsAnyInRange('\u3040', '\u30FF')) return "ja";
-        return letters.ContainsAnyInRange('\uAC00', '\uD7AF') ? "ko" : null;
+        if (letters.ContainsAnyInRange('\uAC00', '\uD7AF')) return "ko";
+        return letters.ContainsAnyInRange('\u4E00', '\u9FFF') ? "zh-Hans" : null;
     }
 }

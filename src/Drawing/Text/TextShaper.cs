@@ -15,7 +15,7 @@ internal sealed class TextShaper : ITextShaper
         {
             int end = letters.IndexOf('\n', start);
             if (end < 0) end = letters.Length;
-            Paragraph paragraph = new(request.Text, start, end, _faces, request.Font);
+            Paragraph paragraph = new(request.Text, start, end, _faces, request.Font, request.FromRight);
             if (float.IsInfinity(request.Width)) lines.Add(paragraph, start, end);
             else Break(paragraph, request, lines);
             start = end + 1;

@@ -18,7 +18,7 @@ internal sealed class FlatTextures : IDisposable
     }
 
     /// <summary>For things without a picture.</summary>
-    public GlTexture White { get; } = GlTexture.From(1, 1, [255, 255, 255, 255]);
+    public GlTexture White { get; } = GlTexture.From(3, 3, [.. Enumerable.Repeat((byte)255, 36)]);
 
     /// <summary>For particles without a sprite.</summary>
     public GlTexture Dot { get; } = MakeDot();
@@ -70,7 +70,7 @@ internal sealed class FlatTextures : IDisposable
 
     private static GlTexture MakeDot()
     {
-        const int side = 32;
+        const int side = 33;
         byte[] pixels = new byte[side * side * 4];
         for (int i = 0; i < side * side; i++)
         {

@@ -64,6 +64,30 @@ public class PainterTests
         using (Shot shot = new()) Assert.Equal("#80ff0000 #8000ff00", $"{shot[5, 5]} {shot[80, 80]}");
     }
 
+    /// <summary>For those who read from the right.</summary>
+    [Fact]
+    public void A_mirrored_interface_changes_sides_but_keeps_pictures_and_letters()
+    {
+        using GameRun run = new();
+        UiRect screen = SmallScreen();
+        Picture picture = new(2, 1) { [0, 0] = Color.Red, [1, 0] = Color.Green };
+        Add<UiImage>(screen, 0, 0, 40, 40, Color.White).Sprite = new(picture);
+        Icon.Shape half = new Icon.Box { At = Vector2.Zero, Size = new(50, 100), Color = Color.Red };
+        Add<UiImage>(screen, 0, 50, 40, 40, Color.White).Sprite = new Icon { Shapes = [half] };
+        Add<UiImage>(screen, 0, 100, 40, 40, Color.White).Sprite = new Icon { Shapes = [half], isDirected = true };
+        UiLabel label = Add<UiLabel>(screen, 0, 150, 100, 20, Color.White);
+        (label.Size, label.Text) = (100, "<link=first>8</link>");
+        Screen.IsMirrored = true;
+        using (Shot shot = new())
+        {
+            Assert.Equal("#ffff0000 #ff00ff00", $"{shot[71, 20]} {shot[105, 20]}");
+            Assert.Equal("#ffff0000 #00000000", $"{shot[75, 70]} {shot[100, 70]}");
+            Assert.Equal("#00000000 #ffff0000", $"{shot[75, 120]} {shot[100, 120]}");
+        }
+        Assert.Equal("first", label.LinkAt(label.UiRect!.PointFromScreen(new(106, 192 - 160))));
+        Assert.Null(label.LinkAt(label.UiRect!.PointFromScreen(new(12, 192 - 160))));
+    }
+
     [Fact]
     public void Pixels_in_main_memory_tell_where_they_changed()
     {

@@ -112,10 +112,15 @@ public class TextTests
     [InlineData("TREE 1.5k (a) b", "111112222222222")]
     [InlineData("oak (TREE)", "0000011110")]
     [InlineData("TREE (oak)", "1111112221")]
-    public void Mixed_directions_follow_the_rules(string text, string? levels)
+    [InlineData("TREE +5", "1111122")]
+    // For those who begin at the right, whatever comes first.
+    [InlineData("+1.5k / TREE", "222221111111", true)]
+    [InlineData("12 / 30", null, true)]
+    [InlineData("\uFFFC 12", "1122", true)]
+    public void Mixed_directions_follow_the_rules(string text, string? levels, bool fromRight = false)
     {
         string mixed = string.Concat(text.Select(c => char.IsAsciiLetterUpper(c) ? (char)(c - 'A' + '\u0627') : c));
-        byte[]? found = Bidi.Levels(mixed);
+        byte[]? found = Bidi.Levels(mixed, fromRight);
         Assert.Equal(levels, found == null ? null : string.Concat(found));
     }
 }

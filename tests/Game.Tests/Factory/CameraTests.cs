@@ -126,6 +126,19 @@ public sealed class CameraTests : IDisposable
         AssertShown("sander");
     }
 
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void Beside_a_sheet_in_a_wide_window_its_owner_is_seen(bool isMirrored)
+    {
+        Screen.Resize(new(1920, 1080));
+        Screen.IsMirrored = isMirrored;
+        Wait(1);
+        Tap("saw");
+        Wait(1);
+        Assert.Equal(isMirrored, SceneCamera.Main!.WorldToScreen(Find("saw").Transform.Position).X > 960);
+    }
+
     [Fact]
     public void Of_several_boxes_the_tap_goes_to_the_foremost_that_may_have_it()
     {

@@ -34,12 +34,15 @@ internal sealed class WholeGame : IDisposable
     /// <param name="servers">Where the game's servers keep what they know; without it there are none.</param>
     /// <param name="earns">The factory earns as players have it. Else only <see cref="Earnings"/> do, and the player begins without money.</param>
     /// <param name="lessons">Else nothing keeps the player from playing.</param>
+    /// <param name="seed">The same chance in each run.</param>
     public WholeGame(
-        string? folder = null, double after = 0, bool start = true, string contents = "", string? servers = null, bool earns = false, bool lessons = false)
+        string? folder = null, double after = 0, bool start = true, string contents = "", string? servers = null, bool earns = false, bool lessons = false,
+        int seed = 1)
     {
         _servers = servers;
         GameParts.Register();
         _run = new(folder: folder);
+        GameRandom.Seed(seed);
         if (!lessons) Change("game/universe/lessons.xml", "phases=\"buy-saw\"", "");
         if (!earns)
         {

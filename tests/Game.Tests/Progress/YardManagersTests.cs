@@ -4,6 +4,7 @@ using Game.Tests.Factory;
 using OstrelExtra.Composition;
 using PowerUp_2024;
 using SupervisorV2;
+using SupervisorV2.Popups;
 using SupervisorV2.Views;
 using Varrow;
 using Varrow.Idle;
@@ -85,6 +86,19 @@ public sealed class YardManagersTests : IDisposable
         for (int i = 0; i < 10; i++) game.Frame();
         Assert.IsType<Shop.Shop2024Popup>(PopupController.Instance.Container.Current);
         Assert.Empty(WholeGame.Errors);
+    }
+
+    [Fact]
+    public void A_card_in_the_list_opens_its_manager()
+    {
+        using WholeGame game = new(earns: true);
+        Hire("olga");
+        PopupController.Instance!.Show<MultiSupervisorsPopup>(animated: false);
+        for (int i = 0; i < 5; i++) game.Frame();
+        RawInput.Click("manager-card");
+        for (int i = 0; i < 10; i++) game.Frame();
+        SupervisorPopup_v2 popup = Assert.IsType<SupervisorPopup_v2>(PopupController.Instance.Container!.Current);
+        Assert.Equal("olga", ((SupervisorPopupData_v2)popup.PopupData!).Supervisor.MetaModule!.CustomMappingName);
     }
 
     /// <summary>Drivers get tired, and the player wakes them, until somebody looks after them.</summary>

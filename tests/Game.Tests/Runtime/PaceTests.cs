@@ -12,7 +12,6 @@ public class PaceTests
     public void The_first_visit_has_always_something_to_do()
     {
         using WholeGame game = new(earns: true, lessons: true);
-        GameRandom.Seed(1);
         ScriptedPlayer player = new(game);
         player.Play(FirstVisit);
         Assert.DoesNotContain(MeasureFirstVisit(player.Diary), static step => !step.IsGood);
@@ -30,8 +29,7 @@ public class PaceTests
     {
         if (!int.TryParse(Environment.GetEnvironmentVariable("PLAY_DAYS"), out int days)) return;
         int visits = int.Parse(Environment.GetEnvironmentVariable("PLAY_VISITS") ?? "8");
-        using WholeGame game = new(earns: true, lessons: true);
-        GameRandom.Seed(int.Parse(Environment.GetEnvironmentVariable("PLAY_SEED") ?? "1"));
+        using WholeGame game = new(earns: true, lessons: true, seed: int.Parse(Environment.GetEnvironmentVariable("PLAY_SEED") ?? "1"));
         ScriptedPlayer player = new(game, watchesVideos: Environment.GetEnvironmentVariable("PLAY_VIDEOS") != null);
         player.Play(FirstVisit);
         for (int visit = 1; visit < days * visits; visit++)

@@ -63,14 +63,14 @@ internal static class ScreenFaults
     private static Rect TextArea(UiLabel label)
     {
         (TextLayout layout, float scale) = label.Shown;
-        Vector2 corner = label.TextCorner, size = layout.Size * scale;
-        return OnScreen(label.UiRect!, new(corner.X, corner.Y - size.Y, size.X, size.Y));
+        Vector2 corner = label.TextCorner, size = layout.Size * scale, low = label.ToLetters(corner), high = label.ToLetters(corner + new Vector2(size.X, -size.Y));
+        return OnScreen(label.UiRect!, Rect.Between(Vector2.Min(low, high), Vector2.Max(low, high)));
     }
 
     private static Rect OnScreen(UiRect rect, Rect own)
     {
         Vector2 low = rect.PointToScreen(own.Min), high = rect.PointToScreen(own.Max);
-        return new(low, high - low);
+        return Rect.Between(Vector2.Min(low, high), Vector2.Max(low, high));
     }
 
     private static bool IsInside(Rect inner, Rect outer) =>

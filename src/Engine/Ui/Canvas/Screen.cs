@@ -15,11 +15,13 @@ public static class Screen
     private const float ReadableScale = 0.4546f;
 
     private static Rect? _safeArea;
+    private static bool _isMirrored;
 
     static Screen() => RunReset.Register(() =>
     {
         Size = Design;
         _safeArea = null;
+        _isMirrored = false;
         Resized = null;
     });
 
@@ -36,6 +38,21 @@ public static class Screen
 
     /// <summary>There is room for more beside a panel of the design's width.</summary>
     public static bool IsWide => Width >= Design.X * 1.5f * Scale;
+
+    /// <summary>
+    /// For those who read from the right: what content files put to the left stands to the right. Letters and pictures stay as they
+    /// are, except for icons that show along the line.
+    /// </summary>
+    public static bool IsMirrored
+    {
+        get => _isMirrored;
+        set
+        {
+            if (value == _isMirrored) return;
+            _isMirrored = value;
+            Canvases.FillViews();
+        }
+    }
 
     /// <summary>After the size changed; all canvases have followed it.</summary>
     public static event Action? Resized;

@@ -70,6 +70,9 @@ public sealed class UiCanvas : SceneComponent
     /// <summary>In every frame, after <see cref="LayoutFinished"/> of all canvases, when they are ready to be drawn.</summary>
     public event Action? GraphicsFinished;
 
+    /// <summary><see cref="Screen.IsMirrored"/>, where it stands on the screen.</summary>
+    public bool IsMirrored => Screen.IsMirrored && Mode == CanvasMode.Overlay;
+
     private UiCanvas Root => UiRect?.RootCanvas ?? this;
 
     internal void TellLayoutFinished() => Callbacks.Raise(LayoutFinished, this);
@@ -90,8 +93,9 @@ public sealed class UiCanvas : SceneComponent
         }
         float scale = (high - low).Length / size.Length;
         rect.SetSize(size);
-        rect.LocalScale = new(scale, scale, scale);
-        rect.SetPlace(low + rotation * (rect.Pivot * size * scale), rotation);
+        Vector2 pivot = IsMirrored ? new(1 - rect.Pivot.X, rect.Pivot.Y) : rect.Pivot;
+        rect.LocalScale = new(IsMirrored ? -scale : scale, scale, scale);
+        rect.SetPlace(low + rotation * (pivot * size * scale), rotation);
     }
 
     private void Set<T>(ref T field, T value)

@@ -88,7 +88,7 @@ public sealed class UiInput : UiControl, IClick, ISubmit, ICancel, ITyping, IFoc
 
     public void OnClick(PointerEvent e)
     {
-        if (IsWriting && _label.Exists()) _line.MoveTo(PlaceAt(_label.UiRect!.PointFromScreen(e.Position).X - _label.TextCorner.X));
+        if (IsWriting && _label.Exists()) _line.MoveTo(PlaceAt(_label.ToLetters(_label.UiRect!.PointFromScreen(e.Position)).X - _label.TextCorner.X));
     }
 
     public void OnSubmit()
@@ -169,7 +169,7 @@ public sealed class UiInput : UiControl, IClick, ISubmit, ICancel, ITyping, IFoc
         float start = _label.Reach(_line.Start), width = selects ? _label.Reach(_line.End) - start : CaretWidth;
         _caretMark.SetSize(0, width);
         Vector2 middle = new(_label.TextCorner.X + start + width * _caretMark.Pivot.X, _label.UiRect!.Rect.Center.Y);
-        _caretMark.Position = _label.Transform.PointToWorld(middle);
+        _caretMark.Position = _label.Transform.PointToWorld(_label.ToLetters(middle));
     }
 
     /// <summary>The place between two letters that is nearest to a distance from the line's beginning.</summary>

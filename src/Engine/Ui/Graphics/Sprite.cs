@@ -11,6 +11,12 @@ public class Sprite : AuthoredAsset
     [Authored] private float _pixelsPerUnit = 1;
     [Authored] private Vector2 _size;
 
+    /// <summary>
+    /// Shows along the line of reading, as an arrow to the next page or somebody who points at a thing: mirrored where that runs from
+    /// the right.
+    /// </summary>
+    public bool isDirected;
+
     private Picture? _picture;
     private bool _isRead;
 

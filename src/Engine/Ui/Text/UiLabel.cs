@@ -19,6 +19,7 @@ public sealed class UiLabel : UiGraphic, ILayoutSize, ILabel
     [Authored] private bool _plain;
 
     private TextBlock? _block;
+    private bool _isBlockMirrored;
 
     private TextStyle Open => _style ?? Theme.Current.PlainText;
 
@@ -58,7 +59,7 @@ public sealed class UiLabel : UiGraphic, ILayoutSize, ILabel
     /// <summary>The lines as they stand in the rectangle, and how much smaller they are drawn.</summary>
     public (TextLayout Layout, float Scale) Shown => Block.Fit(UiRect!.Size, _wrap, MinSize);
 
-    /// <summary>The upper left corner of the lines in the rectangle's own space.</summary>
+    /// <summary>The upper left corner of the lines, in the space of the letters.</summary>
     public Vector2 TextCorner
     {
         get
@@ -66,15 +67,18 @@ public sealed class UiLabel : UiGraphic, ILayoutSize, ILabel
             (TextLayout layout, float scale) = Shown;
             Rect room = UiRect!.Rect;
             Vector2 free = room.Size - layout.Size * scale;
-            return new(room.XMin + free.X * _align.PartBefore(0), room.YMax - free.Y * _align.PartBefore(1));
+            return new(room.XMin + free.X * ShownAlign.PartBefore(0), room.YMax - free.Y * ShownAlign.PartBefore(1));
         }
     }
+
+    /// <summary>From the rectangle's own space to that of the letters, or back. They differ where the interface is mirrored.</summary>
+    public Vector2 ToLetters(Vector2 point) => IsMirrored ? point with { X = 2 * UiRect!.Rect.Center.X - point.X } : point;
 
     /// <summary>The id of the link at a point of the rectangle's own space, or null.</summary>
     public string? LinkAt(Vector2 point)
     {
         (TextLayout layout, float scale) = Shown;
-        Vector2 offset = point - TextCorner;
+        Vector2 offset = ToLetters(point) - TextCorner;
         return layout.LinkAt(new Vector2(offset.X, -offset.Y) / scale);
     }
 
@@ -83,9 +87,21 @@ public sealed class UiLabel : UiGraphic, ILayoutSize, ILabel
 
     private float Width(string letters) => TextLayout.Of(Request(StyledText.Plain(letters))).Size.X;
 
-    private TextRequest Request(StyledText text) => new(text, Font, Size, _sheet, _align);
+    private bool IsMirrored => UiRect?.RootCanvas is { IsMirrored: true };
 
-    private TextBlock Block => _block ??= new(Request(_plain ? StyledText.Plain(_text) : StyledText.Read(_text)));
+    private Align ShownAlign => IsMirrored ? _align.Mirrored() : _align;
+
+    private TextRequest Request(StyledText text) => new(text, Font, Size, _sheet, ShownAlign, FromRight: IsMirrored);
+
+    private TextBlock Block
+    {
+        get
+        {
+            if (_block != null && _isBlockMirrored == IsMirrored) return _block;
+            _isBlockMirrored = IsMirrored;
+            return _block = new(Request(_plain ? StyledText.Plain(_text) : StyledText.Read(_text)));
+        }
+    }
 
     private void Set<T>(ref T field, T value)
     {

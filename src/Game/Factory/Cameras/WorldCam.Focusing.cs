@@ -47,7 +47,7 @@ public sealed partial class WorldCam
         return true;
     }
 
-    /// <summary>Fits points into the part of the screen that a sheet leaves free: above it, or in a wide window at its left.</summary>
+    /// <summary>Fits points into the part of the screen that a sheet leaves free: above it, or in a wide window beside it.</summary>
     private void Focus(IReadOnlyList<Vector3> worldCorners)
     {
         Rect area = SeenBy(focusCam, worldCorners);
@@ -56,7 +56,8 @@ public sealed partial class WorldCam
         float size = MathF.Max(area.Height / 2 / (1 - covered.Y), area.Width / 2 / focusCam.Aspect / (1 - covered.X));
         // Before it has its distance, the camera may stand below the ground.
         UpdateOffsetDistanceAndShadow(size, focusDist);
-        Vector3 aim = new(area.Center.X + covered.X * size * focusCam.Aspect, area.Center.Y - covered.Y * size, 0);
+        float side = Screen.IsMirrored ? -1 : 1;
+        Vector3 aim = new(area.Center.X + side * covered.X * size * focusCam.Aspect, area.Center.Y - covered.Y * size, 0);
 
         Ray ray = new(focusCam.View.Inverse.Point(aim), focusCam.Transform.Forward);
         Vector3 place = new Plane(Vector3.Up, focusMove.Position).Hit(ray, out float distance) ? ray.At(distance) : ray.Origin;

@@ -141,6 +141,11 @@ public sealed record MachineStatisticsData(IMachineData_2025 Machine, bool Worst
 
     /// <summary>It could make more, if it got more.</summary>
     public bool IsShortOfGoods => IsUnlocked && Machine.ProductionModule.ProductionStat is { } stat && stat.RealProduction < stat.SelfProduction * BusyPart;
+
+    /// <summary>Nobody fetches what it makes.</summary>
+    public bool IsHeldUp => Machine.ProductionModule.ProcessRunner.IsHeldUp;
+
+    public bool IsWaiting => IsHeldUp || IsShortOfGoods;
 }
 
 /// <summary>Shows live numbers: it reads them anew twice a second.</summary>
@@ -184,7 +189,9 @@ public sealed class MachineStatisticsView : LiveStatisticsView<MachineStatistics
 
     public string DisplayName => Data?.Machine.DisplayModule.DisplayName ?? "";
 
-    public string StateText => T._(Data is { IsShortOfGoods: true } ? "Statistics/Waits for goods" : "Statistics/Busy");
+    public string StateText => T._(
+        Data is { IsHeldUp: true } ? "Statistics/No room"
+        : Data is { IsShortOfGoods: true } ? "Statistics/Waits for goods" : "Statistics/Busy");
 }
 
 /// <summary>What all machines of the world pay in a minute.</summary>

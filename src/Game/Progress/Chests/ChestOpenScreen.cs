@@ -146,10 +146,11 @@ public sealed class ChestOpenScreen : SingletonMono<ChestOpenScreen>, IDataProvi
         }
 
         rewardFlyingGlow.HideGlow();
+        Model? chestModel = _chestAvatar?.Object.GetInChildren<SceneModel>()?.Model;
         RemoveChest();
         rewardFlyingGlow.SetGlowTitle("");
         chestRewardSummary.Show(result.rewards.rewards);
-        stage?.Cheer(rewards.Select(static reward => reward.reward.Supervisor).OfType<Supervisor>().Distinct());
+        stage?.Cheer(rewards.Select(static reward => reward.reward.Supervisor).OfType<Supervisor>().Distinct(), chestModel);
         (CanTap, CanSkip, CanComplete) = (false, false, true);
         TriggerChanged();
         yield return Wait.Until(() => CompleteRequested);

@@ -22,7 +22,7 @@ public sealed class ChestStage : SceneComponent
     public StateSet? cheering;
     public SceneObject? confetti;
 
-    /// <summary>Stands there when nobody came.</summary>
+    /// <summary>Stands there when nobody came, and looks as the one that was opened.</summary>
     public SceneObject? emptyChest;
 
     public void LookUp(bool up, bool atOnce = false)
@@ -40,7 +40,7 @@ public sealed class ChestStage : SceneComponent
         Turn(beams, beamColors[look]);
     }
 
-    public void Cheer(IEnumerable<Supervisor> guests)
+    public void Cheer(IEnumerable<Supervisor> guests, Model? chest = null)
     {
         Clear();
         Shine(0);
@@ -60,6 +60,7 @@ public sealed class ChestStage : SceneComponent
             moves.StartAt = GameRandom.Value;
             moves.States = cheering;
         }
+        if (chest != null && emptyChest?.GetInChildren<SceneModel>(includeInactive: true) is { } left) left.Model = chest;
         emptyChest?.Active = !anyCame;
     }
 

@@ -22,6 +22,9 @@ public sealed class ForestWorker2OperationVM : IDisposable, IUpdatable
     /// <summary>Longer than any way: whoever has a choice goes where there is room for logs.</summary>
     private const float FullDetour = 1e6f;
 
+    /// <summary>Squares of distances: so close to a colleague it is crowded, and so much further he goes for room of his own.</summary>
+    private const float Crowded = 25, RoomDetour = 50;
+
     private readonly ForestWorker2Group _group;
     private readonly IViewRegistry _viewRegistry;
     private readonly List<ForestWorker2WorkerVM> _workers = [];
@@ -102,13 +105,21 @@ public sealed class ForestWorker2OperationVM : IDisposable, IUpdatable
         (IForest2TreeLocator? nearest, float best) = (null, float.MaxValue);
         foreach (IForest2TreeLocator locator in _freeTreeLocators)
         {
-            float distance = (locator.Transform.Position - from).LengthSquared + (HasRoom(locator.TreeSlot!.Tree!) ? 0 : FullDetour);
+            float distance = (locator.Transform.Position - from).LengthSquared + (HasRoom(locator.TreeSlot!.Tree!) ? 0 : FullDetour)
+                + (IsCrowded(locator) ? RoomDetour : 0);
             if (distance < best) (nearest, best) = (locator, distance);
         }
         if (nearest == null) return;
         _freeTreeLocators.Remove(nearest);
         CountIn(nearest);
         worker.SetTargetTree(nearest);
+    }
+
+    private bool IsCrowded(IForest2TreeLocator locator)
+    {
+        foreach (ForestWorker2WorkerVM worker in _workers)
+            if (worker.TargetTreeLocator is { } busy && (busy.Transform.Position - locator.Transform.Position).LengthSquared < Crowded) return true;
+        return false;
     }
 
     private void CountIn(IForest2TreeLocator locator)

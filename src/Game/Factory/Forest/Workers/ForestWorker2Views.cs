@@ -30,7 +30,14 @@ public sealed class ForestWorker2GroupView_Operation : View<ForestWorker2Group>
 /// <summary>A worker on his way through the forest. He is seen from the day on when he is hired.</summary>
 public sealed class ForestWorker2WorkerVMView : View<ForestWorker2WorkerVM>
 {
+    /// <summary>Seconds without work after which he goes home.</summary>
+    private const double Patience = 3;
+
     private SuppliedView? _model;
+    private double _idle;
+
+    /// <summary>Where he waits until there is something to do; else wherever he is.</summary>
+    public Transform? Home { get; set; }
 
     protected override void Follow(ForestWorker2WorkerVM data, bool follow) => data.IsHired.Follow(ShowModel, follow);
 
@@ -62,18 +69,21 @@ public sealed class ForestWorker2WorkerVMView : View<ForestWorker2WorkerVM>
     {
         if (worker.TargetTreeLocator is not { } target || !target.Transform.Exists())
         {
-            worker.SetPositionState(ForestWorker2WorkerVM.PositionStates.AtIdle);
+            _idle += step;
+            if (_idle < Patience || !Home.Exists() || Home.Position == Transform.Position) worker.SetPositionState(ForestWorker2WorkerVM.PositionStates.AtIdle);
+            else Walk(worker, Home.Position - Transform.Position, step);
             return;
         }
-        ForestWorker2Group group = worker.Operation.Group;
+        _idle = 0;
         Vector3 way = target.Transform.Position - Transform.Position;
-        if (way.LengthSquared <= group.DistanceToTree)
-        {
-            worker.SetPositionState(ForestWorker2WorkerVM.PositionStates.AtTree);
-            return;
-        }
+        if (way.LengthSquared <= worker.Operation.Group.DistanceToTree) worker.SetPositionState(ForestWorker2WorkerVM.PositionStates.AtTree);
+        else Walk(worker, way, step);
+    }
+
+    private void Walk(ForestWorker2WorkerVM worker, Vector3 way, float step)
+    {
         worker.SetPositionState(ForestWorker2WorkerVM.PositionStates.MovingToTree);
-        float reach = (float)group.MoveSpeedParameter.Value * step, length = way.Length;
+        float reach = (float)worker.Operation.Group.MoveSpeedParameter.Value * step, length = way.Length;
         Transform.Position += reach >= length ? way : way * (reach / length);
         // A heading that lags behind looks like a person who turns while walking.
         if (way.LengthSquared > 1e-10f)
@@ -81,13 +91,16 @@ public sealed class ForestWorker2WorkerVMView : View<ForestWorker2WorkerVM>
     }
 }
 
-/// <summary>Workers begin somewhere around their hut, not all on one spot.</summary>
+/// <summary>Workers begin somewhere around their hut, not all on one spot, and wait in it for work.</summary>
 public sealed class ForestWorker2WorkerPositioningSpawnHandler : SceneComponent, ISpawnerSpawnHandler
 {
+    public Transform? hut;
+
     public void AfterObjectSpawned(ISmartSpawner spawner, EngineObject instance, object? data)
     {
         if (instance is not View<ForestWorker2WorkerVM> view) return;
         view.Transform.SetPlace(view.Transform.Position + new Vector3(GameRandom.Range(-10f, 10f), 0, GameRandom.Range(-10f, 10f)), Quaternion.Identity);
+        if (view is ForestWorker2WorkerVMView worker) worker.Home = hut;
     }
 }
 

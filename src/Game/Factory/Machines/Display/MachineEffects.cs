@@ -145,8 +145,7 @@ public sealed class MachineDisplay3D_EmojiHandler_View : View<MachineDisplay3D_E
 /// <summary>Tells that a whole line stands still because nobody buys what it makes.</summary>
 public sealed class MachineHeldUpView : View<IMachineData_2025>
 {
-    public bool IsHeldUp => Data?.ProductionModule.ProcessRunner is { IsWorking: false } runner && Data.EndsLine()
-        && runner.ProcessThreads.Any(static thread => thread.IsPausedForOutput);
+    public bool IsHeldUp => Data is { ProductionModule.ProcessRunner.IsHeldUp: true } machine && machine.EndsLine();
 
     protected override void Follow(IMachineData_2025 data, bool follow)
     {

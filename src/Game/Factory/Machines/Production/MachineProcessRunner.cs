@@ -38,6 +38,9 @@ public sealed class MachineProcessRunner : IUpdatee
     public bool IsRunning { get; private set; }
     public bool IsWorking { get; private set; }
 
+    /// <summary>Nobody fetches what it makes.</summary>
+    public bool IsHeldUp => !IsWorking && processThreads.Exists(static thread => thread.IsPausedForOutput);
+
     /// <summary>The part of the last half minute in which it worked, 1 for a machine that has just begun.</summary>
     public float BusyShare { get; private set; } = 1;
 

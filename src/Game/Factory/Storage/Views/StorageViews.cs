@@ -25,12 +25,16 @@ public sealed class Storage2VisualConfig : AssetContentSaveless
     /// <summary>Between two packages on top of each other.</summary>
     public float ySpacing = 0.2f;
 
+    /// <summary>Piles look full from there on: what else comes disappears in their top layer.</summary>
+    public float maxHeight = float.PositiveInfinity;
+
     public ISupplySelector<View<IStorage2>> ModelSupply => modelSupply;
     public bool RowByCount => rowByCount;
     public int CountPerRow => countPerRow;
     public double MaxRowWidth => maxRowWidth;
     public float XDistance => xDistance;
     public float YSpacing => ySpacing;
+    public float MaxHeight => maxHeight;
 }
 
 /// <summary>Where a package lies in the world.</summary>

@@ -51,6 +51,7 @@ public sealed class Localizer : AuthoredAsset
             Current = resource;
             Preferences.SetInt(LanguagePrefKey, (int)value);
             _language = value;
+            Screen.IsMirrored = value is LanguageCode.Arabic or LanguageCode.Hebrew;
             EventDispatcher.Instance.Dispatch(EventType.LanguageChanged, null);
             Changed?.Invoke(value);
             DataBinder.BindShown();

@@ -5,8 +5,8 @@ namespace SupervisorV2.Views;
 /// <summary>A touch opens the manager's popup.</summary>
 public sealed class SupervisorView_v2_OpenPopup : SupervisorView_v2
 {
-    /// <summary>Nothing opens from what lies above the popups.</summary>
-    private const int HighestCanvasOrder = 3;
+    /// <summary>That of the popups: nothing opens from what lies above them, such as a chest.</summary>
+    private const int HighestCanvasOrder = 100;
 
     /// <summary>With arrows to the neighbours.</summary>
     public bool showNavigation;
