@@ -235,13 +235,10 @@ public sealed class MachineSheetManagerView : View<IMachineData_2025>
     public Supervisor? Manager => Data?.AssociationModule.Supervisor_Production;
     public bool IsHired => ManagerLevel > 0;
     public string Title => IsHired ? Manager!.DisplayModule!.DisplayName : T._("Machine/Runs by hand");
-    public string ActionName => T._(IsHired ? "Machine/Train" : CanHire ? "Manager/Hire" : "Machine/Who");
+    public string ActionName => T._(IsHired ? "Machine/Train" : IsReady ? "Manager/Hire" : "Machine/Who");
 
-    /// <summary>There are enough cards.</summary>
-    public bool CanHire => !IsHired && Manager?.NotificationModule?.HasNoti.Value == true;
-
-    /// <summary>Their cards are still missing.</summary>
-    public bool IsUnknown => !IsHired && !CanHire;
+    /// <summary>There are enough cards to hire or to train them.</summary>
+    public bool IsReady => Manager?.NotificationModule?.HasNoti.Value == true;
 
     /// <summary>Only the manager keeps the next machine from coming.</summary>
     public bool IsAwaited => Evolve is { IsNextEvolveAvailable: true, EvolveRequirementsMet.Value: false };
@@ -261,6 +258,7 @@ public sealed class MachineSheetManagerView : View<IMachineData_2025>
     {
         data.UpgradeModule.MachineEvolveObject.EvolveRequirementsMet.Follow(TriggerChanged_Dynamic, follow);
         Manager?.GrowthModule!.ActualLevel.Follow(TriggerChanged_Dynamic, follow);
+        Manager?.NotificationModule?.HasNoti.Follow(TriggerChanged_Dynamic, follow);
         if (follow) data.UpgradeModule.ProcessDurationUpgradable.OnCurrentLevelChanged += OnSpeedChanged;
         else data.UpgradeModule.ProcessDurationUpgradable.OnCurrentLevelChanged -= OnSpeedChanged;
     }
