@@ -105,6 +105,23 @@ public sealed class FleetTests : IDisposable
     }
 
     [Fact]
+    public void Drivers_are_fresh_when_the_player_comes_back()
+    {
+        using (WholeGame game = new(_folder, earns: true))
+        {
+            Trucks.ExhaustAllEnergy();
+            game.Leave(60);
+            AssertFresh();
+            Trucks.ExhaustAllEnergy();
+            WholeGame.Save();
+            game.Frame();
+        }
+        using (WholeGame game = new(_folder, after: 120, earns: true)) AssertFresh();
+
+        static void AssertFresh() => Assert.InRange(Trucks.ManagementModule.AwakeEnergy, Trucks.ManagementModule.MaxEnergy - 10, Trucks.ManagementModule.MaxEnergy);
+    }
+
+    [Fact]
     public void Every_vehicle_of_a_tired_fleet_sleeps_once_it_is_home_until_the_player_wakes_one()
     {
         using WholeGame game = new(earns: true);

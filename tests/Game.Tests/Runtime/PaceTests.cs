@@ -20,6 +20,17 @@ public class PaceTests
         Assert.Empty(WholeGame.Errors);
     }
 
+    [Fact]
+    public void Machines_go_on_while_a_slow_player_looks_elsewhere()
+    {
+        using WholeGame game = new(earns: true, lessons: true);
+        ScriptedPlayer player = new(game, isSlow: true);
+        player.Play(15 * 60);
+        Assert.InRange(player.LongestStandstill, 0, 15);
+        player.Play(5 * 60);
+        Assert.InRange(player.LongestStandstill, 0, 30);
+    }
+
     /// <summary>
     /// PLAY_DAYS=14 PLAY_REPORT=road.txt plays two weeks and writes what happened when. With PLAY_VISITS=4 the player comes half as often, with
     /// PLAY_VIDEOS=1 they watch videos.

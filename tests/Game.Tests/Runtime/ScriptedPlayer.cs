@@ -22,7 +22,8 @@ namespace Game.Tests.Runtime;
 /// accepts orders, those with gears first, builds houses, and spends the rest on the cheapest levels.
 /// </summary>
 /// <param name="watchesVideos">Each visit, for the money of the night and for double speed.</param>
-internal sealed class ScriptedPlayer(WholeGame game, bool watchesVideos = false)
+/// <param name="isSlow">Leaves orders, their pay and sleeping drivers waiting for a while.</param>
+internal sealed class ScriptedPlayer(WholeGame game, bool watchesVideos = false, bool isSlow = false)
 {
     /// <summary>As many as a held button buys.</summary>
     private const int LevelsPerSecond = 10;
@@ -43,7 +44,7 @@ internal sealed class ScriptedPlayer(WholeGame game, bool watchesVideos = false)
 
     private double _income, _incomeBefore, _moved, _made, _idle;
     private long _boxesOpened;
-    private int _stages;
+    private int _stages, _offered, _unpaid, _asleep;
     private bool _gotMaterials;
 
     public PlayerDiary Diary { get; } = new();
@@ -144,20 +145,26 @@ internal sealed class ScriptedPlayer(WholeGame game, bool watchesVideos = false)
 
     private bool WakeDriver()
     {
-        foreach (ITransport2Group fleet in Yard.GetAllFactoryTransportGroups().Concat(Yard.ContentReferencing!.forestTransportGroups))
-        {
-            if (fleet.ManagementModule.IsAwake) continue;
-            fleet.ManagementModule.ResetAwakeEnergy(byPlayer: true);
-            Diary.Note("driver woken");
-            return true;
-        }
-        return false;
+        ITransport2Group? tired = Yard.GetAllFactoryTransportGroups().Concat(Yard.ContentReferencing!.forestTransportGroups)
+            .FirstOrDefault(static fleet => !fleet.ManagementModule.IsAwake);
+        if (!SeesTo(tired != null, ref _asleep, 60)) return false;
+        tired!.ManagementModule.ResetAwakeEnergy(byPlayer: true);
+        Diary.Note("driver woken");
+        return true;
+    }
+
+    /// <summary>At once, or when a slow player has let it wait.</summary>
+    private bool SeesTo(bool waits, ref int waited, int seconds)
+    {
+        waited = waits ? waited + 1 : 0;
+        return waits && (!isSlow || waited > seconds);
     }
 
     private bool ClaimOrder()
     {
-        if (Orders.Orders.FirstOrDefault(static order => order is { IsFulfilled: true, isClaimed: false }) is not { } done) return false;
-        done.Claim();
+        Order? done = Orders.Orders.FirstOrDefault(static order => order is { IsFulfilled: true, isClaimed: false });
+        if (!SeesTo(done != null, ref _unpaid, 20)) return false;
+        done!.Claim();
         Diary.Note("order paid");
         return true;
     }
@@ -166,7 +173,7 @@ internal sealed class ScriptedPlayer(WholeGame game, bool watchesVideos = false)
     {
         if (Orders.Orders.FirstOrDefault(static order => order is { IsForConstruction: true, isAccepted: false }) is { } wood) wood.Accept();
         Order[] offers = [.. Orders.Orders.Where(static order => order.IsForPlayer)];
-        if (offers.Length == 0 || offers.Any(static order => order.isAccepted)) return false;
+        if (!SeesTo(offers.Length > 0 && !offers.Any(static order => order.isAccepted), ref _offered, 25)) return false;
         // In turns: something for the house, then gears for the machines.
         ResourceType[] wanted = _gotMaterials ? [] : [.. MissingMaterials];
         Order chosen = offers.MaxBy(order => (order.IsResourceRewarding && wanted.Contains(order.GetRewardResourceType()), order.CustomRewardsHandler.GetCustomRewards().Count, order.amount))!;

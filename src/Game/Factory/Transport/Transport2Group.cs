@@ -52,6 +52,19 @@ public sealed class Transport2Group : AssetContent, ITransport2Group
         ManagementModule = new(World!, this, managementConfig);
     }
 
+    protected override void DoResume()
+    {
+        base.DoResume();
+        LifecycleHelper.OnAppResumed += RestWhileAway;
+        RestWhileAway();
+    }
+
+    protected override void DoPause()
+    {
+        base.DoPause();
+        LifecycleHelper.OnAppResumed -= RestWhileAway;
+    }
+
     protected override void DoShutdown()
     {
         base.DoShutdown();
@@ -72,4 +85,6 @@ public sealed class Transport2Group : AssetContent, ITransport2Group
             PersistentDataHelper.LoadList2(data, OldVehiclesKey, transporters.Select(static transporter => transporter.storage));
         ManagementModule.LoadPersistentData(data);
     }
+
+    private void RestWhileAway() => ManagementModule.Rest(World!.TimeSinceLastActive);
 }

@@ -15,6 +15,9 @@ public sealed class Transport2GroupManagementModule : IDataPersistent2, IUpdatab
 {
     private const string AwakeEnergyKey = "AwakeEnergy";
 
+    /// <summary>Seconds of work for each second of rest.</summary>
+    private const double RestFactor = 30;
+
     private readonly World _world;
     private readonly IUpdateService _updateService;
     private readonly Dictionary<ITransporter2, bool> _transporterIdleDict = [];
@@ -89,6 +92,14 @@ public sealed class Transport2GroupManagementModule : IDataPersistent2, IUpdatab
         AwakeEnergy = MaxEnergy;
         OnAwakeChanged?.Invoke(this);
         if (byPlayer) OnWakedByPlayer?.Invoke(this);
+        RefreshRestingAndSleeping();
+    }
+
+    /// <summary>Its drivers get their energy back while the player is away.</summary>
+    public void Rest(double seconds)
+    {
+        AwakeEnergy = Math.Min(MaxEnergy, AwakeEnergy + Math.Max(0, seconds) * RestFactor);
+        OnAwakeChanged?.Invoke(this);
         RefreshRestingAndSleeping();
     }
 
