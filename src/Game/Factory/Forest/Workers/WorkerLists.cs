@@ -83,6 +83,9 @@ public sealed class WorkerView : LifeCycleView<WorkerViewData>
     /// <summary>For one tree.</summary>
     public double Pay => Data?.WorkerGroupData.TreePay ?? 0;
 
+    /// <summary>What a blow takes from a tree.</summary>
+    public double Strength => Data?.MainUpgrade.FinalValue ?? 0;
+
     protected override void DoOnSetup()
     {
         Data!.MainUpgrade.OnChanged += OnUpgradeChanged;

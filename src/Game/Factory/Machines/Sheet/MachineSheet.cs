@@ -208,6 +208,7 @@ public sealed class MachineSheetBonusView : View<IMachineData_2025>
     private BonusSummaryData? _summary;
 
     public double TotalBonus => _summary?.Total.Calculate(1) ?? 1;
+    public bool HasBonus => TotalBonus > 1;
 
     /// <summary>Names them.</summary>
     public void OpenBonusSummaryPopup()
