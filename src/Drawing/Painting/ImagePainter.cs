@@ -7,9 +7,10 @@ namespace Drawing;
 /// <summary>Draws plain images: a colour, a sprite, an icon, a mesh.</summary>
 internal sealed class ImagePainter : IDisposable
 {
-    private static readonly SKSamplingOptions Smooth = new(SKFilterMode.Linear, SKMipmapMode.Linear);
+    internal static readonly SKSamplingOptions Smooth = new(SKFilterMode.Linear, SKMipmapMode.Linear);
 
     private readonly IconPainter _icons = new();
+    private readonly ScaledPictures _scaled = new();
     private readonly ConditionalWeakTable<Picture, PixelImage> _pixels = [];
     private readonly SKPaint _paint = new() { IsAntialias = true };
 
@@ -72,7 +73,7 @@ internal sealed class ImagePainter : IDisposable
         _paint.Color = SKColors.White.WithAlpha(Color.Byte(tint.A));
         _paint.ColorFilter = filter;
         if (edge.A > 0 && sprite.Size.X > 0) PixelEdge.Draw(canvas, pixels, area, place, edge, edgeWidth * place.Width / sprite.Size.X);
-        if (sprite.Border.Equals(default)) canvas.DrawImage(pixels, area, place, Smooth, _paint);
+        if (sprite.Border.Equals(default)) _scaled.Draw(canvas, pixels, area, place, tint, _paint);
         else DrawSlices(canvas, pixels, area, place, sprite.Border, sprite.PixelsPerUnit);
         _paint.ColorFilter = null;
     }
@@ -142,6 +143,7 @@ internal sealed class ImagePainter : IDisposable
     public void Dispose()
     {
         _icons.Dispose();
+        _scaled.Dispose();
         _paint.Dispose();
     }
 }

@@ -214,20 +214,23 @@ public class PainterTests
         using GameRun run = new(seed: 3);
         UiRect screen = SmallScreen();
         Icon icon = new() { Shapes = { new Icon.Circle { At = new(50, 50), Radius = 45, Color = Color.Red } } };
+        Picture picture = new(64, 64);
+        for (int i = 0; i < 64 * 64; i++) picture[i % 64, i / 64] = (i % 64 + i / 64) / 16 % 2 == 0 ? Color.Blue : Color.Clear;
+        Sprite checks = new(picture);
         List<UiGraphic> graphics = [];
-        for (int i = 0; i < 24; i++)
+        for (int i = 0; i < 32; i++)
         {
             UiRect parent = i < 4 ? screen : graphics[i % 4].UiRect!;
             float x = GameRandom.Range(0, 80f), y = GameRandom.Range(0, 150f), size = GameRandom.Range(10, 40f);
-            graphics.Add((i % 3) switch
+            graphics.Add((i % 4) switch
             {
                 0 => Add<UiShape>(parent, x, y, size, size, Color.White),
-                1 => Add<UiImage>(parent, x, y, size, size, Color.White),
+                1 or 2 => Add<UiImage>(parent, x, y, size, size, Color.White),
                 _ => Add<UiLabel>(parent, x, y, size, size, Color.Blue),
             });
             if (graphics[i] is UiShape shape)
                 (shape.Shadow, shape.Lip, shape.Radius, shape.ShadowBlur) = (Color.Black, Color.Green, 50, 30);
-            else if (graphics[i] is UiImage image) (image.Sprite, image.Edge) = (icon, Color.White);
+            else if (graphics[i] is UiImage image) (image.Sprite, image.Edge) = i % 4 == 1 ? (icon, Color.White) : (checks, Color.Clear);
         }
         using UiPainter painter = new();
         for (int step = 0; step < 120; step++)
