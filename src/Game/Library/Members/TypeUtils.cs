@@ -1,4 +1,5 @@
 using System.Reflection;
+using Engine;
 
 namespace KZRA.Core;
 
@@ -18,14 +19,15 @@ public static partial class TypeUtils
         return type;
     }
 
-    /// <summary>Also by the short name, in any case.</summary>
+    /// <summary>Also by the short name, in any case. The game's own come first: to look through all that is loaded takes long.</summary>
     public static Type? GetTypeEasySearch(string? name)
     {
         if (GetType(name) is { } exact) return exact;
         if (string.IsNullOrEmpty(name)) return null;
         string wanted = name.ToLowerInvariant();
         if (!TypesEasySearch.TryGetValue(wanted, out Type? type))
-            TypesEasySearch[wanted] = type = GetAllTypes().FirstOrDefault(t => IsNamed(t, wanted));
+            TypesEasySearch[wanted] = type = TypeCatalog.All.FirstOrDefault(t => t.IsVisible && IsNamed(t, wanted))
+                ?? GetAllTypes().FirstOrDefault(t => IsNamed(t, wanted));
         return type;
     }
 
