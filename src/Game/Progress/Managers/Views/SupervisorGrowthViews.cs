@@ -58,6 +58,9 @@ public class SupervisorGrowthModuleView_ActiveConsumer : SupervisorGrowthModuleV
     public IEnumerable<ISpendable> OtherCosts =>
         ActiveConsumer?.Spendables.Where(price => (price as IResourceSpendable)?.Resource != Data!.CardResource) ?? [];
 
+    /// <summary>It takes nothing but cards.</summary>
+    public bool IsFree => !OtherCosts.Any();
+
     public void TrySpend()
     {
         bool isHiring = !IsUnlocked;
