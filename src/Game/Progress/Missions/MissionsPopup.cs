@@ -177,7 +177,7 @@ public sealed class Mission2ManagerButtonView : ComposedSOView<Mission2Manager>
     private void OnMissionCompleted(Mission2Set set, Mission2Data data)
     {
         TriggerChangedAll();
-        if (!IsOpen) return;
+        if (!set.IsAvailable) return;
         onDone?.Invoke();
         NotificationDrawer.Current?.Show(string.Format(T._("Mission/X done"), data.GetDescription()));
     }
