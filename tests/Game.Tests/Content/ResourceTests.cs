@@ -1,5 +1,6 @@
 using Brackwen;
 using GameFrameworkV1;
+using OstrelExtra;
 
 namespace Game.Tests.Content;
 
@@ -60,7 +61,7 @@ public class ResourceTests
         using IResourceAmountUI cost = gears.ResourceVisual!.CreateAmountUI_Spendable(price, spriteIcon: false);
         using IResourceAmountUI header = gears.ResourceVisual.CreateAmountUI_Header();
         using IResourceAmountUI stock = gears.ResourceVisual.CreateAmountUI_WithCapacity(gears.Amount, price,
-            NumberCompareOperatorType.LessThan, spriteIcon: true);
+            ComparisonOperator.Less, spriteIcon: true);
         Assert.Equal(("<sprite=0>50", false, "30", "30/50", true), (cost.DisplayAmount.Value, cost.IsValidAmount.Value, header.DisplayAmount.Value, stock.DisplayAmount.Value, stock.IsValidAmount.Value));
         List<bool> told = [];
         cost.IsValidAmount.OnValueChanged += () => told.Add(cost.IsValidAmount.Value);

@@ -1,4 +1,5 @@
 using KZRA.Core;
+using OstrelExtra;
 
 namespace GameFrameworkV1;
 
@@ -77,31 +78,9 @@ public sealed class FlippedBool : ReactiveBool
     }
 }
 
-public enum NumberCompareOperatorType
-{
-    Equal = 0,
-    NotEqual = 1,
-    GreaterThan = 2,
-    GreaterThanOrEqual = 3,
-    LessThan = 4,
-    LessThanOrEqual = 5,
-}
-
 /// <summary>How two numbers stand to each other.</summary>
-public sealed class NumberCompareBool(INumber numberA, NumberCompareOperatorType compareOp, INumber numberB)
-    : DerivedValue<bool>(() => Compare(numberA.Value, compareOp, numberB.Value), numberA, numberB), IBool
-{
-    private static bool Compare(double a, NumberCompareOperatorType compareOp, double b) => compareOp switch
-    {
-        NumberCompareOperatorType.Equal => a == b,
-        NumberCompareOperatorType.NotEqual => a != b,
-        NumberCompareOperatorType.GreaterThan => a > b,
-        NumberCompareOperatorType.GreaterThanOrEqual => a >= b,
-        NumberCompareOperatorType.LessThan => a < b,
-        NumberCompareOperatorType.LessThanOrEqual => a <= b,
-        _ => false,
-    };
-}
+public sealed class NumberCompareBool(INumber numberA, ComparisonOperator compareOp, INumber numberB)
+    : DerivedValue<bool>(() => compareOp.IsTrue(numberA.Value, numberB.Value), numberA, numberB), IBool;
 
 internal static class BoolCombining
 {

@@ -1,5 +1,6 @@
 using Engine;
 using KZRA.Supports.AssetSupply;
+using OstrelExtra;
 
 namespace GameFrameworkV1;
 
@@ -27,6 +28,6 @@ public interface IResourceVisual : IDisposable
     IResourceAmountUI CreateAmountUI_Spendable(INumber spendAmount, bool spriteIcon);
 
     /// <param name="compareOp">When the amount is valid; always, if left out.</param>
-    IResourceAmountUI CreateAmountUI_WithCapacity(INumber customAmount, INumber capacity, NumberCompareOperatorType? compareOp,
+    IResourceAmountUI CreateAmountUI_WithCapacity(INumber customAmount, INumber capacity, ComparisonOperator? compareOp,
         bool spriteIcon);
 }

@@ -1,6 +1,7 @@
 using Engine;
 using KZRA.Core.MVC;
 using KZRA.Supports.AssetSupply;
+using OstrelExtra;
 using Qxv.AssetManager;
 
 namespace GameFrameworkV1;
@@ -40,12 +41,12 @@ public sealed class ResourceVisual(IResource resource, ResourceVisualConfigSO co
     public IResourceAmountUI CreateAmountUI_Spendable(INumber spendAmount, bool spriteIcon)
     {
         NumberString amount = Write(spendAmount, Prefix(spriteIcon));
-        NumberCompareBool isEnough = new(resource.Amount, NumberCompareOperatorType.GreaterThanOrEqual, spendAmount);
+        NumberCompareBool isEnough = new(resource.Amount, ComparisonOperator.GEqual, spendAmount);
         return Create(spriteIcon, amount, isEnough, amount, isEnough);
     }
 
     public IResourceAmountUI CreateAmountUI_WithCapacity(
-        INumber customAmount, INumber capacity, NumberCompareOperatorType? compareOp, bool spriteIcon)
+        INumber customAmount, INumber capacity, ComparisonOperator? compareOp, bool spriteIcon)
     {
         NumberString amount = Write(customAmount, ""), limit = Write(capacity, "");
         FormattedString text = new(ConstantString.Get(Prefix(spriteIcon) + "{0}/{1}"), amount, limit);

@@ -2,6 +2,7 @@ using Brackwen.MachineFeatureV2.Upgradable.ProcessDuration;
 using Engine;
 using GameFrameworkV1;
 using KZRA.Core;
+using OstrelExtra;
 using Upgradable_v2;
 using ICondition = GameFrameworkV1.ICondition;
 using ISpendable = GameFrameworkV1.ISpendable;
@@ -90,7 +91,7 @@ public interface ISupervisorCondition : ICondition
 /// <summary>The manager has reached a level.</summary>
 public sealed class SupervisorRequirement(Supervisor supervisor, double requiredSupervisorLevel, IConditionCheckResultHandler handler)
     : ConditionWithCheck(
-        new NumberCompareBool(supervisor.GrowthModule!.ActualLevel, NumberCompareOperatorType.GreaterThanOrEqual, ConstantNumber.Get(requiredSupervisorLevel)),
+        new NumberCompareBool(supervisor.GrowthModule!.ActualLevel, ComparisonOperator.GEqual, ConstantNumber.Get(requiredSupervisorLevel)),
         new DeferredLocalizedString(() =>
             $"{string.Format(T._("Manager/Require X"), supervisor.DisplayModule!.DisplayName)} {T._("Game/Level")} {requiredSupervisorLevel}"),
         handler), ISupervisorCondition, IDisposable

@@ -1,5 +1,6 @@
 using GameFrameworkV1;
 using KZRA.Core.MVC;
+using OstrelExtra;
 using ISpendable = GameFrameworkV1.ISpendable;
 
 namespace SupervisorV2.Views;
@@ -168,7 +169,7 @@ public sealed class SupervisorGrowthModuleView_DisplayCosts : SupervisorGrowthMo
         {
             if (price.Resource.ResourceVisual is not { } visual) continue;
             _displayCostUIs.Add(price.Resource == Data!.CardResource
-                ? visual.CreateAmountUI_WithCapacity(price.Resource.Amount, price.SpendAmount, NumberCompareOperatorType.GreaterThanOrEqual, false)
+                ? visual.CreateAmountUI_WithCapacity(price.Resource.Amount, price.SpendAmount, ComparisonOperator.GEqual, false)
                 : visual.CreateAmountUI_Spendable(price.SpendAmount, false));
         }
         TriggerChanged_List();
