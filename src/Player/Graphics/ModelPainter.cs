@@ -25,7 +25,7 @@ internal sealed unsafe class ModelPainter : IDisposable
     private const float Depth = 200;
 
     private readonly ItemPainter _painter = new();
-    private readonly GlTexture _sunDepth = new(SunSize, SunSize, TextureKind.RoughDepth), _openGround = new(1, 1, TextureKind.Heights);
+    private readonly GlTexture _sunDepth = new(SunSize, SunSize, TextureKind.SunDepth, smooth: true), _openGround = new(1, 1, TextureKind.Heights);
     private readonly GlProgram _depths = new("world.vert", "depth.frag", "DEPTH_ONLY"), _colors = new("world.vert", "world.frag", "ALONE");
     private readonly GlProgram _ground = new("whole.vert", "ground.frag");
     private readonly GlVertexArray _nothing = new();

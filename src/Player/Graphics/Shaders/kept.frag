@@ -3,7 +3,7 @@
 
 uniform sampler2D keptColor;
 uniform sampler2D keptDepth;
-uniform sampler2D movingSunDepth;
+uniform sampler2DShadow movingSunDepth;
 uniform vec4 toKept;         // from pixels here to pixels there: a factor, added to x and y
 uniform mat4 toSun;
 uniform mat4 fromClip;
