@@ -95,7 +95,7 @@ internal sealed unsafe class WorldPainter : IDisposable
     private void MarkMoving(in CameraView view)
     {
         _kept.Begin(view.Size);
-        foreach (Item item in _scenery.Moving) _kept.Mark(view.PixelsOf(Item.WithShadow(item.Box)));
+        foreach (Item item in _scenery.Moving) _kept.Mark(view.PixelsOf(item));
         foreach (Item item in _scenery.Translucent) _kept.Mark(view.PixelsOf(item.Box));
         foreach (FlatShape shape in _flat.Shapes) _kept.Mark(view.PixelsOf(shape.Box));
     }

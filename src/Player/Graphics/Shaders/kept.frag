@@ -25,7 +25,7 @@ void main()
 #ifdef SHADOWS
     // Shade is bluer than sunlight.
     vec3 shade = pow(vec3(kept.a), vec3(1.25, 1.03, 0.74));
-    color *= mix(shade, vec3(1.0), sunlight(movingSunDepth, toSun, place));
+    color *= mix(shade, vec3(1.0), movingSunlight(movingSunDepth, toSun, place));
 #endif
     result = vec4(finish(color, place), 1.0);
 }

@@ -23,6 +23,14 @@ float sunlight(sampler2DShadow depths, mat4 toSun, vec3 place)
         + before.x * after.y * texture(depths, vec3(low.x, high.y, depth)) + after.x * after.y * texture(depths, vec3(high, depth))) / 9.0;
 }
 
+// The same of moving things, whose picture has larger texels.
+float movingSunlight(sampler2DShadow depths, mat4 toSun, vec3 place)
+{
+    vec3 seen = (toSun * vec4(place, 1.0)).xyz * 0.5 + 0.5;
+    bool isOutside = seen.x < 0.0 || seen.y < 0.0 || seen.x > 1.0 || seen.y > 1.0;
+    return isOutside ? 1.0 : texture(depths, seen - vec3(0.0, 0.0, 0.0006));
+}
+
 // A soft shoulder keeps bright colours rich.
 vec3 onScreen(vec3 light)
 {

@@ -36,7 +36,7 @@ void main()
         vec3 before = place + normal * 0.045 * Unit;
         lit = sunlight(sunDepth, toSun, before);
 #if !defined(STILL) && !defined(ALONE)
-        lit *= sunlight(movingSunDepth, toSun, before);
+        lit *= movingSunlight(movingSunDepth, toSun, before);
 #endif
     }
     float open = openness(normal);
