@@ -12,7 +12,7 @@ internal static unsafe class Gl
         Triangles = 4, TriangleStrip = 5,
         DepthBit = 0x100, ColorBit = 0x4000,
         LessOrEqual = 0x203, Always = 0x207, Zero = 0, One = 1,
-        SourceAlpha = 0x302, OneMinusSourceAlpha = 0x303, Front = 0x404,
+        SourceAlpha = 0x302, OneMinusSourceAlpha = 0x303, OneMinusTargetAlpha = 0x305, Front = 0x404,
         CullFaceTest = 0xB44, DepthTest = 0xB71, StencilTest = 0xB90, Blend = 0xBE2, ScissorTest = 0xC11, Multisample = 0x809D,
         UnpackAlignment = 0xCF5, UnpackRowLength = 0xCF2, PackAlignment = 0xD05, PackRowLength = 0xD02,
         Texture2D = 0xDE1, Texture0 = 0x84C0, MinFilter = 0x2801, MagFilter = 0x2800, WrapS = 0x2802, WrapT = 0x2803, CompareMode = 0x884C, CompareToPlace = 0x884E,
