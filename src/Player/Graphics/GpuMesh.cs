@@ -3,18 +3,17 @@ using Engine;
 
 namespace Player.Graphics;
 
-/// <summary>One submesh in the graphics memory.</summary>
+/// <summary>A submesh in the graphics memory, or a part of one.</summary>
 internal sealed unsafe class GpuMesh : IDisposable
 {
     private readonly GlVertexArray _array = new();
     private readonly GlBuffer _buffer = new();
     private readonly int _corners;
 
-    public GpuMesh(Mesh mesh, int submesh)
+    public GpuMesh(Mesh mesh, int submesh, int[] triangles, Box box)
     {
-        Version = mesh.Version;
-        Box = mesh.Box;
-        Vertex[] vertices = Array.ConvertAll(mesh.Submeshes[submesh].Triangles, corner => new Vertex(mesh, corner));
+        (Version, Submesh, Box) = (mesh.Version, submesh, box);
+        Vertex[] vertices = Array.ConvertAll(triangles, corner => new Vertex(mesh, corner));
         _corners = vertices.Length;
 
         _array.Bind();
@@ -33,6 +32,7 @@ internal sealed unsafe class GpuMesh : IDisposable
     /// <summary>The version of the mesh that it was made from.</summary>
     public int Version { get; }
 
+    public int Submesh { get; }
     public Box Box { get; }
 
     /// <summary>The copies of it in the pass that is being put together.</summary>
