@@ -218,6 +218,7 @@ public sealed class ChestTests : IDisposable
             Assert.InRange(cards.Sum(static reward => reward.Amount), leastCards, mostCards);
             Assert.InRange(rewards.Count, cards.Count, Math.Max(3, cards.Count));
             Assert.All(rewards, static reward => Assert.True(reward.reward.Amount >= 1 && reward.reward.Amount % 1 == 0));
+            if (type == ChestType.Blueprint) Assert.All(cards, static piece => Assert.Equal(piece.Blueprint!.DisplayName, piece.PreviewRewardData.DisplayName));
         }
     }
 
