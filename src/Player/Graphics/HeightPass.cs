@@ -1,4 +1,5 @@
 using Engine;
+using SkiaSharp;
 
 namespace Player.Graphics;
 
@@ -35,13 +36,12 @@ internal sealed unsafe class HeightPass : IDisposable
 
     public void Draw(Scenery scenery, SceneCamera camera, ItemPainter painter)
     {
-        if (_view.Follow(camera) || scenery.IsNew) Redraw(new(0, 0, Size, Size), scenery, painter);
-        else foreach (Box change in scenery.FurnitureChanges) Redraw(PassArea.PixelsOf(View, new(Size, Size), change), scenery, painter);
+        IReadOnlyList<SKRectI> areas = _view.Follow(camera, scenery.IsNew, scenery.FurnitureChanges);
+        for (int i = 0; i < areas.Count; i++) Redraw(new(areas[i].Left, areas[i].Top, areas[i].Width, areas[i].Height), scenery, painter);
     }
 
     private void Redraw(RectInt area, Scenery scenery, ItemPainter painter)
     {
-        if (area.Width == 0 || area.Height == 0) return;
         Gl.Enable(Gl.ScissorTest);
         Gl.Scissor(area.X, area.Y, area.Width, area.Height);
         _depthTarget.Use();

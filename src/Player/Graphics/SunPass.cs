@@ -1,4 +1,5 @@
 using Engine;
+using SkiaSharp;
 
 namespace Player.Graphics;
 
@@ -33,11 +34,10 @@ internal sealed unsafe class SunPass : IDisposable
 
     public void Draw(Scenery scenery, SceneCamera camera, ItemPainter painter)
     {
-        bool isNew = _view.Follow(camera) || scenery.IsNew;
+        IReadOnlyList<SKRectI> areas = _view.Follow(camera, scenery.IsNew, scenery.Changes);
         _program.Use();
         _program.Set("toClip", View.ToClip);
-        if (isNew) Redraw(new(0, 0, _size.X, _size.Y), scenery, painter);
-        else foreach (Box change in scenery.Changes) Redraw(PassArea.PixelsOf(View, _size, change), scenery, painter);
+        for (int i = 0; i < areas.Count; i++) Redraw(new(areas[i].Left, areas[i].Top, areas[i].Width, areas[i].Height), scenery, painter);
 
         if (scenery.Moving.Count == 0 && !_hasMoving) return;
         _hasMoving = scenery.Moving.Count > 0;
@@ -48,7 +48,6 @@ internal sealed unsafe class SunPass : IDisposable
 
     private void Redraw(RectInt area, Scenery scenery, ItemPainter painter)
     {
-        if (area.Width == 0 || area.Height == 0) return;
         _stillTarget.Use();
         Gl.Enable(Gl.ScissorTest);
         Gl.Scissor(area.X, area.Y, area.Width, area.Height);
