@@ -1,6 +1,7 @@
 using System.Buffers;
 using System.Diagnostics;
 using Engine;
+using SkiaSharp;
 
 namespace Player.Graphics;
 
@@ -25,11 +26,14 @@ internal sealed unsafe class ModelPainter : IDisposable
     private const float Depth = 200;
 
     private readonly ItemPainter _painter = new();
-    private readonly GlTexture _sunDepth = new(SunSize, SunSize, TextureKind.RoughDepth), _openGround = new(1, 1, TextureKind.Heights);
+    private readonly GlTexture _sunDepth = new(SunSize, SunSize, TextureKind.SunDepth, smooth: true), _openGround = new(1, 1, TextureKind.Heights);
     private readonly GlProgram _depths = new("world.vert", "depth.frag", "DEPTH_ONLY"), _colors = new("world.vert", "world.frag", "ALONE");
     private readonly GlProgram _ground = new("whole.vert", "ground.frag");
     private readonly GlVertexArray _nothing = new();
     private readonly GlTarget _sunTarget, _openTarget;
+
+    /// <summary>Pictures are drawn in parts of this size, since several samples for each pixel take much memory.</summary>
+    private readonly GlTarget _part = new(512, 256, Samples);
 
     public ModelPainter()
     {
@@ -90,13 +94,8 @@ internal sealed unsafe class ModelPainter : IDisposable
         Picture picture = sprite.Picture;
         Vector2Int size = new(picture.Width * Finer, picture.Height * Finer);
         PassView view = ViewOf(sprite, toCamera, BoxIn(toCamera.Inverse, figure));
-        using GlTarget samples = new(size.X, size.Y, Samples);
-        samples.Use();
-        Gl.ClearColor(0, 0, 0, 0);
-        Gl.Clear(Gl.ColorBit | Gl.DepthBit);
         _sunDepth.Bind(0);
         _openGround.Bind(2);
-        if (sprite.Shadow) DrawShadow(view, sun, reach);
         _colors.Use();
         _colors.Set("sunDepth", 0);
         _colors.Set("heights", 2);
@@ -104,18 +103,30 @@ internal sealed unsafe class ModelPainter : IDisposable
         _colors.Set("toSun", sun.ToClip);
         _colors.Set("toSunlight", toSun);
         _colors.Set("toEye", toCamera * new Vector3(0, 0, -1));
-        _painter.Draw(items, view);
 
         using GlTexture color = new(size.X, size.Y, TextureKind.Color), small = new(picture.Width, picture.Height, TextureKind.Color);
         using GlTarget single = new(color, null), kept = new(small, null);
-        samples.CopyTo(single, Gl.ColorBit);
+        for (int y = 0; y < size.Y; y += _part.Height)
+            for (int x = 0; x < size.X; x += _part.Width)
+                DrawPart(new(x, y, Math.Min(size.X - x, _part.Width), Math.Min(size.Y - y, _part.Height)), view, items, single);
         single.ShrinkTo(kept);
+        if (sprite.Shadow) DrawShadow(kept, view, sun, reach);
         byte[] lent = ArrayPool<byte>.Shared.Rent(picture.Width * picture.Height * 4);
         Span<byte> pixels = lent.AsSpan(0, picture.Width * picture.Height * 4);
         kept.ReadUpwards(pixels);
         Straighten(pixels);
         picture.Fill(pixels);
         ArrayPool<byte>.Shared.Return(lent);
+    }
+
+    private void DrawPart(RectInt part, in PassView view, List<Item> items, GlTarget whole)
+    {
+        _part.Use();
+        Gl.Viewport(-part.X, -part.Y, whole.Width, whole.Height);
+        Gl.ClearColor(0, 0, 0, 0);
+        Gl.Clear(Gl.ColorBit | Gl.DepthBit);
+        _painter.Draw(items, PassArea.ViewOf(part, view, new(whole.Width, whole.Height)));
+        _part.CopyTo(whole, SKRectI.Create(part.Width, part.Height), SKRectI.Create(part.X, part.Y, part.Width, part.Height), Gl.ColorBit);
     }
 
     /// <summary>Colours that are no longer multiplied by alpha.</summary>
@@ -129,17 +140,20 @@ internal sealed unsafe class ModelPainter : IDisposable
         }
     }
 
-    private void DrawShadow(in PassView view, in PassView sun, float reach)
+    /// <summary>Behind what is there.</summary>
+    private void DrawShadow(GlTarget target, in PassView view, in PassView sun, float reach)
     {
+        target.Use();
         _ground.Use();
         _ground.Set("sunDepth", 0);
         _ground.Set("toSun", sun.ToClip);
         _ground.Set("fromClip", view.ToClip.Inverse);
         _ground.Set("softness", reach * 0.04f);
         _nothing.Bind();
-        Gl.DepthMask(0);
+        Gl.Enable(Gl.Blend);
+        Gl.BlendFuncSeparate(Gl.OneMinusTargetAlpha, Gl.One, Gl.OneMinusTargetAlpha, Gl.One);
         Gl.DrawArrays(Gl.Triangles, 0, 3);
-        Gl.DepthMask(1);
+        Gl.Disable(Gl.Blend);
     }
 
     private static PassView ViewOf(ModelSprite sprite, Quaternion toCamera, in Box seen)
@@ -175,7 +189,7 @@ internal sealed unsafe class ModelPainter : IDisposable
 
     public void Dispose()
     {
-        foreach (IDisposable part in new IDisposable[] { _painter, _sunTarget, _openTarget, _sunDepth, _openGround, _depths, _colors, _ground, _nothing })
+        foreach (IDisposable part in new IDisposable[] { _painter, _part, _sunTarget, _openTarget, _sunDepth, _openGround, _depths, _colors, _ground, _nothing })
             part.Dispose();
     }
 }

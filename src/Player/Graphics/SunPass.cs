@@ -21,8 +21,8 @@ internal sealed unsafe class SunPass : IDisposable
     {
         _size = size;
         _view = new(Direction, size);
-        Still = new(size.X, size.Y, TextureKind.RoughDepth);
-        Moving = new(size.X, size.Y, TextureKind.RoughDepth);
+        Still = new(size.X, size.Y, TextureKind.SunDepth, smooth: true);
+        Moving = new(size.X / 2, size.Y / 2, TextureKind.SunDepth, smooth: true);
         _stillTarget = new(null, Still);
         _movingTarget = new(null, Moving);
     }
