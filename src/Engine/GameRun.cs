@@ -10,6 +10,10 @@ public sealed class GameRun : IDisposable
 {
     private const double LongestStep = 1 / 20.0;
 
+    /// <summary>Of what was missed; so many are made up for with each picture.</summary>
+    private const int StepsAtOnce = 60;
+
+    private double _missed;
     private bool _isPaused, _hasFocus = true, _isClosed;
 
     /// <param name="folder">Where the game keeps its files; without one they go with the run.</param>
@@ -43,21 +47,27 @@ public sealed class GameRun : IDisposable
 
     public void Quit() => WantsToQuit = true;
 
+    /// <summary>Plays in quick motion, with the next pictures, what the game would have done while it rested. Real time has passed already.</summary>
+    public void CatchUp(double seconds) => _missed += seconds;
+
     /// <summary>
     /// Advances everything by the time since the last picture: after a hitch in several frames, so that nothing moves through
     /// anything. Only the last one is drawn.
     /// </summary>
     public void Advance(double seconds)
     {
+        for (int i = 0; i < StepsAtOnce && _missed > 0; i++, _missed -= LongestStep) Frame(0, Math.Min(_missed, LongestStep), isShown: false);
         int frames = Math.Max(1, (int)Math.Ceiling(seconds / LongestStep));
         for (int i = 1; i <= frames; i++) Frame(seconds / frames, isShown: i == frames);
     }
 
     /// <summary>Advances everything by one frame, however long it took.</summary>
     /// <param name="isShown">Else nothing is drawn: the next one follows at once.</param>
-    public void Frame(double seconds, bool isShown = true)
+    public void Frame(double seconds, bool isShown = true) => Frame(seconds, 0, isShown);
+
+    private void Frame(double seconds, double missed, bool isShown)
     {
-        FrameTime.Advance(seconds);
+        FrameTime.Advance(seconds, missed);
         Sounds.Advance();
         Input.Run();
         Scenes.OpenReady();

@@ -10,20 +10,25 @@ namespace Drawing;
 /// </summary>
 internal sealed class IconPainter : IDisposable
 {
-    private const int Remembered = 600;
-
-    private readonly record struct Look(Icon Icon, float Width, float Height, Color Edge, float EdgeWidth);
+    private readonly record struct Look(Icon Icon, float Width, float Height, Color Edge, float EdgeWidth)
+    {
+        /// <summary>How many pixels it reaches beyond its place.</summary>
+        public int Margin => (int)MathF.Ceiling(ReachOf(Edge, EdgeWidth) * Math.Max(Width / Icon.Size.X, Height / Icon.Size.Y));
+    }
 
     private readonly ConditionalWeakTable<Icon, IconDrawing> _drawings = [];
-    private readonly Dictionary<Look, SKImage?> _images = [];
+    private readonly KeptImages<Look> _images;
     private readonly SKPaint _shapes = new() { IsAntialias = true, StrokeCap = SKStrokeCap.Round, StrokeJoin = SKStrokeJoin.Round };
     private readonly SKPaint _image = new();
     private readonly SKPaint _shadow = new() { Color = SKColors.White.WithAlpha(77) };
 
-    /// <summary>How far a sticker's edge and shadow reach beyond the grid, on the grid.</summary>
-    private static float ReachOf(float edgeWidth) => edgeWidth / 2 + IconDrawing.ShadowDrop + 1;
+    public IconPainter() => _images = new(600, MakeImage);
 
-    public static float ReachOf(Icon icon, SKRect place, float edgeWidth) => ReachOf(edgeWidth) * place.Width / icon.Size.X;
+    /// <summary>How far it is drawn beyond the grid, on the grid.</summary>
+    private static float ReachOf(Color edge, float edgeWidth) => edge.A > 0 ? edgeWidth / 2 + IconDrawing.ShadowDrop + 1 : 1;
+
+    public static float ReachOf(Icon icon, SKRect place, Color edge, float edgeWidth) =>
+        ReachOf(edge, edgeWidth) * place.Width / icon.Size.X;
 
     public void Draw(SKCanvas canvas, Icon icon, SKRect place, Color tint, Color edge, float edgeWidth)
     {
@@ -39,51 +44,37 @@ internal sealed class IconPainter : IDisposable
     private void Draw(SKCanvas canvas, Icon icon, SKRect place, Color edge, float edgeWidth)
     {
         SKMatrix matrix = canvas.TotalMatrix;
-        bool isUpright = matrix is { ScaleX: > 0, SkewX: 0, SkewY: 0, Persp0: 0, Persp1: 0 };
-        float reach = edge.A > 0 ? ReachOf(edgeWidth) : 1;
-        if (!isUpright)
+        if (matrix is not { ScaleX: > 0, SkewX: 0, SkewY: 0, Persp0: 0, Persp1: 0 })
         {
-            DrawShapes(canvas, icon, place, edge, edgeWidth, reach);
+            DrawShapes(canvas, icon, place, edge, edgeWidth);
             return;
         }
         // On whole pixels, so that the image and the shapes look the same and stay sharp.
         SKRect onScreen = matrix.MapRect(place);
-        float width = onScreen.Width, height = onScreen.Height, x = MathF.Round(onScreen.Left), y = MathF.Round(onScreen.Top);
-        Look look = new(icon, width, height, edge, edgeWidth);
-        if (_images.TryGetValue(look, out SKImage? image))
-        {
-            image ??= _images[look] = MakeImage(look, reach);
-        }
-        else
-        {
-            if (_images.Count >= Remembered) Forget();
-            _images[look] = null;
-        }
+        float x = MathF.Round(onScreen.Left), y = MathF.Round(onScreen.Top);
+        Look look = new(icon, onScreen.Width.ToQuarters(), onScreen.Height.ToQuarters(), edge, edgeWidth);
         canvas.Save();
         canvas.ResetMatrix();
-        if (image == null) DrawShapes(canvas, icon, SKRect.Create(x, y, width, height), edge, edgeWidth, reach);
-        else canvas.DrawImage(image, x - MarginOf(look, reach), y - MarginOf(look, reach), SKSamplingOptions.Default, _image);
+        if (_images.Get(look) is { } image) canvas.DrawImage(image, x - look.Margin, y - look.Margin, SKSamplingOptions.Default, _image);
+        else DrawShapes(canvas, icon, SKRect.Create(x, y, look.Width, look.Height), edge, edgeWidth);
         canvas.Restore();
     }
 
-    private static int MarginOf(in Look look, float reach) =>
-        (int)MathF.Ceiling(reach * Math.Max(look.Width / look.Icon.Size.X, look.Height / look.Icon.Size.Y));
-
-    private SKImage MakeImage(in Look look, float reach)
+    private SKImage MakeImage(Look look)
     {
-        int margin = MarginOf(look, reach);
+        int margin = look.Margin;
         int width = (int)MathF.Ceiling(look.Width) + 2 * margin, height = (int)MathF.Ceiling(look.Height) + 2 * margin;
         using SKSurface surface = SKSurface.Create(new SKImageInfo(width, height));
         DrawContent(surface.Canvas, look.Icon, SKRect.Create(margin, margin, look.Width, look.Height), look.Edge, look.EdgeWidth);
         return surface.Snapshot();
     }
 
-    private void DrawShapes(SKCanvas canvas, Icon icon, SKRect place, Color edge, float edgeWidth, float reach)
+    private void DrawShapes(SKCanvas canvas, Icon icon, SKRect place, Color edge, float edgeWidth)
     {
         bool needsLayer = _image.Color.Alpha < 255 || _image.ColorFilter != null;
         if (needsLayer)
         {
-            float margin = reach * Math.Max(place.Width / icon.Size.X, place.Height / icon.Size.Y);
+            float margin = ReachOf(edge, edgeWidth) * Math.Max(place.Width / icon.Size.X, place.Height / icon.Size.Y);
             canvas.SaveLayer(SKRect.Inflate(place, margin, margin), _image);
         }
         DrawContent(canvas, icon, place, edge, edgeWidth);
@@ -98,7 +89,7 @@ internal sealed class IconPainter : IDisposable
         canvas.Scale(place.Width / icon.Size.X, place.Height / icon.Size.Y);
         if (edge.A > 0)
         {
-            float reach = ReachOf(edgeWidth);
+            float reach = ReachOf(edge, edgeWidth);
             canvas.SaveLayer(SKRect.Create(-reach, -reach, icon.Size.X + 2 * reach, icon.Size.Y + 2 * reach), _shadow);
             canvas.Translate(0, IconDrawing.ShadowDrop);
             _shapes.Color = ShadowColor;
@@ -114,15 +105,9 @@ internal sealed class IconPainter : IDisposable
     // The darkest tone of the chrome: black would look dirty.
     internal static readonly SKColor ShadowColor = new(0x12, 0x31, 0x2F);
 
-    private void Forget()
-    {
-        foreach (SKImage? image in _images.Values) image?.Dispose();
-        _images.Clear();
-    }
-
     public void Dispose()
     {
-        Forget();
+        _images.Dispose();
         _shapes.Dispose();
         _image.Dispose();
         _shadow.Dispose();

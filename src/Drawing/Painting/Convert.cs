@@ -11,6 +11,12 @@ internal static class Convert
 
     public static SKPoint ToSkia(this Vector2 point) => new(point.X, point.Y);
 
+    /// <summary>Nobody sees less than a quarter of a pixel, and what breathes or flies comes back to the same places.</summary>
+    public static float ToQuarters(this float pixels) => MathF.Round(pixels * 4) / 4;
+
+    public static SKRect ToQuarters(this SKRect place) =>
+        new(place.Left.ToQuarters(), place.Top.ToQuarters(), place.Right.ToQuarters(), place.Bottom.ToQuarters());
+
     /// <summary>
     /// How a flat thing in the world lies on the screen. Its own space begins at the rectangle's upper left corner, y downwards.
     /// </summary>

@@ -10,14 +10,16 @@ internal sealed class ImagePainter : IDisposable
     internal static readonly SKSamplingOptions Smooth = new(SKFilterMode.Linear, SKMipmapMode.Linear);
 
     private readonly IconPainter _icons = new();
-    private readonly ScaledPictures _scaled = new();
+    private readonly ScaledPictures _scaled;
     private readonly ConditionalWeakTable<Picture, PixelImage> _pixels = [];
     private readonly SKPaint _paint = new() { IsAntialias = true };
+
+    public ImagePainter() => _scaled = new(_paint);
 
     /// <summary>How far it draws beyond the rectangle.</summary>
     public static float ReachOf(UiImage image, Vector2 size) => image.Edge is not { A: > 0 } ? 1 : image.ShownSprite switch
     {
-        Icon icon => IconPainter.ReachOf(icon, SKRect.Create(size.X, size.Y), image.EdgeWidth),
+        Icon icon => IconPainter.ReachOf(icon, SKRect.Create(size.X, size.Y), image.Edge.Value, image.EdgeWidth),
         { Size.X: > 0 } sprite => PixelEdge.ReachOf(size.X, image.EdgeWidth * size.X / sprite.Size.X),
         _ => 1,
     };
@@ -72,9 +74,15 @@ internal sealed class ImagePainter : IDisposable
         using SKColorFilter? filter = isTinted ? SKColorFilter.CreateBlendMode(tint.WithAlpha(1).ToSkia(), SKBlendMode.Modulate) : null;
         _paint.Color = SKColors.White.WithAlpha(Color.Byte(tint.A));
         _paint.ColorFilter = filter;
-        if (edge.A > 0 && sprite.Size.X > 0) PixelEdge.Draw(canvas, pixels, area, place, edge, edgeWidth * place.Width / sprite.Size.X);
-        if (sprite.Border.Equals(default)) _scaled.Draw(canvas, pixels, area, place, tint, _paint);
-        else DrawSlices(canvas, pixels, area, place, sprite.Border, sprite.PixelsPerUnit);
+        if (sprite.Border.Equals(default))
+        {
+            _scaled.Draw(canvas, pixels, area, place, tint, edge, edgeWidth * place.Width / sprite.Size.X);
+        }
+        else
+        {
+            if (edge.A > 0) PixelEdge.Draw(canvas, pixels, area, place, edge, edgeWidth * place.Width / sprite.Size.X);
+            DrawSlices(canvas, pixels, area, place, sprite.Border, sprite.PixelsPerUnit);
+        }
         _paint.ColorFilter = null;
     }
 

@@ -4,58 +4,63 @@ using SkiaSharp;
 namespace Drawing;
 
 /// <summary>
-/// Scaling a picture takes long. One that stays where it is, while something moves before or behind it, is kept as the
-/// screen shows it.
+/// Scaling a picture takes long, and so does the edge around it. One that comes back in the same size, or stays while something
+/// moves before or behind it, is kept as the screen shows it.
 /// </summary>
 internal sealed class ScaledPictures : IDisposable
 {
-    private const int Remembered = 600, LargestSide = 400;
+    private const int LargestSide = 400;
+
+    private readonly KeptImages<Look> _images;
+    private readonly SKPaint _paint;
 
     /// <param name="Place">On the screen, less whole pixels.</param>
-    private readonly record struct Look(SKImage Pixels, SKRect Area, SKRect Place, Color Tint);
+    private readonly record struct Look(SKImage Pixels, SKRect Area, SKRect Place, Color Tint, Color Edge, float EdgeWidth)
+    {
+        public int Margin => Edge.A > 0 ? (int)MathF.Ceiling(PixelEdge.ReachOf(Place.Width, EdgeWidth)) : 0;
+    }
 
-    private readonly Dictionary<Look, SKImage?> _images = [];
+    /// <param name="paint">Has the tint when something is drawn.</param>
+    public ScaledPictures(SKPaint paint) => (_paint, _images) = (paint, new(600, Make));
 
-    /// <param name="paint">With the tint.</param>
-    public void Draw(SKCanvas canvas, SKImage pixels, SKRect area, SKRect place, Color tint, SKPaint paint)
+    /// <param name="edgeWidth">In the same units as the place.</param>
+    public void Draw(SKCanvas canvas, SKImage pixels, SKRect area, SKRect place, Color tint, Color edge, float edgeWidth)
     {
         SKMatrix matrix = canvas.TotalMatrix;
         SKRect onScreen = matrix.MapRect(place);
         bool isUpright = matrix is { SkewX: 0, SkewY: 0, Persp0: 0, Persp1: 0, ScaleX: > 0, ScaleY: > 0 };
+        Look look = new(pixels, area, place, tint, edge, edgeWidth);
         if (!isUpright || Math.Max(onScreen.Width, onScreen.Height) > LargestSide)
         {
-            canvas.DrawImage(pixels, area, place, ImagePainter.Smooth, paint);
+            Draw(canvas, look);
             return;
         }
         float x = MathF.Floor(onScreen.Left), y = MathF.Floor(onScreen.Top);
         onScreen.Offset(-x, -y);
-        Look look = new(pixels, area, onScreen, tint);
-        if (!_images.TryGetValue(look, out SKImage? image))
-        {
-            if (_images.Count >= Remembered) Forget();
-            _images[look] = null;
-            canvas.DrawImage(pixels, area, place, ImagePainter.Smooth, paint);
-            return;
-        }
-        image ??= _images[look] = MakeImage(look, paint);
+        look = look with { Place = onScreen.ToQuarters(), EdgeWidth = (edgeWidth * matrix.ScaleX).ToQuarters() };
         canvas.Save();
         canvas.ResetMatrix();
-        canvas.DrawImage(image, x, y, SKSamplingOptions.Default);
+        canvas.Translate(x, y);
+        if (_images.Get(look) is { } image) canvas.DrawImage(image, -look.Margin, -look.Margin, SKSamplingOptions.Default);
+        else Draw(canvas, look);
         canvas.Restore();
     }
 
-    private static SKImage MakeImage(in Look look, SKPaint paint)
+    private void Draw(SKCanvas canvas, in Look look)
     {
-        using SKSurface surface = SKSurface.Create(new SKImageInfo((int)MathF.Ceiling(look.Place.Right) + 1, (int)MathF.Ceiling(look.Place.Bottom) + 1));
-        surface.Canvas.DrawImage(look.Pixels, look.Area, look.Place, ImagePainter.Smooth, paint);
+        if (look.Edge.A > 0) PixelEdge.Draw(canvas, look.Pixels, look.Area, look.Place, look.Edge, look.EdgeWidth);
+        canvas.DrawImage(look.Pixels, look.Area, look.Place, ImagePainter.Smooth, _paint);
+    }
+
+    private SKImage Make(Look look)
+    {
+        int more = 2 * look.Margin + 1;
+        using SKSurface surface = SKSurface.Create(
+            new SKImageInfo((int)MathF.Ceiling(look.Place.Right) + more, (int)MathF.Ceiling(look.Place.Bottom) + more));
+        surface.Canvas.Translate(look.Margin, look.Margin);
+        Draw(surface.Canvas, look);
         return surface.Snapshot();
     }
 
-    private void Forget()
-    {
-        foreach (SKImage? image in _images.Values) image?.Dispose();
-        _images.Clear();
-    }
-
-    public void Dispose() => Forget();
+    public void Dispose() => _images.Dispose();
 }

@@ -12,13 +12,15 @@ internal sealed class SoftBoxes : IDisposable
     /// <summary>Beyond so many sigmas a blur leaves nothing to see.</summary>
     public const float Reach = 3;
 
-    /// <summary>Popups that grow or fade in leave a kind for each frame.</summary>
-    private const int Remembered = 300;
+    private readonly record struct Kind(int Width, int Height, float Radius, float Blur, SKColor Color)
+    {
+        public int Reach => (int)MathF.Ceiling(Blur * SoftBoxes.Reach);
+    }
 
-    private readonly record struct Kind(int Width, int Height, float Radius, float Blur, SKColor Color);
-
-    private readonly Dictionary<Kind, SKImage> _images = [];
+    private readonly KeptImages<Kind> _images;
     private readonly SKPaint _blurred = new() { IsAntialias = true }, _copied = new();
+
+    public SoftBoxes() => _images = new(600, Make);
 
     /// <param name="hidden">What stands in front of the shadow and hides it; may be empty.</param>
     public void Draw(SKCanvas canvas, SKRect box, float radius, float blur, Color color, SKRect hidden)
@@ -54,11 +56,7 @@ internal sealed class SoftBoxes : IDisposable
         int reach = (int)MathF.Ceiling(blur * Reach), corner = (int)MathF.Ceiling(radius) + reach;
         Kind kind = new(Math.Min(box.Width, 2 * corner + 1), Math.Min(box.Height, 2 * corner + 1), radius, blur, color);
         if (kind.Width <= 0 || kind.Height <= 0) return;
-        if (!_images.TryGetValue(kind, out SKImage? image))
-        {
-            if (_images.Count == Remembered) Forget();
-            _images[kind] = image = Make(kind, reach);
-        }
+        SKImage image = _images.Get(kind, atOnce: true)!;
         box.Inflate(reach, reach);
         // One column and one row in the middle make up for all the length that the image lacks.
         int left = image.Width / 2, above = image.Height / 2;
@@ -76,22 +74,17 @@ internal sealed class SoftBoxes : IDisposable
         }
     }
 
-    private SKImage Make(Kind kind, int reach)
+    private SKImage Make(Kind kind)
     {
+        int reach = kind.Reach;
         using SKSurface surface = SKSurface.Create(new SKImageInfo(kind.Width + 2 * reach, kind.Height + 2 * reach));
         DrawBlurred(surface.Canvas, SKRect.Create(reach, reach, kind.Width, kind.Height), kind.Radius, kind.Blur, kind.Color);
         return surface.Snapshot();
     }
 
-    private void Forget()
-    {
-        foreach (SKImage image in _images.Values) image.Dispose();
-        _images.Clear();
-    }
-
     public void Dispose()
     {
-        Forget();
+        _images.Dispose();
         _blurred.Dispose();
         _copied.Dispose();
     }

@@ -8,7 +8,6 @@ public sealed class UiPainter : IDisposable
 {
     private readonly GraphicPainter _graphics = new();
     private readonly DrawList _list = new();
-    private readonly List<SKRectI> _covered = [];
     private readonly UiLayer _layer;
 
     public UiPainter() => _layer = new(_graphics);
@@ -24,10 +23,7 @@ public sealed class UiPainter : IDisposable
     public UiPixels DrawPixels()
     {
         Gather();
-        SKPixmap pixels = _layer.Update(null, new(Screen.Width, Screen.Height), _list).PeekPixels();
-        _covered.Clear();
-        foreach (DrawItem item in _list.Items) _covered.Add(item.Area);
-        return new(pixels, _layer.Changed, _covered);
+        return new(_layer.Update(null, new(Screen.Width, Screen.Height), _list).PeekPixels(), _layer.Changed);
     }
 
     private void Gather()

@@ -35,14 +35,16 @@ public static class FrameTime
     /// <summary>How long a fixed step is in real time.</summary>
     public static float RealFixedStep => Step > 0 ? FixedStep * RealStep / Step : FixedStep;
 
-    internal static void Advance(double realSeconds)
+    /// <param name="missed">Seconds that only the game's time makes up for.</param>
+    internal static void Advance(double realSeconds, double missed = 0)
     {
         Frame++;
         RealStep = (float)realSeconds;
-        Step = RealStep * _nextScale;
         RealSeconds += realSeconds;
-        Seconds += realSeconds * _nextScale;
-        _fixedDue += realSeconds * _nextScale;
+        double step = (realSeconds + missed) * _nextScale;
+        Step = (float)step;
+        Seconds += step;
+        _fixedDue += step;
     }
 
     internal static void Rest(double seconds) => RealSeconds += seconds;

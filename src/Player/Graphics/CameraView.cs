@@ -65,4 +65,12 @@ internal readonly record struct CameraView
 
     /// <summary>The pixels that a box can cover, from the lower left.</summary>
     public RectInt PixelsOf(in Box box) => SlidesFlat ? PassArea.PixelsOf(new(ToClip), Size, box) : new(0, 0, Size.X, Size.Y);
+
+    /// <summary>The pixels that a thing and its shadow can cover.</summary>
+    public RectInt PixelsOf(in Item item)
+    {
+        if (!SlidesFlat) return new(0, 0, Size.X, Size.Y);
+        Matrix4 place = item.Copy.Place;
+        return PassArea.PixelsOf(Size, item.Mesh.Box.Mapped(ToClip * place).Including(item.Mesh.Box.Mapped(ToClip * Item.Fall * place)));
+    }
 }

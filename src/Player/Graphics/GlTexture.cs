@@ -4,8 +4,10 @@ internal enum TextureKind
 {
     Color,
     Depth,
-    /// <summary>Half the memory: enough to tell light from shadow.</summary>
+    /// <summary>Half the memory.</summary>
     RoughDepth,
+    /// <summary>Tells light from shadow: it is compared with a depth where it is read, and the answers of four texels are mixed.</summary>
+    SunDepth,
     Heights,
 }
 
@@ -24,7 +26,7 @@ internal sealed unsafe class GlTexture : IDisposable
         (uint stored, uint channels, uint type) = kind switch
         {
             TextureKind.Depth => (Gl.DepthComponent24, Gl.DepthComponent, Gl.UnsignedInt),
-            TextureKind.RoughDepth => (Gl.DepthComponent16, Gl.DepthComponent, Gl.UnsignedInt),
+            TextureKind.RoughDepth or TextureKind.SunDepth => (Gl.DepthComponent16, Gl.DepthComponent, Gl.UnsignedInt),
             TextureKind.Heights => (Gl.Rg16F, Gl.Rg, Gl.Float),
             _ => (Gl.Rgba8, Gl.Rgba, Gl.UnsignedByte),
         };
@@ -33,6 +35,7 @@ internal sealed unsafe class GlTexture : IDisposable
         Gl.TexParameter(Gl.Texture2D, Gl.MagFilter, smooth ? Gl.Linear : Gl.Nearest);
         Gl.TexParameter(Gl.Texture2D, Gl.WrapS, Gl.ClampToEdge);
         Gl.TexParameter(Gl.Texture2D, Gl.WrapT, Gl.ClampToEdge);
+        if (kind == TextureKind.SunDepth) Gl.TexParameter(Gl.Texture2D, Gl.CompareMode, Gl.CompareToPlace);
     }
 
     /// <summary>A picture with smaller versions of itself; its rows go from the upper edge down, as texels count from below.</summary>

@@ -3,17 +3,17 @@ using Engine;
 
 namespace Player.Graphics;
 
-/// <summary>One submesh in the graphics memory.</summary>
+/// <summary>A submesh in the graphics memory, or a part of one.</summary>
 internal sealed unsafe class GpuMesh : IDisposable
 {
     private readonly GlVertexArray _array = new();
     private readonly GlBuffer _buffer = new();
     private readonly int _corners;
 
-    public GpuMesh(Mesh mesh, int submesh)
+    public GpuMesh(Mesh mesh, int submesh, int[] triangles, Box box)
     {
-        Version = mesh.Version;
-        Vertex[] vertices = Array.ConvertAll(mesh.Submeshes[submesh].Triangles, corner => new Vertex(mesh, corner));
+        (Version, Submesh, Box) = (mesh.Version, submesh, box);
+        Vertex[] vertices = Array.ConvertAll(triangles, corner => new Vertex(mesh, corner));
         _corners = vertices.Length;
 
         _array.Bind();
@@ -31,6 +31,9 @@ internal sealed unsafe class GpuMesh : IDisposable
 
     /// <summary>The version of the mesh that it was made from.</summary>
     public int Version { get; }
+
+    public int Submesh { get; }
+    public Box Box { get; }
 
     /// <summary>The copies of it in the pass that is being put together.</summary>
     public List<Copy> Copies { get; } = [];
@@ -65,6 +68,13 @@ internal sealed unsafe class GpuMesh : IDisposable
         private readonly Vector4 _row2 = new(place.M20, place.M21, place.M22, place.M23);
         private readonly Color _tint = tint;
         private readonly Vector4 _light = new(glow, gloss, 0, 0);
+
+        public Matrix4 Place => new()
+        {
+            M00 = _row0.X, M01 = _row0.Y, M02 = _row0.Z, M03 = _row0.W,
+            M10 = _row1.X, M11 = _row1.Y, M12 = _row1.Z, M13 = _row1.W,
+            M20 = _row2.X, M21 = _row2.Y, M22 = _row2.Z, M23 = _row2.W, M33 = 1,
+        };
     }
 
     [StructLayout(LayoutKind.Sequential)]

@@ -1,6 +1,4 @@
-using Drawing;
 using Engine;
-using SkiaSharp;
 
 namespace Player.Graphics;
 
@@ -19,28 +17,13 @@ internal sealed class GroundView(Vector3 towardsViewer, Vector2Int texels)
     /// <summary>By how much the picture is larger than needed.</summary>
     private const float Reserve = 1.25f;
 
-    private readonly DirtyAreas _outdated = new();
     private Quaternion _rotation;
     private Vector2 _center, _half;
 
     public PassView View { get; private set; }
 
-    /// <summary>Follows the camera, and tells which parts of the picture no longer hold.</summary>
-    public IReadOnlyList<SKRectI> Follow(SceneCamera camera, bool isNew, List<Box> changes)
-    {
-        _outdated.Clear();
-        if (Follow(camera) || isNew) _outdated.Add(SKRectI.Create(texels.X, texels.Y));
-        else foreach (Box change in changes)
-        {
-            RectInt area = PassArea.PixelsOf(View, texels, change);
-            _outdated.Add(SKRectI.Create(area.X, area.Y, area.Width, area.Height));
-        }
-        _outdated.Settle();
-        return _outdated.All;
-    }
-
-    /// <summary>True if the view had to change.</summary>
-    private bool Follow(SceneCamera camera)
+    /// <summary>Follows the camera; true if the view had to change.</summary>
+    public bool Follow(SceneCamera camera)
     {
         Vector3 forward = camera.Transform.Forward, up = new Vector3(forward.X, 0, forward.Z).Normalized;
         Quaternion rotation = Quaternion.LookRotation(-towardsViewer, up == Vector3.Zero ? Vector3.Forward : up);

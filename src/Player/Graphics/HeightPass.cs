@@ -1,5 +1,4 @@
 using Engine;
-using SkiaSharp;
 
 namespace Player.Graphics;
 
@@ -15,6 +14,7 @@ internal sealed unsafe class HeightPass : IDisposable
     private const int Blurred = 12;
 
     private readonly GroundView _view = new(Vector3.Up, new(Size, Size));
+    private readonly ChangedAreas _changed = new(new(Size, Size));
     private readonly GlTexture _depth = new(Size, Size, TextureKind.RoughDepth);
     private readonly GlTexture _halfBlurred = new(Size, Size, TextureKind.Heights, smooth: true);
     private readonly GlTarget _depthTarget, _halfTarget, _target;
@@ -36,8 +36,8 @@ internal sealed unsafe class HeightPass : IDisposable
 
     public void Draw(Scenery scenery, SceneCamera camera, ItemPainter painter)
     {
-        IReadOnlyList<SKRectI> areas = _view.Follow(camera, scenery.IsNew, scenery.FurnitureChanges);
-        for (int i = 0; i < areas.Count; i++) Redraw(new(areas[i].Left, areas[i].Top, areas[i].Width, areas[i].Height), scenery, painter);
+        bool isNew = _view.Follow(camera) || scenery.IsNew;
+        foreach (RectInt area in _changed.Find(View, scenery.FurnitureChanges, all: isNew)) Redraw(area, scenery, painter);
     }
 
     private void Redraw(RectInt area, Scenery scenery, ItemPainter painter)

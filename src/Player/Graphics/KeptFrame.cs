@@ -13,7 +13,7 @@ internal sealed unsafe class KeptFrame : IDisposable
     private readonly GlBuffer _corners = new();
     private readonly GlVertexArray _array = new();
     private readonly List<Vector4> _list = [];
-    private readonly TileSet _touched = new();
+    private readonly TileSet _shaded = new(), _touched = new();
     private TileSet _before = new(), _now = new();
 
     /// <summary>The frame is ready when this has been called; nothing is marked any more.</summary>
@@ -24,7 +24,7 @@ internal sealed unsafe class KeptFrame : IDisposable
         else _touched.Mark(_before);
         for (int i = 0; i < picture.Drawn.Count; i++)
             if (picture.Drawn[i] is var area) _touched.Mark(new RectInt(area.Left, area.Top, area.Width, area.Height));
-        _touched.Unmark(_now);
+        _touched.Unmark(_shaded);
 
         picture.Color.Bind(0);
         picture.Depth.Bind(1);
@@ -32,18 +32,20 @@ internal sealed unsafe class KeptFrame : IDisposable
         Gl.DepthFunc(Gl.Always);
         Vector3 toKept = view.SlidesFlat ? view.PixelsIn(picture.View) : new(1, 0, 0);
         Draw(_plain, _touched, view, toKept, sun, finish);
-        Draw(_shadowed, _now, view, toKept, sun, finish);
+        Draw(_shadowed, _shaded, view, toKept, sun, finish);
         Gl.DepthFunc(Gl.LessOrEqual);
+        _now.Mark(_shaded);
         (_before, _now) = (_now, _before);
-        _now.Clear(view.Size);
     }
 
-    /// <summary>Something moves here in this frame.</summary>
-    public void Mark(RectInt pixels) => _now.Mark(pixels);
+    /// <summary>Something is drawn here in this frame.</summary>
+    /// <param name="throwsShadow">Then its shadow lies here, too.</param>
+    public void Mark(RectInt pixels, bool throwsShadow) => (throwsShadow ? _shaded : _now).Mark(pixels);
 
     public void Begin(Vector2Int size)
     {
         _now.Clear(size);
+        _shaded.Clear(size);
         if (_before.Size != size) _before.Clear(size);
     }
 

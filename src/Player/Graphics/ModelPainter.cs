@@ -1,6 +1,8 @@
 using System.Buffers;
+using System.Collections;
 using System.Diagnostics;
 using Engine;
+using SkiaSharp;
 
 namespace Player.Graphics;
 
@@ -25,11 +27,17 @@ internal sealed unsafe class ModelPainter : IDisposable
     private const float Depth = 200;
 
     private readonly ItemPainter _painter = new();
-    private readonly GlTexture _sunDepth = new(SunSize, SunSize, TextureKind.RoughDepth), _openGround = new(1, 1, TextureKind.Heights);
+    private readonly GlTexture _sunDepth = new(SunSize, SunSize, TextureKind.SunDepth, smooth: true), _openGround = new(1, 1, TextureKind.Heights);
     private readonly GlProgram _depths = new("world.vert", "depth.frag", "DEPTH_ONLY"), _colors = new("world.vert", "world.frag", "ALONE");
     private readonly GlProgram _ground = new("whole.vert", "ground.frag");
     private readonly GlVertexArray _nothing = new();
     private readonly GlTarget _sunTarget, _openTarget;
+
+    /// <summary>Pictures are drawn in parts of this size, since several samples for each pixel take much memory.</summary>
+    private readonly GlTarget _part = new(512, 256, Samples);
+
+    /// <summary>The picture that is not ready yet.</summary>
+    private IEnumerator? _work;
 
     public ModelPainter()
     {
@@ -47,56 +55,30 @@ internal sealed unsafe class ModelPainter : IDisposable
     {
         long start = Stopwatch.GetTimestamp();
         bool hasDrawn = false;
-        while ((all || !hasDrawn || Stopwatch.GetElapsedTime(start).TotalSeconds < MostSeconds) && ModelSprite.TakeAwaited() is { } sprite)
+        while (all || !hasDrawn || Stopwatch.GetElapsedTime(start).TotalSeconds < MostSeconds)
         {
+            _work ??= ModelSprite.TakeAwaited() is { } sprite ? Make(sprite) : null;
+            if (_work == null) break;
             hasDrawn = true;
-            Draw(sprite);
+            WorldPainter.ResetState();
+            if (!_work.MoveNext()) _work = null;
         }
         return hasDrawn;
     }
 
-    private void Draw(ModelSprite sprite)
+    /// <summary>Step by step, since a large picture takes longer than a frame.</summary>
+    private IEnumerator Make(ModelSprite sprite)
     {
-        SceneObject figure = sprite.MakeFigure();
         using MeshStore meshes = new();
         List<Item> items = [];
-        foreach (SceneMesh part in figure.GetAllInChildren<SceneMesh>(includeInactive: true))
-        {
-            if (part.DrawnMesh is not { } mesh) continue;
-            Shown shown = new();
-            shown.Refresh(part, mesh, meshes);
-            items.AddRange(shown.Items);
-        }
-        if (items.Count > 0) Draw(sprite, figure, items);
-        figure.DestroyNow();
-    }
-
-    private void Draw(ModelSprite sprite, SceneObject figure, List<Item> items)
-    {
         Quaternion toCamera = Quaternion.Euler(sprite.Above, 0, 0);
+        (Box all, Box seen) = Gather(sprite, toCamera.Inverse, meshes, items);
+        if (items.Count == 0) yield break;
+
         Vector3 toSun = Quaternion.Euler(0, -WorldTurn - sprite.Light, 0) * SunPass.Direction;
-        WorldPainter.ResetState();
-
-        Box all = BoxIn(Quaternion.Identity, figure);
-        Quaternion sunRotation = Quaternion.LookRotation(-toSun);
         float reach = all.Extents.Length;
-        PassView sun = PassView.Around(all.Center, sunRotation, new(reach, reach, Depth));
-        _sunTarget.Use();
-        Gl.Clear(Gl.DepthBit);
-        _depths.Use();
-        _depths.Set("toClip", sun.ToClip);
-        _painter.Draw(items, sun, shadowsOnly: true);
-
-        Picture picture = sprite.Picture;
-        Vector2Int size = new(picture.Width * Finer, picture.Height * Finer);
-        PassView view = ViewOf(sprite, toCamera, BoxIn(toCamera.Inverse, figure));
-        using GlTarget samples = new(size.X, size.Y, Samples);
-        samples.Use();
-        Gl.ClearColor(0, 0, 0, 0);
-        Gl.Clear(Gl.ColorBit | Gl.DepthBit);
-        _sunDepth.Bind(0);
-        _openGround.Bind(2);
-        if (sprite.Shadow) DrawShadow(view, sun, reach);
+        PassView sun = PassView.Around(all.Center, Quaternion.LookRotation(-toSun), new(reach, reach, Depth)), view = ViewOf(sprite, toCamera, seen);
+        DrawSun(sun, items);
         _colors.Use();
         _colors.Set("sunDepth", 0);
         _colors.Set("heights", 2);
@@ -104,15 +86,68 @@ internal sealed unsafe class ModelPainter : IDisposable
         _colors.Set("toSun", sun.ToClip);
         _colors.Set("toSunlight", toSun);
         _colors.Set("toEye", toCamera * new Vector3(0, 0, -1));
-        _painter.Draw(items, view);
 
+        Picture picture = sprite.Picture;
+        Vector2Int size = new(picture.Width * Finer, picture.Height * Finer);
         using GlTexture color = new(size.X, size.Y, TextureKind.Color), small = new(picture.Width, picture.Height, TextureKind.Color);
         using GlTarget single = new(color, null), kept = new(small, null);
-        samples.CopyTo(single, Gl.ColorBit);
+        for (int y = 0; y < size.Y; y += _part.Height)
+        {
+            for (int x = 0; x < size.X; x += _part.Width)
+            {
+                yield return null;
+                DrawPart(new(x, y, Math.Min(size.X - x, _part.Width), Math.Min(size.Y - y, _part.Height)), view, items, single);
+            }
+        }
+        yield return null;
         single.ShrinkTo(kept);
+        if (sprite.Shadow) DrawShadow(kept, view, sun, reach);
+        Read(kept, picture);
+    }
+
+    /// <returns>The boxes around all corners, as they are and seen from some side.</returns>
+    private static (Box, Box) Gather(ModelSprite sprite, Quaternion side, MeshStore meshes, List<Item> items)
+    {
+        SceneObject figure = sprite.MakeFigure();
+        foreach (SceneMesh part in figure.GetAllInChildren<SceneMesh>(includeInactive: true))
+        {
+            if (part.DrawnMesh is not { } mesh) continue;
+            Shown shown = new();
+            shown.Refresh(part, mesh, meshes);
+            items.AddRange(shown.Items);
+        }
+        (Box, Box) boxes = items.Count == 0 ? default : (BoxIn(Quaternion.Identity, figure), BoxIn(side, figure));
+        figure.DestroyNow();
+        return boxes;
+    }
+
+    private void DrawSun(PassView view, List<Item> items)
+    {
+        _sunTarget.Use();
+        Gl.Clear(Gl.DepthBit);
+        _depths.Use();
+        _depths.Set("toClip", view.ToClip);
+        _painter.Draw(items, view, shadowsOnly: true);
+    }
+
+    private void DrawPart(RectInt part, in PassView view, List<Item> items, GlTarget whole)
+    {
+        _colors.Use();
+        _sunDepth.Bind(0);
+        _openGround.Bind(2);
+        _part.Use();
+        Gl.Viewport(-part.X, -part.Y, whole.Width, whole.Height);
+        Gl.ClearColor(0, 0, 0, 0);
+        Gl.Clear(Gl.ColorBit | Gl.DepthBit);
+        _painter.Draw(items, PassArea.ViewOf(part, view, new(whole.Width, whole.Height)));
+        _part.CopyTo(whole, SKRectI.Create(part.Width, part.Height), SKRectI.Create(part.X, part.Y, part.Width, part.Height), Gl.ColorBit);
+    }
+
+    private static void Read(GlTarget from, Picture picture)
+    {
         byte[] lent = ArrayPool<byte>.Shared.Rent(picture.Width * picture.Height * 4);
         Span<byte> pixels = lent.AsSpan(0, picture.Width * picture.Height * 4);
-        kept.ReadUpwards(pixels);
+        from.ReadUpwards(pixels);
         Straighten(pixels);
         picture.Fill(pixels);
         ArrayPool<byte>.Shared.Return(lent);
@@ -129,17 +164,21 @@ internal sealed unsafe class ModelPainter : IDisposable
         }
     }
 
-    private void DrawShadow(in PassView view, in PassView sun, float reach)
+    /// <summary>Behind what is there.</summary>
+    private void DrawShadow(GlTarget target, in PassView view, in PassView sun, float reach)
     {
+        target.Use();
+        _sunDepth.Bind(0);
         _ground.Use();
         _ground.Set("sunDepth", 0);
         _ground.Set("toSun", sun.ToClip);
         _ground.Set("fromClip", view.ToClip.Inverse);
         _ground.Set("softness", reach * 0.04f);
         _nothing.Bind();
-        Gl.DepthMask(0);
+        Gl.Enable(Gl.Blend);
+        Gl.BlendFuncSeparate(Gl.OneMinusTargetAlpha, Gl.One, Gl.OneMinusTargetAlpha, Gl.One);
         Gl.DrawArrays(Gl.Triangles, 0, 3);
-        Gl.DepthMask(1);
+        Gl.Disable(Gl.Blend);
     }
 
     private static PassView ViewOf(ModelSprite sprite, Quaternion toCamera, in Box seen)
@@ -175,7 +214,8 @@ internal sealed unsafe class ModelPainter : IDisposable
 
     public void Dispose()
     {
-        foreach (IDisposable part in new IDisposable[] { _painter, _sunTarget, _openTarget, _sunDepth, _openGround, _depths, _colors, _ground, _nothing })
+        (_work as IDisposable)?.Dispose();
+        foreach (IDisposable part in new IDisposable[] { _painter, _part, _sunTarget, _openTarget, _sunDepth, _openGround, _depths, _colors, _ground, _nothing })
             part.Dispose();
     }
 }

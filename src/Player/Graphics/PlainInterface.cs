@@ -15,7 +15,9 @@ internal sealed unsafe class PlainInterface : IInterfacePainter
     private readonly GlProgram _program = new("tiles.vert", "layer.frag");
     private readonly GlBuffer _corners = new();
     private readonly GlVertexArray _array = new();
-    private readonly TileSet _tiles = new();
+
+    /// <summary>Where there is anything at all.</summary>
+    private readonly TileSet _filled = new();
     private readonly List<Vector4> _list = [];
     private GlTexture? _texture;
 
@@ -24,12 +26,8 @@ internal sealed unsafe class PlainInterface : IInterfacePainter
 
     public void Draw(GlTarget? target)
     {
-        UiPixels drawn = _painter.DrawPixels();
-        Upload(drawn);
-        _tiles.Clear(Screen.Size);
-        for (int i = 0; i < drawn.Covered.Count; i++)
-            if (drawn.Covered[i] is var area) _tiles.Mark(new RectInt(area.Left, Screen.Height - area.Bottom, area.Width, area.Height));
-        _tiles.List(_list);
+        Upload(_painter.DrawPixels());
+        _filled.List(_list);
         if (_list.Count == 0) return;
 
         Gl.BindFramebuffer(Gl.Framebuffer, target?.Id ?? 0);
@@ -48,12 +46,13 @@ internal sealed unsafe class PlainInterface : IInterfacePainter
         Gl.DrawArraysInstanced(Gl.TriangleStrip, 0, 4, _list.Count);
     }
 
-    private void Upload(in UiPixels drawn)
+    private void Upload(UiPixels drawn)
     {
         if (_texture == null || _texture.Width != Screen.Width || _texture.Height != Screen.Height)
         {
             _texture?.Dispose();
             _texture = new(Screen.Width, Screen.Height, TextureKind.Color);
+            _filled.Clear(Screen.Size);
         }
         _texture.Bind(0);
         Gl.PixelStore(Gl.UnpackAlignment, 4);
@@ -64,7 +63,15 @@ internal sealed unsafe class PlainInterface : IInterfacePainter
             SKRectI area = drawn.Changed[i];
             void* first = (void*)drawn.Pixels.GetPixels(area.Left, area.Top);
             Gl.TexSubImage2D(Gl.Texture2D, 0, area.Left, area.Top, area.Width, area.Height, order, Gl.UnsignedByte, first);
+            _filled.Mark(new RectInt(area.Left, Screen.Height - area.Bottom, area.Width, area.Height), tile => IsFilled(drawn.Pixels, tile));
         }
+    }
+
+    private static bool IsFilled(SKPixmap pixels, RectInt tile)
+    {
+        for (int y = Screen.Height - tile.YMax; y < Screen.Height - tile.YMin; y++)
+            if (new ReadOnlySpan<uint>((void*)pixels.GetPixels(tile.XMin, y), tile.Width).ContainsAnyExcept(0u)) return true;
+        return false;
     }
 
     public void Dispose()

@@ -137,7 +137,7 @@ internal sealed class Scenery(MeshStore meshes)
             foreach (Instance instance in batch.Instances)
             {
                 GpuMesh.Copy copy = new(instance.Place, tint * instance.Color, instance.Glow, 0);
-                items.Add(new(part, copy, batch.Mesh.Box.Mapped(instance.Place), surface, CastsShadow: true));
+                items.Add(new(part, copy, part.Box.Mapped(instance.Place), surface, CastsShadow: true));
             }
         }
     }

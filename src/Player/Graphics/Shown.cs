@@ -46,17 +46,17 @@ internal sealed class Shown
         for (int i = 0; i < Items.Length; i++)
         {
             Matrix4 at = renderer.Copies.Length == 0 ? place : place * renderer.Copies[i % copies];
-            Items[i] = Look(renderer, parts[i / copies], i / copies, at, mesh.Box.Mapped(at));
+            Items[i] = Look(renderer, parts[i / copies], at);
         }
         return true;
     }
 
-    private static Item Look(SceneMesh renderer, GpuMesh part, int submesh, in Matrix4 place, in Box box)
+    private static Item Look(SceneMesh renderer, GpuMesh part, in Matrix4 place)
     {
-        Material? material = renderer.DrawnMaterial(submesh);
+        Material? material = renderer.DrawnMaterial(part.Submesh);
         MaterialValues own = renderer.Values;
         GpuMesh.Copy copy = new(place, own.GetColor("color", material?.Color ?? Color.White),
             own.GetNumber("glow", material?.Glow ?? 0), own.GetNumber("gloss", material?.Gloss ?? 0));
-        return new(part, copy, box, material?.Surface ?? Surface.Solid, renderer.CastsShadow);
+        return new(part, copy, part.Box.Mapped(place), material?.Surface ?? Surface.Solid, renderer.CastsShadow);
     }
 }

@@ -1,5 +1,4 @@
 using Engine;
-using SkiaSharp;
 
 namespace Player.Graphics;
 
@@ -14,6 +13,7 @@ internal sealed unsafe class SunPass : IDisposable
 
     private readonly Vector2Int _size;
     private readonly GroundView _view;
+    private readonly ChangedAreas _changed;
     private readonly GlTarget _stillTarget, _movingTarget;
     private readonly GlProgram _program = new("world.vert", "depth.frag", "DEPTH_ONLY");
     private bool _hasMoving = true;
@@ -22,8 +22,9 @@ internal sealed unsafe class SunPass : IDisposable
     {
         _size = size;
         _view = new(Direction, size);
-        Still = new(size.X, size.Y, TextureKind.RoughDepth);
-        Moving = new(size.X, size.Y, TextureKind.RoughDepth);
+        _changed = new(size);
+        Still = new(size.X, size.Y, TextureKind.SunDepth, smooth: true);
+        Moving = new(size.X / 2, size.Y / 2, TextureKind.SunDepth, smooth: true);
         _stillTarget = new(null, Still);
         _movingTarget = new(null, Moving);
     }
@@ -34,10 +35,10 @@ internal sealed unsafe class SunPass : IDisposable
 
     public void Draw(Scenery scenery, SceneCamera camera, ItemPainter painter)
     {
-        IReadOnlyList<SKRectI> areas = _view.Follow(camera, scenery.IsNew, scenery.Changes);
+        bool isNew = _view.Follow(camera) || scenery.IsNew;
         _program.Use();
         _program.Set("toClip", View.ToClip);
-        for (int i = 0; i < areas.Count; i++) Redraw(new(areas[i].Left, areas[i].Top, areas[i].Width, areas[i].Height), scenery, painter);
+        foreach (RectInt area in _changed.Find(View, scenery.Changes, all: isNew)) Redraw(area, scenery, painter);
 
         if (scenery.Moving.Count == 0 && !_hasMoving) return;
         _hasMoving = scenery.Moving.Count > 0;

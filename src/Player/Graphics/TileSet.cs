@@ -32,6 +32,19 @@ internal sealed class TileSet
             _marks.AsSpan(y * _count.X + pixels.XMin / Side, (pixels.XMax - 1) / Side - pixels.XMin / Side + 1).Fill(true);
     }
 
+    /// <summary>Marks tiles that hold any of the pixels, or takes their marks away.</summary>
+    public void Mark(RectInt pixels, Func<RectInt, bool> isMarked)
+    {
+        for (int y = pixels.YMin / Side; y <= (pixels.YMax - 1) / Side; y++)
+        {
+            for (int x = pixels.XMin / Side; x <= (pixels.XMax - 1) / Side; x++)
+            {
+                Vector2Int end = Vector2Int.Min(new((x + 1) * Side, (y + 1) * Side), _size);
+                _marks[y * _count.X + x] = isMarked(new(x * Side, y * Side, end.X - x * Side, end.Y - y * Side));
+            }
+        }
+    }
+
     /// <summary>Adds those of another set of the same size.</summary>
     public void Mark(TileSet others)
     {

@@ -95,9 +95,9 @@ internal sealed unsafe class WorldPainter : IDisposable
     private void MarkMoving(in CameraView view)
     {
         _kept.Begin(view.Size);
-        foreach (Item item in _scenery.Moving) _kept.Mark(view.PixelsOf(Item.WithShadow(item.Box)));
-        foreach (Item item in _scenery.Translucent) _kept.Mark(view.PixelsOf(item.Box));
-        foreach (FlatShape shape in _flat.Shapes) _kept.Mark(view.PixelsOf(shape.Box));
+        foreach (Item item in _scenery.Moving) _kept.Mark(view.PixelsOf(item), throwsShadow: true);
+        foreach (Item item in _scenery.Translucent) _kept.Mark(view.PixelsOf(item.Box), throwsShadow: false);
+        foreach (FlatShape shape in _flat.Shapes) _kept.Mark(view.PixelsOf(shape.Box), throwsShadow: false);
     }
 
     /// <summary>One by one, far things first.</summary>

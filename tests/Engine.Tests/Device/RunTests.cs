@@ -62,6 +62,22 @@ public class RunTests
         Assert.Equal(seconds, FrameTime.Seconds, 1e-6);
     }
 
+    [Fact]
+    public void What_the_game_missed_is_played_in_quick_motion_and_takes_no_real_time()
+    {
+        using GameRun run = new();
+        int pictures = 0;
+        run.Draw = () => pictures++;
+        run.Rest(100);
+        run.CatchUp(100);
+        run.Advance(0.01);
+        Assert.InRange(FrameTime.Seconds, 1, 10);
+        while (FrameTime.Seconds < 100) run.Advance(0.01);
+        Assert.InRange(pictures, 10, 60);
+        Assert.Equal(100 + pictures * 0.01, FrameTime.RealSeconds, 1e-6);
+        Assert.Equal(FrameTime.RealSeconds, FrameTime.Seconds, 1e-3);
+    }
+
     private class Holder
     {
         public List<object> Things = [];

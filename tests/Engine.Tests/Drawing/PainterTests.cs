@@ -100,7 +100,7 @@ public class PainterTests
         image.Color = Color.Green;
         UiPixels drawn = painter.DrawPixels();
         Assert.Equal("#ff00ff00", drawn.Pixels.GetPixelColor(15, 25).ToString());
-        Assert.Equal(Assert.Single(drawn.Covered), Assert.Single(drawn.Changed));
+        Assert.Equal(new SKRectI(9, 19, 41, 61), Assert.Single(drawn.Changed));
     }
 
     [Fact]

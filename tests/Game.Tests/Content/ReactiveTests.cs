@@ -157,10 +157,10 @@ public class ReactiveTests
     [Theory]
     [InlineData(CommonNumberFormatter.FormatType.Basic, 1500, "1.5k")]
     [InlineData(CommonNumberFormatter.FormatType.MultiplierToPercentageOffset, 1.5, "0.5")]
-    [InlineData(CommonNumberFormatter.FormatType.Time_Compact_MM, 90, "1.5m")]
-    [InlineData(CommonNumberFormatter.FormatType.Time_Compact_HH_MM_SS, 3725, "1h 2m 5s")]
+    [InlineData(CommonNumberFormatter.FormatType.Time_Compact_MM, 90, "1.5min")]
+    [InlineData(CommonNumberFormatter.FormatType.Time_Compact_HH_MM_SS, 3725, "1h 2min 5s")]
     [InlineData(CommonNumberFormatter.FormatType.Time_Compact_HH_MM_SS, 3600, "1h")]
-    [InlineData(CommonNumberFormatter.FormatType.Time_Compact_HHMMSS, -90, "-1m30s")]
+    [InlineData(CommonNumberFormatter.FormatType.Time_Compact_HHMMSS, -90, "-1min30s")]
     [InlineData(CommonNumberFormatter.FormatType.Time_Compact_HHMMSS, 0, "0s")]
     public void Numbers_are_written_as_amounts_and_durations(CommonNumberFormatter.FormatType type, double value, string expected)
     {

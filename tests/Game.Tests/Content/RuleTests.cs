@@ -29,6 +29,8 @@ public class RuleTests
     [InlineData("""<Object id="a"><OWNodeGroup/><Object id="b"><OWNode intraConnections="c; d"/></Object><Object id="c"><OWNode intraConnections="b"/></Object><Object id="d"><OWNode/></Object></Object>""",
         "probe/probe.xml(2): no road leads back to b from d")]
     [InlineData("""<UnitIdSO id="a"/>""", "probe/probe.xml(2): no UnitLocator names a, so what belongs there is never seen")]
+    [InlineData("<Use template=\"row\" id=\"a\" sign.active=\"{view.Value}\"/><Rect id=\"row\"><BoolCSOView id=\"view\"/><Rect id=\"sign\"/></Rect>",
+        "probe/probe.xml(2): \"a\" is bound to \"row\" in the template \"row\", which never gets data")]
     public void Mistakes_are_named(string contents, string expected)
     {
         using ContentRun run = new("\n" + contents, begin: false);

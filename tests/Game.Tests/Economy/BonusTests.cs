@@ -89,9 +89,9 @@ public class BonusTests
     [Theory]
     [InlineData(BonusDisplayConfig.ValueConversion.Standard, "x{0}", 1500, "x1.5k")]
     [InlineData(BonusDisplayConfig.ValueConversion.Double, "+{0:0.##}", 0.25, "+0.25")]
-    [InlineData(BonusDisplayConfig.ValueConversion.TimeAuto, "{0}", 3725, "1h2m5s")]
+    [InlineData(BonusDisplayConfig.ValueConversion.TimeAuto, "{0}", 3725, "1h2min5s")]
     [InlineData(BonusDisplayConfig.ValueConversion.TimeAuto, "{0}", -5, "0s")]
-    [InlineData(BonusDisplayConfig.ValueConversion.TimeMinute, "{0}", 90, "2m")]
+    [InlineData(BonusDisplayConfig.ValueConversion.TimeMinute, "{0}", 90, "2min")]
     public void A_bonus_is_written_for_the_player(BonusDisplayConfig.ValueConversion conversion, string format, double value, string text)
     {
         using ContentRun run = new("");

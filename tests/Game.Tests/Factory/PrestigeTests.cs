@@ -1,5 +1,6 @@
 using Brackwen.PrestigeFeature;
 using Engine;
+using Varrow;
 using Varrow.Idle;
 
 namespace Game.Tests.Factory;
@@ -36,5 +37,29 @@ public class PrestigeTests
         Assert.Equal((1, FreshCash, next.Multiplier), (main.PrestigeIndex, main.Gold, main.GetTimeTravelEarning()));
         Assert.Equal((1, 7), (saw.CurrentLevel, roof.CurrentLevel));
         Assert.Empty(WholeGame.Errors);
+    }
+
+    [Theory]
+    [InlineData(1.9, false)]
+    [InlineData(2.1, true)]
+    public void Whoever_would_lose_most_of_their_coins_is_asked_first(double prices, bool isAsked)
+    {
+        using WholeGame game = new();
+        World main = WholeGame.Main;
+        PopupController popups = PopupController.Instance!;
+        main.AddGold(main.NextPrestigeInfo!.GetCost(Currency.Gold) * prices);
+        popups.Show<PrestigePopup>();
+        game.Frame(1);
+        PrestigeView next = popups.Container!.Current!.Object.GetAllInChildren<PrestigeView>().Single();
+        next.Prestige();
+        Assert.Equal(isAsked ? 0 : 1, main.PendingPrestigeIndex);
+        if (!isAsked) return;
+        game.Frame(1);
+        Assert.IsType<AlertPopup>(popups.Container.Current).OnNoPressed();
+        Assert.Equal(0, main.PendingPrestigeIndex);
+        next.Prestige();
+        game.Frame(1);
+        Assert.IsType<AlertPopup>(popups.Container.Current).OnYesPressed();
+        Assert.Equal(1, main.PendingPrestigeIndex);
     }
 }

@@ -85,6 +85,9 @@ internal sealed class WholeGame : IDisposable
 
     public void Frame(double seconds = 0.1) => _run.Frame(seconds);
 
+    /// <summary>As a window does, which makes up for what the game has missed.</summary>
+    public void Picture(double seconds = 0.02) => _run.Advance(seconds);
+
     /// <summary>Servers need real time for their answers.</summary>
     public void Until(Func<bool> condition) => _run.Until(condition, _servers == null ? 0.1 : 0.005);
 

@@ -98,6 +98,18 @@ public sealed class WorldTests : IDisposable
         using (WholeGame game = new(_folder, 6 * Hour)) game.Until(() => Offer?.Data!.affectedDuration > 1.8 * Hour);
     }
 
+    [Theory]
+    [InlineData(110, 110)]
+    [InlineData(130, 0)]
+    public void The_factory_plays_on_for_those_who_look_elsewhere_for_a_moment(double away, double played)
+    {
+        using WholeGame game = new(_folder);
+        game.Leave(away);
+        double before = FrameTime.Seconds;
+        for (int i = 0; i < 50; i++) game.Picture();
+        Assert.Equal(played + 1, FrameTime.Seconds - before, 0.2);
+    }
+
     [Fact]
     public void Money_for_the_time_away_is_not_lost_when_something_else_comes_between()
     {

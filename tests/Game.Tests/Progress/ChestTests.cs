@@ -218,6 +218,7 @@ public sealed class ChestTests : IDisposable
             Assert.InRange(cards.Sum(static reward => reward.Amount), leastCards, mostCards);
             Assert.InRange(rewards.Count, cards.Count, Math.Max(3, cards.Count));
             Assert.All(rewards, static reward => Assert.True(reward.reward.Amount >= 1 && reward.reward.Amount % 1 == 0));
+            if (type == ChestType.Blueprint) Assert.All(cards, static piece => Assert.Equal(piece.Blueprint!.DisplayName, piece.PreviewRewardData.DisplayName));
         }
     }
 
@@ -240,6 +241,7 @@ public sealed class ChestTests : IDisposable
         Supervisor[] found = [.. ((ChestType[])[ChestType.Free, ChestType.Biz, ChestType.Workshop]).SelectMany(type => ManagerCardsGenerator.GetSupervisors(yard, type))
             .Where(static person => person.MetaModule!.SupervisorType != SupervisorType.Production)];
         Assert.Equal("archie axel bea dot gus hugo maud miles nell rosa sam vince", string.Join(' ', found.Select(static person => person.ID).Order()));
+        Assert.Equal(ManagerCardsGenerator.GetSupervisors(yard, ChestType.Biz), ManagerCardsGenerator.GetSupervisors(yard, ChestType.MissionBiz));
     }
 
     private static void HireEverybody()

@@ -12,6 +12,8 @@ public sealed class CurrencyHeaderTests : IDisposable
         <WorldBench contents="{Factory}#factory-contents" services="@game/services" world="{Factory}#factory" gold="300" diamonds="4"/>
         <Use template="@ui/main#currency-header" gold-amount.countSeconds="0"/>
         <Rect id="needer"><CurrencyHeaderNeeder activateOnEnable="true" needs="Gold; Diamond; BizPoint; Reputation"/></Rect>
+        <Rect id="shop" active="false"><PursesLight/></Rect>
+        <Use template="@ui/rewards#rewards"/>
         """);
 
     public CurrencyHeaderTests() => _scene.Wait(0.5);
@@ -37,6 +39,24 @@ public sealed class CurrencyHeaderTests : IDisposable
         MainCurrencyHeaderGroup.RegisterHideAllNeeder(this);
         Assert.Equal("", Shown);
     }
+
+    [Fact]
+    public void Purses_stand_before_popups_while_the_player_pays_or_is_paid()
+    {
+        Assert.Equal("", Lit);
+        _scene["shop"].Active = true;
+        _scene.Wait(0.1);
+        Assert.Equal("gold diamonds points", Lit);
+        _scene["shop"].Active = false;
+        CommonUI.Current!.SpawnFlyingGem(3, Engine.Vector3.Zero);
+        _scene.Wait(1);
+        Assert.Equal("diamonds", Lit);
+        _scene.Wait(2);
+        Assert.Equal("", Lit);
+    }
+
+    private string Lit =>
+        string.Join(' ', ((string[])["gold", "diamonds", "points"]).Where(id => _scene.Get<Engine.UiCanvas>(id).Order > 100));
 
     [Fact]
     public void An_amount_changes_once_in_a_frame_or_counts_up()

@@ -1,7 +1,9 @@
+using Brackwen.TransportFeature;
 using Engine;
 using Game.Tests.Factory;
 using KZRA.Supports.Redirecting;
 using OstrelExtra.UI;
+using SupervisorV2.Popups;
 using Varrow;
 
 namespace Game.Tests.Screens;
@@ -33,6 +35,43 @@ public sealed class NavigationTests
         game.Until(static () => Open is SettingsPopup);
         game.Until(static () => !Ways.IsHandling);
     }
+
+    [Theory]
+    [InlineData(0)]
+    [InlineData(4)]
+    public void Every_way_that_a_mission_or_a_vehicle_shows_leads_there(int factory)
+    {
+        using WholeGame game = new(earns: true);
+        WholeGame.Main.SetPrestigeIndex(factory);
+        game.Until(static () => !GameplayStatics.IsInTransition && Scenes.FindComponent<Transporter2VMView_Redirect>() is { Data: not null });
+        foreach (IRedirectTarget target in GameplayStatics.GameDomain!.GetAllAssetContents().OfType<Mission2>()
+            .Select(static mission => mission.Redirect?.GetRedirectTarget(mission)).OfType<IRedirectTarget>().Distinct())
+        {
+            Ways.Request(target);
+            game.Until(static () => !Ways.IsHandling);
+            Assert.Equal((target, WhereIs(target)), (target, Here));
+        }
+        PopupController.Instance!.Container!.DismissAllPopups();
+        Scenes.FindComponent<Transporter2VMView_Redirect>()!.Redirect();
+        game.Until(static () => !Ways.IsHandling);
+        Assert.Equal((typeof(MWVPopup), "Vehicles"), Here);
+        Assert.Empty(WholeGame.Errors);
+    }
+
+    /// <summary>A popup and its tab, or a sheet.</summary>
+    private static (object?, string?) Here => Open == null ? (SheetController.Instance!.CurrentSheet?.Data, null)
+        : (Open.GetType(), Open.Object.GetAllInChildren<UITabGroup>().FirstOrDefault()?.SelectedTabID);
+
+    private static (object?, string?) WhereIs(IRedirectTarget target) => target switch
+    {
+        RedirectTarget_OpenPopupOnly way => (way.PopupType, Here.Item2),
+        RedirectTarget_OpenPopupAndSwitchTab way => (way.PopupType, way.TabId),
+        RedirectTarget_OpenPopupAndSwitchTabAndScroll way => (way.Popup, way.TabId),
+        RedirectTarget_OpenSheet way => (way.SheetData, null),
+        RedirectTarget_Supervisor => (typeof(SupervisorPopup_v2), Here.Item2),
+        Shop.RedirectTarget_ToShopSection => (typeof(Shop.Shop2024Popup), Here.Item2),
+        _ => throw new ArgumentException($"{target} is a new kind of way"),
+    };
 
     [Fact]
     public void Whoever_or_whatever_a_player_looks_for_comes_into_sight()

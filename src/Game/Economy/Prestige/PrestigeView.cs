@@ -32,11 +32,24 @@ public sealed class PrestigeView : View<Prestige>
 
     public bool CanPrestige => SpendableConsumer is { CanSpendAll.Value: true };
 
-    /// <summary>If the player can't pay, it says so.</summary>
+    /// <summary>Asks first if most of the player's coins would stay behind. If they can't pay, it says so.</summary>
     public void Prestige()
     {
-        if (CanPrestige) Data!.SpendToPrestige();
-        else if (Data != null) MissingMoney.Tell(Currency.Gold, UiRect!.MiddleTop());
+        if (Data is not { } next) return;
+        double left = (next.World?.Gold ?? 0) - Price;
+        if (!CanPrestige) MissingMoney.Tell(Currency.Gold, UiRect!.MiddleTop());
+        else if (left <= Price) next.SpendToPrestige();
+        else PopupController.Instance?.Show<AlertPopup>(data: new AlertPopupData
+        {
+            TitleText = T._("Factory/Think bigger"),
+            MessageText = string.Format(T._("Factory/Coins stay behind"), new NumberDisplay(Math.Floor(left))),
+            YesText = T._("Factory/Move in"),
+            NoText = T._("Factory/Not yet"),
+            onInteraction = isSure =>
+            {
+                if (isSure) next.SpendToPrestige();
+            },
+        });
     }
 
     public void ClaimReward() => Data?.ClaimReward();

@@ -51,7 +51,13 @@ public sealed class FitsWindowHeight : SceneComponent
     /// <summary>Lower than this it is scaled.</summary>
     public float leastHeight;
 
+    /// <summary>
+    /// What the panel holds, in a part that is as high as the panel leaves it. With little in there it is lower; while it is open it only grows.
+    /// </summary>
+    public UiRect? content;
+
     private float? _height;
+    private float _needed;
 
     /// <summary>As much as it gets where there is room.</summary>
     public float Height => _height ??= UiRect!.SizeDelta.Y;
@@ -66,14 +72,25 @@ public sealed class FitsWindowHeight : SceneComponent
     protected override void OnEnabled()
     {
         Screen.Resized += Fit;
+        _needed = 0;
         Fit();
     }
 
     protected override void OnDisabled() => Screen.Resized -= Fit;
 
+    protected override void OnLateUpdate()
+    {
+        if (content?.ParentRect is not { } part) return;
+        float needed = UiRect!.Size.Y - part.Size.Y + content.Size.Y;
+        if (needed <= _needed) return;
+        _needed = needed;
+        Fit();
+    }
+
     private void Fit()
     {
         float room = Screen.Height / Screen.Scale - margin, height = Math.Min(Height, Math.Max(room, leastHeight));
+        if (content != null) height = Math.Min(height, _needed);
         float scale = Math.Min(1, room / height);
         UiRect!.SizeDelta = UiRect.SizeDelta with { Y = height };
         UiRect.LocalScale = new(scale, scale, 1);

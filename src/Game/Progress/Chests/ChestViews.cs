@@ -42,6 +42,9 @@ public sealed class ChestRewardView : LifeCycleView<ChestReward>
     /// <summary>One of them is seen: for things, then for managers' cards as they are rare. A view of a manager on it gets whose cards they are.</summary>
     public List<SceneObject> looks = [];
 
+    /// <summary>Lies on things that are a piece of a plan.</summary>
+    public BlueprintPieceView? piece;
+
     /// <summary>0 for things, from 1 on the rarity of the manager whose cards they are.</summary>
     public static int LookOf(RewardValue reward) => reward.Supervisor?.MetaModule is { } who ? 1 + (int)who.CardType : 0;
 
@@ -54,11 +57,15 @@ public sealed class ChestRewardView : LifeCycleView<ChestReward>
             looks[i].Active = i == shown;
             if (i == shown && Data.reward.Supervisor is { } whose) looks[i].GetInChildren<SupervisorView_v2>(includeInactive: true)?.Setup(whose);
         }
+        if (piece == null) return;
+        piece.Object.Active = Data.reward is { Type: RewardType.BlueprintPiece, Blueprint: not null };
+        if (piece.Object.Active) piece.Setup(new(Data.reward.Blueprint!, Data.reward.BlueprintPieceIndex));
     }
 
     protected override void DoOnTearDown()
     {
         rewardValueView?.TearDown();
+        piece?.TearDown();
         foreach (SceneObject look in looks) look.GetInChildren<SupervisorView_v2>(includeInactive: true)?.TearDown();
     }
 }

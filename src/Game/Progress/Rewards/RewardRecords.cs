@@ -62,9 +62,9 @@ public struct GivingRewardData
 
     public readonly Sprite? Icon => OverrideIcon ?? Resource?.ResourceVisual?.LegacyVisualResolver.GetResourceIcon() ?? GameConfig.Instance?.GetRewardInfo(Type)?.Icon;
 
-    /// <summary>The name of the one whose card it is, or of what is counted; else that of its type.</summary>
+    /// <summary>The name of the one whose card or plan it is, or of what is counted; else that of its type.</summary>
     public readonly string? DisplayName =>
-        Supervisor?.DisplayModule?.DisplayName ?? TreeKind?.VisualConfig?.DisplayName ?? Resource?.ResourceVisual?.DisplayName.Value
+        Supervisor?.DisplayModule?.DisplayName ?? TreeKind?.VisualConfig?.DisplayName ?? Blueprint?.DisplayName ?? Resource?.ResourceVisual?.DisplayName.Value
         ?? GameConfig.Instance?.GetRewardInfo(Type)?.DisplayName;
 
     /// <summary>What is the same for two rewards that stand in one line of a list.</summary>

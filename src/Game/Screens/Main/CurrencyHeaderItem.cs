@@ -3,6 +3,20 @@ using GameFrameworkV1;
 using KZRA.Core.MVC;
 using OstrelExtra;
 
+/// <summary>While it is active, the purses of the header stand before popups: here the player pays.</summary>
+public sealed class PursesLight : SceneComponent
+{
+    private static int _count;
+
+    static PursesLight() => RunReset.Register(static () => _count = 0);
+
+    public static bool IsWanted => _count > 0;
+
+    protected override void OnEnabled() => _count++;
+
+    protected override void OnDisabled() => _count--;
+}
+
 /// <summary>One currency of the world in which the player is, in the header.</summary>
 public sealed class CurrencyHeaderItem : SceneComponent
 {
@@ -16,6 +30,12 @@ public sealed class CurrencyHeaderItem : SceneComponent
     /// <summary>Where it flies when the player is given some.</summary>
     public StaticMappedMono? target;
 
+    /// <summary>Comes before popups while some flies there, or while one of them takes money.</summary>
+    public UiCanvas? canvas;
+
+    private const int BeforePopups = 101;
+
+    private double _litUntil;
     private IResourceAmountUI? _amount;
 
     /// <summary>Null if the world does not have it.</summary>
@@ -40,6 +60,10 @@ public sealed class CurrencyHeaderItem : SceneComponent
         _amount?.Dispose();
         _amount = null;
     }
+
+    internal void Light(double seconds) => _litUntil = FrameTime.Seconds + seconds;
+
+    protected override void OnUpdate() => canvas?.Order = PursesLight.IsWanted || FrameTime.Seconds < _litUntil ? BeforePopups : null;
 
     private void OnAmountChanged(IResource resource, double change)
     {

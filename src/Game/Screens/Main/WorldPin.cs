@@ -1,11 +1,18 @@
 using Engine;
 
-/// <summary>Keeps something of the interface over a place in the world.</summary>
+/// <summary>Keeps something of the interface over a place in the world. It goes while a <see cref="CoversWorld"/> hides a part of it.</summary>
 public sealed class WorldPin : SceneComponent
 {
+    private const float FadeSeconds = 0.15f, MostCovered = 0.2f;
+
+    /// <summary>So often it looks whether it can be seen.</summary>
+    private const int Frames = 6;
+
     /// <summary>As seen from the object that it belongs to; without one, in the world.</summary>
     public Vector3 place;
     public SceneObject? owner;
+
+    private UiGroup _look = null!;
 
     /// <summary>Where something of the interface must stand to cover a place in the world.</summary>
     public static Vector3 Over(Vector3 place, SceneCamera camera, UiCanvas canvas)
@@ -14,9 +21,52 @@ public sealed class WorldPin : SceneComponent
         return canvas.ToScreen.Inverse.ProjectPoint(new(screen.X, screen.Y, 0));
     }
 
+    protected override void OnCreated() => _look = Object.GetOrAdd<UiGroup>();
+
     protected override void OnLateUpdate()
     {
         if (SceneCamera.Main is not { } camera || UiRect?.Canvas is not { } canvas) return;
         Transform.Position = Over(owner.OrNull()?.Transform.PointToWorld(place) ?? place, camera, canvas);
+        if ((FrameTime.Frame + Object.InstanceId) % Frames == 0) _look.BlocksHits = !IsCovered();
+        _look.Opacity += (_look.BlocksHits ? 1 : -1) * FrameTime.RealStep / FadeSeconds;
+    }
+
+    private bool IsCovered()
+    {
+        for (int i = 0; i < Transform.Children.Count; i++)
+            if (Transform.Children[i] is UiRect { Object.ActiveInScene: true, Size: { X: > 0, Y: > 0 } } shown && CoversWorld.PartOf(shown) > MostCovered) return true;
+        return false;
+    }
+}
+
+/// <summary>Stands on the screen in front of the world.</summary>
+public sealed class CoversWorld : SceneComponent
+{
+    private static readonly List<CoversWorld> All = [];
+
+    static CoversWorld() => RunReset.Register(All.Clear);
+
+    /// <summary>How much of something is hidden by the one that hides most of it, 0 to 1.</summary>
+    public static float PartOf(UiRect thing)
+    {
+        float most = 0;
+        Rect area = OnScreen(thing);
+        foreach (CoversWorld cover in All)
+        {
+            Rect other = OnScreen(cover.UiRect!);
+            float width = Math.Min(area.XMax, other.XMax) - Math.Max(area.XMin, other.XMin), height = Math.Min(area.YMax, other.YMax) - Math.Max(area.YMin, other.YMin);
+            if (width > 0 && height > 0) most = Math.Max(most, width * height / (area.Width * area.Height));
+        }
+        return most;
+    }
+
+    protected override void OnEnabled() => All.Add(this);
+
+    protected override void OnDisabled() => All.Remove(this);
+
+    private static Rect OnScreen(UiRect rect)
+    {
+        Vector2 low = rect.PointToScreen(rect.Rect.Min), high = rect.PointToScreen(rect.Rect.Max);
+        return Rect.Between(Vector2.Min(low, high), Vector2.Max(low, high));
     }
 }

@@ -11,6 +11,9 @@ public sealed partial class CommonUI
     /// <summary>When the fastest icon can be there.</summary>
     private const float FirstArrival = 1;
 
+    /// <summary>When the counter has counted all of them, and was read.</summary>
+    private const float LastArrival = 2.5f;
+
     /// <summary>Icons burst out of a place and fly together to another.</summary>
     /// <param name="burstRadius">How far they spread first.</param>
     /// <param name="wait">The caller starts the flight: it comes back paused.</param>
@@ -22,7 +25,11 @@ public sealed partial class CommonUI
         Action? onReached = null, Action<SceneObject>? preProcessEach = null, Transform? counter = null)
     {
         onSpawned?.Invoke();
-        if (count > 0) counter?.GetInParents<CurrentWorldCurrencyView>()?.WaitFor(FirstArrival);
+        if (count > 0)
+        {
+            counter?.GetInParents<CurrentWorldCurrencyView>()?.WaitFor(FirstArrival);
+            counter?.GetInParents<CurrencyHeaderItem>()?.Light(LastArrival);
+        }
         bool anyReached = false;
         Vector3 from = ToFlyingParent(start), to = ToFlyingParent(end);
         Sequence all = Tween.Sequence();

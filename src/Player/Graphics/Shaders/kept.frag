@@ -3,7 +3,7 @@
 
 uniform sampler2D keptColor;
 uniform sampler2D keptDepth;
-uniform sampler2D movingSunDepth;
+uniform sampler2DShadow movingSunDepth;
 uniform vec4 toKept;         // from pixels here to pixels there: a factor, added to x and y
 uniform mat4 toSun;
 uniform mat4 fromClip;
@@ -25,7 +25,7 @@ void main()
 #ifdef SHADOWS
     // Shade is bluer than sunlight.
     vec3 shade = pow(vec3(kept.a), vec3(1.25, 1.03, 0.74));
-    color *= mix(shade, vec3(1.0), sunlight(movingSunDepth, toSun, place));
+    color *= mix(shade, vec3(1.0), movingSunlight(movingSunDepth, toSun, place));
 #endif
     result = vec4(finish(color, place), 1.0);
 }

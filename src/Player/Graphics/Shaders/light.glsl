@@ -9,25 +9,26 @@ uniform vec4 view;           // size in pixels
 uniform vec4 spot;           // middle of the chosen thing: x, z; half its size
 uniform vec4 spotStrength;
 
-// How much of the sun is seen: 3 x 3 texels of its picture, weighted by where the point lies between them.
-float sunlight(sampler2D depths, mat4 toSun, vec3 place)
+// How much of the sun is seen: 3 x 3 texels of its picture, weighted by where the point lies between them. Each reading mixes
+// four of them.
+float sunlight(sampler2DShadow depths, mat4 toSun, vec3 place)
 {
     vec3 seen = (toSun * vec4(place, 1.0)).xyz * 0.5 + 0.5;
     if (seen.x < 0.0 || seen.y < 0.0 || seen.x > 1.0 || seen.y > 1.0) return 1.0;
-    vec2 texel = seen.xy * vec2(textureSize(depths, 0)) - 0.5;
-    vec2 part = fract(texel);
-    ivec2 first = ivec2(floor(texel));
-    float depth = seen.z - 0.0006, sum = 0.0;
-    for (int j = -1; j <= 2; j++)
-    {
-        float weightY = j == -1 ? 1.0 - part.y : j == 2 ? part.y : 1.0;
-        for (int i = -1; i <= 2; i++)
-        {
-            float weightX = i == -1 ? 1.0 - part.x : i == 2 ? part.x : 1.0;
-            sum += weightX * weightY * step(depth, texelFetch(depths, first + ivec2(i, j), 0).r);
-        }
-    }
-    return sum / 9.0;
+    vec2 size = vec2(textureSize(depths, 0)), texel = seen.xy * size - 0.5, part = fract(texel);
+    vec2 before = 2.0 - part, after = 1.0 + part;
+    vec2 low = (texel - part - 0.5 + 1.0 / before) / size, high = (texel - part + 1.5 + part / after) / size;
+    float depth = seen.z - 0.0006;
+    return (before.x * before.y * texture(depths, vec3(low, depth)) + after.x * before.y * texture(depths, vec3(high.x, low.y, depth))
+        + before.x * after.y * texture(depths, vec3(low.x, high.y, depth)) + after.x * after.y * texture(depths, vec3(high, depth))) / 9.0;
+}
+
+// The same of moving things, whose picture has larger texels.
+float movingSunlight(sampler2DShadow depths, mat4 toSun, vec3 place)
+{
+    vec3 seen = (toSun * vec4(place, 1.0)).xyz * 0.5 + 0.5;
+    bool isOutside = seen.x < 0.0 || seen.y < 0.0 || seen.x > 1.0 || seen.y > 1.0;
+    return isOutside ? 1.0 : texture(depths, seen - vec3(0.0, 0.0, 0.0006));
 }
 
 // A soft shoulder keeps bright colours rich.

@@ -6,8 +6,8 @@ in vec3 face;
 in vec4 paint;
 in vec2 shine;
 
-uniform sampler2D sunDepth;
-uniform sampler2D movingSunDepth;    // only what moves
+uniform sampler2DShadow sunDepth;
+uniform sampler2DShadow movingSunDepth;    // only what moves
 uniform sampler2D heights;
 uniform mat4 toSun;          // into the sun's picture, -1 to 1
 uniform mat4 toHeights;      // into the picture from above, -1 to 1
@@ -36,7 +36,7 @@ void main()
         vec3 before = place + normal * 0.045 * Unit;
         lit = sunlight(sunDepth, toSun, before);
 #if !defined(STILL) && !defined(ALONE)
-        lit *= sunlight(movingSunDepth, toSun, before);
+        lit *= movingSunlight(movingSunDepth, toSun, before);
 #endif
     }
     float open = openness(normal);

@@ -22,13 +22,9 @@ public sealed class OrdersPopup_New : Popup
 
     private IOrderManager? _manager;
 
-    /// <summary>There has been more than one order since it was opened: it takes more room, and keeps it.</summary>
-    public bool IsLong { get; private set; }
-
     protected override void OnEnabled()
     {
         _manager = World?.OrderManager;
-        IsLong = false;
         Follow(true);
         SetupLists();
         TriggerChangedAll();
@@ -88,7 +84,6 @@ public sealed class OrdersPopup_New : Popup
     {
         if (_manager == null) return;
         IReadOnlyList<Order> orders = _manager.ListModule.AllOrders;
-        IsLong |= orders.Count > 1;
         Order[] underWay = [.. orders.Where(static order => order.IsActiveAndUnfulfilled)];
         completedList.QuickSetup(orders.Where(static order => order.IsFulfilled && !order.isClaimed));
         processingList.QuickSetup(underWay.Take(1));

@@ -3,7 +3,10 @@ using Varrow.Idle;
 
 namespace Brackwen;
 
-/// <summary>Shows what the world has earned while the player was away: at the start, on the way back, and in each new world.</summary>
+/// <summary>
+/// Shows what the world has earned while the player was away: at the start, on the way back, and in each new world. After a moment in
+/// another window it plays on instead.
+/// </summary>
 public sealed class GameControllerModule_OfflinePopup : GameControllerModule
 {
     private CancellationTokenSource? _waiting;
@@ -34,6 +37,7 @@ public sealed class GameControllerModule_OfflinePopup : GameControllerModule
 
     private void OnAppResumed()
     {
+        if (Universe.Current is { } world && world.TimeSinceLastActive is var away && away < world.offlineDurationMin) GameRun.Current?.CatchUp(away);
         // Who left while an advertisement ran has earned something, too.
         if (Mediation.IsAdShowing) ShowWhenReady();
         else TryShow();

@@ -1,0 +1,40 @@
+using Engine;
+using Game.Tests.Library;
+
+namespace Game.Tests.Screens;
+
+public class ScreenPartTests
+{
+    [Fact]
+    public void A_popup_is_as_high_as_what_it_holds_and_never_shrinks_while_it_is_open()
+    {
+        using OpenScene scene = new("""
+            <Rect id="frame" size="900 1000"><FitsWindowHeight content="rows"/>
+              <Rect anchors="0 0 1 1" inset="0 40 0 60"><Rect id="rows" anchors="0 1 1 1" pivot="0.5 1" position="0 0" size="0 300"/></Rect></Rect>
+            """);
+        UiRect rows = scene["rows"].UiRect!;
+        Assert.Equal([400, 600, 600, 1000], new float[] { 300, 500, 200, 5000 }.Select(height =>
+        {
+            rows.SizeDelta = new(0, height);
+            scene.Wait(0.1);
+            return scene["frame"].UiRect!.Size.Y;
+        }));
+    }
+
+    [Fact]
+    public void What_hangs_over_the_world_goes_where_the_screen_covers_it()
+    {
+        using OpenScene scene = new("""
+            <Rect id="bar" anchors="0 1 1 1" pivot="0.5 1" size="0 200"><CoversWorld/></Rect>
+            <Rect id="pin" size="0 0"><WorldPin/><Rect id="bubble" size="100 100"/></Rect>
+            """);
+        SceneCamera eye = new SceneObject("eye").Add<SceneCamera>();
+        eye.HalfHeight = 96;
+        Assert.Equal([1, 0, 1], new float[] { 50, 90, 60 }.Select(height =>
+        {
+            scene.Get<WorldPin>("pin").place = new(0, height, 10);
+            scene.Wait(0.5);
+            return UiGroup.OpacityOf(scene["bubble"].UiRect!);
+        }));
+    }
+}
