@@ -12,7 +12,7 @@ internal sealed unsafe class FramePainter(Quality quality) : IDisposable
     private readonly IInterfacePainter _interface = quality.IsSlow ? new PlainInterface() : new SkiaInterface();
 
     /// <summary>Waits for each part, to tell what it costs.</summary>
-    public bool IsMeasured { get; init; }
+    public bool IsMeasured { get; set; }
 
     public double WorldSeconds { get; private set; }
     public double InterfaceSeconds { get; private set; }
