@@ -34,7 +34,7 @@ public sealed class YardTests : IDisposable
         (_, IMachineProductionModule work) = Start("bark-biter");
         Bring(work.InputStorage!, 3);
         (double gold, double pushed, double popped) = (Yard.Gold, work.PushedCount.Value, work.PoppedCount.Value);
-        Run(game, 1.9);
+        Run(game, 3.9);
         Assert.Equal((2, 1, 0), (work.InputStorage!.FilledCount, work.MachineStorage.FilledCount, work.OutputStorage!.FilledCount));
         Run(game, 0.3);
         IPackage2 product = Assert.Single(work.OutputStorage.Packages);
@@ -88,7 +88,7 @@ public sealed class YardTests : IDisposable
             }
             game.Frame(step);
         }
-        Assert.Equal([32, 11, 16, 21], owned.Select(static machine => machine.ProductionModule.PushedCount.Value));
+        Assert.Equal([17, 11, 16, 21], owned.Select(static machine => machine.ProductionModule.PushedCount.Value));
     }
 
     /// <summary>That is what the time away is paid by.</summary>
@@ -184,6 +184,9 @@ public sealed class YardTests : IDisposable
         Run(game, 60);
         Assert.InRange(Machines.GetIncomePerMinute(), 0, best * 0.02);
         Assert.Equal("It has too little to do: it waits for wood.", saw.DescribeWaiting());
+        Fill(sawing.InputStorage!);
+        Assert.Equal("", saw.DescribeWaiting());
+        sawing.InputStorage!.ClearAndDestroyPackages();
         Bring(peeling.InputStorage!, 1);
         Fill(peeling.OutputStorage!);
         Assert.Equal("The forklifts can't keep up with it.", biter.DescribeWaiting());
@@ -203,6 +206,22 @@ public sealed class YardTests : IDisposable
         Assert.InRange(Machines.GetIncomePerMinute() / saw.ParametersModule.IncomePerMinute, 0.95, 1.05);
 
         static void Fill(IStorage2 storage) => Bring(storage, (int)(storage.MaxVolume - storage.FilledVolume));
+    }
+
+    /// <summary>It pays all the time, not by fits and starts.</summary>
+    [Fact]
+    public void A_quick_machine_keeps_the_pace_of_the_slow_one_behind_it()
+    {
+        using WholeGame game = new(earns: true);
+        Get("square-deal").UnlockModule.Unlock();
+        INumber made = Get("bark-biter").ProductionModule.PushedCount;
+        Run(game, 150);
+        for (int i = 0; i < 6; i++)
+        {
+            double before = made.Value;
+            Run(game, 20);
+            Assert.InRange(made.Value - before, 2, 5);
+        }
     }
 
     [Fact]

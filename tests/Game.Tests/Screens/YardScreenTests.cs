@@ -85,6 +85,24 @@ public sealed class YardScreenTests
         Assert.Null(Lesson);
     }
 
+    [Fact]
+    public void Who_forgets_the_customers_is_called_once_all_shelves_are_full()
+    {
+        using WholeGame game = new(earns: true, lessons: true);
+        FirstSaw.SpendabledConsumer.TrySpend();
+        game.Until(static () => Lesson == "accept");
+        Order first = Yard.OrderManager!.ListModule.AllOrders[0];
+        first.Accept();
+        first.Fulfill(first.amount);
+        first.Claim();
+        Yard.ContentReferencing!.MachineSystem!.AllMachines[0].UpgradeModule.CashIncomeUpgradable.Upgradable.Upgrade();
+        double seconds = 0;
+        for (; Lesson != "sell" && seconds < 600; seconds += 0.1) game.Frame(0.1);
+        Assert.InRange(seconds, 120, 500);
+        Yard.OrderManager.ListModule.AllOrders[0].Accept();
+        Assert.Null(Lesson);
+    }
+
     /// <summary>From a new game on; one speaks at a time, and only one hand points.</summary>
     [Fact]
     public void Later_lessons_come_with_their_subject_and_go_when_it_is_understood()

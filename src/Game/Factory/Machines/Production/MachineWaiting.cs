@@ -18,7 +18,7 @@ public static class MachineWaiting
     {
         IMachineProductionModule work = machine.ProductionModule;
         if (!machine.UnlockModule.IsUnlocked.Value || work.ProcessRunner.BusyShare >= Busy) return "";
-        if (!IsRatherFull(work.OutputStorage)) return T._("Machine/Waits for goods");
+        if (!IsRatherFull(work.OutputStorage)) return IsRatherFull(work.InputStorage) ? "" : T._("Machine/Waits for goods");
         World? world = machine.AssociationModule.World;
         bool isEnd = machine.EndsLine();
         if (isEnd && world?.OrderManager?.ListModule.AllOrders.Any(static order => order.IsActiveAndUnfulfilled) != true) return T._("Machine/Waits for orders");
