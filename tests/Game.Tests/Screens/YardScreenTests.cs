@@ -1,6 +1,8 @@
 using Brackwen.MachineFeatureV2;
 using Brackwen.NotiFeature;
 using Brackwen.OrderFeature;
+using Brackwen.PrestigeFeature;
+using Brackwen.ReviewFeature;
 using Brackwen.StatisticsFeature;
 using Brackwen.TransportFeature;
 using Engine;
@@ -24,6 +26,8 @@ public sealed class YardScreenTests
     private static Supervisor Olga => Yard.SupervisorManager!.AllSupervisors.First(static manager => manager.MetaModule?.CustomMappingName == "olga");
 
     private static Order? Wood => Yard.OrderManager!.ListModule.AllOrders.FirstOrDefault(static order => order.IsForConstruction);
+
+    private static Popup? Shown => WorldTransitionPopupController.Instance!.Container!.Current;
 
     private static string? Lesson => Find<TutorialView>().Phase?.Name;
 
@@ -101,6 +105,25 @@ public sealed class YardScreenTests
         Assert.InRange(seconds, 120, 500);
         Yard.OrderManager.ListModule.AllOrders[0].Accept();
         Assert.Null(Lesson);
+    }
+
+    [Fact]
+    public void A_new_factory_is_seen_before_anybody_talks_about_it_or_asks_for_stars()
+    {
+        using WholeGame game = new(earns: true);
+        int parties = 0;
+        Yard.AddGold(1e8);
+        Yard.NextPrestigeInfo!.SpendToPrestige();
+        game.Until(static () => Yard.PrestigeIndex == 1 && Scenes.FindComponents<PrestigeParty>().Any());
+        Scenes.FindComponents<PrestigeParty>().Single().onMovedIn.Add(() => parties++);
+        game.Until(() => parties == 1);
+        Assert.Null(Shown);
+        game.Until(static () => Shown is PrestigeReachedPopup);
+        Assert.DoesNotContain(PopupQueuer.Instance.Queueds, static entry => entry.type == typeof(ReviewV2Popup));
+
+        Yard.AddGold(1e8);
+        for (int i = 0; i < 24; i++) Yard.ContentReferencing!.MachineSystem!.AllMachines[0].UpgradeModule.CashIncomeUpgradable.Upgradable.Upgrade();
+        Assert.Contains(PopupQueuer.Instance.Queueds, static entry => entry.type == typeof(ReviewV2Popup));
     }
 
     /// <summary>From a new game on; one speaks at a time, and only one hand points.</summary>
