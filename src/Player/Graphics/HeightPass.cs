@@ -14,6 +14,7 @@ internal sealed unsafe class HeightPass : IDisposable
     private const int Blurred = 12;
 
     private readonly GroundView _view = new(Vector3.Up, new(Size, Size));
+    private readonly ChangedAreas _changed = new(new(Size, Size));
     private readonly GlTexture _depth = new(Size, Size, TextureKind.RoughDepth);
     private readonly GlTexture _halfBlurred = new(Size, Size, TextureKind.Heights, smooth: true);
     private readonly GlTarget _depthTarget, _halfTarget, _target;
@@ -35,13 +36,12 @@ internal sealed unsafe class HeightPass : IDisposable
 
     public void Draw(Scenery scenery, SceneCamera camera, ItemPainter painter)
     {
-        if (_view.Follow(camera) || scenery.IsNew) Redraw(new(0, 0, Size, Size), scenery, painter);
-        else foreach (Box change in scenery.FurnitureChanges) Redraw(PassArea.PixelsOf(View, new(Size, Size), change), scenery, painter);
+        bool isNew = _view.Follow(camera) || scenery.IsNew;
+        foreach (RectInt area in _changed.Find(View, scenery.FurnitureChanges, all: isNew)) Redraw(area, scenery, painter);
     }
 
     private void Redraw(RectInt area, Scenery scenery, ItemPainter painter)
     {
-        if (area.Width == 0 || area.Height == 0) return;
         Gl.Enable(Gl.ScissorTest);
         Gl.Scissor(area.X, area.Y, area.Width, area.Height);
         _depthTarget.Use();

@@ -1,4 +1,5 @@
 using System.Buffers;
+using System.Collections;
 using System.Diagnostics;
 using Engine;
 using SkiaSharp;
@@ -35,6 +36,9 @@ internal sealed unsafe class ModelPainter : IDisposable
     /// <summary>Pictures are drawn in parts of this size, since several samples for each pixel take much memory.</summary>
     private readonly GlTarget _part = new(512, 256, Samples);
 
+    /// <summary>The picture that is not ready yet.</summary>
+    private IEnumerator? _work;
+
     public ModelPainter()
     {
         _sunTarget = new(null, _sunDepth);
@@ -51,51 +55,30 @@ internal sealed unsafe class ModelPainter : IDisposable
     {
         long start = Stopwatch.GetTimestamp();
         bool hasDrawn = false;
-        while ((all || !hasDrawn || Stopwatch.GetElapsedTime(start).TotalSeconds < MostSeconds) && ModelSprite.TakeAwaited() is { } sprite)
+        while (all || !hasDrawn || Stopwatch.GetElapsedTime(start).TotalSeconds < MostSeconds)
         {
+            _work ??= ModelSprite.TakeAwaited() is { } sprite ? Make(sprite) : null;
+            if (_work == null) break;
             hasDrawn = true;
-            Draw(sprite);
+            WorldPainter.ResetState();
+            if (!_work.MoveNext()) _work = null;
         }
         return hasDrawn;
     }
 
-    private void Draw(ModelSprite sprite)
+    /// <summary>Step by step, since a large picture takes longer than a frame.</summary>
+    private IEnumerator Make(ModelSprite sprite)
     {
-        SceneObject figure = sprite.MakeFigure();
         using MeshStore meshes = new();
         List<Item> items = [];
-        foreach (SceneMesh part in figure.GetAllInChildren<SceneMesh>(includeInactive: true))
-        {
-            if (part.DrawnMesh is not { } mesh) continue;
-            Shown shown = new();
-            shown.Refresh(part, mesh, meshes);
-            items.AddRange(shown.Items);
-        }
-        if (items.Count > 0) Draw(sprite, figure, items);
-        figure.DestroyNow();
-    }
-
-    private void Draw(ModelSprite sprite, SceneObject figure, List<Item> items)
-    {
         Quaternion toCamera = Quaternion.Euler(sprite.Above, 0, 0);
+        (Box all, Box seen) = Gather(sprite, toCamera.Inverse, meshes, items);
+        if (items.Count == 0) yield break;
+
         Vector3 toSun = Quaternion.Euler(0, -WorldTurn - sprite.Light, 0) * SunPass.Direction;
-        WorldPainter.ResetState();
-
-        Box all = BoxIn(Quaternion.Identity, figure);
-        Quaternion sunRotation = Quaternion.LookRotation(-toSun);
         float reach = all.Extents.Length;
-        PassView sun = PassView.Around(all.Center, sunRotation, new(reach, reach, Depth));
-        _sunTarget.Use();
-        Gl.Clear(Gl.DepthBit);
-        _depths.Use();
-        _depths.Set("toClip", sun.ToClip);
-        _painter.Draw(items, sun, shadowsOnly: true);
-
-        Picture picture = sprite.Picture;
-        Vector2Int size = new(picture.Width * Finer, picture.Height * Finer);
-        PassView view = ViewOf(sprite, toCamera, BoxIn(toCamera.Inverse, figure));
-        _sunDepth.Bind(0);
-        _openGround.Bind(2);
+        PassView sun = PassView.Around(all.Center, Quaternion.LookRotation(-toSun), new(reach, reach, Depth)), view = ViewOf(sprite, toCamera, seen);
+        DrawSun(sun, items);
         _colors.Use();
         _colors.Set("sunDepth", 0);
         _colors.Set("heights", 2);
@@ -104,29 +87,70 @@ internal sealed unsafe class ModelPainter : IDisposable
         _colors.Set("toSunlight", toSun);
         _colors.Set("toEye", toCamera * new Vector3(0, 0, -1));
 
+        Picture picture = sprite.Picture;
+        Vector2Int size = new(picture.Width * Finer, picture.Height * Finer);
         using GlTexture color = new(size.X, size.Y, TextureKind.Color), small = new(picture.Width, picture.Height, TextureKind.Color);
         using GlTarget single = new(color, null), kept = new(small, null);
         for (int y = 0; y < size.Y; y += _part.Height)
+        {
             for (int x = 0; x < size.X; x += _part.Width)
+            {
+                yield return null;
                 DrawPart(new(x, y, Math.Min(size.X - x, _part.Width), Math.Min(size.Y - y, _part.Height)), view, items, single);
+            }
+        }
+        yield return null;
         single.ShrinkTo(kept);
         if (sprite.Shadow) DrawShadow(kept, view, sun, reach);
-        byte[] lent = ArrayPool<byte>.Shared.Rent(picture.Width * picture.Height * 4);
-        Span<byte> pixels = lent.AsSpan(0, picture.Width * picture.Height * 4);
-        kept.ReadUpwards(pixels);
-        Straighten(pixels);
-        picture.Fill(pixels);
-        ArrayPool<byte>.Shared.Return(lent);
+        Read(kept, picture);
+    }
+
+    /// <returns>The boxes around all corners, as they are and seen from some side.</returns>
+    private static (Box, Box) Gather(ModelSprite sprite, Quaternion side, MeshStore meshes, List<Item> items)
+    {
+        SceneObject figure = sprite.MakeFigure();
+        foreach (SceneMesh part in figure.GetAllInChildren<SceneMesh>(includeInactive: true))
+        {
+            if (part.DrawnMesh is not { } mesh) continue;
+            Shown shown = new();
+            shown.Refresh(part, mesh, meshes);
+            items.AddRange(shown.Items);
+        }
+        (Box, Box) boxes = items.Count == 0 ? default : (BoxIn(Quaternion.Identity, figure), BoxIn(side, figure));
+        figure.DestroyNow();
+        return boxes;
+    }
+
+    private void DrawSun(PassView view, List<Item> items)
+    {
+        _sunTarget.Use();
+        Gl.Clear(Gl.DepthBit);
+        _depths.Use();
+        _depths.Set("toClip", view.ToClip);
+        _painter.Draw(items, view, shadowsOnly: true);
     }
 
     private void DrawPart(RectInt part, in PassView view, List<Item> items, GlTarget whole)
     {
+        _colors.Use();
+        _sunDepth.Bind(0);
+        _openGround.Bind(2);
         _part.Use();
         Gl.Viewport(-part.X, -part.Y, whole.Width, whole.Height);
         Gl.ClearColor(0, 0, 0, 0);
         Gl.Clear(Gl.ColorBit | Gl.DepthBit);
         _painter.Draw(items, PassArea.ViewOf(part, view, new(whole.Width, whole.Height)));
         _part.CopyTo(whole, SKRectI.Create(part.Width, part.Height), SKRectI.Create(part.X, part.Y, part.Width, part.Height), Gl.ColorBit);
+    }
+
+    private static void Read(GlTarget from, Picture picture)
+    {
+        byte[] lent = ArrayPool<byte>.Shared.Rent(picture.Width * picture.Height * 4);
+        Span<byte> pixels = lent.AsSpan(0, picture.Width * picture.Height * 4);
+        from.ReadUpwards(pixels);
+        Straighten(pixels);
+        picture.Fill(pixels);
+        ArrayPool<byte>.Shared.Return(lent);
     }
 
     /// <summary>Colours that are no longer multiplied by alpha.</summary>
@@ -144,6 +168,7 @@ internal sealed unsafe class ModelPainter : IDisposable
     private void DrawShadow(GlTarget target, in PassView view, in PassView sun, float reach)
     {
         target.Use();
+        _sunDepth.Bind(0);
         _ground.Use();
         _ground.Set("sunDepth", 0);
         _ground.Set("toSun", sun.ToClip);
@@ -189,6 +214,7 @@ internal sealed unsafe class ModelPainter : IDisposable
 
     public void Dispose()
     {
+        (_work as IDisposable)?.Dispose();
         foreach (IDisposable part in new IDisposable[] { _painter, _part, _sunTarget, _openTarget, _sunDepth, _openGround, _depths, _colors, _ground, _nothing })
             part.Dispose();
     }

@@ -13,6 +13,7 @@ internal sealed unsafe class SunPass : IDisposable
 
     private readonly Vector2Int _size;
     private readonly GroundView _view;
+    private readonly ChangedAreas _changed;
     private readonly GlTarget _stillTarget, _movingTarget;
     private readonly GlProgram _program = new("world.vert", "depth.frag", "DEPTH_ONLY");
     private bool _hasMoving = true;
@@ -21,6 +22,7 @@ internal sealed unsafe class SunPass : IDisposable
     {
         _size = size;
         _view = new(Direction, size);
+        _changed = new(size);
         Still = new(size.X, size.Y, TextureKind.SunDepth, smooth: true);
         Moving = new(size.X / 2, size.Y / 2, TextureKind.SunDepth, smooth: true);
         _stillTarget = new(null, Still);
@@ -36,8 +38,7 @@ internal sealed unsafe class SunPass : IDisposable
         bool isNew = _view.Follow(camera) || scenery.IsNew;
         _program.Use();
         _program.Set("toClip", View.ToClip);
-        if (isNew) Redraw(new(0, 0, _size.X, _size.Y), scenery, painter);
-        else foreach (Box change in scenery.Changes) Redraw(PassArea.PixelsOf(View, _size, change), scenery, painter);
+        foreach (RectInt area in _changed.Find(View, scenery.Changes, all: isNew)) Redraw(area, scenery, painter);
 
         if (scenery.Moving.Count == 0 && !_hasMoving) return;
         _hasMoving = scenery.Moving.Count > 0;
@@ -48,7 +49,6 @@ internal sealed unsafe class SunPass : IDisposable
 
     private void Redraw(RectInt area, Scenery scenery, ItemPainter painter)
     {
-        if (area.Width == 0 || area.Height == 0) return;
         _stillTarget.Use();
         Gl.Enable(Gl.ScissorTest);
         Gl.Scissor(area.X, area.Y, area.Width, area.Height);

@@ -23,7 +23,7 @@ public class GroundTests
         UiLabel words = WorldTransitionPopupController.Instance!.Container!.Current!.Object.GetAllInChildren<UiLabel>()[^1];
         Assert.Equal("Moving to Village sawmill.", words.Text);
         game.Until(() => !GameplayStatics.IsPrestigingWorld);
-        Assert.Equal("works", Yard);
+        Assert.Equal("works emblem-2", Yard);
         // The player sees what to get first.
         Vector3 seen = GameplayVariables.Instance.ActiveWorldCam!.normalMoveReference.Position;
         object first = WholeGame.Main.ContentReferencing!.MachineSystem!.AllMachines.First(static machine => machine is EngineObject { Name: "square-deal" });

@@ -55,14 +55,17 @@ public sealed class WoodTests : IDisposable
     }
 
     /// <summary>Where drivers are awake, and nothing stands still for want of logs or room.</summary>
-    [Fact]
-    public void Machines_make_as_much_as_the_statistics_say()
+    [Theory]
+    [InlineData(0)]
+    [InlineData(49)]
+    public void Machines_make_as_much_as_the_statistics_say(int speedOfTheSecondSaw)
     {
         using WholeGame game = new(earns: true);
         WholeGame.Main.AddGold(1e7);
         game.Frame();
         MachineDataCSO[] machines = [.. WholeGame.Main.ContentReferencing!.MachineSystem!.allMachines.Take(5).Where(static machine => machine.Name != "peel-appeal")];
         foreach (MachineDataCSO machine in machines) machine.UnlockModule.SpendabledConsumer.TrySpend();
+        machines[2].UpgradeModule.ProcessDurationUpgradable.TrySetLevelIndex(speedOfTheSecondSaw);
         Dictionary<string, int> made = [];
         MadeCounter counter = new(made);
         Run(game, 40);

@@ -34,7 +34,7 @@ public sealed class YardTests : IDisposable
         (_, IMachineProductionModule work) = Start("bark-biter");
         Bring(work.InputStorage!, 3);
         (double gold, double pushed, double popped) = (Yard.Gold, work.PushedCount.Value, work.PoppedCount.Value);
-        Run(game, 1.9);
+        Run(game, 3.9);
         Assert.Equal((2, 1, 0), (work.InputStorage!.FilledCount, work.MachineStorage.FilledCount, work.OutputStorage!.FilledCount));
         Run(game, 0.3);
         IPackage2 product = Assert.Single(work.OutputStorage.Packages);
@@ -88,7 +88,7 @@ public sealed class YardTests : IDisposable
             }
             game.Frame(step);
         }
-        Assert.Equal([32, 11, 16, 21], owned.Select(static machine => machine.ProductionModule.PushedCount.Value));
+        Assert.Equal([17, 11, 16, 21], owned.Select(static machine => machine.ProductionModule.PushedCount.Value));
     }
 
     /// <summary>That is what the time away is paid by.</summary>

@@ -241,6 +241,7 @@ public sealed class ChestTests : IDisposable
         Supervisor[] found = [.. ((ChestType[])[ChestType.Free, ChestType.Biz, ChestType.Workshop]).SelectMany(type => ManagerCardsGenerator.GetSupervisors(yard, type))
             .Where(static person => person.MetaModule!.SupervisorType != SupervisorType.Production)];
         Assert.Equal("archie axel bea dot gus hugo maud miles nell rosa sam vince", string.Join(' ', found.Select(static person => person.ID).Order()));
+        Assert.Equal(ManagerCardsGenerator.GetSupervisors(yard, ChestType.Biz), ManagerCardsGenerator.GetSupervisors(yard, ChestType.MissionBiz));
     }
 
     private static void HireEverybody()

@@ -1,3 +1,4 @@
+using Brackwen.MachineFeatureV2;
 using Engine;
 using Game.Tests.Factory;
 
@@ -13,7 +14,16 @@ public class PaceTests
     {
         using WholeGame game = new(earns: true, lessons: true);
         ScriptedPlayer player = new(game);
-        player.Play(FirstVisit);
+        double best = 0;
+        for (int second = 0; second < FirstVisit; second++)
+        {
+            player.Play(1);
+            // The number that players see hardly ever falls, until they move.
+            if (WholeGame.Main.PrestigeIndex > 0 || second > 15 * 60) continue;
+            double shown = WholeGame.Main.ContentReferencing!.MachineSystem!.GetIncomePerMinute();
+            Assert.InRange(shown, 0.5 * best, double.PositiveInfinity);
+            best = Math.Max(best, shown);
+        }
         Assert.DoesNotContain(MeasureFirstVisit(player.Diary), static step => !step.IsGood);
         // What customers want is up to chance.
         Assert.DoesNotContain(MeasurePromises(player), static step => step.Measured < step.From || step.Measured > 1.4 * step.To);
@@ -45,7 +55,7 @@ public class PaceTests
         player.Play(FirstVisit);
         for (int visit = 1; visit < days * visits; visit++)
         {
-            player.Leave(visit % visits == 0 ? 24 - 2 * (visits - 1) : 2);
+            player.Leave(visit % visits == 0 ? player.Diary.HoursUntilMorning : 2);
             player.Play(60 * new[] { 5, 7, 6, 8 }[visit % 4]);
         }
         Step[] steps = [.. MeasureFirstVisit(player.Diary), .. MeasureWeeks(player.Diary), .. MeasurePromises(player)];

@@ -22,6 +22,9 @@ internal sealed class PlayerDiary
     /// <summary>What happened in each minute of the first hour, and what the player saw at its end.</summary>
     public List<string> Pages { get; } = [];
 
+    /// <summary>When the first day began.</summary>
+    public double HoursUntilMorning => 24 * (1 - Day % 1);
+
     private double Day => 1 + (Played + _away) / SecondsPerDay;
 
     public void BeginVisit(double secondsAway)

@@ -1,3 +1,4 @@
+using Brackwen.ForestFeature;
 using Brackwen.MachineFeatureV2;
 using Brackwen.MachineFeatureV2.Upgradable;
 using Brackwen.OrderFeature;
@@ -31,16 +32,21 @@ internal sealed class ScriptedPlayer(WholeGame game, bool watchesVideos = false,
     /// <summary>Seconds that the player judges the income by, and for which they save for a machine or a factory.</summary>
     private const double Remembered = 90, SavesForMachine = 60, SavesForFactory = 120;
 
+    /// <summary>Business points that the player keeps, to train managers with.</summary>
+    private const double KeptPoints = 150;
+
     private readonly CommonUpgradable[] _crews = [.. Contents<CommonUpgradable>().Where(static thing => thing.World == Yard && !thing.hidden)];
 
     /// <summary>They bring the cards that managers learn from, plans of houses, and kinds of trees.</summary>
-    private readonly ShopItemChestCSO[] _boxes =
-        [.. Contents<ShopItemChestCSO>().Where(static item => item.Name is "free-toolbox" or "golden-toolbox" or "plan-tube" or "seeds")];
+    private readonly ShopItemChestCSO[] _boxes = [.. Contents<ShopItemChestCSO>()
+        .Where(static item => item.Name is "free-toolbox" or "golden-toolbox" or "briefcase" or "builders-bag" or "plan-tube" or "seeds")];
 
     private readonly TreeKind[] _trees = [.. Contents<TreeKind>()];
 
     private readonly ConditionGroupCSO[] _features = [.. new[] { "managers", "boosts", "shop", "workshop", "village" }
         .Select(static name => Assets.Load<ConditionGroupCSO>($"game/yard/features#{name}").Asset!)];
+
+    private readonly ConditionGroupCSO _parcels = Assets.Load<ConditionGroupCSO>("game/yard/missions/parcels#open").Asset!;
 
     private double _income, _incomeBefore, _moved, _made, _idle;
     private long _boxesOpened;
@@ -58,6 +64,8 @@ internal sealed class ScriptedPlayer(WholeGame game, bool watchesVideos = false,
     private static World Yard => WholeGame.Main;
 
     private static OrderManager Orders => (OrderManager)Yard.OrderManager!;
+
+    private static IReadOnlyList<Forest2> Forests => Yard.OutdoorManager!.ForestGroupData!.ForestDatas;
 
     private static IEnumerable<MachineDataCSO> Machines => Yard.ContentReferencing!.MachineSystem!.allMachines;
 
@@ -83,7 +91,7 @@ internal sealed class ScriptedPlayer(WholeGame game, bool watchesVideos = false,
             _income += (Yard.Gold - before - _income) / Remembered;
             LookAround();
             _ = TakeNightPay() || OpenBox() || ClaimOrder() || ClaimMission() || Hire() || BuyFactory() || BuyMachine() || AcceptOrder() || WakeDriver()
-                || HireCrew() || GrowTrees() || BuildHouse() || GoShopping() || BuyLevels();
+                || HireCrew() || OpenForest() || GrowTrees() || BuildHouse() || GoShopping() || BuyLevels();
             Diary.PassSecond(Describe);
         }
     }
@@ -95,6 +103,7 @@ internal sealed class ScriptedPlayer(WholeGame game, bool watchesVideos = false,
     {
         foreach (ConditionGroupCSO feature in _features)
             if (feature.Value) Diary.NoteOnce($"{feature.Name} opens", Weight.Milestone);
+        if (_parcels.Value) Diary.NoteOnce("parcels open", Weight.Milestone);
         foreach (Mission2Set set in Yard.Mission2Manager!.MissionSets)
             if (set.IsAvailable) Diary.NoteOnce($"goals: {set.SetID}", Weight.Milestone);
         foreach (TutorialStep lesson in Contents<TutorialStep>())
@@ -239,10 +248,18 @@ internal sealed class ScriptedPlayer(WholeGame game, bool watchesVideos = false,
             if (kind.Leveling is not { IsAffordable: true, Level.MaxedLevel: false } growth || !kind.Available.Meets) continue;
             foreach (ACostCSO cost in growth.Costs) cost.SpendAttempt();
             growth.Level.LevelUp();
+            foreach (Forest2 forest in Forests) forest.SelectTreeKind(_trees.Where(static tree => tree.Unlocked.Meets).MaxBy(static tree => tree.Props!.LogValueProp!.Value)!);
             NoteNew(kind.Name);
             return true;
         }
         return false;
+    }
+
+    private bool OpenForest()
+    {
+        if (Forests.FirstOrDefault(static forest => !forest.IsActive && forest.Unlockable.IsAvailable.Value && Buy(forest.UnlockSpendablesConsumer)) is not { } bought) return false;
+        NoteNew(bought.Name);
+        return true;
     }
 
     private bool BuyLevels()
@@ -282,6 +299,7 @@ internal sealed class ScriptedPlayer(WholeGame game, bool watchesVideos = false,
         foreach (ShopItemChestCSO item in _boxes)
         {
             if (!item.IsOffered || item.CurrentBuyer == null && !item.IsOpenChestMode) continue;
+            if (item.CurrentBuyer?.CurrencyCost is { Currency: Currency.BizPoint } price && Yard.BizPoint < price.Cost + KeptPoints) continue;
             int opened = item.Chest!.OpenedCount;
             item.AttemptPurchase();
             if (item.Chest.OpenedCount == opened) continue;

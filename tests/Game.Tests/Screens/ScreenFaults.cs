@@ -6,8 +6,8 @@ namespace Game.Tests.Screens;
 /// <summary>Finds what players could not read or hit below a part of the interface.</summary>
 internal static class ScreenFaults
 {
-    /// <summary>In pixels.</summary>
-    private const float SmallestLetters = 11, SmallestTarget = 40;
+    /// <summary>In pixels of the smallest window, 800 x 600. In one of 1280 x 720 the letters have 12.</summary>
+    private const float SmallestLetters = 11.63f, SmallestTarget = 40;
 
     /// <summary>Less than this nobody sees, in pixels.</summary>
     private const float Tolerance = 2;

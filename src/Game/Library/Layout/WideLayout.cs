@@ -9,14 +9,19 @@ public sealed class WideLayout : SceneComponent
 
     private (Vector2 Size, Vector3 Scale, Vector2 Place)[]? _narrow;
 
-    protected override void OnEnabled() => Refresh();
+    protected override void OnEnabled()
+    {
+        Screen.Resized += Refresh;
+        Refresh();
+    }
 
-    protected override void OnRectSizeChanged() => Refresh();
+    protected override void OnDisabled() => Screen.Resized -= Refresh;
 
     private void Refresh()
     {
         if (parts.Count == 0) return;
-        bool isWide = UiRect!.Size.X > UiRect.Size.Y && UiRect.Size.X >= parts[0].width * parts[0].scale;
+        float width = Screen.Width / Screen.Scale;
+        bool isWide = Screen.Width > Screen.Height && width >= parts[0].width * parts[0].scale;
         _narrow ??= [.. parts.Select(static part => (SizeOf(part.rect), part.rect.LocalScale, part.rect.AnchoredPosition))];
         for (int i = 0; i < parts.Count; i++)
         {

@@ -51,7 +51,7 @@ public sealed class ManagerCardsGenerator
         if (world?.SupervisorManager is not { } all) return [];
         IEnumerable<Supervisor> candidates = chestType switch
         {
-            ChestType.Biz => all.SaleSupervisors.Where(RewardCommons.IsAvailable),
+            ChestType.Biz or ChestType.MissionBiz => all.SaleSupervisors.Where(RewardCommons.IsAvailable),
             ChestType.Workshop => all.AllSupervisors.Where(card =>
                 RewardCommons.IsAvailable(card) && card.MetaModule is { SupervisorScope: SupervisorScope.Construction } or { SupervisorType: SupervisorType.Construction }),
             ChestType.Village => all.VillageSupervisors.Where(HasHouse),

@@ -1,10 +1,12 @@
 using Engine;
+using Shop;
 
 /// <summary>Nobody is promised what the game can't give yet, and everything that is given has a name and a picture.</summary>
 public sealed class RewardsAreGiven : ContentRule
 {
     public override void Check(AuthoredContent content)
     {
+        HashSet<ChestType> opened = [.. content.Things.Select(static thing => (thing.Thing as ShopItemChestCSO)?.Chest).OfType<ChestCSO>().Select(static chest => chest.ChestType)];
         foreach (AuthoredThing thing in content.Things)
         {
             RewardType type = thing.Thing switch
@@ -20,6 +22,8 @@ public sealed class RewardsAreGiven : ContentRule
                 if (thing.Thing is not RewardCSO reward || !reward.children.Exists(static child => child is RewardCSOExtra_Resource))
                     content.Complain(thing, "a <RewardCSOExtra_Resource> below it should say of what");
             }
+            else if (RewardTypeUtils.IsChest(type) && !RewardTypeUtils.IsInstantOpenChest(type) && !opened.Contains(RewardTypeUtils.GetChestType(type)))
+                content.Complain(thing, $"a {type} stays closed: it needs a <ShopItemChestCSO>");
             else if (GameConfig.Instance?.GetRewardInfo(type) == null) content.Complain(thing, $"{type} needs a <RewardInfo> in game/config.xml");
         }
     }

@@ -10,7 +10,7 @@ public sealed class AuthDataProvider : ADataProvider
 
     public string LastSyncTimeString => Settings.LastCloudSaveSynced > 0
         ? TimeUtils.SecondsToDateTime(Settings.LastCloudSaveSynced).ToString("g", CultureInfo.CurrentCulture)
-        : "---";
+        : T._("Settings/Not yet");
 
     protected override void OnEnabled() => Auth.OnStateChanged += TriggerChangedAll;
 

@@ -12,7 +12,7 @@ public sealed record MachineProcessRunnerControlData(MachineInputPackageBrokerCo
 public sealed class MachineProcessRunner : IUpdatee
 {
     /// <summary>Twice in a row, so that a machine that works by fits and starts shows a steady share.</summary>
-    private const float SmoothingSeconds = 6;
+    private const float SmoothingSeconds = 9;
 
     private readonly List<MachineProcessThread> processThreads = [];
     private readonly MachineOutputPackageManager outputManager;

@@ -13,7 +13,7 @@ public sealed class MachineStatsProducer : IProducer
     public event Action<IProducer>? OnProductionChanged;
 
     public ProductionStat ProductionStat { get; }
-    public double OutputCountMultiplier => (_machine?.ParametersModule.ProcessThreadsCount.Value ?? 1) * (_machine?.ProductionModule.OutputsPerProcess ?? 1);
+    public double OutputCountMultiplier => _machine?.ProductionModule.OutputsPerProcess ?? 1;
     public PackageMapping? ProductionPackageMapping => _machine?.ProductionModule.ProductionPackageMapping;
     public string DisplayName => _machine?.InfoModule.DevName is { Length: > 0 } name ? name : "UNKNOWN_MACHINE";
 

@@ -1,4 +1,5 @@
 using Engine;
+using KZRA.Core;
 using Varrow.Idle;
 
 namespace Brackwen.OrderFeature;
@@ -24,7 +25,7 @@ public sealed partial class OrderManager
         bool hasSpecial = SpecialOrderPacing.Next(specialConfig, specialConfigSubscribed, ref _sinceLastSpecialOrder);
         int bringsMaterial = count < 2 ? -1 : GameRandom.Range(hasSpecial ? 1 : 0, count);
         List<Order> orders = OfferRules.Draw(count, market.World, hasSpecial, SpawnOrder);
-        foreach (Order order in orders) StockOrders.Fill(order, market, parameters);
+        foreach (Order order in orders) StockOrders.Fill(order, market.ProductsInStock.GetRandom()!, market, parameters);
         if (bringsMaterial >= 0 && this.CanOrderRewardInResources())
             AddMaterial(orders[bringsMaterial], market.World.GetSellingStorageSet()?.GetTotalCountCapacity() ?? 0);
         OfferRules.Finish(orders, CustomerConfig.Instance);

@@ -24,15 +24,15 @@ public static class StockOrders
         order.quality = OfferRules.DrawQuality();
         order.valueMult = OfferRules.DrawValueMult(manager, order.quality) * (isLimited ? parameters?.AutoOrderValueMult.Value ?? 1 : 1);
         order.quantity = Order.QuantityType.Plenty;
-        Fill(order, market, parameters, most);
+        // What there is most of, so that no line has to stop.
+        Fill(order, market.ProductsInStock.MaxBy(market.GetStock)!, market, parameters, most);
         order.Customer = CustomerConfig.Instance.customers.FindAll(static customer => !customer.isVip).GetRandom();
         return order;
     }
 
-    /// <summary>Picks something that lies there, how much of it, and what it is worth.</summary>
-    public static void Fill(Order order, OrderMarket market, OrderParameters? parameters, int most = int.MaxValue)
+    /// <summary>Decides how much of something that lies there, and what it is worth.</summary>
+    public static void Fill(Order order, PackageMapping product, OrderMarket market, OrderParameters? parameters, int most = int.MaxValue)
     {
-        PackageMapping product = market.ProductsInStock.GetRandom()!;
         order.product = product;
         order.amount = DrawAmount(
             ref order.quantity, market.GetProduction(product) * 60, Math.Min(market.GetStock(product), most), GetMaxCapAdd(parameters));

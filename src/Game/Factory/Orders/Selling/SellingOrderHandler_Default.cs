@@ -129,16 +129,22 @@ public sealed partial class SellingOrderHandler_Default : ASellingOrderHandler, 
         _soldTransporterIds.AddRange(data.GetStringArray(SoldKey));
     }
 
-    /// <summary>Customers come before those who order by themselves.</summary>
+    /// <summary>Customers come before those who order by themselves. Where there are fewer orders than forklifts, several work for one.</summary>
     private Order? GetTargetableOrder(int place)
     {
-        foreach (bool isAuto in (ReadOnlySpan<bool>)[false, true])
-            foreach (Order order in ActiveOrders)
-            {
-                if (order.isAuto != isAuto) continue;
-                Transport2OrderUtils.IsTargetableOrder(order, targetOrderType, out bool shouldUse);
-                if (shouldUse && place-- == 0) return order;
-            }
+        int seen = 0, before;
+        do
+        {
+            before = seen;
+            foreach (bool isAuto in (ReadOnlySpan<bool>)[false, true])
+                foreach (Order order in ActiveOrders)
+                {
+                    if (order.isAuto != isAuto) continue;
+                    Transport2OrderUtils.IsTargetableOrder(order, targetOrderType, out bool shouldUse);
+                    if (shouldUse && seen++ == place) return order;
+                }
+        }
+        while (seen > before);
         return null;
     }
 

@@ -7,7 +7,7 @@ using OstrelExtra.Pathing;
 
 namespace Brackwen.TransportFeature;
 
-/// <summary>Each forklift fetches what the order needs that it works for.</summary>
+/// <summary>Each forklift fetches what the order needs that it works for; who only helps another one, full loads.</summary>
 public sealed class Transport2InstructorStrategy_SellingForkliftPop : Transport2InstructorStrategy
 {
     public AssetTransport2LimitCalculator? popLimitCalculator;
@@ -28,14 +28,18 @@ public sealed class Transport2InstructorStrategy_SellingForkliftPop : Transport2
     protected override Transporter2Instruction? DoCreateInstruction(
         ITransport2OperationInstructor instructor, Transport2OperationVM operationVM, Transporter2VM transporterVM)
     {
-        if (!_packageFilters.TryGetValue(transporterVM.Transporter, out IPackage2Filter? filter)) return null;
+        ITransporter2 forklift = transporterVM.Transporter;
+        if (!_packageFilters.TryGetValue(forklift, out IPackage2Filter? filter)) return null;
+        ISellingOrderHandler handler = World!.ContentReferencing!.SellingOrderHandler!;
+        bool isHelper = handler.GetValidOrderForTransporter(forklift) is { } order
+            && handler.GetValidTransporterForOrder(order, out ITransporter2? first, out _) && first != forklift;
         List<IStorage2Pointer> pointers = Lend<List<IStorage2Pointer>>.Take();
         pointers.AddNearestFirst(operationVM, operationVM.TransportGroup.OperationConfig.PopStoragePointers, transporterVM);
         Transporter2Instruction? instruction = null;
         foreach (IStorage2Pointer pointer in pointers)
         {
             if (pointer.Storage is not { } storage || !storage.IsFree(instructor, Transport2ActionType.Pop, storageUsageFilter.OrNull())) continue;
-            if (!filter.AnyValidPackage(storage)) continue;
+            if (isHelper && storage.FilledVolume < forklift.Storage.MaxVolume || !filter.AnyValidPackage(storage)) continue;
             instruction = transporterVM.CreatePop(storage, filter, popLimitCalculator.OrNull());
             break;
         }
