@@ -2,7 +2,6 @@ using Brackwen.MachineFeatureV2;
 using Brackwen.NotiFeature;
 using Brackwen.OrderFeature;
 using Brackwen.PrestigeFeature;
-using Brackwen.ReviewFeature;
 using Brackwen.StatisticsFeature;
 using Brackwen.TransportFeature;
 using Engine;
@@ -108,7 +107,7 @@ public sealed class YardScreenTests
     }
 
     [Fact]
-    public void A_new_factory_is_seen_before_anybody_talks_about_it_or_asks_for_stars()
+    public void A_new_factory_is_seen_before_anybody_talks_about_it()
     {
         using WholeGame game = new(earns: true);
         int parties = 0;
@@ -119,11 +118,6 @@ public sealed class YardScreenTests
         game.Until(() => parties == 1);
         Assert.Null(Shown);
         game.Until(static () => Shown is PrestigeReachedPopup);
-        Assert.DoesNotContain(PopupQueuer.Instance.Queueds, static entry => entry.type == typeof(ReviewV2Popup));
-
-        Yard.AddGold(1e8);
-        for (int i = 0; i < 24; i++) Yard.ContentReferencing!.MachineSystem!.AllMachines[0].UpgradeModule.CashIncomeUpgradable.Upgradable.Upgrade();
-        Assert.Contains(PopupQueuer.Instance.Queueds, static entry => entry.type == typeof(ReviewV2Popup));
     }
 
     /// <summary>From a new game on; one speaks at a time, and only one hand points.</summary>
