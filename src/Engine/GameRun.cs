@@ -23,15 +23,21 @@ public sealed class GameRun : IDisposable
         Files.Open(folder);
         Log.Clear();
         Current = this;
-        CultureInfo culture = CultureInfo.GetCultureInfo("en-US");
-        CultureInfo.CurrentCulture = CultureInfo.CurrentUICulture = culture;
-        CultureInfo.DefaultThreadCurrentCulture = CultureInfo.DefaultThreadCurrentUICulture = culture;
         if (seed is { } value) GameRandom.Seed(value);
-        MainThread.Enter();
+        Enter();
         Scenes.Create("");
     }
 
     public static GameRun? Current { get; private set; }
+
+    /// <summary>Makes the calling thread the game's, so that one can open a scene while another prepares to show it.</summary>
+    public void Enter()
+    {
+        CultureInfo culture = CultureInfo.GetCultureInfo("en-US");
+        CultureInfo.CurrentCulture = CultureInfo.CurrentUICulture = culture;
+        CultureInfo.DefaultThreadCurrentCulture = CultureInfo.DefaultThreadCurrentUICulture = culture;
+        MainThread.Enter();
+    }
 
     /// <summary>Draws, if there is something to draw on.</summary>
     public Action? Draw { get; set; }

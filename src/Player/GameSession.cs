@@ -13,7 +13,9 @@ internal sealed class GameSession : IDisposable
 
     private readonly Options _options;
 
-    /// <summary>After <see cref="Prepare"/>.</summary>
+    /// <summary>The game's classes become known, and the content files are read.</summary>
+    private readonly Task _preparation = Task.WhenAll(Task.Run(GameParts.Register), Task.Run(static () => Scenes.Has(StartScene)));
+
     public GameSession(Options options)
     {
         _options = options;
@@ -31,18 +33,11 @@ internal sealed class GameSession : IDisposable
 
     public GameRun Run { get; }
 
+    /// <summary>The loading screen has gone, and taps reach the game.</summary>
+    public static bool IsPlayable => GameplayStatics.StartupFinished && !LoadUIStatics.IsLoadingMain;
+
     private static string DataFolder => Path.Combine(
         Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.DoNotVerify), "Sawmill");
-
-    /// <summary>What any thread can do before the run: the game's classes become known, and the scene's file is read.</summary>
-    public static void Prepare(Options options)
-    {
-        DrawingSide.Install();
-        GameParts.Register();
-        Scenes.Has(SceneOf(options));
-    }
-
-    private static string SceneOf(Options options) => options.Subject ?? (options.Picture == null ? StartScene : PictureScene);
 
     /// <summary>As given at the start, else as set in the game, else what suits the machine.</summary>
     public Quality Quality(string renderer) => (_options.Quality ?? Preferences.GetText("drawing-quality", "auto")) switch
@@ -52,12 +47,15 @@ internal sealed class GameSession : IDisposable
         _ => Graphics.Quality.For(renderer),
     };
 
-    /// <summary>Opens what the command line names, else the start.</summary>
+    /// <summary>Opens what the command line names, else the start. On any thread, while no other one uses the run.</summary>
     /// <returns>Something of the interface that is shown alone; null for a scene and for things of the world.</returns>
     /// <exception cref="FileNotFoundException">It is not there, or has errors.</exception>
     public UiRect? Open()
     {
-        string scene = SceneOf(_options);
+        Run.Enter();
+        DrawingSide.Install();
+        _preparation.GetAwaiter().GetResult();
+        string scene = _options.Subject ?? (_options.Picture == null ? StartScene : PictureScene);
         if (_options.Picture != null && !Scenes.Has(scene)) return Stage.Show(scene);
         return Scenes.Load(scene) == null ? throw new FileNotFoundException($"The scene \"{scene}\" can't be shown.") : null;
     }

@@ -40,11 +40,11 @@ internal sealed unsafe class GameWindow : IDisposable
 
     public static void Play(Options options)
     {
-        // Both take about as long.
-        Task preparation = Task.Run(() => GameSession.Prepare(options));
+        // The first scene opens while the window does.
+        Task<GameSession> session = Task.Run(() => new GameSession(options));
+        Task opening = Task.Run(() => session.GetAwaiter().GetResult().Open());
         using GameWindow window = new(options);
-        preparation.GetAwaiter().GetResult();
-        window.Run();
+        window.Run(session.GetAwaiter().GetResult(), opening);
     }
 
     /// <summary>Upright and as high as the monitor allows.</summary>
@@ -68,18 +68,23 @@ internal sealed unsafe class GameWindow : IDisposable
         }
     }
 
-    private void Run()
+    private void Run(GameSession opened, Task opening)
     {
-        using GameSession session = new(_options);
-        session.Open();
+        using FramePainter painter = new(opened.Quality(Gl.Renderer));
+        using GameSession session = opened;
+        opening.GetAwaiter().GetResult();
+        session.Run.Enter();
         using Speaker speaker = new();
         // The game also closes properly when the terminal ends it.
         using PosixSignalRegistration interrupt = PosixSignalRegistration.Create(PosixSignal.SIGINT, Close);
         using PosixSignalRegistration end = PosixSignalRegistration.Create(PosixSignal.SIGTERM, Close);
-        using FramePainter painter = new(session.Quality(Gl.Renderer)) { IsMeasured = _options.Frames > 0 };
         GameRun run = session.Run;
-        run.Draw = () => painter.Draw(null);
         FrameCosts costs = new();
+        run.Draw = () =>
+        {
+            painter.IsMeasured = _options.Frames > 0 && costs.WantsParts;
+            painter.Draw(null);
+        };
         double last = _clock.Elapsed.TotalSeconds;
         while (!_isClosed && !run.WantsToQuit && (_options.Frames == 0 || costs.Frames < _options.Frames))
         {

@@ -13,7 +13,6 @@ internal static class Snapshot
     public static void Save(Options options)
     {
         Directory.CreateDirectory(Path.GetDirectoryName(Path.GetFullPath(options.Picture!))!);
-        GameSession.Prepare(options);
         using GameSession session = new(options);
         UiRect? alone = session.Open();
         // Everything has stood up after two frames.

@@ -3,14 +3,15 @@ using System.Text.Json;
 
 namespace Engine;
 
-/// <summary>Small values that stay on this device. A change is on disk when the call returns.</summary>
+/// <summary>Small values that stay on this device. A change is written at once, but nobody waits for the disk.</summary>
 public static class Preferences
 {
     private static readonly Lock Gate = new();
     private static readonly JsonSerializerOptions Readable = new() { WriteIndented = true };
     private static SortedDictionary<string, string>? _values;
+    private static bool _willBeWritten;
 
-    static Preferences() => RunReset.Register(() => _values = null);
+    static Preferences() => RunReset.Register(static () => (_values, _willBeWritten) = (null, false));
 
     private static string Store => Path.Combine(Files.Folder, "preferences.json");
 
@@ -62,16 +63,22 @@ public static class Preferences
 
     private static void Save()
     {
-        try
+        if (_willBeWritten) return;
+        _willBeWritten = true;
+        (string store, SortedDictionary<string, string> values) = (Store, Values);
+        Files.WriteInBackground(() => Write(store, values));
+    }
+
+    /// <summary>With all that has changed by then.</summary>
+    private static void Write(string store, SortedDictionary<string, string> values)
+    {
+        byte[] bytes;
+        lock (Gate)
         {
-            Files.Write(Store, JsonSerializer.SerializeToUtf8Bytes(Values, Readable));
+            _willBeWritten = false;
+            bytes = JsonSerializer.SerializeToUtf8Bytes(values, Readable);
         }
-        catch
-        {
-            // What is not on disk does not count.
-            _values = null;
-            throw;
-        }
+        Files.Write(store, bytes);
     }
 
     private static Dictionary<string, string> Read()

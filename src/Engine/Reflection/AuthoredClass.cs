@@ -7,6 +7,9 @@ internal sealed class AuthoredClass
 {
     [Knowledge] private static readonly Dictionary<Type, AuthoredClass> Known = [];
 
+    /// <summary>Shared by all classes that inherit the field.</summary>
+    [Knowledge] private static readonly Dictionary<FieldInfo, AuthoredMember> KnownFields = [];
+
     /// <summary>Null for names that it turned out not to have.</summary>
     private readonly Dictionary<string, AuthoredMember?> _members = [];
     private List<FieldInfo>? _missingLists;
@@ -87,12 +90,14 @@ internal sealed class AuthoredClass
     }
 
     /// <summary>Private fields are written through their property, if they have one.</summary>
-    private AuthoredMember MemberFor(FieldInfo field)
+    private static AuthoredMember MemberFor(FieldInfo field)
     {
+        if (KnownFields.TryGetValue(field, out AuthoredMember? known)) return known;
         string name = field.Name.TrimStart('_');
-        if (!field.IsPublic && Members.Property(Type, char.ToUpperInvariant(name[0]) + name[1..]) is { SetMethod.IsPublic: true } property)
-            return new(property, field);
-        return new(field);
+        return KnownFields[field] = !field.IsPublic
+            && Members.Property(field.DeclaringType!, char.ToUpperInvariant(name[0]) + name[1..]) is { SetMethod.IsPublic: true } property
+            ? new(property, field)
+            : new(field);
     }
 
     private static string OtherCase(string name) =>

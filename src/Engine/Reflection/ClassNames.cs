@@ -3,6 +3,7 @@ namespace Engine;
 /// <summary>Finds classes by the names that content files use: short ones, as long as only one class of that name fits.</summary>
 internal static class ClassNames
 {
+    /// <summary>By their short names.</summary>
     [Knowledge] private static readonly Dictionary<string, List<Type>> ByName = [];
     [Knowledge] private static readonly Dictionary<(string, Type), Type?> Found = [];
     private static int _known;
@@ -20,14 +21,17 @@ internal static class ClassNames
     public static List<Type> All(string name, Type expected)
     {
         Refresh();
-        return ByName.TryGetValue(name, out List<Type>? types) ? types.FindAll(expected.IsAssignableFrom) : [];
+        int dot = name.LastIndexOf('.');
+        return ByName.TryGetValue(name[(dot + 1)..], out List<Type>? types)
+            ? types.FindAll(type => Fits(type, expected) && (dot < 0 || FullNameOf(type) == name))
+            : [];
     }
 
     /// <summary>The short names of all classes that fit.</summary>
     public static IEnumerable<string> NamesFor(Type expected)
     {
         Refresh();
-        return ByName.Where(pair => !pair.Key.Contains('.') && pair.Value.Any(expected.IsAssignableFrom)).Select(pair => pair.Key);
+        return ByName.Where(pair => pair.Value.Exists(type => Fits(type, expected))).Select(pair => pair.Key);
     }
 
     /// <summary>Why <see cref="Find"/> answers null.</summary>
@@ -45,19 +49,12 @@ internal static class ClassNames
         Found.Clear();
         foreach (Type type in TypeCatalog.All)
         {
-            if (!CanBeNamed(type)) continue;
-            Add(type.Name, type);
-            Add(FullNameOf(type), type);
+            if (!ByName.TryGetValue(type.Name, out List<Type>? types)) ByName[type.Name] = types = [];
+            types.Add(type);
         }
     }
 
     /// <summary>Objects bring their place themselves, and some classes only come from code.</summary>
-    private static bool CanBeNamed(Type type) => !type.IsAbstract && !type.ContainsGenericParameters
+    private static bool Fits(Type type, Type expected) => expected.IsAssignableFrom(type) && !type.IsAbstract && !type.ContainsGenericParameters
         && !typeof(Transform).IsAssignableFrom(type) && (type.IsValueType || AuthoredType.HasPlainConstructor(type));
-
-    private static void Add(string name, Type type)
-    {
-        if (!ByName.TryGetValue(name, out List<Type>? types)) ByName[name] = types = [];
-        if (!types.Contains(type)) types.Add(type);
-    }
 }

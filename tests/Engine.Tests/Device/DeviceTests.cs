@@ -22,7 +22,7 @@ public sealed class DeviceTests : IDisposable
         for (int i = 0; ; i++)
         {
             Preferences.SetText("long", new string((char)('a' + i % 26), LongText));
-            if (i == 3) File.WriteAllText(Path.Combine(Files.Persistent, "ready"), "");
+            if (i == 3) Files.WriteInBackground(static () => File.WriteAllText(Path.Combine(Files.Persistent, "ready"), ""));
         }
     }
 
@@ -85,6 +85,22 @@ public sealed class DeviceTests : IDisposable
             Assert.Equal(LogLevel.Error, Assert.Single(Log.Lines).Level);
         }
         Assert.Equal("{ broken", File.ReadAllText(Path.Combine(_folder, "preferences.json.unreadable")));
+    }
+
+    [Fact]
+    public void A_preference_waits_for_its_turn_on_the_disk_but_the_game_does_not()
+    {
+        using ManualResetEventSlim disk = new();
+        using (new GameRun(folder: _folder))
+        {
+            Files.WriteInBackground(disk.Wait);
+            Preferences.SetInt("n", 1);
+            Preferences.SetInt("n", 2);
+            Assert.Equal(2, Preferences.GetInt("n"));
+            Assert.False(File.Exists(Path.Combine(_folder, "preferences.json")));
+            disk.Set();
+        }
+        using (new GameRun(folder: _folder)) Assert.Equal(2, Preferences.GetInt("n"));
     }
 
     [Fact]

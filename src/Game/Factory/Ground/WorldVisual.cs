@@ -1,4 +1,5 @@
 using Engine;
+using OstrelExtra.Pathing;
 using Varrow;
 using Varrow.Idle;
 
@@ -29,7 +30,9 @@ public sealed class WorldVisual : SceneComponent
         // Parts that others make on the way take part from the next step on.
         Tell(static part => part.OnWorldInit());
         Tell(static part => part.OnWorldInitCompleted());
-        WorldInitHelpers.PostInit(this);
+        List<OWNode> nodes = Object.GetAllInChildren<OWNode>(includeInactive: true);
+        // So the log tells them apart.
+        for (int i = 0; i < nodes.Count; i++) nodes[i].Name = $"{i}";
         Analytics.OnWorldReady();
         OnShown?.Invoke(this);
     }

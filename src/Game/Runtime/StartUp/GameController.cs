@@ -7,8 +7,8 @@ namespace Brackwen;
 /// <summary>Starts and ends all that lives in the game scene: the services, then the contents, then the modules one by one.</summary>
 public sealed class GameController : SceneComponent
 {
-    /// <summary>Seconds for the scene to settle behind the loading display.</summary>
-    private const double SplashDelay = 0.5;
+    /// <summary>Behind the loading display: the first frame brings everything new, and in the second one things begin to move.</summary>
+    private const int FramesToSettle = 2;
 
     [Needed] public GameDomain domain = null!;
 
@@ -116,7 +116,7 @@ public sealed class GameController : SceneComponent
 
     private static async Task HideSplash()
     {
-        await MainThread.Seconds(SplashDelay);
+        await MainThread.Frames(FramesToSettle);
         LoadUIStatics.UnrequestMainLoadDisplay(LoadUIStatics.LauncherToGameSceneMainLoadRequester);
     }
 }

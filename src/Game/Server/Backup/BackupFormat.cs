@@ -23,7 +23,8 @@ internal static class BackupFormat
             if (i < files.Count) start += files[i].Length;
         }
         using MemoryStream packed = new();
-        using (GZipStream zip = new(packed, CompressionLevel.Optimal))
+        // The game waits for it: a third more bytes in a quarter of the time.
+        using (GZipStream zip = new(packed, CompressionLevel.Fastest))
         {
             zip.Write(table);
             foreach (byte[] file in files) zip.Write(file);

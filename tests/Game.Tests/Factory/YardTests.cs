@@ -6,14 +6,13 @@ using Brackwen.StorageFeature;
 using Brackwen.TransportFeature;
 using DynamicBonuses;
 using Engine;
-using Game.Tests.Factory;
 using GameFrameworkV1;
 using SupervisorV2;
 using SupervisorV2.Popups;
 using Varrow;
 using Varrow.Idle;
 
-namespace Game.Tests.Machines;
+namespace Game.Tests.Factory;
 
 /// <summary>The machines of the new yard, as players have them.</summary>
 public sealed class YardTests : IDisposable
