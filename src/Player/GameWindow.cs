@@ -70,7 +70,7 @@ internal sealed unsafe class GameWindow : IDisposable
 
     private void Run(GameSession opened, Task opening)
     {
-        using FramePainter painter = new(opened.Quality(Gl.Renderer)) { IsMeasured = _options.Frames > 0 };
+        using FramePainter painter = new(opened.Quality(Gl.Renderer));
         painter.Prepare(new(Raylib.GetRenderWidth(), Raylib.GetRenderHeight()));
         using GameSession session = opened;
         opening.GetAwaiter().GetResult();
@@ -80,8 +80,12 @@ internal sealed unsafe class GameWindow : IDisposable
         using PosixSignalRegistration interrupt = PosixSignalRegistration.Create(PosixSignal.SIGINT, Close);
         using PosixSignalRegistration end = PosixSignalRegistration.Create(PosixSignal.SIGTERM, Close);
         GameRun run = session.Run;
-        run.Draw = () => painter.Draw(null);
         FrameCosts costs = new();
+        run.Draw = () =>
+        {
+            painter.IsMeasured = _options.Frames > 0 && costs.WantsParts;
+            painter.Draw(null);
+        };
         double last = _clock.Elapsed.TotalSeconds;
         while (!_isClosed && !run.WantsToQuit && (_options.Frames == 0 || costs.Frames < _options.Frames))
         {

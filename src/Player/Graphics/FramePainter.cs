@@ -12,7 +12,7 @@ internal sealed unsafe class FramePainter(Quality quality) : IDisposable
     private readonly IInterfacePainter _interface = quality.IsSlow ? new PlainInterface() : new SkiaInterface();
 
     /// <summary>Waits for each part, to tell what it costs.</summary>
-    public bool IsMeasured { get; init; }
+    public bool IsMeasured { get; set; }
 
     public double WorldSeconds { get; private set; }
     public double InterfaceSeconds { get; private set; }
@@ -23,7 +23,7 @@ internal sealed unsafe class FramePainter(Quality quality) : IDisposable
         long start = Stopwatch.GetTimestamp();
         _models.Draw();
         _pictures.Draw();
-        _world.Draw(SceneCamera.Main, Screen.Size, target);
+        _world.Draw(SceneCamera.Main, Screen.Size, target, _interface.FindHidden);
         if (IsMeasured) Gl.Finish();
         WorldSeconds = Stopwatch.GetElapsedTime(start).TotalSeconds;
         start = Stopwatch.GetTimestamp();

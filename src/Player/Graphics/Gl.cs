@@ -65,7 +65,9 @@ internal static unsafe class Gl
         GenTextures = (delegate* unmanaged<int, uint*, void>)Find("glGenTextures"),
         GenVertexArrays = (delegate* unmanaged<int, uint*, void>)Find("glGenVertexArrays");
 
-    public static readonly delegate* unmanaged<void> Finish = (delegate* unmanaged<void>)Find("glFinish");
+    public static readonly delegate* unmanaged<void>
+        Finish = (delegate* unmanaged<void>)Find("glFinish"),
+        Flush = (delegate* unmanaged<void>)Find("glFlush");
     public static readonly delegate* unmanaged<byte, void> DepthMask = (delegate* unmanaged<byte, void>)Find("glDepthMask");
     public static readonly delegate* unmanaged<byte, byte, byte, byte, void>
         ColorMask = (delegate* unmanaged<byte, byte, byte, byte, void>)Find("glColorMask");

@@ -12,7 +12,7 @@ internal sealed unsafe class GpuMesh : IDisposable
 
     public GpuMesh(Mesh mesh, int submesh, int[] triangles, Box box)
     {
-        (Version, Submesh, Box) = (mesh.Version, submesh, box);
+        (Submesh, Box) = (submesh, box);
         Vertex[] vertices = Array.ConvertAll(triangles, corner => new Vertex(mesh, corner));
         _corners = vertices.Length;
 
@@ -28,9 +28,6 @@ internal sealed unsafe class GpuMesh : IDisposable
             Gl.VertexAttribDivisor(i, 1);
         }
     }
-
-    /// <summary>The version of the mesh that it was made from.</summary>
-    public int Version { get; }
 
     public int Submesh { get; }
     public Box Box { get; }

@@ -9,21 +9,26 @@ namespace Player.Graphics;
 /// </summary>
 internal sealed unsafe class KeptFrame : IDisposable
 {
+    private readonly GlProgram _cover = new("tiles.vert", "depth.frag", "NEAREST");
     private readonly GlProgram _plain = new("tiles.vert", "kept.frag"), _shadowed = new("tiles.vert", "kept.frag", "SHADOWS");
     private readonly GlBuffer _corners = new();
     private readonly GlVertexArray _array = new();
     private readonly List<Vector4> _list = [];
-    private readonly TileSet _shaded = new(), _touched = new();
+    private readonly TileSet _shaded = new(), _touched = new(), _hidden = new(), _covered = new();
     private TileSet _before = new(), _now = new();
 
     /// <summary>The frame is ready when this has been called; nothing is marked any more.</summary>
-    public void Draw(in CameraView view, KeptPicture picture, SunPass sun, in Finish finish, bool all)
+    /// <param name="hidden">Where nobody will see the world; may be null.</param>
+    public void Draw(in CameraView view, KeptPicture picture, SunPass sun, in Finish finish, bool all, TileSet? hidden)
     {
         _touched.Clear(view.Size);
+        if (all || _hidden.Size != view.Size) _hidden.Clear(view.Size);
         if (all) _touched.MarkAll();
         else _touched.Mark(_before);
+        _touched.Mark(_hidden);
         for (int i = 0; i < picture.Drawn.Count; i++)
             if (picture.Drawn[i] is var area) _touched.Mark(new RectInt(area.Left, area.Top, area.Width, area.Height));
+        if (hidden != null) Cover(hidden);
         _touched.Unmark(_shaded);
 
         picture.Color.Bind(0);
@@ -31,11 +36,24 @@ internal sealed unsafe class KeptFrame : IDisposable
         sun.Moving.Bind(2);
         Gl.DepthFunc(Gl.Always);
         Vector3 toKept = view.SlidesFlat ? view.PixelsIn(picture.View) : new(1, 0, 0);
+        Draw(_cover, _covered, view, toKept, sun, finish);
         Draw(_plain, _touched, view, toKept, sun, finish);
         Draw(_shadowed, _shaded, view, toKept, sun, finish);
         Gl.DepthFunc(Gl.LessOrEqual);
         _now.Mark(_shaded);
         (_before, _now) = (_now, _before);
+    }
+
+    /// <summary>What is nearer than everything else keeps the passes to come from drawing there.</summary>
+    private void Cover(TileSet hidden)
+    {
+        _shaded.Unmark(hidden);
+        _touched.Unmark(hidden);
+        _covered.Clear(hidden.Size);
+        _covered.Mark(hidden);
+        _covered.Unmark(_hidden);
+        _hidden.Clear(hidden.Size);
+        _hidden.Mark(hidden);
     }
 
     /// <summary>Something is drawn here in this frame.</summary>
@@ -71,6 +89,6 @@ internal sealed unsafe class KeptFrame : IDisposable
 
     public void Dispose()
     {
-        foreach (IDisposable part in new IDisposable[] { _plain, _shadowed, _corners, _array }) part.Dispose();
+        foreach (IDisposable part in new IDisposable[] { _cover, _plain, _shadowed, _corners, _array }) part.Dispose();
     }
 }

@@ -9,24 +9,25 @@ internal sealed class MeshStore : IDisposable
     /// <summary>Larger meshes are cut, so that little is drawn where little is seen or has changed.</summary>
     private const int MostTriangles = 1000;
 
-    private readonly Dictionary<Mesh, GpuMesh[]> _known = [];
+    private readonly Dictionary<Mesh, (int Version, GpuMesh[] Parts)> _known = [];
 
     private readonly record struct Triangle(int A, int B, int C);
 
     public GpuMesh[] Get(Mesh mesh)
     {
-        if (_known.TryGetValue(mesh, out GpuMesh[]? parts) && (parts.Length == 0 || parts[0].Version == mesh.Version)) return parts;
-        Drop(parts);
+        if (_known.TryGetValue(mesh, out (int Version, GpuMesh[] Parts) known) && known.Version == mesh.Version) return known.Parts;
+        Drop(known.Parts);
         List<GpuMesh> made = [];
         for (int i = 0; i < mesh.Submeshes.Count; i++) Add(mesh, i, mesh.Submeshes[i].Triangles, mesh.Box, made);
-        return _known[mesh] = [.. made];
+        _known[mesh] = (mesh.Version, [.. made]);
+        return _known[mesh].Parts;
     }
 
     private static void Add(Mesh mesh, int submesh, int[] corners, Box box, List<GpuMesh> into)
     {
         if (corners.Length <= MostTriangles * 3)
         {
-            into.Add(new(mesh, submesh, corners, box));
+            if (corners.Length > 0) into.Add(new(mesh, submesh, corners, box));
             return;
         }
         Vector3 along = box.Size.X > box.Size.Z ? Vector3.Right : Vector3.Forward;
@@ -45,7 +46,7 @@ internal sealed class MeshStore : IDisposable
     /// <summary>Lets go of meshes that were destroyed.</summary>
     public void Tidy()
     {
-        foreach ((Mesh mesh, GpuMesh[] parts) in _known)
+        foreach ((Mesh mesh, (_, GpuMesh[] parts)) in _known)
         {
             if (mesh.Exists()) continue;
             Drop(parts);
@@ -60,7 +61,7 @@ internal sealed class MeshStore : IDisposable
 
     public void Dispose()
     {
-        foreach (GpuMesh[] parts in _known.Values) Drop(parts);
+        foreach ((_, GpuMesh[] parts) in _known.Values) Drop(parts);
         _known.Clear();
     }
 }

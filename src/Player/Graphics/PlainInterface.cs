@@ -11,22 +11,32 @@ namespace Player.Graphics;
 /// </summary>
 internal sealed unsafe class PlainInterface : IInterfacePainter
 {
+    /// <summary>The highest byte of a pixel is its alpha.</summary>
+    private const uint Opaque = 0xFF000000;
+
     private readonly UiPainter _painter = new();
     private readonly GlProgram _program = new("tiles.vert", "layer.frag");
     private readonly GlBuffer _corners = new();
     private readonly GlVertexArray _array = new();
 
-    /// <summary>Where there is anything at all.</summary>
-    private readonly TileSet _filled = new();
+    /// <summary>Where there is anything at all, and where nothing shines through.</summary>
+    private readonly TileSet _filled = new(), _solid = new();
     private readonly List<Vector4> _list = [];
     private GlTexture? _texture;
+
+    private delegate bool RowTest(ReadOnlySpan<uint> row);
 
     /// <summary>Comes after everything else that has shaders.</summary>
     public PlainInterface() => Gl.ReleaseShaderCompiler();
 
-    public void Draw(GlTarget? target)
+    public TileSet? FindHidden()
     {
         Upload(_painter.DrawPixels());
+        return _solid;
+    }
+
+    public void Draw(GlTarget? target)
+    {
         _filled.List(_list);
         if (_list.Count == 0) return;
 
@@ -53,6 +63,7 @@ internal sealed unsafe class PlainInterface : IInterfacePainter
             _texture?.Dispose();
             _texture = new(Screen.Width, Screen.Height, TextureKind.Color);
             _filled.Clear(Screen.Size);
+            _solid.Clear(Screen.Size);
         }
         _texture.Bind(0);
         Gl.PixelStore(Gl.UnpackAlignment, 4);
@@ -63,14 +74,16 @@ internal sealed unsafe class PlainInterface : IInterfacePainter
             SKRectI area = drawn.Changed[i];
             void* first = (void*)drawn.Pixels.GetPixels(area.Left, area.Top);
             Gl.TexSubImage2D(Gl.Texture2D, 0, area.Left, area.Top, area.Width, area.Height, order, Gl.UnsignedByte, first);
-            _filled.Mark(new RectInt(area.Left, Screen.Height - area.Bottom, area.Width, area.Height), tile => IsFilled(drawn.Pixels, tile));
+            RectInt pixels = new(area.Left, Screen.Height - area.Bottom, area.Width, area.Height);
+            _filled.Mark(pixels, tile => Any(drawn.Pixels, tile, static row => row.ContainsAnyExcept(0u)));
+            _solid.Mark(pixels, tile => !Any(drawn.Pixels, tile, static row => row.ContainsAnyInRange(0u, Opaque - 1)));
         }
     }
 
-    private static bool IsFilled(SKPixmap pixels, RectInt tile)
+    private static bool Any(SKPixmap pixels, RectInt tile, RowTest test)
     {
         for (int y = Screen.Height - tile.YMax; y < Screen.Height - tile.YMin; y++)
-            if (new ReadOnlySpan<uint>((void*)pixels.GetPixels(tile.XMin, y), tile.Width).ContainsAnyExcept(0u)) return true;
+            if (test(new((void*)pixels.GetPixels(tile.XMin, y), tile.Width))) return true;
         return false;
     }
 

@@ -5,7 +5,7 @@ namespace Player.Graphics;
 /// <summary>Squares of the picture, marked for some work.</summary>
 internal sealed class TileSet
 {
-    private const int Side = 32;
+    private const int Side = 16;
 
     private Vector2Int _size, _count;
     private bool[] _marks = [];

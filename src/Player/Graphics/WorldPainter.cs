@@ -33,7 +33,9 @@ internal sealed unsafe class WorldPainter : IDisposable
         _sun = new(quality.ShadowSize);
     }
 
-    public void Draw(SceneCamera? camera, Vector2Int size, GlTarget? output)
+    /// <param name="output">Null for the window.</param>
+    /// <param name="findHidden">Tells where nobody will see the world. It is asked while the graphics driver draws shadows.</param>
+    public void Draw(SceneCamera? camera, Vector2Int size, GlTarget? output, Func<TileSet?>? findHidden = null)
     {
         ResetState();
         bool isResized = _picture?.Size != size;
@@ -45,10 +47,11 @@ internal sealed unsafe class WorldPainter : IDisposable
             Gl.Clear(Gl.ColorBit);
             // Nothing of the last frame is left for the next camera.
             _lastFinish = default;
+            findHidden?.Invoke();
         }
         else
         {
-            DrawWorld(camera, new(camera, size), isResized);
+            DrawWorld(camera, new(camera, size), isResized, findHidden);
         }
         _frame!.CopyTo(output, Gl.ColorBit);
         _meshes.Tidy();
@@ -63,12 +66,14 @@ internal sealed unsafe class WorldPainter : IDisposable
         _frame = new(size.X, size.Y, _quality.Samples);
     }
 
-    private void DrawWorld(SceneCamera camera, CameraView view, bool isResized)
+    private void DrawWorld(SceneCamera camera, CameraView view, bool isResized, Func<TileSet?>? findHidden)
     {
         Finish finish = Finish.Now(view.Size);
         _scenery.Update(keepsStill: view.SlidesFlat);
         _sun.Draw(_scenery, camera, _painter);
         _heights.Draw(_scenery, camera, _painter);
+        Gl.Flush();
+        TileSet? hidden = findHidden?.Invoke();
 
         bool hasSlid = _picture!.Follow(view, _scenery);
         if (_picture.Drawn.Count > 0)
@@ -80,7 +85,7 @@ internal sealed unsafe class WorldPainter : IDisposable
         _flat.Gather(camera, view);
         MarkMoving(view);
         _frame!.Use();
-        _kept.Draw(view, _picture, _sun, finish, all: isResized || hasSlid || finish != _lastFinish);
+        _kept.Draw(view, _picture, _sun, finish, all: isResized || hasSlid || finish != _lastFinish, hidden);
         _lastFinish = finish;
 
         Prepare(_movingProgram, camera, view, finish);

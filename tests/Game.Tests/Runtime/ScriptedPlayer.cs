@@ -319,10 +319,10 @@ internal sealed class ScriptedPlayer(WholeGame game, bool watchesVideos = false,
             PopupController.Instance!.Container!.Current?.Dismiss(false);
             return false;
         }
-        foreach (Blueprint plan in workshop.blueprints.Blueprints.Where(static plan => plan is { IsUnlocked: false, CanUnlockOrUpgrade: true }))
+        foreach (Blueprint plan in workshop.blueprints.Blueprints.Where(static plan => plan.CanUnlockOrUpgrade))
         {
             plan.UnlockOrUpgrade();
-            Diary.Note($"plan of {plan.analyticsName}", Weight.Milestone);
+            Diary.Note($"plan of {plan.analyticsName}, level {plan.CurrentLevel}", Weight.Milestone);
         }
         foreach (Construction house in workshop.ConstructionsModule.Constructions.ToArray())
         {

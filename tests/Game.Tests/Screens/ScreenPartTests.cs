@@ -22,11 +22,11 @@ public class ScreenPartTests
     }
 
     [Fact]
-    public void What_hangs_over_the_world_goes_where_the_screen_covers_it()
+    public void What_hangs_over_the_world_stays_in_the_window_and_goes_where_the_screen_covers_it()
     {
         using OpenScene scene = new("""
             <Rect id="bar" anchors="0 1 1 1" pivot="0.5 1" size="0 200"><CoversWorld/></Rect>
-            <Rect id="pin" size="0 0"><WorldPin/><Rect id="bubble" size="100 100"/></Rect>
+            <Rect id="pin" size="0 0"><WorldPin bubble="bubble"/><Rect id="bubble" size="300 100"/></Rect>
             """);
         SceneCamera eye = new SceneObject("eye").Add<SceneCamera>();
         eye.HalfHeight = 96;
@@ -36,5 +36,8 @@ public class ScreenPartTests
             scene.Wait(0.5);
             return UiGroup.OpacityOf(scene["bubble"].UiRect!);
         }));
+        scene.Get<WorldPin>("pin").place = new(40, 0, 10);
+        scene.Wait(0.1);
+        Assert.Equal(1080 - 12, scene["bubble"].UiRect!.PointToScreen(new(150, 0)).X, 0.5f);
     }
 }

@@ -3,7 +3,10 @@ using Engine;
 /// <summary>Keeps something of the interface over a place in the world. It goes while a <see cref="CoversWorld"/> hides a part of it.</summary>
 public sealed class WorldPin : SceneComponent
 {
-    private const float FadeSeconds = 0.15f, MostCovered = 0.2f;
+    /// <summary>A wide part of it that stays within the window for as long as it can keep touching its middle.</summary>
+    public UiRect? bubble;
+
+    private const float FadeSeconds = 0.15f, MostCovered = 0.2f, Margin = 12, Middle = 64;
 
     /// <summary>So often it looks whether it can be seen.</summary>
     private const int Frames = 6;
@@ -27,8 +30,16 @@ public sealed class WorldPin : SceneComponent
     {
         if (SceneCamera.Main is not { } camera || UiRect?.Canvas is not { } canvas) return;
         Transform.Position = Over(owner.OrNull()?.Transform.PointToWorld(place) ?? place, camera, canvas);
+        if (bubble != null) bubble.AnchoredPosition = bubble.AnchoredPosition with { X = PlaceInWindow(bubble, canvas) };
         if ((FrameTime.Frame + Object.InstanceId) % Frames == 0) _look.BlocksHits = !IsCovered();
         _look.Opacity += (_look.BlocksHits ? 1 : -1) * FrameTime.RealStep / FadeSeconds;
+    }
+
+    private float PlaceInWindow(UiRect wide, UiCanvas canvas)
+    {
+        float middle = UiRect!.PointToScreen(default).X / Screen.Scale, half = wide.Size.X / 2, room = Screen.Width / Screen.Scale - Margin;
+        float way = Math.Max(0, Margin - (middle - half)) - Math.Max(0, middle + half - room);
+        return Math.Clamp(canvas.IsMirrored ? -way : way, Middle - half, half - Middle);
     }
 
     private bool IsCovered()
