@@ -19,11 +19,9 @@ public class TriggerCSO : BoolCSO, IUpdatee
 
     protected override bool DoHasPersistentData => false;
 
-    private static double CurrentTime => ComposableCommons.CurrentTime;
-
     public void BeginTrigger()
     {
-        _pulses.Add(new(CurrentTime + triggerDelay));
+        _pulses.Add(new(GameplayStatics.CurrentTime + triggerDelay));
         Advance();
     }
 
@@ -80,7 +78,7 @@ public class TriggerCSO : BoolCSO, IUpdatee
 
     private bool HasPulse()
     {
-        double now = CurrentTime;
+        double now = GameplayStatics.CurrentTime;
         bool hasPulse = false;
         for (int i = _pulses.Count - 1; i >= 0; i--)
         {

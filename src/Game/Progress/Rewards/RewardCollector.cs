@@ -25,8 +25,6 @@ public class RewardCollector : ComposedSO
     public event Action? OnLastCollectTimeChanged;
     public event Action<RewardCollector>? OnCollected;
 
-    public static double CurrentTime => GameplayStatics.CurrentTime;
-
     public ConfigBase Config => config;
 
     public CurrencyCollectorParameters? Parameters => parameters;
@@ -50,7 +48,7 @@ public class RewardCollector : ComposedSO
     public bool IsCollectable => TimeToCollect <= 0;
 
     /// <summary>In seconds.</summary>
-    public double TimeToCollect => Math.Max(0, CollectDuration - (CurrentTime - LastCollectTime));
+    public double TimeToCollect => Math.Max(0, CollectDuration - (GameplayStatics.CurrentTime - LastCollectTime));
 
     public void SetActive(bool active)
     {
@@ -69,14 +67,14 @@ public class RewardCollector : ComposedSO
         OnLastCollectTimeChanged?.Invoke();
     }
 
-    public void SetCollectIn(double seconds) => SetLastCollectTime(CurrentTime + seconds - CollectDuration);
+    public void SetCollectIn(double seconds) => SetLastCollectTime(GameplayStatics.CurrentTime + seconds - CollectDuration);
 
     /// <summary>Pays now, even before its time: whoever calls has asked.</summary>
     public RewardCollectorResult Collect()
     {
         using RewardContextual.RewardContextScope scope = new(context);
         RewardCollectorResult result = DoCollect();
-        SetLastCollectTime(CurrentTime);
+        SetLastCollectTime(GameplayStatics.CurrentTime);
         OnCollected?.Invoke(this);
         return result;
     }

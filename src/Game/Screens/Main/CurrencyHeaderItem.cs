@@ -3,14 +3,16 @@ using GameFrameworkV1;
 using KZRA.Core.MVC;
 using OstrelExtra;
 
-/// <summary>While it is active, the purses of the header stand before popups: here the player pays.</summary>
+/// <summary>While it is active, the purses of the header stand before popups: here the player pays. In low windows these need the room.</summary>
 public sealed class PursesLight : SceneComponent
 {
+    private const float LeastHeight = 1500;
+
     private static int _count;
 
     static PursesLight() => RunReset.Register(static () => _count = 0);
 
-    public static bool IsWanted => _count > 0;
+    public static bool AreLit => _count > 0 && Screen.Height / Screen.Scale >= LeastHeight;
 
     protected override void OnEnabled() => _count++;
 
@@ -63,7 +65,7 @@ public sealed class CurrencyHeaderItem : SceneComponent
 
     internal void Light(double seconds) => _litUntil = FrameTime.Seconds + seconds;
 
-    protected override void OnUpdate() => canvas?.Order = PursesLight.IsWanted || FrameTime.Seconds < _litUntil ? BeforePopups : null;
+    protected override void OnUpdate() => canvas?.Order = PursesLight.AreLit || FrameTime.Seconds < _litUntil ? BeforePopups : null;
 
     private void OnAmountChanged(IResource resource, double change)
     {
