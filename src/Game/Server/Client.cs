@@ -61,7 +61,8 @@ public static partial class Client
         _isSessionOver = true;
         Logger.ServerLogError(nameof(Client), "{0}", code);
         CloudSettings.PendingDownload = true;
-        Utils.ShowSystemAlert("Session expired!!!", "Please restart the game!", "OK", callback: static _ => Utils.FinishActivity());
+        Utils.ShowSystemAlert(
+            T._("Account/Session over"), T._("Account/Start again"), T._("General/OK"), callback: static _ => Utils.FinishActivity());
     }
 
     private static bool _isSessionOver;
