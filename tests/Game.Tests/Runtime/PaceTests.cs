@@ -21,7 +21,7 @@ public class PaceTests
             // The number that players see hardly ever falls, until they move.
             if (WholeGame.Main.PrestigeIndex > 0 || second > 15 * 60) continue;
             double shown = WholeGame.Main.ContentReferencing!.MachineSystem!.GetIncomePerMinute();
-            Assert.InRange(shown, 0.5 * best, double.PositiveInfinity);
+            Assert.InRange(shown, 0.65 * best, double.PositiveInfinity);
             best = Math.Max(best, shown);
         }
         Assert.DoesNotContain(MeasureFirstVisit(player.Diary), static step => !step.IsGood);

@@ -11,6 +11,7 @@ using GameFrameworkV1;
 using OstrelExtra.Composition;
 using PowerUp_2024;
 using Shop;
+using SpecialDelivery;
 using SupervisorV2;
 using Varrow;
 using Varrow.Idle;
@@ -46,7 +47,7 @@ internal sealed class ScriptedPlayer(WholeGame game, bool watchesVideos = false,
     private readonly ConditionGroupCSO[] _features = [.. new[] { "managers", "boosts", "shop", "workshop", "village" }
         .Select(static name => Assets.Load<ConditionGroupCSO>($"game/yard/features#{name}").Asset!)];
 
-    private readonly ConditionGroupCSO _parcels = Assets.Load<ConditionGroupCSO>("game/yard/missions/parcels#open").Asset!;
+    private readonly SpecialDeliveryManager _parcels = Contents<SpecialDeliveryManager>().Single();
 
     private double _income, _incomeBefore, _moved, _made, _idle;
     private long _boxesOpened;
@@ -90,7 +91,7 @@ internal sealed class ScriptedPlayer(WholeGame game, bool watchesVideos = false,
             for (int i = 0; i < 10; i++) game.Frame(0.1);
             _income += (Yard.Gold - before - _income) / Remembered;
             LookAround();
-            _ = TakeNightPay() || OpenBox() || ClaimOrder() || ClaimMission() || Hire() || BuyFactory() || BuyMachine() || AcceptOrder() || WakeDriver()
+            _ = TakeNightPay() || OpenBox() || ClaimOrder() || ClaimMission() || OpenParcel() || Hire() || BuyFactory() || BuyMachine() || AcceptOrder() || WakeDriver()
                 || HireCrew() || OpenForest() || GrowTrees() || BuildHouse() || GoShopping() || BuyLevels();
             Diary.PassSecond(Describe);
         }
@@ -103,7 +104,7 @@ internal sealed class ScriptedPlayer(WholeGame game, bool watchesVideos = false,
     {
         foreach (ConditionGroupCSO feature in _features)
             if (feature.Value) Diary.NoteOnce($"{feature.Name} opens", Weight.Milestone);
-        if (_parcels.Value) Diary.NoteOnce("parcels open", Weight.Milestone);
+        if (_parcels.availableCondition.Value) Diary.NoteOnce("parcels open", Weight.Milestone);
         foreach (Mission2Set set in Yard.Mission2Manager!.MissionSets)
             if (set.IsAvailable) Diary.NoteOnce($"goals: {set.SetID}", Weight.Milestone);
         foreach (TutorialStep lesson in Contents<TutorialStep>())
@@ -201,6 +202,21 @@ internal sealed class ScriptedPlayer(WholeGame game, bool watchesVideos = false,
             return true;
         }
         return false;
+    }
+
+    private bool OpenParcel()
+    {
+        if (!_parcels.availableCondition.Value) return false;
+        if (_parcels.levelUpRewardClaimer.claimable.Value)
+        {
+            _parcels.levelUpRewardClaimer.ClaimLevelUpReward();
+            Diary.Note($"parcels of level {_parcels.level.Level}", Weight.Milestone);
+            return true;
+        }
+        if (_parcels.GiftOpeners.FirstOrDefault(static parcel => parcel is { Value: false, requirement.requirementType: GiftBoxOpener.OpeningRequirementType.Free }) is not { } free) return false;
+        free.OpenGiftBox();
+        Diary.Note("parcel opened", Weight.News);
+        return true;
     }
 
     private bool Hire()

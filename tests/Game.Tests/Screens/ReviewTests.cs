@@ -1,3 +1,4 @@
+using Brackwen.MachineFeatureV2.Upgradable;
 using Brackwen.ReviewFeature;
 using Game.Tests.Factory;
 using Varrow;
@@ -26,10 +27,16 @@ public sealed class ReviewTests
         Assert.Equal((1, null), (readers.Asked, Open));
     }
 
+    /// <summary>The player is at home there once the first machine has level 25.</summary>
     private static void NextFactory(WholeGame game)
     {
         WholeGame.Main.SetPrestigeIndex(WholeGame.Main.PrestigeIndex + 1);
         game.Until(static () => !GameplayStatics.IsInTransition);
+        for (int i = 0; i < 20; i++) game.Frame();
+        Assert.Null(Open);
+        WholeGame.Main.AddGold(1e8);
+        MachineUpgradableObject income = WholeGame.Main.ContentReferencing!.MachineSystem!.AllMachines[0].UpgradeModule.CashIncomeUpgradable;
+        while (income.CurrentLevel < 25) income.Upgradable.Upgrade();
     }
 
     private static void Rate(WholeGame game, int stars)

@@ -1,6 +1,7 @@
 using Brackwen.MachineFeatureV2;
 using Brackwen.NotiFeature;
 using Brackwen.OrderFeature;
+using Brackwen.PrestigeFeature;
 using Brackwen.StatisticsFeature;
 using Brackwen.TransportFeature;
 using Engine;
@@ -24,6 +25,8 @@ public sealed class YardScreenTests
     private static Supervisor Olga => Yard.SupervisorManager!.AllSupervisors.First(static manager => manager.MetaModule?.CustomMappingName == "olga");
 
     private static Order? Wood => Yard.OrderManager!.ListModule.AllOrders.FirstOrDefault(static order => order.IsForConstruction);
+
+    private static Popup? Shown => WorldTransitionPopupController.Instance!.Container!.Current;
 
     private static string? Lesson => Find<TutorialView>().Phase?.Name;
 
@@ -101,6 +104,20 @@ public sealed class YardScreenTests
         Assert.InRange(seconds, 120, 500);
         Yard.OrderManager.ListModule.AllOrders[0].Accept();
         Assert.Null(Lesson);
+    }
+
+    [Fact]
+    public void A_new_factory_is_seen_before_anybody_talks_about_it()
+    {
+        using WholeGame game = new(earns: true);
+        int parties = 0;
+        Yard.AddGold(1e8);
+        Yard.NextPrestigeInfo!.SpendToPrestige();
+        game.Until(static () => Yard.PrestigeIndex == 1 && Scenes.FindComponents<PrestigeParty>().Any());
+        Scenes.FindComponents<PrestigeParty>().Single().onMovedIn.Add(() => parties++);
+        game.Until(() => parties == 1);
+        Assert.Null(Shown);
+        game.Until(static () => Shown is PrestigeReachedPopup);
     }
 
     /// <summary>From a new game on; one speaks at a time, and only one hand points.</summary>

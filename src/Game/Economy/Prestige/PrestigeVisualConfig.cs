@@ -12,6 +12,9 @@ public sealed class PrestigeVisualConfig : AssetContentSaveless
     [LocaleKey] public string desc = "";
     public SupplySelector<Sprite> iconSelector = new();
 
+    /// <summary>What the player may look forward to.</summary>
+    public Sprite? picture;
+
     public string LocalizedTitleKey => title;
 
     public string Title => T._(title);
@@ -22,4 +25,6 @@ public sealed class PrestigeVisualConfig : AssetContentSaveless
     public string Desc => T._(desc);
 
     public ISupplySelector<Sprite> IconSelector => iconSelector;
+
+    public Sprite? Picture => picture.OrNull();
 }

@@ -77,9 +77,10 @@ public sealed class Shop2024Popup : Popup
     private void OnScrolled(Vector2 position)
     {
         if (Tweens.Any(scroll)) return;
-        // What stands at the top counts at the beginning, what stands at the bottom at the end.
+        // What stands at the top counts at the beginning, what stands at the bottom at the end: each section from its middle on.
         float line = float.Lerp(scroll.Viewport.MiddleBottom().Y, scroll.Viewport.MiddleTop().Y, position.Y);
-        string? reached = tabs.tabIds.LastOrDefault(tab => FindPlace(tab) is { } place && place.MiddleTop().Y >= line - 1);
+        string? reached = tabs.tabIds.LastOrDefault(tab => FindPlace(tab) is { } place && (place.MiddleTop().Y + place.MiddleBottom().Y) / 2 >= line)
+            ?? tabs.tabIds.Find(tab => FindPlace(tab) != null);
         if (reached == null || reached == tabs.SelectedTabID) return;
         _isFollowing = true;
         tabs.SwitchTab(reached);

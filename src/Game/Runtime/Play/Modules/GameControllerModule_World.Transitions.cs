@@ -7,6 +7,9 @@ namespace Brackwen;
 // From one world to another, and from one factory level to the next.
 public sealed partial class GameControllerModule_World
 {
+    /// <summary>In which the player sees the new factory before anybody talks about it.</summary>
+    private const double FirstLookSeconds = 4.5;
+
     private bool _isPrestigeReachedQueued;
 
     private static void ShowTransition(WorldTransitionDisplayData data) =>
@@ -125,6 +128,7 @@ public sealed partial class GameControllerModule_World
         try
         {
             await MainThread.Until(() => popups is not { Container.Current: not null }, _end.Token);
+            await MainThread.Seconds(FirstLookSeconds, _end.Token);
             popups.Show<PrestigeReachedPopup>(data: Universe.Current?.CurrentPrestigeInfo);
         }
         finally
