@@ -6,13 +6,14 @@ using Brackwen.StorageFeature;
 using Brackwen.TransportFeature;
 using DynamicBonuses;
 using Engine;
+using Game.Tests.Factory;
 using GameFrameworkV1;
 using SupervisorV2;
 using SupervisorV2.Popups;
 using Varrow;
 using Varrow.Idle;
 
-namespace Game.Tests.Factory;
+namespace Game.Tests.Machines;
 
 /// <summary>The machines of the new yard, as players have them.</summary>
 public sealed class YardTests : IDisposable
