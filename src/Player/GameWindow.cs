@@ -71,6 +71,7 @@ internal sealed unsafe class GameWindow : IDisposable
     private void Run(GameSession opened, Task opening)
     {
         using FramePainter painter = new(opened.Quality(Gl.Renderer));
+        painter.Prepare(new(Raylib.GetRenderWidth(), Raylib.GetRenderHeight()));
         using GameSession session = opened;
         opening.GetAwaiter().GetResult();
         session.Run.Enter();

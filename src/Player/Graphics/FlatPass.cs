@@ -127,7 +127,7 @@ internal sealed unsafe class FlatPass : IDisposable
             // The picture's first row is its upper one.
             Corner a = new(shape.A, new(0, 1), shape.Left), b = new(shape.B, new(0, 0), shape.Left);
             Corner c = new(shape.C, new(1, 0), shape.Right), d = new(shape.D, new(1, 1), shape.Right);
-            _upload.AddRange([a, b, c, a, c, d]);
+            _upload.AddRange((ReadOnlySpan<Corner>)[a, b, c, a, c, d]);
         }
         _array.Bind();
         _corners.Fill<Corner>(CollectionsMarshal.AsSpan(_upload));

@@ -32,6 +32,9 @@ internal sealed unsafe class FramePainter(Quality quality) : IDisposable
         InterfaceSeconds = Stopwatch.GetElapsedTime(start).TotalSeconds;
     }
 
+    /// <summary>What can be done before there is anything to draw.</summary>
+    public void Prepare(Vector2Int size) => _world.Resize(size);
+
     public void Dispose()
     {
         _interface.Dispose();

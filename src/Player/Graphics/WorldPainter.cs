@@ -57,7 +57,8 @@ internal sealed unsafe class WorldPainter : IDisposable
         _meshes.Tidy();
     }
 
-    private void Resize(Vector2Int size)
+    /// <summary>Makes room for pictures of that size, which takes longer than a frame.</summary>
+    public void Resize(Vector2Int size)
     {
         _picture?.Dispose();
         _frame?.Dispose();

@@ -281,6 +281,9 @@ public sealed class YardTests : IDisposable
         BonusSummaryPopup helpers = (BonusSummaryPopup)PopupController.Instance.Container.Current!;
         Assert.Equal([("Iron Ida", false), ("Sergio Squares", true)],
             helpers.Object.GetAllInChildren<IBonusView>().Where(static line => line.IsPerson).Select(static line => (line.SourceName, line.IsActive)));
+        WholeGame.Main.SpendCurrency(Currency.Gold, WholeGame.Main.Gold);
+        income.HandleUpgradeButtonClick();
+        Assert.Equal((10, "Not enough coins"), (income.CurrentLevel, OstrelExtra.SimpleTooltip.Current!.CurrentText));
         Assert.Equal(helpers.ViewData!.BonusSummary.Total.Calculate(1), sheet.GetInChildren<MachineSheetBonusView>()!.TotalBonus);
         game.Frame();
         Assert.Equal("Square Deal", sheet.GetAllInChildren<UiLabel>().First(label => label.Text == "Square Deal").Text);

@@ -14,8 +14,11 @@ public static class MissingMoney
         else ShowTooltip(currency, place);
     }
 
-    /// <summary>Only says so, also of diamonds, which <see cref="Tell"/> offers to buy.</summary>
+    /// <summary>Only says so, also of diamonds, which <see cref="Tell(Currency, Vector3)"/> offers to buy.</summary>
     public static void ShowTooltip(Currency currency, Vector3 place) => SimpleTooltip.Current?.Show(TextFor(currency), place);
+
+    /// <param name="name">Of what does not suffice.</param>
+    public static void Tell(string name, Vector3 place) => SimpleTooltip.Current?.Show(string.Format(T._("Game/Not enough X"), name), place);
 
     private static string TextFor(Currency currency) => currency == Currency.VillageCoin
         ? T._("Village/Not enough Village coin")

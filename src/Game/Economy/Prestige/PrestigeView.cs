@@ -1,3 +1,4 @@
+using Engine;
 using GameFrameworkV1;
 using KZRA.Core.MVC;
 using Varrow;
@@ -37,7 +38,7 @@ public sealed class PrestigeView : View<Prestige>
     {
         if (Data is not { } next) return;
         double left = (next.World?.Gold ?? 0) - Price;
-        if (!CanPrestige) MissingMoney.Tell(Currency.Gold, UiRect!.MiddleTop());
+        if (!CanPrestige) MissingMoney.Tell(Currency.Gold, Input.Pointer);
         else if (left <= Price) next.SpendToPrestige();
         else PopupController.Instance?.Show<AlertPopup>(data: new AlertPopupData
         {

@@ -4,6 +4,7 @@ using Engine;
 using GameFrameworkV1;
 using KZRA.Core;
 using KZRA.Core.MVC;
+using Varrow;
 using ISpendable = GameFrameworkV1.ISpendable;
 
 namespace Brackwen.MachineFeatureV2;
@@ -49,9 +50,13 @@ public abstract class MachineSheetUpgradeUIView : View<IMachineData_2025>
 
     protected abstract MachineUpgradableObject? Upgradable { get; }
 
+    /// <summary>Leads to the manager who is missing, or says what else is.</summary>
     public void HandleUpgradeButtonClick()
     {
-        if (!MaxUpgraded) Upgradable?.Upgradable.Upgrade();
+        if (MaxUpgraded) return;
+        if (RequirementText == "" && Upgradable?.UpgradeCosts.FirstOrDefault(static cost => !cost.IsSpendable.Value) is IResourceSpendable { Resource.ResourceVisual: { } scarce })
+            MissingMoney.Tell(scarce.DisplayName.Value ?? "", Input.Pointer);
+        else Upgradable?.Upgradable.Upgrade();
     }
 
     /// <summary>While the button is held: no longer than the money lasts, and not into another machine, which takes scarce gears.</summary>

@@ -72,7 +72,9 @@ internal static class Junctions
         foreach (Way other in Ways)
         {
             if (other.From == from && other.To == to || way.IsContinuedBy(other) || other.IsContinuedBy(way)) continue;
-            if (Near(way, other.Reaching(overhang), room) is var (start, end)) found.Add(new(start * length, end * length));
+            Way reaching = other.Reaching(overhang);
+            if (Distance((way.Start, way.End), (reaching.Start, reaching.End)) >= room) continue;
+            if (Near(way, reaching, room) is var (start, end)) found.Add(new(start * length, end * length));
         }
         found.Sort(static (a, b) => a.From.CompareTo(b.From));
         return Known[(from, to, room, overhang)] = [.. found];
