@@ -1,3 +1,4 @@
+using Engine;
 using KZRA.Core;
 using OstrelExtra;
 
