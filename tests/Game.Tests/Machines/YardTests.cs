@@ -185,6 +185,7 @@ public sealed class YardTests : IDisposable
         Assert.InRange(Machines.GetIncomePerMinute(), 0, best * 0.02);
         Assert.Equal("It has too little to do: it waits for wood.", saw.DescribeWaiting());
         Fill(sawing.InputStorage!);
+        Run(game, 1);
         Assert.Equal("", saw.DescribeWaiting());
         sawing.InputStorage!.ClearAndDestroyPackages();
         Bring(peeling.InputStorage!, 1);
