@@ -50,11 +50,11 @@ public sealed partial class Order : EngineObject
 
     public double acceptedTimestamp;
 
-    private AssetContent? manager;
-    private Customer? customer;
-    private CallbackList? OnMetaChangedCallbacks, OnAcceptedCallbacks, OnRejectedCallbacks, OnFulfilledCallbacks, OnClaimedCallbacks,
-        OnCanceledCallbacks;
-    private CallbackList<int>? OnFulfillingCallbacks;
+    private AssetContent? _manager;
+    private Customer? _customer;
+    private CallbackList? _onMetaChanged, _onAccepted, _onRejected, _onFulfilled, _onClaimed,
+        _onCanceled;
+    private CallbackList<int>? _onFulfilling;
 
     /// <summary>How large an order is. Saves hold the numbers.</summary>
     [SerializationMigrated(0, "Order+QuantityType")]
@@ -67,59 +67,59 @@ public sealed partial class Order : EngineObject
     /// <summary>What it pays has changed.</summary>
     public event Action? OnMetaChanged
     {
-        add => OnMetaChangedCallbacks += value;
-        remove => OnMetaChangedCallbacks -= value;
+        add => _onMetaChanged += value;
+        remove => _onMetaChanged -= value;
     }
 
     public event Action? OnAccepted
     {
-        add => OnAcceptedCallbacks += value;
-        remove => OnAcceptedCallbacks -= value;
+        add => _onAccepted += value;
+        remove => _onAccepted -= value;
     }
 
     public event Action? OnRejected
     {
-        add => OnRejectedCallbacks += value;
-        remove => OnRejectedCallbacks -= value;
+        add => _onRejected += value;
+        remove => _onRejected -= value;
     }
 
     /// <summary>With the packages delivered just now.</summary>
     public event Action<int>? OnFulfilling
     {
-        add => OnFulfillingCallbacks += value;
-        remove => OnFulfillingCallbacks -= value;
+        add => _onFulfilling += value;
+        remove => _onFulfilling -= value;
     }
 
     public event Action? OnFulfilled
     {
-        add => OnFulfilledCallbacks += value;
-        remove => OnFulfilledCallbacks -= value;
+        add => _onFulfilled += value;
+        remove => _onFulfilled -= value;
     }
 
     public event Action? OnClaimed
     {
-        add => OnClaimedCallbacks += value;
-        remove => OnClaimedCallbacks -= value;
+        add => _onClaimed += value;
+        remove => _onClaimed -= value;
     }
 
     public event Action? OnCanceled
     {
-        add => OnCanceledCallbacks += value;
-        remove => OnCanceledCallbacks -= value;
+        add => _onCanceled += value;
+        remove => _onCanceled -= value;
     }
 
     public IOrderManager? Manager
     {
-        get => manager.OrNull() as IOrderManager;
-        set => manager = value as AssetContent;
+        get => _manager.OrNull() as IOrderManager;
+        set => _manager = value as AssetContent;
     }
 
     public Customer? Customer
     {
-        get => customer;
+        get => _customer;
         set
         {
-            customer = value;
+            _customer = value;
             RefreshSpeeches();
         }
     }
@@ -147,9 +147,9 @@ public sealed partial class Order : EngineObject
     /// <summary>The same order always says the same.</summary>
     public void RefreshSpeeches()
     {
-        if (customer == null) return;
-        Speech = customer.speeches.GetRandom(speech => guid + speech);
-        RejectSpeech = customer.rejectSpeeches.GetRandom(speech => guid + speech);
+        if (_customer == null) return;
+        Speech = _customer.speeches.GetRandom(speech => guid + speech);
+        RejectSpeech = _customer.rejectSpeeches.GetRandom(speech => guid + speech);
     }
 
     public void SetShopValueMultParameter(IParameter? parameter)
@@ -166,7 +166,7 @@ public sealed partial class Order : EngineObject
         InvokeOnMetaChanged();
     }
 
-    public void InvokeOnMetaChanged() => OnMetaChangedCallbacks?.Invoke();
+    public void InvokeOnMetaChanged() => _onMetaChanged?.Invoke();
 
     public override void DestroyNow()
     {

@@ -4,13 +4,11 @@ using Varrow;
 /// <summary>The game's news: who raises an event and who listens need not know each other.</summary>
 public sealed class EventDispatcher : PriorityEventDispatcher<EventType, object?, EventTypeComparer>
 {
-    private static readonly EventDispatcher instance = new();
-
     static EventDispatcher() => RunReset.Register(() =>
     {
-        instance.RemoveAllListeners();
-        instance.Paused = false;
+        Instance.RemoveAllListeners();
+        Instance.Paused = false;
     });
 
-    public static EventDispatcher Instance => instance;
+    public static EventDispatcher Instance { get; } = new();
 }

@@ -14,12 +14,12 @@ namespace Brackwen.SellingFeature;
 
 public abstract class ASellingOrderHandler : AssetContent, ISellingOrderHandler
 {
-    private CallbackList<ISellingOrderHandler, ITransporter2, IReceivable>? OnOrderCashReceivedCallbacks;
+    private CallbackList<ISellingOrderHandler, ITransporter2, IReceivable>? _onOrderCashReceived;
 
     public event Action<ISellingOrderHandler, ITransporter2, IReceivable>? OnOrderCashReceived
     {
-        add => OnOrderCashReceivedCallbacks += value;
-        remove => OnOrderCashReceivedCallbacks -= value;
+        add => _onOrderCashReceived += value;
+        remove => _onOrderCashReceived -= value;
     }
 
     public abstract int GetPendingFulfillAmount(Order order);
@@ -27,7 +27,7 @@ public abstract class ASellingOrderHandler : AssetContent, ISellingOrderHandler
     public abstract bool GetValidTransporterForOrder(Order order, out ITransporter2? transporter, out ITransport2Group? transportGroup);
 
     protected void InvokeOnOrderCashReceived(ITransporter2 truck, IReceivable cash) =>
-        OnOrderCashReceivedCallbacks?.Invoke(this, truck, cash);
+        _onOrderCashReceived?.Invoke(this, truck, cash);
 }
 
 /// <summary>

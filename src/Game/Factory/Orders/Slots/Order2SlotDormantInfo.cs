@@ -12,12 +12,12 @@ public abstract class Order2SlotDormantInfo : AssetContent, IOrder2SlotDormantIn
 {
     private const string DormantKey = "isDormant";
 
-    private CallbackList<IOrder2SlotDormantInfo>? OnDormantChangedCallbacks;
+    private CallbackList<IOrder2SlotDormantInfo>? _onDormantChanged;
 
     public event Action<IOrder2SlotDormantInfo>? OnDormantChanged
     {
-        add => OnDormantChangedCallbacks += value;
-        remove => OnDormantChangedCallbacks -= value;
+        add => _onDormantChanged += value;
+        remove => _onDormantChanged -= value;
     }
 
     public bool IsDormant { get; private set; }
@@ -45,7 +45,7 @@ public abstract class Order2SlotDormantInfo : AssetContent, IOrder2SlotDormantIn
         bool isDormant = DoCalculateIsDormant();
         if (isDormant == IsDormant) return;
         IsDormant = isDormant;
-        OnDormantChangedCallbacks?.Invoke(this);
+        _onDormantChanged?.Invoke(this);
     }
 }
 
