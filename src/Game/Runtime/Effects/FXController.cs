@@ -17,7 +17,8 @@ public sealed partial class FXController : SingletonMono<FXController>
     /// <param name="value">Written on the effect, if above 0.</param>
     /// <param name="parent">Takes the effect along.</param>
     /// <returns>Null if there is no effect now, as from all others here.</returns>
-    public ParticleEffect? SpawnCashFX(Vector3 position, double value, Transform? parent) => SpawnValuedFX(CashFX, position, value, parent);
+    public ParticleEffect? SpawnCashFX(Vector3 position, double value, Transform? parent) =>
+        SpawnValuedFX(CashFX, position, value < 1 ? value : Math.Floor(value), parent);
 
     /// <inheritdoc cref="SpawnCashFX"/>
     public ParticleEffect? SpawnCashFXIfVisible(Vector3 position, double value, Transform? parent)

@@ -107,7 +107,12 @@ public sealed class MachineSheetUpgradeUIView_Income : MachineSheetUpgradeUIView
         else data.UpgradeModule.CashIncomeLevelRangeBonusObject.OnNextRange -= OnNextRange;
     }
 
-    private void OnNextRange(MachineCashIncomeLevelRangeBonusObject range) => onEvolved?.Invoke();
+    private void OnNextRange(MachineCashIncomeLevelRangeBonusObject range)
+    {
+        // The level itself was shown before its range had changed.
+        TriggerChanged_Dynamic();
+        onEvolved?.Invoke();
+    }
 }
 
 /// <summary>Seconds for a package. Some levels bring another machine.</summary>
