@@ -7,13 +7,14 @@ public static class ContentFolder
 {
     private static readonly ConcurrentDictionary<string, string> Texts = [];
     private static string? _place;
+    [Knowledge] private static IReadOnlyList<string>? _files;
 
     static ContentFolder() => RunReset.Register(() =>
     {
         if (Texts.IsEmpty) return;
         foreach (string file in Texts.Keys) ContentStore.Forget(file);
         Texts.Clear();
-        ContentIndex.Forget();
+        ForgetFiles();
     });
 
     /// <summary>Its place on this machine: the nearest folder <c>content</c>, unless another one is set before the game runs.</summary>
@@ -24,21 +25,17 @@ public static class ContentFolder
         {
             _place = value;
             ContentStore.ForgetAll();
-            ContentIndex.Forget();
+            ForgetFiles();
         }
     }
 
     /// <summary>All files of markup, without their extension, in order.</summary>
-    public static IEnumerable<string> Files
-    {
-        get
-        {
-            List<string> files = [.. Texts.Keys];
-            foreach (string path in Directory.EnumerateFiles(Place, "*" + MarkupDocument.Extension, SearchOption.AllDirectories))
-                files.Add(Path.GetRelativePath(Place, path).Replace('\\', '/'));
-            return files.Select(f => f[..^MarkupDocument.Extension.Length]).Distinct().Order(StringComparer.Ordinal);
-        }
-    }
+    public static IReadOnlyList<string> Files => _files ??=
+    [
+        .. Directory.EnumerateFiles(Place, "*" + MarkupDocument.Extension, SearchOption.AllDirectories)
+            .Select(static path => Path.GetRelativePath(Place, path).Replace('\\', '/')).Concat(Texts.Keys)
+            .Select(static file => file[..^MarkupDocument.Extension.Length]).Distinct().Order(StringComparer.Ordinal),
+    ];
 
     /// <summary>The place of a file in it; slashes work everywhere.</summary>
     public static string PlaceOf(string file) => Path.Combine(Place, file);
@@ -48,7 +45,7 @@ public static class ContentFolder
     {
         Texts[file] = text;
         ContentStore.Forget(file);
-        ContentIndex.Forget();
+        ForgetFiles();
     }
 
     /// <summary>Null if there is no such file.</summary>
@@ -57,6 +54,12 @@ public static class ContentFolder
         if (Texts.TryGetValue(file, out string? text)) return new StringReader(text);
         string path = PlaceOf(file);
         return File.Exists(path) ? new StreamReader(path) : null;
+    }
+
+    private static void ForgetFiles()
+    {
+        _files = null;
+        ContentIndex.Forget();
     }
 
     /// <summary>Beside the program, or above it while the program lies in the project's own folders.</summary>

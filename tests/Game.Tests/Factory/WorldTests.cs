@@ -247,12 +247,12 @@ public sealed class WorldTests : IDisposable
         using (WholeGame game = new(_folder))
         {
             (WholeGame.Main.Misc!.LastTime_NewOrderSkip, WholeGame.Main.Misc.LastTime_ConstructionSkip) =
-                (GameplayStatics.CurrentTime + 5 * Day, 7);
+                (WorldMisc.CurrentTime + 5 * Day, 7);
             WholeGame.Save();
         }
         using (WholeGame game = new(_folder))
         {
-            Assert.InRange(WholeGame.Main.Misc!.LastTime_NewOrderSkip - GameplayStatics.CurrentTime, Day - 5, Day);
+            Assert.InRange(WholeGame.Main.Misc!.LastTime_NewOrderSkip - WorldMisc.CurrentTime, Day - 5, Day);
             Assert.Equal(7, WholeGame.Main.Misc.LastTime_ConstructionSkip);
         }
     }

@@ -89,7 +89,7 @@ public sealed class YardScreenTests
     }
 
     [Fact]
-    public void Who_forgets_the_customers_is_called_once_all_shelves_are_full()
+    public void Who_forgets_the_customers_is_called_when_the_machines_stand_still()
     {
         using WholeGame game = new(earns: true, lessons: true);
         FirstSaw.SpendabledConsumer.TrySpend();
@@ -99,9 +99,10 @@ public sealed class YardScreenTests
         first.Fulfill(first.amount);
         first.Claim();
         Yard.ContentReferencing!.MachineSystem!.AllMachines[0].UpgradeModule.CashIncomeUpgradable.Upgradable.Upgrade();
-        double seconds = 0;
-        for (; Lesson != "sell" && seconds < 600; seconds += 0.1) game.Frame(0.1);
-        Assert.InRange(seconds, 120, 500);
+        for (int i = 0; i < 600; i++) game.Frame(0.1);
+        Assert.Null(Lesson);
+        foreach (ITransporter2 transporter in Yard.GetAllFactoryTransportGroups().SelectMany(static group => group.Transporters)) transporter.IsUnlocked.SetValue(false);
+        game.Until(static () => Lesson == "sell");
         Yard.OrderManager.ListModule.AllOrders[0].Accept();
         Assert.Null(Lesson);
     }

@@ -3,6 +3,8 @@ namespace OstrelExtra.Composition;
 /// <summary>An action that watches the clock from the game's begin on. The clock runs on while the game is closed.</summary>
 public abstract class ATimedActionCSO : ActionCSO, IUpdatee
 {
+    protected static double CurrentTime => ComposableCommons.CurrentTime;
+
     /// <summary>In seconds.</summary>
     public double NextActionTime { get; protected set; }
 

@@ -17,13 +17,13 @@ public class DelayActionCSO : ATimedActionCSO
 
     public void Run() => RunWithDuration(DelaySecs);
 
-    public void RunWithDuration(double delaySecs) => (NextActionTime, IsRunning, Triggered) = (GameplayStatics.CurrentTime + delaySecs, true, false);
+    public void RunWithDuration(double delaySecs) => (NextActionTime, IsRunning, Triggered) = (CurrentTime + delaySecs, true, false);
 
     public void Stop() => ResetTime();
 
     protected override void CheckTime()
     {
-        if (!IsRunning || Triggered || GameplayStatics.CurrentTime < NextActionTime) return;
+        if (!IsRunning || Triggered || CurrentTime < NextActionTime) return;
         // First: the action may start it anew.
         Triggered = true;
         TriggerAction();

@@ -33,13 +33,13 @@ public class IntervalActionCSO : ATimedActionCSO
     /// <summary>The interval begins now.</summary>
     public void ResetActionTime()
     {
-        LastActionTime = GameplayStatics.CurrentTime;
+        LastActionTime = CurrentTime;
         UpdateTime();
     }
 
     protected override void CheckTime()
     {
-        double now = GameplayStatics.CurrentTime;
+        double now = CurrentTime;
         // The clock was wrong and has been put right: nobody waits for a day that is far off.
         if (now < LastActionTime) ResetActionTime();
         if (now < NextActionTime) return;

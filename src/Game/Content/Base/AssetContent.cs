@@ -36,6 +36,7 @@ public abstract partial class AssetContent
     {
         DebugLifecycleState = 0;
         Context = functioningContext;
+        (Universe, World) = (null, null);
         (Universe, World) = functioningContext.Place();
         DebugLifecycleState = DebugLifecycleStates.BindContext;
     }

@@ -8,6 +8,8 @@ public sealed class CooldownUntilTimeCSO : BoolCSO, IUpdatee
     /// <summary>It begins, ends, or ends at another time.</summary>
     public event Action<CooldownUntilTimeCSO>? OnCooldownChanged;
 
+    private static double CurrentTime => ComposableCommons.CurrentTime;
+
     /// <summary>In seconds since 1970; 0 if there was none.</summary>
     public double CooldownUntilTime { get; private set; }
 
@@ -21,13 +23,13 @@ public sealed class CooldownUntilTimeCSO : BoolCSO, IUpdatee
         if (!Check()) InvokeValueChanged();
     }
 
-    public void SetUntilTimeFromNow(double seconds) => SetUntilTime(GameplayStatics.CurrentTime + seconds);
+    public void SetUntilTimeFromNow(double seconds) => SetUntilTime(CurrentTime + seconds);
 
     /// <summary>Adds to a time that is over, too.</summary>
     public void AddDuration(double seconds) => SetUntilTime(CooldownUntilTime + seconds);
 
     /// <summary>Adds to the time that is left, or begins now.</summary>
-    public void ExtendCoolingDownTime(double seconds) => SetUntilTime((IsCoolingDown ? CooldownUntilTime : GameplayStatics.CurrentTime) + seconds);
+    public void ExtendCoolingDownTime(double seconds) => SetUntilTime((IsCoolingDown ? CooldownUntilTime : CurrentTime) + seconds);
 
     public void ClearUntilTime() => SetUntilTime(0);
 
@@ -68,7 +70,7 @@ public sealed class CooldownUntilTimeCSO : BoolCSO, IUpdatee
     }
 
     // The clock can be before 1970 until it is set.
-    private bool IsBeforeEnd() => CooldownUntilTime != 0 && GameplayStatics.CurrentTime < CooldownUntilTime;
+    private bool IsBeforeEnd() => CooldownUntilTime != 0 && CurrentTime < CooldownUntilTime;
 
     /// <summary>Whether it has begun or ended since the last time.</summary>
     private bool Check()

@@ -18,7 +18,7 @@ public sealed class TargetTimeCSO : DoubleCSO
 
     public event Action<TargetTimeCSO>? OnTimeChanged;
 
-    public double CurrentTime => currentTimeCSO.OrNull()?.NumberValue ?? GameplayStatics.CurrentTime;
+    public double CurrentTime => currentTimeCSO.OrNull()?.NumberValue ?? ComposableCommons.CurrentTime;
 
     /// <summary>In seconds since 1970.</summary>
     public double TargetTime => targetTimeCSO.OrNull()?.NumberValue ?? targetTime?.GetTimeAsSecondFromEpoch() ?? ManualTargetTime;

@@ -19,9 +19,11 @@ public class TriggerCSO : BoolCSO, IUpdatee
 
     protected override bool DoHasPersistentData => false;
 
+    private static double CurrentTime => ComposableCommons.CurrentTime;
+
     public void BeginTrigger()
     {
-        _pulses.Add(new(GameplayStatics.CurrentTime + triggerDelay));
+        _pulses.Add(new(CurrentTime + triggerDelay));
         Advance();
     }
 
@@ -78,7 +80,7 @@ public class TriggerCSO : BoolCSO, IUpdatee
 
     private bool HasPulse()
     {
-        double now = GameplayStatics.CurrentTime;
+        double now = CurrentTime;
         bool hasPulse = false;
         for (int i = _pulses.Count - 1; i >= 0; i--)
         {

@@ -77,7 +77,7 @@ public sealed class BoostActiveTimeCSO : AConditionCSO, IUpdatee
 
     protected override bool DoHasPersistentData => true;
 
-    private static double Now => GameplayStatics.CurrentTime;
+    private static double Now => ComposableCommons.CurrentTime;
 
     public void AddTimeDefault() => AddTime(defaultAddTime.OrNull()?.Value ?? defaultAddTimeConstant);
 

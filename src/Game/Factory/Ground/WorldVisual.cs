@@ -1,5 +1,4 @@
 using Engine;
-using OstrelExtra.Pathing;
 using Varrow;
 using Varrow.Idle;
 
@@ -30,9 +29,7 @@ public sealed class WorldVisual : SceneComponent
         // Parts that others make on the way take part from the next step on.
         Tell(static part => part.OnWorldInit());
         Tell(static part => part.OnWorldInitCompleted());
-        List<OWNode> nodes = Object.GetAllInChildren<OWNode>(includeInactive: true);
-        // So the log tells them apart.
-        for (int i = 0; i < nodes.Count; i++) nodes[i].Name = $"{i}";
+        WorldInitHelpers.PostInit(this);
         Analytics.OnWorldReady();
         OnShown?.Invoke(this);
     }

@@ -20,10 +20,10 @@ public sealed partial class World
     /// <summary>With the seconds that the player skips.</summary>
     public event Action<World, double>? OnTimeTravelBoostReceived;
 
-    public double TimeSinceLastActive => GameplayStatics.CurrentTime - _lastActiveTime;
+    public double TimeSinceLastActive => CurrentServerSeconds - _lastActiveTime;
 
     /// <summary>The time away counts from now on.</summary>
-    public void UpdateLastActiveTime() => (_lastActiveTime, _awayTime) = (GameplayStatics.CurrentTime, AwayTime.Settled);
+    public void UpdateLastActiveTime() => (_lastActiveTime, _awayTime) = (CurrentServerSeconds, AwayTime.Settled);
 
     public bool ShouldCheckOffline(double duration)
     {

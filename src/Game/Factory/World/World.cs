@@ -23,6 +23,12 @@ public sealed partial class World : AssetContent
     /// <summary>The player has come here, or has gone elsewhere.</summary>
     public event Action<World>? OnActivationChanged;
 
+    /// <summary>The clock of all worlds, in seconds since 1970.</summary>
+    public static double CurrentServerSeconds => TimeController.Instance.CurrentServerSecondsSinceEpoch;
+
+    /// <summary>What the player's own clock says, in seconds since 1970.</summary>
+    public static double CurrentLocalSeconds => TimeUtils.CurrentSeconds;
+
     /// <summary>Its place in the universe; 0 is the main world.</summary>
     public int Index { get; set; }
 

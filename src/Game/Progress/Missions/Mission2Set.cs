@@ -8,6 +8,8 @@ public sealed class Mission2Manager : ComposedSO
 
     private IReadOnlyList<Mission2>? _missions;
 
+    public static double CurrentTime => GameplayStatics.CurrentTime;
+
     public IReadOnlyList<Mission2Set> MissionSets => missionSets;
 
     public Mission2ManagerVisualConfig VisualConfig { get; private set; } = null!;

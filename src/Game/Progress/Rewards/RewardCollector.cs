@@ -25,6 +25,8 @@ public class RewardCollector : ComposedSO
     public event Action? OnLastCollectTimeChanged;
     public event Action<RewardCollector>? OnCollected;
 
+    public static double CurrentTime => GameplayStatics.CurrentTime;
+
     public ConfigBase Config => config;
 
     public CurrencyCollectorParameters? Parameters => parameters;
@@ -48,7 +50,7 @@ public class RewardCollector : ComposedSO
     public bool IsCollectable => TimeToCollect <= 0;
 
     /// <summary>In seconds.</summary>
-    public double TimeToCollect => Math.Max(0, CollectDuration - (GameplayStatics.CurrentTime - LastCollectTime));
+    public double TimeToCollect => Math.Max(0, CollectDuration - (CurrentTime - LastCollectTime));
 
     public void SetActive(bool active)
     {
@@ -67,14 +69,14 @@ public class RewardCollector : ComposedSO
         OnLastCollectTimeChanged?.Invoke();
     }
 
-    public void SetCollectIn(double seconds) => SetLastCollectTime(GameplayStatics.CurrentTime + seconds - CollectDuration);
+    public void SetCollectIn(double seconds) => SetLastCollectTime(CurrentTime + seconds - CollectDuration);
 
     /// <summary>Pays now, even before its time: whoever calls has asked.</summary>
     public RewardCollectorResult Collect()
     {
         using RewardContextual.RewardContextScope scope = new(context);
         RewardCollectorResult result = DoCollect();
-        SetLastCollectTime(GameplayStatics.CurrentTime);
+        SetLastCollectTime(CurrentTime);
         OnCollected?.Invoke(this);
         return result;
     }

@@ -1,29 +1,53 @@
 using Engine;
 
 /// <summary>Tells those who are no components that the player leaves the program and comes back.</summary>
-public sealed class GamePauseHelper : SceneComponent
+public static class GamePauseHelper
 {
-    private static Action<bool>? _onApplicationPauseChanged;
-    private static GamePauseHelper? _host;
+    private static Action<bool>? _onApplicationFocusChanged, _onApplicationPauseChanged;
+    private static GamePauseHelperMono? _host;
 
-    static GamePauseHelper() => RunReset.Register(static () => (_host, _onApplicationPauseChanged) = (null, null));
+    static GamePauseHelper() =>
+        RunReset.Register(() => (_host, _onApplicationFocusChanged, _onApplicationPauseChanged) = (null, null, null));
+
+    public static event Action<bool>? OnApplicationFocusChanged
+    {
+        add
+        {
+            MakeHost();
+            _onApplicationFocusChanged += value;
+        }
+        remove => _onApplicationFocusChanged -= value;
+    }
 
     /// <summary>True when it is paused.</summary>
     public static event Action<bool>? OnApplicationPauseChanged
     {
         add
         {
-            if (!_host.Exists())
-            {
-                _host = new SceneObject(nameof(GamePauseHelper)).Add<GamePauseHelper>();
-                _host.Object.KeepAcrossScenes();
-            }
+            MakeHost();
             _onApplicationPauseChanged += value;
         }
         remove => _onApplicationPauseChanged -= value;
     }
 
-    protected override void OnPaused() => _onApplicationPauseChanged?.Invoke(true);
+    public static void NotifyApplicationFocusChanged(bool focus) => _onApplicationFocusChanged?.Invoke(focus);
 
-    protected override void OnResumed() => _onApplicationPauseChanged?.Invoke(false);
+    public static void NotifyApplicationPauseChanged(bool pause) => _onApplicationPauseChanged?.Invoke(pause);
+
+    private static void MakeHost()
+    {
+        if (_host.Exists()) return;
+        _host = new SceneObject(nameof(GamePauseHelperMono)).Add<GamePauseHelperMono>();
+        _host.Object.KeepAcrossScenes();
+    }
+}
+
+/// <summary>The ears of <see cref="GamePauseHelper"/>.</summary>
+public sealed class GamePauseHelperMono : SceneComponent
+{
+    protected override void OnFocusChanged(bool focused) => GamePauseHelper.NotifyApplicationFocusChanged(focused);
+
+    protected override void OnPaused() => GamePauseHelper.NotifyApplicationPauseChanged(true);
+
+    protected override void OnResumed() => GamePauseHelper.NotifyApplicationPauseChanged(false);
 }

@@ -4,6 +4,8 @@ public static class GameTime
     /// <summary>From here on a number of seconds is no time span any more.</summary>
     private const double EndOfTimeSpans = 9.223372036854776e18;
 
+    public static bool IsTimeReady => true;
+
     public static string FormatTimeUTC(double second, string format) => TimeUtils.SecondsToDateTimeUtc(second).ToString(format);
 
     /// <param name="envTick">The milliseconds of the computer's clock; now, if left out.</param>

@@ -20,7 +20,9 @@ public static partial class GameplayStatics
     });
 
     /// <summary>The clock of all timers, in seconds since 1970. Neither the game's speed nor the device's clock moves it.</summary>
-    public static double CurrentTime => TimeController.Instance.CurrentServerSecondsSinceEpoch;
+    public static double CurrentTime => CurrentTimeSinceEpoch;
+
+    public static double CurrentTimeSinceEpoch => TimeController.Instance.CurrentServerSecondsSinceEpoch;
 
     /// <summary>Counts from the year 1, as construction orders and parts do in saves.</summary>
     public static double CurrentTimeOld => TimeController.Instance.CurrentServerSeconds;
@@ -36,7 +38,7 @@ public static partial class GameplayStatics
 
     /// <summary>The player is not quite here yet.</summary>
     public static bool IsEarlyPlayerTime =>
-        !StartupFinished || IsSwitchingAccount || CurrentTime - PlayerSessionStartTime <= EarlyTime;
+        !StartupFinished || IsSwitchingAccount || CurrentTimeSinceEpoch - PlayerSessionStartTime <= EarlyTime;
 
     public static bool IsGameplayRootObjectsReady { get; set; }
 

@@ -1,4 +1,3 @@
-using Engine;
 using KZRA.Core;
 using OstrelExtra;
 
@@ -12,7 +11,7 @@ public class InspectionTests
         LabeledIntsAttribute texts = new("1:Log", "x:Nothing", "4:Truck:big", "5");
         Assert.Equal(["1 Log", "4 Truck"], texts.dict.Select(p => $"{p.Key} {p.Value}"));
         Assert.Null(texts.GetLabel(5));
-        Assert.Equal("Error", new LabeledIntsAttribute(typeof(LogLevel)).GetLabel(2));
+        Assert.Equal("Error", new LabeledIntsAttribute(typeof(OstrelExtra.HelpBoxMsgType)).GetLabel(3));
         Assert.Empty(new LabeledIntsAttribute(typeof(string)).dict);
     }
 

@@ -30,7 +30,7 @@ public sealed class DailyLoginActionReceiverCSO : ActionCSO
 
     private void ReceiveLogin()
     {
-        double now = GameplayStatics.CurrentTime;
+        double now = ComposableCommons.CurrentTime;
         if (Math.Floor(now / Day) <= Math.Floor(LastLoginTime / Day)) return;
         LastLoginTime = now;
         TriggerAction();

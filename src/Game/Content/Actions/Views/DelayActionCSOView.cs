@@ -8,7 +8,7 @@ public sealed class DelayActionCSOView : View<DelayActionCSO>, IIntervalUpdatee
     public double NextActionTime => Data?.NextActionTime ?? 0;
 
     /// <summary>In seconds.</summary>
-    public double Remaining => Math.Max(0, NextActionTime - GameplayStatics.CurrentTime);
+    public double Remaining => Math.Max(0, NextActionTime - ComposableCommons.CurrentTime);
 
     void IIntervalUpdatee.DoUpdateInterval(Updater.IntervalUpdate entry) => TriggerChanged("time");
 

@@ -1,9 +1,15 @@
 namespace OstrelExtra.Composition;
 
 /// <summary>Lets a button buy something.</summary>
-public sealed class BuyableCSOView : ValueCSOView2<BuyableCSO>
+public class BuyableCSOView : ValueCSOView2<BuyableCSO>
 {
     public bool Buyable => Data?.Buyable ?? false;
 
     public void OnBuyPressed() => Data?.Buy();
+}
+
+/// <inheritdoc/>
+public sealed class BuyableCSOView2 : BuyableCSOView
+{
+    public CurrencyCostCSO? CostCSO => Data?.CostCSO;
 }

@@ -1,6 +1,6 @@
 namespace OstrelExtra.Composition;
 
-public sealed class RemainingCSOView : ValueCSOView2<RemainingCSO>
+public class RemainingCSOView : ValueCSOView2<RemainingCSO>
 {
     /// <summary>Nobody counts.</summary>
     public bool IsUnlimited => Data == null;
@@ -19,3 +19,6 @@ public sealed class RemainingCSOView : ValueCSOView2<RemainingCSO>
 
     public bool IsRemaining => RemainingValue > 0;
 }
+
+/// <inheritdoc/>
+public sealed class RemainingCSOView2 : RemainingCSOView;

@@ -29,3 +29,9 @@ public abstract class ACostCSOView<T> : ValueCSOView2<T> where T : ACostCSO
 
 /// <summary>For any cost.</summary>
 public sealed class ACostCSOView : ACostCSOView<ACostCSO>;
+
+/// <inheritdoc/>
+public abstract class ACostCSOView2<T> : ACostCSOView<T> where T : ACostCSO;
+
+/// <inheritdoc cref="ACostCSOView"/>
+public sealed class ACostCSOView2 : ACostCSOView2<ACostCSO>;

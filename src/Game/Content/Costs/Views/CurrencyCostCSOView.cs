@@ -4,7 +4,7 @@ using Varrow.Idle;
 namespace OstrelExtra.Composition;
 
 /// <summary>Also shows the currency.</summary>
-public sealed class CurrencyCostCSOView : ACostCSOView<CurrencyCostCSO>
+public class CurrencyCostCSOView : ACostCSOView2<CurrencyCostCSO>
 {
     public Currency Currency => Data?.Currency ?? Currency.None;
 
@@ -19,3 +19,6 @@ public sealed class CurrencyCostCSOView : ACostCSOView<CurrencyCostCSO>
 
     private GameConfig.CurrencyInfo? Info => GameConfig.Instance?.GetCurrencyInfo(Currency);
 }
+
+/// <inheritdoc/>
+public sealed class CurrencyCostCSOView2 : CurrencyCostCSOView;

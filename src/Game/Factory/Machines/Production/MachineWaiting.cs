@@ -17,8 +17,8 @@ public static class MachineWaiting
     public static string DescribeWaiting(this IMachineData_2025 machine)
     {
         IMachineProductionModule work = machine.ProductionModule;
-        if (!machine.UnlockModule.IsUnlocked.Value || work.ProcessRunner.BusyShare >= Busy) return "";
-        if (!IsRatherFull(work.OutputStorage)) return IsRatherFull(work.InputStorage) ? "" : T._("Machine/Waits for goods");
+        if (!machine.UnlockModule.IsUnlocked.Value || work.ProcessRunner.BusyShare >= Busy || work.GoesOnAgain()) return "";
+        if (!IsRatherFull(work.OutputStorage)) return T._("Machine/Waits for goods");
         World? world = machine.AssociationModule.World;
         bool isEnd = machine.EndsLine();
         if (isEnd && world?.OrderManager?.ListModule.AllOrders.Any(static order => order.IsActiveAndUnfulfilled) != true) return T._("Machine/Waits for orders");
@@ -40,6 +40,10 @@ public static class MachineWaiting
         machine.AssociationModule.World?.ContentReferencing?.MachineSystem?.GetSlotLines_InChainArea()
             .Select(static line => line.GetUnlockedMachines().FirstOrDefault()).OfType<IMachineData_2025>()
             .FirstOrDefault(static first => IsRatherFull(first.ProductionModule.InputStorage));
+
+    /// <summary>It has waited, but now it has goods and room.</summary>
+    private static bool GoesOnAgain(this IMachineProductionModule work) => work.ProcessRunner.IsWorking
+        && work.InputStorage?.HasAnyPackage() == true && work.OutputStorage is { } output && output.FilledVolume + 3 <= output.MaxVolume;
 
     private static bool IsRatherFull(IStorage2? storage) => storage == null || storage.FilledVolume * 2 > storage.MaxVolume;
 }

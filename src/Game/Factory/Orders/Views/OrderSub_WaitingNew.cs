@@ -39,7 +39,7 @@ public sealed class OrderSub_WaitingNew : AOrderSub
         logic.WatchVideoFirst(Mediation.RewardType.InstantOrders, () =>
         {
             if (!manager.TryRenewOrders() || world.Misc is not { } misc) return;
-            misc.LastTime_NewOrderSkip = GameplayStatics.CurrentTime;
+            misc.LastTime_NewOrderSkip = WorldMisc.CurrentTime;
             misc.Cooldown_NewOrderSkip = OrderUtils.GetSkipPause(world);
         });
     }

@@ -109,7 +109,7 @@ public sealed partial class WorldMisc : IIntervalUpdatee
 
     private void EnsureTimes()
     {
-        double latest = GameplayStatics.CurrentTime + LongestLead;
+        double latest = CurrentTime + LongestLead;
         LastTime_ConstructionOrderSkip = Ensure(LastTime_ConstructionOrderSkip, nameof(LastTime_ConstructionOrderSkip));
         LastTime_NewOrderSkip = Ensure(LastTime_NewOrderSkip, nameof(LastTime_NewOrderSkip));
         LastTime_FlashSaleActivate = Ensure(LastTime_FlashSaleActivate, nameof(LastTime_FlashSaleActivate));
@@ -129,7 +129,7 @@ public sealed partial class WorldMisc : IIntervalUpdatee
     {
         HasMigratedTimeSystem = true;
         Logger.Log<WorldMisc>("TimeMigration Converting...");
-        double shift = GameplayStatics.CurrentTime - TimeUtils.CurrentSeconds;
+        double shift = CurrentTime - CurrentTimeOld;
         LastTime_NewOrderSkip += shift;
         LastTime_FlashSaleActivate += shift;
         LastTime_ConstructionSiteSkip += shift;

@@ -38,6 +38,11 @@ public sealed partial class WorldMisc : AssetContent
     public IAAConfigInterceptorSO? iaaInterceptor_ConstructionSkipInterval_AdFree;
     public IAAConfigInterceptorSO? iaaInterceptor_ConstructionSkipDuration;
 
+    public static double CurrentTime => GameplayStatics.CurrentTime;
+
+    /// <summary>The clock that versions before 1.12 went by.</summary>
+    public static double CurrentTimeOld => TimeUtils.CurrentSeconds;
+
     public bool AdFree => World?.AdFree == true;
 
     /// <summary>Another one each time.</summary>

@@ -3,7 +3,7 @@ using Engine;
 namespace SmartSpawner;
 
 /// <summary>Wires what happens to a spawner's lists to something in the scene.</summary>
-public sealed class SpawnerGeneralHandler_EditorEvents : SceneComponent, ISpawnerGeneralHandler
+public class SpawnerGeneralHandler_EditorEvents : SceneComponent, ISpawnerGeneralHandler
 {
     public DesignerEvent? onAfterDespawn, onAfterSpawn, onBeforeDespawn, onBeforeSpawn;
 
@@ -15,3 +15,6 @@ public sealed class SpawnerGeneralHandler_EditorEvents : SceneComponent, ISpawne
 
     public void AfterDespawn(ISmartSpawner spawner) => onAfterDespawn?.Invoke();
 }
+
+/// <inheritdoc/>
+public sealed class LifecycleStageSpawnerGeneralHandler : SpawnerGeneralHandler_EditorEvents;

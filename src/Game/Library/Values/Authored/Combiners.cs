@@ -70,6 +70,40 @@ public sealed class ScriptableCombinerDouble : ScriptableDouble, ICombiner<doubl
     }
 }
 
+public sealed class ScriptableCombinerFloat : ScriptableFloat, ICombiner<float>
+{
+    public float constant;
+    public List<ScriptableFloat> variables = [];
+    public CombinerType type;
+
+    /// <inheritdoc cref="ScriptableCombinerDouble.Value"/>
+    public override float Value { get => base.Value; set => this.Refuse(); }
+
+    public IEnumerable<object> ObjectVariables => variables;
+
+    public float GetCombinedValue() => CombinerExt.Combine(type, constant, variables);
+
+    public string GetFormulaString() => CombinerExt.Internal_GetFormulaString(type, constant, GetCombinedValue());
+
+    public void Setup() => this.Follow(variables);
+
+    public void Recalculate() => base.Value = GetCombinedValue();
+
+    public void CleanUp() => this.Unfollow(variables);
+
+    public override void DestroyNow()
+    {
+        CleanUp();
+        base.DestroyNow();
+    }
+
+    protected override void OnRead()
+    {
+        Setup();
+        Recalculate();
+    }
+}
+
 /// <summary>What combiners of all kinds of numbers share.</summary>
 public static class CombinerExt
 {

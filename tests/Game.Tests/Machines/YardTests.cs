@@ -6,13 +6,14 @@ using Brackwen.StorageFeature;
 using Brackwen.TransportFeature;
 using DynamicBonuses;
 using Engine;
+using Game.Tests.Factory;
 using GameFrameworkV1;
 using SupervisorV2;
 using SupervisorV2.Popups;
 using Varrow;
 using Varrow.Idle;
 
-namespace Game.Tests.Factory;
+namespace Game.Tests.Machines;
 
 /// <summary>The machines of the new yard, as players have them.</summary>
 public sealed class YardTests : IDisposable
@@ -184,6 +185,7 @@ public sealed class YardTests : IDisposable
         Assert.InRange(Machines.GetIncomePerMinute(), 0, best * 0.02);
         Assert.Equal("It has too little to do: it waits for wood.", saw.DescribeWaiting());
         Fill(sawing.InputStorage!);
+        Run(game, 1);
         Assert.Equal("", saw.DescribeWaiting());
         sawing.InputStorage!.ClearAndDestroyPackages();
         Bring(peeling.InputStorage!, 1);

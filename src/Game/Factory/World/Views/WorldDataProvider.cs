@@ -1,0 +1,41 @@
+namespace Varrow.Idle;
+
+/// <summary>Lets bindings read the world that the player sees, and its currencies by name: <c>on=Gold</c>.</summary>
+public sealed class WorldDataProvider : ADataProvider
+{
+    private static readonly string[] Filters = Enum.GetNames<World.ChangeFlag>();
+
+    /// <summary>The one whose changes are passed on.</summary>
+    public World? World { get; private set; }
+
+    public override IReadOnlyList<string> BindingFilters => Filters;
+
+    public override Type GetDataType() => typeof(World);
+
+    public override object? GetData() => World ?? GameplayVariables.Instance.GetActiveWorld();
+
+    /// <summary>Until the player comes to another world.</summary>
+    public void SetWorld(World? world)
+    {
+        if (World != null) World.OnChanged -= OnWorldChanged;
+        World = world;
+        if (World != null) World.OnChanged += OnWorldChanged;
+        TriggerChangedAll();
+    }
+
+    public void ResetWorld() => SetWorld(GameplayVariables.Instance.GetActiveWorld());
+
+    protected override void OnEnabled()
+    {
+        GameplayVariables.Instance.OnActiveWorldChanged += ResetWorld;
+        ResetWorld();
+    }
+
+    protected override void OnDisabled()
+    {
+        GameplayVariables.Instance.OnActiveWorldChanged -= ResetWorld;
+        SetWorld(null);
+    }
+
+    private void OnWorldChanged(World world, int flags) => TriggerChanged(flags);
+}

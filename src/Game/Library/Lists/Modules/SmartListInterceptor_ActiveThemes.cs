@@ -1,0 +1,10 @@
+using Engine;
+using SmartSpawner;
+
+namespace Themes;
+
+/// <summary>For lists of decorations that depend on the season. There are no seasons yet, so all of them show.</summary>
+public sealed class SmartListInterceptor_ActiveThemes : SceneComponent, ISpawnerListInterceptor
+{
+    public IEnumerable<object?>? Intercept(ISmartSpawner spawner, IEnumerable<object?>? list) => list;
+}
