@@ -12,7 +12,8 @@ internal sealed class KeptImages<TLook>(int most, Func<TLook, SKImage> make) : I
     public SKImage? Get(TLook look, bool atOnce = false)
     {
         if (_recent.TryGetValue(look, out SKImage? image) && image != null) return image;
-        if (atOnce || _recent.ContainsKey(look) || _older.Remove(look, out image)) image ??= make(look);
+        bool isKnown = _recent.ContainsKey(look) || _older.Remove(look, out image);
+        if (isKnown || atOnce) image ??= make(look);
         if (_recent.Count >= most / 2) Age();
         return _recent[look] = image;
     }

@@ -21,11 +21,16 @@ internal readonly record struct CameraView
             PixelsPerUnit = size.Y / MathF.Tan(camera.FieldOfView * MathF.PI / 360) / 2;
             return;
         }
-        PixelsPerUnit = size.Y / camera.HalfHeight / 2;
-        Vector3 place = Rotation.Inverse * camera.Transform.Position * PixelsPerUnit;
-        Origin = new((int)MathF.Round(place.X), (int)MathF.Round(place.Y));
+        this = new(size, Rotation, size.Y / camera.HalfHeight / 2, (Vector2)(Rotation.Inverse * camera.Transform.Position));
+    }
+
+    /// <param name="middle">Of the picture, in units from the world's.</param>
+    private CameraView(Vector2Int size, Quaternion rotation, float pixelsPerUnit, Vector2 middle)
+    {
+        (Size, Rotation, SlidesFlat, PixelsPerUnit) = (size, rotation, true, pixelsPerUnit);
+        Origin = new((int)MathF.Round(middle.X * pixelsPerUnit), (int)MathF.Round(middle.Y * pixelsPerUnit));
         Vector3 center = Rotation * new Vector3(Origin.X / PixelsPerUnit, Origin.Y / PixelsPerUnit, 0);
-        ToClip = PassView.Around(center, Rotation, new(camera.HalfHeight * camera.Aspect, camera.HalfHeight, Distance)).ToClip;
+        ToClip = PassView.Around(center, Rotation, new(size.X / PixelsPerUnit / 2, size.Y / PixelsPerUnit / 2, Distance)).ToClip;
     }
 
     public Vector2Int Size { get; }
@@ -48,6 +53,9 @@ internal readonly record struct CameraView
     /// <summary>The same picture, slid and in another size.</summary>
     public bool IsZoomedFrom(in CameraView other) =>
         SlidesFlat && other.SlidesFlat && Size == other.Size && Rotation.Equals(other.Rotation);
+
+    /// <summary>The same from farther away.</summary>
+    public CameraView Shrunk(float factor) => new(Size, Rotation, PixelsPerUnit * factor, (Vector2)Origin / PixelsPerUnit);
 
     /// <summary>From this picture's pixels to those of one that it was zoomed from: a factor and what is added to x and y.</summary>
     public Vector3 PixelsIn(in CameraView other)

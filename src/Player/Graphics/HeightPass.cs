@@ -8,10 +8,10 @@ namespace Player.Graphics;
 /// </summary>
 internal sealed unsafe class HeightPass : IDisposable
 {
-    private const int Size = 1024;
+    private const int Size = 512;
 
     /// <summary>How many texels the blur reaches to each side.</summary>
-    private const int Blurred = 12;
+    private const int Blurred = 6;
 
     private readonly GroundView _view = new(Vector3.Up, new(Size, Size));
     private readonly ChangedAreas _changed = new(new(Size, Size));

@@ -10,23 +10,30 @@ namespace Player.Graphics;
 /// </summary>
 internal sealed unsafe class KeptPicture : IDisposable
 {
-    /// <summary>How long a zoom must rest, and how far it may go, while the old picture is shown in another size.</summary>
-    private const double RestSeconds = 0.12;
-    private const float MostGrown = 1.6f, MostShrunk = 0.85f;
+    /// <summary>How far the old picture may be stretched while a new one is made.</summary>
+    private const float MostGrown = 1.8f;
 
     /// <summary>The part of the width or height that the old picture may lack at an edge.</summary>
-    private const float MostMissing = 0.08f;
+    private const float MostMissing = 0.1f;
+
+    /// <summary>While the camera moves away, the next picture shows so much more than needed, and the one after it need not hurry.</summary>
+    private const float Ahead = 0.85f;
 
     /// <summary>Rows that are drawn at once, since several samples for each pixel take much memory.</summary>
     private const int StripHeight = 256;
 
-    private readonly bool _waitsForZoom;
+    private readonly bool _isSlow;
     private readonly GlTarget _work;
     private readonly DirtyAreas _dirty = new();
     private Layer _shown, _spare;
-    private CameraView _view, _wanted;
-    private double _zoomedAt;
-    private bool _hasMissedChanges;
+    private CameraView _view, _last;
+
+    /// <summary>The view of the picture that is being made in the spare layer, and how much of it is ready.</summary>
+    private CameraView? _next;
+    private int _readyRows;
+
+    /// <summary>What has changed meanwhile.</summary>
+    private readonly List<Box> _missed = [];
 
     private readonly record struct Layer(GlTexture Color, GlTexture Depth, GlTarget Target)
     {
@@ -47,10 +54,10 @@ internal sealed unsafe class KeptPicture : IDisposable
         }
     }
 
-    /// <param name="waitsForZoom">While the camera zooms, the old picture serves in another size.</param>
-    public KeptPicture(Vector2Int size, int samples, bool waitsForZoom)
+    /// <param name="isSlow">A whole picture takes longer than a frame. When the camera zooms, the old one serves in another size until the new one is ready.</param>
+    public KeptPicture(Vector2Int size, int samples, bool isSlow)
     {
-        (Size, _waitsForZoom) = (size, waitsForZoom);
+        (Size, _isSlow) = (size, isSlow);
         _work = new(size.X, Math.Min(size.Y, StripHeight), samples);
         (_shown, _spare) = (Layer.Create(size), Layer.Create(size));
     }
@@ -65,43 +72,48 @@ internal sealed unsafe class KeptPicture : IDisposable
     /// <summary>The view that the picture shows; not yet the current one while the camera zooms.</summary>
     public CameraView View => _view;
 
+    /// <summary>The view for which there is something to draw; null if there is nothing.</summary>
+    public CameraView? ToDraw => _next ?? (_dirty.All.Count > 0 ? _view : null);
+
     /// <summary>Finds out what has to be drawn; true if the whole picture has slid.</summary>
     public bool Follow(in CameraView view, Scenery scenery)
     {
         _dirty.Clear();
-        if (_waitsForZoom && IsZooming(view, scenery))
+        _missed.AddRange(scenery.Changes);
+        if (_isSlow && !scenery.IsNew && Serves(view) && (_next != null || !view.IsSlidFrom(_view)))
         {
-            _hasMissedChanges |= scenery.Changes.Count > 0;
+            if (_next == null) Begin(view.PixelsPerUnit < _last.PixelsPerUnit ? view.Shrunk(Ahead) : view);
+            _last = view;
             return true;
         }
+        _last = view;
+        _next = null;
         bool hasSlid = false;
         SKRectI all = SKRectI.Create(Size.X, Size.Y);
-        // A zoom can end where it began.
-        if (scenery.IsNew || _hasMissedChanges || !view.IsSlidFrom(_view)) _dirty.Add(all);
+        if (scenery.IsNew || !view.IsSlidFrom(_view)) _dirty.Add(all);
         else if (view.Origin != _view.Origin) hasSlid = Slide(view.Origin - _view.Origin, all);
         _view = view;
-        _hasMissedChanges = false;
-        foreach (Box change in scenery.Changes)
+        foreach (Box change in _missed)
         {
             RectInt area = view.PixelsOf(Item.WithShadow(change));
             _dirty.Add(SKRectI.Create(area.X, area.Y, area.Width, area.Height));
         }
+        _missed.Clear();
         _dirty.Settle();
         return hasSlid;
     }
 
-    private bool IsZooming(in CameraView view, Scenery scenery)
+    private void Begin(in CameraView view)
     {
-        if (view.PixelsPerUnit != _wanted.PixelsPerUnit) _zoomedAt = FrameTime.RealSeconds;
-        _wanted = view;
-        float grown = view.PixelsPerUnit / _view.PixelsPerUnit;
-        return !scenery.IsNew && grown != 1 && view.IsZoomedFrom(_view) && grown is < MostGrown and > MostShrunk
-            && FrameTime.RealSeconds - _zoomedAt < RestSeconds && Covers(view);
+        _next = view;
+        _readyRows = 0;
+        _missed.Clear();
     }
 
-    /// <summary>The old picture shows nearly all of the view: it has not moved far while it zoomed.</summary>
-    private bool Covers(in CameraView view)
+    /// <summary>The old picture shows nearly all of the view.</summary>
+    private bool Serves(in CameraView view)
     {
+        if (!view.IsZoomedFrom(_view) || view.PixelsPerUnit > _view.PixelsPerUnit * MostGrown) return false;
         Vector3 toKept = view.PixelsIn(_view);
         return IsInside(toKept.Y, Size.X) && IsInside(toKept.Z, Size.Y);
 
@@ -127,29 +139,37 @@ internal sealed unsafe class KeptPicture : IDisposable
         return true;
     }
 
-    /// <summary>Draws what has to be drawn. The program is ready.</summary>
+    /// <summary>Draws what has to be drawn, or the next rows of a new picture. The program is ready.</summary>
     public void Update(Scenery scenery, ItemPainter painter, Color background)
     {
-        PassView whole = new(_view.ToClip);
         Gl.ClearColor(background.R, background.G, background.B, 1);
+        if (_next is { } next)
+        {
+            Draw(SKRectI.Create(0, _readyRows, Size.X, Math.Min(Size.Y - _readyRows, StripHeight)), next, _spare, scenery, painter);
+            _readyRows += StripHeight;
+            if (_readyRows < Size.Y) return;
+            (_shown, _spare) = (_spare, _shown);
+            (_view, _next) = (next, null);
+            return;
+        }
         for (int i = 0; i < _dirty.All.Count; i++)
         {
             SKRectI area = _dirty.All[i];
             for (int y = area.Top; y < area.Bottom; y += StripHeight)
-                Draw(SKRectI.Create(area.Left, y, area.Width, Math.Min(area.Bottom - y, StripHeight)), whole, scenery, painter);
+                Draw(SKRectI.Create(area.Left, y, area.Width, Math.Min(area.Bottom - y, StripHeight)), _view, _shown, scenery, painter);
         }
     }
 
-    private void Draw(SKRectI strip, PassView whole, Scenery scenery, ItemPainter painter)
+    private void Draw(SKRectI strip, in CameraView view, Layer layer, Scenery scenery, ItemPainter painter)
     {
         _work.Use();
         Gl.Viewport(0, -strip.Top, Size.X, Size.Y);
         Gl.Enable(Gl.ScissorTest);
         Gl.Scissor(strip.Left, 0, strip.Width, strip.Height);
         Gl.Clear(Gl.ColorBit | Gl.DepthBit);
-        painter.Draw(scenery.Still, PassArea.ViewOf(new(strip.Left, strip.Top, strip.Width, strip.Height), whole, Size));
+        painter.Draw(scenery.Still, PassArea.ViewOf(new(strip.Left, strip.Top, strip.Width, strip.Height), new(view.ToClip), Size));
         Gl.Disable(Gl.ScissorTest);
-        _work.CopyTo(_shown.Target, SKRectI.Create(strip.Left, 0, strip.Width, strip.Height), strip, Gl.ColorBit | Gl.DepthBit);
+        _work.CopyTo(layer.Target, SKRectI.Create(strip.Left, 0, strip.Width, strip.Height), strip, Gl.ColorBit | Gl.DepthBit);
     }
 
     public void Dispose()

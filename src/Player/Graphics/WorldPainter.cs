@@ -76,9 +76,9 @@ internal sealed unsafe class WorldPainter : IDisposable
         TileSet? hidden = findHidden?.Invoke();
 
         bool hasSlid = _picture!.Follow(view, _scenery);
-        if (_picture.Drawn.Count > 0)
+        if (_picture.ToDraw is { } drawn)
         {
-            Prepare(_stillProgram, camera, view, finish);
+            Prepare(_stillProgram, camera, drawn, finish);
             _picture.Update(_scenery, _painter, Meadow);
         }
 

@@ -23,10 +23,10 @@ vec2 heightsAt(vec2 at)
 void main()
 {
     vec2 sum = vec2(0.0), weights = vec2(0.0);
-    for (int i = -12; i <= 12; i++)
+    for (int i = -6; i <= 6; i++)
     {
         float distance = float(i);
-        vec2 weight = exp(-distance * distance / (2.0 * vec2(2.6 * 2.6, 7.0 * 7.0)));
+        vec2 weight = exp(-distance * distance / (2.0 * vec2(1.3 * 1.3, 3.5 * 3.5)));
         sum += weight * heightsAt(point + along.xy * distance);
         weights += weight;
     }
