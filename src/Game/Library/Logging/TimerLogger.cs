@@ -1,4 +1,4 @@
-/// <summary>Where times were once measured. Silent; the calls stay for the next time.</summary>
+/// <summary>Measures nothing: it always tells 0.</summary>
 public static class TimerLogger
 {
     public static double Log(string format, params object?[]? args) => 0;

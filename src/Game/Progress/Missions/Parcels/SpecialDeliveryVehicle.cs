@@ -43,7 +43,7 @@ public sealed class SpecialDeliveryVehicle_Runner : View<SpecialDeliveryManager>
 
     public SpecialDeliveryVehicle_Step.StepType? CurrentStepType { get; private set; }
 
-    // Sequences set them.
+    // For sequences to set; none does yet.
     public bool IsGoingIn { get; set; }
     public bool IsFullyIn { get; set; }
     public bool HasEmotion { get; set; }
