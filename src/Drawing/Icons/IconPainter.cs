@@ -22,7 +22,7 @@ internal sealed class IconPainter : IDisposable
     private readonly SKPaint _image = new();
     private readonly SKPaint _shadow = new() { Color = SKColors.White.WithAlpha(77) };
 
-    public IconPainter() => _images = new(600, MakeImage);
+    public IconPainter() => _images = new(MakeImage);
 
     /// <summary>How far it is drawn beyond the grid, on the grid.</summary>
     private static float ReachOf(Color edge, float edgeWidth) => edge.A > 0 ? edgeWidth / 2 + IconDrawing.ShadowDrop + 1 : 1;

@@ -21,7 +21,7 @@ internal sealed class ScaledPictures : IDisposable
     }
 
     /// <param name="paint">Has the tint when something is drawn.</param>
-    public ScaledPictures(SKPaint paint) => (_paint, _images) = (paint, new(600, Make));
+    public ScaledPictures(SKPaint paint) => (_paint, _images) = (paint, new(Make));
 
     /// <param name="edgeWidth">In the same units as the place.</param>
     public void Draw(SKCanvas canvas, SKImage pixels, SKRect area, SKRect place, Color tint, Color edge, float edgeWidth)
@@ -49,7 +49,11 @@ internal sealed class ScaledPictures : IDisposable
     private void Draw(SKCanvas canvas, in Look look)
     {
         if (look.Edge.A > 0) PixelEdge.Draw(canvas, look.Pixels, look.Area, look.Place, look.Edge, look.EdgeWidth);
-        canvas.DrawImage(look.Pixels, look.Area, look.Place, ImagePainter.Smooth, _paint);
+        SKMatrix matrix = canvas.TotalMatrix;
+        float scale = look.Place.Width / look.Area.Width * MathF.Sqrt(MathF.Abs(matrix.ScaleX * matrix.ScaleY - matrix.SkewX * matrix.SkewY));
+        // Smaller versions of the picture take much longer, and only help where it shrinks.
+        SKSamplingOptions sampling = scale > 0.7f ? new(SKFilterMode.Linear) : ImagePainter.Smooth;
+        canvas.DrawImage(look.Pixels, look.Area, look.Place, sampling, _paint);
     }
 
     private SKImage Make(Look look)

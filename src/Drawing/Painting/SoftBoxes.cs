@@ -20,7 +20,7 @@ internal sealed class SoftBoxes : IDisposable
     private readonly KeptImages<Kind> _images;
     private readonly SKPaint _blurred = new() { IsAntialias = true }, _copied = new();
 
-    public SoftBoxes() => _images = new(600, Make);
+    public SoftBoxes() => _images = new(Make);
 
     /// <param name="hidden">What stands in front of the shadow and hides it; may be empty.</param>
     public void Draw(SKCanvas canvas, SKRect box, float radius, float blur, Color color, SKRect hidden)

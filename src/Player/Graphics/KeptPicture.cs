@@ -10,10 +10,11 @@ namespace Player.Graphics;
 /// </summary>
 internal sealed unsafe class KeptPicture : IDisposable
 {
-    /// <summary>How far the old picture may be stretched while a new one is made.</summary>
-    private const float MostGrown = 1.8f;
+    /// <summary>When the camera zooms, a new picture is made as soon as the zoom rests for so long, or the old one is stretched so far.</summary>
+    private const double RestSeconds = 0.12;
+    private const float FarStretched = 1.3f, MostStretched = 1.8f;
 
-    /// <summary>The part of the width or height that the old picture may lack at an edge.</summary>
+    /// <summary>The part of the width or height that the old picture may lack at an edge meanwhile.</summary>
     private const float MostMissing = 0.1f;
 
     /// <summary>While the camera moves away, the next picture shows so much more than needed, and the one after it need not hurry.</summary>
@@ -27,6 +28,7 @@ internal sealed unsafe class KeptPicture : IDisposable
     private readonly DirtyAreas _dirty = new();
     private Layer _shown, _spare;
     private CameraView _view, _last;
+    private double _zoomedAt;
 
     /// <summary>The view of the picture that is being made in the spare layer, and how much of it is ready.</summary>
     private CameraView? _next;
@@ -72,36 +74,40 @@ internal sealed unsafe class KeptPicture : IDisposable
     /// <summary>The view that the picture shows; not yet the current one while the camera zooms.</summary>
     public CameraView View => _view;
 
-    /// <summary>The view for which there is something to draw; null if there is nothing.</summary>
-    public CameraView? ToDraw => _next ?? (_dirty.All.Count > 0 ? _view : null);
+    public bool HasWork => _next != null || _dirty.All.Count > 0;
 
     /// <summary>Finds out what has to be drawn; true if the whole picture has slid.</summary>
     public bool Follow(in CameraView view, Scenery scenery)
     {
         _dirty.Clear();
-        _missed.AddRange(scenery.Changes);
-        if (_isSlow && !scenery.IsNew && Serves(view) && (_next != null || !view.IsSlidFrom(_view)))
-        {
-            if (_next == null) Begin(view.PixelsPerUnit < _last.PixelsPerUnit ? view.Shrunk(Ahead) : view);
-            _last = view;
-            return true;
-        }
+        if (view.PixelsPerUnit != _last.PixelsPerUnit) _zoomedAt = FrameTime.RealSeconds;
+        bool movesAway = view.PixelsPerUnit < _last.PixelsPerUnit, hasSlid = true;
         _last = view;
-        _next = null;
-        bool hasSlid = false;
-        SKRectI all = SKRectI.Create(Size.X, Size.Y);
-        if (scenery.IsNew || !view.IsSlidFrom(_view)) _dirty.Add(all);
-        else if (view.Origin != _view.Origin) hasSlid = Slide(view.Origin - _view.Origin, all);
-        _view = view;
-        foreach (Box change in _missed)
+        if (_isSlow && !scenery.IsNew && Lacks(view) < MostMissing && view.PixelsPerUnit < _view.PixelsPerUnit * MostStretched
+            && (_next != null || !view.IsSlidFrom(_view)))
         {
-            RectInt area = view.PixelsOf(Item.WithShadow(change));
-            _dirty.Add(SKRectI.Create(area.X, area.Y, area.Width, area.Height));
+            if (_next == null && IsDue(view)) Begin(movesAway ? view.Shrunk(Ahead) : view);
         }
-        _missed.Clear();
+        else
+        {
+            hasSlid = Renew(view, scenery.IsNew);
+        }
+        AddDirty(scenery.Changes);
+        if (_next != null)
+        {
+            _missed.AddRange(scenery.Changes);
+        }
+        else
+        {
+            AddDirty(_missed);
+            _missed.Clear();
+        }
         _dirty.Settle();
         return hasSlid;
     }
+
+    private bool IsDue(in CameraView view) => Lacks(view) > 0 || view.PixelsPerUnit > _view.PixelsPerUnit * FarStretched
+        || FrameTime.RealSeconds - _zoomedAt > RestSeconds;
 
     private void Begin(in CameraView view)
     {
@@ -110,14 +116,34 @@ internal sealed unsafe class KeptPicture : IDisposable
         _missed.Clear();
     }
 
-    /// <summary>The old picture shows nearly all of the view.</summary>
-    private bool Serves(in CameraView view)
+    /// <summary>The part of a view that the old picture does not show at some edge; it may be less than 0.</summary>
+    private float Lacks(in CameraView view)
     {
-        if (!view.IsZoomedFrom(_view) || view.PixelsPerUnit > _view.PixelsPerUnit * MostGrown) return false;
+        if (!view.IsZoomedFrom(_view)) return 1;
         Vector3 toKept = view.PixelsIn(_view);
-        return IsInside(toKept.Y, Size.X) && IsInside(toKept.Z, Size.Y);
+        return MathF.Max(At(toKept.Y, Size.X), At(toKept.Z, Size.Y));
 
-        bool IsInside(float start, int length) => start > -MostMissing * length && start + toKept.X * length < (1 + MostMissing) * length;
+        float At(float start, int length) => MathF.Max(-start, start + toKept.X * length - length) / length;
+    }
+
+    private bool Renew(in CameraView view, bool all)
+    {
+        _next = null;
+        Vector2Int by = view.Origin - _view.Origin;
+        bool isSlid = !all && view.IsSlidFrom(_view);
+        _view = view;
+        if (isSlid) return by != Vector2Int.Zero && Slide(by, SKRectI.Create(Size.X, Size.Y));
+        _dirty.Add(SKRectI.Create(Size.X, Size.Y));
+        return false;
+    }
+
+    private void AddDirty(List<Box> changes)
+    {
+        foreach (Box change in changes)
+        {
+            RectInt area = _view.PixelsOf(Item.WithShadow(change));
+            _dirty.Add(SKRectI.Create(area.X, area.Y, area.Width, area.Height));
+        }
     }
 
     private bool Slide(Vector2Int by, SKRectI all)
@@ -139,25 +165,26 @@ internal sealed unsafe class KeptPicture : IDisposable
         return true;
     }
 
-    /// <summary>Draws what has to be drawn, or the next rows of a new picture. The program is ready.</summary>
-    public void Update(Scenery scenery, ItemPainter painter, Color background)
+    /// <summary>Draws what has to be drawn, and the next rows of a new picture.</summary>
+    /// <param name="program">Ready but for the view.</param>
+    public void Update(Scenery scenery, ItemPainter painter, GlProgram program, Color background)
     {
         Gl.ClearColor(background.R, background.G, background.B, 1);
-        if (_next is { } next)
-        {
-            Draw(SKRectI.Create(0, _readyRows, Size.X, Math.Min(Size.Y - _readyRows, StripHeight)), next, _spare, scenery, painter);
-            _readyRows += StripHeight;
-            if (_readyRows < Size.Y) return;
-            (_shown, _spare) = (_spare, _shown);
-            (_view, _next) = (next, null);
-            return;
-        }
+        program.Set("toClip", _view.ToClip);
         for (int i = 0; i < _dirty.All.Count; i++)
         {
             SKRectI area = _dirty.All[i];
             for (int y = area.Top; y < area.Bottom; y += StripHeight)
                 Draw(SKRectI.Create(area.Left, y, area.Width, Math.Min(area.Bottom - y, StripHeight)), _view, _shown, scenery, painter);
         }
+        if (_next is not { } next) return;
+
+        program.Set("toClip", next.ToClip);
+        Draw(SKRectI.Create(0, _readyRows, Size.X, Math.Min(Size.Y - _readyRows, StripHeight)), next, _spare, scenery, painter);
+        _readyRows += StripHeight;
+        if (_readyRows < Size.Y) return;
+        (_shown, _spare) = (_spare, _shown);
+        (_view, _next) = (next, null);
     }
 
     private void Draw(SKRectI strip, in CameraView view, Layer layer, Scenery scenery, ItemPainter painter)

@@ -76,10 +76,10 @@ internal sealed unsafe class WorldPainter : IDisposable
         TileSet? hidden = findHidden?.Invoke();
 
         bool hasSlid = _picture!.Follow(view, _scenery);
-        if (_picture.ToDraw is { } drawn)
+        if (_picture.HasWork)
         {
-            Prepare(_stillProgram, camera, drawn, finish);
-            _picture.Update(_scenery, _painter, Meadow);
+            Prepare(_stillProgram, camera, view, finish);
+            _picture.Update(_scenery, _painter, _stillProgram, Meadow);
         }
 
         _flat.Gather(camera, view);
