@@ -18,9 +18,9 @@ public sealed partial class GameConfig : AuthoredAsset
     /// <summary>Lies on the ground below a storage.</summary>
     [Authored] private SceneObject? _storageShadowPrefab = null;
 
-    [Authored] private List<CurrencyInfo> _currencyInfos = [];
-    [Authored] private List<RewardInfo> _rewardInfos = [];
-    [Authored] private List<ResourceInfo> _resourceInfos = [];
+    [Authored] private List<CurrencyInfo> currencyInfos = [];
+    [Authored] private List<RewardInfo> rewardInfos = [];
+    [Authored] private List<ResourceInfo> resourceInfos = [];
 
     private readonly Dictionary<Currency, CurrencyInfo> _currencies = [];
     private readonly Dictionary<RewardType, RewardInfo> _rewards = [];
@@ -40,11 +40,11 @@ public sealed partial class GameConfig : AuthoredAsset
     public SceneObject? StorageShadowPrefab => _storageShadowPrefab;
 
     /// <summary>Null if authors have not described it, as with the next two.</summary>
-    public CurrencyInfo? GetCurrencyInfo(Currency currency) => _GetInfo(currency, _currencies, _currencyInfos);
+    public CurrencyInfo? GetCurrencyInfo(Currency currency) => _GetInfo(currency, _currencies, currencyInfos);
 
-    public RewardInfo? GetRewardInfo(RewardType rewardType) => _GetInfo(rewardType, _rewards, _rewardInfos);
+    public RewardInfo? GetRewardInfo(RewardType rewardType) => _GetInfo(rewardType, _rewards, rewardInfos);
 
-    public ResourceInfo? GetResourceInfo(ResourceType resourceType) => _GetInfo(resourceType, _resources, _resourceInfos);
+    public ResourceInfo? GetResourceInfo(ResourceType resourceType) => _GetInfo(resourceType, _resources, resourceInfos);
 
     private static TInfo? _GetInfo<T, TInfo>(T value, Dictionary<T, TInfo> map, List<TInfo> list)
         where T : struct, Enum where TInfo : AEnumInfo<T>
