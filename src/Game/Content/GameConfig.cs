@@ -7,20 +7,20 @@ public sealed partial class GameConfig : AuthoredAsset
     private static GameConfig? _instance;
 
     /// <summary>The thickness of a log.</summary>
-    [Authored] private float _logDiameter = 1.5f;
+    [Authored] private float logDiameter = 1.5f;
 
     /// <summary>How many seconds the crane of a forest truck takes for a log.</summary>
-    [Authored] private float _forestTruckCraneTime = 0.6f;
+    [Authored] private float forestTruckCraneTime = 0.6f;
 
     /// <summary>How fast those who work at machines are, from the slowest to the fastest.</summary>
-    [Authored] private Vector2 _machineWorkerSpeedRange = new(1.4f, 3);
+    [Authored] private Vector2 machineWorkerSpeedRange = new(1.4f, 3);
 
     /// <summary>Lies on the ground below a storage.</summary>
-    [Authored] private SceneObject? _storageShadowPrefab = null;
+    [Authored] private SceneObject? storageShadowPrefab = null;
 
-    [Authored] private List<CurrencyInfo> _currencyInfos = [];
-    [Authored] private List<RewardInfo> _rewardInfos = [];
-    [Authored] private List<ResourceInfo> _resourceInfos = [];
+    [Authored] private List<CurrencyInfo> currencyInfos = [];
+    [Authored] private List<RewardInfo> rewardInfos = [];
+    [Authored] private List<ResourceInfo> resourceInfos = [];
 
     private readonly Dictionary<Currency, CurrencyInfo> _currencies = [];
     private readonly Dictionary<RewardType, RewardInfo> _rewards = [];
@@ -31,20 +31,20 @@ public sealed partial class GameConfig : AuthoredAsset
     /// <summary>Null if the content has none.</summary>
     public static GameConfig? Instance => _instance.Exists() ? _instance : _instance = Assets.Find<GameConfig>("GameConfig");
 
-    public float LogDiameter => _logDiameter;
+    public float LogDiameter => logDiameter;
 
-    public float ForestTruckCraneTime => _forestTruckCraneTime;
+    public float ForestTruckCraneTime => forestTruckCraneTime;
 
-    public Vector2 MachineWorkerSpeedRange => _machineWorkerSpeedRange;
+    public Vector2 MachineWorkerSpeedRange => machineWorkerSpeedRange;
 
-    public SceneObject? StorageShadowPrefab => _storageShadowPrefab;
+    public SceneObject? StorageShadowPrefab => storageShadowPrefab;
 
     /// <summary>Null if authors have not described it, as with the next two.</summary>
-    public CurrencyInfo? GetCurrencyInfo(Currency currency) => _GetInfo(currency, _currencies, _currencyInfos);
+    public CurrencyInfo? GetCurrencyInfo(Currency currency) => _GetInfo(currency, _currencies, currencyInfos);
 
-    public RewardInfo? GetRewardInfo(RewardType rewardType) => _GetInfo(rewardType, _rewards, _rewardInfos);
+    public RewardInfo? GetRewardInfo(RewardType rewardType) => _GetInfo(rewardType, _rewards, rewardInfos);
 
-    public ResourceInfo? GetResourceInfo(ResourceType resourceType) => _GetInfo(resourceType, _resources, _resourceInfos);
+    public ResourceInfo? GetResourceInfo(ResourceType resourceType) => _GetInfo(resourceType, _resources, resourceInfos);
 
     private static TInfo? _GetInfo<T, TInfo>(T value, Dictionary<T, TInfo> map, List<TInfo> list)
         where T : struct, Enum where TInfo : AEnumInfo<T>

@@ -9,8 +9,8 @@ public sealed class UniversalActionManager : ComposedSO
 {
     private static UniversalActionManager? _instance;
 
-    private readonly Dictionary<Type, ActionReceivers> _receivers = [];
-    private readonly Dictionary<Type, IReadOnlyList<Type>> _registerTypes = [];
+    private readonly Dictionary<Type, ActionReceivers> receiverDict = [];
+    private readonly Dictionary<Type, IReadOnlyList<Type>> cachedRegisterTypes = [];
 
     static UniversalActionManager() => RunReset.Register(() => _instance = null);
 
@@ -30,14 +30,14 @@ public sealed class UniversalActionManager : ComposedSO
 
     public void Broadcast(IAction action)
     {
-        if (_receivers.TryGetValue(action.GetType(), out ActionReceivers? receivers)) receivers.Receive(action);
+        if (receiverDict.TryGetValue(action.GetType(), out ActionReceivers? receivers)) receivers.Receive(action);
     }
 
     public void RegisterReceiver(Type type, IActionReceiver receiver)
     {
         foreach (Type actionType in GetRegisterTypes(type))
         {
-            if (!_receivers.TryGetValue(actionType, out ActionReceivers? receivers)) _receivers[actionType] = receivers = new();
+            if (!receiverDict.TryGetValue(actionType, out ActionReceivers? receivers)) receiverDict[actionType] = receivers = new();
             receivers.Add(receiver);
         }
     }
@@ -46,7 +46,7 @@ public sealed class UniversalActionManager : ComposedSO
 
     public void UnregisterReceiver(Type type, IActionReceiver receiver)
     {
-        foreach (Type actionType in GetRegisterTypes(type)) _receivers.GetValueOrDefault(actionType)?.Remove(receiver);
+        foreach (Type actionType in GetRegisterTypes(type)) receiverDict.GetValueOrDefault(actionType)?.Remove(receiver);
     }
 
     public void UnregisterReceiver<T>(IActionReceiver receiver) => UnregisterReceiver(typeof(T), receiver);
@@ -68,8 +68,8 @@ public sealed class UniversalActionManager : ComposedSO
     /// <summary>The classes of the actions that are of a type.</summary>
     private IReadOnlyList<Type> GetRegisterTypes(Type type)
     {
-        if (!_registerTypes.TryGetValue(type, out IReadOnlyList<Type>? types))
-            _registerTypes[type] = types = [.. TypeCatalog.All.Where(known => !known.IsAbstract && type.IsAssignableFrom(known))];
+        if (!cachedRegisterTypes.TryGetValue(type, out IReadOnlyList<Type>? types))
+            cachedRegisterTypes[type] = types = [.. TypeCatalog.All.Where(known => !known.IsAbstract && type.IsAssignableFrom(known))];
         return types;
     }
 }

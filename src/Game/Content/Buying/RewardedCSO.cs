@@ -6,17 +6,15 @@ namespace OstrelExtra.Composition;
 /// <summary>Whether the player has taken a reward.</summary>
 public sealed class RewardedCSO : BoolCSO
 {
-    private const string RewardedKey = "selfRewarded";
-
     /// <summary>Decides in place of what is kept here.</summary>
     public BoolCSO? overrideRewarded;
 
-    private bool _selfRewarded;
+    private bool selfRewarded;
 
     /// <summary>Comes before the news of the value.</summary>
     public event Action<RewardedCSO>? OnRewardedChanged;
 
-    public bool Rewarded => overrideRewarded.OrNull()?.Value ?? _selfRewarded;
+    public bool Rewarded => overrideRewarded.OrNull()?.Value ?? selfRewarded;
 
     public override bool Value => Rewarded;
 
@@ -28,8 +26,8 @@ public sealed class RewardedCSO : BoolCSO
 
     public void SetRewarded(bool rewarded)
     {
-        if (rewarded == _selfRewarded) return;
-        _selfRewarded = rewarded;
+        if (rewarded == selfRewarded) return;
+        selfRewarded = rewarded;
         InvokeValueChanged();
     }
 
@@ -42,10 +40,10 @@ public sealed class RewardedCSO : BoolCSO
     protected override void DoReset()
     {
         base.DoReset();
-        _selfRewarded = false;
+        selfRewarded = false;
     }
 
-    protected override void DoSave(PersistentData data) => data.SetOrOmit(RewardedKey, _selfRewarded, false);
+    protected override void DoSave(PersistentData data) => data.SetOrOmit(nameof(selfRewarded), selfRewarded, false);
 
-    protected override void DoLoad(PersistentData data) => _selfRewarded = data.Get<bool>(RewardedKey);
+    protected override void DoLoad(PersistentData data) => selfRewarded = data.Get<bool>(nameof(selfRewarded));
 }

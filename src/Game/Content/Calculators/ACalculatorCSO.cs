@@ -5,8 +5,8 @@ public abstract partial class ACalculatorCSO : ComposedSO
 {
     private static readonly List<string> IndexedUserInputVariableIDs = [];
 
-    private readonly Dictionary<string, NumberVariable> _userInputVariables = [];
-    private readonly Dictionary<string, AVariable> _variables = [];
+    private readonly Dictionary<string, NumberVariable> UserInputVariables = [];
+    private readonly Dictionary<string, AVariable> Variables = [];
 
     /// <summary>The same numbers may lead to another result.</summary>
     public event Action? OnCalculatorChanged;
@@ -24,7 +24,7 @@ public abstract partial class ACalculatorCSO : ComposedSO
 
     public void SetUserInputVariables(string id, double value)
     {
-        if (!_userInputVariables.TryGetValue(id, out NumberVariable? variable)) _userInputVariables[id] = variable = new(id);
+        if (!UserInputVariables.TryGetValue(id, out NumberVariable? variable)) UserInputVariables[id] = variable = new(id);
         variable.SetValue(value);
     }
 
@@ -57,11 +57,11 @@ public abstract partial class ACalculatorCSO : ComposedSO
     }
 
     /// <summary>For those who derive from it: the caller's numbers hide variables of the same name.</summary>
-    public void SetVariable(string id, AVariable variable) => _variables[id] = variable;
+    public void SetVariable(string id, AVariable variable) => Variables[id] = variable;
 
     /// <summary>0 for an unknown name.</summary>
     public double GetVariableValue(string id) =>
-        _userInputVariables.TryGetValue(id, out NumberVariable? input) ? input.Value : _variables.GetValueOrDefault(id)?.Value ?? 0;
+        UserInputVariables.TryGetValue(id, out NumberVariable? input) ? input.Value : Variables.GetValueOrDefault(id)?.Value ?? 0;
 
     public void InvokeOnCalculatorChanged() => OnCalculatorChanged?.Invoke();
 
@@ -90,7 +90,7 @@ public abstract partial class ACalculatorCSO : ComposedSO
 
     private void ForgetVariables()
     {
-        _userInputVariables.Clear();
-        _variables.Clear();
+        UserInputVariables.Clear();
+        Variables.Clear();
     }
 }

@@ -28,20 +28,20 @@ public sealed class BasicCalculator_Formula : ICalculator
 /// <summary>Combines the number that it gets with one of its own.</summary>
 public sealed class BasicCalculator_MathOperator : ICalculator, IDisposable
 {
-    private readonly MathOperator _operator;
-    private readonly INumber _yNumber;
+    private readonly MathOperator mathOperator;
+    private readonly INumber yNumber;
 
     public BasicCalculator_MathOperator(MathOperator mathOperator, INumber yNumber)
     {
-        (_operator, _yNumber) = (mathOperator, yNumber);
+        (this.mathOperator, this.yNumber) = (mathOperator, yNumber);
         yNumber.OnValueChanged += OnNumberChanged;
     }
 
     public event Action? OnCalculatorChanged;
 
-    public double Calculate(double x) => _operator.Calculate(x, _yNumber.Value);
+    public double Calculate(double x) => mathOperator.Calculate(x, yNumber.Value);
 
-    public void Dispose() => _yNumber.OnValueChanged -= OnNumberChanged;
+    public void Dispose() => yNumber.OnValueChanged -= OnNumberChanged;
 
     private void OnNumberChanged() => OnCalculatorChanged?.Invoke();
 }

@@ -3,7 +3,7 @@ namespace GameFrameworkV1;
 /// <summary>A chain: each calculator gets what the one before has made.</summary>
 public sealed class CombinedCalculator : ICombinedCalculator, IDisposable
 {
-    private readonly List<ICalculator> _calculators = [];
+    private readonly List<ICalculator> calculators = [];
 
     public CombinedCalculator(IEnumerable<ICalculator> calculators)
     {
@@ -14,11 +14,11 @@ public sealed class CombinedCalculator : ICombinedCalculator, IDisposable
 
     public event Action<ICombinedCalculator>? OnCalculatorListChanged;
 
-    public IReadOnlyList<ICalculator> Calculators => _calculators;
+    public IReadOnlyList<ICalculator> Calculators => calculators;
 
     public double Calculate(double x)
     {
-        foreach (ICalculator calculator in _calculators) x = calculator.Calculate(x);
+        foreach (ICalculator calculator in calculators) x = calculator.Calculate(x);
         return x;
     }
 
@@ -29,29 +29,29 @@ public sealed class CombinedCalculator : ICombinedCalculator, IDisposable
     /// <summary>Passes over those that are there already.</summary>
     public void AddCalculators(IEnumerable<ICalculator> calculators)
     {
-        int count = _calculators.Count;
+        int count = this.calculators.Count;
         foreach (ICalculator calculator in calculators)
-            if (!_calculators.Contains(calculator)) Append(calculator);
-        if (_calculators.Count != count) OnListChanged();
+            if (!this.calculators.Contains(calculator)) Append(calculator);
+        if (this.calculators.Count != count) OnListChanged();
     }
 
     public void RemoveCalculators(IEnumerable<ICalculator> calculators)
     {
-        int count = _calculators.Count;
+        int count = this.calculators.Count;
         foreach (ICalculator calculator in calculators)
-            if (_calculators.Remove(calculator)) calculator.OnCalculatorChanged -= OnMemberChanged;
-        if (_calculators.Count != count) OnListChanged();
+            if (this.calculators.Remove(calculator)) calculator.OnCalculatorChanged -= OnMemberChanged;
+        if (this.calculators.Count != count) OnListChanged();
     }
 
     public void Dispose()
     {
-        foreach (ICalculator calculator in _calculators) calculator.OnCalculatorChanged -= OnMemberChanged;
-        _calculators.Clear();
+        foreach (ICalculator calculator in calculators) calculator.OnCalculatorChanged -= OnMemberChanged;
+        calculators.Clear();
     }
 
     private void Append(ICalculator calculator)
     {
-        _calculators.Add(calculator);
+        calculators.Add(calculator);
         calculator.OnCalculatorChanged += OnMemberChanged;
     }
 

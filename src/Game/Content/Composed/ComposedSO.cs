@@ -9,7 +9,7 @@ public abstract class ComposedSO : AssetContent, IComposable, IAssetContentLegac
     /// <summary>Contents that belong to this one and to no other.</summary>
     public List<IComposable> children = [];
 
-    [Authored] private string _id = "";
+    [Authored] private string id = "";
 
     private IComposable? _parent;
     private IReadOnlyList<IComposable>? _children;
@@ -20,9 +20,9 @@ public abstract class ComposedSO : AssetContent, IComposable, IAssetContentLegac
     /// <summary>The written ones, then those that the class adds. They stay the same.</summary>
     public IReadOnlyList<IComposable> Children => _children ??= BuildChildren();
 
-    public string ID => _id;
+    public string ID => id;
 
-    string IAssetContentLegacy.LegacyContentId => _id;
+    string IAssetContentLegacy.LegacyContentId => id;
 
     /// <summary>From the topmost content above this one down to this one.</summary>
     public IReadOnlyList<ComposedSO> RuntimeHierarchy => _runtimeHierarchy ??= BuildHierarchy();

@@ -21,7 +21,7 @@ public sealed class ConditionGroupEntry
     /// <summary>In place of the text that the source has.</summary>
     public StringCSO? overrideConditionText;
 
-    private readonly ICondition? _dynamicCondition;
+    private readonly ICondition? dynamicCondition;
 
     public ConditionGroupEntry() { }
 
@@ -33,7 +33,7 @@ public sealed class ConditionGroupEntry
     public ConditionGroupEntry(ScriptableCondition scriptableCondition) => this.scriptableCondition = scriptableCondition;
 
     public ConditionGroupEntry(ICondition dynamicCondition, StringCSO? overrideConditionText) =>
-        (_dynamicCondition, this.overrideConditionText) = (dynamicCondition, overrideConditionText);
+        (this.dynamicCondition, this.overrideConditionText) = (dynamicCondition, overrideConditionText);
 
     public event Action<ConditionGroupEntry>? OnChanged;
 
@@ -46,7 +46,7 @@ public sealed class ConditionGroupEntry
         boolValue.Follow(InvokeChanged);
         numberValue.Follow(InvokeChanged);
         Described?.OnConditionTextChanged += InvokeChanged;
-        _dynamicCondition?.Changed += InvokeChanged;
+        dynamicCondition?.Changed += InvokeChanged;
         scriptableCondition.OrNull()?.Changed += InvokeChanged;
     }
 
@@ -55,7 +55,7 @@ public sealed class ConditionGroupEntry
         boolValue.Follow(InvokeChanged, false);
         numberValue.Follow(InvokeChanged, false);
         Described?.OnConditionTextChanged -= InvokeChanged;
-        _dynamicCondition?.Changed -= InvokeChanged;
+        dynamicCondition?.Changed -= InvokeChanged;
         scriptableCondition.OrNull()?.Changed -= InvokeChanged;
     }
 
@@ -65,7 +65,7 @@ public sealed class ConditionGroupEntry
     public string? GetConditionText()
     {
         if (overrideConditionText.Exists()) return overrideConditionText.Value;
-        return Described?.GetConditionText() ?? _dynamicCondition?.Description;
+        return Described?.GetConditionText() ?? dynamicCondition?.Description;
     }
 
     public void SetFlip(bool b)
@@ -86,7 +86,7 @@ public sealed class ConditionGroupEntry
         if (boolValue.Exists()) return boolValue.Value;
         if (numberValue.Exists()) return numberCompare.IsTrue(numberValue.NumberValue, numberCompareWith);
         if (scriptableCondition.Exists()) return scriptableCondition.Meets;
-        return _dynamicCondition?.Meets ?? false;
+        return dynamicCondition?.Meets ?? false;
     }
 
     private string GetSourceText()
@@ -94,7 +94,7 @@ public sealed class ConditionGroupEntry
         if (boolValue.Exists()) return $"{boolValue}: {boolValue.Value}";
         if (numberValue.Exists())
             return $"{numberValue}: {numberValue.NumberValue} {numberCompare.OperatorString()} {numberCompareWith} = {GetSourceValue()}";
-        ICondition? condition = scriptableCondition.OrNull() ?? _dynamicCondition;
+        ICondition? condition = scriptableCondition.OrNull() ?? dynamicCondition;
         return condition == null ? "" : $"{condition}: {condition.Meets}";
     }
 }

@@ -7,23 +7,23 @@ namespace GameFrameworkV1;
 /// <summary>A number as a text, in the player's language.</summary>
 public sealed class NumberString : StoredValue<string>, IString
 {
-    private readonly INumber _number;
-    private readonly INumberFormatter? _formatter;
-    private readonly bool _disposeNumberAlong;
+    private readonly INumber number;
+    private readonly INumberFormatter? formatter;
+    private readonly bool disposeNumberAlong;
 
     /// <param name="formatter">Without one, 1500 is 1.5k.</param>
     public NumberString(INumber number, INumberFormatter? formatter = null, bool disposeNumberAlong = false) : base(Write(number, formatter))
     {
-        (_number, _formatter, _disposeNumberAlong) = (number, formatter, disposeNumberAlong);
+        (this.number, this.formatter, this.disposeNumberAlong) = (number, formatter, disposeNumberAlong);
         number.OnValueChanged += Refresh;
         Localizer.Instance.Changed += OnLanguageChanged;
     }
 
     public override void Dispose()
     {
-        _number.OnValueChanged -= Refresh;
+        number.OnValueChanged -= Refresh;
         Localizer.Instance.Changed -= OnLanguageChanged;
-        if (_disposeNumberAlong) _number.Dispose();
+        if (disposeNumberAlong) number.Dispose();
     }
 
     private static string Write(INumber number, INumberFormatter? formatter) =>
@@ -31,7 +31,7 @@ public sealed class NumberString : StoredValue<string>, IString
 
     private void OnLanguageChanged(LanguageCode language) => Refresh();
 
-    private void Refresh() => Store(Write(_number, _formatter));
+    private void Refresh() => Store(Write(number, formatter));
 }
 
 /// <summary>Puts texts into another one, at {0}, {1} and so on. It is made when it is read.</summary>

@@ -45,7 +45,7 @@ public partial class Upgradable : AssetContent, IAssetContentLegacy, IParameterC
 
     private const string CurrentLevelKey = "CurrentLevel";
 
-    [Authored] private string _id = "";
+    [Authored] private string id = "";
 
     private OverridingConfig? _overridingConfig;
 
@@ -63,9 +63,9 @@ public partial class Upgradable : AssetContent, IAssetContentLegacy, IParameterC
 
     public event Action<Upgradable>? ConstraintChanged;
 
-    public string ID => _id;
+    public string ID => id;
 
-    public virtual string Key => _id;
+    public virtual string Key => id;
 
     string IAssetContentLegacy.LegacyContentId => Key;
 

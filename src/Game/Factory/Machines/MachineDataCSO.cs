@@ -45,31 +45,31 @@ public sealed class MachineDataCSO : AssetContent, IMachineData_2025
     [Needed] public MachineUpgradeModule upgradeModule = null!;
     [Needed] public MachineValueTriggerModule valueTriggerModule = null!;
 
-    private readonly MachineActionModule _actionModule = new();
-    private readonly MachineDisplayModule _displayModule = new();
-    private readonly MachineParametersModule _parametersModule = new();
-    private readonly MachineBonusesModule _bonusesModule = new();
-    private readonly MachineAssociationModule _associationModule = new();
-    private readonly MachineUnlockModule _unlockModule = new();
-    private readonly MachineProductionModule _productionModule = new();
-    private readonly MachineSaveDataMigrationModule _saveDataMigrationModule = new();
-    private readonly MachineQueryModule _queryModule;
+    private readonly MachineActionModule actionModule = new();
+    private readonly MachineDisplayModule displayModule = new();
+    private readonly MachineParametersModule parametersModule = new();
+    private readonly MachineBonusesModule bonusesModule = new();
+    private readonly MachineAssociationModule associationModule = new();
+    private readonly MachineUnlockModule unlockModule = new();
+    private readonly MachineProductionModule productionModule = new();
+    private readonly MachineSaveDataMigrationModule saveDataMigrationModule = new();
+    private readonly MachineQueryModule queryModule;
     private MachineInfoModule? _infoModule;
 
-    public MachineDataCSO() => _queryModule = new(this);
+    public MachineDataCSO() => queryModule = new(this);
 
     public IMachineUpgradeModule UpgradeModule => upgradeModule;
-    public IMachineUnlockModule UnlockModule => _unlockModule;
+    public IMachineUnlockModule UnlockModule => unlockModule;
     public IMachineInfoModule InfoModule => _infoModule ??= new(infoModuleConfig, id.Length > 0 ? id : GlobalContentId);
-    public IMachineDisplayModule DisplayModule => _displayModule;
-    public IMachineAssociationModule AssociationModule => _associationModule;
-    public IMachineParametersModule ParametersModule => _parametersModule;
-    public IMachineBonusesModule BonusesModule => _bonusesModule;
-    public IMachineProductionModule ProductionModule => _productionModule;
-    public IMachineActionModule ActionModule => _actionModule;
+    public IMachineDisplayModule DisplayModule => displayModule;
+    public IMachineAssociationModule AssociationModule => associationModule;
+    public IMachineParametersModule ParametersModule => parametersModule;
+    public IMachineBonusesModule BonusesModule => bonusesModule;
+    public IMachineProductionModule ProductionModule => productionModule;
+    public IMachineActionModule ActionModule => actionModule;
     public IMachineValueTriggerModule ValueTriggerModule => valueTriggerModule;
     public MachineOverrideModule OverrideModule { get; } = new();
-    public IMachineQueryModule QueryModule => _queryModule;
+    public IMachineQueryModule QueryModule => queryModule;
 
     /// <summary>Each module may use those before it.</summary>
     protected override void DoReset()
@@ -78,17 +78,17 @@ public sealed class MachineDataCSO : AssetContent, IMachineData_2025
         Cleanup();
         MachineSystem system = World!.ContentReferencing!.MachineSystem!;
         OverrideModule.Initialize(overrideModuleConfig, this);
-        _associationModule.Initialize(associationModuleConfig, World, _unlockModule);
-        _actionModule.Initialize(this, World);
-        _unlockModule.Initialize(OverrideModule.GetOverrideConfig(unlockModuleConfig), Context, GameServices, World);
-        upgradeModule.Initialize(World, InfoModule.DevName, Context, _bonusesModule, OverrideModule);
-        _bonusesModule.Initialize(bonusesModuleConfig);
-        _parametersModule.Initialize(OverrideModule.GetOverrideConfig(parametersModuleConfig), this, World.Parameters!, _bonusesModule);
-        _productionModule.Initialize(
+        associationModule.Initialize(associationModuleConfig, World, unlockModule);
+        actionModule.Initialize(this, World);
+        unlockModule.Initialize(OverrideModule.GetOverrideConfig(unlockModuleConfig), Context, GameServices, World);
+        upgradeModule.Initialize(World, InfoModule.DevName, Context, bonusesModule, OverrideModule);
+        bonusesModule.Initialize(bonusesModuleConfig);
+        parametersModule.Initialize(OverrideModule.GetOverrideConfig(parametersModuleConfig), this, World.Parameters!, bonusesModule);
+        productionModule.Initialize(
             OverrideModule.GetOverrideConfig(productionModuleConfig), this, World.Statistics, system.machineSharedConfig.outputCurrency);
-        _saveDataMigrationModule.Initialize(upgradeModule, _unlockModule, _productionModule, saveDataMigrationModuleConfig);
+        saveDataMigrationModule.Initialize(upgradeModule, unlockModule, productionModule, saveDataMigrationModuleConfig);
         valueTriggerModule.Initialize(this);
-        _displayModule.Initialize(
+        displayModule.Initialize(
             this, OverrideModule.GetOverrideConfig(displayModuleConfig), system.machineSharedConfig.machineDisplayUIConfig, system.SlotSequencesManager);
     }
 
@@ -96,16 +96,16 @@ public sealed class MachineDataCSO : AssetContent, IMachineData_2025
     protected override void DoResume()
     {
         base.DoResume();
-        _associationModule.Setup();
-        _actionModule.Setup();
-        _unlockModule.Setup();
+        associationModule.Setup();
+        actionModule.Setup();
+        unlockModule.Setup();
         upgradeModule.Setup();
-        _bonusesModule.Setup();
-        _parametersModule.Setup();
-        _productionModule.Setup();
+        bonusesModule.Setup();
+        parametersModule.Setup();
+        productionModule.Setup();
         valueTriggerModule.Setup();
-        _displayModule.Setup();
-        _actionModule.SetAcceptingNewMicroboostCallback(true);
+        displayModule.Setup();
+        actionModule.SetAcceptingNewMicroboostCallback(true);
         World!.OnBeforePrestige += ClearBeforePrestige;
         World.OnPrestiged += Prestige;
     }
@@ -115,16 +115,16 @@ public sealed class MachineDataCSO : AssetContent, IMachineData_2025
         base.DoPause();
         World!.OnPrestiged -= Prestige;
         World.OnBeforePrestige -= ClearBeforePrestige;
-        _actionModule.SetAcceptingNewMicroboostCallback(false);
-        _displayModule.Teardown();
+        actionModule.SetAcceptingNewMicroboostCallback(false);
+        displayModule.Teardown();
         valueTriggerModule.Teardown();
-        _productionModule.Teardown();
-        _parametersModule.Teardown();
-        _bonusesModule.Teardown();
+        productionModule.Teardown();
+        parametersModule.Teardown();
+        bonusesModule.Teardown();
         upgradeModule.Teardown();
-        _unlockModule.Teardown();
-        _actionModule.Teardown();
-        _associationModule.Teardown();
+        unlockModule.Teardown();
+        actionModule.Teardown();
+        associationModule.Teardown();
     }
 
     protected override void DoShutdown()
@@ -136,40 +136,40 @@ public sealed class MachineDataCSO : AssetContent, IMachineData_2025
     protected override void DoSave(PersistentData data)
     {
         base.DoSave(data);
-        data.Store(_unlockModule);
+        data.Store(unlockModule);
         data.Store(upgradeModule);
-        data.Store(_productionModule);
+        data.Store(productionModule);
     }
 
     protected override void DoLoad(PersistentData data)
     {
         base.DoLoad(data);
-        if (data.Get(AssetContentSaveLoadHandler.MigratedContentTypeKey, "") is { Length: > 0 } oldType && _saveDataMigrationModule.TryLoadOldSave(oldType, data)) return;
-        data.Load(_unlockModule);
+        if (data.Get(AssetContentSaveLoadHandler.MigratedContentTypeKey, "") is { Length: > 0 } oldType && saveDataMigrationModule.TryLoadOldSave(oldType, data)) return;
+        data.Load(unlockModule);
         data.Load(upgradeModule);
-        data.Load(_productionModule);
+        data.Load(productionModule);
     }
 
     private void Cleanup()
     {
-        _displayModule.Cleanup();
-        _parametersModule.Cleanup();
+        displayModule.Cleanup();
+        parametersModule.Cleanup();
         upgradeModule.Cleanup();
-        _bonusesModule.Cleanup();
-        _unlockModule.Cleanup();
-        _associationModule.Cleanup();
+        bonusesModule.Cleanup();
+        unlockModule.Cleanup();
+        associationModule.Cleanup();
     }
 
     private void ClearBeforePrestige()
     {
-        _unlockModule.ResetUnlock();
+        unlockModule.ResetUnlock();
         upgradeModule.ClearBeforePrestige();
-        _productionModule.ClearBeforePrestige();
+        productionModule.ClearBeforePrestige();
     }
 
     private void Prestige()
     {
-        if (_unlockModule.PreUnlocked) _unlockModule.Unlock();
+        if (unlockModule.PreUnlocked) unlockModule.Unlock();
         upgradeModule.Prestige();
     }
 }

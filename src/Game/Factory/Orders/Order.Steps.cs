@@ -16,7 +16,7 @@ public sealed partial class Order
         if (isAccepted) return;
         isAccepted = true;
         acceptedTimestamp = GameplayStatics.CurrentTime;
-        _onAccepted?.Invoke();
+        OnAcceptedCallbacks?.Invoke();
         if (IsForPlayer) UniversalActionManager.BroadcastUniversal(new AcceptSawmillOrderAction(this, Manager?.World));
         Broadcast(new OrderBroadcastData_Accept(this));
     }
@@ -36,7 +36,7 @@ public sealed partial class Order
     public void Reject()
     {
         isRejected = true;
-        _onRejected?.Invoke();
+        OnRejectedCallbacks?.Invoke();
         Broadcast(new OrderBroadcastData_Reject(this));
     }
 
@@ -45,7 +45,7 @@ public sealed partial class Order
     {
         if (!isAccepted || isCanceled) return;
         isCanceled = true;
-        _onCanceled?.Invoke();
+        OnCanceledCallbacks?.Invoke();
         Broadcast(new OrderBroadcastData_Cancel(this));
         SendCanceledOrderAnalyticsEvent();
     }
@@ -66,7 +66,7 @@ public sealed partial class Order
         {
             if (!IsForConstruction && Manager?.World is { } world) GiveRewards(world, isClaimVIP);
             GiveCustomRewards();
-            _onClaimed?.Invoke();
+            OnClaimedCallbacks?.Invoke();
             Manager?.World?.Universe?.Statistics?.OnOrderCompleted(this);
             if (IsForPlayer) UniversalActionManager.BroadcastUniversal(new ClaimSawmillOrderAction(this, Manager?.World));
             Broadcast(new OrderBroadcastData_Claim(this));
@@ -109,9 +109,9 @@ public sealed partial class Order
         if (delivered < 1) return;
         fulfilledAmount += delivered;
         if (isPaid) Manager?.World?.AddGold(GetValue(delivered));
-        _onFulfilling?.Invoke(delivered);
+        OnFulfillingCallbacks?.Invoke(delivered);
         if (!IsFulfilled) return;
-        _onFulfilled?.Invoke();
+        OnFulfilledCallbacks?.Invoke();
         Broadcast(new OrderBroadcastData_Fulfilled(this));
         if (isAuto || IsForConstruction) Claim();
     }
@@ -157,5 +157,5 @@ public sealed partial class Order
         SendRewardAnalyticsEvent($"{nameof(RewardType.BlueprintPiece)}@{plan.Name}", blueprintPieceCount);
     }
 
-    private void Broadcast<T>(T data) where T : IBroadcastData => _manager.OrNull()?.World?.GameServices.BroadcastService.Broadcast(data);
+    private void Broadcast<T>(T data) where T : IBroadcastData => manager.OrNull()?.World?.GameServices.BroadcastService.Broadcast(data);
 }

@@ -50,11 +50,11 @@ public sealed partial class Order : EngineObject
 
     public double acceptedTimestamp;
 
-    private AssetContent? _manager;
-    private Customer? _customer;
-    private CallbackList? _onMetaChanged, _onAccepted, _onRejected, _onFulfilled, _onClaimed,
-        _onCanceled;
-    private CallbackList<int>? _onFulfilling;
+    private AssetContent? manager;
+    private Customer? customer;
+    private CallbackList? OnMetaChangedCallbacks, OnAcceptedCallbacks, OnRejectedCallbacks, OnFulfilledCallbacks, OnClaimedCallbacks,
+        OnCanceledCallbacks;
+    private CallbackList<int>? OnFulfillingCallbacks;
 
     /// <summary>How large an order is. Saves hold the numbers.</summary>
     [SerializationMigrated(0, "Order+QuantityType")]
@@ -67,59 +67,59 @@ public sealed partial class Order : EngineObject
     /// <summary>What it pays has changed.</summary>
     public event Action? OnMetaChanged
     {
-        add => _onMetaChanged += value;
-        remove => _onMetaChanged -= value;
+        add => OnMetaChangedCallbacks += value;
+        remove => OnMetaChangedCallbacks -= value;
     }
 
     public event Action? OnAccepted
     {
-        add => _onAccepted += value;
-        remove => _onAccepted -= value;
+        add => OnAcceptedCallbacks += value;
+        remove => OnAcceptedCallbacks -= value;
     }
 
     public event Action? OnRejected
     {
-        add => _onRejected += value;
-        remove => _onRejected -= value;
+        add => OnRejectedCallbacks += value;
+        remove => OnRejectedCallbacks -= value;
     }
 
     /// <summary>With the packages delivered just now.</summary>
     public event Action<int>? OnFulfilling
     {
-        add => _onFulfilling += value;
-        remove => _onFulfilling -= value;
+        add => OnFulfillingCallbacks += value;
+        remove => OnFulfillingCallbacks -= value;
     }
 
     public event Action? OnFulfilled
     {
-        add => _onFulfilled += value;
-        remove => _onFulfilled -= value;
+        add => OnFulfilledCallbacks += value;
+        remove => OnFulfilledCallbacks -= value;
     }
 
     public event Action? OnClaimed
     {
-        add => _onClaimed += value;
-        remove => _onClaimed -= value;
+        add => OnClaimedCallbacks += value;
+        remove => OnClaimedCallbacks -= value;
     }
 
     public event Action? OnCanceled
     {
-        add => _onCanceled += value;
-        remove => _onCanceled -= value;
+        add => OnCanceledCallbacks += value;
+        remove => OnCanceledCallbacks -= value;
     }
 
     public IOrderManager? Manager
     {
-        get => _manager.OrNull() as IOrderManager;
-        set => _manager = value as AssetContent;
+        get => manager.OrNull() as IOrderManager;
+        set => manager = value as AssetContent;
     }
 
     public Customer? Customer
     {
-        get => _customer;
+        get => customer;
         set
         {
-            _customer = value;
+            customer = value;
             RefreshSpeeches();
         }
     }
@@ -147,9 +147,9 @@ public sealed partial class Order : EngineObject
     /// <summary>The same order always says the same.</summary>
     public void RefreshSpeeches()
     {
-        if (_customer == null) return;
-        Speech = _customer.speeches.GetRandom(speech => guid + speech);
-        RejectSpeech = _customer.rejectSpeeches.GetRandom(speech => guid + speech);
+        if (customer == null) return;
+        Speech = customer.speeches.GetRandom(speech => guid + speech);
+        RejectSpeech = customer.rejectSpeeches.GetRandom(speech => guid + speech);
     }
 
     public void SetShopValueMultParameter(IParameter? parameter)
@@ -166,7 +166,7 @@ public sealed partial class Order : EngineObject
         InvokeOnMetaChanged();
     }
 
-    public void InvokeOnMetaChanged() => _onMetaChanged?.Invoke();
+    public void InvokeOnMetaChanged() => OnMetaChangedCallbacks?.Invoke();
 
     public override void DestroyNow()
     {

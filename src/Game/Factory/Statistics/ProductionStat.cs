@@ -23,7 +23,7 @@ public interface IProducer
 /// <summary>What a producer really makes, given what it gets. It follows its producer and those before and beside it.</summary>
 public sealed class ProductionStat
 {
-    private readonly List<ProductionStat> _inputs = [], _inputShares = [];
+    private readonly List<ProductionStat> inputs = [], inputShares = [];
     private double _selfProduction, _realProduction, _selfValueMult, _totalValueMult;
 
     public ProductionStat(IProducer producer)
@@ -37,10 +37,10 @@ public sealed class ProductionStat
     public IProducer Producer { get; }
 
     /// <summary>Who feeds it.</summary>
-    public IReadOnlyList<ProductionStat> Inputs => _inputs;
+    public IReadOnlyList<ProductionStat> Inputs => inputs;
 
     /// <summary>Who else takes from those.</summary>
-    public IReadOnlyList<ProductionStat> InputShares => _inputShares;
+    public IReadOnlyList<ProductionStat> InputShares => inputShares;
 
     public double SelfProduction
     {
@@ -65,16 +65,16 @@ public sealed class ProductionStat
     /// <summary>How much more its product is worth than a log, with all that was done to it before.</summary>
     public double TotalValueMult { get => _totalValueMult; set => Change(ref _totalValueMult, value); }
 
-    public void AddInput(ProductionStat node) => Add(_inputs, node);
+    public void AddInput(ProductionStat node) => Add(inputs, node);
 
-    public void AddShare(ProductionStat stat) => Add(_inputShares, stat);
+    public void AddShare(ProductionStat stat) => Add(inputShares, stat);
 
     /// <summary>It stands alone again. What it has reckoned stays until its producer changes.</summary>
     public void ClearLinks()
     {
-        foreach (ProductionStat related in _inputs.Concat(_inputShares)) related.OnChanged -= OnRelatedChanged;
-        _inputs.Clear();
-        _inputShares.Clear();
+        foreach (ProductionStat related in inputs.Concat(inputShares)) related.OnChanged -= OnRelatedChanged;
+        inputs.Clear();
+        inputShares.Clear();
     }
 
     public void UpdateAll()
@@ -90,8 +90,8 @@ public sealed class ProductionStat
         Stack<ProductionStat> open = new([this]);
         while (open.TryPop(out ProductionStat? at))
         {
-            if (at._inputs.Contains(this)) return false;
-            foreach (ProductionStat next in at._inputs.Concat(at._inputShares))
+            if (at.inputs.Contains(this)) return false;
+            foreach (ProductionStat next in at.inputs.Concat(at.inputShares))
                 if (seen.Add(next)) open.Push(next);
         }
         return true;
@@ -120,11 +120,11 @@ public sealed class ProductionStat
     private void UpdateRealProduction()
     {
         double real = _selfProduction;
-        if (_inputs.Count > 0)
+        if (inputs.Count > 0)
         {
             double supply = 0, others = 0;
-            foreach (ProductionStat input in _inputs) supply += input._realProduction;
-            foreach (ProductionStat share in _inputShares) others += share._selfProduction;
+            foreach (ProductionStat input in inputs) supply += input._realProduction;
+            foreach (ProductionStat share in inputShares) others += share._selfProduction;
             double part = others > 0 ? _selfProduction / (others + _selfProduction) : 1;
             real = Math.Min(_selfProduction, supply * part * Producer.OutputCountMultiplier);
         }
@@ -134,8 +134,8 @@ public sealed class ProductionStat
     private void UpdateTotalValueMult()
     {
         double before = 0;
-        foreach (ProductionStat input in _inputs) before += input._totalValueMult;
-        TotalValueMult = _inputs.Count > 0 ? before / _inputs.Count + _selfValueMult - 1 : _selfValueMult;
+        foreach (ProductionStat input in inputs) before += input._totalValueMult;
+        TotalValueMult = inputs.Count > 0 ? before / inputs.Count + _selfValueMult - 1 : _selfValueMult;
     }
 
     private bool Change(ref double field, double value)

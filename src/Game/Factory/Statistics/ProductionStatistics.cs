@@ -28,13 +28,13 @@ public sealed class ProductionStatistics : AssetContentSaveless
 
     public List<ProductionLayer> layers = [];
 
-    private readonly List<IProducer> _producers = [];
+    private readonly List<IProducer> producers = [];
     private List<IMachineSlot> _allMachineSlots = [];
 
     /// <summary>The machines will be looked through in the next frame.</summary>
     private bool _generateStatsLock;
 
-    public IReadOnlyList<IProducer> Producers => _producers;
+    public IReadOnlyList<IProducer> Producers => producers;
 
     protected override void DoBegin()
     {
@@ -65,8 +65,8 @@ public sealed class ProductionStatistics : AssetContentSaveless
 
     private void GenerateStats()
     {
-        foreach (IProducer producer in _producers) producer.ProductionStat!.ClearLinks();
-        _producers.Clear();
+        foreach (IProducer producer in producers) producer.ProductionStat!.ClearLinks();
+        producers.Clear();
         foreach (ProductionLayer layer in layers)
         {
             List<ProductionStat> sources = StatsOf(layer.GetProducers()), takers = StatsOf(layer.GetConsumers());
@@ -75,18 +75,18 @@ public sealed class ProductionStatistics : AssetContentSaveless
                 foreach (ProductionStat source in sources) taker.AddInput(source);
                 foreach (ProductionStat other in takers) taker.AddShare(other);
             }
-            _producers.AddRange(sources.Concat(takers).Select(static stat => stat.Producer).Distinct().Except(_producers).ToList());
+            producers.AddRange(sources.Concat(takers).Select(static stat => stat.Producer).Distinct().Except(producers).ToList());
         }
 
-        List<IProducer> circular = _producers.FindAll(static producer => !producer.ProductionStat!.Validate());
+        List<IProducer> circular = producers.FindAll(static producer => !producer.ProductionStat!.Validate());
         foreach (IProducer producer in circular) Logger.Error<ProductionStatistics>(this, "Bad ProductionStat {0}", producer.DisplayName);
         if (circular.Count > 0)
         {
             Logger.Error<ProductionStatistics>(this, "Clearing ProductionStats");
-            foreach (IProducer producer in _producers) producer.ProductionStat!.ClearLinks();
+            foreach (IProducer producer in producers) producer.ProductionStat!.ClearLinks();
         }
-        foreach (IProducer producer in _producers) producer.ProductionStat!.UpdateAll();
-        if (circular.Count > 0) _producers.Clear();
+        foreach (IProducer producer in producers) producer.ProductionStat!.UpdateAll();
+        if (circular.Count > 0) producers.Clear();
     }
 
     private static List<ProductionStat> StatsOf(IEnumerable<IProducer> from) =>

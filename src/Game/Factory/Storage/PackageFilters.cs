@@ -85,14 +85,14 @@ public sealed class AssetPackage2Filter_TransportForConstructionOrder : AssetPac
 {
     public List<Transporter2> constructionForklifts = [];
 
-    private const Transport2OrderUtils.TargetOrderTypes TargetOrderType = Transport2OrderUtils.TargetOrderTypes.ForConstruction;
+    private const Transport2OrderUtils.TargetOrderTypes targetOrderType = Transport2OrderUtils.TargetOrderTypes.ForConstruction;
 
     protected override bool DoGetIsValid(IPackage2 package)
     {
         int missing = 0;
         foreach (Order order in World?.OrderManager?.ListModule.ActiveOrders ?? [])
         {
-            if (Transport2OrderUtils.IsTargetableOrder(order, TargetOrderType, out bool shouldUse) && shouldUse
+            if (Transport2OrderUtils.IsTargetableOrder(order, targetOrderType, out bool shouldUse) && shouldUse
                 && order.product?.IsPackageOfThisMapping(package) == true)
             {
                 missing += order.UnfulfilledAmount;

@@ -13,7 +13,7 @@ public sealed class BlueprintManager : AssetContentSaveless, IValueTrigger
     /// <summary>In the order in which the player sees them. The first is what the first customer wants.</summary>
     public List<Blueprint> blueprints = [];
 
-    private static readonly string[] Categories = ["AllBlueprintsMaxedLevel"];
+    private static readonly string[] _categoryNames = ["AllBlueprintsMaxedLevel"];
 
     private bool _allBlueprintsMaxedLevel;
 
@@ -27,7 +27,7 @@ public sealed class BlueprintManager : AssetContentSaveless, IValueTrigger
 
     public Blueprint? FirstBlueprint => blueprints.FirstOrDefault();
 
-    IReadOnlyList<string> IValueTrigger.CategoryNames => Categories;
+    IReadOnlyList<string> IValueTrigger.CategoryNames => _categoryNames;
 
     public Blueprint? Find(string? id) => blueprints.Find(blueprint => blueprint.ID == id);
 
@@ -41,7 +41,7 @@ public sealed class BlueprintManager : AssetContentSaveless, IValueTrigger
 
     public double GetValue(int category) => category == 0 && blueprints.TrueForAll(static blueprint => blueprint.MaxUpgraded) ? 1 : 0;
 
-    string IValueTrigger.GetDescription(int category, double value) => $"{Categories.ElementAtOrDefault(category)} {GetValue(category)}";
+    string IValueTrigger.GetDescription(int category, double value) => $"{_categoryNames.ElementAtOrDefault(category)} {GetValue(category)}";
 
     protected override void DoInitBind()
     {

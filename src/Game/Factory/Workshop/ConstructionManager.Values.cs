@@ -16,12 +16,12 @@ public sealed partial class ConstructionManager : IValueTrigger
         Glass = 8,
     }
 
-    private static readonly string[] Categories =
+    private static readonly string[] _categoryNames =
         ["Available", "SiteBuilt", "Brackwen", "Nails", "Paint", "Express Order", "Active Express Order", "Need Resource Offer", "Glass"];
 
     public event Action<int, double>? ValueChanged;
 
-    IReadOnlyList<string> IValueTrigger.CategoryNames => Categories;
+    IReadOnlyList<string> IValueTrigger.CategoryNames => _categoryNames;
 
     public double GetValue(int category) => (Category)category switch
     {
@@ -38,7 +38,7 @@ public sealed partial class ConstructionManager : IValueTrigger
     };
 
     string IValueTrigger.GetDescription(int category, double value) =>
-        $"{Categories.ElementAtOrDefault(category) ?? category.ToString()} {GetValue(category)}";
+        $"{_categoryNames.ElementAtOrDefault(category) ?? category.ToString()} {GetValue(category)}";
 
     internal void Tell(params ReadOnlySpan<Category> categories)
     {

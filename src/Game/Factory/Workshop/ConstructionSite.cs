@@ -56,7 +56,7 @@ public sealed class ConstructionSite : AssetContentSaveless, IValueTrigger
     /// <summary>In the order in which they are built.</summary>
     public List<ConstructionSiteStage> constructionStages = [];
 
-    private static readonly string[] Categories = ["_UNUSED_", "Available", "Built", "Completable"];
+    private static readonly string[] _categoryNames = ["_UNUSED_", "Available", "Built", "Completable"];
 
     public event Action? OnStatusChanged;
 
@@ -84,7 +84,7 @@ public sealed class ConstructionSite : AssetContentSaveless, IValueTrigger
 
     public bool IsBuilt => constructionStages is [.., var last] && last.IsCompleted;
 
-    IReadOnlyList<string> IValueTrigger.CategoryNames => Categories;
+    IReadOnlyList<string> IValueTrigger.CategoryNames => _categoryNames;
 
     /// <summary>The player has touched it.</summary>
     public void OnClick()
@@ -112,7 +112,7 @@ public sealed class ConstructionSite : AssetContentSaveless, IValueTrigger
         _ => 0,
     };
 
-    string IValueTrigger.GetDescription(int category, double value) => $"{Categories.ElementAtOrDefault(category)}: {value}";
+    string IValueTrigger.GetDescription(int category, double value) => $"{_categoryNames.ElementAtOrDefault(category)}: {value}";
 
     protected override void DoInitBind()
     {
@@ -128,7 +128,7 @@ public sealed class ConstructionSite : AssetContentSaveless, IValueTrigger
 
     internal void OnStageChanged()
     {
-        for (int category = 1; category < Categories.Length; category++) ValueChanged?.Invoke(category, GetValue(category));
+        for (int category = 1; category < _categoryNames.Length; category++) ValueChanged?.Invoke(category, GetValue(category));
         UpdateCurrentStage();
         OnStatusChanged?.Invoke();
     }
@@ -169,7 +169,7 @@ public sealed class ConstructionSiteStage : AssetContent, IValueTrigger
 
     private const string ManualKey = "ManuallyAvailable", StartKey = "StartBuildingTime", BoosterKey = "BoosterDuration";
 
-    private static readonly string[] Categories = ["IsCompleted", "IsStarted", "IsBuildDone"];
+    private static readonly string[] _categoryNames = ["IsCompleted", "IsStarted", "IsBuildDone"];
 
     private double _startBuildTime, _boosterDuration;
     private bool _isManuallyAvailable;
@@ -180,7 +180,7 @@ public sealed class ConstructionSiteStage : AssetContent, IValueTrigger
 
     public event Action<int, double>? ValueChanged;
 
-    IReadOnlyList<string> IValueTrigger.CategoryNames => Categories;
+    IReadOnlyList<string> IValueTrigger.CategoryNames => _categoryNames;
 
     public ConstructionSite Site { get; private set; } = null!;
 
@@ -273,7 +273,7 @@ public sealed class ConstructionSiteStage : AssetContent, IValueTrigger
         _ => 0,
     };
 
-    string IValueTrigger.GetDescription(int category, double value) => category == 0 ? Categories[0] : "";
+    string IValueTrigger.GetDescription(int category, double value) => category == 0 ? _categoryNames[0] : "";
 
     (bool, string) IValueTrigger.Validate(int category, double value) => (category == 0 && value >= 0, "");
 
@@ -339,7 +339,7 @@ public sealed class ConstructionSiteStage : AssetContent, IValueTrigger
 
     private void Tell()
     {
-        for (int category = 0; category < Categories.Length; category++) ValueChanged?.Invoke(category, GetValue(category));
+        for (int category = 0; category < _categoryNames.Length; category++) ValueChanged?.Invoke(category, GetValue(category));
         OnStatusChanged?.Invoke();
         Site.OnStageChanged();
     }

@@ -4,11 +4,13 @@ using Varrow;
 /// <summary>The game's news: who raises an event and who listens need not know each other.</summary>
 public sealed class EventDispatcher : PriorityEventDispatcher<EventType, object?, EventTypeComparer>
 {
+    private static readonly EventDispatcher instance = new();
+
     static EventDispatcher() => RunReset.Register(() =>
     {
-        Instance.RemoveAllListeners();
-        Instance.Paused = false;
+        instance.RemoveAllListeners();
+        instance.Paused = false;
     });
 
-    public static EventDispatcher Instance { get; } = new();
+    public static EventDispatcher Instance => instance;
 }

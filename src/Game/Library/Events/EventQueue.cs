@@ -1,34 +1,34 @@
 /// <summary>Keeps events until someone handles them; after that it hands them over at once.</summary>
 public sealed class EventQueue<T>
 {
-    private readonly Queue<T> _queue = [];
-    private Action<T>? _handler;
+    private readonly Queue<T> queue = [];
+    private Action<T>? handler;
 
     /// <summary>A new handler gets what has waited. An event at which it fails stays, with those behind it, for the next handler.</summary>
     public Action<T>? Handler
     {
-        get => _handler;
+        get => handler;
         set
         {
-            _handler = value;
-            if (value == null || _queue.Count == 0) return;
+            handler = value;
+            if (value == null || queue.Count == 0) return;
             Logger.Log<EventQueue<T>>("Delivering queued events");
-            while (_queue.TryPeek(out T? item))
+            while (queue.TryPeek(out T? item))
             {
                 value(item);
-                _queue.Dequeue();
+                queue.Dequeue();
             }
         }
     }
 
     public void Queue(T item)
     {
-        if (_handler != null)
+        if (handler != null)
         {
-            _handler(item);
+            handler(item);
             return;
         }
         Logger.Log<EventQueue<T>>("No Handler. Queue event");
-        _queue.Enqueue(item);
+        queue.Enqueue(item);
     }
 }

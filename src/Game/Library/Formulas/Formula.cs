@@ -5,37 +5,37 @@ public sealed class Formula
 {
     private static readonly StringValueFunc DefaultStringValueFunc = static _ => 0;
 
-    private readonly FormulaSection _mainSection;
-    private StringValueFunc _currStringValueFunc = DefaultStringValueFunc;
+    private readonly FormulaSection mainSection;
+    private StringValueFunc currStringValueFunc = DefaultStringValueFunc;
 
     internal Formula(FormulaSection main)
     {
-        _mainSection = main;
+        mainSection = main;
         main.Bind(this);
     }
 
     /// <summary>Answers what a variable stands for.</summary>
     public delegate double StringValueFunc(string name);
 
-    public FormulaSection MainSection => _mainSection;
+    public FormulaSection MainSection => mainSection;
 
     /// <param name="stringValue">Without one, every variable is 0. It may itself ask for the value of this formula.</param>
     public double GetValue(StringValueFunc? stringValue = null)
     {
-        StringValueFunc outer = _currStringValueFunc;
-        _currStringValueFunc = stringValue ?? DefaultStringValueFunc;
+        StringValueFunc outer = currStringValueFunc;
+        currStringValueFunc = stringValue ?? DefaultStringValueFunc;
         try
         {
-            return _mainSection.Value;
+            return mainSection.Value;
         }
         finally
         {
-            _currStringValueFunc = outer;
+            currStringValueFunc = outer;
         }
     }
 
     /// <summary>Of the running evaluation.</summary>
-    public StringValueFunc GetStringValueFunc() => _currStringValueFunc;
+    public StringValueFunc GetStringValueFunc() => currStringValueFunc;
 
-    public override string ToString() => _mainSection.ToString();
+    public override string ToString() => mainSection.ToString();
 }

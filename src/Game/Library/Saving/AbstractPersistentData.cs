@@ -6,9 +6,8 @@ namespace Varrow;
 /// <summary>Values by key, as they go into a save file. Numbers, texts and flags can be read back as one another.</summary>
 public class AbstractPersistentData<K, V> : IEnumerable<KeyValuePair<K, V>>, IPersistentRecord where K : notnull
 {
-#pragma warning disable IDE1006 // Save files name it.
+    // Save files name it.
     private readonly Dictionary<K, V> data = [];
-#pragma warning restore IDE1006
 
     IDictionary IPersistentRecord.Entries => data;
 

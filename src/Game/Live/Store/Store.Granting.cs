@@ -48,7 +48,7 @@ public sealed partial class Store
         catch (Exception exception)
         {
             // The platform sends it again at the next start.
-            Logger.Error<Store>("Error handling purchase {0} ({1})", product.id, exception);
+            Logger.Error<Store>("Error handling purchase {0} ({1})", product.id, exception.Message);
             return false;
         }
         Remember(transaction, isTrial: product.FreeTrial);

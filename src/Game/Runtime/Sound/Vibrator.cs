@@ -6,9 +6,9 @@ public static class Vibrator
 {
     private const double ChopTreeInterval = 0.5;
 
-    private static double _lastChopTreeTs;
+    private static double lastChopTreeTs;
 
-    static Vibrator() => RunReset.Register(() => _lastChopTreeTs = 0);
+    static Vibrator() => RunReset.Register(() => lastChopTreeTs = 0);
 
     /// <summary>The player's choice. What answers a finger on a control is felt either way.</summary>
     public static bool Enabled => Settings.VibrateEnabled;
@@ -25,8 +25,8 @@ public static class Vibrator
     public static void ChopTree()
     {
         double now = TimeUtils.CurrentSeconds;
-        if (!Enabled || now - _lastChopTreeTs < ChopTreeInterval) return;
-        _lastChopTreeTs = now;
+        if (!Enabled || now - lastChopTreeTs < ChopTreeInterval) return;
+        lastChopTreeTs = now;
         Device.Vibrate();
     }
 

@@ -6,10 +6,10 @@ namespace GameFrameworkV1;
 
 public sealed class ResourceAmountUI : IResourceAmountUI
 {
-    private readonly SimpleSupplyHandler<Sheet>? _tmpIconSupply;
-    private readonly SimpleSupplyHandler<Sprite>? _spriteIconSupply;
-    private readonly ResourceAmountUIView? _viewPrefab;
-    private readonly Action? _disposeCallback;
+    private readonly SimpleSupplyHandler<Sheet>? supplyHandler_TmpIcon;
+    private readonly SimpleSupplyHandler<Sprite>? supplyHandler_SpriteIcon;
+    private readonly ResourceAmountUIView? viewPrefab;
+    private readonly Action? disposeCallback;
 
     /// <param name="defaultTmpIcon">Shows until the supply brings another one, as does the other default.</param>
     /// <param name="disposeCallback">Ends what was made for this amount.</param>
@@ -24,10 +24,10 @@ public sealed class ResourceAmountUI : IResourceAmountUI
         Action? disposeCallback)
     {
         (TMP_Icon, Sprite_Icon, DisplayAmount, IsValidAmount) = (defaultTmpIcon, defaultSpriteIcon, displayAmount, isValidAmount);
-        (_viewPrefab, _disposeCallback) = (viewPrefab, disposeCallback);
-        if (supply_TmpIcon != null) _tmpIconSupply = SimpleSupplyHandler<Sheet>.SupplyNow(supply_TmpIcon, ReceiveTmpIcon);
+        (this.viewPrefab, this.disposeCallback) = (viewPrefab, disposeCallback);
+        if (supply_TmpIcon != null) supplyHandler_TmpIcon = SimpleSupplyHandler<Sheet>.SupplyNow(supply_TmpIcon, ReceiveTmpIcon);
         if (supply_SpriteIcon != null)
-            _spriteIconSupply = SimpleSupplyHandler<Sprite>.SupplyNow(supply_SpriteIcon, ReceiveSpriteIcon);
+            supplyHandler_SpriteIcon = SimpleSupplyHandler<Sprite>.SupplyNow(supply_SpriteIcon, ReceiveSpriteIcon);
     }
 
     public event Action<IResourceAmountUI>? OnIconChanged;
@@ -40,13 +40,13 @@ public sealed class ResourceAmountUI : IResourceAmountUI
 
     public IBool IsValidAmount { get; }
 
-    public IPresenter? GetPresenter() => _viewPrefab.Exists() ? new DynamicPresenterWithView(_viewPrefab) : null;
+    public IPresenter? GetPresenter() => viewPrefab.Exists() ? new DynamicPresenterWithView(viewPrefab) : null;
 
     public void Dispose()
     {
-        _tmpIconSupply?.Dispose();
-        _spriteIconSupply?.Dispose();
-        _disposeCallback?.Invoke();
+        supplyHandler_TmpIcon?.Dispose();
+        supplyHandler_SpriteIcon?.Dispose();
+        disposeCallback?.Invoke();
     }
 
     private void ReceiveTmpIcon(Sheet? icon)

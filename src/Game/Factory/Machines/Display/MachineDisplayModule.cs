@@ -64,7 +64,7 @@ public interface IMachineDisplayModule
 
 public sealed class MachineDisplayModule : IMachineDisplayModule
 {
-    private readonly MachineDisplayUI _displayUI = new();
+    private readonly MachineDisplayUI displayUI = new();
     private MachineDisplayModuleConfig _config = null!;
     private IMachineData_2025 _machine = null!;
     private DeferredLocalizedString? _displayNameString;
@@ -76,7 +76,7 @@ public sealed class MachineDisplayModule : IMachineDisplayModule
     public IString DisplayNameString => _displayNameString!;
     public string ShortDisplayName => T._(_config.shortName) + DisplayNumber;
     public string Description => T._(_config.description);
-    public IMachineDisplayUI DisplayUI => _displayUI;
+    public IMachineDisplayUI DisplayUI => displayUI;
     public IReadOnlyList<MachineSkin> AllSkins => _allSkins;
     public MachineSkin? CurrentSkin { get; private set; }
     public MachineIncomeRankingStatus IncomeRankingStatus { get; } = new();
@@ -95,12 +95,12 @@ public sealed class MachineDisplayModule : IMachineDisplayModule
         _displayNameString = new(() => config.useShortNameForFullName
             ? string.Format(T._("Machine/X Machine"), ShortDisplayName)
             : T._(config.fullName) + DisplayNumber);
-        _displayUI.Initialize(machine, displayUISharedConfig, slotSequencesManager);
+        displayUI.Initialize(machine, displayUISharedConfig, slotSequencesManager);
     }
 
     public void Setup()
     {
-        _displayUI.Setup();
+        displayUI.Setup();
         _machine.UpgradeModule.MachineEvolveObject.OnEvolveIndexChanged += UpdateCurrentSkin;
         UpdateCurrentSkin(_machine.UpgradeModule.MachineEvolveObject);
     }
@@ -108,7 +108,7 @@ public sealed class MachineDisplayModule : IMachineDisplayModule
     public void Teardown()
     {
         _machine.UpgradeModule.MachineEvolveObject.OnEvolveIndexChanged -= UpdateCurrentSkin;
-        _displayUI.Teardown();
+        displayUI.Teardown();
     }
 
     public void Cleanup() => _displayNameString?.Dispose();

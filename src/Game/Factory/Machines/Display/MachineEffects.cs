@@ -17,14 +17,14 @@ public sealed class MachineDisplay3D_FXPlayer_View_UpgradeFXs : View<IMachineDat
     /// <summary>The shortest time between two upgrades that are seen, in seconds.</summary>
     public float spawningInterval = 0.2f;
 
-    private readonly IntervalLimiter _periodic = new(), _unlockLimiter = new();
+    private readonly IntervalLimiter periodic = new(), unlockLimiter = new();
 
     protected override void Follow(IMachineData_2025 data, bool follow)
     {
         if (follow)
         {
-            _periodic.Setup(spawningInterval);
-            _unlockLimiter.Setup(EvolveInterval);
+            periodic.Setup(spawningInterval);
+            unlockLimiter.Setup(EvolveInterval);
             data.UpgradeModule.OnUpgraded += OnUpgraded;
             data.UpgradeModule.MachineEvolveObject.OnEvolved += OnEvolved;
         }
@@ -37,13 +37,13 @@ public sealed class MachineDisplay3D_FXPlayer_View_UpgradeFXs : View<IMachineDat
 
     protected override void OnUpdate()
     {
-        _periodic.Update(FrameTime.Step);
-        _unlockLimiter.Update(FrameTime.Step);
+        periodic.Update(FrameTime.Step);
+        unlockLimiter.Update(FrameTime.Step);
     }
 
     private void OnUpgraded(IMachineUpgradeModule upgradeModule, MachineUpgradableObject upgradable)
     {
-        if (_periodic.ShouldContinue())
+        if (periodic.ShouldContinue())
         {
             if (upgradeModule.MachineEvolveObject.CurrentEvolveIndex > 0)
                 FXController.Current?.SpawnUpgradeFX(spawnPoint, spawnPoint.Position, spawnPoint.EulerAngles, human: false);
@@ -56,7 +56,7 @@ public sealed class MachineDisplay3D_FXPlayer_View_UpgradeFXs : View<IMachineDat
 
     private void OnEvolved(MachineEvolveObject evolve)
     {
-        if (!_unlockLimiter.ShouldContinue()) return;
+        if (!unlockLimiter.ShouldContinue()) return;
         FXController.Current?.SpawnEvolveFX(spawnPoint, spawnPoint.Position, spawnPoint.EulerAngles);
         onPlayEvolveFX?.Invoke();
     }
@@ -109,11 +109,11 @@ public sealed class MachineDisplay3D_FXPlayer_View_ProcessRewardFX : View<IMachi
 /// <summary>How a machine feels about its income, for as long as somebody asks.</summary>
 public sealed class MachineDisplay3D_EmojiHandler
 {
-    private readonly BasicBool _shouldShowEmoji = new();
+    private readonly BasicBool shouldShowEmoji = new();
 
     public event Action<MachineDisplay3D_EmojiHandler>? OnEmojiIconChanged;
 
-    public IBool ShouldShowEmoji => _shouldShowEmoji;
+    public IBool ShouldShowEmoji => shouldShowEmoji;
     public Sprite? Sprite_EmojiIcon { get; private set; }
 
     public void RequestShow(EmojiConfig.Type type) => Show(EmojiConfig.Instance?.GetRandomEmoji(type), true);
@@ -124,7 +124,7 @@ public sealed class MachineDisplay3D_EmojiHandler
     {
         Sprite_EmojiIcon = emoji;
         OnEmojiIconChanged?.Invoke(this);
-        _shouldShowEmoji.SetValue(isShown);
+        shouldShowEmoji.SetValue(isShown);
     }
 }
 

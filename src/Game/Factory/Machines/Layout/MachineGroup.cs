@@ -93,10 +93,10 @@ public sealed class MachineGroupData : AssetContentSaveless, IMachineGroupData
     [LocaleKey] public string description = "";
     public MachineGroupBonusesModuleConfig bonusesModuleConfig = new();
 
-    private readonly MachineGroupParametersModule _parametersModule = new();
+    private readonly MachineGroupParametersModule parametersModule = new();
     private readonly BasicBool _isUnlocked = new();
     private readonly BonusEndpointsUsage _incomeBonuses = new();
-    private readonly BasicNumber _groupIncomeMultiplier = new(1);
+    private readonly BasicNumber groupIncomeMultiplier = new(1);
     private IMachineData_2025[] _slotMachines = [];
     private BonusByNumber? _bonus_GroupIncome;
 
@@ -107,7 +107,7 @@ public sealed class MachineGroupData : AssetContentSaveless, IMachineGroupData
     public MachineGroupType GroupType => groupType;
     public string DisplayName => string.Format(T._(displayName), groupIndex + 1);
     public string Description => T._(description);
-    public IMachineGroupParametersModule ParametersModule => _parametersModule;
+    public IMachineGroupParametersModule ParametersModule => parametersModule;
     public IBool IsUnlocked => _isUnlocked;
     public IReadOnlyList<IMachineData_2025> SlotMachines => _slotMachines;
     public IReadOnlyList<IMachineData_2025?> Machines { get; private set; } = [];
@@ -135,7 +135,7 @@ public sealed class MachineGroupData : AssetContentSaveless, IMachineGroupData
             machine.UnlockModule.IsUnlocked.OnValueChanged += CountUnlocked;
         }
         CountUnlocked();
-        _parametersModule.SetMachines(_slotMachines);
+        parametersModule.SetMachines(_slotMachines);
         OnSlotMachinesListChanged?.Invoke(this);
     }
 
@@ -146,7 +146,7 @@ public sealed class MachineGroupData : AssetContentSaveless, IMachineGroupData
         _incomeBonuses.Initialize(bonusesModuleConfig.bonusEndpointsUsage_MachineIncome.BonusEndpoints);
         _bonus_GroupIncome?.Dispose();
         _bonus_GroupIncome = bonusesModuleConfig.groupIncomeBonusConfig.bonusEndpoint_GroupIncome.OrNull() is { } endpoint
-            ? new(endpoint, new SimpleBonusSource("MachineGroupIncome", this), _groupIncomeMultiplier)
+            ? new(endpoint, new SimpleBonusSource("MachineGroupIncome", this), groupIncomeMultiplier)
             : null;
     }
 
@@ -166,23 +166,23 @@ public sealed class MachineGroupData : AssetContentSaveless, IMachineGroupData
     private void CountUnlocked()
     {
         int count = _slotMachines.Count(static machine => machine.UnlockModule.IsUnlocked.Value);
-        _groupIncomeMultiplier.SetValue(bonusesModuleConfig.GetGroupIncomeMultiplier_ByUnlockedMachineCount(count));
+        groupIncomeMultiplier.SetValue(bonusesModuleConfig.GetGroupIncomeMultiplier_ByUnlockedMachineCount(count));
         _isUnlocked.SetValue(count > 0);
     }
 }
 
 public sealed class MachineGroupParametersModule : IMachineGroupParametersModule
 {
-    private readonly BasicNumber _unlockLevel = new(), _processEarning = new(), _durationWholeLog = new(double.PositiveInfinity),
-        _durationPerProduct = new(double.PositiveInfinity), _totalGainPerLog = new(), _averageGainPerLog = new();
+    private readonly BasicNumber unlockLevel = new(), _processEarning = new(), _durationWholeLog = new(double.PositiveInfinity),
+        _durationPerProduct = new(double.PositiveInfinity), totalGainPerLog = new(), averageGainPerLog = new();
     private IMachineData_2025[] _machines = [];
 
-    public INumber UnlockLevel => _unlockLevel;
+    public INumber UnlockLevel => unlockLevel;
     public INumber ProcessEarning => _processEarning;
     public INumber ProcessDurationWholeLog => _durationWholeLog;
     public INumber ProcessDurationPerProduct => _durationPerProduct;
-    public INumber TotalGainPerLog => _totalGainPerLog;
-    public INumber AverageGainPerLog => _averageGainPerLog;
+    public INumber TotalGainPerLog => totalGainPerLog;
+    public INumber AverageGainPerLog => averageGainPerLog;
 
     public void SetMachines(IMachineData_2025[] machines)
     {
@@ -220,9 +220,9 @@ public sealed class MachineGroupParametersModule : IMachineGroupParametersModule
             logs += 1 / parameters.ProcessDurationWholeLog.Value;
             products += 1 / parameters.ProcessDurationPerProduct.Value;
         }
-        _unlockLevel.SetValue(unlocked);
-        _totalGainPerLog.SetValue(gain);
-        _averageGainPerLog.SetValue(_machines.Length > 0 ? gain / _machines.Length : 0);
+        unlockLevel.SetValue(unlocked);
+        totalGainPerLog.SetValue(gain);
+        averageGainPerLog.SetValue(_machines.Length > 0 ? gain / _machines.Length : 0);
         _processEarning.SetValue(earning);
         _durationWholeLog.SetValue(1 / logs);
         _durationPerProduct.SetValue(1 / products);

@@ -60,8 +60,8 @@ public sealed class MachineSlot : AssetContentSaveless, IMachineSlot, IMachineSl
     public MachineSlotAssociationModuleConfig associationModuleConfig = new();
     public MachineSlotBonusesModuleConfig bonusesModuleConfig = new();
 
-    private readonly BasicBool _isUnlocked = new();
-    private readonly BonusEndpointsUsage _bonusEndpointUsage = new();
+    private readonly BasicBool isUnlocked = new();
+    private readonly BonusEndpointsUsage bonusEndpointUsage = new();
     private IBool? _unlockPrerequisite = ConstantBool.True;
 
     public event Action<IMachineSlotAssociationModule>? OnMachineChanged;
@@ -70,7 +70,7 @@ public sealed class MachineSlot : AssetContentSaveless, IMachineSlot, IMachineSl
     public string DevName => Name;
     public IMachineSlotUnlockModule UnlockModule => this;
     public IMachineSlotAssociationModule AssociationModule => this;
-    public IBool IsUnlocked => _isUnlocked;
+    public IBool IsUnlocked => isUnlocked;
     public IMachineSlot? NavigationNext { get; private set; }
     public IMachineSlot? NavigationPrevious { get; private set; }
     public IReadOnlyList<Supervisor> Supervisors => associationModuleConfig.supervisors;
@@ -96,7 +96,7 @@ public sealed class MachineSlot : AssetContentSaveless, IMachineSlot, IMachineSl
         if (machine == Machine) return;
         if (Machine != null)
         {
-            Machine.BonusesModule.BonusEndpointsUsage_Income.RemoveExtraContainer(_bonusEndpointUsage.BonusCalculator);
+            Machine.BonusesModule.BonusEndpointsUsage_Income.RemoveExtraContainer(bonusEndpointUsage.BonusCalculator);
             Machine.UnlockModule.IsUnlocked.OnValueChanged -= UpdateIsUnlocked;
             Machine.AssociationModule.SetMachineSlot(null);
             Machine.AssociationModule.RemoveSupervisors(Supervisors);
@@ -109,7 +109,7 @@ public sealed class MachineSlot : AssetContentSaveless, IMachineSlot, IMachineSl
             Machine.AssociationModule.AddSupervisors(Supervisors);
             Machine.ProductionModule.SetInputOutputStorages(InputStorage, OutputStorage);
             Machine.UnlockModule.IsUnlocked.OnValueChanged += UpdateIsUnlocked;
-            Machine.BonusesModule.BonusEndpointsUsage_Income.AddExtraContainer(_bonusEndpointUsage.BonusCalculator);
+            Machine.BonusesModule.BonusEndpointsUsage_Income.AddExtraContainer(bonusEndpointUsage.BonusCalculator);
         }
         UpdateIsUnlocked();
         OnMachineChanged?.Invoke(this);
@@ -126,24 +126,24 @@ public sealed class MachineSlot : AssetContentSaveless, IMachineSlot, IMachineSl
     protected override void DoReset()
     {
         base.DoReset();
-        _bonusEndpointUsage.Cleanup();
-        _bonusEndpointUsage.Initialize(bonusesModuleConfig.bonusEndpointUsage_MachineIncome.BonusEndpoints);
+        bonusEndpointUsage.Cleanup();
+        bonusEndpointUsage.Initialize(bonusesModuleConfig.bonusEndpointUsage_MachineIncome.BonusEndpoints);
     }
 
     protected override void DoResume()
     {
         base.DoResume();
-        _bonusEndpointUsage.Setup();
+        bonusEndpointUsage.Setup();
     }
 
     protected override void DoPause()
     {
         base.DoPause();
-        _bonusEndpointUsage.Teardown();
+        bonusEndpointUsage.Teardown();
     }
 
     private void UpdateIsUnlocked() =>
-        _isUnlocked.SetValue(Machine != null && (Machine.UnlockModule.IsUnlocked.Value || _unlockPrerequisite?.Value == true));
+        isUnlocked.SetValue(Machine != null && (Machine.UnlockModule.IsUnlocked.Value || _unlockPrerequisite?.Value == true));
 }
 
 public sealed class MachineSlotView_IsUnlocked : View<IMachineSlot>

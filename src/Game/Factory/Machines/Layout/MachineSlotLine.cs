@@ -58,14 +58,14 @@ public sealed class MachineSlotLine : AssetContentSaveless, IMachineSlotLine
     public Storage2Pointer? outputPointer;
     public MachineSlotLineType lineType;
 
-    private readonly BasicBool _hasAnyMachineUnlocked = new();
+    private readonly BasicBool hasAnyMachineUnlocked = new();
     private readonly List<IMachineData_2025> _cachedMachines = [];
 
     public MachineSlotLineType LineType => lineType;
     public IReadOnlyList<IMachineSlot> MachineSlots => machineSlots;
     public IStorage2Pointer? InputStoragePointer => inputPointer.OrNull();
     public IStorage2Pointer? OutputStoragePointer => outputPointer.OrNull();
-    public IBool HasAnyMachineUnlocked => _hasAnyMachineUnlocked;
+    public IBool HasAnyMachineUnlocked => hasAnyMachineUnlocked;
 
     protected override void DoResume()
     {
@@ -112,7 +112,7 @@ public sealed class MachineSlotLine : AssetContentSaveless, IMachineSlotLine
     private void Refresh()
     {
         MachineSlot? first = machineSlots.Find(IsAtWork), last = machineSlots.FindLast(IsAtWork);
-        _hasAnyMachineUnlocked.SetValue(first != null);
+        hasAnyMachineUnlocked.SetValue(first != null);
         // The first chain has its goods before its first machine.
         if (lineType == MachineSlotLineType.Chain_1) first = machineSlots.FirstOrDefault();
         inputPointer.OrNull()?.SetStorage(first?.InputStorage);

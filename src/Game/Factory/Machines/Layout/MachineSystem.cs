@@ -45,7 +45,7 @@ public sealed class MachineSystem : AssetContentSaveless, IMachineSystem, IAsset
     public MachineSharedConfig machineSharedConfig = new();
     public MachineSystemBonusesModule bonusesModule = new();
 
-    private readonly MachineSystemParametersModule _parametersModule = new();
+    private readonly MachineSystemParametersModule parametersModule = new();
     private MachineSlot[]? _allMachineSlots;
     private MachineIncomeRankingTeller? _machineIncomeRankingTeller;
 
@@ -53,7 +53,7 @@ public sealed class MachineSystem : AssetContentSaveless, IMachineSystem, IAsset
     public IReadOnlyList<IMachineSlot> AllMachineSlots => Slots;
     public IReadOnlyList<IMachineSlotLine> AllMachineSlotLines => machineSlotLines;
     public IReadOnlyList<IMachineGroupData> AllMachineGroups => [.. machineGroupConfigs.Select(static config => config.machineGroup)];
-    public IMachineSystemParametersModule ParametersModule => _parametersModule;
+    public IMachineSystemParametersModule ParametersModule => parametersModule;
     public MachineSlotSequencesManager SlotSequencesManager { get; } = new();
 
     private MachineSlot[] Slots => _allMachineSlots ??= [.. machineSlotLines.SelectMany(static line => line.machineSlots)];
@@ -67,7 +67,7 @@ public sealed class MachineSystem : AssetContentSaveless, IMachineSystem, IAsset
     protected override void DoWakeUp()
     {
         base.DoWakeUp();
-        _parametersModule.Initialize(this);
+        parametersModule.Initialize(this);
     }
 
     protected override void DoReset()
@@ -95,13 +95,13 @@ public sealed class MachineSystem : AssetContentSaveless, IMachineSystem, IAsset
     protected override void DoShutdown()
     {
         base.DoShutdown();
-        _parametersModule.Cleanup();
+        parametersModule.Cleanup();
     }
 
     private void Setup()
     {
         _machineIncomeRankingTeller = new(this);
-        _parametersModule.ApplyParametersToWorld(World!.Parameters!);
+        parametersModule.ApplyParametersToWorld(World!.Parameters!);
         bonusesModule.Setup(allMachines);
         SlotSequencesManager.Setup(
             slotUnlockSequenceConfigs.Select(static sequence => sequence.slots), slotNavigationSequenceConfigs.Select(static sequence => sequence.slots),
@@ -122,7 +122,7 @@ public sealed class MachineSystem : AssetContentSaveless, IMachineSystem, IAsset
         foreach (MachineSlot slot in Slots) slot.SetMachine(null);
         SlotSequencesManager.Teardown();
         bonusesModule.Teardown(allMachines);
-        _parametersModule.RemoveParametersFromWorld(World!.Parameters!);
+        parametersModule.RemoveParametersFromWorld(World!.Parameters!);
         _machineIncomeRankingTeller?.Dispose();
     }
 

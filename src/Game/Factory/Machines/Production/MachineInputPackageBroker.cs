@@ -28,8 +28,8 @@ public sealed class MachineInputPackageBrokerConfig
 /// <summary>Brings packages into a machine, for all to see.</summary>
 public sealed class MachineInputPackageBroker(MachineInputPackageBrokerConfig config)
 {
-    private readonly List<ProgressPackage2> _packages = [];
-    private readonly TimeRunner _timeRunner = new();
+    private readonly List<ProgressPackage2> packages = [];
+    private readonly TimeRunner timeRunner = new();
     private float _duration;
 
     /// <summary>They are in the machine now.</summary>
@@ -39,21 +39,21 @@ public sealed class MachineInputPackageBroker(MachineInputPackageBrokerConfig co
     public event Action<MachineInputPackageBroker>? OnNormalizedTimeChanged;
 
     public MachineInputBrokerMode Mode => config.mode;
-    public IReadOnlyList<ProgressPackage2> Packages => _packages;
+    public IReadOnlyList<ProgressPackage2> Packages => packages;
     public bool HasDropped { get; private set; }
-    public bool IsRunning => _timeRunner.IsRunning;
+    public bool IsRunning => timeRunner.IsRunning;
     public float NormalizedTime { get; private set; }
 
     public void SetDuration(float duration)
     {
         _duration = duration;
-        if (IsRunning) _timeRunner.SetDuration(duration);
+        if (IsRunning) timeRunner.SetDuration(duration);
     }
 
     /// <summary>Brings the package with this run.</summary>
     public void AttachPackage(ProgressPackage2 package)
     {
-        _packages.Add(package);
+        packages.Add(package);
         OnPackagesChanged?.Invoke(this);
         if (!IsRunning) Run();
     }
@@ -61,8 +61,8 @@ public sealed class MachineInputPackageBroker(MachineInputPackageBrokerConfig co
     public void Update(float step)
     {
         if (!IsRunning) return;
-        _timeRunner.Update(step);
-        SetNormalizedTime(_timeRunner.NormalizedTime);
+        timeRunner.Update(step);
+        SetNormalizedTime(timeRunner.NormalizedTime);
         if (!HasDropped && NormalizedTime >= config.dropPoint_OnRunningDuration) DropAllPackages();
         if (NormalizedTime >= 1) CancelRun();
     }
@@ -71,8 +71,8 @@ public sealed class MachineInputPackageBroker(MachineInputPackageBrokerConfig co
     public ProgressPackage2[] TakeBack()
     {
         CancelRun();
-        ProgressPackage2[] taken = [.. _packages];
-        _packages.Clear();
+        ProgressPackage2[] taken = [.. packages];
+        packages.Clear();
         if (taken.Length > 0) OnPackagesChanged?.Invoke(this);
         return taken;
     }
@@ -80,7 +80,7 @@ public sealed class MachineInputPackageBroker(MachineInputPackageBrokerConfig co
     private void CancelRun()
     {
         if (!IsRunning) return;
-        _timeRunner.CancelRun();
+        timeRunner.CancelRun();
         SetNormalizedTime(0);
         OnIsRunningChanged?.Invoke(this);
     }
@@ -88,8 +88,8 @@ public sealed class MachineInputPackageBroker(MachineInputPackageBrokerConfig co
     private void DropAllPackages()
     {
         HasDropped = true;
-        ProgressPackage2[] dropped = [.. _packages];
-        _packages.Clear();
+        ProgressPackage2[] dropped = [.. packages];
+        packages.Clear();
         OnDropPackages?.Invoke(this, dropped);
         OnPackagesChanged?.Invoke(this);
     }
@@ -102,7 +102,7 @@ public sealed class MachineInputPackageBroker(MachineInputPackageBrokerConfig co
             DropAllPackages();
             return;
         }
-        _timeRunner.Run(_duration);
+        timeRunner.Run(_duration);
         SetNormalizedTime(0);
         OnIsRunningChanged?.Invoke(this);
     }

@@ -14,9 +14,9 @@ public sealed class MachineProcessRunner : IUpdatee
     /// <summary>Twice in a row, so that a machine that works by fits and starts shows a steady share.</summary>
     private const float SmoothingSeconds = 9;
 
-    private readonly List<MachineProcessThread> _processThreads = [];
-    private readonly MachineOutputPackageManager _outputManager;
-    private readonly MachineInputPackageManager _inputManager;
+    private readonly List<MachineProcessThread> processThreads = [];
+    private readonly MachineOutputPackageManager outputManager;
+    private readonly MachineInputPackageManager inputManager;
     private readonly MachineProductionModule _productionModule;
     private MachineProcessRunnerControlData? _controlData;
     private float _roughBusyShare = 1;
@@ -24,7 +24,7 @@ public sealed class MachineProcessRunner : IUpdatee
     public MachineProcessRunner(MachineProductionModule productionModule)
     {
         _productionModule = productionModule;
-        (_inputManager, _outputManager) = (new(productionModule), new(productionModule));
+        (inputManager, outputManager) = (new(productionModule), new(productionModule));
     }
 
     public event Action<MachineProcessRunner>? OnProcessThreadsListChanged;
@@ -33,13 +33,13 @@ public sealed class MachineProcessRunner : IUpdatee
     /// <summary>It has begun to work, or waits for goods or for room.</summary>
     public event Action? OnIsWorkingChanged;
 
-    public IReadOnlyList<MachineProcessThread> ProcessThreads => _processThreads;
-    public MachineInputPackageBroker? InputBroker => _inputManager.InputBroker;
+    public IReadOnlyList<MachineProcessThread> ProcessThreads => processThreads;
+    public MachineInputPackageBroker? InputBroker => inputManager.InputBroker;
     public bool IsRunning { get; private set; }
     public bool IsWorking { get; private set; }
 
     /// <summary>Nobody fetches what it makes.</summary>
-    public bool IsHeldUp => !IsWorking && _processThreads.Exists(static thread => thread.IsPausedForOutput);
+    public bool IsHeldUp => !IsWorking && processThreads.Exists(static thread => thread.IsPausedForOutput);
 
     /// <summary>The part of the last half minute in which it worked, 1 for a machine that has just begun.</summary>
     public float BusyShare { get; private set; } = 1;
@@ -49,8 +49,8 @@ public sealed class MachineProcessRunner : IUpdatee
     /// <param name="packageValueCalculator">What the machine adds to the value of its products.</param>
     public void Setup(bool skipInputPackageValidation, ICalculator? packageValueCalculator)
     {
-        _outputManager.LogValueCalculator = packageValueCalculator;
-        _inputManager.Setup(skipInputPackageValidation);
+        outputManager.LogValueCalculator = packageValueCalculator;
+        inputManager.Setup(skipInputPackageValidation);
         _productionModule.ProcessThreadsCount.OnValueChanged += FollowThreadsCount;
         _productionModule.ProcessDuration.OnValueChanged += FollowDuration;
         FollowThreadsCount();
@@ -60,9 +60,9 @@ public sealed class MachineProcessRunner : IUpdatee
     {
         _productionModule.ProcessThreadsCount.OnValueChanged -= FollowThreadsCount;
         _productionModule.ProcessDuration.OnValueChanged -= FollowDuration;
-        foreach (MachineProcessThread thread in _processThreads) thread.StopRunning();
-        _processThreads.Clear();
-        _inputManager.TearDown();
+        foreach (MachineProcessThread thread in processThreads) thread.StopRunning();
+        processThreads.Clear();
+        inputManager.TearDown();
     }
 
     public void StartRunning()
@@ -73,7 +73,7 @@ public sealed class MachineProcessRunner : IUpdatee
             return;
         }
         IsRunning = true;
-        foreach (MachineProcessThread thread in _processThreads) thread.StartRunning();
+        foreach (MachineProcessThread thread in processThreads) thread.StartRunning();
         Updater.Register(this);
     }
 
@@ -86,8 +86,8 @@ public sealed class MachineProcessRunner : IUpdatee
             return;
         }
         IsRunning = false;
-        foreach (MachineProcessThread thread in _processThreads) thread.StopRunning();
-        _inputManager.ReturnBrokerPackages();
+        foreach (MachineProcessThread thread in processThreads) thread.StopRunning();
+        inputManager.ReturnBrokerPackages();
         Updater.Unregister(this);
         SetIsWorking(false);
     }
@@ -96,7 +96,7 @@ public sealed class MachineProcessRunner : IUpdatee
     public void SetControlData(MachineProcessRunnerControlData? controlData)
     {
         _controlData = controlData;
-        _inputManager.SetInputBroker(BrokerFraction > 0 ? new(controlData!.InputBrokerConfig) : null);
+        inputManager.SetInputBroker(BrokerFraction > 0 ? new(controlData!.InputBrokerConfig) : null);
         FollowDuration();
         OnInputBrokerChanged?.Invoke(this);
         AssignOutputPointsToThreads();
@@ -108,39 +108,39 @@ public sealed class MachineProcessRunner : IUpdatee
         bool wasRunning = IsRunning;
         if (wasRunning) StopRunning();
         empty();
-        _inputManager.ClearPreExistingPackages();
+        inputManager.ClearPreExistingPackages();
         if (wasRunning) StartRunning();
     }
 
     void IUpdatee.DoUpdate(float dt, UpdateType updateType, bool realtime)
     {
         InputBroker?.Update(dt);
-        for (int i = 0; i < _processThreads.Count; i++) _processThreads[i].Update(dt);
-        _outputManager.Update();
-        _inputManager.Update();
-        int working = _processThreads.Count(static thread => thread is { WorkingPackage: not null, IsPausedForOutput: false });
+        for (int i = 0; i < processThreads.Count; i++) processThreads[i].Update(dt);
+        outputManager.Update();
+        inputManager.Update();
+        int working = processThreads.Count(static thread => thread is { WorkingPackage: not null, IsPausedForOutput: false });
         SetIsWorking(working > 0);
         float part = dt / (dt + SmoothingSeconds);
-        _roughBusyShare += ((float)working / Math.Max(_processThreads.Count, 1) - _roughBusyShare) * part;
+        _roughBusyShare += ((float)working / Math.Max(processThreads.Count, 1) - _roughBusyShare) * part;
         BusyShare += (_roughBusyShare - BusyShare) * part;
     }
 
     private void FollowThreadsCount()
     {
         int wanted = (int)_productionModule.ProcessThreadsCount.Value;
-        while (_processThreads.Count < wanted)
+        while (processThreads.Count < wanted)
         {
             MachineProcessThread thread =
-                new(_inputManager, _outputManager, _productionModule.CashGiver.ResetCounter, OnOutput, _productionModule.HandleProcessComplete);
+                new(inputManager, outputManager, _productionModule.CashGiver.ResetCounter, OnOutput, _productionModule.HandleProcessComplete);
             // It begins when the machine starts again, as it does with each new look.
-            _processThreads.Add(thread);
+            processThreads.Add(thread);
         }
-        while (_processThreads.Count > wanted)
+        while (processThreads.Count > wanted)
         {
             // Those that nobody sees go first.
-            MachineProcessThread gone = _processThreads.Find(static thread => !thread.IsVisible) ?? _processThreads[0];
+            MachineProcessThread gone = processThreads.Find(static thread => !thread.IsVisible) ?? processThreads[0];
             gone.StopRunning();
-            _processThreads.Remove(gone);
+            processThreads.Remove(gone);
         }
         FollowDuration();
         AssignOutputPointsToThreads();
@@ -151,13 +151,13 @@ public sealed class MachineProcessRunner : IUpdatee
     {
         float duration = (float)_productionModule.ProcessDuration.Value;
         InputBroker?.SetDuration(duration * BrokerFraction);
-        foreach (MachineProcessThread thread in _processThreads) thread.SetProcessDuration(duration * (1 - BrokerFraction));
+        foreach (MachineProcessThread thread in processThreads) thread.SetProcessDuration(duration * (1 - BrokerFraction));
     }
 
     private void AssignOutputPointsToThreads()
     {
         IReadOnlyList<float> points = PrepareOutputPoints();
-        foreach (MachineProcessThread thread in _processThreads) thread.SetOutputPoints(points);
+        foreach (MachineProcessThread thread in processThreads) thread.SetOutputPoints(points);
     }
 
     /// <summary>Without points of its own, all products leave at the end.</summary>

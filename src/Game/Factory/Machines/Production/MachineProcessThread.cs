@@ -11,7 +11,7 @@ public sealed class MachineProcessThread(
     MachineInputPackageManager inputManager, MachineOutputPackageManager outputManager, Action onBeginWaitingForInput,
     Action<IPackage2> onOutput, Action onProcessFinish) : IMachineInputPackageRequest, IMachineOutputPackageRequest
 {
-    private readonly TimeRunner _timeRunner = new();
+    private readonly TimeRunner timeRunner = new();
     private IReadOnlyList<float> _outputPoints = [1];
     private Steps _step;
     private int _outputIndex;
@@ -52,7 +52,7 @@ public sealed class MachineProcessThread(
     public void SetProcessDuration(float duration)
     {
         _processDuration = duration;
-        _timeRunner.SetDuration(duration);
+        timeRunner.SetDuration(duration);
     }
 
     public void StartRunning() => AskForInput();
@@ -61,7 +61,7 @@ public sealed class MachineProcessThread(
     public void StopRunning()
     {
         _step = Steps.Stopped;
-        _timeRunner.CancelRun();
+        timeRunner.CancelRun();
         inputManager.RemoveInputRequest(this);
         outputManager.RemoveOutputRequest(this);
         if (WorkingPackage is { } package) inputManager.MarkPackagesAsPreExisting([package]);
@@ -75,8 +75,8 @@ public sealed class MachineProcessThread(
         else if (_step == Steps.WaitsForOutput) SetIsPausedForOutput(!outputManager.CheckCanOutput());
         else if (_step == Steps.Works && _processDuration > 0)
         {
-            if (!_timeRunner.IsRunning) _timeRunner.Run(_processDuration, _processDuration * GetDone() + _headStart);
-            _timeRunner.Update(step);
+            if (!timeRunner.IsRunning) timeRunner.Run(_processDuration, _processDuration * GetDone() + _headStart);
+            timeRunner.Update(step);
             Work();
         }
     }
@@ -121,7 +121,7 @@ public sealed class MachineProcessThread(
 
     private void Work()
     {
-        float time = _timeRunner.NormalizedTime;
+        float time = timeRunner.NormalizedTime;
         if (HasWorkToDo && time >= _outputPoints[_outputIndex])
         {
             ShowTime(_outputPoints[_outputIndex], false);
@@ -133,8 +133,8 @@ public sealed class MachineProcessThread(
         if (time < 1) return;
         ShowTime(0, true);
         // What a frame took too long counts for the next package, or slow computers would earn less.
-        _headStart = Math.Min(_timeRunner.Overtime, _processDuration);
-        _timeRunner.CancelRun();
+        _headStart = Math.Min(timeRunner.Overtime, _processDuration);
+        timeRunner.CancelRun();
         AskForInput();
     }
 

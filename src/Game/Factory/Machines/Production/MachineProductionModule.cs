@@ -79,8 +79,8 @@ public interface IMachineProductionModule
 
 public sealed class MachineProductionModule : IMachineProductionModule, IDataPersistent
 {
-    private readonly BasicNumber _pushedCount = new(), _poppedCount = new();
-    private readonly MachineStatsProducer _producer = new();
+    private readonly BasicNumber pushedCount = new(), poppedCount = new();
+    private readonly MachineStatsProducer producer = new();
     private MachineProductionModuleConfig _config = null!;
     private IMachineData_2025 _machine = null!;
     private WorldStatistics? _worldStatistics;
@@ -105,9 +105,9 @@ public sealed class MachineProductionModule : IMachineProductionModule, IDataPer
     public PackageMapping? InputPackageMapping => _config.inputPackageMapping;
     public PackageMapping? ProductionPackageMapping => _config.outputPackageMapping;
     public MachineProcessRunner ProcessRunner { get; }
-    public ProductionStat ProductionStat => _producer.ProductionStat;
-    public INumber PushedCount => _pushedCount;
-    public INumber PoppedCount => _poppedCount;
+    public ProductionStat ProductionStat => producer.ProductionStat;
+    public INumber PushedCount => pushedCount;
+    public INumber PoppedCount => poppedCount;
     public bool AffectPackageValue => _config.affectPackageValue;
     public bool ContributeToStatistics => _config.contributeToStatistics;
     public int OutputsPerProcess => _config.outputsPerProcess;
@@ -118,21 +118,21 @@ public sealed class MachineProductionModule : IMachineProductionModule, IDataPer
     {
         (_config, _machine, _worldStatistics) = (config, machine, worldStatistics);
         CashGiver = new(outputCurrency, CashGivingsPerProcess, machine.ParametersModule.ProcessGoldCalculator);
-        _pushedCount.SetValue(0);
-        _poppedCount.SetValue(0);
+        pushedCount.SetValue(0);
+        poppedCount.SetValue(0);
     }
 
     public void Setup()
     {
         ProcessRunner.Setup(_config.skipInputPackageValidation, AffectPackageValue ? _machine.ParametersModule.LogValueCalculator : null);
-        _producer.Setup(_machine);
+        producer.Setup(_machine);
         if (_config.autoRun) ProcessRunner.StartRunning();
     }
 
     public void Teardown()
     {
         if (_config.autoRun) ProcessRunner.StopRunning();
-        _producer.Teardown();
+        producer.Teardown();
         ProcessRunner.TearDown();
         // The place gives them again.
         (InputStorage, OutputStorage) = (null, null);
@@ -165,19 +165,19 @@ public sealed class MachineProductionModule : IMachineProductionModule, IDataPer
         OnProcessComplete?.Invoke(this);
     }
 
-    public void IncreasePopCount() => _poppedCount.SetValue(_poppedCount.Value + 1);
+    public void IncreasePopCount() => poppedCount.SetValue(poppedCount.Value + 1);
 
-    public void IncreasePushCount() => _pushedCount.SetValue(_pushedCount.Value + 1);
+    public void IncreasePushCount() => pushedCount.SetValue(pushedCount.Value + 1);
 
     public void SavePersistentData(PersistentData data)
     {
-        data.Set("PushedCount", _pushedCount.Value);
-        data.Set("PoppedCount", _poppedCount.Value);
+        data.Set("PushedCount", pushedCount.Value);
+        data.Set("PoppedCount", poppedCount.Value);
     }
 
     public void LoadPersistentData(PersistentData data)
     {
-        _pushedCount.SetValue(data.Get<double>("PushedCount"));
-        _poppedCount.SetValue(data.Get<double>("PoppedCount"));
+        pushedCount.SetValue(data.Get<double>("PushedCount"));
+        poppedCount.SetValue(data.Get<double>("PoppedCount"));
     }
 }

@@ -56,8 +56,8 @@ public sealed class MachineUpgradeModule : AuthoredAsset, IMachineUpgradeModule,
     /// <summary>For what the player can get missing resources.</summary>
     public ResourceConverterConfigSO? resourceConversionConfig;
 
-    private readonly Upgradable<MachineUpgradableLevel_ProcessDuration> _upgradable_ProcessDuration = new();
-    private readonly Upgradable<MachineUpgradableLevel_CashIncome> _upgradable_CashIncome = new();
+    private readonly Upgradable<MachineUpgradableLevel_ProcessDuration> upgradable_ProcessDuration = new();
+    private readonly Upgradable<MachineUpgradableLevel_CashIncome> upgradable_CashIncome = new();
     private CostMultiplier? _costMultiplier;
     private IResourceConverter? _resourceConverter;
 
@@ -93,21 +93,21 @@ public sealed class MachineUpgradeModule : AuthoredAsset, IMachineUpgradeModule,
 
         string item = devName + "@process_duration";
         MachineUpgradableLevelProvider_ProcessDuration durationLevels = new(context, duration, world, _costMultiplier,
-            ResourceContextual.CreateProvider_AllScope("upgrade_machine", item), HandleFailures(_upgradable_ProcessDuration, item));
-        _upgradable_ProcessDuration.Initialize(duration.Id, durationLevels);
-        ProcessDurationUpgradable = new(_upgradable_ProcessDuration, durationLevels);
+            ResourceContextual.CreateProvider_AllScope("upgrade_machine", item), HandleFailures(upgradable_ProcessDuration, item));
+        upgradable_ProcessDuration.Initialize(duration.Id, durationLevels);
+        ProcessDurationUpgradable = new(upgradable_ProcessDuration, durationLevels);
         FastestProcessDuration = durationLevels.FastestValue;
-        MachineEvolveObject = new(context, _upgradable_ProcessDuration, duration.EvolveConfigs);
+        MachineEvolveObject = new(context, upgradable_ProcessDuration, duration.EvolveConfigs);
 
         item = devName + "@cash_income";
         MachineUpgradableLevelProvider_CashIncome incomeLevels = new(context, income, _costMultiplier,
-            ResourceContextual.CreateProvider_AllScope("upgrade_machine", item), HandleFailures(_upgradable_CashIncome, item));
-        _upgradable_CashIncome.Initialize(income.Id, incomeLevels);
-        CashIncomeUpgradable = new(_upgradable_CashIncome, incomeLevels);
-        CashIncomeLevelRangeBonusObject = new(_upgradable_CashIncome);
+            ResourceContextual.CreateProvider_AllScope("upgrade_machine", item), HandleFailures(upgradable_CashIncome, item));
+        upgradable_CashIncome.Initialize(income.Id, incomeLevels);
+        CashIncomeUpgradable = new(upgradable_CashIncome, incomeLevels);
+        CashIncomeLevelRangeBonusObject = new(upgradable_CashIncome);
 
-        if (valueTrigger_ProcessDuration.Exists()) valueTrigger_ProcessDuration.Init(_upgradable_ProcessDuration);
-        if (valueTrigger_CashIncome.Exists()) valueTrigger_CashIncome.Init(_upgradable_CashIncome);
+        if (valueTrigger_ProcessDuration.Exists()) valueTrigger_ProcessDuration.Init(upgradable_ProcessDuration);
+        if (valueTrigger_CashIncome.Exists()) valueTrigger_CashIncome.Init(upgradable_CashIncome);
         double_ProcessDurationLevel.OrNull()?.Setup(ProcessDurationUpgradable.Number_CurrentLevel);
         double_CashIncomeLevel.OrNull()?.Setup(CashIncomeUpgradable.Number_CurrentLevel);
 
@@ -117,12 +117,12 @@ public sealed class MachineUpgradeModule : AuthoredAsset, IMachineUpgradeModule,
 
     public void Setup()
     {
-        _upgradable_ProcessDuration.Setup();
-        _upgradable_CashIncome.Setup();
+        upgradable_ProcessDuration.Setup();
+        upgradable_CashIncome.Setup();
         valueTrigger_ProcessDuration.OrNull()?.Setup();
         valueTrigger_CashIncome.OrNull()?.Setup();
-        _upgradable_ProcessDuration.OnUpgraded += TellUpgraded;
-        _upgradable_CashIncome.OnUpgraded += TellUpgraded;
+        upgradable_ProcessDuration.OnUpgraded += TellUpgraded;
+        upgradable_CashIncome.OnUpgraded += TellUpgraded;
         ProcessDurationUpgradable.OnCurrentLevelChanged += TellLevel;
         CashIncomeUpgradable.OnCurrentLevelChanged += TellLevel;
     }
@@ -131,8 +131,8 @@ public sealed class MachineUpgradeModule : AuthoredAsset, IMachineUpgradeModule,
     {
         ProcessDurationUpgradable.OnCurrentLevelChanged -= TellLevel;
         CashIncomeUpgradable.OnCurrentLevelChanged -= TellLevel;
-        _upgradable_ProcessDuration.OnUpgraded -= TellUpgraded;
-        _upgradable_CashIncome.OnUpgraded -= TellUpgraded;
+        upgradable_ProcessDuration.OnUpgraded -= TellUpgraded;
+        upgradable_CashIncome.OnUpgraded -= TellUpgraded;
         valueTrigger_ProcessDuration.OrNull()?.TearDown();
         valueTrigger_CashIncome.OrNull()?.TearDown();
     }
@@ -146,38 +146,38 @@ public sealed class MachineUpgradeModule : AuthoredAsset, IMachineUpgradeModule,
         MachineEvolveObject.Dispose();
         CashIncomeUpgradable.Dispose();
         ProcessDurationUpgradable.Dispose();
-        _upgradable_CashIncome.Cleanup();
-        _upgradable_ProcessDuration.Cleanup();
+        upgradable_CashIncome.Cleanup();
+        upgradable_ProcessDuration.Cleanup();
         _costMultiplier.Dispose();
         (_resourceConverter as IDisposable)?.Dispose();
     }
 
     public void ClearBeforePrestige()
     {
-        _upgradable_ProcessDuration.SetCurrentLevel(0);
-        _upgradable_CashIncome.SetCurrentLevel(0);
+        upgradable_ProcessDuration.SetCurrentLevel(0);
+        upgradable_CashIncome.SetCurrentLevel(0);
     }
 
     public void Prestige()
     {
-        _upgradable_ProcessDuration.SetCurrentLevel(_upgradable_ProcessDuration.LevelProvider!.StartLevelIndex);
-        _upgradable_CashIncome.SetCurrentLevel(_upgradable_CashIncome.LevelProvider!.StartLevelIndex);
+        upgradable_ProcessDuration.SetCurrentLevel(upgradable_ProcessDuration.LevelProvider!.StartLevelIndex);
+        upgradable_CashIncome.SetCurrentLevel(upgradable_CashIncome.LevelProvider!.StartLevelIndex);
     }
 
     public void SavePersistentData(PersistentData data)
     {
-        data.Store(_upgradable_ProcessDuration);
-        data.Store(_upgradable_CashIncome);
+        data.Store(upgradable_ProcessDuration);
+        data.Store(upgradable_CashIncome);
     }
 
     public void LoadPersistentData(PersistentData data)
     {
-        data.Load(_upgradable_ProcessDuration);
-        data.Load(_upgradable_CashIncome);
+        data.Load(upgradable_ProcessDuration);
+        data.Load(upgradable_CashIncome);
     }
 
     private void TellUpgraded(IUpgradable upgradable) =>
-        OnUpgraded?.Invoke(this, upgradable == _upgradable_ProcessDuration ? ProcessDurationUpgradable : CashIncomeUpgradable);
+        OnUpgraded?.Invoke(this, upgradable == upgradable_ProcessDuration ? ProcessDurationUpgradable : CashIncomeUpgradable);
 
     private void TellLevel(MachineUpgradableObject upgradable) => OnAnyUpgradableObjectLevelChanged?.Invoke(this, upgradable);
 

@@ -29,7 +29,7 @@ public sealed partial class OrderManager : AOrderManager, IValueTrigger, IAssetC
     private const int OfferCount = 3;
     private const double LongestWait = 120;
 
-    private static readonly string[] Categories = ["OrderCount", "HasActive", "HasProcessing", "HasConstruction"];
+    private static readonly string[] _categoryNames = ["OrderCount", "HasActive", "HasProcessing", "HasConstruction"];
 
     private readonly List<Order> _orders = [];
     private Order? _activeProcessingOrder, _lastClaimedOrder;
@@ -54,7 +54,7 @@ public sealed partial class OrderManager : AOrderManager, IValueTrigger, IAssetC
     public Order? ActiveProcessingOrder => _activeProcessingOrder.Exists() ? _activeProcessingOrder
         : _activeProcessingOrder = _orders.Find(static order => order.IsActiveAndUnfulfilled);
 
-    IReadOnlyList<string> IValueTrigger.CategoryNames => Categories;
+    IReadOnlyList<string> IValueTrigger.CategoryNames => _categoryNames;
 
     /// <summary>The player orders by it, not by the other one.</summary>
     public bool IsActive => World?.OrderManager == this;
@@ -147,7 +147,7 @@ public sealed partial class OrderManager : AOrderManager, IValueTrigger, IAssetC
         _ => 0,
     };
 
-    string IValueTrigger.GetDescription(int category, double value) => $"{Categories.ElementAtOrDefault(category)}: {value}";
+    string IValueTrigger.GetDescription(int category, double value) => $"{_categoryNames.ElementAtOrDefault(category)}: {value}";
 
     private void Tell(int category) => ValueChanged?.Invoke(category, GetValue(category));
 

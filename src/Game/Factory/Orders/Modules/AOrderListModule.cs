@@ -8,25 +8,25 @@ namespace Brackwen.OrderFeature;
 public abstract class AOrderListModule : AssetContentSaveless, IOrderListModule
 {
     private readonly List<Order> _acceptedOrders = [], _activeOrders = [];
-    private CallbackList<IOrderListModule>? _onOrderListChanged, _onAcceptedOrderListChanged,
-        _onActiveOrderListChanged;
+    private CallbackList<IOrderListModule>? OnOrderListChangedCallbacks, OnAcceptedOrderListChangedCallbacks,
+        OnActiveOrderListChangedCallbacks;
 
     public event Action<IOrderListModule>? OnOrderListChanged
     {
-        add => _onOrderListChanged += value;
-        remove => _onOrderListChanged -= value;
+        add => OnOrderListChangedCallbacks += value;
+        remove => OnOrderListChangedCallbacks -= value;
     }
 
     public event Action<IOrderListModule>? OnAcceptedOrderListChanged
     {
-        add => _onAcceptedOrderListChanged += value;
-        remove => _onAcceptedOrderListChanged -= value;
+        add => OnAcceptedOrderListChangedCallbacks += value;
+        remove => OnAcceptedOrderListChangedCallbacks -= value;
     }
 
     public event Action<IOrderListModule>? OnActiveOrderListChanged
     {
-        add => _onActiveOrderListChanged += value;
-        remove => _onActiveOrderListChanged -= value;
+        add => OnActiveOrderListChangedCallbacks += value;
+        remove => OnActiveOrderListChangedCallbacks -= value;
     }
 
     public abstract IReadOnlyList<Order> AllOrders { get; }
@@ -65,14 +65,14 @@ public abstract class AOrderListModule : AssetContentSaveless, IOrderListModule
         news.OnOrderListChanged -= OnListChanged;
     }
 
-    protected void InvokeOnOrderListChanged() => _onOrderListChanged?.Invoke(this);
+    protected void InvokeOnOrderListChanged() => OnOrderListChangedCallbacks?.Invoke(this);
 
     protected virtual void OnListChanged(IOrderManager manager) => Refresh();
 
     protected virtual void Refresh()
     {
-        if (Replace(_acceptedOrders, static order => order.isAccepted)) _onAcceptedOrderListChanged?.Invoke(this);
-        if (Replace(_activeOrders, static order => order.IsActiveAndUnfulfilled)) _onActiveOrderListChanged?.Invoke(this);
+        if (Replace(_acceptedOrders, static order => order.isAccepted)) OnAcceptedOrderListChangedCallbacks?.Invoke(this);
+        if (Replace(_activeOrders, static order => order.IsActiveAndUnfulfilled)) OnActiveOrderListChangedCallbacks?.Invoke(this);
     }
 
     /// <returns>False if the list held just these before.</returns>

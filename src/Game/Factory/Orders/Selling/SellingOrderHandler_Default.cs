@@ -14,12 +14,12 @@ namespace Brackwen.SellingFeature;
 
 public abstract class ASellingOrderHandler : AssetContent, ISellingOrderHandler
 {
-    private CallbackList<ISellingOrderHandler, ITransporter2, IReceivable>? _onOrderCashReceived;
+    private CallbackList<ISellingOrderHandler, ITransporter2, IReceivable>? OnOrderCashReceivedCallbacks;
 
     public event Action<ISellingOrderHandler, ITransporter2, IReceivable>? OnOrderCashReceived
     {
-        add => _onOrderCashReceived += value;
-        remove => _onOrderCashReceived -= value;
+        add => OnOrderCashReceivedCallbacks += value;
+        remove => OnOrderCashReceivedCallbacks -= value;
     }
 
     public abstract int GetPendingFulfillAmount(Order order);
@@ -27,7 +27,7 @@ public abstract class ASellingOrderHandler : AssetContent, ISellingOrderHandler
     public abstract bool GetValidTransporterForOrder(Order order, out ITransporter2? transporter, out ITransport2Group? transportGroup);
 
     protected void InvokeOnOrderCashReceived(ITransporter2 truck, IReceivable cash) =>
-        _onOrderCashReceived?.Invoke(this, truck, cash);
+        OnOrderCashReceivedCallbacks?.Invoke(this, truck, cash);
 }
 
 /// <summary>

@@ -19,18 +19,18 @@ public sealed class Order2Slot : AssetContent, IOrder2Slot
 
     private Order2SlotManagerData? _managerData;
     private Order? _order, _listeningOrder;
-    private CallbackList<IOrder2Slot>? _onOrderChanged, _onOrderingStateChanged;
+    private CallbackList<IOrder2Slot>? OnOrderChangedCallbacks, OnOrderingStateChangedCallbacks;
 
     public event Action<IOrder2Slot>? OnOrderChanged
     {
-        add => _onOrderChanged += value;
-        remove => _onOrderChanged -= value;
+        add => OnOrderChangedCallbacks += value;
+        remove => OnOrderChangedCallbacks -= value;
     }
 
     public event Action<IOrder2Slot>? OnOrderingStateChanged
     {
-        add => _onOrderingStateChanged += value;
-        remove => _onOrderingStateChanged -= value;
+        add => OnOrderingStateChangedCallbacks += value;
+        remove => OnOrderingStateChangedCallbacks -= value;
     }
 
     public Order? Order => _order.OrNull();
@@ -52,7 +52,7 @@ public sealed class Order2Slot : AssetContent, IOrder2Slot
         if (order == Order) return;
         _order = order;
         Listen(order);
-        _onOrderChanged?.Invoke(this);
+        OnOrderChangedCallbacks?.Invoke(this);
         GameServices.BroadcastService.Broadcast(new Order2SlotBroadcastData_OrderChanged(this));
         RefreshState();
     }
@@ -117,7 +117,7 @@ public sealed class Order2Slot : AssetContent, IOrder2Slot
             : dormantInfos.Exists(static info => info.IsDormant) ? SlotOrderingState.Dormant : SlotOrderingState.NeedOrder;
         if (state == OrderingState) return;
         OrderingState = state;
-        _onOrderingStateChanged?.Invoke(this);
+        OnOrderingStateChangedCallbacks?.Invoke(this);
         GameServices.BroadcastService.Broadcast(new Order2SlotBroadcastData_OrderingStateChanged(this));
     }
 

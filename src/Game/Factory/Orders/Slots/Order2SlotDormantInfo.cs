@@ -12,12 +12,12 @@ public abstract class Order2SlotDormantInfo : AssetContent, IOrder2SlotDormantIn
 {
     private const string DormantKey = "isDormant";
 
-    private CallbackList<IOrder2SlotDormantInfo>? _onDormantChanged;
+    private CallbackList<IOrder2SlotDormantInfo>? OnDormantChangedCallbacks;
 
     public event Action<IOrder2SlotDormantInfo>? OnDormantChanged
     {
-        add => _onDormantChanged += value;
-        remove => _onDormantChanged -= value;
+        add => OnDormantChangedCallbacks += value;
+        remove => OnDormantChangedCallbacks -= value;
     }
 
     public bool IsDormant { get; private set; }
@@ -45,7 +45,7 @@ public abstract class Order2SlotDormantInfo : AssetContent, IOrder2SlotDormantIn
         bool isDormant = DoCalculateIsDormant();
         if (isDormant == IsDormant) return;
         IsDormant = isDormant;
-        _onDormantChanged?.Invoke(this);
+        OnDormantChangedCallbacks?.Invoke(this);
     }
 }
 
