@@ -70,6 +70,7 @@ internal sealed unsafe class WorldPainter : IDisposable
     {
         Finish finish = Finish.Now(view.Size);
         _scenery.Update(keepsStill: view.SlidesFlat);
+        _scenery.DropUnseen(view);
         _sun.Draw(_scenery, camera, _painter);
         _heights.Draw(_scenery, camera, _painter);
         Gl.Flush();
