@@ -71,6 +71,13 @@ public sealed class ShopTests : IDisposable
             ((NotEnoughDiamondPopup)PopupController.Instance!.Container!.Current!).OpenShopAndScrollToDiamondPurchaseSection();
             game.Until(static () => PopupController.Instance.Container.Current is Shop2024Popup { tabs.SelectedTabID: "Diamonds" });
 
+            // The way to something else in the shop opens no second one.
+            Popup shop = PopupController.Instance.Container.Current!;
+            RedirectRegistryAssetContent.Instance!.Registry!.Request(
+                new RedirectTarget_ToShopSection(ShopManagerType.MainShop, ShopPageType.NormalShop, ShopSectionType.TimeSkips));
+            game.Until(static () => PopupController.Instance.Container.Current is Shop2024Popup { tabs.SelectedTabID: "TimeSkips" });
+            Assert.Same(shop, PopupController.Instance.Container.Current);
+
             // Nobody brings videos here, but a ticket does instead.
             WholeGame.Universe.AddTickets(7);
             for (int i = 0; i < 6; i++) Get<ShopItemCSO>("video-diamonds").AttemptPurchase();

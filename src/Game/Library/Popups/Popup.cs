@@ -36,6 +36,9 @@ public abstract partial class Popup : ADataProvider
     /// <summary>What it was shown with, until it is closed.</summary>
     public object? PopupData { get; private set; }
 
+    /// <summary>Whether it would look the same, were it opened with this.</summary>
+    public virtual bool Shows(object? data) => Equals(PopupData, data);
+
     /// <summary>Another popup covers it.</summary>
     public bool IsPaused { get; private set; }
 

@@ -30,10 +30,12 @@ public sealed class Shop2024Popup : Popup
     /// <summary>For shops with several pages; called as their types.</summary>
     [Needed] public UITabGroup pageTabs = null!;
 
-    private ShopManagerCSO? _shop;
+    private Shop2024PopupData? _shown;
     private bool _isFollowing;
 
-    public bool HasPages => _shop?.Pages.Count > 1;
+    public bool HasPages => _shown?.ShopManager.Pages.Count > 1;
+
+    public override bool Shows(object? data) => Find(data) == _shown;
 
     protected override void OnCreated()
     {
@@ -46,9 +48,8 @@ public sealed class Shop2024Popup : Popup
     protected override void OnBeginShow(object? data, bool animated)
     {
         base.OnBeginShow(data, animated);
-        Shop2024PopupData? shown = data as Shop2024PopupData ?? Shop2024PopupData.Of(data as ShopManagerCSO ?? ShopManagerCSO.Find(ShopManagerType.MainShop));
-        _shop = shown?.ShopManager;
-        pageTabs.SwitchTab($"{shown?.Page.ShopPageType}");
+        _shown = Find(data);
+        pageTabs.SwitchTab($"{_shown?.Page.ShopPageType}");
         TriggerChangedAll();
     }
 
@@ -64,7 +65,10 @@ public sealed class Shop2024Popup : Popup
         pageView.TearDown();
     }
 
-    private void OnPageChanged(string oldPage, string newPage) => pageView.Setup(_shop?.Pages.FirstOrDefault(page => page.ShopPageType.ToString() == newPage));
+    private static Shop2024PopupData? Find(object? data) =>
+        data as Shop2024PopupData ?? Shop2024PopupData.Of(data as ShopManagerCSO ?? ShopManagerCSO.Find(ShopManagerType.MainShop));
+
+    private void OnPageChanged(string oldPage, string newPage) => pageView.Setup(_shown?.ShopManager.Pages.FirstOrDefault(page => page.ShopPageType.ToString() == newPage));
 
     private void OnTabChanged(string oldTab, string newTab)
     {

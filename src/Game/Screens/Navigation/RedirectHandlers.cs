@@ -46,7 +46,7 @@ public sealed class RedirectHandler_OpenPopup : RedirectHandler<RedirectStep_Ope
     }
 
     private bool IsOpen(RedirectStep_OpenPopup step) =>
-        _controller?.Container?.Current is { } current && current.GetType() == step.PopupType && ReferenceEquals(current.PopupData, step.GenericPopupData);
+        _controller?.Container?.Current is { } current && current.GetType() == step.PopupType && current.Shows(step.GenericPopupData);
 
     private void OnShown(PopupContainer container, Popup popup)
     {
