@@ -92,18 +92,13 @@ public sealed class YardScreenTests
     public void Who_forgets_the_customers_is_called_when_the_machines_stand_still()
     {
         using WholeGame game = new(earns: true, lessons: true);
-        FirstSaw.SpendabledConsumer.TrySpend();
-        game.Until(static () => Lesson == "accept");
-        Order first = Yard.OrderManager!.ListModule.AllOrders[0];
-        first.Accept();
-        first.Fulfill(first.amount);
-        first.Claim();
+        PlayFirstLessons(game);
         Yard.ContentReferencing!.MachineSystem!.AllMachines[0].UpgradeModule.CashIncomeUpgradable.Upgradable.Upgrade();
         for (int i = 0; i < 600; i++) game.Frame(0.1);
         Assert.Null(Lesson);
         foreach (ITransporter2 transporter in Yard.GetAllFactoryTransportGroups().SelectMany(static group => group.Transporters)) transporter.IsUnlocked.SetValue(false);
         game.Until(static () => Lesson == "sell");
-        Yard.OrderManager.ListModule.AllOrders[0].Accept();
+        Yard.OrderManager!.ListModule.AllOrders[0].Accept();
         Assert.Null(Lesson);
     }
 
@@ -126,12 +121,7 @@ public sealed class YardScreenTests
     public void Later_lessons_come_with_their_subject_and_go_when_it_is_understood()
     {
         using WholeGame game = new(earns: true, lessons: true);
-        FirstSaw.SpendabledConsumer.TrySpend();
-        game.Until(static () => Lesson == "accept");
-        Order first = Yard.OrderManager!.ListModule.AllOrders[0];
-        first.Accept();
-        first.Fulfill(first.amount);
-        first.Claim();
+        PlayFirstLessons(game);
         Expect("upgrade");
         Yard.ContentReferencing!.MachineSystem!.AllMachines[0].UpgradeModule.CashIncomeUpgradable.Upgradable.Upgrade();
 
@@ -339,6 +329,17 @@ public sealed class YardScreenTests
         Assert.True(machines[0].Mute);
         game.Until(static () => Scenes.FindComponents<SoundSource>().Any(static sound => sound is { Clip.Name: "ChopTree", IsPlaying: true }));
         Assert.Empty(WholeGame.Errors);
+    }
+
+    /// <summary>Buys the first saw and serves the first customer.</summary>
+    private static void PlayFirstLessons(WholeGame game)
+    {
+        FirstSaw.SpendabledConsumer.TrySpend();
+        game.Until(static () => Lesson == "accept");
+        Order first = Yard.OrderManager!.ListModule.AllOrders[0];
+        first.Accept();
+        first.Fulfill(first.amount);
+        first.Claim();
     }
 
     private static T Find<T>() where T : SceneComponent => Scenes.FindComponents<T>().First();
