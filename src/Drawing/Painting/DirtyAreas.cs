@@ -1,3 +1,4 @@
+using Engine;
 using SkiaSharp;
 
 namespace Drawing;
@@ -28,6 +29,8 @@ public sealed class DirtyAreas
         _areas.Clear();
         _areas.Add(whole);
     }
+
+    public void Add(RectInt area) => Add(SKRectI.Create(area.X, area.Y, area.Width, area.Height));
 
     public void Add(SKRectI area)
     {

@@ -1,6 +1,5 @@
 using Drawing;
 using Engine;
-using SkiaSharp;
 
 namespace Player.Graphics;
 
@@ -15,13 +14,11 @@ internal sealed class ChangedAreas(Vector2Int size)
     {
         _joined.Clear();
         _list.Clear();
-        if (all) _joined.Add(SKRectI.Create(size.X, size.Y));
-        else foreach (Box change in changes) Add(PassArea.PixelsOf(view, size, change));
+        if (all) _joined.Add(new RectInt(0, 0, size.X, size.Y));
+        else foreach (Box change in changes) _joined.Add(PassArea.PixelsOf(view, size, change));
         _joined.Settle();
         for (int i = 0; i < _joined.All.Count; i++)
             if (_joined.All[i] is var area) _list.Add(new(area.Left, area.Top, area.Width, area.Height));
         return _list;
     }
-
-    private void Add(RectInt area) => _joined.Add(SKRectI.Create(area.X, area.Y, area.Width, area.Height));
 }

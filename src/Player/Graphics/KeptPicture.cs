@@ -139,11 +139,7 @@ internal sealed unsafe class KeptPicture : IDisposable
 
     private void AddDirty(List<Box> changes)
     {
-        foreach (Box change in changes)
-        {
-            RectInt area = _view.PixelsOf(Item.WithShadow(change));
-            _dirty.Add(SKRectI.Create(area.X, area.Y, area.Width, area.Height));
-        }
+        foreach (Box change in changes) _dirty.Add(_view.PixelsOf(Item.WithShadow(change)));
     }
 
     private bool Slide(Vector2Int by, SKRectI all)
@@ -158,10 +154,10 @@ internal sealed unsafe class KeptPicture : IDisposable
         from.Offset(by.X, by.Y);
         _shown.Target.CopyTo(_spare.Target, from, kept, Gl.ColorBit | Gl.DepthBit);
         (_shown, _spare) = (_spare, _shown);
-        if (kept.Left > 0) _dirty.Add(new(0, 0, kept.Left, Size.Y));
-        if (kept.Right < Size.X) _dirty.Add(new(kept.Right, 0, Size.X, Size.Y));
-        if (kept.Top > 0) _dirty.Add(new(0, 0, Size.X, kept.Top));
-        if (kept.Bottom < Size.Y) _dirty.Add(new(0, kept.Bottom, Size.X, Size.Y));
+        if (kept.Left > 0) _dirty.Add(new SKRectI(0, 0, kept.Left, Size.Y));
+        if (kept.Right < Size.X) _dirty.Add(new SKRectI(kept.Right, 0, Size.X, Size.Y));
+        if (kept.Top > 0) _dirty.Add(new SKRectI(0, 0, Size.X, kept.Top));
+        if (kept.Bottom < Size.Y) _dirty.Add(new SKRectI(0, kept.Bottom, Size.X, Size.Y));
         return true;
     }
 

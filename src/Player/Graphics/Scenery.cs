@@ -59,15 +59,6 @@ internal sealed class Scenery(MeshStore meshes)
         if (_stillChanged) ListStill();
     }
 
-    /// <summary>Moving things that the camera sees neither themselves nor by their shadows need not be drawn.</summary>
-    public void DropUnseen(in CameraView view)
-    {
-        int seen = 0;
-        for (int i = 0; i < Moving.Count; i++)
-            if (view.PixelsOf(Moving[i]) is { Width: > 0, Height: > 0 }) Moving[seen++] = Moving[i];
-        Moving.RemoveRange(seen, Moving.Count - seen);
-    }
-
     /// <summary>A new scene brings hundreds of meshes whose triangles nobody has worked out yet.</summary>
     private static void FillMeshes() =>
         Parallel.ForEach(SceneRenderer.All.OfType<SceneMesh>().Select(static r => r.DrawnMesh).Distinct(), static mesh => _ = mesh?.Box);

@@ -70,7 +70,7 @@ internal sealed unsafe class WorldPainter : IDisposable
     {
         Finish finish = Finish.Now(view.Size);
         _scenery.Update(keepsStill: view.SlidesFlat);
-        _scenery.DropUnseen(view);
+        MarkMoving(view);
         _sun.Draw(_scenery, camera, _painter);
         _heights.Draw(_scenery, camera, _painter);
         Gl.Flush();
@@ -84,7 +84,7 @@ internal sealed unsafe class WorldPainter : IDisposable
         }
 
         _flat.Gather(camera, view);
-        MarkMoving(view);
+        foreach (FlatShape shape in _flat.Shapes) _kept.Mark(view.PixelsOf(shape.Box), throwsShadow: false);
         _frame!.Use();
         _kept.Draw(view, _picture, _sun, finish, all: isResized || hasSlid || finish != _lastFinish, hidden);
         _lastFinish = finish;
@@ -99,12 +99,21 @@ internal sealed unsafe class WorldPainter : IDisposable
         Gl.Disable(Gl.Blend);
     }
 
+    /// <summary>Leaves out moving things that the camera sees neither themselves nor by their shadows.</summary>
     private void MarkMoving(in CameraView view)
     {
         _kept.Begin(view.Size);
-        foreach (Item item in _scenery.Moving) _kept.Mark(view.PixelsOf(item), throwsShadow: true);
+        List<Item> moving = _scenery.Moving;
+        int seen = 0;
+        foreach (Item item in CollectionsMarshal.AsSpan(moving))
+        {
+            RectInt pixels = view.PixelsOf(item);
+            if (pixels.Width == 0 || pixels.Height == 0) continue;
+            _kept.Mark(pixels, throwsShadow: true);
+            moving[seen++] = item;
+        }
+        moving.RemoveRange(seen, moving.Count - seen);
         foreach (Item item in _scenery.Translucent) _kept.Mark(view.PixelsOf(item.Box), throwsShadow: false);
-        foreach (FlatShape shape in _flat.Shapes) _kept.Mark(view.PixelsOf(shape.Box), throwsShadow: false);
     }
 
     /// <summary>One by one, far things first.</summary>
