@@ -49,6 +49,21 @@ public sealed class GiftTests : IDisposable
     }
 
     [Fact]
+    public void A_gift_waits_while_the_game_cannot_save()
+    {
+        using WholeGame game = new(servers: _servers);
+        Send(game);
+        (double, double, int) before = Owned;
+        SaveLoadStatics.OnSaveStart += static (token, _) => token.HasFailed = true;
+        Task<Gift?> claim = Gifts.Claim();
+        for (int i = 0; i < 11; i++) game.Frame(1);
+        Assert.Null(claim.Result);
+        Task fetch = Gifts.FetchGift();
+        game.Until(() => fetch.IsCompleted);
+        Assert.Equal((before, true), (Owned, Gifts.CurrentGift != null));
+    }
+
+    [Fact]
     public void What_the_game_cannot_give_is_left_out_of_a_gift()
     {
         using WholeGame game = new(earns: true);

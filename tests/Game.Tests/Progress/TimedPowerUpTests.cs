@@ -122,6 +122,22 @@ public class TimedPowerUpTests
         Directory.Delete(folder, recursive: true);
     }
 
+    [Fact]
+    public void Nobody_waits_for_what_has_ended_when_the_game_closes()
+    {
+        string folder = Directory.CreateTempSubdirectory("power-").FullName;
+        using (ContentRun run = new(Contents, folder, at: Noon))
+        {
+            Give(run, "x2");
+            Give(run, "x4");
+            run.Rest(120);
+            run.Frame(0.5);
+            run.Save();
+        }
+        using (ContentRun run = new(Contents, folder, at: Noon.AddSeconds(140))) Assert.Equal((true, 100), State(run, "x2"));
+        Directory.Delete(folder, recursive: true);
+    }
+
     /// <summary>The video's reward finds its way to the power-up, which remembers where its time came from.</summary>
     [Fact]
     public void A_video_brings_time()
