@@ -100,14 +100,16 @@ public sealed class TutorialCurrencyValues : ATutorialValues
     protected override void Follow(World? world, bool follow)
     {
         if (world == null) return;
+        world.AmountOf(Currency.Gold).Follow(OnGoldChanged, follow);
+        world.AmountOf(Currency.Diamond).Follow(OnDiamondsChanged, follow);
+        world.AmountOf(Currency.BizPoint).Follow(OnBizPointsChanged, follow);
+        world.AmountOf(Currency.Reputation).Follow(OnReputationChanged, follow);
         if (!follow)
         {
-            world.OnCurrencyChanged -= OnCurrencyChanged;
             _debarker1?.UpgradeModule.OnAnyUpgradableObjectLevelChanged -= OnDebarkerChanged;
             _debarker1 = null;
             return;
         }
-        world.OnCurrencyChanged += OnCurrencyChanged;
         _debarker1 = world.ContentReferencing?.MachineSystem?.AllMachines
             .FirstOrDefault(static machine => machine.InfoModule.MachineType == MachineType.Debarking_1);
         _debarker1?.UpgradeModule.OnAnyUpgradableObjectLevelChanged += OnDebarkerChanged;
@@ -115,22 +117,19 @@ public sealed class TutorialCurrencyValues : ATutorialValues
 
     private static double ToNumber(bool? value) => value == true ? 1 : 0;
 
-    private void OnCurrencyChanged(World world, Currency currency)
-    {
-        ReadOnlySpan<int> changed = currency switch
-        {
-            Currency.Gold => [0, 3, 5, 6, 7, 8],
-            Currency.Diamond => [1],
-            Currency.BizPoint => [2, 4],
-            Currency.Reputation => [9],
-            _ => [],
-        };
-        foreach (int category in changed) Tell(category);
-    }
+    private void OnGoldChanged() => TellAll([0, 3, 5, 6, 7, 8]);
 
-    private void OnDebarkerChanged(IMachineUpgradeModule module, MachineUpgradableObject upgraded)
+    private void OnDiamondsChanged() => Tell(1);
+
+    private void OnBizPointsChanged() => TellAll([2, 4]);
+
+    private void OnReputationChanged() => Tell(9);
+
+    private void OnDebarkerChanged(IMachineUpgradeModule module, MachineUpgradableObject upgraded) => TellAll([3, 6, 7, 8]);
+
+    private void TellAll(ReadOnlySpan<int> categories)
     {
-        foreach (int category in (ReadOnlySpan<int>)[3, 6, 7, 8]) Tell(category);
+        foreach (int category in categories) Tell(category);
     }
 }
 
