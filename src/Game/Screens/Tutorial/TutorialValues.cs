@@ -104,28 +104,33 @@ public sealed class TutorialCurrencyValues : ATutorialValues
         world.AmountOf(Currency.Diamond).Follow(OnDiamondsChanged, follow);
         world.AmountOf(Currency.BizPoint).Follow(OnBizPointsChanged, follow);
         world.AmountOf(Currency.Reputation).Follow(OnReputationChanged, follow);
-        if (!follow)
+        foreach (Supervisor manager in world.GetAllSupervisors()) manager.GrowthModule?.UpgradeConsumer.CanSpendAll.Follow(OnManagersChanged, follow);
+        _debarker1 ??= world.ContentReferencing?.MachineSystem?.AllMachines
+            .FirstOrDefault(static machine => machine.InfoModule.MachineType == MachineType.Debarking_1);
+        _debarker1?.UpgradeModule.CashIncomeUpgradable.CanUpgrade.Follow(OnCanUpgradeChanged, follow);
+        if (follow) _debarker1?.UpgradeModule.OnAnyUpgradableObjectLevelChanged += OnDebarkerChanged;
+        else
         {
             _debarker1?.UpgradeModule.OnAnyUpgradableObjectLevelChanged -= OnDebarkerChanged;
             _debarker1 = null;
-            return;
         }
-        _debarker1 = world.ContentReferencing?.MachineSystem?.AllMachines
-            .FirstOrDefault(static machine => machine.InfoModule.MachineType == MachineType.Debarking_1);
-        _debarker1?.UpgradeModule.OnAnyUpgradableObjectLevelChanged += OnDebarkerChanged;
     }
 
     private static double ToNumber(bool? value) => value == true ? 1 : 0;
 
-    private void OnGoldChanged() => TellAll([0, 3, 5, 6, 7, 8]);
+    private void OnGoldChanged() => TellAll([0, 5, 6, 8]);
 
     private void OnDiamondsChanged() => Tell(1);
 
-    private void OnBizPointsChanged() => TellAll([2, 4]);
+    private void OnBizPointsChanged() => Tell(2);
 
     private void OnReputationChanged() => Tell(9);
 
-    private void OnDebarkerChanged(IMachineUpgradeModule module, MachineUpgradableObject upgraded) => TellAll([3, 6, 7, 8]);
+    private void OnCanUpgradeChanged() => Tell(3);
+
+    private void OnManagersChanged() => Tell(4);
+
+    private void OnDebarkerChanged(IMachineUpgradeModule module, MachineUpgradableObject upgraded) => TellAll([6, 7]);
 
     private void TellAll(ReadOnlySpan<int> categories)
     {
