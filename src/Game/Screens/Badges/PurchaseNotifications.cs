@@ -2,7 +2,6 @@ using Brackwen.ForestFeature;
 using Brackwen.ForestWorkerFeature;
 using Brackwen.MachineFeatureV2;
 using Brackwen.TransportFeature;
-using Varrow;
 using Varrow.Idle;
 
 /// <summary>The badge of machines, workers, vehicles and forests: the player can pay for one of them.</summary>
