@@ -1,5 +1,4 @@
 using Engine;
-using GameFrameworkV1;
 
 namespace Brackwen.MachineFeatureV2;
 
