@@ -76,7 +76,7 @@ public sealed class RewardTests : IDisposable
             new() { Type = RewardType.Card, Amount = 2, Supervisor = yard.SupervisorManager!.AllSupervisors[3], BlueprintPieceIndex = -1 },
             new() { Type = RewardType.TreeCard, Amount = 2, TreeKind = yard.Compositions!.TreeSystem.TreeKinds[1], BlueprintPieceIndex = -1 },
             new() { Type = RewardType.BlueprintPiece, Amount = 2, Blueprint = yard.ConstructionManager!.Blueprints!.Blueprints[1], BlueprintPieceIndex = 0 },
-            new() { Type = RewardType.Resource, Amount = 2, Resource = yard.ContentReferencing!.CurrencyCash, BlueprintPieceIndex = -1 },
+            new() { Type = RewardType.Resource, Amount = 2, Target = yard.ContentReferencing!.CurrencyCash, BlueprintPieceIndex = -1 },
             new() { Type = RewardType.MaterialBundle, Amount = 1, Nails = 5, Paints = 3, AllowResourcesOverCapacity = true, BlueprintPieceIndex = -1 },
         ];
         foreach (GivingRewardData reward in rewards) Assert.Equal(reward, SaveAndLoad(reward));

@@ -1,10 +1,11 @@
 using Engine;
 using GameFrameworkV1;
+using Varrow.Idle;
 
 namespace Brackwen;
 
 /// <summary>A resource that is a content.</summary>
-public abstract class AssetResource_Abstract : AssetContent, IResource
+public abstract class AssetResource_Abstract : AssetContent, IResource, IRewardTarget
 {
     /// <summary>How it looks, and how its amounts are written.</summary>
     public ResourceVisualConfigSO? resourceVisualConfig;
@@ -16,6 +17,12 @@ public abstract class AssetResource_Abstract : AssetContent, IResource
     public INumber Amount => DoGetAmountNumber();
 
     public IResourceVisual? ResourceVisual => _resourceVisual;
+
+    string? IRewardTarget.DisplayName => _resourceVisual?.DisplayName.Value;
+
+    Sprite? IRewardTarget.Icon => _resourceVisual?.LegacyVisualResolver.GetResourceIcon();
+
+    void IRewardTarget.Give(World? world, in GivingRewardData giving, GivenRewardData given) => AddAmount(giving.Amount);
 
     public void AddAmount(double value) => DoAddAmount(value);
 

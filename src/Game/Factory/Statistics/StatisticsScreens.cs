@@ -209,7 +209,7 @@ public sealed class MachineIncomeCSO : OstrelExtra.Composition.DoubleCSO, IInter
 
     protected override IEnumerable<IReactive?> LiveSources => Machines.AllMachines.Select(static machine => machine.ParametersModule.ProcessEarning);
 
-    private IMachineSystem Machines => World!.ContentReferencing!.MachineSystem!;
+    private IMachineSystem Machines => this.World!.ContentReferencing!.MachineSystem!;
 
     protected override void DoResume()
     {

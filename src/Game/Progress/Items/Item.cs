@@ -1,11 +1,12 @@
 using DynamicBonuses;
 using GameFrameworkV1;
 using Varrow;
+using Varrow.Idle;
 
 namespace Items;
 
 /// <summary>Something to wear that the player owns. It grows with what it is fed, and raises values while it is worn.</summary>
-public sealed class Item(string id, ItemSystem system, ItemConfig config) : IDataPersistent, IBonusSource
+public sealed class Item(string id, ItemSystem system, ItemConfig config) : IDataPersistent, IBonusSource, IRewardTarget
 {
     internal const string ConfigKey = "Config";
 
@@ -43,6 +44,12 @@ public sealed class Item(string id, ItemSystem system, ItemConfig config) : IDat
     string IDataPersistent.Key => id;
 
     object IBonusSource.SourceObject => this;
+
+    World? IRewardTarget.World => system.World;
+
+    string? IRewardTarget.DisplayName => config.VisualConfig.DisplayName;
+
+    public override string ToString() => $"{config} {id}";
 
     /// <summary>What another item gains from it.</summary>
     public double GetXP() => MathF.Ceiling((float)(config.LevelConfig.BaseXP + KeptXP * AddedXP));

@@ -55,7 +55,7 @@ public sealed class RewardCollector_Item : RewardCollector
         if (Draw() is not { } config) return new(given);
         for (int i = 0; i < CollectAmount; i++)
         {
-            new RewardValue(RewardType.Item, 1) { Item = configsProvider.ItemSystem.CreateItem(config) }.GiveReward(World, out GivenRewardData item);
+            new RewardValue(RewardType.Item, 1, configsProvider.ItemSystem.CreateItem(config)).GiveReward(World, out GivenRewardData item);
             given.Add(item);
         }
         return new(given);

@@ -160,7 +160,7 @@ namespace BrackwenTreeSystem
             base.OnBeginShow(data, animated);
             _entry = data as Entry;
             _choice ??= new(_ => TriggerChangedAll());
-            _choice.Fill(InOrder(World?.Compositions?.TreeSystem.TreeKinds ?? []), _entry?.CurrentTreeKind);
+            _choice.Fill(InOrder(this.World?.Compositions?.TreeSystem.TreeKinds ?? []), _entry?.CurrentTreeKind);
             _spawner?.SmartSpawn(_choice.Selections);
             TriggerChangedAll();
         }

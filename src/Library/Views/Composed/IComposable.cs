@@ -7,9 +7,3 @@ public interface IComposable
     IReadOnlyList<IComposable> Children { get; }
     void SetParent(IComposable p);
 }
-
-public static class ComposableCommons
-{
-    /// <summary>The clock of all timers among the contents, in seconds.</summary>
-    public static double CurrentTime => GameplayStatics.CurrentTime;
-}

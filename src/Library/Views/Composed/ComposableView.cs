@@ -46,8 +46,3 @@ public abstract class ComposableView<T> : AComposableView<T>, IComposableView wh
         foreach (ComposableViewChilding child in children) child.PassTearDown();
     }
 }
-
-public abstract class ComposedSOView<T> : ComposableView<T> where T : ComposedSO;
-
-/// <summary>For any content of a tree.</summary>
-public sealed class ComposedSOView : ComposedSOView<ComposedSO>;
