@@ -5,7 +5,6 @@ using Brackwen.OrderFeature;
 using Brackwen.StatisticsFeature;
 using Brackwen.TransportFeature;
 using Engine;
-using GameFrameworkV1;
 using Shop;
 using Varrow;
 using Varrow.Idle;

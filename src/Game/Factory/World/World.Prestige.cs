@@ -86,17 +86,20 @@ public sealed partial class World
         ConditionalParametersActivation();
     }
 
-    /// <summary>Nobody owns a machine that the factory level has no room for: such a save lost its level.</summary>
-    private void RaiseToMachines()
+    /// <summary>
+    /// Nobody owns a machine that the factory level has no room for: such a save lost its level. A test may ask for a later factory, but
+    /// gives it to nobody who owns the machine.
+    /// </summary>
+    internal void RaiseToMachines()
     {
-        List<IMachineData_2025> tooHigh =
+        List<MachineDataCSO> tooHigh =
         [
-            .. (ContentReferencing?.MachineSystem?.AllMachines ?? [])
-                .Where(machine => machine.UnlockModule.IsUnlocked.Value && machine.UnlockModule.MinPrestigeIndexRequired > PrestigeIndex)
-                .OrderBy(machine => machine.UnlockModule.UnlockCost_Cash.Value),
+            .. (ContentReferencing?.MachineSystem?.allMachines ?? [])
+                .Where(machine => machine.UnlockModule.IsUnlocked.Value && machine.unlockModuleConfig.minPrestigeIndexRequired > PrestigeIndex)
+                .OrderBy(static machine => machine.UnlockModule.UnlockCost_Cash.Value),
         ];
         if (tooHigh.Count == 0) return;
-        PrestigeIndex = tooHigh.Max(machine => machine.UnlockModule.MinPrestigeIndexRequired);
+        PrestigeIndex = tooHigh.Max(static machine => machine.unlockModuleConfig.minPrestigeIndexRequired);
         Log.Info($"PostLoadCheck: Machine unlocked surpassing prestige. {string.Join(", ", tooHigh)}. Prestiging to index {PrestigeIndex}");
     }
 }

@@ -107,7 +107,8 @@ public sealed class MachineSystem : AssetContentSaveless, IMachineSystem, IAsset
             slotUnlockSequenceConfigs.Select(static sequence => sequence.slots), slotNavigationSequenceConfigs.Select(static sequence => sequence.slots),
             levelThatOpensNext);
         foreach (MachineToSlotMapping mapping in GetMappingsAtPrestige(World.PrestigeIndex))
-            if (World.PrestigeIndex >= mapping.machine.UnlockModule.MinPrestigeIndexRequired) mapping.slot.SetMachine(mapping.machine);
+            if (mapping.machine.UnlockModule is var rule && (rule.IsUnlocked.Value || World.PrestigeIndex >= rule.MinPrestigeIndexRequired))
+                mapping.slot.SetMachine(mapping.machine);
         foreach (MachineGroupConfig config in machineGroupConfigs)
         {
             config.machineGroup.SetSlotMachines([.. config.targetSlots.Select(static slot => slot.Machine).OfType<IMachineData_2025>()]);
