@@ -1,4 +1,3 @@
-using Brackwen;
 using Engine;
 using GameFrameworkV1;
 using KZRA.Core.CallbackLists;
