@@ -1,8 +1,3 @@
-using Engine;
-using GameFrameworkV1;
-using Varrow;
-using Varrow.Idle;
-
 namespace OstrelExtra.Composition;
 
 /// <summary>A fact about the running game, reckoned anew whenever what it follows tells of a change.</summary>

@@ -1,8 +1,3 @@
-using Engine;
-using GameFrameworkV1;
-using Varrow;
-using Varrow.Idle;
-
 namespace OstrelExtra.Composition;
 
 /// <summary>The player looks at the game in one of these ways.</summary>

@@ -1,7 +1,4 @@
 using Brackwen.MachineFeatureV2;
-using GameFrameworkV1;
-using Varrow;
-using Varrow.Idle;
 
 namespace OstrelExtra.Composition;
 

@@ -1,9 +1,7 @@
 using Brackwen.MachineFeatureV2;
 using Brackwen.MachineFeatureV2.Upgradable;
-using Brackwen.TransportFeature;
 using Engine;
 using GameFrameworkV1;
-using Varrow.Idle;
 
 /// <summary>Whoever is asked to upgrade a machine can pay for it.</summary>
 public sealed class TutorialSupport_EnsureMachineUpgradeCosts_CashIncome : AssetContentSaveless

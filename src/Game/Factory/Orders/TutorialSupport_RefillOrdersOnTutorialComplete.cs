@@ -1,8 +1,6 @@
-using Brackwen.MachineFeatureV2.Upgradable;
 using Brackwen.OrderFeature;
 using Engine;
 using GameFrameworkV1;
-using Varrow.Idle;
 
 /// <summary>Who has learnt to order does not wait for the next customers.</summary>
 public sealed class TutorialSupport_RefillOrdersOnTutorialComplete : AssetContentSaveless

@@ -1,6 +1,4 @@
 using Brackwen;
-using Brackwen.OrderFeature;
-using Brackwen.PrestigeFeature;
 using Brackwen.TransportFeature;
 using Engine;
 using GameFrameworkV1;

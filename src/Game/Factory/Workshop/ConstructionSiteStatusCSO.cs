@@ -1,8 +1,3 @@
-using Engine;
-using GameFrameworkV1;
-using Varrow;
-using Varrow.Idle;
-
 namespace OstrelExtra.Composition;
 
 /// <summary>How far the workshop's site is.</summary>

@@ -1,8 +1,6 @@
-using Brackwen.MachineFeatureV2.Upgradable;
 using Brackwen.OrderFeature;
 using Engine;
 using GameFrameworkV1;
-using Varrow.Idle;
 
 /// <summary>Ends the lesson of the workshop's orders for players who have found out by themselves.</summary>
 public sealed class TutorialSupport_AutoCompleteWorkshopOrderTutorial : AssetContentSaveless

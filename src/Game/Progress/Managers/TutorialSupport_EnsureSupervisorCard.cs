@@ -1,10 +1,5 @@
-using Brackwen.MachineFeatureV2.Upgradable;
-using Brackwen.OrderFeature;
-using Brackwen.PrestigeFeature;
-using Brackwen.TransportFeature;
 using Engine;
 using GameFrameworkV1;
-using Varrow.Idle;
 
 /// <summary>Whoever is asked to hire or train a manager has the cards for it. Views call it.</summary>
 public sealed class TutorialSupport_EnsureSupervisorCard : AuthoredAsset

@@ -1,8 +1,3 @@
-using Engine;
-using GameFrameworkV1;
-using Varrow;
-using Varrow.Idle;
-
 namespace OstrelExtra.Composition;
 
 /// <summary>The game is there and stays: no world and no account comes in place of it just now.</summary>

@@ -1,5 +1,3 @@
-using Engine;
-using GameFrameworkV1;
 using Varrow;
 
 namespace OstrelExtra.Composition;

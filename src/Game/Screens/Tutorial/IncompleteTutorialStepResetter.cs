@@ -1,7 +1,3 @@
-using Brackwen.MachineFeatureV2.Upgradable;
-using Brackwen.OrderFeature;
-using Brackwen.PrestigeFeature;
-using Brackwen.TransportFeature;
 using Engine;
 using GameFrameworkV1;
 using OstrelExtra.Composition;

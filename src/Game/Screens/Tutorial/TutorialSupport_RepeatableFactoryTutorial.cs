@@ -1,5 +1,3 @@
-using Brackwen.MachineFeatureV2.Upgradable;
-using Brackwen.OrderFeature;
 using Brackwen.PrestigeFeature;
 using Engine;
 using GameFrameworkV1;

@@ -1,6 +1,3 @@
-using Engine;
-using GameFrameworkV1;
-using Varrow;
 using Varrow.Idle;
 
 namespace OstrelExtra.Composition;
