@@ -2,7 +2,6 @@ using Brackwen;
 using Engine;
 using Game.Tests.Factory;
 using Services;
-using Varrow;
 using Varrow.Server;
 
 namespace Game.Tests.Progress;

@@ -1,4 +1,3 @@
-using Engine;
 using Game.Tests.Content;
 using Game.Tests.Live;
 using PowerUp_2024;
