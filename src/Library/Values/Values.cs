@@ -8,20 +8,11 @@ public interface INumber : IReactive<double>;
 
 public interface IString : IReactive<string?>;
 
-public interface IBoolWithSet : IBool
-{
-    void SetValue(bool b);
-}
+public interface IBoolWithSet : IBool, IValueWithSet<bool>;
 
-public interface INumberWithSet : INumber
-{
-    void SetValue(double d);
-}
+public interface INumberWithSet : INumber, IValueWithSet<double>;
 
-public interface IStringWithSet : IString
-{
-    void SetValue(string? s);
-}
+public interface IStringWithSet : IString, IValueWithSet<string?>;
 
 public abstract class ReactiveBool : Reactive<bool>, IBool;
 

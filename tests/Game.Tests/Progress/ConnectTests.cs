@@ -1,7 +1,5 @@
-using Brackwen;
 using Game.Tests.Factory;
 using Varrow;
-using Varrow.Server;
 
 namespace Game.Tests.Progress;
 

@@ -1,6 +1,4 @@
-using Brackwen;
 using Brackwen.StatisticsFeature;
-using Game.Tests.Content;
 using Game.Tests.Factory;
 using GameFrameworkV1;
 using PowerUp_2024;

@@ -1,5 +1,4 @@
 using Brackwen.MachineFeatureV2;
-using Engine;
 using Game.Tests.Factory;
 
 namespace Game.Tests.Runtime;

@@ -1,4 +1,5 @@
 using Brackwen.PackageFeature;
+using Brackwen.TransportFeature;
 using BrackwenTreeSystem;
 using Engine;
 using GameFrameworkV1;
@@ -18,6 +19,10 @@ public sealed class Storage2WorldPrestigeOperator : AssetContent
     private const string StockedKey = "Stocked";
 
     private bool _isStocked;
+
+    /// <summary>What vehicles carry has the old factory's worth, too.</summary>
+    private IEnumerable<Storage2> Loads =>
+        GameDomain.GetAllAssetContents().OfType<Transporter2>().Where(vehicle => vehicle.World == World).Select(static vehicle => vehicle.storage);
 
     protected override void DoReset()
     {
@@ -50,7 +55,7 @@ public sealed class Storage2WorldPrestigeOperator : AssetContent
 
     private void Renew()
     {
-        foreach (Storage2 storage in storagesNeedReset) storage.ClearAndDestroyPackages();
+        foreach (Storage2 storage in storagesNeedReset.Concat(Loads)) storage.ClearAndDestroyPackages();
         Refill();
     }
 

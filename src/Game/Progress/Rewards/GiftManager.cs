@@ -48,12 +48,14 @@ public sealed class GiftManager : AssetContent
     }
 
     /// <summary>The player has all that is in it when this is over.</summary>
-    /// <returns>Null if the server did not give it.</returns>
+    /// <returns>Null if the server did not give it, or if it has to wait because the game can't save.</returns>
     public async Task<Gift?> Claim()
     {
         if (CurrentGift is not { } gift) return null;
         _claiming = gift.ServerID;
-        return await SaveLoadStatics.Save(SaveRequestSource.Gift, SaveTimeLimit) ? await Redeem(gift.ServerID) : null;
+        if (await SaveLoadStatics.Save(SaveRequestSource.Gift, SaveTimeLimit)) return await Redeem(gift.ServerID);
+        if (_claiming == gift.ServerID) _claiming = "";
+        return null;
     }
 
     protected override void DoReset()

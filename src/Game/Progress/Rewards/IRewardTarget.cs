@@ -1,5 +1,4 @@
 using Engine;
-using GameFrameworkV1;
 using Varrow.Idle;
 
 /// <summary>Whom or what a reward is for. Contents that implement it can be won, shown in every list, and saved with their reward.</summary>

@@ -23,22 +23,3 @@ public sealed class HirePlanterAction : HireWorkerAction
 {
     public static HirePlanterAction GetReusable_Planter(World world) => Get<HirePlanterAction>(world);
 }
-
-/// <summary>A rewarded video, to its end.</summary>
-public sealed class RVWatchedAction : WorldAction
-{
-    public static RVWatchedAction GetReusable(World world) => Get<RVWatchedAction>(world);
-}
-
-public sealed class OpenEventLeaderboardAction : WorldAction
-{
-    public static OpenEventLeaderboardAction GetReusable(World world) => Get<OpenEventLeaderboardAction>(world);
-}
-
-/// <summary>Each milestone of a live event has a record of its own, in order.</summary>
-public sealed class EventMilestoneReachedAction(int reachedMilestoneIndex, WorldGameEvent gameEvent) : IAction
-{
-    public int ReachedMilestoneIndex => reachedMilestoneIndex;
-
-    public WorldGameEvent GameEvent => gameEvent;
-}

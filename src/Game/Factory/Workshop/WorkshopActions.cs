@@ -13,8 +13,5 @@ public sealed class BlueprintUnlockAction(Blueprint blueprint, BlueprintManager 
 public sealed class BlueprintEvolveAction(Blueprint blueprint, BlueprintManager manager, World world)
     : BlueprintAction(blueprint, manager, world);
 
-/// <summary>A house of the village keeps one record of it.</summary>
-public sealed class VillageBuildingLevelUpAction(VillageBuilding building, World world) : IAction, IContextAction
-{
-    public IReadOnlyList<object> Context { get; } = [building, world];
-}
+/// <summary>The rewards are given.</summary>
+public sealed class ClaimWorkshopOrderAction(ConstructionOrder order, World? world) : OrderAction<ConstructionOrder>(order, world);

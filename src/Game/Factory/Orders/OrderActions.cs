@@ -13,6 +13,3 @@ public sealed class AcceptSawmillOrderAction(Order order, World? world) : OrderA
 
 /// <summary>The rewards are given.</summary>
 public sealed class ClaimSawmillOrderAction(Order order, World? world) : OrderAction<Order>(order, world);
-
-/// <summary>The rewards are given.</summary>
-public sealed class ClaimWorkshopOrderAction(ConstructionOrder order, World? world) : OrderAction<ConstructionOrder>(order, world);
