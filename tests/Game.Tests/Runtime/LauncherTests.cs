@@ -6,6 +6,7 @@ using Varrow;
 
 namespace Game.Tests.Runtime;
 
+[Trait("Time", "long")]
 public sealed class LauncherTests : IDisposable
 {
     private readonly PlayerRun _player = new();
