@@ -1,5 +1,6 @@
 using Engine;
 using GameFrameworkV1;
+using KZRA.Core.CallbackLists;
 using Varrow.Idle;
 
 namespace Brackwen;
@@ -12,7 +13,7 @@ public abstract class AssetResource_Abstract : AssetContent, IResource, IRewardT
 
     private ResourceVisual? _resourceVisual;
 
-    public event Action<IResource, double>? OnAmountChanged;
+    public CallbackList<IResource, double> OnAmountChanged { get; set; } = new();
 
     public INumber Amount => DoGetAmountNumber();
 
@@ -34,7 +35,7 @@ public abstract class AssetResource_Abstract : AssetContent, IResource, IRewardT
 
     protected abstract void DoRemoveAmount(double value);
 
-    protected void TriggerAmountChanged(double change) => OnAmountChanged?.Invoke(this, change);
+    protected void TriggerAmountChanged(double change) => OnAmountChanged.Invoke(this, change);
 
     protected override void DoWakeUp()
     {

@@ -1,6 +1,7 @@
 using Brackwen.MachineFeatureV2;
 using Engine;
 using GameFrameworkV1;
+using KZRA.Core.CallbackLists;
 using Varrow.Idle;
 
 namespace OstrelExtra.Composition;
@@ -34,7 +35,7 @@ public sealed class WorldCurrencyAmountCSO : DoubleCSO
     public WorldSelector worldSelector = new();
     public Currency currency = Currency.Gold;
 
-    public event Action<WorldCurrencyAmountCSO>? OnCurrencyAmountChanged;
+    public CallbackList<WorldCurrencyAmountCSO> OnCurrencyAmountChanged { get; set; } = new();
 
     public override double Value => CurrencyAmount;
 
@@ -84,7 +85,7 @@ public sealed class WorldCurrencyAmountCSO : DoubleCSO
         double amount = TargetWorld?.GetCurrency(currency) ?? 0;
         if (amount == CurrencyAmount) return;
         CurrencyAmount = amount;
-        OnCurrencyAmountChanged?.Invoke(this);
+        OnCurrencyAmountChanged.Invoke(this);
         InvokeValueChanged();
     }
 }

@@ -1,4 +1,5 @@
 using Engine;
+using KZRA.Core.CallbackLists;
 
 namespace Varrow.Idle;
 
@@ -12,10 +13,10 @@ public abstract class CurrencyCost : IDisposable
         if (world.Exists()) world.OnCurrencyChanged += OnWorldCurrencyChanged;
     }
 
-    public event Action<CurrencyCost>? OnCostChanged;
+    public CallbackList<CurrencyCost> OnCostChanged { get; set; } = new();
 
     /// <summary>There is more or less money, perhaps in another currency.</summary>
-    public event Action<CurrencyCost>? OnHasChanged;
+    public CallbackList<CurrencyCost> OnHasChanged { get; set; } = new();
 
     public World? World { get; }
 
@@ -34,9 +35,9 @@ public abstract class CurrencyCost : IDisposable
         if (World.Exists()) World.OnCurrencyChanged -= OnWorldCurrencyChanged;
     }
 
-    protected void InvokeCostChanged() => OnCostChanged?.Invoke(this);
+    protected void InvokeCostChanged() => OnCostChanged.Invoke(this);
 
-    private void OnWorldCurrencyChanged(World world, Currency currency) => OnHasChanged?.Invoke(this);
+    private void OnWorldCurrencyChanged(World world, Currency currency) => OnHasChanged.Invoke(this);
 }
 
 /// <summary>Never changes.</summary>

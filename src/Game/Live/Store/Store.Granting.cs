@@ -24,7 +24,7 @@ public sealed partial class Store
             await SaveLoadStatics.Save(SaveRequestSource.IAP);
             Platform?.Finish(transaction);
             Analytics.OnPurchaseValidated(product);
-            PurchaseValidated?.Invoke(product.id);
+            PurchaseValidated.Invoke(product.id);
         }
         End(product);
     }
@@ -52,7 +52,7 @@ public sealed partial class Store
             return false;
         }
         Remember(transaction, isTrial: product.FreeTrial);
-        Purchased?.Invoke(product.id);
+        Purchased.Invoke(product.id);
         EventDispatcher.Instance.Dispatch(EventType.PurchaseSuccess, product.id);
         return true;
     }
