@@ -24,7 +24,7 @@ public class RuleTests
         "probe/probe.xml(2): b (BonusEndpoint), c (BonusEndpoint) have the same bonusName \"x\"")]
     [InlineData("""<TutorialStep id="a" globalContentId="a" analyticsName="x"/><TutorialStep id="b" globalContentId="b" analyticsName="x"/>""",
         "probe/probe.xml(2): a (TutorialStep) has the analyticsName \"x\" already")]
-    [InlineData("""<MachineSlotLine id="a" machineSlots="b"/><MachineSlot id="b"/>""",
+    [InlineData("""<MachineSlotLine id="a" group="c" machineSlots="b"/><MachineSlot id="b"/><MachineGroupData id="c"/>""",
         "probe/probe.xml(2): there must be a storage before each machine and one behind the last")]
     [InlineData("""<Object id="a"><OWNodeGroup/><Object id="b"><OWNode intraConnections="c; d"/></Object><Object id="c"><OWNode intraConnections="b"/></Object><Object id="d"><OWNode/></Object></Object>""",
         "probe/probe.xml(2): no road leads back to b from d")]

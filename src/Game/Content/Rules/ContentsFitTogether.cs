@@ -1,3 +1,4 @@
+using Brackwen.MachineFeature_Old;
 using Brackwen.MachineFeatureV2;
 using Brackwen.OrderFeature;
 using Brackwen.PackageFeature;
@@ -42,8 +43,12 @@ public sealed class ContentsFitTogether : ContentRule
         Unique<TreeSystem, TreeKind>("legacyId", static trees => trees.treeKinds, static kind => kind.legacyId),
         Unique<TreeSystem, TreeKind>("type", static trees => trees.treeKinds, static kind => kind.type),
         Unique<TreeSystem, TreeKind>("mappingName", static trees => trees.treeKinds, static kind => kind.mappingName),
-        Unique<MachineSystem, MachineDataCSO>("localDevID", static machines => machines.allMachines, static machine => machine.infoModuleConfig.localDevID),
-        Unique<MachineSystem, MachineDataCSO>("machineType", static machines => machines.allMachines, static machine => machine.infoModuleConfig.machineType),
+        Unique<ContentBag, MachineDataCSO>("localDevID", static world => world.Contents.OfType<MachineDataCSO>(), static machine => machine.infoModuleConfig.localDevID),
+        Unique<ContentBag, MachineDataCSO>("machineType", static world => world.Contents.OfType<MachineDataCSO>()
+            .Where(static machine => machine.infoModuleConfig.machineType != MachineType.None), static machine => machine.infoModuleConfig.machineType),
+        Unique<ContentBag, MachineDataCSO>("place and minPrestigeIndexRequired", static world => world.Contents.OfType<MachineDataCSO>(),
+            static machine => (machine.place, machine.unlockModuleConfig.minPrestigeIndexRequired)),
+        Unique<ContentBag, MachineSlotLine>("order", static world => world.Contents.OfType<MachineSlotLine>(), static line => line.order),
         Unique<Inventory, Inventory.Product>("id", static store => store.Products, static product => product.id),
         Unique<Order2GeneratorSupport_ProductConfig, Order2GeneratorSupport_ProductConfig.DifficultyConfig>(
             "difficulty", static orders => orders.difficultyConfigs, static config => config.difficulty),

@@ -21,8 +21,7 @@ public enum MachineGroupType
 
 public static class MachineGroupTypeExtensions
 {
-    public static bool IsChain(this MachineGroupType type) =>
-        type is MachineGroupType.Chain_1 or MachineGroupType.Chain_2 or MachineGroupType.Chain_3;
+    public static bool IsChain(this MachineGroupType type) => type >= MachineGroupType.Chain_1;
 
     public static bool IsPeeling(this MachineGroupType type) => type == MachineGroupType.Peeling;
 }
@@ -88,8 +87,12 @@ public sealed class MachineGroupBonusesModuleConfig
 public sealed class MachineGroupData : AssetContentSaveless, IMachineGroupData
 {
     public string localDevID = "";
+
+    /// <summary>For all chains that of the first one.</summary>
     public MachineGroupType groupType;
-    public int groupIndex;
+
+    /// <summary>Among those of its type, in the order of their lines.</summary>
+    [NotAuthored] public int groupIndex;
     [LocaleKey] public string displayName = "";
     [LocaleKey] public string description = "";
     public MachineGroupBonusesModuleConfig bonusesModuleConfig = new();
@@ -105,7 +108,7 @@ public sealed class MachineGroupData : AssetContentSaveless, IMachineGroupData
 
     public string LocalDevID => localDevID;
     public int Index => groupIndex;
-    public MachineGroupType GroupType => groupType;
+    public MachineGroupType GroupType => groupType.IsChain() ? groupType + groupIndex : groupType;
     public string DisplayName => string.Format(T._(displayName), groupIndex + 1);
     public string Description => T._(description);
     public IMachineGroupParametersModule ParametersModule => parametersModule;

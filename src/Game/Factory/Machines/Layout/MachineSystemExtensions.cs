@@ -40,8 +40,7 @@ public static class MachineSystemExtensions
         machineSystem.GetMainMachines_Unlocked().OrderBy(machine => machine.ParametersModule.ProcessEarning.Value);
 
     public static IEnumerable<IMachineData_2025> GetPeelingMachines(this IMachineSystem machineSystem) =>
-        machineSystem.AllMachines.Where(machine => machine.InfoModule.MachineType == MachineType.Debarking_1)
-            .Concat(machineSystem.AllMachines.Where(machine => machine.InfoModule.MachineType == MachineType.Debarking_2));
+        machineSystem.AllMachines.Where(static machine => machine.InfoModule.IsPreprocess).OrderBy(static machine => machine.InfoModule.MachineType);
 
     /// <summary>Those that make what leaves the chains.</summary>
     public static IEnumerable<IMachineData_2025> GetMachinesWithSellables(this IMachineSystem machineSystem) =>
