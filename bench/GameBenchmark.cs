@@ -41,6 +41,10 @@ internal static class GameBenchmark
             if (frame++ % StepsPerSecond == 0) KeepAtWork();
             run.Frame(Step);
         });
+        Measure.Repeat("a hundred coins that arrive", limit: 0.2, warmUp: 100, count: 1000, static () =>
+        {
+            for (int i = 0; i < 100; i++) Yard.AddGold(1);
+        });
         Save(run);
         OpenPopups(run);
     }

@@ -34,7 +34,12 @@ public abstract class AssetResource_Abstract : AssetContent, IResource, IRewardT
 
     protected abstract void DoRemoveAmount(double value);
 
-    protected void TriggerAmountChanged(double change) => OnAmountChanged?.Invoke(this, change);
+    /// <summary>Tells those who ask how much came or went, and why: see <see cref="ResourceContextual"/>. Others follow the amount.</summary>
+    protected void TriggerAmountChanged(double change)
+    {
+        OnAmountChanged?.Invoke(this, change);
+        GameServices.BroadcastService.Broadcast(new ResourceBroadcastData_Change(this, change));
+    }
 
     protected override void DoWakeUp()
     {

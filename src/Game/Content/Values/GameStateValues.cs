@@ -34,6 +34,8 @@ public sealed class WorldCurrencyAmountCSO : DoubleCSO
     public WorldSelector worldSelector = new();
     public Currency currency = Currency.Gold;
 
+    private INumber? _held;
+
     public event Action<WorldCurrencyAmountCSO>? OnCurrencyAmountChanged;
 
     public override double Value => CurrencyAmount;
@@ -58,30 +60,22 @@ public sealed class WorldCurrencyAmountCSO : DoubleCSO
     {
         base.DoPause();
         GameplayVariables.Instance.OnActiveWorldChanged -= FindWorld;
-        TargetWorld?.OnCurrencyChanged -= OnCurrencyChanged;
+        _held.Follow(Refresh, false);
         TargetWorld = null;
     }
 
     private void FindWorld()
     {
-        World? world = worldSelector.IsWorldless ? null : worldSelector.GetWorld() ?? World ?? GameplayVariables.Instance.GetActiveWorld();
-        if (world != TargetWorld)
-        {
-            TargetWorld?.OnCurrencyChanged -= OnCurrencyChanged;
-            TargetWorld = world;
-            TargetWorld?.OnCurrencyChanged += OnCurrencyChanged;
-        }
+        TargetWorld = worldSelector.IsWorldless ? null : worldSelector.GetWorld() ?? World ?? GameplayVariables.Instance.GetActiveWorld();
+        _held.Follow(Refresh, false);
+        _held = TargetWorld?.AmountOf(currency);
+        _held.Follow(Refresh);
         Refresh();
-    }
-
-    private void OnCurrencyChanged(World world, Currency changed)
-    {
-        if (changed == currency) Refresh();
     }
 
     private void Refresh()
     {
-        double amount = TargetWorld?.GetCurrency(currency) ?? 0;
+        double amount = _held?.Value ?? 0;
         if (amount == CurrencyAmount) return;
         CurrencyAmount = amount;
         OnCurrencyAmountChanged?.Invoke(this);

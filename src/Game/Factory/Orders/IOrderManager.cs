@@ -24,6 +24,9 @@ public interface IOrderManager
 
     /// <summary>Who orders without the player; null if nobody can.</summary>
     StorageSupervisor? SellingStorageSupervisor { get; }
+
+    /// <summary>What a package of the order is worth to its customer at the moment.</summary>
+    double GetBaseValue(Order order, OrderMarket market);
 }
 
 /// <summary>The orders in lists. Nobody else changes them.</summary>

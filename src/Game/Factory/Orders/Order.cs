@@ -27,13 +27,16 @@ public sealed partial class Order : EngineObject
 
     public double valueMult = 1;
 
-    /// <summary>The best of those offered with it.</summary>
+    /// <summary>It pays more than those that are offered with it.</summary>
     public bool isGoodDeal;
 
     /// <summary>It brings a chest instead of most of the money.</summary>
     public bool isSpecial;
 
     public bool isAccepted, isRejected, isClaimed, isCanceled;
+
+    /// <summary>A new machine uses up what the customer had ordered, and they take what comes out of it.</summary>
+    public bool isForNewGoods;
 
     /// <summary>Accepted or claimed with double pay.</summary>
     public bool isVIPAccepted;

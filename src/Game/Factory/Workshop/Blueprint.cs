@@ -129,7 +129,8 @@ public sealed partial class Blueprint : Upgradable
         IsUnlocked = isUnlocked;
         Tell(OnUnlockChanged);
         if (!isUnlocked) return;
-        World?.Statistics?.Count(BlueprintUnlocks);
+        // Also those that everyone has from the beginning.
+        World?.Statistics?.Count(BlueprintUnlocks, Manager.Blueprints.Count(static plan => plan.IsUnlocked) - World.Statistics[BlueprintUnlocks]);
         UniversalActionManager.BroadcastUniversal(_unlockAction!);
     }
 

@@ -4,7 +4,7 @@ using GameFrameworkV1;
 using KZRA.Core;
 using static Brackwen.StatisticsFeature.WorldStatistic;
 
-/// <summary>Someone wants a house. Some are in a hurry: they pay more if it is done in time.</summary>
+/// <summary>Someone wants a house. Some are in a hurry, and pay more for it.</summary>
 public sealed partial class ConstructionOrder(ConstructionManager manager, Blueprint blueprint)
 {
     /// <summary>For those who are not in a hurry, too, sometimes.</summary>

@@ -1,4 +1,5 @@
 using Brackwen;
+using GameFrameworkV1;
 
 namespace Varrow.Idle;
 
@@ -20,6 +21,8 @@ public sealed partial class World
         CustomCurrency = 128,
     }
 
+    // Names that contents and bindings know. Code follows AmountOf.
+
     /// <summary>With a <see cref="ChangeFlag"/>.</summary>
     public event Action<World, int>? OnChanged;
 
@@ -37,7 +40,10 @@ public sealed partial class World
 
     public double VillageCoin => GetCurrency(Currency.VillageCoin);
 
-    public double GetCurrency(Currency c) => ResourceOf(c)?.Amount.Value ?? 0;
+    public double GetCurrency(Currency c) => AmountOf(c)?.Value ?? 0;
+
+    /// <summary>To be followed. Null if the world doesn't have it.</summary>
+    public INumber? AmountOf(Currency c) => ResourceOf(c)?.Amount;
 
     public void AddCurrency(Currency c, double v)
     {

@@ -43,15 +43,17 @@ public sealed partial class Store
         {
             product.TransactionId = transaction.Id;
             UpdateSubscription(product);
+            // Whoever grants it saves at once: a save with the diamonds but without this note would bring them twice.
+            Remember(transaction, product.FreeTrial);
             PurchaseHandler.PurchasesQueue.Queue(product);
         }
         catch (Exception exception)
         {
             // The platform sends it again at the next start.
+            Forget(transaction, product.FreeTrial);
             Logger.Error<Store>("Error handling purchase {0} ({1})", product.id, exception.Message);
             return false;
         }
-        Remember(transaction, isTrial: product.FreeTrial);
         Purchased?.Invoke(product.id);
         EventDispatcher.Instance.Dispatch(EventType.PurchaseSuccess, product.id);
         return true;

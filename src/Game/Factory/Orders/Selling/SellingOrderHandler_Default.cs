@@ -107,6 +107,7 @@ public sealed partial class SellingOrderHandler_Default : ASellingOrderHandler, 
         World!.OnActivationChanged += OnActivationChanged;
         CleanupSellingTrucks();
         RebuildPending();
+        PriceOffers();
     }
 
     protected override void DoPause()
