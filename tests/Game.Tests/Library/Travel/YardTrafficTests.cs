@@ -1,7 +1,6 @@
 using Brackwen.MachineFeatureV2;
 using Brackwen.TransportFeature;
 using Engine;
-using KZRA.Core;
 using OstrelExtra;
 using OstrelExtra.Pathing;
 
