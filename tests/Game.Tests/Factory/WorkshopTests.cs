@@ -189,6 +189,8 @@ public sealed class WorkshopTests : IDisposable
             Assert.Equal((5, 30), (bakery.GetPieceCount(8), Yard.BizPoint - points));
             bakery.UnlockOrUpgrade();
             Assert.Equal((true, 1, 1, 4), (bakery.IsUnlocked, bakery.CurrentLevel, bakery.GetPieceCount(0), bakery.GetPieceCount(8)));
+            // With the one that everybody has.
+            Assert.Equal(2, Yard.Statistics![WorldStatistic.BlueprintUnlocks]);
             double pay = bakery.GetActualRewardValue(RewardType.Reputation);
             bakery.UnlockOrUpgrade();
             Assert.Equal(1, bakery.CurrentLevel);
@@ -240,7 +242,7 @@ public sealed class WorkshopTests : IDisposable
     }
 
     [Fact]
-    public void A_hasty_customer_pays_more_only_if_it_is_done_in_time()
+    public void A_hasty_customer_pays_what_was_agreed_even_if_it_is_late()
     {
         using WholeGame game = new(earns: true);
         OpenWorkshop(game);
@@ -251,7 +253,7 @@ public sealed class WorkshopTests : IDisposable
         Assert.Equal((false, 10), (order.IsFlashTimeUp, Math.Round(order.FlashRemainTime)));
         double pay = order.GetRewardValue(RewardType.Cash);
         Wait(game, 15);
-        Assert.Equal((true, pay / 2), (order.IsFlashTimeUp, order.GetRewardValue(RewardType.Cash)));
+        Assert.Equal((true, pay), (order.IsFlashTimeUp, order.GetRewardValue(RewardType.Cash)));
         Assert.DoesNotContain("/", order.CustomerSpeech);
         order.Cancel();
         Assert.Empty(WholeGame.Errors);

@@ -1,6 +1,7 @@
 using Brackwen;
 using Engine;
 using GameFrameworkV1;
+using KZRA.Core.CallbackLists;
 using OstrelExtra;
 using OstrelExtra.Idle;
 using Varrow;
@@ -47,11 +48,11 @@ public sealed partial class Blueprint : Upgradable
     private BlueprintEvolveAction? _evolveAction;
     private bool _isManuallyAvailable;
 
-    public event Action<Blueprint>? OnAvailableChanged;
+    public CallbackList<Blueprint> OnAvailableChanged { get; set; } = new();
 
-    public event Action<Blueprint>? OnUnlockChanged;
+    public CallbackList<Blueprint> OnUnlockChanged { get; set; } = new();
 
-    public event Action<Blueprint>? OnPiecesChanged;
+    public CallbackList<Blueprint> OnPiecesChanged { get; set; } = new();
 
     public override string Key => "BluePrint_" + ID;
 
@@ -142,7 +143,8 @@ public sealed partial class Blueprint : Upgradable
         IsUnlocked = isUnlocked;
         Tell(OnUnlockChanged);
         if (!isUnlocked) return;
-        World?.Statistics?.Count(BlueprintUnlocks);
+        // Also those that everyone has from the beginning.
+        World?.Statistics?.Count(BlueprintUnlocks, Manager.Blueprints.Count(static plan => plan.IsUnlocked) - World.Statistics[BlueprintUnlocks]);
         UniversalActionManager.BroadcastUniversal(_unlockAction!);
     }
 
@@ -207,9 +209,9 @@ public sealed partial class Blueprint : Upgradable
 
     private void OnConstructedCountChanged(VillageBuilding building) => InvokeOnChanged();
 
-    private void Tell(Action<Blueprint>? listeners)
+    private void Tell(CallbackList<Blueprint> listeners)
     {
-        listeners?.Invoke(this);
+        listeners.Invoke(this);
         InvokeOnChanged();
     }
 }

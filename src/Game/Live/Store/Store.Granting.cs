@@ -24,7 +24,7 @@ public sealed partial class Store
             await SaveLoadStatics.Save(SaveRequestSource.IAP);
             Platform?.Finish(transaction);
             Analytics.OnPurchaseValidated(product);
-            PurchaseValidated?.Invoke(product.id);
+            PurchaseValidated.Invoke(product.id);
         }
         End(product);
     }
@@ -43,16 +43,18 @@ public sealed partial class Store
         {
             product.TransactionId = transaction.Id;
             UpdateSubscription(product);
+            // Whoever grants it saves at once: a save with the diamonds but without this note would bring them twice.
+            Remember(transaction, product.FreeTrial);
             PurchaseHandler.PurchasesQueue.Queue(product);
         }
         catch (Exception exception)
         {
             // The platform sends it again at the next start.
+            Forget(transaction, product.FreeTrial);
             Logger.Error<Store>("Error handling purchase {0} ({1})", product.id, exception.Message);
             return false;
         }
-        Remember(transaction, isTrial: product.FreeTrial);
-        Purchased?.Invoke(product.id);
+        Purchased.Invoke(product.id);
         EventDispatcher.Instance.Dispatch(EventType.PurchaseSuccess, product.id);
         return true;
     }
