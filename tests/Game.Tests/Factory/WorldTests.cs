@@ -2,6 +2,7 @@ using Brackwen;
 using Brackwen.MachineFeatureV2;
 using Brackwen.PrestigeFeature;
 using Engine;
+using Game.Tests.Runtime;
 using Varrow;
 using Varrow.Idle;
 
@@ -108,6 +109,25 @@ public sealed class WorldTests : IDisposable
         double before = FrameTime.Seconds;
         for (int i = 0; i < 50; i++) game.Picture();
         Assert.Equal(played + 1, FrameTime.Seconds - before, 0.2);
+    }
+
+    [Fact]
+    public void The_income_that_players_see_counts_customers_and_never_begins_with_a_loss()
+    {
+        double shown;
+        using (WholeGame game = new(_folder, earns: true))
+        {
+            new ScriptedPlayer(game).Play(240);
+            shown = WholeGame.Main.ContentReferencing!.income!.Value;
+            Assert.InRange(shown, 2 * WholeGame.Main.ContentReferencing.MachineSystem!.GetBestIncomePerMinute(), double.PositiveInfinity);
+            WholeGame.Save();
+        }
+        using (WholeGame game = new(_folder, 10_000, earns: true))
+            for (int second = 0; second < 120; second++)
+            {
+                game.Frame(1);
+                Assert.InRange(WholeGame.Main.ContentReferencing!.income!.Value, 0.95 * shown, double.PositiveInfinity);
+            }
     }
 
     [Fact]

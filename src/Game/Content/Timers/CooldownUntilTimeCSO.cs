@@ -1,3 +1,4 @@
+using KZRA.Core.CallbackLists;
 using Varrow;
 
 namespace OstrelExtra.Composition;
@@ -11,7 +12,7 @@ public sealed class CooldownUntilTimeCSO : BoolCSO, IUpdatee
     private double _length;
 
     /// <summary>It begins, ends, or ends at another time.</summary>
-    public event Action<CooldownUntilTimeCSO>? OnCooldownChanged;
+    public CallbackList<CooldownUntilTimeCSO> OnCooldownChanged { get; set; } = new();
 
     private static double CurrentTime => ComposableCommons.CurrentTime;
 
@@ -40,7 +41,7 @@ public sealed class CooldownUntilTimeCSO : BoolCSO, IUpdatee
 
     public override void InvokeValueChanged()
     {
-        OnCooldownChanged?.Invoke(this);
+        OnCooldownChanged.Invoke(this);
         base.InvokeValueChanged();
     }
 
