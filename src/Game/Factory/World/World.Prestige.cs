@@ -28,6 +28,10 @@ public sealed partial class World
     /// <summary>Null on the last level.</summary>
     public Prestige? NextPrestigeInfo => PrestigeContainer?.Get(PrestigeIndex + 1);
 
+    /// <summary>The player has still to buy the first machine of this level. Those that cost nothing came along.</summary>
+    public bool IsBare => ContentReferencing?.MachineSystem is { } machines
+        && !machines.AllMachines.Any(static machine => machine.UnlockModule is { IsUnlocked.Value: true, UnlockCost_Cash.Value: > 0 });
+
     private int MaxPrestigeIndex => Math.Max(PrestigeContainer?.MaxIndex ?? 0, 0);
 
     /// <summary>

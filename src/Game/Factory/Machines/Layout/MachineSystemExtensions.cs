@@ -32,6 +32,10 @@ public static class MachineSystemExtensions
     public static double GetIncomePerMinute(this IMachineSystem machineSystem) =>
         machineSystem.GetMainMachines_Unlocked().Sum(GetPresentIncomePerMinute);
 
+    /// <summary>What they could pay if they never waited.</summary>
+    public static double GetBestIncomePerMinute(this IMachineSystem machineSystem) =>
+        machineSystem.GetMainMachines_Unlocked().Sum(static machine => machine.ParametersModule.IncomePerMinute);
+
     public static double GetPresentIncomePerMinute(this IMachineData_2025 machine) =>
         machine.ParametersModule.IncomePerMinute * machine.ProductionModule.ProcessRunner.BusyShare;
 

@@ -14,9 +14,9 @@ public class SpecialDeliveryCSOView : ComposedSOView<SpecialDeliveryManager>
 
     public bool IsActiveMilestone => IsMax && Data!.milestoneManager.isActive.Value;
 
-    public void OpenRewardsPopup() => PopupController.Instance?.Show<SpecialDeliveryRewardsPopup>(data: Data, pauseCurrent: false);
+    public void OpenRewardsPopup() => PopupController.Instance?.Show<SpecialDeliveryRewardsPopup>(data: Data);
 
-    public void OpenMilestonePopup() => PopupController.Instance?.Show<SpecialDeliveryMilestonePopup>(data: Data?.milestoneManager, pauseCurrent: false);
+    public void OpenMilestonePopup() => PopupController.Instance?.Show<SpecialDeliveryMilestonePopup>(data: Data?.milestoneManager);
 
     protected override void DoOnSetup()
     {
