@@ -5,7 +5,6 @@ using Brackwen.OrderFeature;
 using Brackwen.StatisticsFeature;
 using Brackwen.TransportFeature;
 using Engine;
-using GameFrameworkV1;
 using Shop;
 using Varrow;
 using Varrow.Idle;
@@ -41,6 +40,10 @@ internal static class GameBenchmark
         {
             if (frame++ % StepsPerSecond == 0) KeepAtWork();
             run.Frame(Step);
+        });
+        Measure.Repeat("a hundred coins that arrive", limit: 0.2, warmUp: 100, count: 1000, static () =>
+        {
+            for (int i = 0; i < 100; i++) Yard.AddGold(1);
         });
         Save(run);
         OpenPopups(run);

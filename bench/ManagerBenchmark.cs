@@ -1,7 +1,6 @@
 using System.Text;
 using Brackwen;
 using Engine;
-using GameFrameworkV1;
 using SupervisorV2;
 
 namespace Bench;

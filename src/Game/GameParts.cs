@@ -3,12 +3,14 @@ using Varrow;
 
 namespace Game;
 
-/// <summary>Tells the engine what the game brings, before any content file is read.</summary>
+/// <summary>Tells engine and library what the game brings, before any content file is read.</summary>
 public static class GameParts
 {
     /// <summary>Once is enough for the process.</summary>
     public static void Register()
     {
+        Surroundings.Instance = new GameSurroundings();
+        TypeCatalog.Add(typeof(Surroundings).Assembly);
         TypeCatalog.Add(typeof(GameParts).Assembly);
         Binding.Maker = new BindingMaker();
     }

@@ -6,13 +6,13 @@ using Reference;
 // dotnet run --project tools/Reference
 // Writes the pages that list all classes of content files, beside docs/authoring.md.
 string docs = Path.Combine(ContentFolder.Place, "../docs");
-Write("reference.md", ReferencePage.EngineTitle, typeof(SceneObject).Assembly, null);
-Write("reference-game.md", "The game's classes in content files", typeof(Game.GameParts).Assembly, FindElements());
+Write("reference.md", ReferencePage.EngineTitle, null, typeof(SceneObject).Assembly);
+Write("reference-game.md", "The game's classes in content files", FindElements(), typeof(Surroundings).Assembly, typeof(Game.GameParts).Assembly);
 
-void Write(string file, string title, Assembly assembly, IReadOnlySet<string>? used)
+void Write(string file, string title, IReadOnlySet<string>? used, params Assembly[] assemblies)
 {
-    TypeCatalog.Add(assembly);
-    string page = new ReferencePage(title, assembly, used).Write();
+    foreach (Assembly assembly in assemblies) TypeCatalog.Add(assembly);
+    string page = new ReferencePage(title, assemblies, used).Write();
     if (page.Contains("\n### ")) File.WriteAllText(Path.Combine(docs, file), page);
 }
 

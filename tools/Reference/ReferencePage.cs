@@ -5,24 +5,26 @@ using Engine;
 
 namespace Reference;
 
-/// <summary>Lists what the classes of an assembly take in content files, with their own comments and defaults.</summary>
+/// <summary>Lists what the classes of some assemblies take in content files, with their own comments and defaults.</summary>
 /// <param name="used">Names of the elements that the game's content has; the others are marked. Null marks none.</param>
-public sealed class ReferencePage(string title, Assembly assembly, IReadOnlySet<string>? used = null)
+public sealed class ReferencePage(string title, Assembly[] assemblies, IReadOnlySet<string>? used = null)
 {
     public const string EngineTitle = "The engine's classes in content files";
 
     private const string Unused = "(unused)";
 
-    private readonly Summaries _summaries = new(assembly);
+    private readonly Type[] _types = [.. assemblies.SelectMany(static assembly => assembly.GetTypes())];
+    private readonly Summaries _summaries = new(assemblies);
     private readonly StringBuilder _text = new();
 
     // Plain classes that lists are made of.
-    private readonly HashSet<Type?> _entries = [.. assembly.GetTypes().Where(type => !typeof(DesignerEventBase).IsAssignableFrom(type))
+    private readonly HashSet<Type?> _entries = [.. assemblies.SelectMany(static assembly => assembly.GetTypes())
+        .Where(static type => !typeof(DesignerEventBase).IsAssignableFrom(type))
         .SelectMany(type => AuthoredType.Of(type).Fields).Select(field => AuthoredType.ElementOf(field.FieldType))];
 
     public string Write()
     {
-        Type[] types = [.. assembly.GetTypes().Where(IsListed).OrderBy(t => $"{t.Name} {t.FullName}", StringComparer.Ordinal)];
+        Type[] types = [.. _types.Where(IsListed).OrderBy(t => $"{t.Name} {t.FullName}", StringComparer.Ordinal)];
         _text.Append($"# {title}\n\nWritten by `dotnet run --project tools/Reference`. How to use them: [authoring.md](authoring.md).\n");
         if (used != null) _text.Append($"What is {Unused} stands in no content of the game so far: skip it.\n");
         Write("Components", types.Where(t => t.IsSubclassOf(typeof(SceneComponent))));
@@ -67,7 +69,7 @@ public sealed class ReferencePage(string title, Assembly assembly, IReadOnlySet<
 
     /// <summary>Or one that is derived from it. Values within others have no element of their own name.</summary>
     private bool IsUsed(Type type) => used == null || !type.IsSubclassOf(typeof(EngineObject))
-        || assembly.GetTypes().Any(other => type.IsAssignableFrom(other) && used.Contains(other.Name));
+        || _types.Any(other => type.IsAssignableFrom(other) && used.Contains(other.Name));
 
     private string LineOf(Type type, FieldInfo field, object? sample)
     {

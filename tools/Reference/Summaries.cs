@@ -4,14 +4,14 @@ using System.Xml.Linq;
 
 namespace Reference;
 
-/// <summary>The comments of an assembly's classes, fields and properties, as Markdown.</summary>
+/// <summary>The comments of their classes, fields and properties, as Markdown.</summary>
 public sealed partial class Summaries
 {
     private readonly Dictionary<string, XElement> _byName = [];
 
-    public Summaries(Assembly assembly)
+    public Summaries(Assembly[] assemblies)
     {
-        foreach (XElement member in XDocument.Load(Path.ChangeExtension(assembly.Location, ".xml")).Descendants("member"))
+        foreach (XElement member in assemblies.SelectMany(static one => XDocument.Load(Path.ChangeExtension(one.Location, ".xml")).Descendants("member")))
             _byName[member.Attribute("name")!.Value] = member;
     }
 

@@ -11,6 +11,7 @@ public abstract class SceneComponent : EngineObject
     private readonly ComponentType _type;
     private bool _enabled = true;
     private bool _created;
+    private IDisposable? _untilDisabled;
 
     protected SceneComponent() => _type = ComponentType.Of(GetType());
 
@@ -113,6 +114,7 @@ public abstract class SceneComponent : EngineObject
         {
             FrameCallbacks.Remove(this);
             if (_type.Has(Callback.Disabled)) Callbacks.Call(this, static c => c.OnDisabled());
+            EndUntilDisabled();
         }
     }
 
@@ -125,10 +127,20 @@ public abstract class SceneComponent : EngineObject
         Object.Remove(this);
     }
 
+    /// <summary>The one thing that ends with the component's work: made when it is asked for, disposed of behind <see cref="OnDisabled"/>.</summary>
+    public T UntilDisabled<T>() where T : class, IDisposable, new() => (T)(_untilDisabled ??= new T());
+
     internal void FinishDestroying()
     {
         if (IsDestroyed) return;
         if (_created && _type.Has(Callback.Destroyed)) Callbacks.Call(this, static c => c.OnDestroyed());
+        EndUntilDisabled();
         IsDestroyed = true;
+    }
+
+    private void EndUntilDisabled()
+    {
+        _untilDisabled?.Dispose();
+        _untilDisabled = null;
     }
 }

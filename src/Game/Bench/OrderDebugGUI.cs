@@ -21,7 +21,7 @@ public sealed class OrderDebugGUI : SceneComponent
     [
         $"- #{index} - {order.orderTarget} - {order.guid}",
         $"Selling: {order.IsForSelling}, Auto: {order.isAuto}, Workshop: {order.IsForConstruction}",
-        $"Difficulty: {order.difficulty}, Quantity: {order.quantity}, Quality: {order.quality}, GoodDealPoint: {OrderUtils.CalculateGoodDealPoint(order)}",
+        $"Difficulty: {order.difficulty}, Quantity: {order.quantity}, Quality: {order.quality}",
         $"VIP: {order.isVIPAccepted}, Special: {order.isSpecial}, GoodDeal: {order.isGoodDeal}",
         $"Amount: total {order.amount} = ${order.TotalValue:0.###}",
         $"Amount: fulfill {order.fulfilledAmount} = ${order.FulfilledValue:0.###}",

@@ -39,6 +39,8 @@ public sealed partial class GameConfig : AuthoredAsset
 
     public SceneObject? StorageShadowPrefab => storageShadowPrefab;
 
+    public IReadOnlyList<RewardInfo> RewardInfos => rewardInfos;
+
     /// <summary>Null if authors have not described it, as with the next two.</summary>
     public CurrencyInfo? GetCurrencyInfo(Currency currency) => _GetInfo(currency, _currencies, currencyInfos);
 

@@ -2,8 +2,8 @@ namespace Varrow.Server;
 
 public static partial class Client
 {
-    /// <summary>An upload was refused because another one was under way.</summary>
-    private static bool _pendingUpload;
+    /// <summary>After the next upload comes another one, for which these wait.</summary>
+    private static Action<bool>? _pendingUpload;
 
     /// <summary>Keeps a copy of the save files on the server, if the account can have one.</summary>
     public static void Upload(Action<bool>? onCompleted)
@@ -13,11 +13,15 @@ public static partial class Client
             onCompleted?.Invoke(false);
             return;
         }
+        if (!_uploadState.Empty)
+        {
+            _pendingUpload += onCompleted ?? (static _ => { });
+            return;
+        }
         if (!CanUpload)
         {
-            string states = $"BSS {_bootstrapState.Current} CPS {_changeProviderState.Current} US {_uploadState.Current}";
-            Complain($"Cannot upload! Online {Online} {states}");
-            _pendingUpload = true;
+            Complain($"Cannot upload! Online {Online} BSS {_bootstrapState.Current} CPS {_changeProviderState.Current}");
+            _pendingUpload ??= static _ => { };
             onCompleted?.Invoke(false);
             return;
         }
@@ -28,9 +32,9 @@ public static partial class Client
             if (result == CloudSave.Result.Done) Settings.LastCloudSaveSynced = time;
             onCompleted?.Invoke(result != CloudSave.Result.Failed);
             _uploadState.Clear();
-            if (!_pendingUpload) return;
-            _pendingUpload = false;
-            Upload(null);
+            if (_pendingUpload is not { } pending) return;
+            _pendingUpload = null;
+            Upload(pending);
         });
     }
 

@@ -70,7 +70,7 @@ public static partial class Client
     private static void Reset()
     {
         (OnStateChanged, OnDeleteRequestFound, OnChangeProviderSignInAttempt) = (null, null, null);
-        (Auth, CloudSave, Online, _isSessionOver, _pendingUpload) = (new FirebaseAuthService(), null, false, false, false);
+        (Auth, CloudSave, Online, _isSessionOver, _pendingUpload) = (new FirebaseAuthService(), null, false, false, null);
         (_bootstrapState, _changeProviderState, _uploadState, _progressState) = (new(), new(), new(), new());
         Watch();
     }

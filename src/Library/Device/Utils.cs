@@ -6,8 +6,6 @@ public static class Utils
 {
     private const string PackageName = "sawmill";
 
-    private static readonly Version Version = typeof(Utils).Assembly.GetName().Version!;
-
     /// <summary>Waits for the answer to the latest question.</summary>
     private static Action<int>? _alertCallback;
 
@@ -15,6 +13,8 @@ public static class Utils
 
     /// <summary>The same at every start on this device.</summary>
     public static string VendorIdentifier => Device.Id;
+
+    private static Version Version => Surroundings.Instance.Version;
 
     public static string GetPackageName() => PackageName;
 

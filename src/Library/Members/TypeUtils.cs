@@ -15,7 +15,7 @@ public static partial class TypeUtils
     public static Type? GetType(string? name)
     {
         if (string.IsNullOrWhiteSpace(name)) return null;
-        if (!Types.TryGetValue(name, out Type? type)) Types[name] = type = Type.GetType(name);
+        if (!Types.TryGetValue(name, out Type? type)) Types[name] = type = Type.GetType(name) ?? Surroundings.Instance.FindType(name);
         return type;
     }
 

@@ -6,7 +6,7 @@ namespace Varrow;
 // How a popup comes and goes. Its own method hears of every step first, then its listener.
 public abstract partial class Popup
 {
-    private const float MusicShare = 0.2f, FirstScale = 0.25f;
+    private const float FirstScale = 0.25f;
 
     /// <summary>Still to be seen, but no longer to be used.</summary>
     private const float GoingRatio = 0.99f;
@@ -30,9 +30,7 @@ public abstract partial class Popup
         Listener?.OnBeginShow(this, data, animated);
         // It may have found nothing to show.
         if (!_isShowing) return;
-        SoundManager.Instance?.RequestMusicVolume(this, MusicShare);
-        if (animated) SoundManager.Instance?.PlayPopupSound();
-        UniversalActionManager.Instance?.Broadcast(new PopupBeginShowAction(this));
+        Surroundings.Instance.OnPopupBeginShow(this, animated);
         if (animated) Grow(0);
         _showRoutine = StartRoutine(ShowInNextFrame(animated));
     }
@@ -84,7 +82,7 @@ public abstract partial class Popup
         if (_showRoutine != null) return;
         OnBeginDismiss(animated, duration);
         Listener?.OnBeginDismiss(this, animated, duration);
-        SoundManager.Instance?.ReleaseMusicVolume(this);
+        Surroundings.Instance.OnPopupBeginDismiss(this);
         PopupData = null;
         _isShowing = false;
     }
@@ -196,7 +194,7 @@ public abstract partial class Popup
         _hideRoutine = null;
         OnDismissed();
         Listener?.OnDismissed(this);
-        UniversalActionManager.Instance?.Broadcast(new PopupDismissedAction(this));
+        Surroundings.Instance.OnPopupDismissed(this);
         if (IsInstance) Object.Destroy();
     }
 

@@ -1,5 +1,5 @@
 using Engine;
-using Varrow.Idle;
+
 
 namespace Varrow;
 
@@ -49,7 +49,7 @@ public abstract partial class Popup : ADataProvider
     public bool IsInstance { get; set; }
 
     /// <summary>The one that the player sees.</summary>
-    public World? World => GameplayVariables.Instance.GetActiveWorld();
+//    public World? World => GameplayVariables.Instance.GetActiveWorld();
 
     public override IReadOnlyList<string> BindingFilters => Filters;
 
@@ -93,13 +93,13 @@ public abstract partial class Popup : ADataProvider
     protected override void OnDestroyed()
     {
         UncoverWorld();
-        SoundManager.Instance?.ReleaseMusicVolume(this);
+        Surroundings.Instance.OnPopupBeginDismiss(this);
     }
 
     private void CoverWorld()
     {
-        if (disableWorldCam && _isShowing && IsOn) GameplayVariables.Instance.RegisterFullscreenOverlay(this);
+        if (disableWorldCam && _isShowing && IsOn) Surroundings.Instance.CoverWorld(this, true);
     }
 
-    private void UncoverWorld() => GameplayVariables.Instance.UnregisterFullscreenOverlay(this);
+    private void UncoverWorld() => Surroundings.Instance.CoverWorld(this, false);
 }

@@ -138,7 +138,7 @@ public sealed class PopupContainer : SceneComponent, IPopupListener
         string? obstacle = _popups.Contains(popup) ? "Frame already shown"
             : Current is { IsTopFrame: true } ? "Cannot push on top popup"
                 : null;
-        if (obstacle != null) Logger.Error<PopupController>(obstacle);
+        if (obstacle != null) Logger.Error<PopupContainer>(obstacle);
         return obstacle == null;
     }
 

@@ -11,7 +11,7 @@ public static class PopupControllerStatics
     /// <summary>The active one of that class; null if no scene has one, or nobody plays.</summary>
     public static T? FindControllerInstance<T>() where T : AbstractPopupController
     {
-        if (GameplayVariables.Instance.IsNonUITestEnvironment) return null;
+        if (!Surroundings.Instance.HasInterface) return null;
         if (Found.GetValueOrDefault(typeof(T)).OrNull() is T known) return known;
         T? controller = Scenes.FindComponent<T>();
         if (controller != null) Found[typeof(T)] = controller;

@@ -55,12 +55,12 @@ public class AbstractPersistentData<K, V> : IEnumerable<KeyValuePair<K, V>>, IPe
     IEnumerator IEnumerable.GetEnumerator() => GetEnumerator();
 
     /// <summary>Rounds to a whole number where one is wanted; fails where no value of that type fits.</summary>
-    public static T To<T>(V? input)
-    {
-        if (input is T same) return same;
-        if (typeof(T).IsEnum) return (T)Enum.ToObject(typeof(T), Convert<int>(input));
-        return Convert<T>(input);
-    }
+    public static T To<T>(V? input) => input is T same ? same : (T)To(input, typeof(T))!;
 
-    private static T Convert<T>(object? input) => (T)System.Convert.ChangeType(input, typeof(T))!;
+    /// <inheritdoc cref="To{T}(V)"/>
+    public static object? To(object? input, Type type)
+    {
+        if (type.IsInstanceOfType(input)) return input;
+        return type.IsEnum ? Enum.ToObject(type, Convert.ChangeType(input, typeof(int))!) : Convert.ChangeType(input, type);
+    }
 }

@@ -1,5 +1,6 @@
 using Engine;
 using KZRA.Core.CallbackLists;
+using Varrow;
 
 /// <summary>Tells of its changes.</summary>
 public interface IReactive : IDisposable
@@ -17,6 +18,20 @@ public interface IReactive : IDisposable
 public interface IReactive<out T> : IReactive
 {
     T Value { get; }
+}
+
+/// <summary>A value that can be set, whatever it holds.</summary>
+public interface IValueWithSet : IReactive
+{
+    /// <summary>Takes what a save file has for it.</summary>
+    object? Stored { get; set; }
+}
+
+public interface IValueWithSet<T> : IReactive<T>, IValueWithSet
+{
+    object? IValueWithSet.Stored { get => Value; set => SetValue(PersistentData.To<T>(value)); }
+
+    void SetValue(T value);
 }
 
 public static class ReactiveFollowing

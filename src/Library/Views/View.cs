@@ -14,6 +14,7 @@ public abstract partial class View : ADataProvider, IView, IViewWithSetupCallbac
     public ViewChains? chains;
     public List<ComposableViewChilding>? children;
 
+    private readonly Listening _listening = new();
     private bool _isSettingUp, _isTearingDown;
     private CallbackList<IViewWithSetupCallbacks>? _onViewSetup, _onViewTeardown;
 
@@ -54,6 +55,7 @@ public abstract partial class View : ADataProvider, IView, IViewWithSetupCallbac
         }
         catch
         {
+            _listening.End();
             Complain("Setup exception {0}");
             throw;
         }
@@ -71,6 +73,7 @@ public abstract partial class View : ADataProvider, IView, IViewWithSetupCallbac
         _isTearingDown = true;
         try
         {
+            _listening.End();
             _onViewTeardown?.Invoke(this);
             for (int i = 0; i < children?.Count; i++) children[i].PassTearDown();
             chains?.ChainsTearDown(this);
@@ -88,6 +91,15 @@ public abstract partial class View : ADataProvider, IView, IViewWithSetupCallbac
             HasBeenSetup = _isTearingDown = false;
         }
     }
+
+    /// <summary>Until the view is torn down.</summary>
+    protected void Listen(IReactive? value, Action listener) => _listening.Begin(value, listener);
+
+    /// <inheritdoc cref="Listen(IReactive, Action)"/>
+    protected void Listen<TCallback>(_CallbackList<TCallback>? news, TCallback listener) where TCallback : Delegate => _listening.Begin(news, listener);
+
+    /// <inheritdoc cref="Listen(IReactive, Action)"/>
+    protected void Listen<TCallback>(_CallbackList<TCallback>? news, Action listener) where TCallback : Delegate => _listening.Begin(news, listener);
 
     protected virtual void _BindData(object? data) => GenericData = data;
 

@@ -20,7 +20,9 @@ public abstract class View<T> : View, IView<T>
     protected override void OnSetup()
     {
         base.OnSetup();
-        if (Data is { } data) Follow(data, true);
+        if (Data is not { } data) return;
+        Follow(data);
+        Follow(data, true);
     }
 
     protected override void OnTeardown()
@@ -29,7 +31,10 @@ public abstract class View<T> : View, IView<T>
         if (Data is { } data) Follow(data, false);
     }
 
-    /// <summary>Begins or ends to listen to the data. Views that show changes override it.</summary>
+    /// <summary>Listens to the data, which ends by itself. Views that show changes override it.</summary>
+    protected virtual void Follow(T data) { }
+
+    /// <summary>For what begins and ends in another way.</summary>
     protected virtual void Follow(T data, bool follow) { }
 
     protected override void _BindData(object? data)

@@ -86,6 +86,20 @@ public class LayoutTests
         Assert.Equal(expected, string.Join(", ", grid.Children.Select(c => string.Join(' ', ((UiRect)c).Place().Split(' ')[..2]))));
     }
 
+    [Fact]
+    public void A_window_grows_with_what_scrolls_in_it_up_to_its_limit()
+    {
+        using GameRun run = new();
+        UiRect window = Plan.Screen().Add("window", 100), rows = window.Add("rows").With<UiColumn>();
+        window.With<UiFitter>(f => (f.Height, f.Of, f.MostHeight) = (Fit.Preferred, rows, 130));
+        foreach (float expected in new[] { 50f, 100, 130 })
+        {
+            rows.Add("row", 100, 50);
+            run.Frame(0.1);
+            Assert.Equal(expected, window.Size.Y);
+        }
+    }
+
     /// <summary>Whatever changes the room that children take, the next frame shows it.</summary>
     [Fact]
     public void Every_change_lays_out_anew()

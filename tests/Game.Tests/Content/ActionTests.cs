@@ -1,7 +1,5 @@
-using Brackwen.PackageFeature;
 using BrackwenTreeSystem;
 using Engine;
-using GameFrameworkV1;
 using Game.Tests.Factory;
 using OstrelExtra.Composition;
 using Varrow.Idle;

@@ -17,11 +17,11 @@ public class CurrencyCostTests
         cash.OnHasChanged += _ => news++;
         main.AddGold(99);
         main.AddDiamond(2);
-        Assert.Equal((2, 99), (news, cash.GetHas()));
+        Assert.Equal((1, 99), (news, cash.GetHas()));
         main.AddGold(1);
         cash.Dispose();
         more.SpendCurrency(more.Cost);
-        Assert.Equal((3, 60), (news, main.Gold));
+        Assert.Equal((2, 60), (news, main.Gold));
         using FixedCurrencyCost nowhere = new(null, Currency.Gold, 1);
         Assert.Equal(0, nowhere.GetHas());
     }

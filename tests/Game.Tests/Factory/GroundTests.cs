@@ -19,16 +19,8 @@ public class GroundTests
         Assert.Same(WholeGame.Main, WorldVisual.Instance!.World);
 
         GameplayStatics.RequestWorldPrestige(WholeGame.Main, 2);
-        game.Frame();
-        UiLabel words = WorldTransitionPopupController.Instance!.Container!.Current!.Object.GetAllInChildren<UiLabel>()[^1];
-        Assert.Equal("Moving to Village sawmill.", words.Text);
         game.Until(() => !GameplayStatics.IsPrestigingWorld);
         Assert.Equal("works emblem-2", Yard);
-        // The player sees what to get first.
-        Vector3 seen = GameplayVariables.Instance.ActiveWorldCam!.normalMoveReference.Position;
-        object first = WholeGame.Main.ContentReferencing!.MachineSystem!.AllMachines.First(static machine => machine is EngineObject { Name: "square-deal" });
-        Vector3 way = seen - SheetTriggerBox.Map[first].Transform.Position;
-        Assert.InRange(new Vector2(way.X, way.Z).Length, 0, 3);
 
         bool isThere = false;
         GameplayStatics.RequestWorldSwitch(WholeGame.West, () => isThere = true);

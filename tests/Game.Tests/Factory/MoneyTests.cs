@@ -94,7 +94,7 @@ public sealed class MoneyTests : IDisposable
                   <CurrencyResourceSelfAmount id="stars" globalContentId="west/stars" currency="Gear" resourceVisualConfig="look"/>
                   <ResourceVisualConfigSO id="look" displayNameKey="West/Stars" icon="@icons#star"/>
                   <FeatureTexts><TextsIn language="English">West/Stars = stars</TextsIn></FeatureTexts>
-                  <RewardCSO id="won-stars" type="Resource" amount="5"><children><RewardCSOExtra_Resource id="what" resource="stars"/></children></RewardCSO>
+                  <RewardCSO id="won-stars" type="Resource" amount="5"><children><RewardCSOExtra_Target id="what" target="stars"/></children></RewardCSO>
                 </Assets>
                 """);
             using WholeGame game = new(_folder);

@@ -1,4 +1,7 @@
+using Brackwen.PackageFeature;
 using Brackwen.PrestigeFeature;
+using Brackwen.StorageFeature;
+using Brackwen.TransportFeature;
 using Engine;
 using Varrow;
 using Varrow.Idle;
@@ -11,6 +14,9 @@ public class PrestigeTests
         <CommonUpgradable id="test-saw"><costFormula><LinearFormula/></costFormula><valueFormula><LinearFormula/></valueFormula></CommonUpgradable>
         <CommonUpgradable id="test-roof" prestigeMode="KeepCurrentLevel"><costFormula><LinearFormula/></costFormula><valueFormula><LinearFormula/></valueFormula></CommonUpgradable>
         """;
+
+    /// <summary>Some trees fall while the player arrives.</summary>
+    private const double Earned = 20;
 
     /// <summary>What every factory level begins with.</summary>
     internal static double FreshCash => Assets.Find<PrestigeResourceHandler>("fresh-start")!.cash;
@@ -34,9 +40,45 @@ public class PrestigeTests
         next.SpendToPrestige();
         Assert.Equal((price + 50, 1), (main.Gold, main.PendingPrestigeIndex));
         game.Until(() => !GameplayStatics.IsInTransition);
-        Assert.Equal((1, FreshCash, next.Multiplier), (main.PrestigeIndex, main.Gold, main.GetTimeTravelEarning()));
+        Assert.Equal((1, next.Multiplier), (main.PrestigeIndex, main.GetTimeTravelEarning()));
+        Assert.Equal(FreshCash, main.Gold, Earned);
         Assert.Equal((1, 7), (saw.CurrentLevel, roof.CurrentLevel));
         Assert.Empty(WholeGame.Errors);
+    }
+
+    [Fact]
+    public void What_vehicles_carry_stays_in_the_old_factory()
+    {
+        using WholeGame game = new();
+        World main = WholeGame.Main;
+        Transporter2[] vehicles = [.. GameplayStatics.GameDomain!.GetAllAssetContents().OfType<Transporter2>().Where(vehicle => vehicle.World == main)];
+        foreach (Transporter2 vehicle in vehicles)
+        {
+            Package2 beam = PackageFactory.Create<Package2>(main.Context, new("beam", null));
+            beam.BaseValue = 1e6;
+            vehicle.storage.AddPackage(beam);
+        }
+        main.AddGold(main.NextPrestigeInfo!.GetCost(Currency.Gold));
+        main.NextPrestigeInfo.SpendToPrestige();
+        game.Until(static () => !GameplayStatics.IsInTransition);
+        Assert.Equal(FreshCash, main.Gold, Earned);
+        Assert.DoesNotContain(vehicles, static vehicle => vehicle.storage.HasAnyPackage());
+    }
+
+    [Fact]
+    public void A_goal_that_was_reached_in_the_old_factory_pays_what_it_promised()
+    {
+        using WholeGame game = new(earns: true);
+        World main = WholeGame.Main;
+        main.ContentReferencing!.MachineSystem!.allMachines[0].UpgradeModule.CashIncomeUpgradable.TrySetLevelIndex(60);
+        Mission2Data felling = main.Mission2Manager!.GetMissionSet("errands")!.MissionDatas[0];
+        double promised = felling.Rewards.Single().GetAmount();
+        felling.Complete();
+        main.SetPrestigeIndex(1);
+        Assert.InRange(felling.Mission.Rewards.FirstReward!.GetAmount(), 0, promised / 100);
+        double before = main.Gold;
+        felling.TryClaim(null);
+        Assert.Equal(promised, main.Gold - before);
     }
 
     [Theory]

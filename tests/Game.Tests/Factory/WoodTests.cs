@@ -4,10 +4,8 @@ using Brackwen.MachineFeatureV2;
 using Brackwen.PackageFeature;
 using Brackwen.StorageFeature;
 using Brackwen.TransportFeature;
-using Engine;
 using Game.Tests.Runtime;
 using GameFrameworkV1;
-using Varrow;
 
 namespace Game.Tests.Factory;
 

@@ -8,6 +8,7 @@ using Varrow.Idle;
 namespace Game.Tests.Factory;
 
 /// <summary>The workshop of the new yard, as players have it.</summary>
+[Trait("Time", "long")]
 public sealed class WorkshopTests : IDisposable
 {
     private readonly string _folder = Directory.CreateTempSubdirectory("workshop-").FullName;
@@ -189,6 +190,8 @@ public sealed class WorkshopTests : IDisposable
             Assert.Equal((5, 30), (bakery.GetPieceCount(8), Yard.BizPoint - points));
             bakery.UnlockOrUpgrade();
             Assert.Equal((true, 1, 1, 4), (bakery.IsUnlocked, bakery.CurrentLevel, bakery.GetPieceCount(0), bakery.GetPieceCount(8)));
+            // With the one that everybody has.
+            Assert.Equal(2, Yard.Statistics![WorldStatistic.BlueprintUnlocks]);
             double pay = bakery.GetActualRewardValue(RewardType.Reputation);
             bakery.UnlockOrUpgrade();
             Assert.Equal(1, bakery.CurrentLevel);
@@ -240,7 +243,7 @@ public sealed class WorkshopTests : IDisposable
     }
 
     [Fact]
-    public void A_hasty_customer_pays_more_only_if_it_is_done_in_time()
+    public void A_hasty_customer_pays_what_was_agreed_even_if_it_is_late()
     {
         using WholeGame game = new(earns: true);
         OpenWorkshop(game);
@@ -251,7 +254,7 @@ public sealed class WorkshopTests : IDisposable
         Assert.Equal((false, 10), (order.IsFlashTimeUp, Math.Round(order.FlashRemainTime)));
         double pay = order.GetRewardValue(RewardType.Cash);
         Wait(game, 15);
-        Assert.Equal((true, pay / 2), (order.IsFlashTimeUp, order.GetRewardValue(RewardType.Cash)));
+        Assert.Equal((true, pay), (order.IsFlashTimeUp, order.GetRewardValue(RewardType.Cash)));
         Assert.DoesNotContain("/", order.CustomerSpeech);
         order.Cancel();
         Assert.Empty(WholeGame.Errors);
@@ -272,6 +275,13 @@ public sealed class WorkshopTests : IDisposable
         screen.GetAllInChildren<ConstructionOrderView>().First(static view => view.Data != null).OnAcceptPressed();
         ConstructionView house = screen.GetInChildren<ConstructionView>()!;
         Assert.Equal((false, true, false), (house.ShowBuildButton, house.ShowBuyButton, house.ShowOrdersButton));
+        // When too little is for sale today, customers have the rest.
+        List<double> forSale = Workshop.ResourceExchanger!.exchangeItemConfigs[0].dailyMaxExchangableByPrestiges, usual = [.. forSale];
+        (double held, forSale[0], forSale[1]) = (Materials.GetResourceAmount(ResourceType.Brackwen), 5, 5);
+        Assert.Equal((true, true), (house.ShowBuyButton, house.ShowOrdersButton));
+        house.OnBuyPressed();
+        Assert.Equal((held + 5, false, true, false), (Materials.GetResourceAmount(ResourceType.Brackwen), house.ShowBuyButton, house.ShowOrdersButton, house.IsAnyPartBuilding));
+        (forSale[0], forSale[1]) = (usual[0], usual[1]);
         house.OnBuyPressed();
         Assert.True(house.IsAnyPartBuilding);
         Fill();

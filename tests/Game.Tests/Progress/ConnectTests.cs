@@ -1,7 +1,6 @@
-using Brackwen;
+using Brackwen.StatisticsFeature;
 using Game.Tests.Factory;
 using Varrow;
-using Varrow.Server;
 
 namespace Game.Tests.Progress;
 
@@ -22,9 +21,7 @@ public sealed class ConnectTests : IDisposable
     {
         using (WholeGame game = new(_folder, servers: _servers, earns: true))
         {
-            for (int i = 0; i < 5; i++) WholeGame.Main.RewardManager!.AddAndQueueOneChest(ChestType.Free, null);
-            ChestCSO free = WholeGame.Main.RewardManager!.GetNewChest(ChestType.Free)!;
-            while (free.UnopenedCount > 0) free.OpenChest(out _);
+            WholeGame.Main.Statistics!.Count(WorldStatistic.FreeChestsOpened, 5);
             game.Until(static () => Open is ConnectSocialPopup);
             Open!.Dismiss(false);
             double before = WholeGame.Main.Diamond;

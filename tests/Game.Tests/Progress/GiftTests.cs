@@ -2,7 +2,6 @@ using Brackwen;
 using Engine;
 using Game.Tests.Factory;
 using Services;
-using Varrow;
 using Varrow.Server;
 
 namespace Game.Tests.Progress;
@@ -47,6 +46,21 @@ public sealed class GiftTests : IDisposable
             for (int i = 0; i < 100; i++) game.Frame(0.01);
             Assert.Equal(both, Owned);
         }
+    }
+
+    [Fact]
+    public void A_gift_waits_while_the_game_cannot_save()
+    {
+        using WholeGame game = new(servers: _servers);
+        Send(game);
+        (double, double, int) before = Owned;
+        SaveLoadStatics.OnSaveStart += static (token, _) => token.HasFailed = true;
+        Task<Gift?> claim = Gifts.Claim();
+        for (int i = 0; i < 11; i++) game.Frame(1);
+        Assert.Null(claim.Result);
+        Task fetch = Gifts.FetchGift();
+        game.Until(() => fetch.IsCompleted);
+        Assert.Equal((before, true), (Owned, Gifts.CurrentGift != null));
     }
 
     [Fact]

@@ -1,6 +1,4 @@
-using Engine;
 using Game.Tests.Content;
-using OstrelExtra.Composition;
 
 namespace Game.Tests.Progress;
 

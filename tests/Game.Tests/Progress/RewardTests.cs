@@ -1,8 +1,7 @@
-using Brackwen;
 using Brackwen.StatisticsFeature;
-using Game.Tests.Content;
 using Game.Tests.Factory;
 using GameFrameworkV1;
+using KZRA.Core.CallbackLists;
 using PowerUp_2024;
 using Varrow;
 using Varrow.Idle;
@@ -76,7 +75,7 @@ public sealed class RewardTests : IDisposable
             new() { Type = RewardType.Card, Amount = 2, Supervisor = yard.SupervisorManager!.AllSupervisors[3], BlueprintPieceIndex = -1 },
             new() { Type = RewardType.TreeCard, Amount = 2, TreeKind = yard.Compositions!.TreeSystem.TreeKinds[1], BlueprintPieceIndex = -1 },
             new() { Type = RewardType.BlueprintPiece, Amount = 2, Blueprint = yard.ConstructionManager!.Blueprints!.Blueprints[1], BlueprintPieceIndex = 0 },
-            new() { Type = RewardType.Resource, Amount = 2, Resource = yard.ContentReferencing!.CurrencyCash, BlueprintPieceIndex = -1 },
+            new() { Type = RewardType.Resource, Amount = 2, Target = yard.ContentReferencing!.CurrencyCash, BlueprintPieceIndex = -1 },
             new() { Type = RewardType.MaterialBundle, Amount = 1, Nails = 5, Paints = 3, AllowResourcesOverCapacity = true, BlueprintPieceIndex = -1 },
         ];
         foreach (GivingRewardData reward in rewards) Assert.Equal(reward, SaveAndLoad(reward));
@@ -244,7 +243,7 @@ public sealed class RewardTests : IDisposable
     {
         public Maker() => ProductionStat = new(this);
 
-        public event Action<IProducer>? OnProductionChanged;
+        public CallbackList<IProducer> OnProductionChanged { get; set; } = new();
 
         public double OutputCountMultiplier => 1;
         public double SelfProduction { get; set; }
@@ -256,7 +255,7 @@ public sealed class RewardTests : IDisposable
         public void Change(double production)
         {
             SelfProduction = production;
-            OnProductionChanged?.Invoke(this);
+            OnProductionChanged.Invoke(this);
         }
     }
 }

@@ -1,7 +1,5 @@
-using Engine;
 using Game.Tests.Factory;
 using KZRA.Supports.Redirecting;
-using OstrelExtra.Composition;
 using Shop;
 using Varrow;
 

@@ -1,7 +1,6 @@
 using Brackwen;
 using DynamicBonuses;
 using Game.Tests.Content;
-using GameFrameworkV1;
 using SupervisorV2;
 using Varrow;
 

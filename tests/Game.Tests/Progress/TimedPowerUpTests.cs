@@ -1,4 +1,3 @@
-using Engine;
 using Game.Tests.Content;
 using Game.Tests.Live;
 using PowerUp_2024;
@@ -120,6 +119,22 @@ public class TimedPowerUpTests
             run.Frame(0.5);
             Assert.Equal((fourLeft, twoLeft, fourLeft == 0), (State(run, "x4").Left, State(run, "x2").Left, State(run, "x2").Plays));
         }
+        Directory.Delete(folder, recursive: true);
+    }
+
+    [Fact]
+    public void Nobody_waits_for_what_has_ended_when_the_game_closes()
+    {
+        string folder = Directory.CreateTempSubdirectory("power-").FullName;
+        using (ContentRun run = new(Contents, folder, at: Noon))
+        {
+            Give(run, "x2");
+            Give(run, "x4");
+            run.Rest(120);
+            run.Frame(0.5);
+            run.Save();
+        }
+        using (ContentRun run = new(Contents, folder, at: Noon.AddSeconds(140))) Assert.Equal((true, 100), State(run, "x2"));
         Directory.Delete(folder, recursive: true);
     }
 

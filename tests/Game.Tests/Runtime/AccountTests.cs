@@ -83,6 +83,17 @@ public sealed class AccountTests : IDisposable
         Assert.DoesNotContain(Log.Lines, line => line.Level == LogLevel.Error);
     }
 
+    [Fact]
+    public void Whoever_asks_during_an_upload_hears_when_the_next_one_is_over()
+    {
+        using Computer own = new(_servers);
+        Assert.True(own.Ask(Client.Bootstrap));
+        Assert.True(own.Ask(done => Client.ChangeProvider(AuthProvider.Google, done)));
+        Client.Upload(null);
+        Assert.True(own.Ask(Client.Upload));
+        Assert.True(own.Ask(done => Client.ChangeProvider(AuthProvider.Device, done)));
+    }
+
     /// <summary>The program is killed after each step of the way to another account, until there are no more.</summary>
     [Fact]
     public void A_change_of_account_that_is_cut_off_mixes_up_nobody_s_progress()

@@ -1,17 +1,25 @@
 using System.Diagnostics;
 using Brackwen.MachineFeatureV2;
+using Brackwen.OrderFeature;
 using Engine;
 using Game.Tests.Factory;
+using GameFrameworkV1;
 using Shop;
+using Varrow;
 
 namespace Game.Tests.Runtime;
 
 /// <summary>Nobody warns a game of its end: the battery is empty, the system wants the memory.</summary>
+[Trait("Time", "long")]
 public class KillTests
 {
+    private static readonly DateTime Noon = new(2030, 1, 1, 12, 0, 0, DateTimeKind.Utc);
+
+    private static readonly int Kills = int.Parse(Environment.GetEnvironmentVariable("KILLS") ?? "20");
+
     private static MachineDataCSO Saw => WholeGame.Main.ContentReferencing!.MachineSystem!.allMachines.Find(static machine => machine.Name == "square-deal")!;
 
-    private static IEnumerable<Mission2Data> Missions => WholeGame.Main.Mission2Manager!.MissionSets.SelectMany(static set => set.MissionDatas);
+    private static ChestCSO Toolboxes => GameplayStatics.GameDomain!.GetAllAssetContents().OfType<ShopItemChestCSO>().Single(static item => item.Name == "free-toolbox").Chest;
 
     [Fact]
     public void Killed_fifty_times_while_saving_the_game_goes_on_from_a_whole_state()
@@ -27,52 +35,112 @@ public class KillTests
         });
     }
 
-    /// <summary>Between two acts the game starts anew, so none is saved only because of the next.</summary>
+    /// <summary>The kill comes at any moment within two seconds from the deed on. KILLS=1000 tries so many.</summary>
     [Fact]
-    public void What_was_bought_claimed_or_opened_two_seconds_ago_outlasts_a_kill()
+    public void Whatever_is_bought_claimed_or_opened_outlasts_a_kill_as_a_whole_and_comes_once()
     {
-        string folder = Directory.CreateTempSubdirectory("killed-").FullName;
-        string? expected = null;
-        foreach (Action act in (Action[])[BuySaw, BuyLevel, ClaimMission, OpenToolbox])
+        int kills = 0;
+        while (kills < Kills)
         {
-            using WholeGame game = new(folder, earns: true);
-            Play(game, 3);
-            string found = Describe();
-            Assert.Equal(expected ?? found, found);
-            act();
-            Play(game, 2);
-            expected = Describe();
-            Assert.NotEqual(found, expected);
+            // Another player each time.
+            using PlayerRun player = new();
+            player.Start(Noon);
+            foreach ((string name, Action? prepare, Action act) in Deeds)
+            {
+                prepare?.Invoke();
+                Play(player, 3);
+                string before = Describe();
+                List<DiskState> moments = Watch(player, () =>
+                {
+                    act();
+                    Play(player, 2);
+                });
+                string after = Describe();
+                Assert.NotEqual(before, after);
+                for (int i = 0; i < moments.Count; i++, kills++)
+                {
+                    player.Kill(moments[i]);
+                    player.Start(Noon);
+                    Play(player, 1);
+                    string found = Describe();
+                    Assert.True(found == after || found == before && i < moments.Count - 1, $"{name}, {i + 1} of {moments.Count}:\n{before}\n{after}\n{found}");
+                }
+            }
         }
-        using (new WholeGame(folder, earns: true)) Assert.Equal(expected, Describe());
-        Directory.Delete(folder, recursive: true);
     }
 
-    private static void BuySaw() => Saw.UnlockModule.SpendabledConsumer.TrySpend();
+    private static IEnumerable<(string Name, Action? Prepare, Action Act)> Deeds =>
+    [
+        ("saw", null, static () => Saw.UnlockModule.SpendabledConsumer.TrySpend()),
+        ("level", static () => WholeGame.Main.AddGold(1000), static () => Saw.UpgradeModule.CashIncomeUpgradable.Upgradable.Upgrade()),
+        ("diamonds", null, BuyDiamonds),
+        // It pays with a box that is opened at once.
+        ("mission", FinishMissions, static () => Mission.TryClaim(null)),
+        ("order", FinishOrder, static () => Order.Claim()),
+        ("toolbox", static () => Toolboxes.AddChest(1), static () => Toolboxes.OpenChest(out _)),
+    ];
 
-    private static void BuyLevel() => Saw.UpgradeModule.CashIncomeUpgradable.Upgradable.Upgrade();
+    private static Mission2Data Mission => WholeGame.Main.Mission2Manager!.MissionSets.SelectMany(static set => set.MissionDatas).First();
 
-    private static void ClaimMission()
+    private static Order Order => ((OrderManager)WholeGame.Main.OrderManager!).Orders.First(static order => order.IsForPlayer);
+
+    private static void FinishMissions()
     {
-        Mission2Data mission = Missions.First();
-        mission.Complete();
-        mission.TryClaim(null);
+        for (Mission.Complete(); Mission.Mission.Name != "square-deal-10"; Mission.Complete()) Mission.TryClaim(null);
     }
 
-    private static void OpenToolbox() =>
-        GameplayStatics.GameDomain!.GetAllAssetContents().OfType<ShopItemChestCSO>().Single(static item => item.Name == "free-toolbox").AttemptPurchase();
+    private static void FinishOrder()
+    {
+        Order.Accept();
+        Order.Fulfill(Order.amount);
+    }
 
-    private static string Describe() => $"{Saw.UnlockModule.IsUnlocked.Value}, {Saw.UpgradeModule.CashIncomeUpgradable.CurrentLevel}, "
-        + $"{WholeGame.Main.Statistics!.TotalChestOpened}, {Missions.First().Mission.Name}";
+    private static void BuyDiamonds()
+    {
+        Store.Instance!.Purchase("diamonds_1");
+        Assert.Single(Device.Dialogs).Answer(0);
+    }
 
-    private static void Play(WholeGame game, int seconds)
+    /// <summary>All that the player has but coins, which come all the time.</summary>
+    private static string Describe()
+    {
+        IEnumerable<string> purse = GameplayStatics.GameDomain!.GetAllAssetContents()
+            .Where(static content => content is IResource { Amount.Value: not 0 } && content.GlobalContentId != "yard/cash")
+            .Select(static content => $"{content.GlobalContentId} {((IResource)content).Amount.Value}");
+        return $"saw {Saw.UnlockModule.IsUnlocked.Value}, level {Saw.UpgradeModule.CashIncomeUpgradable.CurrentLevel}, "
+            + $"{Store.GetBoughtCount("diamonds_1")} bought, {WholeGame.Main.Statistics!.TotalChestOpened} opened, {Mission.Mission.Name} is next, "
+            + $"{WholeGame.Main.Statistics.TotalOrderProcessed} orders, {string.Join(", ", purse)}";
+    }
+
+    private static void Play(PlayerRun player, int seconds)
     {
         for (; seconds > 0; seconds--)
         {
-            for (int i = 0; i < 10; i++) game.Frame();
+            player.Play(1);
             // The disk keeps pace, as it does where seconds are not over at once.
             Files.WriteInBackground(static () => { }).Wait();
         }
+    }
+
+    /// <returns>What was on disk meanwhile, each time that it had changed.</returns>
+    private static List<DiskState> Watch(PlayerRun player, Action action)
+    {
+        List<DiskState> moments = [];
+        using CancellationTokenSource end = new();
+        Task watching = Task.Run(() =>
+        {
+            while (true)
+            {
+                bool isOver = end.IsCancellationRequested;
+                if (player.ReadDisk() is not { } state) continue;
+                if (!state.Is(moments.LastOrDefault())) moments.Add(state);
+                if (isOver) return;
+            }
+        });
+        action();
+        end.Cancel();
+        watching.Wait();
+        return moments;
     }
 
     /// <summary>Lets a program save a few states after another and kills it at some moment of the next.</summary>

@@ -1,10 +1,9 @@
-using Brackwen.MachineFeatureV2;
-using Engine;
 using Game.Tests.Factory;
 
 namespace Game.Tests.Runtime;
 
 /// <summary>How fast the game goes for somebody who plays it.</summary>
+[Trait("Time", "long")]
 public class PaceTests
 {
     private const double FirstVisit = 30 * 60;
@@ -20,8 +19,8 @@ public class PaceTests
             player.Play(1);
             // The number that players see hardly ever falls, until they move.
             if (WholeGame.Main.PrestigeIndex > 0 || second > 15 * 60) continue;
-            double shown = WholeGame.Main.ContentReferencing!.MachineSystem!.GetIncomePerMinute();
-            Assert.InRange(shown, 0.65 * best, double.PositiveInfinity);
+            double shown = WholeGame.Main.ContentReferencing!.income!.Value;
+            Assert.InRange(shown, 0.8 * best, double.PositiveInfinity);
             best = Math.Max(best, shown);
         }
         Assert.DoesNotContain(MeasureFirstVisit(player.Diary), static step => !step.IsGood);

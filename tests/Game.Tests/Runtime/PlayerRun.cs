@@ -11,6 +11,9 @@ internal sealed class PlayerRun : IDisposable
 
     public GameRun? Run { get; private set; }
 
+    /// <summary>All that the game and its servers keep.</summary>
+    public IEnumerable<string> FilePaths => DiskState.Find(_folder).Select(static file => file.FullName);
+
     /// <summary>How the outside parties behave.</summary>
     public Moods Moods { get; private set; } = [];
 
@@ -49,12 +52,20 @@ internal sealed class PlayerRun : IDisposable
     /// <summary>Ends the program as an empty battery does. The next start goes on from what was on disk just now.</summary>
     public void Kill()
     {
-        string copy = _folder + "-copy";
-        while (!TryCopy(copy)) Thread.Sleep(1);
-        Run!.Dispose();
-        Directory.Delete(_folder, recursive: true);
-        Directory.Move(copy, _folder);
+        DiskState? left;
+        while ((left = ReadDisk()) == null) Thread.Sleep(1);
+        Kill(left);
     }
+
+    /// <param name="left">The program ended earlier, when this was on disk.</param>
+    public void Kill(DiskState left)
+    {
+        Run!.Dispose();
+        left.Restore();
+    }
+
+    /// <summary>From any thread.</summary>
+    public DiskState? ReadDisk() => DiskState.TryRead(_folder);
 
     public void Play(double seconds)
     {
@@ -65,31 +76,6 @@ internal sealed class PlayerRun : IDisposable
     {
         RawInput.Click(KZRA.Core.TransformExtensions.FindDeep(part.Transform, button)!.Object);
         Play(0.5);
-    }
-
-    /// <returns>False if something was written meanwhile: there never was a moment with these files.</returns>
-    private bool TryCopy(string target)
-    {
-        if (Directory.Exists(target)) Directory.Delete(target, recursive: true);
-        try
-        {
-            string before = Describe();
-            foreach (FileInfo file in FindFiles())
-            {
-                string place = Path.Combine(target, Path.GetRelativePath(_folder, file.FullName));
-                Directory.CreateDirectory(Path.GetDirectoryName(place)!);
-                file.CopyTo(place);
-            }
-            return Describe() == before;
-        }
-        catch (IOException)
-        {
-            return false;
-        }
-
-        // The lock belongs to the running program.
-        IEnumerable<FileInfo> FindFiles() => new DirectoryInfo(_folder).GetFiles("*", SearchOption.AllDirectories).Where(static file => file.Name != "lock");
-        string Describe() => string.Join('|', FindFiles().Select(static file => $"{file.FullName} {file.Length} {file.LastWriteTimeUtc.Ticks}").Order());
     }
 
     private void Agree(GdprPopup terms)

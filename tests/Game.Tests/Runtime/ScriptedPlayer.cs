@@ -12,7 +12,6 @@ using OstrelExtra.Composition;
 using PowerUp_2024;
 using Shop;
 using SpecialDelivery;
-using SupervisorV2;
 using Varrow;
 using Varrow.Idle;
 using static Game.Tests.Runtime.PlayerDiary;

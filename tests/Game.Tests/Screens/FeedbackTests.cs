@@ -1,8 +1,6 @@
 using Engine;
 using Game.Tests.Factory;
-using GameFrameworkV1;
 using Varrow;
-using Varrow.Idle;
 
 namespace Game.Tests.Screens;
 

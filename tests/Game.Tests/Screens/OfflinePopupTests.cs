@@ -1,5 +1,6 @@
 using Engine;
 using Game.Tests.Runtime;
+using Varrow;
 using Varrow.Idle;
 
 namespace Game.Tests.Screens;
@@ -55,5 +56,30 @@ public sealed class OfflinePopupTests : IDisposable
         _player.Play(1);
         Assert.True(OfflinePopupController.IsOffering);
         Assert.DoesNotContain(Log.Lines, static line => line.Level == LogLevel.Error);
+    }
+
+    [Fact]
+    public void One_popup_waits_for_the_other()
+    {
+        _player.Start(new(2030, 1, 1, 12, 0, 0, DateTimeKind.Utc));
+        foreach (TutorialStep step in TutorialManager.Instance!.Steps) step.ForceComplete();
+        World.ContentReferencing!.MachineSystem!.AllMachines[2].UnlockModule.SpendabledConsumer.TrySpend();
+        PopupController.Instance!.Show<SettingsPopup>();
+        _player.Run!.Pause();
+        LifecycleHelper.OnPaused();
+        _player.Run.Rest(Away);
+        _player.Run.Resume();
+        LifecycleHelper.OnResumed();
+        _player.Play(1);
+        Assert.False(OfflinePopupController.IsOffering);
+        PopupController.Instance.Container!.Current!.Dismiss(false);
+        _player.Play(1);
+        OfflinePopup popup = (OfflinePopup)OfflinePopupController.Instance!.Container!.Current!;
+        PopupQueuer.Instance.Queue<AlertPopup>();
+        _player.Play(5);
+        Assert.Null(PopupController.Instance.Container.Current);
+        _player.Press(popup, "take");
+        _player.Play(5);
+        Assert.IsType<AlertPopup>(PopupController.Instance.Container.Current);
     }
 }

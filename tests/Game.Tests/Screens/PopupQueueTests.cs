@@ -47,7 +47,7 @@ public sealed class PopupQueueTests : IDisposable
     private void CloseTop()
     {
         Container.Current!.Dismiss(false, 0);
-        _scene.Wait(0.1);
+        _scene.Wait(2.2);
     }
 
     [Fact]
@@ -57,13 +57,19 @@ public sealed class PopupQueueTests : IDisposable
         Queue("A");
         Queue("B", inLessons: true);
         Queue("C");
-        _scene.Wait(0.4);
+        _scene.Wait(1.5);
+        RawInput.Press(0, default);
+        RawInput.Lift(0);
+        _scene.Wait(1.5);
+        // The player was busy just now.
+        Assert.Equal("", Open);
+        _scene.Wait(0.7);
         Assert.Equal("B", Open);
         CloseTop();
         Assert.Equal("", Open);
 
         Assets.Find<TutorialPhase>("task")!.Complete();
-        _scene.Wait(0.4);
+        _scene.Wait(2.2);
         Assert.Equal("A", Open);
         PopupController.Instance!.Show(_scene.Get<Popup>("B"));
         Container.Popups[0].Dismiss(false, 0);

@@ -1,7 +1,6 @@
 using System.Text;
 using System.Text.RegularExpressions;
 using Brackwen.OrderFeature;
-using Brackwen.WorldCamFeature;
 using Drawing;
 using Engine;
 using Game.Tests.Factory;

@@ -14,8 +14,16 @@ public sealed class UiFitter : LayoutPart, ILayoutStep
     [Authored] private Fit _width;
     [Authored] private Fit _height;
 
+    /// <summary>Whose wish counts, if not its own: such as that of what scrolls within it.</summary>
+    [Authored] private UiRect? _of;
+
+    /// <summary>It gets no higher than this; 0 sets no limit.</summary>
+    [Authored] private float _mostHeight;
+
     public Fit Width { get => _width; set => Set(ref _width, value); }
     public Fit Height { get => _height; set => Set(ref _height, value); }
+    public UiRect? Of { get => _of; set => Set(ref _of, value); }
+    public float MostHeight { get => _mostHeight; set => Set(ref _mostHeight, value); }
 
     public void LayoutWidth() => FitAlong(0, _width);
     public void LayoutHeight() => FitAlong(1, _height);
@@ -23,7 +31,8 @@ public sealed class UiFitter : LayoutPart, ILayoutStep
     private void FitAlong(int axis, Fit fit)
     {
         if (fit == Fit.None || UiRect is not { } rect) return;
-        Room room = rect.WantedRoom(axis);
-        rect.SetSize(axis, fit == Fit.Minimum ? room.Min : room.Preferred);
+        Room room = (_of.OrNull() ?? rect).WantedRoom(axis);
+        float size = fit == Fit.Minimum ? room.Min : room.Preferred;
+        rect.SetSize(axis, axis == 1 && _mostHeight > 0 ? Math.Min(size, _mostHeight) : size);
     }
 }

@@ -32,20 +32,23 @@ public abstract partial class AssetContent
 
     void IContentLifecycle.WakeUp()
     {
-        DoReset();
+        Reset();
         DoWakeUp();
         DebugLifecycleState |= DebugLifecycleStates.WakeUp;
     }
 
     void IContentLifecycle.Begin()
     {
+        _listening.Nest();
         DoBegin();
+        _listening.Nest();
         DoResume();
         DebugLifecycleState |= DebugLifecycleStates.Begin;
     }
 
     void IContentLifecycle.BeforeRedata()
     {
+        _listening.End();
         DoPause();
         DoBeforeRedata();
         DebugLifecycleState |= DebugLifecycleStates.BeforeRedata;
@@ -53,7 +56,7 @@ public abstract partial class AssetContent
 
     void IContentLifecycle.RedataReset()
     {
-        DoReset();
+        Reset();
         DoRedataReset();
         DebugLifecycleState |= DebugLifecycleStates.RedataReset;
     }
@@ -61,19 +64,23 @@ public abstract partial class AssetContent
     void IContentLifecycle.AfterRedata()
     {
         DoAfterRedata();
+        _listening.Nest();
         DoResume();
         DebugLifecycleState |= DebugLifecycleStates.AfterRedata;
     }
 
     void IContentLifecycle.Stop()
     {
+        _listening.End();
         DoPause();
+        _listening.End();
         DoStop();
         DebugLifecycleState |= DebugLifecycleStates.Stop;
     }
 
     void IContentLifecycle.Shutdown()
     {
+        _listening.Dispose();
         DoShutdown();
         DebugLifecycleState |= DebugLifecycleStates.Shutdown;
     }
@@ -86,14 +93,22 @@ public abstract partial class AssetContent
 
     void IDataPersistent2.LoadPersistentData(PersistentData data) => Load(data);
 
+    private void Reset()
+    {
+        _state.Reset(this);
+        DoReset();
+    }
+
     private void Save(PersistentData data)
     {
+        _state.Save(this, data);
         DoSave(data);
         DebugLifecycleState |= DebugLifecycleStates.Save;
     }
 
     private void Load(PersistentData data)
     {
+        _state.Load(this, data);
         DoLoad(data);
         DebugLifecycleState |= DebugLifecycleStates.Load;
     }

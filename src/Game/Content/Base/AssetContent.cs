@@ -1,5 +1,6 @@
 using Brackwen;
 using Engine;
+using KZRA.Core.CallbackLists;
 using Varrow;
 using Varrow.Idle;
 
@@ -13,6 +14,10 @@ public abstract partial class AssetContent
     : AuthoredAsset, IAssetContent, IContent, IGameContent, IContentLifecycle, IAssetContentSaving, IDataPersistent2
 {
     [Authored, AssetKey, ContentIdDeclaration] private string _globalContentId = "";
+    private readonly StateFields _state;
+    private readonly Listening _listening = new();
+
+    protected AssetContent() => _state = StateFields.Of(this);
 
     public string GlobalContentId => _globalContentId;
 
@@ -41,9 +46,24 @@ public abstract partial class AssetContent
         DebugLifecycleState = DebugLifecycleStates.BindContext;
     }
 
+    /// <summary>
+    /// Ends by itself: what begins in <see cref="DoWakeUp"/> at <see cref="DoShutdown"/>, in <see cref="DoBegin"/> at <see cref="DoStop"/>,
+    /// from <see cref="DoResume"/> on at <see cref="DoPause"/>.
+    /// </summary>
+    protected void Listen(IReactive? value, Action listener) => _listening.Begin(value, listener);
+
+    /// <inheritdoc cref="Listen(IReactive, Action)"/>
+    protected void Listen<TCallback>(_CallbackList<TCallback>? news, TCallback listener) where TCallback : Delegate => _listening.Begin(news, listener);
+
+    /// <inheritdoc cref="Listen(IReactive, Action)"/>
+    protected void Listen<TCallback>(_CallbackList<TCallback>? news, Action listener) where TCallback : Delegate => _listening.Begin(news, listener);
+
     protected virtual void DoInitBind() { }
 
-    /// <summary>Puts everything that changes back to what a new game finds: before it wakes up, and before other data is loaded.</summary>
+    /// <summary>
+    /// Puts what no mark does back to what a new game finds: before it wakes up, and before other data is loaded. Fields that are marked
+    /// <see cref="SavedAttribute"/> or <see cref="ResetAttribute"/> are already reset here, saved in <see cref="DoSave"/> and loaded in <see cref="DoLoad"/>.
+    /// </summary>
     protected virtual void DoReset() { }
 
     protected virtual void DoWakeUp() { }

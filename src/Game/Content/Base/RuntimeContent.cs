@@ -1,5 +1,6 @@
 using Engine;
 using GameFrameworkV1;
+using KZRA.Core.CallbackLists;
 using Varrow;
 using Varrow.Idle;
 
@@ -11,11 +12,14 @@ namespace Brackwen;
 /// </summary>
 public abstract class RuntimeContent : IRuntimeContent, IContentLifecycle, IDataPersistent2
 {
+    private readonly StateFields _state;
+    private readonly Listening _listening = new();
     private bool _shutdown, _destroyed;
 
     protected RuntimeContent(IContentFunctioningContext context)
     {
         ArgumentNullException.ThrowIfNull(context);
+        _state = StateFields.Of(this);
         BindContext(context);
         Control.AddRuntimeContent(this);
     }
@@ -52,6 +56,7 @@ public abstract class RuntimeContent : IRuntimeContent, IContentLifecycle, IData
     void IContentLifecycle.WakeUp()
     {
         if (!IsUsable()) return;
+        _state.Reset(this);
         DoReset();
         DoWakeUp();
     }
@@ -59,13 +64,16 @@ public abstract class RuntimeContent : IRuntimeContent, IContentLifecycle, IData
     void IContentLifecycle.Begin()
     {
         if (!IsUsable()) return;
+        _listening.Nest();
         DoBegin();
+        _listening.Nest();
         DoResume();
     }
 
     void IContentLifecycle.BeforeRedata()
     {
         if (!IsUsable()) return;
+        _listening.End();
         DoPause();
         DoBeforeRedata();
     }
@@ -73,6 +81,7 @@ public abstract class RuntimeContent : IRuntimeContent, IContentLifecycle, IData
     void IContentLifecycle.RedataReset()
     {
         if (!IsUsable()) return;
+        _state.Reset(this);
         DoReset();
         DoRedataReset();
     }
@@ -81,13 +90,16 @@ public abstract class RuntimeContent : IRuntimeContent, IContentLifecycle, IData
     {
         if (!IsUsable()) return;
         DoAfterRedata();
+        _listening.Nest();
         DoResume();
     }
 
     void IContentLifecycle.Stop()
     {
         if (!IsRunning()) return;
+        _listening.End();
         DoPause();
+        _listening.End();
         DoStop();
     }
 
@@ -95,22 +107,29 @@ public abstract class RuntimeContent : IRuntimeContent, IContentLifecycle, IData
     {
         IsRunning();
         _shutdown = true;
+        _listening.Dispose();
         DoShutdown();
     }
 
     void IDataPersistent2.SavePersistentData(PersistentData data)
     {
         IsUsable();
+        _state.Save(this, data);
         DoSave(data);
     }
 
     void IDataPersistent2.LoadPersistentData(PersistentData data)
     {
         IsUsable();
+        _state.Load(this, data);
         DoLoad(data);
     }
 
     // As those of AssetContent.
+    protected void Listen(IReactive? value, Action listener) => _listening.Begin(value, listener);
+    protected void Listen<TCallback>(_CallbackList<TCallback>? news, TCallback listener) where TCallback : Delegate => _listening.Begin(news, listener);
+    protected void Listen<TCallback>(_CallbackList<TCallback>? news, Action listener) where TCallback : Delegate => _listening.Begin(news, listener);
+
     protected virtual void DoInitBind() { }
     protected virtual void DoReset() { }
     protected virtual void DoWakeUp() { }

@@ -1,4 +1,5 @@
 using Engine;
+using GameFrameworkV1;
 using Varrow.Idle;
 
 namespace OstrelExtra.Composition;
@@ -11,14 +12,14 @@ public abstract class CurrencyCostCSO : ACostCSO
 
     public Currency currency = Currency.Gold;
 
-    private World? _followedWorld;
+    private INumber? _has;
 
     public Currency Currency => currency;
 
     /// <summary>The one that pays.</summary>
     public World? TargetWorld { get; private set; }
 
-    public override double GetHas() => TargetWorld.OrNull()?.GetCurrency(currency) ?? 0;
+    public override double GetHas() => _has?.Value ?? 0;
 
     public override void SpendAttempt() => TargetWorld.OrNull()?.SpendCurrency(currency, Cost);
 
@@ -29,15 +30,10 @@ public abstract class CurrencyCostCSO : ACostCSO
     {
         World? world = CalculateTargetWorld();
         if (world == TargetWorld) return;
-        Follow(false);
         TargetWorld = world;
-        if (world == null)
-        {
-            CheckAffordable();
-            return;
-        }
-        Follow(true);
-        InvokeHasChanged();
+        Follow(world?.AmountOf(currency));
+        if (world == null) CheckAffordable();
+        else InvokeHasChanged();
     }
 
     protected override void DoWakeUp()
@@ -64,21 +60,15 @@ public abstract class CurrencyCostCSO : ACostCSO
     protected override void DoStop()
     {
         base.DoStop();
-        Follow(false);
+        Follow(null);
         GameplayVariables.Instance.OnActiveWorldChanged -= TrySetTargetWorld;
     }
 
-    /// <summary>All worlds share their diamonds, and only the main world tells of them.</summary>
-    private void Follow(bool follow)
+    private void Follow(INumber? money)
     {
-        if (_followedWorld.Exists()) _followedWorld.OnCurrencyChanged -= OnCurrencyChanged;
-        _followedWorld = !follow ? null : currency == Currency.Diamond ? Universe?.MainWorld ?? TargetWorld : TargetWorld;
-        if (_followedWorld.Exists()) _followedWorld.OnCurrencyChanged += OnCurrencyChanged;
-    }
-
-    private void OnCurrencyChanged(World world, Currency changed)
-    {
-        if (changed == currency) InvokeHasChanged();
+        _has.Follow(InvokeHasChanged, false);
+        _has = money;
+        _has.Follow(InvokeHasChanged);
     }
 }
 

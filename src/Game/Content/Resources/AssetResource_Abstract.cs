@@ -1,21 +1,29 @@
 using Engine;
 using GameFrameworkV1;
+using KZRA.Core.CallbackLists;
+using Varrow.Idle;
 
 namespace Brackwen;
 
 /// <summary>A resource that is a content.</summary>
-public abstract class AssetResource_Abstract : AssetContent, IResource
+public abstract class AssetResource_Abstract : AssetContent, IResource, IRewardTarget
 {
     /// <summary>How it looks, and how its amounts are written.</summary>
     public ResourceVisualConfigSO? resourceVisualConfig;
 
     private ResourceVisual? _resourceVisual;
 
-    public event Action<IResource, double>? OnAmountChanged;
+    public CallbackList<IResource, double> OnAmountChanged { get; set; } = new();
 
     public INumber Amount => DoGetAmountNumber();
 
     public IResourceVisual? ResourceVisual => _resourceVisual;
+
+    string? IRewardTarget.DisplayName => _resourceVisual?.DisplayName.Value;
+
+    Sprite? IRewardTarget.Icon => _resourceVisual?.LegacyVisualResolver.GetResourceIcon();
+
+    void IRewardTarget.Give(World? world, in GivingRewardData giving, GivenRewardData given) => AddAmount(giving.Amount);
 
     public void AddAmount(double value) => DoAddAmount(value);
 
@@ -27,7 +35,12 @@ public abstract class AssetResource_Abstract : AssetContent, IResource
 
     protected abstract void DoRemoveAmount(double value);
 
-    protected void TriggerAmountChanged(double change) => OnAmountChanged?.Invoke(this, change);
+    /// <summary>Tells those who ask how much came or went, and why: see <see cref="ResourceContextual"/>. Others follow the amount.</summary>
+    protected void TriggerAmountChanged(double change)
+    {
+        OnAmountChanged.Invoke(this, change);
+        GameServices.BroadcastService.Broadcast(new ResourceBroadcastData_Change(this, change));
+    }
 
     protected override void DoWakeUp()
     {

@@ -24,8 +24,7 @@ public sealed partial class CurrencyResourceFromWorld : AssetResource_CurrencyAb
     protected override void DoAddAmount(double value)
     {
         _amount.SetValue(_amount.Value + value);
-        TargetWorld?.TriggerCurrencyChangedOriginal(currency);
-        ReportAdded(value);
+        Tell(value);
         TriggerAmountChanged(value);
     }
 
@@ -33,11 +32,7 @@ public sealed partial class CurrencyResourceFromWorld : AssetResource_CurrencyAb
     protected override void DoRemoveAmount(double value)
     {
         _amount.SetValue(_amount.Value - value);
-        if (!WorldStatics.SilentCurrencies)
-        {
-            TargetWorld?.TriggerCurrencyChangedOriginal(currency);
-            ReportRemoved(value);
-        }
+        if (!WorldStatics.SilentCurrencies) Tell(-value);
         TriggerAmountChanged(-value);
     }
 

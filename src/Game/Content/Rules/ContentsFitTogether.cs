@@ -1,3 +1,4 @@
+using Brackwen.MachineFeature_Old;
 using Brackwen.MachineFeatureV2;
 using Brackwen.OrderFeature;
 using Brackwen.PackageFeature;
@@ -26,6 +27,7 @@ public sealed class ContentsFitTogether : ContentRule
         Unique<SupervisorManager, Supervisor>("id", static office => office.supervisors, static person => person.id),
         Unique<SupervisorManager, Supervisor>("customMappingName", static office => office.supervisors, static person => person.metaModuleConfig.customMappingName),
         Unique<SupervisorManager, Supervisor>("analyticsName", static office => office.supervisors, static person => person.dispatchModuleConfig.analyticsName),
+        Unique<GameConfig, GameConfig.RewardInfo>("type", static looks => looks.RewardInfos, static info => info.type),
         Unique<RewardManager, ChestCSO>("chestType", static rewards => rewards.newChests, static chest => chest.ChestType),
         Unique<BlueprintManager, Blueprint>("id", static plans => plans.blueprints, static plan => plan.ID),
         Unique<BlueprintManager, Blueprint>("analyticsName", static plans => plans.blueprints, static plan => plan.analyticsName),
@@ -41,8 +43,12 @@ public sealed class ContentsFitTogether : ContentRule
         Unique<TreeSystem, TreeKind>("legacyId", static trees => trees.treeKinds, static kind => kind.legacyId),
         Unique<TreeSystem, TreeKind>("type", static trees => trees.treeKinds, static kind => kind.type),
         Unique<TreeSystem, TreeKind>("mappingName", static trees => trees.treeKinds, static kind => kind.mappingName),
-        Unique<MachineSystem, MachineDataCSO>("localDevID", static machines => machines.allMachines, static machine => machine.infoModuleConfig.localDevID),
-        Unique<MachineSystem, MachineDataCSO>("machineType", static machines => machines.allMachines, static machine => machine.infoModuleConfig.machineType),
+        Unique<ContentBag, MachineDataCSO>("localDevID", static world => world.Contents.OfType<MachineDataCSO>(), static machine => machine.infoModuleConfig.localDevID),
+        Unique<ContentBag, MachineDataCSO>("machineType", static world => world.Contents.OfType<MachineDataCSO>()
+            .Where(static machine => machine.infoModuleConfig.machineType != MachineType.None), static machine => machine.infoModuleConfig.machineType),
+        Unique<ContentBag, MachineDataCSO>("place and minPrestigeIndexRequired", static world => world.Contents.OfType<MachineDataCSO>(),
+            static machine => (machine.place, machine.unlockModuleConfig.minPrestigeIndexRequired)),
+        Unique<ContentBag, MachineSlotLine>("order", static world => world.Contents.OfType<MachineSlotLine>(), static line => line.order),
         Unique<Inventory, Inventory.Product>("id", static store => store.Products, static product => product.id),
         Unique<Order2GeneratorSupport_ProductConfig, Order2GeneratorSupport_ProductConfig.DifficultyConfig>(
             "difficulty", static orders => orders.difficultyConfigs, static config => config.difficulty),
@@ -50,7 +56,6 @@ public sealed class ContentsFitTogether : ContentRule
         Must<World>("offlineFactor must be a part of 1", static world => world.offlineFactor is >= 0 and <= 1),
         Must<World>("offlineDurationMin must be below offlineDurationMax", static world => world.offlineDurationMin < world.offlineDurationMax),
         Must<PowerUp>("one duration must fit into maxAccDuration", static boost => boost.maxAccDuration < 0 || boost.duration <= boost.maxAccDuration),
-        Must<MachineSlotLine>("there must be a storage before each machine and one behind the last", static line => line.storages.Count == line.machineSlots.Count + 1),
         Must<PackageMapping>("nothing says how it looks", static product => product.defaultTemplateSupply.EntryId.Length > 0 || product.mappings.Count > 0),
         new(typeof(OWNodeGroup), static roads => FindDeadEnd((OWNodeGroup)roads)),
     ];

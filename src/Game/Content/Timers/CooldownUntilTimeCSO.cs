@@ -1,3 +1,4 @@
+using KZRA.Core.CallbackLists;
 using Varrow;
 
 namespace OstrelExtra.Composition;
@@ -5,8 +6,13 @@ namespace OstrelExtra.Composition;
 /// <summary>True until a certain time. The clock runs on while the game is closed.</summary>
 public sealed class CooldownUntilTimeCSO : BoolCSO, IUpdatee
 {
+    private const string LengthKey = "Length";
+
+    /// <summary>Seconds from the moment in which it was set.</summary>
+    private double _length;
+
     /// <summary>It begins, ends, or ends at another time.</summary>
-    public event Action<CooldownUntilTimeCSO>? OnCooldownChanged;
+    public CallbackList<CooldownUntilTimeCSO> OnCooldownChanged { get; set; } = new();
 
     private static double CurrentTime => ComposableCommons.CurrentTime;
 
@@ -19,7 +25,7 @@ public sealed class CooldownUntilTimeCSO : BoolCSO, IUpdatee
 
     public void SetUntilTime(double time)
     {
-        CooldownUntilTime = time;
+        (CooldownUntilTime, _length) = (time, Math.Max(0, time - CurrentTime));
         if (!Check()) InvokeValueChanged();
     }
 
@@ -35,7 +41,7 @@ public sealed class CooldownUntilTimeCSO : BoolCSO, IUpdatee
 
     public override void InvokeValueChanged()
     {
-        OnCooldownChanged?.Invoke(this);
+        OnCooldownChanged.Invoke(this);
         base.InvokeValueChanged();
     }
 
@@ -44,7 +50,7 @@ public sealed class CooldownUntilTimeCSO : BoolCSO, IUpdatee
     protected override void DoReset()
     {
         base.DoReset();
-        (CooldownUntilTime, IsCoolingDown) = (0, false);
+        (CooldownUntilTime, _length, IsCoolingDown) = (0, 0, false);
     }
 
     protected override void DoResume()
@@ -60,17 +66,27 @@ public sealed class CooldownUntilTimeCSO : BoolCSO, IUpdatee
         Updater.Unregister(this);
     }
 
-    protected override void DoSave(PersistentData data) => data.Set(nameof(CooldownUntilTime), CooldownUntilTime);
+    protected override void DoSave(PersistentData data)
+    {
+        data.Set(nameof(CooldownUntilTime), CooldownUntilTime);
+        data.Set(LengthKey, _length);
+    }
 
     /// <summary>Whoever begins before this must not find it over.</summary>
     protected override void DoLoad(PersistentData data)
     {
         CooldownUntilTime = data.Get<double>(nameof(CooldownUntilTime));
+        _length = data.Get(LengthKey, double.PositiveInfinity);
         IsCoolingDown = IsBeforeEnd();
     }
 
-    // The clock can be before 1970 until it is set.
-    private bool IsBeforeEnd() => CooldownUntilTime != 0 && CurrentTime < CooldownUntilTime;
+    private bool IsBeforeEnd()
+    {
+        double now = CurrentTime;
+        // The clock can be before 1970 until it is set. If it ran ahead and has been put right, nobody waits longer than they had to.
+        if (now >= 0) CooldownUntilTime = Math.Min(CooldownUntilTime, now + _length);
+        return CooldownUntilTime != 0 && now < CooldownUntilTime;
+    }
 
     /// <summary>Whether it has begun or ended since the last time.</summary>
     private bool Check()

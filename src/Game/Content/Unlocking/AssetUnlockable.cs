@@ -15,7 +15,9 @@ public sealed class AssetUnlockable : AssetContent, IUnlockable
     /// <summary>When it can be unlocked; always, if left out.</summary>
     public AConditionCSO? availableCondition;
 
-    private readonly BasicBool _isVisible = new(), _isAvailable = new(), _isUnlocked = new();
+    [Saved("viz")] private readonly BasicBool _isVisible = new();
+    [Saved("ava")] private readonly BasicBool _isAvailable = new();
+    [Saved("unl")] private readonly BasicBool _isUnlocked = new();
     private ICondition _visibleCondition = ConstantCondition.True, _availableCondition = ConstantCondition.True;
 
     public IBool IsVisible => _isVisible;
@@ -33,9 +35,9 @@ public sealed class AssetUnlockable : AssetContent, IUnlockable
         base.DoWakeUp();
         _visibleCondition = Adapt(visibleCondition);
         _availableCondition = Adapt(availableCondition);
-        _visibleCondition.IsMet.OnValueChanged += Refresh;
-        _availableCondition.IsMet.OnValueChanged += Refresh;
-        _isUnlocked.OnValueChanged += Refresh;
+        Listen(_visibleCondition.IsMet, Refresh);
+        Listen(_availableCondition.IsMet, Refresh);
+        Listen(_isUnlocked, Refresh);
     }
 
     protected override void DoResume()
@@ -44,38 +46,8 @@ public sealed class AssetUnlockable : AssetContent, IUnlockable
         Refresh();
     }
 
-    protected override void DoReset()
-    {
-        base.DoReset();
-        Set(isVisible: false, isAvailable: false, isUnlocked: false);
-    }
-
-    protected override void DoStop()
-    {
-        base.DoStop();
-        _visibleCondition.IsMet.OnValueChanged -= Refresh;
-        _availableCondition.IsMet.OnValueChanged -= Refresh;
-        _isUnlocked.OnValueChanged -= Refresh;
-    }
-
-    protected override void DoSave(PersistentData data)
-    {
-        data.SetOrOmit("viz", _isVisible.Value, false);
-        data.SetOrOmit("ava", _isAvailable.Value, false);
-        data.SetOrOmit("unl", _isUnlocked.Value, false);
-    }
-
-    protected override void DoLoad(PersistentData data) => Set(data.Get<bool>("viz"), data.Get<bool>("ava"), data.Get<bool>("unl"));
-
     private static ICondition Adapt(AConditionCSO? condition) =>
         condition.Exists() ? new BasicCondition(condition, new ConditionStringByConditionCSO(condition)) : ConstantCondition.True;
-
-    private void Set(bool isVisible, bool isAvailable, bool isUnlocked)
-    {
-        _isVisible.SetValue(isVisible);
-        _isAvailable.SetValue(isAvailable);
-        _isUnlocked.SetValue(isUnlocked);
-    }
 
     private void Refresh()
     {

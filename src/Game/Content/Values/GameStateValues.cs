@@ -1,6 +1,7 @@
 using Brackwen.MachineFeatureV2;
 using Engine;
 using GameFrameworkV1;
+using KZRA.Core.CallbackLists;
 using Varrow.Idle;
 
 namespace OstrelExtra.Composition;
@@ -34,7 +35,9 @@ public sealed class WorldCurrencyAmountCSO : DoubleCSO
     public WorldSelector worldSelector = new();
     public Currency currency = Currency.Gold;
 
-    public event Action<WorldCurrencyAmountCSO>? OnCurrencyAmountChanged;
+    private INumber? _held;
+
+    public CallbackList<WorldCurrencyAmountCSO> OnCurrencyAmountChanged { get; set; } = new();
 
     public override double Value => CurrencyAmount;
 
@@ -58,33 +61,25 @@ public sealed class WorldCurrencyAmountCSO : DoubleCSO
     {
         base.DoPause();
         GameplayVariables.Instance.OnActiveWorldChanged -= FindWorld;
-        TargetWorld?.OnCurrencyChanged -= OnCurrencyChanged;
+        _held.Follow(Refresh, false);
         TargetWorld = null;
     }
 
     private void FindWorld()
     {
-        World? world = worldSelector.IsWorldless ? null : worldSelector.GetWorld() ?? World ?? GameplayVariables.Instance.GetActiveWorld();
-        if (world != TargetWorld)
-        {
-            TargetWorld?.OnCurrencyChanged -= OnCurrencyChanged;
-            TargetWorld = world;
-            TargetWorld?.OnCurrencyChanged += OnCurrencyChanged;
-        }
+        TargetWorld = worldSelector.IsWorldless ? null : worldSelector.GetWorld() ?? World ?? GameplayVariables.Instance.GetActiveWorld();
+        _held.Follow(Refresh, false);
+        _held = TargetWorld?.AmountOf(currency);
+        _held.Follow(Refresh);
         Refresh();
-    }
-
-    private void OnCurrencyChanged(World world, Currency changed)
-    {
-        if (changed == currency) Refresh();
     }
 
     private void Refresh()
     {
-        double amount = TargetWorld?.GetCurrency(currency) ?? 0;
+        double amount = _held?.Value ?? 0;
         if (amount == CurrencyAmount) return;
         CurrencyAmount = amount;
-        OnCurrencyAmountChanged?.Invoke(this);
+        OnCurrencyAmountChanged.Invoke(this);
         InvokeValueChanged();
     }
 }

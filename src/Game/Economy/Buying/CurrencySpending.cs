@@ -21,13 +21,15 @@ public sealed class CurrencySpending : LifeCycleView<ISpendable>
 
     public double Cost => Data?.Cost ?? 0;
 
-    public double Balance => Data == null ? 0 : ActiveWorld?.GetCurrency(Data.Currency) ?? 0;
+    public double Balance => Money?.Value ?? 0;
 
     public bool Constrained => Data?.Constraint is { Meets: false };
 
     public string? ConstraintText => Data?.Constraint?.Description;
 
     public bool CanSpend => !Constrained && Data != null && Balance >= Data.Cost;
+
+    private INumber? Money => Data == null ? null : Currencies.AmountHere(Data.Currency);
 
     private GameConfig.CurrencyInfo? Info => Data == null ? null : GameConfig.Instance?.GetCurrencyInfo(Data.Currency);
 
@@ -65,22 +67,12 @@ public sealed class CurrencySpending : LifeCycleView<ISpendable>
 
     private void Follow(bool register)
     {
-        World.OnAnyWorldCurrencyChanged -= OnCurrencyChanged;
-        GameplayVariables.Instance.OnActiveWorldChanged -= OnWorldChanged;
+        Money.Follow(OnMoneyChanged, register);
         Data?.Constraint?.Changed -= OnConstraintChanged;
-        if (!register) return;
-        World.OnAnyWorldCurrencyChanged += OnCurrencyChanged;
-        GameplayVariables.Instance.OnActiveWorldChanged += OnWorldChanged;
-        Data?.Constraint?.Changed += OnConstraintChanged;
+        if (register) Data?.Constraint?.Changed += OnConstraintChanged;
     }
 
-    // The main world tells of diamonds, wherever the player is.
-    private void OnCurrencyChanged(World world, Currency currency)
-    {
-        if (currency == Data?.Currency) TriggerChanged(FlagMoney);
-    }
-
-    private void OnWorldChanged() => TriggerChanged(FlagMoney);
+    private void OnMoneyChanged() => TriggerChanged(FlagMoney);
 
     private void OnConstraintChanged() => TriggerChanged(FlagUpgrade);
 }

@@ -107,12 +107,11 @@ public abstract class UpgraderViewBase<T> : LifeCycleView<T> where T : Upgradabl
         Data.OnUpgraded -= OnUpgraded;
         Data.OnChanged -= OnChanged;
         Data.ConstraintChanged -= OnConstraintChanged;
-        World.OnAnyWorldCurrencyChanged -= OnCurrencyChanged;
+        Data.World?.AmountOf(Data.Currency).Follow(OnMoneyChanged, register);
         if (!register) return;
         Data.OnUpgraded += OnUpgraded;
         Data.OnChanged += OnChanged;
         Data.ConstraintChanged += OnConstraintChanged;
-        World.OnAnyWorldCurrencyChanged += OnCurrencyChanged;
     }
 
     private void ReadWhatComes()
@@ -128,8 +127,8 @@ public abstract class UpgraderViewBase<T> : LifeCycleView<T> where T : Upgradabl
         if (_constraint != null) TriggerChanged(FlagConstraint);
     }
 
-    private void OnCurrencyChanged(World world, Currency currency)
+    private void OnMoneyChanged()
     {
-        if (currency == Data!.Currency && !Data.MaxUpgraded) TriggerChanged(FlagMoney);
+        if (!Data!.MaxUpgraded) TriggerChanged(FlagMoney);
     }
 }

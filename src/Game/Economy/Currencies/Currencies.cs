@@ -1,5 +1,6 @@
 using Brackwen;
 using Brackwen.StatisticsFeature;
+using Engine;
 using GameFrameworkV1;
 
 namespace Varrow.Idle;
@@ -65,16 +66,33 @@ public static class Currencies
         new(Currency.Xmas2024Snowflake, CurrencyType_2025.None, RewardType.Xmas2024Snowflake, "xmas2024snowflake"),
     ];
 
+    private static readonly Dictionary<Currency, BridgeNumber> AmountsHere = [];
     private static readonly Dictionary<Currency, CurrencyRow> ByCurrency = All.ToDictionary(static row => row.Currency);
     private static readonly Dictionary<RewardType, CurrencyRow> ByReward = All.ToDictionary(static row => row.Reward);
+
+    static Currencies() => RunReset.Register(AmountsHere.Clear);
 
     /// <summary>What the header shows from the start. Contents of their own follow the currencies of worlds.</summary>
     public static IEnumerable<CurrencyType_2025> InHeader => All.Where(static row => row.IsInHeader).Select(static row => row.Twin)
         .Concat(Enum.GetValues<CurrencyType_2025>().Except(All.Select(static row => row.Twin)));
+
+    /// <summary>How much the world has that the player sees, whichever that is.</summary>
+    public static INumber AmountHere(Currency currency) =>
+        AmountsHere.TryGetValue(currency, out BridgeNumber? here) ? here : AmountsHere[currency] = FollowPlayer(currency);
 
     /// <summary>Null for none.</summary>
     public static CurrencyRow? Of(Currency currency) => ByCurrency.GetValueOrDefault(currency);
 
     /// <summary>Null if the reward is none.</summary>
     public static CurrencyRow? Of(RewardType reward) => ByReward.GetValueOrDefault(reward);
+
+    private static BridgeNumber FollowPlayer(Currency currency)
+    {
+        BridgeNumber amount = new();
+        GameplayVariables.Instance.OnActiveWorldChanged += Connect;
+        Connect();
+        return amount;
+
+        void Connect() => amount.Connect(GameplayVariables.Instance.GetActiveWorld()?.AmountOf(currency));
+    }
 }

@@ -1,21 +1,25 @@
 using Engine;
+using GameFrameworkV1;
+using KZRA.Core.CallbackLists;
 
 namespace Varrow.Idle;
 
-/// <summary>Something to pay in one currency of a world. It listens to the world until whoever made it disposes it.</summary>
+/// <summary>Something to pay in one currency of a world. It follows what there is of it until whoever made it disposes it.</summary>
 public abstract class CurrencyCost : IDisposable
 {
+    private readonly INumber? _has;
+
     /// <param name="world">Without one there is no money.</param>
     protected CurrencyCost(World? world, Currency currency)
     {
-        (World, Currency) = (world, currency);
-        if (world.Exists()) world.OnCurrencyChanged += OnWorldCurrencyChanged;
+        (World, Currency, _has) = (world, currency, world.OrNull()?.AmountOf(currency));
+        _has.Follow(InvokeHasChanged);
     }
 
-    public event Action<CurrencyCost>? OnCostChanged;
+    public CallbackList<CurrencyCost> OnCostChanged { get; set; } = new();
 
-    /// <summary>There is more or less money, perhaps in another currency.</summary>
-    public event Action<CurrencyCost>? OnHasChanged;
+    /// <summary>There is more or less money.</summary>
+    public CallbackList<CurrencyCost> OnHasChanged { get; set; } = new();
 
     public World? World { get; }
 
@@ -24,19 +28,16 @@ public abstract class CurrencyCost : IDisposable
     public abstract double Cost { get; }
 
     /// <summary>What the world has of the currency.</summary>
-    public double GetHas() => World.OrNull()?.GetCurrency(Currency) ?? 0;
+    public double GetHas() => _has?.Value ?? 0;
 
     /// <summary>Does not ask whether there is enough.</summary>
     public void SpendCurrency(double amount) => World.OrNull()?.SpendCurrency(Currency, amount);
 
-    public virtual void Dispose()
-    {
-        if (World.Exists()) World.OnCurrencyChanged -= OnWorldCurrencyChanged;
-    }
+    public virtual void Dispose() => _has.Follow(InvokeHasChanged, false);
 
-    protected void InvokeCostChanged() => OnCostChanged?.Invoke(this);
+    protected void InvokeCostChanged() => OnCostChanged.Invoke(this);
 
-    private void OnWorldCurrencyChanged(World world, Currency currency) => OnHasChanged?.Invoke(this);
+    private void InvokeHasChanged() => OnHasChanged.Invoke(this);
 }
 
 /// <summary>Never changes.</summary>

@@ -10,7 +10,7 @@ public interface IParameter : INumberWithSet
     string Name { get; set; }
     string Description { get; }
 
-    void INumberWithSet.SetValue(double d) => Value = d;
+    void IValueWithSet<double>.SetValue(double d) => Value = d;
 }
 
 public interface IParameterContainer

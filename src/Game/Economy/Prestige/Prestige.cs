@@ -44,7 +44,7 @@ public sealed class Prestige : AssetContent
     /// <summary>Knows whether the player can pay.</summary>
     public ISpendablesConsumer SpendableConsumer => _spendableConsumer;
 
-    public bool IsRewarded { get; set; }
+    [field: Saved("IsRewarded")] public bool IsRewarded { get; set; }
 
     /// <summary>For a test of other prices; before the game begins.</summary>
     public void SetOverrideSpendablesConfig(SpendablesConfig_Simple config) => _overrideSpendablesConfig = config;
@@ -81,21 +81,11 @@ public sealed class Prestige : AssetContent
         _spendableConsumer.OnSpendSuccess += OnSpendSuccess;
     }
 
-    protected override void DoReset()
-    {
-        base.DoReset();
-        IsRewarded = false;
-    }
-
     protected override void DoStop()
     {
         base.DoStop();
         _spendableConsumer.OnSpendSuccess -= OnSpendSuccess;
     }
-
-    protected override void DoSave(PersistentData data) => data.SetOrOmit(nameof(IsRewarded), IsRewarded, false);
-
-    protected override void DoLoad(PersistentData data) => IsRewarded = data.Get<bool>(nameof(IsRewarded));
 
     private void OnSpendSuccess(ISpendablesConsumer consumer)
     {

@@ -33,6 +33,9 @@ public sealed class MachineDataCSO : AssetContent, IMachineData_2025
 {
     /// <summary>The content's own id, if empty.</summary>
     public string id = "";
+
+    /// <summary>Where it stands. Of several machines of one place, each factory has the latest that it has reached.</summary>
+    [Needed] public MachineSlot place = null!;
     public MachineInfoModuleConfig infoModuleConfig = new();
     public MachineDisplayModuleConfig displayModuleConfig = new();
     public MachineParametersModuleConfig parametersModuleConfig = new();

@@ -2,7 +2,7 @@ using Brackwen.MachineFeature_Old;
 
 namespace Brackwen.MachineFeature_Old
 {
-    /// <summary>Saves and reports hold the numbers.</summary>
+    /// <summary>The names of the first machines, by which the makers' servers know them. Others need none.</summary>
     public enum MachineType
     {
         None = 0,

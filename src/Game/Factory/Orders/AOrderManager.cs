@@ -21,4 +21,6 @@ public abstract class AOrderManager : AssetContent, IOrderManager
     public IConstructionOrderModule? ConstructionOrderModule => constructionOrderModule as IConstructionOrderModule;
     public OrderManagerCallbackModule CallbackModule { get; }
     public IOrderListModule ListModule => (IOrderListModule)orderListModule;
+
+    public virtual double GetBaseValue(Order order, OrderMarket market) => order.product == null ? 0 : market.GetValue(order.product, order.amount);
 }

@@ -1,4 +1,5 @@
 using GameFrameworkV1;
+using KZRA.Core.CallbackLists;
 using KZRA.Core.MVC;
 using KZRA.Supports.AssetSupply;
 using OstrelExtra.Composition;
@@ -24,6 +25,9 @@ public interface IOrderManager
 
     /// <summary>Who orders without the player; null if nobody can.</summary>
     StorageSupervisor? SellingStorageSupervisor { get; }
+
+    /// <summary>What a package of the order is worth to its customer at the moment.</summary>
+    double GetBaseValue(Order order, OrderMarket market);
 }
 
 /// <summary>The orders in lists. Nobody else changes them.</summary>
@@ -37,9 +41,9 @@ public interface IOrderListModule
     /// <summary>Accepted, and something is still to be delivered.</summary>
     IReadOnlyList<Order> ActiveOrders { get; }
 
-    event Action<IOrderListModule> OnOrderListChanged;
-    event Action<IOrderListModule> OnAcceptedOrderListChanged;
-    event Action<IOrderListModule> OnActiveOrderListChanged;
+    CallbackList<IOrderListModule> OnOrderListChanged { get; set; }
+    CallbackList<IOrderListModule> OnAcceptedOrderListChanged { get; set; }
+    CallbackList<IOrderListModule> OnActiveOrderListChanged { get; set; }
 }
 
 /// <summary>What both ways of ordering have in common.</summary>

@@ -8,6 +8,10 @@ public static class IOrderManagerExts
     /// <summary>One that the player sees and accepts.</summary>
     public static bool HasCustomerOrder(this IOrderManager manager) => manager.ListModule.AllOrders.Any(static order => order.IsForPlayer);
 
+    /// <summary>What the player can choose from.</summary>
+    public static IEnumerable<Order> GetOffers(this IOrderManager manager) =>
+        manager.ListModule.AllOrders.Where(static order => order is { IsForPlayer: true, IsOffered: true });
+
     public static bool HasAutoOrder(this IOrderManager manager) => manager.ListModule.AllOrders.Any(static order => order.isAuto);
 
     public static bool HasInstantOrdering(this IOrderManager manager) => manager.OrderBoosterModule?.InstantOrderingCount.Value > 0;

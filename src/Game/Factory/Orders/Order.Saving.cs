@@ -28,6 +28,7 @@ public sealed partial class Order : IDataPersistent2
         data.SetOrOmit(nameof(isClaimed), isClaimed, false);
         data.SetOrOmit(nameof(isCanceled), isCanceled, false);
         data.SetOrOmit(nameof(isAuto), isAuto, false);
+        data.SetOrOmit(nameof(isForNewGoods), isForNewGoods, false);
         data.Set(TargetKey, (int)orderTarget);
         data.Set(CustomTypeKey, (int)customType);
         data.Set(PiecesKey, blueprintPieceCount);
@@ -58,6 +59,7 @@ public sealed partial class Order : IDataPersistent2
         isClaimed = data.Get<bool>(nameof(isClaimed));
         isCanceled = data.Get<bool>(nameof(isCanceled));
         isAuto = data.Get<bool>(nameof(isAuto));
+        isForNewGoods = data.Get<bool>(nameof(isForNewGoods));
         orderTarget = data.Get<OrderTarget>(TargetKey);
         customType = data.Get<CustomOrderType>(CustomTypeKey);
         blueprintPieceCount = data.Get<int>(PiecesKey);

@@ -18,6 +18,9 @@ public sealed partial class Order
     /// <summary>The player sees and accepts it: it is neither the workshop's nor made by itself.</summary>
     internal bool IsForPlayer => IsForSelling && !isAuto;
 
+    /// <summary>The player can still take it or send the customer away.</summary>
+    internal bool IsOffered => !isAccepted && !isRejected;
+
     public int UnfulfilledAmount => amount - fulfilledAmount;
     public float FulfilledRatio => amount < 1 ? 1 : (float)fulfilledAmount / amount;
     public bool IsFulfilled => fulfilledAmount >= amount;
@@ -42,7 +45,7 @@ public sealed partial class Order
 
     public bool HasAnyResourceReward => GetRewardResourceAmount() > 0;
 
-    /// <summary>It pays with materials in place of coins and business points.</summary>
+    /// <summary>It pays with materials in place of business points.</summary>
     public bool IsResourceRewarding => !isSpecial && HasAnyResourceReward && IsResourceRewardsValid;
 
     public int BizPoints
@@ -58,7 +61,7 @@ public sealed partial class Order
     /// <summary>The coins for so many packages.</summary>
     public double GetValue(int count)
     {
-        if (IsForConstruction || IsResourceRewarding) return 0;
+        if (IsForConstruction) return 0;
         double shop = ShopValueMult, value = baseValue * count * valueMult * VIPMult * SpecialMult * shop;
         if (shop <= BoughtShopValue && Manager?.World?.AdFree == true) value *= AdFreeBonus;
         return Math.Round(value, MidpointRounding.ToEven);

@@ -16,10 +16,6 @@ public static class OrderUtils
     public static T Choose<T>(this Order.QuantityType quantity, T few, T average, T plenty) =>
         (int)quantity < 2 ? few : (int)quantity < 9 ? average : plenty;
 
-    /// <summary>Large and well paid orders are the best.</summary>
-    public static float CalculateGoodDealPoint(Order order) =>
-        order.quantity.Choose(1.2f, 2.3f, 3.4f) + ((int)order.quality < 2 ? 1 : (int)order.quality < 9 ? 2 : 3);
-
     /// <summary>Seconds in which the machines make what is missing, at their present pace; 0 if they make none.</summary>
     public static double GetSecondsLeft(Order order)
     {

@@ -26,9 +26,11 @@ public sealed class ProductionStatistics : AssetContentSaveless
             entry as IProducer ?? (entry as IMachineSlot)?.AssociationModule.Machine?.ProductionModule.ProductionStat.Producer;
     }
 
+    /// <summary>Besides machines: they feed the next one of their line, and those that peel feed all chains.</summary>
     public List<ProductionLayer> layers = [];
 
     private readonly List<IProducer> producers = [];
+    private ProductionLayer[] _allLayers = [];
     private List<IMachineSlot> _allMachineSlots = [];
 
     /// <summary>The machines will be looked through in the next frame.</summary>
@@ -40,7 +42,8 @@ public sealed class ProductionStatistics : AssetContentSaveless
     {
         base.DoBegin();
         _generateStatsLock = false;
-        _allMachineSlots = [.. layers.SelectMany(static layer => layer.GetMachineSlots()).Distinct()];
+        _allLayers = [.. GetLayersOfMachines(), .. layers];
+        _allMachineSlots = [.. _allLayers.SelectMany(static layer => layer.GetMachineSlots()).Distinct()];
         foreach (IMachineSlot slot in _allMachineSlots) slot.AssociationModule.OnMachineChanged += MachineSlot_OnMachineChanged;
         GenerateStats();
     }
@@ -50,6 +53,15 @@ public sealed class ProductionStatistics : AssetContentSaveless
         base.DoStop();
         foreach (IMachineSlot slot in _allMachineSlots) slot.AssociationModule.OnMachineChanged -= MachineSlot_OnMachineChanged;
         _allMachineSlots.Clear();
+    }
+
+    private IEnumerable<ProductionLayer> GetLayersOfMachines()
+    {
+        ILookup<bool, List<MachineSlot>> lines = (World?.ContentReferencing?.MachineSystem?.machineSlotLines ?? [])
+            .ToLookup(static line => line.LineType.IsPeeling(), static line => line.machineSlots);
+        yield return new() { producers = [.. lines[true].Select(static line => line[^1])], consumers = [.. lines[false].Select(static line => line[0])] };
+        foreach (List<MachineSlot> line in lines[true].Concat(lines[false]))
+            for (int i = 1; i < line.Count; i++) yield return new() { producers = [line[i - 1]], consumers = [line[i]] };
     }
 
     private void MachineSlot_OnMachineChanged(IMachineSlotAssociationModule place)
@@ -67,7 +79,7 @@ public sealed class ProductionStatistics : AssetContentSaveless
     {
         foreach (IProducer producer in producers) producer.ProductionStat!.ClearLinks();
         producers.Clear();
-        foreach (ProductionLayer layer in layers)
+        foreach (ProductionLayer layer in _allLayers)
         {
             List<ProductionStat> sources = StatsOf(layer.GetProducers()), takers = StatsOf(layer.GetConsumers());
             foreach (ProductionStat taker in takers)

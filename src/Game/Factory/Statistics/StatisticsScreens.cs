@@ -59,8 +59,8 @@ public sealed class FactorySummaryData(World world)
 
     public World World => world;
 
-    /// <summary>What the machines pay.</summary>
-    public double IncomePerMinute => world.ContentReferencing?.MachineSystem?.GetIncomePerMinute() ?? 0;
+    /// <summary>What machines and customers pay.</summary>
+    public double IncomePerMinute => world.ContentReferencing?.income?.Value ?? 0;
 
     public double GainPerLog => world.Parameters?.GainPerLog.Value ?? 0;
 
@@ -202,14 +202,13 @@ public sealed class MachineIncomeCSO : OstrelExtra.Composition.DoubleCSO, IInter
     /// <summary>What they could pay if they never waited.</summary>
     public bool atBest;
 
-    public override double Value =>
-        atBest ? Machines.GetMainMachines_Unlocked().Sum(static machine => machine.ParametersModule.IncomePerMinute) : Machines.GetIncomePerMinute();
+    public override double Value => atBest ? Machines.GetBestIncomePerMinute() : Machines.GetIncomePerMinute();
 
     protected override bool DoHasPersistentData => false;
 
     protected override IEnumerable<IReactive?> LiveSources => Machines.AllMachines.Select(static machine => machine.ParametersModule.ProcessEarning);
 
-    private IMachineSystem Machines => World!.ContentReferencing!.MachineSystem!;
+    private IMachineSystem Machines => this.World!.ContentReferencing!.MachineSystem!;
 
     protected override void DoResume()
     {

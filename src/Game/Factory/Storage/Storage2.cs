@@ -1,3 +1,4 @@
+using Brackwen.MachineFeatureV2;
 using Brackwen.PackageFeature;
 using Engine;
 using GameFrameworkV1;
@@ -26,6 +27,9 @@ public sealed class Storage2 : AssetContent, IStorage2SaveLoad
 
     public Storage2VisualConfig? visualConfig;
 
+    /// <summary>For a storage of a machine line: the purposes that it serves.</summary>
+    public List<Storage2Set> sets = [];
+
     /// <summary>What is brought here is gone.</summary>
     public bool isDisposeStorage;
 
@@ -33,34 +37,15 @@ public sealed class Storage2 : AssetContent, IStorage2SaveLoad
     private const int UnlimitedCount = int.MaxValue - 1;
 
     private readonly List<IPackage2> _packages = [];
-    private CallbackList<IStorage2>? _onPackagesChanged, _onCapacityChanged;
-    private CallbackList<IStorage2, IReadOnlyList<IPackage2>>? _onPackagesAdded;
-    private CallbackList<IStorage2SaveLoad>? _onPackagesLoaded;
     private double _countCapacity = UnlimitedCount;
 
-    public event Action<IStorage2>? OnPackagesChanged
-    {
-        add => _onPackagesChanged += value;
-        remove => _onPackagesChanged -= value;
-    }
+    public CallbackList<IStorage2> OnPackagesChanged { get; set; } = new();
 
-    public event Action<IStorage2, IReadOnlyList<IPackage2>>? OnPackagesAdded
-    {
-        add => _onPackagesAdded += value;
-        remove => _onPackagesAdded -= value;
-    }
+    public CallbackList<IStorage2, IReadOnlyList<IPackage2>> OnPackagesAdded { get; set; } = new();
 
-    public event Action<IStorage2>? OnCapacityChanged
-    {
-        add => _onCapacityChanged += value;
-        remove => _onCapacityChanged -= value;
-    }
+    public CallbackList<IStorage2> OnCapacityChanged { get; set; } = new();
 
-    public event Action<IStorage2SaveLoad>? OnPackagesLoaded
-    {
-        add => _onPackagesLoaded += value;
-        remove => _onPackagesLoaded -= value;
-    }
+    public CallbackList<IStorage2SaveLoad> OnPackagesLoaded { get; set; } = new();
 
     public IReadOnlyList<IPackage2> Packages => _packages;
 
@@ -84,7 +69,7 @@ public sealed class Storage2 : AssetContent, IStorage2SaveLoad
         if (isDisposeStorage) return;
         _packages.AddRange(packages);
         Refresh();
-        _onPackagesAdded?.Invoke(this, packages);
+        OnPackagesAdded.Invoke(this, packages);
     }
 
     public void RemovePackages(IReadOnlyList<IPackage2> packages)
@@ -134,7 +119,7 @@ public sealed class Storage2 : AssetContent, IStorage2SaveLoad
     {
         DestroyAll();
         PackageFactory.LoadPackages(Context, data, PackagesKey, _packages);
-        _onPackagesLoaded?.Invoke(this);
+        OnPackagesLoaded.Invoke(this);
         Arrange();
     }
 
@@ -161,7 +146,7 @@ public sealed class Storage2 : AssetContent, IStorage2SaveLoad
         double count = countCapacity.Exists() ? Math.Clamp(countCapacity.NumberValue, -int.MaxValue, UnlimitedCount) : UnlimitedCount;
         if (volume == MaxVolume && count == _countCapacity) return;
         (MaxVolume, _countCapacity) = (volume, count);
-        _onCapacityChanged?.Invoke(this);
+        OnCapacityChanged.Invoke(this);
     }
 
     private void DestroyAll()
@@ -174,7 +159,7 @@ public sealed class Storage2 : AssetContent, IStorage2SaveLoad
     {
         Arrange();
         Publish();
-        _onPackagesChanged?.Invoke(this);
+        OnPackagesChanged.Invoke(this);
     }
 
     private void Arrange()
@@ -200,13 +185,8 @@ public sealed class Storage2Pointer : AssetContentSaveless, IStorage2Pointer
     public Storage2? defaultStorage;
 
     private IStorage2? _storage;
-    private CallbackList<IStorage2Pointer>? _onStorageChanged;
 
-    public event Action<IStorage2Pointer>? OnStorageChanged
-    {
-        add => _onStorageChanged += value;
-        remove => _onStorageChanged -= value;
-    }
+    public CallbackList<IStorage2Pointer> OnStorageChanged { get; set; } = new();
 
     public IStorage2? Storage => _storage ?? defaultStorage;
 
@@ -214,7 +194,7 @@ public sealed class Storage2Pointer : AssetContentSaveless, IStorage2Pointer
     {
         if (storage == _storage) return;
         _storage = storage;
-        _onStorageChanged?.Invoke(this);
+        OnStorageChanged.Invoke(this);
     }
 
     protected override void DoReset()
@@ -227,35 +207,44 @@ public sealed class Storage2Pointer : AssetContentSaveless, IStorage2Pointer
 /// <summary>Storages that serve one purpose.</summary>
 public sealed class Storage2Set : AssetContentSaveless
 {
+    /// <summary>Besides those of machine lines that name it.</summary>
     public List<Storage2> storages = [];
 
-    public IReadOnlyList<IStorage2> Storages => storages;
+    public IReadOnlyList<IStorage2> Storages { get; private set; } = [];
 
     /// <summary>How many packages all of them can hold.</summary>
     public long GetTotalCountCapacity()
     {
         long total = 0;
-        foreach (Storage2 storage in storages) total += storage.MaxCount;
+        foreach (IStorage2 storage in Storages) total += storage.MaxCount;
         return total;
+    }
+
+    protected override void DoInitBind()
+    {
+        base.DoInitBind();
+        Storages = [.. storages, .. this.FindMachineLines().SelectMany(static line => line.storages).Where(storage => storage.sets.Contains(this))];
     }
 }
 
-/// <summary>Lets the factory know what the logs in its storages are worth.</summary>
+/// <summary>Lets the factory know what the logs before its machines are worth.</summary>
 public sealed class Storage2ParametersWorker : AssetContentSaveless
 {
+    /// <summary>Besides those of machine lines.</summary>
     public List<Storage2> storages = [];
 
     protected override void DoBegin()
     {
         base.DoBegin();
-        foreach (Storage2 storage in storages)
-            if (storage.Parameters.Exists()) World?.Parameters?.AverageStorageLogValue.Add(storage.Parameters.AverageLogValue);
+        foreach (StorageParameters stock in FindStocks()) World?.Parameters?.AverageStorageLogValue.Add(stock.AverageLogValue);
     }
 
     protected override void DoStop()
     {
         base.DoStop();
-        foreach (Storage2 storage in storages)
-            if (storage.Parameters.Exists()) World?.Parameters?.AverageStorageLogValue.Remove(storage.Parameters.AverageLogValue);
+        foreach (StorageParameters stock in FindStocks()) World?.Parameters?.AverageStorageLogValue.Remove(stock.AverageLogValue);
     }
+
+    private IEnumerable<StorageParameters> FindStocks() =>
+        storages.Concat(this.FindMachineLines().SelectMany(static line => line.storages)).Select(static storage => storage.parameters.OrNull()).OfType<StorageParameters>();
 }

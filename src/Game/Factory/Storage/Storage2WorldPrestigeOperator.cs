@@ -1,4 +1,6 @@
+using Brackwen.MachineFeatureV2;
 using Brackwen.PackageFeature;
+using Brackwen.TransportFeature;
 using BrackwenTreeSystem;
 using Engine;
 using GameFrameworkV1;
@@ -12,12 +14,17 @@ public sealed class Storage2WorldPrestigeOperator : AssetContent
 {
     public const int RefillCount = 4;
 
+    /// <summary>Besides those of machine lines.</summary>
     public List<Storage2> storagesNeedReset = [];
     public List<RefillEntry> refillEntries = [];
 
     private const string StockedKey = "Stocked";
 
     private bool _isStocked;
+
+    /// <summary>What vehicles carry has the old factory's worth, too.</summary>
+    private IEnumerable<Storage2> All =>
+        [.. storagesNeedReset, .. this.FindMachineLines().SelectMany(static line => line.storages), .. this.FindBeside<Transporter2>().Select(static vehicle => vehicle.storage)];
 
     protected override void DoReset()
     {
@@ -50,7 +57,7 @@ public sealed class Storage2WorldPrestigeOperator : AssetContent
 
     private void Renew()
     {
-        foreach (Storage2 storage in storagesNeedReset) storage.ClearAndDestroyPackages();
+        foreach (Storage2 storage in All) storage.ClearAndDestroyPackages();
         Refill();
     }
 

@@ -1,8 +1,9 @@
 using Varrow;
+using Varrow.Idle;
 using static Brackwen.StatisticsFeature.WorldStatistic;
 
 // The pieces that the player has found. They are numbered row by row from the top left.
-public sealed partial class Blueprint
+public sealed partial class Blueprint : IRewardTarget
 {
     private readonly List<BlueprintPieceData> _pieces = [];
 
@@ -42,6 +43,10 @@ public sealed partial class Blueprint
         Analytics.OnBlueprintPieceCollected_Finish(analyticsName);
         return info.PiecesCount - fitting.Length;
     }
+
+    void IRewardTarget.Give(World? world, in GivingRewardData giving, GivenRewardData given) => given.AddItemConversion(giving.Type == RewardType.Blueprint
+        ? ItemConversion.CollectBlueprintPieceSet(this, RewardContextual.RewardContext)
+        : ItemConversion.CollectBlueprintPieces(this, giving.BlueprintPieceIndex, (int)giving.Amount, "chest"));
 
     private BlueprintPieceData? GetPieceData(int index) => _pieces.Find(piece => piece.Index == index);
 

@@ -11,9 +11,9 @@ public sealed partial class ConstructionOrder
     /// <summary>What the player really got.</summary>
     public IReadOnlyList<(RewardType Type, double Amount)> ClaimedRewards => _claimedRewards;
 
-    /// <summary>Hasty customers pay more if it is done in time, but not of everything.</summary>
+    /// <summary>Hasty customers pay more, but not of everything. They keep to that even if it is late.</summary>
     public double GetFlashRewardMult(RewardType type) =>
-        IsFlash && !IsFlashTimeUp && !manager.orders.excludedFromFlashRewardMult.Contains(type) ? manager.OrderModule.FlashOrderRewardMult : 1;
+        IsFlash && !manager.orders.excludedFromFlashRewardMult.Contains(type) ? manager.OrderModule.FlashOrderRewardMult : 1;
 
     public double GetRewardValue(RewardType type) => type switch
     {

@@ -1,4 +1,6 @@
 using Brackwen;
+using GameFrameworkV1;
+using KZRA.Core.CallbackLists;
 
 namespace Varrow.Idle;
 
@@ -20,12 +22,14 @@ public sealed partial class World
         CustomCurrency = 128,
     }
 
+    // Names that contents and bindings know. Code follows AmountOf.
+
     /// <summary>With a <see cref="ChangeFlag"/>.</summary>
-    public event Action<World, int>? OnChanged;
+    public CallbackList<World, int> OnChanged { get; set; } = new();
 
-    public event Action<World, Currency>? OnCurrencyChanged;
+    public CallbackList<World, Currency> OnCurrencyChanged { get; set; } = new();
 
-    public static event Action<World, Currency>? OnAnyWorldCurrencyChanged;
+    public static CallbackList<World, Currency> OnAnyWorldCurrencyChanged { get; set; } = new();
 
     public double Gold => GetCurrency(Currency.Gold);
 
@@ -37,7 +41,10 @@ public sealed partial class World
 
     public double VillageCoin => GetCurrency(Currency.VillageCoin);
 
-    public double GetCurrency(Currency c) => ResourceOf(c)?.Amount.Value ?? 0;
+    public double GetCurrency(Currency c) => AmountOf(c)?.Value ?? 0;
+
+    /// <summary>To be followed. Null if the world doesn't have it.</summary>
+    public INumber? AmountOf(Currency c) => ResourceOf(c)?.Amount;
 
     public void AddCurrency(Currency c, double v)
     {
@@ -103,9 +110,9 @@ public sealed partial class World
     private void Announce(Currency currency, int flags, EventType news)
     {
         EventDispatcher.Instance.Dispatch(news, null);
-        OnChanged?.Invoke(this, flags);
-        OnCurrencyChanged?.Invoke(this, currency);
-        OnAnyWorldCurrencyChanged?.Invoke(this, currency);
+        OnChanged.Invoke(this, flags);
+        OnCurrencyChanged.Invoke(this, currency);
+        OnAnyWorldCurrencyChanged.Invoke(this, currency);
     }
 
     private CurrencyResourceFromWorld? ResourceOf(Currency currency) =>

@@ -51,7 +51,6 @@ public sealed partial class World
         base.DoBegin();
         Logger.Log<World>("Beginning world {0}...", Index);
         CurrentState = State.Operating;
-        RaiseToMachines();
         ApplyPrestigeBoost();
         Parameters?.Activate(true);
         if (Index == 0) EnsureReputation();
@@ -62,7 +61,6 @@ public sealed partial class World
     {
         base.DoAfterRedata();
         CurrentState = State.Operating;
-        RaiseToMachines();
         RepeatConditionalParametersActivation();
         ApplyPrestigeBoost();
         ValueChanged?.Invoke(0, PrestigeIndex);

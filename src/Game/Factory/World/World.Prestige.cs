@@ -9,27 +9,13 @@ namespace Varrow.Idle;
 // The factory level: whoever buys the next one begins the factory anew, and earns more from then on.
 public sealed partial class World
 {
-    private CallbackList? _onBeforePrestige, _onPrestiged, _onAfterPrestige;
-
     /// <summary>The old level still holds.</summary>
-    public event Action? OnBeforePrestige
-    {
-        add => _onBeforePrestige += value;
-        remove => _onBeforePrestige -= value;
-    }
+    public CallbackList OnBeforePrestige { get; set; } = new();
 
     /// <summary>What hangs on the level changes now.</summary>
-    public event Action? OnPrestiged
-    {
-        add => _onPrestiged += value;
-        remove => _onPrestiged -= value;
-    }
+    public CallbackList OnPrestiged { get; set; } = new();
 
-    public event Action? OnAfterPrestige
-    {
-        add => _onAfterPrestige += value;
-        remove => _onAfterPrestige -= value;
-    }
+    public CallbackList OnAfterPrestige { get; set; } = new();
 
     /// <summary>Counts from 0.</summary>
     public int PrestigeIndex { get; private set; }
@@ -41,6 +27,10 @@ public sealed partial class World
 
     /// <summary>Null on the last level.</summary>
     public Prestige? NextPrestigeInfo => PrestigeContainer?.Get(PrestigeIndex + 1);
+
+    /// <summary>The player has still to buy the first machine of this level. Those that cost nothing came along.</summary>
+    public bool IsBare => ContentReferencing?.MachineSystem is { } machines
+        && !machines.AllMachines.Any(static machine => machine.UnlockModule is { IsUnlocked.Value: true, UnlockCost_Cash.Value: > 0 });
 
     private int MaxPrestigeIndex => Math.Max(PrestigeContainer?.MaxIndex ?? 0, 0);
 
@@ -57,15 +47,15 @@ public sealed partial class World
         GameplayStatics.IsSavingBlocked_ByWorldPrestige = true;
         try
         {
-            _onBeforePrestige?.Invoke();
+            OnBeforePrestige.Invoke();
             PrestigeIndex = index;
             RepeatConditionalParametersActivation();
             UpdateLastActiveTime();
             ApplyPrestigeBoost();
-            _onPrestiged?.Invoke();
+            OnPrestiged.Invoke();
             ValueChanged?.Invoke(0, PrestigeIndex);
             Analytics.OnPrestiged(this);
-            _onAfterPrestige?.Invoke();
+            OnAfterPrestige.Invoke();
             PendingPrestigeIndex = 0;
         }
         finally
@@ -100,17 +90,20 @@ public sealed partial class World
         ConditionalParametersActivation();
     }
 
-    /// <summary>Nobody owns a machine that the factory level has no room for: such a save lost its level.</summary>
-    private void RaiseToMachines()
+    /// <summary>
+    /// Nobody owns a machine that the factory level has no room for: such a save lost its level. A test may ask for a later factory, but
+    /// gives it to nobody who owns the machine.
+    /// </summary>
+    internal void RaiseToMachines()
     {
-        List<IMachineData_2025> tooHigh =
+        List<MachineDataCSO> tooHigh =
         [
-            .. (ContentReferencing?.MachineSystem?.AllMachines ?? [])
-                .Where(machine => machine.UnlockModule.IsUnlocked.Value && machine.UnlockModule.MinPrestigeIndexRequired > PrestigeIndex)
-                .OrderBy(machine => machine.UnlockModule.UnlockCost_Cash.Value),
+            .. (ContentReferencing?.MachineSystem?.allMachines ?? [])
+                .Where(machine => machine.UnlockModule.IsUnlocked.Value && machine.unlockModuleConfig.minPrestigeIndexRequired > PrestigeIndex)
+                .OrderBy(static machine => machine.UnlockModule.UnlockCost_Cash.Value),
         ];
         if (tooHigh.Count == 0) return;
-        PrestigeIndex = tooHigh.Max(machine => machine.UnlockModule.MinPrestigeIndexRequired);
+        PrestigeIndex = tooHigh.Max(static machine => machine.unlockModuleConfig.minPrestigeIndexRequired);
         Log.Info($"PostLoadCheck: Machine unlocked surpassing prestige. {string.Join(", ", tooHigh)}. Prestiging to index {PrestigeIndex}");
     }
 }

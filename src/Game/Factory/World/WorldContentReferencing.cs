@@ -6,6 +6,7 @@ using Brackwen.TransportFeature;
 using BrackwenTreeSystem;
 using GameFrameworkV1;
 using Items;
+using Varrow.Idle;
 
 /// <summary>Where all features find the contents of a world that they share.</summary>
 public sealed class WorldContentReferencing : AssetContentSaveless
@@ -68,6 +69,9 @@ public sealed class WorldContentReferencing : AssetContentSaveless
 
     public CurrencyResourceFromWorld? currencyVillageCoin;
     public CurrencyResourceFromWorld? CurrencyVillageCoin => currencyVillageCoin;
+
+    /// <summary>What the player earns here in a minute.</summary>
+    public FactoryIncomeCSO? income;
 
     public CharacterXItemSystem? characterXItemSystem;
     public CharacterXItemSystem? CharacterXItemSystem => characterXItemSystem;

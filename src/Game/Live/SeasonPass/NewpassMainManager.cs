@@ -25,7 +25,7 @@ public sealed class NewpassMainManager : AssetContent
 
 /// <summary>Weeks of play with a ladder of rewards.</summary>
 [DeclaredOnly]
-public sealed class Newpass : ComposedSO, IRewardSource
+public sealed class Newpass : ComposedSO, IRewardSource, IRewardTarget
 {
     public bool IsActive => false;
     public bool HasPremium => false;

@@ -1,6 +1,7 @@
 using Engine;
 using GameFrameworkV1;
 using Varrow;
+using Varrow.Idle;
 
 /// <summary>What the older shop sells for the game's own money.</summary>
 public sealed class ShopConfig : AssetContentSaveless
@@ -16,9 +17,14 @@ public sealed class ShopConfig : AssetContentSaveless
 
 /// <summary>Which of the shop's time travels it is, and how often the player can take it for nothing.</summary>
 [DeclaredOnly]
-public sealed class TimeTravelData(ShopConfig.Item config) : IDataPersistent2
+public sealed class TimeTravelData(ShopConfig.Item config) : IDataPersistent2, IRewardTarget
 {
     public ShopConfig.Item Config => config;
+
+    void IRewardTarget.Give(World? world, in GivingRewardData giving, GivenRewardData given)
+    {
+        if (giving.Type == RewardType.TimeTravelItem) world?.AddGold(world.GetTimeTravelValue(giving.Amount * config.bonus));
+    }
 
     public void SavePersistentData(PersistentData data) { }
 

@@ -16,17 +16,22 @@ public sealed partial class Store
         if (Inventory.Instance?.Find(transaction.ProductId) is not { } product)
         {
             Logger.Error<Store>("No Product {0}", transaction.ProductId);
+            End(transaction.ProductId);
             return;
         }
         await MainThread.Until(static () => PurchaseHandler.PurchasesQueue.Handler != null);
-        if (IsRemembered(transaction) || HandOver(transaction, product))
+        try
         {
+            if (!IsRemembered(transaction) && !HandOver(transaction, product)) return;
             await SaveLoadStatics.Save(SaveRequestSource.IAP);
             Platform?.Finish(transaction);
             Analytics.OnPurchaseValidated(product);
-            PurchaseValidated?.Invoke(product.id);
+            PurchaseValidated.Invoke(product.id);
         }
-        End(product);
+        finally
+        {
+            End(product.id);
+        }
     }
 
     /// <summary>Gives the player what was bought; false if nothing came of it.</summary>
@@ -43,23 +48,19 @@ public sealed partial class Store
         {
             product.TransactionId = transaction.Id;
             UpdateSubscription(product);
+            // Whoever grants it saves at once: a save with the diamonds but without this note would bring them twice.
+            Remember(transaction, product.FreeTrial);
             PurchaseHandler.PurchasesQueue.Queue(product);
         }
         catch (Exception exception)
         {
             // The platform sends it again at the next start.
+            Forget(transaction, product.FreeTrial);
             Logger.Error<Store>("Error handling purchase {0} ({1})", product.id, exception.Message);
             return false;
         }
-        Remember(transaction, isTrial: product.FreeTrial);
-        Purchased?.Invoke(product.id);
+        Purchased.Invoke(product.id);
         EventDispatcher.Instance.Dispatch(EventType.PurchaseSuccess, product.id);
         return true;
-    }
-
-    private void End(Inventory.Product product)
-    {
-        CurrentPurchaseContext = PurchaseContext.Unknown;
-        EventDispatcher.Instance.Dispatch(EventType.PurchaseFinish, product.id);
     }
 }

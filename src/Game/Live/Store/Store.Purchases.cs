@@ -53,11 +53,16 @@ public sealed partial class Store
     private static bool IsRemembered(StoreTransaction transaction) =>
         ValidatedTransactions.Concat(TrialTransactions).Any(done => done.transactionID == transaction.Id);
 
-    private static void Remember(StoreTransaction transaction, bool isTrial)
-    {
-        string key = isTrial ? TrialsKey : TransactionsKey;
-        Settings.UniversalSettings.Set(key, new List<string>([.. ReadRecords(key) ?? [], transaction.ProductId, transaction.Id]));
-    }
+    private static void Remember(StoreTransaction transaction, bool isTrial) => Write(isTrial,
+        [.. ReadTransactions(KeyOf(isTrial)), new(transaction.ProductId, transaction.Id)]);
+
+    private static void Forget(StoreTransaction transaction, bool isTrial) =>
+        Write(isTrial, ReadTransactions(KeyOf(isTrial)).Where(done => done.transactionID != transaction.Id));
+
+    private static void Write(bool isTrial, IEnumerable<TransactionRecord> transactions) => Settings.UniversalSettings.Set(
+        KeyOf(isTrial), transactions.SelectMany(static done => (string[])[done.productID, done.transactionID]).ToList());
+
+    private static string KeyOf(bool isTrial) => isTrial ? TrialsKey : TransactionsKey;
 
     private static IReadOnlyList<TransactionRecord> ReadTransactions(string key) =>
         [.. ReadRecords(key)?.Chunk(2).Select(static pair => new TransactionRecord(pair[0], pair[1])) ?? []];

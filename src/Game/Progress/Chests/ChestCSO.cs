@@ -1,5 +1,6 @@
 using Brackwen;
 using Engine;
+using KZRA.Core.CallbackLists;
 using OstrelExtra.Composition;
 using Qxv.AssetManager;
 using Varrow;
@@ -15,11 +16,11 @@ public sealed class ChestCSO : ComposedSO, IRewardSource, IRewardProcessor
 
     private readonly ChestOpenResultRequestQueuer _resultRequestQueuer = new();
 
-    public event Action<ChestCSO>? OnCountChanged;
-    public event Action<ChestCSO, ChestOpenResult>? OnOpened;
+    public CallbackList<ChestCSO> OnCountChanged { get; set; } = new();
+    public CallbackList<ChestCSO, ChestOpenResult> OnOpened { get; set; } = new();
 
     /// <summary>Several were opened at once.</summary>
-    public event Action<ChestCSO, IReadOnlyList<ChestOpenResult>>? OnBatchOpened;
+    public CallbackList<ChestCSO, IReadOnlyList<ChestOpenResult>> OnBatchOpened { get; set; } = new();
 
     public ChestType ChestType => chestType;
 
@@ -28,12 +29,12 @@ public sealed class ChestCSO : ComposedSO, IRewardSource, IRewardProcessor
     public AChestRewardGeneratorCSO RewardGenerator { get; private set; } = null!;
 
     /// <summary>Also those that are open now.</summary>
-    public int AddedCount { get; set; }
+    [field: Saved("AddedCount")] public int AddedCount { get; set; }
 
-    public int OpenedCount { get; set; }
+    [field: Saved("OpenedCount")] public int OpenedCount { get; set; }
 
     /// <summary>They wait for the player to watch.</summary>
-    public int QueuedOpenCount { get; set; }
+    [field: Saved("QueuedOpenCount")] public int QueuedOpenCount { get; set; }
 
     public int UnopenedCount => AddedCount - OpenedCount;
 
@@ -81,13 +82,13 @@ public sealed class ChestCSO : ComposedSO, IRewardSource, IRewardProcessor
         InvokeCountChanged();
         result = new(this, RewardGenerator, rewards);
         rewards.GiveRewards(World, GetAnalyticsChestName());
-        OnOpened?.Invoke(this, result);
+        OnOpened.Invoke(this, result);
         UniversalActionManager.BroadcastUniversal(new OpenChestAction(chestType, World));
         SaveLoadStatics.RequestSave(SaveRequestSource.OpenChest);
         return true;
     }
 
-    public void InvokeCountChanged() => OnCountChanged?.Invoke(this);
+    public void InvokeCountChanged() => OnCountChanged.Invoke(this);
 
     /// <summary>Hands it to whoever queued the chest.</summary>
     public void SendChestResultToOpener(ChestOpenResult result) => _resultRequestQueuer.ResponseChestOpenResult(result);
@@ -120,12 +121,6 @@ public sealed class ChestCSO : ComposedSO, IRewardSource, IRewardProcessor
     void IRewardProcessor.ProcessUIFX(World world, GivenRewardData given, Vector3 pos, double amount, bool withAmountText) =>
         throw new NotSupportedException();
 
-    protected override void DoReset()
-    {
-        base.DoReset();
-        AddedCount = OpenedCount = QueuedOpenCount = 0;
-    }
-
     protected override void DoWakeUp()
     {
         VisualConfig = RequireChild<ChestVisualConfigCSO>();
@@ -143,22 +138,6 @@ public sealed class ChestCSO : ComposedSO, IRewardSource, IRewardProcessor
     {
         base.DoStop();
         foreach (RewardType type in processorRewardTypes) World?.ContentReferencing?.RewardProcessingManager?.UnregisterProcessor(type, this);
-    }
-
-    protected override void DoSave(PersistentData data)
-    {
-        base.DoSave(data);
-        data.SetOrOmit("AddedCount", AddedCount, 0);
-        data.SetOrOmit("OpenedCount", OpenedCount, 0);
-        data.SetOrOmit("QueuedOpenCount", QueuedOpenCount, 0);
-    }
-
-    protected override void DoLoad(PersistentData data)
-    {
-        base.DoLoad(data);
-        AddedCount = data.Get<int>("AddedCount");
-        OpenedCount = data.Get<int>("OpenedCount");
-        QueuedOpenCount = data.Get<int>("QueuedOpenCount");
     }
 }
 

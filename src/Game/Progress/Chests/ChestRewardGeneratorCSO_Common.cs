@@ -93,12 +93,8 @@ public static class ChestRewardGeneratorUtils
     public static ChestReward CreateTreeCards(ChestCSO chest, BrackwenTreeSystem.TreeKind kind, double amount) => Create(chest, new(RewardType.TreeCard, amount, kind));
 
     /// <summary>From now on there is one more of it.</summary>
-    public static ChestReward CreateItem(ChestCSO chest, Items.ItemSystem system, Items.ItemConfig config)
-    {
-        RewardValue reward = new(RewardType.Item, 1);
-        reward.SetItem(system.CreateItem(config));
-        return Create(chest, reward);
-    }
+    public static ChestReward CreateItem(ChestCSO chest, Items.ItemSystem system, Items.ItemConfig config) =>
+        Create(chest, new(RewardType.Item, 1, system.CreateItem(config)));
 
     private static ChestReward Create(ChestCSO chest, RewardValue reward)
     {

@@ -67,16 +67,12 @@ public sealed class ChestRewardSummary : SceneComponent
 
     /// <summary>One for all that are the same. They are only to be shown.</summary>
     public static IEnumerable<ChestReward> GenerateChestRewardSummary(IReadOnlyList<ChestReward> all) => all
-        .GroupBy(static reward =>
-            (reward.reward.Type, reward.reward.Supervisor, reward.reward.Blueprint, reward.reward.BlueprintPieceIndex, reward.reward.TreeKind, reward.reward.Item?.Config))
+        .GroupBy(static reward => (reward.reward.Type, reward.reward.BlueprintPieceIndex, reward.reward.Item?.Config ?? (object?)reward.reward.Target))
         .Select(static same => SumOf([.. same]));
 
     private static ChestReward SumOf(IReadOnlyList<ChestReward> same)
     {
-        RewardValue one = same[0].reward, sum = new(one.Type, same.Sum(static reward => reward.reward.Amount), one.Supervisor);
-        sum.SetBlueprint(one.Blueprint, one.BlueprintPieceIndex);
-        sum.SetTreeKind(one.TreeKind);
-        sum.SetItem(one.Item);
+        RewardValue sum = new(same[0].reward.PreviewRewardData with { Amount = same.Sum(static reward => reward.reward.Amount) });
         GivenRewardData given = new(sum.GetPreviewReward());
         foreach (GivenRewardData part in same.Select(static reward => reward.givenData).OfType<GivenRewardData>())
         {

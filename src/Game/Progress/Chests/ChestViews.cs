@@ -14,13 +14,7 @@ public sealed class ChestCSOView : View<ChestCSO>
 
     public bool HasUnqueuedCount => UnqueuedCount > 0;
 
-    protected override void Follow(ChestCSO data, bool follow)
-    {
-        if (follow) data.OnCountChanged += OnCountChanged;
-        else data.OnCountChanged -= OnCountChanged;
-    }
-
-    private void OnCountChanged(ChestCSO chest) => TriggerChanged_Dynamic();
+    protected override void Follow(ChestCSO data) => Listen(data.OnCountChanged, TriggerChanged_Dynamic);
 }
 
 public sealed class ChestVisualConfigCSOView : View<ChestVisualConfigCSO>

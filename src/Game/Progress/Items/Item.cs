@@ -1,11 +1,13 @@
 using DynamicBonuses;
 using GameFrameworkV1;
+using KZRA.Core.CallbackLists;
 using Varrow;
+using Varrow.Idle;
 
 namespace Items;
 
 /// <summary>Something to wear that the player owns. It grows with what it is fed, and raises values while it is worn.</summary>
-public sealed class Item(string id, ItemSystem system, ItemConfig config) : IDataPersistent, IBonusSource
+public sealed class Item(string id, ItemSystem system, ItemConfig config) : IDataPersistent, IBonusSource, IRewardTarget
 {
     internal const string ConfigKey = "Config";
 
@@ -15,7 +17,7 @@ public sealed class Item(string id, ItemSystem system, ItemConfig config) : IDat
     private IReadOnlyList<ItemCurrentLevelBonus>? _currentLevelBonuses;
 
     /// <summary>Also when only its experience has grown.</summary>
-    public event Action<Item>? OnLevelChanged;
+    public CallbackList<Item> OnLevelChanged { get; set; } = new();
 
     public string ID => id;
 
@@ -44,6 +46,12 @@ public sealed class Item(string id, ItemSystem system, ItemConfig config) : IDat
 
     object IBonusSource.SourceObject => this;
 
+    World? IRewardTarget.World => system.World;
+
+    string? IRewardTarget.DisplayName => config.VisualConfig.DisplayName;
+
+    public override string ToString() => $"{config} {id}";
+
     /// <summary>What another item gains from it.</summary>
     public double GetXP() => MathF.Ceiling((float)(config.LevelConfig.BaseXP + KeptXP * AddedXP));
 
@@ -60,7 +68,7 @@ public sealed class Item(string id, ItemSystem system, ItemConfig config) : IDat
             Level++;
         }
         foreach (ItemCurrentLevelBonus bonus in _currentLevelBonuses ?? []) bonus.Refresh();
-        OnLevelChanged?.Invoke(this);
+        OnLevelChanged.Invoke(this);
     }
 
     /// <summary>It is used up.</summary>

@@ -3,12 +3,13 @@ using KZRA.Core.MVC;
 using KZRA.Supports.MVCxSpawner;
 using SupervisorV2;
 using Varrow;
+using Varrow.Idle;
 
 /// <summary>
 /// A manager: someone whom the player wins by cards, and who makes one part of the business better. Each side of it is a module
 /// of its own.
 /// </summary>
-public class Supervisor : AssetContent, IDataWithPresenter, IAssetContentWithLifecycleDependency
+public class Supervisor : AssetContent, IDataWithPresenter, IAssetContentWithLifecycleDependency, IRewardTarget
 {
     public string id = "";
     public SupervisorGrowthModuleConfig growthModuleConfig = new();
@@ -55,6 +56,11 @@ public class Supervisor : AssetContent, IDataWithPresenter, IAssetContentWithLif
     public SupervisorScope InstantGetSupervisorScope() => metaModuleConfig.supervisorScope;
 
     public IPresenter? GetPresenter() => DisplayModule?.Presenter;
+
+    string? IRewardTarget.DisplayName => DisplayModule?.DisplayName;
+
+    void IRewardTarget.Give(World? world, in GivingRewardData giving, GivenRewardData given) =>
+        RewardCommons.GiveSupervisorCard(world, this, giving.Type, giving.Amount, given);
 
     /// <summary>What the behaviours read of an old save file must stay, so they load before it.</summary>
     IEnumerable<IAssetContent> IAssetContentWithLifecycleDependency.GetDependencies() => behaviorModuleConfig.behaviors;

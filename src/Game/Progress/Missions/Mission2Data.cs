@@ -1,4 +1,5 @@
 using Engine;
+using KZRA.Core.CallbackLists;
 using Varrow;
 using Varrow.Idle;
 
@@ -8,7 +9,7 @@ using Varrow.Idle;
 /// </summary>
 public sealed class Mission2Data : IDataPersistent
 {
-    private const string IndexKey = "index";
+    private const string IndexKey = "index", CoinsKey = "coins";
 
     private bool _isClaiming;
 
@@ -19,10 +20,14 @@ public sealed class Mission2Data : IDataPersistent
         mission.InitializeData(this);
     }
 
-    public event Action<Mission2Data>? OnValueChanged, OnAccepted, OnCompleted, OnBeforeClaim, OnClaimed;
+    public CallbackList<Mission2Data> OnValueChanged { get; set; } = new();
+    public CallbackList<Mission2Data> OnAccepted { get; set; } = new();
+    public CallbackList<Mission2Data> OnCompleted { get; set; } = new();
+    public CallbackList<Mission2Data> OnBeforeClaim { get; set; } = new();
+    public CallbackList<Mission2Data> OnClaimed { get; set; } = new();
 
     /// <summary>The goal has become another.</summary>
-    public event Action<Mission2Data>? OnMetaChanged;
+    public CallbackList<Mission2Data> OnMetaChanged { get; set; } = new();
 
     public string ID { get; }
     public Mission2 Mission { get; }
@@ -52,6 +57,11 @@ public sealed class Mission2Data : IDataPersistent
         get => ExtraDatas.GetValueOrDefault(IndexKey) is int index ? index : -1;
         internal set => ExtraDatas[IndexKey] = value;
     }
+
+    /// <summary>What it pays: not fewer coins than were promised when it was completed, even if a new factory earns less.</summary>
+    public IEnumerable<IComposedReward> Rewards => Mission.Rewards.Rewards.Select(reward =>
+        reward.Type == RewardType.Cash && ExtraDatas.GetValueOrDefault(CoinsKey) is double promised && promised > reward.GetAmount()
+            ? new RuntimeComposedReward(reward.World, reward.PreviewReward with { Amount = promised }) : reward);
 
     string IDataPersistent.Key => ID;
 
@@ -89,19 +99,21 @@ public sealed class Mission2Data : IDataPersistent
     public void Accept()
     {
         IsAccepted = true;
-        OnAccepted?.Invoke(this);
+        OnAccepted.Invoke(this);
     }
 
     public void Complete()
     {
         IsCompleted = true;
-        OnCompleted?.Invoke(this);
+        if (Mission.Rewards.Rewards.FirstOrDefault(static reward => reward.Type == RewardType.Cash) is { } coins)
+            ExtraDatas[CoinsKey] = coins.GetAmount();
+        OnCompleted.Invoke(this);
     }
 
     /// <summary>Ends it without a reward.</summary>
     public void Claim()
     {
-        OnBeforeClaim?.Invoke(this);
+        OnBeforeClaim.Invoke(this);
         FinishClaim();
     }
 
@@ -115,12 +127,12 @@ public sealed class Mission2Data : IDataPersistent
         bool isPaid = false;
         try
         {
-            OnBeforeClaim?.Invoke(this);
+            OnBeforeClaim.Invoke(this);
             Mission.Rewards.GiveRewards(world, (receiver, reward, given) =>
             {
                 isPaid = true;
                 onRewardGiven?.Invoke(receiver, reward, given);
-            });
+            }, Rewards);
         }
         catch (Exception failure) when (isPaid)
         {
@@ -135,7 +147,7 @@ public sealed class Mission2Data : IDataPersistent
         return true;
     }
 
-    public void InvokeMetaChanged() => OnMetaChanged?.Invoke(this);
+    public void InvokeMetaChanged() => OnMetaChanged.Invoke(this);
 
     /// <summary>It has left its set.</summary>
     public void Dispose() => Mission.UnregisterData(this);
@@ -174,13 +186,13 @@ public sealed class Mission2Data : IDataPersistent
     private void TellValue()
     {
         if (!IsInitialized) return;
-        OnValueChanged?.Invoke(this);
+        OnValueChanged.Invoke(this);
         CheckComplete();
     }
 
     private void FinishClaim()
     {
         IsClaimed = true;
-        OnClaimed?.Invoke(this);
+        OnClaimed.Invoke(this);
     }
 }

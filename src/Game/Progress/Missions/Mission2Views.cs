@@ -45,7 +45,7 @@ public sealed class Mission2DataView : LifeCycleView<Mission2Data>
     /// <summary>There is a place to work on it.</summary>
     public bool HasRedirect => Data?.Mission.Redirect is not (null or Mission2Redirect_None);
 
-    private IComposedReward? Reward => Data?.Mission.Rewards.FirstReward;
+    private IComposedReward? Reward => Data?.Rewards.FirstOrDefault();
 
     public void Claim()
     {

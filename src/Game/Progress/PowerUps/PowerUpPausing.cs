@@ -19,7 +19,8 @@ public sealed class PowerUpPauseEachOther : ComposedSO, GameFrameworkV1.IAssetCo
     {
         base.DoResume();
         masterPowerUpPlayer.IsPlayingCSO.Follow(OnMasterPlayerChanged);
-        if (masterPowerUpPlayer.IsPlaying) pauseRequestHandler.TryPause(ID);
+        // That the other waits is saved; for whom, is not.
+        OnMasterPlayerChanged();
     }
 
     protected override void DoPause()
@@ -34,11 +35,11 @@ public sealed class PowerUpPauseEachOther : ComposedSO, GameFrameworkV1.IAssetCo
         {
             pauseRequestHandler.TryPause(ID);
         }
-        else if (pauseRequestHandler.IsRequestedBy(ID))
+        else if (pauseRequestHandler.Player.Paused)
         {
             // A master that waits itself has time left, and has not ended.
-            if (masterPowerUpPlayer.GetCurrentUnit() == null)
-                pauseRequestHandler.Player.SubtractRemainingTimes(GameplayStatics.CurrentTime - masterPowerUpPlayer.EndedAt);
+            if (masterPowerUpPlayer.EndedAt is > 0 and double end && masterPowerUpPlayer.GetCurrentUnit() == null)
+                pauseRequestHandler.Player.SubtractRemainingTimes(GameplayStatics.CurrentTime - end);
             pauseRequestHandler.TryResume(ID);
         }
     }
@@ -54,8 +55,6 @@ public sealed class PowerUpPauseRequestHandler : ComposedSO
     public PowerUpPlayerCSO Player => player;
 
     protected override bool DoHasPersistentData => false;
-
-    public bool IsRequestedBy(string id) => _requestIDs.Contains(id);
 
     public void TryPause(string id)
     {

@@ -76,7 +76,7 @@ public sealed class PowerUpPlayerCSO : ComposedSO, IIntervalUpdatee
 
     public PowerUpCSO TargetPowerUpCSO { get; private set; } = null!;
 
-    /// <summary>When the last piece of time was over.</summary>
+    /// <summary>When the last piece of time was over; 0 if that was before the game began.</summary>
     public double EndedAt { get; private set; }
 
     /// <summary>In seconds.</summary>
@@ -183,14 +183,14 @@ public sealed class PowerUpPlayerCSO : ComposedSO, IIntervalUpdatee
         });
     }
 
-    /// <summary>Lets the time pass since the last call. The flag turns off one call after the last piece of time was over.</summary>
+    /// <summary>Lets the time pass since the last call.</summary>
     private void Advance(bool tellAlways = false)
     {
         double now = GameplayStatics.CurrentTime, passed = now - _lastRunningTime;
         _lastRunningTime = now;
         if (_isAdShowing) return;
+        if (!Paused && GetCurrentUnit() != null) Subtract(Math.Max(passed, 0), now);
         bool isActive = !Paused && GetCurrentUnit() != null;
-        if (isActive) Subtract(Math.Max(passed, 0), now);
         if (isActive != IsPlaying || tellAlways) isPlayingCso.SetCurrentValue(isActive);
         if (!isActive && !Paused) _playingUnits.Clear();
     }

@@ -187,11 +187,12 @@ public sealed class RewardCSOExtra_MaterialBundle : ARewardCSOExtra
     }
 }
 
-public sealed class RewardCSOExtra_Resource : ARewardCSOExtra
+/// <summary>Anything that can be won.</summary>
+public sealed class RewardCSOExtra_Target : ARewardCSOExtra
 {
-    [Needed] public Brackwen.AssetResource_Abstract? resource;
+    [Needed] public IRewardTarget? target;
 
-    public override void ModifyGivingRewardData(IComposedReward reward, bool isPreview, ref GivingRewardData d) => d.Resource = resource;
+    public override void ModifyGivingRewardData(IComposedReward reward, bool isPreview, ref GivingRewardData d) => d.Target = target;
 }
 
 public sealed class RewardCSOExtra_SpecificPass : ARewardCSOExtra

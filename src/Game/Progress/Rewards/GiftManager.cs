@@ -1,6 +1,7 @@
 using Brackwen;
 using Engine;
 using GameFrameworkV1;
+using KZRA.Core.CallbackLists;
 using Varrow;
 using Varrow.Server;
 
@@ -25,7 +26,7 @@ public sealed class GiftManager : AssetContent
 
     private bool _isFetching;
 
-    public event Action? OnCurrentGiftChanged;
+    public CallbackList OnCurrentGiftChanged { get; set; } = new();
 
     /// <summary>Waits for the player to take it.</summary>
     public Gift? CurrentGift { get; private set; }
@@ -48,12 +49,14 @@ public sealed class GiftManager : AssetContent
     }
 
     /// <summary>The player has all that is in it when this is over.</summary>
-    /// <returns>Null if the server did not give it.</returns>
+    /// <returns>Null if the server did not give it, or if it has to wait because the game can't save.</returns>
     public async Task<Gift?> Claim()
     {
         if (CurrentGift is not { } gift) return null;
         _claiming = gift.ServerID;
-        return await SaveLoadStatics.Save(SaveRequestSource.Gift, SaveTimeLimit) ? await Redeem(gift.ServerID) : null;
+        if (await SaveLoadStatics.Save(SaveRequestSource.Gift, SaveTimeLimit)) return await Redeem(gift.ServerID);
+        if (_claiming == gift.ServerID) _claiming = "";
+        return null;
     }
 
     protected override void DoReset()
@@ -100,7 +103,7 @@ public sealed class GiftManager : AssetContent
     private void SetCurrentGift(Gift? gift)
     {
         CurrentGift = gift;
-        OnCurrentGiftChanged?.Invoke();
+        OnCurrentGiftChanged.Invoke();
     }
 
     private static Task<GiftResponseData> Ask(Action<Action<GiftResponseData>> question)

@@ -75,19 +75,19 @@ public sealed class GiftReward
         bool isKnown = type switch
         {
             "chest" => Chests.TryGetValue(id, out giving.Type),
-            "card" => Aim(RewardType.Card, FindSupervisor(id), out giving.Supervisor),
+            "card" => Aim(RewardType.Card, FindSupervisor(id)),
             "other" when id.StartsWith(TreePrefix, StringComparison.Ordinal) =>
-                Aim(RewardType.TreeCard, Main?.Compositions?.TreeSystem.TreeKinds.FirstOrDefault(kind => kind.MappingName == id[TreePrefix.Length..]), out giving.TreeKind),
+                Aim(RewardType.TreeCard, Main?.Compositions?.TreeSystem.TreeKinds.FirstOrDefault(kind => kind.MappingName == id[TreePrefix.Length..])),
             "other" => Others.TryGetValue(id, out giving.Type),
             _ => Types.TryGetValue(type, out giving.Type),
         };
-        if (!isKnown || RewardTypeUtils.NotGivenYet.Contains(giving.Type)) return null;
+        if (!isKnown || GameConfig.Instance?.GetRewardInfo(giving.Type) == null) return null;
         if (!RewardTypeUtils.IsCurrency(giving.Type)) giving.Amount = Math.Min(amount, MostPieces);
         return new RuntimeComposedReward(Main, giving);
 
-        bool Aim<T>(RewardType reward, T? found, out T? target) where T : class
+        bool Aim(RewardType reward, IRewardTarget? found)
         {
-            (giving.Type, target) = (reward, found);
+            (giving.Type, giving.Target) = (reward, found);
             return found != null;
         }
     }

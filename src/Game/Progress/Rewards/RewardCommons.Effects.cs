@@ -1,4 +1,5 @@
 using Engine;
+using GameFrameworkV1;
 
 // How rewards arrive.
 public static partial class RewardCommons
@@ -94,7 +95,7 @@ public static partial class RewardCommons
             ui.SpawnFlyingTimeTravel(pos);
             ui.SpawnFlyingCash(count, pos);
         }
-        else if (given?.givingData.Resource is { } resource)
+        else if (given?.givingData.Target is IResource resource)
         {
             ui.SpawnFlyingResource(count, pos, resource);
             if (withAmountText) ui.SpawnAmountText($"x{amount:0.##}", pos);

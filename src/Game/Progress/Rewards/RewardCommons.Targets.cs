@@ -1,22 +1,8 @@
-using BrackwenTreeSystem;
-using OstrelExtra.Composition;
 using Varrow.Idle;
 
-// What each type of reward does.
+// What types of rewards do that are for nobody in particular.
 public static partial class RewardCommons
 {
-    private static void GiveTreeCards(World? world, TreeKind? kind, double amount, GivenRewardData given)
-    {
-        if (kind?.Leveling is not { } leveling) return;
-        given.AddTreeKindCardGiven(kind, amount);
-        double useful = Math.Min(leveling.GetRemainingCardsToMax(), amount);
-        double excess = amount - useful;
-        if (useful > 0) leveling.ReceiveCards(useful);
-        if (excess <= 0) return;
-        given.AddItemConversion(ItemConversion.Pay(ItemConversion.FromTreeKindCards(kind, excess), "tree_max_convert"));
-        if (world != null) UniversalActionManager.BroadcastUniversal(ConvertTreeCardAction.GetReusable(world, kind, excess));
-    }
-
     private static void GiveChests(World? world, in GivingRewardData giving)
     {
         ChestType chest = RewardTypeUtils.GetChestType(giving.Type);
@@ -26,32 +12,10 @@ public static partial class RewardCommons
         world?.RewardManager?.QueueChests(chest, (int)giving.Amount, result => SendAnalyticsEvent_ChestOpen(result, placement));
     }
 
-    private static bool GiveBlueprint(in GivingRewardData giving, GivenRewardData given)
-    {
-        if (giving.Blueprint is not { } blueprint) return false;
-        given.AddItemConversion(giving.Type == RewardType.Blueprint
-            ? ItemConversion.CollectBlueprintPieceSet(blueprint, RewardContextual.RewardContext)
-            : ItemConversion.CollectBlueprintPieces(blueprint, giving.BlueprintPieceIndex, (int)giving.Amount, "chest"));
-        return true;
-    }
-
     private static void GiveMaterial(World? world, ResourceType resource, double amount, bool allowOverCapacity)
     {
         if (amount > 0)
             world?.ConstructionManager?.ResourceModule?.ChangeResourceAmount(resource, amount, new(RewardContextual.RewardContext), allowOverCapacity);
-    }
-
-    private static void GiveAvatar(UserAvatarCSO? avatar)
-    {
-        if (avatar?.Iterate().OfType<AvatarStatefulAvailableCSO>().FirstOrDefault() is { } owned) owned.SetCurrentValue(true);
-        else Logger.Error(nameof(RewardCommons), "Avatar {0} need {1} to support reward", avatar, nameof(AvatarStatefulAvailableCSO));
-    }
-
-    private static void GiveStatue(VillageStatueVisual? statue, GivenRewardData given)
-    {
-        if (statue == null) return;
-        if (statue.IsAcquired) given.AddItemConversion(ItemConversion.Pay(ItemConversion.FromVillageStatue(statue), "acquired_village_statue"));
-        else statue.SetAcquired(true);
     }
 
     private static void GivePassPoints(in GivingRewardData giving)

@@ -28,6 +28,10 @@ public static partial class RewardCommons
     public static void SendAnalyticsEvent_ChestOpen(ChestOpenResult result, string placement) =>
         Analytics.OnChestOpened(result.chest.ChestType.ToString(), placement, result.rewards.ToAnalyticsString());
 
+    /// <summary>What the game can't give by itself comes to the first <see cref="RewardReceiver"/> that wants it.</summary>
+    public static void LeaveToReceivers(World? world, GivenRewardData given) =>
+        UniversalActionManager.BroadcastUniversal(new RewardGivingAction(world, given));
+
     /// <returns>False if there was nothing to give.</returns>
     private static bool Apply(World? world, in GivingRewardData giving, GivenRewardData given)
     {
@@ -37,24 +41,19 @@ public static partial class RewardCommons
         else if (type == RewardType.NewpassPoint) GivePassPoints(giving);
         else if (type == RewardType.NewpassPremium) GivePassPremium();
         else if (type == RewardType.TimeTravel) world?.AddGold(world.GetTimeTravelValue(amount));
-        else if (type == RewardType.TimeTravelItem) world?.AddGold(world.GetTimeTravelValue(amount * (giving.TimeTravelData?.Config.bonus ?? 0)));
 
-        if (RewardTypeUtils.IsSupervisorCard(type)) GiveSupervisorCard(world, giving.Supervisor, type, amount, given);
-        else if (RewardTypeUtils.IsChest(type)) GiveChests(world, giving);
-        else if (type is RewardType.Blueprint or RewardType.BlueprintPiece) return GiveBlueprint(giving, given);
+        if (RewardTypeUtils.IsChest(type)) GiveChests(world, giving);
         else if (RewardTypeUtils.IsConstructionResource_Single(type)) GiveMaterial(world, ResourceTypeUtils.ToResourceType(type), amount, true);
         else if (type == RewardType.MaterialBundle)
         {
             GiveMaterial(world, ResourceType.Nail, giving.Nails, giving.AllowResourcesOverCapacity);
             GiveMaterial(world, ResourceType.Paint, giving.Paints, giving.AllowResourcesOverCapacity);
         }
-        else if (giving.Resource is { } resource) resource.AddAmount(amount);
-        else if (type == RewardType.Avatar) GiveAvatar(giving.Avatar);
-        else if (type == RewardType.VillageStatueVisual) GiveStatue(giving.VillageStatue, given);
-        else if (RewardTypeUtils.IsTreeCard(type)) GiveTreeCards(world, giving.TreeKind, amount, given);
         else if (RewardTypeUtils.IsProcessorType(type)) Process(world, giving, given);
-        else if (!RewardTypeUtils.IsHolidayCurrency(type))
-            UniversalActionManager.BroadcastUniversal(new RewardGivingAction(world, given));
+        else if (giving.Target is { } target) target.Give(world, giving, given);
+        else if (RewardTypeUtils.IsSupervisorCard(type)) GiveSupervisorCard(world, null, type, amount, given);
+        else if (type is RewardType.Blueprint or RewardType.BlueprintPiece) return false;
+        else if (!RewardTypeUtils.IsHolidayCurrency(type)) LeaveToReceivers(world, given);
         return true;
     }
 }

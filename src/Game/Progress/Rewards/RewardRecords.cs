@@ -1,4 +1,3 @@
-using Brackwen;
 using BrackwenTreeSystem;
 using Engine;
 using Items;
@@ -27,10 +26,8 @@ public struct GivingRewardData
     /// <summary>How much or how many of its type.</summary>
     public double Amount;
 
-    /// <summary>Whose cards they are; null leaves it to chance.</summary>
-    public Supervisor? Supervisor;
-
-    public Blueprint? Blueprint;
+    /// <summary>Null leaves it to the type, or to chance.</summary>
+    public IRewardTarget? Target;
 
     /// <summary>What a gift unlocks.</summary>
     public Island? VillageIsland;
@@ -41,14 +38,6 @@ public struct GivingRewardData
     /// <summary>-1 for no single piece.</summary>
     public int BlueprintPieceIndex;
 
-    public VillageStatueVisual? VillageStatue;
-    public Newpass? Newpass;
-    public TreeKind? TreeKind;
-    public Item? Item;
-    public UserAvatarCSO? Avatar;
-    public TimeTravelData? TimeTravelData;
-    public AssetResource_Abstract? Resource;
-
     /// <summary>What the workshop has no room for is given all the same.</summary>
     public bool AllowResourcesOverCapacity;
 
@@ -58,14 +47,22 @@ public struct GivingRewardData
     /// <summary>In place of the icon of its type.</summary>
     public Sprite? OverrideIcon;
 
+    // The target, if it is such a one.
+
+    public Supervisor? Supervisor { readonly get => Target as Supervisor; set => Target = value; }
+    public Blueprint? Blueprint { readonly get => Target as Blueprint; set => Target = value; }
+    public VillageStatueVisual? VillageStatue { readonly get => Target as VillageStatueVisual; set => Target = value; }
+    public Newpass? Newpass { readonly get => Target as Newpass; set => Target = value; }
+    public TreeKind? TreeKind { readonly get => Target as TreeKind; set => Target = value; }
+    public Item? Item { readonly get => Target as Item; set => Target = value; }
+    public UserAvatarCSO? Avatar { readonly get => Target as UserAvatarCSO; set => Target = value; }
+    public TimeTravelData? TimeTravelData { readonly get => Target as TimeTravelData; set => Target = value; }
+
     public readonly GivingRewardData Self => this;
 
-    public readonly Sprite? Icon => OverrideIcon ?? Resource?.ResourceVisual?.LegacyVisualResolver.GetResourceIcon() ?? GameConfig.Instance?.GetRewardInfo(Type)?.Icon;
+    public readonly Sprite? Icon => OverrideIcon ?? Target?.Icon ?? GameConfig.Instance?.GetRewardInfo(Type)?.Icon;
 
-    /// <summary>The name of the one whose card or plan it is, or of what is counted; else that of its type.</summary>
-    public readonly string? DisplayName =>
-        Supervisor?.DisplayModule?.DisplayName ?? TreeKind?.VisualConfig?.DisplayName ?? Blueprint?.DisplayName ?? Resource?.ResourceVisual?.DisplayName.Value
-        ?? GameConfig.Instance?.GetRewardInfo(Type)?.DisplayName;
+    public readonly string? DisplayName => Target?.DisplayName ?? GameConfig.Instance?.GetRewardInfo(Type)?.DisplayName;
 
     /// <summary>What is the same for two rewards that stand in one line of a list.</summary>
     public readonly long GetRewardIdentity()
@@ -74,21 +71,7 @@ public struct GivingRewardData
         {
             long identity = Nails > 0 ? (int)Type * 79L + 4587962944713 : (int)Type + 79L;
             if (Paints > 0) identity = identity * 79 + 9028374592749;
-            Add(Supervisor);
-            Add(Blueprint);
-            Add(VillageStatue);
-            Add(Newpass);
-            Add(TreeKind);
-            Add(Item);
-            Add(Avatar);
-            Add(TimeTravelData);
-            Add(Resource);
-            return identity;
-
-            void Add(object? target)
-            {
-                if (target != null) identity = identity * 79 + System.Runtime.CompilerServices.RuntimeHelpers.GetHashCode(target);
-            }
+            return Target == null ? identity : identity * 79 + System.Runtime.CompilerServices.RuntimeHelpers.GetHashCode(Target);
         }
     }
 
@@ -100,15 +83,8 @@ public struct GivingRewardData
         Source = rewardValue.Source;
         Type = rewardValue.Type;
         Amount = rewardValue.Amount;
-        Supervisor = rewardValue.Supervisor;
-        Blueprint = rewardValue.Blueprint;
+        Target = rewardValue.Target;
         BlueprintPieceIndex = rewardValue.BlueprintPieceIndex;
-        TreeKind = rewardValue.TreeKind;
-        VillageStatue = rewardValue.VillageStatue;
-        Item = rewardValue.Item;
-        Avatar = rewardValue.Avatar;
-        TimeTravelData = rewardValue.TimeTravelData;
-        Resource = rewardValue.Resource;
     }
 
     public void AppendAmounts(in GivingRewardData r2)
@@ -125,17 +101,9 @@ public struct GivingRewardData
     /// <summary>Whom or what it is for.</summary>
     public readonly IEnumerable<string> GetDebugGivingStrings()
     {
-        if (Supervisor != null) yield return $"{Supervisor}";
-        if (Blueprint != null) yield return $"{Blueprint}";
-        if (VillageStatue != null) yield return $"{VillageStatue}";
-        if (Newpass != null) yield return $"{Newpass}";
-        if (TreeKind != null) yield return $"{TreeKind}";
+        if (Target != null) yield return $"{Target}";
         if (Nails > 0) yield return $"nails {Nails}";
         if (Paints > 0) yield return $"paints {Paints}";
-        if (Item != null) yield return $"{Item.Config} {Item.ID}";
-        if (Avatar != null) yield return $"{Avatar}";
-        if (TimeTravelData != null) yield return $"{TimeTravelData}";
-        if (Resource != null) yield return $"{Resource}";
     }
 }
 

@@ -30,18 +30,6 @@ public static class RewardTypeUtils
         RewardType.UnlockVillageIsland, RewardType.UnlockWorkshop,
     };
 
-    /// <summary>They wait for their features: who gets one has nothing. So nobody may give them; whoever builds a feature takes its types out.</summary>
-    public static readonly IReadOnlySet<RewardType> NotGivenYet = new HashSet<RewardType>([
-        RewardType.Chest, RewardType.PassPoint, RewardType.NewpassPoint, RewardType.NewpassPremium,
-        RewardType.VillageCoin, RewardType.VillageBuildingXP, RewardType.VillageChest, RewardType.VillageStatueVisual, RewardType.VillageChest2,
-        RewardType.Village1CardGen, RewardType.Village2CardGen, RewardType.BlueprintChest2,
-        RewardType.Blueprint2PieceGen, RewardType.HolidayCurrency, .. HolidayRewardTypes, RewardType.MinigameLives, RewardType.ThemedDecorItem,
-        RewardType.EasterDiceRoll, RewardType.DiceRoll_WT, RewardType.DiceRoll_WW, RewardType.DiceRoll_WM, RewardType.DiceRoll_BE, RewardType.Item,
-        RewardType.ItemChestSmall, RewardType.ItemChestBig, RewardType.ItemChestDeluxe, RewardType.ItemChestHalloween, RewardType.ItemChestXmas,
-        RewardType.Avatar, RewardType.OrderCoin, RewardType.X4OrderCoinIAP2h, RewardType.X4OrderCoinIAP3h, RewardType.GrandPoint,
-        RewardType.SetManagerLevel, RewardType.SetFactoryPrestige, RewardType.SetVillageBuildingLevel, RewardType.UnlockVillageIsland, RewardType.UnlockWorkshop,
-    ]);
-
     private static readonly Dictionary<RewardType, ChestType> ChestTypesByReward = new()
     {
         [RewardType.FreeChest] = ChestType.Free,

@@ -10,12 +10,8 @@ public sealed class RewardValue
     public RewardType type;
     public double amount;
 
-    /// <summary>Whose cards they are; null leaves it to chance.</summary>
-    public Supervisor? supervisor;
-
-    public Blueprint? blueprint;
-    public TreeKind? treeKind;
-    public VillageStatueVisual? villageStatue;
+    /// <summary>Whom or what it is for. Null leaves it to the type, or to chance.</summary>
+    public IRewardTarget? target;
 
     /// <summary>-1 for no single piece.</summary>
     public int blueprintPieceIndex = -1;
@@ -68,16 +64,9 @@ public sealed class RewardValue
 
     public RewardValue(RewardType type, double amount) => (this.type, this.amount) = (type, amount);
 
-    public RewardValue(RewardType type, double amount, Supervisor? supervisor) : this(type, amount) => this.supervisor = supervisor;
+    public RewardValue(RewardType type, double amount, IRewardTarget? target) : this(type, amount) => this.target = target;
 
-    public RewardValue(RewardType type, double amount, TreeKind? treeKind) : this(type, amount) => this.treeKind = treeKind;
-
-    public RewardValue(in GivingRewardData giving) : this(giving.Type, giving.Amount)
-    {
-        (supervisor, blueprint, blueprintPieceIndex, treeKind, villageStatue) =
-            (giving.Supervisor, giving.Blueprint, giving.BlueprintPieceIndex, giving.TreeKind, giving.VillageStatue);
-        (Item, Avatar, TimeTravelData, Resource) = (giving.Item, giving.Avatar, giving.TimeTravelData, giving.Resource);
-    }
+    public RewardValue(in GivingRewardData giving) : this(giving.Type, giving.Amount, giving.Target) => blueprintPieceIndex = giving.BlueprintPieceIndex;
 
     public RewardValue Self => this;
     public RewardType Type => type;
@@ -85,17 +74,17 @@ public sealed class RewardValue
     /// <summary>With all that multiplies it.</summary>
     public double Amount => amount * (AmountParameter?.Value ?? 1);
 
-    public Supervisor? Supervisor => supervisor;
-    public Blueprint? Blueprint => blueprint;
-    public TreeKind? TreeKind => treeKind;
-    public VillageStatueVisual? VillageStatue => villageStatue;
+    public IRewardTarget? Target => target;
+    public Supervisor? Supervisor => target as Supervisor;
+    public Blueprint? Blueprint => target as Blueprint;
     public int BlueprintPieceIndex => blueprintPieceIndex;
+    public TreeKind? TreeKind => target as TreeKind;
+    public VillageStatueVisual? VillageStatue => target as VillageStatueVisual;
+    public Item? Item => target as Item;
+    public UserAvatarCSO? Avatar => target as UserAvatarCSO;
+    public TimeTravelData? TimeTravelData => target as TimeTravelData;
 
     public AbstractEvaluator? AmountParameter { get; set; }
-    public Item? Item { get; set; }
-    public UserAvatarCSO? Avatar { get; set; }
-    public TimeTravelData? TimeTravelData { get; set; }
-    public Brackwen.AssetResource_Abstract? Resource { get; set; }
     public IRewardSource? Source { get; set; }
 
     public GivingRewardData PreviewRewardData
@@ -112,21 +101,21 @@ public sealed class RewardValue
 
     public void SetSource(IRewardSource? source) => Source = source;
 
-    public void SetSupervisor(Supervisor? s) => supervisor = s;
+    public void SetSupervisor(Supervisor? s) => target = s;
 
-    public void SetBlueprint(Blueprint? bp, int pieceIndex) => (blueprint, blueprintPieceIndex) = (bp, pieceIndex);
+    public void SetBlueprint(Blueprint? bp, int pieceIndex) => (target, blueprintPieceIndex) = (bp, pieceIndex);
 
-    public void SetTreeKind(TreeKind? k) => treeKind = k;
+    public void SetTreeKind(TreeKind? k) => target = k;
 
-    public void SetVillageStatue(VillageStatueVisual? vs) => villageStatue = vs;
+    public void SetVillageStatue(VillageStatueVisual? vs) => target = vs;
 
-    public void SetTimeTravelData(TimeTravelData? timeTravel) => TimeTravelData = timeTravel;
+    public void SetTimeTravelData(TimeTravelData? timeTravel) => target = timeTravel;
 
     public void SetAmount(double d) => amount = d;
 
-    public void SetItem(Item? item) => Item = item;
+    public void SetItem(Item? item) => target = item;
 
-    public void SetAvatar(UserAvatarCSO? avatar) => Avatar = avatar;
+    public void SetAvatar(UserAvatarCSO? avatar) => target = avatar;
 
     /// <summary>Multiplies the amount.</summary>
     public void AddAmountModifier(IParameter p) => (AmountParameter ??= new ProductEvaluator("RewardValueEvaluator")).Add(p);
@@ -148,7 +137,7 @@ public sealed class RewardValue
     {
         amount = amt;
         type = FromServerName(name, out object? side);
-        (supervisor, blueprint, treeKind) = (side as Supervisor, side as Blueprint, side as TreeKind);
+        target = side as IRewardTarget;
     }
 
     /// <param name="sideObj">Whom or what it is for. Null if the name says nothing, or something unknown.</param>
@@ -173,5 +162,5 @@ public sealed class RewardValue
     }
 
     public string GetDebugString() =>
-        $"{Amount} x {type} ({supervisor?.DispatchModule?.AnalyticsName}{blueprint?.analyticsName}{treeKind?.MappingName}{villageStatue?.Name})";
+        $"{Amount} x {type} ({Supervisor?.DispatchModule?.AnalyticsName}{Blueprint?.analyticsName}{TreeKind?.MappingName}{VillageStatue?.Name})";
 }

@@ -16,15 +16,14 @@ public sealed class RewardsAreGiven : ContentRule
                 _ => RewardType.None,
             };
             if (type == RewardType.None) continue;
-            if (RewardTypeUtils.NotGivenYet.Contains(type)) content.Complain(thing, $"{type} gives nothing yet");
-            else if (type == RewardType.Resource)
+            if (type == RewardType.Resource)
             {
-                if (thing.Thing is not RewardCSO reward || !reward.children.Exists(static child => child is RewardCSOExtra_Resource))
-                    content.Complain(thing, "a <RewardCSOExtra_Resource> below it should say of what");
+                if (thing.Thing is not RewardCSO reward || !reward.children.Exists(static child => child is RewardCSOExtra_Target))
+                    content.Complain(thing, "a <RewardCSOExtra_Target> below it should say of what");
             }
             else if (RewardTypeUtils.IsChest(type) && !RewardTypeUtils.IsInstantOpenChest(type) && !opened.Contains(RewardTypeUtils.GetChestType(type)))
                 content.Complain(thing, $"a {type} stays closed: it needs a <ShopItemChestCSO>");
-            else if (GameConfig.Instance?.GetRewardInfo(type) == null) content.Complain(thing, $"{type} needs a <RewardInfo> in game/config.xml");
+            else if (GameConfig.Instance?.GetRewardInfo(type) == null) content.Complain(thing, $"{type} gives nothing yet: it has no <RewardInfo> in game/config.xml");
         }
     }
 }

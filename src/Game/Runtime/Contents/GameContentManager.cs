@@ -26,7 +26,11 @@ public sealed class GameContentManager : AbstractContentManager, IContentManager
         base.Redata();
     }
 
-    protected override void OnLoaded() => _gameDomainControl.Refresh();
+    protected override void OnLoaded()
+    {
+        foreach (World world in GetAllAssetContents().OfType<World>()) world.RaiseToMachines();
+        _gameDomainControl.Refresh();
+    }
 
     protected override void Advance(Phase phase) => _gameDomainControl.AdvanceRuntimePhase(phase);
 }

@@ -9,19 +9,15 @@ public sealed partial class SaveLoadService
     private const float RetrySeconds = 10;
 
     private SaveLoadToken? _currentSaveLoadToken;
-    private int _lastSavedFrame;
-    private bool _saving, _isCallingSavers, _saveAgain;
+    private bool _saving, _isCallingSavers, _isDue;
     private bool _uploadCloudsavePending, _uploadProgressPending;
     private float _secondsToRetry;
 
-    /// <summary>
-    /// A running save may have passed what this one is for. If there is no time, it is written at once as part of that one;
-    /// else the next save follows.
-    /// </summary>
-    private void BeginSave(bool isAsync)
+    /// <summary>A running save may have passed what this one is for: then it is written once more as part of that one.</summary>
+    private void SaveNow()
     {
-        if (!_saving) Save(isAsync).Forget();
-        else if (isAsync || _isCallingSavers) _saveAgain = true;
+        if (!_saving) Save(isAsync: false).Forget();
+        else if (_isCallingSavers) _isDue = true;
         else Write(_currentSaveLoadToken!, isAsync: false).Forget();
     }
 
@@ -29,8 +25,7 @@ public sealed partial class SaveLoadService
     {
         if (_currentSaveLoadToken is not { } token) return;
         _saving = true;
-        _saveAgain = token.HasFailed = false;
-        _lastSavedFrame = FrameTime.Frame;
+        _isDue = token.HasFailed = false;
         (_saveRequestScore, _secondsToRetry) = (0, 0);
         try
         {
@@ -54,8 +49,7 @@ public sealed partial class SaveLoadService
             Logger.Error<SaveLoadService>("Not everything could be saved. Trying again in {0} s.", RetrySeconds);
             _secondsToRetry = RetrySeconds;
         }
-        if (_saveAgain) Save(isAsync: true).Forget();
-        else if (!hasFailed) TryHandlePending();
+        if (!_isDue && !hasFailed) TryHandlePending();
     }
 
     private async Task Write(SaveLoadToken token, bool isAsync)

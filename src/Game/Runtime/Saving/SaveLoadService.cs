@@ -4,8 +4,9 @@ using OstrelExtra;
 namespace Brackwen;
 
 /// <summary>
-/// Decides when the game saves. Important reasons save at once. Others add to a score, which also grows by itself until
-/// it is high enough: what the player does is on disk soon, and much at once is saved once.
+/// Decides when the game saves. Important reasons save in the next update. Others add to a score, which also grows by itself until
+/// it is high enough: what the player does is on disk soon, and much at once is saved once. No save is taken while someone asks for it:
+/// they may have paid already and got nothing yet.
 /// </summary>
 public sealed partial class SaveLoadService : GameService, ISaveLoadService, IUpdatee
 {
@@ -30,12 +31,11 @@ public sealed partial class SaveLoadService : GameService, ISaveLoadService, IUp
         SaveRequestConfig config = saveRequestConfigs.Find(config => config.source == source) ?? defaultConfig;
         if (config.important) Logger.Log<SaveLoadService>("Important save requested: {0}. Forcing save.", source);
         else if (!AddScore(source, config.saveScore)) return;
-        // When the program is left or something was paid, there may be no next frame.
-        bool isAsync =
-            source is not (SaveRequestSource.Video or SaveRequestSource.IAP or SaveRequestSource.Forced or SaveRequestSource.Manual);
         _uploadCloudsavePending |= config.cloudsave;
         _uploadProgressPending |= config.postProgress;
-        BeginSave(isAsync);
+        // When the program is left or something was paid, there may be no next update.
+        if (source is SaveRequestSource.Video or SaveRequestSource.IAP or SaveRequestSource.Forced or SaveRequestSource.Manual) SaveNow();
+        else _isDue = true;
     }
 
     void IUpdatee.DoUpdate(float dt, UpdateType updateType, bool realtime)
@@ -45,9 +45,10 @@ public sealed partial class SaveLoadService : GameService, ISaveLoadService, IUp
         if (_saveRequestScore >= saveScoreThreshold)
         {
             Logger.Log<SaveLoadService>("Save autostack reached threshold. Saving.");
-            Save(isAsync: true).Forget();
+            _isDue = true;
         }
-        else if (_secondsToRetry > 0 && (_secondsToRetry -= dt) <= 0) Save(isAsync: true).Forget();
+        if (_secondsToRetry > 0 && (_secondsToRetry -= dt) <= 0) _isDue = true;
+        if (_isDue) Save(isAsync: true).Forget();
     }
 
     protected override Task DoInitializeAsync()
@@ -66,13 +67,13 @@ public sealed partial class SaveLoadService : GameService, ISaveLoadService, IUp
         _currentSaveLoadToken = null;
     }
 
-    /// <returns>Whether it is time to save: once a frame at most.</returns>
+    /// <returns>Whether it is time to save.</returns>
     private bool AddScore(SaveRequestSource source, float score)
     {
         _saveRequestScore += score;
         bool isEnough = _saveRequestScore >= saveScoreThreshold;
         Logger.Log<SaveLoadService>("Save requested: {0}. Current save score: {1}/{2}. Should Save {3}",
             source, _saveRequestScore, saveScoreThreshold, isEnough);
-        return isEnough && _lastSavedFrame != FrameTime.Frame;
+        return isEnough;
     }
 }

@@ -1,3 +1,4 @@
+using KZRA.Core.CallbackLists;
 using KZRA.Core.MVC;
 
 namespace Brackwen.TimingFeature;
@@ -5,7 +6,7 @@ namespace Brackwen.TimingFeature;
 /// <summary>Something on its way from one value to another, such as a timer.</summary>
 public interface IProgressible
 {
-    event Action<IProgressible>? OnProgressChanged;
+    CallbackList<IProgressible> OnProgressChanged { get; set; }
 
     double StartValue { get; }
     double CurrentValue { get; }
@@ -19,6 +20,13 @@ public static class ProgressibleExtensions
 {
     public static bool IsInProgress(this IProgressible progressible) =>
         progressible.StartValue <= progressible.CurrentValue && !progressible.IsFinished();
+
+    /// <summary>For one that passes with time. If the clock ran ahead and has been put right, it begins anew.</summary>
+    public static void SetTime(this IProgressible progressible, double now)
+    {
+        double start = Math.Min(progressible.StartValue, now);
+        progressible.SetValues(start, now, progressible.TargetValue - progressible.StartValue + start);
+    }
 
     public static bool IsFinished(this IProgressible progressible) => progressible.CurrentValue >= progressible.TargetValue;
 }

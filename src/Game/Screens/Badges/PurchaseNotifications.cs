@@ -2,7 +2,6 @@ using Brackwen.ForestFeature;
 using Brackwen.ForestWorkerFeature;
 using Brackwen.MachineFeatureV2;
 using Brackwen.TransportFeature;
-using Varrow;
 using Varrow.Idle;
 
 /// <summary>The badge of machines, workers, vehicles and forests: the player can pay for one of them.</summary>
@@ -39,14 +38,13 @@ public sealed class MWVNotification : AUINotification
 
     protected override void ResetListeners(bool remove, bool add)
     {
+        World?.AmountOf(Currency.Gold).Follow(QueueRefresh, add);
         if (remove)
         {
-            EventDispatcher.Instance.RemoveListener(EventType.GoldChanged, OnGoldChanged);
             foreach (Upgradable upgradable in WorkerUpgradables.Concat(VehicleUpgradables)) upgradable.OnChanged -= OnUpgradableChanged;
             foreach (Forest2 forest in Forests) forest.OnUnlockChanged -= OnForestChanged;
         }
         if (!add) return;
-        EventDispatcher.Instance.AddListener(EventType.GoldChanged, OnGoldChanged);
         foreach (Upgradable upgradable in WorkerUpgradables.Concat(VehicleUpgradables)) upgradable.OnChanged += OnUpgradableChanged;
         foreach (Forest2 forest in Forests) forest.OnUnlockChanged += OnForestChanged;
     }
@@ -80,7 +78,7 @@ public sealed class MWVNotification : AUINotification
         }
     }
 
-    private void OnGoldChanged(EventType type, object? world) => _queuedRefresh = true;
+    private void QueueRefresh() => _queuedRefresh = true;
 
     private void OnUpgradableChanged(Upgradable upgradable) => _queuedRefresh = true;
 
@@ -116,13 +114,9 @@ public sealed class UnlockMachineNotification : AUINotification
 
     protected override void OnWorldSet() => Count();
 
-    protected override void ResetListeners(bool remove, bool add)
-    {
-        if (remove) EventDispatcher.Instance.RemoveListener(EventType.GoldChanged, OnGoldChanged);
-        if (add) EventDispatcher.Instance.AddListener(EventType.GoldChanged, OnGoldChanged);
-    }
+    protected override void ResetListeners(bool remove, bool add) => World?.AmountOf(Currency.Gold).Follow(OnMoneyChanged, add);
 
-    private void OnGoldChanged(EventType type, object? world)
+    private void OnMoneyChanged()
     {
         int before = NotiCount;
         Count();
@@ -143,17 +137,11 @@ public sealed class PrestigeNotification : AUINotification
 
     protected override void ResetListeners(bool remove, bool add)
     {
-        if (remove)
-        {
-            EventDispatcher.Instance.RemoveListener(EventType.GoldChanged, OnMoneyChanged);
-            EventDispatcher.Instance.RemoveListener(EventType.ReputationChanged, OnMoneyChanged);
-        }
-        if (!add) return;
-        EventDispatcher.Instance.AddListener(EventType.GoldChanged, OnMoneyChanged);
-        EventDispatcher.Instance.AddListener(EventType.ReputationChanged, OnMoneyChanged);
+        World?.AmountOf(Currency.Gold).Follow(OnMoneyChanged, add);
+        World?.AmountOf(Currency.Reputation).Follow(OnMoneyChanged, add);
     }
 
-    private void OnMoneyChanged(EventType type, object? world)
+    private void OnMoneyChanged()
     {
         bool before = ShowNoti;
         RefreshNoti();

@@ -1,6 +1,7 @@
 using GameFrameworkV1;
 using OstrelExtra;
 using Varrow;
+using Varrow.Idle;
 
 /// <summary>The badge of the workshop: something is done, else something can be built, else customers ask.</summary>
 public sealed class ConstructionNotification : AUINotification, IUpdatee
@@ -62,6 +63,8 @@ public sealed class ConstructionNotification : AUINotification, IUpdatee
     protected override void ResetListeners(bool remove, bool add)
     {
         if (Workshop is not { } workshop) return;
+        World!.AmountOf(Currency.BizPoint).Follow(QueueRecalc, add);
+        World.AmountOf(Currency.Reputation).Follow(QueueRecalc, add);
         if (remove)
         {
             workshop.OnAnyBlueprintChanged -= QueueRecalc;
@@ -72,8 +75,6 @@ public sealed class ConstructionNotification : AUINotification, IUpdatee
             workshop.SiteModule.OnSiteStatusChanged -= QueueRecalc;
             _resourceLevel?.OnValueChanged -= QueueRecalc;
             _resourceLevel = null;
-            EventDispatcher.Instance.RemoveListener(EventType.BizPointChanged, OnMoneyChanged);
-            EventDispatcher.Instance.RemoveListener(EventType.DiamondChanged, OnMoneyChanged);
         }
         if (!add) return;
         workshop.OnAnyBlueprintChanged += QueueRecalc;
@@ -84,8 +85,6 @@ public sealed class ConstructionNotification : AUINotification, IUpdatee
         workshop.SiteModule.OnSiteStatusChanged += QueueRecalc;
         _resourceLevel = workshop.Supervisor_Resource?.GrowthModule?.Levelable.LevelIndex;
         _resourceLevel?.OnValueChanged += QueueRecalc;
-        EventDispatcher.Instance.AddListener(EventType.BizPointChanged, OnMoneyChanged);
-        EventDispatcher.Instance.AddListener(EventType.DiamondChanged, OnMoneyChanged);
     }
 
     private void OnStaffChanged(IDataProvider provider, int mask, object? data) => QueueRecalc();
@@ -93,8 +92,6 @@ public sealed class ConstructionNotification : AUINotification, IUpdatee
     private void OnResourceChanged(ResourceType type, double amount) => QueueRecalc();
 
     private void OnConstructionChanged(Construction construction) => QueueRecalc();
-
-    private void OnMoneyChanged(EventType type, object? world) => QueueRecalc();
 
     private void Recalc()
     {
@@ -138,19 +135,11 @@ public sealed class BlueprintsNotification : AUINotification
     protected override void ResetListeners(bool remove, bool add)
     {
         if (ConstructionManager is not { } workshop) return;
-        if (remove)
-        {
-            workshop.OnAnyBlueprintChanged -= RecalcAndTell;
-            EventDispatcher.Instance.RemoveListener(EventType.BizPointChanged, OnMoneyChanged);
-            EventDispatcher.Instance.RemoveListener(EventType.DiamondChanged, OnMoneyChanged);
-        }
-        if (!add) return;
-        workshop.OnAnyBlueprintChanged += RecalcAndTell;
-        EventDispatcher.Instance.AddListener(EventType.BizPointChanged, OnMoneyChanged);
-        EventDispatcher.Instance.AddListener(EventType.DiamondChanged, OnMoneyChanged);
+        World!.AmountOf(Currency.BizPoint).Follow(RecalcAndTell, add);
+        World.AmountOf(Currency.Reputation).Follow(RecalcAndTell, add);
+        if (remove) workshop.OnAnyBlueprintChanged -= RecalcAndTell;
+        if (add) workshop.OnAnyBlueprintChanged += RecalcAndTell;
     }
-
-    private void OnMoneyChanged(EventType type, object? world) => RecalcAndTell();
 
     private void RecalcAndTell()
     {

@@ -49,7 +49,7 @@ public sealed class CurrencyHeaderItem : SceneComponent
     public void Setup()
     {
         Currency = GameplayVariables.Instance.GetActiveWorld()?.ContentReferencing?.GetCurrency(currency);
-        if (hideWhileEmpty) Currency?.OnAmountChanged += OnAmountChanged;
+        if (hideWhileEmpty) Currency?.Amount.Follow(OnAmountChanged);
         if (!spawnerView.Exists() || Currency?.ResourceVisual is not { } visual) return;
         _amount = visual.CreateAmountUI_Header();
         spawnerView.SetupGeneric(_amount);
@@ -57,7 +57,7 @@ public sealed class CurrencyHeaderItem : SceneComponent
 
     public void TearDown()
     {
-        Currency?.OnAmountChanged -= OnAmountChanged;
+        Currency?.Amount.Follow(OnAmountChanged, false);
         spawnerView.OrNull()?.TearDown();
         _amount?.Dispose();
         _amount = null;
@@ -67,8 +67,8 @@ public sealed class CurrencyHeaderItem : SceneComponent
 
     protected override void OnUpdate() => canvas?.Order = PursesLight.AreLit || FrameTime.Seconds < _litUntil ? BeforePopups : null;
 
-    private void OnAmountChanged(IResource resource, double change)
+    private void OnAmountChanged()
     {
-        if (resource.Amount.Value > 0 != Object.Active) MainCurrencyHeaderGroup.Refresh(currency);
+        if (Currency!.Amount.Value > 0 != Object.Active) MainCurrencyHeaderGroup.Refresh(currency);
     }
 }

@@ -36,14 +36,14 @@ public sealed class CurrentWorldCurrencyView : ADataProvider
 
     protected override void OnEnabled()
     {
-        World.OnAnyWorldCurrencyChanged += OnCurrencyChanged;
+        Currencies.AmountHere(currency).Follow(Count);
         GameplayVariables.Instance.OnActiveWorldChanged += ReadAtOnce;
         ReadAtOnce();
     }
 
     protected override void OnDisabled()
     {
-        World.OnAnyWorldCurrencyChanged -= OnCurrencyChanged;
+        Currencies.AmountHere(currency).Follow(Count, false);
         GameplayVariables.Instance.OnActiveWorldChanged -= ReadAtOnce;
     }
 
@@ -52,17 +52,11 @@ public sealed class CurrentWorldCurrencyView : ADataProvider
         if (!IsWaiting && _count.Advance(FrameTime.RealStep, countSeconds)) TriggerChanged(DisplayFlag);
     }
 
-    private double Read() => GameplayVariables.Instance.GetActiveWorld()?.GetCurrency(currency) ?? 0;
-
     private void ReadAtOnce()
     {
-        _count.Set(Read());
+        _count.Set(GameplayVariables.Instance.GetActiveWorld()?.GetCurrency(currency) ?? 0);
         TriggerChanged(DisplayFlag);
     }
 
-    // The main world tells of diamonds, wherever the player is.
-    private void OnCurrencyChanged(World world, Currency changed)
-    {
-        if (changed == currency) _count.GoTo(Read());
-    }
+    private void Count() => _count.GoTo(Currencies.AmountHere(currency).Value);
 }

@@ -5,7 +5,7 @@ using Varrow;
 public sealed class EscapeBlocker : SceneComponent, IEscapeResponder
 {
     public bool HandleEscape() =>
-        TutorialManager.Instance is { IsShowing: true } || BlockUIStatics.IsBlocking || BlockUIStatics.IsInvisibleBlocking;
+        TutorialManager.Instance is { IsShowing: true } || GameplayStatics.IsInTransition || BlockUIStatics.IsBlocking || BlockUIStatics.IsInvisibleBlocking;
 }
 
 /// <summary>The back key closes what lies above all popups: a bubble, or the welcome for somebody new.</summary>

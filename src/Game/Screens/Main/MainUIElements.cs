@@ -44,6 +44,22 @@ public sealed class MainUIElementCSO : AssetContentSaveless
         (selfInjectWorldSelector.GetWorld() is { } selected ? selected == world : worlds.Contains(world)) || World == world;
 }
 
+/// <summary>Two features at one place of a world would stand in an order that nobody chose.</summary>
+public sealed class PlacesBesideTheWorldAreTakenOnce : ContentRule
+{
+    public override void Check(AuthoredContent content)
+    {
+        foreach (var same in content.Things.Where(static thing => thing.Thing is MainUIElementCSO { IsTemplate: false }).GroupBy(PlaceOf))
+            foreach (AuthoredThing second in same.Skip(1)) content.Complain(second, $"{same.First().Thing} stands at the same place beside the world");
+    }
+
+    private static (string World, MainUIElementLocation, int) PlaceOf(AuthoredThing thing)
+    {
+        MainUIElementCSO element = (MainUIElementCSO)thing.Thing;
+        return (thing.File.Split('/')[1], element.location, element.order);
+    }
+}
+
 /// <summary>Shows the elements of a world that belong to one place of the screen.</summary>
 public sealed class MainUIElementSpawner : LifeCycleView<World>, ISpawnerTargetProvider
 {

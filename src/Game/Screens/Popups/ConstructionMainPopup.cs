@@ -5,13 +5,13 @@ using Varrow;
 /// <summary>The workshop: what customers want of it, or what it builds.</summary>
 public sealed class ConstructionMainPopup : MVCViewPopup<ConstructionManager>
 {
-    protected override void OnBeginShow(object? data, bool animated) => base.OnBeginShow(data ?? World?.ConstructionManager, animated);
+    protected override void OnBeginShow(object? data, bool animated) => base.OnBeginShow(data ?? this.World?.ConstructionManager, animated);
 }
 
 /// <summary>The workshop as long as it does not stand.</summary>
 public sealed class ConstructionSitePopup : MVCViewPopup<ConstructionSite>
 {
-    protected override void OnBeginShow(object? data, bool animated) => base.OnBeginShow(data ?? World?.ConstructionManager?.site, animated);
+    protected override void OnBeginShow(object? data, bool animated) => base.OnBeginShow(data ?? this.World?.ConstructionManager?.site, animated);
 }
 
 /// <summary>Whether a house that is being built is to be given up.</summary>
@@ -47,7 +47,7 @@ public sealed class BlueprintPopup : MVCViewPopup<Blueprint>
     /// <summary>How many the player has.</summary>
     public string DrawnText => string.Format(T._("Workshop/Drawn"), $"{All.Count(static plan => plan.IsUnlocked)} / {All.Count}");
 
-    private IReadOnlyList<Blueprint> All => World?.ConstructionManager?.blueprints.Blueprints ?? [];
+    private IReadOnlyList<Blueprint> All => this.World?.ConstructionManager?.blueprints.Blueprints ?? [];
 
     /// <summary>Puts another one on the table.</summary>
     public void Choose(Blueprint plan) => View?.Setup(plan);

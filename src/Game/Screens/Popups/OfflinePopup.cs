@@ -22,11 +22,11 @@ public sealed class OfflinePopup : Popup, ISpendable
 
     /// <summary>Somebody who keeps the people at work for longer can be hired.</summary>
     public bool ShouldShowManager =>
-        LimitExceed && !BoughtManager && World is { IsMainWorld: true } && Inventory.Instance?.Find(LongerProduct) is { Offer: not null };
+        LimitExceed && !BoughtManager && this.World is { IsMainWorld: true } && Inventory.Instance?.Find(LongerProduct) is { Offer: not null };
 
     ICondition? ISpendable.Constraint => null;
 
-    double ISpendable.Cost => World?.Misc?.OfflineDiamondCost ?? 0;
+    double ISpendable.Cost => this.World?.Misc?.OfflineDiamondCost ?? 0;
 
     Currency ISpendable.Currency => Currency.Diamond;
 
@@ -78,7 +78,7 @@ public sealed class OfflinePopup : Popup, ISpendable
     {
         if (_isCollected) return;
         _isCollected = true;
-        if (Data == null || World is not { } world) return;
+        if (Data == null || this.World is not { } world) return;
         world.AddGold(Math.Ceiling(Data.bonus * times));
         CommonUI.Current?.SpawnFlyingCash(Coins, Transform.Position);
         // The same absence is not paid again.

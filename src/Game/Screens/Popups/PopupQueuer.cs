@@ -4,9 +4,13 @@ using Varrow;
 /// <summary>Popups that nobody asked for wait here until the player is free. They come one at a time, in their order.</summary>
 public sealed partial class PopupQueuer : SceneComponent
 {
+    /// <summary>For so many seconds the player does nothing else before one comes.</summary>
+    private const float CalmSeconds = 2;
+
     private static PopupQueuer? _instance;
 
     private readonly List<Entry> _queueds = [];
+    private float _calm;
 
     static PopupQueuer() => RunReset.Register(() => _instance = null);
 
@@ -15,11 +19,15 @@ public sealed partial class PopupQueuer : SceneComponent
 
     public IReadOnlyList<Entry> Queueds => _queueds;
 
+    /// <summary>Nothing lies over the world, and there is something to be seen there.</summary>
     private static bool IsPlayerFree =>
-        GameplayStatics.GameSceneActivated && !GameplayStatics.IsSwitchingAccount
+        GameplayStatics.GameSceneActivated && !GameplayStatics.IsSwitchingAccount && !GameplayStatics.IsInTransition
         && PopupController.Instance is { Container.Current: null }
+        && OfflinePopupController.Instance?.Container?.Current == null
         && OfferPopupController.Instance?.Container?.Current == null
-        && SheetController.Instance?.Showing != true;
+        && SheetController.Instance?.Showing != true
+        && UiCanvas.InDrawingOrder is not [{ CoversAll: true }, ..]
+        && GameplayVariables.Instance.GetActiveWorld() is not { PrestigeIndex: > 0, IsBare: true };
 
     public void Queue<T>() where T : Popup => Queue(new Entry(typeof(T)));
 
@@ -42,7 +50,8 @@ public sealed partial class PopupQueuer : SceneComponent
 
     protected override void OnUpdate()
     {
-        if (_queueds.Count == 0 || !IsPlayerFree) return;
+        _calm = _queueds.Count > 0 && IsPlayerFree && !Input.FingerWentDown() ? _calm + FrameTime.RealStep : 0;
+        if (_calm < CalmSeconds) return;
         // Without lessons, there is nobody to say that none is running.
         bool isFreeOfLessons = TutorialManager.Instance is { IsShowing: false };
         if (_queueds.Find(entry => entry.showInTutorial || isFreeOfLessons) is not { } next) return;

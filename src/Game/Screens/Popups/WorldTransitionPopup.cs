@@ -1,7 +1,7 @@
 using Engine;
 using Varrow;
 
-/// <summary>Hides how one world, or one factory level, takes the place of another. It closes by itself.</summary>
+/// <summary>Hides how one world takes the place of another. It closes by itself.</summary>
 public sealed class WorldTransitionPopup : MVCViewPopup<WorldTransitionDisplayData>
 {
     private const float CloseDelay = 0.5f;

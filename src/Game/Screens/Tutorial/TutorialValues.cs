@@ -100,37 +100,41 @@ public sealed class TutorialCurrencyValues : ATutorialValues
     protected override void Follow(World? world, bool follow)
     {
         if (world == null) return;
-        if (!follow)
+        world.AmountOf(Currency.Gold).Follow(OnGoldChanged, follow);
+        world.AmountOf(Currency.Diamond).Follow(OnDiamondsChanged, follow);
+        world.AmountOf(Currency.BizPoint).Follow(OnBizPointsChanged, follow);
+        world.AmountOf(Currency.Reputation).Follow(OnReputationChanged, follow);
+        foreach (Supervisor manager in world.GetAllSupervisors()) manager.GrowthModule?.UpgradeConsumer.CanSpendAll.Follow(OnManagersChanged, follow);
+        _debarker1 ??= world.ContentReferencing?.MachineSystem?.AllMachines
+            .FirstOrDefault(static machine => machine.InfoModule.MachineType == MachineType.Debarking_1);
+        _debarker1?.UpgradeModule.CashIncomeUpgradable.CanUpgrade.Follow(OnCanUpgradeChanged, follow);
+        if (follow) _debarker1?.UpgradeModule.OnAnyUpgradableObjectLevelChanged += OnDebarkerChanged;
+        else
         {
-            world.OnCurrencyChanged -= OnCurrencyChanged;
             _debarker1?.UpgradeModule.OnAnyUpgradableObjectLevelChanged -= OnDebarkerChanged;
             _debarker1 = null;
-            return;
         }
-        world.OnCurrencyChanged += OnCurrencyChanged;
-        _debarker1 = world.ContentReferencing?.MachineSystem?.AllMachines
-            .FirstOrDefault(static machine => machine.InfoModule.MachineType == MachineType.Debarking_1);
-        _debarker1?.UpgradeModule.OnAnyUpgradableObjectLevelChanged += OnDebarkerChanged;
     }
 
     private static double ToNumber(bool? value) => value == true ? 1 : 0;
 
-    private void OnCurrencyChanged(World world, Currency currency)
-    {
-        ReadOnlySpan<int> changed = currency switch
-        {
-            Currency.Gold => [0, 3, 5, 6, 7, 8],
-            Currency.Diamond => [1],
-            Currency.BizPoint => [2, 4],
-            Currency.Reputation => [9],
-            _ => [],
-        };
-        foreach (int category in changed) Tell(category);
-    }
+    private void OnGoldChanged() => TellAll([0, 5, 6, 8]);
 
-    private void OnDebarkerChanged(IMachineUpgradeModule module, MachineUpgradableObject upgraded)
+    private void OnDiamondsChanged() => Tell(1);
+
+    private void OnBizPointsChanged() => Tell(2);
+
+    private void OnReputationChanged() => Tell(9);
+
+    private void OnCanUpgradeChanged() => Tell(3);
+
+    private void OnManagersChanged() => Tell(4);
+
+    private void OnDebarkerChanged(IMachineUpgradeModule module, MachineUpgradableObject upgraded) => TellAll([6, 7]);
+
+    private void TellAll(ReadOnlySpan<int> categories)
     {
-        foreach (int category in (ReadOnlySpan<int>)[3, 6, 7, 8]) Tell(category);
+        foreach (int category in categories) Tell(category);
     }
 }
 

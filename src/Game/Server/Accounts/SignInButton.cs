@@ -41,7 +41,7 @@ public sealed class SignInButton : RippleBase, IDataProvider
         if (!IsAvailable) return;
         SignInAttempt attempt = new();
         Client.PrepareChangeProviderSignInAttempt(attempt);
-        PopupController.Instance?.Show<AlertPopup>(data: Question(attempt.Blockers.FirstOrDefault()), pauseCurrent: false);
+        PopupController.Instance?.Show<AlertPopup>(data: Question(attempt.Blockers.FirstOrDefault()));
     }
 
     private AlertPopupData Question(ISignInAttemptBlocker? blocker) => blocker != null

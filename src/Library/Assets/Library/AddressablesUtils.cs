@@ -1,5 +1,5 @@
 using Engine;
-using Varrow.Server;
+
 
 namespace Qxv.AssetManager;
 
@@ -20,9 +20,9 @@ public static class AddressablesUtils
     /// </summary>
     public static string ProcessURL(string address)
     {
-        if (address.Contains(URLPlaceholder)) address = address.Replace(URLPlaceholder, Api.URL_Public.TrimEnd('/'));
+        if (address.Contains(URLPlaceholder)) address = address.Replace(URLPlaceholder, Surroundings.Instance.ServerAddress);
         return address
-            .Replace(QueryArg_CountryCode, Uri.EscapeDataString(Api.CountryCode ?? ""))
+            .Replace(QueryArg_CountryCode, Uri.EscapeDataString(Surroundings.Instance.CountryCode))
             .Replace(QueryArg_DeviceModel, Uri.EscapeDataString(Device.Model))
             .Replace(QueryArg_AssetVariant, AssetVariant);
     }

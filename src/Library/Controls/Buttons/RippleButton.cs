@@ -12,7 +12,7 @@ public sealed class RippleButton : RippleBase
 
     protected override void OnClicked()
     {
-        if (playButtonSound) SoundManager.Instance?.PlayButtonSound();
+        if (playButtonSound) Surroundings.Instance.PlayButtonSound();
     }
 
     protected override void OnPointerHold() => onPointerHold?.Invoke();

@@ -48,7 +48,7 @@ public sealed class ScaleButton : UiButton, IUpdatee
         IsAnimateHolding = true;
         Updater.Register(this);
         base.OnClick(e);
-        SoundManager.Instance?.PlayButtonSound();
+        Surroundings.Instance.PlayButtonSound();
     }
 
     void IUpdatee.DoUpdate(float dt, UpdateType updateType, bool realtime)

@@ -1,3 +1,4 @@
+using System.Diagnostics.CodeAnalysis;
 using Engine;
 
 namespace KZRA.Core.CallbackLists;
@@ -5,6 +6,7 @@ namespace KZRA.Core.CallbackLists;
 public sealed class CallbackList<T1> : _CallbackList<Action<T1>>
 {
     public static CallbackList<T1> operator +(CallbackList<T1>? list, Action<T1>? callback) => QuickAdd(list, callback);
+    [return: NotNullIfNotNull(nameof(list))]
     public static CallbackList<T1>? operator -(CallbackList<T1>? list, Action<T1>? callback) => QuickRemove(list, callback);
 
     public void Invoke(T1 t)
@@ -13,4 +15,6 @@ public sealed class CallbackList<T1> : _CallbackList<Action<T1>>
         foreach (Action<T1>? callback in snapshot) callback?.Invoke(t);
         Lend<List<Action<T1>?>>.Return(snapshot);
     }
+
+    internal override Action<T1> Wrap(Action listener) => _ => listener();
 }

@@ -1,3 +1,4 @@
+using System.Diagnostics.CodeAnalysis;
 using Engine;
 
 namespace KZRA.Core.CallbackLists;
@@ -5,6 +6,7 @@ namespace KZRA.Core.CallbackLists;
 public sealed class CallbackList : _CallbackList<Action>
 {
     public static CallbackList operator +(CallbackList? list, Action? callback) => QuickAdd(list, callback);
+    [return: NotNullIfNotNull(nameof(list))]
     public static CallbackList? operator -(CallbackList? list, Action? callback) => QuickRemove(list, callback);
 
     public void Invoke()
@@ -13,4 +15,6 @@ public sealed class CallbackList : _CallbackList<Action>
         foreach (Action? callback in snapshot) callback?.Invoke();
         Lend<List<Action?>>.Return(snapshot);
     }
+
+    internal override Action Wrap(Action listener) => listener;
 }

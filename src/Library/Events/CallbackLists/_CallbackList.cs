@@ -4,10 +4,10 @@ namespace KZRA.Core.CallbackLists;
 
 /// <summary>
 /// The listeners of one notification, in order of adding: for events to which hundreds listen, since unlike a plain event it
-/// makes no garbage when they come and go. Its owner keeps a field that stays null until the first listener comes, and adds and
-/// removes with <c>+=</c> and <c>-=</c>.
+/// makes no garbage when they come and go; and for those to which contents, views and components <c>Listen</c>, since an event can't be
+/// handed over. Listeners are added and removed with <c>+=</c> and <c>-=</c>, also where there is no list yet.
 /// </summary>
-public abstract class _CallbackList<TCallback> where TCallback : Delegate
+public abstract class _CallbackList<TCallback> : ICallbackList where TCallback : Delegate
 {
     private List<TCallback?>? _callbacks;
 
@@ -16,16 +16,25 @@ public abstract class _CallbackList<TCallback> where TCallback : Delegate
     public void Clear() => _callbacks?.Clear();
 
     /// <summary>A listener that is added twice is called twice.</summary>
+    public void Add(TCallback? callback) => (_callbacks ??= []).Add(callback);
+
+    public void Remove(TCallback? callback) => _callbacks?.Remove(callback);
+
+    void ICallbackList.Remove(Delegate callback) => Remove((TCallback)callback);
+
+    /// <summary>For whoever only wants to know that it happened.</summary>
+    internal abstract TCallback Wrap(Action listener);
+
     protected static TList QuickAdd<TList>(TList? l, TCallback? c) where TList : _CallbackList<TCallback>, new()
     {
         l ??= new TList();
-        (l._callbacks ??= []).Add(c);
+        l.Add(c);
         return l;
     }
 
     protected static TList? QuickRemove<TList>(TList? l, TCallback? c) where TList : _CallbackList<TCallback>
     {
-        l?._callbacks?.Remove(c);
+        l?.Remove(c);
         return l;
     }
 
@@ -39,4 +48,10 @@ public abstract class _CallbackList<TCallback> where TCallback : Delegate
         snapshot.AddRange(_callbacks);
         return snapshot;
     }
+}
+
+/// <summary>The listeners of any notification.</summary>
+internal interface ICallbackList
+{
+    void Remove(Delegate callback);
 }

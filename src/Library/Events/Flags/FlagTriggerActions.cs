@@ -15,4 +15,6 @@ public sealed class FlagTriggerActions : _CallbackList<FlagTriggerAction>
         foreach (FlagTriggerAction? action in snapshot) action?.Invoke(trigger, flags);
         Lend<List<FlagTriggerAction?>>.Return(snapshot);
     }
+
+    internal override FlagTriggerAction Wrap(Action listener) => (_, _) => listener();
 }

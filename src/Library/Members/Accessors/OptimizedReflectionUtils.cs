@@ -3,15 +3,14 @@ using System.Reflection;
 /// <summary>Finds the game's own types, and marked members once for each type.</summary>
 public static class OptimizedReflectionUtils
 {
-    private static readonly Type[] AllGameTypes = typeof(OptimizedReflectionUtils).Assembly.GetTypes();
     private static readonly Dictionary<(Type, Type), List<(PropertyInfo, Attribute)>> InstanceAttributedPropertiesDict = [];
     private static readonly Dictionary<(Type, Type), List<(FieldInfo, Attribute)>> InstanceAttributedFieldsDict = [];
 
-    public static IReadOnlyList<Type> GetAllGameTypes() => AllGameTypes;
+    public static IReadOnlyList<Type> GetAllGameTypes() => Surroundings.Instance.Types;
 
     /// <summary>The base itself is one of them.</summary>
     public static IEnumerable<Type> GetGameDerived(Type baseType, bool includeAbstract) =>
-        AllGameTypes.Where(type => baseType.IsAssignableFrom(type) && (includeAbstract || !type.IsAbstract));
+        GetAllGameTypes().Where(type => baseType.IsAssignableFrom(type) && (includeAbstract || !type.IsAbstract));
 
     public static IReadOnlyList<(PropertyInfo Property, Attribute Attribute)> GetInstanceAttributedProperties(Type type, Type attType) =>
         Find(InstanceAttributedPropertiesDict, type, attType, static type => type.GetProperties(ReflectionUtils.CommonBindings));

@@ -7,7 +7,7 @@ public sealed class TypeSelector
     public string name = "";
 
     /// <summary>Null if there is none of that name.</summary>
-    public Type? Type => Type.GetType(name);
+    public Type? Type => KZRA.Core.TypeUtils.GetType(name);
 }
 
 /// <summary>Says which types fit.</summary>

@@ -80,9 +80,8 @@ public sealed class SimpleTooltip : SingletonMono<SimpleTooltip>
 
     protected override void OnNewSingletonInstance() => Hide(false);
 
-    protected override void OnEnabled() => LifecycleHelper.OnAppResumed += HideAtOnce;
-
-    protected override void OnDisabled() => LifecycleHelper.OnAppResumed -= HideAtOnce;
+    /// <summary>The player has been away.</summary>
+    protected override void OnResumed() => Hide(false);
 
     protected override void OnUpdate()
     {
@@ -92,7 +91,6 @@ public sealed class SimpleTooltip : SingletonMono<SimpleTooltip>
         if (isDismissed || FrameTime.Seconds >= HideTime) Hide(true);
     }
 
-    private void HideAtOnce() => Hide(false);
 
     private void Remove() => positionRoot!.Object.Active = false;
 

@@ -65,7 +65,7 @@ internal static class NrbfTypes
         if (type == typeof(string[])) return NrbfMember.TextArray;
         if (type == typeof(object[])) return NrbfMember.ObjectArray;
         if (type.IsArray && NumberCode(type.GetElementType()!) > 0) return NrbfMember.NumberArray;
-        return type.Assembly == typeof(NrbfTypes).Assembly ? NrbfMember.GameClass : NrbfMember.SystemClass;
+        return Surroundings.Instance.Owns(type) ? NrbfMember.GameClass : NrbfMember.SystemClass;
     }
 
     public static string NameOf(Type type)
@@ -103,10 +103,10 @@ internal static class NrbfTypes
     }
 
     private static bool IsOwn(Type type) => type.IsEnum
-        ? type.Assembly == typeof(NrbfTypes).Assembly
+        ? Surroundings.Instance.Owns(type)
         : type == typeof(PersistentData) || type == typeof(PlaceholderClassForRemovedClassesForSaveMigration);
 
-    private static string LibraryOf(Type type) => type.Assembly == typeof(NrbfTypes).Assembly ? GameLibrary : SystemLibrary;
+    private static string LibraryOf(Type type) => Surroundings.Instance.Owns(type) ? GameLibrary : SystemLibrary;
 
     private static bool IsOf(Type type, Type definition) => type.IsGenericType && type.GetGenericTypeDefinition() == definition;
 }

@@ -13,13 +13,13 @@ public static class SerializationMigrationUtils
         foreach ((SerializationMigratedAttribute mark, Type type) in _Migrateds)
             if (mark.oldClassFullName == typeName && (string.IsNullOrEmpty(mark.oldClassAssembly) || mark.oldClassAssembly == assemblyName))
                 return type;
-        return typeof(SerializationMigrationUtils).Assembly.GetType(typeName)
+        return Surroundings.Instance.FindType(typeName)
             ?? throw new TypeLoadException($"Unable to find type including migration with {assemblyName} -> {typeName}");
     }
 
     private static (SerializationMigratedAttribute, Type)[] FindMigrated() =>
     [
-        .. typeof(SerializationMigrationUtils).Assembly.GetTypes()
+        .. Surroundings.Instance.Types
             .OrderBy(static type => type.FullName, StringComparer.Ordinal)
             .SelectMany(static type => type.GetCustomAttributes<SerializationMigratedAttribute>(false).Select(mark => (mark, type)))
             .OrderBy(static entry => entry.mark.version),

@@ -99,7 +99,7 @@ public class DataStorage<T> where T : class, new()
         Files.WriteInBackground(() => SaveFile.Finish(Path)).GetAwaiter().GetResult();
         if (Read() is { } read) return read;
         // An earlier one can be damaged too.
-        while (SaveFile.Recover(Path, IsDamaged))
+        while (SaveFile.Recover(Path))
             if (Read() is { } earlier) return earlier;
         return null;
     }

@@ -53,21 +53,19 @@ internal static class SaveFile
         return ReadHashed(bytes, HashMark, Path.GetFileName(path)) ?? ReadHashed(bytes, OldHashMark, "") ?? bytes;
     }
 
-    /// <summary>Puts an earlier save in place if there is no other. False if there is none either.</summary>
-    /// <param name="isDamaged">The last one was no good. Else it has been deleted, and nothing older may return.</param>
-    public static bool Recover(string path, bool isDamaged)
+    /// <summary>Puts an earlier save in place of one that is missing. False if there is none.</summary>
+    public static bool Recover(string path)
     {
-        string backup = BackupPath(path);
-        if (!File.Exists(backup) && isDamaged) backup = FormerPath(path);
-        if (!File.Exists(backup)) return false;
-        Log.Error($"[DataStorage] Recover {path} from {backup}");
-        File.Move(backup, path);
+        if (Array.Find([BackupPath(path), FormerPath(path)], File.Exists) is not { } copy) return false;
+        Log.Error($"[DataStorage] Recover {path} from {copy}");
+        File.Move(copy, path);
         return true;
     }
 
+    /// <summary>The oldest copy first, wherever it ends: so a copy without its file always tells of an accident.</summary>
     public static void Delete(string path)
     {
-        foreach (string place in new[] { path, BackupPath(path), FormerPath(path) }) File.Delete(place);
+        foreach (string place in (ReadOnlySpan<string>)[FormerPath(path), BackupPath(path), path]) File.Delete(place);
     }
 
     /// <summary>Keeps a file that can't be read: someone may be able to mend it.</summary>

@@ -6,12 +6,6 @@ public abstract class StaticDataProvider : ADataProvider
     public sealed override object? GetData() => null;
 }
 
-/// <summary>The player's choices.</summary>
-public sealed class SettingDataProvider : StaticDataProvider
-{
-    public override Type GetDataType() => typeof(Settings);
-}
-
 /// <summary>A class that is known by its name.</summary>
 public sealed class ScriptDataProvider : StaticDataProvider
 {

@@ -22,12 +22,12 @@ public abstract class ASimpleInjector<TData, TView> : AInjector where TView : Sc
     protected override void OnEnabled()
     {
         base.OnEnabled();
-        if (FollowsPlayer) GameplayVariables.Instance.OnActiveWorldChanged += Inject;
+        if (FollowsPlayer) Surroundings.Instance.FollowPlayer(Inject, true);
     }
 
     protected override void OnDisabled()
     {
-        if (FollowsPlayer) GameplayVariables.Instance.OnActiveWorldChanged -= Inject;
+        if (FollowsPlayer) Surroundings.Instance.FollowPlayer(Inject, false);
         base.OnDisabled();
     }
 }

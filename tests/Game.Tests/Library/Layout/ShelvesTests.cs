@@ -1,5 +1,4 @@
 using Engine;
-using OstrelExtra;
 using Varrow;
 
 namespace Game.Tests.Library;

@@ -94,6 +94,10 @@ public class StorageTests
         Assert.Equal((false, 1, false), (Open().IsCorrupted, storage.Get<int>("a"), File.Exists(backup)));
         Assert.Equal($"Error: [DataStorage] Recover {path} from {backup}", Assert.Single(Log.Lines).ToString());
 
+        // Somebody has tidied up.
+        File.Move(path, path + "-former");
+        Assert.Equal((false, 1), (Open().IsCorrupted, Open().Get<int>("a")));
+
         File.Copy(path, backup);
         File.WriteAllText(path, "damaged");
         Assert.Equal((false, 1), (Open().IsCorrupted, Open().Get<int>("a")));

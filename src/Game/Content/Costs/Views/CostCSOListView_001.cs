@@ -28,15 +28,13 @@ public sealed class CostCSOListView_001 : ComposableListView<CurrencyCostCSO>
         if (_dict.Count > 0) Log.Error("Cost List already setup. This could be bad. Please teardown first", this);
         foreach (CurrencyCostCSO cost in data) AddLine(cost);
         base.Setup(data);
-        World.OnAnyWorldCurrencyChanged -= OnCurrencyChanged;
-        World.OnAnyWorldCurrencyChanged += OnCurrencyChanged;
     }
 
     public override void TearDown()
     {
-        World.OnAnyWorldCurrencyChanged -= OnCurrencyChanged;
         foreach ((CurrencyCostCSO cost, CurrencyView line) in _dict)
         {
+            Currencies.AmountHere(cost.Currency).Follow(TriggerChanged_Dynamic, false);
             cost.OnCostChanged -= OnCostChanged;
             if (!line.Exists()) continue;
             line.TearDown();
@@ -70,6 +68,7 @@ public sealed class CostCSOListView_001 : ComposableListView<CurrencyCostCSO>
         _dict[cost] = line;
         cost.OnCostChanged -= OnCostChanged;
         cost.OnCostChanged += OnCostChanged;
+        Currencies.AmountHere(cost.Currency).Follow(TriggerChanged_Dynamic);
     }
 
     /// <summary>The first currency of which there is too little; lines in the same one count together.</summary>
@@ -88,6 +87,4 @@ public sealed class CostCSOListView_001 : ComposableListView<CurrencyCostCSO>
         foreach ((CurrencyCostCSO cost, CurrencyView line) in _dict) line.SetAmount(cost.Cost);
         TriggerChanged_Dynamic();
     }
-
-    private void OnCurrencyChanged(World world, Currency currency) => TriggerChanged_Dynamic();
 }

@@ -1,4 +1,5 @@
 using Engine;
+using GameFrameworkV1;
 
 namespace Varrow.Idle;
 
@@ -9,6 +10,7 @@ public class CurrencyView : LifeCycleView<Currency>
     public List<CurrencyView> chainViews = [];
 
     private GameConfig.CurrencyInfo? _info;
+    private INumber? _here;
 
     public Currency Currency => Data;
 
@@ -22,21 +24,23 @@ public class CurrencyView : LifeCycleView<Currency>
 
     /// <summary>The world where the player is has at least the amount.</summary>
     public bool CanCurrencyWorldAfford =>
-        Currency != 0 && (GameplayVariables.Instance.GetActiveWorld()?.GetCurrency(Currency) ?? 0) >= Amount;
+        Currency != 0 && (_here?.Value ?? 0) >= Amount;
 
     public override void Setup(Currency data)
     {
         _info = GameConfig.Instance?.GetCurrencyInfo(data);
         base.Setup(data);
-        World.OnAnyWorldCurrencyChanged -= OnAnyWorldCurrencyChanged;
-        World.OnAnyWorldCurrencyChanged += OnAnyWorldCurrencyChanged;
+        _here.Follow(OnMoneyChanged, false);
+        _here = Currencies.AmountHere(data);
+        _here.Follow(OnMoneyChanged);
         foreach (CurrencyView view in chainViews) view.Setup(data);
     }
 
     public override void TearDown()
     {
         base.TearDown();
-        World.OnAnyWorldCurrencyChanged -= OnAnyWorldCurrencyChanged;
+        _here.Follow(OnMoneyChanged, false);
+        _here = null;
         foreach (CurrencyView view in chainViews) view.TearDown();
     }
 
@@ -58,8 +62,5 @@ public class CurrencyView : LifeCycleView<Currency>
         TearDown();
     }
 
-    private void OnAnyWorldCurrencyChanged(World world, Currency currency)
-    {
-        if (currency == Currency) TriggerChanged(FlagMoney);
-    }
+    private void OnMoneyChanged() => TriggerChanged(FlagMoney);
 }

@@ -1,11 +1,11 @@
-using Engine;
+using GameFrameworkV1;
 
 namespace Varrow.Idle;
 
 /// <summary>How much a world has: the one where the player is at the set-up, until another is set.</summary>
 public sealed class CurrentCurrencyView : CurrencyView
 {
-    private World? _trackingWorld;
+    private INumber? _tracked;
 
     public override void Setup(Currency data)
     {
@@ -21,19 +21,16 @@ public sealed class CurrentCurrencyView : CurrencyView
 
     public void SetToWorld(World? world)
     {
-        Track(world);
-        if (_trackingWorld != null) SetAmount(_trackingWorld.GetCurrency(Currency));
+        Track(world?.AmountOf(Currency));
+        if (world != null) Show();
     }
 
-    private void Track(World? world)
+    private void Track(INumber? amount)
     {
-        if (_trackingWorld.Exists()) _trackingWorld.OnCurrencyChanged -= OnCurrencyChanged;
-        _trackingWorld = world.OrNull();
-        if (_trackingWorld != null) _trackingWorld.OnCurrencyChanged += OnCurrencyChanged;
+        _tracked.Follow(Show, false);
+        _tracked = amount;
+        _tracked.Follow(Show);
     }
 
-    private void OnCurrencyChanged(World world, Currency currency)
-    {
-        if (currency == Currency) SetAmount(world.GetCurrency(currency));
-    }
+    private void Show() => SetAmount(_tracked?.Value ?? 0);
 }

@@ -5,11 +5,12 @@ using GameFrameworkV1;
 using KZRA.Supports.AssetSupply;
 using OstrelExtra.Composition;
 using Varrow;
+using Varrow.Idle;
 
 namespace BrackwenTreeSystem;
 
 /// <summary>A kind of tree that the forests of a world can grow.</summary>
-public sealed class TreeKind : AssetContentSaveless
+public sealed class TreeKind : AssetContentSaveless, IRewardTarget
 {
     /// <summary>Names it in saves.</summary>
     public string legacyId = "";
@@ -58,6 +59,20 @@ public sealed class TreeKind : AssetContentSaveless
     /// <summary>A new log, which nobody holds yet.</summary>
     public IPackage2 CreatePackageData() =>
         new Package2(Context, new(World!.PackageMappingResources!.LogMapping.AccessKey, this)) { BaseValue = Props?.LogValueProp?.Value ?? 0 };
+
+    string IRewardTarget.DisplayName => treeKindVisualConfig.DisplayName;
+
+    /// <summary>What its cards can't raise any more becomes money.</summary>
+    void IRewardTarget.Give(World? world, in GivingRewardData giving, GivenRewardData given)
+    {
+        if (leveling == null) return;
+        given.AddTreeKindCardGiven(this, giving.Amount);
+        double useful = Math.Min(leveling.GetRemainingCardsToMax(), giving.Amount), excess = giving.Amount - useful;
+        if (useful > 0) leveling.ReceiveCards(useful);
+        if (excess <= 0) return;
+        given.AddItemConversion(ItemConversion.Pay(ItemConversion.FromTreeKindCards(this, excess), "tree_max_convert"));
+        if (world != null) UniversalActionManager.BroadcastUniversal(ConvertTreeCardAction.GetReusable(world, this, excess));
+    }
 
     protected override void DoInitBind()
     {

@@ -29,6 +29,9 @@ public sealed class MachineSlotDisplay3DView : View<IMachineSlot>, ISheetDataPro
     /// <summary>Of all machines that only money can keep from the player, the cheapest is offered.</summary>
     public bool ShouldShowBubble => IsForSale && All.TrueForAll(other => !other.IsForSale || other.Price >= Price);
 
+    /// <summary>Without this machine the factory makes nothing.</summary>
+    public bool IsFirstForSale => ShouldShowBubble && GameplayVariables.Instance.GetActiveWorld() is { IsBare: true };
+
     public bool CanBuy => ShouldShowBubble && Machine!.UnlockModule.Unlockable.Value;
 
     public bool IsMachineUnlocked => Machine?.UnlockModule.IsUnlocked.Value ?? false;

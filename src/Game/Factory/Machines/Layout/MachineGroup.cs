@@ -1,6 +1,7 @@
 using DynamicBonuses;
 using Engine;
 using GameFrameworkV1;
+using KZRA.Core.CallbackLists;
 using Varrow;
 
 namespace Brackwen.MachineFeatureV2;
@@ -20,8 +21,7 @@ public enum MachineGroupType
 
 public static class MachineGroupTypeExtensions
 {
-    public static bool IsChain(this MachineGroupType type) =>
-        type is MachineGroupType.Chain_1 or MachineGroupType.Chain_2 or MachineGroupType.Chain_3;
+    public static bool IsChain(this MachineGroupType type) => type >= MachineGroupType.Chain_1;
 
     public static bool IsPeeling(this MachineGroupType type) => type == MachineGroupType.Peeling;
 }
@@ -44,7 +44,7 @@ public interface IMachineGroupData
 
     /// <summary>Those of all factories; null where there is none of a kind.</summary>
     IReadOnlyList<IMachineData_2025?> Machines { get; }
-    event Action<IMachineGroupData> OnSlotMachinesListChanged;
+    CallbackList<IMachineGroupData> OnSlotMachinesListChanged { get; set; }
     void SetSlotMachines(IMachineData_2025[]? machines);
     void SetAllMachines(IMachineData_2025?[] machines);
 }
@@ -87,8 +87,12 @@ public sealed class MachineGroupBonusesModuleConfig
 public sealed class MachineGroupData : AssetContentSaveless, IMachineGroupData
 {
     public string localDevID = "";
+
+    /// <summary>For all chains that of the first one.</summary>
     public MachineGroupType groupType;
-    public int groupIndex;
+
+    /// <summary>Among those of its type, in the order of their lines.</summary>
+    [NotAuthored] public int groupIndex;
     [LocaleKey] public string displayName = "";
     [LocaleKey] public string description = "";
     public MachineGroupBonusesModuleConfig bonusesModuleConfig = new();
@@ -100,11 +104,11 @@ public sealed class MachineGroupData : AssetContentSaveless, IMachineGroupData
     private IMachineData_2025[] _slotMachines = [];
     private BonusByNumber? _bonus_GroupIncome;
 
-    public event Action<IMachineGroupData>? OnSlotMachinesListChanged;
+    public CallbackList<IMachineGroupData> OnSlotMachinesListChanged { get; set; } = new();
 
     public string LocalDevID => localDevID;
     public int Index => groupIndex;
-    public MachineGroupType GroupType => groupType;
+    public MachineGroupType GroupType => groupType.IsChain() ? groupType + groupIndex : groupType;
     public string DisplayName => string.Format(T._(displayName), groupIndex + 1);
     public string Description => T._(description);
     public IMachineGroupParametersModule ParametersModule => parametersModule;
@@ -136,7 +140,7 @@ public sealed class MachineGroupData : AssetContentSaveless, IMachineGroupData
         }
         CountUnlocked();
         parametersModule.SetMachines(_slotMachines);
-        OnSlotMachinesListChanged?.Invoke(this);
+        OnSlotMachinesListChanged.Invoke(this);
     }
 
     protected override void DoReset()

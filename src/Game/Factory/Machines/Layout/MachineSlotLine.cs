@@ -1,4 +1,5 @@
 using Brackwen.StorageFeature;
+using Brackwen.TransportFeature;
 using Engine;
 using GameFrameworkV1;
 
@@ -17,10 +18,18 @@ public enum MachineSlotLineType
 
 public static class MachineSlotLineTypeExtensions
 {
-    public static bool IsPeeling(this MachineSlotLineType type) => type is MachineSlotLineType.Peeling_1 or MachineSlotLineType.Peeling_2;
+    public static bool IsPeeling(this MachineSlotLineType type) => type is >= MachineSlotLineType.Peeling_1 and < MachineSlotLineType.Chain_1;
 
-    public static bool IsChain(this MachineSlotLineType type) =>
-        type is MachineSlotLineType.Chain_1 or MachineSlotLineType.Chain_2 or MachineSlotLineType.Chain_3;
+    public static bool IsChain(this MachineSlotLineType type) => type >= MachineSlotLineType.Chain_1;
+
+    /// <param name="index">Among the lines of the group.</param>
+    public static MachineSlotLineType TypeIn(MachineGroupData group, int index) => group.GroupType switch
+    {
+        MachineGroupType.Bundle => MachineSlotLineType.Bundle,
+        MachineGroupType.Peeling => MachineSlotLineType.Peeling_1 + index,
+        var type when type.IsChain() => MachineSlotLineType.Chain_1 + group.Index,
+        _ => MachineSlotLineType.None,
+    };
 }
 
 /// <summary>Places for machines in a row, with storages before, between and behind them.</summary>
@@ -39,6 +48,10 @@ public interface IMachineSlotLine
 
 public static class MachineSlotLineExtensions
 {
+    /// <summary>Those of the content's world, in their order.</summary>
+    public static IEnumerable<MachineSlotLine> FindMachineLines(this AssetContent content) =>
+        content.FindBeside<MachineSlotLine>().OrderBy(static line => line.order);
+
     public static IEnumerable<IMachineData_2025> GetUnlockedMachines(this IMachineSlotLine line) =>
         line.MachineSlots.Select(slot => slot.AssociationModule.Machine).OfType<IMachineData_2025>()
             .Where(machine => machine.UnlockModule.IsUnlocked.Value);
@@ -49,6 +62,12 @@ public static class MachineSlotLineExtensions
 
 public sealed class MachineSlotLine : AssetContentSaveless, IMachineSlotLine
 {
+    /// <summary>Among the lines of its world; the lowest comes first.</summary>
+    public float order;
+
+    /// <summary>Chains have one of their own, those that peel share one.</summary>
+    [Needed] public MachineGroupData group = null!;
+
     /// <summary>As goods pass them.</summary>
     public List<MachineSlot> machineSlots = [];
 
@@ -56,7 +75,18 @@ public sealed class MachineSlotLine : AssetContentSaveless, IMachineSlotLine
     public List<Storage2> storages = [];
     public Storage2Pointer? inputPointer;
     public Storage2Pointer? outputPointer;
-    public MachineSlotLineType lineType;
+
+    /// <summary>To the storage behind each machine, for those who sell what lies there.</summary>
+    public List<Storage2Pointer> goodsPointers = [];
+
+    /// <summary>The fleets that bring what the first machine takes, that fetch what the last one makes, and that sell what lies behind any.</summary>
+    public List<Transport2OperationConfig> filledBy = [], emptiedBy = [], soldBy = [];
+
+    /// <summary>How it is seen on the ground of its world.</summary>
+    public MachineSlotLineDisplay3DConfig display3DConfig = new();
+
+    /// <summary>Follows from its group and its order.</summary>
+    [NotAuthored] public MachineSlotLineType lineType;
 
     private readonly BasicBool hasAnyMachineUnlocked = new();
     private readonly List<IMachineData_2025> _cachedMachines = [];

@@ -17,52 +17,58 @@ public interface IMachineSystem
 }
 
 /// <summary>Puts the machines of the present factory level to their places, and begins anew with the next one.</summary>
-public sealed class MachineSystem : AssetContentSaveless, IMachineSystem, IAssetContentWithLifecycleDependency
+/// <remarks>Machines name their places, and places stand in lines; so it finds all by itself.</remarks>
+[BeginsAfter(typeof(MachineDataCSO), typeof(MachineSlot), typeof(MachineSlotLine), typeof(MachineGroupData))]
+public sealed class MachineSystem : AssetContentSaveless, IMachineSystem
 {
-    private static readonly Dictionary<MachineGroupType, MachineType[]> TypesOfGroups = new()
-    {
-        [MachineGroupType.Peeling] = [MachineType.Debarking_1, MachineType.Debarking_2],
-        [MachineGroupType.Chain_1] = [MachineType.Canting_1, MachineType.Resawing_1, MachineType.Sanding_1],
-        [MachineGroupType.Chain_2] = [MachineType.Canting_2, MachineType.Resawing_2, MachineType.Sanding_2],
-        [MachineGroupType.Chain_3] = [MachineType.Canting_3, MachineType.Resawing_3, MachineType.Sanding_3],
-    };
+    /// <summary>In the order of their places.</summary>
+    [NotAuthored] public List<MachineDataCSO> allMachines = [];
+    [NotAuthored] public List<MachineGroupConfig> machineGroupConfigs = [];
+    [NotAuthored] public List<MachineSlotLine> machineSlotLines = [];
 
-    public List<MachineDataCSO> allMachines = [];
-    public List<MachineGroupConfig> machineGroupConfigs = [];
-    public List<MachineSlotLine> machineSlotLines = [];
-
-    /// <summary>Each machine opens the place behind it.</summary>
-    public List<MachineSlotSequenceConfig> slotUnlockSequenceConfigs = [];
+    /// <summary>Each machine opens the place behind it: along each line.</summary>
+    [NotAuthored] public List<MachineSlotSequenceConfig> slotUnlockSequenceConfigs = [];
 
     /// <summary>The income level of the machine before it, as players count it, that opens a place.</summary>
     public int levelThatOpensNext = 25;
 
-    /// <summary>How one goes from sheet to sheet.</summary>
-    public List<MachineSlotSequenceConfig> slotNavigationSequenceConfigs = [];
+    /// <summary>How one goes from sheet to sheet: through all lines.</summary>
+    [NotAuthored] public List<MachineSlotSequenceConfig> slotNavigationSequenceConfigs = [];
 
     /// <summary>By the factory level; the last one holds for all later ones.</summary>
-    public List<MachineToSlotMappingGroup> machineToSlotDistributionConfig = [];
+    [NotAuthored] public List<MachineToSlotMappingGroup> machineToSlotDistributionConfig = [];
     public MachineSharedConfig machineSharedConfig = new();
     public MachineSystemBonusesModule bonusesModule = new();
 
     private readonly MachineSystemParametersModule parametersModule = new();
-    private MachineSlot[]? _allMachineSlots;
+    private MachineSlot[] _allMachineSlots = [];
     private MachineIncomeRankingTeller? _machineIncomeRankingTeller;
 
     public IReadOnlyList<IMachineData_2025> AllMachines => allMachines;
-    public IReadOnlyList<IMachineSlot> AllMachineSlots => Slots;
+    public IReadOnlyList<IMachineSlot> AllMachineSlots => _allMachineSlots;
     public IReadOnlyList<IMachineSlotLine> AllMachineSlotLines => machineSlotLines;
     public IReadOnlyList<IMachineGroupData> AllMachineGroups => [.. machineGroupConfigs.Select(static config => config.machineGroup)];
     public IMachineSystemParametersModule ParametersModule => parametersModule;
     public MachineSlotSequencesManager SlotSequencesManager { get; } = new();
 
-    private MachineSlot[] Slots => _allMachineSlots ??= [.. machineSlotLines.SelectMany(static line => line.machineSlots)];
-
-    IEnumerable<IAssetContent> IAssetContentWithLifecycleDependency.GetDependencies() =>
-        [.. allMachines, .. Slots, .. machineSlotLines, .. machineGroupConfigs.Select(static config => config.machineGroup)];
-
     public List<MachineToSlotMapping> GetMappingsAtPrestige(int prestigeIndex) =>
         machineToSlotDistributionConfig[Math.Clamp(prestigeIndex, 0, machineToSlotDistributionConfig.Count - 1)].mappings;
+
+    protected override void DoInitBind()
+    {
+        base.DoInitBind();
+        machineSlotLines = [.. this.FindMachineLines()];
+        _allMachineSlots = [.. machineSlotLines.SelectMany(static line => line.machineSlots)];
+        allMachines = [.. this.FindBeside<MachineDataCSO>()
+            .OrderBy(machine => Array.IndexOf(_allMachineSlots, machine.place)).ThenBy(static machine => machine.unlockModuleConfig.minPrestigeIndexRequired)];
+        machineGroupConfigs = [.. machineSlotLines.GroupBy(static line => line.group)
+            .Select(static lines => new MachineGroupConfig { machineGroup = lines.Key, targetSlots = [.. lines.SelectMany(static line => line.machineSlots)] })];
+        slotUnlockSequenceConfigs = machineSlotLines.ConvertAll(static line => new MachineSlotSequenceConfig { slots = line.machineSlots });
+        slotNavigationSequenceConfigs = [new() { slots = [.. _allMachineSlots] }];
+        machineToSlotDistributionConfig =
+            [new() { mappings = allMachines.ConvertAll(static machine => new MachineToSlotMapping { machine = machine, slot = machine.place }) }];
+        Number();
+    }
 
     protected override void DoWakeUp()
     {
@@ -98,6 +104,18 @@ public sealed class MachineSystem : AssetContentSaveless, IMachineSystem, IAsset
         parametersModule.Cleanup();
     }
 
+    /// <summary>Chains, lines and machines are known by numbers of their kind, which go on where their enumerations end.</summary>
+    private void Number()
+    {
+        foreach (var kind in machineGroupConfigs.GroupBy(static config => config.machineGroup.groupType))
+            foreach ((int index, MachineGroupConfig config) in kind.Index()) config.machineGroup.groupIndex = index;
+        foreach (var lines in machineSlotLines.GroupBy(static line => line.group))
+            foreach ((int index, MachineSlotLine line) in lines.Index()) line.lineType = MachineSlotLineTypeExtensions.TypeIn(lines.Key, index);
+        MachineType last = Enum.GetValues<MachineType>()[^1];
+        foreach (MachineInfoModuleConfig info in allMachines.Select(static machine => machine.infoModuleConfig))
+            if (info.machineType == MachineType.None && info.filterType.IsMainMachine()) info.machineType = ++last;
+    }
+
     private void Setup()
     {
         _machineIncomeRankingTeller = new(this);
@@ -107,19 +125,19 @@ public sealed class MachineSystem : AssetContentSaveless, IMachineSystem, IAsset
             slotUnlockSequenceConfigs.Select(static sequence => sequence.slots), slotNavigationSequenceConfigs.Select(static sequence => sequence.slots),
             levelThatOpensNext);
         foreach (MachineToSlotMapping mapping in GetMappingsAtPrestige(World.PrestigeIndex))
-            if (World.PrestigeIndex >= mapping.machine.UnlockModule.MinPrestigeIndexRequired) mapping.slot.SetMachine(mapping.machine);
+            if (mapping.machine.UnlockModule is var rule && (rule.IsUnlocked.Value || World.PrestigeIndex >= rule.MinPrestigeIndexRequired))
+                mapping.slot.SetMachine(mapping.machine);
         foreach (MachineGroupConfig config in machineGroupConfigs)
         {
             config.machineGroup.SetSlotMachines([.. config.targetSlots.Select(static slot => slot.Machine).OfType<IMachineData_2025>()]);
-            if (TypesOfGroups.TryGetValue(config.machineGroup.GroupType, out MachineType[]? types))
-                config.machineGroup.SetAllMachines([.. types.Select(type => allMachines.Find(machine => machine.InfoModule.MachineType == type))]);
+            config.machineGroup.SetAllMachines([.. config.targetSlots.Select(slot => slot.Machine ?? allMachines.Find(machine => machine.place == slot))]);
         }
     }
 
     private void Teardown()
     {
         foreach (MachineGroupConfig config in machineGroupConfigs) config.machineGroup.SetSlotMachines(null);
-        foreach (MachineSlot slot in Slots) slot.SetMachine(null);
+        foreach (MachineSlot slot in _allMachineSlots) slot.SetMachine(null);
         SlotSequencesManager.Teardown();
         bonusesModule.Teardown(allMachines);
         parametersModule.RemoveParametersFromWorld(World!.Parameters!);

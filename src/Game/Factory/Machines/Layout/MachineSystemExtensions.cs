@@ -32,6 +32,10 @@ public static class MachineSystemExtensions
     public static double GetIncomePerMinute(this IMachineSystem machineSystem) =>
         machineSystem.GetMainMachines_Unlocked().Sum(GetPresentIncomePerMinute);
 
+    /// <summary>What they could pay if they never waited.</summary>
+    public static double GetBestIncomePerMinute(this IMachineSystem machineSystem) =>
+        machineSystem.GetMainMachines_Unlocked().Sum(static machine => machine.ParametersModule.IncomePerMinute);
+
     public static double GetPresentIncomePerMinute(this IMachineData_2025 machine) =>
         machine.ParametersModule.IncomePerMinute * machine.ProductionModule.ProcessRunner.BusyShare;
 
@@ -40,8 +44,7 @@ public static class MachineSystemExtensions
         machineSystem.GetMainMachines_Unlocked().OrderBy(machine => machine.ParametersModule.ProcessEarning.Value);
 
     public static IEnumerable<IMachineData_2025> GetPeelingMachines(this IMachineSystem machineSystem) =>
-        machineSystem.AllMachines.Where(machine => machine.InfoModule.MachineType == MachineType.Debarking_1)
-            .Concat(machineSystem.AllMachines.Where(machine => machine.InfoModule.MachineType == MachineType.Debarking_2));
+        machineSystem.AllMachines.Where(static machine => machine.InfoModule.IsPreprocess).OrderBy(static machine => machine.InfoModule.MachineType);
 
     /// <summary>Those that make what leaves the chains.</summary>
     public static IEnumerable<IMachineData_2025> GetMachinesWithSellables(this IMachineSystem machineSystem) =>

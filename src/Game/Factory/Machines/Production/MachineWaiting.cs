@@ -1,5 +1,4 @@
 using Brackwen.StorageFeature;
-using Varrow;
 using Varrow.Idle;
 
 namespace Brackwen.MachineFeatureV2;

@@ -71,7 +71,12 @@ public sealed class MachineListUnlockItemView : View<IMachineData_2025>
 
     public void UnlockButtonClick()
     {
-        if (CanUnlock) Data!.UnlockModule.SpendabledConsumer.TrySpend();
+        if (!CanUnlock) return;
+        IMachineData_2025 machine = Data!;
+        machine.UnlockModule.SpendabledConsumer.TrySpend();
+        DismissPopups();
+        // The popup still holds the camera.
+        Executor.Instance?.WaitForNextFrame(() => GameplayVariables.Instance.ActiveFactoryZoneWorldCam.OrNull()?.LookAt(machine));
     }
 
     public void OpenSheet()
@@ -86,18 +91,8 @@ public sealed class MachineListUnlockItemView : View<IMachineData_2025>
         data.UnlockModule.IsUnlocked.Follow(TriggerChanged_Dynamic, follow);
         data.UnlockModule.Unlockable.Follow(TriggerChanged_Dynamic, follow);
         data.UnlockModule.UnlockCondition.IsMet.Follow(TriggerChanged_Dynamic, follow);
-        if (follow) data.UnlockModule.OnUnlocked += ShowInWorld;
-        else data.UnlockModule.OnUnlocked -= ShowInWorld;
         if (follow) data.DisplayModule.OnCurrentSkinChanged += OnSkinChanged;
         else data.DisplayModule.OnCurrentSkinChanged -= OnSkinChanged;
-    }
-
-    private void ShowInWorld(IMachineUnlockModule unlock)
-    {
-        IMachineData_2025 machine = Data!;
-        DismissPopups();
-        // The popup still holds the camera.
-        Executor.Instance?.WaitForNextFrame(() => GameplayVariables.Instance.ActiveFactoryZoneWorldCam.OrNull()?.LookAt(machine));
     }
 
     private void DismissPopups() => Object.GetInParents<AbstractPopupController>()?.Container?.DismissAllPopups();

@@ -10,7 +10,7 @@ public sealed partial class OrderManager
     public List<Order> GenerateOrders(int count)
     {
         foreach (OrderGeneratorCSO_Sawmill_Abstract generator in sawmillOrderGenerators)
-            if (generator.CanGenerateSawmillOrders()) return [.. generator.GenerateSawmillOrders(OfferCount, SpawnOrder)];
+            if (generator.CanGenerateSawmillOrders()) return [.. generator.GenerateSawmillOrders(count, SpawnOrder)];
         return CalculateOrderMetas() is { ProductsInStock.Count: > 0 } market ? BuildOffers(market, count) : [];
     }
 
@@ -25,10 +25,14 @@ public sealed partial class OrderManager
         bool hasSpecial = SpecialOrderPacing.Next(specialConfig, specialConfigSubscribed, ref _sinceLastSpecialOrder);
         int bringsMaterial = count < 2 ? -1 : GameRandom.Range(hasSpecial ? 1 : 0, count);
         List<Order> orders = OfferRules.Draw(count, market.World, hasSpecial, SpawnOrder);
-        foreach (Order order in orders) StockOrders.Fill(order, market.ProductsInStock.GetRandom()!, market, parameters);
+        foreach (Order order in orders)
+        {
+            StockOrders.Fill(order, market.ProductsInStock.GetRandom()!, market, parameters);
+            order.baseValue = GetBaseValue(order, market);
+        }
         if (bringsMaterial >= 0 && this.CanOrderRewardInResources())
             AddMaterial(orders[bringsMaterial], market.World.GetSellingStorageSet()?.GetTotalCountCapacity() ?? 0);
-        OfferRules.Finish(orders, CustomerConfig.Instance);
+        OfferRules.SetCustomers(orders, this);
         return orders;
     }
 

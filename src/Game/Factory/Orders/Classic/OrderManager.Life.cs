@@ -107,7 +107,7 @@ public sealed partial class OrderManager
     {
         if (World is not { IsMainWorld: true } world) return;
         float away = (float)Math.Max(0, world.TimeSinceLastActive);
-        if (!this.HasCustomerOrder() && OrderLogicModule?.PauseNewOrder.Value != true && CurrWaitTime > 0 && world.HasSellable())
+        if (HasRoom && OrderLogicModule?.PauseNewOrder.Value != true && CurrWaitTime > 0 && world.HasSellable())
         {
             CurrWaitTime = Math.Max(0, CurrWaitTime - away);
             Logger.Log<IOrderManager>("Offline order wait time reduced by: {0}s", away);

@@ -34,7 +34,7 @@ public sealed partial class OrderManager
         GameServices.SaveLoadService.RequestSave(SaveRequestSource.AcceptOrder);
     }
 
-    /// <summary>A customer who was sent away stays in sight until the last one is.</summary>
+    /// <summary>A customer who was sent away stays in sight until another one comes, or until everybody is gone.</summary>
     private void OnAnOrderRejected(Order order)
     {
         if (!_orders.Contains(order)) return;

@@ -26,7 +26,9 @@ public sealed partial class OrderManager : AOrderManager, IValueTrigger, IAssetC
     /// <summary>Orders without the player.</summary>
     public StorageSupervisor? storageSupervisor;
 
+    /// <summary>So many customers offer something at a time.</summary>
     private const int OfferCount = 3;
+
     private const double LongestWait = 120;
 
     private static readonly string[] _categoryNames = ["OrderCount", "HasActive", "HasProcessing", "HasConstruction"];
@@ -59,24 +61,45 @@ public sealed partial class OrderManager : AOrderManager, IValueTrigger, IAssetC
     /// <summary>The player orders by it, not by the other one.</summary>
     public bool IsActive => World?.OrderManager == this;
 
+    /// <summary>The player has chosen nobody yet, and somebody has not come or was sent away.</summary>
+    public bool HasRoom =>
+        !_orders.Exists(static order => order is { IsForPlayer: true, isAccepted: true }) && this.GetOffers().Count() < OfferCount;
+
     /// <summary>New customers come, and those who have asked before go.</summary>
     public void RenewOrders()
     {
         if (!IsActive) return;
-        ResetWait();
         RemoveQuietly(static order => order.IsForPlayer);
-        List<Order> offered = GenerateOrders(OfferCount);
-        this.InterceptNew(offered);
-        RegisterOrders(offered);
+        TryRenewOrders();
     }
 
-    /// <summary>For what the player pays for: it disturbs no customer, and tells whether somebody came.</summary>
+    /// <summary>New customers come for whom there is room; the others stay. Tells whether somebody came.</summary>
     public bool TryRenewOrders()
     {
-        if (this.HasCustomerOrder()) return false;
-        RenewOrders();
-        return this.HasCustomerOrder();
+        if (!IsActive || !HasRoom) return false;
+        ResetWait();
+        List<Order> offered = GenerateOrders(OfferCount - this.GetOffers().Count());
+        this.InterceptNew(offered);
+        foreach (Order order in offered)
+        {
+            int place = _orders.FindIndex(static former => former is { IsForPlayer: true, isRejected: true });
+            if (place < 0)
+            {
+                _orders.Add(order);
+                continue;
+            }
+            _orders[place].DestroyNow();
+            _orders[place] = order;
+        }
+        Order? best = this.GetOffers().Any(static order => order.isSpecial) ? null : this.GetOffers().MaxBy(static order => order.TotalValue);
+        foreach (Order order in this.GetOffers()) order.isGoodDeal = order == best;
+        InvokeOrderListChanged();
+        return offered.Count > 0;
     }
+
+    /// <summary>Customers pay for the time that their order takes: what they can choose from is worth about the same to the player.</summary>
+    public override double GetBaseValue(Order order, OrderMarket market) =>
+        order.product == null ? 0 : market.GetValueOfTime(order.product, order.amount);
 
     public void RenewAutoOrder()
     {

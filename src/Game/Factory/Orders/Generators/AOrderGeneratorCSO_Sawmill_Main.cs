@@ -7,15 +7,15 @@ using PowerUp_2024;
 namespace Brackwen.OrderFeature;
 
 /// <summary>
-/// Offers what the factory makes now, measured in minutes of its work: one easy order, one medium and, once the factory is good at
-/// something, one hard. How large they are and what they bring is up to the class.
+/// Offers what the factory makes now, measured in minutes of its work. What is offered together takes about as long and pays about as many
+/// coins, so that the player chooses by what else it brings. How large orders are and how much they bring is up to the class.
 /// </summary>
 public abstract class AOrderGeneratorCSO_Sawmill_Main : OrderGeneratorCSO_Sawmill_Abstract
 {
     /// <summary>The generator is at work.</summary>
     public BoolCSO? functionalCondition;
 
-    /// <summary>The second order brings gears; from then on special orders wait for the second factory.</summary>
+    /// <summary>One order brings gears; from then on special orders wait for the second factory.</summary>
     public BoolCSO? gearRewardCondition;
 
     /// <summary>Orders count as if it did not run.</summary>
@@ -32,7 +32,7 @@ public abstract class AOrderGeneratorCSO_Sawmill_Main : OrderGeneratorCSO_Sawmil
 
     [Needed] public Order2GeneratorSupport_ProductConfigSet productConfigSet = null!;
 
-    private const float HardPart = 0.33f, MinMediumPart = 0.3f, MaxMediumPart = 0.7f;
+    private static readonly OrderDifficulty[] Difficulties = [OrderDifficulty.Easy, OrderDifficulty.Medium, OrderDifficulty.Hard];
 
     private int _sinceLastSpecialOrder;
 
@@ -60,20 +60,23 @@ public abstract class AOrderGeneratorCSO_Sawmill_Main : OrderGeneratorCSO_Sawmil
             return [];
         }
 
-        bool hasSpecial = SpecialOrderPacing.Next(specialConfig, specialConfigSubscribed, ref _sinceLastSpecialOrder)
-            && !(HasGears && IsFirstFactory);
+        Order[] present = [.. World!.OrderManager!.GetOffers()];
+        bool hasSpecial = !Array.Exists(present, static order => order.isSpecial)
+            && SpecialOrderPacing.Next(specialConfig, specialConfigSubscribed, ref _sinceLastSpecialOrder) && !(HasGears && IsFirstFactory);
         List<Order> orders = OfferRules.Draw(count, market.World, hasSpecial, spawnOrderFunc);
         PackageMapping[] goodAt =
             [.. market.Productions.Keys.Where(product => productConfigSet.Find(product) is { } config && IsGoodAt(config, market))];
-        SetDifficulties(orders, goodAt.Length > 0 && World!.Statistics?.TotalOrderProcessed > 0);
-        if (World!.Statistics?.TotalOrderAccepted > 0) SetGoods(orders, market, goodAt);
+        bool canBeHard = goodAt.Length > 0 && World.Statistics?.TotalOrderProcessed > 0;
+        OrderDifficulty difficulty = present.FirstOrDefault()?.difficulty ?? Difficulties[GameRandom.Range(0, canBeHard ? 3 : 2)];
+        foreach (Order order in orders) order.difficulty = difficulty;
+        if (World.Statistics?.TotalOrderAccepted > 0) SetGoods(orders, market, goodAt);
         else SetFirstGoods(orders, market);
         for (int i = 0; i < orders.Count; i++)
         {
-            orders[i].baseValue = orders[i].product is { } product ? market.GetValue(product, orders[i].amount) : 0;
-            SetRewards(orders[i], i);
+            orders[i].baseValue = World.OrderManager!.GetBaseValue(orders[i], market);
+            SetRewards(orders[i], [.. present, .. orders.Take(i)]);
         }
-        OfferRules.Finish(orders, CustomerConfig.Instance);
+        OfferRules.SetCustomers(orders, World!.OrderManager!);
         return orders;
     }
 
@@ -91,15 +94,6 @@ public abstract class AOrderGeneratorCSO_Sawmill_Main : OrderGeneratorCSO_Sawmil
 
     /// <summary>For nails, paint and gears.</summary>
     protected abstract double GetRewardAmount(Order order, RewardType reward);
-
-    private static void SetDifficulties(List<Order> orders, bool hasHard)
-    {
-        float mediumPart = hasHard ? HardPart : GameRandom.Range(MinMediumPart, MaxMediumPart);
-        int medium = (int)MathF.Round(mediumPart * orders.Count), hard = hasHard ? medium : 0;
-        Order[] shuffled = [.. orders.RandomShuffle() ?? []];
-        for (int i = 0; i < shuffled.Length; i++)
-            shuffled[i].difficulty = i < medium ? OrderDifficulty.Medium : i < medium + hard ? OrderDifficulty.Hard : OrderDifficulty.Easy;
-    }
 
     private void SetFirstGoods(List<Order> orders, OrderMarket market)
     {
@@ -131,16 +125,18 @@ public abstract class AOrderGeneratorCSO_Sawmill_Main : OrderGeneratorCSO_Sawmil
         }
     }
 
-    /// <summary>The first factory knows only business points. Later one order brings gears as well, and one brings materials.</summary>
-    private void SetRewards(Order order, int index)
+    /// <summary>One order brings gears as well, one brings materials, and the others twice the business points. The first factory knows no materials.</summary>
+    /// <param name="others">That are offered with it.</param>
+    private void SetRewards(Order order, Order[] others)
     {
         order.OverrideBizPoints = 0;
         order.resourceRewards = [];
         if (!IsFirstFactory && order.isSpecial) return;
-        if (!IsFirstFactory && index == 2 && TryAddResourceReward(order)) return;
-        order.OverrideBizPoints = GetBizPoints(order) is > 0 and int points ? points : null;
-        if (index == 1 && HasGears && GetRewardAmount(order, RewardType.Gear) is > 0 and double gears)
-            order.CustomRewardsHandler.AddCustomReward(new(RewardType.Gear, gears));
+        double gears = HasGears && !Array.Exists(others, static other => other.GetRewardAmount(RewardType.Gear) > 0)
+            ? GetRewardAmount(order, RewardType.Gear) : 0;
+        if (gears > 0) order.CustomRewardsHandler.AddCustomReward(new(RewardType.Gear, gears));
+        else if (!IsFirstFactory && !Array.Exists(others, static other => other.HasAnyResourceReward) && TryAddResourceReward(order)) return;
+        order.OverrideBizPoints = GetBizPoints(order) is > 0 and int points ? gears > 0 ? points : 2 * points : null;
     }
 
     private bool TryAddResourceReward(Order order)

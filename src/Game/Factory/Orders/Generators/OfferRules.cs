@@ -127,19 +127,14 @@ public static class OfferRules
         return part >= 0.9f ? 1.6f : part >= 0.7f ? 1.4f : part >= 0.5f ? 1.2f : 1;
     }
 
-    /// <summary>Gives each order its customer, and marks the one that is worth most to the player.</summary>
-    public static void Finish(IReadOnlyList<Order> orders, CustomerConfig config)
+    /// <summary>Gives each order a customer who offers nothing else now, if there is one.</summary>
+    public static void SetCustomers(IReadOnlyList<Order> orders, IOrderManager manager)
     {
-        Order? best = orders.Any(static order => order.isSpecial) ? null
-            : orders.OrderByDescending(OrderUtils.CalculateGoodDealPoint).ThenByDescending(static order => order.valueMult)
-                .FirstOrDefault();
-        Customer[] ordinary = [.. config.OrdinaryCustomers.RandomShuffle() ?? []];
+        CustomerConfig config = CustomerConfig.Instance;
+        Customer?[] present = [.. manager.GetOffers().Select(static order => order.Customer)];
+        Customer[] ordinary = [.. (config.OrdinaryCustomers.RandomShuffle() ?? []).OrderBy(present.Contains)];
         for (int i = 0; i < orders.Count; i++)
-        {
-            orders[i].isGoodDeal = orders[i] == best;
-            orders[i].Customer = orders[i].isSpecial ? config.GetVIPCustomer()
-                : ordinary.Length == 0 ? null : ordinary[i % ordinary.Length];
-        }
+            orders[i].Customer = orders[i].isSpecial ? config.GetVIPCustomer() : ordinary.Length == 0 ? null : ordinary[i % ordinary.Length];
     }
 
     /// <summary>The player has just bought the first machines.</summary>

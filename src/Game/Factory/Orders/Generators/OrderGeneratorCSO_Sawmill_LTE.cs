@@ -57,9 +57,9 @@ public sealed class OrderGeneratorCSO_Sawmill_LTE : OrderGeneratorCSO_Sawmill_Ab
             order.product = product;
             order.valueMult = order.Manager!.GetValueMultFinal();
             order.amount = Math.Max(1, CalculateAmount(order.quantity, GetProductionPerSec(product, market), market.GetStock(product)));
-            order.baseValue = market.GetValue(product, order.amount);
+            order.baseValue = order.Manager!.GetBaseValue(order, market);
         }
-        OfferRules.Finish(orders, CustomerConfig.Instance);
+        OfferRules.SetCustomers(orders, World!.OrderManager!);
         return orders;
     }
 

@@ -19,7 +19,7 @@ public abstract class AOrderRunner : AssetContentSaveless, IUpdatable
 
     protected void RunOrdering(float seconds)
     {
-        if (!orderManager.HasCustomerOrder() && orderManager.OrderLogicModule?.PauseNewOrder.Value != true && CanCustomersCome)
+        if (orderManager.HasRoom && orderManager.OrderLogicModule?.PauseNewOrder.Value != true && CanCustomersCome)
         {
             orderManager.CurrWaitTime = Math.Max(0, orderManager.CurrWaitTime - seconds);
             if (ShouldReorder(out bool instant)) TryReorder(instant);
@@ -28,11 +28,11 @@ public abstract class AOrderRunner : AssetContentSaveless, IUpdatable
         if (orderManager.ActiveProcessingOrder is { } order) order.TimeInDelivery += seconds;
     }
 
-    /// <param name="instant">Only because the player has one to spend.</param>
+    /// <param name="instant">Only because the player has one to spend, and nobody else is here.</param>
     protected bool ShouldReorder(out bool instant)
     {
         instant = orderManager.CurrWaitTime > 0 && orderManager.OrderBoosterModule?.IsFlashSalesActivated.Value != true;
-        return !instant || orderManager.HasInstantOrdering();
+        return !instant || orderManager.HasInstantOrdering() && !orderManager.HasCustomerOrder();
     }
 
     protected void TryReorder(bool instant)

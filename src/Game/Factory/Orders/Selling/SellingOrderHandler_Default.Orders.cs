@@ -25,7 +25,11 @@ public sealed partial class SellingOrderHandler_Default
     }
 
     /// <summary>Also loads that were lost count no longer.</summary>
-    void IUpdatable.Update(UpdatePhase phase, float currentFrameDelta, int count, float timeUsed, float frameUsed) => ValidatePending();
+    void IUpdatable.Update(UpdatePhase phase, float currentFrameDelta, int count, float timeUsed, float frameUsed)
+    {
+        ValidatePending();
+        PriceOffers();
+    }
 
     /// <summary>Gives the packages to the orders: first to those they were fetched for.</summary>
     /// <returns>What orders pay for theirs, and the value of those that none takes.</returns>
@@ -94,17 +98,36 @@ public sealed partial class SellingOrderHandler_Default
 
     private void OnOrderAccepted(IOrderManager manager, Order order) => OnOrdersChanged(manager);
 
-    /// <summary>A new machine works on what the one before it made for customers. They take what comes out of it, at its price if that is higher.</summary>
+    /// <summary>What nobody has accepted follows the income.</summary>
+    private void PriceOffers()
+    {
+        if (!OrderManager.GetOffers().Any()) return;
+        OrderMarket market = new(World!);
+        foreach (Order order in OrderManager.GetOffers())
+        {
+            double value = OrderManager.GetBaseValue(order, market);
+            if (value == order.baseValue) continue;
+            order.baseValue = value;
+            order.InvokeOnMetaChanged();
+        }
+    }
+
+    /// <summary>
+    /// A new machine works on what the one before it made for customers, and none of that comes out any more. They take what the machine makes,
+    /// at its price if that is higher.
+    /// </summary>
     private void OnMachineBought(IMachineUnlockModule bought)
     {
         IMachineProductionModule next = Machines.First(machine => machine.UnlockModule == bought).ProductionModule;
         PackageMapping? before = Machines.FirstOrDefault(machine => machine.ProductionModule.OutputStorage == next.InputStorage)?.ProductionModule.ProductionPackageMapping;
         if (before == null || next.ProductionPackageMapping is not { } product) return;
+        OrderMarket market = new(World!);
         foreach (Order order in OrderManager.ListModule.AllOrders)
         {
             if (order.product != before || order.IsFulfilled) continue;
             order.product = product;
-            order.baseValue = Math.Max(order.baseValue, new OrderMarket(World!).GetValue(product, order.UnfulfilledAmount));
+            order.isForNewGoods = order is { isAccepted: true, IsForSelling: true };
+            order.baseValue = Math.Max(order.baseValue, OrderManager.GetBaseValue(order, market));
             order.InvokeOnMetaChanged();
         }
     }

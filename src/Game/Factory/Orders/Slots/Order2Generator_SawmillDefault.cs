@@ -69,7 +69,7 @@ public sealed class Order2Generator_SawmillDefault : Order2Generator
         order.product = product;
         if (isFirst) order.amount = firstOrderConfig.amount;
         else SetDifficultyAndAmount(order, market, isScraping);
-        order.baseValue = market.GetValue(product, order.amount);
+        order.baseValue = orderManager.GetBaseValue(order, market);
         order.valueMult = (productConfigSet.Find(product)?.GetDifficulty(order.difficulty)?.valueMultiplierRange.Rnd ?? 1)
             * orderManager.GetValueMultFinal();
         SetRewards(order);

@@ -1,5 +1,4 @@
 using GameFrameworkV1;
-using Varrow;
 using Varrow.Idle;
 
 namespace Brackwen.OrderFeature;
@@ -13,7 +12,7 @@ public sealed class OrderSub_WaitingNew : AOrderSub
     /// <summary>There is something to buy. Without it nobody comes.</summary>
     public bool HasStock => World?.HasSellable() == true || OrderManagerV1?.IsOrderingOnEmptyStorageAllowed() == true;
 
-    public bool IsSomebodyComing => IsWaiting && HasStock;
+    public bool IsSomebodyComing => OrderManagerV1?.HasRoom == true && HasStock;
 
     public string StateText => T._(HasStock ? "Order/On their way" : "Order/Nothing to sell");
 

@@ -20,7 +20,12 @@ public sealed class OrderView : View<Order>
     public OrderView() => _handling = new(this);
 
     /// <summary>What the customer says. Sent away, they say something else.</summary>
-    public string CurrentSpeech => T._((Data?.isRejected == true ? Data.RejectSpeech : Data?.Speech) ?? "");
+    public string CurrentSpeech => T._((Data switch
+    {
+        { isRejected: true } order => order.RejectSpeech,
+        { isForNewGoods: true } => "Order/New goods",
+        var order => order?.Speech,
+    }) ?? "");
 
     /// <summary>Seconds in which the factory makes what is missing, at its present pace; 0 if it makes none.</summary>
     public double SecondsLeft { get; private set; }
@@ -72,7 +77,7 @@ public sealed class OrderView : View<Order>
 
     private bool CanCancel => Data is { isAccepted: true, isAuto: false, isCanceled: false } && !CanClaim;
 
-    private bool IsOffered => Data is { isAccepted: false, isRejected: false };
+    private bool IsOffered => Data is { IsOffered: true };
 
     private bool IsAcceptable => IsOffered && !IsNeedingMoreForklift;
 

@@ -66,6 +66,11 @@ public sealed class IOrder2SlotView : View<IOrder2Slot>
 
     protected override void Follow(IOrder2Slot slot, bool follow)
     {
+        foreach (IOrder2SlotDormantInfo reason in slot.DormantInfos)
+        {
+            if (follow) reason.OnDormantChanged += OnReasonChanged;
+            else reason.OnDormantChanged -= OnReasonChanged;
+        }
         if (follow)
         {
             slot.OnOrderChanged += OnChanged;
@@ -87,6 +92,11 @@ public sealed class IOrder2SlotView : View<IOrder2Slot>
             ? slot.VisualConfig?.FindMatchingOrderViewSupply(slot, order)
             : slot.VisualConfig?.FindMatchingDormantInfoViewSupply(slot, reason);
         return view == null ? [] : [new((object?)slot.Order ?? reason, view)];
+    }
+
+    private void OnReasonChanged(IOrder2SlotDormantInfo reason)
+    {
+        if (Data is { } slot) OnChanged(slot);
     }
 
     private void OnChanged(IOrder2Slot slot)

@@ -24,7 +24,7 @@ public sealed class OrdersPopup_New : Popup
 
     protected override void OnEnabled()
     {
-        _manager = World?.OrderManager;
+        _manager = this.World?.OrderManager;
         Follow(true);
         SetupLists();
         TriggerChangedAll();

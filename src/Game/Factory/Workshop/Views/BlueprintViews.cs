@@ -79,24 +79,13 @@ public sealed class BlueprintView : View<Blueprint>
 
     protected override void Follow(Blueprint plan, bool follow)
     {
-        if (follow)
-        {
-            plan.OnChanged += OnPlanChanged;
-            plan.World?.OnCurrencyChanged += OnCurrencyChanged;
-        }
-        else
-        {
-            plan.OnChanged -= OnPlanChanged;
-            plan.World?.OnCurrencyChanged -= OnCurrencyChanged;
-        }
+        if (follow) plan.OnChanged += OnPlanChanged;
+        else plan.OnChanged -= OnPlanChanged;
+        plan.World?.AmountOf(Currency.BizPoint).Follow(TriggerChanged_Dynamic, follow);
+        plan.World?.AmountOf(Currency.Reputation).Follow(TriggerChanged_Dynamic, follow);
     }
 
     private void OnPlanChanged(Upgradable plan) => TriggerChangedAll();
-
-    private void OnCurrencyChanged(World world, Currency currency)
-    {
-        if (currency is Currency.BizPoint or Currency.Reputation) TriggerChanged_Dynamic();
-    }
 }
 
 /// <summary>Puts the plan that it stands on upon the table of the popup.</summary>

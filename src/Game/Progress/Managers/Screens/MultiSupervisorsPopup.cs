@@ -23,7 +23,7 @@ public sealed class MultiSupervisorsPopup : Popup
 
     public int Count => All.Count;
 
-    private IReadOnlyList<Supervisor> All => [.. (World?.SupervisorManager?.AllSupervisors ?? []).Where(static supervisor => TabOf(supervisor) != null)];
+    private IReadOnlyList<Supervisor> All => [.. (this.World?.SupervisorManager?.AllSupervisors ?? []).Where(static supervisor => TabOf(supervisor) != null)];
 
     /// <summary>Scrolls to the card.</summary>
     public void Focus(Supervisor supervisor, float duration = FocusSeconds)

@@ -1,4 +1,4 @@
-using Brackwen.MachineFeature_Old;
+using Brackwen.PackageFeature;
 using Engine;
 using GameFrameworkV1;
 using KZRA.Core.MVC;
@@ -76,8 +76,8 @@ public sealed class SupervisorListView_Auto : SceneComponent
     public List<SupervisorType> supervisorTypes = [];
     public SupervisorScope supervisorScope;
 
-    /// <summary>Only those who look after one of these; everybody, if there are none.</summary>
-    public List<MachineType> machines = [];
+    /// <summary>Only those at machines in which this lies; everybody, if nothing is said.</summary>
+    public List<PackageType> works = [];
 
     protected override void OnEnabled() => view.Setup(
         [.. GameplayVariables.Instance.GetActiveWorld()?.SupervisorManager?.GetSupervisors(supervisorTypes).Where(IsShown) ?? []]);
@@ -85,6 +85,6 @@ public sealed class SupervisorListView_Auto : SceneComponent
     protected override void OnDisabled() => view.TearDown();
 
     private bool IsShown(Supervisor supervisor) => supervisor.InstantGetSupervisorScope() == supervisorScope
-        && (machines.Count == 0 || supervisor.BehaviorModule!.Behaviors.OfType<SupervisorBehavior_MachineEffect>()
-            .Any(work => machines.Contains(work.Machine.InfoModule.MachineType)));
+        && (works.Count == 0 || supervisor.BehaviorModule!.Behaviors.OfType<SupervisorBehavior_MachineEffect>()
+            .Any(work => work.Machine.ProductionModule.InputPackageMapping is { } product && works.Contains(product.packageType)));
 }

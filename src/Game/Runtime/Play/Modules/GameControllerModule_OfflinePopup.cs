@@ -1,4 +1,5 @@
 using Engine;
+using Varrow;
 using Varrow.Idle;
 
 namespace Brackwen;
@@ -62,6 +63,15 @@ public sealed class GameControllerModule_OfflinePopup : GameControllerModule
         if (!IsGameReady || !HasLearnt || GameplayVariables.Instance.GetCurrentCameraMode() != CameraMode.World) return;
         if (OfflinePopupController.IsOffering || Universe.Current?.GetOfflineResult() is not { } result) return;
         Logger.Log<GameControllerModule_OfflinePopup>("Offline {0:0.#}s, bonus {1:0.#}", result.affectedDuration, result.bonus);
-        if (result.bonus >= 1) OfflinePopupController.Instance?.Show<OfflinePopup>(data: result);
+        if (result.bonus >= 1) ShowWhenAlone(result).Forget();
+    }
+
+    /// <summary>Whoever left with a popup open finishes that first.</summary>
+    private async Task ShowWhenAlone(OfflineResult result)
+    {
+        _waiting?.Cancel();
+        _waiting = new();
+        await MainThread.Until(static () => PopupController.Instance is not { Container.Current: not null }, _waiting.Token);
+        OfflinePopupController.Instance?.Show<OfflinePopup>(data: result);
     }
 }

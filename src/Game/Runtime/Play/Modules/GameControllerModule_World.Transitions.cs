@@ -1,3 +1,4 @@
+using Brackwen.PrestigeFeature;
 using Engine;
 using Qxv.AssetManager;
 using Varrow.Idle;
@@ -7,11 +8,6 @@ namespace Brackwen;
 // From one world to another, and from one factory level to the next.
 public sealed partial class GameControllerModule_World
 {
-    /// <summary>In which the player sees the new factory before anybody talks about it.</summary>
-    private const double FirstLookSeconds = 4.5;
-
-    private bool _isPrestigeReachedQueued;
-
     private static void ShowTransition(WorldTransitionDisplayData data) =>
         WorldTransitionPopupController.Instance?.Show<WorldTransitionPopup>(false, data);
 
@@ -50,6 +46,7 @@ public sealed partial class GameControllerModule_World
             request.MarkCompleted();
         }
         GameplayStatics.TriggerWorldSwitchCompleted();
+        ShowReachedPrestige();
     }
 
     private async Task LeaveWorld(GameplayWorldSwitchRequest request)
@@ -73,12 +70,13 @@ public sealed partial class GameControllerModule_World
     private async Task PrestigeWorld(GameplayWorldPrestigeRequest request)
     {
         (World world, int index) = (request.TargetWorld, request.PrestigeIndex);
-        WorldTransitionDisplayData display = WorldTransitionDisplayData.CreatePrestigeData(world, world.PrestigeIndex);
+        MovingDay day = MovingDay.Current!;
         GameplayStatics.IsPrestigingWorld_ByGameController = true;
         try
         {
             request.MarkStarted();
-            ShowTransition(display);
+            ClearAllUI();
+            await day.Leave(world.PrestigeContainer!.Get(index)!, _end.Token);
             await ClearScene();
             if (world.AssetManager is { } assets)
             {
@@ -89,15 +87,16 @@ public sealed partial class GameControllerModule_World
             world.SetPrestigeIndex(index);
             SpawnGameplay();
             await SuppliesAreThere();
+            await day.Arrive(_end.Token);
         }
         finally
         {
-            display.MarkTransitionFinished();
+            day.End();
             request.MarkCompleted();
             GameplayStatics.IsPrestigingWorld_ByGameController = false;
         }
         GameplayStatics.TriggerWorldPrestigeCompleted();
-        await ShowReachedPrestige();
+        ShowReachedPrestige();
     }
 
     private async Task ClearScene()
@@ -117,23 +116,11 @@ public sealed partial class GameControllerModule_World
         GameplayVariables.Instance.SetActiveWorld(target);
     }
 
-    /// <summary>
-    /// Once no transition is to be seen any more, the player learns what the new level brings, until they took its reward.
-    /// </summary>
-    private async Task ShowReachedPrestige()
+    /// <summary>The player learns what the new level brings, until they took its reward.</summary>
+    private void ShowReachedPrestige()
     {
-        if (_isPrestigeReachedQueued || Universe.Current is not { PrestigeIndex: > 0, CurrentPrestigeInfo.IsRewarded: false }) return;
-        if (WorldTransitionPopupController.Instance is not { } popups) return;
-        _isPrestigeReachedQueued = true;
-        try
-        {
-            await MainThread.Until(() => popups is not { Container.Current: not null }, _end.Token);
-            await MainThread.Seconds(FirstLookSeconds, _end.Token);
-            popups.Show<PrestigeReachedPopup>(data: Universe.Current?.CurrentPrestigeInfo);
-        }
-        finally
-        {
-            _isPrestigeReachedQueued = false;
-        }
+        if (Universe.Current is not { PrestigeIndex: > 0, CurrentPrestigeInfo: { IsRewarded: false } reached }) return;
+        if (!PopupQueuer.Instance.HasQueuedAny(entry => entry.data == reached))
+            PopupQueuer.Instance.Queue(new(typeof(PrestigeReachedPopup)) { data = reached, showInTutorial = true });
     }
 }

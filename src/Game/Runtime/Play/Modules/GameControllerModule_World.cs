@@ -83,7 +83,7 @@ public sealed partial class GameControllerModule_World : GameControllerModule
     /// <summary>The player is where they wanted to be.</summary>
     private void Welcome()
     {
-        ShowReachedPrestige().Forget();
+        ShowReachedPrestige();
         foreach (IGameStartUpReceiver receiver in Universe.GameDomain.GetAllAssetContents().OfType<IGameStartUpReceiver>())
             receiver.OnStartUpFinishOrChangeUserFinish();
     }

@@ -1,0 +1,12 @@
+namespace GameFrameworkV1;
+
+/// <summary>
+/// Finds contents that say themselves where they belong, so that no list elsewhere has to name them. Whoever collects does it in
+/// <c>DoInitBind</c>, in an order that the contents state: that of files means nothing.
+/// </summary>
+public static class ContentSearch
+{
+    /// <summary>All contents of a class in the same world.</summary>
+    public static IEnumerable<T> FindBeside<T>(this AssetContent content) where T : AssetContent =>
+        content.GameDomain.GetAllAssetContents().OfType<T>().Where(other => other.World == content.World);
+}

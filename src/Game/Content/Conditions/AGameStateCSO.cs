@@ -1,0 +1,46 @@
+namespace OstrelExtra.Composition;
+
+/// <summary>A fact about the running game, reckoned anew whenever what it follows tells of a change.</summary>
+public abstract class AGameStateCSO : BoolCSO
+{
+    private bool _value;
+
+    public override bool Value => _value;
+
+    protected override bool DoHasPersistentData => false;
+
+    protected abstract bool Calculate();
+
+    /// <summary>All that can change it calls <see cref="Refresh()"/>.</summary>
+    protected abstract void Follow(bool follow);
+
+    protected void Refresh()
+    {
+        bool value = Calculate();
+        if (value == _value) return;
+        _value = value;
+        InvokeValueChanged();
+    }
+
+    protected override void DoReset()
+    {
+        base.DoReset();
+        _value = false;
+    }
+
+    protected override void DoResume()
+    {
+        base.DoResume();
+        Follow(true);
+        Refresh();
+    }
+
+    protected override void DoPause()
+    {
+        base.DoPause();
+        Follow(false);
+    }
+
+    /// <summary>For events that say what has changed.</summary>
+    protected void Refresh(object changed) => Refresh();
+}

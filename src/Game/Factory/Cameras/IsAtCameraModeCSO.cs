@@ -1,0 +1,15 @@
+namespace OstrelExtra.Composition;
+
+/// <summary>The player looks at the game in one of these ways.</summary>
+public sealed class IsAtCameraModeCSO : AGameStateCSO
+{
+    public List<CameraMode> acceptModes = [];
+
+    protected override bool Calculate() => acceptModes.Contains(GameplayVariables.Instance.GetCurrentCameraMode());
+
+    protected override void Follow(bool follow)
+    {
+        if (follow) GameplayVariables.Instance.CameraModeRef.OnTargetObjectChanged += Refresh;
+        else GameplayVariables.Instance.CameraModeRef.OnTargetObjectChanged -= Refresh;
+    }
+}

@@ -1,0 +1,39 @@
+using Brackwen.MachineFeatureV2;
+using Brackwen.MachineFeatureV2.Upgradable;
+using Engine;
+using GameFrameworkV1;
+
+/// <summary>Whoever is asked to upgrade a machine can pay for it.</summary>
+public sealed class TutorialSupport_EnsureMachineUpgradeCosts_CashIncome : AssetContentSaveless
+{
+    [Needed] public MachineDataCSO targetMachine = null!;
+    [Needed] public TutorialPhase tutPhase = null!;
+
+    protected override void DoBegin()
+    {
+        base.DoBegin();
+        tutPhase.OnShow += OnPhaseShow;
+        targetMachine.UpgradeModule.OnUpgraded += OnUpgraded;
+    }
+
+    protected override void DoStop()
+    {
+        base.DoStop();
+        tutPhase.OnShow -= OnPhaseShow;
+        targetMachine.UpgradeModule.OnUpgraded -= OnUpgraded;
+    }
+
+    private void OnPhaseShow(TutorialPhase phase) => EnsureCosts();
+
+    private void OnUpgraded(IMachineUpgradeModule module, MachineUpgradableObject upgraded)
+    {
+        if (tutPhase is { IsShowing: true, IsCompleted: false }) EnsureCosts();
+    }
+
+    private void EnsureCosts()
+    {
+        foreach (IResourceSpendable cost in targetMachine.UpgradeModule.CashIncomeUpgradable.UpgradeCosts.OfType<IResourceSpendable>())
+            if (cost.Resource is ICurrency currency && cost.SpendAmount.Value > currency.Amount.Value)
+                currency.AddAmount(cost.SpendAmount.Value - currency.Amount.Value);
+    }
+}

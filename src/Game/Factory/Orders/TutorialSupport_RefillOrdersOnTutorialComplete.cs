@@ -1,0 +1,28 @@
+using Brackwen.OrderFeature;
+using Engine;
+using GameFrameworkV1;
+
+/// <summary>Who has learnt to order does not wait for the next customers.</summary>
+public sealed class TutorialSupport_RefillOrdersOnTutorialComplete : AssetContentSaveless
+{
+    [Needed] public TutorialStep tutorialStep = null!;
+    public List<Order2SlotWorker_OrderCooldown> slotWorkerCooldowns = [];
+
+    protected override void DoResume()
+    {
+        base.DoResume();
+        tutorialStep.OnComplete += OnComplete;
+    }
+
+    protected override void DoPause()
+    {
+        base.DoPause();
+        tutorialStep.OnComplete -= OnComplete;
+    }
+
+    private void OnComplete(TutorialStep step)
+    {
+        foreach (Order2SlotWorker_OrderCooldown cooldown in slotWorkerCooldowns)
+            if (cooldown.slot.Order == null) cooldown.ForceStopCooldown();
+    }
+}

@@ -1,0 +1,19 @@
+using Brackwen.StorageFeature;
+using Varrow.Idle;
+
+namespace OstrelExtra.Composition;
+
+/// <summary>Something lies ready for customers.</summary>
+public sealed class HasAnyPackageInSellingStoragesCSO : AGameStateCSO
+{
+    protected override bool Calculate() => World?.HasSellable() == true;
+
+    protected override void Follow(bool follow)
+    {
+        foreach (IStorage2 storage in World?.GetSellableStorages() ?? [])
+        {
+            if (follow) storage.OnPackagesChanged += Refresh;
+            else storage.OnPackagesChanged -= Refresh;
+        }
+    }
+}

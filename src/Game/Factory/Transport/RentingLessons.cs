@@ -1,0 +1,94 @@
+using Brackwen;
+using Brackwen.TransportFeature;
+using Engine;
+using GameFrameworkV1;
+using OstrelExtra.Composition;
+using Varrow;
+
+/// <summary>Whoever is asked to rent can pay for it, or gets the money back and ends the rent.</summary>
+public sealed class TutorialSupport_HandleRentingOperationRentCost : AssetContent
+{
+    [Needed] public Transport2RentingOperation rentingOperation = null!;
+    [Needed] public TutorialPhase tutPhase = null!;
+    public Modes mode;
+
+    private const string CompensatedKey = "CompensatedForCost";
+
+    private bool _compensatedForCost;
+
+    public enum Modes { CompensateCost = 0, RefundCostAndForceCooldownRenting = 1 }
+
+    protected override void DoReset()
+    {
+        base.DoReset();
+        _compensatedForCost = false;
+    }
+
+    protected override void DoResume()
+    {
+        base.DoResume();
+        tutPhase.OnShow += OnPhaseShow;
+        // It may have begun to show before.
+        if (tutPhase.IsShowing) OnPhaseShow(tutPhase);
+    }
+
+    protected override void DoPause()
+    {
+        base.DoPause();
+        tutPhase.OnShow -= OnPhaseShow;
+    }
+
+    protected override void DoSave(PersistentData data) => data.Set(CompensatedKey, _compensatedForCost);
+
+    protected override void DoLoad(PersistentData data) => _compensatedForCost = data.Get(CompensatedKey, false);
+
+    private void OnPhaseShow(TutorialPhase phase)
+    {
+        if (mode == Modes.RefundCostAndForceCooldownRenting)
+        {
+            if (rentingOperation.TimeModule.State != Transport2RentingOperationTimeModule.States.Renting) return;
+            PayBack();
+            rentingOperation.TimeModule.ForceCooldown();
+        }
+        else if (!_compensatedForCost)
+        {
+            _compensatedForCost = true;
+            PayBack();
+            GameServices.SaveLoadService.RequestSave(SaveRequestSource.ForTutorial);
+        }
+    }
+
+    private void PayBack()
+    {
+        using (new ResourceContextual.AllScope("tutorial_ensure_diamond_temporary_forklift", null))
+        {
+            foreach (IResourceSpendable cost in rentingOperation.RentingCostConsumer!.Spendables.OfType<IResourceSpendable>())
+                if (cost.Resource is ICurrency currency) currency.AddAmount(cost.SpendAmount.Value);
+        }
+    }
+}
+
+/// <summary>What can be borrowed is offered just now, or is here.</summary>
+public sealed class RentingStateCSO : BoolCSO
+{
+    [Needed] public Transport2RentingOperationTimeModule timeModule = null!;
+    public Transport2RentingOperationTimeModule.States state;
+
+    public override bool Value => timeModule.State == state;
+
+    protected override bool DoHasPersistentData => false;
+
+    protected override void DoResume()
+    {
+        base.DoResume();
+        timeModule.OnStateChanged += OnStateChanged;
+    }
+
+    protected override void DoPause()
+    {
+        base.DoPause();
+        timeModule.OnStateChanged -= OnStateChanged;
+    }
+
+    private void OnStateChanged(Transport2RentingOperationTimeModule module) => InvokeValueChanged();
+}

@@ -1,0 +1,47 @@
+using Brackwen.OrderFeature;
+using Engine;
+using GameFrameworkV1;
+
+/// <summary>Ends the lesson of the workshop's orders for players who have found out by themselves.</summary>
+public sealed class TutorialSupport_AutoCompleteWorkshopOrderTutorial : AssetContentSaveless
+{
+    [Needed] public TutorialStep tutorialStep = null!;
+
+    protected override void DoResume()
+    {
+        base.DoResume();
+        GameServices.BroadcastService.Register<OrderBroadcastData_Accept>(OnAccepted);
+        TryComplete();
+    }
+
+    protected override void DoPause()
+    {
+        base.DoPause();
+        GameServices.BroadcastService.Unregister<OrderBroadcastData_Accept>(OnAccepted);
+    }
+
+    private void OnAccepted(OrderBroadcastData_Accept accepted) => TryComplete();
+
+    private void TryComplete()
+    {
+        if (tutorialStep.IsCompleted || Universe?.MainWorld?.OrderManager is not { } orders) return;
+        if (orders.ListModule.AcceptedOrders.Any(static order => order.IsForConstruction)) tutorialStep.ForceComplete();
+    }
+}
+
+/// <summary>Gives the workshop what its first house needs, each time it is called.</summary>
+public sealed class TutorialSupport_GiftWorkshopResource : AuthoredAsset
+{
+    public ConstructionManager? manager;
+    public double targetPaintAmount, targetNailAmount;
+    public bool shouldAddResource;
+
+    public void SetShouldAddResource(bool value) => shouldAddResource = value;
+
+    public void AddResourceIfNeeded()
+    {
+        if (!shouldAddResource || manager.OrNull()?.ResourceModule is not { } resources) return;
+        resources.ChangeResourceAmount(ResourceType.Paint, targetPaintAmount, new("tutorial_support"));
+        resources.ChangeResourceAmount(ResourceType.Nail, targetNailAmount, new("tutorial_support"));
+    }
+}

@@ -1,0 +1,11 @@
+using Varrow;
+using Varrow.Idle;
+
+public static class PopupWorld
+{
+    extension(Popup popup)
+    {
+        /// <summary>The one that the player sees.</summary>
+        public World? World => GameplayVariables.Instance.GetActiveWorld();
+    }
+}

@@ -1,0 +1,82 @@
+using Varrow;
+using Varrow.Idle;
+
+namespace OstrelExtra.Composition;
+
+/// <summary>Advertisements are gone.</summary>
+public sealed class HasAdFreeCSO : BoolCSO
+{
+    public override bool Value => Universe?.MainWorld?.AdFree == true;
+
+    public IParameter? AdFreeParameter => Universe?.MainWorld?.Parameters?.AdFree;
+
+    protected override IEnumerable<IReactive?> LiveSources => [AdFreeParameter];
+
+    protected override bool DoHasPersistentData => false;
+}
+
+/// <summary>The player has bought something for real money.</summary>
+public sealed class IsPayerCSO : BoolCSO
+{
+    private const string PurchaseKey = "anyPurchaseMadeSinceCreated";
+
+    private bool _anyPurchaseMadeSinceCreated;
+
+    public override bool Value => _anyPurchaseMadeSinceCreated || Store.Purchases.Values.Any(static count => count > 0);
+
+    protected override void DoReset()
+    {
+        base.DoReset();
+        _anyPurchaseMadeSinceCreated = false;
+    }
+
+    protected override void DoResume()
+    {
+        base.DoResume();
+        Store.Instance?.Purchased += OnPurchased;
+        Store.Instance?.PurchaseValidated += OnValidated;
+    }
+
+    protected override void DoPause()
+    {
+        base.DoPause();
+        Store.Instance?.Purchased -= OnPurchased;
+        Store.Instance?.PurchaseValidated -= OnValidated;
+    }
+
+    protected override void DoSave(PersistentData data) => data.Set(PurchaseKey, _anyPurchaseMadeSinceCreated);
+
+    protected override void DoLoad(PersistentData data) => _anyPurchaseMadeSinceCreated = data.Get(PurchaseKey, false);
+
+    private void OnPurchased(string product)
+    {
+        _anyPurchaseMadeSinceCreated = true;
+        InvokeValueChanged();
+    }
+
+    private void OnValidated(string product) => InvokeValueChanged();
+}
+
+/// <summary>The player has a subscription that counts.</summary>
+public sealed class IsVIPCSO : BoolCSO
+{
+    public override bool Value => Store.Instance?.GetIsVIP() == true;
+
+    protected override bool DoHasPersistentData => false;
+
+    protected override void DoResume()
+    {
+        base.DoResume();
+        Store.Instance?.Purchased += OnPurchased;
+        Store.Instance?.PurchaseValidated += OnPurchased;
+    }
+
+    protected override void DoPause()
+    {
+        base.DoPause();
+        Store.Instance?.Purchased -= OnPurchased;
+        Store.Instance?.PurchaseValidated -= OnPurchased;
+    }
+
+    private void OnPurchased(string product) => InvokeValueChanged();
+}

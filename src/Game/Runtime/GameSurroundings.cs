@@ -1,0 +1,43 @@
+using System.Reflection;
+using Varrow;
+using Varrow.Server;
+
+/// <summary>Lets the library reach the running game.</summary>
+public sealed class GameSurroundings : Surroundings
+{
+    /// <summary>Of the music, while a popup is open.</summary>
+    private const float MusicShare = 0.2f;
+
+    public override bool HasInterface => !GameplayVariables.Instance.IsNonUITestEnvironment;
+
+    public override string ServerAddress => Api.URL_Public.TrimEnd('/');
+
+    public override string CountryCode => Api.CountryCode ?? "";
+
+    protected override Assembly[] Assemblies { get; } = [typeof(Surroundings).Assembly, typeof(GameSurroundings).Assembly];
+
+    public override void FollowPlayer(Action listener, bool follow)
+    {
+        if (follow) GameplayVariables.Instance.OnActiveWorldChanged += listener;
+        else GameplayVariables.Instance.OnActiveWorldChanged -= listener;
+    }
+
+    public override void PlayButtonSound() => SoundManager.Instance?.PlayButtonSound();
+
+    public override void OnPopupBeginShow(Popup popup, bool animated)
+    {
+        SoundManager.Instance?.RequestMusicVolume(popup, MusicShare);
+        if (animated) SoundManager.Instance?.PlayPopupSound();
+        UniversalActionManager.Instance?.Broadcast(new PopupBeginShowAction(popup));
+    }
+
+    public override void OnPopupBeginDismiss(Popup popup) => SoundManager.Instance?.ReleaseMusicVolume(popup);
+
+    public override void OnPopupDismissed(Popup popup) => UniversalActionManager.Instance?.Broadcast(new PopupDismissedAction(popup));
+
+    public override void CoverWorld(Popup popup, bool covers)
+    {
+        if (covers) GameplayVariables.Instance.RegisterFullscreenOverlay(popup);
+        else GameplayVariables.Instance.UnregisterFullscreenOverlay(popup);
+    }
+}

@@ -1,0 +1,67 @@
+using Engine;
+using KZRA.Core.CallbackLists;
+
+/// <summary>What somebody listens to, so that it ends as a whole. Contents, views and components have one: see their <c>Listen</c>.</summary>
+public sealed class Listening : IDisposable
+{
+    private readonly List<(object? Source, Delegate Listener)> _begun = [];
+
+    /// <summary>Without a value nothing happens.</summary>
+    public void Begin(IReactive? value, Action listener)
+    {
+        if (!value.Exists()) return;
+        value.OnValueChanged += listener;
+        _begun.Add((value, listener));
+    }
+
+    public void Begin<TCallback>(_CallbackList<TCallback>? list, TCallback listener) where TCallback : Delegate
+    {
+        if (list == null) return;
+        list.Add(listener);
+        _begun.Add((list, listener));
+    }
+
+    /// <summary>For a listener that only wants to know that it happened.</summary>
+    public void Begin<TCallback>(_CallbackList<TCallback>? list, Action listener) where TCallback : Delegate
+    {
+        if (list != null) Begin(list, list.Wrap(listener));
+    }
+
+    /// <summary>What begins from here on ends with the next <see cref="End"/>, without the rest.</summary>
+    public void Nest()
+    {
+        if (_begun.Count > 0) _begun.Add(default);
+    }
+
+    public void End()
+    {
+        while (_begun.Count > 0)
+        {
+            (object? source, Delegate listener) = _begun[^1];
+            _begun.RemoveAt(_begun.Count - 1);
+            if (source == null) return;
+            if (source is IReactive value) value.OnValueChanged -= (Action)listener;
+            else ((ICallbackList)source).Remove(listener);
+        }
+    }
+
+    public void Dispose()
+    {
+        while (_begun.Count > 0) End();
+    }
+}
+
+public static class ComponentListening
+{
+    /// <summary>Until the component is disabled.</summary>
+    public static void Listen(this SceneComponent component, IReactive? value, Action listener) =>
+        component.UntilDisabled<Listening>().Begin(value, listener);
+
+    /// <inheritdoc cref="Listen(SceneComponent, IReactive, Action)"/>
+    public static void Listen<TCallback>(this SceneComponent component, _CallbackList<TCallback>? news, TCallback listener) where TCallback : Delegate =>
+        component.UntilDisabled<Listening>().Begin(news, listener);
+
+    /// <inheritdoc cref="Listen(SceneComponent, IReactive, Action)"/>
+    public static void Listen<TCallback>(this SceneComponent component, _CallbackList<TCallback>? news, Action listener) where TCallback : Delegate =>
+        component.UntilDisabled<Listening>().Begin(news, listener);
+}

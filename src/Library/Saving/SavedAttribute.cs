@@ -1,0 +1,20 @@
+namespace Varrow;
+
+/// <summary>
+/// A field that lasts: the base class resets it for a new player, saves it under the key and loads it again. It holds a number, a flag,
+/// a text or an enumeration value, also inside a <c>BasicNumber</c> and the like, or an <see cref="IDataPersistent2"/>.
+/// </summary>
+/// <param name="key">In save files, so it stays for ever.</param>
+[AttributeUsage(AttributeTargets.Field)]
+public sealed class SavedAttribute(string key) : ResetAttribute
+{
+    public string Key => key;
+}
+
+/// <summary>A field that begins anew with every player, but isn't saved. Lists are emptied.</summary>
+[AttributeUsage(AttributeTargets.Field)]
+public class ResetAttribute : Attribute
+{
+    /// <summary>The member that says what a new player finds. Without one it is what the class itself gives the field.</summary>
+    public string? Start { get; init; }
+}
