@@ -12,9 +12,9 @@ public sealed class CooldownUntilTimeCSO : BoolCSO, IUpdatee
     private static double CurrentTime => ComposableCommons.CurrentTime;
 
     /// <summary>In seconds since 1970; 0 if there was none.</summary>
-    public double CooldownUntilTime { get; private set; }
+    [field: Saved("CooldownUntilTime")] public double CooldownUntilTime { get; private set; }
 
-    public bool IsCoolingDown { get; private set; }
+    [field: Reset] public bool IsCoolingDown { get; private set; }
 
     public override bool Value => IsCoolingDown;
 
@@ -42,33 +42,16 @@ public sealed class CooldownUntilTimeCSO : BoolCSO, IUpdatee
 
     void IUpdatee.DoUpdate(float dt, UpdateType updateType, bool realtime) => Check();
 
-    protected override void DoReset()
-    {
-        base.DoReset();
-        (CooldownUntilTime, IsCoolingDown) = (0, false);
-    }
-
     protected override void DoResume()
     {
         base.DoResume();
         if (IsCoolingDown) Updater.Register(this);
+        EndWith(() => Updater.Unregister(this));
         Check();
     }
 
-    protected override void DoPause()
-    {
-        base.DoPause();
-        Updater.Unregister(this);
-    }
-
-    protected override void DoSave(PersistentData data) => data.Set(nameof(CooldownUntilTime), CooldownUntilTime);
-
     /// <summary>Whoever begins before this must not find it over.</summary>
-    protected override void DoLoad(PersistentData data)
-    {
-        CooldownUntilTime = data.Get<double>(nameof(CooldownUntilTime));
-        IsCoolingDown = IsBeforeEnd();
-    }
+    protected override void DoLoad(PersistentData data) => IsCoolingDown = IsBeforeEnd();
 
     // The clock can be before 1970 until it is set.
     private bool IsBeforeEnd() => CooldownUntilTime != 0 && CurrentTime < CooldownUntilTime;
