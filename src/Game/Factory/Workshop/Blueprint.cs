@@ -101,6 +101,19 @@ public sealed partial class Blueprint : Upgradable
 
     public override double GetEffectiveBulkCost(int levels) => 0;
 
+    /// <summary>For players who see another version of the game. What it leaves out stays as it is written.</summary>
+    public void SetBlueprintOverrideConfig(BlueprintOverrideConfig config)
+    {
+        info.totalDuration = config.totalDuration ?? info.totalDuration;
+        info.firstOrderDuration = config.firstOrderDuration ?? info.firstOrderDuration;
+        info.flashTimeLimit = config.flashTimeLimit ?? info.flashTimeLimit;
+        rewards = config.rewards ?? rewards;
+        availableCondition = config.availableCondition ?? availableCondition;
+        firstOrderRewards = config.firstOrderRewards ?? firstOrderRewards;
+        if (config.parts.Count > 0) parts = config.parts;
+        if (config.upgradeCosts.Count > 0) info.upgradeCosts = config.upgradeCosts;
+    }
+
     /// <summary>Takes a set of pieces and the price for it. Does nothing if something is missing.</summary>
     public void UnlockOrUpgrade()
     {
@@ -219,6 +232,9 @@ public sealed class BlueprintInfo
     /// <summary>Seconds that building takes, and those that a hasty customer waits.</summary>
     public double totalDuration, flashTimeLimit;
 
+    /// <summary>Building takes so long the first time; 0 for no other.</summary>
+    public double firstOrderDuration;
+
     public bool excludeFromOrder, excludeFromChest;
 
     /// <summary>How its picture is cut into pieces.</summary>
@@ -238,6 +254,17 @@ public sealed class BlueprintInfo
     {
         public double biz, repu;
     }
+}
+
+/// <summary>What a test changes of a plan.</summary>
+public sealed class BlueprintOverrideConfig
+{
+    public double? totalDuration, firstOrderDuration, flashTimeLimit;
+    public BlueprintReward? rewards;
+    public List<ConstructionPartConfig> parts = [];
+    public ScriptableCondition? availableCondition;
+    public RewardBundleCSO? firstOrderRewards;
+    public List<BlueprintInfo.UpgradeCost> upgradeCosts = [];
 }
 
 /// <summary>What an order of a plan pays, before anything raises it.</summary>

@@ -167,7 +167,7 @@ public sealed class ConstructionModule_Order(ConstructionManager manager) : Dyna
 
     private static void SetDuration(ConstructionOrder order, double seconds)
     {
-        if (order.Blueprint.info.totalDuration > 0) order.InitialDurationMult = seconds / order.Blueprint.info.totalDuration;
+        if (order.Blueprint.TotalDuration > 0) order.InitialDurationMult = seconds / order.Blueprint.TotalDuration;
     }
 
     private void OnOrderStateChanged(ConstructionOrder changed)

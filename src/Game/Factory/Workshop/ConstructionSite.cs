@@ -197,6 +197,13 @@ public sealed class ConstructionSiteStage : AssetContent, IValueTrigger
 
     public bool IsBuilding => IsStarted && !IsCompleted;
 
+    /// <summary>For players who see another version of the game. What it leaves out stays as it is written.</summary>
+    public void SetOverridingConfig(OverridingConfig config)
+    {
+        buildDuration = config.buildDuration ?? buildDuration;
+        if (config.buildCosts.Count > 0) buildCosts = config.buildCosts;
+    }
+
     public bool IsAvailable => _isManuallyAvailable || availableConditions_OR.Exists(static condition => condition.Meets);
 
     public string DisplayName => T._(displayName);
@@ -343,5 +350,12 @@ public sealed class ConstructionSiteStage : AssetContent, IValueTrigger
         for (int category = 0; category < _categoryNames.Length; category++) ValueChanged?.Invoke(category, GetValue(category));
         OnStatusChanged.Invoke();
         Site.OnStageChanged();
+    }
+
+    /// <summary>What a test changes of a stage.</summary>
+    public sealed class OverridingConfig
+    {
+        public double? buildDuration;
+        public List<ResourceAmount> buildCosts = [];
     }
 }

@@ -107,6 +107,8 @@ public class RewardCollector : ComposedSO
     protected override void DoResume()
     {
         base.DoResume();
+        // The clock ran ahead and has been put right.
+        LastCollectTime = Math.Min(LastCollectTime, CurrentTime);
         Listen(activeByCondition, OnConditionChanged);
         if (activeByCondition != null) OnConditionChanged();
     }
