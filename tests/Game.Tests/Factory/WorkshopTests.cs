@@ -274,6 +274,13 @@ public sealed class WorkshopTests : IDisposable
         screen.GetAllInChildren<ConstructionOrderView>().First(static view => view.Data != null).OnAcceptPressed();
         ConstructionView house = screen.GetInChildren<ConstructionView>()!;
         Assert.Equal((false, true, false), (house.ShowBuildButton, house.ShowBuyButton, house.ShowOrdersButton));
+        // When too little is for sale today, customers have the rest.
+        List<double> forSale = Workshop.ResourceExchanger!.exchangeItemConfigs[0].dailyMaxExchangableByPrestiges, usual = [.. forSale];
+        (double held, forSale[0], forSale[1]) = (Materials.GetResourceAmount(ResourceType.Brackwen), 5, 5);
+        Assert.Equal((true, true), (house.ShowBuyButton, house.ShowOrdersButton));
+        house.OnBuyPressed();
+        Assert.Equal((held + 5, false, true, false), (Materials.GetResourceAmount(ResourceType.Brackwen), house.ShowBuyButton, house.ShowOrdersButton, house.IsAnyPartBuilding));
+        (forSale[0], forSale[1]) = (usual[0], usual[1]);
         house.OnBuyPressed();
         Assert.True(house.IsAnyPartBuilding);
         Fill();

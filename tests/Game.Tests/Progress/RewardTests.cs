@@ -1,6 +1,7 @@
 using Brackwen.StatisticsFeature;
 using Game.Tests.Factory;
 using GameFrameworkV1;
+using KZRA.Core.CallbackLists;
 using PowerUp_2024;
 using Varrow;
 using Varrow.Idle;
@@ -242,7 +243,7 @@ public sealed class RewardTests : IDisposable
     {
         public Maker() => ProductionStat = new(this);
 
-        public event Action<IProducer>? OnProductionChanged;
+        public CallbackList<IProducer> OnProductionChanged { get; set; } = new();
 
         public double OutputCountMultiplier => 1;
         public double SelfProduction { get; set; }
@@ -254,7 +255,7 @@ public sealed class RewardTests : IDisposable
         public void Change(double production)
         {
             SelfProduction = production;
-            OnProductionChanged?.Invoke(this);
+            OnProductionChanged.Invoke(this);
         }
     }
 }

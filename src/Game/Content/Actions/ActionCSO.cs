@@ -1,4 +1,5 @@
 using Engine;
+using KZRA.Core.CallbackLists;
 
 namespace OstrelExtra.Composition;
 
@@ -14,7 +15,7 @@ public class ActionCSO : ComposedSO
     public DesignerEvent? action;
 
     /// <summary>Comes last, and only if the action was not blocked.</summary>
-    public event Action<ActionCSO>? OnActionTriggered;
+    public CallbackList<ActionCSO> OnActionTriggered { get; set; } = new();
 
     protected override bool DoHasPersistentData => false;
 
@@ -23,7 +24,7 @@ public class ActionCSO : ComposedSO
         if (IsActionBlocked()) return;
         DoTriggerAction();
         DoTriggerChainActions();
-        OnActionTriggered?.Invoke(this);
+        OnActionTriggered.Invoke(this);
     }
 
     protected virtual bool IsActionBlocked() => false;

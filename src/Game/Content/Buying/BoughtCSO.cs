@@ -1,3 +1,4 @@
+using KZRA.Core.CallbackLists;
 using Varrow;
 
 namespace OstrelExtra.Composition;
@@ -9,7 +10,7 @@ public sealed class BoughtCSO : BoolCSO
     public bool defaultBought;
 
     /// <summary>Comes before the news of the value.</summary>
-    public event Action<BoughtCSO>? OnBoughtChanged;
+    public CallbackList<BoughtCSO> OnBoughtChanged { get; set; } = new();
 
     public bool Bought { get; private set; }
 
@@ -21,7 +22,7 @@ public sealed class BoughtCSO : BoolCSO
     {
         if (bought == Bought) return;
         Bought = bought;
-        OnBoughtChanged?.Invoke(this);
+        OnBoughtChanged.Invoke(this);
         InvokeValueChanged();
     }
 

@@ -1,4 +1,5 @@
 using Engine;
+using KZRA.Core.CallbackLists;
 using Varrow;
 
 namespace OstrelExtra.Composition;
@@ -12,7 +13,7 @@ public sealed class RewardedCSO : BoolCSO
     private bool selfRewarded;
 
     /// <summary>Comes before the news of the value.</summary>
-    public event Action<RewardedCSO>? OnRewardedChanged;
+    public CallbackList<RewardedCSO> OnRewardedChanged { get; set; } = new();
 
     public bool Rewarded => overrideRewarded.OrNull()?.Value ?? selfRewarded;
 
@@ -33,7 +34,7 @@ public sealed class RewardedCSO : BoolCSO
 
     public override void InvokeValueChanged()
     {
-        OnRewardedChanged?.Invoke(this);
+        OnRewardedChanged.Invoke(this);
         base.InvokeValueChanged();
     }
 

@@ -1,3 +1,5 @@
+using KZRA.Core.CallbackLists;
+
 namespace GameFrameworkV1;
 
 /// <summary>A chain: each calculator gets what the one before has made.</summary>
@@ -12,7 +14,7 @@ public sealed class CombinedCalculator : ICombinedCalculator, IDisposable
 
     public event Action? OnCalculatorChanged;
 
-    public event Action<ICombinedCalculator>? OnCalculatorListChanged;
+    public CallbackList<ICombinedCalculator> OnCalculatorListChanged { get; set; } = new();
 
     public IReadOnlyList<ICalculator> Calculators => calculators;
 
@@ -57,7 +59,7 @@ public sealed class CombinedCalculator : ICombinedCalculator, IDisposable
 
     private void OnListChanged()
     {
-        OnCalculatorListChanged?.Invoke(this);
+        OnCalculatorListChanged.Invoke(this);
         OnCalculatorChanged?.Invoke();
     }
 

@@ -1,3 +1,5 @@
+using KZRA.Core.CallbackLists;
+
 namespace GameFrameworkV1;
 
 /// <summary>Makes a number of a number, and tells when it would make another.</summary>
@@ -17,7 +19,7 @@ public interface ICalculator : IReactive
 /// <summary>A calculator made of others that come and go.</summary>
 public interface ICombinedCalculator : ICalculator
 {
-    event Action<ICombinedCalculator> OnCalculatorListChanged;
+    CallbackList<ICombinedCalculator> OnCalculatorListChanged { get; set; }
     IReadOnlyList<ICalculator> Calculators { get; }
     void AddCalculators(IEnumerable<ICalculator> calculators);
     void RemoveCalculators(IEnumerable<ICalculator> calculators);

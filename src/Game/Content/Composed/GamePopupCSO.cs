@@ -1,4 +1,5 @@
 using Engine;
+using KZRA.Core.CallbackLists;
 using OstrelExtra.UI;
 using Varrow;
 
@@ -11,7 +12,7 @@ public sealed class GamePopupCSO : ComposedSO
     private readonly List<(int Priority, AbstractPopupController Controller)> _controllers = [];
 
     /// <summary>A popup has come or gone.</summary>
-    public event Action<GamePopupCSO>? OnGamePopupChanged;
+    public CallbackList<GamePopupCSO> OnGamePopupChanged { get; set; } = new();
 
     /// <summary>Null while there is no universe.</summary>
     public static GamePopupCSO? Instance => GameplayVariables.Instance.GetUniverse()?.UniversalCompositions?.GamePopups;
@@ -59,5 +60,5 @@ public sealed class GamePopupCSO : ComposedSO
         foreach ((_, AbstractPopupController controller) in _controllers.ToArray()) UnregisterPopupController(controller);
     }
 
-    private void OnShowingChanged(int category, double value) => OnGamePopupChanged?.Invoke(this);
+    private void OnShowingChanged(int category, double value) => OnGamePopupChanged.Invoke(this);
 }

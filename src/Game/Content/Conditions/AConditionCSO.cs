@@ -9,22 +9,17 @@ public abstract class AConditionCSO : BoolCSO, ICondition
 {
     public StringCSO? conditionText;
 
-    private CallbackList? _onConditionChanged;
 
     /// <summary>Comes before the news of the value.</summary>
-    public event Action? OnConditionChanged
-    {
-        add => _onConditionChanged += value;
-        remove => _onConditionChanged -= value;
-    }
+    public CallbackList OnConditionChanged { get; set; } = new();
 
     /// <summary>It is still not met, but what the player has to do may read differently.</summary>
-    public event Action? OnConditionTextChanged;
+    public CallbackList OnConditionTextChanged { get; set; } = new();
 
     event Action ICondition.Changed
     {
-        add => _onConditionChanged += value;
-        remove => _onConditionChanged -= value;
+        add => OnConditionChanged += value;
+        remove => OnConditionChanged -= value;
     }
 
     public virtual bool Meets => false;
@@ -49,9 +44,9 @@ public abstract class AConditionCSO : BoolCSO, ICondition
 
     public virtual void InvokeConditionChanged()
     {
-        _onConditionChanged?.Invoke();
+        OnConditionChanged.Invoke();
         InvokeValueChanged();
     }
 
-    protected void InvokeConditionTextChanged() => OnConditionTextChanged?.Invoke();
+    protected void InvokeConditionTextChanged() => OnConditionTextChanged.Invoke();
 }

@@ -1,4 +1,5 @@
 using Engine;
+using KZRA.Core.CallbackLists;
 using Varrow;
 
 namespace OstrelExtra.Composition;
@@ -35,7 +36,7 @@ public sealed class ConditionGroupEntry
     public ConditionGroupEntry(ICondition dynamicCondition, StringCSO? overrideConditionText) =>
         (this.dynamicCondition, this.overrideConditionText) = (dynamicCondition, overrideConditionText);
 
-    public event Action<ConditionGroupEntry>? OnChanged;
+    public CallbackList<ConditionGroupEntry> OnChanged { get; set; } = new();
 
     /// <summary>The source that can say what the player has to do.</summary>
     private AConditionCSO? Described => boolValue.OrNull() as AConditionCSO ?? numberValue.OrNull() as AConditionCSO;
@@ -74,7 +75,7 @@ public sealed class ConditionGroupEntry
         InvokeChanged();
     }
 
-    public void InvokeChanged() => OnChanged?.Invoke(this);
+    public void InvokeChanged() => OnChanged.Invoke(this);
 
     public string GetDebugString() => $"{GetConditionText()}: {GetValue()}";
 

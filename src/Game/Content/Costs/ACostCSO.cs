@@ -1,3 +1,5 @@
+using KZRA.Core.CallbackLists;
+
 namespace OstrelExtra.Composition;
 
 /// <summary>What something costs, and whether the player has that much.</summary>
@@ -6,11 +8,11 @@ public abstract class ACostCSO : DoubleCSO
     private bool _isAffordable;
 
     /// <summary>What the player has to pay with.</summary>
-    public event Action? OnHasChanged;
+    public CallbackList OnHasChanged { get; set; } = new();
 
-    public event Action? OnCostChanged;
+    public CallbackList OnCostChanged { get; set; } = new();
 
-    public event Action? OnAffordableChanged;
+    public CallbackList OnAffordableChanged { get; set; } = new();
 
     public abstract double Cost { get; }
 
@@ -39,18 +41,18 @@ public abstract class ACostCSO : DoubleCSO
 
     public virtual void InvokeCostChanged()
     {
-        OnCostChanged?.Invoke();
+        OnCostChanged.Invoke();
         InvokeValueChanged();
         CheckAffordable();
     }
 
     public virtual void InvokeHasChanged()
     {
-        OnHasChanged?.Invoke();
+        OnHasChanged.Invoke();
         CheckAffordable();
     }
 
-    public virtual void InvokeAffordableChanged() => OnAffordableChanged?.Invoke();
+    public virtual void InvokeAffordableChanged() => OnAffordableChanged.Invoke();
 
     protected override void DoReset()
     {

@@ -1,4 +1,5 @@
 using Engine;
+using KZRA.Core.CallbackLists;
 using Varrow;
 
 namespace OstrelExtra.Composition;
@@ -18,7 +19,7 @@ public class LevelCSO : IntCSO
     public int levelIfBlocked;
 
     /// <summary>Comes before the news of the value.</summary>
-    public event Action<LevelCSO>? OnLevelChanged;
+    public CallbackList<LevelCSO> OnLevelChanged { get; set; } = new();
 
     public int StartLevel => startLevel;
 
@@ -56,7 +57,7 @@ public class LevelCSO : IntCSO
 
     public override void InvokeValueChanged()
     {
-        OnLevelChanged?.Invoke(this);
+        OnLevelChanged.Invoke(this);
         base.InvokeValueChanged();
     }
 

@@ -1,10 +1,12 @@
+using KZRA.Core.CallbackLists;
+
 namespace OstrelExtra.Composition;
 
 /// <summary>Met while something calls for the player. Buttons that lead there wear a badge.</summary>
 public abstract class NotiCSO : AConditionCSO
 {
     /// <summary>Comes before the news of the condition.</summary>
-    public event Action<NotiCSO>? OnNotiChanged;
+    public CallbackList<NotiCSO> OnNotiChanged { get; set; } = new();
 
     /// <summary>The last result.</summary>
     public bool HasNoti { get; private set; }
@@ -23,7 +25,7 @@ public abstract class NotiCSO : AConditionCSO
         bool hasNoti = FindNoti();
         if (hasNoti == HasNoti) return;
         HasNoti = hasNoti;
-        OnNotiChanged?.Invoke(this);
+        OnNotiChanged.Invoke(this);
         InvokeConditionChanged();
     }
 

@@ -1,5 +1,6 @@
 using Engine;
 using GameFrameworkV1;
+using KZRA.Core.CallbackLists;
 using Varrow.Idle;
 
 namespace Brackwen;
@@ -12,7 +13,7 @@ public abstract class AssetResource_Abstract : AssetContent, IResource, IRewardT
 
     private ResourceVisual? _resourceVisual;
 
-    public event Action<IResource, double>? OnAmountChanged;
+    public CallbackList<IResource, double> OnAmountChanged { get; set; } = new();
 
     public INumber Amount => DoGetAmountNumber();
 
@@ -37,7 +38,7 @@ public abstract class AssetResource_Abstract : AssetContent, IResource, IRewardT
     /// <summary>Tells those who ask how much came or went, and why: see <see cref="ResourceContextual"/>. Others follow the amount.</summary>
     protected void TriggerAmountChanged(double change)
     {
-        OnAmountChanged?.Invoke(this, change);
+        OnAmountChanged.Invoke(this, change);
         GameServices.BroadcastService.Broadcast(new ResourceBroadcastData_Change(this, change));
     }
 

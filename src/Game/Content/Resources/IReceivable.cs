@@ -1,9 +1,11 @@
+using KZRA.Core.CallbackLists;
+
 namespace GameFrameworkV1;
 
 /// <summary>One thing that the player is given.</summary>
 public interface IReceivable : IDisposable
 {
-    event Action<IReceivable> OnReceived;
+    CallbackList<IReceivable> OnReceived { get; set; }
     void Receive();
 }
 
@@ -16,7 +18,7 @@ public interface IResourceReceivable : IReceivable
 /// <summary>Only says what the player gets: whoever made it hands it out.</summary>
 public sealed class ResourceReceivable(IResource resource, double amount) : IResourceReceivable
 {
-    public event Action<IReceivable>? OnReceived { add { } remove { } }
+    public CallbackList<IReceivable> OnReceived { get; set; } = new();
 
     public IResource Resource => resource;
 

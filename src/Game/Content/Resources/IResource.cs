@@ -1,3 +1,4 @@
+using KZRA.Core.CallbackLists;
 using Varrow.Idle;
 
 namespace GameFrameworkV1;
@@ -6,7 +7,7 @@ namespace GameFrameworkV1;
 public interface IResource
 {
     /// <summary>With what was added, or taken away as a negative number.</summary>
-    event Action<IResource, double> OnAmountChanged;
+    CallbackList<IResource, double> OnAmountChanged { get; set; }
 
     INumber Amount { get; }
 

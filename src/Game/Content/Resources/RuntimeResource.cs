@@ -1,4 +1,5 @@
 using GameFrameworkV1;
+using KZRA.Core.CallbackLists;
 
 namespace Brackwen;
 
@@ -8,7 +9,7 @@ public sealed class RuntimeResource(IContentFunctioningContext context, IResourc
 {
     private readonly BasicNumber amount = new();
 
-    public event Action<IResource, double>? OnAmountChanged;
+    public CallbackList<IResource, double> OnAmountChanged { get; set; } = new();
 
     public INumber Amount => amount;
 
@@ -25,6 +26,6 @@ public sealed class RuntimeResource(IContentFunctioningContext context, IResourc
     {
         double change = newAmount - amount.Value;
         amount.SetValue(newAmount);
-        OnAmountChanged?.Invoke(this, change);
+        OnAmountChanged.Invoke(this, change);
     }
 }

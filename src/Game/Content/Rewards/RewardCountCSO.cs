@@ -1,3 +1,4 @@
+using KZRA.Core.CallbackLists;
 using Varrow;
 
 namespace OstrelExtra.Composition;
@@ -13,7 +14,7 @@ public class RewardCountCSO : DoubleCSO
     public double defaultCount;
 
     /// <summary>Comes before the news of the value.</summary>
-    public event Action<RewardCountCSO>? OnCountChanged;
+    public CallbackList<RewardCountCSO> OnCountChanged { get; set; } = new();
 
     public RewardType RewardType => rewardType;
 
@@ -37,7 +38,7 @@ public class RewardCountCSO : DoubleCSO
 
     public virtual void InvokeCountChanged()
     {
-        OnCountChanged?.Invoke(this);
+        OnCountChanged.Invoke(this);
         InvokeValueChanged();
     }
 

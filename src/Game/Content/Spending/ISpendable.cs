@@ -1,3 +1,4 @@
+using KZRA.Core.CallbackLists;
 using KZRA.Supports.MVCxSpawner;
 
 namespace GameFrameworkV1;
@@ -5,7 +6,7 @@ namespace GameFrameworkV1;
 /// <summary>One thing that the player pays with.</summary>
 public interface ISpendable : IDataWithPresenter
 {
-    event Action<ISpendable> OnSpent;
+    CallbackList<ISpendable> OnSpent { get; set; }
     IBool IsSpendable { get; }
 
     /// <summary>Does not ask whether there is enough.</summary>

@@ -1,13 +1,14 @@
 using Engine;
+using KZRA.Core.CallbackLists;
 
 namespace GameFrameworkV1;
 
 /// <summary>Takes all that something costs, or nothing.</summary>
 public interface ISpendablesConsumer
 {
-    event Action<ISpendablesConsumer> OnBeforeSpendSuccess;
-    event Action<ISpendablesConsumer> OnSpendSuccess;
-    event Action<ISpendablesConsumer, SpendablesConsumeResult> OnSpendFailed;
+    CallbackList<ISpendablesConsumer> OnBeforeSpendSuccess { get; set; }
+    CallbackList<ISpendablesConsumer> OnSpendSuccess { get; set; }
+    CallbackList<ISpendablesConsumer, SpendablesConsumeResult> OnSpendFailed { get; set; }
     IReadOnlyList<ISpendable> Spendables { get; }
     IBool CanSpendAll { get; }
     ICondition IsSpendingAllowed { get; }

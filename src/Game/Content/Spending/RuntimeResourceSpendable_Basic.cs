@@ -1,4 +1,5 @@
 using GameFrameworkV1;
+using KZRA.Core.CallbackLists;
 using KZRA.Core.MVC;
 
 namespace Brackwen;
@@ -24,7 +25,7 @@ public sealed class RuntimeResourceSpendable_Basic : RuntimeContent, IResourceSp
         Compare();
     }
 
-    public event Action<ISpendable>? OnSpent;
+    public CallbackList<ISpendable> OnSpent { get; set; } = new();
 
     public IResource Resource { get; }
 
@@ -37,7 +38,7 @@ public sealed class RuntimeResourceSpendable_Basic : RuntimeContent, IResourceSp
     public void Spend()
     {
         Resource.RemoveAmount(SpendAmount.Value);
-        OnSpent?.Invoke(this);
+        OnSpent.Invoke(this);
     }
 
     protected override void DoBegin()

@@ -1,5 +1,6 @@
 using Brackwen.ContextScopeFeature;
 using GameFrameworkV1;
+using KZRA.Core.CallbackLists;
 
 namespace Brackwen;
 
@@ -27,11 +28,11 @@ public sealed class RuntimeSpendablesConsumer : RuntimeContent, ISpendablesConsu
         CheckAll();
     }
 
-    public event Action<ISpendablesConsumer>? OnBeforeSpendSuccess;
+    public CallbackList<ISpendablesConsumer> OnBeforeSpendSuccess { get; set; } = new();
 
-    public event Action<ISpendablesConsumer>? OnSpendSuccess;
+    public CallbackList<ISpendablesConsumer> OnSpendSuccess { get; set; } = new();
 
-    public event Action<ISpendablesConsumer, SpendablesConsumeResult>? OnSpendFailed;
+    public CallbackList<ISpendablesConsumer, SpendablesConsumeResult> OnSpendFailed { get; set; } = new();
 
     public IReadOnlyList<ISpendable> Spendables => _spendables;
 
@@ -46,14 +47,14 @@ public sealed class RuntimeSpendablesConsumer : RuntimeContent, ISpendablesConsu
         else AddFailed(result);
         if (result.IsNotAllowed || result.FailedSpendables.Count > 0)
         {
-            OnSpendFailed?.Invoke(this, result);
+            OnSpendFailed.Invoke(this, result);
             TellHandlers(result);
             return;
         }
         using IDisposable? scopes = _contextScopesProvider?.CreateScopes();
         foreach (ISpendable spendable in _spendables) spendable.Spend();
-        OnBeforeSpendSuccess?.Invoke(this);
-        OnSpendSuccess?.Invoke(this);
+        OnBeforeSpendSuccess.Invoke(this);
+        OnSpendSuccess.Invoke(this);
         TellHandlers(result);
     }
 

@@ -1,5 +1,6 @@
 using Engine;
 using GameFrameworkV1;
+using KZRA.Core.CallbackLists;
 using KZRA.Core.MVC;
 using KZRA.Supports.AssetSupply;
 
@@ -19,7 +20,7 @@ public sealed class SpriteAssetString : IDisposable
         if (spriteAsset != null) _handle = SimpleSupplyHandler<Sheet>.SupplyNow(spriteAsset, OnSupplied);
     }
 
-    public event Action<SpriteAssetString>? OnSpriteAssetChanged;
+    public CallbackList<SpriteAssetString> OnSpriteAssetChanged { get; set; } = new();
 
     public IString String { get; }
 
@@ -34,7 +35,7 @@ public sealed class SpriteAssetString : IDisposable
     private void OnSupplied(Sheet? sheet)
     {
         SpriteAsset = sheet;
-        OnSpriteAssetChanged?.Invoke(this);
+        OnSpriteAssetChanged.Invoke(this);
     }
 }
 

@@ -1,3 +1,4 @@
+using KZRA.Core.CallbackLists;
 using Varrow;
 
 namespace OstrelExtra.Composition;
@@ -6,7 +7,7 @@ namespace OstrelExtra.Composition;
 public sealed class CooldownUntilTimeCSO : BoolCSO, IUpdatee
 {
     /// <summary>It begins, ends, or ends at another time.</summary>
-    public event Action<CooldownUntilTimeCSO>? OnCooldownChanged;
+    public CallbackList<CooldownUntilTimeCSO> OnCooldownChanged { get; set; } = new();
 
     private static double CurrentTime => ComposableCommons.CurrentTime;
 
@@ -35,7 +36,7 @@ public sealed class CooldownUntilTimeCSO : BoolCSO, IUpdatee
 
     public override void InvokeValueChanged()
     {
-        OnCooldownChanged?.Invoke(this);
+        OnCooldownChanged.Invoke(this);
         base.InvokeValueChanged();
     }
 

@@ -1,4 +1,5 @@
 using Engine;
+using KZRA.Core.CallbackLists;
 using OstrelExtra.Times;
 using Varrow;
 
@@ -16,7 +17,7 @@ public sealed class TargetTimeCSO : DoubleCSO
     /// <summary>Says what time it is now, in place of the game's clock.</summary>
     public ValueCSO? currentTimeCSO;
 
-    public event Action<TargetTimeCSO>? OnTimeChanged;
+    public CallbackList<TargetTimeCSO> OnTimeChanged { get; set; } = new();
 
     public double CurrentTime => currentTimeCSO.OrNull()?.NumberValue ?? ComposableCommons.CurrentTime;
 
@@ -40,7 +41,7 @@ public sealed class TargetTimeCSO : DoubleCSO
 
     public override void InvokeValueChanged()
     {
-        OnTimeChanged?.Invoke(this);
+        OnTimeChanged.Invoke(this);
         base.InvokeValueChanged();
     }
 

@@ -1,3 +1,5 @@
+using KZRA.Core.CallbackLists;
+
 namespace OstrelExtra.Composition;
 
 /// <summary>Is true for a while after something has happened. Those who derive from it know what.</summary>
@@ -13,7 +15,7 @@ public class TriggerCSO : BoolCSO, IUpdatee
     private bool _isUpdating, _triggerValue, _isCalculating, _needSameFrameRecalculate;
 
     /// <summary>It turns true. Comes before the news of the value.</summary>
-    public event Action<TriggerCSO>? OnTriggered;
+    public CallbackList<TriggerCSO> OnTriggered { get; set; } = new();
 
     public override bool Value => _triggerValue;
 
@@ -106,7 +108,7 @@ public class TriggerCSO : BoolCSO, IUpdatee
         if (value)
         {
             DoOnTriggered();
-            OnTriggered?.Invoke(this);
+            OnTriggered.Invoke(this);
         }
         InvokeValueChanged();
     }

@@ -1,6 +1,7 @@
 using Brackwen.MachineFeatureV2;
 using Engine;
 using GameFrameworkV1;
+using KZRA.Core.CallbackLists;
 using Varrow.Idle;
 
 namespace OstrelExtra.Composition;
@@ -36,7 +37,7 @@ public sealed class WorldCurrencyAmountCSO : DoubleCSO
 
     private INumber? _held;
 
-    public event Action<WorldCurrencyAmountCSO>? OnCurrencyAmountChanged;
+    public CallbackList<WorldCurrencyAmountCSO> OnCurrencyAmountChanged { get; set; } = new();
 
     public override double Value => CurrencyAmount;
 
@@ -78,7 +79,7 @@ public sealed class WorldCurrencyAmountCSO : DoubleCSO
         double amount = _held?.Value ?? 0;
         if (amount == CurrencyAmount) return;
         CurrencyAmount = amount;
-        OnCurrencyAmountChanged?.Invoke(this);
+        OnCurrencyAmountChanged.Invoke(this);
         InvokeValueChanged();
     }
 }

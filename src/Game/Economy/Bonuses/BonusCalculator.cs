@@ -7,7 +7,6 @@ public sealed class BonusCalculator : IBonusCalculator, IDisposable
 {
     private readonly List<IBonus> _bonuses = [];
     private CallbackList? _onCalculatorChanged;
-    private CallbackList<IBonusContainer>? _onBonusesChanged;
 
     public BonusCalculator(params IBonus[] bonuses) => AddMissing(bonuses);
 
@@ -17,11 +16,7 @@ public sealed class BonusCalculator : IBonusCalculator, IDisposable
         remove => _onCalculatorChanged -= value;
     }
 
-    public event Action<IBonusContainer>? OnBonusesChanged
-    {
-        add => _onBonusesChanged += value;
-        remove => _onBonusesChanged -= value;
-    }
+    public CallbackList<IBonusContainer> OnBonusesChanged { get; set; } = new();
 
     public IReadOnlyList<IBonus> Bonuses => _bonuses;
 
@@ -82,7 +77,7 @@ public sealed class BonusCalculator : IBonusCalculator, IDisposable
 
     private void TellOfBonuses()
     {
-        _onBonusesChanged?.Invoke(this);
+        OnBonusesChanged.Invoke(this);
         _onCalculatorChanged?.Invoke();
     }
 

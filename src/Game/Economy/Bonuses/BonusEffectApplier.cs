@@ -1,9 +1,11 @@
+using KZRA.Core.CallbackLists;
+
 namespace DynamicBonuses;
 
 /// <summary>Gives all bonuses of a feature to their endpoints, and takes them back.</summary>
 public sealed class BonusEffectApplier
 {
-    public event Action<BonusEffectApplier>? AppliedBonusListChanged;
+    public CallbackList<BonusEffectApplier> AppliedBonusListChanged { get; set; } = new();
 
     public List<IBonus> AppliedBonuses { get; set; } = [];
 
@@ -16,7 +18,7 @@ public sealed class BonusEffectApplier
             bonus.BonusEndpoint.AddBonusEffect(bonus);
             AppliedBonuses.Add(bonus);
         }
-        if (AppliedBonuses.Count != before) AppliedBonusListChanged?.Invoke(this);
+        if (AppliedBonuses.Count != before) AppliedBonusListChanged.Invoke(this);
     }
 
     public void RemoveBonuses(IEnumerable<IBonus> bonuses)
@@ -24,6 +26,6 @@ public sealed class BonusEffectApplier
         int before = AppliedBonuses.Count;
         foreach (IBonus bonus in bonuses)
             if (AppliedBonuses.Remove(bonus)) bonus.BonusEndpoint.RemoveBonusEffect(bonus);
-        if (AppliedBonuses.Count != before) AppliedBonusListChanged?.Invoke(this);
+        if (AppliedBonuses.Count != before) AppliedBonusListChanged.Invoke(this);
     }
 }

@@ -56,13 +56,8 @@ public sealed class BonusValueCombine : ComposedSO, IBonusContainer
     public VariableDoubleCSO? combinedValue;
 
     private readonly List<IBonus> _bonuses = [];
-    private CallbackList<IBonusContainer>? _onBonusesChanged;
 
-    public event Action<IBonusContainer>? OnBonusesChanged
-    {
-        add => _onBonusesChanged += value;
-        remove => _onBonusesChanged -= value;
-    }
+    public CallbackList<IBonusContainer> OnBonusesChanged { get; set; } = new();
 
     public IReadOnlyList<IBonus> Bonuses => _bonuses;
 
@@ -149,7 +144,7 @@ public sealed class BonusValueCombine : ComposedSO, IBonusContainer
 
     private void TellOfBonuses()
     {
-        _onBonusesChanged?.Invoke(this);
+        OnBonusesChanged.Invoke(this);
         Refresh();
     }
 

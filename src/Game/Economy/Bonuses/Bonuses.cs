@@ -1,5 +1,6 @@
 using Engine;
 using GameFrameworkV1;
+using KZRA.Core.CallbackLists;
 
 namespace DynamicBonuses;
 
@@ -49,7 +50,7 @@ public interface IBonusExtra;
 
 public interface IBonusContainer
 {
-    event Action<IBonusContainer> OnBonusesChanged;
+    CallbackList<IBonusContainer> OnBonusesChanged { get; set; }
     IReadOnlyList<IBonus> Bonuses { get; }
     void AddBonuses(IEnumerable<IBonus> bonuses);
     void RemoveBonuses(IEnumerable<IBonus> bonuses);

@@ -1,4 +1,5 @@
 using Engine;
+using KZRA.Core.CallbackLists;
 using OstrelExtra;
 using OstrelExtra.Composition;
 using Varrow;
@@ -71,7 +72,7 @@ public sealed class BoostActiveTimeCSO : AConditionCSO, IUpdatee
         GameTimeScaled = 2,
     }
 
-    public event Action<BoostActiveTimeCSO>? OnTimeChanged;
+    public CallbackList<BoostActiveTimeCSO> OnTimeChanged { get; set; } = new();
 
     public override bool Meets => _isInTime;
 
@@ -93,14 +94,14 @@ public sealed class BoostActiveTimeCSO : AConditionCSO, IUpdatee
         _endTime = time;
         if (!_isInTime) _startTime = Now;
         CheckCondition();
-        OnTimeChanged?.Invoke(this);
+        OnTimeChanged.Invoke(this);
     }
 
     public void SetDuration(double seconds)
     {
         _duration = seconds;
         CheckCondition();
-        OnTimeChanged?.Invoke(this);
+        OnTimeChanged.Invoke(this);
     }
 
     public double GetRemainingTime() => !_isInTime ? 0 : Math.Max(0, mode == TimeMode.RealTime ? _endTime - Now : _duration - _durationPassed);
@@ -116,7 +117,7 @@ public sealed class BoostActiveTimeCSO : AConditionCSO, IUpdatee
         if (!isInTime)
         {
             Forget();
-            OnTimeChanged?.Invoke(this);
+            OnTimeChanged.Invoke(this);
         }
         InvokeConditionChanged();
     }

@@ -1,4 +1,5 @@
 using Engine;
+using KZRA.Core.CallbackLists;
 using KZRA.Core.MVC;
 using OstrelExtra;
 using OstrelExtra.Composition;
@@ -14,9 +15,9 @@ public sealed class IntervalTimerCSO : VariableBoolCSO, IUpdatee
     private double _runningTime;
     private double? _durationSeconds;
 
-    public event Action<IntervalTimerCSO>? OnTimerStart;
+    public CallbackList<IntervalTimerCSO> OnTimerStart { get; set; } = new();
 
-    public event Action<IntervalTimerCSO>? OnTimerStop;
+    public CallbackList<IntervalTimerCSO> OnTimerStop { get; set; } = new();
 
     /// <summary>Read once for every run.</summary>
     public double DurationSeconds => _durationSeconds ??= infinite ? double.MaxValue : durationSeconds.OrNull()?.Value ?? 0;
@@ -31,14 +32,14 @@ public sealed class IntervalTimerCSO : VariableBoolCSO, IUpdatee
         _runningTime = 0;
         Updater.Register(this);
         SetCurrentValue(true);
-        OnTimerStart?.Invoke(this);
+        OnTimerStart.Invoke(this);
     }
 
     public void StopTimer()
     {
         Updater.Unregister(this);
         SetCurrentValue(false);
-        OnTimerStop?.Invoke(this);
+        OnTimerStop.Invoke(this);
         _durationSeconds = null;
     }
 

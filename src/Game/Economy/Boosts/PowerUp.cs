@@ -1,6 +1,7 @@
 using Engine;
 using GameFrameworkV1;
 using IAAConfig;
+using KZRA.Core.CallbackLists;
 using OstrelExtra;
 
 namespace Varrow.Idle;
@@ -34,12 +35,12 @@ public class PowerUp : AssetContent, IParameterContainer, IIntervalUpdatee
 
     private const float CheckInterval = 0.5f;
 
-    public event Action<PowerUp, string>? OnChanged;
+    public CallbackList<PowerUp, string> OnChanged { get; set; } = new();
 
-    public event Action<PowerUp>? OnActivatedChanged;
+    public CallbackList<PowerUp> OnActivatedChanged { get; set; } = new();
 
     /// <summary>The player does not want it now.</summary>
-    public event Action? OnNoThanks;
+    public CallbackList OnNoThanks { get; set; } = new();
 
     public bool Activated { get; private set; }
 
@@ -85,7 +86,7 @@ public class PowerUp : AssetContent, IParameterContainer, IIntervalUpdatee
         // It may have run out while nobody looked.
         EndTime = Math.Max(EndTime, GameplayStatics.CurrentTime) + seconds;
         Clamp();
-        OnChanged?.Invoke(this, StateChange);
+        OnChanged.Invoke(this, StateChange);
     }
 
     /// <summary>What a video brings.</summary>
@@ -109,8 +110,8 @@ public class PowerUp : AssetContent, IParameterContainer, IIntervalUpdatee
     {
         activator?.Activate(activated);
         Activated = activated;
-        OnActivatedChanged?.Invoke(this);
-        OnChanged?.Invoke(this, StateChange);
+        OnActivatedChanged.Invoke(this);
+        OnChanged.Invoke(this, StateChange);
     }
 
     /// <summary>Leaves exactly that many seconds.</summary>
@@ -121,13 +122,13 @@ public class PowerUp : AssetContent, IParameterContainer, IIntervalUpdatee
         else Activate(remaining);
     }
 
-    public void TriggerNoThanks() => OnNoThanks?.Invoke();
+    public void TriggerNoThanks() => OnNoThanks.Invoke();
 
     void IIntervalUpdatee.DoUpdateInterval(Updater.IntervalUpdate entry)
     {
         Clamp();
         if (Remaining <= 0) Deactivate();
-        OnChanged?.Invoke(this, ProgressChange);
+        OnChanged.Invoke(this, ProgressChange);
     }
 
     protected override void DoWakeUp()

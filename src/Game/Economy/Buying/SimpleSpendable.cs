@@ -1,4 +1,5 @@
 using Engine;
+using KZRA.Core.CallbackLists;
 using Varrow.Idle;
 
 namespace Varrow;
@@ -8,10 +9,10 @@ public sealed class SimpleSpendable(double cost, Currency currency) : ISpendable
 {
     private readonly AlwaysMet _condition = new();
 
-    public event Action<CurrencySpending>? OnSpendSuccess;
+    public CallbackList<CurrencySpending> OnSpendSuccess { get; set; } = new();
 
     /// <summary>With whether money was missing.</summary>
-    public event Action<CurrencySpending, bool>? OnSpendFail;
+    public CallbackList<CurrencySpending, bool> OnSpendFail { get; set; } = new();
 
     public double Cost { get; private set; } = cost;
 
@@ -34,12 +35,12 @@ public sealed class SimpleSpendable(double cost, Currency currency) : ISpendable
         _condition.InvokeChanged();
     }
 
-    public void OnSpent(CurrencySpending view) => OnSpendSuccess?.Invoke(view);
+    public void OnSpent(CurrencySpending view) => OnSpendSuccess.Invoke(view);
 
     public void OnSpendFailed(CurrencySpending view, bool balanceShort)
     {
         if (balanceShort && TooltipPosition != null) MissingMoney.Tell(Currency, TooltipPosition(view));
-        OnSpendFail?.Invoke(view, balanceShort);
+        OnSpendFail.Invoke(view, balanceShort);
     }
 
     /// <summary>Only tells that cost or currency have changed.</summary>

@@ -1,5 +1,6 @@
 using Engine;
 using GameFrameworkV1;
+using KZRA.Core.CallbackLists;
 
 namespace Varrow.Idle;
 
@@ -15,10 +16,10 @@ public abstract class CurrencyCost : IDisposable
         _has.Follow(InvokeHasChanged);
     }
 
-    public event Action<CurrencyCost>? OnCostChanged;
+    public CallbackList<CurrencyCost> OnCostChanged { get; set; } = new();
 
     /// <summary>There is more or less money.</summary>
-    public event Action<CurrencyCost>? OnHasChanged;
+    public CallbackList<CurrencyCost> OnHasChanged { get; set; } = new();
 
     public World? World { get; }
 
@@ -34,9 +35,9 @@ public abstract class CurrencyCost : IDisposable
 
     public virtual void Dispose() => _has.Follow(InvokeHasChanged, false);
 
-    protected void InvokeCostChanged() => OnCostChanged?.Invoke(this);
+    protected void InvokeCostChanged() => OnCostChanged.Invoke(this);
 
-    private void InvokeHasChanged() => OnHasChanged?.Invoke(this);
+    private void InvokeHasChanged() => OnHasChanged.Invoke(this);
 }
 
 /// <summary>Never changes.</summary>

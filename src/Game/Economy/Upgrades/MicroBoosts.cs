@@ -1,3 +1,5 @@
+using KZRA.Core.CallbackLists;
+
 namespace Varrow.Idle;
 
 /// <summary>All boosts of an upgradable. Each comes once with the levels; only a prestige takes them back.</summary>
@@ -7,7 +9,7 @@ public sealed class MicroBoosts
 
     private MicroBoost[] _sorted = [];
 
-    public event Action<MicroBoost>? BoostActivated;
+    public CallbackList<MicroBoost> BoostActivated { get; set; } = new();
 
     /// <summary>What the active boosts multiply to.</summary>
     public AbstractEvaluator Total { get; } = new ProductEvaluator("MicroBoosts");
@@ -61,7 +63,7 @@ public sealed class MicroBoosts
         boost.Activated = true;
         EvolvedIndex = boost.EvolvedIndex;
         Total.Add(boost.Parameter);
-        if (!silent) BoostActivated?.Invoke(boost);
+        if (!silent) BoostActivated.Invoke(boost);
     }
 
     /// <summary>Only what the start level gives stays.</summary>

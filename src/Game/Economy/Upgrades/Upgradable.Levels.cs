@@ -67,13 +67,13 @@ public partial class Upgradable
         InvokeLevelChanged();
     }
 
-    public virtual void InvokeOnChanged() => OnChanged?.Invoke(this);
+    public virtual void InvokeOnChanged() => OnChanged.Invoke(this);
 
     protected virtual void InvokeLevelChanged()
     {
         microBoosts.UpdateLevel(CurrentLevel, silent: false);
         upgradeConstraint.UpdateLevel(CurrentLevel);
-        OnUpgraded?.Invoke(this);
+        OnUpgraded.Invoke(this);
         ValueChanged?.Invoke((int)Category.Level, CurrentLevel);
         InvokeOnChanged();
     }

@@ -63,7 +63,7 @@ public partial class Upgradable
         if (prestigeMode == PrestigeMode.ResetToStartLevel) ResetLevel();
     }
 
-    private void OnConstraintChanged() => ConstraintChanged?.Invoke(this);
+    private void OnConstraintChanged() => ConstraintChanged.Invoke(this);
 
     private void OnBoostActivated(MicroBoost boost)
     {

@@ -1,5 +1,6 @@
 using Engine;
 using GameFrameworkV1;
+using KZRA.Core.CallbackLists;
 using Qxv.AssetManager;
 
 namespace Varrow.Idle;
@@ -56,12 +57,12 @@ public partial class Upgradable : AssetContent, IAssetContentLegacy, IParameterC
     }
 
     /// <summary>The level is another one now.</summary>
-    public event Action<Upgradable>? OnUpgraded;
+    public CallbackList<Upgradable> OnUpgraded { get; set; } = new();
 
     /// <summary>The level or the prices are.</summary>
-    public event Action<Upgradable>? OnChanged;
+    public CallbackList<Upgradable> OnChanged { get; set; } = new();
 
-    public event Action<Upgradable>? ConstraintChanged;
+    public CallbackList<Upgradable> ConstraintChanged { get; set; } = new();
 
     public string ID => id;
 

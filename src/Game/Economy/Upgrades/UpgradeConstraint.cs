@@ -1,4 +1,5 @@
 using Engine;
+using KZRA.Core.CallbackLists;
 
 namespace Varrow.Idle;
 
@@ -8,7 +9,7 @@ public sealed class UpgradeConstraint
     public List<Constraint> constraints = [];
 
     /// <summary>Something has moved that a coming level depends on.</summary>
-    public event Action? Changed;
+    public CallbackList Changed { get; set; } = new();
 
     public void Setup(EngineObject parent)
     {
@@ -51,7 +52,7 @@ public sealed class UpgradeConstraint
 
     public string? ConstraintString(int level) => GetConstraint(level)?.Description;
 
-    private void OnTargetValueChanged(int category, double value) => Changed?.Invoke();
+    private void OnTargetValueChanged(int category, double value) => Changed.Invoke();
 
     public sealed class Constraint
     {

@@ -1,4 +1,5 @@
 using Engine;
+using KZRA.Core.CallbackLists;
 
 /// <summary>A person in the world: plays states by name and holds tools.</summary>
 public sealed class WorkerAvatar : SceneComponent
@@ -90,7 +91,7 @@ public sealed class WorkerTool : SceneComponent
 /// <summary>Stands beside an animator whose clips call <c>OnString</c>, and tells others.</summary>
 public sealed class AnimationClipEventTeller : SceneComponent
 {
-    public event Action<string>? StringTold;
+    public CallbackList<string> StringTold { get; set; } = new();
 
-    public void OnString(string text) => StringTold?.Invoke(text);
+    public void OnString(string text) => StringTold.Invoke(text);
 }

@@ -95,7 +95,7 @@ public sealed partial class Forest2
         PersistentDataHelper.LoadList2(data, GroupsKey, _treeSlotGroups);
     }
 
-    private void OnUnlockedChanged() => OnUnlockChanged?.Invoke(this);
+    private void OnUnlockedChanged() => OnUnlockChanged.Invoke(this);
 
     private void OnUnlockPaid(ISpendablesConsumer consumer) => SetUnlockForest(true);
 

@@ -1,8 +1,9 @@
-using BrackwenTreeSystem;
 using Brackwen.StorageFeature;
 using Brackwen.Updating;
+using BrackwenTreeSystem;
 using Engine;
 using GameFrameworkV1;
+using KZRA.Core.CallbackLists;
 using OstrelExtra.Composition;
 
 namespace Brackwen.ForestFeature;
@@ -40,18 +41,18 @@ public sealed partial class Forest2 : AssetContent, IUpdatable
     private readonly List<Forest2TreeSlot> _treeSlots = [];
     private readonly List<Forest2Tree> _trees = [];
 
-    public event Action<Forest2Tree>? OnATreeCut;
-    public event Action<Forest2Tree>? OnATreeReplant;
+    public CallbackList<Forest2Tree> OnATreeCut { get; set; } = new();
+    public CallbackList<Forest2Tree> OnATreeReplant { get; set; } = new();
 
     /// <summary>A tree was cut or planted, or has grown up.</summary>
-    public event Action<Forest2Tree>? OnATreeChanged;
+    public CallbackList<Forest2Tree> OnATreeChanged { get; set; } = new();
 
     /// <summary>A tree has grown, if only a little, or was cut or planted.</summary>
-    public event Action<Forest2Tree>? OnMaturedChanged;
+    public CallbackList<Forest2Tree> OnMaturedChanged { get; set; } = new();
 
-    public event Action<Forest2>? OnTreeKindSelected;
-    public event Action<Forest2>? OnTreeListChanged;
-    public event Action<Forest2>? OnUnlockChanged;
+    public CallbackList<Forest2> OnTreeKindSelected { get; set; } = new();
+    public CallbackList<Forest2> OnTreeListChanged { get; set; } = new();
+    public CallbackList<Forest2> OnUnlockChanged { get; set; } = new();
 
     public Forest2Group? Group { get; internal set; }
 
@@ -106,7 +107,7 @@ public sealed partial class Forest2 : AssetContent, IUpdatable
     {
         SelectedTreeKind = kind;
         UpdateSelectedTreeKindParameters();
-        OnTreeKindSelected?.Invoke(this);
+        OnTreeKindSelected.Invoke(this);
     }
 
     public void SetUnlockForest(bool value) => unlockable.SetUnlocked(value);
@@ -125,7 +126,7 @@ public sealed partial class Forest2 : AssetContent, IUpdatable
         Listen(tree, true);
         tree.Regrow();
         _trees[treeIndex] = tree;
-        OnTreeListChanged?.Invoke(this);
+        OnTreeListChanged.Invoke(this);
     }
 
     void IUpdatable.Update(UpdatePhase phase, float currentFrameDelta, int count, float timeUsed, float frameUsed)
@@ -151,7 +152,7 @@ public sealed partial class Forest2 : AssetContent, IUpdatable
             Listen(tree, true);
             _trees.Add(tree);
         }
-        OnTreeListChanged?.Invoke(this);
+        OnTreeListChanged.Invoke(this);
     }
 
     private void Listen(Forest2Tree tree, bool listen)
@@ -176,20 +177,20 @@ public sealed partial class Forest2 : AssetContent, IUpdatable
     {
         if (tree.IsCut || tree.Maturity >= 1) UpdateAverageParameters();
         UpdateStages();
-        OnATreeChanged?.Invoke(tree);
+        OnATreeChanged.Invoke(tree);
     }
 
-    private void OnTreeMatureChanged(Forest2Tree tree) => OnMaturedChanged?.Invoke(tree);
+    private void OnTreeMatureChanged(Forest2Tree tree) => OnMaturedChanged.Invoke(tree);
 
     private void OnTreeCut(Forest2Tree tree)
     {
-        OnATreeCut?.Invoke(tree);
+        OnATreeCut.Invoke(tree);
         UniversalActionManager.BroadcastUniversal(ChopTreeAction.GetReusable(World!));
     }
 
     private void OnTreeRegrow(Forest2Tree tree)
     {
-        OnATreeReplant?.Invoke(tree);
+        OnATreeReplant.Invoke(tree);
         UniversalActionManager.BroadcastUniversal(PlantTreeAction.GetReusable(World!));
     }
 

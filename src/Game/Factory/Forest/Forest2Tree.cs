@@ -1,5 +1,6 @@
 using BrackwenTreeSystem;
 using Engine;
+using KZRA.Core.CallbackLists;
 using Varrow;
 
 namespace Brackwen.ForestFeature;
@@ -12,14 +13,14 @@ public sealed class Forest2Tree(Forest2 forest, TreeKind? treeKind) : IDataPersi
     private double _hpLoss;
 
     /// <summary>It is cut, replanted, grown up or reset.</summary>
-    public event Action<Forest2Tree>? OnMajorChanged;
+    public CallbackList<Forest2Tree> OnMajorChanged { get; set; } = new();
 
     /// <summary>It has grown a little, too.</summary>
-    public event Action<Forest2Tree>? OnMatureChanged;
+    public CallbackList<Forest2Tree> OnMatureChanged { get; set; } = new();
 
-    public event Action<Forest2Tree>? OnChop;
-    public event Action<Forest2Tree>? OnCut;
-    public event Action<Forest2Tree>? OnRegrow;
+    public CallbackList<Forest2Tree> OnChop { get; set; } = new();
+    public CallbackList<Forest2Tree> OnCut { get; set; } = new();
+    public CallbackList<Forest2Tree> OnRegrow { get; set; } = new();
 
     public Forest2 Forest => forest;
 
@@ -42,29 +43,29 @@ public sealed class Forest2Tree(Forest2 forest, TreeKind? treeKind) : IDataPersi
     public void Chop(double damage)
     {
         _hpLoss += damage;
-        OnChop?.Invoke(this);
+        OnChop.Invoke(this);
     }
 
     public void Cut()
     {
         (Maturity, IsCut, _hpLoss) = (0, true, FullHP);
-        OnMatureChanged?.Invoke(this);
-        OnCut?.Invoke(this);
-        OnMajorChanged?.Invoke(this);
+        OnMatureChanged.Invoke(this);
+        OnCut.Invoke(this);
+        OnMajorChanged.Invoke(this);
     }
 
     public void Regrow()
     {
         (Maturity, IsCut, _hpLoss) = (0, false, 0);
-        OnMatureChanged?.Invoke(this);
-        OnRegrow?.Invoke(this);
-        OnMajorChanged?.Invoke(this);
+        OnMatureChanged.Invoke(this);
+        OnRegrow.Invoke(this);
+        OnMajorChanged.Invoke(this);
     }
 
     public void ResetTree()
     {
         (Maturity, IsCut, _hpLoss) = (1, false, 0);
-        OnMajorChanged?.Invoke(this);
+        OnMajorChanged.Invoke(this);
     }
 
     public void TryGrow(double deltaTime)
@@ -72,14 +73,14 @@ public sealed class Forest2Tree(Forest2 forest, TreeKind? treeKind) : IDataPersi
         if (IsCut || Maturity >= 1) return;
         Maturity += (float)(1 / (TreeKind?.Props?.GrowTimeProp?.Value ?? 0) * deltaTime);
         if (Maturity >= 1) Mature();
-        else OnMatureChanged?.Invoke(this);
+        else OnMatureChanged.Invoke(this);
     }
 
     public void Mature()
     {
         Maturity = 1;
-        OnMatureChanged?.Invoke(this);
-        OnMajorChanged?.Invoke(this);
+        OnMatureChanged.Invoke(this);
+        OnMajorChanged.Invoke(this);
     }
 
     void IDataPersistent2.SavePersistentData(PersistentData data)

@@ -1,3 +1,4 @@
+using KZRA.Core.CallbackLists;
 using Varrow;
 
 namespace Brackwen.ForestFeature;
@@ -15,7 +16,7 @@ public sealed class Forest2TreeSlot : IDisposable
         RefreshTree();
     }
 
-    public event Action<Forest2TreeSlot>? OnTreeChanged;
+    public CallbackList<Forest2TreeSlot> OnTreeChanged { get; set; } = new();
 
     public Forest2TreeSlotGroup Group { get; }
 
@@ -31,7 +32,7 @@ public sealed class Forest2TreeSlot : IDisposable
         Forest2Tree? tree = _treeIndex < _forest2.Trees.Count ? _forest2.Trees[_treeIndex] : null;
         if (tree == Tree) return;
         Tree = tree;
-        OnTreeChanged?.Invoke(this);
+        OnTreeChanged.Invoke(this);
     }
 
     public void Dispose() => _forest2.OnTreeListChanged -= OnTreeListChanged;

@@ -1,4 +1,5 @@
 using Engine;
+using KZRA.Core.CallbackLists;
 using Varrow;
 using Varrow.Idle;
 
@@ -8,10 +9,14 @@ public sealed class WorldVisual : SceneComponent
     /// <summary>Also drives parts that are switched off themselves.</summary>
     public bool initIncludeDisabled = true;
 
-    static WorldVisual() => RunReset.Register(() => (Active, OnShown) = (null, null));
+    static WorldVisual() => RunReset.Register(() =>
+    {
+        Active = null;
+        OnShown.Clear();
+    });
 
     /// <summary>The player sees a world, or sees it anew.</summary>
-    public static event Action<WorldVisual>? OnShown;
+    public static CallbackList<WorldVisual> OnShown { get; set; } = new();
 
     /// <summary>The one that was shown last.</summary>
     public static WorldVisual? Active { get; private set; }
@@ -31,7 +36,7 @@ public sealed class WorldVisual : SceneComponent
         Tell(static part => part.OnWorldInitCompleted());
         WorldInitHelpers.PostInit(this);
         Analytics.OnWorldReady();
-        OnShown?.Invoke(this);
+        OnShown.Invoke(this);
     }
 
     public void Shutdown()

@@ -1,4 +1,5 @@
 using Engine;
+using KZRA.Core.CallbackLists;
 using Varrow.Idle;
 
 namespace Brackwen.MachineFeatureV2;
@@ -26,9 +27,9 @@ public interface IMachineAssociationModule
     /// <summary>Null while it stands nowhere.</summary>
     IMachineSlot? MachineSlot { get; }
     int IndexInGroup { get; }
-    event Action<IMachineAssociationModule> OnGroupChanged;
-    event Action<IMachineAssociationModule> OnSlotChanged;
-    event Action<IMachineAssociationModule> OnSupervisorsListChanged;
+    CallbackList<IMachineAssociationModule> OnGroupChanged { get; set; }
+    CallbackList<IMachineAssociationModule> OnSlotChanged { get; set; }
+    CallbackList<IMachineAssociationModule> OnSupervisorsListChanged { get; set; }
     void SetNextMachine(IMachineData_2025? next);
     void SetPreviousMachine(IMachineData_2025? prev);
     void SetMachineGroup(IMachineGroupData? group, int indexInGroup);
@@ -42,9 +43,9 @@ public sealed class MachineAssociationModule : IMachineAssociationModule
     private readonly List<Supervisor> _supervisors = [];
     private IMachineUnlockModule _unlockModule = null!;
 
-    public event Action<IMachineAssociationModule>? OnGroupChanged;
-    public event Action<IMachineAssociationModule>? OnSlotChanged;
-    public event Action<IMachineAssociationModule>? OnSupervisorsListChanged;
+    public CallbackList<IMachineAssociationModule> OnGroupChanged { get; set; } = new();
+    public CallbackList<IMachineAssociationModule> OnSlotChanged { get; set; } = new();
+    public CallbackList<IMachineAssociationModule> OnSupervisorsListChanged { get; set; } = new();
 
     public World? World { get; private set; }
     public IMachineGroupData? Group { get; private set; }
@@ -79,25 +80,25 @@ public sealed class MachineAssociationModule : IMachineAssociationModule
     public void SetMachineGroup(IMachineGroupData? group, int indexInGroup)
     {
         (Group, IndexInGroup) = (group, indexInGroup);
-        OnGroupChanged?.Invoke(this);
+        OnGroupChanged.Invoke(this);
     }
 
     public void SetMachineSlot(IMachineSlot? slot)
     {
         MachineSlot = slot;
-        OnSlotChanged?.Invoke(this);
+        OnSlotChanged.Invoke(this);
     }
 
     public void AddSupervisors(IEnumerable<Supervisor> supervisors)
     {
         _supervisors.AddRange(supervisors);
-        OnSupervisorsListChanged?.Invoke(this);
+        OnSupervisorsListChanged.Invoke(this);
     }
 
     public void RemoveSupervisors(IEnumerable<Supervisor> supervisors)
     {
         foreach (Supervisor supervisor in supervisors) _supervisors.Remove(supervisor);
-        OnSupervisorsListChanged?.Invoke(this);
+        OnSupervisorsListChanged.Invoke(this);
     }
 
     private void OfferSupervisor(IMachineUnlockModule unlockModule)

@@ -1,6 +1,7 @@
 using Engine;
 using GameFrameworkV1;
 using KZRA.Core;
+using KZRA.Core.CallbackLists;
 using KZRA.Core.MVC;
 using OstrelExtra.Composition;
 using Varrow;
@@ -48,7 +49,7 @@ public interface IMachineUnlockModule
     /// <summary>What the player must do before the machine can be bought; empty if only money can be missing.</summary>
     string RequirementText => IsUnlocked.Value || UnlockCondition.IsMet.Value ? ""
         : T._(RequiredNewFactory.Value ? "Machine/Require new factory" : "Machine/You need to unlock previous machines");
-    event Action<IMachineUnlockModule> OnUnlocked;
+    CallbackList<IMachineUnlockModule> OnUnlocked { get; set; }
     void Unlock();
     void ResetUnlock();
 }
@@ -65,7 +66,7 @@ public sealed class MachineUnlockModule : IMachineUnlockModule, IDataPersistent
     private IGameServices _gameServices = null!;
     private World _world = null!;
 
-    public event Action<IMachineUnlockModule>? OnUnlocked;
+    public CallbackList<IMachineUnlockModule> OnUnlocked { get; set; } = new();
 
     public string Key => "MachineUnlockModule";
     public bool PreUnlocked { get; private set; }
@@ -125,7 +126,7 @@ public sealed class MachineUnlockModule : IMachineUnlockModule, IDataPersistent
         if (_isUnlocked.Value) return;
         _isUnlocked.SetValue(true);
         _highestPrestigeUnlocked.SetValue(Math.Max(_highestPrestigeUnlocked.Value, _world.PrestigeIndex));
-        OnUnlocked?.Invoke(this);
+        OnUnlocked.Invoke(this);
         _gameServices.SaveLoadService.RequestSave(SaveRequestSource.UnlockMachine);
     }
 

@@ -1,4 +1,5 @@
 using GameFrameworkV1;
+using KZRA.Core.CallbackLists;
 using KZRA.Core.MVC;
 using KZRA.Supports.AssetSupply;
 using OstrelExtra.Composition;
@@ -40,9 +41,9 @@ public interface IOrderListModule
     /// <summary>Accepted, and something is still to be delivered.</summary>
     IReadOnlyList<Order> ActiveOrders { get; }
 
-    event Action<IOrderListModule> OnOrderListChanged;
-    event Action<IOrderListModule> OnAcceptedOrderListChanged;
-    event Action<IOrderListModule> OnActiveOrderListChanged;
+    CallbackList<IOrderListModule> OnOrderListChanged { get; set; }
+    CallbackList<IOrderListModule> OnAcceptedOrderListChanged { get; set; }
+    CallbackList<IOrderListModule> OnActiveOrderListChanged { get; set; }
 }
 
 /// <summary>What both ways of ordering have in common.</summary>

@@ -16,7 +16,7 @@ public sealed partial class Order
         if (isAccepted) return;
         isAccepted = true;
         acceptedTimestamp = GameplayStatics.CurrentTime;
-        OnAcceptedCallbacks?.Invoke();
+        OnAccepted.Invoke();
         if (IsForPlayer) UniversalActionManager.BroadcastUniversal(new AcceptSawmillOrderAction(this, Manager?.World));
         Broadcast(new OrderBroadcastData_Accept(this));
     }
@@ -36,7 +36,7 @@ public sealed partial class Order
     public void Reject()
     {
         isRejected = true;
-        OnRejectedCallbacks?.Invoke();
+        OnRejected.Invoke();
         Broadcast(new OrderBroadcastData_Reject(this));
     }
 
@@ -45,7 +45,7 @@ public sealed partial class Order
     {
         if (!isAccepted || isCanceled) return;
         isCanceled = true;
-        OnCanceledCallbacks?.Invoke();
+        OnCanceled.Invoke();
         Broadcast(new OrderBroadcastData_Cancel(this));
         SendCanceledOrderAnalyticsEvent();
     }
@@ -66,7 +66,7 @@ public sealed partial class Order
         {
             if (!IsForConstruction && Manager?.World is { } world) GiveRewards(world, isClaimVIP);
             GiveCustomRewards();
-            OnClaimedCallbacks?.Invoke();
+            OnClaimed.Invoke();
             Manager?.World?.Universe?.Statistics?.OnOrderCompleted(this);
             if (IsForPlayer) UniversalActionManager.BroadcastUniversal(new ClaimSawmillOrderAction(this, Manager?.World));
             Broadcast(new OrderBroadcastData_Claim(this));
@@ -109,9 +109,9 @@ public sealed partial class Order
         if (delivered < 1) return;
         fulfilledAmount += delivered;
         if (isPaid) Manager?.World?.AddGold(GetValue(delivered));
-        OnFulfillingCallbacks?.Invoke(delivered);
+        OnFulfilling.Invoke(delivered);
         if (!IsFulfilled) return;
-        OnFulfilledCallbacks?.Invoke();
+        OnFulfilled.Invoke();
         Broadcast(new OrderBroadcastData_Fulfilled(this));
         if (isAuto || IsForConstruction) Claim();
     }

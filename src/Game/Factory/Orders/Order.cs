@@ -55,9 +55,6 @@ public sealed partial class Order : EngineObject
 
     private AssetContent? manager;
     private Customer? customer;
-    private CallbackList? OnMetaChangedCallbacks, OnAcceptedCallbacks, OnRejectedCallbacks, OnFulfilledCallbacks, OnClaimedCallbacks,
-        OnCanceledCallbacks;
-    private CallbackList<int>? OnFulfillingCallbacks;
 
     /// <summary>How large an order is. Saves hold the numbers.</summary>
     [SerializationMigrated(0, "Order+QuantityType")]
@@ -68,48 +65,20 @@ public sealed partial class Order : EngineObject
     public enum QualityType { Bad = 1, Average = 8, Good = 32, Unused = 1048576 }
 
     /// <summary>What it pays has changed.</summary>
-    public event Action? OnMetaChanged
-    {
-        add => OnMetaChangedCallbacks += value;
-        remove => OnMetaChangedCallbacks -= value;
-    }
+    public CallbackList OnMetaChanged { get; set; } = new();
 
-    public event Action? OnAccepted
-    {
-        add => OnAcceptedCallbacks += value;
-        remove => OnAcceptedCallbacks -= value;
-    }
+    public CallbackList OnAccepted { get; set; } = new();
 
-    public event Action? OnRejected
-    {
-        add => OnRejectedCallbacks += value;
-        remove => OnRejectedCallbacks -= value;
-    }
+    public CallbackList OnRejected { get; set; } = new();
 
     /// <summary>With the packages delivered just now.</summary>
-    public event Action<int>? OnFulfilling
-    {
-        add => OnFulfillingCallbacks += value;
-        remove => OnFulfillingCallbacks -= value;
-    }
+    public CallbackList<int> OnFulfilling { get; set; } = new();
 
-    public event Action? OnFulfilled
-    {
-        add => OnFulfilledCallbacks += value;
-        remove => OnFulfilledCallbacks -= value;
-    }
+    public CallbackList OnFulfilled { get; set; } = new();
 
-    public event Action? OnClaimed
-    {
-        add => OnClaimedCallbacks += value;
-        remove => OnClaimedCallbacks -= value;
-    }
+    public CallbackList OnClaimed { get; set; } = new();
 
-    public event Action? OnCanceled
-    {
-        add => OnCanceledCallbacks += value;
-        remove => OnCanceledCallbacks -= value;
-    }
+    public CallbackList OnCanceled { get; set; } = new();
 
     public IOrderManager? Manager
     {
@@ -169,7 +138,7 @@ public sealed partial class Order : EngineObject
         InvokeOnMetaChanged();
     }
 
-    public void InvokeOnMetaChanged() => OnMetaChangedCallbacks?.Invoke();
+    public void InvokeOnMetaChanged() => OnMetaChanged.Invoke();
 
     public override void DestroyNow()
     {

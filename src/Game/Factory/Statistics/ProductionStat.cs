@@ -1,11 +1,12 @@
 using Brackwen.PackageFeature;
+using KZRA.Core.CallbackLists;
 
 namespace Brackwen.StatisticsFeature;
 
 /// <summary>Anything that makes a product. Rates are per second.</summary>
 public interface IProducer
 {
-    event Action<IProducer> OnProductionChanged;
+    CallbackList<IProducer> OnProductionChanged { get; set; }
 
     /// <summary>Products of what it takes in at once.</summary>
     double OutputCountMultiplier { get; }
@@ -32,7 +33,7 @@ public sealed class ProductionStat
         producer.OnProductionChanged += OnProducerChanged;
     }
 
-    public event Action? OnChanged;
+    public CallbackList OnChanged { get; set; } = new();
 
     public IProducer Producer { get; }
 
@@ -142,7 +143,7 @@ public sealed class ProductionStat
     {
         if (field == value) return false;
         field = value;
-        OnChanged?.Invoke();
+        OnChanged.Invoke();
         return true;
     }
 }

@@ -3,6 +3,7 @@ using Brackwen.ForestWorkerFeature;
 using Brackwen.PackageFeature;
 using Brackwen.StatisticsFeature;
 using GameFrameworkV1;
+using KZRA.Core.CallbackLists;
 using Varrow;
 using Varrow.Idle;
 
@@ -24,7 +25,7 @@ public sealed class OutdoorManager : AssetContentSaveless, IProducer, IValueTrig
 
     private static readonly string[] Categories = Enum.GetNames<Category>();
 
-    public event Action<IProducer>? OnProductionChanged;
+    public CallbackList<IProducer> OnProductionChanged { get; set; } = new();
 
     public event Action<int, double>? ValueChanged;
 
@@ -83,7 +84,7 @@ public sealed class OutdoorManager : AssetContentSaveless, IProducer, IValueTrig
     protected override void DoAfterRedata()
     {
         base.DoAfterRedata();
-        OnProductionChanged?.Invoke(this);
+        OnProductionChanged.Invoke(this);
     }
 
     protected override void DoStop()

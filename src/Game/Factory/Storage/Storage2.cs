@@ -33,34 +33,15 @@ public sealed class Storage2 : AssetContent, IStorage2SaveLoad
     private const int UnlimitedCount = int.MaxValue - 1;
 
     private readonly List<IPackage2> _packages = [];
-    private CallbackList<IStorage2>? _onPackagesChanged, _onCapacityChanged;
-    private CallbackList<IStorage2, IReadOnlyList<IPackage2>>? _onPackagesAdded;
-    private CallbackList<IStorage2SaveLoad>? _onPackagesLoaded;
     private double _countCapacity = UnlimitedCount;
 
-    public event Action<IStorage2>? OnPackagesChanged
-    {
-        add => _onPackagesChanged += value;
-        remove => _onPackagesChanged -= value;
-    }
+    public CallbackList<IStorage2> OnPackagesChanged { get; set; } = new();
 
-    public event Action<IStorage2, IReadOnlyList<IPackage2>>? OnPackagesAdded
-    {
-        add => _onPackagesAdded += value;
-        remove => _onPackagesAdded -= value;
-    }
+    public CallbackList<IStorage2, IReadOnlyList<IPackage2>> OnPackagesAdded { get; set; } = new();
 
-    public event Action<IStorage2>? OnCapacityChanged
-    {
-        add => _onCapacityChanged += value;
-        remove => _onCapacityChanged -= value;
-    }
+    public CallbackList<IStorage2> OnCapacityChanged { get; set; } = new();
 
-    public event Action<IStorage2SaveLoad>? OnPackagesLoaded
-    {
-        add => _onPackagesLoaded += value;
-        remove => _onPackagesLoaded -= value;
-    }
+    public CallbackList<IStorage2SaveLoad> OnPackagesLoaded { get; set; } = new();
 
     public IReadOnlyList<IPackage2> Packages => _packages;
 
@@ -84,7 +65,7 @@ public sealed class Storage2 : AssetContent, IStorage2SaveLoad
         if (isDisposeStorage) return;
         _packages.AddRange(packages);
         Refresh();
-        _onPackagesAdded?.Invoke(this, packages);
+        OnPackagesAdded.Invoke(this, packages);
     }
 
     public void RemovePackages(IReadOnlyList<IPackage2> packages)
@@ -134,7 +115,7 @@ public sealed class Storage2 : AssetContent, IStorage2SaveLoad
     {
         DestroyAll();
         PackageFactory.LoadPackages(Context, data, PackagesKey, _packages);
-        _onPackagesLoaded?.Invoke(this);
+        OnPackagesLoaded.Invoke(this);
         Arrange();
     }
 
@@ -161,7 +142,7 @@ public sealed class Storage2 : AssetContent, IStorage2SaveLoad
         double count = countCapacity.Exists() ? Math.Clamp(countCapacity.NumberValue, -int.MaxValue, UnlimitedCount) : UnlimitedCount;
         if (volume == MaxVolume && count == _countCapacity) return;
         (MaxVolume, _countCapacity) = (volume, count);
-        _onCapacityChanged?.Invoke(this);
+        OnCapacityChanged.Invoke(this);
     }
 
     private void DestroyAll()
@@ -174,7 +155,7 @@ public sealed class Storage2 : AssetContent, IStorage2SaveLoad
     {
         Arrange();
         Publish();
-        _onPackagesChanged?.Invoke(this);
+        OnPackagesChanged.Invoke(this);
     }
 
     private void Arrange()
@@ -200,13 +181,8 @@ public sealed class Storage2Pointer : AssetContentSaveless, IStorage2Pointer
     public Storage2? defaultStorage;
 
     private IStorage2? _storage;
-    private CallbackList<IStorage2Pointer>? _onStorageChanged;
 
-    public event Action<IStorage2Pointer>? OnStorageChanged
-    {
-        add => _onStorageChanged += value;
-        remove => _onStorageChanged -= value;
-    }
+    public CallbackList<IStorage2Pointer> OnStorageChanged { get; set; } = new();
 
     public IStorage2? Storage => _storage ?? defaultStorage;
 
@@ -214,7 +190,7 @@ public sealed class Storage2Pointer : AssetContentSaveless, IStorage2Pointer
     {
         if (storage == _storage) return;
         _storage = storage;
-        _onStorageChanged?.Invoke(this);
+        OnStorageChanged.Invoke(this);
     }
 
     protected override void DoReset()

@@ -91,7 +91,7 @@ public sealed class Storage2CapacityController : AssetContentSaveless
 public interface IMultiStorage2CapacityModifier
 {
     StorageCapModParameters? Parameters { get; }
-    event Action<IMultiStorage2CapacityModifier> OnModifierChanged;
+    CallbackList<IMultiStorage2CapacityModifier> OnModifierChanged { get; set; }
 }
 
 /// <summary>Shares the capacity of a bundle of parameters in the same way.</summary>
@@ -101,13 +101,8 @@ public sealed class MultiStorage2CapacityModifier_Supervisor : AssetContentSavel
     public List<VariableDoubleCSO> capacityCSOs = [];
     public StorageCapModParameters? parameters;
 
-    private CallbackList<IMultiStorage2CapacityModifier>? _onModifierChanged;
 
-    public event Action<IMultiStorage2CapacityModifier>? OnModifierChanged
-    {
-        add => _onModifierChanged += value;
-        remove => _onModifierChanged -= value;
-    }
+    public CallbackList<IMultiStorage2CapacityModifier> OnModifierChanged { get; set; } = new();
 
     public StorageCapModParameters? Parameters => parameters.OrNull();
 
@@ -134,7 +129,7 @@ public sealed class MultiStorage2CapacityModifier_Supervisor : AssetContentSavel
     private void Refresh()
     {
         capacityCSOs.ShareInSteps(Parameters?.Capacity.Value ?? -1, multiplyOf);
-        _onModifierChanged?.Invoke(this);
+        OnModifierChanged.Invoke(this);
     }
 }
 

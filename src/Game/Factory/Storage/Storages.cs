@@ -1,4 +1,5 @@
 using Brackwen.PackageFeature;
+using KZRA.Core.CallbackLists;
 using Varrow.Idle;
 
 namespace Brackwen.StorageFeature;
@@ -24,11 +25,11 @@ public interface IStorage2
     IStorage2TransactionSolver TransactionSolver { get; }
 
     /// <summary>Also comes when a change left all as it was.</summary>
-    event Action<IStorage2> OnPackagesChanged;
+    CallbackList<IStorage2> OnPackagesChanged { get; set; }
 
-    event Action<IStorage2, IReadOnlyList<IPackage2>> OnPackagesAdded;
+    CallbackList<IStorage2, IReadOnlyList<IPackage2>> OnPackagesAdded { get; set; }
 
-    event Action<IStorage2> OnCapacityChanged;
+    CallbackList<IStorage2> OnCapacityChanged { get; set; }
 
     void AddPackages(IReadOnlyList<IPackage2> packages);
 
@@ -44,7 +45,7 @@ public interface IStorage2
 public interface IStorage2SaveLoad : IStorage2
 {
     /// <summary>The last moment to change what was saved, before it counts.</summary>
-    event Action<IStorage2SaveLoad> OnPackagesLoaded;
+    CallbackList<IStorage2SaveLoad> OnPackagesLoaded { get; set; }
 }
 
 /// <summary>What may go in and out of a storage.</summary>
@@ -59,7 +60,7 @@ public interface IStorage2Pointer
 {
     IStorage2? Storage { get; }
 
-    event Action<IStorage2Pointer> OnStorageChanged;
+    CallbackList<IStorage2Pointer> OnStorageChanged { get; set; }
 
     /// <param name="storage">Null for the one that it began with.</param>
     void SetStorage(IStorage2? storage);

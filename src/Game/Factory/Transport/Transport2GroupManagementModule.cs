@@ -1,6 +1,7 @@
 using Brackwen.Updating;
 using Engine;
 using GameFrameworkV1;
+using KZRA.Core.CallbackLists;
 using OstrelExtra.Composition;
 using Varrow;
 using Varrow.Idle;
@@ -40,9 +41,9 @@ public sealed class Transport2GroupManagementModule : IDataPersistent2, IUpdatab
     }
 
     /// <summary>It fell asleep, or has all its energy again.</summary>
-    public event Action<Transport2GroupManagementModule>? OnAwakeChanged;
+    public CallbackList<Transport2GroupManagementModule> OnAwakeChanged { get; set; } = new();
 
-    public event Action<Transport2GroupManagementModule>? OnWakedByPlayer;
+    public CallbackList<Transport2GroupManagementModule> OnWakedByPlayer { get; set; } = new();
 
     public Transport2GroupManagementConfig Config { get; }
 
@@ -83,15 +84,15 @@ public sealed class Transport2GroupManagementModule : IDataPersistent2, IUpdatab
         bool hadEnergy = AwakeEnergy > 0;
         AwakeEnergy = Math.Max(0, AwakeEnergy - seconds);
         if (!hadEnergy || AwakeEnergy > 0) return;
-        OnAwakeChanged?.Invoke(this);
+        OnAwakeChanged.Invoke(this);
         RefreshRestingAndSleeping();
     }
 
     public void ResetAwakeEnergy(bool byPlayer)
     {
         AwakeEnergy = MaxEnergy;
-        OnAwakeChanged?.Invoke(this);
-        if (byPlayer) OnWakedByPlayer?.Invoke(this);
+        OnAwakeChanged.Invoke(this);
+        if (byPlayer) OnWakedByPlayer.Invoke(this);
         RefreshRestingAndSleeping();
     }
 
@@ -99,7 +100,7 @@ public sealed class Transport2GroupManagementModule : IDataPersistent2, IUpdatab
     public void Rest(double seconds)
     {
         AwakeEnergy = Math.Min(MaxEnergy, AwakeEnergy + Math.Max(0, seconds) * RestFactor);
-        OnAwakeChanged?.Invoke(this);
+        OnAwakeChanged.Invoke(this);
         RefreshRestingAndSleeping();
     }
 

@@ -2,6 +2,7 @@ using Brackwen.TimingFeature;
 using Brackwen.Updating;
 using Engine;
 using GameFrameworkV1;
+using KZRA.Core.CallbackLists;
 using OstrelExtra;
 using OstrelExtra.Composition;
 using Varrow;
@@ -39,7 +40,7 @@ public sealed class Transport2RentingOperationTimeModule : AssetContent, IUpdata
 
     public enum States { Cooldown = 0, Offering = 1, Renting = 2 }
 
-    public event Action<Transport2RentingOperationTimeModule>? OnStateChanged;
+    public CallbackList<Transport2RentingOperationTimeModule> OnStateChanged { get; set; } = new();
 
     public States State { get; private set; }
 
@@ -155,6 +156,6 @@ public sealed class Transport2RentingOperationTimeModule : AssetContent, IUpdata
         State = state;
         double now = Now;
         progressible.SetValues(now, now, now + duration);
-        OnStateChanged?.Invoke(this);
+        OnStateChanged.Invoke(this);
     }
 }

@@ -2,6 +2,7 @@ using Brackwen.PackageFeature;
 using Brackwen.StorageFeature;
 using Engine;
 using GameFrameworkV1;
+using KZRA.Core.CallbackLists;
 using KZRA.Supports.AssetSupply;
 using OstrelExtra.Composition;
 
@@ -40,7 +41,7 @@ public interface ITransporter2
 /// <summary>Tells what it loads.</summary>
 public interface ITransporter2WithTransferCallbacks : ITransporter2
 {
-    event Action<ITransporter2, IPackage2> OnPackagePop;
+    CallbackList<ITransporter2, IPackage2> OnPackagePop { get; set; }
     void InvokePackagePop(IPackage2 package);
 }
 
@@ -82,7 +83,7 @@ public sealed class Transporter2 : AssetContentSaveless, ITransporter2WithTransf
 
     private readonly BasicBool _isUnlocked = new();
 
-    public event Action<ITransporter2, IPackage2>? OnPackagePop;
+    public CallbackList<ITransporter2, IPackage2> OnPackagePop { get; set; } = new();
 
     public IBoolWithSet IsUnlocked => _isUnlocked;
 
@@ -90,7 +91,7 @@ public sealed class Transporter2 : AssetContentSaveless, ITransporter2WithTransf
 
     public ITransporter2VisualConfig? VisualConfig => visualConfig;
 
-    public void InvokePackagePop(IPackage2 package) => OnPackagePop?.Invoke(this, package);
+    public void InvokePackagePop(IPackage2 package) => OnPackagePop.Invoke(this, package);
 
     protected override void DoReset()
     {

@@ -86,5 +86,5 @@ public sealed partial class Universe : IValueTrigger
         Misc.Clear();
     }
 
-    private void OnActiveWorldChanged() => OnWorldSwitched?.Invoke();
+    private void OnActiveWorldChanged() => OnWorldSwitched.Invoke();
 }

@@ -1,5 +1,6 @@
 using Brackwen.StatisticsFeature;
 using GameFrameworkV1;
+using KZRA.Core.CallbackLists;
 
 namespace Varrow.Idle;
 
@@ -33,10 +34,10 @@ public sealed partial class Universe : AssetContent, ISelector<World>
     public UniversalContentReferencing? ContentReferencing => contentReferencing;
 
     /// <summary>The player has come to a world, or stays in the one they were in.</summary>
-    public event Action? OnWorldSwitched;
+    public CallbackList OnWorldSwitched { get; set; } = new();
 
     /// <summary>The tickets have changed.</summary>
-    public event Action<int>? Changed;
+    public CallbackList<int> Changed { get; set; } = new();
 
     public IReadOnlyList<World> Worlds => worlds;
 
@@ -58,7 +59,7 @@ public sealed partial class Universe : AssetContent, ISelector<World>
         set
         {
             Settings.UniversalSettings.Tickets = value;
-            Changed?.Invoke(0);
+            Changed.Invoke(0);
         }
     }
 

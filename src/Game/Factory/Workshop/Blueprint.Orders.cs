@@ -7,8 +7,11 @@ public sealed partial class Blueprint
 
     public double DiamondMultiplier => GetDiamondMultiplier(CurrentLevel);
 
+    /// <summary>Seconds, before anyone makes it faster.</summary>
+    public double TotalDuration => IsFirstOrder && info.firstOrderDuration > 0 ? info.firstOrderDuration : info.totalDuration;
+
     /// <summary>Seconds, with everyone who works there.</summary>
-    public double GetActualTotalDuration() => info.totalDuration / Workshop.BuildSpeedMult;
+    public double GetActualTotalDuration() => TotalDuration / Workshop.BuildSpeedMult;
 
     public double GetActualTotalCost(ResourceType type) => parts.Sum(part => part.GetActualCost(type, Workshop.GetResourceCostMult(type)));
 
@@ -17,7 +20,7 @@ public sealed partial class Blueprint
     {
         if (part.durationFixed > 0) return part.durationFixed;
         double weights = parts.Sum(static other => other.durationFixed > 0 ? 0 : other.durationWeight);
-        return weights > 0 ? (info.totalDuration - parts.Sum(static other => other.durationFixed)) / weights * part.durationWeight : 0;
+        return weights > 0 ? (TotalDuration - parts.Sum(static other => other.durationFixed)) / weights * part.durationWeight : 0;
     }
 
     public double GetCashMultiplier(int level) => info.cashMultiplies.GetValue(level, 0);

@@ -1,6 +1,7 @@
 using Brackwen;
 using Engine;
 using GameFrameworkV1;
+using KZRA.Core.CallbackLists;
 using OstrelExtra;
 using OstrelExtra.Idle;
 using Varrow;
@@ -47,11 +48,11 @@ public sealed partial class Blueprint : Upgradable
     private BlueprintEvolveAction? _evolveAction;
     private bool _isManuallyAvailable;
 
-    public event Action<Blueprint>? OnAvailableChanged;
+    public CallbackList<Blueprint> OnAvailableChanged { get; set; } = new();
 
-    public event Action<Blueprint>? OnUnlockChanged;
+    public CallbackList<Blueprint> OnUnlockChanged { get; set; } = new();
 
-    public event Action<Blueprint>? OnPiecesChanged;
+    public CallbackList<Blueprint> OnPiecesChanged { get; set; } = new();
 
     public override string Key => "BluePrint_" + ID;
 
@@ -99,6 +100,19 @@ public sealed partial class Blueprint : Upgradable
     public override double GetEffectiveCost(int n) => 0;
 
     public override double GetEffectiveBulkCost(int levels) => 0;
+
+    /// <summary>For players who see another version of the game. What it leaves out stays as it is written.</summary>
+    public void SetBlueprintOverrideConfig(BlueprintOverrideConfig config)
+    {
+        info.totalDuration = config.totalDuration ?? info.totalDuration;
+        info.firstOrderDuration = config.firstOrderDuration ?? info.firstOrderDuration;
+        info.flashTimeLimit = config.flashTimeLimit ?? info.flashTimeLimit;
+        rewards = config.rewards ?? rewards;
+        availableCondition = config.availableCondition ?? availableCondition;
+        firstOrderRewards = config.firstOrderRewards ?? firstOrderRewards;
+        if (config.parts.Count > 0) parts = config.parts;
+        if (config.upgradeCosts.Count > 0) info.upgradeCosts = config.upgradeCosts;
+    }
 
     /// <summary>Takes a set of pieces and the price for it. Does nothing if something is missing.</summary>
     public void UnlockOrUpgrade()
@@ -195,9 +209,9 @@ public sealed partial class Blueprint : Upgradable
 
     private void OnConstructedCountChanged(VillageBuilding building) => InvokeOnChanged();
 
-    private void Tell(Action<Blueprint>? listeners)
+    private void Tell(CallbackList<Blueprint> listeners)
     {
-        listeners?.Invoke(this);
+        listeners.Invoke(this);
         InvokeOnChanged();
     }
 }
@@ -218,6 +232,9 @@ public sealed class BlueprintInfo
     /// <summary>Seconds that building takes, and those that a hasty customer waits.</summary>
     public double totalDuration, flashTimeLimit;
 
+    /// <summary>Building takes so long the first time; 0 for no other.</summary>
+    public double firstOrderDuration;
+
     public bool excludeFromOrder, excludeFromChest;
 
     /// <summary>How its picture is cut into pieces.</summary>
@@ -237,6 +254,17 @@ public sealed class BlueprintInfo
     {
         public double biz, repu;
     }
+}
+
+/// <summary>What a test changes of a plan.</summary>
+public sealed class BlueprintOverrideConfig
+{
+    public double? totalDuration, firstOrderDuration, flashTimeLimit;
+    public BlueprintReward? rewards;
+    public List<ConstructionPartConfig> parts = [];
+    public ScriptableCondition? availableCondition;
+    public RewardBundleCSO? firstOrderRewards;
+    public List<BlueprintInfo.UpgradeCost> upgradeCosts = [];
 }
 
 /// <summary>What an order of a plan pays, before anything raises it.</summary>

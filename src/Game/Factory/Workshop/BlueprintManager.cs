@@ -2,6 +2,7 @@ using System.Diagnostics.CodeAnalysis;
 using Engine;
 using GameFrameworkV1;
 using KZRA.Core;
+using KZRA.Core.CallbackLists;
 using Varrow;
 using Varrow.Idle;
 
@@ -17,7 +18,7 @@ public sealed class BlueprintManager : AssetContentSaveless, IValueTrigger
 
     private bool _allBlueprintsMaxedLevel;
 
-    public event Action<Blueprint>? OnBlueprintChanged;
+    public CallbackList<Blueprint> OnBlueprintChanged { get; set; } = new();
 
     public event Action<int, double>? ValueChanged;
 
@@ -64,7 +65,7 @@ public sealed class BlueprintManager : AssetContentSaveless, IValueTrigger
 
     private void OnAnyChanged(Upgradable changed)
     {
-        OnBlueprintChanged?.Invoke((Blueprint)changed);
+        OnBlueprintChanged.Invoke((Blueprint)changed);
         bool maxed = GetValue(0) > 0;
         if (maxed == _allBlueprintsMaxedLevel) return;
         _allBlueprintsMaxedLevel = maxed;

@@ -1,3 +1,4 @@
+using KZRA.Core.CallbackLists;
 using Varrow;
 using static Brackwen.StatisticsFeature.WorldStatistic;
 
@@ -14,12 +15,12 @@ public sealed class Construction : IDataPersistent
         AddMissingParts();
     }
 
-    public event Action<Construction, ConstructionPart>? OnAPartStateChanged;
+    public CallbackList<Construction, ConstructionPart> OnAPartStateChanged { get; set; } = new();
 
-    public event Action<Construction, ConstructionPart>? OnAPartProgressChanged;
+    public CallbackList<Construction, ConstructionPart> OnAPartProgressChanged { get; set; } = new();
 
     /// <summary>It was begun, finished or sent to the customer.</summary>
-    public event Action<Construction>? OnAnyStateChanged;
+    public CallbackList<Construction> OnAnyStateChanged { get; set; } = new();
 
     public ConstructionManager Manager { get; }
 
@@ -93,7 +94,7 @@ public sealed class Construction : IDataPersistent
         IsShipped = true;
         Manager.World?.Statistics?.Count(ConstructionShipped);
         Manager.ConstructionsModule.OnShipped(this);
-        OnAnyStateChanged?.Invoke(this);
+        OnAnyStateChanged.Invoke(this);
     }
 
     public void SavePersistentData(PersistentData data)
@@ -138,16 +139,16 @@ public sealed class Construction : IDataPersistent
         return part;
     }
 
-    private void OnPartProgressChanged(ConstructionPart part) => OnAPartProgressChanged?.Invoke(this, part);
+    private void OnPartProgressChanged(ConstructionPart part) => OnAPartProgressChanged.Invoke(this, part);
 
     private void OnPartStateChanged(ConstructionPart part)
     {
-        OnAPartStateChanged?.Invoke(this, part);
+        OnAPartStateChanged.Invoke(this, part);
         if (!IsStarted && part.HasStarted)
         {
             IsStarted = true;
             Manager.World?.Statistics?.Count(ConstructionStarted);
-            OnAnyStateChanged?.Invoke(this);
+            OnAnyStateChanged.Invoke(this);
         }
         if (BuildingPart == null && Parts.Find(static next => next is { HasQueued: true, HasStarted: false }) is { } next)
             next.Start(Parts.FindLast(static done => done.HasCompleted)?.CompleteTime ?? 0);
@@ -155,7 +156,7 @@ public sealed class Construction : IDataPersistent
         IsCompleted = true;
         Manager.World?.Statistics?.Count(ConstructionCompleted);
         if (Order != null) Manager.OrderModule.OnOrderFinished(Order);
-        OnAnyStateChanged?.Invoke(this);
+        OnAnyStateChanged.Invoke(this);
     }
 }
 
@@ -166,10 +167,10 @@ public sealed class ConstructionModule_Constructions(ConstructionManager manager
 
     private readonly List<Construction> _constructions = [];
 
-    public event Action? OnConstructionListChanged;
+    public CallbackList OnConstructionListChanged { get; set; } = new();
 
     /// <summary>One of them was begun, finished or sent away.</summary>
-    public event Action<Construction>? OnConstructionStateChanged;
+    public CallbackList<Construction> OnConstructionStateChanged { get; set; } = new();
 
     public IReadOnlyList<Construction> Constructions => _constructions;
 
@@ -179,7 +180,7 @@ public sealed class ConstructionModule_Constructions(ConstructionManager manager
         construction.SetOrder(order);
         Add(construction);
         FillSlots();
-        OnConstructionListChanged?.Invoke();
+        OnConstructionListChanged.Invoke();
     }
 
     /// <summary>What nobody wants any more.</summary>
@@ -187,7 +188,7 @@ public sealed class ConstructionModule_Constructions(ConstructionManager manager
     {
         List<Construction> removed = _constructions.FindAll(which);
         foreach (Construction construction in removed) Remove(construction);
-        if (removed.Count > 0) OnConstructionListChanged?.Invoke();
+        if (removed.Count > 0) OnConstructionListChanged.Invoke();
     }
 
     /// <summary>Brings all up to the present.</summary>
@@ -201,7 +202,7 @@ public sealed class ConstructionModule_Constructions(ConstructionManager manager
         ConstructionOrder? order = construction.Order;
         Manager.slots.Find(slot => slot.Construction == construction)?.Ship();
         Remove(construction);
-        OnConstructionListChanged?.Invoke();
+        OnConstructionListChanged.Invoke();
         order?.Complete();
         order?.Claim();
     }
@@ -215,7 +216,7 @@ public sealed class ConstructionModule_Constructions(ConstructionManager manager
         foreach (ConstructionOrder order in Manager.OrderModule.Orders)
             if (order is { IsUnderWay: true, Construction: null }) Begin(order);
         FillSlots();
-        OnConstructionListChanged?.Invoke();
+        OnConstructionListChanged.Invoke();
         CatchUp();
     }
 
@@ -264,17 +265,17 @@ public sealed class ConstructionModule_Constructions(ConstructionManager manager
         }
     }
 
-    private void OnStateChanged(Construction construction) => OnConstructionStateChanged?.Invoke(construction);
+    private void OnStateChanged(Construction construction) => OnConstructionStateChanged.Invoke(construction);
 }
 
 /// <summary>A place where a house is built for everyone to see.</summary>
 public sealed class ConstructionSlotAC : GameFrameworkV1.AssetContentSaveless
 {
     /// <summary>Another house stands there, or none.</summary>
-    public event Action<ConstructionSlotAC>? OnConstructionChanged;
+    public CallbackList<ConstructionSlotAC> OnConstructionChanged { get; set; } = new();
 
     /// <summary>The house leaves for its customer.</summary>
-    public event Action<ConstructionSlotAC, Construction>? OnConstructionShipped;
+    public CallbackList<ConstructionSlotAC, Construction> OnConstructionShipped { get; set; } = new();
 
     public Construction? Construction { get; private set; }
 
@@ -282,12 +283,12 @@ public sealed class ConstructionSlotAC : GameFrameworkV1.AssetContentSaveless
     {
         if (construction == Construction) return;
         Construction = construction;
-        OnConstructionChanged?.Invoke(this);
+        OnConstructionChanged.Invoke(this);
     }
 
     internal void Ship()
     {
-        OnConstructionShipped?.Invoke(this, Construction!);
+        OnConstructionShipped.Invoke(this, Construction!);
         Connect(null);
     }
 }

@@ -1,6 +1,7 @@
 using Brackwen.StorageFeature;
 using Engine;
 using GameFrameworkV1;
+using KZRA.Core.CallbackLists;
 using OstrelExtra;
 using Varrow;
 using Varrow.Idle;
@@ -40,7 +41,7 @@ public sealed partial class ConstructionManager : AssetContent, IIntervalUpdatee
     private Supervisor? _builder;
 
     /// <summary>A plan has changed, or its pieces have.</summary>
-    public event Action? OnAnyBlueprintChanged;
+    public CallbackList OnAnyBlueprintChanged { get; set; } = new();
 
     /// <summary>Other features join to change new offers.</summary>
     public List<IConstructionOrdersInterceptor> OrdersInterceptors { get; } = [];
@@ -144,7 +145,7 @@ public sealed partial class ConstructionManager : AssetContent, IIntervalUpdatee
         foreach (Construction construction in ConstructionsModule.Constructions) construction.AddTimeTravel(seconds);
     }
 
-    private void OnBlueprintChanged(Blueprint blueprint) => OnAnyBlueprintChanged?.Invoke();
+    private void OnBlueprintChanged(Blueprint blueprint) => OnAnyBlueprintChanged.Invoke();
 
     /// <summary>With a faster builder, something may be done already.</summary>
     private void OnBuilderLevelChanged() => ConstructionsModule.CatchUp();

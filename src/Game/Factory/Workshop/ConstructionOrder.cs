@@ -2,6 +2,7 @@ using Brackwen;
 using Brackwen.OrderFeature;
 using GameFrameworkV1;
 using KZRA.Core;
+using KZRA.Core.CallbackLists;
 using static Brackwen.StatisticsFeature.WorldStatistic;
 
 /// <summary>Someone wants a house. Some are in a hurry, and pay more for it.</summary>
@@ -10,7 +11,7 @@ public sealed partial class ConstructionOrder(ConstructionManager manager, Bluep
     /// <summary>For those who are not in a hurry, too, sometimes.</summary>
     private const float ResourceOfferChance = 0.75f;
 
-    public event Action<ConstructionOrder>? OnStateChanged;
+    public CallbackList<ConstructionOrder> OnStateChanged { get; set; } = new();
 
     /// <summary>Names it in saves.</summary>
     public string GUID { get; private set; } = Guid.NewGuid().ToString();
@@ -84,7 +85,7 @@ public sealed partial class ConstructionOrder(ConstructionManager manager, Bluep
         _acceptTime = Now;
         manager.OrderModule.OnOrderAccepted(this);
         Count(ConstructionOrderAccepted, FlashConstructionOrderAccepted);
-        OnStateChanged?.Invoke(this);
+        OnStateChanged.Invoke(this);
         SaveLoadStatics.RequestSave(SaveRequestSource.AcceptWSOrder);
         Broadcast(ConstructionOrderBroadcastType.Accepted);
     }
@@ -94,7 +95,7 @@ public sealed partial class ConstructionOrder(ConstructionManager manager, Bluep
         if (!IsPending) return;
         IsRejected = true;
         Finish();
-        OnStateChanged?.Invoke(this);
+        OnStateChanged.Invoke(this);
     }
 
     /// <summary>What was built and paid for it is lost.</summary>
@@ -103,7 +104,7 @@ public sealed partial class ConstructionOrder(ConstructionManager manager, Bluep
         if (!IsUnderWay) return;
         IsCanceled = true;
         Finish();
-        OnStateChanged?.Invoke(this);
+        OnStateChanged.Invoke(this);
         SaveLoadStatics.RequestSave(SaveRequestSource.CancelWSOrder);
     }
 
@@ -112,7 +113,7 @@ public sealed partial class ConstructionOrder(ConstructionManager manager, Bluep
         if (!IsUnderWay) return;
         IsCompleted = true;
         Count(ConstructionOrderCompleted, FlashConstructionOrderCompleted);
-        OnStateChanged?.Invoke(this);
+        OnStateChanged.Invoke(this);
     }
 
     /// <summary>Gives the rewards. Does nothing the second time.</summary>
@@ -123,7 +124,7 @@ public sealed partial class ConstructionOrder(ConstructionManager manager, Bluep
         using (new ResourceContextual.AllScope("workshop_order", null)) GiveRewards();
         Count(ConstructionOrderClaimed, FlashConstructionOrderClaimed);
         Finish();
-        OnStateChanged?.Invoke(this);
+        OnStateChanged.Invoke(this);
         UniversalActionManager.BroadcastUniversal(new ClaimWorkshopOrderAction(this, manager.World));
         SaveLoadStatics.RequestSave(SaveRequestSource.ClaimWSOrder);
     }
@@ -142,7 +143,7 @@ public sealed partial class ConstructionOrder(ConstructionManager manager, Bluep
         if (!IsFlash || HasSeenFlash) return;
         HasSeenFlash = true;
         _flashPendingEndTime = Now + manager.orders.flashPendingTime;
-        OnStateChanged?.Invoke(this);
+        OnStateChanged.Invoke(this);
     }
 
     /// <summary>Hasty customers calm down if nobody takes their order, and are disappointed if it is not done in time.</summary>
@@ -155,14 +156,14 @@ public sealed partial class ConstructionOrder(ConstructionManager manager, Bluep
         {
             IsFlash = false;
             Customer = manager.OrderModule.PickOtherCustomer();
-            OnStateChanged?.Invoke(this);
+            OnStateChanged.Invoke(this);
         }
         else if (IsUnderWay && !IsFlashTimeUp && FlashRemainTime <= 0
             && Construction is { } construction && construction.Parts.Exists(IsLate))
         {
             IsFlashTimeUp = true;
             Finish();
-            OnStateChanged?.Invoke(this);
+            OnStateChanged.Invoke(this);
         }
     }
 

@@ -2,6 +2,7 @@ using Brackwen.OrderFeature;
 using Brackwen.StatisticsFeature;
 using Engine;
 using KZRA.Core;
+using KZRA.Core.CallbackLists;
 using OstrelExtra;
 using Varrow;
 
@@ -35,15 +36,15 @@ public sealed class ConstructionModule_Order(ConstructionManager manager) : Dyna
     private const int LockedStartAfterOrders = 3;
     private const float LockedChance = 0.3f;
 
-    public event Action? OnOrderListChanged;
+    public CallbackList OnOrderListChanged { get; set; } = new();
 
-    public event Action<ConstructionModule_Order>? OnAnyOrderAccepted;
+    public CallbackList<ConstructionModule_Order> OnAnyOrderAccepted { get; set; } = new();
 
     /// <summary>Someone in a hurry has got the house, or has given up.</summary>
-    public event Action? OnFlashOrderFinished;
+    public CallbackList OnFlashOrderFinished { get; set; } = new();
 
     /// <summary>Nobody needs help with materials any more.</summary>
-    public event Action? OnResourceOfferEnded;
+    public CallbackList OnResourceOfferEnded { get; set; } = new();
 
     public List<ConstructionOrder> Orders { get; } = [];
 
@@ -90,13 +91,13 @@ public sealed class ConstructionModule_Order(ConstructionManager manager) : Dyna
         Forget(other => other != order);
         Manager.ConstructionsModule.Begin(order);
         TellOfList();
-        OnAnyOrderAccepted?.Invoke(this);
+        OnAnyOrderAccepted.Invoke(this);
     }
 
     internal void OnOrderFinished(ConstructionOrder order)
     {
-        if (order.IsFlash) OnFlashOrderFinished?.Invoke();
-        OnResourceOfferEnded?.Invoke();
+        if (order.IsFlash) OnFlashOrderFinished.Invoke();
+        OnResourceOfferEnded.Invoke();
     }
 
     internal override void Reset() => Forget(static _ => true);
@@ -166,7 +167,7 @@ public sealed class ConstructionModule_Order(ConstructionManager manager) : Dyna
 
     private static void SetDuration(ConstructionOrder order, double seconds)
     {
-        if (order.Blueprint.info.totalDuration > 0) order.InitialDurationMult = seconds / order.Blueprint.info.totalDuration;
+        if (order.Blueprint.TotalDuration > 0) order.InitialDurationMult = seconds / order.Blueprint.TotalDuration;
     }
 
     private void OnOrderStateChanged(ConstructionOrder changed)
@@ -187,7 +188,7 @@ public sealed class ConstructionModule_Order(ConstructionManager manager) : Dyna
 
     private void TellOfList()
     {
-        OnOrderListChanged?.Invoke();
+        OnOrderListChanged.Invoke();
         Tell();
     }
 

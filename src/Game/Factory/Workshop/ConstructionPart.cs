@@ -1,4 +1,5 @@
 using Engine;
+using KZRA.Core.CallbackLists;
 using Varrow;
 
 /// <summary>What authors say of a part of a house.</summary>
@@ -43,10 +44,10 @@ public sealed class ConstructionPart(Construction construction, ConstructionPart
 
     private double _queueTime, _startTime, _timeTraveled;
 
-    public event Action<ConstructionPart>? OnStateChanged;
+    public CallbackList<ConstructionPart> OnStateChanged { get; set; } = new();
 
     /// <summary>Some time has passed, or was skipped.</summary>
-    public event Action<ConstructionPart>? OnProgressChanged;
+    public CallbackList<ConstructionPart> OnProgressChanged { get; set; } = new();
 
     public ConstructionPartConfig Config => config;
 
@@ -97,7 +98,7 @@ public sealed class ConstructionPart(Construction construction, ConstructionPart
         HasPaid = HasQueued = true;
         _queueTime = GameplayStatics.CurrentTime;
         Analytics.OnWorkshopOrderStageStarted(construction.Blueprint.analyticsName, Index + 1);
-        OnStateChanged?.Invoke(this);
+        OnStateChanged.Invoke(this);
         return true;
     }
 
@@ -106,17 +107,17 @@ public sealed class ConstructionPart(Construction construction, ConstructionPart
     {
         HasStarted = true;
         _startTime = Math.Min(GameplayStatics.CurrentTime, Math.Max(_queueTime, earliest));
-        OnStateChanged?.Invoke(this);
+        OnStateChanged.Invoke(this);
     }
 
     /// <returns>Whether it has just been done.</returns>
     internal bool TryComplete()
     {
-        OnProgressChanged?.Invoke(this);
+        OnProgressChanged.Invoke(this);
         if (!IsBuilding || Progress < 1) return false;
         HasCompleted = true;
         Analytics.OnWorkshopOrderStageFinished(construction.Blueprint.analyticsName, Index + 1);
-        OnStateChanged?.Invoke(this);
+        OnStateChanged.Invoke(this);
         return true;
     }
 

@@ -1,6 +1,7 @@
 using Brackwen;
 using Engine;
 using GameFrameworkV1;
+using KZRA.Core.CallbackLists;
 using OstrelExtra.Composition;
 using Varrow;
 using Varrow.Idle;
@@ -13,7 +14,7 @@ public sealed class ConstructionModule_Resource(ConstructionManager manager) : D
     private readonly Dictionary<ResourceType, double> _held = [];
 
     /// <summary>With the new amount.</summary>
-    public event Action<ResourceType, double>? OnResourceChanged;
+    public CallbackList<ResourceType, double> OnResourceChanged { get; set; } = new();
 
     public IReadOnlyList<IConstructionResource> ConstructionResources => Manager.constructionResources;
 
@@ -62,7 +63,7 @@ public sealed class ConstructionModule_Resource(ConstructionManager manager) : D
     public void SetResourceAmount(ResourceType type, double target)
     {
         _held[type] = Math.Max(0, target);
-        OnResourceChanged?.Invoke(type, _held[type]);
+        OnResourceChanged.Invoke(type, _held[type]);
         Manager.Tell(type);
     }
 

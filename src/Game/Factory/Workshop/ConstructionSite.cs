@@ -1,6 +1,7 @@
 using Brackwen;
 using Engine;
 using GameFrameworkV1;
+using KZRA.Core.CallbackLists;
 using KZRA.Supports.AssetSupply;
 using Varrow;
 
@@ -8,10 +9,10 @@ using Varrow;
 public sealed class ConstructionModule_ConstructionSite(ConstructionManager manager) : DynamicConstructionModule(manager)
 {
     /// <summary>Anything about the site is different now.</summary>
-    public event Action? OnSiteStatusChanged;
+    public CallbackList OnSiteStatusChanged { get; set; } = new();
 
     /// <summary>Another stage is the current one.</summary>
-    public event Action? OnSiteChanged;
+    public CallbackList OnSiteChanged { get; set; } = new();
 
     public ConstructionSite Site => Manager.site;
 
@@ -39,13 +40,13 @@ public sealed class ConstructionModule_ConstructionSite(ConstructionManager mana
 
     private void OnStatusChanged()
     {
-        OnSiteStatusChanged?.Invoke();
+        OnSiteStatusChanged.Invoke();
         Manager.Tell(ConstructionManager.Category.Available, ConstructionManager.Category.SiteBuilt);
     }
 
     private void OnStageChanged()
     {
-        OnSiteChanged?.Invoke();
+        OnSiteChanged.Invoke();
         Manager.OrderModule.OfferWhenIdle();
     }
 }
@@ -58,18 +59,18 @@ public sealed class ConstructionSite : AssetContentSaveless, IValueTrigger
 
     private static readonly string[] _categoryNames = ["_UNUSED_", "Available", "Built", "Completable"];
 
-    public event Action? OnStatusChanged;
+    public CallbackList OnStatusChanged { get; set; } = new();
 
-    public event Action? OnCurrentStageChanged;
+    public CallbackList OnCurrentStageChanged { get; set; } = new();
 
     /// <summary>The player has seen a finished stage.</summary>
-    public event Action? OnBuildConfirmed;
+    public CallbackList OnBuildConfirmed { get; set; } = new();
 
     /// <summary>The workshop stands.</summary>
-    public event Action? OnSiteCompleted;
+    public CallbackList OnSiteCompleted { get; set; } = new();
 
     /// <summary>A stage is being built, and some time has passed.</summary>
-    public event Action? OnProgress;
+    public CallbackList OnProgress { get; set; } = new();
 
     public event Action<int, double>? ValueChanged;
 
@@ -101,7 +102,7 @@ public sealed class ConstructionSite : AssetContentSaveless, IValueTrigger
     /// <summary>Notices when the time of a stage has run out.</summary>
     public void CheckBuildDone()
     {
-        if (CurrentStage is { IsBuilding: true, IsBuildDone: false } stage && !stage.CheckBuildDone()) OnProgress?.Invoke();
+        if (CurrentStage is { IsBuilding: true, IsBuildDone: false } stage && !stage.CheckBuildDone()) OnProgress.Invoke();
     }
 
     public double GetValue(int category) => category switch
@@ -130,13 +131,13 @@ public sealed class ConstructionSite : AssetContentSaveless, IValueTrigger
     {
         for (int category = 1; category < _categoryNames.Length; category++) ValueChanged?.Invoke(category, GetValue(category));
         UpdateCurrentStage();
-        OnStatusChanged?.Invoke();
+        OnStatusChanged.Invoke();
     }
 
     internal void OnStageCompleted()
     {
-        OnBuildConfirmed?.Invoke();
-        if (IsBuilt) OnSiteCompleted?.Invoke();
+        OnBuildConfirmed.Invoke();
+        if (IsBuilt) OnSiteCompleted.Invoke();
     }
 
     private void UpdateCurrentStage()
@@ -144,7 +145,7 @@ public sealed class ConstructionSite : AssetContentSaveless, IValueTrigger
         ConstructionSiteStage? current = constructionStages.Find(static stage => !stage.IsCompleted);
         if (current == CurrentStage) return;
         CurrentStage = current;
-        OnCurrentStageChanged?.Invoke();
+        OnCurrentStageChanged.Invoke();
     }
 }
 
@@ -174,9 +175,9 @@ public sealed class ConstructionSiteStage : AssetContent, IValueTrigger
     private double _startBuildTime, _boosterDuration;
     private bool _isManuallyAvailable;
 
-    public event Action? OnStatusChanged;
+    public CallbackList OnStatusChanged { get; set; } = new();
 
-    public event Action? OnComplete;
+    public CallbackList OnComplete { get; set; } = new();
 
     public event Action<int, double>? ValueChanged;
 
@@ -195,6 +196,13 @@ public sealed class ConstructionSiteStage : AssetContent, IValueTrigger
     public bool IsCompleted { get; private set; }
 
     public bool IsBuilding => IsStarted && !IsCompleted;
+
+    /// <summary>For players who see another version of the game. What it leaves out stays as it is written.</summary>
+    public void SetOverridingConfig(OverridingConfig config)
+    {
+        buildDuration = config.buildDuration ?? buildDuration;
+        if (config.buildCosts.Count > 0) buildCosts = config.buildCosts;
+    }
 
     public bool IsAvailable => _isManuallyAvailable || availableConditions_OR.Exists(static condition => condition.Meets);
 
@@ -234,7 +242,7 @@ public sealed class ConstructionSiteStage : AssetContent, IValueTrigger
     {
         if (IsCompleted) return;
         IsCompleted = true;
-        OnComplete?.Invoke();
+        OnComplete.Invoke();
         Site.OnStageCompleted();
         Tell();
         Analytics.OnWorkshopConstructionFinished(stageIndex);
@@ -340,7 +348,14 @@ public sealed class ConstructionSiteStage : AssetContent, IValueTrigger
     private void Tell()
     {
         for (int category = 0; category < _categoryNames.Length; category++) ValueChanged?.Invoke(category, GetValue(category));
-        OnStatusChanged?.Invoke();
+        OnStatusChanged.Invoke();
         Site.OnStageChanged();
+    }
+
+    /// <summary>What a test changes of a stage.</summary>
+    public sealed class OverridingConfig
+    {
+        public double? buildDuration;
+        public List<ResourceAmount> buildCosts = [];
     }
 }

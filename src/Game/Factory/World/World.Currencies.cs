@@ -1,5 +1,6 @@
 using Brackwen;
 using GameFrameworkV1;
+using KZRA.Core.CallbackLists;
 
 namespace Varrow.Idle;
 
@@ -24,11 +25,11 @@ public sealed partial class World
     // Names that contents and bindings know. Code follows AmountOf.
 
     /// <summary>With a <see cref="ChangeFlag"/>.</summary>
-    public event Action<World, int>? OnChanged;
+    public CallbackList<World, int> OnChanged { get; set; } = new();
 
-    public event Action<World, Currency>? OnCurrencyChanged;
+    public CallbackList<World, Currency> OnCurrencyChanged { get; set; } = new();
 
-    public static event Action<World, Currency>? OnAnyWorldCurrencyChanged;
+    public static CallbackList<World, Currency> OnAnyWorldCurrencyChanged { get; set; } = new();
 
     public double Gold => GetCurrency(Currency.Gold);
 
@@ -109,9 +110,9 @@ public sealed partial class World
     private void Announce(Currency currency, int flags, EventType news)
     {
         EventDispatcher.Instance.Dispatch(news, null);
-        OnChanged?.Invoke(this, flags);
-        OnCurrencyChanged?.Invoke(this, currency);
-        OnAnyWorldCurrencyChanged?.Invoke(this, currency);
+        OnChanged.Invoke(this, flags);
+        OnCurrencyChanged.Invoke(this, currency);
+        OnAnyWorldCurrencyChanged.Invoke(this, currency);
     }
 
     private CurrencyResourceFromWorld? ResourceOf(Currency currency) =>

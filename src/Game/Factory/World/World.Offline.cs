@@ -1,4 +1,5 @@
 using Brackwen.MachineFeatureV2;
+using KZRA.Core.CallbackLists;
 
 namespace Varrow.Idle;
 
@@ -18,7 +19,7 @@ public sealed partial class World
     private AwayTime _awayTime;
 
     /// <summary>With the seconds that the player skips.</summary>
-    public event Action<World, double>? OnTimeTravelBoostReceived;
+    public CallbackList<World, double> OnTimeTravelBoostReceived { get; set; } = new();
 
     public double TimeSinceLastActive => CurrentServerSeconds - _lastActiveTime;
 
@@ -82,7 +83,7 @@ public sealed partial class World
 
     public double GetTimeTravelValue(double seconds) => GetTimeTravelEarning() * seconds;
 
-    public void ReceiveTimeTravelBoost(double seconds) => OnTimeTravelBoostReceived?.Invoke(this, seconds);
+    public void ReceiveTimeTravelBoost(double seconds) => OnTimeTravelBoostReceived.Invoke(this, seconds);
 
     /// <summary>What has become of the time that the player was away.</summary>
     private enum AwayTime

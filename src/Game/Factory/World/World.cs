@@ -1,5 +1,6 @@
 using Engine;
 using GameFrameworkV1;
+using KZRA.Core.CallbackLists;
 
 namespace Varrow.Idle;
 
@@ -18,10 +19,10 @@ public sealed partial class World : AssetContent
     /// <summary>From here on the parameter counts as set.</summary>
     private const double AdFreeThreshold = 0.3;
 
-    static World() => RunReset.Register(() => OnAnyWorldCurrencyChanged = null);
+    static World() => RunReset.Register(() => OnAnyWorldCurrencyChanged.Clear());
 
     /// <summary>The player has come here, or has gone elsewhere.</summary>
-    public event Action<World>? OnActivationChanged;
+    public CallbackList<World> OnActivationChanged { get; set; } = new();
 
     /// <summary>The clock of all worlds, in seconds since 1970.</summary>
     public static double CurrentServerSeconds => TimeController.Instance.CurrentServerSecondsSinceEpoch;
@@ -63,7 +64,7 @@ public sealed partial class World : AssetContent
         Activated = true;
         _awayTime = AwayTime.Unknown;
         AppearanceVariant?.QuickActivate(true);
-        OnActivationChanged?.Invoke(this);
+        OnActivationChanged.Invoke(this);
     }
 
     public void Deactivate()
@@ -73,6 +74,6 @@ public sealed partial class World : AssetContent
         Activated = false;
         AppearanceVariant?.QuickActivate(false);
         if (!GameplayStatics.IsSwitchingAccount) UpdateLastActiveTime();
-        OnActivationChanged?.Invoke(this);
+        OnActivationChanged.Invoke(this);
     }
 }

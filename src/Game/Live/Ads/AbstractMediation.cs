@@ -1,3 +1,5 @@
+using KZRA.Core.CallbackLists;
+
 /// <summary>A service that brings advertisements. It says what becomes of each by its events.</summary>
 public abstract class AbstractMediation
 {
@@ -5,10 +7,10 @@ public abstract class AbstractMediation
         OnRewardedAdClickedEvent;
 
     /// <summary>With its place, and what and how much the player gets.</summary>
-    public event Action<string, string, string>? OnRewardedAdReceivedRewardEvent;
+    public CallbackList<string, string, string> OnRewardedAdReceivedRewardEvent { get; set; } = new();
 
     /// <summary>With its place.</summary>
-    public event Action<string>? OnRewardedAdDismissedEvent;
+    public CallbackList<string> OnRewardedAdDismissedEvent { get; set; } = new();
 
     public event Action? OnInterstitialLoadedEvent, OnInterstitialLoadFailedEvent, OnInterstitialDisplayedEvent,
         OnInterstitialDisplayFailedEvent, OnInterstitialDismissedEvent;
@@ -48,9 +50,9 @@ public abstract class AbstractMediation
 
     protected void OnRewardedAdClicked() => OnRewardedAdClickedEvent?.Invoke();
 
-    protected void OnRewardedAdReceivedReward(string placement) => OnRewardedAdReceivedRewardEvent?.Invoke(placement, "", "");
+    protected void OnRewardedAdReceivedReward(string placement) => OnRewardedAdReceivedRewardEvent.Invoke(placement, "", "");
 
-    protected void OnRewardedAdDismissed(string placement) => OnRewardedAdDismissedEvent?.Invoke(placement);
+    protected void OnRewardedAdDismissed(string placement) => OnRewardedAdDismissedEvent.Invoke(placement);
 
     protected void OnInterstitialLoaded() => OnInterstitialLoadedEvent?.Invoke();
 

@@ -1,5 +1,6 @@
 using System.Text.RegularExpressions;
 using Engine;
+using KZRA.Core.CallbackLists;
 using OstrelExtra;
 using OstrelExtra.Composition;
 using RemoteConfig;
@@ -93,7 +94,7 @@ public abstract class IAAConfigInterceptorSO : ComposedSO
     [Needed] public IAAConfigManager configManager = null!;
 
     /// <summary>Who uses the number has to read it again.</summary>
-    public event Action? InterceptConditionChangedEvent;
+    public CallbackList InterceptConditionChangedEvent { get; set; } = new();
 
     /// <summary>Stays the same until the game is started again.</summary>
     public IAAConfigObject? ConfigObject { get; private set; }
@@ -124,7 +125,7 @@ public abstract class IAAConfigInterceptorSO : ComposedSO
         configManager.IsVipCso?.OnValueChanged -= OnVipChanged;
     }
 
-    private void OnVipChanged() => InterceptConditionChangedEvent?.Invoke();
+    private void OnVipChanged() => InterceptConditionChangedEvent.Invoke();
 }
 
 /// <summary>Another delay each time.</summary>

@@ -1,4 +1,5 @@
 using Engine;
+using KZRA.Core.CallbackLists;
 using Varrow;
 
 // Those that come by themselves, no more often than the publisher allows.
@@ -9,7 +10,7 @@ public static partial class Mediation
     private static AdSupply _interstitials = MakeInterstitialSupply();
     private static Action<bool>? _onInterstitialEnd;
 
-    public static event Action<int>? OnWatchInterstitialCountChanged;
+    public static CallbackList<int> OnWatchInterstitialCountChanged { get; set; } = new();
 
     public static int WatchInterstitialCount
     {
@@ -51,7 +52,7 @@ public static partial class Mediation
         client.OnInterstitialDisplayedEvent += static () =>
         {
             WatchInterstitialCount++;
-            OnWatchInterstitialCountChanged?.Invoke(WatchInterstitialCount);
+            OnWatchInterstitialCountChanged.Invoke(WatchInterstitialCount);
             StartSound();
             Analytics.OnInterstitialStarted();
         };

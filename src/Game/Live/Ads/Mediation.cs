@@ -1,4 +1,5 @@
 using Engine;
+using KZRA.Core.CallbackLists;
 using Varrow;
 
 /// <summary>The game's advertisements: those that players watch for a reward, and those that come by themselves.</summary>
@@ -14,14 +15,16 @@ public static partial class Mediation
     static Mediation() => RunReset.Register(static () =>
     {
         (Client, SdkInitialized, IsAdShowing, _isWanted, _lastChange) = (null, false, false, false, 0);
-        (AdShown, AdDismissed, OnWatchInterstitialCountChanged) = (null, null, null);
+        AdShown.Clear();
+        AdDismissed.Clear();
+        OnWatchInterstitialCountChanged.Clear();
         (_rewarded, _interstitials, _request, _onInterstitialEnd) = (MakeRewardedSupply(), MakeInterstitialSupply(), null, null);
     });
 
     /// <summary>Only for those that fill the screen.</summary>
-    public static event Action<AdType>? AdShown;
+    public static CallbackList<AdType> AdShown { get; set; } = new();
 
-    public static event Action<AdType>? AdDismissed;
+    public static CallbackList<AdType> AdDismissed { get; set; } = new();
 
     /// <summary>Null if there are no advertisements.</summary>
     public static AbstractMediation? Client { get; set; }
@@ -68,13 +71,13 @@ public static partial class Mediation
     private static void Begin(AdType type)
     {
         (IsAdShowing, _lastChange) = (true, TimeUtils.CurrentSeconds);
-        AdShown?.Invoke(type);
+        AdShown.Invoke(type);
     }
 
     private static void End(AdType type)
     {
         (IsAdShowing, _lastChange) = (false, TimeUtils.CurrentSeconds);
-        AdDismissed?.Invoke(type);
+        AdDismissed.Invoke(type);
     }
 
     private static void StartSound() => EventDispatcher.Instance.Dispatch(EventType.AdsAudioStart, null);

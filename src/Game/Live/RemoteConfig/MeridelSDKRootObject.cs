@@ -1,5 +1,6 @@
 using System.Text.Json;
 using Engine;
+using KZRA.Core.CallbackLists;
 using Selvane.Sdk;
 
 /// <summary>Asks the publisher's client for the configuration at the start and every few minutes, and hands it to the game.</summary>
@@ -21,7 +22,7 @@ public sealed class MeridelSDKRootObject : SceneComponent
     static MeridelSDKRootObject() => RunReset.Register(() => Instance = null);
 
     /// <summary>Whenever another configuration takes effect.</summary>
-    public event Action<MeridelSDKRemoteConfig>? OnRemoteConfigLoaded;
+    public CallbackList<MeridelSDKRemoteConfig> OnRemoteConfigLoaded { get; set; } = new();
 
     public static MeridelSDKRootObject? Instance { get; private set; }
 
@@ -86,6 +87,6 @@ public sealed class MeridelSDKRootObject : SceneComponent
             config = new(type == ConfigLoadType.Downloaded ? root.Config : DefaultConfig, loadSuccess: false, _remoteConfigOverriders);
         }
         RemoteConfig = config;
-        OnRemoteConfigLoaded?.Invoke(config);
+        OnRemoteConfigLoaded.Invoke(config);
     }
 }

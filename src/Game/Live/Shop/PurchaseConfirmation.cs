@@ -1,5 +1,6 @@
 using Engine;
 using GameFrameworkV1;
+using KZRA.Core.CallbackLists;
 using KZRA.Core.MVC;
 using Varrow;
 using Varrow.Idle;
@@ -21,13 +22,13 @@ public enum CloseType
 /// <summary>Something that the player is about to pay for with the game's money. The popup that shows it disposes of it.</summary>
 public class SimpleRewardValuePurchaseData(World? world, IEnumerable<RewardValue> rewards, IEnumerable<CurrencyAmount> costs, string title) : IDisposable
 {
-    public event Action<RewardValue, GivenRewardData>? OnARewardGiven;
+    public CallbackList<RewardValue, GivenRewardData> OnARewardGiven { get; set; } = new();
 
     /// <summary>The popup has to close.</summary>
-    public event Action<SimpleRewardValuePurchaseData>? OnDataChanged;
+    public CallbackList<SimpleRewardValuePurchaseData> OnDataChanged { get; set; } = new();
 
-    public event Action<SimpleRewardValuePurchaseData>? OnPurchased;
-    public event Action<SimpleRewardValuePurchaseData>? OnDispose;
+    public CallbackList<SimpleRewardValuePurchaseData> OnPurchased { get; set; } = new();
+    public CallbackList<SimpleRewardValuePurchaseData> OnDispose { get; set; } = new();
 
     public World? World => world;
 
@@ -54,7 +55,7 @@ public class SimpleRewardValuePurchaseData(World? world, IEnumerable<RewardValue
     public void SetCloseType(CloseType type)
     {
         CloseType = type;
-        if (ShouldClose) OnDataChanged?.Invoke(this);
+        if (ShouldClose) OnDataChanged.Invoke(this);
     }
 
     /// <summary>The first currency that does not suffice for all that it has to pay. Null if everything can be paid.</summary>
@@ -71,7 +72,7 @@ public class SimpleRewardValuePurchaseData(World? world, IEnumerable<RewardValue
             foreach (RewardValue reward in Rewards)
             {
                 reward.GiveReward(World, out GivenRewardData given);
-                OnARewardGiven?.Invoke(reward, given);
+                OnARewardGiven.Invoke(reward, given);
             }
         }
         InvokeOnPurchased();
@@ -80,12 +81,12 @@ public class SimpleRewardValuePurchaseData(World? world, IEnumerable<RewardValue
     public virtual void Dispose()
     {
         foreach (CurrencyCost cost in Costs) cost.Dispose();
-        OnDispose?.Invoke(this);
-        OnDispose = null;
+        OnDispose.Invoke(this);
+        OnDispose.Clear();
         GC.SuppressFinalize(this);
     }
 
-    protected void InvokeOnPurchased() => OnPurchased?.Invoke(this);
+    protected void InvokeOnPurchased() => OnPurchased.Invoke(this);
 }
 
 /// <summary>For what the shop sells: it takes the money and gives the goods.</summary>

@@ -1,5 +1,6 @@
 using Engine;
 using GameFrameworkV1;
+using KZRA.Core.CallbackLists;
 using KZRA.Core.MVC;
 using KZRA.Supports.MVCxSpawner;
 using OstrelExtra.Composition;
@@ -29,7 +30,7 @@ public sealed class ShopItemBuyerCSO : ComposedSO
     public CommonDailyCountLimiterCSO? limit;
 
     /// <summary>It is paid for; before whoever started it hears of it.</summary>
-    public event Action<ShopItemBuyerCSO>? OnBought;
+    public CallbackList<ShopItemBuyerCSO> OnBought { get; set; } = new();
 
     public BuyingRequirementType RequirementType => requirementType;
 
@@ -58,7 +59,7 @@ public sealed class ShopItemBuyerCSO : ComposedSO
             if (isPaid)
             {
                 Limit?.IncreaseDailyCount(1);
-                OnBought?.Invoke(this);
+                OnBought.Invoke(this);
             }
             purchased?.Invoke(isPaid);
         }
@@ -76,7 +77,7 @@ public class ShopItemCSO : ComposedSO, IDataWithPresenter
     public List<ShopItemBuyerCSO> buyers = [];
     public View? itemView;
 
-    public event Action<ShopItemCSO>? OnCurrentBuyerChanged;
+    public CallbackList<ShopItemCSO> OnCurrentBuyerChanged { get; set; } = new();
 
     public string DisplayName => T._(displayName);
 
@@ -106,7 +107,7 @@ public class ShopItemCSO : ComposedSO, IDataWithPresenter
         ShopItemBuyerCSO? buyer = FindBuyer();
         if (buyer == CurrentBuyer) return;
         CurrentBuyer = buyer;
-        OnCurrentBuyerChanged?.Invoke(this);
+        OnCurrentBuyerChanged.Invoke(this);
     }
 
     public virtual void AttemptPurchase() => Buy(CurrentBuyer, null);
@@ -176,7 +177,7 @@ public class ShopItemCSO : ComposedSO, IDataWithPresenter
     }
 
     /// <summary>Whoever shows how to get it has to look again.</summary>
-    private void OnUnlocked() => OnCurrentBuyerChanged?.Invoke(this);
+    private void OnUnlocked() => OnCurrentBuyerChanged.Invoke(this);
 
     private void OnLimitChanged(CommonDailyCountLimiterCSO limit) => TryRefreshCurrentBuyer();
 

@@ -1,5 +1,6 @@
 using Engine;
 using IAAConfig;
+using KZRA.Core.CallbackLists;
 using OstrelExtra.Composition;
 using Varrow;
 
@@ -22,7 +23,7 @@ public sealed class CommonDailyCountLimiterCSO : ComposedSO
     /// <summary>A new factory begins the day anew.</summary>
     public bool resetAfterPrestige;
 
-    public event Action<CommonDailyCountLimiterCSO>? OnCanChangeDailyCountChanged;
+    public CallbackList<CommonDailyCountLimiterCSO> OnCanChangeDailyCountChanged { get; set; } = new();
 
     public RemainingCSO RemainingCSO => remainingCso;
 
@@ -69,7 +70,7 @@ public sealed class CommonDailyCountLimiterCSO : ComposedSO
         bool can = remainingCso.RemainingValue > 0 && timer.IsReady;
         if (can == CanChangeDailyCount) return;
         CanChangeDailyCount = can;
-        OnCanChangeDailyCountChanged?.Invoke(this);
+        OnCanChangeDailyCountChanged.Invoke(this);
     }
 
     private void OnNewDay(ActionCSO action)

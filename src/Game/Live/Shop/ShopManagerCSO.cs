@@ -1,5 +1,6 @@
 using Engine;
 using GameFrameworkV1;
+using KZRA.Core.CallbackLists;
 using KZRA.Core.MVC;
 using KZRA.Supports.MVCxSpawner;
 using OstrelExtra.Composition;
@@ -74,7 +75,7 @@ public sealed class ShopPageCSO : ComposedSO
 
     private readonly List<ShopSectionCSO> _sortedSections = [];
 
-    public event Action<ShopPageCSO>? OnSectionsChanged;
+    public CallbackList<ShopPageCSO> OnSectionsChanged { get; set; } = new();
 
     public ShopPageType ShopPageType => shopPageType;
 
@@ -88,13 +89,13 @@ public sealed class ShopPageCSO : ComposedSO
         if (_sortedSections.Contains(section)) return;
         int order = OrderOf(section), place = _sortedSections.FindIndex(other => OrderOf(other) > order);
         _sortedSections.Insert(place < 0 ? _sortedSections.Count : place, section);
-        OnSectionsChanged?.Invoke(this);
+        OnSectionsChanged.Invoke(this);
     }
 
     public void RemoveShopSection(ShopSectionCSO section)
     {
         _sortedSections.Remove(section);
-        OnSectionsChanged?.Invoke(this);
+        OnSectionsChanged.Invoke(this);
     }
 
     protected override void DoWakeUp()

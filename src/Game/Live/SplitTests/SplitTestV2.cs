@@ -1,4 +1,5 @@
 using Engine;
+using KZRA.Core.CallbackLists;
 using OstrelExtra.Composition;
 using Varrow;
 
@@ -55,7 +56,7 @@ public sealed class SplitTestV2 : ComposedSO
     /// <summary>In seconds since 1970; 0 before the player takes part.</summary>
     private double _startedTime, _lastGroupAssignTime;
 
-    public event Action<SplitTestV2>? OnGroupChanged;
+    public CallbackList<SplitTestV2> OnGroupChanged { get; set; } = new();
 
     public string TestDisplayName => testDisplayName;
 
@@ -122,7 +123,7 @@ public sealed class SplitTestV2 : ComposedSO
     {
         CurrentGroupIndex = group;
         Logger.Log<SplitTestV2>("SetupTest: {0}. Group index: {1}", testDisplayName, group);
-        OnGroupChanged?.Invoke(this);
+        OnGroupChanged.Invoke(this);
     }
 
     internal static ISplittestRemoteConfig FindMatchingRemoteConfig(IReadOnlyList<ISplittestRemoteConfig> providers,

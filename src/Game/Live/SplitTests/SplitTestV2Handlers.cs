@@ -1,7 +1,10 @@
+using Brackwen.Features.GameAnalytics.AF_Progress;
 using Brackwen.PrestigeFeature;
 using Engine;
 using GameFrameworkV1;
+using OstrelExtra.Composition;
 using RemoteConfig;
+using Shop;
 using SupervisorV2;
 using Varrow.Idle;
 
@@ -71,4 +74,66 @@ public sealed class SplitTestV2Handler_SupervisorGenericEffect : SplitTestV2Hand
 public sealed class SplitTestV2Handler_WorkshopTutorial : SplitTestV2Handler<TutorialSupport_GiftWorkshopResource, bool>
 {
     protected override void Install(bool rule) => target.SetShouldAddResource(rule);
+}
+
+/// <summary>Other times, rewards, parts or prices of a plan.</summary>
+public sealed class SplitTestV2Handler_Blueprint : SplitTestV2Handler<Blueprint, BlueprintOverrideConfig>
+{
+    protected override void Install(BlueprintOverrideConfig rule) => target.SetBlueprintOverrideConfig(rule);
+}
+
+/// <summary>A stage of the workshop's site takes something else, or another time.</summary>
+public sealed class SplitTestV2Handler_ConstructionSiteStage : SplitTestV2Handler<ConstructionSiteStage, ConstructionSiteStage.OverridingConfig>
+{
+    protected override void Install(ConstructionSiteStage.OverridingConfig rule) => target.SetOverridingConfig(rule);
+}
+
+/// <summary>Other materials for diamonds, at other prices.</summary>
+public sealed class SplitTestV2Handler_ConstructionResourceExchanger : SplitTestV2Handler<ConstructionResourceExchanger, SplitTestV2Handler_ConstructionResourceExchanger.Rule>
+{
+    protected override void Install(Rule rule)
+    {
+        if (rule.exchangeItemConfigs.Count > 0) target.exchangeItemConfigs = rule.exchangeItemConfigs;
+    }
+
+    public sealed class Rule
+    {
+        public List<ConstructionResourceExchanger.ResourceExchangeItemConfig> exchangeItemConfigs = [];
+    }
+}
+
+/// <summary>The rule says whether the chest brings one plan after the other.</summary>
+public sealed class SplitTestV2Handler_BlueprintChestRewardGenerator : SplitTestV2Handler<ChestRewardGeneratorCSO_Blueprint, bool>
+{
+    protected override void Install(bool rule) => target.use2024Pool = rule;
+}
+
+/// <summary>Another price of something in the shop, or as much of it as the player wants.</summary>
+public sealed class SplitTestV2Handler_ShopChestItemCSO : SplitTestV2Handler<ShopItemBuyerCSO, SplitTestV2Handler_ShopChestItemCSO.Rule>
+{
+    protected override void Install(Rule rule)
+    {
+        target.currencyCost = rule.currencyCost ?? target.currencyCost;
+        if (rule.isUnlimited) target.limit = null;
+    }
+
+    public sealed class Rule
+    {
+        public CurrencyCostCSO? currencyCost;
+        public bool isUnlimited;
+    }
+}
+
+/// <summary>Other steps of the player are reported.</summary>
+public sealed class SplitTestV2Handler_AFProgressAnalyticsSender : SplitTestV2Handler<AFProgressAnalyticsSenderAsset, SplitTestV2Handler_AFProgressAnalyticsSender.Rule>
+{
+    protected override void Install(Rule rule)
+    {
+        if (rule.progressSubMappings.Count > 0) target.progressSubMappings = rule.progressSubMappings;
+    }
+
+    public sealed class Rule
+    {
+        public List<ProgressSubMapping> progressSubMappings = [];
+    }
 }

@@ -1,4 +1,5 @@
 using System.Globalization;
+using KZRA.Core.CallbackLists;
 
 namespace Varrow;
 
@@ -35,7 +36,7 @@ public sealed partial class Inventory
         private StoreSubscription? _subscription;
 
         /// <summary>The platform's store says something new of the subscription.</summary>
-        public event Action<Product>? Changed;
+        public CallbackList<Product> Changed { get; set; } = new();
 
         public Category? Category { get; internal set; }
 
@@ -85,7 +86,7 @@ public sealed partial class Inventory
         internal void UpdateSubscriptionInfo(StoreSubscription? subscription)
         {
             _subscription = subscription;
-            Changed?.Invoke(this);
+            Changed.Invoke(this);
         }
 
         /// <summary>The first of that type, or null.</summary>

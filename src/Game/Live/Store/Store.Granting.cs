@@ -24,7 +24,7 @@ public sealed partial class Store
             await SaveLoadStatics.Save(SaveRequestSource.IAP);
             Platform?.Finish(transaction);
             Analytics.OnPurchaseValidated(product);
-            PurchaseValidated?.Invoke(product.id);
+            PurchaseValidated.Invoke(product.id);
         }
         End(product);
     }
@@ -54,7 +54,7 @@ public sealed partial class Store
             Logger.Error<Store>("Error handling purchase {0} ({1})", product.id, exception.Message);
             return false;
         }
-        Purchased?.Invoke(product.id);
+        Purchased.Invoke(product.id);
         EventDispatcher.Instance.Dispatch(EventType.PurchaseSuccess, product.id);
         return true;
     }

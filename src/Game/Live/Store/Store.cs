@@ -1,4 +1,5 @@
 using Engine;
+using KZRA.Core.CallbackLists;
 
 namespace Varrow;
 
@@ -28,13 +29,13 @@ public sealed partial class Store : AuthoredAsset
         (Platform, _purchases, _serverPurchases, _serverRefunds) = (null, (null, []), [], []);
     });
 
-    public event Action<Store>? StateChanged;
+    public CallbackList<Store> StateChanged { get; set; } = new();
 
     /// <summary>With the product's id; the player has it already.</summary>
-    public event Action<string>? Purchased;
+    public CallbackList<string> Purchased { get; set; } = new();
 
     /// <summary>With the product's id; it is saved, too.</summary>
-    public event Action<string>? PurchaseValidated;
+    public CallbackList<string> PurchaseValidated { get; set; } = new();
 
     /// <summary>Null if the content has none.</summary>
     public static Store? Instance => Assets.Find<Store>("Store");
@@ -111,7 +112,7 @@ public sealed partial class Store : AuthoredAsset
         }
         CurrentState = offers == null ? State.InitializeFailed : State.Initialized;
         if (offers != null) Listen(Platform!);
-        StateChanged?.Invoke(this);
+        StateChanged.Invoke(this);
         PurchaseHandler.InitializedQueue.Queue(this);
         EventDispatcher.Instance.Dispatch(EventType.StoreInitialized, null);
     }

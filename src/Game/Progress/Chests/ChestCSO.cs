@@ -82,13 +82,13 @@ public sealed class ChestCSO : ComposedSO, IRewardSource, IRewardProcessor
         InvokeCountChanged();
         result = new(this, RewardGenerator, rewards);
         rewards.GiveRewards(World, GetAnalyticsChestName());
-        OnOpened?.Invoke(this, result);
+        OnOpened.Invoke(this, result);
         UniversalActionManager.BroadcastUniversal(new OpenChestAction(chestType, World));
         SaveLoadStatics.RequestSave(SaveRequestSource.OpenChest);
         return true;
     }
 
-    public void InvokeCountChanged() => OnCountChanged?.Invoke(this);
+    public void InvokeCountChanged() => OnCountChanged.Invoke(this);
 
     /// <summary>Hands it to whoever queued the chest.</summary>
     public void SendChestResultToOpener(ChestOpenResult result) => _resultRequestQueuer.ResponseChestOpenResult(result);

@@ -1,5 +1,6 @@
 using System.Collections;
 using Engine;
+using KZRA.Core.CallbackLists;
 using OstrelExtra;
 using Varrow;
 
@@ -29,7 +30,7 @@ public sealed class ChestOpenScreen : SingletonMono<ChestOpenScreen>, IDataProvi
 
     public event Action<IDataProvider, int, object?>? DataChanged;
 
-    public event Action? OnShowCompleted;
+    public CallbackList OnShowCompleted { get; set; } = new();
 
     public bool IsShowing { get; private set; }
     public bool IsCompleted { get; private set; }
@@ -159,7 +160,7 @@ public sealed class ChestOpenScreen : SingletonMono<ChestOpenScreen>, IDataProvi
         (IsShowing, IsCompleted) = (false, true);
         Cleanup();
         TriggerChanged();
-        OnShowCompleted?.Invoke();
+        OnShowCompleted.Invoke();
     }
 
     /// <summary>The chest opens for it, and it stays until the player goes on.</summary>

@@ -1,5 +1,6 @@
 using DynamicBonuses;
 using GameFrameworkV1;
+using KZRA.Core.CallbackLists;
 using Varrow;
 using Varrow.Idle;
 
@@ -16,7 +17,7 @@ public sealed class Item(string id, ItemSystem system, ItemConfig config) : IDat
     private IReadOnlyList<ItemCurrentLevelBonus>? _currentLevelBonuses;
 
     /// <summary>Also when only its experience has grown.</summary>
-    public event Action<Item>? OnLevelChanged;
+    public CallbackList<Item> OnLevelChanged { get; set; } = new();
 
     public string ID => id;
 
@@ -67,7 +68,7 @@ public sealed class Item(string id, ItemSystem system, ItemConfig config) : IDat
             Level++;
         }
         foreach (ItemCurrentLevelBonus bonus in _currentLevelBonuses ?? []) bonus.Refresh();
-        OnLevelChanged?.Invoke(this);
+        OnLevelChanged.Invoke(this);
     }
 
     /// <summary>It is used up.</summary>

@@ -71,13 +71,8 @@ public sealed class SupervisorDisplayModule(Supervisor supervisor, SupervisorDis
         [.. config.extraDetailUnitConfigs.Select(unit => new SupervisorExtraDetailUnit(supervisor, unit))];
     private IBool? _isNotRejected;
     private CombinedBool? _combined;
-    private CallbackList<SupervisorDisplayModule>? _onWorldSpacePositionChanged;
 
-    public event Action<SupervisorDisplayModule>? OnWorldSpacePositionChanged
-    {
-        add => _onWorldSpacePositionChanged += value;
-        remove => _onWorldSpacePositionChanged -= value;
-    }
+    public CallbackList<SupervisorDisplayModule> OnWorldSpacePositionChanged { get; set; } = new();
 
     public SupervisorDisplayModuleConfig Config => config;
 
@@ -144,7 +139,7 @@ public sealed class SupervisorDisplayModule(Supervisor supervisor, SupervisorDis
     public void SetWorldSpacePosition(Vector3 position)
     {
         WorldSpacePosition = position;
-        _onWorldSpacePositionChanged?.Invoke(this);
+        OnWorldSpacePositionChanged.Invoke(this);
     }
 
     public (Supervisor, SupplySelector<SupervisorView_v2>) GetSupervisorSpaceSpawnData() => (Supervisor, config.supplySupervisorSpace);

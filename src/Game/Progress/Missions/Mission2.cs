@@ -1,4 +1,5 @@
 using Engine;
+using KZRA.Core.CallbackLists;
 using OstrelExtra.Composition;
 
 /// <summary>
@@ -13,10 +14,11 @@ public sealed class Mission2 : ComposedSO
     private IconCSO? _picture;
 
     /// <summary>The records come to be others.</summary>
-    public event Action<Mission2>? BeforeDataListChanged, OnDataListChanged;
+    public CallbackList<Mission2> BeforeDataListChanged { get; set; } = new();
+    public CallbackList<Mission2> OnDataListChanged { get; set; } = new();
 
     /// <summary>A new record has its values.</summary>
-    public event Action<Mission2, Mission2Data>? OnDataInitialize;
+    public CallbackList<Mission2, Mission2Data> OnDataInitialize { get; set; } = new();
 
     /// <summary>Its name in reports.</summary>
     public string AnalyticsID => analyticsID.Length > 0 ? analyticsID : ID;
@@ -63,22 +65,22 @@ public sealed class Mission2 : ComposedSO
 
     internal void RegisterData(Mission2Data data)
     {
-        BeforeDataListChanged?.Invoke(this);
+        BeforeDataListChanged.Invoke(this);
         _datas.Add(data);
-        OnDataListChanged?.Invoke(this);
+        OnDataListChanged.Invoke(this);
     }
 
     internal void UnregisterData(Mission2Data data)
     {
-        BeforeDataListChanged?.Invoke(this);
+        BeforeDataListChanged.Invoke(this);
         _datas.Remove(data);
-        OnDataListChanged?.Invoke(this);
+        OnDataListChanged.Invoke(this);
     }
 
     internal void InitializeData(Mission2Data data)
     {
         Operator.InitializeData(data);
-        OnDataInitialize?.Invoke(this, data);
+        OnDataInitialize.Invoke(this, data);
     }
 
     protected override void DoWakeUp()

@@ -1,4 +1,5 @@
 using Engine;
+using KZRA.Core.CallbackLists;
 using Varrow;
 using Varrow.Idle;
 
@@ -19,10 +20,14 @@ public sealed class Mission2Data : IDataPersistent
         mission.InitializeData(this);
     }
 
-    public event Action<Mission2Data>? OnValueChanged, OnAccepted, OnCompleted, OnBeforeClaim, OnClaimed;
+    public CallbackList<Mission2Data> OnValueChanged { get; set; } = new();
+    public CallbackList<Mission2Data> OnAccepted { get; set; } = new();
+    public CallbackList<Mission2Data> OnCompleted { get; set; } = new();
+    public CallbackList<Mission2Data> OnBeforeClaim { get; set; } = new();
+    public CallbackList<Mission2Data> OnClaimed { get; set; } = new();
 
     /// <summary>The goal has become another.</summary>
-    public event Action<Mission2Data>? OnMetaChanged;
+    public CallbackList<Mission2Data> OnMetaChanged { get; set; } = new();
 
     public string ID { get; }
     public Mission2 Mission { get; }
@@ -94,7 +99,7 @@ public sealed class Mission2Data : IDataPersistent
     public void Accept()
     {
         IsAccepted = true;
-        OnAccepted?.Invoke(this);
+        OnAccepted.Invoke(this);
     }
 
     public void Complete()
@@ -102,13 +107,13 @@ public sealed class Mission2Data : IDataPersistent
         IsCompleted = true;
         if (Mission.Rewards.Rewards.FirstOrDefault(static reward => reward.Type == RewardType.Cash) is { } coins)
             ExtraDatas[CoinsKey] = coins.GetAmount();
-        OnCompleted?.Invoke(this);
+        OnCompleted.Invoke(this);
     }
 
     /// <summary>Ends it without a reward.</summary>
     public void Claim()
     {
-        OnBeforeClaim?.Invoke(this);
+        OnBeforeClaim.Invoke(this);
         FinishClaim();
     }
 
@@ -122,7 +127,7 @@ public sealed class Mission2Data : IDataPersistent
         bool isPaid = false;
         try
         {
-            OnBeforeClaim?.Invoke(this);
+            OnBeforeClaim.Invoke(this);
             Mission.Rewards.GiveRewards(world, (receiver, reward, given) =>
             {
                 isPaid = true;
@@ -142,7 +147,7 @@ public sealed class Mission2Data : IDataPersistent
         return true;
     }
 
-    public void InvokeMetaChanged() => OnMetaChanged?.Invoke(this);
+    public void InvokeMetaChanged() => OnMetaChanged.Invoke(this);
 
     /// <summary>It has left its set.</summary>
     public void Dispose() => Mission.UnregisterData(this);
@@ -181,13 +186,13 @@ public sealed class Mission2Data : IDataPersistent
     private void TellValue()
     {
         if (!IsInitialized) return;
-        OnValueChanged?.Invoke(this);
+        OnValueChanged.Invoke(this);
         CheckComplete();
     }
 
     private void FinishClaim()
     {
         IsClaimed = true;
-        OnClaimed?.Invoke(this);
+        OnClaimed.Invoke(this);
     }
 }

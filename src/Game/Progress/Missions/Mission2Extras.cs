@@ -1,3 +1,4 @@
+using KZRA.Core.CallbackLists;
 using OstrelExtra.Composition;
 using Varrow;
 
@@ -51,7 +52,7 @@ public sealed class Mission2ExtraCompleteCount : AMission2CountExtra, IValueTrig
 {
     private static readonly string[] Categories = ["CompletedCount"];
 
-    public event Action<Mission2ExtraCompleteCount>? OnCompleteCountChanged;
+    public CallbackList<Mission2ExtraCompleteCount> OnCompleteCountChanged { get; set; } = new();
 
     public event Action<int, double>? ValueChanged;
 
@@ -63,7 +64,7 @@ public sealed class Mission2ExtraCompleteCount : AMission2CountExtra, IValueTrig
 
     protected override void OnCountChanged()
     {
-        OnCompleteCountChanged?.Invoke(this);
+        OnCompleteCountChanged.Invoke(this);
         ValueChanged?.Invoke(0, CompletedCount);
     }
 }
@@ -73,11 +74,11 @@ public sealed class Mission2ExtraRepetition : AMission2CountExtra
 {
     public int maxCompleteCount = 1;
 
-    public event Action<Mission2ExtraRepetition>? OnCompleteCountChanged;
+    public CallbackList<Mission2ExtraRepetition> OnCompleteCountChanged { get; set; } = new();
 
     public int MaxCompleteCount => maxCompleteCount;
 
-    protected override void OnCountChanged() => OnCompleteCountChanged?.Invoke(this);
+    protected override void OnCountChanged() => OnCompleteCountChanged.Invoke(this);
 }
 
 /// <summary>Completes the mission when a condition holds, such as one that makes it pointless.</summary>

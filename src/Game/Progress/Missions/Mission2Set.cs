@@ -1,3 +1,4 @@
+using KZRA.Core.CallbackLists;
 using OstrelExtra.Composition;
 using Varrow;
 
@@ -53,9 +54,10 @@ public sealed class Mission2Set : ComposedSO
     private AvailableCSO? _available;
 
     /// <summary>The records come to be others. Neither comes while a batch is under way.</summary>
-    public event Action<Mission2Set>? BeforeMissionListChanged, OnMissionListChanged;
+    public CallbackList<Mission2Set> BeforeMissionListChanged { get; set; } = new();
+    public CallbackList<Mission2Set> OnMissionListChanged { get; set; } = new();
 
-    public event Action? OnAvailableChanged;
+    public CallbackList OnAvailableChanged { get; set; } = new();
 
     public string SetID => setID;
     public IReadOnlyList<Mission2> Missions => missions;
@@ -121,12 +123,12 @@ public sealed class Mission2Set : ComposedSO
 
     public void InvokeBeforeMissionListChanged()
     {
-        if (!IsMissionListBatchEditing) BeforeMissionListChanged?.Invoke(this);
+        if (!IsMissionListBatchEditing) BeforeMissionListChanged.Invoke(this);
     }
 
     public void InvokeMissionListChanged()
     {
-        if (!IsMissionListBatchEditing) OnMissionListChanged?.Invoke(this);
+        if (!IsMissionListBatchEditing) OnMissionListChanged.Invoke(this);
     }
 
     /// <summary>Pays what is completed, except for hidden missions.</summary>
@@ -213,7 +215,7 @@ public sealed class Mission2Set : ComposedSO
         InvokeMissionListChanged();
     }
 
-    private void OnAvailable() => OnAvailableChanged?.Invoke();
+    private void OnAvailable() => OnAvailableChanged.Invoke();
 }
 
 /// <summary>Decides something about the missions that a set shows. It hears of all of them.</summary>

@@ -1,4 +1,5 @@
 using GameFrameworkV1;
+using KZRA.Core.CallbackLists;
 using OstrelExtra.Composition;
 using Varrow;
 
@@ -19,9 +20,9 @@ public class Mission2SetProcessorMain : Mission2SetProcessor
     private int _totalFilledCount;
     private bool _isPrestiging;
 
-    public event Action<Mission2SetProcessorMain, Mission2Data>? OnMissionClaimed;
+    public CallbackList<Mission2SetProcessorMain, Mission2Data> OnMissionClaimed { get; set; } = new();
 
-    public event Action<int>? OnTotalFilledCountUpdated;
+    public CallbackList<int> OnTotalFilledCountUpdated { get; set; } = new();
 
     public IReadOnlyList<Mission2> MissionsOrder => missions2List == null ? missionsOrder : missions2List.MissionsOrder;
 
@@ -33,7 +34,7 @@ public class Mission2SetProcessorMain : Mission2SetProcessor
         {
             if (_totalFilledCount == value) return;
             _totalFilledCount = value;
-            OnTotalFilledCountUpdated?.Invoke(value);
+            OnTotalFilledCountUpdated.Invoke(value);
         }
     }
 
@@ -65,7 +66,7 @@ public class Mission2SetProcessorMain : Mission2SetProcessor
         if (data.Mission.GetChild<Mission2ExtraCompleteCount>() is { } counter) counter.SetCompletedCount(counter.CompletedCount + 1);
     }
 
-    protected override void OnClaimed(Mission2Data data) => OnMissionClaimed?.Invoke(this, data);
+    protected override void OnClaimed(Mission2Data data) => OnMissionClaimed.Invoke(this, data);
 
     protected override void DoReset()
     {

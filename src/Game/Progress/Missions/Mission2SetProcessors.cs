@@ -1,3 +1,4 @@
+using KZRA.Core.CallbackLists;
 using OstrelExtra.Composition;
 using Varrow;
 
@@ -38,11 +39,12 @@ public sealed class Mission2SetProcessorBasic : Mission2SetProcessor
 /// <summary>Tells others what becomes of the missions of a set.</summary>
 public sealed class Mission2SetProcessorListener : Mission2SetProcessor
 {
-    public event Action<Mission2Set, Mission2Data>? OnMissionCompleted, OnMissionClaimed;
+    public CallbackList<Mission2Set, Mission2Data> OnMissionCompleted { get; set; } = new();
+    public CallbackList<Mission2Set, Mission2Data> OnMissionClaimed { get; set; } = new();
 
-    protected override void OnCompleted(Mission2Data data) => OnMissionCompleted?.Invoke(Set, data);
+    protected override void OnCompleted(Mission2Data data) => OnMissionCompleted.Invoke(Set, data);
 
-    protected override void OnClaimed(Mission2Data data) => OnMissionClaimed?.Invoke(Set, data);
+    protected override void OnClaimed(Mission2Data data) => OnMissionClaimed.Invoke(Set, data);
 }
 
 /// <summary>Ends missions that make no sense any more, without a reward.</summary>

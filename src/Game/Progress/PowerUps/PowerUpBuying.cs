@@ -1,6 +1,7 @@
 using Brackwen;
 using Engine;
 using GameFrameworkV1;
+using KZRA.Core.CallbackLists;
 using KZRA.Core.MVC;
 using OstrelExtra.Composition;
 using Varrow;
@@ -11,14 +12,14 @@ namespace PowerUp_2024;
 /// <summary>Where the time that runs came from last.</summary>
 public sealed class PowerUpLastPurchaseSourceRememberCSO : ComposedSO
 {
-    public event Action<PowerUpLastPurchaseSourceRememberCSO>? LastPurchaseSourceChangedEvent;
+    public CallbackList<PowerUpLastPurchaseSourceRememberCSO> LastPurchaseSourceChangedEvent { get; set; } = new();
 
     public PowerUpPurchaseSourceType LastPurchaseSource { get; private set; }
 
     public void SetLastPurchaseSource(PowerUpPurchaseSourceType purchaseType)
     {
         LastPurchaseSource = purchaseType;
-        LastPurchaseSourceChangedEvent?.Invoke(this);
+        LastPurchaseSourceChangedEvent.Invoke(this);
     }
 
     protected override void DoReset()

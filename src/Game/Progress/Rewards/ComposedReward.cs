@@ -1,4 +1,5 @@
 using Engine;
+using KZRA.Core.CallbackLists;
 using OstrelExtra.Composition;
 using Varrow.Idle;
 
@@ -15,7 +16,7 @@ public interface IComposedReward : IComposable
     /// <summary>It counts at the moment.</summary>
     bool IsActive { get; }
 
-    event Action<IComposedReward>? OnIsActiveChanged;
+    CallbackList<IComposedReward> OnIsActiveChanged { get; set; }
 
     double GetAmount();
 
@@ -45,7 +46,7 @@ public class RewardCSO : ComposedSO, IComposedReward
 
     private List<ARewardCSOExtra> _extras = [];
 
-    public event Action<IComposedReward>? OnIsActiveChanged;
+    public CallbackList<IComposedReward> OnIsActiveChanged { get; set; } = new();
 
     /// <summary>Those below others follow them.</summary>
     public IReadOnlyList<ARewardCSOExtra> Extras => _extras;
@@ -127,7 +128,7 @@ public class RewardCSO : ComposedSO, IComposedReward
     {
         if (ActiveConditionCSO!.Value == IsActive) return;
         IsActive = !IsActive;
-        OnIsActiveChanged?.Invoke(this);
+        OnIsActiveChanged.Invoke(this);
     }
 }
 
@@ -149,7 +150,7 @@ public sealed class RewardCSO_CustomizedByHighestUnlockedIsland : RewardCSO
 public sealed class RuntimeComposedReward(World? world, GivingRewardData data) : IComposedReward
 {
     /// <summary>It always counts.</summary>
-    public event Action<IComposedReward>? OnIsActiveChanged { add { } remove { } }
+    public CallbackList<IComposedReward> OnIsActiveChanged { get; set; } = new();
 
     public string ID { get; } = KZRA.Core.StringUtils.RandomGUID(8);
     public RewardType Type => data.Type;

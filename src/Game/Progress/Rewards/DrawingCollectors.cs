@@ -2,6 +2,7 @@ using Engine;
 using GameFrameworkV1;
 using Items;
 using KZRA.Core;
+using KZRA.Core.CallbackLists;
 using OstrelExtra;
 using Varrow.Idle;
 
@@ -28,7 +29,7 @@ public sealed class RewardCollector_Item : RewardCollector
     /// <summary>How often each rarity comes, compared with the others, by the level of the manager from 0 on.</summary>
     [Needed] public AbstractFormula epicChance = null!, rareChance = null!, commonChance = null!;
 
-    public event Action<RewardCollector>? ChancesChangedEvent;
+    public CallbackList<RewardCollector> ChancesChangedEvent { get; set; } = new();
 
     public double EpicChance => epicChance.Evaluate(Level);
 
@@ -82,7 +83,7 @@ public sealed class RewardCollector_Item : RewardCollector
             .GroupBy(static config => config.Rarity).MaxBy(static same => same.Key)?.ToList().GetRandom();
     }
 
-    private void OnLevelChanged() => ChancesChangedEvent?.Invoke(this);
+    private void OnLevelChanged() => ChancesChangedEvent.Invoke(this);
 }
 
 /// <summary>Brings cards of a tree that helps a machine of the factory.</summary>

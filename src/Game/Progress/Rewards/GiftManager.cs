@@ -1,6 +1,7 @@
 using Brackwen;
 using Engine;
 using GameFrameworkV1;
+using KZRA.Core.CallbackLists;
 using Varrow;
 using Varrow.Server;
 
@@ -25,7 +26,7 @@ public sealed class GiftManager : AssetContent
 
     private bool _isFetching;
 
-    public event Action? OnCurrentGiftChanged;
+    public CallbackList OnCurrentGiftChanged { get; set; } = new();
 
     /// <summary>Waits for the player to take it.</summary>
     public Gift? CurrentGift { get; private set; }
@@ -102,7 +103,7 @@ public sealed class GiftManager : AssetContent
     private void SetCurrentGift(Gift? gift)
     {
         CurrentGift = gift;
-        OnCurrentGiftChanged?.Invoke();
+        OnCurrentGiftChanged.Invoke();
     }
 
     private static Task<GiftResponseData> Ask(Action<Action<GiftResponseData>> question)

@@ -1,3 +1,5 @@
+using KZRA.Core.CallbackLists;
+
 namespace Milestone;
 
 /// <summary>Something to reach, and what the player gets for it.</summary>
@@ -12,7 +14,7 @@ public interface IMilestone
 
 public interface IMilestoneRequirement
 {
-    event Action<IMilestoneRequirement>? OnChanged;
+    CallbackList<IMilestoneRequirement> OnChanged { get; set; }
 
     bool Meet { get; }
 }
@@ -26,7 +28,7 @@ public interface IMilestoneReward
 public sealed class MilestoneRequirement_Score(double scoreRequire) : IMilestoneRequirement
 {
     /// <summary>Only when the player reaches the score or falls below it.</summary>
-    public event Action<IMilestoneRequirement>? OnChanged;
+    public CallbackList<IMilestoneRequirement> OnChanged { get; set; } = new();
 
     public double ScoreRequire => scoreRequire;
 
@@ -38,7 +40,7 @@ public sealed class MilestoneRequirement_Score(double scoreRequire) : IMilestone
     {
         bool was = Meet;
         CurrentScore = score;
-        if (Meet != was) OnChanged?.Invoke(this);
+        if (Meet != was) OnChanged.Invoke(this);
     }
 }
 

@@ -1,5 +1,6 @@
 using Engine;
 using IAAConfig;
+using KZRA.Core.CallbackLists;
 using OstrelExtra;
 using OstrelExtra.DataArchitecture;
 using Varrow;
@@ -8,9 +9,9 @@ using Varrow.Idle;
 /// <summary>A reward that the player is offered now and then, and takes or turns down.</summary>
 public abstract class AReward : IRedata
 {
-    public event Action<AReward>? OnAvail;
-    public event Action<AReward>? OnConsume;
-    public event Action<AReward>? OnReject;
+    public CallbackList<AReward> OnAvail { get; set; } = new();
+    public CallbackList<AReward> OnConsume { get; set; } = new();
+    public CallbackList<AReward> OnReject { get; set; } = new();
 
     public World? World { get; private set; }
 
@@ -39,19 +40,19 @@ public abstract class AReward : IRedata
     public virtual void Avail()
     {
         IsAvailable.Value = true;
-        OnAvail?.Invoke(this);
+        OnAvail.Invoke(this);
     }
 
     public virtual void Consume()
     {
         IsAvailable.Value = false;
-        OnConsume?.Invoke(this);
+        OnConsume.Invoke(this);
     }
 
     public virtual void Reject()
     {
         IsAvailable.Value = false;
-        OnReject?.Invoke(this);
+        OnReject.Invoke(this);
     }
 
     public virtual void RedataReset() => IsAvailable.Value = false;

@@ -1,5 +1,6 @@
 using Engine;
 using GameFrameworkV1;
+using KZRA.Core.CallbackLists;
 using OstrelExtra.Composition;
 using RemoteConfig;
 using Varrow.Idle;
@@ -114,11 +115,7 @@ namespace RemoteConfig
     /// <summary>So much of a reward that was named by its key.</summary>
     public sealed class RemoteConfigComposedReward(string key, RewardCSO sample, double value) : IComposedReward
     {
-        public event Action<IComposedReward>? OnIsActiveChanged
-        {
-            add => sample.OnIsActiveChanged += value;
-            remove => sample.OnIsActiveChanged -= value;
-        }
+        public CallbackList<IComposedReward> OnIsActiveChanged { get => sample.OnIsActiveChanged; set => sample.OnIsActiveChanged = value; }
 
         public string RemoteRewardKey => key;
 

@@ -1,5 +1,6 @@
 using Engine;
 using GameFrameworkV1;
+using KZRA.Core.CallbackLists;
 using OstrelExtra.Composition;
 using RemoteConfig;
 using Varrow;
@@ -28,9 +29,9 @@ public sealed class RewardBundleCSO : ComposedSO
     private IReadOnlyList<IComposedReward>? _selfComposedRewards, _overrideRewards, _conditionalRewards;
 
     /// <summary>After each, with what became of it.</summary>
-    public event Action<RewardBundleCSO, IComposedReward, GivenRewardData>? OnARewardGiven;
+    public CallbackList<RewardBundleCSO, IComposedReward, GivenRewardData> OnARewardGiven { get; set; } = new();
 
-    public event Action<RewardBundleCSO>? OnRewardsGiven;
+    public CallbackList<RewardBundleCSO> OnRewardsGiven { get; set; } = new();
 
     public SpawnRewardModes SpawnRewardMode => spawnRewardMode;
 
@@ -71,7 +72,7 @@ public sealed class RewardBundleCSO : ComposedSO
             {
                 reward.GiveReward(world, null, out GivenRewardData given);
                 arriving.Add((reward, given));
-                OnARewardGiven?.Invoke(this, reward, given);
+                OnARewardGiven.Invoke(this, reward, given);
             }
         }
         finally
@@ -79,7 +80,7 @@ public sealed class RewardBundleCSO : ComposedSO
             RewardCommons.IsBatching = wasBatching;
         }
         Rewarded?.SetRewarded(true);
-        OnRewardsGiven?.Invoke(this);
+        OnRewardsGiven.Invoke(this);
         if (spawnRewardMode == SpawnRewardModes.Global) Show(world, arriving);
     }
 

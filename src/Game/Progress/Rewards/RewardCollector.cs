@@ -1,6 +1,7 @@
 using Engine;
 using GameFrameworkV1;
 using KZRA.Core;
+using KZRA.Core.CallbackLists;
 using OstrelExtra.Composition;
 using Varrow;
 using Varrow.Idle;
@@ -21,9 +22,9 @@ public class RewardCollector : ComposedSO
     /// <summary>For what, in reports.</summary>
     public string context = "";
 
-    public event Action? OnActiveChanged;
-    public event Action? OnLastCollectTimeChanged;
-    public event Action<RewardCollector>? OnCollected;
+    public CallbackList OnActiveChanged { get; set; } = new();
+    public CallbackList OnLastCollectTimeChanged { get; set; } = new();
+    public CallbackList<RewardCollector> OnCollected { get; set; } = new();
 
     public static double CurrentTime => GameplayStatics.CurrentTime;
 
@@ -56,7 +57,7 @@ public class RewardCollector : ComposedSO
     {
         if (active == IsActive) return;
         IsActive = active;
-        OnActiveChanged?.Invoke();
+        OnActiveChanged.Invoke();
     }
 
     public void SetActive_True() => SetActive(true);
@@ -66,7 +67,7 @@ public class RewardCollector : ComposedSO
     public void SetLastCollectTime(double time)
     {
         LastCollectTime = time;
-        OnLastCollectTimeChanged?.Invoke();
+        OnLastCollectTimeChanged.Invoke();
     }
 
     public void SetCollectIn(double seconds) => SetLastCollectTime(CurrentTime + seconds - CollectDuration);
@@ -77,7 +78,7 @@ public class RewardCollector : ComposedSO
         using RewardContextual.RewardContextScope scope = new(context);
         RewardCollectorResult result = DoCollect();
         SetLastCollectTime(CurrentTime);
-        OnCollected?.Invoke(this);
+        OnCollected.Invoke(this);
         return result;
     }
 

@@ -10,13 +10,8 @@ public sealed class VillageBuilding : Upgradable
     /// <summary>The manager's level from which on it collects by itself.</summary>
     public int autoCollectRequireSupLevel = 1;
 
-    private CallbackList<VillageBuilding>? _onConstructedCountChanged;
 
-    public event Action<VillageBuilding>? OnConstructedCountChanged
-    {
-        add => _onConstructedCountChanged += value;
-        remove => _onConstructedCountChanged -= value;
-    }
+    public CallbackList<VillageBuilding> OnConstructedCountChanged { get; set; } = new();
 
     [DeclaredOnly]
     public Island? Island => null;
@@ -36,7 +31,7 @@ public sealed class VillageBuilding : Upgradable
     public void ChangeConstructedCount(int change)
     {
         ConstructedCount += change;
-        _onConstructedCountChanged?.Invoke(this);
+        OnConstructedCountChanged.Invoke(this);
         InvokeOnChanged();
     }
 

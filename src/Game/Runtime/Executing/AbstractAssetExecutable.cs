@@ -1,11 +1,12 @@
 using GameFrameworkV1;
+using KZRA.Core.CallbackLists;
 
 namespace Brackwen.ExecutingFeature;
 
 /// <summary>Something that content files can have done.</summary>
 public interface IExecutable
 {
-    event Action<IExecutable>? OnExecuted;
+    CallbackList<IExecutable> OnExecuted { get; set; }
 
     void Execute();
 }
@@ -13,12 +14,12 @@ public interface IExecutable
 /// <inheritdoc cref="IExecutable"/>
 public abstract class AbstractAssetExecutable : AssetContentSaveless, IExecutable
 {
-    public event Action<IExecutable>? OnExecuted;
+    public CallbackList<IExecutable> OnExecuted { get; set; } = new();
 
     public void Execute()
     {
         DoExecute();
-        OnExecuted?.Invoke(this);
+        OnExecuted.Invoke(this);
     }
 
     protected abstract void DoExecute();

@@ -1,13 +1,14 @@
 using Brackwen.Updating;
 using Engine;
 using GameFrameworkV1;
+using KZRA.Core.CallbackLists;
 using Varrow;
 
 namespace Brackwen.ExecutingFeature;
 
 public interface ITimedExecutor
 {
-    event Action<ITimedExecutor>? OnExecuted;
+    CallbackList<ITimedExecutor> OnExecuted { get; set; }
 
     /// <summary>In seconds.</summary>
     INumber RemainingTimeToExecute { get; }
@@ -41,7 +42,7 @@ public sealed class AssetTimedExecutor : AssetExecutor, ITimedExecutor, IUpdatab
         FromStartTimeByInterval = 1,
     }
 
-    public event Action<ITimedExecutor>? OnExecuted;
+    public CallbackList<ITimedExecutor> OnExecuted { get; set; } = new();
 
     public INumber RemainingTimeToExecute => _remainingTimeToExecute;
 
@@ -91,7 +92,7 @@ public sealed class AssetTimedExecutor : AssetExecutor, ITimedExecutor, IUpdatab
         (_lastTime, _nextTime) = (now, from + seconds);
         RefreshRemainingTime();
         ExecuteAll();
-        OnExecuted?.Invoke(this);
+        OnExecuted.Invoke(this);
     }
 
     private void RefreshRemainingTime() => _remainingTimeToExecute.SetValue(Math.Max(0, _nextTime - GameplayStatics.CurrentTime));

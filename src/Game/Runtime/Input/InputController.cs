@@ -1,4 +1,5 @@
 using Engine;
+using KZRA.Core.CallbackLists;
 
 /// <summary>Fingers on the world. Those that went down on the interface are none of its business.</summary>
 public sealed class InputController : SceneComponent
@@ -10,25 +11,27 @@ public sealed class InputController : SceneComponent
 
     static InputController() => RunReset.Register(() =>
     {
-        (_main, OnGameFinger, OnGameFingerPinch) = (null, null, null);
-        OnGameFingerDown = OnGameFingerUp = OnGameFingerSwipe = OnGameFingerTap = null;
+        _main = null;
+        OnGameFinger.Clear();
+        OnGameFingerPinch.Clear();
+        foreach (CallbackList<Finger> news in (CallbackList<Finger>[])[OnGameFingerDown, OnGameFingerUp, OnGameFingerSwipe, OnGameFingerTap]) news.Clear();
     });
 
     /// <summary>Every frame for every finger, with its place among them.</summary>
-    public static event Action<Finger, int>? OnGameFinger;
+    public static CallbackList<Finger, int> OnGameFinger { get; set; } = new();
 
-    public static event Action<Finger>? OnGameFingerDown;
+    public static CallbackList<Finger> OnGameFingerDown { get; set; } = new();
 
-    public static event Action<Finger>? OnGameFingerUp;
+    public static CallbackList<Finger> OnGameFingerUp { get; set; } = new();
 
     /// <summary>Quick, and with one finger only.</summary>
-    public static event Action<Finger>? OnGameFingerSwipe;
+    public static CallbackList<Finger> OnGameFingerSwipe { get; set; } = new();
 
     /// <summary>With one finger only.</summary>
-    public static event Action<Finger>? OnGameFingerTap;
+    public static CallbackList<Finger> OnGameFingerTap { get; set; } = new();
 
     /// <summary>How much wider apart the fingers are than in the last frame: above 1 they spread, below they close.</summary>
-    public static event Action<float>? OnGameFingerPinch;
+    public static CallbackList<float> OnGameFingerPinch { get; set; } = new();
 
     /// <summary>Those that are down, in the order in which they came.</summary>
     public List<Finger> CurrGameFingers { get; } = [];
@@ -55,14 +58,14 @@ public sealed class InputController : SceneComponent
         if (finger.IsNew)
         {
             CurrGameFingers.Add(finger);
-            OnGameFingerDown?.Invoke(finger);
+            OnGameFingerDown.Invoke(finger);
         }
         int index = CurrGameFingers.IndexOf(finger);
         if (index < 0) return;
-        OnGameFinger?.Invoke(finger, index);
-        if (finger.IsSwipe && finger.Age <= SwipeSeconds && !IsMultiTouching()) OnGameFingerSwipe?.Invoke(finger);
-        if (finger.IsTap && !IsMultiTouching()) OnGameFingerTap?.Invoke(finger);
-        if (finger.IsLifted && CurrGameFingers.Remove(finger)) OnGameFingerUp?.Invoke(finger);
+        OnGameFinger.Invoke(finger, index);
+        if (finger.IsSwipe && finger.Age <= SwipeSeconds && !IsMultiTouching()) OnGameFingerSwipe.Invoke(finger);
+        if (finger.IsTap && !IsMultiTouching()) OnGameFingerTap.Invoke(finger);
+        if (finger.IsLifted && CurrGameFingers.Remove(finger)) OnGameFingerUp.Invoke(finger);
     }
 
     private static void Pinch()
@@ -82,7 +85,7 @@ public sealed class InputController : SceneComponent
         }
         // One finger has no distance from itself; two that start on the same spot have no scale yet.
         if (Input.Fingers.Count > 1 && distance > 0 && previousDistance > 0 && distance != previousDistance)
-            OnGameFingerPinch?.Invoke(distance / previousDistance);
+            OnGameFingerPinch.Invoke(distance / previousDistance);
     }
 
     private static bool IsMultiTouching()

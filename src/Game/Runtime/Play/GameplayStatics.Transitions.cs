@@ -1,3 +1,4 @@
+using KZRA.Core.CallbackLists;
 using Varrow.Idle;
 
 // Features ask here for what the game controller carries out. Each transition swaps much of the game, so there is one at a time.
@@ -5,18 +6,18 @@ public static partial class GameplayStatics
 {
     private static GameplayTransitionRequest? _currentRequest;
 
-    public static event Action<GameplayWorldSwitchRequest>? OnWorldSwitchRequested;
+    public static CallbackList<GameplayWorldSwitchRequest> OnWorldSwitchRequested { get; set; } = new();
 
-    public static event Action<GameplayWorldPrestigeRequest>? OnWorldPrestigeRequested;
+    public static CallbackList<GameplayWorldPrestigeRequest> OnWorldPrestigeRequested { get; set; } = new();
 
-    public static event Action<GameplayChangeProviderRequest>? OnChangeProviderRequested;
+    public static CallbackList<GameplayChangeProviderRequest> OnChangeProviderRequested { get; set; } = new();
 
     /// <summary>Another player's data has taken the place of this one's.</summary>
-    public static event Action? OnDataAndAssetReloaded;
+    public static CallbackList OnDataAndAssetReloaded { get; set; } = new();
 
-    public static event Action? OnWorldSwitchCompleted;
+    public static CallbackList OnWorldSwitchCompleted { get; set; } = new();
 
-    public static event Action? OnWorldPrestigeCompleted;
+    public static CallbackList OnWorldPrestigeCompleted { get; set; } = new();
 
     /// <summary>Nothing else can be requested now.</summary>
     public static bool IsInTransition => _currentRequest is { IsCompleted: false };
@@ -27,7 +28,7 @@ public static partial class GameplayStatics
     {
         GameplayWorldSwitchRequest request = new(world, onSwitchComplete);
         Begin(request, "switch again");
-        OnWorldSwitchRequested?.Invoke(request);
+        OnWorldSwitchRequested.Invoke(request);
     }
 
     /// <summary>Fails while another transition is under way.</summary>
@@ -35,7 +36,7 @@ public static partial class GameplayStatics
     {
         GameplayWorldPrestigeRequest request = new(world, index);
         Begin(request, "prestige again");
-        OnWorldPrestigeRequested?.Invoke(request);
+        OnWorldPrestigeRequested.Invoke(request);
     }
 
     /// <summary>Fails while another transition is under way.</summary>
@@ -43,14 +44,14 @@ public static partial class GameplayStatics
     {
         GameplayChangeProviderRequest request = new(provider);
         Begin(request, "do again");
-        OnChangeProviderRequested?.Invoke(request);
+        OnChangeProviderRequested.Invoke(request);
     }
 
-    public static void TriggerDataAndAssetReloaded() => OnDataAndAssetReloaded?.Invoke();
+    public static void TriggerDataAndAssetReloaded() => OnDataAndAssetReloaded.Invoke();
 
-    public static void TriggerWorldSwitchCompleted() => OnWorldSwitchCompleted?.Invoke();
+    public static void TriggerWorldSwitchCompleted() => OnWorldSwitchCompleted.Invoke();
 
-    public static void TriggerWorldPrestigeCompleted() => OnWorldPrestigeCompleted?.Invoke();
+    public static void TriggerWorldPrestigeCompleted() => OnWorldPrestigeCompleted.Invoke();
 
     private static void Begin(GameplayTransitionRequest request, string wish)
     {
@@ -62,7 +63,11 @@ public static partial class GameplayStatics
     private static void ForgetTransitions()
     {
         _currentRequest = null;
-        (OnWorldSwitchRequested, OnWorldPrestigeRequested, OnChangeProviderRequested) = (null, null, null);
-        OnDataAndAssetReloaded = OnWorldSwitchCompleted = OnWorldPrestigeCompleted = null;
+        OnWorldSwitchRequested.Clear();
+        OnWorldPrestigeRequested.Clear();
+        OnChangeProviderRequested.Clear();
+        OnDataAndAssetReloaded.Clear();
+        OnWorldSwitchCompleted.Clear();
+        OnWorldPrestigeCompleted.Clear();
     }
 }

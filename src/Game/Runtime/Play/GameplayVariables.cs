@@ -14,7 +14,6 @@ public sealed class GameplayVariables
     private readonly List<object> _fullScreenOverlays = [];
     private readonly BasicBool _hasAnyFullscreenOverlay = new();
     private readonly DynamicObjectReference<CameraMode> _cameraModeRef = new();
-    private CallbackList? _onActiveWorldChanged;
 
     static GameplayVariables() => RunReset.Register(() => _instance = null);
 
@@ -24,11 +23,7 @@ public sealed class GameplayVariables
     };
 
     /// <summary>Also when the world that is set is the same.</summary>
-    public event Action? OnActiveWorldChanged
-    {
-        add => _onActiveWorldChanged += value;
-        remove => _onActiveWorldChanged -= value;
-    }
+    public CallbackList OnActiveWorldChanged { get; set; } = new();
 
     public static GameplayVariables Instance => _instance ??= new();
 
@@ -58,7 +53,7 @@ public sealed class GameplayVariables
     public void SetActiveWorld(World? world)
     {
         ActiveWorld = world;
-        _onActiveWorldChanged?.Invoke();
+        OnActiveWorldChanged.Invoke();
     }
 
     public void SetActiveWorldCam(WorldCam? cam) => ActiveWorldCam = cam;

@@ -1,14 +1,19 @@
 using Brackwen;
 using Engine;
+using KZRA.Core.CallbackLists;
 
 /// <summary>The player leaves the program and comes back. Silent until the game scene is up, and while accounts change.</summary>
 public static class LifecycleHelper
 {
-    static LifecycleHelper() => RunReset.Register(static () => (OnAppPaused, OnAppResumed) = (null, null));
+    static LifecycleHelper() => RunReset.Register(static () =>
+    {
+        OnAppPaused.Clear();
+        OnAppResumed.Clear();
+    });
 
-    public static event Action? OnAppPaused;
+    public static CallbackList OnAppPaused { get; set; } = new();
 
-    public static event Action? OnAppResumed;
+    public static CallbackList OnAppResumed { get; set; } = new();
 
     private static bool IsPlaying => GameplayStatics.StartupFinished && !GameplayStatics.IsSwitchingAccount;
 
@@ -16,7 +21,7 @@ public static class LifecycleHelper
     {
         if (!IsPlaying) return;
         GameplayVariables.Instance.GetUniverse()?.OnApplicationPaused();
-        OnAppPaused?.Invoke();
+        OnAppPaused.Invoke();
         SaveLoadStatics.RequestSave(SaveRequestSource.Manual);
     }
 
@@ -24,6 +29,6 @@ public static class LifecycleHelper
     {
         if (!IsPlaying) return;
         GameplayVariables.Instance.GetUniverse()?.OnApplicationResumed();
-        OnAppResumed?.Invoke();
+        OnAppResumed.Invoke();
     }
 }

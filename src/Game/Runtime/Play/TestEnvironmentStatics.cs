@@ -1,20 +1,25 @@
 using Brackwen;
 using Engine;
+using KZRA.Core.CallbackLists;
 
 /// <summary>A scene that shows chosen views alone learns here how far the start has come.</summary>
 public static class TestEnvironmentStatics
 {
-    static TestEnvironmentStatics() =>
-        RunReset.Register(() => (IsTestEnvironment, OnLauncherCompleted, OnGameControllerCompleted) = (false, null, null));
+    static TestEnvironmentStatics() => RunReset.Register(() =>
+    {
+        IsTestEnvironment = false;
+        OnLauncherCompleted.Clear();
+        OnGameControllerCompleted.Clear();
+    });
 
-    public static event Action<Launcher>? OnLauncherCompleted;
+    public static CallbackList<Launcher> OnLauncherCompleted { get; set; } = new();
 
-    public static event Action<GameController>? OnGameControllerCompleted;
+    public static CallbackList<GameController> OnGameControllerCompleted { get; set; } = new();
 
     /// <summary>The game shows no world of its own accord.</summary>
     public static bool IsTestEnvironment { get; set; }
 
-    public static void TriggerLauncherCompleted(Launcher launcher) => OnLauncherCompleted?.Invoke(launcher);
+    public static void TriggerLauncherCompleted(Launcher launcher) => OnLauncherCompleted.Invoke(launcher);
 
-    public static void TriggerGameControllerCompleted(GameController controller) => OnGameControllerCompleted?.Invoke(controller);
+    public static void TriggerGameControllerCompleted(GameController controller) => OnGameControllerCompleted.Invoke(controller);
 }

@@ -1,4 +1,5 @@
 using Engine;
+using KZRA.Core.CallbackLists;
 
 namespace Brackwen;
 
@@ -7,24 +8,26 @@ public static partial class SaveLoadStatics
 {
     static SaveLoadStatics() => RunReset.Register(() =>
     {
-        (OnSaveRequested, OnSaveStart, OnSaveFinished) = (null, null, null);
+        OnSaveRequested.Clear();
+        OnSaveStart.Clear();
+        OnSaveFinished.Clear();
         SaveUploaderOrProgressor.Clear();
     });
 
     /// <summary>The running game scene listens here.</summary>
-    public static event Action<SaveRequestSource>? OnSaveRequested;
+    public static CallbackList<SaveRequestSource> OnSaveRequested { get; set; } = new();
 
     /// <summary>
     /// Whoever has something to save puts it into its storage now: all storages are written right after. Who writes elsewhere
     /// joins the token, writes and leaves it: inside the call, unless the flag allows to do it later.
     /// </summary>
-    public static event Action<SaveLoadToken, bool>? OnSaveStart;
+    public static CallbackList<SaveLoadToken, bool> OnSaveStart { get; set; } = new();
 
     /// <summary>All that there was at the last start is on disk. After a failure this comes when a later try has succeeded.</summary>
-    public static event Action? OnSaveFinished;
+    public static CallbackList OnSaveFinished { get; set; } = new();
 
     /// <summary>Does nothing outside the game scene.</summary>
-    public static void RequestSave(SaveRequestSource source) => OnSaveRequested?.Invoke(source);
+    public static void RequestSave(SaveRequestSource source) => OnSaveRequested.Invoke(source);
 
     /// <summary>Waits until all that there is now is on disk. A save that is under way may have passed some of it.</summary>
     /// <param name="timeLimit">In real seconds.</param>
@@ -50,7 +53,7 @@ public static partial class SaveLoadStatics
         void HandleFinished() => isSaved = isTaken;
     }
 
-    public static void TriggerSaveStart(SaveLoadToken token, bool isAsync) => OnSaveStart?.Invoke(token, isAsync);
+    public static void TriggerSaveStart(SaveLoadToken token, bool isAsync) => OnSaveStart.Invoke(token, isAsync);
 
-    public static void TriggerSaveFinished() => OnSaveFinished?.Invoke();
+    public static void TriggerSaveFinished() => OnSaveFinished.Invoke();
 }

@@ -1,3 +1,5 @@
+using KZRA.Core.CallbackLists;
+
 namespace Brackwen;
 
 /// <summary>Who still writes in a save. It is over when everyone has left.</summary>
@@ -5,7 +7,7 @@ public sealed class SaveLoadToken
 {
     private readonly List<object> _saver = [];
 
-    public event Action? OnChanged;
+    public CallbackList OnChanged { get; set; } = new();
 
     public bool IsEmpty => _saver.Count == 0;
 
@@ -15,12 +17,12 @@ public sealed class SaveLoadToken
     public void AddSaver(object saver)
     {
         _saver.Add(saver);
-        OnChanged?.Invoke();
+        OnChanged.Invoke();
     }
 
     public void RemoveSaver(object saver)
     {
         _saver.Remove(saver);
-        OnChanged?.Invoke();
+        OnChanged.Invoke();
     }
 }

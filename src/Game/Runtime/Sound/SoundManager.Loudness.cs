@@ -1,3 +1,4 @@
+using KZRA.Core.CallbackLists;
 using Varrow;
 
 // The player's choices count, and whoever asks for silence or for less music for a while.
@@ -9,10 +10,10 @@ public sealed partial class SoundManager
     private readonly Dictionary<object, float> _musicVolumeRequesters = [];
 
     /// <summary>With <see cref="MusicVolume"/>.</summary>
-    public event Action<float>? MusicVolumeChanged;
+    public CallbackList<float> MusicVolumeChanged { get; set; } = new();
 
     /// <summary>For sounds in the world, which have sources of their own.</summary>
-    public event Action? SfxMuteChanged;
+    public CallbackList SfxMuteChanged { get; set; } = new();
 
     public bool IsSfxMuted => _sfxMuters.Count > 0;
 
@@ -91,12 +92,12 @@ public sealed partial class SoundManager
     {
         music?.Mute = _musicMuters.Count > 0;
         sfx?.Mute = IsSfxMuted;
-        SfxMuteChanged?.Invoke();
+        SfxMuteChanged.Invoke();
     }
 
     private void ApplyMusicVolume()
     {
         music?.Volume = MusicVolume;
-        MusicVolumeChanged?.Invoke(MusicVolume);
+        MusicVolumeChanged.Invoke(MusicVolume);
     }
 }

@@ -1,4 +1,5 @@
 using GameFrameworkV1;
+using KZRA.Core.CallbackLists;
 using Varrow;
 
 namespace Brackwen.TimingFeature;
@@ -8,7 +9,7 @@ public sealed class AssetProgressible : AssetContent, IProgressible
     /// <summary>Goes on where it was when the game starts again.</summary>
     public bool doSave;
 
-    public event Action<IProgressible>? OnProgressChanged;
+    public CallbackList<IProgressible> OnProgressChanged { get; set; } = new();
 
     public double StartValue { get; private set; }
 
@@ -22,7 +23,7 @@ public sealed class AssetProgressible : AssetContent, IProgressible
     {
         if ((start, current, target) == (StartValue, CurrentValue, TargetValue)) return;
         (StartValue, CurrentValue, TargetValue) = (start, current, target);
-        OnProgressChanged?.Invoke(this);
+        OnProgressChanged.Invoke(this);
     }
 
     public void SetCurrentValue(double current) => SetValues(StartValue, current, TargetValue);

@@ -1,3 +1,4 @@
+using KZRA.Core.CallbackLists;
 using KZRA.Core.MVC;
 
 namespace Brackwen.TimingFeature;
@@ -5,7 +6,7 @@ namespace Brackwen.TimingFeature;
 /// <summary>Something on its way from one value to another, such as a timer.</summary>
 public interface IProgressible
 {
-    event Action<IProgressible>? OnProgressChanged;
+    CallbackList<IProgressible> OnProgressChanged { get; set; }
 
     double StartValue { get; }
     double CurrentValue { get; }

@@ -1,3 +1,4 @@
+using KZRA.Core.CallbackLists;
 using KZRA.Core.MVC;
 
 namespace Brackwen.ViewRegistryFeature;
@@ -5,7 +6,7 @@ namespace Brackwen.ViewRegistryFeature;
 /// <summary>Knows the views that show something in one part of the scene.</summary>
 public interface IViewRegistry
 {
-    event Action<IViewRegistry>? OnViewListChanged;
+    CallbackList<IViewRegistry> OnViewListChanged { get; set; }
 
     IReadOnlyList<IView> Views { get; }
 

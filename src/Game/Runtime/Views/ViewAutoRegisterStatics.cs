@@ -5,18 +5,12 @@ namespace Brackwen.ViewRegistryFeature;
 
 public static class ViewAutoRegisterStatics
 {
-    private static CallbackList<Transform, IViewRegistry>? _onManualViewRegistryCreated;
-
-    static ViewAutoRegisterStatics() => RunReset.Register(() => _onManualViewRegistryCreated = null);
+    static ViewAutoRegisterStatics() => RunReset.Register(() => OnManualViewRegistryCreated.Clear());
 
     /// <summary>Code has made a registry where none was authored.</summary>
-    public static event Action<Transform, IViewRegistry>? OnManualViewRegistryCreated
-    {
-        add => _onManualViewRegistryCreated += value;
-        remove => _onManualViewRegistryCreated -= value;
-    }
+    public static CallbackList<Transform, IViewRegistry> OnManualViewRegistryCreated { get; set; } = new();
 
     /// <summary>Whoever makes a registry says so: the views below it are there already and have not found any.</summary>
     public static void InvokeViewRegistryManualCreation(Transform transform, IViewRegistry registry) =>
-        _onManualViewRegistryCreated?.Invoke(transform, registry);
+        OnManualViewRegistryCreated.Invoke(transform, registry);
 }

@@ -1,4 +1,5 @@
 using Engine;
+using KZRA.Core.CallbackLists;
 using KZRA.Core.MVC;
 
 namespace Brackwen.ViewRegistryFeature;
@@ -8,7 +9,7 @@ public sealed class ViewRegistryMono : SceneComponent, IViewRegistry
 {
     private readonly List<IView> _views = [];
 
-    public event Action<IViewRegistry>? OnViewListChanged;
+    public CallbackList<IViewRegistry> OnViewListChanged { get; set; } = new();
 
     public IReadOnlyList<IView> Views => _views;
 
@@ -16,11 +17,11 @@ public sealed class ViewRegistryMono : SceneComponent, IViewRegistry
     {
         if (_views.Contains(view)) return;
         _views.Add(view);
-        OnViewListChanged?.Invoke(this);
+        OnViewListChanged.Invoke(this);
     }
 
     public void RemoveView(IView view)
     {
-        if (_views.Remove(view)) OnViewListChanged?.Invoke(this);
+        if (_views.Remove(view)) OnViewListChanged.Invoke(this);
     }
 }

@@ -1,17 +1,22 @@
 using Engine;
+using KZRA.Core.CallbackLists;
 
 /// <summary>Hands on what the stick and the drag area on the screen are told, to whoever walks through the world.</summary>
 public sealed class FirstPersonInput : SceneComponent
 {
-    public static event Action<Vector2>? OnJoystick;
+    public static CallbackList<Vector2> OnJoystick { get; set; } = new();
 
-    public static event Action<Vector2>? OnDrag;
+    public static CallbackList<Vector2> OnDrag { get; set; } = new();
 
-    static FirstPersonInput() => RunReset.Register(() => OnJoystick = OnDrag = null);
+    static FirstPersonInput() => RunReset.Register(() =>
+    {
+        OnJoystick.Clear();
+        OnDrag.Clear();
+    });
 
-    public void OnInputJoystick(Vector2 tilt) => OnJoystick?.Invoke(tilt);
+    public void OnInputJoystick(Vector2 tilt) => OnJoystick.Invoke(tilt);
 
-    public void OnInputDrag(Vector2 step) => OnDrag?.Invoke(step);
+    public void OnInputDrag(Vector2 step) => OnDrag.Invoke(step);
 }
 
 /// <summary>Lets the player walk through the world, and look at it from above again.</summary>

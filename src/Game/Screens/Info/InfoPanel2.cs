@@ -1,5 +1,6 @@
 using Engine;
 using KZRA.Core;
+using KZRA.Core.CallbackLists;
 using KZRA.Core.MVC;
 using KZRA.Supports.AssetSupply;
 using OstrelExtra;
@@ -57,11 +58,11 @@ public sealed record InfoPanel2DisplayVM(IInfoPanel2 Panel, IInfoPanel2Position 
 /// <summary>Whoever wants to explain something asks here; whoever can show it listens.</summary>
 public static class InfoPanel2Statics
 {
-    static InfoPanel2Statics() => RunReset.Register(static () => OnInfoPanelRequested = null);
+    static InfoPanel2Statics() => RunReset.Register(static () => OnInfoPanelRequested.Clear());
 
-    public static event Action<IInfoPanel2, IInfoPanel2Position>? OnInfoPanelRequested;
+    public static CallbackList<IInfoPanel2, IInfoPanel2Position> OnInfoPanelRequested { get; set; } = new();
 
-    public static void RequestInfoPanel(IInfoPanel2 panel, IInfoPanel2Position position) => OnInfoPanelRequested?.Invoke(panel, position);
+    public static void RequestInfoPanel(IInfoPanel2 panel, IInfoPanel2Position position) => OnInfoPanelRequested.Invoke(panel, position);
 }
 
 /// <summary>Shows what was asked for last, until the next press.</summary>

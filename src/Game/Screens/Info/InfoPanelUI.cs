@@ -1,4 +1,5 @@
 using Engine;
+using KZRA.Core.CallbackLists;
 using KZRA.Core.Poolings;
 using OstrelExtra;
 using OstrelExtra.Composition;
@@ -62,7 +63,7 @@ public sealed class InfoPanel : SceneComponent
     /// <summary>Forgotten as soon as it was called.</summary>
     public event Action<InfoPanel>? OnHiddenOnce;
 
-    public event Action<InfoPanel>? OnHidden;
+    public CallbackList<InfoPanel> OnHidden { get; set; } = new();
 
     public void Show(Vector3 position, UiRect container)
     {
@@ -78,7 +79,7 @@ public sealed class InfoPanel : SceneComponent
         Action<InfoPanel>? once = OnHiddenOnce;
         OnHiddenOnce = null;
         once?.Invoke(this);
-        OnHidden?.Invoke(this);
+        OnHidden.Invoke(this);
     }
 
     protected override void OnEnabled() => LifecycleHelper.OnAppResumed += Hide;

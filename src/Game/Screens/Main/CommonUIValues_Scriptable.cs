@@ -1,5 +1,6 @@
 using Engine;
 using GameFrameworkV1;
+using KZRA.Core.CallbackLists;
 using OstrelExtra;
 using Varrow;
 
@@ -34,7 +35,7 @@ public sealed class CommonUIValues_Scriptable : AssetContentSaveless, IValueTrig
     public event Action<IDataProvider, int, object?>? DataChanged;
 
     /// <summary>After all others have heard of a change.</summary>
-    public event Action? OnAfterValueChanged;
+    public CallbackList OnAfterValueChanged { get; set; } = new();
 
     /// <summary>Null before the game's contents are awake.</summary>
     public static CommonUIValues_Scriptable? Instance { get; private set; }
@@ -162,6 +163,6 @@ public sealed class CommonUIValues_Scriptable : AssetContentSaveless, IValueTrig
     {
         ValueChanged?.Invoke((int)category, GetValue((int)category));
         DataChanged?.Invoke(this, mask, this);
-        OnAfterValueChanged?.Invoke();
+        OnAfterValueChanged.Invoke();
     }
 }

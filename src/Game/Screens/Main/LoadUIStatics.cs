@@ -1,4 +1,5 @@
 using Engine;
+using KZRA.Core.CallbackLists;
 
 /// <summary>Shows that the game is loading, for as long as someone asks for it. Every request needs its own release.</summary>
 public static class LoadUIStatics
@@ -12,10 +13,10 @@ public static class LoadUIStatics
     {
         MainRequesters.Clear();
         ReloadRequesters.Clear();
-        OnChanged = null;
+        OnChanged.Clear();
     });
 
-    public static event Action? OnChanged;
+    public static CallbackList OnChanged { get; set; } = new();
 
     public static bool IsLoadingMain => MainRequesters.Count > 0;
 
@@ -32,12 +33,12 @@ public static class LoadUIStatics
     private static void Add(List<object> requesters, object requester)
     {
         requesters.Add(requester);
-        OnChanged?.Invoke();
+        OnChanged.Invoke();
     }
 
     private static void Remove(List<object> requesters, object requester)
     {
         requesters.Remove(requester);
-        OnChanged?.Invoke();
+        OnChanged.Invoke();
     }
 }

@@ -1,5 +1,6 @@
 using Engine;
 using GameFrameworkV1;
+using KZRA.Core.CallbackLists;
 using Varrow.Idle;
 
 /// <summary>
@@ -26,11 +27,11 @@ public sealed class MainCurrencyHeaderGroup : SceneComponent
         Needers.Clear();
         HideNeeders.Clear();
         HideAllNeeders.Clear();
-        OnNeederChanged = null;
+        OnNeederChanged.Clear();
     });
 
     /// <summary>None stands for all currencies.</summary>
-    public static event Action<CurrencyType_2025>? OnNeederChanged;
+    public static CallbackList<CurrencyType_2025> OnNeederChanged { get; set; } = new();
 
     /// <summary>Shows the currency for as long as someone needs it.</summary>
     public static void RegisterNeeder(CurrencyType_2025 currency, object needer) => Add(Needers, currency, needer);
@@ -44,18 +45,18 @@ public sealed class MainCurrencyHeaderGroup : SceneComponent
 
     public static void RegisterHideAllNeeder(object needer)
     {
-        if (HideAllNeeders.Add(needer)) OnNeederChanged?.Invoke(CurrencyType_2025.None);
+        if (HideAllNeeders.Add(needer)) OnNeederChanged.Invoke(CurrencyType_2025.None);
     }
 
     public static void UnregisterHideAllNeeder(object needer)
     {
-        if (HideAllNeeders.Remove(needer)) OnNeederChanged?.Invoke(CurrencyType_2025.None);
+        if (HideAllNeeders.Remove(needer)) OnNeederChanged.Invoke(CurrencyType_2025.None);
     }
 
     public static bool IsVisible(CurrencyType_2025 currency) =>
         HideAllNeeders.Count == 0 && IsWanted(Needers, currency) && !IsWanted(HideNeeders, currency);
 
-    internal static void Refresh(CurrencyType_2025 currency) => OnNeederChanged?.Invoke(currency);
+    internal static void Refresh(CurrencyType_2025 currency) => OnNeederChanged.Invoke(currency);
 
     protected override void OnCreated()
     {
@@ -87,12 +88,12 @@ public sealed class MainCurrencyHeaderGroup : SceneComponent
     private static void Add(Dictionary<CurrencyType_2025, HashSet<object>> registry, CurrencyType_2025 currency, object needer)
     {
         if (!registry.TryGetValue(currency, out HashSet<object>? needers)) registry[currency] = needers = [];
-        if (needers.Add(needer)) OnNeederChanged?.Invoke(currency);
+        if (needers.Add(needer)) OnNeederChanged.Invoke(currency);
     }
 
     private static void Remove(Dictionary<CurrencyType_2025, HashSet<object>> registry, CurrencyType_2025 currency, object needer)
     {
-        if (registry.TryGetValue(currency, out HashSet<object>? needers) && needers.Remove(needer)) OnNeederChanged?.Invoke(currency);
+        if (registry.TryGetValue(currency, out HashSet<object>? needers) && needers.Remove(needer)) OnNeederChanged.Invoke(currency);
     }
 
     private static bool IsWanted(Dictionary<CurrencyType_2025, HashSet<object>> registry, CurrencyType_2025 currency) =>

@@ -1,4 +1,5 @@
 using Engine;
+using KZRA.Core.CallbackLists;
 
 /// <summary>Something at the right edge of the screen that slides in when it is time, and out again.</summary>
 public sealed class RightUITrigger : SceneComponent
@@ -22,11 +23,11 @@ public sealed class RightUITrigger : SceneComponent
 
     private bool _shown;
 
-    public event Action? OnShow;
+    public CallbackList OnShow { get; set; } = new();
 
-    public event Action? OnHide;
+    public CallbackList OnHide { get; set; } = new();
 
-    public event Action? OnChanged;
+    public CallbackList OnChanged { get; set; } = new();
 
     public bool Show { get => _shown; set => SetShow(value, false); }
 
@@ -40,7 +41,7 @@ public sealed class RightUITrigger : SceneComponent
         else Hide(hideImmediate);
         OnShowEvent?.Invoke();
         OnChangeEvent?.Invoke(state);
-        OnChanged?.Invoke();
+        OnChanged.Invoke();
     }
 
     public void Display() => Move(true, SlideSeconds, FadeSeconds);

@@ -1,3 +1,4 @@
+using KZRA.Core.CallbackLists;
 using OstrelExtra;
 
 namespace KZRA.Supports.Redirecting;
@@ -16,7 +17,7 @@ public interface IRedirectBuilder
 /// <summary>A part of the way, such as one popup that opens.</summary>
 public interface IRedirectStep
 {
-    event Action<IRedirectStep>? OnCompleted;
+    CallbackList<IRedirectStep> OnCompleted { get; set; }
 
     bool IsCompleted { get; }
 
@@ -32,7 +33,7 @@ public interface IRedirectStep
 /// <summary>Takes the player along steps of a kind for as long as the part of the screen is there that the step needs.</summary>
 public interface IRedirectHandler
 {
-    event Action<IRedirectHandler>? OnHandlingExited;
+    CallbackList<IRedirectHandler> OnHandlingExited { get; set; }
 
     /// <summary>Null while it waits for work.</summary>
     IRedirectStep? HandlingStep { get; }
@@ -174,7 +175,7 @@ public sealed class RedirectRegistry : IUpdatee, IDisposable
 
 public abstract class RedirectStep : IRedirectStep
 {
-    public event Action<IRedirectStep>? OnCompleted;
+    public CallbackList<IRedirectStep> OnCompleted { get; set; } = new();
 
     public bool IsCompleted { get; private set; }
 
@@ -183,7 +184,7 @@ public abstract class RedirectStep : IRedirectStep
     public void Complete()
     {
         IsCompleted = true;
-        OnCompleted?.Invoke(this);
+        OnCompleted.Invoke(this);
     }
 
     public void CompleteCheck(float delay) => Executor.Instance?.Delay(delay, () => IsFailed = true);
@@ -191,7 +192,7 @@ public abstract class RedirectStep : IRedirectStep
 
 public abstract class RedirectHandler : IRedirectHandler, IDisposable
 {
-    public event Action<IRedirectHandler>? OnHandlingExited;
+    public CallbackList<IRedirectHandler> OnHandlingExited { get; set; } = new();
 
     public IRedirectStep? HandlingStep { get; private set; }
 
@@ -229,7 +230,7 @@ public abstract class RedirectHandler : IRedirectHandler, IDisposable
     {
         if (HandlingStep == null) return;
         HandlingStep = null;
-        OnHandlingExited?.Invoke(this);
+        OnHandlingExited.Invoke(this);
     }
 }
 

@@ -1,4 +1,5 @@
 using Engine;
+using KZRA.Core.CallbackLists;
 using OstrelExtra;
 using SmartSpawner;
 
@@ -7,7 +8,7 @@ namespace KZRA.Supports.Redirecting;
 /// <summary>Knows where on the screen a thing is shown.</summary>
 public interface IRedirectSupport_DataToViewProvider
 {
-    event Action<IRedirectSupport_DataToViewProvider> OnReadyChanged;
+    CallbackList<IRedirectSupport_DataToViewProvider> OnReadyChanged { get; set; }
     bool IsReady { get; }
     bool TryGetView(object? data, out EngineObject? view);
 }
@@ -52,7 +53,7 @@ public sealed class RedirectSupport_ISmartSpawner : SceneComponent, ISpawnerGene
 
     private readonly HashSet<ISmartSpawner> _spawned = [];
 
-    public event Action<IRedirectSupport_DataToViewProvider>? OnReadyChanged;
+    public CallbackList<IRedirectSupport_DataToViewProvider> OnReadyChanged { get; set; } = new();
 
     public bool IsReady { get; private set; }
 
@@ -91,14 +92,14 @@ public sealed class RedirectSupport_ISmartSpawner : SceneComponent, ISpawnerGene
         bool isReady = spawners.TrueForAll(_spawned.Contains);
         if (isReady == IsReady) return;
         IsReady = isReady;
-        OnReadyChanged?.Invoke(this);
+        OnReadyChanged.Invoke(this);
     }
 }
 
 /// <summary>Keeps the player from being led on until something is ready.</summary>
 public sealed class RedirectSupport_HandlerReadyBool : SceneComponent, IRedirectSupport_DataToViewProvider
 {
-    public event Action<IRedirectSupport_DataToViewProvider>? OnReadyChanged;
+    public CallbackList<IRedirectSupport_DataToViewProvider> OnReadyChanged { get; set; } = new();
 
     public bool IsReady { get; private set; }
 
@@ -106,7 +107,7 @@ public sealed class RedirectSupport_HandlerReadyBool : SceneComponent, IRedirect
     {
         if (isReady == IsReady) return;
         IsReady = isReady;
-        OnReadyChanged?.Invoke(this);
+        OnReadyChanged.Invoke(this);
     }
 
     public bool TryGetView(object? data, out EngineObject? view)

@@ -2,6 +2,7 @@ using Brackwen.MachineFeatureV2;
 using Brackwen.OrderFeature;
 using Brackwen.PackageFeature;
 using Brackwen.StorageFeature;
+using KZRA.Core.CallbackLists;
 using KZRA.Core.MVC;
 using Varrow.Idle;
 
@@ -90,7 +91,7 @@ public sealed class ProductMetricsView : View<World>
 /// <summary>One of the products.</summary>
 public sealed class ProductMetric(PackageMapping product)
 {
-    public event Action? OnChanged;
+    public CallbackList OnChanged { get; set; } = new();
 
     public PackageMapping Product => product;
 
@@ -102,7 +103,7 @@ public sealed class ProductMetric(PackageMapping product)
     public double ApproxValue { get; internal set; }
     public double ProductionRatePerMin { get; internal set; }
 
-    internal void Tell() => OnChanged?.Invoke();
+    internal void Tell() => OnChanged.Invoke();
 }
 
 public sealed class ProductMetricView : View<ProductMetric>

@@ -1,18 +1,19 @@
 using Brackwen;
 using Engine;
+using KZRA.Core.CallbackLists;
 using Varrow;
 
 /// <summary>Asks whether the player really wants to go. By then the game is saved.</summary>
 public sealed class QuitGamePopup : Popup
 {
-    static QuitGamePopup() => RunReset.Register(static () => OnBeforeQuit = null);
+    static QuitGamePopup() => RunReset.Register(static () => OnBeforeQuit.Clear());
 
-    public static event Action? OnBeforeQuit;
+    public static CallbackList OnBeforeQuit { get; set; } = new();
 
     public void QuitGame()
     {
         Dismiss(false);
-        OnBeforeQuit?.Invoke();
+        OnBeforeQuit.Invoke();
         // The program saves once more when it closes.
         Utils.FinishActivity();
     }

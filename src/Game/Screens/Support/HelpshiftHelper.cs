@@ -1,4 +1,5 @@
 using Engine;
+using KZRA.Core.CallbackLists;
 
 /// <summary>The way to the help desk.</summary>
 public sealed class HelpshiftHelper
@@ -10,7 +11,7 @@ public sealed class HelpshiftHelper
     private HelpshiftHelper() { }
 
     /// <summary>There may be new messages.</summary>
-    public event Action? OnStatusChanged;
+    public CallbackList OnStatusChanged { get; set; } = new();
 
     public static HelpshiftHelper Instance => _instance ??= new();
 
@@ -49,6 +50,6 @@ public sealed class HelpshiftHelper
     private void SetUnreadMessage(int count)
     {
         UnreadMessagesNum = count;
-        OnStatusChanged?.Invoke();
+        OnStatusChanged.Invoke();
     }
 }

@@ -1,4 +1,5 @@
 using Engine;
+using KZRA.Core.CallbackLists;
 
 namespace Varrow;
 
@@ -110,7 +111,7 @@ public sealed class ReviewTrigger : SceneComponent
 
         public ValueCondition? condition;
 
-        public event Action<ReviewCondition>? Changed;
+        public CallbackList<ReviewCondition> Changed { get; set; } = new();
 
         public bool Meets => condition?.Meets() == true;
 
@@ -126,6 +127,6 @@ public sealed class ReviewTrigger : SceneComponent
             condition?.Changed -= OnChanged;
         }
 
-        private void OnChanged(ValueCondition changed) => Changed?.Invoke(this);
+        private void OnChanged(ValueCondition changed) => Changed.Invoke(this);
     }
 }

@@ -1,6 +1,7 @@
 using Brackwen;
 using Engine;
 using GameFrameworkV1;
+using KZRA.Core.CallbackLists;
 using Varrow;
 
 /// <summary>Leads new players through the game, one step at a time. The earliest unfinished step goes first.</summary>
@@ -19,14 +20,14 @@ public sealed class TutorialManager : AssetContent
     static TutorialManager() => RunReset.Register(static () => Instance = null);
 
     /// <summary>One of its phases begins to show while none did.</summary>
-    public event Action<TutorialStep>? OnAStepFirstShow;
+    public CallbackList<TutorialStep> OnAStepFirstShow { get; set; } = new();
 
     /// <summary>Also when it goes away.</summary>
-    public event Action<TutorialStep, TutorialPhase>? OnAPhaseShow;
+    public CallbackList<TutorialStep, TutorialPhase> OnAPhaseShow { get; set; } = new();
 
-    public event Action<TutorialStep, TutorialPhase>? OnAPhaseComplete;
+    public CallbackList<TutorialStep, TutorialPhase> OnAPhaseComplete { get; set; } = new();
 
-    public event Action<TutorialStep>? OnAStepComplete;
+    public CallbackList<TutorialStep> OnAStepComplete { get; set; } = new();
 
     /// <summary>Null before the game is up.</summary>
     public static TutorialManager? Instance { get; private set; }
@@ -85,18 +86,18 @@ public sealed class TutorialManager : AssetContent
     internal void TellFirstShow(TutorialStep step)
     {
         LastShowingStep = step;
-        OnAStepFirstShow?.Invoke(step);
+        OnAStepFirstShow.Invoke(step);
     }
 
     internal void TellPhase(TutorialStep step, TutorialPhase phase, bool isComplete)
     {
-        if (isComplete) OnAPhaseComplete?.Invoke(step, phase);
-        else OnAPhaseShow?.Invoke(step, phase);
+        if (isComplete) OnAPhaseComplete.Invoke(step, phase);
+        else OnAPhaseShow.Invoke(step, phase);
     }
 
     internal void TellComplete(TutorialStep step)
     {
-        OnAStepComplete?.Invoke(step);
+        OnAStepComplete.Invoke(step);
         CheckShowAny();
         Analytics.OnTutorialStepCompleted(step);
         SaveLoadStatics.RequestSave(SaveRequestSource.DoneTutStep);

@@ -1,4 +1,5 @@
 using GameFrameworkV1;
+using KZRA.Core.CallbackLists;
 using Varrow;
 using ICondition = Varrow.ICondition;
 
@@ -17,9 +18,9 @@ public class TutorialPhase : AssetContent
     public ICondition? completeCondition;
 
     /// <summary>Also when it goes away.</summary>
-    public event Action<TutorialPhase>? OnShow;
+    public CallbackList<TutorialPhase> OnShow { get; set; } = new();
 
-    public event Action<TutorialPhase>? OnComplete;
+    public CallbackList<TutorialPhase> OnComplete { get; set; } = new();
 
     public bool IsShowing { get; private set; }
 
@@ -35,7 +36,7 @@ public class TutorialPhase : AssetContent
         if (IsCompleted) return;
         Logger.Log<TutorialPhase>("Tut complete: " + Name);
         (IsShowing, IsCompleted) = (false, true);
-        OnComplete?.Invoke(this);
+        OnComplete.Invoke(this);
     }
 
     public void CheckComplete()
@@ -48,14 +49,14 @@ public class TutorialPhase : AssetContent
         if (IsCompleted || IsShowing) return;
         Logger.Log<TutorialPhase>("Tut showing: " + Name);
         IsShowing = true;
-        OnShow?.Invoke(this);
+        OnShow.Invoke(this);
     }
 
     internal void Hide()
     {
         if (!IsShowing) return;
         IsShowing = false;
-        OnShow?.Invoke(this);
+        OnShow.Invoke(this);
     }
 
     /// <summary>Tells nobody, unless the player sees it just now.</summary>

@@ -1,4 +1,5 @@
 using GameFrameworkV1;
+using KZRA.Core.CallbackLists;
 using OstrelExtra.Composition;
 using Varrow.Idle;
 using ICondition = Varrow.ICondition;
@@ -37,16 +38,16 @@ public sealed partial class TutorialStep : AssetContent
 
     private bool _hasValidated;
 
-    public event Action<TutorialStep>? OnFirstShow;
+    public CallbackList<TutorialStep> OnFirstShow { get; set; } = new();
 
     /// <summary>Also when it goes away.</summary>
-    public event Action<TutorialStep, TutorialPhase>? OnAPhaseShow;
+    public CallbackList<TutorialStep, TutorialPhase> OnAPhaseShow { get; set; } = new();
 
-    public event Action<TutorialStep, TutorialPhase>? OnAPhaseComplete;
+    public CallbackList<TutorialStep, TutorialPhase> OnAPhaseComplete { get; set; } = new();
 
-    public event Action<TutorialStep>? OnComplete;
+    public CallbackList<TutorialStep> OnComplete { get; set; } = new();
 
-    public event Action<TutorialStep>? OnManualReset;
+    public CallbackList<TutorialStep> OnManualReset { get; set; } = new();
 
     public bool HasCompleted { get; private set; }
 
@@ -83,7 +84,7 @@ public sealed partial class TutorialStep : AssetContent
     {
         foreach (TutorialPhase phase in phases) phase.ResetPhase();
         HasCompleted = false;
-        OnManualReset?.Invoke(this);
+        OnManualReset.Invoke(this);
     }
 
     public void ForceComplete()
@@ -108,7 +109,7 @@ public sealed partial class TutorialStep : AssetContent
         if (IsShowing) return;
         if (phases.Find(static phase => !phase.IsCompleted) is { } next)
         {
-            OnFirstShow?.Invoke(this);
+            OnFirstShow.Invoke(this);
             if (!shouldExcludeFromManager) manager.TellFirstShow(this);
             next.Show();
         }
@@ -119,21 +120,21 @@ public sealed partial class TutorialStep : AssetContent
     {
         HasCompleted = true;
         foreach (TutorialPhase phase in phases) phase.CompleteSilence();
-        OnComplete?.Invoke(this);
+        OnComplete.Invoke(this);
         if (!shouldExcludeFromManager) manager.TellComplete(this);
         TellValue(Category.IsCompleted);
     }
 
     private void HandlePhaseShow(TutorialPhase phase)
     {
-        OnAPhaseShow?.Invoke(this, phase);
+        OnAPhaseShow.Invoke(this, phase);
         if (!shouldExcludeFromManager) manager.TellPhase(this, phase, isComplete: false);
         TellValue(Category.IsShowing);
     }
 
     private void HandlePhaseComplete(TutorialPhase phase)
     {
-        OnAPhaseComplete?.Invoke(this, phase);
+        OnAPhaseComplete.Invoke(this, phase);
         if (!shouldExcludeFromManager) manager.TellPhase(this, phase, isComplete: true);
         TellValue(Category.CompleteCount);
         int place = phases.IndexOf(phase);

@@ -58,13 +58,8 @@ public sealed class TutorialUIForcePressLayer
 {
     private readonly List<UiRect> _forceRects = [];
     private UiRect? _currentForceRect;
-    private CallbackList<TutorialUIForcePressLayer>? _onForceRectChangedCallbacks;
 
-    public event Action<TutorialUIForcePressLayer>? OnForceRectChanged
-    {
-        add => _onForceRectChangedCallbacks += value;
-        remove => _onForceRectChangedCallbacks -= value;
-    }
+    public CallbackList<TutorialUIForcePressLayer> OnForceRectChanged { get; set; } = new();
 
     /// <summary>Null while nothing is to be pressed.</summary>
     public UiRect? CurrentForceRect => _currentForceRect.OrNull();
@@ -87,7 +82,7 @@ public sealed class TutorialUIForcePressLayer
         UiRect? newest = _forceRects.LastOrDefault();
         if (newest == _currentForceRect) return;
         _currentForceRect = newest;
-        _onForceRectChangedCallbacks?.Invoke(this);
+        OnForceRectChanged.Invoke(this);
     }
 }
 

@@ -1,4 +1,5 @@
 using Engine;
+using KZRA.Core.CallbackLists;
 using KZRA.Supports.MVCxSpawner;
 
 namespace GameFrameworkV1;
@@ -7,7 +8,7 @@ namespace GameFrameworkV1;
 public interface IResourceAmountUI : IDisposable, IDataWithPresenter
 {
     /// <summary>Icons may come later than the amount.</summary>
-    event Action<IResourceAmountUI> OnIconChanged;
+    CallbackList<IResourceAmountUI> OnIconChanged { get; set; }
 
     /// <summary>Brings the icon into the text.</summary>
     Sheet? TMP_Icon { get; }

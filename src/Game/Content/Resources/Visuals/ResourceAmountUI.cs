@@ -1,4 +1,5 @@
 using Engine;
+using KZRA.Core.CallbackLists;
 using KZRA.Core.MVC;
 using KZRA.Supports.AssetSupply;
 
@@ -30,7 +31,7 @@ public sealed class ResourceAmountUI : IResourceAmountUI
             supplyHandler_SpriteIcon = SimpleSupplyHandler<Sprite>.SupplyNow(supply_SpriteIcon, ReceiveSpriteIcon);
     }
 
-    public event Action<IResourceAmountUI>? OnIconChanged;
+    public CallbackList<IResourceAmountUI> OnIconChanged { get; set; } = new();
 
     public Sheet? TMP_Icon { get; private set; }
 
@@ -52,12 +53,12 @@ public sealed class ResourceAmountUI : IResourceAmountUI
     private void ReceiveTmpIcon(Sheet? icon)
     {
         TMP_Icon = icon ?? TMP_Icon;
-        OnIconChanged?.Invoke(this);
+        OnIconChanged.Invoke(this);
     }
 
     private void ReceiveSpriteIcon(Sprite? icon)
     {
         Sprite_Icon = icon ?? Sprite_Icon;
-        OnIconChanged?.Invoke(this);
+        OnIconChanged.Invoke(this);
     }
 }

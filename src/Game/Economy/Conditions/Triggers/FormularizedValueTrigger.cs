@@ -1,4 +1,5 @@
 using Engine;
+using KZRA.Core.CallbackLists;
 using OstrelExtra.Composition;
 using OstrelExtra.FormulaParse;
 
@@ -74,7 +75,7 @@ public sealed class FormularizedValueTrigger : AScriptableValueTrigger, ISimpleS
         /// <summary>Which of its numbers.</summary>
         public int valueTriggerCategory;
 
-        internal event Action? OnChanged;
+        internal CallbackList OnChanged { get; set; } = new();
 
         public double Value { get; private set; }
 
@@ -112,7 +113,7 @@ public sealed class FormularizedValueTrigger : AScriptableValueTrigger, ISimpleS
             double value = condition.Exists() ? (condition.Meets ? 1 : 0) : valueTrigger.OrNull()?.GetValue(valueTriggerCategory) ?? 0;
             if (value == Value) return;
             Value = value;
-            OnChanged?.Invoke();
+            OnChanged.Invoke();
         }
     }
 }

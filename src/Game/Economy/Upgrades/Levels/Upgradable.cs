@@ -9,7 +9,7 @@ namespace Upgradable_v2;
 public interface IUpgradable
 {
     /// <summary>The player has bought a level.</summary>
-    event Action<IUpgradable> OnUpgraded;
+    CallbackList<IUpgradable> OnUpgraded { get; set; }
 
     /// <summary>Buys the next level, if the player can pay.</summary>
     void Upgrade();
@@ -62,14 +62,9 @@ public sealed class Upgradable<TLevel> : IUpgradable<TLevel> where TLevel : clas
 
     private string _saveKey = "";
     private int _currentLevelIndex;
-    private CallbackList<IUpgradable>? _onUpgraded;
     private CallbackList<IUpgradable<TLevel>>? _onCurrentLevelChanged;
 
-    public event Action<IUpgradable>? OnUpgraded
-    {
-        add => _onUpgraded += value;
-        remove => _onUpgraded -= value;
-    }
+    public CallbackList<IUpgradable> OnUpgraded { get; set; } = new();
 
     public event Action<IUpgradable<TLevel>>? OnCurrentLevelChanged
     {
@@ -119,7 +114,7 @@ public sealed class Upgradable<TLevel> : IUpgradable<TLevel> where TLevel : clas
         _currentLevelIndex++;
         CurrentLevel?.Dispose();
         ShowLevel(NextLevel);
-        _onUpgraded?.Invoke(this);
+        OnUpgraded.Invoke(this);
     }
 
     public void SetCurrentLevel(int levelIndex)

@@ -1,6 +1,7 @@
-using BrackwenTreeSystem;
 using Brackwen.ForestFeature;
+using BrackwenTreeSystem;
 using Engine;
+using KZRA.Core.CallbackLists;
 using OstrelExtra;
 using SmartSpawner;
 using Varrow;
@@ -8,8 +9,8 @@ using Varrow;
 /// <summary>A kind of tree among others, of which the player chooses one.</summary>
 public sealed class TreeKindSelection(TreeKind treeKind)
 {
-    public event Action<TreeKindSelection>? OnTreeKindSelected;
-    public event Action<TreeKindSelection>? OnTreeKindDeselected;
+    public CallbackList<TreeKindSelection> OnTreeKindSelected { get; set; } = new();
+    public CallbackList<TreeKindSelection> OnTreeKindDeselected { get; set; } = new();
 
     public bool IsSelected { get; internal set; }
 
@@ -18,13 +19,13 @@ public sealed class TreeKindSelection(TreeKind treeKind)
     public void Select()
     {
         IsSelected = true;
-        OnTreeKindSelected?.Invoke(this);
+        OnTreeKindSelected.Invoke(this);
     }
 
     public void Deselect()
     {
         IsSelected = false;
-        OnTreeKindDeselected?.Invoke(this);
+        OnTreeKindDeselected.Invoke(this);
     }
 }
 

@@ -1,5 +1,6 @@
 using Engine;
 using GameFrameworkV1;
+using KZRA.Core.CallbackLists;
 using KZRA.Core.MVC;
 using KZRA.Supports.AssetSupply;
 using Varrow;
@@ -24,7 +25,7 @@ public abstract class ForestWorker2Group : AssetContentSaveless, IAssetContentLe
     /// <summary>What they can look like.</summary>
     public List<WorkerModel> workerModels = [];
 
-    public event Action<ForestWorker2Group>? OnHireCountChanged;
+    public CallbackList<ForestWorker2Group> OnHireCountChanged { get; set; } = new();
 
     string IAssetContentLegacy.LegacyContentId => Key;
 
@@ -100,7 +101,7 @@ public abstract class ForestWorker2Group : AssetContentSaveless, IAssetContentLe
     protected override void DoAfterRedata()
     {
         base.DoAfterRedata();
-        OnHireCountChanged?.Invoke(this);
+        OnHireCountChanged.Invoke(this);
     }
 
     protected override void DoStop()
@@ -112,7 +113,7 @@ public abstract class ForestWorker2Group : AssetContentSaveless, IAssetContentLe
 
     private void OnHireCountUpgradeChanged(Upgradable upgradable)
     {
-        OnHireCountChanged?.Invoke(this);
+        OnHireCountChanged.Invoke(this);
         SaveLoadStatics.RequestSave(SaveRequestSource.BuyWorker);
     }
 

@@ -4,6 +4,7 @@ using Brackwen.ViewRegistryFeature;
 using Engine;
 using GameFrameworkV1;
 using KZRA.Core;
+using KZRA.Core.CallbackLists;
 using KZRA.Core.MVC;
 
 namespace Brackwen.ForestWorkerFeature;
@@ -157,9 +158,9 @@ public sealed class ForestWorker2WorkerVM
         ChopperPushLog = 3,
     }
 
-    public event Action<ForestWorker2WorkerVM>? OnTargetTreeChanged;
-    public event Action<ForestWorker2WorkerVM>? OnPositionStateChanged;
-    public event Action<ForestWorker2WorkerVM>? OnWorkingStateChanged;
+    public CallbackList<ForestWorker2WorkerVM> OnTargetTreeChanged { get; set; } = new();
+    public CallbackList<ForestWorker2WorkerVM> OnPositionStateChanged { get; set; } = new();
+    public CallbackList<ForestWorker2WorkerVM> OnWorkingStateChanged { get; set; } = new();
 
     public ForestWorker2OperationVM Operation { get; }
 
@@ -185,21 +186,21 @@ public sealed class ForestWorker2WorkerVM
     {
         if (locator == TargetTreeLocator) return;
         TargetTreeLocator = locator;
-        OnTargetTreeChanged?.Invoke(this);
+        OnTargetTreeChanged.Invoke(this);
     }
 
     public void SetPositionState(PositionStates state)
     {
         if (state == PositionState) return;
         PositionState = state;
-        OnPositionStateChanged?.Invoke(this);
+        OnPositionStateChanged.Invoke(this);
     }
 
     public void SetWorkingState(WorkingStates state)
     {
         if (state == WorkingState) return;
         WorkingState = state;
-        OnWorkingStateChanged?.Invoke(this);
+        OnWorkingStateChanged.Invoke(this);
     }
 
     public void SetCurrentAvatar(WorkerAvatar? avatar) => CurrentAvatar = avatar;
@@ -208,9 +209,9 @@ public sealed class ForestWorker2WorkerVM
     public void FinishWorking()
     {
         (TargetTreeLocator, PositionState, WorkingState) = (null, PositionStates.AtIdle, WorkingStates.NotWorking);
-        OnTargetTreeChanged?.Invoke(this);
-        OnPositionStateChanged?.Invoke(this);
-        OnWorkingStateChanged?.Invoke(this);
+        OnTargetTreeChanged.Invoke(this);
+        OnPositionStateChanged.Invoke(this);
+        OnWorkingStateChanged.Invoke(this);
     }
 
     internal void Hire() => _isHired.SetValue(true);

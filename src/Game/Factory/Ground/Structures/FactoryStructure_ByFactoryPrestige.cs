@@ -1,5 +1,6 @@
 using Engine;
 using GameFrameworkV1;
+using KZRA.Core.CallbackLists;
 using KZRA.Core.MVC;
 using KZRA.Supports.AssetSupply;
 
@@ -12,7 +13,7 @@ public sealed class FactoryStructure_ByFactoryPrestige : AssetContentByPrestige,
 
     private readonly List<IFactoryStructureLayer> _layers = [];
 
-    public event Action<IFactoryStructure>? OnLayerListChanged;
+    public CallbackList<IFactoryStructure> OnLayerListChanged { get; set; } = new();
 
     public IReadOnlyList<IFactoryStructureLayer> Layers => _layers;
 
@@ -25,7 +26,7 @@ public sealed class FactoryStructure_ByFactoryPrestige : AssetContentByPrestige,
             if (reached.MaxBy(entry => entry.fromPrestigeIndex) is { } highest)
                 _layers.Add(new FactoryStructureLayer(highest.structureData, highest.structureView));
         }
-        OnLayerListChanged?.Invoke(this);
+        OnLayerListChanged.Invoke(this);
     }
 
     public sealed class StructureLayerConfig

@@ -1,4 +1,5 @@
 using GameFrameworkV1;
+using KZRA.Core.CallbackLists;
 using KZRA.Core.MVC;
 using KZRA.Supports.AssetSupply;
 
@@ -7,7 +8,7 @@ namespace Brackwen.FactoryZoneFeature;
 /// <summary>A part of the factory that is put together from layers.</summary>
 public interface IFactoryStructure
 {
-    event Action<IFactoryStructure> OnLayerListChanged;
+    CallbackList<IFactoryStructure> OnLayerListChanged { get; set; }
     IReadOnlyList<IFactoryStructureLayer> Layers { get; }
 }
 

@@ -1,4 +1,5 @@
 using Engine;
+using KZRA.Core.CallbackLists;
 using KZRA.Core.MVC;
 
 namespace Brackwen.MachineFeatureV2;
@@ -86,7 +87,7 @@ public sealed class MachineArrival : View<IMachineData_2025>
     public DesignerEvent? landed, opened;
 
     /// <summary>The machine can stand there now.</summary>
-    public event Action? OnOpened;
+    public CallbackList OnOpened { get; set; } = new();
 
     public Sprite? Picture => Data?.DisplayModule.Icon;
     public string Title => Data?.DisplayModule.DisplayName ?? "";
@@ -96,7 +97,7 @@ public sealed class MachineArrival : View<IMachineData_2025>
 
     public void Open()
     {
-        OnOpened?.Invoke();
+        OnOpened.Invoke();
         opened?.Invoke();
     }
 

@@ -1,5 +1,6 @@
 using Engine;
 using GameFrameworkV1;
+using KZRA.Core.CallbackLists;
 using Varrow;
 
 namespace Brackwen.MachineFeatureV2;
@@ -57,7 +58,7 @@ public interface IMachineDisplayModule
     MachineSkin? CurrentSkin { get; }
 
     Sprite? Icon => CurrentSkin?.Icon;
-    event Action<IMachineDisplayModule> OnCurrentSkinChanged;
+    CallbackList<IMachineDisplayModule> OnCurrentSkinChanged { get; set; }
     MachineIncomeRankingStatus IncomeRankingStatus { get; }
     MachineDisplay3D_EmojiHandler EmojiHandler { get; }
 }
@@ -70,7 +71,7 @@ public sealed class MachineDisplayModule : IMachineDisplayModule
     private DeferredLocalizedString? _displayNameString;
     private MachineSkin[] _allSkins = [];
 
-    public event Action<IMachineDisplayModule>? OnCurrentSkinChanged;
+    public CallbackList<IMachineDisplayModule> OnCurrentSkinChanged { get; set; } = new();
 
     public string DisplayName => DisplayNameString.Value!;
     public IString DisplayNameString => _displayNameString!;
@@ -118,6 +119,6 @@ public sealed class MachineDisplayModule : IMachineDisplayModule
         CurrentSkin = _allSkins.ElementAtOrDefault(evolve.DisplayData.TargetSkinIndex);
         if (CurrentSkin == null) Logger.Error<MachineDisplayModule>("Could not find skin with index {0}", evolve.DisplayData.TargetSkinIndex);
         _machine.ProductionModule.ProcessRunner.SetControlData(CurrentSkin?.ProcessRunnerConfig);
-        OnCurrentSkinChanged?.Invoke(this);
+        OnCurrentSkinChanged.Invoke(this);
     }
 }

@@ -1,6 +1,7 @@
 using Brackwen.MachineFeatureV2.Upgradable;
 using Engine;
 using GameFrameworkV1;
+using KZRA.Core.CallbackLists;
 using KZRA.Core.MVC;
 using Quenlatch.Core;
 
@@ -111,7 +112,7 @@ public sealed class MachineDisplay3D_EmojiHandler
 {
     private readonly BasicBool shouldShowEmoji = new();
 
-    public event Action<MachineDisplay3D_EmojiHandler>? OnEmojiIconChanged;
+    public CallbackList<MachineDisplay3D_EmojiHandler> OnEmojiIconChanged { get; set; } = new();
 
     public IBool ShouldShowEmoji => shouldShowEmoji;
     public Sprite? Sprite_EmojiIcon { get; private set; }
@@ -123,7 +124,7 @@ public sealed class MachineDisplay3D_EmojiHandler
     private void Show(Sprite? emoji, bool isShown)
     {
         Sprite_EmojiIcon = emoji;
-        OnEmojiIconChanged?.Invoke(this);
+        OnEmojiIconChanged.Invoke(this);
         shouldShowEmoji.SetValue(isShown);
     }
 }

@@ -1,6 +1,7 @@
 using DynamicBonuses;
 using Engine;
 using GameFrameworkV1;
+using KZRA.Core.CallbackLists;
 using Varrow;
 
 namespace Brackwen.MachineFeatureV2;
@@ -43,7 +44,7 @@ public interface IMachineGroupData
 
     /// <summary>Those of all factories; null where there is none of a kind.</summary>
     IReadOnlyList<IMachineData_2025?> Machines { get; }
-    event Action<IMachineGroupData> OnSlotMachinesListChanged;
+    CallbackList<IMachineGroupData> OnSlotMachinesListChanged { get; set; }
     void SetSlotMachines(IMachineData_2025[]? machines);
     void SetAllMachines(IMachineData_2025?[] machines);
 }
@@ -103,7 +104,7 @@ public sealed class MachineGroupData : AssetContentSaveless, IMachineGroupData
     private IMachineData_2025[] _slotMachines = [];
     private BonusByNumber? _bonus_GroupIncome;
 
-    public event Action<IMachineGroupData>? OnSlotMachinesListChanged;
+    public CallbackList<IMachineGroupData> OnSlotMachinesListChanged { get; set; } = new();
 
     public string LocalDevID => localDevID;
     public int Index => groupIndex;
@@ -139,7 +140,7 @@ public sealed class MachineGroupData : AssetContentSaveless, IMachineGroupData
         }
         CountUnlocked();
         parametersModule.SetMachines(_slotMachines);
-        OnSlotMachinesListChanged?.Invoke(this);
+        OnSlotMachinesListChanged.Invoke(this);
     }
 
     protected override void DoReset()

@@ -1,3 +1,5 @@
+using KZRA.Core.CallbackLists;
+
 namespace Brackwen.MachineFeatureV2;
 
 public enum MachineIncomeRankType
@@ -10,7 +12,7 @@ public enum MachineIncomeRankType
 /// <summary>How a machine stands among the others.</summary>
 public sealed class MachineIncomeRankingStatus
 {
-    public event Action<MachineIncomeRankingStatus>? OnStatusTypeChanged;
+    public CallbackList<MachineIncomeRankingStatus> OnStatusTypeChanged { get; set; } = new();
 
     public MachineIncomeRankType StatusType { get; private set; }
 
@@ -18,7 +20,7 @@ public sealed class MachineIncomeRankingStatus
     {
         if (statusType == StatusType) return;
         StatusType = statusType;
-        OnStatusTypeChanged?.Invoke(this);
+        OnStatusTypeChanged.Invoke(this);
     }
 }
 

@@ -1,6 +1,7 @@
 using Brackwen.StorageFeature;
 using DynamicBonuses;
 using GameFrameworkV1;
+using KZRA.Core.CallbackLists;
 using KZRA.Core.MVC;
 
 namespace Brackwen.MachineFeatureV2;
@@ -36,8 +37,8 @@ public interface IMachineSlotAssociationModule
 
     /// <summary>-1 outside a line.</summary>
     int IndexInSlotLine { get; }
-    event Action<IMachineSlotAssociationModule> OnMachineChanged;
-    event Action<IMachineSlotAssociationModule> OnStoragesChanged;
+    CallbackList<IMachineSlotAssociationModule> OnMachineChanged { get; set; }
+    CallbackList<IMachineSlotAssociationModule> OnStoragesChanged { get; set; }
     void SetIndexInLine(int index);
     void SetMachine(IMachineData_2025? machine);
     void SetStorages(IStorage2? inputStorage, IStorage2? outputStorage);
@@ -64,8 +65,8 @@ public sealed class MachineSlot : AssetContentSaveless, IMachineSlot, IMachineSl
     private readonly BonusEndpointsUsage bonusEndpointUsage = new();
     private IBool? _unlockPrerequisite = ConstantBool.True;
 
-    public event Action<IMachineSlotAssociationModule>? OnMachineChanged;
-    public event Action<IMachineSlotAssociationModule>? OnStoragesChanged;
+    public CallbackList<IMachineSlotAssociationModule> OnMachineChanged { get; set; } = new();
+    public CallbackList<IMachineSlotAssociationModule> OnStoragesChanged { get; set; } = new();
 
     public string DevName => Name;
     public IMachineSlotUnlockModule UnlockModule => this;
@@ -112,7 +113,7 @@ public sealed class MachineSlot : AssetContentSaveless, IMachineSlot, IMachineSl
             Machine.BonusesModule.BonusEndpointsUsage_Income.AddExtraContainer(bonusEndpointUsage.BonusCalculator);
         }
         UpdateIsUnlocked();
-        OnMachineChanged?.Invoke(this);
+        OnMachineChanged.Invoke(this);
     }
 
     public void SetStorages(IStorage2? inputStorage, IStorage2? outputStorage)
@@ -120,7 +121,7 @@ public sealed class MachineSlot : AssetContentSaveless, IMachineSlot, IMachineSl
         if (inputStorage == InputStorage && outputStorage == OutputStorage) return;
         (InputStorage, OutputStorage) = (inputStorage, outputStorage);
         Machine?.ProductionModule.SetInputOutputStorages(inputStorage, outputStorage);
-        OnStoragesChanged?.Invoke(this);
+        OnStoragesChanged.Invoke(this);
     }
 
     protected override void DoReset()

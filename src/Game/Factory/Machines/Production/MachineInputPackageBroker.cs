@@ -1,5 +1,6 @@
 using Brackwen.MachineFeatureV2.CustomTimeline;
 using Brackwen.PackageFeature;
+using KZRA.Core.CallbackLists;
 
 namespace Brackwen.MachineFeatureV2;
 
@@ -33,10 +34,10 @@ public sealed class MachineInputPackageBroker(MachineInputPackageBrokerConfig co
     private float _duration;
 
     /// <summary>They are in the machine now.</summary>
-    public event Action<MachineInputPackageBroker, IReadOnlyList<ProgressPackage2>>? OnDropPackages;
-    public event Action<MachineInputPackageBroker>? OnPackagesChanged;
-    public event Action<MachineInputPackageBroker>? OnIsRunningChanged;
-    public event Action<MachineInputPackageBroker>? OnNormalizedTimeChanged;
+    public CallbackList<MachineInputPackageBroker, IReadOnlyList<ProgressPackage2>> OnDropPackages { get; set; } = new();
+    public CallbackList<MachineInputPackageBroker> OnPackagesChanged { get; set; } = new();
+    public CallbackList<MachineInputPackageBroker> OnIsRunningChanged { get; set; } = new();
+    public CallbackList<MachineInputPackageBroker> OnNormalizedTimeChanged { get; set; } = new();
 
     public MachineInputBrokerMode Mode => config.mode;
     public IReadOnlyList<ProgressPackage2> Packages => packages;
@@ -54,7 +55,7 @@ public sealed class MachineInputPackageBroker(MachineInputPackageBrokerConfig co
     public void AttachPackage(ProgressPackage2 package)
     {
         packages.Add(package);
-        OnPackagesChanged?.Invoke(this);
+        OnPackagesChanged.Invoke(this);
         if (!IsRunning) Run();
     }
 
@@ -73,7 +74,7 @@ public sealed class MachineInputPackageBroker(MachineInputPackageBrokerConfig co
         CancelRun();
         ProgressPackage2[] taken = [.. packages];
         packages.Clear();
-        if (taken.Length > 0) OnPackagesChanged?.Invoke(this);
+        if (taken.Length > 0) OnPackagesChanged.Invoke(this);
         return taken;
     }
 
@@ -82,7 +83,7 @@ public sealed class MachineInputPackageBroker(MachineInputPackageBrokerConfig co
         if (!IsRunning) return;
         timeRunner.CancelRun();
         SetNormalizedTime(0);
-        OnIsRunningChanged?.Invoke(this);
+        OnIsRunningChanged.Invoke(this);
     }
 
     private void DropAllPackages()
@@ -90,8 +91,8 @@ public sealed class MachineInputPackageBroker(MachineInputPackageBrokerConfig co
         HasDropped = true;
         ProgressPackage2[] dropped = [.. packages];
         packages.Clear();
-        OnDropPackages?.Invoke(this, dropped);
-        OnPackagesChanged?.Invoke(this);
+        OnDropPackages.Invoke(this, dropped);
+        OnPackagesChanged.Invoke(this);
     }
 
     private void Run()
@@ -104,12 +105,12 @@ public sealed class MachineInputPackageBroker(MachineInputPackageBrokerConfig co
         }
         timeRunner.Run(_duration);
         SetNormalizedTime(0);
-        OnIsRunningChanged?.Invoke(this);
+        OnIsRunningChanged.Invoke(this);
     }
 
     private void SetNormalizedTime(float normalizedTime)
     {
         NormalizedTime = normalizedTime;
-        OnNormalizedTimeChanged?.Invoke(this);
+        OnNormalizedTimeChanged.Invoke(this);
     }
 }

@@ -1,5 +1,6 @@
 using Brackwen.PackageFeature;
 using Brackwen.StorageFeature;
+using KZRA.Core.CallbackLists;
 
 namespace Brackwen.MachineFeatureV2;
 
@@ -17,7 +18,7 @@ public sealed class MachineInputPackageManager(IMachineProductionModule producti
     private readonly List<ProgressPackage2> preExistingPackages = [];
     private readonly List<IMachineInputPackageRequest> inputRequests = [];
 
-    public event Action<MachineInputPackageManager>? OnPreExistingPackagesChanged;
+    public CallbackList<MachineInputPackageManager> OnPreExistingPackagesChanged { get; set; } = new();
 
     /// <summary>In the machine, and not worked on at the moment.</summary>
     public IReadOnlyList<ProgressPackage2> PreExistingPackages => preExistingPackages;
@@ -59,13 +60,13 @@ public sealed class MachineInputPackageManager(IMachineProductionModule producti
     {
         int before = preExistingPackages.Count;
         preExistingPackages.AddRange(packages.Except(preExistingPackages));
-        if (preExistingPackages.Count != before) OnPreExistingPackagesChanged?.Invoke(this);
+        if (preExistingPackages.Count != before) OnPreExistingPackagesChanged.Invoke(this);
     }
 
     public void ClearPreExistingPackages()
     {
         preExistingPackages.Clear();
-        OnPreExistingPackagesChanged?.Invoke(this);
+        OnPreExistingPackagesChanged.Invoke(this);
     }
 
     public void EnqueueInputRequest(IMachineInputPackageRequest inputRequest)
@@ -114,7 +115,7 @@ public sealed class MachineInputPackageManager(IMachineProductionModule producti
         {
             ProgressPackage2 known = preExistingPackages[0];
             preExistingPackages.RemoveAt(0);
-            OnPreExistingPackagesChanged?.Invoke(this);
+            OnPreExistingPackagesChanged.Invoke(this);
             return known;
         }
         if (productionModule.InputStorage is not { FilledCount: > 0 } storage) return null;

@@ -1,5 +1,6 @@
 using Brackwen.PackageFeature;
 using GameFrameworkV1;
+using KZRA.Core.CallbackLists;
 using OstrelExtra;
 
 namespace Brackwen.MachineFeatureV2;
@@ -27,11 +28,11 @@ public sealed class MachineProcessRunner : IUpdatee
         (inputManager, outputManager) = (new(productionModule), new(productionModule));
     }
 
-    public event Action<MachineProcessRunner>? OnProcessThreadsListChanged;
-    public event Action<MachineProcessRunner>? OnInputBrokerChanged;
+    public CallbackList<MachineProcessRunner> OnProcessThreadsListChanged { get; set; } = new();
+    public CallbackList<MachineProcessRunner> OnInputBrokerChanged { get; set; } = new();
 
     /// <summary>It has begun to work, or waits for goods or for room.</summary>
-    public event Action? OnIsWorkingChanged;
+    public CallbackList OnIsWorkingChanged { get; set; } = new();
 
     public IReadOnlyList<MachineProcessThread> ProcessThreads => processThreads;
     public MachineInputPackageBroker? InputBroker => inputManager.InputBroker;
@@ -98,7 +99,7 @@ public sealed class MachineProcessRunner : IUpdatee
         _controlData = controlData;
         inputManager.SetInputBroker(BrokerFraction > 0 ? new(controlData!.InputBrokerConfig) : null);
         FollowDuration();
-        OnInputBrokerChanged?.Invoke(this);
+        OnInputBrokerChanged.Invoke(this);
         AssignOutputPointsToThreads();
     }
 
@@ -144,7 +145,7 @@ public sealed class MachineProcessRunner : IUpdatee
         }
         FollowDuration();
         AssignOutputPointsToThreads();
-        OnProcessThreadsListChanged?.Invoke(this);
+        OnProcessThreadsListChanged.Invoke(this);
     }
 
     private void FollowDuration()
@@ -175,7 +176,7 @@ public sealed class MachineProcessRunner : IUpdatee
     {
         if (isWorking == IsWorking) return;
         IsWorking = isWorking;
-        OnIsWorkingChanged?.Invoke();
+        OnIsWorkingChanged.Invoke();
     }
 
     private void OnOutput(IPackage2 product)
@@ -190,7 +191,7 @@ public sealed class MachineProcessCashGiver(ICurrency currency, int maxGiveCount
 {
     private int _giveCount;
 
-    public event Action<MachineProcessCashGiver, double>? OnGiveCashReward;
+    public CallbackList<MachineProcessCashGiver, double> OnGiveCashReward { get; set; } = new();
 
     public void ResetCounter() => _giveCount = 0;
 
@@ -200,6 +201,6 @@ public sealed class MachineProcessCashGiver(ICurrency currency, int maxGiveCount
         _giveCount++;
         double amount = cashCalculator.Calculate(packageValue);
         currency.AddAmount(amount);
-        OnGiveCashReward?.Invoke(this, amount);
+        OnGiveCashReward.Invoke(this, amount);
     }
 }

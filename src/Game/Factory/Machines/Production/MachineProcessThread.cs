@@ -1,5 +1,6 @@
 using Brackwen.MachineFeatureV2.CustomTimeline;
 using Brackwen.PackageFeature;
+using KZRA.Core.CallbackLists;
 
 namespace Brackwen.MachineFeatureV2;
 
@@ -20,10 +21,10 @@ public sealed class MachineProcessThread(
     private enum Steps { Stopped, WaitsForInput, Works, WaitsForOutput }
 
     /// <summary>The flag says that the next package begins, so that nothing has to run back.</summary>
-    public event Action<MachineProcessThread, bool>? OnNormalizedTimeChanged;
-    public event Action<MachineProcessThread>? OnWorkingPackageChanged;
-    public event Action<MachineProcessThread, IPackage2>? OnProduced;
-    public event Action<MachineProcessThread>? OnIsWaitingForOutputChanged;
+    public CallbackList<MachineProcessThread, bool> OnNormalizedTimeChanged { get; set; } = new();
+    public CallbackList<MachineProcessThread> OnWorkingPackageChanged { get; set; } = new();
+    public CallbackList<MachineProcessThread, IPackage2> OnProduced { get; set; } = new();
+    public CallbackList<MachineProcessThread> OnIsWaitingForOutputChanged { get; set; } = new();
 
     /// <summary>Those who are seen at work get their packages first.</summary>
     public int Priority => IsVisible ? 1 : 0;
@@ -87,13 +88,13 @@ public sealed class MachineProcessThread(
         // Saved packages know which products they have given already.
         _outputIndex = Math.Clamp((int)(package.Progress * _outputPoints.Count + 0.001f), 0, _outputPoints.Count - 1);
         _step = Steps.Works;
-        OnWorkingPackageChanged?.Invoke(this);
+        OnWorkingPackageChanged.Invoke(this);
     }
 
     public void OnOutputPackageDone(IPackage2 outputPackage)
     {
         SetIsPausedForOutput(false);
-        OnProduced?.Invoke(this, outputPackage);
+        OnProduced.Invoke(this, outputPackage);
         bool isFinal = IsFinalOutput;
         _outputIndex++;
         _step = Steps.Works;
@@ -101,7 +102,7 @@ public sealed class MachineProcessThread(
         onOutput(outputPackage);
         if (!isFinal) return;
         WorkingPackage = null;
-        OnWorkingPackageChanged?.Invoke(this);
+        OnWorkingPackageChanged.Invoke(this);
         onProcessFinish();
         if (_step == Steps.Works) Work();
     }
@@ -148,13 +149,13 @@ public sealed class MachineProcessThread(
     private void ShowTime(float normalizedTime, bool resetVisual)
     {
         NormalizedTime = normalizedTime;
-        OnNormalizedTimeChanged?.Invoke(this, resetVisual);
+        OnNormalizedTimeChanged.Invoke(this, resetVisual);
     }
 
     private void SetIsPausedForOutput(bool isPaused)
     {
         if (isPaused == IsPausedForOutput) return;
         IsPausedForOutput = isPaused;
-        OnIsWaitingForOutputChanged?.Invoke(this);
+        OnIsWaitingForOutputChanged.Invoke(this);
     }
 }

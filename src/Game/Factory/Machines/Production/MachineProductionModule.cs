@@ -3,6 +3,7 @@ using Brackwen.StatisticsFeature;
 using Brackwen.StorageFeature;
 using Engine;
 using GameFrameworkV1;
+using KZRA.Core.CallbackLists;
 using Varrow;
 
 namespace Brackwen.MachineFeatureV2;
@@ -67,9 +68,9 @@ public interface IMachineProductionModule
     bool ContributeToStatistics { get; }
     int OutputsPerProcess { get; }
     int CashGivingsPerProcess { get; }
-    event Action<IMachineProductionModule, IPackage2> OnProduced;
-    event Action<IMachineProductionModule> OnProcessComplete;
-    event Action<IMachineProductionModule> OnInputOutputStoragesChanged;
+    CallbackList<IMachineProductionModule, IPackage2> OnProduced { get; set; }
+    CallbackList<IMachineProductionModule> OnProcessComplete { get; set; }
+    CallbackList<IMachineProductionModule> OnInputOutputStoragesChanged { get; set; }
     void SetInputOutputStorages(IStorage2? input, IStorage2? output);
     void HandlePackageOutput(IPackage2 package);
     void HandleProcessComplete();
@@ -90,9 +91,9 @@ public sealed class MachineProductionModule : IMachineProductionModule, IDataPer
         ProcessRunner = new(this);
     }
 
-    public event Action<IMachineProductionModule, IPackage2>? OnProduced;
-    public event Action<IMachineProductionModule>? OnProcessComplete;
-    public event Action<IMachineProductionModule>? OnInputOutputStoragesChanged;
+    public CallbackList<IMachineProductionModule, IPackage2> OnProduced { get; set; } = new();
+    public CallbackList<IMachineProductionModule> OnProcessComplete { get; set; } = new();
+    public CallbackList<IMachineProductionModule> OnInputOutputStoragesChanged { get; set; } = new();
 
     public string Key => "MachineProductionModule";
     public IStorage2? InputStorage { get; private set; }
@@ -148,7 +149,7 @@ public sealed class MachineProductionModule : IMachineProductionModule, IDataPer
     {
         if (input == InputStorage && output == OutputStorage) return;
         (InputStorage, OutputStorage) = (input, output);
-        OnInputOutputStoragesChanged?.Invoke(this);
+        OnInputOutputStoragesChanged.Invoke(this);
     }
 
     public void HandlePackageOutput(IPackage2 package)
@@ -156,13 +157,13 @@ public sealed class MachineProductionModule : IMachineProductionModule, IDataPer
         if (ProductionPackageMapping?.Stat is { } stat) stat.ProducedCount.Value++;
         if (ContributeToStatistics) _worldStatistics?.Count(WorldStatistic.PackagesProduced);
         _machine.ActionModule.SendProduceAction(package);
-        OnProduced?.Invoke(this, package);
+        OnProduced.Invoke(this, package);
     }
 
     public void HandleProcessComplete()
     {
         _machine.ActionModule.SendProcessAction();
-        OnProcessComplete?.Invoke(this);
+        OnProcessComplete.Invoke(this);
     }
 
     public void IncreasePopCount() => poppedCount.SetValue(poppedCount.Value + 1);

@@ -1,5 +1,6 @@
 using Brackwen.PackageFeature;
 using Brackwen.StatisticsFeature;
+using KZRA.Core.CallbackLists;
 
 namespace Brackwen.MachineFeatureV2;
 
@@ -10,7 +11,7 @@ public sealed class MachineStatsProducer : IProducer
 
     public MachineStatsProducer() => ProductionStat = new(this);
 
-    public event Action<IProducer>? OnProductionChanged;
+    public CallbackList<IProducer> OnProductionChanged { get; set; } = new();
 
     public ProductionStat ProductionStat { get; }
     public double OutputCountMultiplier => _machine?.ProductionModule.OutputsPerProcess ?? 1;
@@ -43,5 +44,5 @@ public sealed class MachineStatsProducer : IProducer
         _machine.UnlockModule.IsUnlocked.OnValueChanged -= Tell;
     }
 
-    private void Tell() => OnProductionChanged?.Invoke(this);
+    private void Tell() => OnProductionChanged.Invoke(this);
 }

@@ -1,6 +1,7 @@
 using Brackwen.ContextScopeFeature;
 using GameFrameworkV1;
 using KZRA.Core;
+using KZRA.Core.CallbackLists;
 using Upgradable_v2;
 
 namespace Brackwen.MachineFeatureV2.Upgradable.CashIncome;
@@ -113,7 +114,7 @@ public sealed class MachineCashIncomeLevelRangeBonusObject : IDisposable
     }
 
     /// <summary>An upgrade has brought the next bonus.</summary>
-    public event Action<MachineCashIncomeLevelRangeBonusObject>? OnNextRange;
+    public CallbackList<MachineCashIncomeLevelRangeBonusObject> OnNextRange { get; set; } = new();
 
     public INumber NextRangeBonusValue => _nextRangeBonusValue;
     public INumber CurrentRangeIndex => _currentRangeIndex;
@@ -140,7 +141,7 @@ public sealed class MachineCashIncomeLevelRangeBonusObject : IDisposable
 
     private void OnUpgraded(IUpgradable upgradable)
     {
-        if (_upgradable.CurrentLevel!.IsFirstLevelInRange) OnNextRange?.Invoke(this);
+        if (_upgradable.CurrentLevel!.IsFirstLevelInRange) OnNextRange.Invoke(this);
     }
 }
 

@@ -2,6 +2,7 @@ using Brackwen.MachineFeatureV2.Upgradable.ProcessDuration;
 using Engine;
 using GameFrameworkV1;
 using KZRA.Core;
+using KZRA.Core.CallbackLists;
 using OstrelExtra;
 using Upgradable_v2;
 using ICondition = GameFrameworkV1.ICondition;
@@ -130,11 +131,11 @@ public sealed class MachineEvolveObject : IDisposable
     }
 
     /// <summary>The player has made it a bigger one.</summary>
-    public event Action<MachineEvolveObject>? OnEvolved;
+    public CallbackList<MachineEvolveObject> OnEvolved { get; set; } = new();
 
     /// <summary>Also comes when a game is loaded or a new factory begins.</summary>
-    public event Action<MachineEvolveObject>? OnEvolveIndexChanged;
-    public event Action<MachineEvolveObject>? OnIsNextEvolveAvailableChanged;
+    public CallbackList<MachineEvolveObject> OnEvolveIndexChanged { get; set; } = new();
+    public CallbackList<MachineEvolveObject> OnIsNextEvolveAvailableChanged { get; set; } = new();
 
     public MachineEvolveDisplayData DisplayData { get; private set; }
     public INumber Number_CurrentEvolveIndex => _currentEvolveIndex;
@@ -176,7 +177,7 @@ public sealed class MachineEvolveObject : IDisposable
         if (isNext != _isNextEvolveAvailable.Value)
         {
             _isNextEvolveAvailable.SetValue(isNext);
-            OnIsNextEvolveAvailableChanged?.Invoke(this);
+            OnIsNextEvolveAvailableChanged.Invoke(this);
         }
 
         MachineUpgradableLevel_ProcessDuration level = upgradable.CurrentLevel!;
@@ -186,7 +187,7 @@ public sealed class MachineEvolveObject : IDisposable
         _endLevelIndex.SetValue(level.EndLevelIndex_OfCurrentEvolve);
         DisplayData = level.EvolveDisplayData;
         _currentEvolveIndex.SetValue(level.EvolveIndex);
-        OnEvolveIndexChanged?.Invoke(this);
+        OnEvolveIndexChanged.Invoke(this);
     }
 
     private void FollowRequirements(IReadOnlyList<IConditionWithCheck> requirements)
@@ -202,6 +203,6 @@ public sealed class MachineEvolveObject : IDisposable
 
     private void OnUpgraded(IUpgradable upgradable)
     {
-        if (_upgradable.CurrentLevel!.ShouldEvolve) OnEvolved?.Invoke(this);
+        if (_upgradable.CurrentLevel!.ShouldEvolve) OnEvolved.Invoke(this);
     }
 }

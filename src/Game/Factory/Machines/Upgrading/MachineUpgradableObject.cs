@@ -1,5 +1,6 @@
 using Brackwen.ContextScopeFeature;
 using GameFrameworkV1;
+using KZRA.Core.CallbackLists;
 using Upgradable_v2;
 
 namespace Brackwen.MachineFeatureV2.Upgradable;
@@ -47,7 +48,7 @@ public sealed class MachineUpgradableObject : IDisposable
         FollowLevel(upgradable);
     }
 
-    public event Action<MachineUpgradableObject>? OnCurrentLevelChanged;
+    public CallbackList<MachineUpgradableObject> OnCurrentLevelChanged { get; set; } = new();
 
     public IUpgradable<CommonUpgradableLevel> Upgradable => _upgradable;
     public INumber Number_CurrentLevelValue => _currentLevelValue;
@@ -85,6 +86,6 @@ public sealed class MachineUpgradableObject : IDisposable
     {
         _canUpgrade.Connect(upgradable.NextLevel!.CanUpgrade);
         _currentLevel.SetValue(CurrentLevel);
-        OnCurrentLevelChanged?.Invoke(this);
+        OnCurrentLevelChanged.Invoke(this);
     }
 }

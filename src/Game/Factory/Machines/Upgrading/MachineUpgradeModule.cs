@@ -4,6 +4,7 @@ using Brackwen.MachineFeatureV2.Upgradable.ProcessDuration;
 using Brackwen.ResourceConvertFeature;
 using Engine;
 using GameFrameworkV1;
+using KZRA.Core.CallbackLists;
 using OstrelExtra.Composition;
 using Upgradable_v2;
 using Varrow;
@@ -28,10 +29,10 @@ public interface IMachineUpgradeModule
     UpgradableValueTrigger? ValueTrigger_ProcessDuration { get; }
 
     /// <summary>Says which of the two it was.</summary>
-    event Action<IMachineUpgradeModule, MachineUpgradableObject> OnUpgraded;
+    CallbackList<IMachineUpgradeModule, MachineUpgradableObject> OnUpgraded { get; set; }
 
     /// <summary>Also comes when a game is loaded or a new factory begins.</summary>
-    event Action<IMachineUpgradeModule, MachineUpgradableObject> OnAnyUpgradableObjectLevelChanged;
+    CallbackList<IMachineUpgradeModule, MachineUpgradableObject> OnAnyUpgradableObjectLevelChanged { get; set; }
 
     /// <summary>Holds for every level that is made from now on.</summary>
     void SetOverrideConfigs(
@@ -61,8 +62,8 @@ public sealed class MachineUpgradeModule : AuthoredAsset, IMachineUpgradeModule,
     private CostMultiplier? _costMultiplier;
     private IResourceConverter? _resourceConverter;
 
-    public event Action<IMachineUpgradeModule, MachineUpgradableObject>? OnUpgraded;
-    public event Action<IMachineUpgradeModule, MachineUpgradableObject>? OnAnyUpgradableObjectLevelChanged;
+    public CallbackList<IMachineUpgradeModule, MachineUpgradableObject> OnUpgraded { get; set; } = new();
+    public CallbackList<IMachineUpgradeModule, MachineUpgradableObject> OnAnyUpgradableObjectLevelChanged { get; set; } = new();
 
     public string Key => id;
     public INumber FinalProcessDuration => ProcessDurationUpgradable.Number_CurrentLevelValue;
@@ -177,9 +178,9 @@ public sealed class MachineUpgradeModule : AuthoredAsset, IMachineUpgradeModule,
     }
 
     private void TellUpgraded(IUpgradable upgradable) =>
-        OnUpgraded?.Invoke(this, upgradable == upgradable_ProcessDuration ? ProcessDurationUpgradable : CashIncomeUpgradable);
+        OnUpgraded.Invoke(this, upgradable == upgradable_ProcessDuration ? ProcessDurationUpgradable : CashIncomeUpgradable);
 
-    private void TellLevel(MachineUpgradableObject upgradable) => OnAnyUpgradableObjectLevelChanged?.Invoke(this, upgradable);
+    private void TellLevel(MachineUpgradableObject upgradable) => OnAnyUpgradableObjectLevelChanged.Invoke(this, upgradable);
 
     /// <summary>What bonuses leave of a price: never more than all, never less than nothing.</summary>
     private sealed class CostMultiplier(ICalculator reduction)

@@ -8,26 +8,12 @@ namespace Brackwen.OrderFeature;
 public abstract class AOrderListModule : AssetContentSaveless, IOrderListModule
 {
     private readonly List<Order> _acceptedOrders = [], _activeOrders = [];
-    private CallbackList<IOrderListModule>? OnOrderListChangedCallbacks, OnAcceptedOrderListChangedCallbacks,
-        OnActiveOrderListChangedCallbacks;
 
-    public event Action<IOrderListModule>? OnOrderListChanged
-    {
-        add => OnOrderListChangedCallbacks += value;
-        remove => OnOrderListChangedCallbacks -= value;
-    }
+    public CallbackList<IOrderListModule> OnOrderListChanged { get; set; } = new();
 
-    public event Action<IOrderListModule>? OnAcceptedOrderListChanged
-    {
-        add => OnAcceptedOrderListChangedCallbacks += value;
-        remove => OnAcceptedOrderListChangedCallbacks -= value;
-    }
+    public CallbackList<IOrderListModule> OnAcceptedOrderListChanged { get; set; } = new();
 
-    public event Action<IOrderListModule>? OnActiveOrderListChanged
-    {
-        add => OnActiveOrderListChangedCallbacks += value;
-        remove => OnActiveOrderListChangedCallbacks -= value;
-    }
+    public CallbackList<IOrderListModule> OnActiveOrderListChanged { get; set; } = new();
 
     public abstract IReadOnlyList<Order> AllOrders { get; }
 
@@ -65,14 +51,14 @@ public abstract class AOrderListModule : AssetContentSaveless, IOrderListModule
         news.OnOrderListChanged -= OnListChanged;
     }
 
-    protected void InvokeOnOrderListChanged() => OnOrderListChangedCallbacks?.Invoke(this);
+    protected void InvokeOnOrderListChanged() => OnOrderListChanged.Invoke(this);
 
     protected virtual void OnListChanged(IOrderManager manager) => Refresh();
 
     protected virtual void Refresh()
     {
-        if (Replace(_acceptedOrders, static order => order.isAccepted)) OnAcceptedOrderListChangedCallbacks?.Invoke(this);
-        if (Replace(_activeOrders, static order => order.IsActiveAndUnfulfilled)) OnActiveOrderListChangedCallbacks?.Invoke(this);
+        if (Replace(_acceptedOrders, static order => order.isAccepted)) OnAcceptedOrderListChanged.Invoke(this);
+        if (Replace(_activeOrders, static order => order.IsActiveAndUnfulfilled)) OnActiveOrderListChanged.Invoke(this);
     }
 
     /// <returns>False if the list held just these before.</returns>

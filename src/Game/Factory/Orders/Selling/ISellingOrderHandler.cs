@@ -1,6 +1,7 @@
 using Brackwen.OrderFeature;
 using Brackwen.TransportFeature;
 using GameFrameworkV1;
+using KZRA.Core.CallbackLists;
 
 namespace Brackwen.SellingFeature;
 
@@ -8,7 +9,7 @@ namespace Brackwen.SellingFeature;
 public interface ISellingOrderHandler
 {
     /// <summary>A truck has sold its load.</summary>
-    event Action<ISellingOrderHandler, ITransporter2, IReceivable> OnOrderCashReceived;
+    CallbackList<ISellingOrderHandler, ITransporter2, IReceivable> OnOrderCashReceived { get; set; }
 
     /// <summary>So much is on its way to the order already.</summary>
     int GetPendingFulfillAmount(Order order);

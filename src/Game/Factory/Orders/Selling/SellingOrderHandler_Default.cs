@@ -14,20 +14,15 @@ namespace Brackwen.SellingFeature;
 
 public abstract class ASellingOrderHandler : AssetContent, ISellingOrderHandler
 {
-    private CallbackList<ISellingOrderHandler, ITransporter2, IReceivable>? OnOrderCashReceivedCallbacks;
 
-    public event Action<ISellingOrderHandler, ITransporter2, IReceivable>? OnOrderCashReceived
-    {
-        add => OnOrderCashReceivedCallbacks += value;
-        remove => OnOrderCashReceivedCallbacks -= value;
-    }
+    public CallbackList<ISellingOrderHandler, ITransporter2, IReceivable> OnOrderCashReceived { get; set; } = new();
 
     public abstract int GetPendingFulfillAmount(Order order);
     public abstract Order? GetValidOrderForTransporter(ITransporter2 transporter);
     public abstract bool GetValidTransporterForOrder(Order order, out ITransporter2? transporter, out ITransport2Group? transportGroup);
 
     protected void InvokeOnOrderCashReceived(ITransporter2 truck, IReceivable cash) =>
-        OnOrderCashReceivedCallbacks?.Invoke(this, truck, cash);
+        OnOrderCashReceived.Invoke(this, truck, cash);
 }
 
 /// <summary>

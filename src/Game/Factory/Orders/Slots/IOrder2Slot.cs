@@ -1,4 +1,5 @@
 using GameFrameworkV1;
+using KZRA.Core.CallbackLists;
 using KZRA.Core.MVC;
 using KZRA.Supports.AssetSupply;
 
@@ -29,8 +30,8 @@ public interface IOrder2Slot
     IReadOnlyList<IOrder2SlotDormantInfo> DormantInfos { get; }
     IOrder2SlotVisualConfig? VisualConfig { get; }
     IOrderManager? Manager { get; }
-    event Action<IOrder2Slot> OnOrderChanged;
-    event Action<IOrder2Slot> OnOrderingStateChanged;
+    CallbackList<IOrder2Slot> OnOrderChanged { get; set; }
+    CallbackList<IOrder2Slot> OnOrderingStateChanged { get; set; }
     void BindManager(Order2SlotManagerData managerData);
 
     /// <summary>The order before it is not destroyed.</summary>
@@ -44,7 +45,7 @@ public interface IOrder2Slot
 public interface IOrder2SlotDormantInfo
 {
     bool IsDormant { get; }
-    event Action<IOrder2SlotDormantInfo> OnDormantChanged;
+    CallbackList<IOrder2SlotDormantInfo> OnDormantChanged { get; set; }
 }
 
 /// <summary>By which views a place and what is in it are shown.</summary>

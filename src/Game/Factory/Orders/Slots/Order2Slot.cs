@@ -19,19 +19,10 @@ public sealed class Order2Slot : AssetContent, IOrder2Slot
 
     private Order2SlotManagerData? _managerData;
     private Order? _order, _listeningOrder;
-    private CallbackList<IOrder2Slot>? OnOrderChangedCallbacks, OnOrderingStateChangedCallbacks;
 
-    public event Action<IOrder2Slot>? OnOrderChanged
-    {
-        add => OnOrderChangedCallbacks += value;
-        remove => OnOrderChangedCallbacks -= value;
-    }
+    public CallbackList<IOrder2Slot> OnOrderChanged { get; set; } = new();
 
-    public event Action<IOrder2Slot>? OnOrderingStateChanged
-    {
-        add => OnOrderingStateChangedCallbacks += value;
-        remove => OnOrderingStateChangedCallbacks -= value;
-    }
+    public CallbackList<IOrder2Slot> OnOrderingStateChanged { get; set; } = new();
 
     public Order? Order => _order.OrNull();
 
@@ -52,7 +43,7 @@ public sealed class Order2Slot : AssetContent, IOrder2Slot
         if (order == Order) return;
         _order = order;
         Listen(order);
-        OnOrderChangedCallbacks?.Invoke(this);
+        OnOrderChanged.Invoke(this);
         GameServices.BroadcastService.Broadcast(new Order2SlotBroadcastData_OrderChanged(this));
         RefreshState();
     }
@@ -117,7 +108,7 @@ public sealed class Order2Slot : AssetContent, IOrder2Slot
             : dormantInfos.Exists(static info => info.IsDormant) ? SlotOrderingState.Dormant : SlotOrderingState.NeedOrder;
         if (state == OrderingState) return;
         OrderingState = state;
-        OnOrderingStateChangedCallbacks?.Invoke(this);
+        OnOrderingStateChanged.Invoke(this);
         GameServices.BroadcastService.Broadcast(new Order2SlotBroadcastData_OrderingStateChanged(this));
     }
 

@@ -12,13 +12,8 @@ public abstract class Order2SlotDormantInfo : AssetContent, IOrder2SlotDormantIn
 {
     private const string DormantKey = "isDormant";
 
-    private CallbackList<IOrder2SlotDormantInfo>? OnDormantChangedCallbacks;
 
-    public event Action<IOrder2SlotDormantInfo>? OnDormantChanged
-    {
-        add => OnDormantChangedCallbacks += value;
-        remove => OnDormantChangedCallbacks -= value;
-    }
+    public CallbackList<IOrder2SlotDormantInfo> OnDormantChanged { get; set; } = new();
 
     public bool IsDormant { get; private set; }
 
@@ -45,7 +40,7 @@ public abstract class Order2SlotDormantInfo : AssetContent, IOrder2SlotDormantIn
         bool isDormant = DoCalculateIsDormant();
         if (isDormant == IsDormant) return;
         IsDormant = isDormant;
-        OnDormantChangedCallbacks?.Invoke(this);
+        OnDormantChanged.Invoke(this);
     }
 }
 

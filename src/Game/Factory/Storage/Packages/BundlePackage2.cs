@@ -13,14 +13,9 @@ public sealed class BundlePackage2(IContentFunctioningContext context, PackageCr
     private const string PackagesKey = "packages";
 
     private readonly List<IPackage2> _packages = [];
-    private CallbackList<BundlePackage2>? _onPackagesChanged;
     private float _volumeCost;
 
-    public event Action<BundlePackage2>? OnPackagesChanged
-    {
-        add => _onPackagesChanged += value;
-        remove => _onPackagesChanged -= value;
-    }
+    public CallbackList<BundlePackage2> OnPackagesChanged { get; set; } = new();
 
     public IReadOnlyList<IPackage2> Packages => _packages;
 
@@ -35,7 +30,7 @@ public sealed class BundlePackage2(IContentFunctioningContext context, PackageCr
         EmptyBundle();
         _packages.AddRange(packages);
         Measure();
-        _onPackagesChanged?.Invoke(this);
+        OnPackagesChanged.Invoke(this);
     }
 
     public void EmptyBundle()
@@ -43,7 +38,7 @@ public sealed class BundlePackage2(IContentFunctioningContext context, PackageCr
         for (int i = _packages.Count - 1; i >= 0; i--) _packages[i].DestroyPackage();
         _packages.Clear();
         Measure();
-        _onPackagesChanged?.Invoke(this);
+        OnPackagesChanged.Invoke(this);
     }
 
     /// <summary>By how much a picture of a single package is stretched to show them all.</summary>

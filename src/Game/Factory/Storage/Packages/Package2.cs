@@ -1,6 +1,7 @@
 using BrackwenTreeSystem;
 using Engine;
 using GameFrameworkV1;
+using KZRA.Core.CallbackLists;
 using Varrow;
 
 namespace Brackwen.PackageFeature;
@@ -106,7 +107,7 @@ public sealed class ProgressPackage2(IContentFunctioningContext context, Package
     private float _progress;
 
     /// <summary>Comes with every step, however small.</summary>
-    public event Action? OnProgressChanged;
+    public CallbackList OnProgressChanged { get; set; } = new();
 
     /// <summary>The part of the work that is done.</summary>
     public float Progress
@@ -118,7 +119,7 @@ public sealed class ProgressPackage2(IContentFunctioningContext context, Package
     public void SetProgress(float progress)
     {
         _progress = progress;
-        OnProgressChanged?.Invoke();
+        OnProgressChanged.Invoke();
     }
 
     protected override void DoSave(PersistentData data)

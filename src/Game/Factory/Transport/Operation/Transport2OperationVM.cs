@@ -1,6 +1,7 @@
 using Brackwen.StorageFeature;
 using Brackwen.Updating;
 using Engine;
+using KZRA.Core.CallbackLists;
 using OstrelExtra.Pathing;
 
 namespace Brackwen.TransportFeature;
@@ -44,7 +45,7 @@ public sealed class Transport2OperationVM : IUpdatable, IDisposable
         transportGroup.GameServices.UpdateService.Register(UpdatePhase.Normal_1s, this);
     }
 
-    public event Action<Transport2OperationVM>? OnBeforeContinueOperate;
+    public CallbackList<Transport2OperationVM> OnBeforeContinueOperate { get; set; } = new();
 
     public ITransport2Group TransportGroup { get; }
 
@@ -119,7 +120,7 @@ public sealed class Transport2OperationVM : IUpdatable, IDisposable
 
     private void Instruct()
     {
-        OnBeforeContinueOperate?.Invoke(this);
+        OnBeforeContinueOperate.Invoke(this);
         bool isAnyoneFree = false;
         foreach (Transporter2VM vm in _transporterVMs)
         {

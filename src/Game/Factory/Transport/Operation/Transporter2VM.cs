@@ -1,6 +1,7 @@
 using Brackwen.PackageFeature;
 using Brackwen.StorageFeature;
 using Engine;
+using KZRA.Core.CallbackLists;
 using OstrelExtra.Composition;
 using OstrelExtra.Pathing;
 
@@ -57,16 +58,16 @@ public sealed class Transporter2VM : IDisposable
         Resting = 42,
     }
 
-    public event Action<Transporter2VM>? OnStateChanged;
+    public CallbackList<Transporter2VM> OnStateChanged { get; set; } = new();
 
-    public event Action<Transporter2VM>? OnTargetMovementChanged;
+    public CallbackList<Transporter2VM> OnTargetMovementChanged { get; set; } = new();
 
     /// <summary>Whoever listens shows how the package changes hands, and then calls <see cref="SetTransferSequenceComplete"/>.</summary>
-    public event Action<Transporter2VM>? OnTargetTransferChanged;
+    public CallbackList<Transporter2VM> OnTargetTransferChanged { get; set; } = new();
 
-    public event Action<Transporter2VM>? OnUnlockingChanged;
+    public CallbackList<Transporter2VM> OnUnlockingChanged { get; set; } = new();
 
-    public event Action<Transporter2VM>? OnPackagePush;
+    public CallbackList<Transporter2VM> OnPackagePush { get; set; } = new();
 
     public Transport2OperationVM Operation { get; }
 
@@ -129,7 +130,7 @@ public sealed class Transporter2VM : IDisposable
         TargetMoveNode = node;
         SetTargetStorage(instruction.Storage);
         UpdateState(State.MovingToStorage);
-        OnTargetMovementChanged?.Invoke(this);
+        OnTargetMovementChanged.Invoke(this);
     }
 
     /// <summary>Node by node, so that it can take other work on the way.</summary>
@@ -140,7 +141,7 @@ public sealed class Transporter2VM : IDisposable
         TargetMoveNode = NodeMoverUtils.FindPath(CurrentMoveNode, RestingNode, path) ? path[Math.Min(1, path.Count - 1)] : RestingNode;
         Lend<List<OWNode>>.Return(path);
         UpdateState(State.MovingToRest);
-        OnTargetMovementChanged?.Invoke(this);
+        OnTargetMovementChanged.Invoke(this);
     }
 
     private void OnMoveComplete()
@@ -170,7 +171,7 @@ public sealed class Transporter2VM : IDisposable
             if (HasMoreToDo(id) && CanMove(package, from, to)) Move(package, from, to, isPop);
             if (id != _transferId) return;
             TargetTransfer = default;
-            OnTargetTransferChanged?.Invoke(this);
+            OnTargetTransferChanged.Invoke(this);
             await MainThread.Seconds(TransferDelay);
         }
         if (id == _transferId) SetIdle();
@@ -194,8 +195,8 @@ public sealed class Transporter2VM : IDisposable
     private async Task PlaySequence(IStorage2 other, IPackage2 package)
     {
         TargetTransfer = (other, package);
-        _transferSequenceAnimating = OnTargetTransferChanged != null;
-        OnTargetTransferChanged?.Invoke(this);
+        _transferSequenceAnimating = OnTargetTransferChanged.Callbacks?.Count > 0;
+        OnTargetTransferChanged.Invoke(this);
         await MainThread.Until(_isSequenceOver);
     }
 
@@ -210,7 +211,7 @@ public sealed class Transporter2VM : IDisposable
             (Transporter as ITransporter2WithTransferCallbacks)?.InvokePackagePop(package);
             return;
         }
-        OnPackagePush?.Invoke(this);
+        OnPackagePush.Invoke(this);
         Operation.TransportGroup.GameServices.BroadcastService.Broadcast(new Transporter2VMBroadcastData_PushPackageComplete(package, this));
         // A storage that keeps nothing leaves the package without a holder.
         if (to is Storage2 { isDisposeStorage: true }) package.DestroyPackage();
@@ -246,7 +247,7 @@ public sealed class Transporter2VM : IDisposable
         if (_preventUpdatingState || state == CurrentState) return;
         CurrentState = state;
         Management.SetVMResting(Transporter, state == State.Resting);
-        OnStateChanged?.Invoke(this);
+        OnStateChanged.Invoke(this);
     }
 
     private void OnServiceChanged()
@@ -254,7 +255,7 @@ public sealed class Transporter2VM : IDisposable
         RefreshStorageUsage();
         if (!Transporter.IsUnlocked.Value)
         {
-            OnUnlockingChanged?.Invoke(this);
+            OnUnlockingChanged.Invoke(this);
             return;
         }
         _transferId++;
@@ -262,7 +263,7 @@ public sealed class Transporter2VM : IDisposable
         _preventUpdatingState = true;
         CurrentMoveNode = RestingNode;
         TargetMoveNode = RestingNode;
-        OnUnlockingChanged?.Invoke(this);
+        OnUnlockingChanged.Invoke(this);
         _preventUpdatingState = false;
         UpdateState(State.Resting);
         Management.SetVMResting(Transporter, true);

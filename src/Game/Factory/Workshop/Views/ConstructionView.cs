@@ -35,13 +35,15 @@ public sealed class ConstructionView : View<Construction>
 
     public string BuildText => NextPart is { } part ? string.Format(T._("Workshop/Build X"), part.Config.DisplayName) : "";
 
-    /// <summary>Diamonds can bring what is missing.</summary>
-    public bool ShowBuyButton => NextPart != null && !ShowBuildButton && Offer?.IsEnough == true;
+    /// <summary>Diamonds can bring what is missing, or some of it.</summary>
+    public bool ShowBuyButton => !ShowBuildButton && Offer is { Amounts.Count: > 0 };
+
+    public string BuyText => T._(Offer?.IsEnough == false ? "Workshop/Buy a part" : "Workshop/Buy what is missing");
 
     public int BuyPrice => Offer?.Price ?? 0;
 
-    /// <summary>Nobody sells enough of it today: only customers have it.</summary>
-    public bool ShowOrdersButton => NextPart != null && !ShowBuildButton && !ShowBuyButton;
+    /// <summary>Nobody sells enough of it today: customers have the rest.</summary>
+    public bool ShowOrdersButton => NextPart != null && !ShowBuildButton && Offer is not { IsEnough: true };
 
     /// <summary>Nothing else is to be done.</summary>
     public bool ShowFinishButton => NextPart == null && IsAnyPartBuilding;

@@ -1,3 +1,5 @@
+using KZRA.Core.CallbackLists;
+
 namespace Varrow;
 
 /// <summary>A reward that comes again and again. Those that nobody takes in time are lost.</summary>
@@ -12,7 +14,7 @@ public sealed class RewardCounter
     public TimeSpanPicker interval = new();
 
     /// <summary>A reward has come or was taken.</summary>
-    public event Action<RewardCounter>? Changed;
+    public CallbackList<RewardCounter> Changed { get; set; } = new();
 
     /// <summary>From when on the next one counts, by the server's clock; 0 before the first.</summary>
     public double LastRewardTs
@@ -66,6 +68,6 @@ public sealed class RewardCounter
     {
         if (HasNewReward == value) return;
         HasNewReward = value;
-        Changed?.Invoke(this);
+        Changed.Invoke(this);
     }
 }

@@ -1,4 +1,5 @@
 using GameFrameworkV1;
+using KZRA.Core.CallbackLists;
 
 namespace Varrow;
 
@@ -14,7 +15,7 @@ public sealed class SubscriptionGroup : AssetContentSaveless, IValueTrigger
     /// <summary>The product that new subscribers get.</summary>
     public KeyedValueSelector activeOffer = new();
 
-    public event Action<SubscriptionGroup>? Changed;
+    public CallbackList<SubscriptionGroup> Changed { get; set; } = new();
 
     event Action<int, double> IValueTrigger.ValueChanged { add { } remove { } }
 
@@ -77,7 +78,7 @@ public sealed class SubscriptionGroup : AssetContentSaveless, IValueTrigger
 
     private void HandleChange(SubscriptionHandler handler)
     {
-        Changed?.Invoke(this);
+        Changed.Invoke(this);
         if (Subscribed || !RecentlySubscribed) return;
         RecentlySubscribed = false;
         Analytics.OnSubscriptionDeclined(this, handler.Product);

@@ -1,4 +1,5 @@
 using GameFrameworkV1;
+using KZRA.Core.CallbackLists;
 using OstrelExtra;
 
 namespace Varrow;
@@ -20,10 +21,10 @@ public sealed class SubscriptionHandler : AssetContentSaveless, IIntervalUpdatee
     public RewardCounter weeklyReward = new();
 
     /// <summary>The player has subscribed or no longer does, or a reward has come or gone.</summary>
-    public event Action<SubscriptionHandler>? Changed;
+    public CallbackList<SubscriptionHandler> Changed { get; set; } = new();
 
     /// <summary>There is something to take.</summary>
-    public event Action<RewardCounter>? RewardAvailable;
+    public CallbackList<RewardCounter> RewardAvailable { get; set; } = new();
 
     public bool Subscribed { get; private set; }
 
@@ -83,13 +84,13 @@ public sealed class SubscriptionHandler : AssetContentSaveless, IIntervalUpdatee
     private void HandleProduct(Inventory.Product product)
     {
         Refresh();
-        Changed?.Invoke(this);
+        Changed.Invoke(this);
     }
 
     private void HandleReward(RewardCounter counter)
     {
-        Changed?.Invoke(this);
-        if (counter.HasPendingReward) RewardAvailable?.Invoke(counter);
+        Changed.Invoke(this);
+        if (counter.HasPendingReward) RewardAvailable.Invoke(counter);
     }
 
     private void Refresh()

@@ -21,7 +21,7 @@ public sealed class SupervisorPopupData_v2 : IDisposable
         SupervisorNavigation.OnCurrentSupervisorChanged += OnNavigated;
     }
 
-    public event Action<SupervisorPopupData_v2>? OnSupervisorChanged;
+    public CallbackList<SupervisorPopupData_v2> OnSupervisorChanged { get; set; } = new();
 
     public Supervisor Supervisor { get; private set; }
 
@@ -35,7 +35,7 @@ public sealed class SupervisorPopupData_v2 : IDisposable
     public void SetSupervisor(Supervisor sup)
     {
         Supervisor = sup;
-        OnSupervisorChanged?.Invoke(this);
+        OnSupervisorChanged.Invoke(this);
     }
 
     public void Dispose() => SupervisorNavigation.OnCurrentSupervisorChanged -= OnNavigated;
@@ -48,7 +48,6 @@ public sealed class SupervisorNavigation
 {
     private readonly SupervisorNavigationSet? _navigationSet;
     private Supervisor? _prevSupervisor, _nextSupervisor;
-    private CallbackList<SupervisorNavigation>? _onCurrentSupervisorChanged;
 
     public SupervisorNavigation(Supervisor initialSupervisor, SupervisorNavigationSet? navSet)
     {
@@ -57,11 +56,7 @@ public sealed class SupervisorNavigation
         SetCurrentSupervisor(initialSupervisor);
     }
 
-    public event Action<SupervisorNavigation>? OnCurrentSupervisorChanged
-    {
-        add => _onCurrentSupervisorChanged += value;
-        remove => _onCurrentSupervisorChanged -= value;
-    }
+    public CallbackList<SupervisorNavigation> OnCurrentSupervisorChanged { get; set; } = new();
 
     public Supervisor CurrentSupervisor { get; private set; }
 
@@ -74,7 +69,7 @@ public sealed class SupervisorNavigation
         CurrentSupervisor = supervisor;
         _prevSupervisor = _navigationSet?.GetPrevSupervisor(supervisor);
         _nextSupervisor = _navigationSet?.GetNextSupervisor(supervisor);
-        _onCurrentSupervisorChanged?.Invoke(this);
+        OnCurrentSupervisorChanged.Invoke(this);
     }
 
     public void NavigateToNextSupervisor()

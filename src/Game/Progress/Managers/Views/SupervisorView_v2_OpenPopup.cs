@@ -1,4 +1,5 @@
 using Engine;
+using KZRA.Core.CallbackLists;
 
 namespace SupervisorV2.Views;
 
@@ -16,12 +17,12 @@ public sealed class SupervisorView_v2_OpenPopup : SupervisorView_v2
 
     public bool ignoreCanvasChecking;
 
-    public event Action<SupervisorView_v2_OpenPopup>? OnClickedToOpenPopup;
+    public CallbackList<SupervisorView_v2_OpenPopup> OnClickedToOpenPopup { get; set; } = new();
 
     public void OpenPopup()
     {
         if (!ignoreCanvasChecking && Object.GetInParents<UiCanvas>() is { Order: > HighestCanvasOrder }) return;
-        OnClickedToOpenPopup?.Invoke(this);
+        OnClickedToOpenPopup.Invoke(this);
         DisplayModule?.OpenSupervisorPopup(showNavigation, preview);
     }
 }

@@ -1,5 +1,6 @@
 using Engine;
 using GameFrameworkV1;
+using KZRA.Core.CallbackLists;
 using OstrelExtra;
 using OstrelExtra.Composition;
 using Varrow.Idle;
@@ -71,7 +72,7 @@ public sealed class GiftBoxOpener : VariableBoolCSO
     [Needed] public GiftBox giftBox = null!;
     public OpeningRequirement requirement = new();
 
-    public event Action<GiftBoxOpener>? OpenedEvent;
+    public CallbackList<GiftBoxOpener> OpenedEvent { get; set; } = new();
 
     public enum OpeningRequirementType { Free = 0, RV = 1, Diamonds = 2 }
 
@@ -107,7 +108,7 @@ public sealed class GiftBoxOpener : VariableBoolCSO
         OpenRewardResult result = new(level.Value, reward, given);
         giftBox.openCount.SetCurrentValue(giftBox.openCount.Value + 1);
         ToggleOpened(true);
-        OpenedEvent?.Invoke(this);
+        OpenedEvent.Invoke(this);
         UniversalActionManager.BroadcastUniversal(OpenSpecialDeliveryBoxAction.GetReusable(World!, 1));
         return result;
     }

@@ -1,4 +1,5 @@
 using Engine;
+using KZRA.Core.CallbackLists;
 using OstrelExtra.Composition;
 
 namespace SpecialDelivery.NewMilestone;
@@ -42,9 +43,9 @@ public sealed class NewMilestoneManager : ComposedSO
     [Needed] public BoolCSO isActive = null!;
 
     /// <summary>One was reached or paid.</summary>
-    public event Action<NewMilestoneManager>? OnMilestonesStatusChanged;
+    public CallbackList<NewMilestoneManager> OnMilestonesStatusChanged { get; set; } = new();
 
-    public event Action<NewMilestoneManager>? MilestonePointProgressEvent;
+    public CallbackList<NewMilestoneManager> MilestonePointProgressEvent { get; set; } = new();
 
     /// <summary>Brings the last prize.</summary>
     public double MaxPoint => milestones.Select(static milestone => milestone.requiredPoint).DefaultIfEmpty(1).Max();
@@ -54,7 +55,7 @@ public sealed class NewMilestoneManager : ComposedSO
     public void OnPointChanged()
     {
         RefreshMilestoneCrossingStatus();
-        MilestonePointProgressEvent?.Invoke(this);
+        MilestonePointProgressEvent.Invoke(this);
     }
 
     public void RefreshMilestoneCrossingStatus()
@@ -65,7 +66,7 @@ public sealed class NewMilestoneManager : ComposedSO
 
     public bool CheckCurrentPointCrossMilestonePoint(NewMilestone milestone) => point.Value >= milestone.requiredPoint;
 
-    public void InvokeOnMilestonesStatusChanged() => OnMilestonesStatusChanged?.Invoke(this);
+    public void InvokeOnMilestonesStatusChanged() => OnMilestonesStatusChanged.Invoke(this);
 
     protected override void DoResume()
     {

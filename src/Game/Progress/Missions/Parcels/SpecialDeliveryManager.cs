@@ -1,4 +1,5 @@
 using Engine;
+using KZRA.Core.CallbackLists;
 using OstrelExtra.Composition;
 using SpecialDelivery.NewMilestone;
 using Varrow;
@@ -34,7 +35,7 @@ public sealed class SpecialDeliveryManager : ComposedSO
     [Needed] public NewMilestoneManager milestoneManager = null!;
 
     /// <summary>There is more or less for the player than before.</summary>
-    public event Action? Changed;
+    public CallbackList Changed { get; set; } = new();
 
     public IReadOnlyList<GiftBoxOpener> GiftOpeners { get; private set; } = [];
 
@@ -113,11 +114,11 @@ public sealed class SpecialDeliveryManager : ComposedSO
         foreach (ValueCSO value in (IEnumerable<ValueCSO>)[availableCondition, openCount, level, point, .. GiftOpeners]) value.Follow(OnValueChanged, listen);
     }
 
-    private void OnValueChanged() => Changed?.Invoke();
+    private void OnValueChanged() => Changed.Invoke();
 
-    private void OnRewardChanged(LevelUpRewardClaimer claimer) => Changed?.Invoke();
+    private void OnRewardChanged(LevelUpRewardClaimer claimer) => Changed.Invoke();
 
-    private void OnMilestoneChanged(NewMilestoneManager milestones) => Changed?.Invoke();
+    private void OnMilestoneChanged(NewMilestoneManager milestones) => Changed.Invoke();
 
     private void OnNewDay(ActionCSO action)
     {
@@ -139,7 +140,9 @@ public sealed class LevelUpRewardClaimer : ComposedSO
     /// <summary>There will be no more.</summary>
     [Needed] public VariableBoolCSO claimed = null!;
 
-    public event Action<LevelUpRewardClaimer>? CurrentLevelUpRewardChangedEvent, OnClaimableChanged, OnClaimRewardAction;
+    public CallbackList<LevelUpRewardClaimer> CurrentLevelUpRewardChangedEvent { get; set; } = new();
+    public CallbackList<LevelUpRewardClaimer> OnClaimableChanged { get; set; } = new();
+    public CallbackList<LevelUpRewardClaimer> OnClaimRewardAction { get; set; } = new();
 
     /// <summary>The last one that was paid for.</summary>
     public int CurrentLevel { get; private set; }
@@ -161,7 +164,7 @@ public sealed class LevelUpRewardClaimer : ComposedSO
         CurrentLevel++;
         reward.GiveReward(World, null, out GivenRewardData given);
         Refresh();
-        OnClaimRewardAction?.Invoke(this);
+        OnClaimRewardAction.Invoke(this);
         return new(CurrentLevel, reward, given);
     }
 
@@ -204,9 +207,9 @@ public sealed class LevelUpRewardClaimer : ComposedSO
         if (claimable.Value != isClaimable)
         {
             claimable.SetCurrentValue(isClaimable);
-            OnClaimableChanged?.Invoke(this);
+            OnClaimableChanged.Invoke(this);
         }
         claimed.SetCurrentValue(level.Level == level.MaxLevel && !isClaimable);
-        CurrentLevelUpRewardChangedEvent?.Invoke(this);
+        CurrentLevelUpRewardChangedEvent.Invoke(this);
     }
 }

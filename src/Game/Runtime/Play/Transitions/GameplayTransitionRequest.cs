@@ -1,9 +1,10 @@
+using KZRA.Core.CallbackLists;
 using Varrow.Idle;
 
 /// <summary>A wish for a large change of the game. Whoever carries it out marks how far it has come.</summary>
 public abstract class GameplayTransitionRequest
 {
-    public event Action? OnChanged;
+    public CallbackList OnChanged { get; set; } = new();
 
     public bool IsStarted { get; private set; }
 
@@ -16,14 +17,14 @@ public abstract class GameplayTransitionRequest
     {
         if (IsStarted) return;
         IsStarted = true;
-        OnChanged?.Invoke();
+        OnChanged.Invoke();
     }
 
     public void MarkCompleted()
     {
         if (IsCompleted) return;
         IsStarted = IsCompleted = true;
-        OnChanged?.Invoke();
+        OnChanged.Invoke();
         OnCompleted();
     }
 

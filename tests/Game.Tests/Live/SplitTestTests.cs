@@ -1,0 +1,39 @@
+using Brackwen.Features.GameAnalytics.AF_Progress;
+using Engine;
+using Game.Tests.Factory;
+using Shop;
+
+namespace Game.Tests.Live;
+
+/// <summary>What the makers can try out on some players.</summary>
+public sealed class SplitTestTests
+{
+    [Fact]
+    public void A_group_plays_by_other_rules_and_by_the_written_ones_for_all_else()
+    {
+        using WholeGame game = new(contents: """
+            <SplitTestV2Handler_Blueprint id="t1" splitTest="@launcher/tests#way-of-ordering" target="@game/yard/workshop/plans#bakery">
+              <rules><BlueprintOverrideConfig totalDuration="60" upgradeCosts="1 2"><rewards timeTravel="7"/></BlueprintOverrideConfig></rules></SplitTestV2Handler_Blueprint>
+            <SplitTestV2Handler_ConstructionSiteStage id="t2" splitTest="@launcher/tests#way-of-ordering" target="@game/yard/workshop/workshop#ground">
+              <rules><OverridingConfig buildCosts="Nail 3"/></rules></SplitTestV2Handler_ConstructionSiteStage>
+            <SplitTestV2Handler_ConstructionResourceExchanger id="t3" splitTest="@launcher/tests#way-of-ordering" target="@game/yard/workshop/workshop#hardware-shop">
+              <rules><Rule><exchangeItemConfigs><ResourceExchangeItemConfig resourceType="Nail" saveKey="nails" diamonds="9" dailyMaxExchangableByPrestiges="1"/></exchangeItemConfigs></Rule></rules></SplitTestV2Handler_ConstructionResourceExchanger>
+            <SplitTestV2Handler_BlueprintChestRewardGenerator id="t4" splitTest="@launcher/tests#way-of-ordering" target="@game/yard/rewards/chests#in-blueprint" rules="false"/>
+            <SplitTestV2Handler_ShopChestItemCSO id="t5" splitTest="@launcher/tests#way-of-ordering" target="@game/yard/rewards/shop#golden-toolbox.payer">
+              <rules><Rule currencyCost="dear"/></rules></SplitTestV2Handler_ShopChestItemCSO>
+            <ConstantCurrencyCostCSO id="dear" currency="Diamond" cost="77"><worldSelector dynamicType="CurrentWorld"/></ConstantCurrencyCostCSO>
+            <SplitTestV2Handler_AFProgressAnalyticsSender id="t6" splitTest="@launcher/tests#way-of-ordering" target="@game/universe/reports#steps">
+              <rules><Rule><progressSubMappings><ProgressSubMapping key="@game/yard/workshop/plans#bakery" progressSub="cake"/></progressSubMappings></Rule></rules></SplitTestV2Handler_AFProgressAnalyticsSender>
+            """);
+        Blueprint bakery = Assets.Find<Blueprint>("bakery")!;
+        Assert.Equal((60, 7, 1, 2), (bakery.TotalDuration, bakery.rewards.timeTravel, bakery.info.upgradeCosts[0].biz, bakery.info.upgradeCosts[0].repu));
+        Assert.NotEmpty(bakery.parts);
+        ConstructionSiteStage stage = WholeGame.Main.ConstructionManager!.site.Stages[0];
+        Assert.Equal([new(ResourceType.Nail, 3)], stage.buildCosts);
+        Assert.True(stage.buildDuration > 0);
+        Assert.Equal(9, WholeGame.Main.ConstructionManager.ResourceExchanger!.exchangeItemConfigs.Single().diamonds);
+        Assert.False(((ChestRewardGeneratorCSO_Blueprint)WholeGame.Main.RewardManager!.GetNewChest(ChestType.Blueprint)!.RewardGenerator).use2024Pool);
+        Assert.Equal(77, Assets.Find<ShopItemChestCSO>("golden-toolbox")!.CurrentBuyer!.CurrencyCost!.Cost);
+        Assert.Equal("cake", Assets.Find<AFProgressAnalyticsSenderAsset>("steps")!.progressSubMappings.Single().progressSub);
+    }
+}
