@@ -4,7 +4,7 @@ using Engine;
 namespace Services;
 
 /// <summary>What a server remembers, as a file. It begins anew if there is none that can be read.</summary>
-internal sealed class KeptFile<T> where T : new()
+internal sealed class KeptFile<T> where T : class, new()
 {
     private static readonly JsonSerializerOptions Readable = new() { WriteIndented = true };
 
@@ -14,7 +14,7 @@ internal sealed class KeptFile<T> where T : new()
     public KeptFile(string folder, string name)
     {
         _path = Path.Combine(folder, name);
-        Content = Read() ?? new();
+        Content = Files.Read(_path, static bytes => JsonSerializer.Deserialize<T>(bytes)) ?? new();
     }
 
     public T Content { get; }
@@ -27,18 +27,5 @@ internal sealed class KeptFile<T> where T : new()
         Directory.CreateDirectory(Path.GetDirectoryName(_path)!);
         Files.Write(_path, bytes);
         _written = bytes;
-    }
-
-    private T? Read()
-    {
-        try
-        {
-            if (File.Exists(_path)) return JsonSerializer.Deserialize<T>(File.ReadAllBytes(_path));
-        }
-        catch (JsonException exception)
-        {
-            Log.Warning($"{_path} can't be read, so the server begins anew. {exception.Message}");
-        }
-        return default;
     }
 }

@@ -1,15 +1,16 @@
 using System.Globalization;
 using System.Text.Json;
 using Engine;
+using Varrow;
 
 namespace Services;
 
-/// <summary>Knows what time it is as long as the computer does.</summary>
+/// <summary>Knows what time it is as long as the computer does. One that has forgotten it still gets a time to play in.</summary>
 internal static class TimeServer
 {
     public static string Answer()
     {
-        double seconds = (WallClock.UtcNow - DateTime.UnixEpoch).TotalSeconds;
+        double seconds = Math.Clamp((WallClock.UtcNow - DateTime.UnixEpoch).TotalSeconds, 0, TimeController.LatestSeconds);
         return JsonSerializer.Serialize(new { t = seconds.ToString(CultureInfo.InvariantCulture) });
     }
 }

@@ -104,7 +104,7 @@ public static class Device
     private static string ReadId()
     {
         string path = Path.Combine(Files.Folder, "device-id");
-        if (File.Exists(path)) return File.ReadAllText(path);
+        if (Files.Read(path, Encoding.ASCII.GetString) is { Length: > 0 } kept) return kept;
         string id = Guid.NewGuid().ToString("N");
         Files.Write(path, Encoding.ASCII.GetBytes(id));
         return id;

@@ -43,6 +43,30 @@ public static class Files
         File.Move(fresh, path, overwrite: true);
     }
 
+    /// <summary>Null if there is no such file. One that can't be read is set aside: it must not end the start, and someone may be able to mend it.</summary>
+    /// <param name="read">Makes something of its bytes, or fails.</param>
+    public static T? Read<T>(string path, Func<byte[], T?> read) where T : class
+    {
+        if (!File.Exists(path)) return null;
+        try
+        {
+            return read(File.ReadAllBytes(path));
+        }
+        catch (Exception exception)
+        {
+            Log.Error($"{path} can't be read. {exception.Message}");
+        }
+        try
+        {
+            File.Move(path, path + ".unreadable", overwrite: true);
+        }
+        catch (Exception exception) when (exception is IOException or UnauthorizedAccessException)
+        {
+            Log.Exception(exception);
+        }
+        return null;
+    }
+
     /// <summary>Does some writing on another thread, after what was given here before. The program does not end without it.</summary>
     public static Task WriteInBackground(Action write)
     {

@@ -54,7 +54,8 @@ public static class Preferences
         }
     }
 
-    private static SortedDictionary<string, string> Values => _values ??= new(Read(), StringComparer.Ordinal);
+    private static SortedDictionary<string, string> Values => _values ??= new(
+        Files.Read(Store, static bytes => JsonSerializer.Deserialize<Dictionary<string, string>>(bytes)) ?? [], StringComparer.Ordinal);
 
     private static string? Find(string key)
     {
@@ -79,21 +80,5 @@ public static class Preferences
             bytes = JsonSerializer.SerializeToUtf8Bytes(values, Readable);
         }
         Files.Write(store, bytes);
-    }
-
-    private static Dictionary<string, string> Read()
-    {
-        if (!File.Exists(Store)) return [];
-        try
-        {
-            return JsonSerializer.Deserialize<Dictionary<string, string>>(File.ReadAllBytes(Store)) ?? [];
-        }
-        catch (JsonException exception)
-        {
-            // Someone else has written there: the next change must not wipe out what can still be mended.
-            File.Move(Store, Store + ".unreadable", overwrite: true);
-            Log.Exception(exception);
-            return [];
-        }
     }
 }

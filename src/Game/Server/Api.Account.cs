@@ -7,7 +7,7 @@ namespace Varrow.Server;
 public static partial class Api
 {
     public static void Handshake(Action<bool>? callback) =>
-        Get<HandshakeResponse>("handshake", "", null, response => callback?.Invoke(!response.IsNetworkError && response.IsSuccess));
+        Get<HandshakeResponse>("handshake", "", null, response => callback?.Invoke(response.HasKey));
 
     /// <summary>Begins a session. A backup of the account that comes with the answer goes to the client's container.</summary>
     /// <param name="hasBackup">The provider's accounts have one.</param>

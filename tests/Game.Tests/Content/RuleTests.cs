@@ -4,6 +4,7 @@ using OstrelExtra.Composition;
 
 namespace Game.Tests.Content;
 
+[Trait("Time", "long")]
 public class RuleTests
 {
     /// <summary>What would fail silently, or only when the game runs.</summary>
@@ -26,6 +27,14 @@ public class RuleTests
         "probe/probe.xml(2): a (TutorialStep) has the analyticsName \"x\" already")]
     [InlineData("""<MachineSlotLine id="a" group="c" machineSlots="b"/><MachineSlot id="b"/><MachineGroupData id="c"/>""",
         "probe/probe.xml(2): there must be a storage before each machine and one behind the last")]
+    [InlineData("""<MachineSlotLine id="a" group="c" storages="d"/><MachineGroupData id="c"/><Storage2 id="d" globalContentId="d"/>""",
+        "probe/probe.xml(2): nobody brings anything to a: it needs filledBy and an inputPointer")]
+    [InlineData("""
+        <MachineDataCSO id="a" globalContentId="a" place="b" upgradeModule="c" valueTriggerModule="d"><productionModuleConfig machineStorage="e"/></MachineDataCSO>
+        <MachineSlot id="b"/><MachineUpgradeModule id="c"/><MachineValueTriggerModule id="d"/><Storage2 id="e" globalContentId="e"/>
+        """, "probe/probe.xml(2): b stands in no line, so a never works")]
+    [InlineData("""<Transport2OperationConfig id="a" popStoragePointers="b" instructorConfig="c"/><Storage2Pointer id="b"/><Transport2OperationInstructorConfig_SellingTruck id="c" popStrategy="d" pushStrategy="d" restStrategy="d"/><Transport2InstructorStrategy_DefaultRest id="d"/>""",
+        "probe/probe.xml(2): no Transport2Node on the roads is there for b")]
     [InlineData("""<Object id="a"><OWNodeGroup/><Object id="b"><OWNode intraConnections="c; d"/></Object><Object id="c"><OWNode intraConnections="b"/></Object><Object id="d"><OWNode/></Object></Object>""",
         "probe/probe.xml(2): no road leads back to b from d")]
     [InlineData("""<UnitIdSO id="a"/>""", "probe/probe.xml(2): no UnitLocator names a, so what belongs there is never seen")]

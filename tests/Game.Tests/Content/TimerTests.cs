@@ -33,6 +33,12 @@ public class TimerTests
         }
         using (ContentRun run = new(Contents, folder, at: Start.AddSeconds(500)))
             Assert.Equal((false, true), (run.Get<CooldownUntilTimeCSO>("short").Value, run.Get<CooldownUntilTimeCSO>("long").Value));
+        // The clock ran ahead and has been put right.
+        using (ContentRun run = new(Contents, folder, at: Start.AddYears(-1)))
+        {
+            run.Rest(100);
+            Assert.Equal((false, true), (run.Get<CooldownUntilTimeCSO>("short").Value, run.Get<CooldownUntilTimeCSO>("long").Value));
+        }
         Directory.Delete(folder, recursive: true);
     }
 

@@ -1,6 +1,9 @@
 using System.Net;
 using System.Net.Sockets;
+using Brackwen.OrderFeature;
 using Engine;
+using Game.Tests.Factory;
+using OstrelExtra.Composition;
 using Services;
 using Varrow;
 using WebRequest = Engine.WebRequest;
@@ -65,10 +68,39 @@ public class ClockTests
     }
 
     [Fact]
+    public void After_a_clock_that_ran_a_year_ahead_everything_comes_back_within_a_day()
+    {
+        string folder = Directory.CreateTempSubdirectory("ahead-").FullName;
+        using (WholeGame game = new(folder, after: 365 * 86400))
+        {
+            foreach (CooldownUntilTimeCSO pause in Find<CooldownUntilTimeCSO>()) pause.SetUntilTimeFromNow(3600);
+            foreach (RewardCollector collector in Find<RewardCollector>()) collector.Collect();
+            foreach (Order2SlotWorker_OrderCooldown rest in Find<Order2SlotWorker_OrderCooldown>()) rest.ForceRenewCooldown();
+            WholeGame.Save();
+        }
+        using (WholeGame game = new(folder))
+        {
+            for (int i = 0; i < 20; i++) game.Frame();
+            game.Leave(86400);
+            Assert.DoesNotContain(Find<CooldownUntilTimeCSO>(), static pause => pause.Value);
+            Assert.All(Find<RewardCollector>(), static collector => Assert.True(collector.IsCollectable));
+            Assert.All(Find<Order2SlotWorker_OrderCooldown>(), static rest => Assert.InRange(rest.progressible.TargetValue, 0, GameplayStatics.CurrentTime));
+        }
+        Directory.Delete(folder, recursive: true);
+
+        static List<T> Find<T>()
+        {
+            List<T> found = [.. GameplayStatics.GameDomain!.GetAllAssetContents().OfType<T>()];
+            Assert.NotEmpty(found);
+            return found;
+        }
+    }
+
+    [Fact]
     public void Without_any_server_it_goes_on_from_the_device()
     {
         using GameRun run = new();
-        Server[] servers = [new(() => default), new(() => throw new IOException("broken")), new(() => new(1900, 1, 1))];
+        Server[] servers = [new(() => default), new(() => throw new IOException("broken")), new(() => new(1900, 1, 1)), new(() => DateTime.MaxValue)];
         TimeController.ServerPool = servers;
         TimeController clock = TimeController.Instance;
         List<TimeController.State> told = [];
@@ -81,7 +113,7 @@ public class ClockTests
             run.Frame(1);
         }
         Assert.Equal([TimeController.State.NotSynced], told);
-        Assert.Equal([2, 2, 1], servers.Select(server => server.Asked));
+        Assert.Equal([2, 1, 1, 1], servers.Select(server => server.Asked));
         Assert.Equal(WallClock.UtcNow, clock.ServerNow, TimeSpan.FromMilliseconds(1));
 
         DateTime late = new(2031, 1, 1, 0, 0, 0, DateTimeKind.Utc);

@@ -13,6 +13,10 @@ internal sealed class DiskState
         _files = Find(folder).ToDictionary(static file => file.FullName, static file => File.ReadAllBytes(file.FullName));
     }
 
+    /// <summary>Without the lock, which belongs to the running program.</summary>
+    public static IEnumerable<FileInfo> Find(string folder) =>
+        new DirectoryInfo(folder).GetFiles("*", SearchOption.AllDirectories).Where(static file => file.Name != "lock");
+
     /// <returns>Null if something was written meanwhile: there never was a moment with these files.</returns>
     public static DiskState? TryRead(string folder)
     {
@@ -38,10 +42,6 @@ internal sealed class DiskState
             File.WriteAllBytes(place, bytes);
         }
     }
-
-    // The lock belongs to the running program.
-    private static IEnumerable<FileInfo> Find(string folder) =>
-        new DirectoryInfo(folder).GetFiles("*", SearchOption.AllDirectories).Where(static file => file.Name != "lock");
 
     private static string Describe(string folder) =>
         string.Join('|', Find(folder).Select(static file => $"{file.FullName} {file.Length} {file.LastWriteTimeUtc.Ticks}").Order());

@@ -1,13 +1,23 @@
 using Brackwen;
 using Brackwen.SplitTestV2Feature;
 using Engine;
+using Game.Tests.Factory;
 using Services;
 using Varrow;
 
 namespace Game.Tests.Runtime;
 
+[Trait("Time", "long")]
 public sealed class LauncherTests : IDisposable
 {
+    /// <summary>One of each kind: none, another, half of one, of other types, without what counts, with half a character.</summary>
+    private static readonly string[] WrongAnswers =
+    [
+        "", "null", "[]", "{}", "\0", "<html>", """{"r": {"success": 1""", new('[', 1000), """{"r": null, "t": null}""", """{"r": [], "t": [], "blocks": {}}""",
+        """{"r": {"success": 1}, "t": 1e999}""", """{"r": {"success": 1, "public_key": "<RSAKeyValue/>", "iaps": [1, {"id": []}]}, "t": "1e999"}""",
+        """{"r": {"success": "\ud800"}, "t": "\ud800"}""", """{"r": {"\ud800": 1}}""", """{"e": {"code": []}}""", """{"signed": 1, "r": "x", "s": []}""",
+    ];
+
     private readonly PlayerRun _player = new();
 
     private static bool IsPlaying => GameplayStatics.StartupFinished;
@@ -18,9 +28,9 @@ public sealed class LauncherTests : IDisposable
 
     public void Dispose() => _player.Dispose();
 
-    private void Open()
+    private void Open(int year = 2030)
     {
-        _player.Open(new(2030, 1, 1, 12, 0, 0, DateTimeKind.Utc));
+        _player.Open(new(year, 1, 1, 12, 0, 0, DateTimeKind.Utc));
         // Without a network there is nobody else.
         TimeController.ServerPool = [new AdhocTimeServer($"http://{LocalServers.Host}/time")];
     }
@@ -60,6 +70,69 @@ public sealed class LauncherTests : IDisposable
         _player.Play(1);
         _player.Press(LauncherPopupController.Instance!.Container!.Current!, "answer");
         _player.Until(static () => IsPlaying);
+    }
+
+    /// <summary>Some servers only make the game richer. Without the others it asks, as often as the player tries again.</summary>
+    [Fact]
+    public void Wrong_answers_end_in_play_or_in_a_question()
+    {
+        foreach (string answer in WrongAnswers)
+        {
+            Open();
+            WebRequest.Server = new WrongServer(["/country/", "/config", "/game/account/postlogin"]) { Answer = answer };
+            _player.Until(static () => IsPlaying || IsAsking);
+            Assert.True(IsPlaying, answer);
+        }
+        foreach (string needed in (string[])["/time", "/game/handshake", "/game/account/login"])
+        {
+            Open();
+            WrongServer server = new([needed]) { Answer = "" };
+            WebRequest.Server = server;
+            // A sign-in needs no more than a success.
+            foreach (string? next in (string?[])[.. WrongAnswers.Where(answer => needed != "/game/account/login" || !answer.Contains("success\": 1")), null])
+            {
+                _player.Until(static () => IsAsking);
+                _player.Play(1);
+                server.Answer = next;
+                _player.Press(LauncherPopupController.Instance!.Container!.Current!, "answer");
+            }
+            _player.Until(static () => IsPlaying);
+        }
+    }
+
+    [Theory]
+    [InlineData(1)]
+    [InlineData(1969)]
+    [InlineData(9999)]
+    public void A_computer_that_has_forgotten_the_time_plays_none_the_less(int year)
+    {
+        Open(year);
+        _player.Until(static () => IsPlaying || IsAsking);
+        Assert.True(IsPlaying);
+        _player.Play(3);
+        Assert.Empty(WholeGame.Errors);
+    }
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void Files_that_nobody_can_read_hold_up_no_start(bool isLocked)
+    {
+        Open();
+        _player.Until(static () => IsPlaying);
+        _player.Play(5);
+        _player.Run!.Dispose();
+        List<FileStream> locks = [];
+        foreach (string path in _player.FilePaths.ToArray())
+        {
+            // As without the right to read it.
+            if (isLocked) locks.Add(new(path, FileMode.Open, FileAccess.ReadWrite, FileShare.None));
+            else File.WriteAllText(path, "damaged");
+        }
+        Open();
+        _player.Until(static () => IsPlaying || IsAsking);
+        locks.ForEach(static held => held.Dispose());
+        Assert.True(IsPlaying);
     }
 
     /// <summary>Where the law wants more than our own question, the consent service asks instead, and the game waits for it.</summary>
@@ -152,6 +225,17 @@ public sealed class LauncherTests : IDisposable
     public sealed class FailingHandler : SplitTestV2Handler
     {
         protected override void DoHandle(int currentGroupIndex) => throw new InvalidOperationException();
+    }
+
+    /// <summary>Answers all questions below some paths alike, unless it has no answer.</summary>
+    private sealed class WrongServer(string[] paths) : DelegatingHandler(WebRequest.Server!)
+    {
+        public string? Answer { get; set; }
+
+        protected override Task<HttpResponseMessage> SendAsync(HttpRequestMessage request, CancellationToken stop) =>
+            Answer != null && Array.Exists(paths, request.RequestUri!.AbsolutePath.StartsWith)
+                ? Task.FromResult(new HttpResponseMessage { Content = new StringContent(Answer) })
+                : base.SendAsync(request, stop);
     }
 
     private sealed class ConsentDesk : IConsentService

@@ -11,6 +11,9 @@ internal sealed class PlayerRun : IDisposable
 
     public GameRun? Run { get; private set; }
 
+    /// <summary>All that the game and its servers keep.</summary>
+    public IEnumerable<string> FilePaths => DiskState.Find(_folder).Select(static file => file.FullName);
+
     /// <summary>How the outside parties behave.</summary>
     public Moods Moods { get; private set; } = [];
 

@@ -56,7 +56,6 @@ public sealed class ContentsFitTogether : ContentRule
         Must<World>("offlineFactor must be a part of 1", static world => world.offlineFactor is >= 0 and <= 1),
         Must<World>("offlineDurationMin must be below offlineDurationMax", static world => world.offlineDurationMin < world.offlineDurationMax),
         Must<PowerUp>("one duration must fit into maxAccDuration", static boost => boost.maxAccDuration < 0 || boost.duration <= boost.maxAccDuration),
-        Must<MachineSlotLine>("there must be a storage before each machine and one behind the last", static line => line.storages.Count == line.machineSlots.Count + 1),
         Must<PackageMapping>("nothing says how it looks", static product => product.defaultTemplateSupply.EntryId.Length > 0 || product.mappings.Count > 0),
         new(typeof(OWNodeGroup), static roads => FindDeadEnd((OWNodeGroup)roads)),
     ];

@@ -6,21 +6,26 @@ namespace OstrelExtra.Composition;
 /// <summary>True until a certain time. The clock runs on while the game is closed.</summary>
 public sealed class CooldownUntilTimeCSO : BoolCSO, IUpdatee
 {
+    private const string LengthKey = "Length";
+
+    /// <summary>Seconds from the moment in which it was set.</summary>
+    [Reset] private double _length;
+
     /// <summary>It begins, ends, or ends at another time.</summary>
     public CallbackList<CooldownUntilTimeCSO> OnCooldownChanged { get; set; } = new();
 
     private static double CurrentTime => ComposableCommons.CurrentTime;
 
     /// <summary>In seconds since 1970; 0 if there was none.</summary>
-    public double CooldownUntilTime { get; private set; }
+    [field: Saved("CooldownUntilTime")] public double CooldownUntilTime { get; private set; }
 
-    public bool IsCoolingDown { get; private set; }
+    [field: Reset] public bool IsCoolingDown { get; private set; }
 
     public override bool Value => IsCoolingDown;
 
     public void SetUntilTime(double time)
     {
-        CooldownUntilTime = time;
+        (CooldownUntilTime, _length) = (time, Math.Max(0, time - CurrentTime));
         if (!Check()) InvokeValueChanged();
     }
 
@@ -42,36 +47,30 @@ public sealed class CooldownUntilTimeCSO : BoolCSO, IUpdatee
 
     void IUpdatee.DoUpdate(float dt, UpdateType updateType, bool realtime) => Check();
 
-    protected override void DoReset()
-    {
-        base.DoReset();
-        (CooldownUntilTime, IsCoolingDown) = (0, false);
-    }
-
     protected override void DoResume()
     {
         base.DoResume();
         if (IsCoolingDown) Updater.Register(this);
+        EndWith(() => Updater.Unregister(this));
         Check();
     }
 
-    protected override void DoPause()
-    {
-        base.DoPause();
-        Updater.Unregister(this);
-    }
-
-    protected override void DoSave(PersistentData data) => data.Set(nameof(CooldownUntilTime), CooldownUntilTime);
+    protected override void DoSave(PersistentData data) => data.Set(LengthKey, _length);
 
     /// <summary>Whoever begins before this must not find it over.</summary>
     protected override void DoLoad(PersistentData data)
     {
-        CooldownUntilTime = data.Get<double>(nameof(CooldownUntilTime));
+        _length = data.Get(LengthKey, double.PositiveInfinity);
         IsCoolingDown = IsBeforeEnd();
     }
 
-    // The clock can be before 1970 until it is set.
-    private bool IsBeforeEnd() => CooldownUntilTime != 0 && CurrentTime < CooldownUntilTime;
+    private bool IsBeforeEnd()
+    {
+        double now = CurrentTime;
+        // The clock can be before 1970 until it is set. If it ran ahead and has been put right, nobody waits longer than they had to.
+        if (now >= 0) CooldownUntilTime = Math.Min(CooldownUntilTime, now + _length);
+        return CooldownUntilTime != 0 && now < CooldownUntilTime;
+    }
 
     /// <summary>Whether it has begun or ended since the last time.</summary>
     private bool Check()

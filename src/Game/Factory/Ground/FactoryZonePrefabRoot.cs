@@ -1,3 +1,4 @@
+using Brackwen.MachineFeatureV2;
 using Brackwen.UnitMappingFeature;
 using Brackwen.ViewRegistryFeature;
 using Brackwen.WorldCamFeature;
@@ -19,6 +20,8 @@ public sealed class FactoryZonePrefabRoot : View<FactoryZone>
         if (Get<IViewRegistry>() == null)
             ViewAutoRegisterStatics.InvokeViewRegistryManualCreation(Transform, Object.Add<ViewRegistryMono>());
         if (Get<IWorldCamBoundsRoot>() == null) Object.Add<WorldCamBoundsRootMono>();
+        // Vehicles ask for the stops of lines as soon as they come to their places.
+        Get<MachineSystemDisplay3DView>()?.Setup(zone.World?.ContentReferencing?.MachineSystem);
         _viewMapper = new(Object, places, zone.ZoneUnitContentMap);
         _viewMapper.SetupMap();
         if (zone.World is { } world) Get<WorldVisual>()?.Init(world);
@@ -30,5 +33,6 @@ public sealed class FactoryZonePrefabRoot : View<FactoryZone>
         Get<WorldVisual>()?.Shutdown();
         _viewMapper?.TeardownMap();
         _viewMapper = null;
+        Get<MachineSystemDisplay3DView>()?.TearDown();
     }
 }

@@ -1,3 +1,4 @@
+using Brackwen.MachineFeatureV2;
 using Brackwen.PackageFeature;
 using Engine;
 using GameFrameworkV1;
@@ -25,6 +26,9 @@ public sealed class Storage2 : AssetContent, IStorage2SaveLoad
     public Storage2PackageSorter? sorter;
 
     public Storage2VisualConfig? visualConfig;
+
+    /// <summary>For a storage of a machine line: the purposes that it serves.</summary>
+    public List<Storage2Set> sets = [];
 
     /// <summary>What is brought here is gone.</summary>
     public bool isDisposeStorage;
@@ -203,35 +207,44 @@ public sealed class Storage2Pointer : AssetContentSaveless, IStorage2Pointer
 /// <summary>Storages that serve one purpose.</summary>
 public sealed class Storage2Set : AssetContentSaveless
 {
+    /// <summary>Besides those of machine lines that name it.</summary>
     public List<Storage2> storages = [];
 
-    public IReadOnlyList<IStorage2> Storages => storages;
+    public IReadOnlyList<IStorage2> Storages { get; private set; } = [];
 
     /// <summary>How many packages all of them can hold.</summary>
     public long GetTotalCountCapacity()
     {
         long total = 0;
-        foreach (Storage2 storage in storages) total += storage.MaxCount;
+        foreach (IStorage2 storage in Storages) total += storage.MaxCount;
         return total;
+    }
+
+    protected override void DoInitBind()
+    {
+        base.DoInitBind();
+        Storages = [.. storages, .. this.FindMachineLines().SelectMany(static line => line.storages).Where(storage => storage.sets.Contains(this))];
     }
 }
 
-/// <summary>Lets the factory know what the logs in its storages are worth.</summary>
+/// <summary>Lets the factory know what the logs before its machines are worth.</summary>
 public sealed class Storage2ParametersWorker : AssetContentSaveless
 {
+    /// <summary>Besides those of machine lines.</summary>
     public List<Storage2> storages = [];
 
     protected override void DoBegin()
     {
         base.DoBegin();
-        foreach (Storage2 storage in storages)
-            if (storage.Parameters.Exists()) World?.Parameters?.AverageStorageLogValue.Add(storage.Parameters.AverageLogValue);
+        foreach (StorageParameters stock in FindStocks()) World?.Parameters?.AverageStorageLogValue.Add(stock.AverageLogValue);
     }
 
     protected override void DoStop()
     {
         base.DoStop();
-        foreach (Storage2 storage in storages)
-            if (storage.Parameters.Exists()) World?.Parameters?.AverageStorageLogValue.Remove(storage.Parameters.AverageLogValue);
+        foreach (StorageParameters stock in FindStocks()) World?.Parameters?.AverageStorageLogValue.Remove(stock.AverageLogValue);
     }
+
+    private IEnumerable<StorageParameters> FindStocks() =>
+        storages.Concat(this.FindMachineLines().SelectMany(static line => line.storages)).Select(static storage => storage.parameters.OrNull()).OfType<StorageParameters>();
 }

@@ -1,3 +1,4 @@
+using Brackwen.MachineFeatureV2;
 using Brackwen.PackageFeature;
 using Brackwen.TransportFeature;
 using BrackwenTreeSystem;
@@ -13,6 +14,7 @@ public sealed class Storage2WorldPrestigeOperator : AssetContent
 {
     public const int RefillCount = 4;
 
+    /// <summary>Besides those of machine lines.</summary>
     public List<Storage2> storagesNeedReset = [];
     public List<RefillEntry> refillEntries = [];
 
@@ -21,8 +23,8 @@ public sealed class Storage2WorldPrestigeOperator : AssetContent
     private bool _isStocked;
 
     /// <summary>What vehicles carry has the old factory's worth, too.</summary>
-    private IEnumerable<Storage2> Loads =>
-        GameDomain.GetAllAssetContents().OfType<Transporter2>().Where(vehicle => vehicle.World == World).Select(static vehicle => vehicle.storage);
+    private IEnumerable<Storage2> All =>
+        [.. storagesNeedReset, .. this.FindMachineLines().SelectMany(static line => line.storages), .. this.FindBeside<Transporter2>().Select(static vehicle => vehicle.storage)];
 
     protected override void DoReset()
     {
@@ -55,7 +57,7 @@ public sealed class Storage2WorldPrestigeOperator : AssetContent
 
     private void Renew()
     {
-        foreach (Storage2 storage in storagesNeedReset.Concat(Loads)) storage.ClearAndDestroyPackages();
+        foreach (Storage2 storage in All) storage.ClearAndDestroyPackages();
         Refill();
     }
 

@@ -21,6 +21,13 @@ public static class ProgressibleExtensions
     public static bool IsInProgress(this IProgressible progressible) =>
         progressible.StartValue <= progressible.CurrentValue && !progressible.IsFinished();
 
+    /// <summary>For one that passes with time. If the clock ran ahead and has been put right, it begins anew.</summary>
+    public static void SetTime(this IProgressible progressible, double now)
+    {
+        double start = Math.Min(progressible.StartValue, now);
+        progressible.SetValues(start, now, progressible.TargetValue - progressible.StartValue + start);
+    }
+
     public static bool IsFinished(this IProgressible progressible) => progressible.CurrentValue >= progressible.TargetValue;
 }
 
@@ -43,11 +50,7 @@ public sealed class IProgressibleView_Values : View<IProgressible>
 
     public float RemaningValueRatio => Data == null ? 0 : 1 - CurrentValueRatio;
 
-    protected override void Follow(IProgressible data, bool follow)
-    {
-        if (follow) data.OnProgressChanged += OnProgressChanged;
-        else data.OnProgressChanged -= OnProgressChanged;
-    }
+    protected override void Follow(IProgressible data) => Listen(data.OnProgressChanged, OnProgressChanged);
 
     private void OnProgressChanged(IProgressible progressible) => TriggerChangedAll();
 }

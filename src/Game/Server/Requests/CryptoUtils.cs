@@ -11,7 +11,7 @@ public static class CryptoUtils
     static CryptoUtils() => RunReset.Register(() => (PublicKey, SessionKey) = ("", ""));
 
     /// <summary>The server's, as XML. It comes with the handshake.</summary>
-    public static string PublicKey { get; set; } = "";
+    public static string PublicKey { get; private set; } = "";
 
     /// <summary>Made anew at each login; never stored, logged or shown.</summary>
     public static string SessionKey { get; set; } = "";
@@ -45,10 +45,28 @@ public static class CryptoUtils
         CryptographicOperations.FixedTimeEquals(Encoding.UTF8.GetBytes(signature), Encoding.UTF8.GetBytes(Sign(message)));
 
     /// <summary>So that only the server can read it.</summary>
-    public static byte[] EncryptRSA(byte[] message)
+    public static byte[] EncryptRSA(byte[] message) => EncryptRSA(PublicKey, message);
+
+    /// <returns>False if no session key could be sent with it: then the former one stays.</returns>
+    public static bool TrySetPublicKey(string key)
+    {
+        try
+        {
+            EncryptRSA(key, new byte[SessionKeyLength]);
+        }
+        catch (Exception exception)
+        {
+            Logger.ServerLogError(nameof(CryptoUtils), $"The server's key is of no use: {exception.Message}");
+            return false;
+        }
+        PublicKey = key;
+        return true;
+    }
+
+    private static byte[] EncryptRSA(string key, byte[] message)
     {
         using RSA server = RSA.Create();
-        server.FromXmlString(PublicKey);
+        server.FromXmlString(key);
         return server.Encrypt(message, RSAEncryptionPadding.OaepSHA1);
     }
 }

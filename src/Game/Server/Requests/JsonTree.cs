@@ -13,7 +13,15 @@ public static class JsonTree
     public static Dictionary<string, object?>? ReadObject(string text)
     {
         using JsonDocument json = JsonDocument.Parse(text);
-        return Read(json.RootElement) as Dictionary<string, object?>;
+        try
+        {
+            return Read(json.RootElement) as Dictionary<string, object?>;
+        }
+        catch (InvalidOperationException exception)
+        {
+            // A text holds half a character.
+            throw new JsonException(exception.Message, exception);
+        }
     }
 
     private static object? Read(JsonElement value) => value.ValueKind switch

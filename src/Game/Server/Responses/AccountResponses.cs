@@ -37,11 +37,12 @@ public sealed class HandshakeResponse : ServerResponse
 {
     public string PublicKey => GetString("r/public_key");
 
+    /// <summary>Without its key, nobody can sign in.</summary>
+    public bool HasKey { get; private set; }
+
     internal override void Read(WebRequest request)
     {
         base.Read(request);
-        if (PublicKey == "") return;
-        CryptoUtils.PublicKey = PublicKey;
-        Logger.ServerLog<HandshakeResponse>(PublicKey);
+        HasKey = IsSuccess && CryptoUtils.TrySetPublicKey(PublicKey);
     }
 }

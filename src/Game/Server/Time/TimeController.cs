@@ -18,6 +18,9 @@ public sealed class TimeController
 
     public const int TryOuts = 5;
 
+    /// <summary>The year 2100, in seconds since 1970: whoever says that it is later is wrong.</summary>
+    public const double LatestSeconds = 4_102_444_800;
+
     /// <summary>Seconds between two tries.</summary>
     public const float TryOutDelay = 1;
 
@@ -124,7 +127,7 @@ public sealed class TimeController
         try
         {
             DateTime time = await GetServer(index).GetTimeAsync();
-            return time < TimeStamp.EpochUtc ? null : time;
+            return (time - TimeStamp.EpochUtc).TotalSeconds is >= 0 and <= LatestSeconds ? time : null;
         }
         catch (Exception exception)
         {

@@ -1,5 +1,6 @@
+using Brackwen.MachineFeatureV2;
+using Brackwen.TransportFeature;
 using Engine;
-using KZRA.Core;
 using OstrelExtra;
 using OstrelExtra.Pathing;
 
@@ -16,7 +17,7 @@ public class YardTrafficTests
         .. from chain in (int[])[1, 2, 3] from place in (int[])[1, 2, 3] select $"chain-{chain}-out-{place}",
     ];
 
-    private readonly SceneObject _roads;
+    private readonly Dictionary<string, OWNode> _nodes;
     private readonly List<Driver> _drivers = [];
     private readonly GameRun _run;
     private double _time;
@@ -34,30 +35,30 @@ public class YardTrafficTests
     public YardTrafficTests()
     {
         _run = new(seed: 4);
-        _roads = Assets.Load<SceneObject>("places/yard-roads").Asset!.Clone();
-    }
-
-    [Fact]
-    public void Every_place_can_be_reached_and_left()
-    {
-        using GameRun run = _run;
-        foreach (OWNodeGroup group in _roads.GetAllInChildren<OWNodeGroup>())
+        SceneObject ground = Assets.Load<SceneObject>("places/yard-roads").Asset!.Clone();
+        OWNodeGroup[] roads = [.. ground.GetAllInChildren<OWNodeGroup>()];
+        List<MachineSlotLine> lines = [];
+        Assets.FindAll("game/yard", lines);
+        foreach (MachineSlotLine line in lines)
         {
-            OWNode[] places = [.. group.Nodes.Where(node => node.Name.Contains('-'))];
-            foreach (OWNode place in places)
-                Assert.True(NodeMoverUtils.FindPath(places[0], place, null) && NodeMoverUtils.FindPath(place, places[0], null), place.Name);
+            MachineSlotLineDisplay3DView stops = line.display3DConfig.Place(ground, roads)!;
+            stops.input!.Object.Name = $"{line.Name}-in";
+            stops.output?.Object.Name = $"{line.Name}-out";
+            foreach ((int i, Transport2Node stop) in stops.goods.Index()) stop.Object.Name = $"{line.Name}-out-{i + 1}";
         }
+        _nodes = ground.GetAllInChildren<Transport2Node>().ToDictionary(static stop => stop.Object.Name, static stop => stop.OWNode);
     }
 
-    /// <summary>Whoever rests there would keep all others from their work.</summary>
+    /// <summary>Whoever rests somewhere must not keep all others from their work.</summary>
     [Fact]
-    public void No_way_leads_over_a_place_to_rest()
+    public void Every_place_can_be_reached_and_left_and_no_way_leads_over_a_place_to_rest()
     {
         using GameRun run = _run;
+        ILookup<OWNode?, OWNode> nets = _nodes.Values.ToLookup(place => new[] { Node("chain-1-in"), Node("peeling-1-in"), Node("customers") }
+            .FirstOrDefault(net => NodeMoverUtils.FindPath(net, place, null) && NodeMoverUtils.FindPath(place, net, null)));
+        Assert.Empty(nets[null]);
         List<OWNode> path = [];
-        foreach (OWNodeGroup group in _roads.GetAllInChildren<OWNodeGroup>())
-        {
-            OWNode[] stops = [.. group.Nodes.Where(static node => node.Name.Split('-')[0] is "forest" or "peeling" or "chain" or "bay" or "loading" or "customers")];
+        foreach (OWNode[] stops in nets.Select(static net => net.Where(static node => !node.Name.EndsWith("-rest")).ToArray()))
             foreach (OWNode from in stops)
                 foreach (OWNode to in stops)
                 {
@@ -65,7 +66,6 @@ public class YardTrafficTests
                     Assert.True(NodeMoverUtils.FindPath(from, to, path));
                     Assert.DoesNotContain(path, static node => node.Name.EndsWith("-rest"));
                 }
-        }
     }
 
     [Fact]
@@ -89,7 +89,7 @@ public class YardTrafficTests
         Assert.InRange(touches * Step, 0, 100);
     }
 
-    private OWNode Node(string name) => _roads.Transform.FindDeep(name)!.Object.Get<OWNode>()!;
+    private OWNode Node(string name) => _nodes[name];
 
     private void AddFleet(string kind, int count, Vector2 length, float width, params string[] stops)
     {

@@ -1,4 +1,5 @@
 using Brackwen.StorageFeature;
+using Brackwen.TransportFeature;
 using Engine;
 using GameFrameworkV1;
 
@@ -47,6 +48,10 @@ public interface IMachineSlotLine
 
 public static class MachineSlotLineExtensions
 {
+    /// <summary>Those of the content's world, in their order.</summary>
+    public static IEnumerable<MachineSlotLine> FindMachineLines(this AssetContent content) =>
+        content.FindBeside<MachineSlotLine>().OrderBy(static line => line.order);
+
     public static IEnumerable<IMachineData_2025> GetUnlockedMachines(this IMachineSlotLine line) =>
         line.MachineSlots.Select(slot => slot.AssociationModule.Machine).OfType<IMachineData_2025>()
             .Where(machine => machine.UnlockModule.IsUnlocked.Value);
@@ -70,6 +75,15 @@ public sealed class MachineSlotLine : AssetContentSaveless, IMachineSlotLine
     public List<Storage2> storages = [];
     public Storage2Pointer? inputPointer;
     public Storage2Pointer? outputPointer;
+
+    /// <summary>To the storage behind each machine, for those who sell what lies there.</summary>
+    public List<Storage2Pointer> goodsPointers = [];
+
+    /// <summary>The fleets that bring what the first machine takes, that fetch what the last one makes, and that sell what lies behind any.</summary>
+    public List<Transport2OperationConfig> filledBy = [], emptiedBy = [], soldBy = [];
+
+    /// <summary>How it is seen on the ground of its world.</summary>
+    public MachineSlotLineDisplay3DConfig display3DConfig = new();
 
     /// <summary>Follows from its group and its order.</summary>
     [NotAuthored] public MachineSlotLineType lineType;

@@ -57,7 +57,7 @@ public sealed class MachineSystem : AssetContentSaveless, IMachineSystem
     protected override void DoInitBind()
     {
         base.DoInitBind();
-        machineSlotLines = [.. this.FindBeside<MachineSlotLine>().OrderBy(static line => line.order)];
+        machineSlotLines = [.. this.FindMachineLines()];
         _allMachineSlots = [.. machineSlotLines.SelectMany(static line => line.machineSlots)];
         allMachines = [.. this.FindBeside<MachineDataCSO>()
             .OrderBy(machine => Array.IndexOf(_allMachineSlots, machine.place)).ThenBy(static machine => machine.unlockModuleConfig.minPrestigeIndexRequired)];

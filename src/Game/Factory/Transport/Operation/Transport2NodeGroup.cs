@@ -4,24 +4,22 @@ using OstrelExtra.Pathing;
 
 namespace Brackwen.TransportFeature;
 
-/// <summary>Where a fleet finds its storages and its places of rest on the roads.</summary>
+/// <summary>Stands on top of a ground: all stops below it. Each fleet takes those of its storages and vehicles.</summary>
 public sealed class Transport2NodeGroup : SceneComponent
 {
-    [Body] public List<Transport2Node> nodes = [];
-
-    public IReadOnlyList<Transport2Node> Nodes => nodes;
+    public IReadOnlyList<Transport2Node> Nodes => Object.GetAllInChildren<Transport2Node>(includeInactive: true);
 }
 
-/// <summary>A stop on the roads, and what lies there: storages, or the place of rest of a transporter.</summary>
-public sealed class Transport2Node
+/// <summary>Makes a node of the roads a stop: for storages, or as the place where a vehicle rests.</summary>
+public sealed class Transport2Node : SceneComponent
 {
-    [Needed] public OWNode owNode = null!;
-
-    /// <summary>The fleet takes packages from them.</summary>
+    /// <summary>Vehicles take packages from them.</summary>
     public List<Storage2Pointer> pops = [];
 
-    /// <summary>The fleet brings packages to them.</summary>
+    /// <summary>Vehicles bring packages to them.</summary>
     public List<Storage2Pointer> pushes = [];
 
     public Transporter2? transporter;
+
+    public OWNode OWNode => Get<OWNode>()!;
 }

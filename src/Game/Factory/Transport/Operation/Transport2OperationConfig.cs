@@ -1,3 +1,4 @@
+using Brackwen.MachineFeatureV2;
 using Brackwen.StorageFeature;
 using Engine;
 using GameFrameworkV1;
@@ -18,23 +19,32 @@ public interface ITransport2OperationConfig
 
 public sealed class Transport2OperationConfig : AssetContentSaveless, ITransport2OperationConfig
 {
-    /// <summary>Where it takes packages from.</summary>
+    /// <summary>Where it takes packages from, besides the lines of machines that name it.</summary>
     public List<Storage2Pointer> popStoragePointers = [];
 
-    /// <summary>Where it brings them.</summary>
+    /// <summary>Where it brings them; lines that name it come on top.</summary>
     public List<Storage2Pointer> pushStoragePointers = [];
 
     [Needed] public ATransport2OperationInstructorConfig instructorConfig = null!;
 
     public Transport2StorageUsageSet? storageUsageSet;
 
-    public IReadOnlyList<IStorage2Pointer> PopStoragePointers => popStoragePointers;
+    public IReadOnlyList<IStorage2Pointer> PopStoragePointers { get; private set; } = [];
 
-    public IReadOnlyList<IStorage2Pointer> PushStoragePointers => pushStoragePointers;
+    public IReadOnlyList<IStorage2Pointer> PushStoragePointers { get; private set; } = [];
 
     public Transport2StorageUsageSet? StorageUsageSet => storageUsageSet.OrNull();
 
     public ITransport2OperationInstructor CreateInstructor(Transport2OperationVM operation) => instructorConfig.CreateInstructor(operation);
+
+    protected override void DoInitBind()
+    {
+        base.DoInitBind();
+        MachineSlotLine[] lines = [.. this.FindMachineLines()];
+        PopStoragePointers = [.. popStoragePointers, .. lines.Where(line => line.emptiedBy.Contains(this)).Select(static line => line.outputPointer!),
+            .. lines.Where(line => line.soldBy.Contains(this)).SelectMany(static line => line.goodsPointers)];
+        PushStoragePointers = [.. pushStoragePointers, .. lines.Where(line => line.filledBy.Contains(this)).Select(static line => line.inputPointer!)];
+    }
 }
 
 /// <summary>Which storages to leave alone.</summary>

@@ -23,11 +23,14 @@ public sealed class Transport2OperationVM : IUpdatable, IDisposable
     public Transport2OperationVM(ITransport2Group transportGroup, Transport2NodeGroup nodeGroup)
     {
         TransportGroup = transportGroup;
+        ITransport2OperationConfig work = transportGroup.OperationConfig;
         foreach (Transport2Node node in nodeGroup.Nodes)
         {
-            foreach (Storage2Pointer pointer in node.pops) _storagePointerWrappers.Add(new(pointer, node.owNode, Storage2Action.Pop));
-            foreach (Storage2Pointer pointer in node.pushes) _storagePointerWrappers.Add(new(pointer, node.owNode, Storage2Action.Push));
-            if (node.transporter.Exists()) _restingNodes[node.transporter] = node.owNode;
+            foreach (Storage2Pointer pointer in node.pops.Where(work.PopStoragePointers.Contains))
+                _storagePointerWrappers.Add(new(pointer, node.OWNode, Storage2Action.Pop));
+            foreach (Storage2Pointer pointer in node.pushes.Where(work.PushStoragePointers.Contains))
+                _storagePointerWrappers.Add(new(pointer, node.OWNode, Storage2Action.Push));
+            if (node.transporter.Exists()) _restingNodes[node.transporter] = node.OWNode;
         }
         foreach (ITransporter2 transporter in transportGroup.Transporters)
         {

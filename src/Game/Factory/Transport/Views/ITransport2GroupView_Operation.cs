@@ -6,8 +6,6 @@ namespace Brackwen.TransportFeature;
 /// <summary>Lets a fleet work on the roads of the scene, with a vehicle for each transporter.</summary>
 public sealed class ITransport2GroupView_Operation : View<ITransport2Group>
 {
-    [Needed] public Transport2NodeGroup nodeGroup = null!;
-
     /// <summary>Copied for each transporter; its views show it.</summary>
     public SceneObject? vehicle;
 
@@ -19,7 +17,12 @@ public sealed class ITransport2GroupView_Operation : View<ITransport2Group>
     {
         base.OnSetup();
         if (Data == null) return;
-        OperationVM = new(Data, nodeGroup);
+        if (GetInParents<Transport2NodeGroup>() is not { } stops)
+        {
+            Log.Error($"{Data} has no roads: a Transport2NodeGroup is missing on the ground", this);
+            return;
+        }
+        OperationVM = new(Data, stops);
         foreach (Transporter2VM vm in OperationVM.TransporterVMs)
         {
             if (!vehicle.Exists()) break;

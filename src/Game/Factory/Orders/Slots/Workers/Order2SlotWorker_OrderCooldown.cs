@@ -76,7 +76,7 @@ public sealed class Order2SlotWorker_OrderCooldown : AOrder2SlotWorker, IUpdatab
     private void Process()
     {
         if (slot.Order != null || !coolingDownMarker.Value || progressible.TargetValue <= 0) return;
-        progressible.SetCurrentValue(GameplayStatics.CurrentTime);
+        progressible.SetTime(GameplayStatics.CurrentTime);
         if (progressible.CurrentValue >= progressible.TargetValue) ForceStopCooldown();
     }
 

@@ -47,7 +47,7 @@ public sealed class Order2SlotWorker_SkipOrderCooldown : AssetContentSaveless, I
     void IUpdatable.Update(UpdatePhase phase, float currentFrameDelta, int count, float timeUsed, float frameUsed)
     {
         if (noAdsSkipCooldownProgressible.CurrentValue >= noAdsSkipCooldownProgressible.TargetValue) return;
-        noAdsSkipCooldownProgressible.SetCurrentValue(GameplayStatics.CurrentTime);
+        noAdsSkipCooldownProgressible.SetTime(GameplayStatics.CurrentTime);
         RefreshButtons();
     }
 
