@@ -215,6 +215,18 @@ public sealed class LauncherTests : IDisposable
         Assert.Equal(T._("Saving/Works again"), CommonUI2.Current!.CurrentSimpleNoticeText!.GetInChildren<UiLabel>()!.Text);
     }
 
+    [Fact]
+    public void Where_nothing_can_be_played_the_player_hears_why_and_can_leave()
+    {
+        Open();
+        Scenes.Load("blocked");
+        _player.Play(0.1);
+        Assert.Contains(Scenes.FindComponents<UiLabel>(), static label => label.Text == T._("Start/Blocked"));
+        RawInput.Click("leave");
+        _player.Play(0.5);
+        Assert.True(_player.Run!.WantsToQuit);
+    }
+
     /// <summary>Though the makers have changed the shares of the groups, and another test fails.</summary>
     [Fact]
     public void A_player_stays_in_the_group_of_a_test()

@@ -28,7 +28,7 @@ public sealed class SaveWorker_Warning : AssetContentSaveless
         _hasWarned = true;
         popups.Show<AlertPopup>(data: new AlertPopupData
         {
-            TitleText = T._("Shop/Notice"), MessageText = T._("Saving/Fails"), YesText = T._("General/OK"), HasNoButton = false,
+            TitleText = T._("General/Oops"), MessageText = T._("Saving/Fails"), YesText = T._("General/OK"), HasNoButton = false,
         });
     }
 
