@@ -1,3 +1,4 @@
+using System.Globalization;
 using Engine;
 using static Mediation;
 
@@ -31,7 +32,7 @@ internal sealed class LocalAds(Moods moods) : IAdKit
         string[] buttons = type == AdType.Rewarded ? [T._("Ads/Watch"), T._("Ads/Close")] : [T._("Ads/Close")];
         Device.Ask(T._("Ads/Title"), Describe(placement), buttons, button =>
         {
-            Paid?.Invoke(new(Network, type, placement, 0));
+            Paid?.Invoke(new(Network, type, type.ToString(), placement, RegionInfo.CurrentRegion.TwoLetterISORegionName, 0));
             end.SetResult(type == AdType.Rewarded && button == 0 ? AdEnd.Rewarded : AdEnd.Closed);
         });
         return end.Task;

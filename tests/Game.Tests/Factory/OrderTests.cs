@@ -153,6 +153,12 @@ public sealed class OrderTests : IDisposable
             Assert.All(offers.Where(order => order != gears), order => Assert.True(order.BizPoints > gears.BizPoints));
         }
         Assert.Equal(2, wanted.Count);
+
+        // Nor is it a bad deal to clear away what no machine makes any more.
+        double usual = Orders.GetOffers().Max(static order => order.TotalValue);
+        for (int i = 0; i < 10; i++) WholeGame.Main.GetSellableStorages()[1].AddPackage(PackageFactory.Create<Package2>(WholeGame.Main.Context, new("beam", null)));
+        Orders.RenewOrders();
+        Assert.All(Orders.GetOffers().Where(static order => !order.isSpecial), order => Assert.True(order is { product.Name: "beam", amount: 10 } && order.TotalValue > usual / 5));
     }
 
     [Fact]

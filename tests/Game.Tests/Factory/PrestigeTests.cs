@@ -15,6 +15,9 @@ public class PrestigeTests
         <CommonUpgradable id="test-roof" prestigeMode="KeepCurrentLevel"><costFormula><LinearFormula/></costFormula><valueFormula><LinearFormula/></valueFormula></CommonUpgradable>
         """;
 
+    /// <summary>Some trees fall while the player arrives.</summary>
+    private const double Earned = 20;
+
     /// <summary>What every factory level begins with.</summary>
     internal static double FreshCash => Assets.Find<PrestigeResourceHandler>("fresh-start")!.cash;
 
@@ -37,7 +40,8 @@ public class PrestigeTests
         next.SpendToPrestige();
         Assert.Equal((price + 50, 1), (main.Gold, main.PendingPrestigeIndex));
         game.Until(() => !GameplayStatics.IsInTransition);
-        Assert.Equal((1, FreshCash, next.Multiplier), (main.PrestigeIndex, main.Gold, main.GetTimeTravelEarning()));
+        Assert.Equal((1, next.Multiplier), (main.PrestigeIndex, main.GetTimeTravelEarning()));
+        Assert.Equal(FreshCash, main.Gold, Earned);
         Assert.Equal((1, 7), (saw.CurrentLevel, roof.CurrentLevel));
         Assert.Empty(WholeGame.Errors);
     }
@@ -57,7 +61,7 @@ public class PrestigeTests
         main.AddGold(main.NextPrestigeInfo!.GetCost(Currency.Gold));
         main.NextPrestigeInfo.SpendToPrestige();
         game.Until(static () => !GameplayStatics.IsInTransition);
-        Assert.Equal(FreshCash, main.Gold);
+        Assert.Equal(FreshCash, main.Gold, Earned);
         Assert.DoesNotContain(vehicles, static vehicle => vehicle.storage.HasAnyPackage());
     }
 

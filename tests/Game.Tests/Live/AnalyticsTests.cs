@@ -78,6 +78,7 @@ public sealed class AnalyticsTests : IDisposable
     {
         GameplayVariables.Instance.SetActiveWorld(WholeGame.West);
         Inventory.Product gems = Inventory.Instance!.Find("diamonds_1")!;
+        Assert.Equal("event_shop_westerntown", new SceneObject("shop").Add<PurchaseContextProvider_Shop>().GetContext(gems.id));
         OnPurchaseValidated(gems);
         Assert.Equal(["Unique_PU", "first_purchase_LTE", "af_purchase"], HeardBy(ClientFlags.Appsflyer));
         Assert.Equal(["unique_pu", "first_purchase_lte", "purchase_double"], HeardBy(ClientFlags.Firebase));
@@ -90,9 +91,14 @@ public sealed class AnalyticsTests : IDisposable
     [Fact]
     public void Factory_levels_are_told_as_levels_and_steps()
     {
-        // The game came up before anybody listened, and went on with the first level.
+        Ads ads = new();
+        Mediation.Client = ads;
         Main.SetPrestigeIndex(1);
-        Assert.Equal(["Level Achieved", "Level Started"], HeardBy(ClientFlags.GameAnalytics).Where(static name => name.StartsWith("Level")));
+        Assert.Equal(["level_complete 1", "level_start 2"], ads.Told.Where(static told => told.StartsWith("level")));
+        Assert.DoesNotContain(_heard, static heard => heard.Event.StartsWith("level_", StringComparison.OrdinalIgnoreCase));
+        OnLevelStarted("puzzle", ClientFlags.GameAnalytics);
+        OnLevelPassed("puzzle", ClientFlags.GameAnalytics);
+        Assert.Equal([ClientFlags.GameAnalytics, ClientFlags.GameAnalytics], _heard.Where(static heard => heard.Event.StartsWith("Level ")).Select(static heard => heard.Party));
         Assert.Equal("first_debarker", Value("progress", "progress_sub"));
         Assert.Equal(("Backyard sawmill", 1), (Value("level", "level_name"), Value("level", "level_number")));
         OnGameLaunched();

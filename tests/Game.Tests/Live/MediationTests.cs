@@ -57,6 +57,9 @@ internal sealed class Ads : AbstractMediation
 
     public int Interstitials { get; private set; }
 
+    /// <summary>What it has heard of the player.</summary>
+    public List<string> Told { get; } = [];
+
     public override bool IsRewardedAvailable => true;
 
     public override bool IsInterstitialAvailable => true;
@@ -74,6 +77,8 @@ internal sealed class Ads : AbstractMediation
         Interstitials++;
         OnInterstitialDisplayed();
     }
+
+    public override void TrackEvent(string name, IReadOnlyDictionary<string, string> data) => Told.Add($"{name} {data.GetValueOrDefault("value")}");
 
     public void Click() => OnRewardedAdClicked();
 

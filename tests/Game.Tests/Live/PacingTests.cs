@@ -3,6 +3,7 @@ using Game.Tests.Runtime;
 using Services;
 using Shop;
 using Varrow;
+using Varrow.Idle;
 
 namespace Game.Tests.Live;
 
@@ -95,5 +96,15 @@ public sealed class PacingTests : IDisposable
         Assert.Equal(aDay, limit.RemainingCSO.RemainingValue);
         toolbox.AttemptPurchase();
         Assert.InRange(Math.Round(limit.CooldownUntilTime.CooldownUntilTime - GameplayStatics.CurrentTime), shortest, longest);
+    }
+
+    [Fact]
+    public void Other_videos_help_as_much_and_as_often_as_the_publisher_says()
+    {
+        Start("""{"x2_speed": {"timer_secs": 300}, "instant_new_order": {"delay_normal": "90-90"}, "skip_construction_site_time": {"iaa_offer_normal": 600, "delay_normal": "70-70"}}""", "iaa_configs");
+        WorldMisc misc = GameplayVariables.Instance.GetUniverse()!.MainWorld!.Misc!;
+        Assert.Equal((300, 90, 600, 70), (Assets.Find<PowerUp_2024.PowerUpDurationCSO>("two-minutes")!.Value,
+            misc.OrderSkipInterval_AdFree, misc.ConstructionSkipDuration, misc.ConstructionSkipInterval_AdFree));
+        Assert.Equal(120, Assets.Find<PowerUp_2024.PowerUpDurationCSO>("short-rush")!.Value);
     }
 }

@@ -69,8 +69,12 @@ public sealed class StoreTests : IDisposable
     [Fact]
     public void A_purchase_that_could_not_be_saved_comes_again_and_one_that_was_does_not()
     {
-        Buy(Start(canSave: false), "gems");
+        Store store = Start(canSave: false);
+        Buy(store, "gems");
         Assert.Equal(["gems"], _granted);
+        // Nothing else is sold until it is saved.
+        store.Purchase("no-ads");
+        Assert.Empty(Device.Dialogs);
         Start(canSave: true);
         Assert.Equal(["gems", "gems"], _granted);
         Assert.Equal((1, 4.99f), (Store.GetBoughtCount("gems"), Store.PaymentSum));

@@ -7,6 +7,7 @@ using Varrow;
 
 namespace Game.Tests.Runtime;
 
+[Trait("Time", "long")]
 public sealed class LauncherTests : IDisposable
 {
     /// <summary>One of each kind: none, another, half of one, of other types, without what counts, with half a character.</summary>

@@ -34,8 +34,10 @@ public enum AdEnd
     Rewarded,
 }
 
+/// <param name="UnitId">The place in the game that was sold.</param>
+/// <param name="Country">Where the player is, in two letters.</param>
 /// <param name="Amount">In US dollars.</param>
-public sealed record AdRevenue(string Network, Mediation.AdType Type, string Placement, double Amount);
+public sealed record AdRevenue(string Network, Mediation.AdType Type, string UnitId, string Placement, string Country, double Amount);
 
 /// <param name="UnitId">The place in the game that was sold.</param>
 /// <param name="Network">Whose it is.</param>

@@ -2,27 +2,28 @@ using Engine;
 
 namespace Varrow;
 
-// What players work through one after the other. Only one level is played at a time.
+// What players work through one after the other. Only one level is played at a time; whoever reports it says who hears of it.
 public static partial class Analytics
 {
     private static string? _trackedLevel;
 
     private static double _levelStart;
 
-    public static void OnLevelStarted(string levelId)
+    public static void OnLevelStarted(string levelId, ClientFlags flags)
     {
         if (_trackedLevel != null) Log.Error($"Analytics.OnLevelStarted: Currently tracking {_trackedLevel}, while {levelId} starts");
         (_trackedLevel, _levelStart) = (levelId, FrameTime.Seconds);
-        LogEvent(AllButAppsflyer, "Level Started", new() { ["level"] = levelId });
+        LogEvent(flags, "Level Started", new() { ["level"] = levelId });
     }
 
     /// <summary>The player goes on with it another time.</summary>
-    public static void OnLevelInterupted(string levelId)
+    public static void OnLevelInterupted(string levelId, ClientFlags flags)
     {
-        if (_trackedLevel != null) EndLevel(levelId, "Level Interupted");
+        if (_trackedLevel != null) EndLevel(levelId, flags, "Level Interupted");
     }
 
-    public static void OnLevelPassed(string levelId) => EndLevel(levelId, "Level Achieved", (float)(FrameTime.Seconds - _levelStart));
+    public static void OnLevelPassed(string levelId, ClientFlags flags) =>
+        EndLevel(levelId, flags, "Level Achieved", (float)(FrameTime.Seconds - _levelStart));
 
     public static void LogCompletedTutorial(string step) =>
         LogEvent(ClientFlags.All, "Completed Tutorial", new() { ["step"] = step });
@@ -42,10 +43,10 @@ public static partial class Analytics
         LogEventUnique(ClientFlags.Appsflyer, "factory_1");
     }
 
-    private static void EndLevel(string levelId, string name, float? playTime = null)
+    private static void EndLevel(string levelId, ClientFlags flags, string name, float? playTime = null)
     {
         if (_trackedLevel != levelId) Log.Error($"Analytics.{name}: Currently tracking {_trackedLevel}, while passed {levelId}");
         _trackedLevel = null;
-        LogEvent(AllButAppsflyer, name, new() { ["level"] = levelId }, playTime);
+        LogEvent(flags, name, new() { ["level"] = levelId }, playTime);
     }
 }

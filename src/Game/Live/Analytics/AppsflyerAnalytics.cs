@@ -40,8 +40,10 @@ public sealed class AppsflyerAnalytics(IAnalyticsKit kit) : AbstractAnalytics(ki
         ["monetization_network"] = revenue.Network,
         ["currency"] = "USD",
         ["revenue"] = revenue.Amount,
+        ["ad_unit"] = revenue.UnitId,
         ["ad_type"] = revenue.Type.ToString(),
         ["placement"] = revenue.Placement,
+        ["country"] = revenue.Country,
     });
 
     protected override void OnStarted()

@@ -34,6 +34,7 @@ public sealed class FirebaseAnalytics(IAnalyticsKit kit) : AbstractAnalytics(kit
     {
         ["ad_platform"] = nameof(MAX),
         ["ad_source"] = revenue.Network,
+        ["ad_unit_name"] = revenue.UnitId,
         // Whatever it was: reports of many years count on it.
         ["ad_format"] = "Rewarded",
         ["currency"] = "USD",

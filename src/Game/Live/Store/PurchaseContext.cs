@@ -29,4 +29,18 @@ public sealed class PurchaseContextProvider : SceneComponent, IPurchaseContextPr
     public string context = "";
 
     public string GetContext(string productId) => context;
+
+    /// <summary>Such as "winter_market" for "Winter Market".</summary>
+    public static string ConvertToSnakeCase(string text)
+    {
+        string snake = string.Concat(text.Where(static letter => letter != ' ').Select(static letter => char.IsUpper(letter) ? $"_{letter}" : $"{letter}")).ToLowerInvariant();
+        return snake.StartsWith('_') ? snake[1..] : snake;
+    }
+}
+
+/// <summary>Sits on the shop: each world for events has its own.</summary>
+public sealed class PurchaseContextProvider_Shop : SceneComponent, IPurchaseContextProvider
+{
+    public string GetContext(string productId) => GameplayVariables.Instance.GetActiveWorld() is { IsMainWorld: false } world
+        ? "event_shop_" + PurchaseContextProvider.ConvertToSnakeCase(world.DebugName) : "main_shop";
 }

@@ -16,17 +16,22 @@ public sealed partial class Store
         if (Inventory.Instance?.Find(transaction.ProductId) is not { } product)
         {
             Logger.Error<Store>("No Product {0}", transaction.ProductId);
+            End(transaction.ProductId);
             return;
         }
         await MainThread.Until(static () => PurchaseHandler.PurchasesQueue.Handler != null);
-        if (IsRemembered(transaction) || HandOver(transaction, product))
+        try
         {
+            if (!IsRemembered(transaction) && !HandOver(transaction, product)) return;
             await SaveLoadStatics.Save(SaveRequestSource.IAP);
             Platform?.Finish(transaction);
             Analytics.OnPurchaseValidated(product);
             PurchaseValidated.Invoke(product.id);
         }
-        End(product);
+        finally
+        {
+            End(product.id);
+        }
     }
 
     /// <summary>Gives the player what was bought; false if nothing came of it.</summary>
@@ -57,11 +62,5 @@ public sealed partial class Store
         Purchased.Invoke(product.id);
         EventDispatcher.Instance.Dispatch(EventType.PurchaseSuccess, product.id);
         return true;
-    }
-
-    private void End(Inventory.Product product)
-    {
-        CurrentPurchaseContext = PurchaseContext.Unknown;
-        EventDispatcher.Instance.Dispatch(EventType.PurchaseFinish, product.id);
     }
 }

@@ -22,7 +22,8 @@ public sealed partial class Store : AuthoredAsset
     /// <summary>In seconds: without a shop, the game goes on.</summary>
     private const double TimeLimit = 10;
 
-    private bool _isBuying;
+    /// <summary>The product of which the player has neither the money back nor everything saved.</summary>
+    private string? _underWay;
 
     static Store() => RunReset.Register(static () =>
     {
@@ -69,7 +70,7 @@ public sealed partial class Store : AuthoredAsset
     /// <summary>Does nothing while another purchase is under way, nor for what the player owns for good.</summary>
     public void Purchase(string productId)
     {
-        if (_isBuying || Inventory.Instance?.Find(productId) is { productType: ProductType.NonConsumable, Purchased: true }) return;
+        if (_underWay != null || Inventory.Instance?.Find(productId) is { productType: ProductType.NonConsumable, Purchased: true }) return;
         if (CurrentState != State.Initialized)
             Logger.Error<Store>("Store not initialized");
         else if (Inventory.Instance?.Find(productId) is not { Offer: not null } product)
@@ -127,19 +128,26 @@ public sealed partial class Store : AuthoredAsset
     private async Task Buy(Inventory.Product product)
     {
         Logger.Log<Store>("Purchasing {0}", product.id);
-        (_isBuying, CurrentPurchaseContext) = (true, PurchaseContext.Current);
+        (_underWay, CurrentPurchaseContext) = (product.id, PurchaseContext.Current);
         EventDispatcher.Instance.Dispatch(EventType.PurchaseStart, product.id);
+        string? refusal;
         try
         {
-            if (await Platform!.Buy(product) is not { } refusal) return;
-            CurrentPurchaseContext = PurchaseContext.Unknown;
-            Logger.Error<Store>("OnPurchaseFailed {0} {1}", product.id, refusal);
-            EventDispatcher.Instance.Dispatch(EventType.PurchaseFinish, product.id);
+            refusal = await Platform!.Buy(product);
         }
-        finally
+        catch (Exception exception)
         {
-            _isBuying = false;
+            refusal = exception.Message;
         }
+        if (refusal == null) return;
+        Logger.Error<Store>("OnPurchaseFailed {0} {1}", product.id, refusal);
+        End(product.id);
+    }
+
+    private void End(string productId)
+    {
+        if (_underWay == productId) (_underWay, CurrentPurchaseContext) = (null, PurchaseContext.Unknown);
+        EventDispatcher.Instance.Dispatch(EventType.PurchaseFinish, productId);
     }
 
     private static void UpdateSubscription(Inventory.Product product)

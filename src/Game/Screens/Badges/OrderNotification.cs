@@ -35,7 +35,7 @@ public sealed class OrderNotification : AUINotification
     public int NotificationCount => Orders.Count(static order => !order.isAuto);
 
     /// <summary>Offers, and orders to be claimed.</summary>
-    public int WaitingCount => Orders.Count(static order => !order.isAuto && (!order.isAccepted || order.IsFulfilled));
+    public int WaitingCount => Orders.Count(static order => !order.isAuto && (order.IsOffered || order.IsFulfilled));
 
     public bool HasCustomerOrders => Orders.Any(static order => order.IsForPlayer);
 

@@ -53,7 +53,7 @@ internal sealed class HelpShiftContent
         AddNumber("rvs", Mediation.WatchVideoCount);
         AddNumber("play_time", Analytics.TimePlayedSeconds);
         AddNumber("purchasesum", Store.PaymentSum);
-        _fields["purchases"] = new("ml", string.Join(',', Store.Purchases.Keys));
+        _fields["purchases"] = new("ml", string.Join(',', EmailContent.iaps));
     }
 
     private void AddDevice()

@@ -5,7 +5,7 @@ using Varrow.Idle;
 
 namespace Brackwen.AnalyticsFeature;
 
-/// <summary>Reports the factory levels of a world to those who analyse the game, and to the advertisers, who count for themselves.</summary>
+/// <summary>Reports the factory levels of a world to the advertisers: they look for more players who come as far.</summary>
 public sealed class AnalyticsWorker_AppLovinLevel : AssetContent
 {
     private const string StartedKey = "initialLevelStarted";
@@ -16,8 +16,6 @@ public sealed class AnalyticsWorker_AppLovinLevel : AssetContent
     private bool _initialLevelStarted;
 
     private string Level => (world.PrestigeIndex + 1).ToString(CultureInfo.InvariantCulture);
-
-    private string LevelId => $"{world.AnalyticsName}_{Level}";
 
     protected override void DoReset()
     {
@@ -30,7 +28,6 @@ public sealed class AnalyticsWorker_AppLovinLevel : AssetContent
         base.DoResume();
         world.OnBeforePrestige += HandleEnd;
         world.OnPrestiged += HandleStart;
-        Analytics.OnLevelStarted(LevelId);
         if (_initialLevelStarted) return;
         _initialLevelStarted = true;
         Tell("level_start");
@@ -41,24 +38,15 @@ public sealed class AnalyticsWorker_AppLovinLevel : AssetContent
         base.DoPause();
         world.OnBeforePrestige -= HandleEnd;
         world.OnPrestiged -= HandleStart;
-        Analytics.OnLevelInterupted(LevelId);
     }
 
     protected override void DoSave(PersistentData data) => data.SetOrOmit(StartedKey, _initialLevelStarted, false);
 
     protected override void DoLoad(PersistentData data) => _initialLevelStarted = data.Get<bool>(StartedKey);
 
-    private void HandleEnd()
-    {
-        Analytics.OnLevelPassed(LevelId);
-        Tell("level_complete");
-    }
+    private void HandleEnd() => Tell("level_complete");
 
-    private void HandleStart()
-    {
-        Analytics.OnLevelStarted(LevelId);
-        Tell("level_start");
-    }
+    private void HandleStart() => Tell("level_start");
 
     private void Tell(string name) => MAXAnalyticsHelper.TrackEvent(name, new Dictionary<string, string> { ["value"] = Level });
 }
