@@ -7,7 +7,7 @@ public sealed class ScriptableCondition : BoolCSO, ICondition
 {
     public List<ValueCondition> conditions = [];
 
-    private bool? _meets;
+    [Reset] private bool? _meets;
 
     /// <summary>Also comes when one comparison changes and is met, whatever the others say.</summary>
     public event Action? Changed;
@@ -39,12 +39,6 @@ public sealed class ScriptableCondition : BoolCSO, ICondition
 
     void ICondition.TearDown() { }
 
-    protected override void DoReset()
-    {
-        base.DoReset();
-        _meets = null;
-    }
-
     protected override void DoBegin()
     {
         base.DoBegin();
@@ -52,7 +46,7 @@ public sealed class ScriptableCondition : BoolCSO, ICondition
         foreach (ValueCondition condition in conditions)
         {
             condition.Setup();
-            condition.Changed += TryRefresh;
+            Listen(condition.Changed, TryRefresh);
         }
     }
 
@@ -65,11 +59,7 @@ public sealed class ScriptableCondition : BoolCSO, ICondition
     protected override void DoStop()
     {
         base.DoStop();
-        foreach (ValueCondition condition in conditions)
-        {
-            condition.Changed -= TryRefresh;
-            condition.TearDown();
-        }
+        foreach (ValueCondition condition in conditions) condition.TearDown();
     }
 
     private void TryRefresh(ValueCondition? changed)
