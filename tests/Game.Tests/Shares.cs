@@ -24,6 +24,11 @@ public class Shares : XunitTestFramework
 
     private class Runner : XunitTestAssemblyRunner
     {
+        /// <summary>Classes marked <c>[Trait("Time", "long")]</c> come first, so that nobody waits for one that began last.</summary>
+        protected override List<(IXunitTestCollection Collection, List<IXunitTestCase> TestCases)> OrderTestCollections(
+            XunitTestAssemblyRunnerContext context) =>
+            [.. base.OrderTestCollections(context).OrderByDescending(static entry => entry.TestCases[0].Traits.ContainsKey("Time"))];
+
         protected override async ValueTask<RunSummary> RunTestCollection(XunitTestAssemblyRunnerContext context,
             IXunitTestCollection collection, IReadOnlyCollection<IXunitTestCase> cases)
         {

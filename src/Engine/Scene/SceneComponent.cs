@@ -113,8 +113,8 @@ public abstract class SceneComponent : EngineObject
         else
         {
             FrameCallbacks.Remove(this);
-            if (_type.Has(Callback.Disabled)) Callbacks.Call(this, static c => c.OnDisabled());
             EndUntilDisabled();
+            if (_type.Has(Callback.Disabled)) Callbacks.Call(this, static c => c.OnDisabled());
         }
     }
 
@@ -127,14 +127,14 @@ public abstract class SceneComponent : EngineObject
         Object.Remove(this);
     }
 
-    /// <summary>The one thing that ends with the component's work: made when it is asked for, disposed of behind <see cref="OnDisabled"/>.</summary>
+    /// <summary>The one thing that ends with the component's work: made when it is asked for, disposed of before <see cref="OnDisabled"/>.</summary>
     public T UntilDisabled<T>() where T : class, IDisposable, new() => (T)(_untilDisabled ??= new T());
 
     internal void FinishDestroying()
     {
         if (IsDestroyed) return;
-        if (_created && _type.Has(Callback.Destroyed)) Callbacks.Call(this, static c => c.OnDestroyed());
         EndUntilDisabled();
+        if (_created && _type.Has(Callback.Destroyed)) Callbacks.Call(this, static c => c.OnDestroyed());
         IsDestroyed = true;
     }
 

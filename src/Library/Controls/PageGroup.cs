@@ -1,4 +1,5 @@
 using Engine;
+using KZRA.Core.CallbackLists;
 using Varrow;
 
 namespace OstrelExtra.UI;
@@ -12,7 +13,7 @@ public sealed class UIPagingContent : SceneComponent
 
     private UiGroup? _group;
 
-    public event Action<UIPagingContent>? OnActiveInGroupChanged;
+    public CallbackList<UIPagingContent> OnActiveInGroupChanged { get; set; } = new();
 
     /// <summary>The group leaves out all others.</summary>
     public bool ActiveInGroup
@@ -22,7 +23,7 @@ public sealed class UIPagingContent : SceneComponent
         {
             if (value == _activeInGroup) return;
             _activeInGroup = value;
-            OnActiveInGroupChanged?.Invoke(this);
+            OnActiveInGroupChanged.Invoke(this);
         }
     }
 

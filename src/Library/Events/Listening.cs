@@ -6,17 +6,17 @@ public sealed class Listening : IDisposable
 {
     private readonly List<(object? Source, Delegate Listener)> _begun = [];
 
-    /// <summary>Without a value nothing happens.</summary>
+    /// <summary>Without a value nothing happens. A listener is there only once.</summary>
     public void Begin(IReactive? value, Action listener)
     {
-        if (!value.Exists()) return;
+        if (!value.Exists() || _begun.Contains((value, listener))) return;
         value.OnValueChanged += listener;
         _begun.Add((value, listener));
     }
 
     public void Begin<TCallback>(_CallbackList<TCallback>? list, TCallback listener) where TCallback : Delegate
     {
-        if (list == null) return;
+        if (list == null || _begun.Contains((list, listener))) return;
         list.Add(listener);
         _begun.Add((list, listener));
     }
@@ -26,6 +26,9 @@ public sealed class Listening : IDisposable
     {
         if (list != null) Begin(list, list.Wrap(listener));
     }
+
+    /// <summary>For what begins and ends in a way of its own.</summary>
+    public void Begin(Action end) => _begun.Add((this, end));
 
     /// <summary>What begins from here on ends with the next <see cref="End"/>, without the rest.</summary>
     public void Nest()
@@ -40,7 +43,8 @@ public sealed class Listening : IDisposable
             (object? source, Delegate listener) = _begun[^1];
             _begun.RemoveAt(_begun.Count - 1);
             if (source == null) return;
-            if (source is IReactive value) value.OnValueChanged -= (Action)listener;
+            if (source == this) ((Action)listener)();
+            else if (source is IReactive value) value.OnValueChanged -= (Action)listener;
             else ((ICallbackList)source).Remove(listener);
         }
     }
@@ -64,4 +68,7 @@ public static class ComponentListening
     /// <inheritdoc cref="Listen(SceneComponent, IReactive, Action)"/>
     public static void Listen<TCallback>(this SceneComponent component, _CallbackList<TCallback>? news, Action listener) where TCallback : Delegate =>
         component.UntilDisabled<Listening>().Begin(news, listener);
+
+    /// <summary>What <see cref="SceneComponent.OnDisabled"/> would do. It stands beside what it ends.</summary>
+    public static void EndWith(this SceneComponent component, Action end) => component.UntilDisabled<Listening>().Begin(end);
 }

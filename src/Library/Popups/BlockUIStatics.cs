@@ -1,4 +1,5 @@
 using Engine;
+using KZRA.Core.CallbackLists;
 using OstrelExtra;
 
 /// <summary>Keeps the player from touching anything, for as long as someone asks for it.</summary>
@@ -16,10 +17,10 @@ public static class BlockUIStatics
         Blockers.Clear();
         InvisibleBlockers.Clear();
         TempInvisibleBlockers.Clear();
-        OnChanged = null;
+        OnChanged.Clear();
     });
 
-    public static event Action? OnChanged;
+    public static CallbackList OnChanged { get; set; } = new();
 
     /// <summary>So that the player sees it.</summary>
     public static bool IsBlocking => Blockers.Count > 0;
@@ -40,19 +41,19 @@ public static class BlockUIStatics
     {
         TempInvisibleBlockers[o] = MathF.Max(TempInvisibleBlockers.GetValueOrDefault(o), seconds);
         Updater.Register(Clock, UpdateType.Normal, realtime: true);
-        OnChanged?.Invoke();
+        OnChanged.Invoke();
     }
 
     /// <summary>Those with a time go by themselves.</summary>
     public static void ForceUnregisterAll()
     {
         InvisibleBlockers.Clear();
-        OnChanged?.Invoke();
+        OnChanged.Invoke();
     }
 
     private static void Change(bool isNew)
     {
-        if (isNew) OnChanged?.Invoke();
+        if (isNew) OnChanged.Invoke();
     }
 
     private static void ManagedUpdate(float dt)
@@ -64,7 +65,7 @@ public static class BlockUIStatics
             else TempInvisibleBlockers.Remove(owner);
         }
         if (TempInvisibleBlockers.Count == 0) Updater.Unregister(Clock, UpdateType.Normal, realtime: true);
-        if (TempInvisibleBlockers.Count < before) OnChanged?.Invoke();
+        if (TempInvisibleBlockers.Count < before) OnChanged.Invoke();
     }
 
     private sealed class Countdown : IUpdatee

@@ -1,4 +1,5 @@
 using Engine;
+using KZRA.Core.CallbackLists;
 
 namespace Varrow;
 
@@ -15,7 +16,7 @@ public sealed class PopupContainer : SceneComponent, IPopupListener
     private SuperImage? _image;
     private UiGroup? _canvasGroup;
 
-    public event Action<PopupContainer>? OnPopupsChanged;
+    public CallbackList<PopupContainer> OnPopupsChanged { get; set; } = new();
 
     /// <summary>Hears what happens to the popups of a container.</summary>
     public interface IListener
@@ -68,7 +69,7 @@ public sealed class PopupContainer : SceneComponent, IPopupListener
         popup.Transform.SetAsLastSibling();
         popup.Listener = this;
         popup.Show(data, animated);
-        OnPopupsChanged?.Invoke(this);
+        OnPopupsChanged.Invoke(this);
     }
 
     /// <summary>Closes the popup on top, if that can be closed.</summary>
@@ -94,7 +95,7 @@ public sealed class PopupContainer : SceneComponent, IPopupListener
         }
         ReleaseScrolls();
         Image.Enabled = false;
-        OnPopupsChanged?.Invoke(this);
+        OnPopupsChanged.Invoke(this);
     }
 
     /// <summary>Whether the game behind the popups is dimmed.</summary>
@@ -127,7 +128,7 @@ public sealed class PopupContainer : SceneComponent, IPopupListener
         popup.Listener = null;
         ReleaseScrolls();
         bool wasOnTop = popup == Current;
-        if (_popups.Remove(popup)) OnPopupsChanged?.Invoke(this);
+        if (_popups.Remove(popup)) OnPopupsChanged.Invoke(this);
         if (wasOnTop) Current?.Resume(true);
         Image.Enabled = _popups.Count > 0;
         Listener?.OnDismissed(this, popup);

@@ -1,4 +1,4 @@
-namespace Varrow;
+using Varrow;
 
 /// <summary>
 /// A field that lasts: the base class resets it for a new player, saves it under the key and loads it again. It holds a number, a flag,
@@ -9,6 +9,11 @@ namespace Varrow;
 public sealed class SavedAttribute(string key) : ResetAttribute
 {
     public string Key => key;
+
+    /// <summary>
+    /// Also in the file while it is as a new player finds it: what a player has then stays, though a later version may begin otherwise.
+    /// </summary>
+    public bool Always { get; init; }
 }
 
 /// <summary>A field that begins anew with every player, but isn't saved. Lists are emptied.</summary>

@@ -16,8 +16,8 @@ public abstract class StateField(FieldInfo info, string? key)
         ResetAttribute mark = field.GetCustomAttribute<ResetAttribute>()!;
         string? key = (mark as SavedAttribute)?.Key;
         if (typeof(IDataPersistent2).IsAssignableFrom(field.FieldType) && key != null) return new StateRecord(field, key);
-        if (key == null && field.FieldType.GetMethod("Clear", []) is { } clear) return new StateList(field, clear);
-        return new StateValue(field, key, mark.Start, made);
+        if (key == null && field.GetValue(made)?.GetType().GetMethod("Clear", []) is { } clear) return new StateList(field, clear);
+        return new StateValue(field, mark, made);
     }
 
     internal abstract void Reset(object owner);
@@ -27,19 +27,20 @@ public abstract class StateField(FieldInfo info, string? key)
     internal abstract void Load(object owner, PersistentData data);
 }
 
-/// <summary>A number, a flag, a text or an enumeration value, also inside an <see cref="IValueWithSet"/>. Not in the file while it is as a new player finds it.</summary>
+/// <summary>A number, a flag, a text or an enumeration value, also inside an <see cref="IValueWithSet"/>. Not in the file while it is as a new player finds it, unless it is always saved.</summary>
 public sealed class StateValue : StateField
 {
-    private readonly bool _isReactive;
+    private readonly bool _isReactive, _isAlwaysSaved;
     private readonly object? _declared;
     private readonly Func<object, object?>? _getStart;
 
-    internal StateValue(FieldInfo field, string? key, string? start, object made) : base(field, key)
+    internal StateValue(FieldInfo field, ResetAttribute mark, object made) : base(field, (mark as SavedAttribute)?.Key)
     {
+        _isAlwaysSaved = mark is SavedAttribute { Always: true };
         _isReactive = typeof(IValueWithSet).IsAssignableFrom(field.FieldType);
         _declared = Get(made);
         ValueType = _isReactive ? _declared?.GetType() ?? typeof(string) : field.FieldType;
-        if (start == null) return;
+        if (mark.Start is not { } start) return;
         Type owner = field.DeclaringType!;
         _getStart = Members.Field(owner, start) is { } member ? member.GetValue
             : Members.Property(owner, start) is { } property ? property.GetValue
@@ -66,7 +67,7 @@ public sealed class StateValue : StateField
     {
         if (Key == null) return;
         object? value = Get(owner);
-        if (Equals(value, Start(owner))) data.Remove(Key);
+        if (!_isAlwaysSaved && Equals(value, Start(owner))) data.Remove(Key);
         else data.Set(Key, value is Enum ? Convert.ToInt32(value) : value);
     }
 

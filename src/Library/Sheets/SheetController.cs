@@ -1,5 +1,6 @@
 using Engine;
 using GameFrameworkV1;
+using KZRA.Core.CallbackLists;
 
 namespace Varrow;
 
@@ -26,9 +27,9 @@ public sealed partial class SheetController : ADataProvider, IValueTrigger, IEsc
 
     static SheetController() => RunReset.Register(() => _instance = null);
 
-    public event Action<ISheetData>? OnShow;
+    public CallbackList<ISheetData> OnShow { get; set; } = new();
 
-    public event Action? OnDismiss;
+    public CallbackList OnDismiss { get; set; } = new();
 
     public event Action<int, double>? ValueChanged;
 
@@ -77,7 +78,7 @@ public sealed partial class SheetController : ADataProvider, IValueTrigger, IEsc
         Listen(sheet.Sheet, true);
         sheet.Show(data);
         FollowNext(data.Next);
-        OnShow?.Invoke(data);
+        OnShow.Invoke(data);
         OnShowEvent?.Invoke();
         ValueChanged?.Invoke(0, 1);
         SheetControllerStatics.TriggerShow(data);
@@ -163,7 +164,7 @@ public sealed partial class SheetController : ADataProvider, IValueTrigger, IEsc
         HideNavigator();
         SlideOut(dismissed!.Target.Object);
         TriggerChanged("dismiss");
-        OnDismiss?.Invoke();
+        OnDismiss.Invoke();
         OnDismissEvent?.Invoke();
         ValueChanged?.Invoke(0, 0);
         SheetControllerStatics.TriggerDismiss();

@@ -1,3 +1,5 @@
+using KZRA.Core.CallbackLists;
+
 namespace OstrelExtra;
 
 /// <summary>A queue that tells when something comes or goes.</summary>
@@ -5,20 +7,20 @@ public sealed class EventedQueue<T>
 {
     private readonly Queue<T> _items = [];
 
-    public event Action? OnCountChanged;
+    public CallbackList OnCountChanged { get; set; } = new();
 
     public int Count => _items.Count;
 
     public void Enqueue(T item)
     {
         _items.Enqueue(item);
-        OnCountChanged?.Invoke();
+        OnCountChanged.Invoke();
     }
 
     public T Dequeue()
     {
         T item = _items.Dequeue();
-        OnCountChanged?.Invoke();
+        OnCountChanged.Invoke();
         return item;
     }
 }

@@ -101,6 +101,9 @@ public abstract partial class View : ADataProvider, IView, IViewWithSetupCallbac
     /// <inheritdoc cref="Listen(IReactive, Action)"/>
     protected void Listen<TCallback>(_CallbackList<TCallback>? news, Action listener) where TCallback : Delegate => _listening.Begin(news, listener);
 
+    /// <summary>For what begins and ends in a way of its own: when the view is torn down.</summary>
+    protected void EndWith(Action end) => _listening.Begin(end);
+
     protected virtual void _BindData(object? data) => GenericData = data;
 
     protected virtual void _UnbindData() => GenericData = null;

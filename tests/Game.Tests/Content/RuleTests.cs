@@ -4,6 +4,7 @@ using OstrelExtra.Composition;
 
 namespace Game.Tests.Content;
 
+[Trait("Time", "long")]
 public class RuleTests
 {
     /// <summary>What would fail silently, or only when the game runs.</summary>

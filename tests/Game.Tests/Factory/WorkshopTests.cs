@@ -8,6 +8,7 @@ using Varrow.Idle;
 namespace Game.Tests.Factory;
 
 /// <summary>The workshop of the new yard, as players have it.</summary>
+[Trait("Time", "long")]
 public sealed class WorkshopTests : IDisposable
 {
     private readonly string _folder = Directory.CreateTempSubdirectory("workshop-").FullName;

@@ -16,6 +16,7 @@ using Varrow.Idle;
 namespace Game.Tests.Machines;
 
 /// <summary>The machines of the new yard, as players have them.</summary>
+[Trait("Time", "long")]
 public sealed class YardTests : IDisposable
 {
     private readonly string _folder = Directory.CreateTempSubdirectory("yard-").FullName;

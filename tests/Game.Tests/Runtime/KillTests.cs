@@ -10,6 +10,7 @@ using Varrow;
 namespace Game.Tests.Runtime;
 
 /// <summary>Nobody warns a game of its end: the battery is empty, the system wants the memory.</summary>
+[Trait("Time", "long")]
 public class KillTests
 {
     private static readonly DateTime Noon = new(2030, 1, 1, 12, 0, 0, DateTimeKind.Utc);

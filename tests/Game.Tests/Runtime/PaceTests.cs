@@ -3,6 +3,7 @@ using Game.Tests.Factory;
 namespace Game.Tests.Runtime;
 
 /// <summary>How fast the game goes for somebody who plays it.</summary>
+[Trait("Time", "long")]
 public class PaceTests
 {
     private const double FirstVisit = 30 * 60;

@@ -27,11 +27,6 @@ public abstract class ATimedActionCSO : ActionCSO, IUpdatee
     {
         base.DoResume();
         Updater.Register(this);
-    }
-
-    protected override void DoPause()
-    {
-        base.DoPause();
-        Updater.Unregister(this);
+        EndWith(() => Updater.Unregister(this));
     }
 }

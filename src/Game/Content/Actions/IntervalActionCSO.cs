@@ -24,7 +24,7 @@ public class IntervalActionCSO : ATimedActionCSO
     }
 
     /// <summary>0 if it has never happened.</summary>
-    public double LastActionTime { get; private set; }
+    [field: Saved("LastActionTime")] public double LastActionTime { get; private set; }
 
     public virtual double IntervalSecs => interval.Seconds;
 
@@ -61,10 +61,6 @@ public class IntervalActionCSO : ATimedActionCSO
         base.DoResume();
         UpdateTime();
     }
-
-    protected override void DoSave(PersistentData data) => data.SetOrOmit(nameof(LastActionTime), LastActionTime, 0);
-
-    protected override void DoLoad(PersistentData data) => LastActionTime = data.Get<double>(nameof(LastActionTime));
 
     private void UpdateTime() => NextActionTime = intervalMode switch
     {

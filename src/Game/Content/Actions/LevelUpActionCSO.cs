@@ -1,5 +1,4 @@
 using Engine;
-using Varrow;
 
 namespace OstrelExtra.Composition;
 
@@ -25,10 +24,10 @@ public sealed class LevelUpActionCSO : ActionCSO
         OnIncreaseSinceTop = 2,
     }
 
-    public bool HasTriggered { get; private set; }
+    [field: Saved("HasTriggered")] public bool HasTriggered { get; private set; }
 
     /// <summary>The one it looked at last; the highest one, if it waits for that.</summary>
-    public int LastLevel { get; private set; }
+    [field: Saved("LastLevel")] public int LastLevel { get; private set; }
 
     protected override bool DoHasPersistentData => true;
 
@@ -38,35 +37,11 @@ public sealed class LevelUpActionCSO : ActionCSO
         base.DoTriggerAction();
     }
 
-    protected override void DoReset()
-    {
-        base.DoReset();
-        (HasTriggered, LastLevel) = (false, 0);
-    }
-
     protected override void DoResume()
     {
         base.DoResume();
-        level.Follow(TryTrigger);
+        Listen(level, TryTrigger);
         if (tryTriggerOnBegin) TryTrigger();
-    }
-
-    protected override void DoPause()
-    {
-        base.DoPause();
-        level.Follow(TryTrigger, false);
-    }
-
-    protected override void DoSave(PersistentData data)
-    {
-        data.SetOrOmit(nameof(HasTriggered), HasTriggered, false);
-        data.SetOrOmit(nameof(LastLevel), LastLevel, 0);
-    }
-
-    protected override void DoLoad(PersistentData data)
-    {
-        HasTriggered = data.Get<bool>(nameof(HasTriggered));
-        LastLevel = data.Get<int>(nameof(LastLevel));
     }
 
     private void TryTrigger()

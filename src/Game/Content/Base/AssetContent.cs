@@ -58,6 +58,9 @@ public abstract partial class AssetContent
     /// <inheritdoc cref="Listen(IReactive, Action)"/>
     protected void Listen<TCallback>(_CallbackList<TCallback>? news, Action listener) where TCallback : Delegate => _listening.Begin(news, listener);
 
+    /// <summary>For what begins and ends in a way of its own: at the time at which listening would end.</summary>
+    protected void EndWith(Action end) => _listening.Begin(end);
+
     protected virtual void DoInitBind() { }
 
     /// <summary>

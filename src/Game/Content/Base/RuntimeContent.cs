@@ -129,6 +129,7 @@ public abstract class RuntimeContent : IRuntimeContent, IContentLifecycle, IData
     protected void Listen(IReactive? value, Action listener) => _listening.Begin(value, listener);
     protected void Listen<TCallback>(_CallbackList<TCallback>? news, TCallback listener) where TCallback : Delegate => _listening.Begin(news, listener);
     protected void Listen<TCallback>(_CallbackList<TCallback>? news, Action listener) where TCallback : Delegate => _listening.Begin(news, listener);
+    protected void EndWith(Action end) => _listening.Begin(end);
 
     protected virtual void DoInitBind() { }
     protected virtual void DoReset() { }

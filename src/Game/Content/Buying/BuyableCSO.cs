@@ -32,7 +32,7 @@ public class BuyableCSO : BoolCSO
 
     public double CostAmount => costCSO.OrNull()?.Value ?? 0;
 
-    public bool Buyable { get; private set; }
+    [field: Reset] public bool Buyable { get; private set; }
 
     public override bool Value => Buyable;
 
@@ -62,23 +62,11 @@ public class BuyableCSO : BoolCSO
         return true;
     }
 
-    protected override void DoReset()
-    {
-        base.DoReset();
-        Buyable = false;
-    }
-
     protected override void DoResume()
     {
         base.DoResume();
-        costCSO.OrNull()?.OnAffordableChanged += OnSourceChanged;
+        Listen(costCSO.OrNull()?.OnAffordableChanged, OnSourceChanged);
         OnSourceChanged();
-    }
-
-    protected override void DoPause()
-    {
-        base.DoPause();
-        costCSO.OrNull()?.OnAffordableChanged -= OnSourceChanged;
     }
 
     protected override void OnSourceChanged()

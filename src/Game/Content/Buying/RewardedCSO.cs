@@ -1,6 +1,5 @@
 using Engine;
 using KZRA.Core.CallbackLists;
-using Varrow;
 
 namespace OstrelExtra.Composition;
 
@@ -10,7 +9,7 @@ public sealed class RewardedCSO : BoolCSO
     /// <summary>Decides in place of what is kept here.</summary>
     public BoolCSO? overrideRewarded;
 
-    private bool selfRewarded;
+    [Saved("selfRewarded")] private bool selfRewarded;
 
     /// <summary>Comes before the news of the value.</summary>
     public CallbackList<RewardedCSO> OnRewardedChanged { get; set; } = new();
@@ -37,14 +36,4 @@ public sealed class RewardedCSO : BoolCSO
         OnRewardedChanged.Invoke(this);
         base.InvokeValueChanged();
     }
-
-    protected override void DoReset()
-    {
-        base.DoReset();
-        selfRewarded = false;
-    }
-
-    protected override void DoSave(PersistentData data) => data.SetOrOmit(nameof(selfRewarded), selfRewarded, false);
-
-    protected override void DoLoad(PersistentData data) => selfRewarded = data.Get<bool>(nameof(selfRewarded));
 }

@@ -1,3 +1,5 @@
+using KZRA.Core.CallbackLists;
+
 namespace OstrelExtra.Composition;
 
 /// <summary>Reckons with numbers that the caller gives: they are called x, x1, x2 and so on. Those of the last call stay.</summary>
@@ -9,7 +11,7 @@ public abstract partial class ACalculatorCSO : ComposedSO
     private readonly Dictionary<string, AVariable> Variables = [];
 
     /// <summary>The same numbers may lead to another result.</summary>
-    public event Action? OnCalculatorChanged;
+    public CallbackList OnCalculatorChanged { get; set; } = new();
 
     /// <summary>The calculator's own variables are there.</summary>
     public bool HasSetup { get; private set; }
@@ -63,7 +65,7 @@ public abstract partial class ACalculatorCSO : ComposedSO
     public double GetVariableValue(string id) =>
         UserInputVariables.TryGetValue(id, out NumberVariable? input) ? input.Value : Variables.GetValueOrDefault(id)?.Value ?? 0;
 
-    public void InvokeOnCalculatorChanged() => OnCalculatorChanged?.Invoke();
+    public void InvokeOnCalculatorChanged() => OnCalculatorChanged.Invoke();
 
     protected virtual void DoSetupVariables() { }
     protected virtual void DoCleanUpVariables() { }

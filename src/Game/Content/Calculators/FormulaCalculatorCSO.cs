@@ -26,12 +26,6 @@ public sealed class FormulaCalculatorCSO : ACalculatorCSO
     protected override void DoBegin()
     {
         base.DoBegin();
-        foreach (FormulaDoubleCSO.Entry entry in entries) entry.value.Follow(InvokeOnCalculatorChanged);
-    }
-
-    protected override void DoStop()
-    {
-        base.DoStop();
-        foreach (FormulaDoubleCSO.Entry entry in entries) entry.value.Follow(InvokeOnCalculatorChanged, false);
+        foreach (FormulaDoubleCSO.Entry entry in entries) Listen(entry.value, InvokeOnCalculatorChanged);
     }
 }

@@ -9,7 +9,7 @@ public abstract class ACheckedConditionCSO : AConditionCSO, IAssetContentWithLif
     private bool _isTelling;
 
     /// <summary>The last result.</summary>
-    public bool Condition { get; protected set; }
+    [field: Reset] public bool Condition { get; protected set; }
 
     public override bool Meets => Condition;
 
@@ -36,12 +36,6 @@ public abstract class ACheckedConditionCSO : AConditionCSO, IAssetContentWithLif
     }
 
     protected abstract bool CalculateCondition();
-
-    protected override void DoReset()
-    {
-        base.DoReset();
-        Condition = false;
-    }
 
     protected override void DoResume()
     {

@@ -3,7 +3,7 @@ namespace OstrelExtra.Composition;
 /// <summary>A fact about the running game, reckoned anew whenever what it follows tells of a change.</summary>
 public abstract class AGameStateCSO : BoolCSO
 {
-    private bool _value;
+    [Reset] private bool _value;
 
     public override bool Value => _value;
 
@@ -20,12 +20,6 @@ public abstract class AGameStateCSO : BoolCSO
         if (value == _value) return;
         _value = value;
         InvokeValueChanged();
-    }
-
-    protected override void DoReset()
-    {
-        base.DoReset();
-        _value = false;
     }
 
     protected override void DoResume()

@@ -75,18 +75,14 @@ public partial class ConditionGroupCSO : ACheckedConditionCSO
         foreach (ConditionGroupEntry entry in entries)
         {
             entry.Setup();
-            entry.OnChanged += OnEntryChanged;
+            Listen(entry.OnChanged, OnEntryChanged);
         }
     }
 
     protected override void DoStop()
     {
         base.DoStop();
-        foreach (ConditionGroupEntry entry in entries)
-        {
-            entry.OnChanged -= OnEntryChanged;
-            entry.TearDown();
-        }
+        foreach (ConditionGroupEntry entry in entries) entry.TearDown();
         ClearDynamicEntries();
     }
 

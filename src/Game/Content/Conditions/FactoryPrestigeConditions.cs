@@ -19,13 +19,7 @@ public abstract class AFactoryPrestigeCondition : ACheckedConditionCSO
     protected override void DoResume()
     {
         base.DoResume();
-        TargetWorld?.OnPrestiged += CheckCondition;
-    }
-
-    protected override void DoPause()
-    {
-        base.DoPause();
-        TargetWorld?.OnPrestiged -= CheckCondition;
+        Listen(TargetWorld?.OnPrestiged, CheckCondition);
     }
 }
 

@@ -42,12 +42,7 @@ public sealed class InTimeRangeConditionCSO : ACheckedConditionCSO, IUpdatee
     {
         base.DoResume();
         if (useCurrentTime) Updater.Register(this);
-    }
-
-    protected override void DoPause()
-    {
-        base.DoPause();
-        Updater.Unregister(this);
+        EndWith(() => Updater.Unregister(this));
     }
 
     protected override void DoSave(PersistentData data) => data.Set(nameof(InTimeRange), Condition);

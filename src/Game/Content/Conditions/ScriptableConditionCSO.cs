@@ -25,13 +25,7 @@ public sealed class ScriptableConditionCSO : ACheckedConditionCSO
     protected override void DoResume()
     {
         base.DoResume();
-        foreach (ValueCondition condition in conditions) condition.Changed += Check;
-    }
-
-    protected override void DoPause()
-    {
-        base.DoPause();
-        foreach (ValueCondition condition in conditions) condition.Changed -= Check;
+        foreach (ValueCondition condition in conditions) Listen(condition.Changed, CheckCondition);
     }
 
     protected override void DoStop()
@@ -39,6 +33,4 @@ public sealed class ScriptableConditionCSO : ACheckedConditionCSO
         base.DoStop();
         foreach (ValueCondition condition in conditions) condition.TearDown();
     }
-
-    private void Check(ValueCondition condition) => CheckCondition();
 }

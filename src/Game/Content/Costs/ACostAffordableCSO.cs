@@ -5,19 +5,13 @@ namespace OstrelExtra.Composition;
 /// <summary>Whether the player can afford all of several costs. Without any, it is true.</summary>
 public abstract class ACostAffordableCSO : BoolCSO
 {
-    private bool _isAffordable;
+    [Reset] private bool _isAffordable;
 
     public override bool Value => _isAffordable;
 
     protected override bool DoHasPersistentData => false;
 
     protected abstract IReadOnlyList<ACostCSO> Costs { get; }
-
-    protected override void DoReset()
-    {
-        base.DoReset();
-        _isAffordable = false;
-    }
 
     protected override void DoBegin()
     {

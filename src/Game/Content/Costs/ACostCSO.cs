@@ -5,7 +5,7 @@ namespace OstrelExtra.Composition;
 /// <summary>What something costs, and whether the player has that much.</summary>
 public abstract class ACostCSO : DoubleCSO
 {
-    private bool _isAffordable;
+    [Reset] private bool _isAffordable;
 
     /// <summary>What the player has to pay with.</summary>
     public CallbackList OnHasChanged { get; set; } = new();
@@ -53,12 +53,6 @@ public abstract class ACostCSO : DoubleCSO
     }
 
     public virtual void InvokeAffordableChanged() => OnAffordableChanged.Invoke();
-
-    protected override void DoReset()
-    {
-        base.DoReset();
-        _isAffordable = false;
-    }
 
     protected override void DoResume()
     {

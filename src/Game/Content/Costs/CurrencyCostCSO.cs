@@ -40,7 +40,7 @@ public abstract class CurrencyCostCSO : ACostCSO
     {
         base.DoWakeUp();
         GameplayVariables.Instance.OnActiveWorldChanged -= TrySetTargetWorld;
-        GameplayVariables.Instance.OnActiveWorldChanged += TrySetTargetWorld;
+        Listen(GameplayVariables.Instance.OnActiveWorldChanged, TrySetTargetWorld);
         if (currency == Currency.Diamond && World != null && !worldSelector.IsCurrentWorld)
             Logger.Error<CurrencyCostCSO>(this, "Currency {0} MUST USE WorldSelector.CurrentWorld. {1}", currency, this);
     }
@@ -61,7 +61,6 @@ public abstract class CurrencyCostCSO : ACostCSO
     {
         base.DoStop();
         Follow(null);
-        GameplayVariables.Instance.OnActiveWorldChanged -= TrySetTargetWorld;
     }
 
     private void Follow(INumber? money)

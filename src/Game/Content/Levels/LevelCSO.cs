@@ -1,14 +1,11 @@
 using Engine;
 using KZRA.Core.CallbackLists;
-using Varrow;
 
 namespace OstrelExtra.Composition;
 
 /// <summary>A saved level. A valve can hold back what it gives, but not the level itself.</summary>
 public class LevelCSO : IntCSO
 {
-    private const string LevelKey = "Level";
-
     public int startLevel = 1;
 
     /// <summary>Below 0 for none.</summary>
@@ -26,7 +23,7 @@ public class LevelCSO : IntCSO
     public int MaxLevel => maxLevel;
 
     /// <summary>The one that is saved.</summary>
-    public int Level { get; private set; }
+    [field: Saved("Level", Start = nameof(startLevel))] public int Level { get; private set; }
 
     /// <summary>The one that counts.</summary>
     public int FinalLevel => GetFinalLevel();
@@ -60,14 +57,4 @@ public class LevelCSO : IntCSO
         OnLevelChanged.Invoke(this);
         base.InvokeValueChanged();
     }
-
-    protected override void DoReset()
-    {
-        base.DoReset();
-        Level = startLevel;
-    }
-
-    protected override void DoSave(PersistentData data) => data.SetOrOmit(LevelKey, Level, startLevel);
-
-    protected override void DoLoad(PersistentData data) => Level = data.Get(LevelKey, startLevel);
 }

@@ -13,13 +13,7 @@ public sealed class LevelMaxedCSO : AConditionCSO
     {
         base.DoBegin();
         level.OnLevelChanged -= OnLevelChanged;
-        level.OnLevelChanged += OnLevelChanged;
-    }
-
-    protected override void DoStop()
-    {
-        base.DoStop();
-        level.OnLevelChanged -= OnLevelChanged;
+        Listen(level.OnLevelChanged, OnLevelChanged);
     }
 
     private void OnLevelChanged(LevelCSO level) => InvokeConditionChanged();

@@ -9,7 +9,7 @@ public abstract class NotiCSO : AConditionCSO
     public CallbackList<NotiCSO> OnNotiChanged { get; set; } = new();
 
     /// <summary>The last result.</summary>
-    public bool HasNoti { get; private set; }
+    [field: Reset] public bool HasNoti { get; private set; }
 
     public override bool Meets => HasNoti;
 
@@ -33,12 +33,6 @@ public abstract class NotiCSO : AConditionCSO
     public void ManuallyCheckNoti() => CheckCondition();
 
     protected abstract bool FindNoti();
-
-    protected override void DoReset()
-    {
-        base.DoReset();
-        HasNoti = false;
-    }
 }
 
 public sealed class NotiCSOView : ConditionCSOView<NotiCSO>

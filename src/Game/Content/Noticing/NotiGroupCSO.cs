@@ -8,7 +8,7 @@ public class NotiGroupCSO : NotiCSO
     private readonly List<BoolCSO> _notis = [];
 
     /// <summary>While members come and go, the state waits. Whoever ends that calls <see cref="NotiCSO.CheckNoti"/>.</summary>
-    protected bool IsBatching { get; set; }
+    [field: Reset] protected bool IsBatching { get; set; }
 
     public void ToggleBatching(bool b) => IsBatching = b;
 
@@ -28,12 +28,6 @@ public class NotiGroupCSO : NotiCSO
     }
 
     protected override bool FindNoti() => _notis.Exists(static noti => noti.Value);
-
-    protected override void DoReset()
-    {
-        base.DoReset();
-        IsBatching = false;
-    }
 
     protected override void DoWakeUp()
     {

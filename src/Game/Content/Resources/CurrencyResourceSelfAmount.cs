@@ -7,11 +7,9 @@ namespace Brackwen;
 /// <summary>A currency that no world needs to know, such as gears.</summary>
 public sealed class CurrencyResourceSelfAmount : AssetResource_CurrencyAbstract
 {
-    private const string AmountKey = "amount";
-
     public CurrencyType_2025 currency;
 
-    private readonly BasicNumber _amount = new();
+    [Saved("amount")] private readonly BasicNumber _amount = new();
 
     protected override CurrencyType_2025 DoGetCurrencyType() => currency;
 
@@ -33,16 +31,6 @@ public sealed class CurrencyResourceSelfAmount : AssetResource_CurrencyAbstract
         Analytics.OnCurrency2025Spend(World, this, value, ResourceContextual.Context, ResourceContextual.Item);
         TriggerAmountChanged(_amount.Value - before);
     }
-
-    protected override void DoReset()
-    {
-        base.DoReset();
-        _amount.SetValue(0);
-    }
-
-    protected override void DoSave(PersistentData data) => data.SetOrOmit(AmountKey, _amount.Value, 0);
-
-    protected override void DoLoad(PersistentData data) => _amount.SetValue(data.Get<double>(AmountKey));
 
     private void Count(AnalyticsValueType gears, double value) =>
         World?.Statistics?.AddAnalyticsValue(currency == CurrencyType_2025.Gear ? gears : AnalyticsValueType.None, value);

@@ -24,11 +24,6 @@ public sealed class RewardCountCSO_AutoIncrement : ComposedSO, IActionReceiver
     {
         base.DoWakeUp();
         UniversalActionManager.Instance?.RegisterReceiver<RewardGivenAction>(this);
-    }
-
-    protected override void DoStop()
-    {
-        base.DoStop();
-        UniversalActionManager.Instance?.UnregisterReceiver<RewardGivenAction>(this);
+        EndWith(() => UniversalActionManager.Instance?.UnregisterReceiver<RewardGivenAction>(this));
     }
 }

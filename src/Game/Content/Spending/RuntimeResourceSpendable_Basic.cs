@@ -44,8 +44,8 @@ public sealed class RuntimeResourceSpendable_Basic : RuntimeContent, IResourceSp
     protected override void DoBegin()
     {
         base.DoBegin();
-        Resource.Amount.OnValueChanged += Compare;
-        SpendAmount.OnValueChanged += Compare;
+        Listen(Resource.Amount, Compare);
+        Listen(SpendAmount, Compare);
     }
 
     protected override void DoResume()
@@ -57,8 +57,6 @@ public sealed class RuntimeResourceSpendable_Basic : RuntimeContent, IResourceSp
     protected override void DoStop()
     {
         base.DoStop();
-        Resource.Amount.OnValueChanged -= Compare;
-        SpendAmount.OnValueChanged -= Compare;
         if (_disposeAmountAlong) SpendAmount.Dispose();
     }
 

@@ -70,10 +70,10 @@ public sealed class RuntimeSpendablesConsumer : RuntimeContent, ISpendablesConsu
         base.DoBegin();
         foreach (ISpendable spendable in _spendables)
         {
-            spendable.IsSpendable.OnValueChanged += CheckAll;
+            Listen(spendable.IsSpendable, CheckAll);
             if (spendable is not IResourceSpendable price) continue;
-            price.Resource.Amount.OnValueChanged += CheckAll;
-            price.SpendAmount.OnValueChanged += CheckAll;
+            Listen(price.Resource.Amount, CheckAll);
+            Listen(price.SpendAmount, CheckAll);
         }
     }
 
@@ -88,12 +88,6 @@ public sealed class RuntimeSpendablesConsumer : RuntimeContent, ISpendablesConsu
         base.DoStop();
         foreach (ISpendable spendable in _spendables)
         {
-            spendable.IsSpendable.OnValueChanged -= CheckAll;
-            if (spendable is IResourceSpendable price)
-            {
-                price.Resource.Amount.OnValueChanged -= CheckAll;
-                price.SpendAmount.OnValueChanged -= CheckAll;
-            }
             ISpendable? gone = spendable;
             GameDisposableUtils.DisposeOrDestroy(ref gone);
         }

@@ -13,13 +13,7 @@ public abstract class AComposedStringCSO : StringCSO
     protected override void DoBegin()
     {
         base.DoBegin();
-        Localizer.Instance.Changed += OnLanguageChanged;
-    }
-
-    protected override void DoStop()
-    {
-        base.DoStop();
-        Localizer.Instance.Changed -= OnLanguageChanged;
+        Listen(Localizer.Instance.Changed, InvokeValueChanged);
     }
 
     /// <summary>Puts values at {0}, {1} and so on. A template that is not right stays as it is, so that it is noticed.</summary>
@@ -34,6 +28,4 @@ public abstract class AComposedStringCSO : StringCSO
             return template;
         }
     }
-
-    private void OnLanguageChanged(LanguageCode language) => InvokeValueChanged();
 }

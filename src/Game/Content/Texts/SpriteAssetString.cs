@@ -46,11 +46,7 @@ public sealed class SpriteAssetStringView : View<SpriteAssetString>
 
     public IString? String => Data?.String;
 
-    protected override void Follow(SpriteAssetString data, bool follow)
-    {
-        if (follow) data.OnSpriteAssetChanged += OnSpriteAssetChanged;
-        else data.OnSpriteAssetChanged -= OnSpriteAssetChanged;
-    }
+    protected override void Follow(SpriteAssetString data) => Listen(data.OnSpriteAssetChanged, OnSpriteAssetChanged);
 
     private void OnSpriteAssetChanged(SpriteAssetString changed) => TriggerChanged_Dynamic();
 }

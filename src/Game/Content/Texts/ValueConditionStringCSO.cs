@@ -20,15 +20,12 @@ public sealed class ValueConditionStringCSO : StringCSO
     {
         base.DoBegin();
         valueCondition.Setup();
-        valueCondition.Changed += OnNumberChanged;
+        Listen(valueCondition.Changed, InvokeValueChanged);
     }
 
     protected override void DoStop()
     {
         base.DoStop();
-        valueCondition.Changed -= OnNumberChanged;
         valueCondition.TearDown();
     }
-
-    private void OnNumberChanged(ValueCondition condition) => InvokeValueChanged();
 }

@@ -9,7 +9,7 @@ public sealed class CooldownUntilTimeCSO : BoolCSO, IUpdatee
     private const string LengthKey = "Length";
 
     /// <summary>Seconds from the moment in which it was set.</summary>
-    private double _length;
+    [Reset] private double _length;
 
     /// <summary>It begins, ends, or ends at another time.</summary>
     public CallbackList<CooldownUntilTimeCSO> OnCooldownChanged { get; set; } = new();
@@ -17,9 +17,9 @@ public sealed class CooldownUntilTimeCSO : BoolCSO, IUpdatee
     private static double CurrentTime => ComposableCommons.CurrentTime;
 
     /// <summary>In seconds since 1970; 0 if there was none.</summary>
-    public double CooldownUntilTime { get; private set; }
+    [field: Saved("CooldownUntilTime")] public double CooldownUntilTime { get; private set; }
 
-    public bool IsCoolingDown { get; private set; }
+    [field: Reset] public bool IsCoolingDown { get; private set; }
 
     public override bool Value => IsCoolingDown;
 
@@ -47,35 +47,19 @@ public sealed class CooldownUntilTimeCSO : BoolCSO, IUpdatee
 
     void IUpdatee.DoUpdate(float dt, UpdateType updateType, bool realtime) => Check();
 
-    protected override void DoReset()
-    {
-        base.DoReset();
-        (CooldownUntilTime, _length, IsCoolingDown) = (0, 0, false);
-    }
-
     protected override void DoResume()
     {
         base.DoResume();
         if (IsCoolingDown) Updater.Register(this);
+        EndWith(() => Updater.Unregister(this));
         Check();
     }
 
-    protected override void DoPause()
-    {
-        base.DoPause();
-        Updater.Unregister(this);
-    }
-
-    protected override void DoSave(PersistentData data)
-    {
-        data.Set(nameof(CooldownUntilTime), CooldownUntilTime);
-        data.Set(LengthKey, _length);
-    }
+    protected override void DoSave(PersistentData data) => data.Set(LengthKey, _length);
 
     /// <summary>Whoever begins before this must not find it over.</summary>
     protected override void DoLoad(PersistentData data)
     {
-        CooldownUntilTime = data.Get<double>(nameof(CooldownUntilTime));
         _length = data.Get(LengthKey, double.PositiveInfinity);
         IsCoolingDown = IsBeforeEnd();
     }

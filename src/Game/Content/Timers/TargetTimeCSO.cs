@@ -1,7 +1,6 @@
 using Engine;
 using KZRA.Core.CallbackLists;
 using OstrelExtra.Times;
-using Varrow;
 
 namespace OstrelExtra.Composition;
 
@@ -25,7 +24,7 @@ public sealed class TargetTimeCSO : DoubleCSO
     public double TargetTime => targetTimeCSO.OrNull()?.NumberValue ?? targetTime?.GetTimeAsSecondFromEpoch() ?? ManualTargetTime;
 
     /// <summary>What features have set; 0 if they have not.</summary>
-    public double ManualTargetTime { get; private set; }
+    [field: Saved("ManualTargetTime")] public double ManualTargetTime { get; private set; }
 
     public override double Value => TargetTime;
 
@@ -44,14 +43,4 @@ public sealed class TargetTimeCSO : DoubleCSO
         OnTimeChanged.Invoke(this);
         base.InvokeValueChanged();
     }
-
-    protected override void DoReset()
-    {
-        base.DoReset();
-        ManualTargetTime = 0;
-    }
-
-    protected override void DoSave(PersistentData data) => data.Set(nameof(ManualTargetTime), ManualTargetTime);
-
-    protected override void DoLoad(PersistentData data) => ManualTargetTime = data.Get<double>(nameof(ManualTargetTime));
 }

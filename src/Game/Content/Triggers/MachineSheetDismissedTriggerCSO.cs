@@ -29,11 +29,6 @@ public sealed class MachineSheetDismissedTriggerCSO : TriggerCSO, IActionReceive
     {
         base.DoResume();
         UniversalActionManager.Instance?.RegisterReceiver<SheetDismissedAction>(this);
-    }
-
-    protected override void DoPause()
-    {
-        base.DoPause();
-        UniversalActionManager.Instance?.UnregisterReceiver<SheetDismissedAction>(this);
+        EndWith(() => UniversalActionManager.Instance?.UnregisterReceiver<SheetDismissedAction>(this));
     }
 }

@@ -11,8 +11,9 @@ public class TriggerCSO : BoolCSO, IUpdatee
     /// <summary>Seconds for which it stays true. With 0 it is true only for those who hear of it.</summary>
     public double keepTrueDuration;
 
-    private readonly List<Pulse> _pulses = [];
-    private bool _isUpdating, _triggerValue, _isCalculating, _needSameFrameRecalculate;
+    [Reset] private readonly List<Pulse> _pulses = [];
+    [Reset] private bool _triggerValue;
+    private bool _isUpdating, _isCalculating, _needSameFrameRecalculate;
 
     /// <summary>It turns true. Comes before the news of the value.</summary>
     public CallbackList<TriggerCSO> OnTriggered { get; set; } = new();
@@ -32,13 +33,6 @@ public class TriggerCSO : BoolCSO, IUpdatee
     void IUpdatee.DoUpdate(float dt, UpdateType updateType, bool realtime) => Advance();
 
     protected virtual void DoOnTriggered() { }
-
-    protected override void DoReset()
-    {
-        base.DoReset();
-        _pulses.Clear();
-        _triggerValue = false;
-    }
 
     protected override void DoPause()
     {

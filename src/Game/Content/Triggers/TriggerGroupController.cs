@@ -18,13 +18,7 @@ public sealed class TriggerGroupController : ComposedSO
     protected override void DoResume()
     {
         base.DoResume();
-        foreach (TriggerElementConfig config in triggerConfigs) config.triggeredBoolCSO.Follow(DoSetTriggerBlocks);
-    }
-
-    protected override void DoPause()
-    {
-        base.DoPause();
-        foreach (TriggerElementConfig config in triggerConfigs) config.triggeredBoolCSO.Follow(DoSetTriggerBlocks, false);
+        foreach (TriggerElementConfig config in triggerConfigs) Listen(config.triggeredBoolCSO, DoSetTriggerBlocks);
     }
 
     /// <summary>Those that happen together block only the rest.</summary>

@@ -13,13 +13,7 @@ public sealed class TriggerToAllowanceCSO : ComposedSO
     protected override void DoWakeUp()
     {
         base.DoWakeUp();
-        foreach (TriggerCSO trigger in triggers) trigger.OnTriggered += Allow;
-    }
-
-    protected override void DoStop()
-    {
-        base.DoStop();
-        foreach (TriggerCSO trigger in triggers) trigger.OnTriggered -= Allow;
+        foreach (TriggerCSO trigger in triggers) Listen(trigger.OnTriggered, Allow);
     }
 
     private void Allow(TriggerCSO trigger)

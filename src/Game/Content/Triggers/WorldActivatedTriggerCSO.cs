@@ -14,13 +14,7 @@ public sealed class WorldActivatedTriggerCSO : TriggerCSO
     protected override void DoBegin()
     {
         base.DoBegin();
-        if (TargetWorld is { } world) world.OnActivationChanged += OnActivationChanged;
-    }
-
-    protected override void DoStop()
-    {
-        base.DoStop();
-        if (TargetWorld is { } world) world.OnActivationChanged -= OnActivationChanged;
+        if (TargetWorld is { } world) Listen(world.OnActivationChanged, OnActivationChanged);
     }
 
     private void OnActivationChanged(World world)

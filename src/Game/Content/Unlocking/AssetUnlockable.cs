@@ -1,7 +1,6 @@
 using Engine;
 using GameFrameworkV1;
 using OstrelExtra.Composition;
-using Varrow;
 using ICondition = GameFrameworkV1.ICondition;
 
 namespace Brackwen;

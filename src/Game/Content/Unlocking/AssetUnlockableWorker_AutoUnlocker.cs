@@ -17,14 +17,8 @@ public sealed class AssetUnlockableWorker_AutoUnlocker : AssetContentSaveless, I
     protected override void DoResume()
     {
         base.DoResume();
-        unlockable.IsAvailable.OnValueChanged += Work;
+        Listen(unlockable.IsAvailable, Work);
         Work();
-    }
-
-    protected override void DoPause()
-    {
-        base.DoPause();
-        unlockable.IsAvailable.OnValueChanged -= Work;
     }
 
     private void Work()

@@ -23,23 +23,15 @@ public sealed class RuntimeUnlockable(IContentFunctioningContext context, ICondi
     protected override void DoBegin()
     {
         base.DoBegin();
-        visibleCondition.IsMet.OnValueChanged += Refresh;
-        availableCondition.IsMet.OnValueChanged += Refresh;
-        _isUnlocked.OnValueChanged += Refresh;
+        Listen(visibleCondition.IsMet, Refresh);
+        Listen(availableCondition.IsMet, Refresh);
+        Listen(_isUnlocked, Refresh);
     }
 
     protected override void DoResume()
     {
         base.DoResume();
         Refresh();
-    }
-
-    protected override void DoStop()
-    {
-        base.DoStop();
-        visibleCondition.IsMet.OnValueChanged -= Refresh;
-        availableCondition.IsMet.OnValueChanged -= Refresh;
-        _isUnlocked.OnValueChanged -= Refresh;
     }
 
     private void Refresh()

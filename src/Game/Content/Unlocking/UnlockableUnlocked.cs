@@ -9,7 +9,7 @@ public sealed class UnlockableUnlocked : BoolCSO
 {
     [Needed] public AssetUnlockable unlockable = null!;
 
-    private bool _currentValue;
+    [Reset] private bool _currentValue;
 
     public override bool Value => _currentValue;
 
@@ -18,20 +18,13 @@ public sealed class UnlockableUnlocked : BoolCSO
     protected override void DoReset()
     {
         base.DoReset();
-        _currentValue = false;
         Refresh();
     }
 
     protected override void DoWakeUp()
     {
         base.DoWakeUp();
-        unlockable.IsUnlocked.OnValueChanged += Refresh;
-    }
-
-    protected override void DoStop()
-    {
-        base.DoStop();
-        unlockable.IsUnlocked.OnValueChanged -= Refresh;
+        Listen(unlockable.IsUnlocked, Refresh);
     }
 
     private void Refresh()

@@ -1,5 +1,4 @@
 using Engine;
-using Varrow;
 
 namespace OstrelExtra.Composition;
 
@@ -12,41 +11,17 @@ public sealed class AccumulatedDoubleCSO : DoubleCSO
     public BoolCSO? accumulatable;
 
     /// <summary>Up to which value of the source everything has been counted.</summary>
-    public double LastSourceValue { get; private set; }
+    [field: Saved("LastSourceValue")] public double LastSourceValue { get; private set; }
 
-    public double Accumulated { get; private set; }
+    [field: Saved("Accumulated")] public double Accumulated { get; private set; }
 
     public override double Value => Accumulated;
-
-    protected override void DoReset()
-    {
-        base.DoReset();
-        LastSourceValue = Accumulated = 0;
-    }
 
     protected override void DoResume()
     {
         base.DoResume();
-        source.Follow(Accumulate);
+        Listen(source, Accumulate);
         Accumulate();
-    }
-
-    protected override void DoPause()
-    {
-        base.DoPause();
-        source.Follow(Accumulate, false);
-    }
-
-    protected override void DoSave(PersistentData data)
-    {
-        data.Set(nameof(LastSourceValue), LastSourceValue);
-        data.Set(nameof(Accumulated), Accumulated);
-    }
-
-    protected override void DoLoad(PersistentData data)
-    {
-        LastSourceValue = data.Get<double>(nameof(LastSourceValue));
-        Accumulated = data.Get<double>(nameof(Accumulated));
     }
 
     private void Accumulate()

@@ -17,13 +17,7 @@ public sealed class DoubleChangedListenerCSO : ComposedSO
     protected override void DoResume()
     {
         base.DoResume();
-        doubleCSO.OnValueChanged += OnChanged;
-    }
-
-    protected override void DoPause()
-    {
-        base.DoPause();
-        doubleCSO.OnValueChanged -= OnChanged;
+        Listen(doubleCSO, OnChanged);
     }
 
     private void OnChanged() => changed?.Invoke();
@@ -53,14 +47,13 @@ public sealed class WorldCurrencyAmountCSO : DoubleCSO
     protected override void DoResume()
     {
         base.DoResume();
-        GameplayVariables.Instance.OnActiveWorldChanged += FindWorld;
+        Listen(GameplayVariables.Instance.OnActiveWorldChanged, FindWorld);
         FindWorld();
     }
 
     protected override void DoPause()
     {
         base.DoPause();
-        GameplayVariables.Instance.OnActiveWorldChanged -= FindWorld;
         _held.Follow(Refresh, false);
         TargetWorld = null;
     }
@@ -124,14 +117,6 @@ public sealed class TotalMachineSkinIndexCSO : DoubleCSO_RuntimeProxy
     protected override void DoResume()
     {
         base.DoResume();
-        foreach (IMachineData_2025 machine in Machines) machine.DisplayModule.OnCurrentSkinChanged += OnSkinChanged;
+        foreach (IMachineData_2025 machine in Machines) Listen(machine.DisplayModule.OnCurrentSkinChanged, AttemptChange);
     }
-
-    protected override void DoPause()
-    {
-        base.DoPause();
-        foreach (IMachineData_2025 machine in Machines) machine.DisplayModule.OnCurrentSkinChanged -= OnSkinChanged;
-    }
-
-    private void OnSkinChanged(IMachineDisplayModule module) => AttemptChange();
 }

@@ -53,25 +53,13 @@ public abstract class ValueCSO : ComposedSO, INumber, IValueTrigger
     protected override void DoWakeUp()
     {
         base.DoWakeUp();
-        foreach (ValueCSO? source in Sources) source.Follow(OnSourceChanged);
+        foreach (ValueCSO? source in Sources) Listen(source, OnSourceChanged);
     }
 
     protected override void DoResume()
     {
         base.DoResume();
-        foreach (IReactive? source in LiveSources) source.Follow(OnSourceChanged);
-    }
-
-    protected override void DoPause()
-    {
-        base.DoPause();
-        foreach (IReactive? source in LiveSources) source.Follow(OnSourceChanged, false);
-    }
-
-    protected override void DoStop()
-    {
-        base.DoStop();
-        foreach (ValueCSO? source in Sources) source.Follow(OnSourceChanged, false);
+        foreach (IReactive? source in LiveSources) Listen(source, OnSourceChanged);
     }
 
     /// <summary>News of a source are news of this value, too.</summary>

@@ -1,18 +1,14 @@
-using Varrow;
-
 namespace OstrelExtra.Composition;
 
 /// <summary>A saved number that features, actions and buttons change. Setting it always tells everyone.</summary>
 public class VariableDoubleCSO : DoubleCSO
 {
-    private const string CurrentValueKey = "CurrentValue";
-
     /// <summary>Holds until something else is set.</summary>
     public double startValue;
 
     public double StartValue => startValue;
 
-    public double CurrentValue { get; private set; }
+    [field: Saved("CurrentValue", Start = nameof(startValue), Always = true)] public double CurrentValue { get; private set; }
 
     public override double Value => CurrentValue;
 
@@ -33,16 +29,6 @@ public class VariableDoubleCSO : DoubleCSO
     public void MultiplyCurrentValue(double value) => SetCurrentValue(CurrentValue * value);
 
     public void AddCurrentValueCSO(ValueCSO value) => AddCurrentValue(value.NumberValue);
-
-    protected override void DoReset()
-    {
-        base.DoReset();
-        CurrentValue = startValue;
-    }
-
-    protected override void DoSave(PersistentData data) => data.Set(CurrentValueKey, CurrentValue);
-
-    protected override void DoLoad(PersistentData data) => CurrentValue = data.Get(CurrentValueKey, startValue);
 }
 
 /// <summary>Begins anew with every start of the game.</summary>

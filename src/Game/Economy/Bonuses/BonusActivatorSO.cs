@@ -37,14 +37,13 @@ public sealed class BonusActivatorSO : AssetContentSaveless
     protected override void DoResume()
     {
         base.DoResume();
-        condition.Follow(OnConditionChanged);
+        Listen(condition, OnConditionChanged);
         _bonus.Give(condition.OrNull()?.Value ?? true);
     }
 
     protected override void DoPause()
     {
         base.DoPause();
-        condition.Follow(OnConditionChanged, false);
         _bonus.Give(false);
     }
 

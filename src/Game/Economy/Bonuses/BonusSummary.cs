@@ -107,19 +107,11 @@ public sealed class BonusSummaryPopupDataView : View<BonusSummaryPopupData>
     /// <summary>Those that somebody belongs to.</summary>
     public IReadOnlyList<BonusSummaryData_Group> Groups { get; private set; } = [];
 
-    protected override void Follow(BonusSummaryPopupData data, bool follow)
+    protected override void Follow(BonusSummaryPopupData data)
     {
-        if (follow)
-        {
-            data.BonusSummary.Total.OnBonusesChanged += OnBonusesChanged;
-            data.BonusSummary.Total.OnCalculatorChanged += TriggerChanged_Dynamic;
-            ChooseGroups(data);
-        }
-        else
-        {
-            data.BonusSummary.Total.OnBonusesChanged -= OnBonusesChanged;
-            data.BonusSummary.Total.OnCalculatorChanged -= TriggerChanged_Dynamic;
-        }
+        Listen(data.BonusSummary.Total.OnBonusesChanged, OnBonusesChanged);
+        Listen(data.BonusSummary.Total, TriggerChanged_Dynamic);
+        ChooseGroups(data);
     }
 
     private void ChooseGroups(BonusSummaryPopupData data) =>
@@ -146,18 +138,10 @@ public sealed class BonusSummaryData_GroupView : View<BonusSummaryData_Group>
 
     public IReadOnlyList<IBonus> Bonuses => Data == null ? [] : [.. Data.Total.Bonuses];
 
-    protected override void Follow(BonusSummaryData_Group data, bool follow)
+    protected override void Follow(BonusSummaryData_Group data)
     {
-        if (follow)
-        {
-            data.Total.OnBonusesChanged += OnBonusesChanged;
-            data.Total.OnCalculatorChanged += TriggerChanged_Dynamic;
-        }
-        else
-        {
-            data.Total.OnBonusesChanged -= OnBonusesChanged;
-            data.Total.OnCalculatorChanged -= TriggerChanged_Dynamic;
-        }
+        Listen(data.Total.OnBonusesChanged, OnBonusesChanged);
+        Listen(data.Total, TriggerChanged_Dynamic);
     }
 
     private void OnBonusesChanged(IBonusContainer bonuses) => TriggerChanged_List();

@@ -12,8 +12,7 @@ public sealed class BonusEndpointView_DisplayTexts : View<BonusEndpoint>
 
     public string? CombinedValueText => Data?.DisplayConfig.FormatValue(Data.BonusValueCombiner.GetCombinedBonusValue());
 
-    protected override void Follow(BonusEndpoint data, bool follow) =>
-        data.BonusValueCombiner.CombinedValueCSO.Follow(TriggerChangedAll, follow);
+    protected override void Follow(BonusEndpoint data) => Listen(data.BonusValueCombiner.CombinedValueCSO, TriggerChangedAll);
 }
 
 /// <summary>One bonus, and who gives it.</summary>
@@ -57,5 +56,5 @@ public sealed class IBonusView : View<IBonus>
     private IBonusExtra_NextBonusValueProvider? Next =>
         Data?.TryGetBonusExtra(out IBonusExtra_NextBonusValueProvider? next) == true ? next : null;
 
-    protected override void Follow(IBonus data, bool follow) => data.Follow(TriggerChangedAll, follow);
+    protected override void Follow(IBonus data) => Listen(data, TriggerChangedAll);
 }

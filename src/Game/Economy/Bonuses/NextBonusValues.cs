@@ -37,14 +37,8 @@ public sealed class BonusExtraSO_NextBonusValueProvider_ByLeveledDoubleCSO : Bon
     protected override void DoResume()
     {
         base.DoResume();
-        leveledDoubleCSO.Level.Follow(Refresh);
+        Listen(leveledDoubleCSO.Level, Refresh);
         Refresh();
-    }
-
-    protected override void DoPause()
-    {
-        base.DoPause();
-        leveledDoubleCSO.Level.Follow(Refresh, false);
     }
 
     private void Refresh()

@@ -60,7 +60,7 @@ public sealed class BoostActiveTimeCSO : AConditionCSO, IUpdatee
     private const string StartKey = "_StartTime", EndKey = "_EndTime", DurationKey = "_Duration", PassedKey = "_DurationPassed";
 
     private double _startTime, _endTime, _duration, _durationPassed;
-    private bool _isInTime;
+    [Reset] private bool _isInTime;
 
     public enum TimeMode
     {
@@ -132,7 +132,6 @@ public sealed class BoostActiveTimeCSO : AConditionCSO, IUpdatee
     {
         base.DoReset();
         Forget();
-        _isInTime = false;
     }
 
     protected override void DoResume()
@@ -158,9 +157,9 @@ public sealed class BoostActiveTimeCSO : AConditionCSO, IUpdatee
 
     protected override void DoLoad(PersistentData data)
     {
+        _isInTime = CalculateInTime();
         (_startTime, _endTime) = (data.Get<double>(StartKey), data.Get<double>(EndKey));
         (_duration, _durationPassed) = (data.Get<double>(DurationKey), data.Get<double>(PassedKey));
-        _isInTime = CalculateInTime();
     }
 
     private bool CalculateInTime() => mode == TimeMode.RealTime ? _endTime != 0 && Now <= _endTime : _duration > 0 && _durationPassed <= _duration;
@@ -206,11 +205,10 @@ public sealed class BoostActiveTimeCSOView : ConditionCSOView<BoostActiveTimeCSO
 
     public bool HasRemainingTime => RemainingTime > 0;
 
-    protected override void Follow(BoostActiveTimeCSO data, bool follow)
+    protected override void Follow(BoostActiveTimeCSO data)
     {
-        base.Follow(data, follow);
-        if (follow) data.OnTimeChanged += OnTimeChanged;
-        else data.OnTimeChanged -= OnTimeChanged;
+        base.Follow(data);
+        Listen(data.OnTimeChanged, OnTimeChanged);
     }
 
     private void OnTimeChanged(BoostActiveTimeCSO time) => TriggerChanged_Dynamic();

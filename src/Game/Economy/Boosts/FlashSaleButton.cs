@@ -13,7 +13,7 @@ public sealed class IntervalTimerCSO : VariableBoolCSO, IUpdatee
     public DoubleCSO? durationSeconds;
 
     private double _runningTime;
-    private double? _durationSeconds;
+    [Reset] private double? _durationSeconds;
 
     public CallbackList<IntervalTimerCSO> OnTimerStart { get; set; } = new();
 
@@ -49,12 +49,6 @@ public sealed class IntervalTimerCSO : VariableBoolCSO, IUpdatee
     {
         _runningTime += dt;
         if (_runningTime >= DurationSeconds) StopTimer();
-    }
-
-    protected override void DoReset()
-    {
-        base.DoReset();
-        _durationSeconds = null;
     }
 
     protected override void DoPause()
@@ -102,20 +96,11 @@ public sealed class FlashSaleButton : ComposedSO
     protected override void DoResume()
     {
         base.DoResume();
-        hideTimer.OnTimerStop += OnHideTimerStop;
-        isAvailable.Follow(WaitIfPossible);
-        PowerUpActive.Follow(OnPlayingChanged);
-        GameplayVariables.Instance.OnActiveWorldChanged += OnWorldSwitched;
+        Listen(hideTimer.OnTimerStop, OnHideTimerStop);
+        Listen(isAvailable, WaitIfPossible);
+        Listen(PowerUpActive, OnPlayingChanged);
+        Listen(GameplayVariables.Instance.OnActiveWorldChanged, OnWorldSwitched);
         WaitIfPossible();
-    }
-
-    protected override void DoPause()
-    {
-        base.DoPause();
-        hideTimer.OnTimerStop -= OnHideTimerStop;
-        isAvailable.Follow(WaitIfPossible, false);
-        PowerUpActive.Follow(OnPlayingChanged, false);
-        GameplayVariables.Instance.OnActiveWorldChanged -= OnWorldSwitched;
     }
 
     private void WaitIfPossible()
@@ -162,10 +147,10 @@ public sealed class FlashSaleButtonView : View<FlashSaleButton>
 
     public void Deny() => Data?.OnPowerUpDeny();
 
-    protected override void Follow(FlashSaleButton data, bool follow)
+    protected override void Follow(FlashSaleButton data)
     {
-        base.Follow(data, follow);
-        data.ShowTimer.Follow(TriggerChanged_Dynamic, follow);
-        data.PowerUpActive.Follow(TriggerChanged_Dynamic, follow);
+        base.Follow(data);
+        Listen(data.ShowTimer, TriggerChanged_Dynamic);
+        Listen(data.PowerUpActive, TriggerChanged_Dynamic);
     }
 }

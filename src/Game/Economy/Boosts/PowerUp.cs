@@ -45,7 +45,7 @@ public class PowerUp : AssetContent, IParameterContainer, IIntervalUpdatee
     public bool Activated { get; private set; }
 
     /// <summary>By the clock of <see cref="GameplayStatics"/>; 0 while it does not run.</summary>
-    public double EndTime { get; private set; }
+    [field: Saved("EndTime")] public double EndTime { get; private set; }
 
     /// <summary>In seconds.</summary>
     public double Remaining => EndTime == 0 ? 0 : Math.Max(EndTime - GameplayStatics.CurrentTime, 0);
@@ -151,7 +151,6 @@ public class PowerUp : AssetContent, IParameterContainer, IIntervalUpdatee
     protected override void DoReset()
     {
         base.DoReset();
-        EndTime = 0;
         if (Activated) SetActivated(false);
     }
 
@@ -174,10 +173,6 @@ public class PowerUp : AssetContent, IParameterContainer, IIntervalUpdatee
         base.DoPause();
         Updater.UnregisterInterval(this);
     }
-
-    protected override void DoSave(PersistentData data) => data.SetOrOmit(nameof(EndTime), EndTime, 0);
-
-    protected override void DoLoad(PersistentData data) => EndTime = data.Get<double>(nameof(EndTime));
 
     private void Run(double seconds)
     {

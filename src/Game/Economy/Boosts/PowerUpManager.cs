@@ -40,17 +40,9 @@ public sealed class PowerUpManager : AssetContentSaveless
     protected override void DoBegin()
     {
         base.DoBegin();
-        if (World != null) World.OnPrestiged += OnPrestiged;
-        Mediation.AdShown += OnAdShown;
-        Mediation.AdDismissed += OnAdDismissed;
-    }
-
-    protected override void DoStop()
-    {
-        base.DoStop();
-        if (World != null) World.OnPrestiged -= OnPrestiged;
-        Mediation.AdShown -= OnAdShown;
-        Mediation.AdDismissed -= OnAdDismissed;
+        Listen(World?.OnPrestiged, OnPrestiged);
+        Listen(Mediation.AdShown, OnAdShown);
+        Listen(Mediation.AdDismissed, OnAdDismissed);
     }
 
     private void OnPrestiged()

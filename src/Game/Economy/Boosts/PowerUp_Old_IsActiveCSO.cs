@@ -15,14 +15,6 @@ public sealed class PowerUp_Old_IsActiveCSO : BoolCSO
     protected override void DoBegin()
     {
         base.DoBegin();
-        oldPowerUp.OnActivatedChanged += OnActivatedChanged;
+        Listen(oldPowerUp.OnActivatedChanged, InvokeValueChanged);
     }
-
-    protected override void DoStop()
-    {
-        base.DoStop();
-        oldPowerUp.OnActivatedChanged -= OnActivatedChanged;
-    }
-
-    private void OnActivatedChanged(PowerUp powerUp) => InvokeValueChanged();
 }

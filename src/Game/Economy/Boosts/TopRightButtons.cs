@@ -24,10 +24,10 @@ public sealed class TimeBasedAvailableCSO : VariableBoolCSO
     public DesignerEvent? onHidingTimerEnd;
 
     /// <summary>In seconds, as they were when it was last started over.</summary>
-    public double CurrentHidingDuration { get; private set; }
+    [field: Reset] public double CurrentHidingDuration { get; private set; }
 
     /// <inheritdoc cref="CurrentHidingDuration"/>
-    public double CurrentShowingDuration { get; private set; }
+    [field: Reset] public double CurrentShowingDuration { get; private set; }
 
     public bool IsAvailable => !hidingTimer.IsCoolingDown && (infiniteShowing || showingTimer.OrNull()?.IsCoolingDown == true);
 
@@ -48,29 +48,14 @@ public sealed class TimeBasedAvailableCSO : VariableBoolCSO
 
     public void SkipHidingTimer() => hidingTimer.ClearUntilTime();
 
-    protected override void DoReset()
-    {
-        base.DoReset();
-        CurrentHidingDuration = CurrentShowingDuration = 0;
-    }
-
     protected override void DoResume()
     {
         base.DoResume();
         if (startOverOnBegin) StartOver();
         else Refresh();
-        showingTimer.OrNull()?.OnCooldownChanged += OnShowingTimerChanged;
-        hidingTimer.OnCooldownChanged += OnHidingTimerChanged;
+        Listen(showingTimer.OrNull()?.OnCooldownChanged, OnShowingTimerChanged);
+        Listen(hidingTimer.OnCooldownChanged, Refresh);
     }
-
-    protected override void DoPause()
-    {
-        base.DoPause();
-        showingTimer.OrNull()?.OnCooldownChanged -= OnShowingTimerChanged;
-        hidingTimer.OnCooldownChanged -= OnHidingTimerChanged;
-    }
-
-    private void OnHidingTimerChanged(CooldownUntilTimeCSO timer) => Refresh();
 
     private void OnShowingTimerChanged(CooldownUntilTimeCSO timer)
     {
@@ -127,15 +112,9 @@ public sealed class X2SpeedButtonCSO : ComposedSO
     protected override void DoResume()
     {
         base.DoResume();
-        foreach (BoolCSO playing in Playing) playing.Follow(OnPlayingChanged);
+        foreach (BoolCSO playing in Playing) Listen(playing, OnPlayingChanged);
         _playing = Playing.Count(static playing => playing.Value);
         Wait();
-    }
-
-    protected override void DoPause()
-    {
-        base.DoPause();
-        foreach (BoolCSO playing in Playing) playing.Follow(OnPlayingChanged, false);
     }
 
     private void OnPlayingChanged()
@@ -165,11 +144,11 @@ public sealed class X2SpeedButtonCSOView : View<X2SpeedButtonCSO>
 
     public PowerUpCSO? PowerUp => Data?.x2SpeedCSO;
 
-    protected override void Follow(X2SpeedButtonCSO data, bool follow)
+    protected override void Follow(X2SpeedButtonCSO data)
     {
-        base.Follow(data, follow);
-        Available?.Follow(TriggerChanged_Dynamic, follow);
-        data.Active.Follow(TriggerChanged_Dynamic, follow);
+        base.Follow(data);
+        Listen(Available, TriggerChanged_Dynamic);
+        Listen(data.Active, TriggerChanged_Dynamic);
     }
 }
 
@@ -222,17 +201,9 @@ public sealed class RvRewardGatewayCSO : ComposedSO
     protected override void DoResume()
     {
         base.DoResume();
-        RvReward?.OnConsume += OnConsume;
-        RvReward?.OnReject += OnReject;
-        availableCondition.Follow(OnConditionChanged);
-    }
-
-    protected override void DoPause()
-    {
-        base.DoPause();
-        RvReward?.OnConsume -= OnConsume;
-        RvReward?.OnReject -= OnReject;
-        availableCondition.Follow(OnConditionChanged, false);
+        Listen(RvReward?.OnConsume, OnConsume);
+        Listen(RvReward?.OnReject, OnReject);
+        Listen(availableCondition, OnConditionChanged);
     }
 
     private void OnConsume(AReward reward) => onConsumed?.Invoke();
@@ -259,13 +230,7 @@ public sealed class WorldSwitchListenerCSO : ComposedSO
     protected override void DoResume()
     {
         base.DoResume();
-        GameplayVariables.Instance.OnActiveWorldChanged += OnWorldSwitched;
-    }
-
-    protected override void DoPause()
-    {
-        base.DoPause();
-        GameplayVariables.Instance.OnActiveWorldChanged -= OnWorldSwitched;
+        Listen(GameplayVariables.Instance.OnActiveWorldChanged, OnWorldSwitched);
     }
 
     private void OnWorldSwitched() => onSwitched?.Invoke();

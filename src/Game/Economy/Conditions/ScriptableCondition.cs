@@ -1,3 +1,4 @@
+using KZRA.Core.CallbackLists;
 using OstrelExtra.Composition;
 
 namespace Varrow;
@@ -7,10 +8,10 @@ public sealed class ScriptableCondition : BoolCSO, ICondition
 {
     public List<ValueCondition> conditions = [];
 
-    private bool? _meets;
+    [Reset] private bool? _meets;
 
     /// <summary>Also comes when one comparison changes and is met, whatever the others say.</summary>
-    public event Action? Changed;
+    public CallbackList Changed { get; set; } = new();
 
     public bool Meets
     {
@@ -39,12 +40,6 @@ public sealed class ScriptableCondition : BoolCSO, ICondition
 
     void ICondition.TearDown() { }
 
-    protected override void DoReset()
-    {
-        base.DoReset();
-        _meets = null;
-    }
-
     protected override void DoBegin()
     {
         base.DoBegin();
@@ -52,7 +47,7 @@ public sealed class ScriptableCondition : BoolCSO, ICondition
         foreach (ValueCondition condition in conditions)
         {
             condition.Setup();
-            condition.Changed += TryRefresh;
+            Listen(condition.Changed, TryRefresh);
         }
     }
 
@@ -65,11 +60,7 @@ public sealed class ScriptableCondition : BoolCSO, ICondition
     protected override void DoStop()
     {
         base.DoStop();
-        foreach (ValueCondition condition in conditions)
-        {
-            condition.Changed -= TryRefresh;
-            condition.TearDown();
-        }
+        foreach (ValueCondition condition in conditions) condition.TearDown();
     }
 
     private void TryRefresh(ValueCondition? changed)
@@ -77,7 +68,7 @@ public sealed class ScriptableCondition : BoolCSO, ICondition
         bool meets = conditions.TrueForAll(static condition => condition.Meets());
         if (meets == _meets && changed?.Meets() != true) return;
         _meets = meets;
-        Changed?.Invoke();
+        Changed.Invoke();
         InvokeValueChanged();
     }
 }

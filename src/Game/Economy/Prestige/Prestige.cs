@@ -1,6 +1,5 @@
 using Engine;
 using GameFrameworkV1;
-using Varrow;
 using Varrow.Idle;
 
 namespace Brackwen.PrestigeFeature;
@@ -78,13 +77,7 @@ public sealed class Prestige : AssetContent
     protected override void DoBegin()
     {
         base.DoBegin();
-        _spendableConsumer.OnSpendSuccess += OnSpendSuccess;
-    }
-
-    protected override void DoStop()
-    {
-        base.DoStop();
-        _spendableConsumer.OnSpendSuccess -= OnSpendSuccess;
+        Listen(_spendableConsumer.OnSpendSuccess, OnSpendSuccess);
     }
 
     private void OnSpendSuccess(ISpendablesConsumer consumer)

@@ -21,7 +21,7 @@ public sealed class PrestigeResourceHandler : AssetContent
     protected override void DoWakeUp()
     {
         base.DoWakeUp();
-        if (World != null) World.OnAfterPrestige += OnAfterPrestige;
+        Listen(World?.OnAfterPrestige, OnAfterPrestige);
     }
 
     protected override void DoBegin()
@@ -34,12 +34,6 @@ public sealed class PrestigeResourceHandler : AssetContent
     {
         base.DoAfterRedata();
         TakeOver();
-    }
-
-    protected override void DoStop()
-    {
-        base.DoStop();
-        if (World != null) World.OnAfterPrestige -= OnAfterPrestige;
     }
 
     protected override void DoSave(PersistentData data) => data.Set(BegunKey, true);

@@ -58,14 +58,13 @@ public sealed class PrestigeView : View<Prestige>
     protected override void OnSetup()
     {
         base.OnSetup();
-        SpendableConsumer?.CanSpendAll.OnValueChanged += TriggerChanged_Dynamic;
+        Listen(SpendableConsumer?.CanSpendAll, TriggerChanged_Dynamic);
         EventDispatcher.Instance.AddListener(EventType.LanguageChanged, OnLanguageChanged, 0);
     }
 
     protected override void OnTeardown()
     {
         base.OnTeardown();
-        SpendableConsumer?.CanSpendAll.OnValueChanged -= TriggerChanged_Dynamic;
         EventDispatcher.Instance.RemoveListener(EventType.LanguageChanged, OnLanguageChanged);
     }
 

@@ -11,11 +11,5 @@ public sealed class UpgradableView_LevelValues : View<Upgradable>
 
     public int StartLevel => Data?.StartLevel ?? 0;
 
-    protected override void Follow(Upgradable data, bool follow)
-    {
-        if (follow) data.OnChanged += OnChanged;
-        else data.OnChanged -= OnChanged;
-    }
-
-    private void OnChanged(Upgradable upgradable) => TriggerChanged_Dynamic();
+    protected override void Follow(Upgradable data) => Listen(data.OnChanged, TriggerChanged_Dynamic);
 }

@@ -53,13 +53,7 @@ public sealed class ChestRVCSO : ComposedSO
     protected override void DoBegin()
     {
         base.DoBegin();
-        if (World != null) World.OnPrestiged += OnPrestiged;
-    }
-
-    protected override void DoStop()
-    {
-        base.DoStop();
-        if (World != null) World.OnPrestiged -= OnPrestiged;
+        Listen(World?.OnPrestiged, OnPrestiged);
     }
 
     private void OnPrestiged()
@@ -95,10 +89,10 @@ public sealed class ChestRVView : View<ChestRVCSO>
     /// <summary>For the popup with the videos that count.</summary>
     public void OnWatchedRV() => Data?.CountVideo();
 
-    protected override void Follow(ChestRVCSO data, bool follow)
+    protected override void Follow(ChestRVCSO data)
     {
-        data.WatchedRVCount.Follow(TriggerChangedAll, follow);
-        data.ChestTime.Time.Follow(TriggerChangedAll, follow);
+        Listen(data.WatchedRVCount, TriggerChangedAll);
+        Listen(data.ChestTime.Time, TriggerChangedAll);
     }
 }
 

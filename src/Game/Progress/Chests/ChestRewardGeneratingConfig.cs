@@ -1,6 +1,5 @@
 using Engine;
 using GameFrameworkV1;
-using Varrow;
 using Varrow.Idle;
 
 /// <summary>
@@ -19,10 +18,10 @@ public sealed class ChestRewardGeneratingConfig : AssetContent
     public List<ProbsGroup> probsGroups = [];
 
     /// <summary>So many machine managers can be in a chest.</summary>
-    public int LastSupervisorNum { get; private set; }
+    [field: Saved("LastSupervisorNum")] public int LastSupervisorNum { get; private set; }
 
     /// <summary>Chests since the last one became available.</summary>
-    public int TransitionCount { get; private set; }
+    [field: Saved("TransitionCount")] public int TransitionCount { get; private set; }
 
     /// <param name="index">One less than there are machine managers.</param>
     public (IReadOnlyList<float> Probs, int TransitionNum) GetPropsGroups(int index, int numOthers)
@@ -48,26 +47,6 @@ public sealed class ChestRewardGeneratingConfig : AssetContent
         candidates.AddRange(others);
         IReadOnlyList<float> probs = GetPropsGroups(known - 1, others.Count).Probs;
         return () => Draw(candidates, probs);
-    }
-
-    protected override void DoReset()
-    {
-        base.DoReset();
-        LastSupervisorNum = TransitionCount = 0;
-    }
-
-    protected override void DoSave(PersistentData data)
-    {
-        base.DoSave(data);
-        data.Set(nameof(LastSupervisorNum), LastSupervisorNum);
-        data.Set(nameof(TransitionCount), TransitionCount);
-    }
-
-    protected override void DoLoad(PersistentData data)
-    {
-        base.DoLoad(data);
-        LastSupervisorNum = data.Get<int>(nameof(LastSupervisorNum));
-        TransitionCount = data.Get<int>(nameof(TransitionCount));
     }
 
     private static Supervisor Draw(IReadOnlyList<Supervisor> candidates, IReadOnlyList<float> probs)

@@ -16,17 +16,12 @@ public sealed class ChestUI : SceneComponent
 
     protected override void OnEnabled()
     {
-        WorldVisual.OnShown += OnWorldShown;
-        openScreen.OnShowCompleted += CheckOpen;
+        this.Listen(WorldVisual.OnShown, OnWorldShown);
+        this.Listen(openScreen.OnShowCompleted, CheckOpen);
         SetWorld(GameplayVariables.Instance.GetActiveWorld());
     }
 
-    protected override void OnDisabled()
-    {
-        WorldVisual.OnShown -= OnWorldShown;
-        openScreen.OnShowCompleted -= CheckOpen;
-        SetWorld(null);
-    }
+    protected override void OnDisabled() => SetWorld(null);
 
     private void OnWorldShown(WorldVisual visual) => SetWorld(visual.World);
 

@@ -54,7 +54,7 @@ public sealed class AssetCompensationSpecific_v011201Everyone : AssetContent
     private const string SavedKey = "compensated", Source = "compensation_1.12.1";
     public List<RemoteConfigRewardKeyAndAmount> rewards = [];
 
-    private bool _compensated;
+    [Saved("compensated")] private bool _compensated;
 
     public void TryCompensate()
     {
@@ -72,28 +72,10 @@ public sealed class AssetCompensationSpecific_v011201Everyone : AssetContent
         });
     }
 
-    protected override void DoReset()
-    {
-        base.DoReset();
-        _compensated = false;
-    }
-
     protected override void DoResume()
     {
         base.DoResume();
         TryCompensate();
-    }
-
-    protected override void DoSave(PersistentData data)
-    {
-        base.DoSave(data);
-        data.SetOrOmit(SavedKey, _compensated, false);
-    }
-
-    protected override void DoLoad(PersistentData data)
-    {
-        base.DoLoad(data);
-        _compensated = data.Get<bool>(SavedKey);
     }
 
     /// <summary>Once, and a reward that fails takes no other with it.</summary>
@@ -127,9 +109,9 @@ public sealed class AssetCompensationSpecific_v011200 : AssetContent
 
     public SplitTestV2? splitTest;
 
-    public int FirstSplitTestVariantIndex { get; private set; } = Unknown;
+    [field: Saved("firstSplitTestVariantIndex")] public int FirstSplitTestVariantIndex { get; private set; } = Unknown;
 
-    public int LatestSplitTestVariantIndex { get; private set; } = Unknown;
+    [field: Saved("latestSplitTestVariantIndex")] public int LatestSplitTestVariantIndex { get; private set; } = Unknown;
 
     public void TryRefreshForPreCompensate()
     {
@@ -138,29 +120,9 @@ public sealed class AssetCompensationSpecific_v011200 : AssetContent
         if (FirstSplitTestVariantIndex < 0) FirstSplitTestVariantIndex = LatestSplitTestVariantIndex;
     }
 
-    protected override void DoReset()
-    {
-        base.DoReset();
-        FirstSplitTestVariantIndex = LatestSplitTestVariantIndex = Unknown;
-    }
-
     protected override void DoResume()
     {
         base.DoResume();
         TryRefreshForPreCompensate();
-    }
-
-    protected override void DoSave(PersistentData data)
-    {
-        base.DoSave(data);
-        data.Set("firstSplitTestVariantIndex", FirstSplitTestVariantIndex);
-        data.Set("latestSplitTestVariantIndex", LatestSplitTestVariantIndex);
-    }
-
-    protected override void DoLoad(PersistentData data)
-    {
-        base.DoLoad(data);
-        FirstSplitTestVariantIndex = data.Get("firstSplitTestVariantIndex", Unknown);
-        LatestSplitTestVariantIndex = data.Get("latestSplitTestVariantIndex", Unknown);
     }
 }

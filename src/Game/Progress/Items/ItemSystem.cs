@@ -6,7 +6,7 @@ namespace Items;
 /// <summary>Everything to wear that the player owns, and what there is.</summary>
 public sealed class ItemSystem : ComposedSO
 {
-    private const string CounterKey = "Counter", ItemsKey = "ItemDictionary";
+    private const string ItemsKey = "ItemDictionary";
 
     private const int RandomIdLength = 6;
 
@@ -21,7 +21,7 @@ public sealed class ItemSystem : ComposedSO
     private readonly PersistentData _unknown = [];
 
     /// <summary>How many ids have been given out.</summary>
-    private int _counter;
+    [Saved("Counter")] private int _counter;
 
     public IReadOnlyList<ItemConfig> Configs => configs;
 
@@ -59,13 +59,11 @@ public sealed class ItemSystem : ComposedSO
         base.DoReset();
         _items.Clear();
         _unknown.Clear();
-        _counter = 0;
     }
 
     protected override void DoSave(PersistentData data)
     {
         base.DoSave(data);
-        data.Set(CounterKey, _counter);
         PersistentDataHelper.SaveIDedList(data, ItemsKey, _items.Values);
         PersistentData saved = data.Get<PersistentData>(ItemsKey);
         foreach ((string id, object? record) in _unknown) saved.Set(id, record);
@@ -74,7 +72,6 @@ public sealed class ItemSystem : ComposedSO
     protected override void DoLoad(PersistentData data)
     {
         base.DoLoad(data);
-        _counter = data.Get<int>(CounterKey);
         PersistentDataHelper.LoadIDedList(data, ItemsKey, LoadItem);
     }
 

@@ -35,13 +35,7 @@ public sealed class ItemView : View<Item>
 
     public IReadOnlyList<ItemCurrentLevelBonus>? CurrentLevelBonuses => Data?.CurrentLevelBonuses;
 
-    protected override void Follow(Item data, bool follow)
-    {
-        if (follow) data.OnLevelChanged += OnLevelChanged;
-        else data.OnLevelChanged -= OnLevelChanged;
-    }
-
-    private void OnLevelChanged(Item item) => TriggerChangedAll();
+    protected override void Follow(Item data) => Listen(data.OnLevelChanged, TriggerChangedAll);
 }
 
 public sealed class ItemGroupTypeConfigView : View<ItemGroupTypeConfig>
@@ -62,11 +56,5 @@ public sealed class ToggleableItemGroupTypeConfigView : View<ToggleableItemGroup
 
     public void OnButtonClicked() => Data?.Interact();
 
-    protected override void Follow(ToggleableItemGroupTypeConfig data, bool follow)
-    {
-        if (follow) data.IsOnChanged += OnToggled;
-        else data.IsOnChanged -= OnToggled;
-    }
-
-    private void OnToggled(DynamicToggleable toggle) => TriggerChangedAll();
+    protected override void Follow(ToggleableItemGroupTypeConfig data) => Listen(data.IsOnChanged, TriggerChangedAll);
 }

@@ -237,9 +237,7 @@ public sealed class SupervisorGrowthModule : SupervisorDynamicModule
 /// <summary>The cards of one manager.</summary>
 public sealed class SupervisorCardResource : AssetResource_Abstract
 {
-    private const string CountKey = "CurrentCardCount";
-
-    private readonly BasicNumber _amount = new();
+    [Saved("CurrentCardCount")] private readonly BasicNumber _amount = new();
 
     protected override INumber DoGetAmountNumber() => _amount;
 
@@ -254,16 +252,6 @@ public sealed class SupervisorCardResource : AssetResource_Abstract
         _amount.SetValue(Math.Max(_amount.Value - value, 0));
         TriggerAmountChanged(-value);
     }
-
-    protected override void DoReset()
-    {
-        base.DoReset();
-        _amount.SetValue(0);
-    }
-
-    protected override void DoSave(PersistentData data) => data.SetOrOmit(CountKey, _amount.Value, 0);
-
-    protected override void DoLoad(PersistentData data) => _amount.SetValue(data.Get(CountKey, 0d));
 }
 
 /// <summary>The level of a manager, for formulas and conditions.</summary>
@@ -280,12 +268,6 @@ public sealed class SupervisorActualLevelCSO : ValueCSO
     protected override void DoBegin()
     {
         base.DoBegin();
-        if (supervisor.GrowthModule is { } growth) growth.ActualLevel.OnValueChanged += InvokeValueChanged;
-    }
-
-    protected override void DoStop()
-    {
-        base.DoStop();
-        if (supervisor.GrowthModule is { } growth) growth.ActualLevel.OnValueChanged -= InvokeValueChanged;
+        if (supervisor.GrowthModule is { } growth) Listen(growth.ActualLevel, InvokeValueChanged);
     }
 }

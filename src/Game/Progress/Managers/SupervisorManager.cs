@@ -79,15 +79,9 @@ public sealed class SupervisorManager : AssetContentSaveless
     protected override void DoBegin()
     {
         base.DoBegin();
-        foreach (Supervisor supervisor in supervisors) supervisor.RejectionModule!.IsRejected.OnValueChanged += OnRejectionChanged;
+        foreach (Supervisor supervisor in supervisors) Listen(supervisor.RejectionModule!.IsRejected, OnRejectionChanged);
         // Whoever asked while data was loaded may have met others.
         _lists = null;
-    }
-
-    protected override void DoStop()
-    {
-        base.DoStop();
-        foreach (Supervisor supervisor in supervisors) supervisor.RejectionModule!.IsRejected.OnValueChanged -= OnRejectionChanged;
     }
 
     private void OnRejectionChanged() => _lists = null;

@@ -14,9 +14,7 @@ public abstract class Mission2Incrementor : Mission2Part
 /// <summary>Counts something of a mission for ever.</summary>
 public abstract class AMission2CountExtra : Mission2Extra
 {
-    private const string CountKey = "CompletedCount";
-
-    public int CompletedCount { get; private set; }
+    [field: Saved("CompletedCount")] public int CompletedCount { get; private set; }
 
     protected override bool DoHasPersistentData => true;
 
@@ -27,24 +25,6 @@ public abstract class AMission2CountExtra : Mission2Extra
     }
 
     protected abstract void OnCountChanged();
-
-    protected override void DoReset()
-    {
-        base.DoReset();
-        CompletedCount = 0;
-    }
-
-    protected override void DoSave(PersistentData data)
-    {
-        base.DoSave(data);
-        data.SetOrOmit(CountKey, CompletedCount, 0);
-    }
-
-    protected override void DoLoad(PersistentData data)
-    {
-        base.DoLoad(data);
-        CompletedCount = data.Get<int>(CountKey);
-    }
 }
 
 /// <summary>How often the mission was completed. Conditions can ask for it.</summary>
@@ -89,19 +69,10 @@ public sealed class Mission2ExtraCompletor : Mission2Extra
     protected override void DoResume()
     {
         base.DoResume();
-        completeCondition.Follow(TryCompleteAll);
-        Mission.OnDataListChanged += OnDatasChanged;
+        Listen(completeCondition, TryCompleteAll);
+        Listen(Mission.OnDataListChanged, TryCompleteAll);
         TryCompleteAll();
     }
-
-    protected override void DoPause()
-    {
-        base.DoPause();
-        completeCondition.Follow(TryCompleteAll, false);
-        Mission.OnDataListChanged -= OnDatasChanged;
-    }
-
-    private void OnDatasChanged(Mission2 mission) => TryCompleteAll();
 
     private void TryCompleteAll()
     {
@@ -117,7 +88,7 @@ public sealed class Mission2ExtraOnClaim : Mission2Extra
     protected override void DoWakeUp()
     {
         base.DoWakeUp();
-        Mission.OnDataInitialize += OnDataInitialize;
+        Listen(Mission.OnDataInitialize, OnDataInitialize);
     }
 
     // Records that were loaded know better than the flag.
@@ -130,7 +101,6 @@ public sealed class Mission2ExtraOnClaim : Mission2Extra
     protected override void DoStop()
     {
         base.DoStop();
-        Mission.OnDataInitialize -= OnDataInitialize;
         foreach (Mission2Data data in Mission.Datas) data.OnClaimed -= OnClaimed;
     }
 

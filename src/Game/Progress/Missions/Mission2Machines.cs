@@ -136,8 +136,8 @@ public sealed class Mission2Extra_EvolveAllMachineCompletor : Mission2Extra
     protected override void DoResume()
     {
         base.DoResume();
-        Mission.Set.OnMissionListChanged += OnListChanged;
-        World!.OnPrestiged += Follow;
+        Listen(Mission.Set.OnMissionListChanged, TryCompleteAll);
+        Listen(World!.OnPrestiged, Follow);
         Follow();
         TryCompleteAll();
     }
@@ -145,8 +145,6 @@ public sealed class Mission2Extra_EvolveAllMachineCompletor : Mission2Extra
     protected override void DoPause()
     {
         base.DoPause();
-        Mission.Set.OnMissionListChanged -= OnListChanged;
-        World!.OnPrestiged -= Follow;
         Unfollow();
     }
 
@@ -162,8 +160,6 @@ public sealed class Mission2Extra_EvolveAllMachineCompletor : Mission2Extra
         foreach (MachineDataCSO machine in _machines) machine.UpgradeModule.MachineEvolveObject.OnEvolved -= OnEvolved;
         _machines = [];
     }
-
-    private void OnListChanged(Mission2Set set) => TryCompleteAll();
 
     private void OnEvolved(MachineEvolveObject evolving) => TryCompleteAll();
 

@@ -33,7 +33,7 @@ public class Mission2OperatorDefault : Mission2Operator
     /// <summary>The first whose condition is met holds in place of the three values.</summary>
     public List<OverridingOperatorConfig> overridingConfigs = [];
 
-    private OverridingOperatorConfig? _activeOverrideConfig;
+    [Reset] private OverridingOperatorConfig? _activeOverrideConfig;
 
     public virtual double InitialValue => _activeOverrideConfig?.initialValue ?? initialValue;
     public virtual double StartValue => _activeOverrideConfig?.startValue ?? startValue;
@@ -81,23 +81,11 @@ public class Mission2OperatorDefault : Mission2Operator
 
     protected static void Increment(Mission2Data data, double d) => data.SetCurrentValue(Math.Min(data.CurrentValue + d, data.TargetValue));
 
-    protected override void DoReset()
-    {
-        base.DoReset();
-        _activeOverrideConfig = null;
-    }
-
     protected override void DoResume()
     {
         base.DoResume();
-        foreach (OverridingOperatorConfig config in overridingConfigs) config.condition.OnConditionChanged += RefreshOverrideConfig;
+        foreach (OverridingOperatorConfig config in overridingConfigs) Listen(config.condition.OnConditionChanged, RefreshOverrideConfig);
         RefreshOverrideConfig();
-    }
-
-    protected override void DoPause()
-    {
-        base.DoPause();
-        foreach (OverridingOperatorConfig config in overridingConfigs) config.condition.OnConditionChanged -= RefreshOverrideConfig;
     }
 
     public sealed class OverridingOperatorConfig
@@ -130,13 +118,7 @@ public sealed class Mission2OperatorIResource : Mission2OperatorDefault
     protected override void DoResume()
     {
         base.DoResume();
-        resource.OnAmountChanged += OnAmountChanged;
-    }
-
-    protected override void DoPause()
-    {
-        base.DoPause();
-        resource.OnAmountChanged -= OnAmountChanged;
+        Listen(resource.OnAmountChanged, OnAmountChanged);
     }
 
     private void OnAmountChanged(IResource changed, double change)

@@ -125,13 +125,7 @@ public sealed class Mission2Redirect_LogTruck : Mission2Redirect
     protected override void DoBegin()
     {
         base.DoBegin();
-        ViewAutoRegisterStatics.OnManualViewRegistryCreated += OnRegistryCreated;
-    }
-
-    protected override void DoStop()
-    {
-        base.DoStop();
-        ViewAutoRegisterStatics.OnManualViewRegistryCreated -= OnRegistryCreated;
+        Listen(ViewAutoRegisterStatics.OnManualViewRegistryCreated, OnRegistryCreated);
     }
 
     private void OnRegistryCreated(Transform place, IViewRegistry registry) => _viewRegistry = registry;

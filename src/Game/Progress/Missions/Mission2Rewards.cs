@@ -68,16 +68,10 @@ public sealed class Mission2RewardsCombined : Mission2Rewards
     /// <summary>The first whose condition is met holds in place of both lists.</summary>
     public List<OverridingRewardInitialConfig> overridingInitialConfigs = [];
 
-    private IReadOnlyList<IComposedReward>? _rewards;
+    [Reset] private IReadOnlyList<IComposedReward>? _rewards;
 
     // Others may claim before it has begun.
     public override IReadOnlyList<IComposedReward> Rewards => _rewards ??= Combine();
-
-    protected override void DoReset()
-    {
-        base.DoReset();
-        _rewards = null;
-    }
 
     private IReadOnlyList<IComposedReward> Combine()
     {

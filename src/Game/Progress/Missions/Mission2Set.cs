@@ -66,7 +66,7 @@ public sealed class Mission2Set : ComposedSO
     /// <summary>In the order in which they are shown.</summary>
     public IReadOnlyList<Mission2Data> MissionDatas => _missionDatas;
 
-    public bool IsMissionListBatchEditing { get; private set; }
+    [field: Reset] public bool IsMissionListBatchEditing { get; private set; }
 
     /// <summary>True if nothing says otherwise.</summary>
     public bool IsAvailable => _available?.Meets ?? true;
@@ -162,19 +162,12 @@ public sealed class Mission2Set : ComposedSO
     {
         base.DoReset();
         ClearMissions();
-        IsMissionListBatchEditing = false;
     }
 
     protected override void DoResume()
     {
         base.DoResume();
-        _available?.OnConditionChanged += OnAvailable;
-    }
-
-    protected override void DoPause()
-    {
-        base.DoPause();
-        _available?.OnConditionChanged -= OnAvailable;
+        Listen(_available?.OnConditionChanged, OnAvailable);
     }
 
     protected override void DoSave(PersistentData data)
@@ -236,7 +229,7 @@ public abstract class Mission2SetProcessor : ComposedSO
     protected override void DoResume()
     {
         base.DoResume();
-        Set.OnMissionListChanged += OnListChanged;
+        Listen(Set.OnMissionListChanged, OnListChanged);
         FollowRecords();
         Process();
     }
@@ -244,7 +237,6 @@ public abstract class Mission2SetProcessor : ComposedSO
     protected override void DoPause()
     {
         base.DoPause();
-        Set.OnMissionListChanged -= OnListChanged;
         UnfollowRecords();
     }
 

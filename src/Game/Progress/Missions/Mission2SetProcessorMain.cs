@@ -77,18 +77,10 @@ public class Mission2SetProcessorMain : Mission2SetProcessor
 
     protected override void DoResume()
     {
-        World?.OnBeforePrestige += OnBeforePrestige;
-        World?.OnAfterPrestige += OnAfterPrestige;
-        available?.OnConditionChanged += TryFill;
+        Listen(World?.OnBeforePrestige, OnBeforePrestige);
+        Listen(World?.OnAfterPrestige, OnAfterPrestige);
+        Listen(available?.OnConditionChanged, TryFill);
         base.DoResume();
-    }
-
-    protected override void DoPause()
-    {
-        base.DoPause();
-        World?.OnBeforePrestige -= OnBeforePrestige;
-        World?.OnAfterPrestige -= OnAfterPrestige;
-        available?.OnConditionChanged -= TryFill;
     }
 
     protected override void DoSave(PersistentData data)
@@ -146,7 +138,7 @@ public sealed class Mission2SetProcessorFilledCondition : AConditionCSO
 {
     [Engine.Needed] public Mission2SetProcessorMain mission2SetProcessorMain = null!;
 
-    private bool _meets;
+    [Reset] private bool _meets;
 
     public override bool Meets => _meets;
 
@@ -160,24 +152,10 @@ public sealed class Mission2SetProcessorFilledCondition : AConditionCSO
         InvokeConditionChanged();
     }
 
-    protected override void DoReset()
-    {
-        base.DoReset();
-        _meets = false;
-    }
-
     protected override void DoResume()
     {
         base.DoResume();
-        mission2SetProcessorMain.OnTotalFilledCountUpdated += OnFilled;
+        Listen(mission2SetProcessorMain.OnTotalFilledCountUpdated, CheckCondition);
         CheckCondition();
     }
-
-    protected override void DoPause()
-    {
-        base.DoPause();
-        mission2SetProcessorMain.OnTotalFilledCountUpdated -= OnFilled;
-    }
-
-    private void OnFilled(int count) => CheckCondition();
 }

@@ -62,14 +62,8 @@ public sealed class Mission2SetProcessor_AutoRemove : Mission2SetProcessor
 
     protected override void DoResume()
     {
-        available.OnConditionChanged += Process;
+        Listen(available.OnConditionChanged, Process);
         base.DoResume();
-    }
-
-    protected override void DoPause()
-    {
-        base.DoPause();
-        available.OnConditionChanged -= Process;
     }
 }
 
@@ -84,13 +78,7 @@ public sealed class Mission2SetProcessor_AutoCompletePrePrestige : Mission2SetPr
     protected override void DoResume()
     {
         base.DoResume();
-        World?.OnBeforePrestige += OnBeforePrestige;
-    }
-
-    protected override void DoPause()
-    {
-        base.DoPause();
-        World?.OnBeforePrestige -= OnBeforePrestige;
+        Listen(World?.OnBeforePrestige, OnBeforePrestige);
     }
 
     private void OnBeforePrestige()
@@ -146,12 +134,10 @@ public sealed class Mission2SetProcessor_Repetition : Mission2SetProcessor
 /// <summary>Fills its set with every mission, once in an interval. Whatever ends the interval calls <see cref="ResetMissionSet"/>.</summary>
 public sealed class Mission2SetProcessor_Reset : Mission2SetProcessor
 {
-    private const string FilledKey = "CurrentIntervalFilled";
-
     public bool autoClaim;
     public bool fillOncePerInterval = true;
 
-    private bool _currentIntervalFilled;
+    [Saved("CurrentIntervalFilled")] private bool _currentIntervalFilled;
 
     protected override bool DoHasPersistentData => true;
 
@@ -174,28 +160,10 @@ public sealed class Mission2SetProcessor_Reset : Mission2SetProcessor
         if (autoClaim) Set.AutoClaim();
     }
 
-    protected override void DoReset()
-    {
-        base.DoReset();
-        _currentIntervalFilled = false;
-    }
-
     protected override void DoResume()
     {
         base.DoResume();
         TryFill();
-    }
-
-    protected override void DoSave(PersistentData data)
-    {
-        base.DoSave(data);
-        data.Set(FilledKey, _currentIntervalFilled);
-    }
-
-    protected override void DoLoad(PersistentData data)
-    {
-        base.DoLoad(data);
-        _currentIntervalFilled = data.Get<bool>(FilledKey);
     }
 }
 
@@ -241,16 +209,14 @@ public sealed class Mission2SetNoti : NotiCSO
     protected override void DoResume()
     {
         base.DoResume();
-        _mission2Set.OnMissionListChanged += OnListChanged;
-        _mission2Set.OnAvailableChanged += CheckNoti;
+        Listen(_mission2Set.OnMissionListChanged, OnListChanged);
+        Listen(_mission2Set.OnAvailableChanged, CheckNoti);
         OnListChanged(_mission2Set);
     }
 
     protected override void DoPause()
     {
         base.DoPause();
-        _mission2Set.OnMissionListChanged -= OnListChanged;
-        _mission2Set.OnAvailableChanged -= CheckNoti;
         Listen(false);
     }
 

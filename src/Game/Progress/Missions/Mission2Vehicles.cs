@@ -50,22 +50,16 @@ public sealed class Mission2OperatorVehicle : Mission2OperatorDefault, IUpdatabl
     protected override void DoResume()
     {
         base.DoResume();
-        World!.OnActivationChanged += OnActivationChanged;
-        Mission.OnDataListChanged += OnDatasChanged;
+        Listen(World!.OnActivationChanged, TryRegisterUpdate);
+        Listen(Mission.OnDataListChanged, TryRegisterUpdate);
         TryRegisterUpdate();
     }
 
     protected override void DoPause()
     {
         base.DoPause();
-        World!.OnActivationChanged -= OnActivationChanged;
-        Mission.OnDataListChanged -= OnDatasChanged;
         GameServices.UpdateService.Unregister(UpdatePhase.Normal_1s, this);
     }
-
-    private void OnActivationChanged(World world) => TryRegisterUpdate();
-
-    private void OnDatasChanged(Mission2 mission) => TryRegisterUpdate();
 
     private void TryRegisterUpdate()
     {
@@ -86,12 +80,7 @@ public sealed class Mission2Incrementor_TransportLog : Mission2Incrementor, IAct
     {
         base.DoResume();
         UniversalActionManager.Instance?.RegisterReceiver<TransportLogAction>(this);
-    }
-
-    protected override void DoPause()
-    {
-        base.DoPause();
-        UniversalActionManager.Instance?.UnregisterReceiver<TransportLogAction>(this);
+        EndWith(() => UniversalActionManager.Instance?.UnregisterReceiver<TransportLogAction>(this));
     }
 }
 

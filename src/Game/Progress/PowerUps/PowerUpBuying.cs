@@ -4,7 +4,6 @@ using GameFrameworkV1;
 using KZRA.Core.CallbackLists;
 using KZRA.Core.MVC;
 using OstrelExtra.Composition;
-using Varrow;
 using Varrow.Idle;
 
 namespace PowerUp_2024;
@@ -14,24 +13,13 @@ public sealed class PowerUpLastPurchaseSourceRememberCSO : ComposedSO
 {
     public CallbackList<PowerUpLastPurchaseSourceRememberCSO> LastPurchaseSourceChangedEvent { get; set; } = new();
 
-    public PowerUpPurchaseSourceType LastPurchaseSource { get; private set; }
+    [field: Saved("LastPurchaseSource")] public PowerUpPurchaseSourceType LastPurchaseSource { get; private set; }
 
     public void SetLastPurchaseSource(PowerUpPurchaseSourceType purchaseType)
     {
         LastPurchaseSource = purchaseType;
         LastPurchaseSourceChangedEvent.Invoke(this);
     }
-
-    protected override void DoReset()
-    {
-        base.DoReset();
-        LastPurchaseSource = PowerUpPurchaseSourceType.None;
-    }
-
-    protected override void DoSave(PersistentData data) => data.SetOrOmit(nameof(LastPurchaseSource), (int)LastPurchaseSource, 0);
-
-    protected override void DoLoad(PersistentData data) =>
-        LastPurchaseSource = (PowerUpPurchaseSourceType)data.Get(nameof(LastPurchaseSource), 0);
 }
 
 /// <summary>Time for a video.</summary>

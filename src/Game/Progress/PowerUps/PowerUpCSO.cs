@@ -53,7 +53,7 @@ namespace PowerUp_2024
 
         public double baseDuration;
 
-        private double _value;
+        [Reset] private double _value;
 
         public override double Value => _value;
 
@@ -72,25 +72,12 @@ namespace PowerUp_2024
             InvokeValueChanged();
         }
 
-        protected override void DoReset()
-        {
-            base.DoReset();
-            _value = 0;
-        }
-
         protected override void DoResume()
         {
             base.DoResume();
-            if (durationFormulaCalculator.Exists()) durationFormulaCalculator.OnCalculatorChanged += TryRefreshValue;
-            if (iaaInterceptor_BaseDuration.Exists()) iaaInterceptor_BaseDuration.InterceptConditionChangedEvent += TryRefreshValue;
+            Listen(durationFormulaCalculator.OrNull()?.OnCalculatorChanged, TryRefreshValue);
+            Listen(iaaInterceptor_BaseDuration.OrNull()?.InterceptConditionChangedEvent, TryRefreshValue);
             TryRefreshValue();
-        }
-
-        protected override void DoPause()
-        {
-            base.DoPause();
-            if (durationFormulaCalculator.Exists()) durationFormulaCalculator.OnCalculatorChanged -= TryRefreshValue;
-            if (iaaInterceptor_BaseDuration.Exists()) iaaInterceptor_BaseDuration.InterceptConditionChangedEvent -= TryRefreshValue;
         }
     }
 
@@ -118,14 +105,8 @@ namespace PowerUp_2024
         protected override void DoResume()
         {
             base.DoResume();
-            activateCondition.Follow(OnChanged);
+            Listen(activateCondition, OnChanged);
             Switch(activateCondition.Value);
-        }
-
-        protected override void DoPause()
-        {
-            base.DoPause();
-            activateCondition.Follow(OnChanged, false);
         }
 
         private void OnChanged() => Switch(activateCondition.Value);

@@ -18,15 +18,9 @@ public sealed class PowerUpPauseEachOther : ComposedSO, GameFrameworkV1.IAssetCo
     protected override void DoResume()
     {
         base.DoResume();
-        masterPowerUpPlayer.IsPlayingCSO.Follow(OnMasterPlayerChanged);
+        Listen(masterPowerUpPlayer.IsPlayingCSO, OnMasterPlayerChanged);
         // That the other waits is saved; for whom, is not.
         OnMasterPlayerChanged();
-    }
-
-    protected override void DoPause()
-    {
-        base.DoPause();
-        masterPowerUpPlayer.IsPlayingCSO.Follow(OnMasterPlayerChanged, false);
     }
 
     private void OnMasterPlayerChanged()
@@ -50,7 +44,7 @@ public sealed class PowerUpPauseRequestHandler : ComposedSO
 {
     [Needed] public PowerUpPlayerCSO player = null!;
 
-    private readonly HashSet<string> _requestIDs = [];
+    [Reset] private readonly HashSet<string> _requestIDs = [];
 
     public PowerUpPlayerCSO Player => player;
 
@@ -66,11 +60,5 @@ public sealed class PowerUpPauseRequestHandler : ComposedSO
     {
         _requestIDs.Remove(id);
         if (_requestIDs.Count == 0) player.Resume();
-    }
-
-    protected override void DoReset()
-    {
-        base.DoReset();
-        _requestIDs.Clear();
     }
 }

@@ -57,27 +57,27 @@ public sealed class PowerUpPlayingUnit : IDataPersistent
 public sealed class PowerUpPlayerCSO : ComposedSO, IIntervalUpdatee
 {
     private const float TickSeconds = 0.5f;
-    private const string PausedKey = "paused", LastTimeKey = "lastRunningTime", UnitsKey = "playingUnits";
+    private const string UnitsKey = "playingUnits";
 
     /// <summary>On while it plays.</summary>
     [Needed] public VariableBoolCSO isPlayingCso = null!;
 
     private readonly List<PowerUpPlayingUnit> _playingUnits = [];
-    private double _lastRunningTime;
+    [Saved("lastRunningTime")] private double _lastRunningTime;
     private bool _isAdShowing;
 
     public VariableBoolCSO IsPlayingCSO => isPlayingCso;
 
     public bool IsPlaying => isPlayingCso.Value;
 
-    public bool Paused { get; private set; }
+    [field: Saved("paused")] public bool Paused { get; private set; }
 
     public IReadOnlyList<PowerUpPlayingUnit> PlayingUnits => _playingUnits;
 
     public PowerUpCSO TargetPowerUpCSO { get; private set; } = null!;
 
     /// <summary>When the last piece of time was over; 0 if that was before the game began.</summary>
-    public double EndedAt { get; private set; }
+    [field: Reset] public double EndedAt { get; private set; }
 
     /// <summary>In seconds.</summary>
     public double TotalRemaining => _playingUnits.Sum(static unit => unit.Remaining);
@@ -131,49 +131,28 @@ public sealed class PowerUpPlayerCSO : ComposedSO, IIntervalUpdatee
     protected override void DoReset()
     {
         base.DoReset();
-        Paused = false;
-        _lastRunningTime = EndedAt = 0;
         _playingUnits.Clear();
     }
 
     protected override void DoBegin()
     {
         base.DoBegin();
-        Mediation.AdShown += OnAdShown;
-        Mediation.AdDismissed += OnAdDismissed;
+        Listen(Mediation.AdShown, OnAdShown);
+        Listen(Mediation.AdDismissed, OnAdDismissed);
     }
 
     protected override void DoResume()
     {
         base.DoResume();
         Updater.RegisterInterval(this, TickSeconds);
+        EndWith(() => Updater.UnregisterInterval(this));
         Advance();
     }
 
-    protected override void DoPause()
-    {
-        base.DoPause();
-        Updater.UnregisterInterval(this);
-    }
-
-    protected override void DoStop()
-    {
-        base.DoStop();
-        Mediation.AdShown -= OnAdShown;
-        Mediation.AdDismissed -= OnAdDismissed;
-    }
-
-    protected override void DoSave(PersistentData data)
-    {
-        data.SetOrOmit(PausedKey, Paused, false);
-        data.SetOrOmit(LastTimeKey, _lastRunningTime, 0);
-        PersistentDataHelper.SaveList(data, UnitsKey, _playingUnits);
-    }
+    protected override void DoSave(PersistentData data) => PersistentDataHelper.SaveList(data, UnitsKey, _playingUnits);
 
     protected override void DoLoad(PersistentData data)
     {
-        Paused = data.Get(PausedKey, false);
-        _lastRunningTime = data.Get<double>(LastTimeKey);
         _playingUnits.Clear();
         PersistentDataHelper.LoadList(data, UnitsKey, record =>
         {
@@ -238,14 +217,8 @@ public sealed class PowerUpPlayingUnitHandler_CreateAndClamp : ComposedSO
     protected override void DoResume()
     {
         base.DoResume();
-        duration.Follow(Clamp);
+        Listen(duration, Clamp);
         Clamp();
-    }
-
-    protected override void DoPause()
-    {
-        base.DoPause();
-        duration.Follow(Clamp, false);
     }
 
     private void Clamp()

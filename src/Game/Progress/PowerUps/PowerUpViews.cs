@@ -34,15 +34,12 @@ public sealed class PowerUpCSOView_BuyableDisplayLogic : PowerUpCSOView
     /// <summary>What is bought now comes on top.</summary>
     public bool IsExtend => Data?.PowerUpPlayer.IsPlaying ?? false;
 
-    protected override void Follow(PowerUpCSO data, bool follow)
+    protected override void Follow(PowerUpCSO data)
     {
-        data.PowerUpPlayer.IsPlayingCSO.Follow(TriggerChanged_Dynamic, follow);
+        Listen(data.PowerUpPlayer.IsPlayingCSO, TriggerChanged_Dynamic);
         if (data.PurchaseRemember is not { } remember) return;
-        if (follow) remember.LastPurchaseSourceChangedEvent += OnSourceChanged;
-        else remember.LastPurchaseSourceChangedEvent -= OnSourceChanged;
+        Listen(remember.LastPurchaseSourceChangedEvent, TriggerChanged_Dynamic);
     }
-
-    private void OnSourceChanged(PowerUpLastPurchaseSourceRememberCSO remember) => TriggerChanged_Dynamic();
 }
 
 public sealed class PowerUpPlayerView : View<PowerUpPlayerCSO>, IIntervalUpdatee

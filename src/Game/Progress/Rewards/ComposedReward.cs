@@ -114,14 +114,8 @@ public class RewardCSO : ComposedSO, IComposedReward
     protected override void DoBegin()
     {
         base.DoBegin();
-        ActiveConditionCSO.Follow(OnConditionChanged);
+        Listen(ActiveConditionCSO, OnConditionChanged);
         IsActive = ActiveConditionCSO?.Value ?? true;
-    }
-
-    protected override void DoStop()
-    {
-        base.DoStop();
-        ActiveConditionCSO.Follow(OnConditionChanged, false);
     }
 
     private void OnConditionChanged()

@@ -14,7 +14,8 @@ public sealed class ConnectSocialCSO : ComposedSO, IRewardSourceWithName
     /// <summary>From then on the player has something to lose.</summary>
     [Needed] public AConditionCSO suggestCondition = null!;
 
-    private bool _suggested, _claimed;
+    [Saved("SuggestedConnectSocial")] private bool _suggested;
+    [Saved("ClaimedFirstConnectReward")] private bool _claimed;
 
     public string SourceName => "connect_social";
 
@@ -24,36 +25,12 @@ public sealed class ConnectSocialCSO : ComposedSO, IRewardSourceWithName
     public static bool CheckSignedInSocial() =>
         Client.Auth?.Token != null && CloudSettings.LastAuthProvider is not (AuthProvider.Anonymous or AuthProvider.Device);
 
-    protected override void DoReset()
-    {
-        base.DoReset();
-        _suggested = _claimed = false;
-    }
-
     protected override void DoResume()
     {
         base.DoResume();
-        suggestCondition.Follow(TrySuggest);
+        Listen(suggestCondition, TrySuggest);
         TrySuggest();
         if (CheckSignedInSocial() && !_claimed) PopupQueuer.Instance.Queue(new PopupQueuer.Entry(typeof(AlertPopup)) { data = Thanks() });
-    }
-
-    protected override void DoPause()
-    {
-        base.DoPause();
-        suggestCondition.Follow(TrySuggest, false);
-    }
-
-    protected override void DoSave(PersistentData data)
-    {
-        data.SetOrOmit(SuggestedKey, _suggested, false);
-        data.SetOrOmit(ClaimedKey, _claimed, false);
-    }
-
-    protected override void DoLoad(PersistentData data)
-    {
-        _suggested = data.Get<bool>(SuggestedKey);
-        _claimed = data.Get<bool>(ClaimedKey);
     }
 
     private void TrySuggest()
@@ -68,6 +45,7 @@ public sealed class ConnectSocialCSO : ComposedSO, IRewardSourceWithName
         MessageText = string.Format(T._("Account/Thanks for signing in"), FirstConnectReward?.GetAmount()),
         YesText = T._("Gift/Take it"),
         HasNoButton = false,
+        IsThanks = true,
         onInteraction = _ => Claim(),
     };
 

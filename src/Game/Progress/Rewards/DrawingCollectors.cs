@@ -65,13 +65,7 @@ public sealed class RewardCollector_Item : RewardCollector
     protected override void DoResume()
     {
         base.DoResume();
-        Levels.LevelIndex.OnValueChanged += OnLevelChanged;
-    }
-
-    protected override void DoPause()
-    {
-        base.DoPause();
-        Levels.LevelIndex.OnValueChanged -= OnLevelChanged;
+        Listen(Levels.LevelIndex, OnLevelChanged);
     }
 
     /// <summary>If there is nothing of the rarity, something less rare.</summary>

@@ -11,7 +11,7 @@ using Varrow.Server;
 /// </summary>
 public sealed class GiftManager : AssetContent
 {
-    private const string ClaimingKey = "Claiming", PaidKey = "Paid";
+    private const string PaidKey = "Paid";
 
     /// <summary>In real seconds.</summary>
     private const double SaveTimeLimit = 10;
@@ -22,14 +22,14 @@ public sealed class GiftManager : AssetContent
     private readonly List<string> _paid = [];
 
     /// <summary>The gift that the server was asked for and that is not paid yet; empty for none.</summary>
-    private string _claiming = "";
+    [Saved("Claiming")] private string _claiming = "";
 
     private bool _isFetching;
 
     public CallbackList OnCurrentGiftChanged { get; set; } = new();
 
     /// <summary>Waits for the player to take it.</summary>
-    public Gift? CurrentGift { get; private set; }
+    [field: Reset] public Gift? CurrentGift { get; private set; }
 
     /// <summary>Asks the server whether there is one.</summary>
     public async Task FetchGift()
@@ -63,7 +63,6 @@ public sealed class GiftManager : AssetContent
     {
         base.DoReset();
         _paid.Clear();
-        (_claiming, CurrentGift) = ("", null);
     }
 
     protected override void DoResume()
@@ -72,17 +71,9 @@ public sealed class GiftManager : AssetContent
         FetchGift().Forget();
     }
 
-    protected override void DoSave(PersistentData data)
-    {
-        data.SetOrOmit(ClaimingKey, _claiming, "");
-        data.Set(PaidKey, _paid.ToArray());
-    }
+    protected override void DoSave(PersistentData data) => data.Set(PaidKey, _paid.ToArray());
 
-    protected override void DoLoad(PersistentData data)
-    {
-        _claiming = data.Get(ClaimingKey, "");
-        _paid.AddRange(data.Get<string[]>(PaidKey, []));
-    }
+    protected override void DoLoad(PersistentData data) => _paid.AddRange(data.Get<string[]>(PaidKey, []));
 
     private async Task<Gift?> Redeem(string id)
     {

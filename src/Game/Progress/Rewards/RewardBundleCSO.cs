@@ -3,7 +3,6 @@ using GameFrameworkV1;
 using KZRA.Core.CallbackLists;
 using OstrelExtra.Composition;
 using RemoteConfig;
-using Varrow;
 using Varrow.Idle;
 
 /// <summary>Rewards that are given together. They stand below it, and beside them whether the player has had them.</summary>
@@ -130,14 +129,8 @@ public sealed class RewardBundleOverrideByCondition : AssetContentSaveless
     protected override void DoResume()
     {
         base.DoResume();
-        overrideCondition.Follow(Refresh);
+        Listen(overrideCondition, Refresh);
         Refresh();
-    }
-
-    protected override void DoPause()
-    {
-        base.DoPause();
-        overrideCondition.Follow(Refresh, false);
     }
 
     private void Refresh() => rewardBundle.SetConditionalRewards(
@@ -147,38 +140,20 @@ public sealed class RewardBundleOverrideByCondition : AssetContentSaveless
 /// <summary>Gives a bundle once, when a condition is met for the first time.</summary>
 public sealed class SpecificRewardTrigger : ComposedSO
 {
-    private const string RewardedKey = "Rewarded";
-
     [Needed] public RewardBundleCSO rewardBundle = null!;
     [Needed] public AConditionCSO condition = null!;
 
     /// <summary>For what, in reports.</summary>
     public string analyticContext = "";
 
-    private bool _rewarded;
-
-    protected override void DoReset()
-    {
-        base.DoReset();
-        _rewarded = false;
-    }
+    [Saved("Rewarded")] private bool _rewarded;
 
     protected override void DoResume()
     {
         base.DoResume();
-        condition.Follow(TryGive);
+        Listen(condition, TryGive);
         TryGive();
     }
-
-    protected override void DoPause()
-    {
-        base.DoPause();
-        condition.Follow(TryGive, false);
-    }
-
-    protected override void DoSave(PersistentData data) => data.SetOrOmit(RewardedKey, _rewarded, false);
-
-    protected override void DoLoad(PersistentData data) => _rewarded = data.Get<bool>(RewardedKey);
 
     private void TryGive()
     {

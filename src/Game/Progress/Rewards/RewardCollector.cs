@@ -9,7 +9,7 @@ using Varrow.Idle;
 /// <summary>Pays the same again and again, whenever some time has passed since the last time, also while the game is closed.</summary>
 public class RewardCollector : ComposedSO
 {
-    private const string LastCollectTimeKey = "LastCollectTime", IsActiveKey = "IsActive";
+    private const string IsActiveKey = "IsActive";
 
     public ConfigBase config = new();
 
@@ -36,7 +36,7 @@ public class RewardCollector : ComposedSO
     public bool IsActive { get; private set; }
 
     /// <summary>By the clock of <see cref="GameplayStatics"/>.</summary>
-    public double LastCollectTime { get; private set; }
+    [field: Saved("LastCollectTime")] public double LastCollectTime { get; private set; }
 
     public RewardType CollectRewardType => config.RewardType;
 
@@ -93,7 +93,7 @@ public class RewardCollector : ComposedSO
     protected override void DoReset()
     {
         base.DoReset();
-        (IsActive, LastCollectTime) = (config.DefaultActive, 0);
+        IsActive = config.DefaultActive;
     }
 
     protected override void DoBegin()
@@ -109,14 +109,8 @@ public class RewardCollector : ComposedSO
         base.DoResume();
         // The clock ran ahead and has been put right.
         LastCollectTime = Math.Min(LastCollectTime, CurrentTime);
-        activeByCondition.Follow(OnConditionChanged);
+        Listen(activeByCondition, OnConditionChanged);
         if (activeByCondition != null) OnConditionChanged();
-    }
-
-    protected override void DoPause()
-    {
-        base.DoPause();
-        activeByCondition.Follow(OnConditionChanged, false);
     }
 
     protected override void DoStop()
@@ -128,14 +122,12 @@ public class RewardCollector : ComposedSO
     protected override void DoSave(PersistentData data)
     {
         base.DoSave(data);
-        data.Set(LastCollectTimeKey, LastCollectTime);
         data.Set(IsActiveKey, IsActive);
     }
 
     protected override void DoLoad(PersistentData data)
     {
         base.DoLoad(data);
-        LastCollectTime = data.Get<double>(LastCollectTimeKey);
         IsActive = data.Get(IsActiveKey, config.DefaultActive);
     }
 

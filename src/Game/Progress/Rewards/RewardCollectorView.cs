@@ -113,13 +113,10 @@ public sealed class RewardCollector_Item_View : RewardCollectorView
 
     private RewardCollector_Item? Items => Data as RewardCollector_Item;
 
-    protected override void Follow(RewardCollector data, bool follow)
+    protected override void Follow(RewardCollector data)
     {
-        base.Follow(data, follow);
+        base.Follow(data);
         if (data is not RewardCollector_Item items) return;
-        if (follow) items.ChancesChangedEvent += OnChancesChanged;
-        else items.ChancesChangedEvent -= OnChancesChanged;
+        Listen(items.ChancesChangedEvent, TriggerChanged_Dynamic);
     }
-
-    private void OnChancesChanged(RewardCollector collector) => TriggerChanged_Dynamic();
 }

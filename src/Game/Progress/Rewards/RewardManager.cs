@@ -66,7 +66,7 @@ public sealed class RewardManager : AssetContent
     protected override void DoWakeUp()
     {
         base.DoWakeUp();
-        foreach (ChestCSO chest in newChests) chest.OnOpened += OnChestOpened;
+        foreach (ChestCSO chest in newChests) Listen(chest.OnOpened, OnChestOpened);
         foreach (AReward reward in Rewards)
         {
             reward.Reset();
@@ -77,7 +77,7 @@ public sealed class RewardManager : AssetContent
     protected override void DoBegin()
     {
         base.DoBegin();
-        if (World != null) World.OnPrestiged += OnWorldPrestiged;
+        Listen(World?.OnPrestiged, OnWorldPrestiged);
     }
 
     protected override void DoBeforeRedata()
@@ -89,8 +89,6 @@ public sealed class RewardManager : AssetContent
     protected override void DoStop()
     {
         base.DoStop();
-        if (World != null) World.OnPrestiged -= OnWorldPrestiged;
-        foreach (ChestCSO chest in newChests) chest.OnOpened -= OnChestOpened;
         foreach (AReward reward in Rewards) reward.ShutDown();
     }
 

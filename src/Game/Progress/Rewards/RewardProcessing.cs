@@ -109,11 +109,6 @@ public sealed class RewardProcessorCSO_EventRandomLegendaryCard : AssetContentSa
     {
         base.DoBegin();
         Manager?.RegisterProcessor(RewardType.EventRandomLegendCardGen, this);
-    }
-
-    protected override void DoStop()
-    {
-        base.DoStop();
-        Manager?.UnregisterProcessor(RewardType.EventRandomLegendCardGen, this);
+        EndWith(() => Manager?.UnregisterProcessor(RewardType.EventRandomLegendCardGen, this));
     }
 }

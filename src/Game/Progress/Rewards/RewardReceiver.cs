@@ -22,12 +22,7 @@ public abstract class RewardReceiver : ComposedSO, IActionReceiver
     {
         base.DoWakeUp();
         UniversalActionManager.Instance?.RegisterReceiver<RewardGivingAction>(this);
-    }
-
-    protected override void DoStop()
-    {
-        base.DoStop();
-        UniversalActionManager.Instance?.UnregisterReceiver<RewardGivingAction>(this);
+        EndWith(() => UniversalActionManager.Instance?.UnregisterReceiver<RewardGivingAction>(this));
     }
 }
 

@@ -1,6 +1,5 @@
 using OstrelExtra.Composition;
 using RemoteConfig;
-using Varrow;
 
 /// <summary>Makes good for two faults of former releases, once for each player. The popup only tells: the player has everything before it.</summary>
 public sealed class UniversalCompensationCSO : ComposedSO
@@ -14,13 +13,8 @@ public sealed class UniversalCompensationCSO : ComposedSO
     /// <summary>For players of events whose orders changed.</summary>
     public bool enableCompensation_RevertLTEOrderLogic_September2024;
 
-    private bool _joinErrorChecked, _orderLogicChecked;
-
-    protected override void DoReset()
-    {
-        base.DoReset();
-        _joinErrorChecked = _orderLogicChecked = false;
-    }
+    [Saved("Factory2_2023_EventJoinError_Checked")] private bool _joinErrorChecked;
+    [Saved("RevertLTEOrderLogic_September2024_Compensated")] private bool _orderLogicChecked;
 
     protected override void DoResume()
     {
@@ -38,18 +32,6 @@ public sealed class UniversalCompensationCSO : ComposedSO
                 Compensate(CompensationType.RevertLTEOrderLogic_September2024,
                     ("w1@resource_nail", 50), ("w1@resource_paint", 50), ("w1@biz_chest", 1), ("w1@workshop_chest", 1));
         }
-    }
-
-    protected override void DoSave(PersistentData data)
-    {
-        data.Set(JoinErrorKey, _joinErrorChecked);
-        data.Set(OrderLogicKey, _orderLogicChecked);
-    }
-
-    protected override void DoLoad(PersistentData data)
-    {
-        _joinErrorChecked = data.Get<bool>(JoinErrorKey);
-        _orderLogicChecked = data.Get<bool>(OrderLogicKey);
     }
 
     private void Compensate(CompensationType type, params (string Key, double Amount)[] rewards)

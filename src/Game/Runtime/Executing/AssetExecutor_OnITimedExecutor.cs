@@ -13,13 +13,7 @@ public sealed class AssetExecutor_OnITimedExecutor : AssetExecutor
     protected override void DoResume()
     {
         base.DoResume();
-        foreach (AssetTimedExecutor executor in assetTimedExecutors) executor.OnExecuted += OnTimedExecuted;
-    }
-
-    protected override void DoPause()
-    {
-        base.DoPause();
-        foreach (AssetTimedExecutor executor in assetTimedExecutors) executor.OnExecuted -= OnTimedExecuted;
+        foreach (AssetTimedExecutor executor in assetTimedExecutors) Listen(executor.OnExecuted, OnTimedExecuted);
     }
 
     private void OnTimedExecuted(ITimedExecutor executor)

@@ -31,7 +31,8 @@ public sealed class AssetTimedExecutor : AssetExecutor, ITimedExecutor, IUpdatab
 
     private readonly BasicNumber _remainingTimeToExecute = new();
     private int _functionalFromFrame;
-    private double _lastTime, _nextTime;
+    [Saved("lastTime")] private double _lastTime;
+    [Saved("nextTime")] private double _nextTime;
 
     public enum NextTimeModes
     {
@@ -54,12 +55,6 @@ public sealed class AssetTimedExecutor : AssetExecutor, ITimedExecutor, IUpdatab
         else if (GameplayStatics.CurrentTime > _nextTime && FrameTime.Frame >= _functionalFromFrame) Fire();
     }
 
-    protected override void DoReset()
-    {
-        base.DoReset();
-        _lastTime = _nextTime = 0;
-    }
-
     protected override void DoResume()
     {
         base.DoResume();
@@ -75,15 +70,6 @@ public sealed class AssetTimedExecutor : AssetExecutor, ITimedExecutor, IUpdatab
         GameServices.UpdateService.Unregister(triggerUpdatePhase.ToPhase(), this);
         GameServices.UpdateService.Unregister(IndependentRefreshTimeUpdatePhase, this);
     }
-
-    protected override void DoSave(PersistentData data)
-    {
-        data.SetOrOmit("lastTime", _lastTime, 0);
-        data.SetOrOmit("nextTime", _nextTime, 0);
-    }
-
-    protected override void DoLoad(PersistentData data) =>
-        (_lastTime, _nextTime) = (data.Get<double>("lastTime"), data.Get<double>("nextTime"));
 
     private void Fire()
     {

@@ -14,11 +14,7 @@ public sealed class IExecutableView_OnExecuted : IExecutableView
 {
     public DesignerEvent onExecuted = new();
 
-    protected override void Follow(IExecutable data, bool follow)
-    {
-        if (follow) data.OnExecuted += OnExecuted;
-        else data.OnExecuted -= OnExecuted;
-    }
+    protected override void Follow(IExecutable data) => Listen(data.OnExecuted, OnExecuted);
 
     private void OnExecuted(IExecutable executable) => onExecuted.Invoke();
 }

@@ -7,7 +7,7 @@ namespace Brackwen;
 public abstract class ASaveWorker(SaveRequestSource source) : AssetContentSaveless, IUpdatable
 {
     // Whoever tells of it may not be done yet, so the save waits for the next update.
-    private bool _isDue;
+    [Reset] private bool _isDue;
 
     void IUpdatable.Update(UpdatePhase phase, float currentFrameDelta, int count, float timeUsed, float frameUsed)
     {
@@ -18,21 +18,10 @@ public abstract class ASaveWorker(SaveRequestSource source) : AssetContentSavele
 
     protected void SaveSoon() => _isDue = true;
 
-    protected override void DoReset()
-    {
-        base.DoReset();
-        _isDue = false;
-    }
-
     protected override void DoResume()
     {
         base.DoResume();
         GameServices.UpdateService.Register(UpdatePhase.Normal, this);
-    }
-
-    protected override void DoPause()
-    {
-        base.DoPause();
-        GameServices.UpdateService.Unregister(UpdatePhase.Normal, this);
+        EndWith(() => GameServices.UpdateService.Unregister(UpdatePhase.Normal, this));
     }
 }

@@ -11,14 +11,9 @@ public sealed class SaveWorker_Payment() : ASaveWorker(SaveRequestSource.WorldSa
     {
         base.DoWakeUp();
         GameServices.BroadcastService.Register<ResourceBroadcastData_Change>(OnResourceChanged);
+        EndWith(() => GameServices.BroadcastService.Unregister<ResourceBroadcastData_Change>(OnResourceChanged));
         UniversalActionManager.Instance?.RegisterReceiver<RewardGivenAction>(this);
-    }
-
-    protected override void DoStop()
-    {
-        base.DoStop();
-        GameServices.BroadcastService.Unregister<ResourceBroadcastData_Change>(OnResourceChanged);
-        UniversalActionManager.Instance?.UnregisterReceiver<RewardGivenAction>(this);
+        EndWith(() => UniversalActionManager.Instance?.UnregisterReceiver<RewardGivenAction>(this));
     }
 
     private void OnResourceChanged(ResourceBroadcastData_Change change)

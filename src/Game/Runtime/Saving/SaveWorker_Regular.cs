@@ -9,7 +9,7 @@ public sealed class SaveWorker_Regular : AssetContentSaveless, IUpdatable
     /// <summary>Seconds after which it asks for the next save, which follows within two more.</summary>
     public float interval = 25;
 
-    private float _unsaved;
+    [Reset] private float _unsaved;
 
     void IUpdatable.Update(UpdatePhase phase, float currentFrameDelta, int count, float timeUsed, float frameUsed)
     {
@@ -18,21 +18,10 @@ public sealed class SaveWorker_Regular : AssetContentSaveless, IUpdatable
         SaveLoadStatics.RequestSave(SaveRequestSource.WorldSaveDirty);
     }
 
-    protected override void DoReset()
-    {
-        base.DoReset();
-        _unsaved = 0;
-    }
-
     protected override void DoResume()
     {
         base.DoResume();
         GameServices.UpdateService.Register(UpdatePhase.Normal_1s, this);
-    }
-
-    protected override void DoPause()
-    {
-        base.DoPause();
-        GameServices.UpdateService.Unregister(UpdatePhase.Normal_1s, this);
+        EndWith(() => GameServices.UpdateService.Unregister(UpdatePhase.Normal_1s, this));
     }
 }

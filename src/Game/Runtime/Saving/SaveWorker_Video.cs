@@ -9,23 +9,11 @@ public sealed class SaveWorker_Video() : ASaveWorker(SaveRequestSource.Video)
     {
         base.DoWakeUp();
         GameServices.BroadcastService.Register<TicketSpendBroadcastData>(OnTicketSpent);
+        EndWith(() => GameServices.BroadcastService.Unregister<TicketSpendBroadcastData>(OnTicketSpent));
         if (Mediation.Client is not { } client) return;
-        client.OnRewardedAdReceivedRewardEvent += OnRewardReceived;
-        client.OnRewardedAdDismissedEvent += OnDismissed;
-    }
-
-    protected override void DoStop()
-    {
-        base.DoStop();
-        GameServices.BroadcastService.Unregister<TicketSpendBroadcastData>(OnTicketSpent);
-        if (Mediation.Client is not { } client) return;
-        client.OnRewardedAdReceivedRewardEvent -= OnRewardReceived;
-        client.OnRewardedAdDismissedEvent -= OnDismissed;
+        Listen(client.OnRewardedAdReceivedRewardEvent, SaveSoon);
+        Listen(client.OnRewardedAdDismissedEvent, SaveSoon);
     }
 
     private void OnTicketSpent(TicketSpendBroadcastData data) => SaveSoon();
-
-    private void OnRewardReceived(string place, string reward, string amount) => SaveSoon();
-
-    private void OnDismissed(string place) => SaveSoon();
 }

@@ -8,15 +8,11 @@ public sealed class BusyMusic : SceneComponent
 
     protected override void OnEnabled()
     {
-        foreach (BoolCSO condition in when) condition.Follow(Apply);
+        foreach (BoolCSO condition in when) this.Listen(condition, Apply);
         Apply();
     }
 
-    protected override void OnDisabled()
-    {
-        foreach (BoolCSO condition in when) condition.Follow(Apply, false);
-        SetBusy(false);
-    }
+    protected override void OnDisabled() => SetBusy(false);
 
     private void Apply() => SetBusy(when.Exists(static condition => condition.Value));
 

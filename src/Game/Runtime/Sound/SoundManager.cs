@@ -72,13 +72,13 @@ public sealed partial class SoundManager : SceneComponent
     protected override void OnEnabled()
     {
         if (_instance != this) return;
-        Settings.MusicEnabled.Follow(OnMusicEnabledChanged);
-        Settings.SfxEnabled.Follow(OnSfxEnabledChanged);
-        Settings.MusicVolume.Follow(ApplyMusicVolume);
-        Settings.SfxVolume.Follow(ApplySfxVolume);
-        Mediation.AdShown += OnAdShown;
-        Mediation.AdDismissed += OnAdDismissed;
-        GameplayVariables.Instance.OnActiveWorldChanged += PlayMusicOfWorld;
+        this.Listen(Settings.MusicEnabled, OnMusicEnabledChanged);
+        this.Listen(Settings.SfxEnabled, OnSfxEnabledChanged);
+        this.Listen(Settings.MusicVolume, ApplyMusicVolume);
+        this.Listen(Settings.SfxVolume, ApplySfxVolume);
+        this.Listen(Mediation.AdShown, OnAdShown);
+        this.Listen(Mediation.AdDismissed, OnAdDismissed);
+        this.Listen(GameplayVariables.Instance.OnActiveWorldChanged, PlayMusicOfWorld);
         OnMusicEnabledChanged();
         OnSfxEnabledChanged();
         ApplyMusicVolume();
@@ -89,13 +89,6 @@ public sealed partial class SoundManager : SceneComponent
     protected override void OnDisabled()
     {
         if (_instance != this) return;
-        Settings.MusicEnabled.Follow(OnMusicEnabledChanged, false);
-        Settings.SfxEnabled.Follow(OnSfxEnabledChanged, false);
-        Settings.MusicVolume.Follow(ApplyMusicVolume, false);
-        Settings.SfxVolume.Follow(ApplySfxVolume, false);
-        Mediation.AdShown -= OnAdShown;
-        Mediation.AdDismissed -= OnAdDismissed;
-        GameplayVariables.Instance.OnActiveWorldChanged -= PlayMusicOfWorld;
         UnloadAllAudioClips();
         ForgetMusic();
     }

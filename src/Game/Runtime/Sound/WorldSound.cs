@@ -38,17 +38,10 @@ public sealed class WorldSound : SceneComponent
     protected override void OnEnabled()
     {
         _manager = SoundManager.Instance;
-        Settings.SfxEnabled.Follow(Apply);
-        Settings.SfxVolume.Follow(Apply);
-        if (_manager != null) _manager.SfxMuteChanged += Apply;
+        this.Listen(Settings.SfxEnabled, Apply);
+        this.Listen(Settings.SfxVolume, Apply);
+        this.Listen(_manager?.SfxMuteChanged, Apply);
         Apply();
-    }
-
-    protected override void OnDisabled()
-    {
-        Settings.SfxEnabled.Follow(Apply, false);
-        Settings.SfxVolume.Follow(Apply, false);
-        if (_manager != null) _manager.SfxMuteChanged -= Apply;
     }
 
     private void Apply()

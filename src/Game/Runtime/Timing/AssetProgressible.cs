@@ -1,6 +1,5 @@
 using GameFrameworkV1;
 using KZRA.Core.CallbackLists;
-using Varrow;
 
 namespace Brackwen.TimingFeature;
 
@@ -11,11 +10,11 @@ public sealed class AssetProgressible : AssetContent, IProgressible
 
     public CallbackList<IProgressible> OnProgressChanged { get; set; } = new();
 
-    public double StartValue { get; private set; }
+    [field: Saved("startValue")] public double StartValue { get; private set; }
 
-    public double CurrentValue { get; private set; }
+    [field: Saved("currentValue")] public double CurrentValue { get; private set; }
 
-    public double TargetValue { get; private set; }
+    [field: Saved("targetValue")] public double TargetValue { get; private set; }
 
     protected override bool DoHasPersistentData => doSave;
 
@@ -27,21 +26,4 @@ public sealed class AssetProgressible : AssetContent, IProgressible
     }
 
     public void SetCurrentValue(double current) => SetValues(StartValue, current, TargetValue);
-
-    protected override void DoReset()
-    {
-        base.DoReset();
-        StartValue = CurrentValue = TargetValue = 0;
-    }
-
-    protected override void DoSave(PersistentData data)
-    {
-        data.SetOrOmit("startValue", StartValue, 0);
-        data.SetOrOmit("currentValue", CurrentValue, 0);
-        data.SetOrOmit("targetValue", TargetValue, 0);
-    }
-
-    protected override void DoLoad(PersistentData data) =>
-        (StartValue, CurrentValue, TargetValue) = (data.Get<double>("startValue"), data.Get<double>("currentValue"),
-            data.Get<double>("targetValue"));
 }

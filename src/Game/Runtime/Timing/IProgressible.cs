@@ -50,11 +50,7 @@ public sealed class IProgressibleView_Values : View<IProgressible>
 
     public float RemaningValueRatio => Data == null ? 0 : 1 - CurrentValueRatio;
 
-    protected override void Follow(IProgressible data, bool follow)
-    {
-        if (follow) data.OnProgressChanged += OnProgressChanged;
-        else data.OnProgressChanged -= OnProgressChanged;
-    }
+    protected override void Follow(IProgressible data) => Listen(data.OnProgressChanged, OnProgressChanged);
 
     private void OnProgressChanged(IProgressible progressible) => TriggerChangedAll();
 }

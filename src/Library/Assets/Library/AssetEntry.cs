@@ -1,5 +1,6 @@
 using System.Diagnostics;
 using Engine;
+using KZRA.Core.CallbackLists;
 using OstrelExtra;
 
 namespace Qxv.AssetManager;
@@ -19,7 +20,7 @@ public sealed class AssetEntry
     private long _startedAt;
 
     /// <summary>The asset has come, or gone.</summary>
-    public event Action<AssetEntry>? OnLoaded;
+    public CallbackList<AssetEntry> OnLoaded { get; set; } = new();
 
     /// <summary>Its name in the library: what others ask for.</summary>
     public string ID => _id;
@@ -63,7 +64,7 @@ public sealed class AssetEntry
         bool wasLoaded = Loaded;
         if (Addressable) reference.Release();
         else Logger.Error<AssetEntry>("Asset \"{0}\" is not addressable", _id);
-        if (wasLoaded && !Loaded) OnLoaded?.Invoke(this);
+        if (wasLoaded && !Loaded) OnLoaded.Invoke(this);
     }
 
     private void Finish(AssetLoad<EngineObject> load)
@@ -72,7 +73,7 @@ public sealed class AssetEntry
         LatestAddressablesLoadDuration = Stopwatch.GetElapsedTime(_startedAt).TotalMilliseconds;
         // A failure is forgotten, or it would be the answer to the next try.
         if (load.Asset == null) reference.Release();
-        else OnLoaded?.Invoke(this);
+        else OnLoaded.Invoke(this);
         Action? onFinished = _onFinished;
         _onFinished = null;
         onFinished?.Invoke();

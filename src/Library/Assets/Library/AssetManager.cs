@@ -1,4 +1,5 @@
 using Engine;
+using KZRA.Core.CallbackLists;
 
 namespace Qxv.AssetManager;
 
@@ -21,7 +22,7 @@ public sealed partial class AssetManager : AuthoredAsset
     static AssetManager() => RunReset.Register(() => Instance = null);
 
     /// <summary>Tells the new index. All selectors look their asset up again by then.</summary>
-    public event Action<AssetManager, int>? OnVariantChanged;
+    public CallbackList<AssetManager, int> OnVariantChanged { get; set; } = new();
 
     /// <summary>Null until a scene names its library.</summary>
     public static AssetManager? Instance { get; private set; }
@@ -54,7 +55,7 @@ public sealed partial class AssetManager : AuthoredAsset
         }
         VariantIndex = variantIndex;
         AssetSelectorStatics.InvalidateAll();
-        OnVariantChanged?.Invoke(this, variantIndex);
+        OnVariantChanged.Invoke(this, variantIndex);
     }
 
     /// <summary>Puts it behind those that are registered: they ask before it.</summary>

@@ -1,4 +1,5 @@
 using Engine;
+using KZRA.Core.CallbackLists;
 
 namespace Pellmark.Variant;
 
@@ -12,10 +13,14 @@ public sealed class VariantManager : AuthoredAsset
 
     private readonly List<VariantConfig> _overridings = [];
 
-    static VariantManager() => RunReset.Register(() => (_instance, OnVariantChanged) = (null, null));
+    static VariantManager() => RunReset.Register(() =>
+    {
+        _instance = null;
+        OnVariantChanged.Clear();
+    });
 
     /// <summary>Anything may look different now.</summary>
-    public static event Action? OnVariantChanged;
+    public static CallbackList OnVariantChanged { get; set; } = new();
 
     /// <summary>Null if the content has none.</summary>
     public static VariantManager? Instance =>
@@ -45,6 +50,6 @@ public sealed class VariantManager : AuthoredAsset
         Log.Info($"VariantManager: Setting variant {config} - {on} (top {bringToTop})");
         if (bringToTop || !on) _overridings.Remove(config);
         if (on && !_overridings.Contains(config)) _overridings.Add(config);
-        OnVariantChanged?.Invoke();
+        OnVariantChanged.Invoke();
     }
 }

@@ -1,4 +1,5 @@
 using Interactable;
+using KZRA.Core.CallbackLists;
 using KZRA.Core.MVC;
 
 namespace Brackwen;
@@ -13,21 +14,21 @@ public interface IDropdownGroup
 {
     IReadOnlyList<IDropdownOption> Options { get; }
 
-    event Action<IDropdownGroup, IDropdownOption> OnOptionInteracted;
+    CallbackList<IDropdownGroup, IDropdownOption> OnOptionInteracted { get; set; }
 }
 
 /// <summary>Something in a group that a press reaches. It always can be pressed.</summary>
 public abstract class AOption : IDynamicInteractable
 {
-    public event Action<IDynamicInteractable>? OnInteracted;
+    public CallbackList<IDynamicInteractable> OnInteracted { get; set; } = new();
 
-    public event Action<IDynamicInteractable>? OnInteractableChanged;
+    public CallbackList<IDynamicInteractable> OnInteractableChanged { get; set; } = new();
 
     public bool IsInteractable => true;
 
-    public void Interact() => OnInteracted?.Invoke(this);
+    public void Interact() => OnInteracted.Invoke(this);
 
-    public void SetInteractable(bool b) => OnInteractableChanged?.Invoke(this);
+    public void SetInteractable(bool b) => OnInteractableChanged.Invoke(this);
 }
 
 public class DropdownOption(string? displayName = null) : AOption, IDropdownOption
@@ -45,7 +46,7 @@ public sealed class DropdownGroup : IDropdownGroup, IDisposable
         foreach (DropdownOption option in options) option.OnInteracted += OnInteracted;
     }
 
-    public event Action<IDropdownGroup, IDropdownOption>? OnOptionInteracted;
+    public CallbackList<IDropdownGroup, IDropdownOption> OnOptionInteracted { get; set; } = new();
 
     public IReadOnlyList<IDropdownOption> Options => _options;
 
@@ -55,7 +56,7 @@ public sealed class DropdownGroup : IDropdownGroup, IDisposable
         _options.Clear();
     }
 
-    private void OnInteracted(IDynamicInteractable option) => OnOptionInteracted?.Invoke(this, (DropdownOption)option);
+    private void OnInteracted(IDynamicInteractable option) => OnOptionInteracted.Invoke(this, (DropdownOption)option);
 }
 
 public enum SortStatus
@@ -66,7 +67,7 @@ public enum SortStatus
 
 public class SortOption(SortStatus status = SortStatus.Asc) : AOption
 {
-    public event Action<SortOption>? OnOptionChanged;
+    public CallbackList<SortOption> OnOptionChanged { get; set; } = new();
 
     public virtual string? DisplayName => null;
 
@@ -78,7 +79,7 @@ public class SortOption(SortStatus status = SortStatus.Asc) : AOption
     public void SetOptionDetails(bool active, SortStatus to)
     {
         (IsActive, Status) = (active, to);
-        OnOptionChanged?.Invoke(this);
+        OnOptionChanged.Invoke(this);
     }
 }
 
@@ -94,7 +95,7 @@ public sealed class SortGroup
         Select(SelectedOption);
     }
 
-    public event Action<SortGroup>? OnSortGroupChanged;
+    public CallbackList<SortGroup> OnSortGroupChanged { get; set; } = new();
 
     public IReadOnlyList<SortOption> Options { get; }
 
@@ -114,7 +115,7 @@ public sealed class SortGroup
             if (isSelected) SelectedOption = option;
             option.SetOptionDetails(isSelected, turns ? 1 - option.Status : option.Status);
         }
-        OnSortGroupChanged?.Invoke(this);
+        OnSortGroupChanged.Invoke(this);
     }
 }
 

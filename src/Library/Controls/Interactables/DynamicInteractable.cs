@@ -1,10 +1,12 @@
+using KZRA.Core.CallbackLists;
+
 namespace Interactable;
 
 /// <summary>Something that the player can press, at least sometimes.</summary>
 public interface IDynamicInteractable
 {
-    event Action<IDynamicInteractable>? OnInteracted;
-    event Action<IDynamicInteractable>? OnInteractableChanged;
+    CallbackList<IDynamicInteractable> OnInteracted { get; set; }
+    CallbackList<IDynamicInteractable> OnInteractableChanged { get; set; }
     bool IsInteractable { get; }
     void Interact();
     void SetInteractable(bool b);
@@ -13,8 +15,8 @@ public interface IDynamicInteractable
 /// <summary>An item that the player can press while it is interactable.</summary>
 public abstract class DynamicInteractable : IDynamicInteractable
 {
-    public event Action<IDynamicInteractable>? OnInteracted;
-    public event Action<IDynamicInteractable>? OnInteractableChanged;
+    public CallbackList<IDynamicInteractable> OnInteracted { get; set; } = new();
+    public CallbackList<IDynamicInteractable> OnInteractableChanged { get; set; } = new();
 
     public bool IsInteractable { get; private set; } = true;
 
@@ -25,14 +27,14 @@ public abstract class DynamicInteractable : IDynamicInteractable
     {
         if (!IsInteractable) return;
         DoOnInteracted();
-        OnInteracted?.Invoke(this);
+        OnInteracted.Invoke(this);
     }
 
     public void SetInteractable(bool b)
     {
         if (b == IsInteractable) return;
         IsInteractable = b;
-        OnInteractableChanged?.Invoke(this);
+        OnInteractableChanged.Invoke(this);
     }
 
     /// <summary>Comes before the listeners.</summary>
@@ -50,17 +52,17 @@ public abstract class DynamicInteractable<T>(T itemContent) : DynamicInteractabl
 /// <summary>Tells of every press. Whoever shows it sees to it that there is none while it is not interactable.</summary>
 public sealed class DynamicInteractableSimple : IDynamicInteractable
 {
-    public event Action<IDynamicInteractable>? OnInteracted;
-    public event Action<IDynamicInteractable>? OnInteractableChanged;
+    public CallbackList<IDynamicInteractable> OnInteracted { get; set; } = new();
+    public CallbackList<IDynamicInteractable> OnInteractableChanged { get; set; } = new();
 
     public bool IsInteractable { get; private set; } = true;
 
-    public void Interact() => OnInteracted?.Invoke(this);
+    public void Interact() => OnInteracted.Invoke(this);
 
     public void SetInteractable(bool b)
     {
         if (b == IsInteractable) return;
         IsInteractable = b;
-        OnInteractableChanged?.Invoke(this);
+        OnInteractableChanged.Invoke(this);
     }
 }

@@ -1,4 +1,5 @@
 using Engine;
+using KZRA.Core.CallbackLists;
 
 namespace Interactable;
 
@@ -7,7 +8,7 @@ public sealed class DynamicObjectReference : IDynamicObjectReferenceWithSet
 {
     private object? _targetObject;
 
-    public event Action<IDynamicObjectReference>? OnTargetObjectChanged;
+    public CallbackList<IDynamicObjectReference> OnTargetObjectChanged { get; set; } = new();
 
     public object? GetTargetObject() => _targetObject;
 
@@ -15,7 +16,7 @@ public sealed class DynamicObjectReference : IDynamicObjectReferenceWithSet
     {
         if (targetObject == _targetObject) return;
         _targetObject = targetObject;
-        OnTargetObjectChanged?.Invoke(this);
+        OnTargetObjectChanged.Invoke(this);
     }
 }
 
@@ -24,10 +25,10 @@ public sealed class DynamicObjectReference<T>(T? targetObject = default) : IDyna
 {
     private T? _targetObject = targetObject;
 
-    public event Action<IDynamicObjectReference>? OnTargetObjectChanged;
+    public CallbackList<IDynamicObjectReference> OnTargetObjectChanged { get; set; } = new();
 
     /// <summary>Comes after the other one.</summary>
-    public event Action<IDynamicObjectReference<T>>? OnTargetObjectTChanged;
+    public CallbackList<IDynamicObjectReference<T>> OnTargetObjectTChanged { get; set; } = new();
 
     public object? GetTargetObject() => _targetObject;
 
@@ -37,8 +38,8 @@ public sealed class DynamicObjectReference<T>(T? targetObject = default) : IDyna
     {
         if (EqualityComparer<T>.Default.Equals(targetObject, _targetObject)) return;
         _targetObject = targetObject;
-        OnTargetObjectChanged?.Invoke(this);
-        OnTargetObjectTChanged?.Invoke(this);
+        OnTargetObjectChanged.Invoke(this);
+        OnTargetObjectTChanged.Invoke(this);
     }
 
     /// <summary>Only <see cref="SetTargetObject_T"/> can make it point to nothing.</summary>

@@ -1,16 +1,18 @@
+using KZRA.Core.CallbackLists;
+
 namespace Interactable;
 
 /// <summary>Something that can be chosen.</summary>
 public interface IDynamicSelectable
 {
-    event Action<IDynamicSelectable>? OnSelectChanged;
+    CallbackList<IDynamicSelectable> OnSelectChanged { get; set; }
     bool IsSelected { get; }
     void SetSelected(bool b);
 }
 
 public sealed class DynamicSelectableSimple : IDynamicSelectable
 {
-    public event Action<IDynamicSelectable>? OnSelectChanged;
+    public CallbackList<IDynamicSelectable> OnSelectChanged { get; set; } = new();
 
     public bool IsSelected { get; private set; }
 
@@ -18,14 +20,14 @@ public sealed class DynamicSelectableSimple : IDynamicSelectable
     {
         if (b == IsSelected) return;
         IsSelected = b;
-        OnSelectChanged?.Invoke(this);
+        OnSelectChanged.Invoke(this);
     }
 }
 
 /// <summary>An item that the player can press, and that can be chosen.</summary>
 public class DynamicSelectable<T>(T itemContent) : DynamicInteractable<T>(itemContent), IDynamicSelectable
 {
-    public event Action<IDynamicSelectable>? OnSelectChanged;
+    public CallbackList<IDynamicSelectable> OnSelectChanged { get; set; } = new();
 
     public bool IsSelected { get; private set; }
 
@@ -33,6 +35,6 @@ public class DynamicSelectable<T>(T itemContent) : DynamicInteractable<T>(itemCo
     {
         if (b == IsSelected) return;
         IsSelected = b;
-        OnSelectChanged?.Invoke(this);
+        OnSelectChanged.Invoke(this);
     }
 }

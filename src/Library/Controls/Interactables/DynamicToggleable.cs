@@ -1,11 +1,13 @@
+using KZRA.Core.CallbackLists;
+
 namespace Interactable;
 
 /// <summary>Something that the player switches on and off.</summary>
 public class DynamicToggleable : IDynamicInteractable
 {
-    public event Action<IDynamicInteractable>? OnInteracted;
-    public event Action<IDynamicInteractable>? OnInteractableChanged;
-    public event Action<DynamicToggleable>? IsOnChanged;
+    public CallbackList<IDynamicInteractable> OnInteracted { get; set; } = new();
+    public CallbackList<IDynamicInteractable> OnInteractableChanged { get; set; } = new();
+    public CallbackList<DynamicToggleable> IsOnChanged { get; set; } = new();
 
     public bool IsInteractable { get; private set; }
 
@@ -14,21 +16,21 @@ public class DynamicToggleable : IDynamicInteractable
     public void Toggle()
     {
         IsOn = !IsOn;
-        IsOnChanged?.Invoke(this);
+        IsOnChanged.Invoke(this);
     }
 
     /// <summary>Also while it is not interactable.</summary>
     public void Interact()
     {
         Toggle();
-        OnInteracted?.Invoke(this);
+        OnInteracted.Invoke(this);
     }
 
     /// <summary>Tells of it also when nothing changes.</summary>
     public void SetInteractable(bool b)
     {
         IsInteractable = b;
-        OnInteractableChanged?.Invoke(this);
+        OnInteractableChanged.Invoke(this);
     }
 }
 

@@ -1,9 +1,11 @@
+using KZRA.Core.CallbackLists;
+
 namespace Interactable;
 
 /// <summary>What something points to, and the news when it points elsewhere.</summary>
 public interface IDynamicObjectReference
 {
-    event Action<IDynamicObjectReference>? OnTargetObjectChanged;
+    CallbackList<IDynamicObjectReference> OnTargetObjectChanged { get; set; }
     object? GetTargetObject();
 }
 
@@ -15,7 +17,7 @@ public interface IDynamicObjectReferenceWithSet : IDynamicObjectReference
 /// <inheritdoc/>
 public interface IDynamicObjectReference<T> : IDynamicObjectReference
 {
-    event Action<IDynamicObjectReference<T>>? OnTargetObjectTChanged;
+    CallbackList<IDynamicObjectReference<T>> OnTargetObjectTChanged { get; set; }
     T? GetTargetObject_T();
 }
 

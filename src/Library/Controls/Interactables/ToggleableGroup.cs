@@ -1,9 +1,11 @@
+using KZRA.Core.CallbackLists;
+
 namespace Interactable;
 
 public interface IToggleableGroup
 {
     /// <summary>Another one is on now.</summary>
-    event Action<IToggleableGroup>? OnToggleChanged;
+    CallbackList<IToggleableGroup> OnToggleChanged { get; set; }
 }
 
 /// <summary>Sees to it that at most one of several is on. At first that is the first.</summary>
@@ -22,7 +24,7 @@ public sealed class ToggleableGroup<T> : IToggleableGroup where T : DynamicToggl
         }
     }
 
-    public event Action<IToggleableGroup>? OnToggleChanged;
+    public CallbackList<IToggleableGroup> OnToggleChanged { get; set; } = new();
 
     /// <summary>The one that came on last, even if it is off again.</summary>
     public T? SelectedItem { get; private set; }
@@ -40,6 +42,6 @@ public sealed class ToggleableGroup<T> : IToggleableGroup where T : DynamicToggl
         if (!item.IsOn || item == SelectedItem) return;
         if (SelectedItem is { IsOn: true } former) former.Toggle();
         SelectedItem = (T)item;
-        OnToggleChanged?.Invoke(this);
+        OnToggleChanged.Invoke(this);
     }
 }

@@ -1,4 +1,5 @@
 using Engine;
+using KZRA.Core.CallbackLists;
 
 namespace OstrelExtra.ActionSequence;
 
@@ -14,7 +15,7 @@ public sealed class BasicsDecisionGraphMono : SceneComponent
     public DesignerEvent<string> onState = new();
 
     /// <summary>Gets the state before; the new one is current by then.</summary>
-    public event Action<DecisionState?>? OnStateChanged;
+    public CallbackList<DecisionState?> OnStateChanged { get; set; } = new();
 
     public DecisionState? CurrentState { get; private set; }
 
@@ -34,7 +35,7 @@ public sealed class BasicsDecisionGraphMono : SceneComponent
         DecisionState? previous = CurrentState;
         CurrentState = state;
         previous?.action?.Stop();
-        OnStateChanged?.Invoke(previous);
+        OnStateChanged.Invoke(previous);
         if (state == null || state != CurrentState) return;
         onState.Invoke(state.stateId);
         if (state == CurrentState) state.action?.Begin();

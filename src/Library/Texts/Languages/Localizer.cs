@@ -1,4 +1,5 @@
 using Engine;
+using KZRA.Core.CallbackLists;
 
 namespace Varrow;
 
@@ -19,7 +20,7 @@ public sealed class Localizer : AuthoredAsset
 
     static Localizer() => RunReset.Register(() => _instance = null);
 
-    public event Action<LanguageCode>? Changed;
+    public CallbackList<LanguageCode> Changed { get; set; } = new();
 
     public static Localizer Instance
     {
@@ -53,7 +54,7 @@ public sealed class Localizer : AuthoredAsset
             _language = value;
             Screen.IsMirrored = value is LanguageCode.Arabic or LanguageCode.Hebrew;
             EventDispatcher.Instance.Dispatch(EventType.LanguageChanged, null);
-            Changed?.Invoke(value);
+            Changed.Invoke(value);
             DataBinder.BindShown();
         }
     }

@@ -1,4 +1,5 @@
 using Engine;
+using KZRA.Core.CallbackLists;
 
 namespace OstrelExtra.Pathing;
 
@@ -23,10 +24,14 @@ public sealed class Mover_V2 : SceneComponent
     private Quaternion _targetRotation;
     private int _beginAtFrame;
 
-    public event Action<Mover_V2>? OnBegin, OnPause, OnResume, OnComplete, OnClear;
+    public CallbackList<Mover_V2> OnBegin { get; set; } = new();
+    public CallbackList<Mover_V2> OnPause { get; set; } = new();
+    public CallbackList<Mover_V2> OnResume { get; set; } = new();
+    public CallbackList<Mover_V2> OnComplete { get; set; } = new();
+    public CallbackList<Mover_V2> OnClear { get; set; } = new();
 
     /// <summary>After every step.</summary>
-    public event Action<Mover_V2>? OnMovement;
+    public CallbackList<Mover_V2> OnMovement { get; set; } = new();
 
     public Movement? Movement { get; private set; }
     public bool IsPaused { get; private set; }
@@ -46,20 +51,20 @@ public sealed class Mover_V2 : SceneComponent
         movement.SetToBegin();
         Apply(movement);
         Transform.Rotation = _targetRotation;
-        OnBegin?.Invoke(this);
-        OnMovement?.Invoke(this);
+        OnBegin.Invoke(this);
+        OnMovement.Invoke(this);
     }
 
     public void PauseMove()
     {
         IsPaused = true;
-        OnPause?.Invoke(this);
+        OnPause.Invoke(this);
     }
 
     public void ResumeMove()
     {
         IsPaused = false;
-        OnResume?.Invoke(this);
+        OnResume.Invoke(this);
     }
 
     /// <summary>Goes to the end of the way at once.</summary>
@@ -69,7 +74,7 @@ public sealed class Mover_V2 : SceneComponent
         Movement.SetToEnd();
         Apply(Movement);
         Transform.Rotation = _targetRotation;
-        OnMovement?.Invoke(this);
+        OnMovement.Invoke(this);
         Complete();
     }
 
@@ -78,7 +83,7 @@ public sealed class Mover_V2 : SceneComponent
     {
         Movement = null;
         (HasCompleted, IsPaused, CurrTime) = (false, false, 0);
-        OnClear?.Invoke(this);
+        OnClear.Invoke(this);
     }
 
     protected override void OnUpdate()
@@ -90,7 +95,7 @@ public sealed class Mover_V2 : SceneComponent
             CurrTime += FrameTime.Step;
             movement.IncrementDistance(moveSpeed * SpeedMultiplier * FrameTime.Step);
             Apply(movement);
-            OnMovement?.Invoke(this);
+            OnMovement.Invoke(this);
             // Whoever heard of it may have ended it.
             if (Movement == movement && movement.CanComplete) Complete();
         }
@@ -102,7 +107,7 @@ public sealed class Mover_V2 : SceneComponent
     private void Complete()
     {
         HasCompleted = true;
-        OnComplete?.Invoke(this);
+        OnComplete.Invoke(this);
     }
 
     private void Turn(float moved)

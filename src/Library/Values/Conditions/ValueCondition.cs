@@ -1,4 +1,5 @@
 using Engine;
+using KZRA.Core.CallbackLists;
 
 namespace Varrow;
 
@@ -14,7 +15,7 @@ public sealed class ValueCondition : IEquatable<ValueCondition>
     public ValueCondition(IValueTrigger? target, int category, ValueOperator valueOp) =>
         (_target, _category, _value) = (target, category, valueOp);
 
-    public event Action<ValueCondition>? Changed;
+    public CallbackList<ValueCondition> Changed { get; set; } = new();
 
     /// <summary>Set up with something that has numbers.</summary>
     public bool Valid => Target != null;
@@ -75,7 +76,7 @@ public sealed class ValueCondition : IEquatable<ValueCondition>
 
     private void OnValueChanged(int category, double value)
     {
-        if (category == _category) Changed?.Invoke(this);
+        if (category == _category) Changed.Invoke(this);
     }
 }
 

@@ -1,5 +1,3 @@
-using Varrow;
-
 namespace OstrelExtra.Composition;
 
 /// <summary>Happens at the first start of the game on each day. Days begin at midnight, universal time.</summary>
@@ -8,25 +6,15 @@ public sealed class DailyLoginActionReceiverCSO : ActionCSO
     private const double Day = 86_400;
 
     /// <summary>0 if there was none.</summary>
-    public double LastLoginTime { get; private set; }
+    [field: Saved("LastLoginTime")] public double LastLoginTime { get; private set; }
 
     protected override bool DoHasPersistentData => true;
-
-    protected override void DoReset()
-    {
-        base.DoReset();
-        LastLoginTime = 0;
-    }
 
     protected override void DoResume()
     {
         base.DoResume();
         ReceiveLogin();
     }
-
-    protected override void DoSave(PersistentData data) => data.Set(nameof(LastLoginTime), LastLoginTime);
-
-    protected override void DoLoad(PersistentData data) => LastLoginTime = data.Get<double>(nameof(LastLoginTime));
 
     private void ReceiveLogin()
     {

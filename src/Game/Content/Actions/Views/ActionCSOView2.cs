@@ -7,13 +7,7 @@ public abstract class ActionCSOView2<T> : View<T> where T : ActionCSO
 {
     public void TriggerAction() => Data?.TriggerAction();
 
-    protected override void Follow(T data, bool follow)
-    {
-        if (follow) data.OnActionTriggered += OnActionTriggered;
-        else data.OnActionTriggered -= OnActionTriggered;
-    }
-
-    private void OnActionTriggered(ActionCSO action) => TriggerChanged_Dynamic();
+    protected override void Follow(T data) => Listen(data.OnActionTriggered, TriggerChanged_Dynamic);
 }
 
 /// <summary>For any action.</summary>

@@ -6,11 +6,10 @@ public abstract class ConditionCSOView<T> : ValueCSOView<T> where T : ACondition
 
     public string? ConditionText => Data?.GetConditionText();
 
-    protected override void Follow(T data, bool follow)
+    protected override void Follow(T data)
     {
-        base.Follow(data, follow);
-        if (follow) data.OnConditionTextChanged += TriggerChanged_Dynamic;
-        else data.OnConditionTextChanged -= TriggerChanged_Dynamic;
+        base.Follow(data);
+        Listen(data.OnConditionTextChanged, TriggerChanged_Dynamic);
     }
 }
 

@@ -11,19 +11,11 @@ public abstract class ACostCSOView<T> : ValueCSOView2<T> where T : ACostCSO
 
     public bool IsAffordable => Data?.IsAffordable ?? false;
 
-    protected override void Follow(T data, bool follow)
+    protected override void Follow(T data)
     {
-        base.Follow(data, follow);
-        if (follow)
-        {
-            data.OnHasChanged += TriggerChanged_Dynamic;
-            data.OnAffordableChanged += TriggerChanged_Dynamic;
-        }
-        else
-        {
-            data.OnHasChanged -= TriggerChanged_Dynamic;
-            data.OnAffordableChanged -= TriggerChanged_Dynamic;
-        }
+        base.Follow(data);
+        Listen(data.OnHasChanged, TriggerChanged_Dynamic);
+        Listen(data.OnAffordableChanged, TriggerChanged_Dynamic);
     }
 }
 

@@ -12,9 +12,9 @@ public sealed class ILevelableView_DisplayLevel : ILevelableView
 
     public bool IsMax => DisplayLevel >= DisplayMaxLevel;
 
-    protected override void Follow(ILevelable data, bool follow)
+    protected override void Follow(ILevelable data)
     {
-        data.LevelIndex.Follow(TriggerChanged_Dynamic, follow);
-        data.MaxLevelIndex.Follow(TriggerChanged_Dynamic, follow);
+        Listen(data.LevelIndex, TriggerChanged_Dynamic);
+        Listen(data.MaxLevelIndex, TriggerChanged_Dynamic);
     }
 }

@@ -15,11 +15,5 @@ public sealed class ResourceAmountUIView : View<IResourceAmountUI>
 
     public IBool? IsValidAmount => Data?.IsValidAmount;
 
-    protected override void Follow(IResourceAmountUI data, bool follow)
-    {
-        if (follow) data.OnIconChanged += OnIconChanged;
-        else data.OnIconChanged -= OnIconChanged;
-    }
-
-    private void OnIconChanged(IResourceAmountUI amount) => TriggerChanged_Dynamic();
+    protected override void Follow(IResourceAmountUI data) => Listen(data.OnIconChanged, TriggerChanged_Dynamic);
 }

@@ -1,13 +1,9 @@
-using Varrow;
-
 namespace OstrelExtra.Composition;
 
 /// <summary>A number that a feature reckons while the game runs. Until then the last one holds, also after a restart.</summary>
 public abstract class DoubleCSO_RuntimeProxy : DoubleCSO
 {
-    private const string ValueKey = "value";
-
-    private double _value;
+    [Saved("value")] private double _value;
 
     public override double Value => _value;
 
@@ -24,19 +20,9 @@ public abstract class DoubleCSO_RuntimeProxy : DoubleCSO
 
     protected override void OnSourceChanged() => AttemptChange();
 
-    protected override void DoReset()
-    {
-        base.DoReset();
-        _value = 0;
-    }
-
     protected override void DoResume()
     {
         base.DoResume();
         AttemptChange();
     }
-
-    protected override void DoSave(PersistentData data) => data.SetOrOmit(ValueKey, _value, 0);
-
-    protected override void DoLoad(PersistentData data) => _value = data.Get<double>(ValueKey);
 }

@@ -9,17 +9,11 @@ public sealed class DoubleCSO_ValueTriggerWrapper : DoubleCSO
     public ValueTriggerSelector valueTrigger = new();
 
     private IValueTrigger? _target;
-    private double _value;
+    [Reset] private double _value;
 
     public override double Value => _value;
 
     protected override bool DoHasPersistentData => false;
-
-    protected override void DoReset()
-    {
-        base.DoReset();
-        _value = 0;
-    }
 
     protected override void DoBegin()
     {

@@ -26,15 +26,11 @@ public abstract class PowerUpViewBase<T> : ADataProvider where T : PowerUp
 
     protected override void OnEnabled()
     {
-        GameplayVariables.Instance.OnActiveWorldChanged += OnWorldSwitch;
+        this.Listen(GameplayVariables.Instance.OnActiveWorldChanged, OnWorldSwitch);
         Bind();
     }
 
-    protected override void OnDisabled()
-    {
-        GameplayVariables.Instance.OnActiveWorldChanged -= OnWorldSwitch;
-        Unbind();
-    }
+    protected override void OnDisabled() => Unbind();
 
     /// <summary>There is a boost to show.</summary>
     protected virtual void Follow(T shown) => shown.OnChanged += OnPowerUpChanged;

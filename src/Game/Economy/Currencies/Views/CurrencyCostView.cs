@@ -15,19 +15,9 @@ public sealed class CurrencyCostView : View<CurrencyCost>
 
     public Sheet? CurrencyTmpSprite => GameConfig.Instance?.GetCurrencyInfo(Currency)?.TmpSprite;
 
-    protected override void Follow(CurrencyCost data, bool follow)
+    protected override void Follow(CurrencyCost data)
     {
-        if (follow)
-        {
-            data.OnCostChanged += OnChanged;
-            data.OnHasChanged += OnChanged;
-        }
-        else
-        {
-            data.OnCostChanged -= OnChanged;
-            data.OnHasChanged -= OnChanged;
-        }
+        Listen(data.OnCostChanged, TriggerChangedAll);
+        Listen(data.OnHasChanged, TriggerChangedAll);
     }
-
-    private void OnChanged(CurrencyCost cost) => TriggerChangedAll();
 }

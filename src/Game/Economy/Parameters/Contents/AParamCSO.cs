@@ -29,13 +29,7 @@ public abstract class AParamCSO : DoubleCSO, IParameterContainer
     protected override void DoBegin()
     {
         base.DoBegin();
-        Parameter.OnValueChanged += InvokeValueChanged;
+        Listen(Parameter, InvokeValueChanged);
         InvokeValueChanged();
-    }
-
-    protected override void DoStop()
-    {
-        base.DoStop();
-        Parameter.OnValueChanged -= InvokeValueChanged;
     }
 }

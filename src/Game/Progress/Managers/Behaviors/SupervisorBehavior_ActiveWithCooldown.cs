@@ -7,13 +7,12 @@ namespace SupervisorV2;
 /// <summary>An ability that the player uses: it lasts for a while, then the manager rests. Both go on while the game is closed.</summary>
 public sealed class SupervisorBehavior_ActiveWithCooldown : SupervisorBehavior, ISupervisorBehavior_WithEffectUnits, IUpdatee
 {
-    private const string ActiveUntilKey = "ActiveWithCooldown_ActiveUntil", CooldownUntilKey = "ActiveWithCooldown_CooldownUntil";
-
     public CalculatorConfig_Common activeDurationCalculator = new(), cooldownDurationCalculator = new();
     public SupervisorEffectDetailUnitConfig activeDurationDisplayConfig = new(), cooldownDurationDisplayConfig = new();
 
-    private readonly BasicBool _isActive = new(), _isOnCooldown = new();
-    private readonly BasicNumber _activeUntil = new(), _cooldownUntil = new();
+    [Reset] private readonly BasicBool _isActive = new(), _isOnCooldown = new();
+    [Saved("ActiveWithCooldown_ActiveUntil")] private readonly BasicNumber _activeUntil = new();
+    [Saved("ActiveWithCooldown_CooldownUntil")] private readonly BasicNumber _cooldownUntil = new();
     private SupervisorEffectDetailUnit _activeDuration = null!, _cooldownDuration = null!;
 
     public IBool IsActive => _isActive;
@@ -54,15 +53,6 @@ public sealed class SupervisorBehavior_ActiveWithCooldown : SupervisorBehavior, 
         if (!_isActive.Value && !_isOnCooldown.Value) Updater.Unregister(this);
     }
 
-    protected override void DoReset()
-    {
-        base.DoReset();
-        _activeUntil.SetValue(0);
-        _cooldownUntil.SetValue(0);
-        _isActive.SetValue(false);
-        _isOnCooldown.SetValue(false);
-    }
-
     protected override void DoWakeUp()
     {
         base.DoWakeUp();
@@ -74,29 +64,12 @@ public sealed class SupervisorBehavior_ActiveWithCooldown : SupervisorBehavior, 
     {
         base.DoResume();
         Refresh();
-        Growth.ActualLevel.OnValueChanged += OnLevelChanged;
+        Listen(Growth.ActualLevel, OnLevelChanged);
         Updater.Register(this);
+        EndWith(() => Updater.Unregister(this));
     }
 
-    protected override void DoPause()
-    {
-        base.DoPause();
-        Growth.ActualLevel.OnValueChanged -= OnLevelChanged;
-        Updater.Unregister(this);
-    }
-
-    protected override void DoSave(PersistentData data)
-    {
-        data.Set(ActiveUntilKey, _activeUntil.Value);
-        data.Set(CooldownUntilKey, _cooldownUntil.Value);
-    }
-
-    protected override void DoLoad(PersistentData data)
-    {
-        _activeUntil.SetValue(data.Get<double>(ActiveUntilKey));
-        _cooldownUntil.SetValue(data.Get<double>(CooldownUntilKey));
-        Refresh();
-    }
+    protected override void DoLoad(PersistentData data) => Refresh();
 
     /// <summary>Whoever learns meanwhile rests as long as the new level says.</summary>
     private void OnLevelChanged()

@@ -56,16 +56,9 @@ public abstract class SupervisorBehavior_Automatic(string toggleKey, bool isAble
     protected override void DoResume()
     {
         base.DoResume();
-        World?.OnPrestiged += Refresh;
-        Growth.ActualLevel.OnValueChanged += Refresh;
+        Listen(World?.OnPrestiged, Refresh);
+        Listen(Growth.ActualLevel, Refresh);
         Refresh();
-    }
-
-    protected override void DoPause()
-    {
-        base.DoPause();
-        World?.OnPrestiged -= Refresh;
-        Growth.ActualLevel.OnValueChanged -= Refresh;
     }
 
     protected override void DoSave(PersistentData data) => data.SetOrOmit(toggleKey, _toggle.Value, DefaultToggle);

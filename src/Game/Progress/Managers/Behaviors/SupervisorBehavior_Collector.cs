@@ -45,8 +45,8 @@ public sealed class SupervisorBehavior_Collector : SupervisorBehavior, ISupervis
     protected override void DoResume()
     {
         base.DoResume();
-        Growth.Unlockable.IsUnlocked.OnValueChanged += OnHired;
-        collector.OnCollected += OnCollected;
+        Listen(Growth.Unlockable.IsUnlocked, OnHired);
+        Listen(collector.OnCollected, Check);
         GameServices.UpdateService.Register(UpdatePhase.Normal_1s, this);
         Connect(IsHired);
         Check();
@@ -55,8 +55,6 @@ public sealed class SupervisorBehavior_Collector : SupervisorBehavior, ISupervis
     protected override void DoPause()
     {
         base.DoPause();
-        Growth.Unlockable.IsUnlocked.OnValueChanged -= OnHired;
-        collector.OnCollected -= OnCollected;
         GameServices.UpdateService.Unregister(UpdatePhase.Normal_1s, this);
         Connect(false);
     }
@@ -80,8 +78,6 @@ public sealed class SupervisorBehavior_Collector : SupervisorBehavior, ISupervis
         Connect(IsHired);
         Check();
     }
-
-    private void OnCollected(RewardCollector paid) => Check();
 
     private void Check() => _collectable.SetValue(IsHired && collector.IsCollectable);
 }

@@ -85,7 +85,7 @@ namespace SupervisorV2
         protected override void DoResume()
         {
             base.DoResume();
-            Growth.CardResource.OnAmountChanged += OnCardsChanged;
+            Listen(Growth.CardResource.OnAmountChanged, OnCardsChanged);
             UniversalActionManager.Instance?.RegisterReceiver<PopupDismissedAction>(this);
             if (enable && ShouldGreet) GreetWhenPlayerIsThere();
         }
@@ -93,7 +93,6 @@ namespace SupervisorV2
         protected override void DoPause()
         {
             base.DoPause();
-            Growth.CardResource.OnAmountChanged -= OnCardsChanged;
             UniversalActionManager.Instance?.UnregisterReceiver<PopupDismissedAction>(this);
             // Whoever comes next with this account is not to be greeted for the one before.
             Wait(false);
@@ -196,11 +195,7 @@ public sealed class SupervisorBehavior_Greeting_View_HandleFocus : SupervisorBeh
 
     public void Focus() => worldCamMover.MoveHere();
 
-    protected override void Follow(SupervisorBehavior_Greeting data, bool follow)
-    {
-        if (follow) data.OnFocusRequested += OnFocusRequested;
-        else data.OnFocusRequested -= OnFocusRequested;
-    }
+    protected override void Follow(SupervisorBehavior_Greeting data) => Listen(data.OnFocusRequested, OnFocusRequested);
 
     private void OnFocusRequested(SupervisorBehavior_Greeting greeting) => Focus();
 }

@@ -42,7 +42,7 @@ public sealed class SupervisorBehavior_MachineEffect : SupervisorBehavior, ISupe
                 new BonusExtra_NextBonusValueProvider(_effectUnit.NextValue, _effectUnit.HasNextValue));
         }
         _machineName.Connect(Machine.DisplayModule.DisplayNameString);
-        Growth.Unlockable.IsUnlocked.OnValueChanged += OnUnlockedChanged;
+        Listen(Growth.Unlockable.IsUnlocked, OnUnlockedChanged);
         _bonus?.Give(true);
         // Where there is no machine yet, nobody stands beside it.
         supervisor.DisplayModule!.AddWorldSpaceVisibleCondition(Machine.UnlockModule.IsUnlocked);
@@ -51,7 +51,6 @@ public sealed class SupervisorBehavior_MachineEffect : SupervisorBehavior, ISupe
     protected override void DoPause()
     {
         base.DoPause();
-        Growth.Unlockable.IsUnlocked.OnValueChanged -= OnUnlockedChanged;
         _machineName.Disconnect();
         _bonus?.Give(false);
         supervisor.DisplayModule!.RemoveWorldSpaceVisibleCondition(Machine.UnlockModule.IsUnlocked);

@@ -14,7 +14,7 @@ public sealed class SupervisorBehavior_VillageBuildingEffect : SupervisorBehavio
     public EffectTypes villageEffectType;
     public SupervisorEffectDetailUnitConfig valueEffectDisplayConfig = new();
 
-    private readonly BasicBool _canAutoCollect = new();
+    [Reset] private readonly BasicBool _canAutoCollect = new();
     private SupervisorEffectDetailUnit _effectUnit = null!;
     private IParameter _parameter = null!;
 
@@ -34,12 +34,6 @@ public sealed class SupervisorBehavior_VillageBuildingEffect : SupervisorBehavio
 
     public IString CreateConditionString() => new LocalizedString("Manager/Complete Building");
 
-    protected override void DoReset()
-    {
-        base.DoReset();
-        _canAutoCollect.SetValue(false);
-    }
-
     protected override void DoWakeUp()
     {
         base.DoWakeUp();
@@ -50,7 +44,7 @@ public sealed class SupervisorBehavior_VillageBuildingEffect : SupervisorBehavio
     protected override void DoResume()
     {
         base.DoResume();
-        Growth.ActualLevel.OnValueChanged += OnLevelChanged;
+        Listen(Growth.ActualLevel, OnLevelChanged);
         Connect(true);
         RefreshCanAutoCollect();
     }
@@ -58,7 +52,6 @@ public sealed class SupervisorBehavior_VillageBuildingEffect : SupervisorBehavio
     protected override void DoPause()
     {
         base.DoPause();
-        Growth.ActualLevel.OnValueChanged -= OnLevelChanged;
         Connect(false);
     }
 

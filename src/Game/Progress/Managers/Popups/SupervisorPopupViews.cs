@@ -12,13 +12,7 @@ public sealed class SupervisorPopupDataView_v2 : View<SupervisorPopupData_v2>
 
     public SupervisorNavigation? SupervisorNavigation => Data?.SupervisorNavigation;
 
-    protected override void Follow(SupervisorPopupData_v2 data, bool follow)
-    {
-        if (follow) data.OnSupervisorChanged += OnSupervisorChanged;
-        else data.OnSupervisorChanged -= OnSupervisorChanged;
-    }
-
-    private void OnSupervisorChanged(SupervisorPopupData_v2 data) => TriggerChanged_Dynamic();
+    protected override void Follow(SupervisorPopupData_v2 data) => Listen(data.OnSupervisorChanged, TriggerChanged_Dynamic);
 }
 
 /// <summary>The arrows.</summary>
@@ -32,13 +26,7 @@ public sealed class SupervisorNavigationView : View<SupervisorNavigation>
 
     public void NavigateToPrevSupervisor() => Data?.NavigateToPrevSupervisor();
 
-    protected override void Follow(SupervisorNavigation data, bool follow)
-    {
-        if (follow) data.OnCurrentSupervisorChanged += OnCurrentSupervisorChanged;
-        else data.OnCurrentSupervisorChanged -= OnCurrentSupervisorChanged;
-    }
-
-    private void OnCurrentSupervisorChanged(SupervisorNavigation navigation) => TriggerChanged_Dynamic();
+    protected override void Follow(SupervisorNavigation data) => Listen(data.OnCurrentSupervisorChanged, TriggerChanged_Dynamic);
 }
 
 /// <summary>The colours of a legendary manager's popup; white for everyone else.</summary>

@@ -30,10 +30,10 @@ public sealed class SupervisorGrowthModuleView_DisplayLevel : SupervisorGrowthMo
 
     public bool IsMax => Data != null && DisplayLevel >= DisplayMaxLevel;
 
-    protected override void Follow(SupervisorGrowthModule data, bool follow)
+    protected override void Follow(SupervisorGrowthModule data)
     {
-        base.Follow(data, follow);
-        data.ActualLevel.Follow(TriggerChanged_Dynamic, follow);
+        base.Follow(data);
+        Listen(data.ActualLevel, TriggerChanged_Dynamic);
     }
 }
 

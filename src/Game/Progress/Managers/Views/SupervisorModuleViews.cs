@@ -50,8 +50,7 @@ public sealed class SupervisorDisplayModuleView : View<SupervisorDisplayModule>
 
     private bool IsInYard => Data?.IsWorldSpaceVisible.Value ?? false;
 
-    protected override void Follow(SupervisorDisplayModule data, bool follow) =>
-        data.IsWorldSpaceVisible.Follow(TriggerChanged_Dynamic, follow);
+    protected override void Follow(SupervisorDisplayModule data) => Listen(data.IsWorldSpaceVisible, TriggerChanged_Dynamic);
 
     private IEnumerable<ISupervisorDetailUnit> UnitsFor(SupervisorDetailUnitPresentContextType context) => Data?.GetDetailUnits(context) ?? [];
 }

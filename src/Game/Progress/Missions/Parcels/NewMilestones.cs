@@ -71,22 +71,11 @@ public sealed class NewMilestoneManager : ComposedSO
     protected override void DoResume()
     {
         base.DoResume();
-        point.Follow(OnPointChanged);
+        Listen(point, OnPointChanged);
         foreach (NewMilestone milestone in milestones)
         {
-            milestone.isCrossed.Follow(InvokeOnMilestonesStatusChanged);
-            milestone.rewardClaimed.Follow(InvokeOnMilestonesStatusChanged);
-        }
-    }
-
-    protected override void DoPause()
-    {
-        base.DoPause();
-        point.Follow(OnPointChanged, false);
-        foreach (NewMilestone milestone in milestones)
-        {
-            milestone.isCrossed.Follow(InvokeOnMilestonesStatusChanged, false);
-            milestone.rewardClaimed.Follow(InvokeOnMilestonesStatusChanged, false);
+            Listen(milestone.isCrossed, InvokeOnMilestonesStatusChanged);
+            Listen(milestone.rewardClaimed, InvokeOnMilestonesStatusChanged);
         }
     }
 }

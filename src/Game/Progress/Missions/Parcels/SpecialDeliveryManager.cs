@@ -82,31 +82,22 @@ public sealed class SpecialDeliveryManager : ComposedSO
     protected override void DoBegin()
     {
         base.DoBegin();
-        foreach (GiftBoxOpener opener in GiftOpeners) opener.OpenedEvent += OnGiftBoxOpened;
-        MidnightResetAction.OnActionTriggered += OnNewDay;
+        foreach (GiftBoxOpener opener in GiftOpeners) Listen(opener.OpenedEvent, OnGiftBoxOpened);
+        Listen(MidnightResetAction.OnActionTriggered, OnNewDay);
     }
 
     protected override void DoResume()
     {
         base.DoResume();
         Listen(true);
-        levelUpRewardClaimer.CurrentLevelUpRewardChangedEvent += OnRewardChanged;
-        milestoneManager.OnMilestonesStatusChanged += OnMilestoneChanged;
+        Listen(levelUpRewardClaimer.CurrentLevelUpRewardChangedEvent, OnRewardChanged);
+        Listen(milestoneManager.OnMilestonesStatusChanged, OnMilestoneChanged);
     }
 
     protected override void DoPause()
     {
         base.DoPause();
         Listen(false);
-        levelUpRewardClaimer.CurrentLevelUpRewardChangedEvent -= OnRewardChanged;
-        milestoneManager.OnMilestonesStatusChanged -= OnMilestoneChanged;
-    }
-
-    protected override void DoStop()
-    {
-        base.DoStop();
-        foreach (GiftBoxOpener opener in GiftOpeners) opener.OpenedEvent -= OnGiftBoxOpened;
-        MidnightResetAction.OnActionTriggered -= OnNewDay;
     }
 
     private void Listen(bool listen)
@@ -177,14 +168,8 @@ public sealed class LevelUpRewardClaimer : ComposedSO
     protected override void DoResume()
     {
         base.DoResume();
-        level.OnLevelChanged += OnLevelChanged;
+        Listen(level.OnLevelChanged, Refresh);
         Refresh();
-    }
-
-    protected override void DoPause()
-    {
-        base.DoPause();
-        level.OnLevelChanged -= OnLevelChanged;
     }
 
     protected override void DoSave(PersistentData data)
@@ -198,8 +183,6 @@ public sealed class LevelUpRewardClaimer : ComposedSO
         base.DoLoad(data);
         CurrentLevel = Math.Max(data.Get(UnclaimedLevelKey, level.StartLevel), level.StartLevel);
     }
-
-    private void OnLevelChanged(LevelCSO changed) => Refresh();
 
     private void Refresh()
     {
