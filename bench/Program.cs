@@ -5,7 +5,6 @@ using Bench;
 // Each benchmark prints what it measured and its limit. All share one core, as the game's main thread has one.
 Dictionary<string, Action> benchmarks = new()
 {
-    // It counts the time since the process began, so it comes first.
     ["start"] = StartBenchmark.Run,
     ["frame"] = FrameBenchmark.Run,
     ["layout"] = LayoutBenchmark.Run,
@@ -16,9 +15,16 @@ Dictionary<string, Action> benchmarks = new()
     ["game"] = GameBenchmark.Run,
 };
 
-if (OperatingSystem.IsLinux() || OperatingSystem.IsWindows()) Process.GetCurrentProcess().ProcessorAffinity = 1;
+if (args is [var wanted])
+{
+    if (OperatingSystem.IsLinux() || OperatingSystem.IsWindows()) Process.GetCurrentProcess().ProcessorAffinity = 1;
+    if (benchmarks.TryGetValue(wanted, out Action? run)) run();
+    else Console.Error.WriteLine($"There is no benchmark \"{wanted}\", only {string.Join(", ", benchmarks.Keys)}.");
+    return;
+}
+// Each in a process of its own: what one makes known or leaves behind is nothing to the next.
 foreach (string name in args.Length > 0 ? args : [.. benchmarks.Keys])
 {
-    if (benchmarks.TryGetValue(name, out Action? run)) run();
-    else Console.Error.WriteLine($"There is no benchmark \"{name}\", only {string.Join(", ", benchmarks.Keys)}.");
+    using Process one = Process.Start("dotnet", [typeof(StartBenchmark).Assembly.Location, name]);
+    one.WaitForExit();
 }

@@ -9,9 +9,10 @@ namespace Player;
 /// <summary>The parts of the program put together, and one run of the game in them.</summary>
 internal sealed class GameSession : IDisposable
 {
-    private const string StartScene = "launcher", PictureScene = "game";
+    private const string StartScene = "launcher", PictureScene = "game", BlockedScene = "blocked";
 
     private readonly Options _options;
+    private readonly bool _isBlocked;
 
     /// <summary>The game's classes become known, and the content files are read.</summary>
     private readonly Task _preparation = Task.WhenAll(Task.Run(GameParts.Register), Task.Run(static () => Scenes.Has(StartScene)));
@@ -19,8 +20,18 @@ internal sealed class GameSession : IDisposable
     public GameSession(Options options)
     {
         _options = options;
-        // A picture changes nothing that was played, and comes out the same each time.
-        Run = options.Picture == null ? new(folder: DataFolder) : new(seed: 1);
+        try
+        {
+            // A picture changes nothing that was played, and comes out the same each time.
+            Run = options.Picture == null ? new(folder: DataFolder) : new(seed: 1);
+        }
+        catch (IOException exception)
+        {
+            // Who has clicked on an icon sees no terminal.
+            Console.Error.WriteLine(exception.Message);
+            _isBlocked = true;
+            Run = new();
+        }
         OutsideParties.Install(Path.Combine(Files.Persistent, "servers"));
         Device.LaunchLink = options.Link;
         if (options.Picture == null)
@@ -55,7 +66,7 @@ internal sealed class GameSession : IDisposable
         Run.Enter();
         DrawingSide.Install();
         _preparation.GetAwaiter().GetResult();
-        string scene = _options.Subject ?? (_options.Picture == null ? StartScene : PictureScene);
+        string scene = _isBlocked ? BlockedScene : _options.Subject ?? (_options.Picture == null ? StartScene : PictureScene);
         if (_options.Picture != null && !Scenes.Has(scene)) return Stage.Show(scene);
         return Scenes.Load(scene) == null ? throw new FileNotFoundException($"The scene \"{scene}\" can't be shown.") : null;
     }

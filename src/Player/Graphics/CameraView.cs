@@ -1,4 +1,5 @@
 using Engine;
+using SkiaSharp;
 
 namespace Player.Graphics;
 
@@ -73,6 +74,9 @@ internal readonly record struct CameraView
 
     /// <summary>The pixels that a box can cover, from the lower left.</summary>
     public RectInt PixelsOf(in Box box) => SlidesFlat ? PassArea.PixelsOf(new(ToClip), Size, box) : new(0, 0, Size.X, Size.Y);
+
+    /// <summary>A part of the picture alone, to tell what stands in it.</summary>
+    public PassView Of(SKRectI area) => PassArea.ViewOf(new(area.Left, area.Top, area.Width, area.Height), new(ToClip), Size);
 
     /// <summary>The pixels that a thing and its shadow can cover.</summary>
     public RectInt PixelsOf(in Item item)

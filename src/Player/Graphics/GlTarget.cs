@@ -24,20 +24,33 @@ internal sealed unsafe class GlTarget : IDisposable
     }
 
     /// <summary>Colours and depths with several samples for each pixel, to be copied into something else.</summary>
-    public GlTarget(int width, int height, int samples)
+    public GlTarget(int width, int height, int samples, bool hasStencil = false)
     {
         (Width, Height) = (width, height);
         _buffers = new uint[2];
         fixed (uint* ids = _buffers) Gl.GenRenderbuffers(2, ids);
         Begin();
         Attach(_buffers[0], Gl.Rgba8, Gl.ColorAttachment, samples);
-        Attach(_buffers[1], Gl.DepthComponent24, Gl.DepthAttachment, samples);
+        if (hasStencil) Attach(_buffers[1], Gl.Depth24Stencil8, Gl.DepthStencilAttachment, samples);
+        else Attach(_buffers[1], Gl.DepthComponent24, Gl.DepthAttachment, samples);
+        Check();
+    }
+
+    private GlTarget(GlTarget depths, uint color)
+    {
+        (Width, Height) = (depths.Width, depths.Height);
+        Begin();
+        Gl.FramebufferTexture2D(Gl.Framebuffer, Gl.ColorAttachment, Gl.Texture2D, color, 0);
+        Gl.FramebufferRenderbuffer(Gl.Framebuffer, Gl.DepthStencilAttachment, Gl.Renderbuffer, depths._buffers[1]);
         Check();
     }
 
     public uint Id => _id;
     public int Width { get; }
     public int Height { get; }
+
+    /// <summary>The same depths and stencil with a texture for the colours.</summary>
+    public GlTarget With(GlTexture color) => new(this, color.Id);
 
     /// <summary>What comes next is drawn here.</summary>
     public void Use()

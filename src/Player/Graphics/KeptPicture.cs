@@ -21,10 +21,9 @@ internal sealed unsafe class KeptPicture : IDisposable
     private const float Ahead = 0.85f;
 
     /// <summary>Rows that are drawn at once, since several samples for each pixel take much memory.</summary>
-    private const int StripHeight = 256;
+    public const int StripHeight = 256;
 
     private readonly bool _isSlow;
-    private readonly GlTarget _work;
     private readonly DirtyAreas _dirty = new();
     private Layer _shown, _spare;
     private CameraView _view, _last;
@@ -57,10 +56,9 @@ internal sealed unsafe class KeptPicture : IDisposable
     }
 
     /// <param name="isSlow">A whole picture takes longer than a frame. When the camera zooms, the old one serves in another size until the new one is ready.</param>
-    public KeptPicture(Vector2Int size, int samples, bool isSlow)
+    public KeptPicture(Vector2Int size, bool isSlow)
     {
         (Size, _isSlow) = (size, isSlow);
-        _work = new(size.X, Math.Min(size.Y, StripHeight), samples);
         (_shown, _spare) = (Layer.Create(size), Layer.Create(size));
     }
 
@@ -162,42 +160,25 @@ internal sealed unsafe class KeptPicture : IDisposable
     }
 
     /// <summary>Draws what has to be drawn, and the next rows of a new picture.</summary>
-    /// <param name="program">Ready but for the view.</param>
-    public void Update(Scenery scenery, ItemPainter painter, GlProgram program, Color background)
+    public void Update(Scenery scenery, ISolidPainter painter)
     {
-        Gl.ClearColor(background.R, background.G, background.B, 1);
-        program.Set("toClip", _view.ToClip);
         for (int i = 0; i < _dirty.All.Count; i++)
         {
             SKRectI area = _dirty.All[i];
             for (int y = area.Top; y < area.Bottom; y += StripHeight)
-                Draw(SKRectI.Create(area.Left, y, area.Width, Math.Min(area.Bottom - y, StripHeight)), _view, _shown, scenery, painter);
+                painter.DrawStill(SKRectI.Create(area.Left, y, area.Width, Math.Min(area.Bottom - y, StripHeight)), _view, scenery.Still, _shown.Target);
         }
         if (_next is not { } next) return;
 
-        program.Set("toClip", next.ToClip);
-        Draw(SKRectI.Create(0, _readyRows, Size.X, Math.Min(Size.Y - _readyRows, StripHeight)), next, _spare, scenery, painter);
+        painter.DrawStill(SKRectI.Create(0, _readyRows, Size.X, Math.Min(Size.Y - _readyRows, StripHeight)), next, scenery.Still, _spare.Target);
         _readyRows += StripHeight;
         if (_readyRows < Size.Y) return;
         (_shown, _spare) = (_spare, _shown);
         (_view, _next) = (next, null);
     }
 
-    private void Draw(SKRectI strip, in CameraView view, Layer layer, Scenery scenery, ItemPainter painter)
-    {
-        _work.Use();
-        Gl.Viewport(0, -strip.Top, Size.X, Size.Y);
-        Gl.Enable(Gl.ScissorTest);
-        Gl.Scissor(strip.Left, 0, strip.Width, strip.Height);
-        Gl.Clear(Gl.ColorBit | Gl.DepthBit);
-        painter.Draw(scenery.Still, PassArea.ViewOf(new(strip.Left, strip.Top, strip.Width, strip.Height), new(view.ToClip), Size));
-        Gl.Disable(Gl.ScissorTest);
-        _work.CopyTo(layer.Target, SKRectI.Create(strip.Left, 0, strip.Width, strip.Height), strip, Gl.ColorBit | Gl.DepthBit);
-    }
-
     public void Dispose()
     {
-        _work.Dispose();
         _shown.Dispose();
         _spare.Dispose();
     }

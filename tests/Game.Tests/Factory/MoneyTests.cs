@@ -81,6 +81,14 @@ public sealed class MoneyTests : IDisposable
     }
 
     [Fact]
+    public void Nobody_is_infinitely_rich()
+    {
+        using WholeGame game = new();
+        foreach (double gift in (double[])[1e308, 1e308, double.PositiveInfinity]) WholeGame.Main.AddGold(gift);
+        Assert.Equal(double.MaxValue, WholeGame.Main.Gold);
+    }
+
+    [Fact]
     public void Every_currency_of_worlds_has_a_row() =>
         Assert.Equal(Enum.GetValues<Currency>().Where(static currency => currency != Currency.None).Order(), Currencies.All.Select(static row => row.Currency).Order());
 

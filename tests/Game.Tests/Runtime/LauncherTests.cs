@@ -197,6 +197,37 @@ public sealed class LauncherTests : IDisposable
         Assert.InRange(GameplayVariables.Instance.GetActiveWorld()!.Gold, earned / 2, earned * 1.1);
     }
 
+    [Fact]
+    public void Who_can_not_be_saved_hears_of_it_once_and_when_it_works_again()
+    {
+        Open();
+        _player.Until(static () => IsPlaying);
+        string inTheWay = Directory.CreateDirectory(Path.Combine(Files.Persistent, "data.dat-tmp")).FullName;
+        _player.Play(3);
+        WholeGame.Save();
+        _player.Play(1);
+        AlertPopup warning = Assert.IsType<AlertPopup>(PopupController.Instance!.Container!.Current);
+        Assert.Equal(T._("Saving/Fails"), warning.Data!.MessageText);
+        _player.Press(warning, "yes");
+        _player.Play(15);
+        Assert.Null(PopupController.Instance.Container.Current);
+        Directory.Delete(inTheWay);
+        _player.Until(static () => CommonUI2.Current!.CurrentSimpleNoticeText.Exists());
+        Assert.Equal(T._("Saving/Works again"), CommonUI2.Current!.CurrentSimpleNoticeText!.GetInChildren<UiLabel>()!.Text);
+    }
+
+    [Fact]
+    public void Where_nothing_can_be_played_the_player_hears_why_and_can_leave()
+    {
+        Open();
+        Scenes.Load("blocked");
+        _player.Play(0.1);
+        Assert.Contains(Scenes.FindComponents<UiLabel>(), static label => label.Text == T._("Start/Blocked"));
+        RawInput.Click("leave");
+        _player.Play(0.5);
+        Assert.True(_player.Run!.WantsToQuit);
+    }
+
     /// <summary>Though the makers have changed the shares of the groups, and another test fails.</summary>
     [Fact]
     public void A_player_stays_in_the_group_of_a_test()

@@ -39,6 +39,12 @@ public class FeedbackTests
             letter.OnEmailChanged(address);
             Assert.Equal(isValid, letter.Sendable);
         }
+        for (int i = 0; i < 10; i++) game.Frame();
+        RawInput.Click(KZRA.Core.TransformExtensions.FindDeep(letter.Transform, "question")!.Object);
+        game.Frame();
+        RawInput.Type(new('a', 100_000));
+        game.Frame();
+        Assert.Equal("1000/1000", letter.LengthString);
         letter.OnEmailChanged("anna@example.com");
         letter.OnMessageChanged(new('a', 1001));
         Assert.Equal((false, "1001/1000"), (letter.Sendable, letter.LengthString));

@@ -25,7 +25,8 @@ public abstract class AssetResource_Abstract : AssetContent, IResource, IRewardT
 
     void IRewardTarget.Give(World? world, in GivingRewardData giving, GivenRewardData given) => AddAmount(giving.Amount);
 
-    public void AddAmount(double value) => DoAddAmount(value);
+    /// <summary>No one can have more than a number can say: what nobody can count, nobody can spend.</summary>
+    public void AddAmount(double value) => DoAddAmount(Math.Min(value, double.MaxValue - Amount.Value));
 
     public void RemoveAmount(double value) => DoRemoveAmount(value);
 

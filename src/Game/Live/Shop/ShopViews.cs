@@ -38,6 +38,8 @@ public sealed class Shop2024Popup : Popup
 
     public bool HasPages => _shown?.ShopManager.Pages.Count > 1;
 
+    public bool HasOffers => _shown?.Page.Sections.Any(static section => section is { SectionType: ShopSectionType.NoAds, IsOffered: true }) == true;
+
     public override bool Shows(object? data) => Find(data) == _shown;
 
     protected override void OnCreated()
@@ -53,6 +55,10 @@ public sealed class Shop2024Popup : Popup
         base.OnBeginShow(data, animated);
         _shown = Find(data);
         pageTabs.SwitchTab($"{_shown?.Page.ShopPageType}");
+        // It begins at the top.
+        _isFollowing = true;
+        tabs.SwitchTab($"{pageView.Data?.Sections.FirstOrDefault(static section => section.IsOffered)?.SectionType}");
+        _isFollowing = false;
         TriggerChangedAll();
     }
 
@@ -108,7 +114,7 @@ public sealed class Shop2024Popup : Popup
 
 public sealed class ShopPageCSOView : View<ShopPageCSO>
 {
-    public IReadOnlyList<ShopSectionCSO>? Sections => Data?.Sections;
+    public IReadOnlyList<ShopSectionCSO>? Sections => Data?.Sections.Where(static section => section.IsOffered).ToList();
 
     protected override void Follow(ShopPageCSO data, bool follow)
     {

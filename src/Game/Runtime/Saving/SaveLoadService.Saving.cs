@@ -48,6 +48,7 @@ public sealed partial class SaveLoadService
         {
             Logger.Error<SaveLoadService>("Not everything could be saved. Trying again in {0} s.", RetrySeconds);
             _secondsToRetry = RetrySeconds;
+            SaveLoadStatics.TriggerSaveFailed();
         }
         if (!_isDue && !hasFailed) TryHandlePending();
     }

@@ -11,6 +11,7 @@ public static partial class SaveLoadStatics
         OnSaveRequested.Clear();
         OnSaveStart.Clear();
         OnSaveFinished.Clear();
+        OnSaveFailed.Clear();
         SaveUploaderOrProgressor.Clear();
     });
 
@@ -25,6 +26,9 @@ public static partial class SaveLoadStatics
 
     /// <summary>All that there was at the last start is on disk. After a failure this comes when a later try has succeeded.</summary>
     public static CallbackList OnSaveFinished { get; set; } = new();
+
+    /// <summary>Not everything could be written. The game keeps trying.</summary>
+    public static CallbackList OnSaveFailed { get; set; } = new();
 
     /// <summary>Does nothing outside the game scene.</summary>
     public static void RequestSave(SaveRequestSource source) => OnSaveRequested.Invoke(source);
@@ -56,4 +60,6 @@ public static partial class SaveLoadStatics
     public static void TriggerSaveStart(SaveLoadToken token, bool isAsync) => OnSaveStart.Invoke(token, isAsync);
 
     public static void TriggerSaveFinished() => OnSaveFinished.Invoke();
+
+    public static void TriggerSaveFailed() => OnSaveFailed.Invoke();
 }

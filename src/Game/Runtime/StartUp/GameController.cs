@@ -25,8 +25,6 @@ public sealed class GameController : SceneComponent
     private Universe? _universe;
     private bool _isTerminated;
 
-    public void OnFailureAccepted() => GameRun.Current?.Quit();
-
     protected override void OnEnabled() => Initialize().Forget();
 
     protected override void OnDisabled()

@@ -64,19 +64,26 @@ public sealed class ReviewV2Popup : Popup
     private const int MostStars = 5;
 
     /// <summary>The player sees their stars for so long.</summary>
-    private const float LookTime = 0.6f;
+    private const float LookTime = 0.6f, LookTimeForAll = 1.2f;
+
+    /// <summary>Who stands beside the words, with a star and without.</summary>
+    public Sprite? asks, throws;
 
     public int Stars { get; private set; }
+
+    public Sprite? Speaker => HasAllStars ? throws : asks;
+
+    public bool HasAllStars => Stars == MostStars;
 
     public void Choose(double stars)
     {
         if (Stars > 0) return;
         Stars = (int)stars;
         TriggerChangedAll();
-        this.Delay(LookTime, () =>
+        this.Delay(HasAllStars ? LookTimeForAll : LookTime, () =>
         {
             Dismiss(true);
-            if (Stars == MostStars) ReviewHelper.ShowSystemReview(static isDone => Settings.Rated |= isDone);
+            if (HasAllStars) ReviewHelper.ShowSystemReview(static isDone => Settings.Rated |= isDone);
             else HelpshiftHelper.Instance.OnClick();
         });
     }
@@ -89,9 +96,11 @@ public sealed class ReviewV2Popup : Popup
     }
 }
 
-/// <summary>One of the stars. It shines as soon as the player gives so many.</summary>
+/// <summary>One of the stars. It shines when the player gives so many, a moment after the one before it.</summary>
 public sealed class ReviewStar : SceneComponent
 {
+    private const float StepSeconds = 0.06f;
+
     [Needed] public SceneObject shining = null!;
 
     /// <summary>From 1 on.</summary>
@@ -111,5 +120,9 @@ public sealed class ReviewStar : SceneComponent
 
     private void OnChanged(IDataProvider provider, int mask, object? data) => Refresh();
 
-    private void Refresh() => shining.Active = Popup.Stars >= number;
+    private void Refresh()
+    {
+        if (Popup.Stars < number) shining.Active = false;
+        else this.Delay((number - 1) * StepSeconds, () => shining.Active = true);
+    }
 }

@@ -1,0 +1,101 @@
+using SkiaSharp;
+
+namespace Player.Graphics;
+
+/// <summary>
+/// Notes which face each pixel shows, and lights the pixels afterwards. Software draws small faces slowly, the more so the
+/// longer the light of each takes.
+/// </summary>
+internal sealed unsafe class FacePainter(ItemPainter painter) : ISolidPainter
+{
+    /// <summary>So many pixels are noted for one of a still picture, each way.</summary>
+    private const int Finer = 2;
+
+    private readonly GlProgram _note = new("world.vert", "faces.frag", "FACES");
+
+    /// <summary>Three corners around the whole picture, which the shader works out.</summary>
+    private readonly GlVertexArray _nothing = new();
+    private GlTexture? _stillFaces, _stillDepth, _movingFaces;
+    private GlTarget? _frame, _still, _moving;
+
+    public GlProgram Still { get; } = new("whole.vert", "lit.frag", "STILL");
+    public GlProgram Moving { get; } = new("whole.vert", "lit.frag");
+
+    public void Resize(GlTarget frame)
+    {
+        DisposeTargets();
+        _frame = frame;
+        _stillFaces = new(frame.Width * Finer, Math.Min(frame.Height, KeptPicture.StripHeight) * Finer, TextureKind.Faces);
+        _stillDepth = new(_stillFaces.Width, _stillFaces.Height, TextureKind.Depth);
+        _still = new(_stillFaces, _stillDepth);
+        _movingFaces = new(frame.Width, frame.Height, TextureKind.Faces);
+        _moving = frame.With(_movingFaces);
+    }
+
+    public void DrawStill(SKRectI area, in CameraView view, List<Item> items, GlTarget into)
+    {
+        _still!.Use();
+        Gl.Viewport(0, -area.Top * Finer, view.Size.X * Finer, view.Size.Y * Finer);
+        Gl.Enable(Gl.ScissorTest);
+        Gl.Scissor(area.Left * Finer, 0, area.Width * Finer, area.Height * Finer);
+        uint* nothing = stackalloc uint[] { 0, 0, BitConverter.SingleToUInt32Bits(1), 0 };
+        Gl.ClearNumbers(Gl.Color, 0, nothing);
+        Gl.Clear(Gl.DepthBit);
+        Note(items, view, view.Of(area));
+
+        into.Use();
+        Gl.Scissor(area.Left, area.Top, area.Width, area.Height);
+        Gl.DepthFunc(Gl.Always);
+        Light(Still, _stillFaces!, view, firstRow: area.Top * Finer);
+        Gl.DepthFunc(Gl.LessOrEqual);
+        Gl.Disable(Gl.ScissorTest);
+    }
+
+    public void DrawMoving(List<Item> items, in CameraView view)
+    {
+        _moving!.Use();
+        Gl.Clear(Gl.StencilBit);
+        Gl.Enable(Gl.StencilTest);
+        Gl.StencilFunc(Gl.Always, 1, 1);
+        Gl.StencilOp(Gl.Keep, Gl.Keep, Gl.Replace);
+        Note(items, view, new(view.ToClip));
+
+        // Only where something has been noted.
+        _frame!.Use();
+        Gl.Disable(Gl.DepthTest);
+        Gl.StencilFunc(Gl.Equal, 1, 1);
+        Light(Moving, _movingFaces!, view, firstRow: 0);
+        Gl.Disable(Gl.StencilTest);
+        Gl.Enable(Gl.DepthTest);
+    }
+
+    private void Note(List<Item> items, in CameraView view, PassView seen)
+    {
+        _note.Use();
+        _note.Set("toClip", view.ToClip);
+        painter.Draw(items, seen);
+    }
+
+    private void Light(GlProgram program, GlTexture faces, in CameraView view, int firstRow)
+    {
+        program.Use();
+        faces.Bind(3);
+        program.Set("faces", 3);
+        program.Set("fromClip", view.ToClip.Inverse);
+        program.Set("firstRow", firstRow);
+        program.Set("ground", WorldPainter.Meadow.R, WorldPainter.Meadow.G, WorldPainter.Meadow.B, 1);
+        _nothing.Bind();
+        Gl.DrawArrays(Gl.Triangles, 0, 3);
+    }
+
+    private void DisposeTargets()
+    {
+        foreach (IDisposable? part in new IDisposable?[] { _still, _moving, _stillFaces, _stillDepth, _movingFaces }) part?.Dispose();
+    }
+
+    public void Dispose()
+    {
+        DisposeTargets();
+        foreach (IDisposable part in new IDisposable[] { _note, Still, Moving, _nothing }) part.Dispose();
+    }
+}

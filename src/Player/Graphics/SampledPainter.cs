@@ -1,0 +1,49 @@
+using SkiaSharp;
+
+namespace Player.Graphics;
+
+/// <summary>Lights each face while it is drawn, with several samples for each pixel.</summary>
+internal sealed unsafe class SampledPainter(int samples, ItemPainter painter) : ISolidPainter
+{
+    private GlTarget? _frame, _work;
+
+    public GlProgram Still { get; } = new("world.vert", "world.frag", "STILL");
+    public GlProgram Moving { get; } = new("world.vert", "world.frag");
+
+    public void Resize(GlTarget frame)
+    {
+        _work?.Dispose();
+        _work = new(frame.Width, Math.Min(frame.Height, KeptPicture.StripHeight), samples);
+        _frame = frame;
+    }
+
+    public void DrawStill(SKRectI area, in CameraView view, List<Item> items, GlTarget into)
+    {
+        _work!.Use();
+        Gl.Viewport(0, -area.Top, view.Size.X, view.Size.Y);
+        Gl.Enable(Gl.ScissorTest);
+        Gl.Scissor(area.Left, 0, area.Width, area.Height);
+        Gl.ClearColor(WorldPainter.Meadow.R, WorldPainter.Meadow.G, WorldPainter.Meadow.B, 1);
+        Gl.Clear(Gl.ColorBit | Gl.DepthBit);
+        Still.Use();
+        Still.Set("toClip", view.ToClip);
+        painter.Draw(items, view.Of(area));
+        Gl.Disable(Gl.ScissorTest);
+        _work.CopyTo(into, SKRectI.Create(area.Left, 0, area.Width, area.Height), area, Gl.ColorBit | Gl.DepthBit);
+    }
+
+    public void DrawMoving(List<Item> items, in CameraView view)
+    {
+        _frame!.Use();
+        Moving.Use();
+        Moving.Set("toClip", view.ToClip);
+        painter.Draw(items, new(view.ToClip));
+    }
+
+    public void Dispose()
+    {
+        _work?.Dispose();
+        Still.Dispose();
+        Moving.Dispose();
+    }
+}
