@@ -34,19 +34,13 @@ public abstract class AOrderGeneratorCSO_Sawmill_Main : OrderGeneratorCSO_Sawmil
 
     private static readonly OrderDifficulty[] Difficulties = [OrderDifficulty.Easy, OrderDifficulty.Medium, OrderDifficulty.Hard];
 
-    private int _sinceLastSpecialOrder;
+    [Reset] private int _sinceLastSpecialOrder;
 
     protected bool IsFirstFactory => World!.PrestigeIndex == 0;
 
     protected bool IsX2SpeedPlaying => powerUpX2Speed.OrNull()?.powerUpPlayer?.IsPlaying == true;
 
     private bool HasGears => gearRewardCondition.OrNull()?.Value == true;
-
-    protected override void DoReset()
-    {
-        base.DoReset();
-        _sinceLastSpecialOrder = 0;
-    }
 
     protected override bool DoGetCanGenerateSawmillOrders() => functionalCondition.OrNull()?.Value == true;
 
