@@ -25,7 +25,7 @@ public sealed class AssetReviewTriggerV2 : AssetContent
     {
         base.DoResume();
         foreach (AConditionCSO condition in conditions) condition.Follow(TryShowReviewPopup);
-        this.World!.OnAfterPrestige += OnAfterPrestige;
+        World!.OnAfterPrestige += OnAfterPrestige;
         TryShowReviewPopup();
     }
 
@@ -33,7 +33,7 @@ public sealed class AssetReviewTriggerV2 : AssetContent
     {
         base.DoPause();
         foreach (AConditionCSO condition in conditions) condition.Follow(TryShowReviewPopup, false);
-        this.World!.OnAfterPrestige -= OnAfterPrestige;
+        World!.OnAfterPrestige -= OnAfterPrestige;
     }
 
     protected override void DoSave(PersistentData data) => data.Set(ShownKey, _wasShown);
