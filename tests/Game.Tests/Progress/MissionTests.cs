@@ -51,7 +51,8 @@ public sealed class MissionTests
             run.Save();
         }
 
-        using ContentRun again = new(Contents, folder);
+        // Meanwhile authors have put another goal between those that the player has behind them.
+        using ContentRun again = new(Contents.Replace("m1; m2", "m1; m6; m2") + Goal(6), folder);
         Mission2Set same = again.Get<Mission2Set>();
         Assert.Equal(("m0 m2 m3", "Fell 2 trees"), (Shown(same), same.MissionDatas[0].GetDescription()));
         Assert.Equal([1.0, 1, 0], same.MissionDatas.Select(static data => data.CurrentValue));

@@ -43,11 +43,14 @@ public class Mission2SetProcessorMain : Mission2SetProcessor
 
     protected override bool DoHasPersistentData => true;
 
+    /// <summary>The order begins again when it is used up.</summary>
+    protected virtual bool IsEndless => false;
+
     public void TryFill()
     {
         int free = maxConcurrentMissionCount - Set.MissionDatas.Count;
         if (free <= 0 || _isPrestiging || available?.Meets == false) return;
-        OnFilling();
+        if (IsEndless && MissionFilled) TotalFilledCount = 0;
         int first = TotalFilledCount;
         Mission2Data[] datas = [.. MissionsOrder.Skip(first).Take(free).Select(Set.CreateMissionData)];
         if (datas.Length == 0) return;
@@ -56,8 +59,6 @@ public class Mission2SetProcessorMain : Mission2SetProcessor
         TotalFilledCount += datas.Length;
         Set.AddMissions(datas);
     }
-
-    protected virtual void OnFilling() { }
 
     protected override void Process() => TryFill();
 
@@ -80,6 +81,9 @@ public class Mission2SetProcessorMain : Mission2SetProcessor
         Listen(World?.OnBeforePrestige, OnBeforePrestige);
         Listen(World?.OnAfterPrestige, OnAfterPrestige);
         Listen(available?.OnConditionChanged, TryFill);
+        // The order may have grown since the last visit: what is open says how far the player has come.
+        foreach ((int i, Mission2 mission) in MissionsOrder.Index())
+            if (!IsEndless && Set.MissionDatas.Any(data => data.Mission == mission)) TotalFilledCount = Math.Max(TotalFilledCount, i + 1);
         base.DoResume();
     }
 
@@ -107,10 +111,7 @@ public class Mission2SetProcessorMain : Mission2SetProcessor
 /// <summary>Begins the order again when it is used up.</summary>
 public sealed class Mission2SetProcessorMain_Repeatable : Mission2SetProcessorMain
 {
-    protected override void OnFilling()
-    {
-        if (MissionFilled) TotalFilledCount = 0;
-    }
+    protected override bool IsEndless => true;
 }
 
 /// <summary>An order of missions.</summary>
