@@ -44,19 +44,13 @@ public sealed partial class Universe : IValueTrigger
         base.DoWakeUp();
         Logger.Log<Universe>("Bootstrapping...");
         worldValueTrigger?.Setup();
-        GameplayVariables.Instance.OnActiveWorldChanged += OnActiveWorldChanged;
+        Listen(GameplayVariables.Instance.OnActiveWorldChanged, OnActiveWorldChanged);
     }
 
     protected override void DoResume()
     {
         base.DoResume();
         ValueChanged?.Invoke(0, 1);
-    }
-
-    protected override void DoStop()
-    {
-        base.DoStop();
-        GameplayVariables.Instance.OnActiveWorldChanged -= OnActiveWorldChanged;
     }
 
     protected override void DoSave(PersistentData data)
