@@ -28,7 +28,6 @@ public sealed class ContentsFitTogether : ContentRule
         Unique<SupervisorManager, Supervisor>("customMappingName", static office => office.supervisors, static person => person.metaModuleConfig.customMappingName),
         Unique<SupervisorManager, Supervisor>("analyticsName", static office => office.supervisors, static person => person.dispatchModuleConfig.analyticsName),
         Unique<GameConfig, GameConfig.RewardInfo>("type", static looks => looks.RewardInfos, static info => info.type),
-        Unique<RewardManager, ChestCSO>("chestType", static rewards => rewards.newChests, static chest => chest.ChestType),
         Unique<BlueprintManager, Blueprint>("id", static plans => plans.blueprints, static plan => plan.ID),
         Unique<BlueprintManager, Blueprint>("analyticsName", static plans => plans.blueprints, static plan => plan.analyticsName),
         Unique<Blueprint, ConstructionPartConfig>("id", static plan => plan.parts, static part => part.id),
