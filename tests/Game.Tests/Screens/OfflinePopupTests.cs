@@ -85,7 +85,7 @@ public sealed class OfflinePopupTests : IDisposable
     {
         _player.Start(new(2030, 1, 1, 12, 0, 0, DateTimeKind.Utc));
         foreach (TutorialStep step in TutorialManager.Instance!.Steps) step.ForceComplete();
-        World.ContentReferencing!.MachineSystem!.AllMachines[2].UnlockModule.SpendabledConsumer.TrySpend();
+        WholeGame.Machine("square-deal").UnlockModule.SpendabledConsumer.TrySpend();
         PopupController.Instance!.Show<SettingsPopup>();
         _player.Run!.Pause();
         LifecycleHelper.OnPaused();
