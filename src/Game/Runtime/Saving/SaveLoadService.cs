@@ -4,9 +4,9 @@ using OstrelExtra;
 namespace Brackwen;
 
 /// <summary>
-/// Decides when the game saves. Important reasons save in the next update. Others add to a score, which also grows by itself until
-/// it is high enough: what the player does is on disk soon, and much at once is saved once. No save is taken while someone asks for it:
-/// they may have paid already and got nothing yet.
+/// Decides when the game saves: hardly ever while someone asks for it, since they may have paid already and got nothing yet, but in the
+/// next update. Important reasons are enough for that. Others add to a score, which also grows by itself until it is high enough: what the
+/// player does is on disk soon, and much at once is saved once.
 /// </summary>
 public sealed partial class SaveLoadService : GameService, ISaveLoadService, IUpdatee
 {
