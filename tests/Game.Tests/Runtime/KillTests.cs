@@ -66,7 +66,7 @@ public class KillTests
                     string found = Describe();
                     // What one kill has spared, no later one may take: the shop has been told that the player got it.
                     isSafe |= found == after || i == moments.Count - 1;
-                    Assert.True(found == (isSafe ? after : before), $"{name}, {i + 1} of {moments.Count}:\n{before}\n{after}\n{found}");
+                    Assert.True(found == (isSafe ? after : before), $"{name}, {i + 1} of {moments.Count}, after {kills} kills:\n{before}\n{after}\n{found}");
                 }
             }
         }

@@ -40,15 +40,11 @@ public sealed partial class SaveLoadService : GameService, ISaveLoadService, IUp
 
     void IUpdatee.DoUpdate(float dt, UpdateType updateType, bool realtime)
     {
-        if (IsRefused || _saving) return;
+        if (IsRefused) return;
+        // Also while the disk is slow: what happened since the running save began waits no longer than anything else.
         if (_saveRequestScore > 0) _saveRequestScore += dt * ScorePerSecond;
-        if (_saveRequestScore >= saveScoreThreshold)
-        {
-            Logger.Log<SaveLoadService>("Save autostack reached threshold. Saving.");
-            _isDue = true;
-        }
         if (_secondsToRetry > 0 && (_secondsToRetry -= dt) <= 0) _isDue = true;
-        if (_isDue) Save(isAsync: true).Forget();
+        if (!_saving && (_isDue || _saveRequestScore >= saveScoreThreshold)) Save(isAsync: true).Forget();
     }
 
     protected override Task DoInitializeAsync()
