@@ -87,7 +87,7 @@ public class PrestigeTests
     {
         using WholeGame game = new(earns: true);
         World main = WholeGame.Main;
-        main.ContentReferencing!.MachineSystem!.allMachines[0].UpgradeModule.CashIncomeUpgradable.TrySetLevelIndex(60);
+        WholeGame.Machine("bark-biter").UpgradeModule.CashIncomeUpgradable.TrySetLevelIndex(60);
         Mission2Data felling = main.Mission2Manager!.GetMissionSet("errands")!.MissionDatas[0];
         double promised = felling.Rewards.Single().GetAmount();
         felling.Complete();

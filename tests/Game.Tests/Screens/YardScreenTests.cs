@@ -20,7 +20,7 @@ public sealed class YardScreenTests
 {
     private static World Yard => WholeGame.Main;
 
-    private static IMachineUnlockModule FirstSaw => Yard.ContentReferencing!.MachineSystem!.AllMachines[2].UnlockModule;
+    private static IMachineUnlockModule FirstSaw => WholeGame.Machine("square-deal").UnlockModule;
 
     private static Supervisor Olga => Yard.SupervisorManager!.AllSupervisors.First(static manager => manager.MetaModule?.CustomMappingName == "olga");
 
@@ -93,7 +93,7 @@ public sealed class YardScreenTests
     {
         using WholeGame game = new(earns: true, lessons: true);
         PlayFirstLessons(game);
-        Yard.ContentReferencing!.MachineSystem!.AllMachines[0].UpgradeModule.CashIncomeUpgradable.Upgradable.Upgrade();
+        WholeGame.Machine("bark-biter").UpgradeModule.CashIncomeUpgradable.Upgradable.Upgrade();
         for (int i = 0; i < 600; i++) game.Frame(0.1);
         Assert.Null(Lesson);
         foreach (ITransporter2 transporter in Yard.GetAllFactoryTransportGroups().SelectMany(static group => group.Transporters)) transporter.IsUnlocked.SetValue(false);
@@ -157,9 +157,9 @@ public sealed class YardScreenTests
         using WholeGame game = new(earns: true, lessons: true);
         PlayFirstLessons(game);
         Expect("upgrade");
-        Yard.ContentReferencing!.MachineSystem!.AllMachines[0].UpgradeModule.CashIncomeUpgradable.Upgradable.Upgrade();
+        WholeGame.Machine("bark-biter").UpgradeModule.CashIncomeUpgradable.Upgradable.Upgrade();
 
-        ITransport2Group[] fleets = [.. Yard.GetAllFactoryTransportGroups(), .. Yard.ContentReferencing.forestTransportGroups];
+        ITransport2Group[] fleets = [.. Yard.GetAllFactoryTransportGroups(), .. Yard.ContentReferencing!.forestTransportGroups];
         foreach (ITransport2Group fleet in fleets) fleet.ManagementModule.DoConsumeEnergy(1000);
         Expect("wake");
         foreach (ITransport2Group fleet in fleets) fleet.ManagementModule.ResetAwakeEnergy(byPlayer: true);
@@ -344,7 +344,7 @@ public sealed class YardScreenTests
         using WholeGame game = new(earns: true);
         Supervisor somebody = Yard.SupervisorManager!.AllSupervisors[0];
         PopupController popups = PopupController.Instance!;
-        SheetController.Instance!.Show(Yard.ContentReferencing!.MachineSystem!.AllMachines[0].DisplayModule.DisplayUI.MachineSheetData);
+        SheetController.Instance!.Show(WholeGame.Machine("bark-biter").DisplayModule.DisplayUI.MachineSheetData);
         Wait();
         popups.Show<MissionsPopup>();
         Wait();
