@@ -131,6 +131,8 @@ public struct Quaternion(float x, float y, float z, float w) : IEquatable<Quater
 
     public static Quaternion SlerpUnclamped(Quaternion a, Quaternion b, float t)
     {
+        // Rounding would turn it a little, and whoever keeps a picture of what is seen would take it for another view.
+        if (a.Equals(b)) return a;
         float dot = Dot(a, b);
         if (dot < 0)
         {

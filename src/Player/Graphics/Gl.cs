@@ -17,10 +17,10 @@ internal static unsafe class Gl
         UnpackAlignment = 0xCF5, UnpackRowLength = 0xCF2, PackAlignment = 0xD05, PackRowLength = 0xD02,
         Texture2D = 0xDE1, Texture0 = 0x84C0, MinFilter = 0x2801, MagFilter = 0x2800, WrapS = 0x2802, WrapT = 0x2803, CompareMode = 0x884C, CompareToPlace = 0x884E,
         Nearest = 0x2600, Linear = 0x2601, LinearMipmap = 0x2703, ClampToEdge = 0x812F, MirroredRepeat = 0x8370,
-        UnsignedByte = 0x1401, Byte = 0x1400, Float = 0x1406, UnsignedInt = 0x1405,
+        UnsignedByte = 0x1401, Byte = 0x1400, Float = 0x1406, UnsignedInt = 0x1405, UnsignedShort = 0x1403,
         Rgba = 0x1908, Bgra = 0x80E1, Rgba8 = 0x8058, Rg = 0x8227, Rg16F = 0x822F, DepthComponent = 0x1902, DepthComponent16 = 0x81A5, DepthComponent24 = 0x81A6,
         Rgba32Ui = 0x8D70, RgbaInteger = 0x8D99, Depth24Stencil8 = 0x88F0,
-        ArrayBuffer = 0x8892, StreamDraw = 0x88E0, StaticDraw = 0x88E4,
+        ArrayBuffer = 0x8892, ElementBuffer = 0x8893, StreamDraw = 0x88E0, StaticDraw = 0x88E4,
         VertexShader = 0x8B31, FragmentShader = 0x8B30, CompileStatus = 0x8B81, LinkStatus = 0x8B82,
         Framebuffer = 0x8D40, ReadFramebuffer = 0x8CA8, DrawFramebuffer = 0x8CA9, Renderbuffer = 0x8D41,
         ColorAttachment = 0x8CE0, DepthAttachment = 0x8D00, DepthStencilAttachment = 0x821A, FramebufferComplete = 0x8CD5, None = 0,
@@ -92,6 +92,8 @@ internal static unsafe class Gl
         DrawArrays = (delegate* unmanaged<uint, int, int, void>)Find("glDrawArrays");
     public static readonly delegate* unmanaged<uint, int, int, int, void>
         DrawArraysInstanced = (delegate* unmanaged<uint, int, int, int, void>)Find("glDrawArraysInstanced");
+    public static readonly delegate* unmanaged<uint, int, uint, nint, int, void>
+        DrawElementsInstanced = (delegate* unmanaged<uint, int, uint, nint, int, void>)Find("glDrawElementsInstanced");
 
     public static readonly delegate* unmanaged<uint, uint> CreateShader = (delegate* unmanaged<uint, uint>)Find("glCreateShader");
     public static readonly delegate* unmanaged<uint> CreateProgram = (delegate* unmanaged<uint>)Find("glCreateProgram");

@@ -7,17 +7,16 @@ namespace Player.Graphics;
 internal sealed unsafe class GpuMesh : IDisposable
 {
     private readonly GlVertexArray _array = new();
-    private readonly GlBuffer _buffer = new();
+    private readonly GlBuffer _vertices = new(), _order = new(Gl.ElementBuffer);
     private readonly int _corners;
 
     public GpuMesh(Mesh mesh, int submesh, int[] triangles, Box box)
     {
-        (Submesh, Box) = (submesh, box);
-        Vertex[] vertices = Array.ConvertAll(triangles, corner => new Vertex(mesh, corner));
-        _corners = vertices.Length;
-
+        (Submesh, Box, _corners) = (submesh, box, triangles.Length);
         _array.Bind();
-        _buffer.Fill<Vertex>(vertices, isForGood: true);
+        JoinedFaces faces = new(mesh, triangles);
+        _vertices.Fill(faces.Corners, isForGood: true);
+        _order.Fill<ushort>(faces.Order, isForGood: true);
         AddAttribute(0, 3, Gl.Float, 0);
         AddAttribute(1, 3, Gl.Byte, 12);
         AddAttribute(2, 4, Gl.UnsignedByte, 16);
@@ -28,6 +27,9 @@ internal sealed unsafe class GpuMesh : IDisposable
             Gl.VertexAttribDivisor(i, 1);
         }
     }
+
+    /// <summary>The same without details, if it has any.</summary>
+    public Lazy<GpuMesh>? Rough { get; set; }
 
     public int Submesh { get; }
     public Box Box { get; }
@@ -41,19 +43,21 @@ internal sealed unsafe class GpuMesh : IDisposable
         _array.Bind();
         for (uint i = 0; i < 5; i++)
             Gl.VertexAttribPointer(4 + i, 4, Gl.Float, 0, sizeof(Copy), firstCopy * sizeof(Copy) + (nint)i * sizeof(Vector4));
-        Gl.DrawArraysInstanced(Gl.Triangles, 0, _corners, copies);
+        Gl.DrawElementsInstanced(Gl.Triangles, _corners, Gl.UnsignedShort, 0, copies);
     }
 
     private static void AddAttribute(uint place, int count, uint type, int offset)
     {
         Gl.EnableVertexAttribArray(place);
-        Gl.VertexAttribPointer(place, count, type, type == Gl.Float ? (byte)0 : (byte)1, sizeof(Vertex), offset);
+        Gl.VertexAttribPointer(place, count, type, type == Gl.Float ? (byte)0 : (byte)1, sizeof(JoinedFaces.Corner), offset);
     }
 
     public void Dispose()
     {
         _array.Dispose();
-        _buffer.Dispose();
+        _vertices.Dispose();
+        _order.Dispose();
+        if (Rough?.IsValueCreated == true) Rough.Value.Dispose();
     }
 
     /// <summary>Where a copy of a mesh stands and what is special about it, as the shader reads it.</summary>
@@ -72,27 +76,5 @@ internal sealed unsafe class GpuMesh : IDisposable
             M10 = _row1.X, M11 = _row1.Y, M12 = _row1.Z, M13 = _row1.W,
             M20 = _row2.X, M21 = _row2.Y, M22 = _row2.Z, M23 = _row2.W, M33 = 1,
         };
-    }
-
-    [StructLayout(LayoutKind.Sequential)]
-    private readonly struct Vertex
-    {
-        private readonly Vector3 _position;
-        private readonly uint _normal, _color, _light;
-
-        public Vertex(Mesh mesh, int corner)
-        {
-            _position = mesh.Positions[corner];
-            Vector3 normal = corner < mesh.Normals.Length ? mesh.Normals[corner] : Vector3.Up;
-            _normal = Pack(Signed(normal.X), Signed(normal.Y), Signed(normal.Z), 0);
-            Color color = corner < mesh.Colors.Length ? mesh.Colors[corner] : Color.White;
-            _color = Pack(Color.Byte(color.R), Color.Byte(color.G), Color.Byte(color.B), Color.Byte(color.A));
-            Vector2 light = corner < mesh.TexCoords.Length ? mesh.TexCoords[corner] : default;
-            _light = Pack(Color.Byte(light.X), Color.Byte(light.Y), 0, 0);
-        }
-
-        private static byte Signed(float value) => (byte)(sbyte)MathF.Round(Math.Clamp(value, -1, 1) * 127);
-
-        private static uint Pack(byte a, byte b, byte c, byte d) => (uint)(a | b << 8 | c << 16 | d << 24);
     }
 }

@@ -8,13 +8,15 @@ internal sealed class ItemPainter : IDisposable
     private GpuMesh.Copy[] _upload = new GpuMesh.Copy[1024];
 
     /// <summary>Those that the pass sees.</summary>
-    public void Draw(List<Item> items, PassView view, bool shadowsOnly = false)
+    /// <param name="isRough">Without details, where there are any.</param>
+    public void Draw(List<Item> items, PassView view, bool shadowsOnly = false, bool isRough = false)
     {
         foreach (Item item in items)
         {
             if (shadowsOnly && !item.CastsShadow || !view.Sees(item.Box)) continue;
-            if (item.Mesh.Copies.Count == 0) _used.Add(item.Mesh);
-            item.Mesh.Copies.Add(item.Copy);
+            GpuMesh mesh = isRough && item.Mesh.Rough is { } rough ? rough.Value : item.Mesh;
+            if (mesh.Copies.Count == 0) _used.Add(mesh);
+            mesh.Copies.Add(item.Copy);
         }
         Upload();
         int first = 0;

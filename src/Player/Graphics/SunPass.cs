@@ -11,6 +11,13 @@ internal sealed unsafe class SunPass : IDisposable
     /// <summary>Towards the sun.</summary>
     public static readonly Vector3 Direction = new Vector3(-0.42f, 1.15f, 0.62f).Normalized;
 
+    /// <summary>
+    /// Without details, things are a little larger. They step back from the sun so far, as part of the picture's depth, or
+    /// they would lie in their own shadow.
+    /// </summary>
+    private const float Retreat = 0.0015f;
+
+    private readonly bool _isRough;
     private readonly Vector2Int _size;
     private readonly GroundView _view;
     private readonly ChangedAreas _changed;
@@ -18,9 +25,10 @@ internal sealed unsafe class SunPass : IDisposable
     private readonly GlProgram _program = new("world.vert", "depth.frag", "DEPTH_ONLY");
     private bool _hasMoving = true;
 
-    public SunPass(Vector2Int size)
+    public SunPass(Quality quality)
     {
-        _size = size;
+        Vector2Int size = _size = quality.ShadowSize;
+        _isRough = quality.Finest > 0;
         _view = new(Direction, size);
         _changed = new(size);
         Still = new(size.X, size.Y, TextureKind.SunDepth, smooth: true);
@@ -44,7 +52,8 @@ internal sealed unsafe class SunPass : IDisposable
         _hasMoving = scenery.Moving.Count > 0;
         _movingTarget.Use();
         Gl.Clear(Gl.DepthBit);
-        painter.Draw(scenery.Moving, View, shadowsOnly: true);
+        if (_isRough) _program.Set("toClip", Matrix4.Translate(new(0, 0, Retreat)) * View.ToClip);
+        painter.Draw(scenery.Moving, View, shadowsOnly: true, isRough: _isRough);
     }
 
     private void Redraw(RectInt area, Scenery scenery, ItemPainter painter)

@@ -36,7 +36,7 @@ internal sealed unsafe class WorldPainter : IDisposable
         _quality = quality;
         _scenery = new(_meshes);
         _solids = quality.IsSlow ? new FacePainter(_painter) : new SampledPainter(quality.Samples, _painter);
-        _sun = new(quality.ShadowSize);
+        _sun = new(quality);
     }
 
     /// <param name="output">Null for the window.</param>

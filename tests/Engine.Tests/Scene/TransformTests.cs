@@ -66,4 +66,12 @@ public class TransformTests
         Assert.Equal(7, own.LocalPosition.Z);
         Assert.Equal(new Vector2(360, 420), target.Size);
     }
+
+    /// <summary>A camera between two that look the same way keeps their view to the last bit, and its picture need not be drawn anew.</summary>
+    [Fact]
+    public void Between_equal_rotations_nothing_turns()
+    {
+        Quaternion view = Quaternion.Euler(46, 45, 0);
+        for (float t = 0; t <= 1; t += 0.05f) Assert.True(view.Equals(Quaternion.Slerp(view, view, t)));
+    }
 }

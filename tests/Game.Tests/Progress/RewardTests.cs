@@ -20,7 +20,6 @@ public sealed class RewardTests : IDisposable
         <ChestCSO id="free" chestType="Free" processorRewardTypes="ProductionCardGen"><children><Use template="diamonds" id="in-free"/><ChestVisualConfigCSO id="free-looks"/></children></ChestCSO>
         <ChestCSO id="legendary" chestType="Legendary"><children><Use template="diamonds" id="in-legendary"/><ChestVisualConfigCSO id="legendary-looks"/></children></ChestCSO>
         <ChestRewardGeneratorCSO_Common id="diamonds" isTemplate="true" currencyRewards="true"><currencyRewardsGenerator diamondRange="5 5" currencyRewardsNumConstraint="1"/></ChestRewardGeneratorCSO_Common>
-        <RewardManager id="rewards" newChests="free; legendary"/>
         """;
 
     private readonly string _folder = Directory.CreateTempSubdirectory("rewards-").FullName;
@@ -96,10 +95,10 @@ public sealed class RewardTests : IDisposable
     public void The_makers_change_what_is_in_a_bundle_if_every_reward_is_known()
     {
         const string Bundles = """
-            <RewardRemoteConfig id="mine"><rewardMapping><RewardMapping id="bundles">
+            <RewardMapping id="bundles">
               <sampleRewards><KeyedRewardCSO key="gems" reward="sample"/></sampleRewards>
               <rewardBundles><KeyedRewardBundle key="welcome" rewardBundle="welcome"/><KeyedRewardBundle key="sorry" rewardBundle="sorry"/></rewardBundles>
-            </RewardMapping></rewardMapping></RewardRemoteConfig>
+            </RewardMapping>
             <RewardCSO id="sample" type="Diamond"/>
             <RewardBundleCSO id="welcome"><children><RewardCSO id="nice" type="BizPoint" amount="1"/></children></RewardBundleCSO>
             <RewardBundleCSO id="tested"><children><RewardCSO id="plain" type="BizPoint" amount="4"/></children></RewardBundleCSO>
@@ -110,7 +109,7 @@ public sealed class RewardTests : IDisposable
             <RewardBundleOverrideByCondition id="more" rewardBundle="welcome" overrideCondition="feast" rewards="gems 3"/>
             """;
         using WholeGame game = new(contents: Bundles);
-        Get<RemoteConfig.RewardRemoteConfig>("mine").Apply(new("""
+        RemoteConfig.RewardRemoteConfig.Instance!.Apply(new("""
             {"blocks":[{"block_configs":[{"json_config":{"reward_bundles":{"welcome":{"gems":50},"sorry":{"gems":50,"cars":2},"other":{"gems":1}}}}]}]}
             """, true));
         Get<RewardBundleCSO>("welcome").GiveRewardsToSelectedWorld();
@@ -176,9 +175,8 @@ public sealed class RewardTests : IDisposable
     {
         using (WholeGame game = new(_folder, contents: Contents))
         {
-            (ChestCSO free, ChestCSO legendary) = (Get<ChestCSO>("free"), Get<ChestCSO>("legendary"));
+            ChestCSO free = Get<ChestCSO>("free");
             free.AddChest(2);
-            free.QueueOpenChest(1, null);
             Assert.True(free.OpenChest(out ChestOpenResult? opened));
             opened!.rewards.GiveRewards(WholeGame.Main, "again");
             Assert.Equal((1, 0, 5), (free.UnopenedCount, free.QueuedOpenCount, WholeGame.Main.Diamond));

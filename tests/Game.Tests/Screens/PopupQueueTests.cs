@@ -17,6 +17,7 @@ public sealed class PopupQueueTests : IDisposable
           <Rect id="A" active="false"><LanguagePopup/></Rect>
           <Rect id="B" active="false"><AlertPopup/></Rect>
           <Rect id="C" active="false"><SettingsPopup/></Rect>
+          <Rect id="first wish" active="false"><ConnectSocialPopup/></Rect><Rect id="second wish" active="false"><ReviewV2Popup/></Rect>
         </Add></Use>
         <Rect id="log"><TestSheetData/></Rect>
         <Use template="@ui/frames#sheet-layer" sheets.sheetPrefabs="product"/>
@@ -77,6 +78,28 @@ public sealed class PopupQueueTests : IDisposable
         Assert.Equal("B", Open);
         CloseTop();
         Assert.Equal("C", Open);
+    }
+
+    [Fact]
+    public void One_wish_a_visit_after_two_minutes_and_behind_all_news()
+    {
+        foreach (string id in (string[])["second wish", "first wish", "A", "B"]) Queue(id);
+        _scene.Wait(2.2);
+        // Only these two have a place in the list of news.
+        Assert.Equal("B", Open);
+        CloseTop();
+        Assert.Equal("A", Open);
+        CloseTop();
+        Assert.Equal("", Open);
+        _scene.Wait(120, 0.1);
+        Assert.Equal("first wish", Open);
+        CloseTop();
+        _scene.Wait(300, 0.1);
+        Assert.Equal("", Open);
+        GameRun.Current!.Pause();
+        GameRun.Current.Resume();
+        _scene.Wait(130, 0.1);
+        Assert.Equal("second wish", Open);
     }
 
     [Fact]

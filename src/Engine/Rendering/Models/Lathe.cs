@@ -20,20 +20,38 @@ public sealed partial class Model
 
         private protected void AddBands(MeshBuilder into, IReadOnlyList<Vector2> profile)
         {
-            Vector3[] lower = new Vector3[Sides], upper = new Vector3[Sides];
-            for (int i = 0; i < profile.Count; i++)
+            List<(Vector2 Point, Color Color)> bands = [.. profile.Select((point, i) => (point, BandColor(i)))];
+            int sides = Jitter > 0 ? Sides : Simplify(into, bands);
+            Vector3[] lower = new Vector3[sides], upper = new Vector3[sides];
+            for (int i = 0; i < bands.Count; i++)
             {
                 (lower, upper) = (upper, lower);
-                for (int side = 0; side < Sides; side++) upper[side] = Corner(into, profile[i], side);
-                if (i > 0) AddBand(into, lower, upper, profile[i] - profile[i - 1], BandColor(i - 1));
+                for (int side = 0; side < sides; side++) upper[side] = Corner(into, bands[i].Point, (side + 0.5f) / sides);
+                if (i > 0) AddBand(into, lower, upper, bands[i].Point - bands[i - 1].Point, bands[i - 1].Color);
             }
+        }
+
+        /// <summary>Leaves out points that hardly change the shape.</summary>
+        /// <returns>How many sides are enough.</returns>
+        private int Simplify(MeshBuilder into, List<(Vector2 Point, Color Color)> bands)
+        {
+            for (int i = bands.Count - 2; i > 0; i--)
+            {
+                Vector2 from = bands[i - 1].Point, at = bands[i].Point - from, along = bands[i + 1].Point - from;
+                bool isSeen = bands[i].Color != bands[i - 1].Color && !into.IsTooFine((along - at).Length * 2);
+                if (!isSeen && into.MayStray(MathF.Abs(along.X * at.Y - along.Y * at.X) / along.Length)) bands.RemoveAt(i);
+            }
+            float radius = bands.Max(static band => band.Point.X);
+            int sides = Sides;
+            while (sides > 4 && into.MayStray(radius * (1 - MathF.Cos(MathF.PI / (sides - 1))))) sides--;
+            return sides;
         }
 
         private protected virtual Color BandColor(int band) => Colors.Count == 0 ? Color : Colors[Math.Min(band, Colors.Count - 1)];
 
-        private Vector3 Corner(MeshBuilder into, Vector2 point, int side)
+        private Vector3 Corner(MeshBuilder into, Vector2 point, float turn)
         {
-            var (sine, cosine) = MathF.SinCos((side + 0.5f) / Sides * MathF.Tau);
+            var (sine, cosine) = MathF.SinCos(turn * MathF.Tau);
             float radius = point.X, height = point.Y;
             if (Jitter > 0 && radius > 0)
             {
@@ -45,10 +63,10 @@ public sealed partial class Model
 
         private void AddBand(MeshBuilder into, Vector3[] lower, Vector3[] upper, Vector2 along, Color color)
         {
-            for (int side = 0; side < Sides; side++)
+            for (int side = 0; side < lower.Length; side++)
             {
-                int next = (side + 1) % Sides;
-                var (sine, cosine) = MathF.SinCos((side + 1f) / Sides * MathF.Tau);
+                int next = (side + 1) % lower.Length;
+                var (sine, cosine) = MathF.SinCos((side + 1f) / lower.Length * MathF.Tau);
                 into.Quad(lower[side], lower[next], upper[next], upper[side], color, new(cosine * along.Y, -along.X, sine * along.Y));
             }
         }

@@ -9,18 +9,13 @@ public abstract class AConditionCSO : BoolCSO, ICondition
 {
     public StringCSO? conditionText;
 
-
     /// <summary>Comes before the news of the value.</summary>
     public CallbackList OnConditionChanged { get; set; } = new();
 
     /// <summary>It is still not met, but what the player has to do may read differently.</summary>
     public CallbackList OnConditionTextChanged { get; set; } = new();
 
-    event Action ICondition.Changed
-    {
-        add => OnConditionChanged += value;
-        remove => OnConditionChanged -= value;
-    }
+    CallbackList ICondition.Changed { get => OnConditionChanged; set => OnConditionChanged = value; }
 
     public virtual bool Meets => false;
 

@@ -46,13 +46,13 @@ public sealed class SimpleSpendable(double cost, Currency currency) : ISpendable
     /// <summary>Only tells that cost or currency have changed.</summary>
     private sealed class AlwaysMet : ICondition
     {
-        public event Action? Changed;
+        public CallbackList Changed { get; set; } = new();
 
         public bool Meets => true;
 
         public string? Description => null;
 
-        public void InvokeChanged() => Changed?.Invoke();
+        public void InvokeChanged() => Changed.Invoke();
 
         public void Setup() { }
 

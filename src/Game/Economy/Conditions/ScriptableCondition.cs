@@ -1,3 +1,4 @@
+using KZRA.Core.CallbackLists;
 using OstrelExtra.Composition;
 
 namespace Varrow;
@@ -10,7 +11,7 @@ public sealed class ScriptableCondition : BoolCSO, ICondition
     [Reset] private bool? _meets;
 
     /// <summary>Also comes when one comparison changes and is met, whatever the others say.</summary>
-    public event Action? Changed;
+    public CallbackList Changed { get; set; } = new();
 
     public bool Meets
     {
@@ -67,7 +68,7 @@ public sealed class ScriptableCondition : BoolCSO, ICondition
         bool meets = conditions.TrueForAll(static condition => condition.Meets());
         if (meets == _meets && changed?.Meets() != true) return;
         _meets = meets;
-        Changed?.Invoke();
+        Changed.Invoke();
         InvokeValueChanged();
     }
 }

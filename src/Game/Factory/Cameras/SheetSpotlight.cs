@@ -10,14 +10,12 @@ public sealed class SheetSpotlight : SceneComponent
 
     protected override void OnEnabled()
     {
-        SheetControllerStatics.OnShow += OnShow;
-        SheetControllerStatics.OnDismiss += OnDismiss;
+        this.Listen(SheetControllerStatics.OnShow, OnShow);
+        this.Listen(SheetControllerStatics.OnDismiss, OnDismiss);
     }
 
     protected override void OnDisabled()
     {
-        SheetControllerStatics.OnShow -= OnShow;
-        SheetControllerStatics.OnDismiss -= OnDismiss;
         Tweens.Kill(this);
         Spotlight.Strength = 0;
     }

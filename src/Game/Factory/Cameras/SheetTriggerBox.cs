@@ -48,14 +48,13 @@ public sealed class SheetTriggerBox : MouseClickBox
         base.OnEnabled();
         _tapLimiter.Setup(SecondsBetweenTaps);
         Register();
-        SheetControllerStatics.OnDismiss += OnSheetDismissed;
+        this.Listen(SheetControllerStatics.OnDismiss, OnSheetDismissed);
     }
 
     protected override void OnDisabled()
     {
         base.OnDisabled();
         Unregister();
-        SheetControllerStatics.OnDismiss -= OnSheetDismissed;
     }
 
     protected override void OnUpdate() => _tapLimiter.Update(FrameTime.Step);

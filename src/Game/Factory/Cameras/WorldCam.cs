@@ -74,12 +74,12 @@ public sealed partial class WorldCam : SceneComponent
 
     protected override void OnEnabled()
     {
-        InputController.OnGameFinger += OnFinger;
-        InputController.OnGameFingerSwipe += OnSwipe;
-        InputController.OnGameFingerPinch += OnPinch;
-        SheetControllerStatics.OnShow += OnSheetShown;
-        SheetControllerStatics.OnDismiss += Unfocus;
-        GameplayVariables.Instance.HasAnyFullscreenOverlay.OnValueChanged += OnOverlayChanged;
+        this.Listen(InputController.OnGameFinger, OnFinger);
+        this.Listen(InputController.OnGameFingerSwipe, OnSwipe);
+        this.Listen(InputController.OnGameFingerPinch, OnPinch);
+        this.Listen(SheetControllerStatics.OnShow, OnSheetShown);
+        this.Listen(SheetControllerStatics.OnDismiss, Unfocus);
+        this.Listen(GameplayVariables.Instance.HasAnyFullscreenOverlay, OnOverlayChanged);
         Screen.Resized += OnResized;
         OnOverlayChanged();
         SwitchAudio();
@@ -90,16 +90,7 @@ public sealed partial class WorldCam : SceneComponent
 
     protected override void OnStarted() => OnResized();
 
-    protected override void OnDisabled()
-    {
-        InputController.OnGameFinger -= OnFinger;
-        InputController.OnGameFingerSwipe -= OnSwipe;
-        InputController.OnGameFingerPinch -= OnPinch;
-        SheetControllerStatics.OnShow -= OnSheetShown;
-        SheetControllerStatics.OnDismiss -= Unfocus;
-        GameplayVariables.Instance.HasAnyFullscreenOverlay.OnValueChanged -= OnOverlayChanged;
-        Screen.Resized -= OnResized;
-    }
+    protected override void OnDisabled() => Screen.Resized -= OnResized;
 
     protected override void OnLateUpdate()
     {

@@ -15,13 +15,7 @@ public abstract class AWorldCamGroupModeView : View<WorldCamGroup>
     {
         base.OnSetup();
         Refresh();
-        GameplayVariables.Instance.CameraModeRef.OnTargetObjectTChanged += OnModeChanged;
-    }
-
-    protected override void OnTeardown()
-    {
-        base.OnTeardown();
-        GameplayVariables.Instance.CameraModeRef.OnTargetObjectTChanged -= OnModeChanged;
+        Listen(GameplayVariables.Instance.CameraModeRef.OnTargetObjectTChanged, OnModeChanged);
     }
 
     protected abstract void Refresh();
@@ -54,13 +48,7 @@ public sealed class WorldCamGroupView_WorldCamBinding : AWorldCamGroupModeView
     {
         base.OnSetup();
         _world = Data?.World;
-        _world?.OnActivationChanged += OnWorldActivation;
-    }
-
-    protected override void OnTeardown()
-    {
-        base.OnTeardown();
-        _world?.OnActivationChanged -= OnWorldActivation;
+        Listen(_world?.OnActivationChanged, OnWorldActivation);
     }
 
     protected override void Refresh()

@@ -49,14 +49,8 @@ public sealed class WorldFirstPersonCam : SceneComponent
 
     protected override void OnEnabled()
     {
-        FirstPersonInput.OnJoystick += OnJoystick;
-        FirstPersonInput.OnDrag += OnDrag;
-    }
-
-    protected override void OnDisabled()
-    {
-        FirstPersonInput.OnJoystick -= OnJoystick;
-        FirstPersonInput.OnDrag -= OnDrag;
+        this.Listen(FirstPersonInput.OnJoystick, OnJoystick);
+        this.Listen(FirstPersonInput.OnDrag, OnDrag);
     }
 
     private void OnJoystick(Vector2 joystick)

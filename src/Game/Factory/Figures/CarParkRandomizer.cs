@@ -27,13 +27,8 @@ public sealed class CarParkRandomizer : SceneComponent
 
     protected override void OnEnabled()
     {
-        foreach (CommonUpgradable crew in crews) crew.OnChanged += OnCrewChanged;
+        foreach (CommonUpgradable crew in crews) this.Listen(crew.OnChanged, OnCrewChanged);
         Fill(isComing: false);
-    }
-
-    protected override void OnDisabled()
-    {
-        foreach (CommonUpgradable crew in crews) crew.OnChanged -= OnCrewChanged;
     }
 
     private void OnCrewChanged(Upgradable changed) => Fill(isComing: true);

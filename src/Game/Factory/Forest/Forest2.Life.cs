@@ -53,20 +53,12 @@ public sealed partial class Forest2
         UpdateAverageParameters();
         UpdateSelectedTreeKindParameters();
         UpdateStages();
-        unlockable.IsUnlocked.OnValueChanged += OnUnlockedChanged;
-        World!.OnPrestiged += OnPrestiged;
-        UnlockSpendablesConsumer.OnSpendSuccess += OnUnlockPaid;
+        Listen(unlockable.IsUnlocked, OnUnlockedChanged);
+        Listen(World!.OnPrestiged, OnPrestiged);
+        Listen(UnlockSpendablesConsumer.OnSpendSuccess, OnUnlockPaid);
         GameServices.UpdateService.Register(UpdatePhase.Normal_1s, this);
+        EndWith(() => GameServices.UpdateService.Unregister(UpdatePhase.Normal_1s, this));
         if (preActive || _isActiveFromOldSave) SetUnlockForest(true);
-    }
-
-    protected override void DoPause()
-    {
-        base.DoPause();
-        unlockable.IsUnlocked.OnValueChanged -= OnUnlockedChanged;
-        World!.OnPrestiged -= OnPrestiged;
-        UnlockSpendablesConsumer.OnSpendSuccess -= OnUnlockPaid;
-        GameServices.UpdateService.Unregister(UpdatePhase.Normal_1s, this);
     }
 
     protected override void DoShutdown()

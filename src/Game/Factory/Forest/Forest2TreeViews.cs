@@ -46,18 +46,10 @@ public sealed class Forest2TreeView_TreeStages : View<Forest2Tree>
     private ISupplySelector<View>? _currentStageModelSupply;
     private SuppliedView? _model;
 
-    protected override void Follow(Forest2Tree data, bool follow)
+    protected override void Follow(Forest2Tree data)
     {
-        if (follow)
-        {
-            data.OnMajorChanged += Refresh;
-            data.OnMatureChanged += Refresh;
-        }
-        else
-        {
-            data.OnMajorChanged -= Refresh;
-            data.OnMatureChanged -= Refresh;
-        }
+        Listen(data.OnMajorChanged, Refresh);
+        Listen(data.OnMatureChanged, Refresh);
     }
 
     protected override void OnSetup()
@@ -166,18 +158,10 @@ public sealed class Forest2TreeView_ActivateObjects : View<Forest2Tree>
     /// <summary>There while nothing holds it any more, or just then not.</summary>
     public List<SceneObject> standingLogNormals = [], standingLogInverts = [];
 
-    protected override void Follow(Forest2Tree data, bool follow)
+    protected override void Follow(Forest2Tree data)
     {
-        if (follow)
-        {
-            data.OnMajorChanged += Refresh;
-            data.OnChop += Refresh;
-        }
-        else
-        {
-            data.OnMajorChanged -= Refresh;
-            data.OnChop -= Refresh;
-        }
+        Listen(data.OnMajorChanged, Refresh);
+        Listen(data.OnChop, Refresh);
     }
 
     protected override void OnSetup()
@@ -210,11 +194,7 @@ public sealed class Forest2TreeView_FX : View<Forest2Tree>
     private SimpleSupplyHandler<ParticleEffect>? _supply;
     private ParticleEffect? _effect;
 
-    protected override void Follow(Forest2Tree data, bool follow)
-    {
-        if (follow) data.OnChop += PlayFX;
-        else data.OnChop -= PlayFX;
-    }
+    protected override void Follow(Forest2Tree data) => Listen(data.OnChop, PlayFX);
 
     protected override void OnTeardown()
     {

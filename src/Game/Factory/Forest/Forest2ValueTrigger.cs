@@ -43,8 +43,8 @@ public sealed class Forest2ValueTrigger : AssetContentSaveless, IValueTrigger
     protected override void DoBegin()
     {
         base.DoBegin();
-        forest2.OnMaturedChanged += OnMaturedChanged;
-        forest2.OnUnlockChanged += OnUnlockChanged;
+        Listen(forest2.OnMaturedChanged, OnMaturedChanged);
+        Listen(forest2.OnUnlockChanged, OnUnlockChanged);
     }
 
     protected override void DoResume()
@@ -52,13 +52,6 @@ public sealed class Forest2ValueTrigger : AssetContentSaveless, IValueTrigger
         base.DoResume();
         Tell(Category.IsActive);
         Tell(Category.MaturedRatio);
-    }
-
-    protected override void DoStop()
-    {
-        base.DoStop();
-        forest2.OnMaturedChanged -= OnMaturedChanged;
-        forest2.OnUnlockChanged -= OnUnlockChanged;
     }
 
     private void OnMaturedChanged(Forest2Tree tree) => Tell(Category.MaturedRatio);

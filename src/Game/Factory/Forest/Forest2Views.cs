@@ -84,13 +84,7 @@ public sealed class Forest2TreeSlotView_Tree : View<Forest2TreeSlot>
 {
     public Forest2Tree? Tree => Data?.Tree;
 
-    protected override void Follow(Forest2TreeSlot data, bool follow)
-    {
-        if (follow) data.OnTreeChanged += OnTreeChanged;
-        else data.OnTreeChanged -= OnTreeChanged;
-    }
-
-    private void OnTreeChanged(Forest2TreeSlot slot) => TriggerChangedAll();
+    protected override void Follow(Forest2TreeSlot data) => Listen(data.OnTreeChanged, TriggerChangedAll);
 }
 
 /// <summary>Shows workers where a tree stands.</summary>

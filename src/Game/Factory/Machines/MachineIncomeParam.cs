@@ -27,7 +27,7 @@ public sealed class MachineIncomeParam : ComposedSO
         base.DoResume();
         if (_bonus == null && machine.BonusesModule.BonusEndpoint_Income is { } income)
             _bonus = new(income, new SimpleBonusSource(bonusSourceObject?.Name ?? "", bonusSourceObject), _value, new BonusExtra_NextBonusValueProvider(_nextValue, _hasNextValue));
-        value.Follow(Refresh);
+        Listen(value, Refresh);
         Refresh();
         _bonus?.Give(true);
     }
@@ -35,7 +35,6 @@ public sealed class MachineIncomeParam : ComposedSO
     protected override void DoPause()
     {
         base.DoPause();
-        value.Follow(Refresh, false);
         _bonus?.Give(false);
     }
 

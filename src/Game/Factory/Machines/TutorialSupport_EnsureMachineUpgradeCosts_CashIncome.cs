@@ -12,18 +12,9 @@ public sealed class TutorialSupport_EnsureMachineUpgradeCosts_CashIncome : Asset
     protected override void DoBegin()
     {
         base.DoBegin();
-        tutPhase.OnShow += OnPhaseShow;
-        targetMachine.UpgradeModule.OnUpgraded += OnUpgraded;
+        Listen(tutPhase.OnShow, EnsureCosts);
+        Listen(targetMachine.UpgradeModule.OnUpgraded, OnUpgraded);
     }
-
-    protected override void DoStop()
-    {
-        base.DoStop();
-        tutPhase.OnShow -= OnPhaseShow;
-        targetMachine.UpgradeModule.OnUpgraded -= OnUpgraded;
-    }
-
-    private void OnPhaseShow(TutorialPhase phase) => EnsureCosts();
 
     private void OnUpgraded(IMachineUpgradeModule module, MachineUpgradableObject upgraded)
     {

@@ -11,13 +11,7 @@ public sealed class TutorialSupport_RefillOrdersOnTutorialComplete : AssetConten
     protected override void DoResume()
     {
         base.DoResume();
-        tutorialStep.OnComplete += OnComplete;
-    }
-
-    protected override void DoPause()
-    {
-        base.DoPause();
-        tutorialStep.OnComplete -= OnComplete;
+        Listen(tutorialStep.OnComplete, OnComplete);
     }
 
     private void OnComplete(TutorialStep step)

@@ -47,14 +47,8 @@ public sealed class PackageStatistics : AssetContent
     protected override void DoResume()
     {
         base.DoResume();
-        if (Universe != null) Universe.OnWorldSwitched += TryApplyStats;
+        Listen(Universe?.OnWorldSwitched, TryApplyStats);
         TryApplyStats();
-    }
-
-    protected override void DoPause()
-    {
-        base.DoPause();
-        if (Universe != null) Universe.OnWorldSwitched -= TryApplyStats;
     }
 
     protected override void DoSave(PersistentData data)

@@ -44,14 +44,13 @@ public sealed class ProductionStatistics : AssetContentSaveless
         _generateStatsLock = false;
         _allLayers = [.. GetLayersOfMachines(), .. layers];
         _allMachineSlots = [.. _allLayers.SelectMany(static layer => layer.GetMachineSlots()).Distinct()];
-        foreach (IMachineSlot slot in _allMachineSlots) slot.AssociationModule.OnMachineChanged += MachineSlot_OnMachineChanged;
+        foreach (IMachineSlot slot in _allMachineSlots) Listen(slot.AssociationModule.OnMachineChanged, MachineSlot_OnMachineChanged);
         GenerateStats();
     }
 
     protected override void DoStop()
     {
         base.DoStop();
-        foreach (IMachineSlot slot in _allMachineSlots) slot.AssociationModule.OnMachineChanged -= MachineSlot_OnMachineChanged;
         _allMachineSlots.Clear();
     }
 

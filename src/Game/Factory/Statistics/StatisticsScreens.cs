@@ -214,13 +214,8 @@ public sealed class MachineIncomeCSO : OstrelExtra.Composition.DoubleCSO, IInter
     {
         base.DoResume();
         if (!atBest) Updater.RegisterInterval(this, Interval);
+        EndWith(() => Updater.UnregisterInterval(this));
         InvokeValueChanged();
-    }
-
-    protected override void DoPause()
-    {
-        base.DoPause();
-        Updater.UnregisterInterval(this);
     }
 
     /// <summary>How busy they are changes all the time.</summary>

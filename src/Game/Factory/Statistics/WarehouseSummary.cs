@@ -198,12 +198,9 @@ public sealed class WarehouseSummaryVMView : View<WarehouseSummaryVM>
 
     public INumber? EstimatedValue => Data?.EstimatedValue;
 
-    protected override void Follow(WarehouseSummaryVM data, bool follow)
+    protected override void Follow(WarehouseSummaryVM data)
     {
-        foreach (INumber number in (INumber[])[data.TotalProductCount, data.EstimatedValue])
-        {
-            number.Follow(TriggerChanged_Dynamic, follow);
-        }
+        foreach (INumber number in (INumber[])[data.TotalProductCount, data.EstimatedValue]) Listen(number, TriggerChanged_Dynamic);
     }
 }
 
@@ -217,11 +214,8 @@ public sealed class WarehouseSummaryProductVMView : View<WarehouseSummaryProduct
 
     public bool IsMade => Data is { IsNAByStates.Value: false };
 
-    protected override void Follow(WarehouseSummaryProductVM data, bool follow)
+    protected override void Follow(WarehouseSummaryProductVM data)
     {
-        foreach (INumber number in (INumber[])[data.StorageAmount, data.TotalProductivityPerMinute])
-        {
-            number.Follow(TriggerChanged_Dynamic, follow);
-        }
+        foreach (INumber number in (INumber[])[data.StorageAmount, data.TotalProductivityPerMinute]) Listen(number, TriggerChanged_Dynamic);
     }
 }

@@ -71,8 +71,8 @@ public sealed class OutdoorManager : AssetContentSaveless, IProducer, IValueTrig
     {
         base.DoWakeUp();
         parameters?.Prefix("Outdoor", propertyOnly: false);
-        chopperGroupData?.OnHireCountChanged += OnChopperHired;
-        planterGroupData?.OnHireCountChanged += OnPlanterHired;
+        Listen(chopperGroupData?.OnHireCountChanged, OnChopperHired);
+        Listen(planterGroupData?.OnHireCountChanged, OnPlanterHired);
     }
 
     protected override void DoBegin()
@@ -85,13 +85,6 @@ public sealed class OutdoorManager : AssetContentSaveless, IProducer, IValueTrig
     {
         base.DoAfterRedata();
         OnProductionChanged.Invoke(this);
-    }
-
-    protected override void DoStop()
-    {
-        base.DoStop();
-        chopperGroupData?.OnHireCountChanged -= OnChopperHired;
-        planterGroupData?.OnHireCountChanged -= OnPlanterHired;
     }
 
     private void OnChopperHired(ForestWorker2Group group) => Tell(Category.Choppers);

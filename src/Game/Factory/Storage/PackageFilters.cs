@@ -63,14 +63,8 @@ public sealed class AssetPackage2Filter_MachineLineFilter : AssetPackage2Filter
     protected override void DoResume()
     {
         base.DoResume();
-        foreach (IMachineSlotAssociationModule slot in Slots) slot.OnMachineChanged += Refresh;
+        foreach (IMachineSlotAssociationModule slot in Slots) Listen(slot.OnMachineChanged, Refresh);
         Refresh(null);
-    }
-
-    protected override void DoPause()
-    {
-        base.DoPause();
-        foreach (IMachineSlotAssociationModule slot in Slots) slot.OnMachineChanged -= Refresh;
     }
 
     private void Refresh(IMachineSlotAssociationModule? changed)

@@ -49,7 +49,7 @@ public sealed class Storage2 : AssetContent, IStorage2SaveLoad
 
     public IReadOnlyList<IPackage2> Packages => _packages;
 
-    public double FilledVolume { get; private set; }
+    [field: Reset] public double FilledVolume { get; private set; }
 
     public double MaxVolume { get; private set; } = double.MaxValue;
 
@@ -103,7 +103,6 @@ public sealed class Storage2 : AssetContent, IStorage2SaveLoad
     {
         base.DoReset();
         DestroyAll();
-        FilledVolume = 0;
     }
 
     protected override void DoWakeUp()
@@ -112,8 +111,7 @@ public sealed class Storage2 : AssetContent, IStorage2SaveLoad
         RefreshCapacity();
     }
 
-    protected override void DoSave(PersistentData data) =>
-        PackageFactory.SavePackages(data, PackagesKey, _packages);
+    protected override void DoSave(PersistentData data) => PackageFactory.SavePackages(data, PackagesKey, _packages);
 
     protected override void DoLoad(PersistentData data)
     {
@@ -129,15 +127,8 @@ public sealed class Storage2 : AssetContent, IStorage2SaveLoad
         RefreshCapacity();
         Arrange();
         Publish();
-        volumeCapacity.Follow(RefreshCapacity);
-        countCapacity.Follow(RefreshCapacity);
-    }
-
-    protected override void DoPause()
-    {
-        base.DoPause();
-        volumeCapacity.Follow(RefreshCapacity, false);
-        countCapacity.Follow(RefreshCapacity, false);
+        Listen(volumeCapacity, RefreshCapacity);
+        Listen(countCapacity, RefreshCapacity);
     }
 
     private void RefreshCapacity()
@@ -184,7 +175,7 @@ public sealed class Storage2Pointer : AssetContentSaveless, IStorage2Pointer
 {
     public Storage2? defaultStorage;
 
-    private IStorage2? _storage;
+    [Reset] private IStorage2? _storage;
 
     public CallbackList<IStorage2Pointer> OnStorageChanged { get; set; } = new();
 
@@ -195,12 +186,6 @@ public sealed class Storage2Pointer : AssetContentSaveless, IStorage2Pointer
         if (storage == _storage) return;
         _storage = storage;
         OnStorageChanged.Invoke(this);
-    }
-
-    protected override void DoReset()
-    {
-        base.DoReset();
-        _storage = null;
     }
 }
 

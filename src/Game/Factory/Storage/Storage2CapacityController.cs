@@ -44,7 +44,7 @@ public sealed class Storage2CapacityController : AssetContentSaveless
     protected override void DoBegin()
     {
         base.DoBegin();
-        capacityAddValue.Follow(Refresh);
+        Listen(capacityAddValue, Refresh);
         Refresh();
     }
 
@@ -57,16 +57,12 @@ public sealed class Storage2CapacityController : AssetContentSaveless
     protected override void DoStop()
     {
         base.DoStop();
-        capacityAddValue.Follow(Refresh, false);
         FollowManager(false);
     }
 
     private void FollowManager(bool follow)
     {
-        foreach (IParameter? parameter in (IParameter?[])[_baseCapacity, _baseMaxCapacity])
-        {
-            parameter.Follow(Refresh, follow);
-        }
+        foreach (IParameter? parameter in (IParameter?[])[_baseCapacity, _baseMaxCapacity]) parameter.Follow(Refresh, follow);
     }
 
     private void Refresh()
@@ -100,7 +96,6 @@ public sealed class MultiStorage2CapacityModifier_Supervisor : AssetContentSavel
     public float multiplyOf = 5;
     public List<VariableDoubleCSO> capacityCSOs = [];
     public StorageCapModParameters? parameters;
-
 
     public CallbackList<IMultiStorage2CapacityModifier> OnModifierChanged { get; set; } = new();
 

@@ -21,13 +21,12 @@ public abstract class Storage2LoadModifier : AssetContentSaveless
         base.DoWakeUp();
         if (!(_overrideEnabled ?? defaultEnabled)) return;
         _relatedStorages.AddRange(DoGetRelatedStorages());
-        foreach (IStorage2SaveLoad storage in _relatedStorages) storage.OnPackagesLoaded += DoModifyOnPackagesLoaded;
+        foreach (IStorage2SaveLoad storage in _relatedStorages) Listen(storage.OnPackagesLoaded, DoModifyOnPackagesLoaded);
     }
 
     protected override void DoShutdown()
     {
         base.DoShutdown();
-        foreach (IStorage2SaveLoad storage in _relatedStorages) storage.OnPackagesLoaded -= DoModifyOnPackagesLoaded;
         _relatedStorages.Clear();
     }
 

@@ -4,7 +4,6 @@ using Brackwen.TransportFeature;
 using BrackwenTreeSystem;
 using Engine;
 using GameFrameworkV1;
-using Varrow;
 using Varrow.Idle;
 
 namespace Brackwen.StorageFeature;
@@ -18,24 +17,16 @@ public sealed class Storage2WorldPrestigeOperator : AssetContent
     public List<Storage2> storagesNeedReset = [];
     public List<RefillEntry> refillEntries = [];
 
-    private const string StockedKey = "Stocked";
-
-    private bool _isStocked;
+    [Saved("Stocked")] private bool _isStocked;
 
     /// <summary>What vehicles carry has the old factory's worth, too.</summary>
     private IEnumerable<Storage2> All =>
         [.. storagesNeedReset, .. this.FindMachineLines().SelectMany(static line => line.storages), .. this.FindBeside<Transporter2>().Select(static vehicle => vehicle.storage)];
 
-    protected override void DoReset()
-    {
-        base.DoReset();
-        _isStocked = false;
-    }
-
     protected override void DoBegin()
     {
         base.DoBegin();
-        World!.OnPrestiged += Renew;
+        Listen(World!.OnPrestiged, Renew);
     }
 
     /// <summary>The very first factory gets its stock, too.</summary>
@@ -44,16 +35,6 @@ public sealed class Storage2WorldPrestigeOperator : AssetContent
         base.DoResume();
         if (!_isStocked) Refill();
     }
-
-    protected override void DoStop()
-    {
-        base.DoStop();
-        World!.OnPrestiged -= Renew;
-    }
-
-    protected override void DoSave(PersistentData data) => data.Set(StockedKey, _isStocked);
-
-    protected override void DoLoad(PersistentData data) => _isStocked = data.Get<bool>(StockedKey);
 
     private void Renew()
     {

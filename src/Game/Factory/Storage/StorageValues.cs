@@ -14,7 +14,7 @@ public sealed class BoolCSO_StoragesFillStatus : BoolCSO
     /// <summary>1 is full.</summary>
     public double targetFillRatio;
 
-    private bool _value;
+    [Reset] private bool _value;
 
     public enum Modes
     {
@@ -29,23 +29,11 @@ public sealed class BoolCSO_StoragesFillStatus : BoolCSO
 
     protected override bool DoHasPersistentData => false;
 
-    protected override void DoReset()
-    {
-        base.DoReset();
-        _value = false;
-    }
-
     protected override void DoResume()
     {
         base.DoResume();
-        foreach (Storage2 storage in storages) storage.OnPackagesChanged += Refresh;
+        foreach (Storage2 storage in storages) Listen(storage.OnPackagesChanged, Refresh);
         Refresh(null);
-    }
-
-    protected override void DoPause()
-    {
-        base.DoPause();
-        foreach (Storage2 storage in storages) storage.OnPackagesChanged -= Refresh;
     }
 
     private void Refresh(IStorage2? changed)
@@ -75,13 +63,7 @@ public sealed class DoubleCSO_StorageFilledCount : DoubleCSO_RuntimeProxy
     protected override void DoResume()
     {
         base.DoResume();
-        storage.OnPackagesChanged += OnPackagesChanged;
-    }
-
-    protected override void DoPause()
-    {
-        base.DoPause();
-        storage.OnPackagesChanged -= OnPackagesChanged;
+        Listen(storage.OnPackagesChanged, OnPackagesChanged);
     }
 
     private void OnPackagesChanged(IStorage2 changed) => AttemptChange();

@@ -3,7 +3,6 @@ using Brackwen.TransportFeature;
 using Engine;
 using GameFrameworkV1;
 using OstrelExtra.Composition;
-using Varrow;
 
 /// <summary>Whoever is asked to rent can pay for it, or gets the money back and ends the rent.</summary>
 public sealed class TutorialSupport_HandleRentingOperationRentCost : AssetContent
@@ -12,35 +11,17 @@ public sealed class TutorialSupport_HandleRentingOperationRentCost : AssetConten
     [Needed] public TutorialPhase tutPhase = null!;
     public Modes mode;
 
-    private const string CompensatedKey = "CompensatedForCost";
-
-    private bool _compensatedForCost;
+    [Saved("CompensatedForCost")] private bool _compensatedForCost;
 
     public enum Modes { CompensateCost = 0, RefundCostAndForceCooldownRenting = 1 }
-
-    protected override void DoReset()
-    {
-        base.DoReset();
-        _compensatedForCost = false;
-    }
 
     protected override void DoResume()
     {
         base.DoResume();
-        tutPhase.OnShow += OnPhaseShow;
+        Listen(tutPhase.OnShow, OnPhaseShow);
         // It may have begun to show before.
         if (tutPhase.IsShowing) OnPhaseShow(tutPhase);
     }
-
-    protected override void DoPause()
-    {
-        base.DoPause();
-        tutPhase.OnShow -= OnPhaseShow;
-    }
-
-    protected override void DoSave(PersistentData data) => data.Set(CompensatedKey, _compensatedForCost);
-
-    protected override void DoLoad(PersistentData data) => _compensatedForCost = data.Get(CompensatedKey, false);
 
     private void OnPhaseShow(TutorialPhase phase)
     {
@@ -81,14 +62,6 @@ public sealed class RentingStateCSO : BoolCSO
     protected override void DoResume()
     {
         base.DoResume();
-        timeModule.OnStateChanged += OnStateChanged;
+        Listen(timeModule.OnStateChanged, InvokeValueChanged);
     }
-
-    protected override void DoPause()
-    {
-        base.DoPause();
-        timeModule.OnStateChanged -= OnStateChanged;
-    }
-
-    private void OnStateChanged(Transport2RentingOperationTimeModule module) => InvokeValueChanged();
 }

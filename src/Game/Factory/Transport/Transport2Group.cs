@@ -55,14 +55,8 @@ public sealed class Transport2Group : AssetContent, ITransport2Group
     protected override void DoResume()
     {
         base.DoResume();
-        LifecycleHelper.OnAppResumed += RestWhileAway;
+        Listen(LifecycleHelper.OnAppResumed, RestWhileAway);
         RestWhileAway();
-    }
-
-    protected override void DoPause()
-    {
-        base.DoPause();
-        LifecycleHelper.OnAppResumed -= RestWhileAway;
     }
 
     protected override void DoShutdown()

@@ -195,9 +195,7 @@ public sealed class DoubleCSO_Transport2Group_PlayerWakeCount_OfCurrentPrestige 
 {
     public List<Transport2Group> transportGroups = [];
 
-    private const string WakeCountKey = "WakeCount";
-
-    private double _wakeCount;
+    [Saved("WakeCount")] private double _wakeCount;
 
     public override double Value => _wakeCount;
 
@@ -208,29 +206,12 @@ public sealed class DoubleCSO_Transport2Group_PlayerWakeCount_OfCurrentPrestige 
         InvokeValueChanged();
     }
 
-    protected override void DoReset()
-    {
-        base.DoReset();
-        _wakeCount = 0;
-    }
-
     protected override void DoBegin()
     {
         base.DoBegin();
-        foreach (Transport2Group group in transportGroups) group.ManagementModule.OnWakedByPlayer += OnWakedByPlayer;
-        World!.OnBeforePrestige += OnBeforePrestige;
+        foreach (Transport2Group group in transportGroups) Listen(group.ManagementModule.OnWakedByPlayer, OnWakedByPlayer);
+        Listen(World!.OnBeforePrestige, OnBeforePrestige);
     }
-
-    protected override void DoStop()
-    {
-        base.DoStop();
-        foreach (Transport2Group group in transportGroups) group.ManagementModule.OnWakedByPlayer -= OnWakedByPlayer;
-        World!.OnBeforePrestige -= OnBeforePrestige;
-    }
-
-    protected override void DoSave(PersistentData data) => data.SetOrOmit(WakeCountKey, _wakeCount, 0);
-
-    protected override void DoLoad(PersistentData data) => _wakeCount = data.Get<double>(WakeCountKey);
 
     private void OnWakedByPlayer(Transport2GroupManagementModule module) => SetWakeCount(_wakeCount + 1);
 

@@ -2,14 +2,13 @@ using Brackwen.StorageFeature;
 using Engine;
 using GameFrameworkV1;
 using OstrelExtra.Composition;
-using Varrow;
 
 namespace Brackwen.TransportFeature;
 
 /// <summary>Transporters that the player borrows for a while. Who is still loaded when the time is over delivers first.</summary>
 public sealed class Transport2RentingOperation : AssetContent
 {
-    private const string RentByAdKey = "RentByAd", AnalyticsName = "additional_forklift_diamond_5min";
+    private const string AnalyticsName = "additional_forklift_diamond_5min";
 
     /// <summary>Only those that can be borrowed.</summary>
     [Needed] public Transport2Group transportGroup = null!;
@@ -21,7 +20,7 @@ public sealed class Transport2RentingOperation : AssetContent
     /// <summary>Without it, there is nothing to rent.</summary>
     public BoolCSO? functioningCondition;
 
-    private readonly BasicBool _rentByAd = new();
+    [Saved("RentByAd")] private readonly BasicBool _rentByAd = new();
 
     public ITransport2Group TransportGroup => transportGroup;
 
@@ -51,21 +50,11 @@ public sealed class Transport2RentingOperation : AssetContent
         if (timeModule.State == Transport2RentingOperationTimeModule.States.Cooldown) _rentByAd.SetValue(false);
     }
 
-    protected override void DoReset()
-    {
-        base.DoReset();
-        _rentByAd.SetValue(false);
-    }
-
     protected override void DoWakeUp()
     {
         base.DoWakeUp();
         RentingCostConsumer = rentingCostConfig.CreateConsumer(Context, [], functioningCondition as GameFrameworkV1.ICondition).SetAnalyticInfo(AnalyticsName, AnalyticsName);
     }
-
-    protected override void DoSave(PersistentData data) => data.Set(RentByAdKey, _rentByAd.Value);
-
-    protected override void DoLoad(PersistentData data) => _rentByAd.SetValue(data.Get<bool>(RentByAdKey));
 
     protected override void DoResume()
     {

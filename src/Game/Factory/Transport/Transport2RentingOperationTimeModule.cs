@@ -113,19 +113,12 @@ public sealed class Transport2RentingOperationTimeModule : AssetContent, IUpdata
     {
         base.DoResume();
         if (!IsFunctioning) ForceCooldown();
-        todayAdCount.Follow(TryStartOffering);
-        offeringAllowCondition.Follow(TryStartOffering);
+        Listen(todayAdCount, TryStartOffering);
+        Listen(offeringAllowCondition, TryStartOffering);
         Renew();
         GameServices.UpdateService.Register(UpdatePhase.Normal, this);
+        EndWith(() => GameServices.UpdateService.Unregister(UpdatePhase.Normal, this));
         if (tutorialStep is { HasCompleted: true }) rentingPauseCondition?.SetCurrentValue(false);
-    }
-
-    protected override void DoPause()
-    {
-        base.DoPause();
-        todayAdCount.Follow(TryStartOffering, false);
-        offeringAllowCondition.Follow(TryStartOffering, false);
-        GameServices.UpdateService.Unregister(UpdatePhase.Normal, this);
     }
 
     /// <summary>What is over makes room for what comes next.</summary>

@@ -140,14 +140,8 @@ public sealed class Transport2ConstructionOperator : AssetContentSaveless
     protected override void DoResume()
     {
         base.DoResume();
-        constructionManager.SiteModule?.OnSiteStatusChanged += RefreshTransportHireCountUpgradable;
+        Listen(constructionManager.SiteModule?.OnSiteStatusChanged, RefreshTransportHireCountUpgradable);
         RefreshTransportHireCountUpgradable();
-    }
-
-    protected override void DoPause()
-    {
-        base.DoPause();
-        constructionManager.SiteModule?.OnSiteStatusChanged -= RefreshTransportHireCountUpgradable;
     }
 
     private void RefreshTransportHireCountUpgradable()

@@ -81,7 +81,7 @@ public sealed class Transporter2 : AssetContentSaveless, ITransporter2WithTransf
 
     public Transporter2VisualConfig? visualConfig;
 
-    private readonly BasicBool _isUnlocked = new();
+    [Reset] private readonly BasicBool _isUnlocked = new();
 
     public CallbackList<ITransporter2, IPackage2> OnPackagePop { get; set; } = new();
 
@@ -92,12 +92,6 @@ public sealed class Transporter2 : AssetContentSaveless, ITransporter2WithTransf
     public ITransporter2VisualConfig? VisualConfig => visualConfig;
 
     public void InvokePackagePop(IPackage2 package) => OnPackagePop.Invoke(this, package);
-
-    protected override void DoReset()
-    {
-        base.DoReset();
-        _isUnlocked.SetValue(false);
-    }
 }
 
 public sealed class Transporter2VisualConfig : AssetContentSaveless, ITransporter2VisualConfig

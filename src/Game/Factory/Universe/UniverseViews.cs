@@ -7,9 +7,5 @@ public sealed class UniverseView_CurrentWorld : View<Universe>
 {
     public World? CurrentWorld => Data?.Current;
 
-    protected override void Follow(Universe data, bool follow)
-    {
-        if (follow) data.OnWorldSwitched += TriggerChanged_Dynamic;
-        else data.OnWorldSwitched -= TriggerChanged_Dynamic;
-    }
+    protected override void Follow(Universe data) => Listen(data.OnWorldSwitched, TriggerChanged_Dynamic);
 }

@@ -54,13 +54,7 @@ public sealed class BlueprintManager : AssetContentSaveless, IValueTrigger
     {
         base.DoResume();
         _allBlueprintsMaxedLevel = GetValue(0) > 0;
-        foreach (Blueprint blueprint in blueprints) blueprint.OnChanged += OnAnyChanged;
-    }
-
-    protected override void DoPause()
-    {
-        base.DoPause();
-        foreach (Blueprint blueprint in blueprints) blueprint.OnChanged -= OnAnyChanged;
+        foreach (Blueprint blueprint in blueprints) Listen(blueprint.OnChanged, OnAnyChanged);
     }
 
     private void OnAnyChanged(Upgradable changed)

@@ -113,8 +113,6 @@ public interface IConstructionResource : IResource
 /// <summary>Makes a material of the workshop one of the resources that prices, rewards and screens know.</summary>
 public sealed class ConstructionResource : AssetResource_Abstract, IConstructionResource
 {
-    private const string ReceivedKey = "HasReceivedFromMainOrder";
-
     [Needed] public ConstructionManager constructionManager = null!;
     public ResourceType resourceType;
 
@@ -122,7 +120,7 @@ public sealed class ConstructionResource : AssetResource_Abstract, IConstruction
     public BoolCSO? activeCondition;
 
     private readonly BasicNumber _amount = new(), _capacity = new();
-    private readonly BasicBool _hasReceivedFromMainOrder = new();
+    [Saved("HasReceivedFromMainOrder")] private readonly BasicBool _hasReceivedFromMainOrder = new();
 
     public ResourceType ResourceType => resourceType;
 
@@ -144,33 +142,15 @@ public sealed class ConstructionResource : AssetResource_Abstract, IConstruction
     protected override void DoRemoveAmount(double value) =>
         Module.ChangeResourceAmount(resourceType, -value, new(ResourceContextual.Context, ResourceContextual.Item));
 
-    protected override void DoReset()
-    {
-        base.DoReset();
-        _hasReceivedFromMainOrder.SetValue(false);
-    }
-
     protected override void DoResume()
     {
         base.DoResume();
-        Module.OnResourceChanged += OnResourceChanged;
-        Module.GetCapacityParameter(resourceType).OnValueChanged += RefreshCapacity;
-        constructionManager.site.OnSiteCompleted += RefreshCapacity;
+        Listen(Module.OnResourceChanged, OnResourceChanged);
+        Listen(Module.GetCapacityParameter(resourceType), RefreshCapacity);
+        Listen(constructionManager.site.OnSiteCompleted, RefreshCapacity);
         _amount.SetValue(Module.GetResourceAmount(resourceType));
         RefreshCapacity();
     }
-
-    protected override void DoPause()
-    {
-        base.DoPause();
-        Module.OnResourceChanged -= OnResourceChanged;
-        Module.GetCapacityParameter(resourceType).OnValueChanged -= RefreshCapacity;
-        constructionManager.site.OnSiteCompleted -= RefreshCapacity;
-    }
-
-    protected override void DoSave(PersistentData data) => data.SetOrOmit(ReceivedKey, _hasReceivedFromMainOrder.Value, false);
-
-    protected override void DoLoad(PersistentData data) => _hasReceivedFromMainOrder.SetValue(data.Get<bool>(ReceivedKey));
 
     private void OnResourceChanged(ResourceType type, double amount)
     {
@@ -198,14 +178,8 @@ public sealed class BoolCSO_AnyBlueprintWithResourcesUnlocked : BoolCSO
     protected override void DoResume()
     {
         base.DoResume();
-        blueprintManager.OnBlueprintChanged += OnBlueprintChanged;
+        Listen(blueprintManager.OnBlueprintChanged, OnBlueprintChanged);
         OnBlueprintChanged(null);
-    }
-
-    protected override void DoPause()
-    {
-        base.DoPause();
-        blueprintManager.OnBlueprintChanged -= OnBlueprintChanged;
     }
 
     private void OnBlueprintChanged(Blueprint? changed)

@@ -168,12 +168,11 @@ public sealed class ConstructionSiteStage : AssetContent, IValueTrigger
 
     public SupplySelector<Sprite> iconSupplySelector = new();
 
-    private const string ManualKey = "ManuallyAvailable", StartKey = "StartBuildingTime", BoosterKey = "BoosterDuration";
-
     private static readonly string[] _categoryNames = ["IsCompleted", "IsStarted", "IsBuildDone"];
 
-    private double _startBuildTime, _boosterDuration;
-    private bool _isManuallyAvailable;
+    [Saved("StartBuildingTime")] private double _startBuildTime;
+    [Saved("BoosterDuration")] private double _boosterDuration;
+    [Saved("ManuallyAvailable")] private bool _isManuallyAvailable;
 
     public CallbackList OnStatusChanged { get; set; } = new();
 
@@ -188,12 +187,12 @@ public sealed class ConstructionSiteStage : AssetContent, IValueTrigger
     /// <summary>From 0.</summary>
     public int Index { get; private set; }
 
-    public bool IsStarted { get; private set; }
+    [field: Saved("IsStarted")] public bool IsStarted { get; private set; }
 
     /// <summary>The time has run out. It waits for the player.</summary>
-    public bool IsBuildDone { get; private set; }
+    [field: Saved("IsBuildDone")] public bool IsBuildDone { get; private set; }
 
-    public bool IsCompleted { get; private set; }
+    [field: Saved("IsCompleted")] public bool IsCompleted { get; private set; }
 
     public bool IsBuilding => IsStarted && !IsCompleted;
 
@@ -298,45 +297,11 @@ public sealed class ConstructionSiteStage : AssetContent, IValueTrigger
         return IsBuildDone;
     }
 
-    protected override void DoReset()
-    {
-        base.DoReset();
-        IsStarted = IsBuildDone = IsCompleted = _isManuallyAvailable = false;
-        _startBuildTime = _boosterDuration = 0;
-    }
-
     protected override void DoResume()
     {
         base.DoResume();
-        foreach (ScriptableCondition condition in availableConditions_OR) condition.Changed += Tell;
-        Site.Manager.ResourceModule.OnResourceChanged += OnResourceChanged;
-    }
-
-    protected override void DoPause()
-    {
-        base.DoPause();
-        foreach (ScriptableCondition condition in availableConditions_OR) condition.Changed -= Tell;
-        Site.Manager.ResourceModule.OnResourceChanged -= OnResourceChanged;
-    }
-
-    protected override void DoSave(PersistentData data)
-    {
-        data.SetOrOmit(ManualKey, _isManuallyAvailable, false);
-        data.SetOrOmit(StartKey, _startBuildTime, 0);
-        data.SetOrOmit(BoosterKey, _boosterDuration, 0);
-        data.SetOrOmit(nameof(IsStarted), IsStarted, false);
-        data.SetOrOmit(nameof(IsBuildDone), IsBuildDone, false);
-        data.SetOrOmit(nameof(IsCompleted), IsCompleted, false);
-    }
-
-    protected override void DoLoad(PersistentData data)
-    {
-        _isManuallyAvailable = data.Get<bool>(ManualKey);
-        _startBuildTime = data.Get<double>(StartKey);
-        _boosterDuration = data.Get<double>(BoosterKey);
-        IsStarted = data.Get<bool>(nameof(IsStarted));
-        IsBuildDone = data.Get<bool>(nameof(IsBuildDone));
-        IsCompleted = data.Get<bool>(nameof(IsCompleted));
+        foreach (ScriptableCondition condition in availableConditions_OR) Listen(condition.Changed, Tell);
+        Listen(Site.Manager.ResourceModule.OnResourceChanged, OnResourceChanged);
     }
 
     /// <summary>There may be enough wood now.</summary>

@@ -11,13 +11,8 @@ public sealed class TutorialSupport_AutoCompleteWorkshopOrderTutorial : AssetCon
     {
         base.DoResume();
         GameServices.BroadcastService.Register<OrderBroadcastData_Accept>(OnAccepted);
+        EndWith(() => GameServices.BroadcastService.Unregister<OrderBroadcastData_Accept>(OnAccepted));
         TryComplete();
-    }
-
-    protected override void DoPause()
-    {
-        base.DoPause();
-        GameServices.BroadcastService.Unregister<OrderBroadcastData_Accept>(OnAccepted);
     }
 
     private void OnAccepted(OrderBroadcastData_Accept accepted) => TryComplete();

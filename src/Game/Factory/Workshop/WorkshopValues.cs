@@ -6,30 +6,17 @@ public sealed class DoubleCSO_AcceptedWSOrderCount_OfCurrentPrestige : DoubleCSO
 {
     [Needed] public ConstructionManager constructionManager = null!;
 
-    private double _value;
+    [Reset] private double _value;
 
     public override double Value => _value;
 
     protected override bool DoHasPersistentData => false;
 
-    protected override void DoReset()
-    {
-        base.DoReset();
-        _value = 0;
-    }
-
     protected override void DoResume()
     {
         base.DoResume();
-        constructionManager.OrderModule.OnAnyOrderAccepted += OnOrderAccepted;
-        World!.OnBeforePrestige += OnNewFactory;
-    }
-
-    protected override void DoPause()
-    {
-        base.DoPause();
-        constructionManager.OrderModule.OnAnyOrderAccepted -= OnOrderAccepted;
-        World!.OnBeforePrestige -= OnNewFactory;
+        Listen(constructionManager.OrderModule.OnAnyOrderAccepted, OnOrderAccepted);
+        Listen(World!.OnBeforePrestige, OnNewFactory);
     }
 
     private void OnOrderAccepted(ConstructionModule_Order orders) => Set(_value + 1);

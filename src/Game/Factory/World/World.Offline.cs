@@ -58,7 +58,7 @@ public sealed partial class World
         static OfflineResult Earn(double duration, FactoryParameters parameters)
         {
             double affected = Math.Min(duration, parameters.OfflineDurationMax.Value);
-            return new(duration, affected, parameters.OfflineDurationMax, affected * parameters.OfflineFormula.Value);
+            return new(duration, affected, affected * parameters.OfflineFormula.Value);
         }
     }
 

@@ -116,13 +116,7 @@ public abstract class IAAConfigInterceptorSO : ComposedSO
     protected override void DoResume()
     {
         base.DoResume();
-        configManager.IsVipCso?.OnValueChanged += OnVipChanged;
-    }
-
-    protected override void DoPause()
-    {
-        base.DoPause();
-        configManager.IsVipCso?.OnValueChanged -= OnVipChanged;
+        Listen(configManager.IsVipCso, OnVipChanged);
     }
 
     private void OnVipChanged() => InterceptConditionChangedEvent.Invoke();
@@ -175,13 +169,7 @@ public sealed class DoubleCSO_IAAConfigIntercepted : DoubleCSO
     protected override void DoResume()
     {
         base.DoResume();
-        interceptor.OrNull()?.InterceptConditionChangedEvent += InvokeValueChanged;
-    }
-
-    protected override void DoPause()
-    {
-        base.DoPause();
-        interceptor.OrNull()?.InterceptConditionChangedEvent -= InvokeValueChanged;
+        Listen(interceptor.OrNull()?.InterceptConditionChangedEvent, InvokeValueChanged);
     }
 }
 

@@ -20,7 +20,7 @@ public sealed class UserTracker2 : SceneComponent
         (_sessionId, _startTime, _reason) = (Guid.NewGuid().ToString(), DateTime.UtcNow.ToString("o"), "unknown");
         _foreground = _inMainWorld = _inOtherWorlds = _background = 0;
         (_lastFrame, _wasPaused, _lastError) = (TimeUtils.CurrentSeconds, false, 0);
-        QuitGamePopup.OnBeforeQuit += OnLeave;
+        this.Listen(QuitGamePopup.OnBeforeQuit, OnLeave);
         Log.Written += OnLogged;
     }
 
@@ -46,7 +46,6 @@ public sealed class UserTracker2 : SceneComponent
 
     protected override void OnDisabled()
     {
-        QuitGamePopup.OnBeforeQuit -= OnLeave;
         Log.Written -= OnLogged;
         long lastError = Interlocked.Read(ref _lastError);
         if (lastError > 0 && Environment.TickCount64 - lastError <= ShortlyBefore * 1000) _reason = "error";

@@ -93,7 +93,7 @@ public class ShopItemCSO : ComposedSO, IDataWithPresenter
     public virtual bool IsOffered => UnlockCondition is null or { Value: true };
 
     /// <summary>Null while the player can't get it.</summary>
-    public ShopItemBuyerCSO? CurrentBuyer { get; private set; }
+    [field: Reset] public ShopItemBuyerCSO? CurrentBuyer { get; private set; }
 
     /// <summary>Until it can be had again.</summary>
     public CooldownUntilTimeCSO? Pause => buyers.Find(static buyer => buyer.Limit != null)?.Limit!.CooldownUntilTime;
@@ -130,12 +130,6 @@ public class ShopItemCSO : ComposedSO, IDataWithPresenter
         RewardBundle?.GiveRewardsToSelectedWorld();
     }
 
-    protected override void DoReset()
-    {
-        base.DoReset();
-        CurrentBuyer = null;
-    }
-
     protected override void DoWakeUp()
     {
         base.DoWakeUp();
@@ -148,38 +142,20 @@ public class ShopItemCSO : ComposedSO, IDataWithPresenter
         base.DoBegin();
         foreach (ShopItemBuyerCSO buyer in buyers)
         {
-            buyer.OnBought += Receive;
-            if (buyer.Limit is { } limit) limit.OnCanChangeDailyCountChanged += OnLimitChanged;
+            Listen(buyer.OnBought, Receive);
+            if (buyer.Limit is { } limit) Listen(limit.OnCanChangeDailyCountChanged, TryRefreshCurrentBuyer);
         }
     }
 
     protected override void DoResume()
     {
         base.DoResume();
-        UnlockCondition?.OnValueChanged += OnUnlocked;
+        Listen(UnlockCondition, OnUnlocked);
         TryRefreshCurrentBuyer();
-    }
-
-    protected override void DoPause()
-    {
-        base.DoPause();
-        UnlockCondition?.OnValueChanged -= OnUnlocked;
-    }
-
-    protected override void DoStop()
-    {
-        base.DoStop();
-        foreach (ShopItemBuyerCSO buyer in buyers)
-        {
-            buyer.OnBought -= Receive;
-            if (buyer.Limit is { } limit) limit.OnCanChangeDailyCountChanged -= OnLimitChanged;
-        }
     }
 
     /// <summary>Whoever shows how to get it has to look again.</summary>
     private void OnUnlocked() => OnCurrentBuyerChanged.Invoke(this);
-
-    private void OnLimitChanged(CommonDailyCountLimiterCSO limit) => TryRefreshCurrentBuyer();
 
     private void Receive(ShopItemBuyerCSO buyer)
     {

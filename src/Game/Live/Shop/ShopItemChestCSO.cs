@@ -50,13 +50,7 @@ public sealed class ShopItemChestCSO : ShopItemCSO
     protected override void DoBegin()
     {
         base.DoBegin();
-        targetChest.OnCountChanged += OnCountChanged;
-    }
-
-    protected override void DoStop()
-    {
-        base.DoStop();
-        targetChest.OnCountChanged -= OnCountChanged;
+        Listen(targetChest.OnCountChanged, OnCountChanged);
     }
 
     private void OnCountChanged(ChestCSO chest) => TryRefreshCurrentBuyer();
@@ -76,19 +70,10 @@ public sealed class ShopItemChestNotiCSO : NotiCSO
     protected override void DoResume()
     {
         base.DoResume();
-        chestItem.OnCurrentBuyerChanged += OnBuyerChanged;
-        chestItem.Chest.OnCountChanged += OnCountChanged;
+        Listen(chestItem.OnCurrentBuyerChanged, CheckNoti);
+        Listen(chestItem.Chest.OnCountChanged, OnCountChanged);
         CheckNoti();
     }
-
-    protected override void DoPause()
-    {
-        base.DoPause();
-        chestItem.OnCurrentBuyerChanged -= OnBuyerChanged;
-        chestItem.Chest.OnCountChanged -= OnCountChanged;
-    }
-
-    private void OnBuyerChanged(ShopItemCSO item) => CheckNoti();
 
     private void OnCountChanged(ChestCSO chest) => CheckNoti();
 }

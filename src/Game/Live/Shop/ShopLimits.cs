@@ -30,7 +30,7 @@ public sealed class CommonDailyCountLimiterCSO : ComposedSO
     public CooldownUntilTimeCSO CooldownUntilTime => timer.Time;
 
     /// <summary>The player can have one now.</summary>
-    public bool CanChangeDailyCount { get; private set; }
+    [field: Reset] public bool CanChangeDailyCount { get; private set; }
 
     protected override bool DoHasPersistentData => false;
 
@@ -42,27 +42,13 @@ public sealed class CommonDailyCountLimiterCSO : ComposedSO
         Check();
     }
 
-    protected override void DoReset()
-    {
-        base.DoReset();
-        CanChangeDailyCount = false;
-    }
-
     protected override void DoResume()
     {
         base.DoResume();
-        dailyResetAction.OrNull()?.OnActionTriggered += OnNewDay;
-        timer.Time.OnCooldownChanged += OnCooldownChanged;
-        if (World != null) World.OnPrestiged += OnPrestiged;
+        Listen(dailyResetAction.OrNull()?.OnActionTriggered, OnNewDay);
+        Listen(timer.Time.OnCooldownChanged, Check);
+        Listen(World?.OnPrestiged, OnPrestiged);
         Check();
-    }
-
-    protected override void DoPause()
-    {
-        base.DoPause();
-        dailyResetAction.OrNull()?.OnActionTriggered -= OnNewDay;
-        timer.Time.OnCooldownChanged -= OnCooldownChanged;
-        if (World != null) World.OnPrestiged -= OnPrestiged;
     }
 
     private void Check()
@@ -78,8 +64,6 @@ public sealed class CommonDailyCountLimiterCSO : ComposedSO
         dailyCountCso.SetCurrentValue(0);
         Check();
     }
-
-    private void OnCooldownChanged(CooldownUntilTimeCSO cooldown) => Check();
 
     private void OnPrestiged()
     {
@@ -146,13 +130,7 @@ public sealed class PresetDurationCooldownTimerCSO : ComposedSO
     protected override void DoResume()
     {
         base.DoResume();
-        if (World != null) World.OnPrestiged += OnPrestiged;
-    }
-
-    protected override void DoPause()
-    {
-        base.DoPause();
-        if (World != null) World.OnPrestiged -= OnPrestiged;
+        Listen(World?.OnPrestiged, OnPrestiged);
     }
 
     private void OnPrestiged()

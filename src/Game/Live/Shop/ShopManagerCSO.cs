@@ -122,7 +122,12 @@ public class ShopSectionCSO : ComposedSO, IDataWithPresenter
     public ShopSectionType sectionType;
     public View? sectionView;
 
+    /// <summary>On show once it holds.</summary>
+    public BoolCSO? condition;
+
     public ShopSectionType SectionType => sectionType;
+
+    public bool IsOffered => condition is not { Value: false };
 
     protected override bool DoHasPersistentData => false;
 

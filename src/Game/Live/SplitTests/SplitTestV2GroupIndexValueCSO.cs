@@ -12,14 +12,6 @@ public sealed class SplitTestV2GroupIndexValueCSO : IntCSO
     protected override void DoWakeUp()
     {
         base.DoWakeUp();
-        splitTest.OnGroupChanged += HandleChange;
+        Listen(splitTest.OnGroupChanged, InvokeValueChanged);
     }
-
-    protected override void DoStop()
-    {
-        base.DoStop();
-        splitTest.OnGroupChanged -= HandleChange;
-    }
-
-    private void HandleChange(SplitTestV2 test) => InvokeValueChanged();
 }

@@ -20,13 +20,7 @@ public abstract class SplitTestV2Handler : AssetContentSaveless
     protected override void DoBegin()
     {
         base.DoBegin();
-        splitTest.OnGroupChanged += HandleChange;
-    }
-
-    protected override void DoStop()
-    {
-        base.DoStop();
-        splitTest.OnGroupChanged -= HandleChange;
+        Listen(splitTest.OnGroupChanged, HandleChange);
     }
 
     private void HandleChange(SplitTestV2 test) => DoHandle(test.CurrentGroupIndex);

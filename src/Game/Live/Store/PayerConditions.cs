@@ -18,43 +18,22 @@ public sealed class HasAdFreeCSO : BoolCSO
 /// <summary>The player has bought something for real money.</summary>
 public sealed class IsPayerCSO : BoolCSO
 {
-    private const string PurchaseKey = "anyPurchaseMadeSinceCreated";
-
-    private bool _anyPurchaseMadeSinceCreated;
+    [Saved("anyPurchaseMadeSinceCreated")] private bool _anyPurchaseMadeSinceCreated;
 
     public override bool Value => _anyPurchaseMadeSinceCreated || Store.Purchases.Values.Any(static count => count > 0);
-
-    protected override void DoReset()
-    {
-        base.DoReset();
-        _anyPurchaseMadeSinceCreated = false;
-    }
 
     protected override void DoResume()
     {
         base.DoResume();
-        Store.Instance?.Purchased += OnPurchased;
-        Store.Instance?.PurchaseValidated += OnValidated;
+        Listen(Store.Instance?.Purchased, OnPurchased);
+        Listen(Store.Instance?.PurchaseValidated, InvokeValueChanged);
     }
-
-    protected override void DoPause()
-    {
-        base.DoPause();
-        Store.Instance?.Purchased -= OnPurchased;
-        Store.Instance?.PurchaseValidated -= OnValidated;
-    }
-
-    protected override void DoSave(PersistentData data) => data.Set(PurchaseKey, _anyPurchaseMadeSinceCreated);
-
-    protected override void DoLoad(PersistentData data) => _anyPurchaseMadeSinceCreated = data.Get(PurchaseKey, false);
 
     private void OnPurchased(string product)
     {
         _anyPurchaseMadeSinceCreated = true;
         InvokeValueChanged();
     }
-
-    private void OnValidated(string product) => InvokeValueChanged();
 }
 
 /// <summary>The player has a subscription that counts.</summary>
@@ -67,15 +46,8 @@ public sealed class IsVIPCSO : BoolCSO
     protected override void DoResume()
     {
         base.DoResume();
-        Store.Instance?.Purchased += OnPurchased;
-        Store.Instance?.PurchaseValidated += OnPurchased;
-    }
-
-    protected override void DoPause()
-    {
-        base.DoPause();
-        Store.Instance?.Purchased -= OnPurchased;
-        Store.Instance?.PurchaseValidated -= OnPurchased;
+        Listen(Store.Instance?.Purchased, OnPurchased);
+        Listen(Store.Instance?.PurchaseValidated, OnPurchased);
     }
 
     private void OnPurchased(string product) => InvokeValueChanged();

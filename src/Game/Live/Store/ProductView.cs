@@ -19,9 +19,5 @@ public sealed class ProductView : ADataProvider
         store.Purchase(productId);
     }
 
-    protected override void OnEnabled() => Store.Instance?.Purchased += OnPurchased;
-
-    protected override void OnDisabled() => Store.Instance?.Purchased -= OnPurchased;
-
-    private void OnPurchased(string id) => TriggerChangedAll();
+    protected override void OnEnabled() => this.Listen(Store.Instance?.Purchased, TriggerChangedAll);
 }

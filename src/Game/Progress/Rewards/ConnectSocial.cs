@@ -45,6 +45,7 @@ public sealed class ConnectSocialCSO : ComposedSO, IRewardSourceWithName
         MessageText = string.Format(T._("Account/Thanks for signing in"), FirstConnectReward?.GetAmount()),
         YesText = T._("Gift/Take it"),
         HasNoButton = false,
+        IsThanks = true,
         onInteraction = _ => Claim(),
     };
 

@@ -21,13 +21,10 @@ public sealed class RemoteConfigRewardKeyAndAmount
 
 namespace RemoteConfig
 {
-    /// <summary>What rewards and bundles are called outside the game. The makers can replace what is in a bundle.</summary>
+    /// <summary>Knows what rewards and bundles are called outside the game. The makers can replace what is in a bundle.</summary>
     public sealed class RewardRemoteConfig : AssetContentSaveless
     {
         public string remoteConfigKey = "reward_bundles";
-
-        /// <summary>Each world has its own.</summary>
-        public List<RewardMapping> rewardMapping = [];
 
         private Dictionary<string, RewardCSO> _rewards = [];
         private Dictionary<string, RewardBundleCSO> _bundles = [];
@@ -66,8 +63,9 @@ namespace RemoteConfig
         {
             base.DoInitBind();
             Instance = this;
-            _rewards = rewardMapping.SelectMany(static mapping => mapping.sampleRewards).ToDictionary(static keyed => keyed.key, static keyed => keyed.reward);
-            _bundles = rewardMapping.SelectMany(static mapping => mapping.rewardBundles).ToDictionary(static keyed => keyed.key, static keyed => keyed.rewardBundle);
+            RewardMapping[] mappings = [.. GameDomain.GetAllAssetContents().OfType<RewardMapping>()];
+            _rewards = mappings.SelectMany(static mapping => mapping.sampleRewards).ToDictionary(static keyed => keyed.key, static keyed => keyed.reward);
+            _bundles = mappings.SelectMany(static mapping => mapping.rewardBundles).ToDictionary(static keyed => keyed.key, static keyed => keyed.rewardBundle);
             if (MeridelSDKRootObject.Instance?.RemoteConfig is { } config) Apply(config);
         }
 
@@ -92,8 +90,8 @@ namespace RemoteConfig
         }
     }
 
-    /// <summary>What the rewards of a world are called.</summary>
-    public sealed class RewardMapping : AuthoredAsset
+    /// <summary>What some rewards are called. Each feature can have one.</summary>
+    public sealed class RewardMapping : AssetContentSaveless
     {
         public List<KeyedRewardCSO> sampleRewards = [];
         public List<KeyedRewardBundle> rewardBundles = [];

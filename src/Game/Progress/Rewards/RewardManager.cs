@@ -1,3 +1,4 @@
+using Engine;
 using GameFrameworkV1;
 using OstrelExtra.DataArchitecture;
 using Varrow;
@@ -13,8 +14,8 @@ public sealed class RewardManager : AssetContent
     /// <summary>Logs for a video.</summary>
     public IntervalReward rvLogs = new();
 
-    /// <summary>One for each kind of chest.</summary>
-    public List<ChestCSO> newChests = [];
+    /// <summary>One of each kind: all that the world has.</summary>
+    [NotAuthored] public List<ChestCSO> newChests = [];
 
     private IReadOnlyList<AReward>? _rewards;
 
@@ -48,6 +49,12 @@ public sealed class RewardManager : AssetContent
         if (vipInvestor.IsAvailable == state) return;
         if (state) vipInvestor.Avail();
         else vipInvestor.Hide();
+    }
+
+    protected override void DoInitBind()
+    {
+        base.DoInitBind();
+        newChests = [.. this.FindBeside<ChestCSO>()];
     }
 
     protected override void DoReset()

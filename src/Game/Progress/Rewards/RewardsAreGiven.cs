@@ -6,6 +6,7 @@ public sealed class RewardsAreGiven : ContentRule
 {
     public override void Check(AuthoredContent content)
     {
+        CheckChests(content);
         HashSet<ChestType> opened = [.. content.Things.Select(static thing => (thing.Thing as ShopItemChestCSO)?.Chest).OfType<ChestCSO>().Select(static chest => chest.ChestType)];
         foreach (AuthoredThing thing in content.Things)
         {
@@ -25,5 +26,16 @@ public sealed class RewardsAreGiven : ContentRule
                 content.Complain(thing, $"a {type} stays closed: it needs a <ShopItemChestCSO>");
             else if (GameConfig.Instance?.GetRewardInfo(type) == null) content.Complain(thing, $"{type} gives nothing yet: it has no <RewardInfo> in game/config.xml");
         }
+    }
+
+    /// <summary>Each world has one of a kind, and players can read what is in those that they pay for.</summary>
+    private static void CheckChests(AuthoredContent content)
+    {
+        foreach (var same in content.Things.Where(static thing => thing.Thing is ChestCSO { IsTemplate: false })
+            .GroupBy(static thing => (((ChestCSO)thing.Thing).chestType, World: string.Join('/', thing.File.Split('/').Take(2)))))
+            foreach (AuthoredThing twin in same.Skip(1)) content.Complain(twin, $"there is another chest of the type {same.Key.chestType}");
+        foreach (AuthoredThing thing in content.Things)
+            if (thing.Thing is ShopItemChestCSO { IsTemplate: false, targetChest: { } chest } && !chest.children.Exists(static child => child is AChestInfoPanelCSO))
+                content.Complain(thing, $"nothing says what is in {chest.Name}: it needs an <InfoPanelCSO_Chest_Card>, or another of these, among its children");
     }
 }

@@ -11,15 +11,8 @@ public sealed class SaveWorker_Warning : AssetContentSaveless
     protected override void DoBegin()
     {
         base.DoBegin();
-        SaveLoadStatics.OnSaveFailed += Warn;
-        SaveLoadStatics.OnSaveFinished += Reassure;
-    }
-
-    protected override void DoStop()
-    {
-        base.DoStop();
-        SaveLoadStatics.OnSaveFailed -= Warn;
-        SaveLoadStatics.OnSaveFinished -= Reassure;
+        Listen(SaveLoadStatics.OnSaveFailed, Warn);
+        Listen(SaveLoadStatics.OnSaveFinished, Reassure);
     }
 
     private void Warn()

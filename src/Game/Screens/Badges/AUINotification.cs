@@ -30,15 +30,11 @@ public abstract class AUINotification : ADataProvider
 
     protected override void OnEnabled()
     {
-        GameplayVariables.Instance.OnActiveWorldChanged += ResetAll;
+        this.Listen(GameplayVariables.Instance.OnActiveWorldChanged, ResetAll);
         ResetAll();
     }
 
-    protected override void OnDisabled()
-    {
-        GameplayVariables.Instance.OnActiveWorldChanged -= ResetAll;
-        ResetListeners(true, false);
-    }
+    protected override void OnDisabled() => ResetListeners(true, false);
 
     /// <summary>Gathers what the badge needs from the new world.</summary>
     protected virtual void OnWorldSet() { }

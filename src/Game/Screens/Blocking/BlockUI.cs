@@ -11,18 +11,12 @@ public sealed class BlockUI : ADataProvider
 
     protected override void OnEnabled()
     {
-        BlockUIStatics.OnChanged += TriggerChangedAll;
-        LifecycleHelper.OnAppPaused += BlockInPause;
-        LifecycleHelper.OnAppResumed += ReleaseAfterPause;
+        this.Listen(BlockUIStatics.OnChanged, TriggerChangedAll);
+        this.Listen(LifecycleHelper.OnAppPaused, BlockInPause);
+        this.Listen(LifecycleHelper.OnAppResumed, ReleaseAfterPause);
     }
 
-    protected override void OnDisabled()
-    {
-        BlockUIStatics.OnChanged -= TriggerChangedAll;
-        LifecycleHelper.OnAppPaused -= BlockInPause;
-        LifecycleHelper.OnAppResumed -= ReleaseAfterPause;
-        BlockUIStatics.UnregisterInvisibleBlocker(this);
-    }
+    protected override void OnDisabled() => BlockUIStatics.UnregisterInvisibleBlocker(this);
 
     private void BlockInPause() => BlockUIStatics.RegisterInvisibleBlocker(this);
 

@@ -74,13 +74,9 @@ public sealed class InfoPanel2HandlerMono : SceneComponent
 
     private double _latestShowTime;
 
-    protected override void OnEnabled() => InfoPanel2Statics.OnInfoPanelRequested += Show;
+    protected override void OnEnabled() => this.Listen(InfoPanel2Statics.OnInfoPanelRequested, Show);
 
-    protected override void OnDisabled()
-    {
-        InfoPanel2Statics.OnInfoPanelRequested -= Show;
-        displayVMView.TearDown();
-    }
+    protected override void OnDisabled() => displayVMView.TearDown();
 
     protected override void OnUpdate()
     {

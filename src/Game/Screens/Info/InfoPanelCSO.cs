@@ -72,7 +72,7 @@ public sealed class InfoPanelCSO_MultipleLineDesc : AInfoPanelCSO
     }
 }
 
-/// <summary>Knows what to say about each chest.</summary>
+/// <summary>Knows what to say about each chest: all that is written of one, wherever.</summary>
 public sealed class UniversalInfoPanelCSO : ComposedSO
 {
     static UniversalInfoPanelCSO() => RunReset.Register(static () => Instance = null);
@@ -98,7 +98,7 @@ public sealed class UniversalInfoPanelCSO : ComposedSO
     protected override void DoWakeUp()
     {
         Instance = this;
-        ChestInfoPanels = [.. Children.OfType<AChestInfoPanelCSO>()];
+        ChestInfoPanels = [.. GameDomain.GetAllAssetContents().OfType<AChestInfoPanelCSO>()];
         base.DoWakeUp();
     }
 }

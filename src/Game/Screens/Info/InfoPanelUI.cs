@@ -82,9 +82,7 @@ public sealed class InfoPanel : SceneComponent
         OnHidden.Invoke(this);
     }
 
-    protected override void OnEnabled() => LifecycleHelper.OnAppResumed += Hide;
-
-    protected override void OnDisabled() => LifecycleHelper.OnAppResumed -= Hide;
+    protected override void OnEnabled() => this.Listen(LifecycleHelper.OnAppResumed, Hide);
 
     protected override void OnUpdate()
     {

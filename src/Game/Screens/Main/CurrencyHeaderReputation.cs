@@ -1,4 +1,3 @@
-using Interactable;
 using KZRA.Core.MVC;
 using Varrow;
 using Varrow.Idle;
@@ -25,24 +24,14 @@ public sealed class CurrencyHeaderReputation : View<World>
         else ShowOnce<ConstructionMainPopup>(workshop);
     }
 
-    protected override void Follow(World data, bool follow)
+    protected override void Follow(World data)
     {
-        if (follow)
-        {
-            data.OnPrestiged += TriggerChanged_Dynamic;
-            GameplayVariables.Instance.CameraModeRef.OnTargetObjectChanged += OnCameraChanged;
-        }
-        else
-        {
-            data.OnPrestiged -= TriggerChanged_Dynamic;
-            GameplayVariables.Instance.CameraModeRef.OnTargetObjectChanged -= OnCameraChanged;
-        }
+        Listen(data.OnPrestiged, TriggerChanged_Dynamic);
+        Listen(GameplayVariables.Instance.CameraModeRef.OnTargetObjectChanged, TriggerChanged_Dynamic);
     }
 
     private static void ShowOnce<T>(object data) where T : Popup
     {
         if (PopupController.Instance is { } popups && popups.Container?.Current is not T) popups.Show<T>(data: data);
     }
-
-    private void OnCameraChanged(IDynamicObjectReference camera) => TriggerChanged_Dynamic();
 }

@@ -36,15 +36,9 @@ public sealed class CurrentWorldCurrencyView : ADataProvider
 
     protected override void OnEnabled()
     {
-        Currencies.AmountHere(currency).Follow(Count);
-        GameplayVariables.Instance.OnActiveWorldChanged += ReadAtOnce;
+        this.Listen(Currencies.AmountHere(currency), Count);
+        this.Listen(GameplayVariables.Instance.OnActiveWorldChanged, ReadAtOnce);
         ReadAtOnce();
-    }
-
-    protected override void OnDisabled()
-    {
-        Currencies.AmountHere(currency).Follow(Count, false);
-        GameplayVariables.Instance.OnActiveWorldChanged -= ReadAtOnce;
     }
 
     protected override void OnLateUpdate()

@@ -15,11 +15,9 @@ public sealed class LoadUI : SceneComponent
 
     protected override void OnEnabled()
     {
-        LoadUIStatics.OnChanged += Refresh;
+        this.Listen(LoadUIStatics.OnChanged, Refresh);
         Refresh();
     }
-
-    protected override void OnDisabled() => LoadUIStatics.OnChanged -= Refresh;
 
     private void Refresh()
     {

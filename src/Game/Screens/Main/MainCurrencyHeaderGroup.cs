@@ -73,15 +73,13 @@ public sealed class MainCurrencyHeaderGroup : SceneComponent
 
     protected override void OnEnabled()
     {
-        OnNeederChanged += OnNeedersChanged;
-        GameplayVariables.Instance.OnActiveWorldChanged += SetupItems;
+        this.Listen(OnNeederChanged, UpdateItems);
+        this.Listen(GameplayVariables.Instance.OnActiveWorldChanged, SetupItems);
         SetupItems();
     }
 
     protected override void OnDisabled()
     {
-        OnNeederChanged -= OnNeedersChanged;
-        GameplayVariables.Instance.OnActiveWorldChanged -= SetupItems;
         foreach (CurrencyHeaderItem item in items) item.TearDown();
     }
 
@@ -98,8 +96,6 @@ public sealed class MainCurrencyHeaderGroup : SceneComponent
 
     private static bool IsWanted(Dictionary<CurrencyType_2025, HashSet<object>> registry, CurrencyType_2025 currency) =>
         registry.TryGetValue(currency, out HashSet<object>? needers) && needers.Count > 0;
-
-    private void OnNeedersChanged(CurrencyType_2025 currency) => UpdateItems();
 
     /// <summary>Every world has currencies of its own.</summary>
     private void SetupItems()

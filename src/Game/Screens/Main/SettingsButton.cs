@@ -8,7 +8,5 @@ public sealed class SettingsButton : ADataProvider
 
     public void OnClick() => PopupController.Instance?.Show<SettingsPopup>();
 
-    protected override void OnEnabled() => HelpshiftHelper.Instance.OnStatusChanged += TriggerChangedAll;
-
-    protected override void OnDisabled() => HelpshiftHelper.Instance.OnStatusChanged -= TriggerChangedAll;
+    protected override void OnEnabled() => this.Listen(HelpshiftHelper.Instance.OnStatusChanged, TriggerChangedAll);
 }

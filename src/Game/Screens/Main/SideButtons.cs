@@ -41,15 +41,11 @@ public sealed class RewardIndicator : ADataProvider
 
     protected override void OnEnabled()
     {
-        GameplayVariables.Instance.OnActiveWorldChanged += OnWorldSwitch;
+        this.Listen(GameplayVariables.Instance.OnActiveWorldChanged, OnWorldSwitch);
         OnWorldSwitch();
     }
 
-    protected override void OnDisabled()
-    {
-        GameplayVariables.Instance.OnActiveWorldChanged -= OnWorldSwitch;
-        _reward?.IsAvailable.OnValueChanged -= TriggerChangedAll;
-    }
+    protected override void OnDisabled() => _reward?.IsAvailable.OnValueChanged -= TriggerChangedAll;
 
     private void OnWorldSwitch()
     {

@@ -1,5 +1,4 @@
 using Engine;
-using Interactable;
 using OstrelExtra;
 using Qxv.AssetManager;
 using Varrow;
@@ -47,20 +46,11 @@ public sealed partial class UIController : SingletonMono<UIController>
 
     protected override void OnEnabled()
     {
-        GameplayVariables.Instance.CameraModeRef.OnTargetObjectTChanged += OnCameraModeChanged;
-        GameplayStatics.OnDataAndAssetReloaded += OnReloaded;
-        if (Store.Instance is { } store) store.Purchased += OnPurchased;
+        this.Listen(GameplayVariables.Instance.CameraModeRef.OnTargetObjectTChanged, RefreshCanvases);
+        this.Listen(GameplayStatics.OnDataAndAssetReloaded, OnReloaded);
+        if (Store.Instance is { } store) this.Listen(store.Purchased, OnPurchased);
         RefreshCanvases();
     }
-
-    protected override void OnDisabled()
-    {
-        GameplayVariables.Instance.CameraModeRef.OnTargetObjectTChanged -= OnCameraModeChanged;
-        GameplayStatics.OnDataAndAssetReloaded -= OnReloaded;
-        if (Store.Instance is { } store) store.Purchased -= OnPurchased;
-    }
-
-    private void OnCameraModeChanged(IDynamicObjectReference<CameraMode> mode) => RefreshCanvases();
 
     private void OnReloaded()
     {

@@ -130,13 +130,7 @@ public sealed class RedirectHandlerMono_ScrollAndNotice : ARedirectHandlerMono_B
     protected override void OnEnabled()
     {
         base.OnEnabled();
-        foreach (IRedirectSupport_DataToViewProvider support in dataToViewSupports) support.OnReadyChanged += OnReadyChanged;
-    }
-
-    protected override void OnDisabled()
-    {
-        base.OnDisabled();
-        foreach (IRedirectSupport_DataToViewProvider support in dataToViewSupports) support.OnReadyChanged -= OnReadyChanged;
+        foreach (IRedirectSupport_DataToViewProvider support in dataToViewSupports) this.Listen(support.OnReadyChanged, OnReadyChanged);
     }
 
     private void OnReadyChanged(IRedirectSupport_DataToViewProvider support)

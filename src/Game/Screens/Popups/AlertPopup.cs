@@ -1,9 +1,15 @@
+using Engine;
 using Varrow;
 
 /// <summary>Asks the player something, and tells the answer once.</summary>
 public sealed class AlertPopup : Popup
 {
+    /// <summary>Who stands beside the words.</summary>
+    public Sprite? asks, thanks;
+
     public AlertPopupData? Data { get; private set; }
+
+    public Sprite? Speaker => Data is { IsThanks: true } ? thanks : asks;
 
     public void OnYesPressed() => Answer(true);
 
@@ -39,4 +45,7 @@ public sealed class AlertPopupData
     public string NoText { get; set; } = T._("General/No");
     public bool HasNoButton { get; set; } = true;
     public bool HasCloseButton { get; set; }
+
+    /// <summary>Nothing is asked: the player has done something good.</summary>
+    public bool IsThanks { get; set; }
 }

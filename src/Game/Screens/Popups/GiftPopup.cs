@@ -43,9 +43,5 @@ public sealed class GiftNotificationView : View<GiftManager>
 
     public void Open() => PopupController.Instance?.Show<GiftPopup>(data: Data);
 
-    protected override void Follow(GiftManager data, bool follow)
-    {
-        if (follow) data.OnCurrentGiftChanged += TriggerChangedAll;
-        else data.OnCurrentGiftChanged -= TriggerChangedAll;
-    }
+    protected override void Follow(GiftManager data) => Listen(data.OnCurrentGiftChanged, TriggerChangedAll);
 }

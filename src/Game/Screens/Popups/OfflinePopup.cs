@@ -5,7 +5,6 @@ using Varrow.Idle;
 /// <summary>Pays once what the factory earned while the player was away: as it is, or more for a video or diamonds.</summary>
 public sealed class OfflinePopup : Popup, ISpendable
 {
-    private const string LongerProduct = "offline_10h";
     private const int Coins = 20;
 
     /// <summary>On the button that triples it for diamonds.</summary>
@@ -16,17 +15,13 @@ public sealed class OfflinePopup : Popup, ISpendable
     public OfflineResult? Data { get; private set; }
 
     /// <summary>The player was away for longer than is paid.</summary>
-    public bool LimitExceed => Data != null && Data.actualDuration > Data.maxDuration;
-
-    public bool BoughtManager => Store.HasBought(LongerProduct);
-
-    /// <summary>Somebody who keeps the people at work for longer can be hired.</summary>
-    public bool ShouldShowManager =>
-        LimitExceed && !BoughtManager && this.World is { IsMainWorld: true } && Inventory.Instance?.Find(LongerProduct) is { Offer: not null };
+    public bool LimitExceed => Data != null && Data.actualDuration > Data.affectedDuration;
 
     ICondition? ISpendable.Constraint => null;
 
-    double ISpendable.Cost => this.World?.Misc?.OfflineDiamondCost ?? 0;
+    /// <summary>As much as the shop asks for time; a short absence costs little.</summary>
+    double ISpendable.Cost => this.World is { Misc: { } prices } world && Data != null
+        ? Math.Ceiling(prices.OfflineDiamondCost * Data.affectedDuration / world.offlineDurationMax) : 0;
 
     Currency ISpendable.Currency => Currency.Diamond;
 
@@ -35,12 +30,6 @@ public sealed class OfflinePopup : Popup, ISpendable
     public void VideoCollect()
     {
         if (Mediation.IsRewardedAvailable) Mediation.ShowRewardedVideo(Mediation.RewardType.Offline, () => Collect(2));
-    }
-
-    public void OnPurchased(Inventory.Product? product)
-    {
-        if (BoughtManager) Data = Data?.Adjust();
-        TriggerChangedAll();
     }
 
     void ISpendable.OnSpent(CurrencySpending view) => Collect(3);

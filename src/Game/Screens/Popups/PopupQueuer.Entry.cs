@@ -23,6 +23,13 @@ public sealed partial class PopupQueuer
 
         public Entry(Type type) => this.type = type;
 
+        internal bool IsRequest => UnaskedPopups.IsRequest(Class);
+
+        /// <summary>The lowest comes first.</summary>
+        internal int Place => UnaskedPopups.PlaceOf(Class);
+
+        private Type Class => template?.GetType() ?? type!;
+
         internal void Show(AbstractPopupController on)
         {
             beforeBeginShow?.Invoke();

@@ -1,16 +1,20 @@
 using Engine;
 using Varrow;
 
-/// <summary>Popups that nobody asked for wait here until the player is free. They come one at a time, in their order.</summary>
+/// <summary>Popups that nobody asked for wait here until the player is free. They come one at a time, as <see cref="UnaskedPopups"/> says.</summary>
 public sealed partial class PopupQueuer : SceneComponent
 {
     /// <summary>For so many seconds the player does nothing else before one comes.</summary>
     private const float CalmSeconds = 2;
 
+    /// <summary>Nobody wants anything of the player before they have looked round.</summary>
+    private const float ArrivalSeconds = 120;
+
     private static PopupQueuer? _instance;
 
     private readonly List<Entry> _queueds = [];
-    private float _calm;
+    private float _calm, _hereFor;
+    private bool _hasAsked;
 
     static PopupQueuer() => RunReset.Register(() => _instance = null);
 
@@ -48,13 +52,21 @@ public sealed partial class PopupQueuer : SceneComponent
 
     public void ClearAll() => Remove(static _ => true);
 
+    /// <param name="since">Seconds that the player has been here already.</param>
+    internal void BeginVisit(float since = 0) => (_hereFor, _hasAsked) = (since, false);
+
+    protected override void OnResumed() => BeginVisit();
+
     protected override void OnUpdate()
     {
+        if (GameplayStatics.GameSceneActivated) _hereFor += FrameTime.RealStep;
         _calm = _queueds.Count > 0 && IsPlayerFree && !Input.FingerWentDown() ? _calm + FrameTime.RealStep : 0;
         if (_calm < CalmSeconds) return;
         // Without lessons, there is nobody to say that none is running.
         bool isFreeOfLessons = TutorialManager.Instance is { IsShowing: false };
-        if (_queueds.Find(entry => entry.showInTutorial || isFreeOfLessons) is not { } next) return;
+        bool mayAsk = !_hasAsked && _hereFor >= ArrivalSeconds;
+        if (_queueds.Where(entry => (entry.showInTutorial || isFreeOfLessons) && (mayAsk || !entry.IsRequest)).MinBy(static entry => entry.Place) is not { } next) return;
+        _hasAsked |= next.IsRequest;
         _queueds.Remove(next);
         next.Show(PopupController.Instance!);
     }

@@ -22,26 +22,16 @@ public sealed class ProductMetricsView : View<World>
     /// <summary>From 0 to 1: how full the storages are from which it is sold.</summary>
     public float CapacityUsage { get; private set; }
 
-    protected override void Follow(World data, bool follow)
+    protected override void Follow(World data)
     {
-        if (follow)
-        {
-            _storages = [.. data.GetSellingStorageSet()?.Storages ?? []];
-            _chains = [.. data.ContentReferencing!.MachineSystem!.GetMachineGroups_InChainArea()];
-            _all = [.. _chains.SelectMany(static chain => chain.SlotMachines).Select(static machine => machine.ProductionModule.ProductionPackageMapping)
-                .OfType<PackageMapping>().Distinct().Select(static product => new ProductMetric(product))];
-            CountProduction(data);
-            CountStock(data);
-        }
-        foreach (IStorage2 storage in _storages)
-        {
-            if (follow) storage.OnPackagesChanged += OnPackagesChanged;
-            else storage.OnPackagesChanged -= OnPackagesChanged;
-        }
-        foreach (IMachineGroupData chain in _chains)
-        {
-            chain.ParametersModule.UnlockLevel.Follow(OnMachinesChanged, follow);
-        }
+        _storages = [.. data.GetSellingStorageSet()?.Storages ?? []];
+        _chains = [.. data.ContentReferencing!.MachineSystem!.GetMachineGroups_InChainArea()];
+        _all = [.. _chains.SelectMany(static chain => chain.SlotMachines).Select(static machine => machine.ProductionModule.ProductionPackageMapping)
+            .OfType<PackageMapping>().Distinct().Select(static product => new ProductMetric(product))];
+        CountProduction(data);
+        CountStock(data);
+        foreach (IStorage2 storage in _storages) Listen(storage.OnPackagesChanged, OnPackagesChanged);
+        foreach (IMachineGroupData chain in _chains) Listen(chain.ParametersModule.UnlockLevel, OnMachinesChanged);
     }
 
     private void CountProduction(World world)
@@ -114,9 +104,5 @@ public sealed class ProductMetricView : View<ProductMetric>
     public double ApproxValue => Data?.ApproxValue ?? 0;
     public double ProductionRatePerMin => Data?.ProductionRatePerMin ?? 0;
 
-    protected override void Follow(ProductMetric data, bool follow)
-    {
-        if (follow) data.OnChanged += TriggerChanged_Dynamic;
-        else data.OnChanged -= TriggerChanged_Dynamic;
-    }
+    protected override void Follow(ProductMetric data) => Listen(data.OnChanged, TriggerChanged_Dynamic);
 }

@@ -8,37 +8,19 @@ namespace Brackwen.ReviewFeature;
 /// <summary>Asks the player for stars when something nice has happened: once in each factory, and never again when they have rated.</summary>
 public sealed class AssetReviewTriggerV2 : AssetContent
 {
-    private const string ShownKey = "triggeredEntryCount";
-
     /// <summary>Any of them will do.</summary>
     public List<AConditionCSO> conditions = [];
 
-    private bool _popupQueuing, _wasShown;
-
-    protected override void DoReset()
-    {
-        base.DoReset();
-        _popupQueuing = _wasShown = false;
-    }
+    [Reset] private bool _popupQueuing;
+    [Saved("triggeredEntryCount")] private bool _wasShown;
 
     protected override void DoResume()
     {
         base.DoResume();
-        foreach (AConditionCSO condition in conditions) condition.Follow(TryShowReviewPopup);
-        this.World!.OnAfterPrestige += OnAfterPrestige;
+        foreach (AConditionCSO condition in conditions) Listen(condition, TryShowReviewPopup);
+        Listen(World!.OnAfterPrestige, OnAfterPrestige);
         TryShowReviewPopup();
     }
-
-    protected override void DoPause()
-    {
-        base.DoPause();
-        foreach (AConditionCSO condition in conditions) condition.Follow(TryShowReviewPopup, false);
-        this.World!.OnAfterPrestige -= OnAfterPrestige;
-    }
-
-    protected override void DoSave(PersistentData data) => data.Set(ShownKey, _wasShown);
-
-    protected override void DoLoad(PersistentData data) => _wasShown = data.Get<bool>(ShownKey);
 
     private void OnAfterPrestige()
     {
@@ -64,19 +46,26 @@ public sealed class ReviewV2Popup : Popup
     private const int MostStars = 5;
 
     /// <summary>The player sees their stars for so long.</summary>
-    private const float LookTime = 0.6f;
+    private const float LookTime = 0.6f, LookTimeForAll = 1.2f;
+
+    /// <summary>Who stands beside the words, with a star and without.</summary>
+    public Sprite? asks, throws;
 
     public int Stars { get; private set; }
+
+    public Sprite? Speaker => HasAllStars ? throws : asks;
+
+    public bool HasAllStars => Stars == MostStars;
 
     public void Choose(double stars)
     {
         if (Stars > 0) return;
         Stars = (int)stars;
         TriggerChangedAll();
-        this.Delay(LookTime, () =>
+        this.Delay(HasAllStars ? LookTimeForAll : LookTime, () =>
         {
             Dismiss(true);
-            if (Stars == MostStars) ReviewHelper.ShowSystemReview(static isDone => Settings.Rated |= isDone);
+            if (HasAllStars) ReviewHelper.ShowSystemReview(static isDone => Settings.Rated |= isDone);
             else HelpshiftHelper.Instance.OnClick();
         });
     }
@@ -89,9 +78,11 @@ public sealed class ReviewV2Popup : Popup
     }
 }
 
-/// <summary>One of the stars. It shines as soon as the player gives so many.</summary>
+/// <summary>One of the stars. It shines when the player gives so many, a moment after the one before it.</summary>
 public sealed class ReviewStar : SceneComponent
 {
+    private const float StepSeconds = 0.06f;
+
     [Needed] public SceneObject shining = null!;
 
     /// <summary>From 1 on.</summary>
@@ -111,5 +102,9 @@ public sealed class ReviewStar : SceneComponent
 
     private void OnChanged(IDataProvider provider, int mask, object? data) => Refresh();
 
-    private void Refresh() => shining.Active = Popup.Stars >= number;
+    private void Refresh()
+    {
+        if (Popup.Stars < number) shining.Active = false;
+        else this.Delay((number - 1) * StepSeconds, () => shining.Active = true);
+    }
 }

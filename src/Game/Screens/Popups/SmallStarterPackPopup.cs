@@ -26,13 +26,7 @@ public sealed class SmallStarterPackPopupShowCSO : ComposedSO
     protected override void DoBegin()
     {
         base.DoBegin();
-        WorldVisual.OnShown += OnWorldShown;
-    }
-
-    protected override void DoStop()
-    {
-        base.DoStop();
-        WorldVisual.OnShown -= OnWorldShown;
+        Listen(WorldVisual.OnShown, OnWorldShown);
     }
 
     private static void Offer(SmallStarterPackPopup.Data? data) =>

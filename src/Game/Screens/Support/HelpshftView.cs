@@ -9,9 +9,7 @@ public sealed class HelpshftView : ADataProvider
 
     protected override void OnEnabled()
     {
-        HelpshiftHelper.OnStatusChanged += TriggerChangedAll;
+        this.Listen(HelpshiftHelper.OnStatusChanged, TriggerChangedAll);
         HelpshiftHelper.RequestUnreadMessageCount();
     }
-
-    protected override void OnDisabled() => HelpshiftHelper.OnStatusChanged -= TriggerChangedAll;
 }

@@ -64,21 +64,16 @@ public sealed class ReviewTrigger : SceneComponent
             if (Triggered(condition.key)) continue;
             _watched.Add(condition);
             condition.Setup();
-            condition.Changed += OnConditionChanged;
+            this.Listen(condition.Changed, OnConditionChanged);
         }
         prerequisites.Setup();
-        prerequisites.Changed += OnPrerequisitesChanged;
+        this.Listen(prerequisites.Changed, OnPrerequisitesChanged);
     }
 
     protected override void OnDisabled()
     {
         prerequisites.TearDown();
-        prerequisites.Changed -= OnPrerequisitesChanged;
-        foreach (ReviewCondition condition in _watched)
-        {
-            condition.TearDown();
-            condition.Changed -= OnConditionChanged;
-        }
+        foreach (ReviewCondition condition in _watched) condition.TearDown();
         _watched.Clear();
     }
 

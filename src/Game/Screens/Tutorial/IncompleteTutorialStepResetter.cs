@@ -11,14 +11,8 @@ public sealed class IncompleteTutorialStepResetter : AssetContentSaveless
     protected override void DoResume()
     {
         base.DoResume();
-        resetCondition.OnValueChanged += TryReset;
+        Listen(resetCondition, TryReset);
         TryReset();
-    }
-
-    protected override void DoPause()
-    {
-        base.DoPause();
-        resetCondition.OnValueChanged -= TryReset;
     }
 
     private void TryReset()

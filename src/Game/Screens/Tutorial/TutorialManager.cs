@@ -120,8 +120,8 @@ public sealed class TutorialManager : AssetContent
     protected override void DoBegin()
     {
         base.DoBegin();
-        if (Universe != null) Universe.OnWorldSwitched += CheckShowAny;
-        GameplayStatics.OnWorldPrestigeCompleted += CheckShowAny;
+        Listen(Universe?.OnWorldSwitched, CheckShowAny);
+        Listen(GameplayStatics.OnWorldPrestigeCompleted, CheckShowAny);
     }
 
     protected override void DoBeforeRedata()
@@ -134,13 +134,6 @@ public sealed class TutorialManager : AssetContent
     {
         base.DoAfterRedata();
         CheckShowAny();
-    }
-
-    protected override void DoStop()
-    {
-        base.DoStop();
-        if (Universe != null) Universe.OnWorldSwitched -= CheckShowAny;
-        GameplayStatics.OnWorldPrestigeCompleted -= CheckShowAny;
     }
 
     protected override void DoSave(PersistentData data) => data.Set(LastShowingStepKey, LastShowingStep?.GlobalContentId ?? "");

@@ -79,7 +79,7 @@ public class TutorialPhase : AssetContent
         base.DoWakeUp();
         if (completeCondition == null) return;
         completeCondition.Setup();
-        completeCondition.Changed += CheckComplete;
+        Listen(completeCondition.Changed, CheckComplete);
     }
 
     protected override void DoBegin()
@@ -92,7 +92,6 @@ public class TutorialPhase : AssetContent
     {
         base.DoStop();
         if (completeCondition == null) return;
-        completeCondition.Changed -= CheckComplete;
         completeCondition.TearDown();
     }
 

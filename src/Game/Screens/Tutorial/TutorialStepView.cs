@@ -17,25 +17,11 @@ public sealed class TutorialStepView : View<TutorialStep>
 
     protected override void OnDisabled() => TearDown();
 
-    protected override void Follow(TutorialStep data, bool follow)
+    protected override void Follow(TutorialStep data)
     {
-        if (follow)
-        {
-            data.OnAPhaseShow += HandlePhase;
-            data.OnAPhaseComplete += HandlePhase;
-            data.OnComplete += HandleStep;
-            data.OnManualReset += HandleStep;
-        }
-        else
-        {
-            data.OnAPhaseShow -= HandlePhase;
-            data.OnAPhaseComplete -= HandlePhase;
-            data.OnComplete -= HandleStep;
-            data.OnManualReset -= HandleStep;
-        }
+        Listen(data.OnAPhaseShow, TriggerChangedAll);
+        Listen(data.OnAPhaseComplete, TriggerChangedAll);
+        Listen(data.OnComplete, TriggerChangedAll);
+        Listen(data.OnManualReset, TriggerChangedAll);
     }
-
-    private void HandlePhase(TutorialStep changed, TutorialPhase phase) => TriggerChangedAll();
-
-    private void HandleStep(TutorialStep changed) => TriggerChangedAll();
 }

@@ -17,8 +17,8 @@ public sealed class TutorialSupport_RepeatableFactoryTutorial : AssetContentSave
     protected override void DoBegin()
     {
         base.DoBegin();
-        if (World != null) World.OnAfterPrestige += OnAfterPrestige;
-        foreach (Prestige prestige in prestigeContainer.Prestiges) prestige.SpendableConsumer.CanSpendAll.OnValueChanged += OnCanSpendChanged;
+        Listen(World?.OnAfterPrestige, OnAfterPrestige);
+        foreach (Prestige prestige in prestigeContainer.Prestiges) Listen(prestige.SpendableConsumer.CanSpendAll, OnCanSpendChanged);
         Refresh();
     }
 
@@ -26,13 +26,6 @@ public sealed class TutorialSupport_RepeatableFactoryTutorial : AssetContentSave
     {
         base.DoAfterRedata();
         Refresh();
-    }
-
-    protected override void DoStop()
-    {
-        base.DoStop();
-        if (World != null) World.OnAfterPrestige -= OnAfterPrestige;
-        foreach (Prestige prestige in prestigeContainer.Prestiges) prestige.SpendableConsumer.CanSpendAll.OnValueChanged -= OnCanSpendChanged;
     }
 
     // Once the player has seen that it is possible, spending does not take it back.

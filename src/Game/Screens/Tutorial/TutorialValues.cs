@@ -33,14 +33,13 @@ public abstract class ATutorialValues : AssetContentSaveless, IValueTrigger
     protected override void DoResume()
     {
         base.DoResume();
-        if (Universe != null) Universe.OnWorldSwitched += OnWorldSwitched;
+        Listen(Universe?.OnWorldSwitched, OnWorldSwitched);
         OnWorldSwitched();
     }
 
     protected override void DoPause()
     {
         base.DoPause();
-        if (Universe != null) Universe.OnWorldSwitched -= OnWorldSwitched;
         Follow(TargetWorld, false);
         TargetWorld = null;
     }
@@ -174,13 +173,12 @@ public sealed class TutorialPlayingValues : ATutorialValues
     protected override void DoResume()
     {
         base.DoResume();
-        GameplayVariables.Instance.CameraModeRef.OnTargetObjectChanged += OnCameraChanged;
+        Listen(GameplayVariables.Instance.CameraModeRef.OnTargetObjectChanged, OnCameraChanged);
     }
 
     protected override void DoPause()
     {
         base.DoPause();
-        GameplayVariables.Instance.CameraModeRef.OnTargetObjectChanged -= OnCameraChanged;
         ForestTruckSleeping = SellingForkliftSleeping = false;
     }
 

@@ -21,9 +21,9 @@ public sealed class TutorialView : ADataProvider
         Manager = TutorialManager.Instance;
         foreach (TutorialStep step in Steps)
         {
-            step.OnAPhaseShow += HandlePhaseShow;
-            step.OnAPhaseComplete += HandlePhaseComplete;
-            step.OnComplete += HandleStepComplete;
+            this.Listen(step.OnAPhaseShow, HandlePhaseShow);
+            this.Listen(step.OnAPhaseComplete, HandlePhaseComplete);
+            this.Listen(step.OnComplete, HandleStepComplete);
         }
         EventDispatcher.Instance.AddListener(EventType.LanguageChanged, HandleLanguage);
         TriggerChangedAll();
@@ -31,12 +31,6 @@ public sealed class TutorialView : ADataProvider
 
     protected override void OnDisabled()
     {
-        foreach (TutorialStep step in Steps)
-        {
-            step.OnAPhaseShow -= HandlePhaseShow;
-            step.OnAPhaseComplete -= HandlePhaseComplete;
-            step.OnComplete -= HandleStepComplete;
-        }
         EventDispatcher.Instance.RemoveListener(EventType.LanguageChanged, HandleLanguage);
         Manager = null;
     }

@@ -1,4 +1,5 @@
 using Engine;
+using KZRA.Core.CallbackLists;
 
 namespace Varrow;
 
@@ -8,7 +9,7 @@ public sealed class CompoundConditions : ICondition
     public EvaluationMode mode;
     [Body] public List<ValueCondition> conditions = [];
 
-    public event Action? Changed;
+    public CallbackList Changed { get; set; } = new();
 
     public enum EvaluationMode
     {
@@ -63,5 +64,5 @@ public sealed class CompoundConditions : ICondition
     public void Log() =>
         Engine.Log.Info(string.Join("\n\t", conditions.Select(static condition => condition.Description).Prepend($"Meets: {Meets}")));
 
-    private void OnChanged(ValueCondition condition) => Changed?.Invoke();
+    private void OnChanged(ValueCondition condition) => Changed.Invoke();
 }

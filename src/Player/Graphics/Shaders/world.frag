@@ -2,9 +2,9 @@
 #include lit.glsl
 
 in vec3 place;
-in vec3 face;
-in vec4 paint;
-in vec2 shine;
+flat in vec3 face;
+flat in vec4 paint;
+flat in vec2 shine;
 
 out vec4 result;
 

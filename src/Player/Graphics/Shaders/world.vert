@@ -21,9 +21,9 @@ uint inBytes(vec4 value)
     return each.x | each.y << 8 | each.z << 16 | each.w << 24;
 }
 #else
-out vec3 face;
-out vec4 paint;
-out vec2 shine;
+flat out vec3 face;
+flat out vec4 paint;
+flat out vec2 shine;
 #endif
 
 void main()

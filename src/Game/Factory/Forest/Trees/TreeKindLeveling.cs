@@ -176,28 +176,15 @@ public sealed class TreeKindLevelingNoti : NotiGroupCSO
     protected override void DoBegin()
     {
         base.DoBegin();
-        Listen(true);
+        Listen();
     }
 
-    protected override void DoStop()
-    {
-        base.DoStop();
-        Listen(false);
-    }
-
-    private void Listen(bool listen)
+    private void Listen()
     {
         if (Leveling is not { } leveling) return;
-        if (listen) leveling.Level.OnLevelChanged += OnLevelChanged;
-        else leveling.Level.OnLevelChanged -= OnLevelChanged;
-        foreach (ACostCSO cost in leveling.Costs)
-        {
-            if (listen) cost.OnAffordableChanged += CheckNoti;
-            else cost.OnAffordableChanged -= CheckNoti;
-        }
+        Listen(leveling.Level.OnLevelChanged, CheckNoti);
+        foreach (ACostCSO cost in leveling.Costs) Listen(cost.OnAffordableChanged, CheckNoti);
     }
-
-    private void OnLevelChanged(LevelCSO level) => CheckNoti();
 }
 
 /// <summary>
@@ -205,12 +192,12 @@ public sealed class TreeKindLevelingNoti : NotiGroupCSO
 /// </summary>
 public sealed class TreeKindAvailable : AvailableCSO
 {
-    private bool _forceAvailable;
+    [Reset] private bool _forceAvailable;
 
     public TreeKind? TreeKind { get; internal set; }
 
     /// <summary>A switch for the makers.</summary>
-    public bool ManualAvailable { get; private set; }
+    [field: Reset] public bool ManualAvailable { get; private set; }
 
     public override bool Meets => _forceAvailable || ManualAvailable || base.Meets;
 
@@ -234,23 +221,17 @@ public sealed class TreeKindAvailable : AvailableCSO
     }
 
     protected override IEnumerable<ValueCSO?> Sources => [TreeKind?.Unlocked, TreeKind?.Leveling.OrNull()?.CardCount];
-
-    protected override void DoReset()
-    {
-        base.DoReset();
-        _forceAvailable = ManualAvailable = false;
-    }
 }
 
 /// <summary>Whether a kind can be planted: when the condition holds, and always from its first level on.</summary>
 public sealed class TreeKindUnlocked : ConditionGroupCSO
 {
-    private bool _hasLeveled;
+    [Reset] private bool _hasLeveled;
 
     public TreeKind? TreeKind { get; internal set; }
 
     /// <summary>A switch for the makers.</summary>
-    public bool ManualUnlocked { get; private set; }
+    [field: Reset] public bool ManualUnlocked { get; private set; }
 
     public override bool Meets => _hasLeveled || ManualUnlocked || base.Meets;
 
@@ -277,10 +258,4 @@ public sealed class TreeKindUnlocked : ConditionGroupCSO
 
     public override IEnumerable<string> GetConditionTextChains() =>
         base.GetConditionTextChains().Append(T._("Forest/Collect tree card to unlock"));
-
-    protected override void DoReset()
-    {
-        base.DoReset();
-        _hasLeveled = ManualUnlocked = false;
-    }
 }

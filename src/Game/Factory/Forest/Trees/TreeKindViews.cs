@@ -69,14 +69,10 @@ namespace BrackwenTreeSystem
             if (IsAffordable) DoLevelUpOrUnlock();
         }
 
-        protected override void Follow(TreeKindLeveling data, bool follow)
+        protected override void Follow(TreeKindLeveling data)
         {
-            data.CardCount.Follow(TriggerChangedAll, follow);
-            foreach (ACostCSO cost in data.Costs)
-            {
-                if (follow) cost.OnAffordableChanged += TriggerChangedAll;
-                else cost.OnAffordableChanged -= TriggerChangedAll;
-            }
+            Listen(data.CardCount, TriggerChangedAll);
+            foreach (ACostCSO cost in data.Costs) Listen(cost.OnAffordableChanged, TriggerChangedAll);
         }
 
         private void DoLevelUpOrUnlock()

@@ -119,7 +119,7 @@ public sealed class TreeSystemNotiCSO : NotiGroupCSO
 /// <summary>What a log is worth on average, over the kinds that the player has unlocked.</summary>
 public sealed class TreeSystemAvgLogValue : DoubleCSO
 {
-    private double _value;
+    [Reset] private double _value;
 
     public override double Value => _value;
 
@@ -134,12 +134,6 @@ public sealed class TreeSystemAvgLogValue : DoubleCSO
     {
         base.OnParentSet();
         AssertParentType<TreeSystem>(out _);
-    }
-
-    protected override void DoReset()
-    {
-        base.DoReset();
-        _value = 0;
     }
 
     protected override void DoResume()

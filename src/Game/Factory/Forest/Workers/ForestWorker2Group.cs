@@ -88,8 +88,8 @@ public abstract class ForestWorker2Group : AssetContentSaveless, IAssetContentLe
     {
         base.DoWakeUp();
         SetupParameters();
-        hireCountUpgrade.OnChanged += OnHireCountUpgradeChanged;
-        hireCountUpgrade.OnUpgraded += HireCountUpgrade_OnUpgraded;
+        Listen(hireCountUpgrade.OnChanged, OnHireCountUpgradeChanged);
+        Listen(hireCountUpgrade.OnUpgraded, HireCountUpgrade_OnUpgraded);
     }
 
     protected override void DoBegin()
@@ -102,13 +102,6 @@ public abstract class ForestWorker2Group : AssetContentSaveless, IAssetContentLe
     {
         base.DoAfterRedata();
         OnHireCountChanged.Invoke(this);
-    }
-
-    protected override void DoStop()
-    {
-        base.DoStop();
-        hireCountUpgrade.OnChanged -= OnHireCountUpgradeChanged;
-        hireCountUpgrade.OnUpgraded -= HireCountUpgrade_OnUpgraded;
     }
 
     private void OnHireCountUpgradeChanged(Upgradable upgradable)

@@ -61,15 +61,8 @@ public sealed class ForestWorker2Group_Chopper : ForestWorker2Group
     protected override void DoWakeUp()
     {
         base.DoWakeUp();
-        chopDamageUpgrade.OnChanged += OnChopDamageChanged;
-        if (World != null) World.OnAfterPrestige += EnsureChopper;
-    }
-
-    protected override void DoStop()
-    {
-        base.DoStop();
-        chopDamageUpgrade.OnChanged -= OnChopDamageChanged;
-        if (World != null) World.OnAfterPrestige -= EnsureChopper;
+        Listen(chopDamageUpgrade.OnChanged, OnChopDamageChanged);
+        Listen(World?.OnAfterPrestige, EnsureChopper);
     }
 
     private void OnChopDamageChanged(Upgradable damage)

@@ -39,7 +39,7 @@ public sealed class ForestWorker2WorkerVMView : View<ForestWorker2WorkerVM>
     /// <summary>Where he waits until there is something to do; else wherever he is.</summary>
     public Transform? Home { get; set; }
 
-    protected override void Follow(ForestWorker2WorkerVM data, bool follow) => data.IsHired.Follow(ShowModel, follow);
+    protected override void Follow(ForestWorker2WorkerVM data) => Listen(data.IsHired, ShowModel);
 
     protected override void OnSetup()
     {

@@ -15,18 +15,10 @@ public abstract class ForestWorker2WorkerVMView_Work : View<ForestWorker2WorkerV
 
     protected Forest2TreeSlot? TargetSlot => Data?.TargetTreeLocator?.TreeSlot;
 
-    protected override void Follow(ForestWorker2WorkerVM data, bool follow)
+    protected override void Follow(ForestWorker2WorkerVM data)
     {
-        if (follow)
-        {
-            data.OnPositionStateChanged += OnStateChanged;
-            data.OnWorkingStateChanged += OnStateChanged;
-        }
-        else
-        {
-            data.OnPositionStateChanged -= OnStateChanged;
-            data.OnWorkingStateChanged -= OnStateChanged;
-        }
+        Listen(data.OnPositionStateChanged, OnStateChanged);
+        Listen(data.OnWorkingStateChanged, OnStateChanged);
     }
 
     protected override void OnSetup()

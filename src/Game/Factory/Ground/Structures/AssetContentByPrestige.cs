@@ -8,14 +8,8 @@ public abstract class AssetContentByPrestige : AssetContentSaveless
     protected override void DoResume()
     {
         base.DoResume();
-        World?.OnPrestiged += OnPrestiged;
+        Listen(World?.OnPrestiged, OnPrestiged);
         OnPrestiged();
-    }
-
-    protected override void DoPause()
-    {
-        base.DoPause();
-        World?.OnPrestiged -= OnPrestiged;
     }
 
     protected abstract void Refresh(int prestigeIndex);

@@ -30,11 +30,10 @@ public sealed class MachineDisplay3DView_Root : View<IMachineData_2025>
         if (_arrival.Exists()) _arrival.Object.Destroy();
     }
 
-    protected override void Follow(IMachineData_2025 data, bool follow)
+    protected override void Follow(IMachineData_2025 data)
     {
-        data.UnlockModule.IsUnlocked.Follow(OnUnlockedChanged, follow);
-        if (follow) data.DisplayModule.OnCurrentSkinChanged += OnSkinChanged;
-        else data.DisplayModule.OnCurrentSkinChanged -= OnSkinChanged;
+        Listen(data.UnlockModule.IsUnlocked, OnUnlockedChanged);
+        Listen(data.DisplayModule.OnCurrentSkinChanged, OnSkinChanged);
     }
 
     private void OnUnlockedChanged()
@@ -146,23 +145,13 @@ public sealed class MachineSkin3DView_Root : View<IMachineData_2025>
         Data.ProductionModule.ProcessRunner.StopRunning();
     }
 
-    protected override void Follow(IMachineData_2025 data, bool follow)
+    protected override void Follow(IMachineData_2025 data)
     {
         MachineProcessRunner runner = data.ProductionModule.ProcessRunner;
-        if (follow)
-        {
-            runner.OnProcessThreadsListChanged += ShowThreads;
-            runner.OnInputBrokerChanged += ShowBroker;
-            runner.OnIsWorkingChanged += SetPace;
-            data.ParametersModule.ProcessDuration.OnValueChanged += SetPace;
-        }
-        else
-        {
-            runner.OnProcessThreadsListChanged -= ShowThreads;
-            runner.OnInputBrokerChanged -= ShowBroker;
-            runner.OnIsWorkingChanged -= SetPace;
-            data.ParametersModule.ProcessDuration.OnValueChanged -= SetPace;
-        }
+        Listen(runner.OnProcessThreadsListChanged, ShowThreads);
+        Listen(runner.OnInputBrokerChanged, ShowBroker);
+        Listen(runner.OnIsWorkingChanged, SetPace);
+        Listen(data.ParametersModule.ProcessDuration, SetPace);
     }
 
     private void ShowThreads(MachineProcessRunner runner)

@@ -20,20 +20,12 @@ public sealed class MachineDisplay3D_FXPlayer_View_UpgradeFXs : View<IMachineDat
 
     private readonly IntervalLimiter periodic = new(), unlockLimiter = new();
 
-    protected override void Follow(IMachineData_2025 data, bool follow)
+    protected override void Follow(IMachineData_2025 data)
     {
-        if (follow)
-        {
-            periodic.Setup(spawningInterval);
-            unlockLimiter.Setup(EvolveInterval);
-            data.UpgradeModule.OnUpgraded += OnUpgraded;
-            data.UpgradeModule.MachineEvolveObject.OnEvolved += OnEvolved;
-        }
-        else
-        {
-            data.UpgradeModule.OnUpgraded -= OnUpgraded;
-            data.UpgradeModule.MachineEvolveObject.OnEvolved -= OnEvolved;
-        }
+        periodic.Setup(spawningInterval);
+        unlockLimiter.Setup(EvolveInterval);
+        Listen(data.UpgradeModule.OnUpgraded, OnUpgraded);
+        Listen(data.UpgradeModule.MachineEvolveObject.OnEvolved, OnEvolved);
     }
 
     protected override void OnUpdate()
@@ -75,11 +67,7 @@ public sealed class MachineDisplay3D_FXPlayer_View_ProcessRewardFX : View<IMachi
     private float _waited;
     private double _sum;
 
-    protected override void Follow(IMachineData_2025 data, bool follow)
-    {
-        if (follow) data.ProductionModule.CashGiver.OnGiveCashReward += OnPaid;
-        else data.ProductionModule.CashGiver.OnGiveCashReward -= OnPaid;
-    }
+    protected override void Follow(IMachineData_2025 data) => Listen(data.ProductionModule.CashGiver.OnGiveCashReward, OnPaid);
 
     protected override void OnEnabled() => (_isWaiting, _waited, _sum) = (false, 0, 0);
 
@@ -134,13 +122,7 @@ public sealed class MachineDisplay3D_EmojiHandler_View : View<MachineDisplay3D_E
     public bool ShouldShowEmoji => Sprite_EmojiIcon != null;
     public Sprite? Sprite_EmojiIcon => Data?.Sprite_EmojiIcon;
 
-    protected override void Follow(MachineDisplay3D_EmojiHandler data, bool follow)
-    {
-        if (follow) data.OnEmojiIconChanged += OnIconChanged;
-        else data.OnEmojiIconChanged -= OnIconChanged;
-    }
-
-    private void OnIconChanged(MachineDisplay3D_EmojiHandler handler) => TriggerChanged_Dynamic();
+    protected override void Follow(MachineDisplay3D_EmojiHandler data) => Listen(data.OnEmojiIconChanged, TriggerChanged_Dynamic);
 }
 
 /// <summary>Tells that a whole line stands still because nobody buys what it makes.</summary>
@@ -148,9 +130,6 @@ public sealed class MachineHeldUpView : View<IMachineData_2025>
 {
     public bool IsHeldUp => Data is { ProductionModule.ProcessRunner.IsHeldUp: true } machine && machine.EndsLine();
 
-    protected override void Follow(IMachineData_2025 data, bool follow)
-    {
-        if (follow) data.ProductionModule.ProcessRunner.OnIsWorkingChanged += TriggerChanged_Dynamic;
-        else data.ProductionModule.ProcessRunner.OnIsWorkingChanged -= TriggerChanged_Dynamic;
-    }
+    protected override void Follow(IMachineData_2025 data) =>
+        Listen(data.ProductionModule.ProcessRunner.OnIsWorkingChanged, TriggerChanged_Dynamic);
 }

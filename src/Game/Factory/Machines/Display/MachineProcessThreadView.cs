@@ -32,23 +32,12 @@ public sealed class MachineProcessThreadView : View<MachineProcessThread>
         _package = null;
     }
 
-    protected override void Follow(MachineProcessThread data, bool follow)
+    protected override void Follow(MachineProcessThread data)
     {
-        if (follow)
-        {
-            data.OnNormalizedTimeChanged += OnTimeChanged;
-            data.OnWorkingPackageChanged += OnPackageChanged;
-            data.OnProduced += OnProduced;
-        }
-        else
-        {
-            data.OnNormalizedTimeChanged -= OnTimeChanged;
-            data.OnWorkingPackageChanged -= OnPackageChanged;
-            data.OnProduced -= OnProduced;
-        }
+        Listen(data.OnNormalizedTimeChanged, OnTimeChanged);
+        Listen(data.OnWorkingPackageChanged, ShowPackage);
+        Listen(data.OnProduced, OnProduced);
     }
-
-    private void OnPackageChanged(MachineProcessThread thread) => ShowPackage();
 
     private void OnProduced(MachineProcessThread thread, IPackage2 product) => PackageSights.Leave(product, carrier);
 

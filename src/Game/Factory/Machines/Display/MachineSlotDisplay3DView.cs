@@ -87,11 +87,10 @@ public sealed class MachineSlotDisplay3DView : View<IMachineSlot>, ISheetDataPro
         tapped.OrNull()?.SwitchProvider(null);
     }
 
-    protected override void Follow(IMachineSlot data, bool follow)
+    protected override void Follow(IMachineSlot data)
     {
-        data.UnlockModule.IsUnlocked.Follow(TellAll, follow);
-        if (follow) data.AssociationModule.OnMachineChanged += ShowMachine;
-        else data.AssociationModule.OnMachineChanged -= ShowMachine;
+        Listen(data.UnlockModule.IsUnlocked, TellAll);
+        Listen(data.AssociationModule.OnMachineChanged, ShowMachine);
     }
 
     private void ShowMachine(IMachineSlotAssociationModule place)

@@ -18,18 +18,12 @@ public sealed class MachineSystemDisplayUI_MachineUnlockList_View : View<World>
 
     public IReadOnlyList<IMachineData_2025> MachineUnlockItems { get; private set; } = [];
 
-    protected override void Follow(World data, bool follow)
+    protected override void Follow(World data)
     {
-        if (follow)
-        {
-            _machines = [.. data.ContentReferencing!.MachineSystem!.GetMainMachines_OfEntireGame().OrderBy(static machine => machine.UnlockModule.MinPrestigeIndexRequired)
-                .ThenBy(static machine => machine.UnlockModule.UnlockCost_Cash.Value)];
-            ChooseRows();
-        }
-        foreach (IMachineData_2025 machine in _machines)
-        {
-            machine.UnlockModule.IsUnlocked.Follow(OnUnlockedChanged, follow);
-        }
+        _machines = [.. data.ContentReferencing!.MachineSystem!.GetMainMachines_OfEntireGame().OrderBy(static machine => machine.UnlockModule.MinPrestigeIndexRequired)
+            .ThenBy(static machine => machine.UnlockModule.UnlockCost_Cash.Value)];
+        ChooseRows();
+        foreach (IMachineData_2025 machine in _machines) Listen(machine.UnlockModule.IsUnlocked, OnUnlockedChanged);
     }
 
     /// <returns>Whether the list has another length now.</returns>
@@ -86,18 +80,15 @@ public sealed class MachineListUnlockItemView : View<IMachineData_2025>
         SheetController.Instance?.Show(machine.DisplayModule.DisplayUI.MachineSheetData);
     }
 
-    protected override void Follow(IMachineData_2025 data, bool follow)
+    protected override void Follow(IMachineData_2025 data)
     {
-        data.UnlockModule.IsUnlocked.Follow(TriggerChanged_Dynamic, follow);
-        data.UnlockModule.Unlockable.Follow(TriggerChanged_Dynamic, follow);
-        data.UnlockModule.UnlockCondition.IsMet.Follow(TriggerChanged_Dynamic, follow);
-        if (follow) data.DisplayModule.OnCurrentSkinChanged += OnSkinChanged;
-        else data.DisplayModule.OnCurrentSkinChanged -= OnSkinChanged;
+        Listen(data.UnlockModule.IsUnlocked, TriggerChanged_Dynamic);
+        Listen(data.UnlockModule.Unlockable, TriggerChanged_Dynamic);
+        Listen(data.UnlockModule.UnlockCondition.IsMet, TriggerChanged_Dynamic);
+        Listen(data.DisplayModule.OnCurrentSkinChanged, TriggerChanged_Dynamic);
     }
 
     private void DismissPopups() => Object.GetInParents<AbstractPopupController>()?.Container?.DismissAllPopups();
-
-    private void OnSkinChanged(IMachineDisplayModule display) => TriggerChanged_Dynamic();
 }
 
 /// <summary>Scrolls to the first machine that the player does not have, and lets the pointer of a lesson find the first saw.</summary>

@@ -1,4 +1,3 @@
-using Brackwen.MachineFeatureV2.Upgradable;
 using Brackwen.PackageFeature;
 using DynamicBonuses;
 using Engine;
@@ -137,23 +136,11 @@ public sealed class MachineSheetLookView : View<IMachineData_2025>
     private MachineEvolveObject Evolve => Data!.UpgradeModule.MachineEvolveObject;
     private MachineEvolveConfig? Config => Data == null ? null : Evolve.EvolveConfigs.ElementAtOrDefault(stage);
 
-    protected override void Follow(IMachineData_2025 data, bool follow)
+    protected override void Follow(IMachineData_2025 data)
     {
-        if (follow)
-        {
-            data.UpgradeModule.ProcessDurationUpgradable.OnCurrentLevelChanged += OnLevelChanged;
-            data.UpgradeModule.MachineEvolveObject.OnEvolveIndexChanged += OnEvolved;
-        }
-        else
-        {
-            data.UpgradeModule.ProcessDurationUpgradable.OnCurrentLevelChanged -= OnLevelChanged;
-            data.UpgradeModule.MachineEvolveObject.OnEvolveIndexChanged -= OnEvolved;
-        }
+        Listen(data.UpgradeModule.ProcessDurationUpgradable.OnCurrentLevelChanged, TriggerChanged_Dynamic);
+        Listen(data.UpgradeModule.MachineEvolveObject.OnEvolveIndexChanged, TriggerChanged_Dynamic);
     }
-
-    private void OnLevelChanged(MachineUpgradableObject speed) => TriggerChanged_Dynamic();
-
-    private void OnEvolved(MachineEvolveObject evolve) => TriggerChanged_Dynamic();
 }
 
 /// <summary>Leads to the other machines of the line.</summary>
@@ -192,11 +179,10 @@ public sealed class MachineSheetChainButtonDataView : View<MachineSheetChainButt
             SimpleTooltip.Current?.Show(T._("Machine/Require new factory"), Transform.Position, TooltipSeconds);
     }
 
-    protected override void Follow(MachineSheetChainButtonData data, bool follow)
+    protected override void Follow(MachineSheetChainButtonData data)
     {
-        data.Machine.UnlockModule.IsActive.Follow(TriggerChanged_Dynamic, follow);
-        if (follow) data.Machine.DisplayModule.OnCurrentSkinChanged += OnSkinChanged;
-        else data.Machine.DisplayModule.OnCurrentSkinChanged -= OnSkinChanged;
+        Listen(data.Machine.UnlockModule.IsActive, TriggerChanged_Dynamic);
+        Listen(data.Machine.DisplayModule.OnCurrentSkinChanged, OnSkinChanged);
     }
 
     private void OnSkinChanged(IMachineDisplayModule display) => TriggerChanged_Dynamic();
@@ -255,14 +241,11 @@ public sealed class MachineSheetManagerView : View<IMachineData_2025>
     private double RequiredLevel => Evolve?.EvolveConfigs.ElementAtOrDefault((int)Evolve.CurrentEvolveIndex + 1)?.supervisorRequirements
         .Find(requirement => requirement.supervisor == Manager)?.GetRequiredSupervisorLevel(Data!.AssociationModule.World!.PrestigeIndex) ?? 0;
 
-    protected override void Follow(IMachineData_2025 data, bool follow)
+    protected override void Follow(IMachineData_2025 data)
     {
-        data.UpgradeModule.MachineEvolveObject.EvolveRequirementsMet.Follow(TriggerChanged_Dynamic, follow);
-        Manager?.GrowthModule!.ActualLevel.Follow(TriggerChanged_Dynamic, follow);
-        Manager?.NotificationModule?.HasNoti.Follow(TriggerChanged_Dynamic, follow);
-        if (follow) data.UpgradeModule.ProcessDurationUpgradable.OnCurrentLevelChanged += OnSpeedChanged;
-        else data.UpgradeModule.ProcessDurationUpgradable.OnCurrentLevelChanged -= OnSpeedChanged;
+        Listen(data.UpgradeModule.MachineEvolveObject.EvolveRequirementsMet, TriggerChanged_Dynamic);
+        Listen(Manager?.GrowthModule!.ActualLevel, TriggerChanged_Dynamic);
+        Listen(Manager?.NotificationModule?.HasNoti, TriggerChanged_Dynamic);
+        Listen(data.UpgradeModule.ProcessDurationUpgradable.OnCurrentLevelChanged, TriggerChanged_Dynamic);
     }
-
-    private void OnSpeedChanged(MachineUpgradableObject speed) => TriggerChanged_Dynamic();
 }

@@ -54,9 +54,8 @@ public abstract class MachineSheetUpgradeUIView : View<IMachineData_2025>
     public void HandleUpgradeButtonClick()
     {
         if (MaxUpgraded) return;
-        if (RequirementText == "" && Upgradable?.UpgradeCosts.FirstOrDefault(static cost => !cost.IsSpendable.Value) is IResourceSpendable { Resource.ResourceVisual: { } scarce })
-            MissingMoney.Tell(scarce.DisplayName.Value ?? "", Input.Pointer);
-        else Upgradable?.Upgradable.Upgrade();
+        if (Upgradable is not { } upgradable) return;
+        if (RequirementText != "" || !MissingMoney.Tell(upgradable.UpgradeCosts, Input.Pointer)) upgradable.Upgradable.Upgrade();
     }
 
     /// <summary>While the button is held: no longer than the money lasts, and not into another machine, which takes scarce gears.</summary>
@@ -65,15 +64,13 @@ public abstract class MachineSheetUpgradeUIView : View<IMachineData_2025>
         if (CanUpgrade && !ShowEvolveButton) HandleUpgradeButtonClick();
     }
 
-    protected override void Follow(IMachineData_2025 data, bool follow)
+    protected override void Follow(IMachineData_2025 data)
     {
-        Upgradable!.CanUpgrade.Follow(TriggerChanged_Dynamic, follow);
-        data.ParametersModule.ProcessEarning.Follow(TriggerChanged_Dynamic, follow);
-        data.ParametersModule.ProcessDuration.Follow(TriggerChanged_Dynamic, follow);
-        if (follow) data.UpgradeModule.OnUpgraded += OnUpgraded;
-        else data.UpgradeModule.OnUpgraded -= OnUpgraded;
-        if (follow) Upgradable.OnCurrentLevelChanged += OnLevelChanged;
-        else Upgradable.OnCurrentLevelChanged -= OnLevelChanged;
+        Listen(Upgradable!.CanUpgrade, TriggerChanged_Dynamic);
+        Listen(data.ParametersModule.ProcessEarning, TriggerChanged_Dynamic);
+        Listen(data.ParametersModule.ProcessDuration, TriggerChanged_Dynamic);
+        Listen(data.UpgradeModule.OnUpgraded, OnUpgraded);
+        Listen(Upgradable.OnCurrentLevelChanged, TriggerChanged_Dynamic);
     }
 
     private ISpendable? FindCost(CurrencyType_2025 currency) => MaxUpgraded ? null : Upgradable?.UpgradeCosts.FindCost(currency);
@@ -82,8 +79,6 @@ public abstract class MachineSheetUpgradeUIView : View<IMachineData_2025>
     {
         if (upgradable == Upgradable) onUpgraded?.Invoke();
     }
-
-    private void OnLevelChanged(MachineUpgradableObject upgradable) => TriggerChanged_Dynamic();
 }
 
 /// <summary>Coins in a minute, with all packages that it works on at once.</summary>
@@ -100,11 +95,10 @@ public sealed class MachineSheetUpgradeUIView_Income : MachineSheetUpgradeUIView
 
     private MachineCashIncomeLevelRangeBonusObject? Range => Data?.UpgradeModule.CashIncomeLevelRangeBonusObject;
 
-    protected override void Follow(IMachineData_2025 data, bool follow)
+    protected override void Follow(IMachineData_2025 data)
     {
-        base.Follow(data, follow);
-        if (follow) data.UpgradeModule.CashIncomeLevelRangeBonusObject.OnNextRange += OnNextRange;
-        else data.UpgradeModule.CashIncomeLevelRangeBonusObject.OnNextRange -= OnNextRange;
+        base.Follow(data);
+        Listen(data.UpgradeModule.CashIncomeLevelRangeBonusObject.OnNextRange, OnNextRange);
     }
 
     private void OnNextRange(MachineCashIncomeLevelRangeBonusObject range)
@@ -132,22 +126,12 @@ public sealed class MachineSheetUpgradeUIView_ProcessDuration : MachineSheetUpgr
 
     private MachineEvolveObject? Evolve => Data?.UpgradeModule.MachineEvolveObject;
 
-    protected override void Follow(IMachineData_2025 data, bool follow)
+    protected override void Follow(IMachineData_2025 data)
     {
-        base.Follow(data, follow);
-        if (follow)
-        {
-            data.UpgradeModule.MachineEvolveObject.OnEvolveIndexChanged += OnEvolveIndexChanged;
-            data.UpgradeModule.MachineEvolveObject.OnEvolved += OnEvolved;
-        }
-        else
-        {
-            data.UpgradeModule.MachineEvolveObject.OnEvolveIndexChanged -= OnEvolveIndexChanged;
-            data.UpgradeModule.MachineEvolveObject.OnEvolved -= OnEvolved;
-        }
+        base.Follow(data);
+        Listen(data.UpgradeModule.MachineEvolveObject.OnEvolveIndexChanged, TriggerChanged_Dynamic);
+        Listen(data.UpgradeModule.MachineEvolveObject.OnEvolved, OnEvolved);
     }
-
-    private void OnEvolveIndexChanged(MachineEvolveObject evolve) => TriggerChanged_Dynamic();
 
     private void OnEvolved(MachineEvolveObject evolve) => onEvolved?.Invoke();
 }

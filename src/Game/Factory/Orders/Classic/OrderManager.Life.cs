@@ -35,13 +35,7 @@ public sealed partial class OrderManager
         UpdateActiveProcessingOrder();
         ProcessOfflineWaitTime();
         ValidateWaitTimes();
-        if (World != null) World.OnPrestiged += OnPrestiged;
-    }
-
-    protected override void DoPause()
-    {
-        base.DoPause();
-        if (World != null) World.OnPrestiged -= OnPrestiged;
+        Listen(World?.OnPrestiged, OnPrestiged);
     }
 
     protected override void DoAfterRedata()

@@ -9,15 +9,9 @@ public sealed class OrderGeneratorCSO_Sawmill_Main2025_C : AOrderGeneratorCSO_Sa
     public OrderGeneratorConfig.RequireBalanceConfig requireBalanceConfig = new();
     public OrderGeneratorConfig.RewardBalanceConfig rewardBalanceConfig = new();
 
-    private OrderGeneratorHelper_ForBAndC? _helper;
+    [Reset] private OrderGeneratorHelper_ForBAndC? _helper;
 
     private OrderGeneratorHelper_ForBAndC Helper => _helper ??= new(World!, requireBalanceConfig, rewardBalanceConfig);
-
-    protected override void DoReset()
-    {
-        base.DoReset();
-        _helper = null;
-    }
 
     protected override bool IsGoodAt(Order2GeneratorSupport_ProductConfig config, OrderMarket market) =>
         config.hardOrderRequirementConfig.minPackageProductivityInVolume <= market.GetProduction(config.packageMapping) * 60

@@ -7,7 +7,7 @@ namespace Brackwen.OrderFeature;
 /// <summary>Keeps the lists of accepted and of active orders up to date, and tells only of what has changed.</summary>
 public abstract class AOrderListModule : AssetContentSaveless, IOrderListModule
 {
-    private readonly List<Order> _acceptedOrders = [], _activeOrders = [];
+    [Reset] private readonly List<Order> _acceptedOrders = [], _activeOrders = [];
 
     public CallbackList<IOrderListModule> OnOrderListChanged { get; set; } = new();
 
@@ -23,21 +23,14 @@ public abstract class AOrderListModule : AssetContentSaveless, IOrderListModule
 
     protected abstract IOrderManager Manager { get; }
 
-    protected override void DoReset()
-    {
-        base.DoReset();
-        _acceptedOrders.Clear();
-        _activeOrders.Clear();
-    }
-
     protected override void DoResume()
     {
         base.DoResume();
         OrderManagerCallbackModule news = Manager.CallbackModule;
-        news.OnOrderAccepted += OnOrderChanged;
-        news.OnOrderFulfilled += OnOrderChanged;
-        news.OnOrderCanceled += OnOrderChanged;
-        news.OnOrderListChanged += OnListChanged;
+        Listen(news.OnOrderAccepted, Refresh);
+        Listen(news.OnOrderFulfilled, Refresh);
+        Listen(news.OnOrderCanceled, Refresh);
+        Listen(news.OnOrderListChanged, OnListChanged);
         Refresh();
     }
 
@@ -45,10 +38,6 @@ public abstract class AOrderListModule : AssetContentSaveless, IOrderListModule
     {
         base.DoPause();
         OrderManagerCallbackModule news = Manager.CallbackModule;
-        news.OnOrderAccepted -= OnOrderChanged;
-        news.OnOrderFulfilled -= OnOrderChanged;
-        news.OnOrderCanceled -= OnOrderChanged;
-        news.OnOrderListChanged -= OnListChanged;
     }
 
     protected void InvokeOnOrderListChanged() => OnOrderListChanged.Invoke(this);
@@ -69,8 +58,6 @@ public abstract class AOrderListModule : AssetContentSaveless, IOrderListModule
         list.AddRange(found);
         return true;
     }
-
-    private void OnOrderChanged(IOrderManager manager, Order order) => Refresh();
 
     /// <summary>Lets a list hold those orders that fit, the first accepted first.</summary>
     /// <inheritdoc cref="Replace(List{Order}, List{Order})"/>

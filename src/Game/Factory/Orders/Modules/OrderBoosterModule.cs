@@ -1,7 +1,6 @@
 using GameFrameworkV1;
 using KZRA.Core.MVC;
 using KZRA.Supports.AssetSupply;
-using Varrow;
 using Varrow.Idle;
 
 namespace Brackwen.OrderFeature;
@@ -10,9 +9,7 @@ public sealed class OrderBoosterModule : AssetContent, IOrderBoosterModule
 {
     public List<BoosterDisplayItem> boosterDisplayItems = [];
 
-    private const string CountKey = "InstantOrderingCount";
-
-    private readonly BasicNumber _instantOrderingCount = new();
+    [Saved("InstantOrderingCount")] private readonly BasicNumber _instantOrderingCount = new();
     private readonly BasicBool _isFlashSaleActivated = new();
 
     public IBool IsFlashSalesActivated => _isFlashSaleActivated;
@@ -27,12 +24,6 @@ public sealed class OrderBoosterModule : AssetContent, IOrderBoosterModule
 
     public void ConsumeInstantOrdering() => AddInstantOrdering(-1);
 
-    protected override void DoReset()
-    {
-        base.DoReset();
-        _instantOrderingCount.SetValue(0);
-    }
-
     protected override void DoResume()
     {
         base.DoResume();
@@ -46,10 +37,6 @@ public sealed class OrderBoosterModule : AssetContent, IOrderBoosterModule
         base.DoPause();
         if (FlashSale is { } flashSale) flashSale.OnActivatedChanged -= OnFlashSale;
     }
-
-    protected override void DoSave(PersistentData data) => data.Set(CountKey, _instantOrderingCount.Value);
-
-    protected override void DoLoad(PersistentData data) => _instantOrderingCount.SetValue(data.Get<int>(CountKey));
 
     private void OnFlashSale(PowerUp flashSale) => _isFlashSaleActivated.SetValue(flashSale.Activated);
 

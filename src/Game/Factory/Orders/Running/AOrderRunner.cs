@@ -44,12 +44,7 @@ public abstract class AOrderRunner : AssetContentSaveless, IUpdatable
     {
         base.DoResume();
         GameServices.UpdateService.Register(UpdatePhase.Normal_1s, this);
-    }
-
-    protected override void DoPause()
-    {
-        base.DoPause();
-        GameServices.UpdateService.Unregister(UpdatePhase.Normal_1s, this);
+        EndWith(() => GameServices.UpdateService.Unregister(UpdatePhase.Normal_1s, this));
     }
 
     private void RunAutoOrdering(float seconds)

@@ -67,12 +67,7 @@ public sealed class SidelineOrderRunnerV2 : AssetContentSaveless, IUpdatable
     {
         base.DoResume();
         GameServices.UpdateService.Register(UpdatePhase.Normal_1s, this);
-    }
-
-    protected override void DoPause()
-    {
-        base.DoPause();
-        GameServices.UpdateService.Unregister(UpdatePhase.Normal_1s, this);
+        EndWith(() => GameServices.UpdateService.Unregister(UpdatePhase.Normal_1s, this));
     }
 
     /// <summary>Each vehicle with an order brings the next load nearer.</summary>

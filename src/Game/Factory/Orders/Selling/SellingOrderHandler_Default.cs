@@ -14,7 +14,6 @@ namespace Brackwen.SellingFeature;
 
 public abstract class ASellingOrderHandler : AssetContent, ISellingOrderHandler
 {
-
     public CallbackList<ISellingOrderHandler, ITransporter2, IReceivable> OnOrderCashReceived { get; set; } = new();
 
     public abstract int GetPendingFulfillAmount(Order order);
@@ -94,27 +93,17 @@ public sealed partial class SellingOrderHandler_Default : ASellingOrderHandler, 
     {
         base.DoResume();
         GameServices.BroadcastService.Register<Transport2BroadcastData_TransporterInstruction>(OnInstruction);
+        EndWith(() => GameServices.BroadcastService.Unregister<Transport2BroadcastData_TransporterInstruction>(OnInstruction));
         GameServices.UpdateService.Register(PendingUpdatePhase, this);
-        OrderManager.CallbackModule.OnOrderListChanged += OnOrdersChanged;
-        OrderManager.CallbackModule.OnOrderAccepted += OnOrderAccepted;
-        foreach (Transporter2 forklift in sellingForklifts) forklift.OnPackagePop += OnPackageFetched;
-        foreach (IMachineData_2025 machine in Machines) machine.UnlockModule.OnUnlocked += OnMachineBought;
-        World!.OnActivationChanged += OnActivationChanged;
+        EndWith(() => GameServices.UpdateService.Unregister(PendingUpdatePhase, this));
+        Listen(OrderManager.CallbackModule.OnOrderListChanged, OnOrdersChanged);
+        Listen(OrderManager.CallbackModule.OnOrderAccepted, OnOrderAccepted);
+        foreach (Transporter2 forklift in sellingForklifts) Listen(forklift.OnPackagePop, OnPackageFetched);
+        foreach (IMachineData_2025 machine in Machines) Listen(machine.UnlockModule.OnUnlocked, OnMachineBought);
+        Listen(World!.OnActivationChanged, OnActivationChanged);
         CleanupSellingTrucks();
         RebuildPending();
         PriceOffers();
-    }
-
-    protected override void DoPause()
-    {
-        base.DoPause();
-        GameServices.BroadcastService.Unregister<Transport2BroadcastData_TransporterInstruction>(OnInstruction);
-        GameServices.UpdateService.Unregister(PendingUpdatePhase, this);
-        OrderManager.CallbackModule.OnOrderListChanged -= OnOrdersChanged;
-        OrderManager.CallbackModule.OnOrderAccepted -= OnOrderAccepted;
-        foreach (Transporter2 forklift in sellingForklifts) forklift.OnPackagePop -= OnPackageFetched;
-        foreach (IMachineData_2025 machine in Machines) machine.UnlockModule.OnUnlocked -= OnMachineBought;
-        World!.OnActivationChanged -= OnActivationChanged;
     }
 
     protected override void DoSave(PersistentData data) => data.SetStringArray(SoldKey, _soldTransporterIds);

@@ -35,19 +35,13 @@ public sealed class Order2Generator_SawmillDefault : Order2Generator
     /// <summary>From so many places on, two orders at a time may bring materials.</summary>
     private const int PlacesForTwoResources = 4;
 
-    private OrderGeneratorHelper_ForBAndC? _helper;
+    [Reset] private OrderGeneratorHelper_ForBAndC? _helper;
 
     private OrderGeneratorHelper_ForBAndC Helper => _helper ??= new(World!, requireBalanceConfig, rewardBalanceConfig);
 
     private IReadOnlyList<IOrder2Slot> Slots => orderManager.SlotModule.SawmillOrderSlots;
 
     private IEnumerable<Order> SlotOrders => Slots.Select(static slot => slot.Order).OfType<Order>();
-
-    protected override void DoReset()
-    {
-        base.DoReset();
-        _helper = null;
-    }
 
     protected override Order? DoGenerateOrder(IOrder2GenerateParams generateParams, IOrder2Slot slot)
     {

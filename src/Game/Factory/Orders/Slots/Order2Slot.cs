@@ -70,14 +70,13 @@ public sealed class Order2Slot : AssetContent, IOrder2Slot
     {
         base.DoResume();
         RefreshState();
-        foreach (Order2SlotDormantInfo info in dormantInfos) info.OnDormantChanged += OnDormantChanged;
+        foreach (Order2SlotDormantInfo info in dormantInfos) Listen(info.OnDormantChanged, RefreshState);
         Listen(Order);
     }
 
     protected override void DoPause()
     {
         base.DoPause();
-        foreach (Order2SlotDormantInfo info in dormantInfos) info.OnDormantChanged -= OnDormantChanged;
         Listen(null);
     }
 
@@ -98,8 +97,6 @@ public sealed class Order2Slot : AssetContent, IOrder2Slot
         }
         OrderingState = data.Get<SlotOrderingState>(StateKey);
     }
-
-    private void OnDormantChanged(IOrder2SlotDormantInfo info) => RefreshState();
 
     private void RefreshState()
     {

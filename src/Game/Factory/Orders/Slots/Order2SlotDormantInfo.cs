@@ -4,34 +4,20 @@ using Engine;
 using GameFrameworkV1;
 using KZRA.Core.CallbackLists;
 using OstrelExtra.Composition;
-using Varrow;
 
 namespace Brackwen.OrderFeature;
 
 public abstract class Order2SlotDormantInfo : AssetContent, IOrder2SlotDormantInfo
 {
-    private const string DormantKey = "isDormant";
-
-
     public CallbackList<IOrder2SlotDormantInfo> OnDormantChanged { get; set; } = new();
 
-    public bool IsDormant { get; private set; }
-
-    protected override void DoReset()
-    {
-        base.DoReset();
-        IsDormant = false;
-    }
+    [field: Saved("isDormant")] public bool IsDormant { get; private set; }
 
     protected override void DoResume()
     {
         base.DoResume();
         Refresh();
     }
-
-    protected override void DoSave(PersistentData data) => data.Set(DormantKey, IsDormant);
-
-    protected override void DoLoad(PersistentData data) => IsDormant = data.Get<bool>(DormantKey);
 
     protected abstract bool DoCalculateIsDormant();
 
@@ -58,13 +44,7 @@ public sealed class Order2SlotDormantInfo_OrderCooldown : Order2SlotDormantInfo
     protected override void DoResume()
     {
         base.DoResume();
-        isCoolingDown.OnValueChanged += Refresh;
-    }
-
-    protected override void DoPause()
-    {
-        base.DoPause();
-        isCoolingDown.OnValueChanged -= Refresh;
+        Listen(isCoolingDown, Refresh);
     }
 
     protected override bool DoCalculateIsDormant() => isCoolingDown.Value;
@@ -88,12 +68,7 @@ public sealed class Order2SlotDormantInfo_AutoOrder : Order2SlotDormantInfo, IUp
     {
         base.DoResume();
         GameServices.UpdateService.Register(UpdatePhase.Normal_1s, this);
-    }
-
-    protected override void DoPause()
-    {
-        base.DoPause();
-        GameServices.UpdateService.Unregister(UpdatePhase.Normal_1s, this);
+        EndWith(() => GameServices.UpdateService.Unregister(UpdatePhase.Normal_1s, this));
     }
 
     protected override bool DoCalculateIsDormant() => !HasAutoOrderAbility || AutoOff;
@@ -127,15 +102,9 @@ public sealed class Order2SlotDormantInfo_ConstructionOrder : Order2SlotDormantI
     protected override void DoResume()
     {
         base.DoResume();
-        slot.OnOrderChanged += OnOrderChanged;
+        Listen(slot.OnOrderChanged, OnOrderChanged);
         GameServices.UpdateService.Register(UpdatePhase.Normal_HalfSecond, this);
-    }
-
-    protected override void DoPause()
-    {
-        base.DoPause();
-        slot.OnOrderChanged -= OnOrderChanged;
-        GameServices.UpdateService.Unregister(UpdatePhase.Normal_HalfSecond, this);
+        EndWith(() => GameServices.UpdateService.Unregister(UpdatePhase.Normal_HalfSecond, this));
     }
 
     protected override bool DoCalculateIsDormant() => slot.Order == null;

@@ -7,28 +7,17 @@ public sealed class OrderListModuleV2 : AOrderListModule
 {
     [Needed] public Order2Manager orderManager = null!;
 
-    private readonly List<Order> _allOrders = [], _found = [];
+    [Reset] private readonly List<Order> _allOrders = [];
+    private readonly List<Order> _found = [];
 
     public override IReadOnlyList<Order> AllOrders => _allOrders;
 
     protected override IOrderManager Manager => orderManager;
 
-    protected override void DoReset()
-    {
-        base.DoReset();
-        _allOrders.Clear();
-    }
-
     protected override void DoResume()
     {
-        foreach (IOrder2Slot slot in orderManager.SlotModule.AllSlots) slot.OnOrderChanged += OnSlotChanged;
+        foreach (IOrder2Slot slot in orderManager.SlotModule.AllSlots) Listen(slot.OnOrderChanged, Refresh);
         base.DoResume();
-    }
-
-    protected override void DoPause()
-    {
-        base.DoPause();
-        foreach (IOrder2Slot slot in orderManager.SlotModule.AllSlots) slot.OnOrderChanged -= OnSlotChanged;
     }
 
     protected override void Refresh()
@@ -41,6 +30,4 @@ public sealed class OrderListModuleV2 : AOrderListModule
         base.Refresh();
         if (isOther) orderManager.CallbackModule.InvokeOnOrderListChanged();
     }
-
-    private void OnSlotChanged(IOrder2Slot slot) => Refresh();
 }

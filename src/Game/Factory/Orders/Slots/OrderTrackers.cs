@@ -29,13 +29,7 @@ public sealed class SmallOrderTracker : AssetContent
     protected override void DoResume()
     {
         base.DoResume();
-        World!.OrderManager!.CallbackModule.OnOrderClaimed += OnClaimed;
-    }
-
-    protected override void DoPause()
-    {
-        base.DoPause();
-        World!.OrderManager!.CallbackModule.OnOrderClaimed -= OnClaimed;
+        Listen(World!.OrderManager!.CallbackModule.OnOrderClaimed, OnClaimed);
     }
 
     protected override void DoSave(PersistentData data) => data.Set(CountsKey, string.Concat(_smallOrderCounts.Select(static entry =>
@@ -62,37 +56,23 @@ public sealed class SmallOrderTracker : AssetContent
 /// <summary>Counts the customers' orders that were claimed since the last special one.</summary>
 public sealed class SpecialOrderTracker : AssetContent
 {
-    public int SinceLastSpecialOrder { get; private set; }
-
-    protected override void DoReset()
-    {
-        base.DoReset();
-        SinceLastSpecialOrder = 0;
-    }
+    [field: Saved("SinceLastSpecialOrder")] public int SinceLastSpecialOrder { get; private set; }
 
     protected override void DoResume()
     {
         base.DoResume();
         OrderManagerCallbackModule news = World!.OrderManager!.CallbackModule;
-        news.OnOrderClaimed += OnClaimed;
-        news.OnOrderAccepted += OnSeen;
-        news.OnOrderRejected += OnSeen;
-        news.OnOrderCanceled += OnSeen;
+        Listen(news.OnOrderClaimed, OnClaimed);
+        Listen(news.OnOrderAccepted, OnSeen);
+        Listen(news.OnOrderRejected, OnSeen);
+        Listen(news.OnOrderCanceled, OnSeen);
     }
 
     protected override void DoPause()
     {
         base.DoPause();
         OrderManagerCallbackModule news = World!.OrderManager!.CallbackModule;
-        news.OnOrderClaimed -= OnClaimed;
-        news.OnOrderAccepted -= OnSeen;
-        news.OnOrderRejected -= OnSeen;
-        news.OnOrderCanceled -= OnSeen;
     }
-
-    protected override void DoSave(PersistentData data) => data.Set(nameof(SinceLastSpecialOrder), SinceLastSpecialOrder);
-
-    protected override void DoLoad(PersistentData data) => SinceLastSpecialOrder = data.Get<int>(nameof(SinceLastSpecialOrder));
 
     private void OnClaimed(IOrderManager manager, Order order)
     {

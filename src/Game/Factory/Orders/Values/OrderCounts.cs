@@ -15,13 +15,7 @@ public sealed class OrderCountValue : DoubleCSO_RuntimeProxy
     protected override void DoResume()
     {
         base.DoResume();
-        Orders.OnOrderListChanged += OnListChanged;
-    }
-
-    protected override void DoPause()
-    {
-        base.DoPause();
-        Orders.OnOrderListChanged -= OnListChanged;
+        Listen(Orders.OnOrderListChanged, OnListChanged);
     }
 
     private void OnListChanged(IOrderListModule orders) => AttemptChange();
@@ -56,20 +50,10 @@ public sealed class DoubleCSO_OrdersCount : DoubleCSO_RuntimeProxy
     protected override void DoResume()
     {
         base.DoResume();
-        OrderManager.CallbackModule.OnOrderAccepted += OnOrderChanged;
-        OrderManager.CallbackModule.OnOrderFulfilled += OnOrderChanged;
-        OrderManager.ListModule.OnOrderListChanged += OnListChanged;
+        Listen(OrderManager.CallbackModule.OnOrderAccepted, AttemptChange);
+        Listen(OrderManager.CallbackModule.OnOrderFulfilled, AttemptChange);
+        Listen(OrderManager.ListModule.OnOrderListChanged, OnListChanged);
     }
-
-    protected override void DoPause()
-    {
-        base.DoPause();
-        OrderManager.CallbackModule.OnOrderAccepted -= OnOrderChanged;
-        OrderManager.CallbackModule.OnOrderFulfilled -= OnOrderChanged;
-        OrderManager.ListModule.OnOrderListChanged -= OnListChanged;
-    }
-
-    private void OnOrderChanged(IOrderManager manager, Order order) => AttemptChange();
 
     private void OnListChanged(IOrderListModule orders) => AttemptChange();
 

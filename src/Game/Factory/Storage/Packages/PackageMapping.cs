@@ -38,7 +38,7 @@ public sealed class PackageMapping : AssetContentSaveless, IValueTrigger
 
     private static readonly string[] Categories = ["ProducedCount"];
 
-    private readonly Dictionary<TreeType, IPackage2Visual> _visuals = [];
+    [Reset] private readonly Dictionary<TreeType, IPackage2Visual> _visuals = [];
 
     public event Action<int, double>? ValueChanged;
 
@@ -96,12 +96,6 @@ public sealed class PackageMapping : AssetContentSaveless, IValueTrigger
     public double GetValue(int category) => category == 0 ? Stat?.ProducedCount.Value ?? 0 : 0;
 
     public string GetDescription(int category, double value) => $"{Categories[category]}: {value}";
-
-    protected override void DoReset()
-    {
-        base.DoReset();
-        _visuals.Clear();
-    }
 
     protected override void DoWakeUp()
     {

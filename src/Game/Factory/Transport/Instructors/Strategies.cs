@@ -220,29 +220,17 @@ public sealed class Transport2InstructorStrategy_Proxy : Transport2InstructorStr
 
     [Needed] public Transport2InstructorStrategy defaultStrategy = null!;
 
-    private Transport2InstructorStrategy? _strategy;
+    [Reset] private Transport2InstructorStrategy? _strategy;
 
     protected override Transporter2Instruction? DoCreateInstruction(
         ITransport2OperationInstructor instructor, Transport2OperationVM operationVM, Transporter2VM transporterVM) =>
         (_strategy ?? defaultStrategy).CreateInstruction(instructor, operationVM, transporterVM);
 
-    protected override void DoReset()
-    {
-        base.DoReset();
-        _strategy = null;
-    }
-
     protected override void DoResume()
     {
         base.DoResume();
-        foreach (StrategyEntry entry in entries) entry.isActive.Follow(Choose);
+        foreach (StrategyEntry entry in entries) Listen(entry.isActive, Choose);
         Choose();
-    }
-
-    protected override void DoPause()
-    {
-        base.DoPause();
-        foreach (StrategyEntry entry in entries) entry.isActive.Follow(Choose, false);
     }
 
     private void Choose() => _strategy ??= entries.Find(static entry => entry.isActive.Meets)?.strategy;

@@ -27,12 +27,9 @@ public sealed class ITransport2GroupView_ManagementModule : ITransport2GroupView
 
     public int Count => Data?.Transporters.Count ?? 0;
 
-    protected override void Follow(ITransport2Group data, bool follow)
+    protected override void Follow(ITransport2Group data)
     {
-        foreach (ITransporter2 transporter in data.Transporters)
-        {
-            transporter.IsUnlocked.Follow(TriggerChanged_Dynamic, follow);
-        }
+        foreach (ITransporter2 transporter in data.Transporters) Listen(transporter.IsUnlocked, TriggerChanged_Dynamic);
     }
 }
 
@@ -82,10 +79,10 @@ public sealed class Transport2GroupManagementModuleView : View<Transport2GroupMa
 
     public DoubleCSO? FinalSpeed => Data?.FinalSpeed;
 
-    protected override void Follow(Transport2GroupManagementModule data, bool follow)
+    protected override void Follow(Transport2GroupManagementModule data)
     {
-        data.Capacity.OrNull()?.Follow(TriggerChanged_Dynamic, follow);
-        data.FinalSpeed.OrNull()?.Follow(TriggerChanged_Dynamic, follow);
+        Listen(data.Capacity.OrNull(), TriggerChanged_Dynamic);
+        Listen(data.FinalSpeed.OrNull(), TriggerChanged_Dynamic);
     }
 }
 

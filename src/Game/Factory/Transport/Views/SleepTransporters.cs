@@ -78,6 +78,5 @@ public sealed class SleepTransportersTrackerVMView : View<SleepTransportersTrack
         if (Data is { } tracker) tracker.World.GameServices.BroadcastService.Broadcast(new BroadcastData_RedirectToTransporter(tracker.SleptTransporters.FirstOrDefault()));
     }
 
-    protected override void Follow(SleepTransportersTrackerVM data, bool follow) =>
-        data.AnySleptTransporter.Follow(TriggerChanged_Dynamic, follow);
+    protected override void Follow(SleepTransportersTrackerVM data) => Listen(data.AnySleptTransporter, TriggerChanged_Dynamic);
 }

@@ -77,15 +77,12 @@ public sealed class BlueprintView : View<Blueprint>
 
     public void OnEvolvePressed() => Data?.UnlockOrUpgrade();
 
-    protected override void Follow(Blueprint plan, bool follow)
+    protected override void Follow(Blueprint plan)
     {
-        if (follow) plan.OnChanged += OnPlanChanged;
-        else plan.OnChanged -= OnPlanChanged;
-        plan.World?.AmountOf(Currency.BizPoint).Follow(TriggerChanged_Dynamic, follow);
-        plan.World?.AmountOf(Currency.Reputation).Follow(TriggerChanged_Dynamic, follow);
+        Listen(plan.OnChanged, TriggerChangedAll);
+        Listen(plan.World?.AmountOf(Currency.BizPoint), TriggerChanged_Dynamic);
+        Listen(plan.World?.AmountOf(Currency.Reputation), TriggerChanged_Dynamic);
     }
-
-    private void OnPlanChanged(Upgradable plan) => TriggerChangedAll();
 }
 
 /// <summary>Puts the plan that it stands on upon the table of the popup.</summary>

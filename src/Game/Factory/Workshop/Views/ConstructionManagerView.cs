@@ -42,22 +42,12 @@ public sealed class ConstructionManagerView : View<ConstructionManager>
 
     public void OpenPlans() => PopupController.Instance?.Show<BlueprintPopup>(data: House?.Blueprint);
 
-    protected override void Follow(ConstructionManager workshop, bool follow)
+    protected override void Follow(ConstructionManager workshop)
     {
-        if (follow)
-        {
-            workshop.OnAnyBlueprintChanged += TriggerChanged_Dynamic;
-            workshop.OrderModule.OnOrderListChanged += TriggerChanged_List;
-            workshop.ConstructionsModule.OnConstructionListChanged += TriggerChanged_List;
-            workshop.site.OnStatusChanged += TriggerChanged_Dynamic;
-        }
-        else
-        {
-            workshop.OnAnyBlueprintChanged -= TriggerChanged_Dynamic;
-            workshop.OrderModule.OnOrderListChanged -= TriggerChanged_List;
-            workshop.ConstructionsModule.OnConstructionListChanged -= TriggerChanged_List;
-            workshop.site.OnStatusChanged -= TriggerChanged_Dynamic;
-        }
+        Listen(workshop.OnAnyBlueprintChanged, TriggerChanged_Dynamic);
+        Listen(workshop.OrderModule.OnOrderListChanged, TriggerChanged_List);
+        Listen(workshop.ConstructionsModule.OnConstructionListChanged, TriggerChanged_List);
+        Listen(workshop.site.OnStatusChanged, TriggerChanged_Dynamic);
     }
 }
 
@@ -79,7 +69,7 @@ public sealed class ConstructionMaterial(IConstructionResource resource, double 
 
 public sealed class ConstructionMaterialView : View<ConstructionMaterial>
 {
-    protected override void Follow(ConstructionMaterial material, bool follow) => material.Held.Follow(TriggerChangedAll, follow);
+    protected override void Follow(ConstructionMaterial material) => Listen(material.Held, TriggerChangedAll);
 }
 
 /// <summary>What a customer of the workshop wants, and what it brings.</summary>

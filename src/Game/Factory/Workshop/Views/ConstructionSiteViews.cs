@@ -41,18 +41,10 @@ public sealed class ConstructionSiteView : View<ConstructionSite>
         });
     }
 
-    protected override void Follow(ConstructionSite site, bool follow)
+    protected override void Follow(ConstructionSite site)
     {
-        if (follow)
-        {
-            site.OnStatusChanged += TriggerChangedAll;
-            site.OnProgress += OnProgress;
-        }
-        else
-        {
-            site.OnStatusChanged -= TriggerChangedAll;
-            site.OnProgress -= OnProgress;
-        }
+        Listen(site.OnStatusChanged, TriggerChangedAll);
+        Listen(site.OnProgress, OnProgress);
     }
 
     private void OnProgress() => TriggerChanged("time");
@@ -66,9 +58,5 @@ public sealed class ConstructionSiteStageView : View<ConstructionSiteStage>
     /// <summary>As much of its wood as there is.</summary>
     public double CurrentBrackwens => Data is { } stage ? stage.IsStarted ? stage.RequiredBrackwens : Math.Min(stage.CurrentBrackwens, stage.RequiredBrackwens) : 0;
 
-    protected override void Follow(ConstructionSiteStage stage, bool follow)
-    {
-        if (follow) stage.Site.OnStatusChanged += TriggerChangedAll;
-        else stage.Site.OnStatusChanged -= TriggerChangedAll;
-    }
+    protected override void Follow(ConstructionSiteStage stage) => Listen(stage.Site.OnStatusChanged, TriggerChangedAll);
 }

@@ -106,31 +106,17 @@ public sealed class ConstructionView : View<Construction>
         part.AddTimeTravel(part.RemainingTime);
     }
 
-    protected override void Follow(Construction house, bool follow)
+    protected override void Follow(Construction house)
     {
-        if (follow)
-        {
-            house.OnAPartStateChanged += OnPartStateChanged;
-            house.OnAPartProgressChanged += OnPartProgressChanged;
-            house.OnAnyStateChanged += OnStateChanged;
-            house.Manager.ResourceModule.OnResourceChanged += OnResourceChanged;
-        }
-        else
-        {
-            house.OnAPartStateChanged -= OnPartStateChanged;
-            house.OnAPartProgressChanged -= OnPartProgressChanged;
-            house.OnAnyStateChanged -= OnStateChanged;
-            house.Manager.ResourceModule.OnResourceChanged -= OnResourceChanged;
-        }
+        Listen(house.OnAPartStateChanged, TriggerChangedAll);
+        Listen(house.OnAPartProgressChanged, OnPartProgressChanged);
+        Listen(house.OnAnyStateChanged, OnStateChanged);
+        Listen(house.Manager.ResourceModule.OnResourceChanged, TriggerChangedAll);
     }
-
-    private void OnPartStateChanged(Construction house, ConstructionPart part) => TriggerChangedAll();
 
     private void OnPartProgressChanged(Construction house, ConstructionPart part) => TriggerChanged("time");
 
     private void OnStateChanged(Construction house) => TriggerChangedAll();
-
-    private void OnResourceChanged(ResourceType type, double amount) => TriggerChangedAll();
 
     private void Tell(InterstitialAdTriggerTypes moment) =>
         World?.GameServices.BroadcastService.Broadcast(new InterstitialBroadcastData(moment));
@@ -150,18 +136,10 @@ public sealed class ConstructionPartView : View<ConstructionPart>
 
     public double Duration => Data is not { } part ? 0 : part.IsBuilding ? part.RemainingTime : part.BuildDuration;
 
-    protected override void Follow(ConstructionPart part, bool follow)
+    protected override void Follow(ConstructionPart part)
     {
-        if (follow)
-        {
-            part.OnStateChanged += OnStateChanged;
-            part.OnProgressChanged += OnProgressChanged;
-        }
-        else
-        {
-            part.OnStateChanged -= OnStateChanged;
-            part.OnProgressChanged -= OnProgressChanged;
-        }
+        Listen(part.OnStateChanged, OnStateChanged);
+        Listen(part.OnProgressChanged, OnProgressChanged);
     }
 
     private void OnStateChanged(ConstructionPart part) => TriggerChangedAll();

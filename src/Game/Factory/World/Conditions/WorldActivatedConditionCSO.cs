@@ -17,14 +17,6 @@ public sealed class WorldActivatedConditionCSO : BoolCSO
     protected override void DoBegin()
     {
         base.DoBegin();
-        if (TargetWorld is { } world) world.OnActivationChanged += OnActivationChanged;
+        if (TargetWorld is { } world) Listen(world.OnActivationChanged, InvokeValueChanged);
     }
-
-    protected override void DoStop()
-    {
-        base.DoStop();
-        if (TargetWorld is { } world) world.OnActivationChanged -= OnActivationChanged;
-    }
-
-    private void OnActivationChanged(World world) => InvokeValueChanged();
 }

@@ -13,13 +13,13 @@ namespace Varrow.Idle;
 /// </summary>
 public sealed class FactoryIncomeCSO : DoubleCSO, IIntervalUpdatee
 {
-    private const string FactorKey = "factor";
     private const float Interval = 1;
 
     /// <summary>In seconds. After so long without a customer, none counts.</summary>
     private const double Remembered = 300;
 
-    private double _factor, _came, _possible, _seconds;
+    [Reset] private double _came, _possible, _seconds;
+    [Saved("factor")] private double _factor = 1;
 
     public override double Value => Machines.GetBestIncomePerMinute() * _factor;
 
@@ -38,30 +38,14 @@ public sealed class FactoryIncomeCSO : DoubleCSO, IIntervalUpdatee
         if (_seconds >= Remembered) Settle();
     }
 
-    protected override void DoReset()
-    {
-        base.DoReset();
-        (_factor, _came, _possible, _seconds) = (1, 0, 0, 0);
-    }
-
     protected override void DoResume()
     {
         base.DoResume();
         Updater.RegisterInterval(this, Interval);
-        if (World!.ContentReferencing!.SellingOrderHandler is { } seller) seller.OnOrderCashReceived += OnSold;
+        EndWith(() => Updater.UnregisterInterval(this));
+        if (World!.ContentReferencing!.SellingOrderHandler is { } seller) Listen(seller.OnOrderCashReceived, OnSold);
         InvokeValueChanged();
     }
-
-    protected override void DoPause()
-    {
-        base.DoPause();
-        Updater.UnregisterInterval(this);
-        if (World!.ContentReferencing!.SellingOrderHandler is { } seller) seller.OnOrderCashReceived -= OnSold;
-    }
-
-    protected override void DoSave(PersistentData data) => data.Set(FactorKey, _factor);
-
-    protected override void DoLoad(PersistentData data) => _factor = data.Get(FactorKey, 1d);
 
     private void OnSold(ISellingOrderHandler seller, ITransporter2 truck, IReceivable cash)
     {

@@ -1,7 +1,7 @@
 namespace Varrow.Idle;
 
 /// <summary>What a world earned while the player was away. All durations in seconds.</summary>
-public sealed class OfflineResult(double actualDuration, double affectedDuration, IParameter maxDurationParam, double bonus)
+public sealed class OfflineResult(double actualDuration, double affectedDuration, double bonus)
 {
     public readonly double actualDuration = actualDuration;
 
@@ -9,16 +9,6 @@ public sealed class OfflineResult(double actualDuration, double affectedDuration
     public readonly double affectedDuration = affectedDuration;
 
     public readonly double bonus = bonus;
-
-    /// <summary>Upgrades can lengthen it while the player looks at the result.</summary>
-    public double maxDuration => maxDurationParam.Value;
-
-    /// <summary>The same absence as it counts now.</summary>
-    public OfflineResult Adjust()
-    {
-        double affected = Math.Min(actualDuration, maxDuration);
-        return new(actualDuration, affected, maxDurationParam, bonus * (affected / affectedDuration));
-    }
 }
 
 /// <summary>In how many seconds the player can afford something; 0 for never, or too late.</summary>

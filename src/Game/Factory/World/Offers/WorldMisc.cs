@@ -27,7 +27,7 @@ public sealed partial class WorldMisc : AssetContent
     /// <summary>Seconds until something under construction can be hurried again.</summary>
     public float constructionSkipInterval_AdFree = 1800;
 
-    /// <summary>What more money for the time away costs in diamonds.</summary>
+    /// <summary>What more money for the longest time away costs in diamonds, without upgrades.</summary>
     public double offlineDiamondCost = 20;
     public double offlineDiamondCost_AdFree = 10;
 

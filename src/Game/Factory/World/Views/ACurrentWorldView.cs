@@ -39,11 +39,9 @@ public abstract class ACurrentWorldView : ADataProvider, IDataHolder
 
     protected override void OnEnabled()
     {
-        GameplayVariables.Instance.OnActiveWorldChanged += ResetWorld;
+        this.Listen(GameplayVariables.Instance.OnActiveWorldChanged, ResetWorld);
         ResetWorld();
     }
-
-    protected override void OnDisabled() => GameplayVariables.Instance.OnActiveWorldChanged -= ResetWorld;
 
     protected virtual void BeforeWorldSwitch() { }
 

@@ -27,15 +27,11 @@ public sealed class WorldDataProvider : ADataProvider
 
     protected override void OnEnabled()
     {
-        GameplayVariables.Instance.OnActiveWorldChanged += ResetWorld;
+        this.Listen(GameplayVariables.Instance.OnActiveWorldChanged, ResetWorld);
         ResetWorld();
     }
 
-    protected override void OnDisabled()
-    {
-        GameplayVariables.Instance.OnActiveWorldChanged -= ResetWorld;
-        SetWorld(null);
-    }
+    protected override void OnDisabled() => SetWorld(null);
 
     private void OnWorldChanged(World world, int flags) => TriggerChanged(flags);
 }

@@ -21,11 +21,7 @@ public sealed class WorldView_ZoneSpawning : View<World>
         SpawnDatas = [];
     }
 
-    protected override void Follow(World data, bool follow)
-    {
-        if (follow) data.OnAfterPrestige += RefreshDatas;
-        else data.OnAfterPrestige -= RefreshDatas;
-    }
+    protected override void Follow(World data) => Listen(data.OnAfterPrestige, RefreshDatas);
 
     private void RefreshDatas()
     {

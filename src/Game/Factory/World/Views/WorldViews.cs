@@ -13,7 +13,7 @@ public sealed class WorldView_AdsFree : View<World>
 
     public bool NoAdFree => !HasAdFree;
 
-    protected override void Follow(World data, bool follow) => data.Parameters?.AdFree.Follow(TriggerChanged_Dynamic, follow);
+    protected override void Follow(World data) => Listen(data.Parameters?.AdFree, TriggerChanged_Dynamic);
 }
 
 /// <summary>How many videos the player need not watch.</summary>
@@ -25,13 +25,7 @@ public sealed class WorldView_AdTicket : View<World>
 
     public bool NoTicket => !HasTicket;
 
-    protected override void Follow(World data, bool follow)
-    {
-        if (follow) data.Universe?.Changed += OnUniverseChanged;
-        else data.Universe?.Changed -= OnUniverseChanged;
-    }
-
-    private void OnUniverseChanged(int what) => TriggerChanged_Dynamic();
+    protected override void Follow(World data) => Listen(data.Universe?.Changed, TriggerChanged_Dynamic);
 }
 
 /// <summary>The level of the factory.</summary>
@@ -41,11 +35,7 @@ public sealed class WorldView_CurrentPrestige : View<World>
 
     public Prestige? CurrentPrestigeInfo => Data?.CurrentPrestigeInfo;
 
-    protected override void Follow(World data, bool follow)
-    {
-        if (follow) data.OnPrestiged += TriggerChanged_Dynamic;
-        else data.OnPrestiged -= TriggerChanged_Dynamic;
-    }
+    protected override void Follow(World data) => Listen(data.OnPrestiged, TriggerChanged_Dynamic);
 }
 
 /// <summary>What never changes about a world.</summary>

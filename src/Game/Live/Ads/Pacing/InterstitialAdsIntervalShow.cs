@@ -25,11 +25,6 @@ public sealed class InterstitialAdsIntervalShow : ComposedSO, IIntervalUpdatee
     {
         base.DoResume();
         Updater.RegisterInterval(this, Interval);
-    }
-
-    protected override void DoPause()
-    {
-        base.DoPause();
-        Updater.UnregisterInterval(this);
+        EndWith(() => Updater.UnregisterInterval(this));
     }
 }

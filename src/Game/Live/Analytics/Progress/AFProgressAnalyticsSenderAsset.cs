@@ -36,18 +36,8 @@ public sealed class AFProgressAnalyticsSenderAsset : AssetContent
         base.DoResume();
         foreach (ProgressSubMapping step in progressSubMappings)
         {
-            if (step.key is IMachineData_2025 machine) machine.UnlockModule.OnUnlocked += OnMachineUnlocked;
-            if (step.key is Forest2 forest) forest.OnUnlockChanged += OnForestChanged;
-        }
-    }
-
-    protected override void DoPause()
-    {
-        base.DoPause();
-        foreach (ProgressSubMapping step in progressSubMappings)
-        {
-            if (step.key is IMachineData_2025 machine) machine.UnlockModule.OnUnlocked -= OnMachineUnlocked;
-            if (step.key is Forest2 forest) forest.OnUnlockChanged -= OnForestChanged;
+            if (step.key is IMachineData_2025 machine) Listen(machine.UnlockModule.OnUnlocked, OnMachineUnlocked);
+            if (step.key is Forest2 forest) Listen(forest.OnUnlockChanged, OnForestChanged);
         }
     }
 

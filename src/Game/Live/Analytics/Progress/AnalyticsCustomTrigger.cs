@@ -27,18 +27,14 @@ public sealed class AnalyticsCustomTrigger : AssetContentSaveless
         foreach (Trigger trigger in triggers)
         {
             trigger.condition.Setup();
-            trigger.condition.Changed += Check;
+            Listen(trigger.condition.Changed, Check);
         }
     }
 
     protected override void DoPause()
     {
         base.DoPause();
-        foreach (Trigger trigger in triggers)
-        {
-            trigger.condition.Changed -= Check;
-            trigger.condition.TearDown();
-        }
+        foreach (Trigger trigger in triggers) trigger.condition.TearDown();
     }
 
     private void Check(ValueCondition condition)

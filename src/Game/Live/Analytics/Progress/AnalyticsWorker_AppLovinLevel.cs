@@ -1,6 +1,5 @@
 using System.Globalization;
 using GameFrameworkV1;
-using Varrow;
 using Varrow.Idle;
 
 namespace Brackwen.AnalyticsFeature;
@@ -8,41 +7,22 @@ namespace Brackwen.AnalyticsFeature;
 /// <summary>Reports the factory levels of a world to the advertisers: they look for more players who come as far.</summary>
 public sealed class AnalyticsWorker_AppLovinLevel : AssetContent
 {
-    private const string StartedKey = "initialLevelStarted";
-
     public World world = null!;
 
     /// <summary>The advertisers know of the first level.</summary>
-    private bool _initialLevelStarted;
+    [Saved("initialLevelStarted")] private bool _initialLevelStarted;
 
     private string Level => (world.PrestigeIndex + 1).ToString(CultureInfo.InvariantCulture);
-
-    protected override void DoReset()
-    {
-        base.DoReset();
-        _initialLevelStarted = false;
-    }
 
     protected override void DoResume()
     {
         base.DoResume();
-        world.OnBeforePrestige += HandleEnd;
-        world.OnPrestiged += HandleStart;
+        Listen(world.OnBeforePrestige, HandleEnd);
+        Listen(world.OnPrestiged, HandleStart);
         if (_initialLevelStarted) return;
         _initialLevelStarted = true;
         Tell("level_start");
     }
-
-    protected override void DoPause()
-    {
-        base.DoPause();
-        world.OnBeforePrestige -= HandleEnd;
-        world.OnPrestiged -= HandleStart;
-    }
-
-    protected override void DoSave(PersistentData data) => data.SetOrOmit(StartedKey, _initialLevelStarted, false);
-
-    protected override void DoLoad(PersistentData data) => _initialLevelStarted = data.Get<bool>(StartedKey);
 
     private void HandleEnd() => Tell("level_complete");
 

@@ -65,15 +65,8 @@ public sealed class SubscriptionGroup : AssetContentSaveless, IValueTrigger
         base.DoBegin();
         string? offered = activeOffer.StringValue;
         ActiveHandler = subscriptions.Find(handler => handler.productId == offered);
-        foreach (SubscriptionHandler handler in subscriptions) handler.Changed += HandleChange;
-        if (Store.Instance is { } store) store.PurchaseValidated += HandlePurchase;
-    }
-
-    protected override void DoStop()
-    {
-        base.DoStop();
-        foreach (SubscriptionHandler handler in subscriptions) handler.Changed -= HandleChange;
-        if (Store.Instance is { } store) store.PurchaseValidated -= HandlePurchase;
+        foreach (SubscriptionHandler handler in subscriptions) Listen(handler.Changed, HandleChange);
+        if (Store.Instance is { } store) Listen(store.PurchaseValidated, HandlePurchase);
     }
 
     private void HandleChange(SubscriptionHandler handler)

@@ -64,9 +64,9 @@ public sealed class SubscriptionHandler : AssetContentSaveless, IIntervalUpdatee
     {
         base.DoResume();
         if (Product == null) return;
-        Product.Changed += HandleProduct;
-        dailyReward.Changed += HandleReward;
-        weeklyReward.Changed += HandleReward;
+        Listen(Product.Changed, HandleProduct);
+        Listen(dailyReward.Changed, HandleReward);
+        Listen(weeklyReward.Changed, HandleReward);
         HandleProduct(Product);
         Updater.RegisterInterval(this, Interval, realtime: true);
     }
@@ -76,9 +76,6 @@ public sealed class SubscriptionHandler : AssetContentSaveless, IIntervalUpdatee
         base.DoPause();
         if (Product == null) return;
         Updater.UnregisterInterval(this);
-        Product.Changed -= HandleProduct;
-        dailyReward.Changed -= HandleReward;
-        weeklyReward.Changed -= HandleReward;
     }
 
     private void HandleProduct(Inventory.Product product)

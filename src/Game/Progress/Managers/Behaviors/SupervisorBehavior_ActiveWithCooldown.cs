@@ -10,8 +10,7 @@ public sealed class SupervisorBehavior_ActiveWithCooldown : SupervisorBehavior, 
     public CalculatorConfig_Common activeDurationCalculator = new(), cooldownDurationCalculator = new();
     public SupervisorEffectDetailUnitConfig activeDurationDisplayConfig = new(), cooldownDurationDisplayConfig = new();
 
-    [Reset] private readonly BasicBool _isActive = new();
-    [Reset] private readonly BasicBool _isOnCooldown = new();
+    [Reset] private readonly BasicBool _isActive = new(), _isOnCooldown = new();
     [Saved("ActiveWithCooldown_ActiveUntil")] private readonly BasicNumber _activeUntil = new();
     [Saved("ActiveWithCooldown_CooldownUntil")] private readonly BasicNumber _cooldownUntil = new();
     private SupervisorEffectDetailUnit _activeDuration = null!, _cooldownDuration = null!;

@@ -11,18 +11,10 @@ public abstract class AOrder2SlotWorker : AssetContentSaveless
     protected override void DoResume()
     {
         base.DoResume();
-        slot.OnOrderChanged += OnOrderChanged;
-        slot.OnOrderingStateChanged += OnStateChanged;
-        slot.Unlockable.IsUnlocked.OnValueChanged += OnChanged;
+        Listen(slot.OnOrderChanged, OnOrderChanged);
+        Listen(slot.OnOrderingStateChanged, OnStateChanged);
+        Listen(slot.Unlockable.IsUnlocked, OnChanged);
         Check();
-    }
-
-    protected override void DoPause()
-    {
-        base.DoPause();
-        slot.OnOrderChanged -= OnOrderChanged;
-        slot.OnOrderingStateChanged -= OnStateChanged;
-        slot.Unlockable.IsUnlocked.OnValueChanged -= OnChanged;
     }
 
     /// <summary>Something about the place has changed.</summary>

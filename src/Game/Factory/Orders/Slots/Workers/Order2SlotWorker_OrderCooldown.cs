@@ -40,15 +40,9 @@ public sealed class Order2SlotWorker_OrderCooldown : AOrder2SlotWorker, IUpdatab
     {
         base.DoResume();
         Mark();
-        if (cooldown.Exists()) cooldown.OnValueChanged += OnSecondsChanged;
+        Listen(cooldown, OnSecondsChanged);
         GameServices.UpdateService.Register(UpdatePhase.Normal_1s, this);
-    }
-
-    protected override void DoPause()
-    {
-        base.DoPause();
-        if (cooldown.Exists()) cooldown.OnValueChanged -= OnSecondsChanged;
-        GameServices.UpdateService.Unregister(UpdatePhase.Normal_1s, this);
+        EndWith(() => GameServices.UpdateService.Unregister(UpdatePhase.Normal_1s, this));
     }
 
     protected override void OnOrderChanged(IOrder2Slot changed) => Mark();

@@ -25,15 +25,9 @@ public sealed class Order2SlotWorker_OrderFiller : AOrder2SlotWorker, IUpdatable
     {
         _beginFrame = FrameTime.Frame;
         base.DoResume();
-        fillerCondition.OnValueChanged += Check;
+        Listen(fillerCondition, Check);
         GameServices.UpdateService.Register(UpdatePhase.Normal_3s, this);
-    }
-
-    protected override void DoPause()
-    {
-        base.DoPause();
-        fillerCondition.OnValueChanged -= Check;
-        GameServices.UpdateService.Unregister(UpdatePhase.Normal_3s, this);
+        EndWith(() => GameServices.UpdateService.Unregister(UpdatePhase.Normal_3s, this));
     }
 
     /// <summary>Not in the first frames: other contents may still be starting.</summary>

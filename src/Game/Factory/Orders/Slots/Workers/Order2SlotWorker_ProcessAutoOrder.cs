@@ -10,15 +10,9 @@ public sealed class Order2SlotWorker_ProcessAutoOrder : AOrder2SlotWorker
     protected override void DoResume()
     {
         base.DoResume();
-        if (CanAutoOrder is { } canAutoOrder) canAutoOrder.OnValueChanged += OnChanged;
+        if (CanAutoOrder is { } canAutoOrder) Listen(canAutoOrder, OnChanged);
         GameServices.BroadcastService.Register<OrderBroadcastData_Fulfilled>(OnFulfilled);
-    }
-
-    protected override void DoPause()
-    {
-        base.DoPause();
-        if (CanAutoOrder is { } canAutoOrder) canAutoOrder.OnValueChanged -= OnChanged;
-        GameServices.BroadcastService.Unregister<OrderBroadcastData_Fulfilled>(OnFulfilled);
+        EndWith(() => GameServices.BroadcastService.Unregister<OrderBroadcastData_Fulfilled>(OnFulfilled));
     }
 
     protected override void Check()

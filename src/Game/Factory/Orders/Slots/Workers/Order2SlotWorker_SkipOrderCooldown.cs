@@ -91,16 +91,10 @@ public sealed class Order2SlotWorker_SkipOrderCooldown : AssetContentSaveless, I
     protected override void DoResume()
     {
         base.DoResume();
-        progressible.OnProgressChanged += OnProgress;
+        Listen(progressible.OnProgressChanged, OnProgress);
         GameServices.UpdateService.Register(UpdatePhase.Normal_1s, this);
+        EndWith(() => GameServices.UpdateService.Unregister(UpdatePhase.Normal_1s, this));
         OnProgress(progressible);
-    }
-
-    protected override void DoPause()
-    {
-        base.DoPause();
-        progressible.OnProgressChanged -= OnProgress;
-        GameServices.UpdateService.Unregister(UpdatePhase.Normal_1s, this);
     }
 
     private void OnProgress(IProgressible progress)

@@ -15,13 +15,7 @@ public sealed class Order2SlotWorker_ResetOrderAfterPrestige : AssetContentSavel
     protected override void DoResume()
     {
         base.DoResume();
-        World!.OnAfterPrestige += OnPrestiged;
-    }
-
-    protected override void DoPause()
-    {
-        base.DoPause();
-        World!.OnAfterPrestige -= OnPrestiged;
+        Listen(World!.OnAfterPrestige, OnPrestiged);
     }
 
     private void OnPrestiged()
@@ -42,14 +36,8 @@ public sealed class Order2SlotWorker_Unlock : AssetContentSaveless
     protected override void DoResume()
     {
         base.DoResume();
-        IsMet.OnValueChanged += Refresh;
+        Listen(IsMet, Refresh);
         Refresh();
-    }
-
-    protected override void DoPause()
-    {
-        base.DoPause();
-        IsMet.OnValueChanged -= Refresh;
     }
 
     private void Refresh() => slot.Unlockable.SetUnlocked(IsMet.Value);

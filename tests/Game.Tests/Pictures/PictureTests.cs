@@ -1,22 +1,11 @@
 using System.Diagnostics;
 using SkiaSharp;
 
-namespace Engine.Tests;
+namespace Game.Tests.Pictures;
 
 /// <summary>The program itself, as <c>./play --shot</c> starts it: without a display.</summary>
 public class PictureTests
 {
-    /// <summary>The program of the same build as this test.</summary>
-    private static string Program
-    {
-        get
-        {
-            DirectoryInfo build = new(AppContext.BaseDirectory.TrimEnd(Path.DirectorySeparatorChar));
-            string kind = Path.Combine(build.Parent!.Name, build.Name);
-            return Path.GetFullPath(Path.Combine(ContentFolder.Place, "..", "src", "Player", "bin", kind, "Player.dll"));
-        }
-    }
-
     [Theory]
     [InlineData("sawmill", 180, 320)]
     [InlineData("coin", 100, 100)]
@@ -24,9 +13,8 @@ public class PictureTests
     [InlineData("pictures/things#chest", 100, 100)]
     public void Scenes_icons_models_and_their_sprites_are_drawn(string subject, int width, int height)
     {
-        if (!File.Exists(Program)) Assert.Skip("The program has not been built.");
         string file = Path.Combine(Path.GetTempPath(), $"{Guid.NewGuid():N}.png");
-        string[] words = [Program, "--shot", file, "--size", $"{width}x{height}", "--quality", "low", subject];
+        string[] words = [Path.Combine(AppContext.BaseDirectory, "Player.dll"), "--shot", file, "--size", $"{width}x{height}", "--quality", "low", subject];
         ProcessStartInfo start = new("dotnet", words) { RedirectStandardError = true };
         start.Environment.Remove("DISPLAY");
         using Process process = Process.Start(start)!;

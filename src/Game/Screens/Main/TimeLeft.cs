@@ -1,0 +1,35 @@
+using Engine;
+
+/// <summary>Says how long something still lasts, in its two largest units. The last hours stand out.</summary>
+public sealed class TimeLeft : SceneComponent
+{
+    private const double LastHours = 3 * 3600;
+
+    [Needed] public UiLabel label = null!;
+    public Color usual = Color.White, last = Color.White;
+
+    [Authored] private double _seconds;
+
+    public double Seconds
+    {
+        get => _seconds;
+        set
+        {
+            _seconds = value;
+            if (IsOn) Show();
+        }
+    }
+
+    protected override void OnEnabled() => Show();
+
+    private void Show()
+    {
+        label.Text = string.Format(T._("Time/X left"), Write(TimeSpan.FromSeconds(Math.Max(0, Math.Ceiling(_seconds)))));
+        label.Color = _seconds > LastHours ? usual : last;
+    }
+
+    private static string Write(TimeSpan time) =>
+        time.Days > 0 ? $"{time.Days}{T._("Time/d")} {time.Hours}{T._("Time/h")}"
+        : time.Hours > 0 ? $"{time.Hours}{T._("Time/h")} {time.Minutes}{T._("Time/m")}"
+        : $"{time.Minutes}:{time.Seconds:00}";
+}

@@ -1,0 +1,82 @@
+using System.Runtime.InteropServices;
+using Engine;
+
+namespace Player.Graphics;
+
+/// <summary>
+/// Triangles with as few corners as possible, since each takes time. A face looks as its last corner says, so faces that
+/// meet share a corner wherever one of the three is left for each.
+/// </summary>
+internal sealed class JoinedFaces
+{
+    private readonly List<Corner> _corners = [];
+    private readonly Dictionary<Vector3, List<int>> _places = [];
+
+    public JoinedFaces(Mesh mesh, int[] triangles)
+    {
+        Order = new ushort[triangles.Length];
+        for (int i = 0; i < triangles.Length; i += 3) Add(mesh, triangles.AsSpan(i, 3), Order.AsSpan(i, 3));
+    }
+
+    public ReadOnlySpan<Corner> Corners => CollectionsMarshal.AsSpan(_corners);
+
+    /// <summary>Three corners for each triangle.</summary>
+    public ushort[] Order { get; }
+
+    [StructLayout(LayoutKind.Sequential)]
+    public readonly record struct Corner(Vector3 Position, Look Look);
+
+    /// <summary>Direction, colour and light in bytes. Without any, the corner is the last of no face.</summary>
+    [StructLayout(LayoutKind.Sequential)]
+    public readonly record struct Look(uint Normal, uint Color, uint Light);
+
+    private void Add(Mesh mesh, ReadOnlySpan<int> triangle, Span<ushort> order)
+    {
+        Look look = LookOf(mesh, triangle[2]);
+        if (!TryFind(mesh, triangle, look, out int last, out int own) && !TryFind(mesh, triangle, default, out last, out own))
+        {
+            last = 2;
+            own = Create(mesh.Positions[triangle[last]]);
+        }
+        _corners[own] = _corners[own] with { Look = look };
+        order[0] = (ushort)AnyAt(mesh.Positions[triangle[(last + 1) % 3]]);
+        order[1] = (ushort)AnyAt(mesh.Positions[triangle[(last + 2) % 3]]);
+        order[2] = (ushort)own;
+    }
+
+    private bool TryFind(Mesh mesh, ReadOnlySpan<int> triangle, Look look, out int last, out int found)
+    {
+        found = -1;
+        for (last = 0; last < 3; last++)
+        {
+            if (!_places.TryGetValue(mesh.Positions[triangle[last]], out List<int>? there)) continue;
+            foreach (int corner in there)
+                if (_corners[corner].Look == look) found = corner;
+            if (found >= 0) return true;
+        }
+        return false;
+    }
+
+    private int AnyAt(Vector3 place) => _places.TryGetValue(place, out List<int>? there) ? there[0] : Create(place);
+
+    private int Create(Vector3 place)
+    {
+        if (!_places.TryGetValue(place, out List<int>? there)) _places[place] = there = [];
+        there.Add(_corners.Count);
+        _corners.Add(new(place, default));
+        return _corners.Count - 1;
+    }
+
+    private static Look LookOf(Mesh mesh, int corner)
+    {
+        Vector3 normal = corner < mesh.Normals.Length ? mesh.Normals[corner] : Vector3.Up;
+        Color color = corner < mesh.Colors.Length ? mesh.Colors[corner] : Color.White;
+        Vector2 light = corner < mesh.TexCoords.Length ? mesh.TexCoords[corner] : default;
+        return new(Pack(Signed(normal.X), Signed(normal.Y), Signed(normal.Z), 0),
+            Pack(Color.Byte(color.R), Color.Byte(color.G), Color.Byte(color.B), Color.Byte(color.A)), Pack(Color.Byte(light.X), Color.Byte(light.Y), 0, 0));
+    }
+
+    private static byte Signed(float value) => (byte)(sbyte)MathF.Round(Math.Clamp(value, -1, 1) * 127);
+
+    private static uint Pack(byte a, byte b, byte c, byte d) => (uint)(a | b << 8 | c << 16 | d << 24);
+}

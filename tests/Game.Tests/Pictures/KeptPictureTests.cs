@@ -1,0 +1,92 @@
+using Engine;
+using Player;
+using Player.Graphics;
+
+namespace Game.Tests.Pictures;
+
+/// <summary>What stands still is drawn once and kept. It must look as if all were drawn anew.</summary>
+public sealed class KeptPictureTests : IDisposable
+{
+    /// <summary>Of 256. What has moved once gets a little less light from its surroundings than what never did.</summary>
+    private const int AllowedDifference = 64;
+
+    private const int AllowedValues = 20;
+
+    /// <summary>Frames after which a slow machine has drawn a part of the picture in another size.</summary>
+    private const int HalfReady = 3;
+
+    private readonly GameSession _session = new(Options.Read(["--shot", "none", "--size", "270x480", "sawmill"]));
+
+    public void Dispose() => _session.Dispose();
+
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void The_kept_picture_of_the_world_is_like_a_fresh_one(bool isSlow)
+    {
+        _session.Open();
+        foreach (StateAnimator person in Scenes.FindComponents<StateAnimator>()) person.Enabled = false;
+        SceneCamera camera = SceneCamera.Main!;
+        using OffscreenContext context = Begin();
+        Quality quality = isSlow ? Quality.Low : Quality.High;
+        using WorldPainter painter = new(quality);
+        using GlTexture color = new(Screen.Width, Screen.Height, TextureKind.Color);
+        using GlTarget target = new(color, null);
+
+        Check("begun", static () => { });
+        Check("moved", static () => Get("log-truck").Transform.Position += new Vector3(-20, 0, -12));
+        Check("slid", () => camera.Transform.Position += new Vector3(-8.3f, 0, -4.1f));
+        Check("removed", static () => Get("forklift").Destroy());
+        Check("zoomed in", () => camera.HalfHeight *= 0.6f);
+        Check("zoomed out", () => camera.HalfHeight *= 1.7f);
+        Check("moved while a picture of another size is made", () =>
+        {
+            camera.HalfHeight *= 0.9f;
+            Draw(HalfReady);
+            Get("flat-truck").Transform.Position += new Vector3(20, 0, 0);
+        });
+
+        void Check(string what, Action change)
+        {
+            change();
+            // Until all stands still again.
+            Draw(15);
+            byte[] kept = Read();
+            using WorldPainter other = new(quality);
+            other.Draw(camera, Screen.Size, target);
+            int different = kept.Zip(Read()).Count(static pair => Math.Abs(pair.First - pair.Second) > AllowedDifference);
+            Assert.True(different <= AllowedValues, $"{what}: {different} values differ");
+        }
+
+        void Draw(int frames)
+        {
+            for (; frames > 0; frames--)
+            {
+                _session.Run.Frame(0.1);
+                painter.Draw(camera, Screen.Size, target);
+            }
+        }
+
+        byte[] Read()
+        {
+            byte[] pixels = new byte[target.Width * target.Height * 4];
+            target.Read(pixels);
+            return pixels;
+        }
+    }
+
+    private static SceneObject Get(string name) => Scenes.Find("sawmill")!.Roots.Single(thing => thing.Name == name);
+
+    private static OffscreenContext Begin()
+    {
+        try
+        {
+            return new();
+        }
+        catch (GraphicsException exception)
+        {
+            Assert.Skip(exception.Message);
+            throw;
+        }
+    }
+}
