@@ -52,8 +52,14 @@ public sealed class ConstructionView : View<Construction>
     public int FinishPrice => BuildingPart?.GetCurrentDiamondToComplete() ?? 0;
 
     /// <summary>Players without advertisements get it from time to time.</summary>
-    public bool ShowSkipTimeButton => IsAnyPartBuilding && (World is not { AdFree: true, Misc: { } misc }
-        || GameplayStatics.CurrentTime - misc.LastTime_ConstructionSkip >= misc.ConstructionSkipInterval_AdFree);
+    public bool ShowSkipTimeButton => IsAnyPartBuilding && SkipTimeWaitButtonTime <= 0;
+
+    public bool ShowSkipTimeWaitButton => IsAnyPartBuilding && !ShowSkipTimeButton;
+
+    /// <summary>Seconds until then.</summary>
+    public double SkipTimeWaitButtonTime => World is { AdFree: true, Misc: { } misc }
+        ? misc.LastTime_ConstructionSkip + misc.ConstructionSkipInterval_AdFree - GameplayStatics.CurrentTime
+        : 0;
 
     private World? World => Data?.Manager.World;
 
