@@ -8,7 +8,7 @@ namespace Game.Tests.Economy;
 public class PrestigeTests
 {
     private const string Ladder = """
-        <PrestigeContainer id="ladder" prestiges="first; second; third" factoryIncome="income"/>
+        <PrestigeContainer id="ladder" factoryIncome="income"/>
         <Prestige id="first"/>
         <Prestige id="second" index="1" multiplier="1.5"/>
         <Prestige id="third" index="2" multiplier="2"/>
@@ -29,9 +29,9 @@ public class PrestigeTests
     }
 
     [Fact]
-    public void A_ladder_out_of_order_ends_the_start()
+    public void A_ladder_with_a_gap_ends_the_start()
     {
-        using ContentRun run = new(Ladder.Replace("second; third", "third; second"), begin: false);
+        using ContentRun run = new(Ladder.Replace("index=\"1\"", "index=\"3\""), begin: false);
         Assert.Equal("Wrong Prestige index data", Assert.Throws<InvalidOperationException>(run.Begin).Message);
     }
 

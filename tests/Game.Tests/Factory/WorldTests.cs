@@ -17,7 +17,7 @@ public sealed class WorldTests : IDisposable
     /// <summary>The test's factory earns a coin a second.</summary>
     private static double EarnedAway(double seconds) => seconds * WholeGame.Main.offlineFactor;
 
-    private static MachineDataCSO FirstMachine => WholeGame.Main.ContentReferencing!.MachineSystem!.allMachines[0];
+    private static MachineDataCSO FirstMachine => WholeGame.Machine("bark-biter");
 
     public void Dispose() => Directory.Delete(_folder, recursive: true);
 
@@ -267,9 +267,7 @@ public sealed class WorldTests : IDisposable
     [Fact]
     public void A_start_that_fails_lets_the_player_leave()
     {
-        using WholeGame game = new(_folder, start: false, contents: """
-            <PrestigeContainer id="broken" prestiges="late" factoryIncome="none"/><Prestige id="late" index="7"/><VariableDoubleCSO id="none"/>
-            """);
+        using WholeGame game = new(_folder, start: false, contents: """<Prestige id="late" index="7"/>""");
         game.Until(() => Scenes.FindComponent<GameController>()!.failurePrompt!.Active);
         Assert.False(GameplayStatics.StartupFinished);
         game.Frame(1);

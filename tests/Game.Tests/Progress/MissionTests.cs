@@ -9,9 +9,9 @@ public sealed class MissionTests
         <UniversalActionManager id="news"/>
         <World id="yard" mission2Manager="goals"/>
         <Mission2Manager id="goals" missionSets="main"><children><Mission2ManagerVisualConfig id="goals-look"/><NotiGroupCSO id="any" notis="noti"/></children></Mission2Manager>
-        <Mission2Set id="main" setID="main" missions="m0.goal; m1.goal; m2.goal; m3.goal; m4.goal; m5.goal">
+        <Mission2Set id="main" setID="main" missions="m0; m1; m2; m3; m4; m5">
           <children>
-            <Mission2SetProcessorMain id="line" missionsOrder="m0.goal; m1.goal; m2.goal; m3.goal; m4.goal; m5.goal"/>
+            <Mission2SetProcessorMain id="line"/>
             <Mission2SetProcessorBasic id="keeper" acceptOnAdded="true" removeOnClaim="true"/>
             <Mission2SetNoti id="noti"/>
           </children>
@@ -28,10 +28,13 @@ public sealed class MissionTests
         </Mission2>
         """;
 
-    private static string Contents => MainLine.Replace(".goal", "") + string.Concat(Enumerable.Range(0, 6).Select(Goal));
+    private static string Contents => MainLine + string.Concat(Enumerable.Range(0, 7).Select(Goal));
 
-    [Fact]
-    public void The_next_goal_comes_when_one_is_claimed_and_all_are_there_after_a_restart()
+    /// <param name="order">After the restart. Who is further than a new goal does without it, and gets none twice.</param>
+    [Theory]
+    [InlineData("m0; m1; m2; m3; m4; m5")]
+    [InlineData("m0; m1; m6; m2; m3; m4; m5")]
+    public void The_next_goal_comes_when_one_is_claimed_and_all_are_there_after_a_restart(string order)
     {
         string folder = Directory.CreateTempSubdirectory("goals-").FullName;
         using (ContentRun run = new(Contents, folder))
@@ -51,7 +54,7 @@ public sealed class MissionTests
             run.Save();
         }
 
-        using ContentRun again = new(Contents, folder);
+        using ContentRun again = new(Contents.Replace("m0; m1; m2; m3; m4; m5", order), folder);
         Mission2Set same = again.Get<Mission2Set>();
         Assert.Equal(("m0 m2 m3", "Fell 2 trees"), (Shown(same), same.MissionDatas[0].GetDescription()));
         Assert.Equal([1.0, 1, 0], same.MissionDatas.Select(static data => data.CurrentValue));

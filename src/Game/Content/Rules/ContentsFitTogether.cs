@@ -23,7 +23,7 @@ public sealed class ContentsFitTogether : ContentRule
         Unique<ComposedSO, ComposedSO>("id", static whole => whole.children.OfType<ComposedSO>().Where(static part => part.ID.Length > 0), static part => part.ID),
         Unique<Universe, World>("codeName", static universe => universe.worlds, static world => world.codeName),
         Unique<Universe, World>("analyticsName", static universe => universe.worlds, static world => world.analyticsName),
-        Unique<PrestigeContainer, Prestige>("index", static ladder => ladder.prestiges, static level => level.index),
+        Unique<ContentBag, Prestige>("index", static world => world.Contents.OfType<Prestige>(), static level => level.index),
         Unique<SupervisorManager, Supervisor>("id", static office => office.supervisors, static person => person.id),
         Unique<SupervisorManager, Supervisor>("customMappingName", static office => office.supervisors, static person => person.metaModuleConfig.customMappingName),
         Unique<SupervisorManager, Supervisor>("analyticsName", static office => office.supervisors, static person => person.dispatchModuleConfig.analyticsName),
@@ -54,6 +54,8 @@ public sealed class ContentsFitTogether : ContentRule
 
         Must<World>("offlineFactor must be a part of 1", static world => world.offlineFactor is >= 0 and <= 1),
         Must<World>("offlineDurationMin must be below offlineDurationMax", static world => world.offlineDurationMin < world.offlineDurationMax),
+        Must<ContentBag>("the indexes of its factory levels must go up by 1 from 0 on",
+            static world => world.Contents.OfType<Prestige>().Select(static level => level.index).Order().Index().All(static level => level.Index == level.Item)),
         Must<PowerUp>("one duration must fit into maxAccDuration", static boost => boost.maxAccDuration < 0 || boost.duration <= boost.maxAccDuration),
         Must<PackageMapping>("nothing says how it looks", static product => product.defaultTemplateSupply.EntryId.Length > 0 || product.mappings.Count > 0),
         new(typeof(OWNodeGroup), static roads => FindDeadEnd((OWNodeGroup)roads)),

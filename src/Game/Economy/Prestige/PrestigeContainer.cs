@@ -7,8 +7,8 @@ namespace Brackwen.PrestigeFeature;
 /// <summary>The ladder of a world's factory levels.</summary>
 public sealed class PrestigeContainer : AssetContentSaveless
 {
-    /// <summary>From the lowest on.</summary>
-    public List<Prestige> prestiges = [];
+    /// <summary>All levels of its world, from the lowest on.</summary>
+    [NotAuthored] public List<Prestige> prestiges = [];
 
     /// <summary>Gets what all levels reached multiply to.</summary>
     [Needed] public VariableDoubleCSO factoryIncome = null!;
@@ -27,6 +27,12 @@ public sealed class PrestigeContainer : AssetContentSaveless
         foreach (Prestige prestige in prestiges)
             if (prestige.Index <= prestigeIndex) factor *= prestige.Multiplier;
         factoryIncome.SetCurrentValue(factor);
+    }
+
+    protected override void DoInitBind()
+    {
+        base.DoInitBind();
+        prestiges = [.. this.FindBeside<Prestige>().OrderBy(static level => level.index)];
     }
 
     protected override void DoWakeUp()

@@ -15,6 +15,9 @@ public sealed class PrestigeVisualConfig : AssetContentSaveless
     /// <summary>What the player may look forward to.</summary>
     public Sprite? picture;
 
+    /// <summary>On the hall: what the factory is proud of, and a board in its colour.</summary>
+    public Model? emblem, board;
+
     public string LocalizedTitleKey => title;
 
     public string Title => T._(title);
@@ -27,4 +30,8 @@ public sealed class PrestigeVisualConfig : AssetContentSaveless
     public ISupplySelector<Sprite> IconSelector => iconSelector;
 
     public Sprite? Picture => picture.OrNull();
+
+    public Model? Emblem => emblem;
+
+    public Model? Board => board;
 }

@@ -6,9 +6,11 @@ using Varrow;
 /// <summary>Keeps a few missions of a long order in its set: whenever a place is free, the next one comes.</summary>
 public class Mission2SetProcessorMain : Mission2SetProcessor
 {
-    private const string CountKey = "TotalFilledCount";
+    private const string CountKey = "TotalFilledCount", LastKey = "LastFilled";
 
     public int maxConcurrentMissionCount = 3;
+
+    /// <summary>Left out, that of the set.</summary>
     public List<Mission2> missionsOrder = [];
 
     /// <summary>Nothing comes while it is not met.</summary>
@@ -18,13 +20,14 @@ public class Mission2SetProcessorMain : Mission2SetProcessor
     public AbstractMission2List? missions2List;
 
     private int _totalFilledCount;
+    private string? _lastFilled;
     private bool _isPrestiging;
 
     public CallbackList<Mission2SetProcessorMain, Mission2Data> OnMissionClaimed { get; set; } = new();
 
     public CallbackList<int> OnTotalFilledCountUpdated { get; set; } = new();
 
-    public IReadOnlyList<Mission2> MissionsOrder => missions2List == null ? missionsOrder : missions2List.MissionsOrder;
+    public IReadOnlyList<Mission2> MissionsOrder => missions2List?.MissionsOrder ?? (missionsOrder.Count > 0 ? missionsOrder : Set.Missions);
 
     /// <summary>So many missions of the order have come.</summary>
     public int TotalFilledCount
@@ -80,6 +83,7 @@ public class Mission2SetProcessorMain : Mission2SetProcessor
         Listen(World?.OnBeforePrestige, OnBeforePrestige);
         Listen(World?.OnAfterPrestige, OnAfterPrestige);
         Listen(available?.OnConditionChanged, TryFill);
+        FindPlace();
         base.DoResume();
     }
 
@@ -87,12 +91,24 @@ public class Mission2SetProcessorMain : Mission2SetProcessor
     {
         base.DoSave(data);
         data.SetOrOmit(CountKey, TotalFilledCount, 0);
+        data.SetOrOmit(LastKey, MissionsOrder.ElementAtOrDefault(TotalFilledCount - 1)?.ID, null);
     }
 
     protected override void DoLoad(PersistentData data)
     {
         base.DoLoad(data);
         TotalFilledCount = data.Get<int>(CountKey);
+        _lastFilled = data.Get<string?>(LastKey);
+    }
+
+    /// <summary>The order may have got more missions since the game was saved. The last one that came tells how far the player is, so that none comes twice.</summary>
+    private void FindPlace()
+    {
+        string? last = _lastFilled ?? Set.MissionDatas.MaxBy(static data => data.Index)?.Mission.ID;
+        Mission2[] order = [.. MissionsOrder];
+        if (TotalFilledCount == 0 || order.ElementAtOrDefault(TotalFilledCount - 1)?.ID == last) return;
+        int place = Array.FindLastIndex(order, mission => mission.ID == last);
+        if (place >= 0) TotalFilledCount = place + 1;
     }
 
     private void OnBeforePrestige() => _isPrestiging = true;

@@ -6,6 +6,7 @@ public sealed partial class TutorialStep
     {
         base.DoReset();
         HasCompleted = _hasValidated = false;
+        _lastDay = 0;
     }
 
     protected override void DoWakeUp()
@@ -13,8 +14,8 @@ public sealed partial class TutorialStep
         base.DoWakeUp();
         foreach (TutorialPhase phase in phases)
         {
-            phase.OnShow += HandlePhaseShow;
-            phase.OnComplete += HandlePhaseComplete;
+            Listen(phase.OnShow, HandlePhaseShow);
+            Listen(phase.OnComplete, HandlePhaseComplete);
         }
         showCondition?.Setup();
     }
@@ -34,20 +35,16 @@ public sealed partial class TutorialStep
     protected override void DoStop()
     {
         base.DoStop();
-        foreach (TutorialPhase phase in phases)
-        {
-            phase.OnShow -= HandlePhaseShow;
-            phase.OnComplete -= HandlePhaseComplete;
-        }
         showCondition?.TearDown();
     }
 
     protected override void DoSave(PersistentData data)
     {
         if (HasCompleted) data.Set(HasCompletedKey, true);
+        if (oncePerDay) data.Set(LastDayKey, _lastDay);
     }
 
-    protected override void DoLoad(PersistentData data) => HasCompleted = data.Get(HasCompletedKey, false);
+    protected override void DoLoad(PersistentData data) => (HasCompleted, _lastDay) = (data.Get(HasCompletedKey, false), data.Get<int>(LastDayKey));
 
     private void Watch()
     {

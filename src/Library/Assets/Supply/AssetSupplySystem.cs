@@ -30,13 +30,14 @@ public sealed class AssetSupplySystem : AuthoredAsset
         await MainThread.Until(() => _allBundles.TrueForAll(bundle => bundle.IsAllPreloadEntriesLoaded));
     }
 
+    /// <param name="id">Or the address of an asset that stands in no bundle, such as <c>@pictures/emblems#emblem-1</c>.</param>
     /// <exception cref="InvalidOperationException">The system has not started yet.</exception>
     /// <exception cref="KeyNotFoundException">No bundle has such an entry.</exception>
     public SupplyEntry GetEntry(string id)
     {
         if (!IsInitialized) throw new InvalidOperationException($"{this} not initialized. Can not get entry");
-        return _entries.TryGetValue(id, out SupplyEntry? entry)
-            ? entry : throw new KeyNotFoundException($"No supply bundle has an entry \"{id}\".");
+        if (_entries.TryGetValue(id, out SupplyEntry? entry)) return entry;
+        return id.StartsWith('@') ? _entries[id] = SupplyEntry.At(id) : throw new KeyNotFoundException($"No supply bundle has an entry \"{id}\".");
     }
 
     private async Task Start()

@@ -41,6 +41,14 @@ public sealed class SupplyEntry
     /// <summary>Another one after every load and unload: what was kept from before is outdated.</summary>
     public int LoadIdentity { get; private set; }
 
+    /// <summary>What stands in no bundle is loaded when it is first asked for.</summary>
+    /// <param name="address">Such as <c>@pictures/emblems#emblem-1</c>.</param>
+    public static SupplyEntry At(string address)
+    {
+        string[] parts = address[1..].Split('#');
+        return new() { _id = address, _loadOnActivate = false, addressablesReference = new(parts[0], parts.ElementAtOrDefault(1)), IsActivated = true };
+    }
+
     public void Activate()
     {
         IsActivated = true;

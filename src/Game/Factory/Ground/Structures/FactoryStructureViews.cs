@@ -1,3 +1,4 @@
+using Brackwen.PrestigeFeature;
 using GameFrameworkV1;
 using KZRA.Core.MVC;
 using KZRA.Supports.AssetSupply;
@@ -45,4 +46,6 @@ public sealed class FactoryStructureMiscData : AssetContentSaveless;
 public sealed class FactoryStructureMiscView : View<FactoryStructureMiscData>
 {
     public int Variant => Data?.World?.PrestigeIndex ?? 0;
+
+    public PrestigeVisualConfig? Look => Data?.World?.CurrentPrestigeInfo?.PrestigeVisualConfig;
 }
