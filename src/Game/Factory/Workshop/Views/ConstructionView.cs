@@ -2,6 +2,7 @@ using Brackwen.OrderFeature;
 using Engine;
 using GameFrameworkV1;
 using KZRA.Core.MVC;
+using Varrow;
 using Varrow.Idle;
 
 /// <summary>A house that is being built, and what the player can do for it.</summary>
@@ -85,6 +86,8 @@ public sealed class ConstructionView : View<Construction>
         house.Ship();
         foreach ((RewardType type, double amount) in order.ClaimedRewards)
             CommonUI.Current?.SpawnFlyingReward(type, (int)Math.Min(amount, MostIcons), Transform.Position);
+        // It is to be seen in the yard.
+        GetInParents<Popup>()?.Dismiss(true);
         Tell(InterstitialAdTriggerTypes.ClaimWorkshopReward);
     }
 
