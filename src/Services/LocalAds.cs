@@ -4,12 +4,13 @@ using static Mediation;
 
 namespace Services;
 
-/// <summary>An advertisement for nothing: a short panel that the player can watch to the end or close.</summary>
+/// <summary>Advertisements of the game's own people: little films, never the same twice in a row.</summary>
 internal sealed class LocalAds(Moods moods) : IAdKit
 {
     private const string Party = "ads", Network = "Nobody";
 
     private readonly HashSet<AdType> _ready = [];
+    private DeferredAsset<SceneObject>? _last;
 
     public event Action<AdRevenue>? Paid;
 
@@ -19,7 +20,7 @@ internal sealed class LocalAds(Moods moods) : IAdKit
 
     public bool IsReady(AdType type) => _ready.Contains(type);
 
-    public AdInfo GetInfo(AdType type) => new(type.ToString(), Network, CreativeId: "panel");
+    public AdInfo GetInfo(AdType type) => new(type.ToString(), Network, CreativeId: _last?.Address ?? "");
 
     public async Task<bool> Load(AdType type) =>
         moods.Of(Party) is Mood.Well or Mood.Silent && await moods.Answer(Party, () => _ready.Add(type) || true);
@@ -28,21 +29,24 @@ internal sealed class LocalAds(Moods moods) : IAdKit
     {
         _ready.Remove(type);
         displayed();
-        TaskCompletionSource<AdEnd> end = new();
-        string[] buttons = type == AdType.Rewarded ? [T._("Ads/Watch"), T._("Ads/Close")] : [T._("Ads/Close")];
-        Device.Ask(T._("Ads/Title"), Describe(placement), buttons, button =>
+        Commercials all = Assets.Find<Commercials>("commercials")!;
+        DeferredAsset<SceneObject>[] others = [.. all.films.Where(film => film != _last)];
+        _last = others[GameRandom.Range(0, others.Length)];
+        SceneObject shown = _last.Load().Asset!.Clone();
+        Commercial film = shown.GetInChildren<Commercial>(includeInactive: true)!;
+        if (Enum.TryParse(placement.Split('_')[0], out Mediation.RewardType reward))
         {
+            film.gives.Text = T._($"Ads/Gives {reward}");
+            film.prize.Sprite = all.prizes.Find(prize => prize.reward == reward)?.picture ?? film.prize.Sprite;
+        }
+        TaskCompletionSource<AdEnd> end = new();
+        film.Over += () =>
+        {
+            shown.Destroy();
             Paid?.Invoke(new(Network, type, type.ToString(), placement, RegionInfo.CurrentRegion.TwoLetterISORegionName, 0));
-            end.SetResult(type == AdType.Rewarded && button == 0 ? AdEnd.Rewarded : AdEnd.Closed);
-        });
+            end.SetResult(type == AdType.Rewarded ? AdEnd.Rewarded : AdEnd.Closed);
+        };
         return end.Task;
-    }
-
-    /// <summary>What there is to get; of a world for events the same as elsewhere.</summary>
-    private static string Describe(string placement)
-    {
-        string key = "Ads/Gives " + placement.Split('_')[0];
-        return T._(key) is { } text && text != key ? text : T._("Ads/Text");
     }
 
     public void Track(string name, IReadOnlyDictionary<string, string> data) =>

@@ -14,13 +14,9 @@ public sealed class AssetManagerView : View<AssetManager>
 
     private IEnumerable<AssetEntry> Entries => Groups.SelectMany(static group => group.entries);
 
-    protected override void Follow(AssetManager data, bool follow)
+    protected override void Follow(AssetManager data)
     {
-        foreach (AssetEntry entry in Entries)
-        {
-            if (follow) entry.OnLoaded += OnLoaded;
-            else entry.OnLoaded -= OnLoaded;
-        }
+        foreach (AssetEntry entry in Entries) Listen(entry.OnLoaded, OnLoaded);
     }
 
     protected override void OnStarted() => Setup(AssetManager.Instance);

@@ -26,9 +26,7 @@ public sealed class Mover_V2_Test : SceneComponent
             mover.BeginMove(new MovementNodes(way));
     }
 
-    protected override void OnEnabled() => mover.OnComplete += Tell;
-
-    protected override void OnDisabled() => mover.OnComplete -= Tell;
+    protected override void OnEnabled() => this.Listen(mover.OnComplete, Tell);
 
     private void Tell(Mover_V2 arrived) => onComplete.Invoke();
 }

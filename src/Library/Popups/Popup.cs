@@ -1,6 +1,5 @@
 using Engine;
 
-
 namespace Varrow;
 
 /// <summary>A panel over everything else. A controller shows it; it closes itself.</summary>

@@ -2,7 +2,8 @@ using Varrow;
 
 /// <summary>
 /// A field that lasts: the base class resets it for a new player, saves it under the key and loads it again. It holds a number, a flag,
-/// a text or an enumeration value, also inside a <c>BasicNumber</c> and the like, or an <see cref="IDataPersistent2"/>.
+/// a text or an enumeration value, also inside a <c>BasicNumber</c> and the like; a list, a set or a dictionary of numbers or texts; or an
+/// <see cref="IDataPersistent2"/>.
 /// </summary>
 /// <param name="key">In save files, so it stays for ever.</param>
 [AttributeUsage(AttributeTargets.Field)]

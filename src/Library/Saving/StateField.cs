@@ -1,3 +1,4 @@
+using System.Collections;
 using System.Reflection;
 using Engine;
 
@@ -16,7 +17,8 @@ public abstract class StateField(FieldInfo info, string? key)
         ResetAttribute mark = field.GetCustomAttribute<ResetAttribute>()!;
         string? key = (mark as SavedAttribute)?.Key;
         if (typeof(IDataPersistent2).IsAssignableFrom(field.FieldType) && key != null) return new StateRecord(field, key);
-        if (key == null && field.GetValue(made)?.GetType().GetMethod("Clear", []) is { } clear) return new StateList(field, clear);
+        if (field.GetValue(made)?.GetType().GetInterface(typeof(ICollection<>).Name) is { } items)
+            return (StateField)Activator.CreateInstance(typeof(StateItems<>).MakeGenericType(items.GenericTypeArguments), field, key)!;
         return new StateValue(field, mark, made);
     }
 
@@ -98,12 +100,26 @@ public sealed class StateRecord(FieldInfo field, string key) : StateField(field,
         Get(owner).LoadPersistentData(data.Get<PersistentData?>(Key!) ?? new());
 }
 
-/// <summary>What was gathered since the player came; it isn't saved.</summary>
-public sealed class StateList(FieldInfo field, MethodInfo clear) : StateField(field, null)
+/// <summary>A list, a set or a dictionary of numbers or texts, which begins empty. One that isn't saved can hold anything.</summary>
+public sealed class StateItems<T>(FieldInfo field, string? key) : StateField(field, key)
 {
-    internal override void Reset(object owner) => clear.Invoke(Info.GetValue(owner), null);
+    public ICollection<T> Get(object owner) => (ICollection<T>)Info.GetValue(owner)!;
 
-    internal override void Save(object owner, PersistentData data) { }
+    internal override void Reset(object owner) => Get(owner).Clear();
 
-    internal override void Load(object owner, PersistentData data) { }
+    internal override void Save(object owner, PersistentData data)
+    {
+        if (Key == null) return;
+        ICollection<T> items = Get(owner);
+        if (items.Count == 0) data.Remove(Key);
+        else data.Set(Key, items is IDictionary ? Activator.CreateInstance(items.GetType(), items) : items.ToArray());
+    }
+
+    internal override void Load(object owner, PersistentData data)
+    {
+        if (Key == null) return;
+        ICollection<T> items = Get(owner);
+        items.Clear();
+        foreach (T item in data.Get<IEnumerable<T>?>(Key) ?? []) items.Add(item);
+    }
 }

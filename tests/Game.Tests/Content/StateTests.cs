@@ -26,7 +26,7 @@ public class StateTests
         {
             Keeper keeper = run.Get<Keeper>("keeper");
             BinaryDataStorage storage = BinaryDataStorageShared.Get(run.SaveFile);
-            Assert.Equal("0 5 2.5  True Friday 7 []", keeper.Tell());
+            Assert.Equal("0 5 2.5  True Friday 7 [wood log]", keeper.Tell());
             Assert.Equal("3 4 1.5 none False Monday 0 []", run.Get<Keeper>("untouched").Tell());
             Assert.False(storage.HasData("probe/probe#untouched"));
             Assert.Equal(5, storage.GetData("probe/probe#keeper")!.Get<object>("day"));
@@ -110,6 +110,8 @@ internal sealed class Keeper : AssetContent
     [Saved("motto")] private string? _motto = "none";
     [Saved("day")] private DayOfWeek _day = DayOfWeek.Monday;
     [Saved("box")] private readonly Box _box = new();
+    [Saved("visited")] private readonly HashSet<string> _visited = [];
+    [Saved("worth")] private readonly Dictionary<string, double> _worth = [];
     [Reset] private readonly List<int> _seen = [];
 
     [field: Saved("open")] public bool IsOpen { get; private set; }
@@ -119,9 +121,11 @@ internal sealed class Keeper : AssetContent
         (_stock, _crews, _motto, _day, IsOpen, _box.Size) = (0, 5, null, DayOfWeek.Friday, true, 7);
         _speed.SetValue(2.5);
         _seen.Add(1);
+        _visited.Add("wood");
+        _worth["log"] = 2;
     }
 
-    public string Tell() => FormattableString.Invariant($"{_stock} {_crews} {_speed.Value} {_motto} {IsOpen} {_day} {_box.Size} [{string.Join(' ', _seen)}]");
+    public string Tell() => FormattableString.Invariant($"{_stock} {_crews} {_speed.Value} {_motto} {IsOpen} {_day} {_box.Size} [{string.Join(' ', (object[])[.. _visited, .. _worth.Keys, .. _seen])}]");
 
     private sealed class Box : IDataPersistent2
     {

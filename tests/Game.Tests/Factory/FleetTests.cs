@@ -34,7 +34,7 @@ public sealed class FleetTests : IDisposable
         IReadOnlyList<ITransporter2> trucks = Trucks.Transporters;
         // Nobody fells trees. The machine takes no logs, and gives back the first.
         Assets.Find<Forest2>("forest-1")!.SetUnlockForest(false);
-        Yard.MachineSystem!.AllMachines[0].ProductionModule.ProcessRunner.StopRunning();
+        WholeGame.Machine("bark-biter").ProductionModule.ProcessRunner.StopRunning();
         yard.ClearAndDestroyPackages();
         for (int i = 0; i < 4; i++) yard.AddPackage(NewLog());
         Refill();

@@ -124,7 +124,7 @@ public sealed class ForestTests : IDisposable
         using WholeGame game = new(earns: true);
         Forest2 forest = Assets.Find<Forest2>("forest-1")!;
         IStorage2 machine = WholeGame.Main.ContentReferencing!.RawLogStorageSet!.Storages[2];
-        IStorage2 peeled = WholeGame.Main.ContentReferencing.MachineSystem!.AllMachines[0].ProductionModule.OutputStorage!;
+        IStorage2 peeled = WholeGame.Machine("bark-biter").ProductionModule.OutputStorage!;
         (int felled, int waits) = (0, 0);
         forest.OnATreeCut += _ => felled++;
         for (int i = 0; i < 2400; i++)

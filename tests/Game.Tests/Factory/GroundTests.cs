@@ -20,7 +20,8 @@ public class GroundTests
 
         GameplayStatics.RequestWorldPrestige(WholeGame.Main, 2);
         game.Until(() => !GameplayStatics.IsPrestigingWorld);
-        Assert.Equal("works emblem-2", Yard);
+        Assert.Equal("works", Yard);
+        Assert.Contains(Scenes.FindComponents<SceneModel>(), static sign => sign.Object.Name == "emblem" && sign.Model?.Name == "emblem-2");
 
         bool isThere = false;
         GameplayStatics.RequestWorldSwitch(WholeGame.West, () => isThere = true);

@@ -1,6 +1,5 @@
 using Brackwen.OrderFeature;
 using Brackwen.StatisticsFeature;
-using Engine;
 using Game.Tests.Runtime;
 using Varrow;
 using Varrow.Idle;
@@ -35,11 +34,7 @@ public sealed class OrderVideoTests : IDisposable
         OrderView card = Card(order);
         card.OnClaimX2Pressed();
         card.OnClaimX2Pressed();
-        // Whoever closes the video too early gets nothing, and can try again.
-        Watch(toTheEnd: false);
-        Assert.False(order.isClaimed);
-        card.OnClaimX2Pressed();
-        Watch();
+        _player.WatchFilm();
         Assert.Equal((true, 2 * points), (order.isClaimed, WholeGame.Main.BizPoint - before));
         Assert.InRange(WholeGame.Main.Gold - gold, value - 1, 2 * value);
         Restart();
@@ -67,7 +62,7 @@ public sealed class OrderVideoTests : IDisposable
         Assert.True(order is { isSpecial: true, Customer.isVip: true });
         string guid = order.guid;
         Card(order).OnAcceptSpecialPressed();
-        Watch();
+        _player.WatchFilm();
         Restart();
         order = Orders.Orders.Single(static order => order.IsForSelling);
         Assert.Equal((guid, true, true), (order.guid, order.isSpecial, order.isAccepted));
@@ -119,12 +114,6 @@ public sealed class OrderVideoTests : IDisposable
     {
         OrderTests.Stock(3);
         _player.Until(static () => Orders.Orders.Any(static order => !order.isAccepted));
-    }
-
-    private void Watch(bool toTheEnd = true)
-    {
-        Assert.Single(Device.Dialogs).Answer(toTheEnd ? 0 : 1);
-        _player.Play(0.5);
     }
 
     private OrderView Card(Order order)

@@ -47,6 +47,23 @@ public class PrestigeTests
     }
 
     [Fact]
+    public void Each_factory_up_to_the_ninth_brings_something_new_and_says_what_is_missing_for_it()
+    {
+        using WholeGame game = new();
+        World main = WholeGame.Main;
+        Assert.All(main.PrestigeContainer!.prestiges[1..10], static level => Assert.NotEqual(0, level.News!.GetTotalNewFeatureCount()));
+        main.SetPrestigeIndex(2);
+        game.Frame();
+        Prestige next = main.NextPrestigeInfo!;
+        main.AddGold(next.GetCost(Currency.Gold));
+        PopupController.Instance!.Show<PrestigePopup>(animated: false);
+        game.Frame();
+        PopupController.Instance.Container!.Current!.Object.GetAllInChildren<PrestigeView>().Single().Prestige();
+        Assert.Equal("Not enough reputation", OstrelExtra.SimpleTooltip.Current!.CurrentText);
+        Assert.Equal(2, main.PrestigeIndex);
+    }
+
+    [Fact]
     public void What_vehicles_carry_stays_in_the_old_factory()
     {
         using WholeGame game = new();
@@ -70,7 +87,7 @@ public class PrestigeTests
     {
         using WholeGame game = new(earns: true);
         World main = WholeGame.Main;
-        main.ContentReferencing!.MachineSystem!.allMachines[0].UpgradeModule.CashIncomeUpgradable.TrySetLevelIndex(60);
+        WholeGame.Machine("bark-biter").UpgradeModule.CashIncomeUpgradable.TrySetLevelIndex(60);
         Mission2Data felling = main.Mission2Manager!.GetMissionSet("errands")!.MissionDatas[0];
         double promised = felling.Rewards.Single().GetAmount();
         felling.Complete();

@@ -1,4 +1,5 @@
 using Brackwen;
+using Brackwen.MachineFeatureV2;
 using Engine;
 using Game.Tests.Runtime;
 using Services;
@@ -76,6 +77,9 @@ internal sealed class WholeGame : IDisposable
     public static World Main => Universe.MainWorld!;
 
     public static World West => Universe.Worlds[1];
+
+    /// <summary>A machine of the main world.</summary>
+    public static MachineDataCSO Machine(string name) => Main.ContentReferencing!.MachineSystem!.allMachines.Find(machine => machine.Name == name)!;
 
     /// <summary>Without those about the server: there is none.</summary>
     public static IEnumerable<string> Errors =>

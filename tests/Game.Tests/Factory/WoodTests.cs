@@ -61,7 +61,7 @@ public sealed class WoodTests : IDisposable
         using WholeGame game = new(earns: true);
         WholeGame.Main.AddGold(1e7);
         game.Frame();
-        MachineDataCSO[] machines = [.. WholeGame.Main.ContentReferencing!.MachineSystem!.allMachines.Take(5).Where(static machine => machine.Name != "peel-appeal")];
+        MachineDataCSO[] machines = [.. new[] { "bark-biter", "square-deal", "slice-of-life", "smooth-talker" }.Select(WholeGame.Machine)];
         foreach (MachineDataCSO machine in machines) machine.UnlockModule.SpendabledConsumer.TrySpend();
         machines[2].UpgradeModule.ProcessDurationUpgradable.TrySetLevelIndex(speedOfTheSecondSaw);
         Dictionary<string, int> made = [];

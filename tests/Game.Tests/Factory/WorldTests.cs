@@ -17,7 +17,7 @@ public sealed class WorldTests : IDisposable
     /// <summary>The test's factory earns a coin a second.</summary>
     private static double EarnedAway(double seconds) => seconds * WholeGame.Main.offlineFactor;
 
-    private static MachineDataCSO FirstMachine => WholeGame.Main.ContentReferencing!.MachineSystem!.allMachines[0];
+    private static MachineDataCSO FirstMachine => WholeGame.Machine("bark-biter");
 
     public void Dispose() => Directory.Delete(_folder, recursive: true);
 

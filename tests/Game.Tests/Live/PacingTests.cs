@@ -35,11 +35,12 @@ public sealed class PacingTests : IDisposable
         for (double seconds = 0; seconds < 170; seconds += 0.5)
         {
             _player.Play(0.5);
-            if (Device.Dialogs.Count == 0) continue;
+            if (!Mediation.IsAdShowing) continue;
             times.Add(FrameTime.RealSeconds);
-            Device.Dialogs[0].Answer(0);
+            _player.WatchFilm();
         }
-        Assert.Equal([30, 90, 150], times.Select(static time => Math.Floor(time / 5) * 5));
+        // From the end of one to the next.
+        Assert.Equal([30, 95, 160], times.Select(static time => Math.Floor(time / 5) * 5));
         Assert.Equal(3, Mediation.WatchInterstitialCount);
     }
 
@@ -66,7 +67,7 @@ public sealed class PacingTests : IDisposable
         Start(Often);
         Assert.True(Mediation.AdFree);
         _player.Play(30);
-        Assert.Empty(Device.Dialogs);
+        Assert.False(Mediation.IsAdShowing);
     }
 
     [Theory]
@@ -79,7 +80,7 @@ public sealed class PacingTests : IDisposable
     {
         Start(settings);
         _player.Play(10);
-        Assert.Empty(Device.Dialogs);
+        Assert.False(Mediation.IsAdShowing);
         Assert.False(InterstitialAdsStatic.Strategy.IsEnabled);
     }
 

@@ -1,4 +1,5 @@
 using Engine;
+using Game.Tests.Factory;
 using Game.Tests.Runtime;
 using KZRA.Core;
 using Services;
@@ -30,10 +31,43 @@ public sealed class VideoTests : IDisposable
         _player.Play(1);
         Assert.Equal(ads == Mood.Well, away!.Transform.FindDeep("video")!.Object.ActiveInScene);
         if (ads != Mood.Well) return;
-        double gold = World.Gold, rate = World.Parameters!.ProcessEarning.Value;
+        double gold = World.Gold;
         _player.Press(away, "video");
-        Assert.Single(Device.Dialogs).Answer(0);
-        _player.Play(1);
-        Assert.InRange(World.Gold - gold, 2 * away.Data!.bonus, 2 * away.Data.bonus + 3 * rate);
+        _player.WatchFilm();
+        Assert.InRange(World.Gold - gold, 2 * away.Data!.bonus, 2 * away.Data.bonus + 10);
+    }
+
+    [Fact]
+    public void A_film_pays_at_its_end_no_film_comes_twice_in_a_row_and_each_reward_only_so_often_a_day()
+    {
+        DateTime now = new(2030, 1, 1, 12, 0, 0, DateTimeKind.Utc);
+        _player.Start(now);
+        int rewards = 0;
+        string last = "";
+        for (int i = 0; i < 4; i++)
+        {
+            Mediation.ShowRewardedVideoIfAvailable(Mediation.RewardType.RentForklift, () => rewards++);
+            _player.Play(4.5);
+            Commercial film = Scenes.FindComponent<Commercial>()!;
+            // Neither a finger nor the back key ends it.
+            RawInput.Press(0, (Vector2)Screen.Size / 2 * new Vector2(1, 0.2f));
+            RawInput.Lift(0);
+            RawInput.KeyDown(Key.Escape);
+            RawInput.KeyUp(Key.Escape);
+            _player.Play(0.3);
+            Assert.Equal((i, true), (rewards, Mediation.IsAdShowing));
+            Assert.NotEqual(last, last = film.Object.GetAllInChildren<UiLabel>()[0].Text);
+            Assert.Equal("A borrowed forklift", film.gives.Text);
+            _player.WatchFilm();
+            Assert.Equal((i + 1, false), (rewards, Mediation.IsAdShowing));
+        }
+        WholeGame.Save();
+        _player.Start(now.AddHours(1));
+        Assert.Equal((true, false), (Mediation.IsOverToday(Mediation.RewardType.RentForklift), Mediation.IsOverToday(Mediation.RewardType.Speed)));
+        Mediation.ShowRewardedVideoIfAvailable(Mediation.RewardType.RentForklift, () => rewards++);
+        Assert.False(Mediation.IsAdShowing);
+        _player.Start(now.AddHours(12));
+        Assert.False(Mediation.IsOverToday(Mediation.RewardType.RentForklift));
+        Assert.DoesNotContain(Log.Lines, static line => line.Level == LogLevel.Error);
     }
 }

@@ -78,7 +78,7 @@ public sealed class YardTests : IDisposable
         using WholeGame game = new(earns: true);
         Start("bark-biter");
         DismissVehicles();
-        MachineDataCSO[] owned = [.. new[] { "bark-biter", "square-deal", "slice-of-life", "smooth-talker" }.Select(Get)];
+        MachineDataCSO[] owned = [.. new[] { "bark-biter", "square-deal", "slice-of-life", "smooth-talker" }.Select(WholeGame.Machine)];
         foreach (MachineDataCSO machine in owned) machine.UnlockModule.Unlock();
         for (double time = 0; time < 61; time += step)
         {
@@ -99,7 +99,7 @@ public sealed class YardTests : IDisposable
         using WholeGame game = new(earns: true);
         Start("bark-biter");
         DismissVehicles();
-        MachineDataCSO[] owned = [.. new[] { "bark-biter", "square-deal", "slice-of-life", "smooth-talker" }.Select(Get)];
+        MachineDataCSO[] owned = [.. new[] { "bark-biter", "square-deal", "slice-of-life", "smooth-talker" }.Select(WholeGame.Machine)];
         foreach (MachineDataCSO machine in owned) machine.UnlockModule.Unlock();
         (double gold, double expected) = (Yard.Gold, 0);
         for (double time = 0; time < 600; time += 0.2)
@@ -134,7 +134,7 @@ public sealed class YardTests : IDisposable
         }
         using (WholeGame game = new(_folder, earns: true))
         {
-            MachineDataCSO biter = Get("bark-biter");
+            MachineDataCSO biter = WholeGame.Machine("bark-biter");
             IMachineProductionModule work = biter.ProductionModule;
             DismissVehicles();
             Assert.Equal((25, 1), (biter.UpgradeModule.ProcessDurationUpgradable.CurrentLevel, biter.UpgradeModule.MachineEvolveObject.CurrentEvolveIndex));
@@ -215,8 +215,8 @@ public sealed class YardTests : IDisposable
     public void A_quick_machine_keeps_the_pace_of_the_slow_one_behind_it()
     {
         using WholeGame game = new(earns: true);
-        Get("square-deal").UnlockModule.Unlock();
-        INumber made = Get("bark-biter").ProductionModule.PushedCount;
+        WholeGame.Machine("square-deal").UnlockModule.Unlock();
+        INumber made = WholeGame.Machine("bark-biter").ProductionModule.PushedCount;
         Run(game, 150);
         for (int i = 0; i < 6; i++)
         {
@@ -230,12 +230,12 @@ public sealed class YardTests : IDisposable
     public void Machines_are_bought_one_after_the_other()
     {
         using WholeGame game = new(earns: true);
-        MachineDataCSO saw = Get("square-deal"), resaw = Get("slice-of-life");
-        IMachineSlotLine line = saw.AssociationModule.MachineSlot is { } ? Machines.AllMachineSlotLines[2] : null!;
+        MachineDataCSO saw = WholeGame.Machine("square-deal"), resaw = WholeGame.Machine("slice-of-life");
+        IMachineSlotLine line = Machines.AllMachineSlotLines.Single(line => line.MachineSlots.Contains(saw.AssociationModule.MachineSlot));
         Assert.Equal((true, false), (line.MachineSlots[0].UnlockModule.IsUnlocked.Value, line.MachineSlots[1].UnlockModule.IsUnlocked.Value));
         MakeRich();
         game.Frame();
-        Assert.Equal((true, false, false), (saw.UnlockModule.Unlockable.Value, resaw.UnlockModule.Unlockable.Value, Get("straight-face").UnlockModule.Unlockable.Value));
+        Assert.Equal((true, false, false), (saw.UnlockModule.Unlockable.Value, resaw.UnlockModule.Unlockable.Value, WholeGame.Machine("straight-face").UnlockModule.Unlockable.Value));
         double gold = Yard.Gold;
         saw.UnlockModule.SpendabledConsumer.TrySpend();
         Assert.Equal((true, 50), (saw.UnlockModule.IsUnlocked.Value, gold - Yard.Gold));
@@ -257,7 +257,7 @@ public sealed class YardTests : IDisposable
     public void The_sheet_of_a_machine_sells_it_and_makes_it_better()
     {
         using WholeGame game = new(earns: true);
-        MachineDataCSO saw = Get("square-deal");
+        MachineDataCSO saw = WholeGame.Machine("square-deal");
         SheetController.Instance!.Show(saw.DisplayModule.DisplayUI.MachineSheetData);
         SceneObject sheet = SheetController.Instance.CurrentSheet!.Target.Object;
         Assert.True(SheetController.Instance.Previousable);
@@ -308,12 +308,13 @@ public sealed class YardTests : IDisposable
         Assert.Equal(gold, Yard.Gold);
         Rows()[1].UnlockButtonClick();
         Assert.Equal((gold - 50, 0), (Yard.Gold, PopupController.Instance.GetValue(0)));
-        foreach ((int owned, int rows) in new[] { (4, 6), (5, 7), (9, 11), (11, 11) })
+        int all = Machines.allMachines.Count;
+        foreach (int owned in new[] { 4, 5, all - 2, all })
         {
             foreach (MachineDataCSO machine in Machines.allMachines.Take(owned)) machine.UnlockModule.Unlock();
             PopupController.Instance.Show<MWVPopup>(animated: false);
             game.Frame();
-            Assert.Equal(rows, Rows().Length);
+            Assert.Equal(Math.Min(owned + 2, all), Rows().Length);
             PopupController.Instance.Container.DismissAllPopups();
             game.Frame();
         }
@@ -334,7 +335,7 @@ public sealed class YardTests : IDisposable
         game.Frame();
         ProductMetricsView stock = popup.GetInChildren<ProductMetricsView>()!;
         Assert.Equal(3, stock.Products.Count);
-        Get("square-deal").UnlockModule.Unlock();
+        WholeGame.Machine("square-deal").UnlockModule.Unlock();
         ProductMetric beams = Assert.Single(stock.Products);
         Bring(Yard.GetSellableStorages()[0], 2, "beam");
         Assert.Equal(("Garden beams", 10, 2), (beams.Product.DisplayName, Math.Round(beams.ProductionRatePerMin, 3), stock.InStockCount));
@@ -346,7 +347,7 @@ public sealed class YardTests : IDisposable
     {
         using WholeGame game = new(earns: true);
         MakeRich();
-        MachineDataCSO biter = Get("bark-biter"), saw = Get("square-deal"), post = Get("straight-face");
+        MachineDataCSO biter = WholeGame.Machine("bark-biter"), saw = WholeGame.Machine("square-deal"), post = WholeGame.Machine("straight-face");
         game.Frame();
         saw.UnlockModule.SpendabledConsumer.TrySpend();
         biter.UpgradeModule.CashIncomeUpgradable.Upgradable.Upgrade();
@@ -367,7 +368,7 @@ public sealed class YardTests : IDisposable
     public void Machines_of_older_versions_keep_what_the_player_had()
     {
         using WholeGame game = new(earns: true);
-        MachineDataCSO saw = Get("square-deal");
+        MachineDataCSO saw = WholeGame.Machine("square-deal");
         MachineSaveDataMigrationModule old = new();
         MachineSaveDataMigrationModuleConfig config = new()
         {
@@ -389,7 +390,7 @@ public sealed class YardTests : IDisposable
     public void Tests_give_a_machine_other_rules_and_unreadable_ones_change_nothing()
     {
         using WholeGame game = new(earns: true);
-        MachineDataCSO saw = Get("square-deal");
+        MachineDataCSO saw = WholeGame.Machine("square-deal");
         MachinesConfigOverrideJsonSetter setter = new() { targetMachines = [saw] };
         setter.SetJson("""
             {"machines": [
@@ -443,14 +444,12 @@ public sealed class YardTests : IDisposable
         Assert.Equal(1, growth.ActualLevel.Value);
     }
 
-    private static MachineDataCSO Get(string id) => Machines.allMachines.Find(machine => machine.Name == id)!;
-
     /// <summary>With nothing in it or around it, though a factory begins with some wood.</summary>
     private static (MachineDataCSO, IMachineProductionModule) Start(string id)
     {
         // Nobody else earns money or brings logs.
         Assets.Find<Forest2>("forest-1")!.SetUnlockForest(false);
-        MachineDataCSO machine = Get(id);
+        MachineDataCSO machine = WholeGame.Machine(id);
         machine.ProductionModule.ProcessRunner.Clear(() =>
         {
             foreach (IStorage2 storage in machine.ProductionModule.AllStorages) storage.ClearAndDestroyPackages();

@@ -24,9 +24,11 @@ public sealed class DailyTests : IDisposable
     [Fact]
     public void Each_midnight_brings_new_missions_and_pays_what_was_forgotten()
     {
+        int missions;
         using (WholeGame game = new(_folder, earns: true))
         {
             game.Frame();
+            missions = Daily.MissionDatas.Count;
             Daily.MissionDatas[0].Complete();
             Assert.True(Daily.MissionDatas[0].TryClaim(null));
             Find("boxes-3").Complete();
@@ -38,10 +40,10 @@ public sealed class DailyTests : IDisposable
         {
             game.Frame();
             diamonds = WholeGame.Main.Diamond;
-            Assert.Equal((11, true, 3), (Daily.MissionDatas.Count, Find("boxes-3").IsClaimable, Find("orders-5").CurrentValue));
+            Assert.Equal((missions - 1, true, 3), (Daily.MissionDatas.Count, Find("boxes-3").IsClaimable, Find("orders-5").CurrentValue));
             game.Leave(2 * Hour);
             game.Frame();
-            Assert.Equal((12, 0, 3), (Daily.MissionDatas.Count, Find("orders-5").CurrentValue, WholeGame.Main.Diamond - diamonds));
+            Assert.Equal((missions, 0, 3), (Daily.MissionDatas.Count, Find("orders-5").CurrentValue, WholeGame.Main.Diamond - diamonds));
             WholeGame.Save();
         }
         // The clock is put back by some days: nobody gets another day, nor waits until the far one is over.

@@ -142,7 +142,7 @@ public sealed class YardManagersTests : IDisposable
         }
     }
 
-    private static double MachineSpeed => Yard.ContentReferencing!.MachineSystem!.AllMachines[0].ParametersModule.SpeedMultiplier.Value;
+    private static double MachineSpeed => WholeGame.Machine("bark-biter").ParametersModule.SpeedMultiplier.Value;
 
     private static bool InstantOrders => Asset<Brackwen.OrderFeature.OrderBoosterModule>("orders/orders#boosters").IsFlashSalesActivated.Value;
 
@@ -169,7 +169,7 @@ public sealed class YardManagersTests : IDisposable
         "owl" => Yard.Compositions!.TreeSystem.DefaultTree!.Props!.GrowTimeProp!.Value,
         "carat" => Yard.CollectorsManager!.LegendManagerDiamond!.CollectAmount,
         "mole" => Yard.Parameters!.OfflineDurationMax.Value,
-        "ida" or "olga" => Yard.ContentReferencing!.MachineSystem!.AllMachines[0].ParametersModule.GainPerLog.Value,
+        "ida" or "olga" => WholeGame.Machine("bark-biter").ParametersModule.GainPerLog.Value,
         _ => manager.BehaviorModule!.Behaviors.OfType<SupervisorBehavior_MachineEffect>().Single()
             .Machine.BonusesModule.BonusEndpoint_Income!.BonusValueCombiner.GetCombinedBonusValue(),
     };

@@ -57,13 +57,16 @@ public class KillTests
                 });
                 string after = Describe();
                 Assert.NotEqual(before, after);
+                bool isSafe = false;
                 for (int i = 0; i < moments.Count; i++, kills++)
                 {
                     player.Kill(moments[i]);
                     player.Start(Noon);
                     Play(player, 1);
                     string found = Describe();
-                    Assert.True(found == after || found == before && i < moments.Count - 1, $"{name}, {i + 1} of {moments.Count}:\n{before}\n{after}\n{found}");
+                    // What one kill has spared, no later one may take: the shop has been told that the player got it.
+                    isSafe |= found == after || i == moments.Count - 1;
+                    Assert.True(found == (isSafe ? after : before), $"{name}, {i + 1} of {moments.Count}, after {kills} kills:\n{before}\n{after}\n{found}");
                 }
             }
         }

@@ -41,23 +41,24 @@ public class PaceTests
     }
 
     /// <summary>
-    /// PLAY_DAYS=14 PLAY_REPORT=road.txt plays two weeks and writes what happened when. With PLAY_VISITS=4 the player comes half as often, with
-    /// PLAY_VIDEOS=1 they watch videos.
+    /// PLAY_DAYS=14 PLAY_REPORT=road.txt plays two weeks and writes what happened when. With PLAY_STAY=90 the player stays for so many minutes at
+    /// first, with PLAY_VISITS=4 they come half as often, with PLAY_VIDEOS=1 they watch videos.
     /// </summary>
     [Fact]
     public void Every_visit_brings_something_new()
     {
         if (!int.TryParse(Environment.GetEnvironmentVariable("PLAY_DAYS"), out int days)) return;
         int visits = int.Parse(Environment.GetEnvironmentVariable("PLAY_VISITS") ?? "8");
+        double stay = int.TryParse(Environment.GetEnvironmentVariable("PLAY_STAY"), out int minutes) ? 60 * minutes : FirstVisit;
         using WholeGame game = new(earns: true, lessons: true, seed: int.Parse(Environment.GetEnvironmentVariable("PLAY_SEED") ?? "1"));
         ScriptedPlayer player = new(game, watchesVideos: Environment.GetEnvironmentVariable("PLAY_VIDEOS") != null);
-        player.Play(FirstVisit);
+        player.Play(stay);
         for (int visit = 1; visit < days * visits; visit++)
         {
             player.Leave(visit % visits == 0 ? player.Diary.HoursUntilMorning : 2);
             player.Play(60 * new[] { 5, 7, 6, 8 }[visit % 4]);
         }
-        Step[] steps = [.. MeasureFirstVisit(player.Diary), .. MeasureWeeks(player.Diary), .. MeasurePromises(player)];
+        Step[] steps = [.. MeasureFirstVisit(player.Diary), .. MeasureWeeks(player), .. MeasurePromises(player, stay)];
         File.WriteAllLines(Environment.GetEnvironmentVariable("PLAY_REPORT") ?? "road.txt",
             [.. steps.Select(static step => $"{step}"), "", .. player.Diary.Pages, "", .. player.Diary.DescribeFirsts(), "", .. WholeGame.Errors]);
         Assert.Empty(WholeGame.Errors);
@@ -71,17 +72,19 @@ public class PaceTests
     }.Select(step => new Step(step.What, diary.GetMinute(step.What), step.From, step.To));
 
     /// <summary>In days: 1.5 is the middle of the first one.</summary>
-    private static IEnumerable<Step> MeasureWeeks(PlayerDiary diary) => new (string What, double From, double To)[]
+    private static IEnumerable<Step> MeasureWeeks(ScriptedPlayer player) => new (string What, double From, double To)[]
     {
-        ("factory 2", 1.3, 2.2), ("fine-manners", 1.3, 2.3), ("workshop stage 4", 1.4, 2.5), ("house built", 1.5, 2.7), ("factory 3", 2, 3.2),
+        ("factory 2", 1.03, 2.2), ("fine-manners", 1.03, 2.3), ("workshop stage 4", 1.4, 2.5), ("house built", 1.5, 2.7), ("factory 3", 2, 3.2),
         ("peel-appeal", 2, 3.4), ("factory 4", 3, 4.6), ("right-angle", 3, 4.8), ("factory 5", 4, 6.5), ("thin-ice", 4, 6.7), ("factory 6", 5.3, 8.5),
-        ("soft-landing", 5.3, 8.7), ("factory 7", 7, 11), ("factory 8", 8.5, 14),
-    }.Select(step => new Step(step.What, diary.GetDay(step.What), step.From, step.To)).Prepend(new("second-helping", diary.GetMinute("second-helping"), 21, 42));
+        ("soft-landing", 5.3, 8.7), ("factory 7", 7, 11), ("factory 8", 8.5, 14), ("factory 9", 11, 17), ("factory 10", 15, 22), ("factory 11", 20, 30),
+    }.Select(step => new Step(step.What, player.Diary.GetDay(step.What), step.From, step.To)).Prepend(new("second-helping", player.Diary.GetMinute("second-helping"), 21, 42))
+        .Append(new("minutes of play that a time away is worth", player.NightPays.Order().ElementAtOrDefault(player.NightPays.Count / 2), 7, 10));
 
-    private static IEnumerable<Step> MeasurePromises(ScriptedPlayer player) =>
+    private static IEnumerable<Step> MeasurePromises(ScriptedPlayer player, double firstVisit = FirstVisit) =>
     [
         new("seconds without anything to do in the first hour", player.Diary.GetPause(0, 3600), 0, 60),
         new("seconds without anything new in the first hour", player.Diary.GetDullness(3600), 0, 180),
+        new("seconds of nothing but repetition in the first visit", player.Diary.GetRepetition(firstVisit), 0, 300),
         new("seconds until an income triples in the first visit", player.Diary.GetLongestWait("income triples", FirstVisit), 0, 300),
         new("seconds in which no machine finished anything", player.LongestStandstill, 0, 60),
         new("visits without anything new", player.Diary.CountEmptyVisits(), 0, 0),

@@ -3,7 +3,7 @@ namespace Game.Tests.Runtime;
 /// <summary>What somebody met on their way through the game, and how long they had nothing to do.</summary>
 internal sealed class PlayerDiary
 {
-    private const double SecondsPerDay = 86_400, FirstHour = 3600;
+    private const double SecondsPerDay = 86_400, ToldMinutes = 90;
 
     private readonly List<Entry> _entries = [];
     private readonly Dictionary<string, Entry> _firsts = [];
@@ -19,7 +19,7 @@ internal sealed class PlayerDiary
     /// <summary>Seconds of play.</summary>
     public double Played { get; private set; }
 
-    /// <summary>What happened in each minute of the first hour, and what the player saw at its end.</summary>
+    /// <summary>What happened in each of the first minutes, and what the player saw at its end.</summary>
     public List<string> Pages { get; } = [];
 
     /// <summary>When the first day began.</summary>
@@ -36,7 +36,7 @@ internal sealed class PlayerDiary
     public void PassSecond(Func<string> describe)
     {
         Played++;
-        if (Played < _page + 60 || Played > FirstHour) return;
+        if (Played < _page + 60 || Played > 60 * ToldMinutes) return;
         IEnumerable<string> deeds = _entries.Where(entry => entry.Played >= _page).GroupBy(static entry => (entry.What, entry.Weight))
             .Select(static same => $"{(same.Key.Weight > Weight.Usual ? "*" : "")}{same.Key.What}{(same.Count() > 1 ? $" x{same.Count()}" : "")}");
         Pages.Add($"{_page / 60,2:0}: {string.Join(", ", deeds)}. Longest pause {GetPause(_page, Played):0} s. {describe()}");
@@ -69,6 +69,9 @@ internal sealed class PlayerDiary
 
     /// <summary>The same, but more of the same counts for nothing.</summary>
     public double GetDullness(double to) => GetLongest(static entry => entry.Weight >= Weight.News, 0, to);
+
+    /// <summary>The same, but only what never happened before counts.</summary>
+    public double GetRepetition(double to) => GetLongest(entry => entry.Weight >= Weight.News && _firsts[entry.What] == entry, 0, to);
 
     public double GetLongestWait(string what, double to) => GetLongest(entry => entry.What == what, 0, to);
 

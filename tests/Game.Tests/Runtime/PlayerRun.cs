@@ -72,6 +72,14 @@ internal sealed class PlayerRun : IDisposable
         for (; seconds > 0.01; seconds -= 0.1) Run!.Frame(0.1);
     }
 
+    /// <summary>Sees an advertisement to its end.</summary>
+    public void WatchFilm()
+    {
+        Until(static () => Scenes.FindComponent<Commercial>() != null);
+        Play(5.5);
+        Press(Scenes.FindComponent<Commercial>()!, "over");
+    }
+
     public void Press(SceneComponent part, string button)
     {
         RawInput.Click(KZRA.Core.TransformExtensions.FindDeep(part.Transform, button)!.Object);

@@ -20,7 +20,7 @@ namespace Game.Tests.Runtime;
 
 /// <summary>
 /// Plays the factory as somebody does who looks at it and does one thing a second: claims what waits, hires people, buys the next machine,
-/// accepts orders, those with gears first, builds houses, and spends the rest on the cheapest levels.
+/// accepts orders, those with a toolbox or gears first, builds houses, and spends the rest on the cheapest levels.
 /// </summary>
 /// <param name="watchesVideos">Each visit, for the money of the night and for double speed.</param>
 /// <param name="isSlow">Leaves orders, their pay and sleeping drivers waiting for a while.</param>
@@ -58,6 +58,9 @@ internal sealed class ScriptedPlayer(WholeGame game, bool watchesVideos = false,
     /// <summary>Seconds of play until the machines of a new factory paid more than those of the one before.</summary>
     public double LongestReturn { get; private set; }
 
+    /// <summary>Minutes of play that would have brought as much as the player was paid for each time away.</summary>
+    public List<double> NightPays { get; } = [];
+
     /// <summary>Seconds in which no machine finished anything.</summary>
     public double LongestStandstill { get; private set; }
 
@@ -90,7 +93,7 @@ internal sealed class ScriptedPlayer(WholeGame game, bool watchesVideos = false,
             for (int i = 0; i < 10; i++) game.Frame(0.1);
             _income += (Yard.Gold - before - _income) / Remembered;
             LookAround();
-            _ = TakeNightPay() || OpenBox() || ClaimOrder() || ClaimMission() || OpenParcel() || Hire() || BuyFactory() || BuyMachine() || AcceptOrder() || WakeDriver()
+            _ = TakeNightPay() || ClosePopup() || OpenBox() || ClaimOrder() || ClaimMission() || OpenParcel() || Hire() || BuyFactory() || BuyMachine() || AcceptOrder() || WakeDriver()
                 || HireCrew() || OpenForest() || GrowTrees() || BuildHouse() || GoShopping() || BuyLevels();
             Diary.PassSecond(Describe);
         }
@@ -136,10 +139,20 @@ internal sealed class ScriptedPlayer(WholeGame game, bool watchesVideos = false,
 
     private bool TakeNightPay()
     {
-        if (PopupController.Instance?.Container?.Current is not OfflinePopup { Data: { } night } popup) return false;
+        if (OfflinePopupController.Instance?.Container?.Current is not OfflinePopup { Data: { } night } popup) return false;
+        NightPays.Add(night.bonus / _income / 60);
         if (watchesVideos) Yard.AddGold(night.bonus);
         popup.Continue();
         Diary.Note("night pay", Weight.Usual);
+        return true;
+    }
+
+    /// <summary>Nights are paid when nothing else is open.</summary>
+    private bool ClosePopup()
+    {
+        if (PopupController.Instance?.Container?.Current is not { } popup) return false;
+        popup.OnCloseButtonClicked();
+        Diary.NoteOnce($"saw {popup.GetType().Name}", Weight.Told);
         return true;
     }
 
@@ -183,9 +196,9 @@ internal sealed class ScriptedPlayer(WholeGame game, bool watchesVideos = false,
         if (Orders.Orders.FirstOrDefault(static order => order is { IsForConstruction: true, isAccepted: false }) is { } wood) wood.Accept();
         Order[] offers = [.. Orders.Orders.Where(static order => order.IsForPlayer)];
         if (!SeesTo(offers.Length > 0 && !offers.Any(static order => order.isAccepted), ref _offered, 25)) return false;
-        // In turns: something for the house, then gears for the machines.
+        // A toolbox, if there is one; else in turns: something for the house, then gears for the machines.
         ResourceType[] wanted = _gotMaterials ? [] : [.. MissingMaterials];
-        Order chosen = offers.MaxBy(order => (order.IsResourceRewarding && wanted.Contains(order.GetRewardResourceType()), order.CustomRewardsHandler.GetCustomRewards().Count, order.amount))!;
+        Order chosen = offers.MaxBy(order => (order.isSpecial, order.IsResourceRewarding && wanted.Contains(order.GetRewardResourceType()), order.CustomRewardsHandler.GetCustomRewards().Count, order.amount))!;
         _gotMaterials = chosen.IsResourceRewarding;
         chosen.Accept();
         Diary.Note("order accepted");
@@ -198,6 +211,7 @@ internal sealed class ScriptedPlayer(WholeGame game, bool watchesVideos = false,
         {
             if (!goal.TryClaim(null)) continue;
             Diary.Note("goal reached", Weight.News);
+            Diary.NoteOnce($"goal {goal.Mission.Name}", Weight.News);
             return true;
         }
         return false;
@@ -250,7 +264,8 @@ internal sealed class ScriptedPlayer(WholeGame game, bool watchesVideos = false,
         {
             if (thing.Price > Yard.Gold * 0.5 || !thing.CanUpgrade(Yard.Gold) || !thing.upgradeConstraint.Meets(thing.CurrentLevel + 1)) continue;
             Yard.SpendGold(thing.Upgrade());
-            Diary.Note(thing.Name, thing.Name.EndsWith("hired") ? Weight.News : Weight.Usual);
+            if (thing.Name.EndsWith("hired")) Diary.Note($"{thing.displayName}: {thing.CurrentLevel}", Weight.News);
+            else Diary.Note(thing.Name);
             return true;
         }
         return false;

@@ -24,7 +24,7 @@ public sealed class NavigationTests
         game.Until(static () => !Ways.IsHandling);
         Assert.Equal((true, "Sales"), (Open is MultiSupervisorsPopup, Open!.Object.GetAllInChildren<UITabGroup>()[0].SelectedTabID));
 
-        ISheetData sheet = WholeGame.Main.ContentReferencing!.MachineSystem!.AllMachines[0].DisplayModule.DisplayUI.MachineSheetData;
+        ISheetData sheet = WholeGame.Machine("bark-biter").DisplayModule.DisplayUI.MachineSheetData;
         Ways.Request(new RedirectTarget_OpenSheet(sheet));
         game.Until(static () => !Ways.IsHandling);
         Assert.Equal((null, sheet), (Open, SheetController.Instance!.CurrentSheet!.Data));

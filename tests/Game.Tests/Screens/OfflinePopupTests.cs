@@ -32,8 +32,12 @@ public sealed class OfflinePopupTests : IDisposable
         Assert.Equal((7200, true, 20), (popup.Data!.affectedDuration, popup.LimitExceed, ((ISpendable)popup).Cost));
         Assert.DoesNotContain("$", Texts(popup));
         double gold = World.Gold, bonus = popup.Data.bonus;
-        _player.Press(popup, "take");
-        Assert.InRange(World.Gold - gold, bonus, bonus + 100);
+        // So many diamonds do not go with one stray tap.
+        _player.Press(popup, "diamonds");
+        Assert.Equal(30, World.Diamond);
+        _player.Press(popup, "diamonds");
+        Assert.Equal(10, World.Diamond);
+        Assert.InRange(World.Gold - gold, 3 * bonus, 3 * bonus + 100);
         // Six for the diamonds and the two things that one buys for good
         Assert.Equal(6, PricesInShop().Count);
 
@@ -64,13 +68,13 @@ public sealed class OfflinePopupTests : IDisposable
         foreach (TutorialStep step in TutorialManager.Instance!.Steps) step.ForceComplete();
         _player.Until(static () => Mediation.IsRewardedAvailable);
         Mediation.ShowRewardedVideo(Mediation.RewardType.ShopDiamond, null);
-        _player.Until(static () => Device.Dialogs.Count > 0);
+        _player.Until(static () => Mediation.IsAdShowing);
         _player.Run!.Pause();
         _player.Run.Rest(Away);
         _player.Run.Resume();
         _player.Play(1);
         Assert.False(OfflinePopupController.IsOffering);
-        Device.Dialogs[0].Answer(0);
+        _player.WatchFilm();
         _player.Play(1);
         Assert.True(OfflinePopupController.IsOffering);
         Assert.DoesNotContain(Log.Lines, static line => line.Level == LogLevel.Error);
@@ -81,7 +85,7 @@ public sealed class OfflinePopupTests : IDisposable
     {
         _player.Start(new(2030, 1, 1, 12, 0, 0, DateTimeKind.Utc));
         foreach (TutorialStep step in TutorialManager.Instance!.Steps) step.ForceComplete();
-        World.ContentReferencing!.MachineSystem!.AllMachines[2].UnlockModule.SpendabledConsumer.TrySpend();
+        WholeGame.Machine("square-deal").UnlockModule.SpendabledConsumer.TrySpend();
         PopupController.Instance!.Show<SettingsPopup>();
         _player.Run!.Pause();
         LifecycleHelper.OnPaused();

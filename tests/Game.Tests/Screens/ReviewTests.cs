@@ -35,8 +35,8 @@ public sealed class ReviewTests
         for (int i = 0; i < 20; i++) game.Frame();
         Assert.Null(Open);
         WholeGame.Main.AddGold(1e8);
-        WholeGame.Main.ContentReferencing!.MachineSystem!.AllMachines[2].UnlockModule.SpendabledConsumer.TrySpend();
-        MachineUpgradableObject income = WholeGame.Main.ContentReferencing!.MachineSystem!.AllMachines[0].UpgradeModule.CashIncomeUpgradable;
+        WholeGame.Machine("square-deal").UnlockModule.SpendabledConsumer.TrySpend();
+        MachineUpgradableObject income = WholeGame.Machine("bark-biter").UpgradeModule.CashIncomeUpgradable;
         while (income.CurrentLevel < 25) income.Upgradable.Upgrade();
     }
 

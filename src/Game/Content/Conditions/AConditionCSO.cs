@@ -9,7 +9,6 @@ public abstract class AConditionCSO : BoolCSO, ICondition
 {
     public StringCSO? conditionText;
 
-
     /// <summary>Comes before the news of the value.</summary>
     public CallbackList OnConditionChanged { get; set; } = new();
 

@@ -24,21 +24,15 @@ public sealed class ConditionNumberCompare : ACheckedConditionCSO
     protected override void DoResume()
     {
         base.DoResume();
-        Follow(true);
-    }
-
-    protected override void DoPause()
-    {
-        base.DoPause();
-        Follow(false);
+        Follow();
     }
 
     protected override bool CalculateCondition() => valueCompare.Exists() && valueCompareWith.Exists()
         && numberCompare.IsTrue(valueCompare.NumberValue, valueCompareWith.NumberValue);
 
-    private void Follow(bool follow)
+    private void Follow()
     {
-        valueCompare.Follow(OnSourceChanged, follow);
-        valueCompareWith.Follow(OnSourceChanged, follow);
+        Listen(valueCompare, OnSourceChanged);
+        Listen(valueCompareWith, OnSourceChanged);
     }
 }

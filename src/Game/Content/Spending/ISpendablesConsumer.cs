@@ -1,3 +1,4 @@
+using Brackwen;
 using Engine;
 using KZRA.Core.CallbackLists;
 
@@ -36,6 +37,10 @@ public sealed class SpendablesConsumeResult(ISpendablesConsumer consumer) : IDis
     public bool IsNotAllowed { get; private set; }
 
     public IReadOnlyList<ISpendable> FailedSpendables => _failedSpendables ?? [];
+
+    /// <summary>How much more the player would need.</summary>
+    public IEnumerable<IResourceAmount> Missing => FailedSpendables.OfType<IResourceSpendable>()
+        .Select(static cost => new BasicResourceAmount(cost.Resource, new BasicNumber(cost.SpendAmount.Value - cost.Resource.Amount.Value)));
 
     public void MarkNotAllowed() => IsNotAllowed = true;
 

@@ -1,4 +1,5 @@
 using Engine;
+using GameFrameworkV1;
 using OstrelExtra;
 using Varrow.Idle;
 
@@ -17,8 +18,14 @@ public static class MissingMoney
     /// <summary>Only says so, also of diamonds, which <see cref="Tell(Currency, Vector3)"/> offers to buy.</summary>
     public static void ShowTooltip(Currency currency, Vector3 place) => SimpleTooltip.Current?.Show(TextFor(currency), place);
 
-    /// <param name="name">Of what does not suffice.</param>
-    public static void Tell(string name, Vector3 place) => SimpleTooltip.Current?.Show(string.Format(T._("Game/Not enough X"), name), place);
+    /// <summary>Names the first part of a price that the player can't pay.</summary>
+    /// <returns>Whether there is one.</returns>
+    public static bool Tell(IEnumerable<GameFrameworkV1.ISpendable> price, Vector3 place)
+    {
+        if (price.FirstOrDefault(static cost => !cost.IsSpendable.Value) is not IResourceSpendable { Resource.ResourceVisual: { } scarce }) return false;
+        SimpleTooltip.Current?.Show(string.Format(T._("Game/Not enough X"), scarce.DisplayName.Value), place);
+        return true;
+    }
 
     private static string TextFor(Currency currency) => currency == Currency.VillageCoin
         ? T._("Village/Not enough Village coin")

@@ -29,7 +29,7 @@ public sealed class PrestigeNews : ComposedSO
     /// <summary>Those for houses on the first island.</summary>
     public IReadOnlyList<Blueprint> Blueprints =>
         _blueprints ??= [.. (blueprintManager.OrNull()?.Blueprints ?? [])
-            .Where(blueprint => blueprint.VillageBuilding?.Island is { Index: 0 })
+            .Where(static blueprint => blueprint.VillageBuilding?.Island is null or { Index: 0 })
             .Where(blueprint => GetBlueprintMinPrestigeIndex(blueprint) == targetPrestige.Index)];
 
     protected override bool DoHasPersistentData => false;

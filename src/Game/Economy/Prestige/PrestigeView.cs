@@ -31,6 +31,8 @@ public sealed class PrestigeView : View<Prestige>
     /// <summary>What the level costs in coins.</summary>
     public double Price => Data?.GetCost(Currency.Gold) ?? 0;
 
+    public double Reputation => Data?.GetCost(Currency.Reputation) ?? 0;
+
     public bool CanPrestige => SpendableConsumer is { CanSpendAll.Value: true };
 
     /// <summary>Asks first if most of the player's coins would stay behind. If they can't pay, it says so.</summary>
@@ -38,7 +40,7 @@ public sealed class PrestigeView : View<Prestige>
     {
         if (Data is not { } next) return;
         double left = (next.World?.Gold ?? 0) - Price;
-        if (!CanPrestige) MissingMoney.Tell(Currency.Gold, Input.Pointer);
+        if (!CanPrestige) MissingMoney.Tell(next.SpendableConsumer.Spendables, Input.Pointer);
         else if (left <= Price) next.SpendToPrestige();
         else PopupController.Instance?.Show<AlertPopup>(data: new AlertPopupData
         {

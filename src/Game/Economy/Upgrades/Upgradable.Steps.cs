@@ -8,16 +8,16 @@ public partial class Upgradable
         base.DoWakeUp();
         CurrentLevel = startLevel;
         microBoosts.Setup();
-        microBoosts.BoostActivated += OnBoostActivated;
+        Listen(microBoosts.BoostActivated, OnBoostActivated);
         if (parameters != null)
         {
             parameters.ExternalRequestSetup();
             parameters.MicroBoosts.Add(microBoosts.Total);
             parameters.Level.Value = startLevel;
         }
-        CostReduceParameter.OnValueChanged += InvokeOnChanged;
+        Listen(CostReduceParameter, InvokeOnChanged);
         upgradeConstraint.Setup(this);
-        upgradeConstraint.Changed += OnConstraintChanged;
+        Listen(upgradeConstraint.Changed, OnConstraintChanged);
     }
 
     protected override void DoBegin()
@@ -27,7 +27,7 @@ public partial class Upgradable
         parameters?.Activate(true);
         microBoosts.UpdateLevel(CurrentLevel, silent: true);
         upgradeConstraint.UpdateLevel(CurrentLevel);
-        if (World != null) World.OnPrestiged += OnPrestiged;
+        Listen(World?.OnPrestiged, OnPrestiged);
     }
 
     protected override void DoRedataReset()
@@ -46,11 +46,7 @@ public partial class Upgradable
     protected override void DoStop()
     {
         base.DoStop();
-        if (World != null) World.OnPrestiged -= OnPrestiged;
-        upgradeConstraint.Changed -= OnConstraintChanged;
         upgradeConstraint.TearDown();
-        microBoosts.BoostActivated -= OnBoostActivated;
-        CostReduceParameter.OnValueChanged -= InvokeOnChanged;
     }
 
     protected override void DoSave(PersistentData data) => data.SetOrOmit(CurrentLevelKey, CurrentLevel, startLevel);

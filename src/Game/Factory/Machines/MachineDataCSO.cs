@@ -109,15 +109,13 @@ public sealed class MachineDataCSO : AssetContent, IMachineData_2025
         valueTriggerModule.Setup();
         displayModule.Setup();
         actionModule.SetAcceptingNewMicroboostCallback(true);
-        World!.OnBeforePrestige += ClearBeforePrestige;
-        World.OnPrestiged += Prestige;
+        Listen(World!.OnBeforePrestige, ClearBeforePrestige);
+        Listen(World.OnPrestiged, Prestige);
     }
 
     protected override void DoPause()
     {
         base.DoPause();
-        World!.OnPrestiged -= Prestige;
-        World.OnBeforePrestige -= ClearBeforePrestige;
         actionModule.SetAcceptingNewMicroboostCallback(false);
         displayModule.Teardown();
         valueTriggerModule.Teardown();

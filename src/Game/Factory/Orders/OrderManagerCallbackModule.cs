@@ -5,7 +5,6 @@ namespace Brackwen.OrderFeature;
 /// <summary>Tells everyone what becomes of the orders of a manager.</summary>
 public sealed class OrderManagerCallbackModule(IOrderManager manager)
 {
-
     public CallbackList<IOrderManager, Order> OnOrderAccepted { get; set; } = new();
 
     public CallbackList<IOrderManager, Order> OnOrderRejected { get; set; } = new();

@@ -23,8 +23,8 @@ public sealed partial class WorldStatistics : IActionReceiver
         GameServices.BroadcastService.Register<Transporter2VMBroadcastData_PushPackageComplete>(OnUnloaded);
         _orders = World?.OrderManager?.CallbackModule;
         if (_orders == null) return;
-        _orders.OnOrderAccepted += OnOrderAccepted;
-        _orders.OnOrderClaimed += OnOrderClaimed;
+        Listen(_orders.OnOrderAccepted, OnOrderAccepted);
+        Listen(_orders.OnOrderClaimed, OnOrderClaimed);
     }
 
     protected override void DoStop()
@@ -34,8 +34,6 @@ public sealed partial class WorldStatistics : IActionReceiver
         UniversalActionManager.Instance?.UnregisterReceiver<PlantTreeAction>(this);
         GameServices.BroadcastService.Unregister<Transporter2VMBroadcastData_PushPackageComplete>(OnUnloaded);
         if (_orders == null) return;
-        _orders.OnOrderAccepted -= OnOrderAccepted;
-        _orders.OnOrderClaimed -= OnOrderClaimed;
     }
 
     private void OnOrderAccepted(IOrderManager manager, Order order)

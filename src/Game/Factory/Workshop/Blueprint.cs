@@ -42,11 +42,11 @@ public sealed partial class Blueprint : Upgradable
     /// <summary>What each order of it gives that house.</summary>
     public AbstractFormula? villageXPFormula;
 
-    private const string ManualKey = "ManuallyAvailable", PiecesKey = "Pieces";
+    private const string PiecesKey = "Pieces";
 
     private BlueprintUnlockAction? _unlockAction;
     private BlueprintEvolveAction? _evolveAction;
-    private bool _isManuallyAvailable;
+    [Saved("ManuallyAvailable")] private bool _isManuallyAvailable;
 
     public CallbackList<Blueprint> OnAvailableChanged { get; set; } = new();
 
@@ -64,7 +64,7 @@ public sealed partial class Blueprint : Upgradable
 
     public VillageBuilding? VillageBuilding => villageBuilding.OrNull();
 
-    public bool IsUnlocked { get; private set; }
+    [field: Saved("IsUnlocked", Start = nameof(isPreUnlocked))] public bool IsUnlocked { get; private set; }
 
     /// <summary>Having all pieces is enough, whatever the condition says.</summary>
     public bool IsAvailable => _isManuallyAvailable || AvailableCondition?.Meets != false;
@@ -158,8 +158,6 @@ public sealed partial class Blueprint : Upgradable
     {
         base.DoReset();
         _pieces.Clear();
-        _isManuallyAvailable = false;
-        IsUnlocked = isPreUnlocked;
     }
 
     protected override void DoWakeUp()
@@ -172,30 +170,19 @@ public sealed partial class Blueprint : Upgradable
     protected override void DoResume()
     {
         base.DoResume();
-        AvailableCondition?.Changed += OnConditionChanged;
-        VillageBuilding?.OnConstructedCountChanged += OnConstructedCountChanged;
-    }
-
-    protected override void DoPause()
-    {
-        base.DoPause();
-        AvailableCondition?.Changed -= OnConditionChanged;
-        VillageBuilding?.OnConstructedCountChanged -= OnConstructedCountChanged;
+        Listen(AvailableCondition?.Changed, OnConditionChanged);
+        Listen(VillageBuilding?.OnConstructedCountChanged, InvokeOnChanged);
     }
 
     protected override void DoSave(PersistentData data)
     {
         base.DoSave(data);
-        data.SetOrOmit(ManualKey, _isManuallyAvailable, false);
-        data.SetOrOmit(nameof(IsUnlocked), IsUnlocked, isPreUnlocked);
         PersistentDataHelper.SaveList(data, PiecesKey, _pieces);
     }
 
     protected override void DoLoad(PersistentData data)
     {
         base.DoLoad(data);
-        _isManuallyAvailable = data.Get<bool>(ManualKey);
-        IsUnlocked = data.Get(nameof(IsUnlocked), isPreUnlocked);
         _pieces.Clear();
         PersistentDataHelper.LoadList(data, PiecesKey, record =>
         {
@@ -206,8 +193,6 @@ public sealed partial class Blueprint : Upgradable
     }
 
     private void OnConditionChanged() => Tell(OnAvailableChanged);
-
-    private void OnConstructedCountChanged(VillageBuilding building) => InvokeOnChanged();
 
     private void Tell(CallbackList<Blueprint> listeners)
     {

@@ -110,10 +110,10 @@ public sealed partial class ConstructionManager : AssetContent, IIntervalUpdatee
     {
         base.DoResume();
         parameters.Activate(true);
-        World!.OnTimeTravelBoostReceived += OnWorldTimeTraveled;
-        blueprints.OnBlueprintChanged += OnBlueprintChanged;
+        Listen(World!.OnTimeTravelBoostReceived, OnWorldTimeTraveled);
+        Listen(blueprints.OnBlueprintChanged, OnBlueprintChanged);
         _builder = Supervisor_Build;
-        _builder?.GrowthModule?.Levelable.LevelIndex.OnValueChanged += OnBuilderLevelChanged;
+        Listen(_builder?.GrowthModule?.Levelable.LevelIndex, OnBuilderLevelChanged);
         foreach (DynamicConstructionModule module in Modules) module.Start();
         Updater.RegisterInterval(this, ClockInterval, realtime: true);
     }
@@ -123,9 +123,6 @@ public sealed partial class ConstructionManager : AssetContent, IIntervalUpdatee
         base.DoPause();
         Updater.UnregisterInterval(this);
         foreach (DynamicConstructionModule module in Modules) module.Stop();
-        _builder?.GrowthModule?.Levelable.LevelIndex.OnValueChanged -= OnBuilderLevelChanged;
-        blueprints.OnBlueprintChanged -= OnBlueprintChanged;
-        World!.OnTimeTravelBoostReceived -= OnWorldTimeTraveled;
     }
 
     void IIntervalUpdatee.DoUpdateInterval(Updater.IntervalUpdate entry)

@@ -13,6 +13,9 @@ public static partial class Mediation
     /// <summary>The player can have a reward for a video, or without one.</summary>
     public static bool IsRewardedAvailable => AdFree || Tickets > 0 || Client is { IsRewardedAvailable: true };
 
+    /// <summary>The player has had it for a video as often as there is one today.</summary>
+    public static bool IsOverToday(RewardType type) => VideosADay.Instance?.HasLeft(type) == false;
+
     /// <summary>How many videos the player has watched for a reward.</summary>
     public static int WatchVideoCount { get => Preferences.GetInt(WatchVideoKey); private set => Preferences.SetInt(WatchVideoKey, value); }
 
@@ -41,6 +44,7 @@ public static partial class Mediation
 
         void Reward()
         {
+            VideosADay.Instance?.Count(type);
             if (world != null)
             {
                 world.Statistics?.OnVideoWatched();
@@ -53,7 +57,7 @@ public static partial class Mediation
     /// <summary>Tells the player if there is none. A second press while one is shown does nothing.</summary>
     public static void ShowRewardedVideoIfAvailable(RewardType type, Action? onRewarded, Action? onDismissed = null, Action? onNoAds = null)
     {
-        if (IsAdShowing)
+        if (IsAdShowing || IsOverToday(type))
         {
             onDismissed?.Invoke();
             return;

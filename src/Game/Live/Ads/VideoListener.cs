@@ -3,7 +3,12 @@ namespace Varrow;
 /// <summary>Knows whether the player can have a reward for a video, so that no button offers one in vain.</summary>
 public sealed class VideoListener : ADataProvider
 {
+    public Mediation.RewardType reward;
+
     public bool Available { get; private set; }
+
+    /// <summary>There is no other one today.</summary>
+    public bool IsOver { get; private set; }
 
     protected override void OnEnabled()
     {
@@ -17,8 +22,9 @@ public sealed class VideoListener : ADataProvider
 
     private void Refresh()
     {
-        if (Available == Mediation.IsRewardedAvailable) return;
-        Available = !Available;
+        bool isOver = Mediation.IsOverToday(reward), isAvailable = Mediation.IsRewardedAvailable && !isOver;
+        if ((isOver, isAvailable) == (IsOver, Available)) return;
+        (IsOver, Available) = (isOver, isAvailable);
         TriggerChanged(-1);
     }
 }

@@ -116,13 +116,7 @@ public sealed class ShopPageCSOView : View<ShopPageCSO>
 {
     public IReadOnlyList<ShopSectionCSO>? Sections => Data?.Sections.Where(static section => section.IsOffered).ToList();
 
-    protected override void Follow(ShopPageCSO data, bool follow)
-    {
-        if (follow) data.OnSectionsChanged += OnSectionsChanged;
-        else data.OnSectionsChanged -= OnSectionsChanged;
-    }
-
-    private void OnSectionsChanged(ShopPageCSO page) => TriggerChanged_List();
+    protected override void Follow(ShopPageCSO data) => Listen(data.OnSectionsChanged, TriggerChanged_List);
 }
 
 /// <summary>Only shows what stands on it.</summary>
@@ -174,13 +168,7 @@ public abstract class ShopItemCSOView_Transaction<T> : View<T> where T : ShopIte
 
     public abstract void OpenDetails();
 
-    protected override void Follow(T data, bool follow)
-    {
-        if (follow) data.OnCurrentBuyerChanged += OnBuyerChanged;
-        else data.OnCurrentBuyerChanged -= OnBuyerChanged;
-    }
-
-    private void OnBuyerChanged(ShopItemCSO item) => TriggerChangedAll();
+    protected override void Follow(T data) => Listen(data.OnCurrentBuyerChanged, TriggerChangedAll);
 }
 
 /// <summary>Something that brings rewards.</summary>
@@ -220,14 +208,11 @@ public class ShopItemChestCSOView : ShopItemCSOView_Transaction<ShopItemChestCSO
 
     public override void OpenDetails() => PopupController.Instance?.Show<ShopItemChestTransactionConfirmationPopup>(data: Data, dismissCurrent: false);
 
-    protected override void Follow(ShopItemChestCSO data, bool follow)
+    protected override void Follow(ShopItemChestCSO data)
     {
-        base.Follow(data, follow);
-        if (follow) data.Chest.OnCountChanged += OnCountChanged;
-        else data.Chest.OnCountChanged -= OnCountChanged;
+        base.Follow(data);
+        Listen(data.Chest.OnCountChanged, TriggerChangedAll);
     }
-
-    private void OnCountChanged(ChestCSO chest) => TriggerChangedAll();
 }
 
 /// <summary>Tells what is in a chest, and sells or opens one or several.</summary>

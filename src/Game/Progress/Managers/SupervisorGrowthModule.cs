@@ -1,4 +1,5 @@
 using Brackwen;
+using Brackwen.ResourceConvertFeature;
 using Engine;
 using GameFrameworkV1;
 using KZRA.Core;
@@ -35,6 +36,9 @@ public sealed class SupervisorGrowthModuleConfig
     /// <summary>The cards must be among them.</summary>
     public SpendablesConfig_Leveling upgradeSpendableConfig = new();
 
+    /// <summary>What is missing for the next step can be bought.</summary>
+    public ResourceConverterConfigSO? resourceConverterConfig;
+
     public SupervisorAvailableTypes availableTypes = SupervisorAvailableTypes.ByManualAvailable;
     public AConditionCSO? availableCondition;
 
@@ -47,6 +51,8 @@ public sealed class SupervisorGrowthModule : SupervisorDynamicModule
 {
     internal const string UpgradeContext = "upgrade_manager";
 
+    private const string ExchangeContext = "supervisor_upgrade_cost_exchange";
+
     private const string ManualAvailableKey = "ManualAvailable", LevelIndexKey = "LevelIndex", IsUnlockedKey = "IsUnlocked",
         OldLevelKey = "CurrentLevel";
 
@@ -55,6 +61,7 @@ public sealed class SupervisorGrowthModule : SupervisorDynamicModule
     private readonly RuntimeSpendablesConsumer _unlockConsumer, _upgradeConsumer;
     private readonly BasicNumber _actualLevel = new();
     private readonly BasicBool _isNew = new(), _manualAvailable = new();
+    private readonly IResourceConverter? _resourceConverter;
     private readonly BridgeString _manualAvailableText = new(), _configAvailableText = new();
 
     public SupervisorGrowthModule(Supervisor supervisor, SupervisorGrowthModuleConfig config) : base(supervisor)
@@ -69,6 +76,7 @@ public sealed class SupervisorGrowthModule : SupervisorDynamicModule
             new BasicCondition(HasNextLevel, ConstantString.Empty));
         if (!config.upgradeSpendableConfig.TryGetCalculator(config.cardResource, out ICalculatorCreator? creator))
             throw new InvalidOperationException("Not found Calculator for Supervisor Card");
+        _resourceConverter = config.resourceConverterConfig.OrNull()?.CreateConverter();
         UpgradeCardCalculator = creator!.CreateCalculator(Context, null)!;
     }
 
@@ -130,6 +138,8 @@ public sealed class SupervisorGrowthModule : SupervisorDynamicModule
         _levelable.LevelIndex.OnValueChanged += RefreshNew;
         _unlockConsumer.OnSpendSuccess += OnUnlockPaid;
         _upgradeConsumer.OnSpendSuccess += OnUpgradePaid;
+        _unlockConsumer.OnSpendFailed += OfferMissing;
+        _upgradeConsumer.OnSpendFailed += OfferMissing;
         RefreshNew();
         RecalculateActualLevel();
     }
@@ -140,6 +150,8 @@ public sealed class SupervisorGrowthModule : SupervisorDynamicModule
         _levelable.LevelIndex.OnValueChanged -= RefreshNew;
         _unlockConsumer.OnSpendSuccess -= OnUnlockPaid;
         _upgradeConsumer.OnSpendSuccess -= OnUpgradePaid;
+        _unlockConsumer.OnSpendFailed -= OfferMissing;
+        _upgradeConsumer.OnSpendFailed -= OfferMissing;
     }
 
     public override void Reset()
@@ -223,6 +235,15 @@ public sealed class SupervisorGrowthModule : SupervisorDynamicModule
         if (change <= 0 || Config.autoUnlockOnCard) Unlock();
         if (change > 0 && Config.autoAvailableOnCard) ManuallyAvailable();
         RefreshNew();
+    }
+
+    /// <summary>Unless something is missing that can only be found, such as cards.</summary>
+    private void OfferMissing(ISpendablesConsumer consumer, SpendablesConsumeResult result)
+    {
+        List<IResourceAmount> missing = [.. result.Missing];
+        if (missing.Count == 0 || _resourceConverter == null || !missing.TrueForAll(amount => _resourceConverter.CanConvert(amount.Resource))) return;
+        new ResourceExchangePopupOpener(Context, _resourceConverter, ResourceContextual.CreateProvider_AllScope(ExchangeContext, Supervisor.DispatchModule!.AnalyticsName))
+            .OpenResourceExchangePopup(missing, null, null, _ => consumer.TrySpend());
     }
 
     private void OnUnlockPaid(ISpendablesConsumer consumer) => Unlock();

@@ -11,13 +11,7 @@ public sealed class Mission2OperatorForest : AMission2MirroringOperator
 
     public override double GetCurrentValue() => forest.IsActive ? 1 : 0;
 
-    protected override void Listen(bool listen)
-    {
-        if (listen) forest.OnUnlockChanged += OnUnlockChanged;
-        else forest.OnUnlockChanged -= OnUnlockChanged;
-    }
-
-    private void OnUnlockChanged(Forest2 changed) => UpdateValueAsTargetValue();
+    protected override void Listen() => Listen(forest.OnUnlockChanged, UpdateValueAsTargetValue);
 }
 
 /// <summary>Asks for people who work in the forest.</summary>
@@ -29,16 +23,10 @@ public sealed class Mission2OperatorWorkerHireCount : AMission2MirroringOperator
 
     public override double GetCurrentValue() => workerGroups.Sum(static group => group.HiredCount);
 
-    protected override void Listen(bool listen)
+    protected override void Listen()
     {
-        foreach (ForestWorker2Group group in workerGroups)
-        {
-            if (listen) group.OnHireCountChanged += OnHireCountChanged;
-            else group.OnHireCountChanged -= OnHireCountChanged;
-        }
+        foreach (ForestWorker2Group group in workerGroups) Listen(group.OnHireCountChanged, UpdateValueAsTargetValue);
     }
-
-    private void OnHireCountChanged(ForestWorker2Group group) => UpdateValueAsTargetValue();
 }
 
 public sealed class Mission2DescriptorForest : AMission2TypedDescriptor<Mission2OperatorForest>

@@ -1,5 +1,4 @@
 using Brackwen.MachineFeatureV2;
-using Brackwen.MachineFeatureV2.Upgradable;
 
 /// <summary>Follows one machine: its levels, its look, or what it takes and makes.</summary>
 public sealed class Mission2OperatorMachine : AMission2MirroringOperator, IActionReceiver
@@ -35,28 +34,22 @@ public sealed class Mission2OperatorMachine : AMission2MirroringOperator, IActio
         if (action is MachineAction { Machine: var working } && working == Machine) IncrementValueByOne();
     }
 
-    protected override void Listen(bool listen)
+    protected override void Listen()
     {
         if (UniversalActionManager.Instance is { } bus && !IsTargetValueType())
         {
             Type kind = type == Types.Produce ? typeof(MachineProduceAction) : typeof(MachineProcessAction);
-            if (listen) bus.RegisterReceiver(kind, this);
-            else bus.UnregisterReceiver(kind, this);
+            bus.RegisterReceiver(kind, this);
+            EndWith(() => bus.UnregisterReceiver(kind, this));
         }
-        Machine.UnlockModule.IsUnlocked.Follow(UpdateValueAsTargetValue, listen);
-        if (listen) Upgrades.OnAnyUpgradableObjectLevelChanged += OnLevelChanged;
-        else Upgrades.OnAnyUpgradableObjectLevelChanged -= OnLevelChanged;
-        if (listen) Upgrades.MachineEvolveObject.OnEvolveIndexChanged += OnEvolved;
-        else Upgrades.MachineEvolveObject.OnEvolveIndexChanged -= OnEvolved;
+        Listen(Machine.UnlockModule.IsUnlocked, UpdateValueAsTargetValue);
+        Listen(Upgrades.OnAnyUpgradableObjectLevelChanged, UpdateValueAsTargetValue);
+        Listen(Upgrades.MachineEvolveObject.OnEvolveIndexChanged, UpdateValueAsTargetValue);
     }
 
     protected override bool Mirrors => IsTargetValueType();
 
     private IMachineUpgradeModule Upgrades => machine.UpgradeModule;
-
-    private void OnLevelChanged(IMachineUpgradeModule module, MachineUpgradableObject changed) => UpdateValueAsTargetValue();
-
-    private void OnEvolved(MachineEvolveObject evolving) => UpdateValueAsTargetValue();
 }
 
 /// <summary>Counts what the player does with any machine.</summary>
@@ -71,8 +64,6 @@ public sealed class Mission2OperatorAllMachine : Mission2OperatorDefault
     /// <summary>Each machine counts once.</summary>
     public bool distinctiveMachineRequired;
 
-    private readonly List<(IMachineData_2025 Machine, Action Unfollow)> _followed = [];
-
     public Types Type => type;
     public bool DistinctiveMachineRequired => distinctiveMachineRequired;
 
@@ -81,34 +72,11 @@ public sealed class Mission2OperatorAllMachine : Mission2OperatorDefault
     protected override void DoResume()
     {
         base.DoResume();
-        foreach (IMachineData_2025 machine in World!.ContentReferencing!.MachineSystem!.GetMainMachines_OfEntireGame()) _followed.Add((machine, Follow((MachineDataCSO)machine)));
-    }
-
-    protected override void DoPause()
-    {
-        base.DoPause();
-        foreach ((_, Action unfollow) in _followed) unfollow();
-        _followed.Clear();
-    }
-
-    private Action Follow(MachineDataCSO machine)
-    {
-        switch (type)
+        foreach (IMachineData_2025 machine in World!.ContentReferencing!.MachineSystem!.GetMainMachines_OfEntireGame())
         {
-            case Types.Unlock:
-                void OnUnlock() => Count(machine);
-                machine.UnlockModule.IsUnlocked.OnValueChanged += OnUnlock;
-                return () => machine.UnlockModule.IsUnlocked.OnValueChanged -= OnUnlock;
-            case Types.Evolve:
-                void OnEvolve(MachineEvolveObject evolving) => Count(machine);
-                machine.UpgradeModule.MachineEvolveObject.OnEvolved += OnEvolve;
-                return () => machine.UpgradeModule.MachineEvolveObject.OnEvolved -= OnEvolve;
-            case Types.Upgrade or Types.UpgradeSpeed:
-                void OnUpgrade(IMachineUpgradeModule module, MachineUpgradableObject upgraded) => Count(machine);
-                machine.UpgradeModule.OnUpgraded += OnUpgrade;
-                return () => machine.UpgradeModule.OnUpgraded -= OnUpgrade;
-            default:
-                return static () => { };
+            if (type == Types.Unlock) Listen(machine.UnlockModule.IsUnlocked, () => Count(machine));
+            if (type == Types.Evolve) Listen(machine.UpgradeModule.MachineEvolveObject.OnEvolved, () => Count(machine));
+            if (type is Types.Upgrade or Types.UpgradeSpeed) Listen(machine.UpgradeModule.OnUpgraded, () => Count(machine));
         }
     }
 
@@ -131,6 +99,7 @@ public sealed class Mission2OperatorAllMachine : Mission2OperatorDefault
 /// <summary>Completes missions about evolving when no machine can evolve any further.</summary>
 public sealed class Mission2Extra_EvolveAllMachineCompletor : Mission2Extra
 {
+    private readonly Listening _toMachines = new();
     private IReadOnlyList<MachineDataCSO> _machines = [];
 
     protected override void DoResume()
@@ -139,29 +108,16 @@ public sealed class Mission2Extra_EvolveAllMachineCompletor : Mission2Extra
         Listen(Mission.Set.OnMissionListChanged, TryCompleteAll);
         Listen(World!.OnPrestiged, Follow);
         Follow();
+        EndWith(_toMachines.End);
         TryCompleteAll();
-    }
-
-    protected override void DoPause()
-    {
-        base.DoPause();
-        Unfollow();
     }
 
     private void Follow()
     {
-        Unfollow();
+        _toMachines.End();
         _machines = [.. World!.ContentReferencing!.MachineSystem!.GetMainMachines_OfCurrentPrestige().Cast<MachineDataCSO>()];
-        foreach (MachineDataCSO machine in _machines) machine.UpgradeModule.MachineEvolveObject.OnEvolved += OnEvolved;
+        foreach (MachineDataCSO machine in _machines) _toMachines.Begin(machine.UpgradeModule.MachineEvolveObject.OnEvolved, TryCompleteAll);
     }
-
-    private void Unfollow()
-    {
-        foreach (MachineDataCSO machine in _machines) machine.UpgradeModule.MachineEvolveObject.OnEvolved -= OnEvolved;
-        _machines = [];
-    }
-
-    private void OnEvolved(MachineEvolveObject evolving) => TryCompleteAll();
 
     private void TryCompleteAll()
     {

@@ -11,8 +11,6 @@ public sealed class Mission2OperatorSupervisor : AMission2MirroringOperator
     /// <summary>What those who count must have reached.</summary>
     public int ownXLevelYLevel;
 
-    private IReadOnlyList<Supervisor> _followed = [];
-
     public Types Type => type;
     public Supervisor? Supervisor => supervisor;
     public int OwnXLevelYLevel => ownXLevelYLevel;
@@ -29,14 +27,9 @@ public sealed class Mission2OperatorSupervisor : AMission2MirroringOperator
         _ => 0,
     };
 
-    protected override void Listen(bool listen)
+    protected override void Listen()
     {
-        if (listen) _followed = type == Types.OwnXLevelY ? All : supervisor == null ? [] : [supervisor];
-        foreach (Supervisor followed in _followed)
-        {
-            if (followed.GrowthModule?.ActualLevel is not { } level) continue;
-            level.Follow(UpdateValueAsTargetValue, listen);
-        }
+        foreach (Supervisor? counted in type == Types.OwnXLevelY ? All : (IEnumerable<Supervisor?>)[supervisor]) Listen(counted?.GrowthModule?.ActualLevel, UpdateValueAsTargetValue);
     }
 
     /// <summary>0 until somebody is hired.</summary>

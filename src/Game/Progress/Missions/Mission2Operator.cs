@@ -147,20 +147,14 @@ public abstract class AMission2MirroringOperator : Mission2OperatorDefault
             if (data.CurrentValue != value) data.SetCurrentValue(value);
     }
 
-    /// <summary>Begins or ends to listen to what is counted.</summary>
-    protected abstract void Listen(bool listen);
+    /// <summary>Listens to what is counted.</summary>
+    protected abstract void Listen();
 
     protected override void DoResume()
     {
         base.DoResume();
-        Listen(true);
+        Listen();
         UpdateValueAsTargetValue();
-    }
-
-    protected override void DoPause()
-    {
-        base.DoPause();
-        Listen(false);
     }
 }
 
@@ -178,9 +172,5 @@ public sealed class Mission2OperatorWorld : AMission2MirroringOperator
 
     public override double GetCurrentValue() => type == Types.Prestige && world.PrestigeIndex >= prestigeIndex ? 1 : 0;
 
-    protected override void Listen(bool listen)
-    {
-        if (listen) world.OnPrestiged += UpdateValueAsTargetValue;
-        else world.OnPrestiged -= UpdateValueAsTargetValue;
-    }
+    protected override void Listen() => Listen(world.OnPrestiged, UpdateValueAsTargetValue);
 }

@@ -214,7 +214,7 @@ public sealed class Mission2Set : ComposedSO
 /// <summary>Decides something about the missions that a set shows. It hears of all of them.</summary>
 public abstract class Mission2SetProcessor : ComposedSO
 {
-    private readonly List<Mission2Data> _followed = [];
+    private readonly Listening _toRecords = new();
 
     public Mission2Set Set { get; private set; } = null!;
 
@@ -231,13 +231,8 @@ public abstract class Mission2SetProcessor : ComposedSO
         base.DoResume();
         Listen(Set.OnMissionListChanged, OnListChanged);
         FollowRecords();
+        EndWith(_toRecords.End);
         Process();
-    }
-
-    protected override void DoPause()
-    {
-        base.DoPause();
-        UnfollowRecords();
     }
 
     /// <summary>The set shows others now, or the player has come.</summary>
@@ -255,25 +250,13 @@ public abstract class Mission2SetProcessor : ComposedSO
 
     private void FollowRecords()
     {
-        UnfollowRecords();
+        _toRecords.End();
         foreach (Mission2Data data in Set.MissionDatas)
         {
-            data.OnAccepted += OnAccepted;
-            data.OnCompleted += OnCompleted;
-            data.OnClaimed += OnClaimed;
-            _followed.Add(data);
+            _toRecords.Begin(data.OnAccepted, OnAccepted);
+            _toRecords.Begin(data.OnCompleted, OnCompleted);
+            _toRecords.Begin(data.OnClaimed, OnClaimed);
         }
-    }
-
-    private void UnfollowRecords()
-    {
-        foreach (Mission2Data data in _followed)
-        {
-            data.OnAccepted -= OnAccepted;
-            data.OnCompleted -= OnCompleted;
-            data.OnClaimed -= OnClaimed;
-        }
-        _followed.Clear();
     }
 }
 

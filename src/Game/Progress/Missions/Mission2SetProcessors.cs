@@ -192,7 +192,7 @@ public sealed class Mission2SetNoti : NotiCSO
     /// <summary>Hidden missions do not count.</summary>
     public bool accountForHiddenInfo;
 
-    private readonly List<Mission2Data> _listenings = [];
+    private readonly Listening _toRecords = new();
     private Mission2Set _mission2Set = null!;
 
     protected override bool DoHasPersistentData => false;
@@ -212,36 +212,18 @@ public sealed class Mission2SetNoti : NotiCSO
         Listen(_mission2Set.OnMissionListChanged, OnListChanged);
         Listen(_mission2Set.OnAvailableChanged, CheckNoti);
         OnListChanged(_mission2Set);
-    }
-
-    protected override void DoPause()
-    {
-        base.DoPause();
-        Listen(false);
+        EndWith(_toRecords.End);
     }
 
     private void OnListChanged(Mission2Set set)
     {
-        Listen(false);
-        _listenings.AddRange(set.MissionDatas);
-        Listen(true);
+        _toRecords.End();
+        foreach (Mission2Data data in set.MissionDatas)
+        {
+            _toRecords.Begin(data.OnCompleted, CheckNoti);
+            _toRecords.Begin(data.OnClaimed, CheckNoti);
+            _toRecords.Begin(data.Mission.Hidden?.OnConditionChanged, CheckNoti);
+        }
         CheckNoti();
     }
-
-    private void Listen(bool listen)
-    {
-        foreach (Mission2Data data in _listenings)
-        {
-            data.OnCompleted -= OnRecordChanged;
-            data.OnClaimed -= OnRecordChanged;
-            data.Mission.Hidden?.OnConditionChanged -= CheckNoti;
-            if (!listen) continue;
-            data.OnCompleted += OnRecordChanged;
-            data.OnClaimed += OnRecordChanged;
-            data.Mission.Hidden?.OnConditionChanged += CheckNoti;
-        }
-        if (!listen) _listenings.Clear();
-    }
-
-    private void OnRecordChanged(Mission2Data data) => CheckNoti();
 }

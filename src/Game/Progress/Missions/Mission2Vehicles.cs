@@ -16,16 +16,10 @@ public sealed class Mission2OperatorPurchaseVehicle : AMission2MirroringOperator
 
     public override double GetCurrentValue() => HireCounts.Sum(static hired => hired.Value);
 
-    protected override void Listen(bool listen)
+    protected override void Listen()
     {
-        foreach (Upgradable hired in HireCounts)
-        {
-            if (listen) hired.OnChanged += OnHired;
-            else hired.OnChanged -= OnHired;
-        }
+        foreach (Upgradable hired in HireCounts) Listen(hired.OnChanged, UpdateValueAsTargetValue);
     }
-
-    private void OnHired(Upgradable hired) => UpdateValueAsTargetValue();
 }
 
 /// <summary>Counts how long vehicles are at work.</summary>

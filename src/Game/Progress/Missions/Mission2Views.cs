@@ -60,34 +60,22 @@ public sealed class Mission2DataView : LifeCycleView<Mission2Data>
     {
         missionView.OrNull()?.Setup(Data!.Mission);
         if (Reward is { } reward) prize.OrNull()?.Setup(reward);
-        Follow(Data!, true);
+        Listen(Data!.OnAccepted, OnStateChanged);
+        Listen(Data.OnCompleted, OnStateChanged);
+        Listen(Data.OnClaimed, OnStateChanged);
+        Listen(Data.OnMetaChanged, OnStateChanged);
+        Listen(Data.OnValueChanged, OnProgressChanged);
     }
 
     protected override void DoOnTearDown()
     {
         missionView.OrNull()?.TearDown();
         prize.OrNull()?.TearDown();
-        Follow(Data!, false);
     }
 
-    private void Follow(Mission2Data data, bool follow)
-    {
-        data.OnAccepted -= OnStateChanged;
-        data.OnCompleted -= OnStateChanged;
-        data.OnClaimed -= OnStateChanged;
-        data.OnMetaChanged -= OnStateChanged;
-        data.OnValueChanged -= OnProgressChanged;
-        if (!follow) return;
-        data.OnAccepted += OnStateChanged;
-        data.OnCompleted += OnStateChanged;
-        data.OnClaimed += OnStateChanged;
-        data.OnMetaChanged += OnStateChanged;
-        data.OnValueChanged += OnProgressChanged;
-    }
+    private void OnStateChanged() => TriggerChanged("state");
 
-    private void OnStateChanged(Mission2Data data) => TriggerChanged("state");
-
-    private void OnProgressChanged(Mission2Data data) => TriggerChanged("progress");
+    private void OnProgressChanged() => TriggerChanged("progress");
 }
 
 /// <summary>A press leads the player to where the mission is worked on.</summary>
@@ -112,14 +100,13 @@ public sealed class Mission2SetView_MissionList : ComposedSOView<Mission2Set>
     protected override void DoOnSetup()
     {
         base.DoOnSetup();
-        Data!.OnMissionListChanged += Refresh;
+        Listen(Data!.OnMissionListChanged, Refresh);
         Refresh(Data);
     }
 
     protected override void DoOnTearDown()
     {
         base.DoOnTearDown();
-        Data?.OnMissionListChanged -= Refresh;
         ObjectPooling.DespawnViews(_views);
     }
 
@@ -196,16 +183,8 @@ public sealed class Mission2ExtraRepetitionView : ComposedSOView<Mission2ExtraRe
     protected override void DoOnSetup()
     {
         base.DoOnSetup();
-        Data?.OnCompleteCountChanged += OnCountChanged;
+        Listen(Data?.OnCompleteCountChanged, TriggerChangedAll);
     }
-
-    protected override void DoOnTearDown()
-    {
-        base.DoOnTearDown();
-        Data?.OnCompleteCountChanged -= OnCountChanged;
-    }
-
-    private void OnCountChanged(Mission2ExtraRepetition repetition) => TriggerChangedAll();
 }
 
 public sealed class Mission2ManagerView : ComposedSOView<Mission2Manager>;

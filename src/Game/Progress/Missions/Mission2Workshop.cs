@@ -13,11 +13,7 @@ public sealed class Mission2OperatorWorkshop : AMission2MirroringOperator
 
     public override double GetCurrentValue() => type == Types.CompleteWorkshop && constructionSiteStage.IsCompleted ? 1 : 0;
 
-    protected override void Listen(bool listen)
-    {
-        if (listen) constructionSiteStage.OnComplete += UpdateValueAsTargetValue;
-        else constructionSiteStage.OnComplete -= UpdateValueAsTargetValue;
-    }
+    protected override void Listen() => Listen(constructionSiteStage.OnComplete, UpdateValueAsTargetValue);
 }
 
 public sealed class Mission2DescriptorWorkshop : AMission2TypedDescriptor<Mission2OperatorWorkshop>

@@ -114,13 +114,7 @@ public sealed class Mission2SetView_Day : Mission2SetView
     protected override void DoOnSetup()
     {
         base.DoOnSetup();
-        Data!.OnMissionListChanged += OnListChanged;
-    }
-
-    protected override void DoOnTearDown()
-    {
-        base.DoOnTearDown();
-        Data?.OnMissionListChanged -= OnListChanged;
+        Listen(Data?.OnMissionListChanged, OnListChanged);
     }
 
     private void OnListChanged(Mission2Set set) => TriggerChangedAll();
@@ -141,34 +135,19 @@ public sealed class Mission2ManagerButtonView : ComposedSOView<Mission2Manager>
     protected override void DoOnSetup()
     {
         base.DoOnSetup();
-        Follow(true);
+        Follow();
     }
 
-    protected override void DoOnTearDown()
-    {
-        base.DoOnTearDown();
-        Follow(false);
-    }
-
-    private void Follow(bool follow)
+    private void Follow()
     {
         foreach (Mission2Set set in Data?.MissionSets ?? [])
         {
             foreach (Mission2SetProcessorListener news in set.Processors.OfType<Mission2SetProcessorListener>())
             {
-                if (follow) news.OnMissionCompleted += OnMissionCompleted;
-                else news.OnMissionCompleted -= OnMissionCompleted;
+                Listen(news.OnMissionCompleted, OnMissionCompleted);
             }
-            if (follow)
-            {
-                set.OnMissionListChanged += OnListChanged;
-                set.OnAvailableChanged += TriggerChangedAll;
-            }
-            else
-            {
-                set.OnMissionListChanged -= OnListChanged;
-                set.OnAvailableChanged -= TriggerChangedAll;
-            }
+            Listen(set.OnMissionListChanged, OnListChanged);
+            Listen(set.OnAvailableChanged, TriggerChangedAll);
         }
     }
 

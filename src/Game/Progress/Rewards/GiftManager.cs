@@ -2,7 +2,6 @@ using Brackwen;
 using Engine;
 using GameFrameworkV1;
 using KZRA.Core.CallbackLists;
-using Varrow;
 using Varrow.Server;
 
 /// <summary>
@@ -11,15 +10,13 @@ using Varrow.Server;
 /// </summary>
 public sealed class GiftManager : AssetContent
 {
-    private const string PaidKey = "Paid";
-
     /// <summary>In real seconds.</summary>
     private const double SaveTimeLimit = 10;
 
     /// <summary>The server never comes back to older ones.</summary>
     private const int MostRemembered = 20;
 
-    private readonly List<string> _paid = [];
+    [Saved("Paid")] private readonly List<string> _paid = [];
 
     /// <summary>The gift that the server was asked for and that is not paid yet; empty for none.</summary>
     [Saved("Claiming")] private string _claiming = "";
@@ -59,21 +56,11 @@ public sealed class GiftManager : AssetContent
         return null;
     }
 
-    protected override void DoReset()
-    {
-        base.DoReset();
-        _paid.Clear();
-    }
-
     protected override void DoResume()
     {
         base.DoResume();
         FetchGift().Forget();
     }
-
-    protected override void DoSave(PersistentData data) => data.Set(PaidKey, _paid.ToArray());
-
-    protected override void DoLoad(PersistentData data) => _paid.AddRange(data.Get<string[]>(PaidKey, []));
 
     private async Task<Gift?> Redeem(string id)
     {

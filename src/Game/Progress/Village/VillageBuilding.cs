@@ -1,6 +1,5 @@
 using Engine;
 using KZRA.Core.CallbackLists;
-using Varrow;
 using Varrow.Idle;
 using Village.Island;
 
@@ -9,7 +8,6 @@ public sealed class VillageBuilding : Upgradable
 {
     /// <summary>The manager's level from which on it collects by itself.</summary>
     public int autoCollectRequireSupLevel = 1;
-
 
     public CallbackList<VillageBuilding> OnConstructedCountChanged { get; set; } = new();
 
@@ -21,12 +19,12 @@ public sealed class VillageBuilding : Upgradable
     public VillageBuildingParameters? VillageParameters => parameters as VillageBuildingParameters;
 
     /// <summary>How many like it the workshop has built.</summary>
-    public int ConstructedCount { get; private set; }
+    [field: Saved("ConstructedCount")] public int ConstructedCount { get; private set; }
 
     /// <summary>What can still be spent for levels.</summary>
-    public double XP { get; private set; }
+    [field: Saved("XP")] public double XP { get; private set; }
 
-    public double TotalXP { get; private set; }
+    [field: Saved("TotalXP")] public double TotalXP { get; private set; }
 
     public void ChangeConstructedCount(int change)
     {
@@ -40,29 +38,6 @@ public sealed class VillageBuilding : Upgradable
         XP += xp;
         TotalXP += xp;
         InvokeOnChanged();
-    }
-
-    protected override void DoReset()
-    {
-        base.DoReset();
-        ConstructedCount = 0;
-        XP = TotalXP = 0;
-    }
-
-    protected override void DoSave(PersistentData data)
-    {
-        base.DoSave(data);
-        data.SetOrOmit(nameof(ConstructedCount), ConstructedCount, 0);
-        data.SetOrOmit(nameof(XP), XP, 0);
-        data.SetOrOmit(nameof(TotalXP), TotalXP, 0);
-    }
-
-    protected override void DoLoad(PersistentData data)
-    {
-        base.DoLoad(data);
-        ConstructedCount = data.Get<int>(nameof(ConstructedCount));
-        XP = data.Get<double>(nameof(XP));
-        TotalXP = data.Get<double>(nameof(TotalXP));
     }
 }
 

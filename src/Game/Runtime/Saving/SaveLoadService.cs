@@ -4,9 +4,9 @@ using OstrelExtra;
 namespace Brackwen;
 
 /// <summary>
-/// Decides when the game saves. Important reasons save in the next update. Others add to a score, which also grows by itself until
-/// it is high enough: what the player does is on disk soon, and much at once is saved once. No save is taken while someone asks for it:
-/// they may have paid already and got nothing yet.
+/// Decides when the game saves: hardly ever while someone asks for it, since they may have paid already and got nothing yet, but in the
+/// next update. Important reasons are enough for that. Others add to a score, which also grows by itself until it is high enough: what the
+/// player does is on disk soon, and much at once is saved once.
 /// </summary>
 public sealed partial class SaveLoadService : GameService, ISaveLoadService, IUpdatee
 {
@@ -40,15 +40,11 @@ public sealed partial class SaveLoadService : GameService, ISaveLoadService, IUp
 
     void IUpdatee.DoUpdate(float dt, UpdateType updateType, bool realtime)
     {
-        if (IsRefused || _saving) return;
+        if (IsRefused) return;
+        // Also while the disk is slow: what happened since the running save began waits no longer than anything else.
         if (_saveRequestScore > 0) _saveRequestScore += dt * ScorePerSecond;
-        if (_saveRequestScore >= saveScoreThreshold)
-        {
-            Logger.Log<SaveLoadService>("Save autostack reached threshold. Saving.");
-            _isDue = true;
-        }
         if (_secondsToRetry > 0 && (_secondsToRetry -= dt) <= 0) _isDue = true;
-        if (_isDue) Save(isAsync: true).Forget();
+        if (!_saving && (_isDue || _saveRequestScore >= saveScoreThreshold)) Save(isAsync: true).Forget();
     }
 
     protected override Task DoInitializeAsync()

@@ -3,6 +3,9 @@ using Brackwen.PrestigeFeature;
 using BrackwenTreeSystem;
 using Engine;
 using KZRA.Core.MVC;
+using KZRA.Supports.AssetSupply;
+using OstrelExtra;
+using SmartSpawner;
 using Varrow;
 
 /// <summary>The factories of the world, and what the next one brings.</summary>
@@ -45,7 +48,7 @@ public sealed class PrestigeNewsView : View<PrestigeNews>
     public IReadOnlyList<object> AllNewFeatures => Data is { } news ? [.. news.Machines, .. news.Supervisors, .. news.TreeKinds, .. news.Blueprints] : [];
 }
 
-/// <summary>One thing that a factory brings: a machine, a manager or a kind of tree.</summary>
+/// <summary>One thing that a factory brings: a machine, a manager, a kind of tree or a plan.</summary>
 public sealed class PrestigeItemView : View<object>
 {
     public bool IsMachine => Data is IMachineData_2025;
@@ -54,11 +57,14 @@ public sealed class PrestigeItemView : View<object>
 
     public bool IsTreeKind => Data is TreeKind;
 
+    public bool IsBlueprint => Data is Blueprint;
+
     public string? DisplayName => Data switch
     {
         IMachineData_2025 machine => machine.DisplayModule.DisplayName,
         Supervisor manager => manager.DisplayModule?.DisplayName,
         TreeKind tree => tree.VisualConfig.DisplayName,
+        Blueprint plan => plan.DisplayName,
         _ => null,
     };
 
@@ -66,6 +72,24 @@ public sealed class PrestigeItemView : View<object>
     {
         IMachineData_2025 machine => machine.DisplayModule.AllSkins[0].BigIcon,
         Supervisor manager => manager.DisplayModule?.Icon,
+        Blueprint plan => plan.Icon,
         _ => null,
     };
+
+    public ISupplySelector<Sprite>? TreeIcon => (Data as TreeKind)?.VisualConfig.Supply_TreeIcon;
+}
+
+/// <summary>All factories of the world, from the first to the last.</summary>
+public sealed class FactoriesPopup : Popup;
+
+/// <summary>Opens the list where the player is.</summary>
+public sealed class PrestigePopupLayoutHelper : SceneComponent, ISpawnerGeneralHandler
+{
+    [Needed] public UiScroll scrollRect = null!;
+
+    public void AfterSpawn(ISmartSpawner spawner) => this.Delay(0, () =>
+    {
+        PrestigeView? here = Object.GetAllInChildren<PrestigeView>().FirstOrDefault(static level => level.IsCurrentPrestige);
+        if (here != null) scrollRect.Position = UIUtils.CalculateScrollNormalized(scrollRect, here.UiRect!, RectPivot.Center, RectPivot.Center);
+    });
 }

@@ -8,37 +8,19 @@ namespace Brackwen.ReviewFeature;
 /// <summary>Asks the player for stars when something nice has happened: once in each factory, and never again when they have rated.</summary>
 public sealed class AssetReviewTriggerV2 : AssetContent
 {
-    private const string ShownKey = "triggeredEntryCount";
-
     /// <summary>Any of them will do.</summary>
     public List<AConditionCSO> conditions = [];
 
-    private bool _popupQueuing, _wasShown;
-
-    protected override void DoReset()
-    {
-        base.DoReset();
-        _popupQueuing = _wasShown = false;
-    }
+    [Reset] private bool _popupQueuing;
+    [Saved("triggeredEntryCount")] private bool _wasShown;
 
     protected override void DoResume()
     {
         base.DoResume();
-        foreach (AConditionCSO condition in conditions) condition.Follow(TryShowReviewPopup);
-        World!.OnAfterPrestige += OnAfterPrestige;
+        foreach (AConditionCSO condition in conditions) Listen(condition, TryShowReviewPopup);
+        Listen(World!.OnAfterPrestige, OnAfterPrestige);
         TryShowReviewPopup();
     }
-
-    protected override void DoPause()
-    {
-        base.DoPause();
-        foreach (AConditionCSO condition in conditions) condition.Follow(TryShowReviewPopup, false);
-        World!.OnAfterPrestige -= OnAfterPrestige;
-    }
-
-    protected override void DoSave(PersistentData data) => data.Set(ShownKey, _wasShown);
-
-    protected override void DoLoad(PersistentData data) => _wasShown = data.Get<bool>(ShownKey);
 
     private void OnAfterPrestige()
     {

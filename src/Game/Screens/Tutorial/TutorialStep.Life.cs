@@ -13,8 +13,8 @@ public sealed partial class TutorialStep
         base.DoWakeUp();
         foreach (TutorialPhase phase in phases)
         {
-            phase.OnShow += HandlePhaseShow;
-            phase.OnComplete += HandlePhaseComplete;
+            Listen(phase.OnShow, HandlePhaseShow);
+            Listen(phase.OnComplete, HandlePhaseComplete);
         }
         showCondition?.Setup();
     }
@@ -34,11 +34,6 @@ public sealed partial class TutorialStep
     protected override void DoStop()
     {
         base.DoStop();
-        foreach (TutorialPhase phase in phases)
-        {
-            phase.OnShow -= HandlePhaseShow;
-            phase.OnComplete -= HandlePhaseComplete;
-        }
         showCondition?.TearDown();
     }
 

@@ -110,11 +110,9 @@ public abstract class AForcePressFollower : SceneComponent
     protected override void OnEnabled()
     {
         _layer = FollowedLayer;
-        _layer.OnForceRectChanged += Refresh;
+        this.Listen(_layer!.OnForceRectChanged, Refresh);
         Refresh(_layer);
     }
-
-    protected override void OnDisabled() => _layer!.OnForceRectChanged -= Refresh;
 
     protected virtual void Refresh(TutorialUIForcePressLayer layer) => follower.SetTarget(layer.CurrentForceRect);
 }
@@ -161,10 +159,9 @@ public sealed class TutorialUIForcePressForcerV2_HandActivator : SceneComponent,
     protected override void OnEnabled()
     {
         Updater.Register(this);
+        this.EndWith(() => Updater.Unregister(this));
         Place();
     }
-
-    protected override void OnDisabled() => Updater.Unregister(this);
 
     private void Place()
     {

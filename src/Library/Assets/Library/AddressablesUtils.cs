@@ -1,6 +1,5 @@
 using Engine;
 
-
 namespace Qxv.AssetManager;
 
 /// <summary>Fills addresses that content files write without knowing the server or the player.</summary>

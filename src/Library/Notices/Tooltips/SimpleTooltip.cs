@@ -91,7 +91,6 @@ public sealed class SimpleTooltip : SingletonMono<SimpleTooltip>
         if (isDismissed || FrameTime.Seconds >= HideTime) Hide(true);
     }
 
-
     private void Remove() => positionRoot!.Object.Active = false;
 
     private float TextWidth

@@ -1,3 +1,5 @@
+using KZRA.Core.CallbackLists;
+
 namespace Varrow;
 
 /// <summary>
@@ -11,6 +13,8 @@ public abstract class LifeCycleView<TData> : ADataProvider, ILifeCycleUI<TData>,
     public List<SubviewHolder> subviews = [];
 
     private static readonly string[] Filters = ["static", "upgrade", "money", "progress"];
+
+    private readonly Listening _listening = new();
 
     /// <summary>Stays after the tear-down.</summary>
     public TData? Data { get; set; }
@@ -33,12 +37,22 @@ public abstract class LifeCycleView<TData> : ADataProvider, ILifeCycleUI<TData>,
 
     public virtual void TearDown()
     {
+        _listening.End();
         DoPreTearDown();
         foreach (SubviewHolder holder in subviews) holder.TearDown();
         DoOnTearDown();
     }
 
     void ILifeCycleView.SetupGeneric(object? data) => Setup((TData)data!);
+
+    /// <summary>Until the view is torn down.</summary>
+    protected void Listen(IReactive? value, Action listener) => _listening.Begin(value, listener);
+
+    /// <inheritdoc cref="Listen(IReactive, Action)"/>
+    protected void Listen<TCallback>(_CallbackList<TCallback>? news, TCallback listener) where TCallback : Delegate => _listening.Begin(news, listener);
+
+    /// <inheritdoc cref="Listen(IReactive, Action)"/>
+    protected void Listen<TCallback>(_CallbackList<TCallback>? news, Action listener) where TCallback : Delegate => _listening.Begin(news, listener);
 
     protected virtual void DoPreSetup() { }
     protected virtual void DoOnSetup() { }

@@ -176,28 +176,15 @@ public sealed class TreeKindLevelingNoti : NotiGroupCSO
     protected override void DoBegin()
     {
         base.DoBegin();
-        Listen(true);
+        Listen();
     }
 
-    protected override void DoStop()
-    {
-        base.DoStop();
-        Listen(false);
-    }
-
-    private void Listen(bool listen)
+    private void Listen()
     {
         if (Leveling is not { } leveling) return;
-        if (listen) leveling.Level.OnLevelChanged += OnLevelChanged;
-        else leveling.Level.OnLevelChanged -= OnLevelChanged;
-        foreach (ACostCSO cost in leveling.Costs)
-        {
-            if (listen) cost.OnAffordableChanged += CheckNoti;
-            else cost.OnAffordableChanged -= CheckNoti;
-        }
+        Listen(leveling.Level.OnLevelChanged, CheckNoti);
+        foreach (ACostCSO cost in leveling.Costs) Listen(cost.OnAffordableChanged, CheckNoti);
     }
-
-    private void OnLevelChanged(LevelCSO level) => CheckNoti();
 }
 
 /// <summary>

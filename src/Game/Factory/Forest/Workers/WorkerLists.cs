@@ -88,17 +88,14 @@ public sealed class WorkerView : LifeCycleView<WorkerViewData>
 
     protected override void DoOnSetup()
     {
-        Data!.MainUpgrade.OnChanged += OnUpgradeChanged;
-        Data.HireCountUpgrade.OnChanged += OnUpgradeChanged;
-        Data.HireCountUpgrade.OnUpgraded += OnHired;
+        Listen(Data!.MainUpgrade.OnChanged, OnUpgradeChanged);
+        Listen(Data.HireCountUpgrade.OnChanged, OnUpgradeChanged);
+        Listen(Data.HireCountUpgrade.OnUpgraded, OnHired);
     }
 
     protected override void DoOnTearDown()
     {
         if (Data == null) return;
-        Data.MainUpgrade.OnChanged -= OnUpgradeChanged;
-        Data.HireCountUpgrade.OnChanged -= OnUpgradeChanged;
-        Data.HireCountUpgrade.OnUpgraded -= OnHired;
     }
 
     private void OnUpgradeChanged(Upgradable upgradable) => TriggerChanged(FlagUpgrade);

@@ -86,15 +86,13 @@ public sealed class MachineSystem : AssetContentSaveless, IMachineSystem
     {
         base.DoResume();
         Setup();
-        World!.OnPrestiged += Teardown;
-        World.OnAfterPrestige += Setup;
+        Listen(World!.OnPrestiged, Teardown);
+        Listen(World.OnAfterPrestige, Setup);
     }
 
     protected override void DoPause()
     {
         base.DoPause();
-        World!.OnAfterPrestige -= Setup;
-        World.OnPrestiged -= Teardown;
         Teardown();
     }
 

@@ -54,9 +54,8 @@ public abstract class MachineSheetUpgradeUIView : View<IMachineData_2025>
     public void HandleUpgradeButtonClick()
     {
         if (MaxUpgraded) return;
-        if (RequirementText == "" && Upgradable?.UpgradeCosts.FirstOrDefault(static cost => !cost.IsSpendable.Value) is IResourceSpendable { Resource.ResourceVisual: { } scarce })
-            MissingMoney.Tell(scarce.DisplayName.Value ?? "", Input.Pointer);
-        else Upgradable?.Upgradable.Upgrade();
+        if (Upgradable is not { } upgradable) return;
+        if (RequirementText != "" || !MissingMoney.Tell(upgradable.UpgradeCosts, Input.Pointer)) upgradable.Upgradable.Upgrade();
     }
 
     /// <summary>While the button is held: no longer than the money lasts, and not into another machine, which takes scarce gears.</summary>

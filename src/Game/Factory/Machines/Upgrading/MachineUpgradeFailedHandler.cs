@@ -17,11 +17,7 @@ public sealed class MachineUpgradeFailedHandler(
 
     public void HandleSpendResult(ISpendablesConsumer consumer, SpendablesConsumeResult result)
     {
-        List<IResourceAmount> missing =
-        [
-            .. result.FailedSpendables.OfType<IResourceSpendable>().Where(static cost => ShouldExchangeResource(cost.Resource))
-                .Select(static cost => new BasicResourceAmount(cost.Resource, new BasicNumber(cost.SpendAmount.Value - cost.Resource.Amount.Value))),
-        ];
+        List<IResourceAmount> missing = [.. result.Missing.Where(static amount => ShouldExchangeResource(amount.Resource))];
         if (missing.Count == 0 || resourceConverter == null) return;
         _opener.OpenResourceExchangePopup(
             missing, GetDesc_Gear(), new ResourceExchangeGetButtonData(true, this), OnResourceExchangeSucceeded);

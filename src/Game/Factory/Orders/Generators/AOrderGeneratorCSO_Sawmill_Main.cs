@@ -63,7 +63,7 @@ public abstract class AOrderGeneratorCSO_Sawmill_Main : OrderGeneratorCSO_Sawmil
         bool canBeHard = goodAt.Length > 0 && World.Statistics?.TotalOrderProcessed > 0;
         OrderDifficulty difficulty = present.FirstOrDefault()?.difficulty ?? Difficulties[GameRandom.Range(0, canBeHard ? 3 : 2)];
         foreach (Order order in orders) order.difficulty = difficulty;
-        if (World.Statistics?.TotalOrderAccepted > 0) SetGoods(orders, market, goodAt);
+        if (World.Statistics?.TotalOrderAccepted > 0) SetGoods(orders, present, market, goodAt);
         else SetFirstGoods(orders, market);
         for (int i = 0; i < orders.Count; i++)
         {
@@ -97,17 +97,19 @@ public abstract class AOrderGeneratorCSO_Sawmill_Main : OrderGeneratorCSO_Sawmil
         foreach (Order order in orders) (order.product, order.amount) = (product, firstOrderConfig.amount);
     }
 
-    private void SetGoods(List<Order> orders, OrderMarket market, PackageMapping[] goodAt)
+    /// <summary>Customers who come together want different things, as far as the factory makes them.</summary>
+    private void SetGoods(List<Order> orders, Order[] present, OrderMarket market, PackageMapping[] goodAt)
     {
+        List<PackageMapping> wanted = [.. present.Select(static order => order.product!)];
         PackageMapping[] candidates = [.. market.Stock.Keys, .. market.Productions.Keys];
         PackageMapping[] leftOver = [.. market.Stock.Keys.Where(product => !market.Productions.ContainsKey(product))];
-        PackageMapping? forHard =
-            PickForHard([.. packageChainOrder.SelectMany(type => goodAt.Where(product => product.packageType == type))]);
+        PackageMapping[] chain = [.. packageChainOrder.SelectMany(type => goodAt.Where(product => product.packageType == type))];
         foreach (Order order in orders)
         {
-            order.product = candidates.GetRandom();
+            order.product = PreferNew(candidates).GetRandom();
             if (order.difficulty == OrderDifficulty.Hard)
             {
+                PackageMapping? forHard = PickForHard(PreferNew(chain));
                 if (forHard == null)
                     Logger.Error<OrderGeneratorCSO_Sawmill_Main2025>(
                         "No package in package chain. Can not pick last package for Hard order.");
@@ -116,7 +118,10 @@ public abstract class AOrderGeneratorCSO_Sawmill_Main : OrderGeneratorCSO_Sawmil
             // What no machine makes any more has to go first, and there will never be more of it.
             if (leftOver.Length > 0) order.product = leftOver.GetRandom();
             order.amount = Math.Max(1, leftOver.Length > 0 ? market.GetStock(order.product!) : GetAmount(order, market));
+            wanted.Add(order.product!);
         }
+
+        PackageMapping[] PreferNew(PackageMapping[] products) => products.Except(wanted).ToArray() is { Length: > 0 } others ? others : products;
     }
 
     /// <summary>One order brings gears as well, one brings materials, and the others twice the business points. The first factory knows no materials.</summary>

@@ -14,7 +14,6 @@ namespace Brackwen.SellingFeature;
 
 public abstract class ASellingOrderHandler : AssetContent, ISellingOrderHandler
 {
-
     public CallbackList<ISellingOrderHandler, ITransporter2, IReceivable> OnOrderCashReceived { get; set; } = new();
 
     public abstract int GetPendingFulfillAmount(Order order);

@@ -50,7 +50,7 @@ public sealed class OrderView : View<Order>
     public bool CanAcceptSpecial => IsAcceptable && Data?.isSpecial == true;
 
     /// <summary>Double pay for a video. A special order among the offers is enough of a temptation.</summary>
-    public bool CanAcceptX2 => CanAccept && Data is { IsForSelling: true, IsResourceRewarding: false } && !IsFreeOfVideos && !IsInPlace
+    public bool CanAcceptX2 => CanAccept && Data is { IsForSelling: true, IsResourceRewarding: false } && !IsFreeOfVideos && !IsInPlace && !Mediation.IsOverToday(Mediation.RewardType.VipOrder)
         && Data.GetRewardAmount(RewardType.Gear) == 0
         && Data.Manager?.ListModule.AllOrders.Any(static order => order.isSpecial && !order.isAccepted) == false;
 
@@ -63,7 +63,7 @@ public sealed class OrderView : View<Order>
     public bool CanClaim => OrderHandling.CanClaim(Data) && Data?.isAccepted == true;
 
     /// <summary>The coins once more for a video.</summary>
-    public bool CanClaimX2 => CanClaim && !SubscribedToVIP
+    public bool CanClaimX2 => CanClaim && !SubscribedToVIP && !Mediation.IsOverToday(Mediation.RewardType.VipOrder)
         && Data is { isAuto: false, isVIPAccepted: false, IsResourceRewarding: false, TotalValue: > 0 };
 
     /// <summary>The player can only wait.</summary>

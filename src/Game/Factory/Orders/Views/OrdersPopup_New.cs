@@ -25,7 +25,7 @@ public sealed class OrdersPopup_New : Popup
     protected override void OnEnabled()
     {
         _manager = this.World?.OrderManager;
-        Follow(true);
+        Follow();
         SetupLists();
         TriggerChangedAll();
         ResizeSections(instant: true);
@@ -35,27 +35,16 @@ public sealed class OrdersPopup_New : Popup
     protected override void OnDisabled()
     {
         base.OnDisabled();
-        Follow(false);
         _manager = null;
     }
 
-    private void Follow(bool follow)
+    private void Follow()
     {
         if (_manager?.CallbackModule is not { } news) return;
-        if (follow)
-        {
-            news.OnOrderListChanged += OnOrdersChanged;
-            news.OnOrderAccepted += OnOrderHandled;
-            news.OnOrderClaimed += OnOrderHandled;
-            news.OnOrderFulfilled += OnOrderChanged;
-        }
-        else
-        {
-            news.OnOrderListChanged -= OnOrdersChanged;
-            news.OnOrderAccepted -= OnOrderHandled;
-            news.OnOrderClaimed -= OnOrderHandled;
-            news.OnOrderFulfilled -= OnOrderChanged;
-        }
+        this.Listen(news.OnOrderListChanged, OnOrdersChanged);
+        this.Listen(news.OnOrderAccepted, OnOrderHandled);
+        this.Listen(news.OnOrderClaimed, OnOrderHandled);
+        this.Listen(news.OnOrderFulfilled, OnOrderChanged);
     }
 
     private void OnOrderChanged(IOrderManager manager, Order order) => OnOrdersChanged(manager);

@@ -12,27 +12,27 @@ public sealed partial class WorldMisc : IIntervalUpdatee
     /// <summary>Seconds between two looks at what waits.</summary>
     private const float Interval = 1;
 
-    public double LastTime_NewOrderSkip { get; set; }
+    [field: Saved("LastTime_NewOrderSkip")] public double LastTime_NewOrderSkip { get; set; }
 
     /// <summary>Runs out while the player has no order of a customer.</summary>
-    public double Cooldown_NewOrderSkip { get; set; }
+    [field: Saved("Cooldown_NewOrderSkip")] public double Cooldown_NewOrderSkip { get; set; }
 
     /// <summary>Started or turned down.</summary>
-    public double LastTime_FlashSaleActivate { get; set; }
+    [field: Saved("LastTime_FlashSaleActivate")] public double LastTime_FlashSaleActivate { get; set; }
 
-    public bool LastTime_FlashSaleActivateFlag { get; set; }
+    [field: Saved("LastTime_FlashSaleActivateFlag")] public bool LastTime_FlashSaleActivateFlag { get; set; }
 
-    public double LastTime_ConstructionSiteSkip { get; set; }
+    [field: Saved("LastTime_ConstructionSiteSkip")] public double LastTime_ConstructionSiteSkip { get; set; }
 
-    public double LastTime_ConstructionOrderSkip { get; set; }
+    [field: Saved("LastTime_ConstructionOrderSkip")] public double LastTime_ConstructionOrderSkip { get; set; }
 
     /// <summary>Runs out while the player has taken no order of the workshop.</summary>
-    public double Cooldown_ConstructionOrderSkip { get; set; }
+    [field: Saved("Cooldown_ConstructionOrderSkip")] public double Cooldown_ConstructionOrderSkip { get; set; }
 
-    public double LastTime_ConstructionSkip { get; set; }
+    [field: Saved("LastTime_ConstructionSkip")] public double LastTime_ConstructionSkip { get; set; }
 
     /// <summary>The times go by the game's clock.</summary>
-    public bool HasMigratedTimeSystem { get; set; }
+    [field: Saved("HasMigratedTimeSystem")] public bool HasMigratedTimeSystem { get; set; }
 
     void IIntervalUpdatee.DoUpdateInterval(Updater.IntervalUpdate entry)
     {
@@ -44,10 +44,6 @@ public sealed partial class WorldMisc : IIntervalUpdatee
     protected override void DoReset()
     {
         base.DoReset();
-        LastTime_NewOrderSkip = LastTime_ConstructionOrderSkip = 0;
-        Cooldown_NewOrderSkip = LastTime_FlashSaleActivate = LastTime_ConstructionSiteSkip = 0;
-        Cooldown_ConstructionOrderSkip = LastTime_ConstructionSkip = 0;
-        LastTime_FlashSaleActivateFlag = HasMigratedTimeSystem = false;
         ResetVIPGift();
     }
 
@@ -62,14 +58,9 @@ public sealed partial class WorldMisc : IIntervalUpdatee
         base.DoResume();
         HasMigratedTimeSystem = true;
         Updater.RegisterInterval(this, Interval, realtime: true);
+        EndWith(() => Updater.UnregisterInterval(this));
         CheckVIPGift_Instant();
         EnsureTimes();
-    }
-
-    protected override void DoPause()
-    {
-        base.DoPause();
-        Updater.UnregisterInterval(this);
     }
 
     protected override void DoStop()
@@ -78,33 +69,12 @@ public sealed partial class WorldMisc : IIntervalUpdatee
         EventDispatcher.Instance.RemoveListener(EventType.IapRestoreFinish, OnPurchasesRestored);
     }
 
-    protected override void DoSave(PersistentData data)
-    {
-        data.Set(nameof(LastTime_NewOrderSkip), LastTime_NewOrderSkip);
-        data.Set(nameof(Cooldown_NewOrderSkip), Cooldown_NewOrderSkip);
-        data.Set(nameof(LastTime_FlashSaleActivate), LastTime_FlashSaleActivate);
-        data.Set(nameof(LastTime_FlashSaleActivateFlag), LastTime_FlashSaleActivateFlag);
-        data.Set(nameof(LastTime_ConstructionSiteSkip), LastTime_ConstructionSiteSkip);
-        data.Set(nameof(LastTime_ConstructionOrderSkip), LastTime_ConstructionOrderSkip);
-        data.Set(nameof(Cooldown_ConstructionOrderSkip), Cooldown_ConstructionOrderSkip);
-        data.Set(nameof(LastTime_ConstructionSkip), LastTime_ConstructionSkip);
-        data.Set(nameof(VIPGift_DiamondCollectorCard), VIPGift_DiamondCollectorCard);
-        data.Set(nameof(HasMigratedTimeSystem), HasMigratedTimeSystem);
-    }
+    protected override void DoSave(PersistentData data) => data.Set(nameof(VIPGift_DiamondCollectorCard), VIPGift_DiamondCollectorCard);
 
     protected override void DoLoad(PersistentData data)
     {
-        LastTime_NewOrderSkip = data.Get<double>(nameof(LastTime_NewOrderSkip));
-        Cooldown_NewOrderSkip = data.Get<double>(nameof(Cooldown_NewOrderSkip));
-        LastTime_FlashSaleActivate = data.Get<double>(nameof(LastTime_FlashSaleActivate));
-        LastTime_FlashSaleActivateFlag = data.Get<bool>(nameof(LastTime_FlashSaleActivateFlag));
-        LastTime_ConstructionSiteSkip = data.Get<double>(nameof(LastTime_ConstructionSiteSkip));
-        LastTime_ConstructionOrderSkip = data.Get<double>(nameof(LastTime_ConstructionOrderSkip));
-        Cooldown_ConstructionOrderSkip = data.Get<double>(nameof(Cooldown_ConstructionOrderSkip));
-        LastTime_ConstructionSkip = data.Get<double>(nameof(LastTime_ConstructionSkip));
-        VIPGift_DiamondCollectorCard = data.Get<int>(nameof(VIPGift_DiamondCollectorCard));
-        HasMigratedTimeSystem = data.Get<bool>(nameof(HasMigratedTimeSystem));
         if (data.Count > 0 && !HasMigratedTimeSystem) MigrateTimes();
+        VIPGift_DiamondCollectorCard = data.Get<int>(nameof(VIPGift_DiamondCollectorCard));
     }
 
     private void EnsureTimes()

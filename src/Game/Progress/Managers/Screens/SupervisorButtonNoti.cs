@@ -22,7 +22,7 @@ public sealed class SupervisorButtonNoti : LifeCycleView<World>
 
     protected override void DoOnSetup()
     {
-        opens.Follow(TriggerChangedAll);
+        Listen(opens, TriggerChangedAll);
         if (Data?.SupervisorManager is not { } manager) return;
         IEnumerable<IBool?> flags = manager.GetSupervisors(supervisorTypes)
             .Where(supervisor => supervisor.InstantGetSupervisorScope() == supervisorScope)
@@ -33,7 +33,6 @@ public sealed class SupervisorButtonNoti : LifeCycleView<World>
 
     protected override void DoOnTearDown()
     {
-        opens.Follow(TriggerChangedAll, false);
         _hasNoti?.Dispose();
         _hasNoti = null;
     }

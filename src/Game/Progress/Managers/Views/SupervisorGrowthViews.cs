@@ -109,8 +109,8 @@ public sealed class SupervisorGrowthModuleView_DisplayCards : SupervisorGrowthMo
 
     public bool IsCardFull { get; private set; }
 
-    /// <summary>Nothing but cards keeps somebody from being hired.</summary>
-    public bool WaitsForCards => CanHire && !IsCardFull;
+    /// <summary>Only toolboxes bring the next step nearer.</summary>
+    public bool WaitsForCards => HasNextStep && !IsCardFull;
 
     protected override void Follow(SupervisorGrowthModule data, bool follow)
     {

@@ -33,13 +33,7 @@ public sealed class GiftBoxOpenerView : ComposedSOView<GiftBoxOpener>
     protected override void DoOnSetup()
     {
         base.DoOnSetup();
-        Data.Follow(TriggerChangedAll);
-    }
-
-    protected override void DoOnTearDown()
-    {
-        base.DoOnTearDown();
-        Data.Follow(TriggerChangedAll, false);
+        Listen(Data, TriggerChangedAll);
     }
 
     private void Unpack(GiftBoxOpener opener)
@@ -68,16 +62,8 @@ public sealed class LevelUpRewardClaimerView : ComposedSOView<LevelUpRewardClaim
     protected override void DoOnSetup()
     {
         base.DoOnSetup();
-        Data?.CurrentLevelUpRewardChangedEvent += OnChanged;
+        Listen(Data?.CurrentLevelUpRewardChangedEvent, TriggerChangedAll);
     }
-
-    protected override void DoOnTearDown()
-    {
-        base.DoOnTearDown();
-        Data?.CurrentLevelUpRewardChangedEvent -= OnChanged;
-    }
-
-    private void OnChanged(LevelUpRewardClaimer claimer) => TriggerChangedAll();
 }
 
 /// <summary>What can be in the parcels of each level, and how likely.</summary>

@@ -20,16 +20,8 @@ public class NewMilestoneManagerView : ComposedSOView<NewMilestoneManager>
     protected override void DoOnSetup()
     {
         base.DoOnSetup();
-        Data?.MilestonePointProgressEvent += OnProgress;
+        Listen(Data?.MilestonePointProgressEvent, TriggerChangedAll);
     }
-
-    protected override void DoOnTearDown()
-    {
-        base.DoOnTearDown();
-        Data?.MilestonePointProgressEvent -= OnProgress;
-    }
-
-    private void OnProgress(NewMilestoneManager manager) => TriggerChangedAll();
 }
 
 /// <summary>Each prize stands along the bar where it is reached.</summary>

@@ -89,20 +89,14 @@ public sealed class SpecialDeliveryManager : ComposedSO
     protected override void DoResume()
     {
         base.DoResume();
-        Listen(true);
+        Listen();
         Listen(levelUpRewardClaimer.CurrentLevelUpRewardChangedEvent, OnRewardChanged);
         Listen(milestoneManager.OnMilestonesStatusChanged, OnMilestoneChanged);
     }
 
-    protected override void DoPause()
+    private void Listen()
     {
-        base.DoPause();
-        Listen(false);
-    }
-
-    private void Listen(bool listen)
-    {
-        foreach (ValueCSO value in (IEnumerable<ValueCSO>)[availableCondition, openCount, level, point, .. GiftOpeners]) value.Follow(OnValueChanged, listen);
+        foreach (ValueCSO value in (IEnumerable<ValueCSO>)[availableCondition, openCount, level, point, .. GiftOpeners]) Listen(value, OnValueChanged);
     }
 
     private void OnValueChanged() => Changed.Invoke();

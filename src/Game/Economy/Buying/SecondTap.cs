@@ -1,0 +1,32 @@
+using Engine;
+
+namespace Varrow;
+
+/// <summary>Lies over a button that costs diamonds. If that is much, it takes the first tap itself and asks for another one.</summary>
+public sealed class SecondTap : SceneComponent
+{
+    private const double Much = 10;
+
+    /// <summary>A hasty tap on a tap is no answer; later the question is forgotten.</summary>
+    private const float HastySeconds = 0.3f, PatienceSeconds = 4;
+
+    [Needed] public SceneObject cover = null!, question = null!;
+
+    private double? _askedAt;
+
+    /// <summary>In diamonds.</summary>
+    public double Price { get; set; }
+
+    public void Ask() => _askedAt ??= FrameTime.RealSeconds;
+
+    protected override void OnDisabled() => _askedAt = null;
+
+    protected override void OnUpdate()
+    {
+        double asked = FrameTime.RealSeconds - _askedAt ?? 0;
+        if (asked > PatienceSeconds) _askedAt = null;
+        question.Active = _askedAt != null;
+        // Who has too few is told so by the button.
+        cover.Active = asked < HastySeconds && Price >= Much && GameplayVariables.Instance.GetActiveWorld()?.Diamond >= Price;
+    }
+}

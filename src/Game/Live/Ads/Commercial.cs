@@ -1,0 +1,34 @@
+using Engine;
+
+/// <summary>A film that praises something, and says what the player gets for watching. Nothing but its last button closes it.</summary>
+public sealed class Commercial : SceneComponent
+{
+    private const float MusicShare = 1 / 3f;
+
+    [Needed] public UiLabel gives = null!;
+
+    [Needed] public UiImage prize = null!;
+
+    public event Action? Over;
+
+    public void End() => Over?.Invoke();
+
+    protected override void OnEnabled() => SoundManager.Instance?.RequestMusicVolume(this, MusicShare);
+
+    protected override void OnDisabled() => SoundManager.Instance?.ReleaseMusicVolume(this);
+}
+
+/// <summary>Authored: all films, and what is shown for what they bring.</summary>
+public sealed class Commercials : AuthoredAsset
+{
+    public List<DeferredAsset<SceneObject>> films = [];
+
+    public List<Prize> prizes = [];
+
+    public sealed class Prize
+    {
+        public Mediation.RewardType reward;
+
+        [Needed] public Sprite picture = null!;
+    }
+}

@@ -1,0 +1,70 @@
+using Engine;
+using Varrow;
+using GameFrameworkV1;
+
+/// <summary>How often a day something can be had for a video. What is not listed has a pause of its own.</summary>
+public sealed class VideosADay : AssetContent
+{
+    private const string DayKey = "day";
+    private const double SecondsInDay = 86400;
+
+    public List<Limit> limits = [];
+
+    private readonly Dictionary<Mediation.RewardType, int> _watched = [];
+    private int _day;
+
+    static VideosADay() => RunReset.Register(static () => Instance = null);
+
+    /// <summary>Null until the contents are awake.</summary>
+    public static VideosADay? Instance { get; private set; }
+
+    private static int Today => (int)(GameplayStatics.CurrentTime / SecondsInDay);
+
+    public bool HasLeft(Mediation.RewardType reward) =>
+        limits.Find(limit => limit.reward == reward) is not { } found || _day != Today || _watched.GetValueOrDefault(reward) < found.aDay;
+
+    public void Count(Mediation.RewardType reward)
+    {
+        if (_day != Today) _watched.Clear();
+        _day = Today;
+        _watched[reward] = _watched.GetValueOrDefault(reward) + 1;
+    }
+
+    protected override void DoReset()
+    {
+        base.DoReset();
+        _watched.Clear();
+        _day = 0;
+    }
+
+    protected override void DoWakeUp()
+    {
+        base.DoWakeUp();
+        Instance = this;
+    }
+
+    protected override void DoShutdown()
+    {
+        base.DoShutdown();
+        Instance = null;
+    }
+
+    protected override void DoSave(PersistentData data)
+    {
+        data.Set(DayKey, _day);
+        foreach ((Mediation.RewardType reward, int times) in _watched) data.Set($"{reward}", times);
+    }
+
+    protected override void DoLoad(PersistentData data)
+    {
+        _day = data.Get<int>(DayKey);
+        foreach (Limit limit in limits) _watched[limit.reward] = data.Get<int>($"{limit.reward}");
+    }
+
+    public sealed class Limit
+    {
+        public Mediation.RewardType reward;
+
+        public int aDay;
+    }
+}

@@ -1,0 +1,33 @@
+using Brackwen.OrderFeature;
+using KZRA.Supports.Redirecting;
+using Shop;
+using Varrow;
+
+namespace SupervisorV2.Views;
+
+/// <summary>Leads to what has to happen before a manager can be hired, or to where their cards are.</summary>
+public sealed class SupervisorView_v2_Requirement : SupervisorView_v2
+{
+    public void OnRequirementButtonPress()
+    {
+        if (Data is not { World: { } world } manager) return;
+        Redirect(manager.InstantGetSupervisorType() switch
+        {
+            SupervisorType.Production => new RedirectTarget_OpenPopupAndSwitchTabAndScroll(typeof(MWVPopup), "Machines", null),
+            SupervisorType.Vehicle => new RedirectTarget_OpenPopupAndSwitchTabAndScroll(typeof(MWVPopup), "Vehicles", null),
+            SupervisorType.Storage => OrderSystemUtils.CreateOrderPopupRedirectTarget(world, dismissCurrent: false),
+            SupervisorType.Village when world.ConstructionManager is { SiteModule.IsSiteBuilt: true } workshop =>
+                new RedirectTarget_OpenPopupOnly(typeof(ConstructionMainPopup), workshop),
+            _ => new RedirectTarget_OpenPopupOnly(typeof(PrestigePopup)),
+        });
+    }
+
+    public void FindCards() =>
+        Redirect(new RedirectTarget_ToShopSection(ShopManagerType.MainShop, ShopPageType.NormalShop, ShopSectionType.ChestsManagerCard));
+
+    private void Redirect(IRedirectTarget target)
+    {
+        Object.GetInParents<Popup>()?.Dismiss(false);
+        RedirectRegistryAssetContent.Instance?.Registry?.Request(target);
+    }
+}
