@@ -270,6 +270,24 @@ public sealed class YardScreenTests
     }
 
     [Fact]
+    public void An_order_that_waits_for_sleeping_forklifts_wakes_them()
+    {
+        using WholeGame game = new(earns: true);
+        FirstSaw.SpendabledConsumer.TrySpend();
+        game.Until(static () => Yard.OrderManager!.HasOrder());
+        Order order = Yard.OrderManager!.ListModule.AllOrders[0];
+        order.Accept();
+        Transport2GroupManagementModule drivers = OrderSystemUtils.GetTransportManagementModule(order)!;
+        drivers.DoConsumeEnergy(1000);
+        PopupController.Instance!.Show<OrdersPopup_New>(animated: false);
+        for (int i = 0; i < 20; i++) game.Frame();
+        OrderView card = Shown!.Object.GetAllInChildren<OrderView>().Single(card => card.Data == order);
+        Assert.Equal((true, false), (card.IsAsleep, drivers.IsAwake));
+        card.WakeForklifts();
+        Assert.Equal((false, true), (card.IsAsleep, drivers.IsAwake));
+    }
+
+    [Fact]
     public void Badges_go_out_with_their_reason()
     {
         using WholeGame game = new(earns: true);
