@@ -24,6 +24,9 @@ public sealed partial class TutorialStep : AssetContent
     /// <summary>It shows whatever the other steps do.</summary>
     public bool shouldExcludeFromManager;
 
+    /// <summary>Among those: if several show, the lowest one speaks.</summary>
+    public float order;
+
     /// <summary>In reports.</summary>
     public string analyticsName = "";
 
