@@ -66,6 +66,22 @@ internal readonly record struct CameraView
         return new(factor, added.X, added.Y);
     }
 
+    /// <summary>How far a picture of another size has to slide to show as much of this one as it can, in its own pixels.</summary>
+    public Vector2Int Beyond(in CameraView other)
+    {
+        Vector3 toOther = PixelsIn(other);
+        return new(Beyond(toOther.Y, Size.X, toOther.X), Beyond(toOther.Z, Size.Y, toOther.X));
+
+        static int Beyond(float low, int length, float factor)
+        {
+            float high = low + (factor - 1) * length;
+            if (factor > 1) return (int)MathF.Round((low + high) / 2);
+            return low < 0 ? (int)MathF.Floor(low) : high > 0 ? (int)MathF.Ceiling(high) : 0;
+        }
+    }
+
+    public CameraView Slid(Vector2Int by) => new(Size, Rotation, PixelsPerUnit, (Vector2)(Origin + by) / PixelsPerUnit);
+
     public float PixelsPerUnitAt(Vector3 place)
     {
         float distance = ToClip.M30 * place.X + ToClip.M31 * place.Y + ToClip.M32 * place.Z + ToClip.M33;

@@ -18,27 +18,31 @@ internal sealed class GroundView(Vector3 towardsViewer, Vector2Int texels)
     private const float Reserve = 1.25f;
 
     private Quaternion _rotation;
-    private Vector2 _center, _half;
+    private Vector2 _half;
+
+    /// <summary>The middle, in texels from the world's.</summary>
+    private Vector2Int _middle;
 
     public PassView View { get; private set; }
 
-    /// <summary>Follows the camera; true if the view had to change.</summary>
-    public bool Follow(SceneCamera camera)
+    /// <summary>Follows the camera.</summary>
+    /// <returns>How many texels it has slid; null if it is another view.</returns>
+    public Vector2Int? Follow(SceneCamera camera)
     {
         Vector3 forward = camera.Transform.Forward, up = new Vector3(forward.X, 0, forward.Z).Normalized;
         Quaternion rotation = Quaternion.LookRotation(-towardsViewer, up == Vector3.Zero ? Vector3.Forward : up);
         (Vector2 min, Vector2 max) = Reach(camera, rotation.Inverse);
-        Vector2 half = (max - min) / 2, center = (min + max) / 2, stray = center - _center;
-        bool fits = rotation.Equals(_rotation) && MathF.Abs(stray.X) + half.X <= _half.X && MathF.Abs(stray.Y) + half.Y <= _half.Y
-            && half.X * Reserve * Reserve > _half.X;
-        if (fits) return false;
-
+        Vector2 half = (max - min) / 2, center = (min + max) / 2;
+        bool isSame = rotation.Equals(_rotation) && half.X <= _half.X && half.Y <= _half.Y && half.X * Reserve * Reserve > _half.X;
+        if (!isSame) (_rotation, _half) = (rotation, half * Reserve);
         // Texels keep their places in the world, so that old and new shadows fit together.
-        Vector2 texel = half * Reserve * 2 / texels;
-        (_rotation, _half) = (rotation, half * Reserve);
-        _center = new(MathF.Round(center.X / texel.X) * texel.X, MathF.Round(center.Y / texel.Y) * texel.Y);
-        View = PassView.Around(rotation * new Vector3(_center.X, _center.Y, 0), rotation, new(_half.X, _half.Y, Depth));
-        return true;
+        Vector2 texel = _half * 2 / texels, stray = center - (Vector2)_middle * texel;
+        if (isSame && MathF.Abs(stray.X) + half.X <= _half.X && MathF.Abs(stray.Y) + half.Y <= _half.Y) return Vector2Int.Zero;
+
+        Vector2Int before = _middle;
+        _middle = new((int)MathF.Round(center.X / texel.X), (int)MathF.Round(center.Y / texel.Y));
+        View = PassView.Around(rotation * new Vector3(_middle.X * texel.X, _middle.Y * texel.Y, 0), rotation, new(_half.X, _half.Y, Depth));
+        return isSame ? _middle - before : null;
     }
 
     /// <summary>The corners of what the camera shows, on the ground and above it.</summary>

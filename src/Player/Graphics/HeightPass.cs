@@ -15,36 +15,31 @@ internal sealed unsafe class HeightPass : IDisposable
 
     private readonly GroundView _view = new(Vector3.Up, new(Size, Size));
     private readonly ChangedAreas _changed = new(new(Size, Size));
-    private readonly GlTexture _depth = new(Size, Size, TextureKind.RoughDepth);
-    private readonly GlTexture _halfBlurred = new(Size, Size, TextureKind.Heights, smooth: true);
-    private readonly GlTarget _depthTarget, _halfTarget, _target;
+    private readonly SlidingPicture _depth = new(static () => new(null, new(Size, Size, TextureKind.RoughDepth)));
+    private readonly SlidingPicture _halfBlurred = new(Blurry), _blurred = new(Blurry);
     private readonly GlProgram _draw = new("world.vert", "depth.frag", "DEPTH_ONLY");
     private readonly GlProgram _first = new("whole.vert", "heights.frag", "FROM_DEPTHS"), _second = new("whole.vert", "heights.frag");
 
     /// <summary>Three corners around the whole picture, which the shader works out.</summary>
     private readonly GlVertexArray _nothing = new();
 
-    public HeightPass()
-    {
-        _depthTarget = new(null, _depth);
-        _halfTarget = new(_halfBlurred, null);
-        _target = new(Heights, null);
-    }
-
     public PassView View => _view.View;
-    public GlTexture Heights { get; } = new(Size, Size, TextureKind.Heights, smooth: true);
+    public GlTexture Heights => _blurred.Layer.Color;
+
+    private static PictureLayer Blurry() => new(new(Size, Size, TextureKind.Heights, smooth: true), null);
 
     public void Draw(Scenery scenery, SceneCamera camera, ItemPainter painter)
     {
-        bool isNew = _view.Follow(camera) || scenery.IsNew;
-        foreach (RectInt area in _changed.Find(View, scenery.FurnitureChanges, all: isNew)) Redraw(area, scenery, painter);
+        Vector2Int? slid = _view.Follow(camera);
+        foreach (RectInt area in _changed.Find(scenery.IsNew ? null : slid, View, scenery.FurnitureChanges, _depth, _halfBlurred, _blurred))
+            Redraw(area, scenery, painter);
     }
 
     private void Redraw(RectInt area, Scenery scenery, ItemPainter painter)
     {
         Gl.Enable(Gl.ScissorTest);
         Gl.Scissor(area.X, area.Y, area.Width, area.Height);
-        _depthTarget.Use();
+        _depth.Layer.Target.Use();
         Gl.Clear(Gl.DepthBit);
         _draw.Use();
         _draw.Set("toClip", View.ToClip);
@@ -53,11 +48,11 @@ internal sealed unsafe class HeightPass : IDisposable
         Gl.Disable(Gl.DepthTest);
         Matrix4 fromClip = View.ToClip.Inverse;
         Gl.Scissor(area.X - Blurred, area.Y, area.Width + 2 * Blurred, area.Height);
-        Blur(_first, _depth, _halfTarget, new(1f / Size, 0));
+        Blur(_first, _depth.Layer.Depth, _halfBlurred.Layer.Target, new(1f / Size, 0));
         _first.Set("range", fromClip.Point(new(0, 0, -1)).Y, fromClip.Point(new(0, 0, 1)).Y);
         DrawWhole();
         Gl.Scissor(area.X - Blurred, area.Y - Blurred, area.Width + 2 * Blurred, area.Height + 2 * Blurred);
-        Blur(_second, _halfBlurred, _target, new(0, 1f / Size));
+        Blur(_second, _halfBlurred.Layer.Color, _blurred.Layer.Target, new(0, 1f / Size));
         DrawWhole();
         Gl.Enable(Gl.DepthTest);
         Gl.Disable(Gl.ScissorTest);
@@ -80,8 +75,6 @@ internal sealed unsafe class HeightPass : IDisposable
 
     public void Dispose()
     {
-        foreach (IDisposable part in new IDisposable[] { _depthTarget, _halfTarget, _target, _draw, _first, _second, _nothing })
-            part.Dispose();
-        foreach (GlTexture texture in new[] { _depth, _halfBlurred, Heights }) texture.Dispose();
+        foreach (IDisposable part in new IDisposable[] { _depth, _halfBlurred, _blurred, _draw, _first, _second, _nothing }) part.Dispose();
     }
 }

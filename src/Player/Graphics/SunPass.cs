@@ -21,7 +21,8 @@ internal sealed unsafe class SunPass : IDisposable
     private readonly Vector2Int _size;
     private readonly GroundView _view;
     private readonly ChangedAreas _changed;
-    private readonly GlTarget _stillTarget, _movingTarget;
+    private readonly SlidingPicture _still;
+    private readonly GlTarget _movingTarget;
     private readonly GlProgram _program = new("world.vert", "depth.frag", "DEPTH_ONLY");
     private bool _hasMoving = true;
 
@@ -31,22 +32,22 @@ internal sealed unsafe class SunPass : IDisposable
         _isRough = quality.Finest > 0;
         _view = new(Direction, size);
         _changed = new(size);
-        Still = new(size.X, size.Y, TextureKind.SunDepth, smooth: true);
+        _still = new(() => new(null, new(size.X, size.Y, TextureKind.SunDepth, smooth: true)));
         Moving = new(size.X / 2, size.Y / 2, TextureKind.SunDepth, smooth: true);
-        _stillTarget = new(null, Still);
         _movingTarget = new(null, Moving);
     }
 
     public PassView View => _view.View;
-    public GlTexture Still { get; }
+    public GlTexture Still => _still.Layer.Depth;
     public GlTexture Moving { get; }
 
     public void Draw(Scenery scenery, SceneCamera camera, ItemPainter painter)
     {
-        bool isNew = _view.Follow(camera) || scenery.IsNew;
+        Vector2Int? slid = _view.Follow(camera);
+        List<RectInt> areas = _changed.Find(scenery.IsNew ? null : slid, View, scenery.Changes, _still);
         _program.Use();
         _program.Set("toClip", View.ToClip);
-        foreach (RectInt area in _changed.Find(View, scenery.Changes, all: isNew)) Redraw(area, scenery, painter);
+        foreach (RectInt area in areas) Redraw(area, scenery, painter);
 
         if (scenery.Moving.Count == 0 && !_hasMoving) return;
         _hasMoving = scenery.Moving.Count > 0;
@@ -58,7 +59,7 @@ internal sealed unsafe class SunPass : IDisposable
 
     private void Redraw(RectInt area, Scenery scenery, ItemPainter painter)
     {
-        _stillTarget.Use();
+        _still.Layer.Target.Use();
         Gl.Enable(Gl.ScissorTest);
         Gl.Scissor(area.X, area.Y, area.Width, area.Height);
         Gl.Clear(Gl.DepthBit);
@@ -68,6 +69,6 @@ internal sealed unsafe class SunPass : IDisposable
 
     public void Dispose()
     {
-        foreach (IDisposable part in new IDisposable[] { _stillTarget, _movingTarget, Still, Moving, _program }) part.Dispose();
+        foreach (IDisposable part in new IDisposable[] { _still, _movingTarget, Moving, _program }) part.Dispose();
     }
 }

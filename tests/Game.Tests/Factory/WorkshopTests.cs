@@ -294,11 +294,30 @@ public sealed class WorkshopTests : IDisposable
         }
         game.Frame();
         Assert.True(house.IsCompleted);
+        WorkshopVisual place = Scenes.FindComponents<WorkshopVisual>().Single();
+        Assert.False(place.farewell.Active);
         house.OnShipPressed();
         game.Frame();
+        // The customer waves after it, and nothing hides that.
+        Assert.Equal((true, true), (place.farewell.ActiveInScene, place.customer.Model.Exists()));
+        game.Until(static () => PopupController.Instance!.Container!.Current == null);
         Assert.Equal((1, 3), (Yard.Statistics![WorldStatistic.ConstructionOrderClaimed], Workshop.OrderModule.Orders.Count));
         Assert.Null(house.Data);
         Assert.Empty(WholeGame.Errors);
+    }
+
+    [Fact]
+    public void Three_customers_want_three_different_houses()
+    {
+        using WholeGame game = new(earns: true);
+        OpenWorkshop(game);
+        for (int i = 0; i < 20; i++)
+        {
+            Assert.Equal(3, Workshop.OrderModule.Orders.Select(static order => order.Blueprint).Distinct().Count());
+            Assert.Contains(Workshop.OrderModule.Orders, static order => order.Blueprint.IsUnlocked);
+            if (i == 10) Yard.Statistics!.Count(WorldStatistic.ConstructionOrderClaimed, 5);
+            Workshop.OrderModule.RefreshOrders();
+        }
     }
 
     [Fact]

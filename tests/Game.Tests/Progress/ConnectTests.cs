@@ -22,6 +22,7 @@ public sealed class ConnectTests : IDisposable
         using (WholeGame game = new(_folder, servers: _servers, earns: true))
         {
             WholeGame.Main.Statistics!.Count(WorldStatistic.FreeChestsOpened, 5);
+            Settings.ScreenTimeSinceInstall = 1800;
             PopupQueuer.Instance.BeginVisit(since: 120);
             game.Until(static () => Open is ConnectSocialPopup);
             Open!.Dismiss(false);

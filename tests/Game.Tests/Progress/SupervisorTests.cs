@@ -26,7 +26,7 @@ public class SupervisorTests
           <behaviorModuleConfig behaviors="effect"/>
           {0}
         </Supervisor>
-        <SupervisorManager id="people" supervisors="olga"/>
+        <SupervisorManager id="people"/>
         """;
 
     [Fact]

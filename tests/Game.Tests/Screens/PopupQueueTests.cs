@@ -92,6 +92,10 @@ public sealed class PopupQueueTests : IDisposable
         CloseTop();
         Assert.Equal("", Open);
         _scene.Wait(120, 0.1);
+        // Who is new plays for half an hour first.
+        Assert.Equal("", Open);
+        Settings.ScreenTimeSinceInstall = 1800;
+        _scene.Wait(0.1);
         Assert.Equal("first wish", Open);
         CloseTop();
         _scene.Wait(300, 0.1);

@@ -42,6 +42,7 @@ public sealed class ReviewTests
 
     private static void Rate(WholeGame game, int stars)
     {
+        Settings.ScreenTimeSinceInstall = 1800;
         PopupQueuer.Instance.BeginVisit(since: 120);
         game.Until(static () => Open is ReviewV2Popup);
         ((ReviewV2Popup)Open!).Choose(stars);

@@ -24,9 +24,10 @@ public sealed class ContentsFitTogether : ContentRule
         Unique<Universe, World>("codeName", static universe => universe.worlds, static world => world.codeName),
         Unique<Universe, World>("analyticsName", static universe => universe.worlds, static world => world.analyticsName),
         Unique<ContentBag, Prestige>("index", static world => world.Contents.OfType<Prestige>(), static level => level.index),
-        Unique<SupervisorManager, Supervisor>("id", static office => office.supervisors, static person => person.id),
-        Unique<SupervisorManager, Supervisor>("customMappingName", static office => office.supervisors, static person => person.metaModuleConfig.customMappingName),
-        Unique<SupervisorManager, Supervisor>("analyticsName", static office => office.supervisors, static person => person.dispatchModuleConfig.analyticsName),
+        Unique<ContentBag, Supervisor>("id", static world => world.Contents.OfType<Supervisor>(), static person => person.id),
+        Unique<ContentBag, Supervisor>("order", static world => world.Contents.OfType<Supervisor>(), static person => person.order),
+        Unique<ContentBag, Supervisor>("customMappingName", static world => world.Contents.OfType<Supervisor>(), static person => person.metaModuleConfig.customMappingName),
+        Unique<ContentBag, Supervisor>("analyticsName", static world => world.Contents.OfType<Supervisor>(), static person => person.dispatchModuleConfig.analyticsName),
         Unique<GameConfig, GameConfig.RewardInfo>("type", static looks => looks.RewardInfos, static info => info.type),
         Unique<BlueprintManager, Blueprint>("id", static plans => plans.blueprints, static plan => plan.ID),
         Unique<BlueprintManager, Blueprint>("analyticsName", static plans => plans.blueprints, static plan => plan.analyticsName),
@@ -37,8 +38,8 @@ public sealed class ContentsFitTogether : ContentRule
         Unique<BonusEndpointContainer, BonusEndpoint>("bonusName", static bonuses => bonuses.bonusEndpoints, static bonus => bonus.bonusName),
         Unique<Mission2Manager, Mission2Set>("setID", static missions => missions.missionSets, static set => set.setID),
         Unique<Mission2Set, Mission2>("analyticsID", static set => set.missions, static mission => mission.AnalyticsID),
-        Unique<PackageMappingResources, PackageMapping>("accessKey", static products => products.mappings, static product => product.accessKey),
-        Unique<PackageMappingResources, PackageMapping>("legacyId", static products => products.mappings, static product => product.legacyId),
+        Unique<ContentBag, PackageMapping>("accessKey", static world => world.Contents.OfType<PackageMapping>(), static product => product.accessKey),
+        Unique<ContentBag, PackageMapping>("legacyId", static world => world.Contents.OfType<PackageMapping>(), static product => product.legacyId),
         Unique<TreeSystem, TreeKind>("legacyId", static trees => trees.treeKinds, static kind => kind.legacyId),
         Unique<TreeSystem, TreeKind>("type", static trees => trees.treeKinds, static kind => kind.type),
         Unique<TreeSystem, TreeKind>("mappingName", static trees => trees.treeKinds, static kind => kind.mappingName),
@@ -70,9 +71,15 @@ public sealed class ContentsFitTogether : ContentRule
                 if (demand.Of.IsInstanceOfType(thing.Thing) && demand.FindFault(thing.Thing) is { } fault) content.Complain(thing, fault);
         }
         // Most lessons stand in no list.
-        foreach (var same in content.Things.Where(static thing => thing.Thing is TutorialStep { IsTemplate: false })
-            .GroupBy(static thing => ((TutorialStep)thing.Thing).analyticsName))
-            foreach (AuthoredThing twin in same.Skip(1)) content.Complain(twin, $"{same.First().Thing} has the analyticsName \"{same.Key}\" already");
+        AuthoredThing[] lessons = [.. content.Things.Where(static thing => thing.Thing is TutorialStep { IsTemplate: false })];
+        FindTwins(lessons, "analyticsName", static step => step.analyticsName);
+        FindTwins(lessons.Where(static thing => ((TutorialStep)thing.Thing).shouldExcludeFromManager), "order", static step => step.order);
+
+        void FindTwins(IEnumerable<AuthoredThing> steps, string what, Func<TutorialStep, object> key)
+        {
+            foreach (var same in steps.GroupBy(thing => key((TutorialStep)thing.Thing)))
+                foreach (AuthoredThing twin in same.Skip(1)) content.Complain(twin, $"{same.First().Thing} has the {what} \"{same.Key}\" already");
+        }
     }
 
     /// <summary>Who drives round must come back from everywhere; a road that only passes by has two ends.</summary>

@@ -81,6 +81,10 @@ public sealed class FactorySummaryData(World world)
 
     public string TreesText => $"{UnlockedTreeCount} / {MaxUnlockTreeCount}";
 
+    /// <summary>What the world's content adds.</summary>
+    public IReadOnlyList<DynamicFactorySummaryLineCSO> Lines =>
+        [.. (world.Compositions?.DynamicFactorySummary.Lines ?? []).Where(static line => line.Visible.Value)];
+
     private IReadOnlyList<BrackwenTreeSystem.TreeKind> TreeKinds => world.Compositions?.TreeSystem.TreeKinds ?? [];
 }
 
@@ -95,6 +99,12 @@ public sealed class ForestStatisticsData(OutdoorManager outdoors)
     public string ChoppersText => Describe(outdoors.ChopperGroupData);
 
     public string PlantersText => Describe(outdoors.PlanterGroupData);
+
+    /// <summary>1 for somebody who has just begun.</summary>
+    public double ChopperSpeed => outdoors.ChopperGroupData?.ChopSpeed ?? 0;
+
+    /// <summary>Seconds for one tree.</summary>
+    public double PlantTime => outdoors.PlanterGroupData?.PlantTime ?? 0;
 
     private IReadOnlyList<Forest2> Forests => outdoors.ForestGroupData?.ForestDatas ?? [];
 

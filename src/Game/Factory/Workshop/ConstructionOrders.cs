@@ -125,7 +125,7 @@ public sealed class ConstructionModule_Order(ConstructionManager manager) : Dyna
 
     private void Offer(List<ConstructionOrder> offers, ConstructionSize[] sizes, float lockedChance, double claimed)
     {
-        if (PickBlueprint(sizes, lockedChance) is not { } blueprint) return;
+        if (PickBlueprint(sizes, lockedChance, offers) is not { } blueprint) return;
         ConstructionOrder order = Create(blueprint, offers);
         order.Draw();
         if (claimed == 0) SetDuration(order, FirstDuration);
@@ -139,13 +139,13 @@ public sealed class ConstructionModule_Order(ConstructionManager manager) : Dyna
         return order;
     }
 
-    /// <summary>What fits best: first whether the player has the plan, then the size.</summary>
-    private Blueprint? PickBlueprint(ConstructionSize[] sizes, float lockedChance)
+    /// <summary>What fits best: first that nobody else wants it, then whether the player has the plan, then the size.</summary>
+    private Blueprint? PickBlueprint(ConstructionSize[] sizes, float lockedChance, List<ConstructionOrder> others)
     {
         bool wantsUnlocked = GameRandom.Value >= lockedChance;
         ConstructionSize? size = sizes.Length == 0 ? null : sizes.GetRandom<ConstructionSize>();
         return Manager.blueprints.Blueprints.Where(static blueprint => !blueprint.info.excludeFromOrder)
-            .GroupBy(blueprint => (blueprint.IsUnlocked == wantsUnlocked ? 0 : 2) + (size == null || blueprint.info.size == size ? 0 : 1))
+            .GroupBy(blueprint => (others.Exists(other => other.Blueprint == blueprint) ? 4 : 0) + (blueprint.IsUnlocked == wantsUnlocked ? 0 : 2) + (size == null || blueprint.info.size == size ? 0 : 1))
             .MinBy(static group => group.Key)?.ToArray().GetRandom<Blueprint>();
     }
 
@@ -154,7 +154,7 @@ public sealed class ConstructionModule_Order(ConstructionManager manager) : Dyna
         ConstructionOrder? order = offers.FindAll(static order => order.Blueprint.IsUnlocked).GetRandom<ConstructionOrder>();
         if (offers.Count > 0 && Count(WorldStatistic.FlashConstructionOrderClaimed) < 1 && Manager.blueprints.FirstBlueprint is { } first)
         {
-            order = offers[0];
+            order = offers.Find(other => other.Blueprint == first) ?? offers[0];
             order.SetBlueprint(first);
             order.OverrideFlashTimeLimit = FirstFlashLimit;
             SetDuration(order, FirstFlashDuration);

@@ -12,6 +12,9 @@ using Varrow.Idle;
 public class Supervisor : AssetContent, IDataWithPresenter, IAssetContentWithLifecycleDependency, IRewardTarget
 {
     public string id = "";
+
+    /// <summary>Among the managers of its world; the lowest comes first.</summary>
+    public float order;
     public SupervisorGrowthModuleConfig growthModuleConfig = new();
     public SupervisorBehaviorModuleConfig behaviorModuleConfig = new();
     public SupervisorDisplayModuleConfig displayModuleConfig = new();

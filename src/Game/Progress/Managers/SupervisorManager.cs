@@ -1,10 +1,12 @@
+using Engine;
 using GameFrameworkV1;
 using SupervisorV2;
 
 /// <summary>The managers of a world. Those whom the game does without are in none of its lists.</summary>
 public sealed class SupervisorManager : AssetContentSaveless
 {
-    public List<Supervisor> supervisors = [];
+    /// <summary>All of its world, in their order.</summary>
+    [NotAuthored] public List<Supervisor> supervisors = [];
 
     /// <summary>From whom to whom the popup leads.</summary>
     public List<SupervisorNavigationSet> navigationSets = [];
@@ -75,6 +77,12 @@ public sealed class SupervisorManager : AssetContentSaveless
 
     public SupervisorNavigationSet? GetSupervisorNavigationSet(Supervisor sup, SupervisorNavigationContext context) =>
         navigationSets.Find(set => set.IsFor(sup, context));
+
+    protected override void DoInitBind()
+    {
+        base.DoInitBind();
+        supervisors = [.. this.FindBeside<Supervisor>().OrderBy(static supervisor => supervisor.order)];
+    }
 
     protected override void DoBegin()
     {

@@ -44,18 +44,24 @@ public class SupervisorCustomSet : AssetContentSaveless
 
     private Supervisor[] Resolve()
     {
-        Supervisor[] all = [.. entries.SelectMany(static entry => entry.Supervisors)
+        Supervisor[] all = [.. entries.SelectMany(entry => entry.types.Count > 0 ? Find(entry.types) : entry.Supervisors)
             .Where(static supervisor => supervisor.RejectionModule?.IsRejected.Value != true)];
         Supervisor[] distinct = [.. all.Distinct()];
         if (distinct.Length != all.Length) Log.Error("SupervisorSet contains collapsed supervisors", this);
         return distinct;
     }
 
+    private IEnumerable<Supervisor> Find(List<SupervisorType> types) =>
+        (World?.SupervisorManager?.supervisors ?? []).Where(supervisor => types.Contains(supervisor.InstantGetSupervisorType()));
+
     public sealed class SupervisorsSelectEntry
     {
         public SupervisorSourceType sourceType;
         public List<Supervisor> supervisors = [];
         public List<SupervisorCustomSet> customSets = [];
+
+        /// <summary>If given, all managers of these types, in the order of their world.</summary>
+        public List<SupervisorType> types = [];
 
         internal IEnumerable<Supervisor> Supervisors =>
             sourceType == SupervisorSourceType.Specific ? supervisors : customSets.SelectMany(static set => set.Supervisors);

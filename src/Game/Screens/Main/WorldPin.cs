@@ -75,9 +75,39 @@ public sealed class CoversWorld : SceneComponent
 
     protected override void OnDisabled() => All.Remove(this);
 
-    private static Rect OnScreen(UiRect rect)
+    internal static Rect OnScreen(UiRect rect)
     {
         Vector2 low = rect.PointToScreen(rect.Rect.Min), high = rect.PointToScreen(rect.Rect.Max);
         return Rect.Between(Vector2.Min(low, high), Vector2.Max(low, high));
+    }
+}
+
+/// <summary>A price in the world. Advice doesn't lie over it.</summary>
+public sealed class WorldPrice : SceneComponent
+{
+    private static readonly List<WorldPrice> All = [];
+
+    static WorldPrice() => RunReset.Register(All.Clear);
+
+    public static bool IsUnder(UiRect cover) => All.Exists(price => CoversWorld.OnScreen(price.UiRect!).Overlaps(CoversWorld.OnScreen(cover)));
+
+    protected override void OnEnabled() => All.Add(this);
+
+    protected override void OnDisabled() => All.Remove(this);
+}
+
+/// <summary>Fades while it would hide a price.</summary>
+public sealed class SparesPrices : SceneComponent
+{
+    private const float FadeSeconds = 0.15f;
+
+    private UiGroup _look = null!;
+
+    protected override void OnCreated() => _look = Object.GetOrAdd<UiGroup>();
+
+    protected override void OnLateUpdate()
+    {
+        _look.BlocksHits = !WorldPrice.IsUnder(UiRect!);
+        _look.Opacity += (_look.BlocksHits ? 1 : -1) * FrameTime.RealStep / FadeSeconds;
     }
 }

@@ -10,6 +10,9 @@ public sealed partial class PopupQueuer : SceneComponent
     /// <summary>Nobody wants anything of the player before they have looked round.</summary>
     private const float ArrivalSeconds = 120;
 
+    /// <summary>Nor before they have played for so long in all.</summary>
+    private const double FirstSeconds = 1800;
+
     private static PopupQueuer? _instance;
 
     private readonly List<Entry> _queueds = [];
@@ -64,7 +67,7 @@ public sealed partial class PopupQueuer : SceneComponent
         if (_calm < CalmSeconds) return;
         // Without lessons, there is nobody to say that none is running.
         bool isFreeOfLessons = TutorialManager.Instance is { IsShowing: false };
-        bool mayAsk = !_hasAsked && _hereFor >= ArrivalSeconds;
+        bool mayAsk = !_hasAsked && _hereFor >= ArrivalSeconds && Settings.ScreenTimeSinceInstall >= FirstSeconds;
         if (_queueds.Where(entry => (entry.showInTutorial || isFreeOfLessons) && (mayAsk || !entry.IsRequest)).MinBy(static entry => entry.Place) is not { } next) return;
         _hasAsked |= next.IsRequest;
         _queueds.Remove(next);

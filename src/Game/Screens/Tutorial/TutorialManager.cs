@@ -37,6 +37,9 @@ public sealed class TutorialManager : AssetContent
     /// <summary>All steps, the main ones first.</summary>
     public IReadOnlyList<TutorialStep> Steps { get; private set; } = [];
 
+    /// <summary>Those that keep nobody from doing something else, wherever they stand. The first one goes before the others.</summary>
+    public IReadOnlyList<TutorialStep> Others { get; private set; } = [];
+
     /// <summary>The one that began to show last.</summary>
     public TutorialStep? LastShowingStep { get; private set; }
 
@@ -109,6 +112,8 @@ public sealed class TutorialManager : AssetContent
         Instance = this;
         MainSteps = [.. steps.Where(static step => !step.shouldExcludeFromManager)];
         Steps = [.. MainSteps, .. nonMainSteps.Where(static step => !step.shouldExcludeFromManager)];
+        Others = [.. GameDomain.GetAllAssetContents().OfType<TutorialStep>()
+            .Where(step => step.manager == this && step.shouldExcludeFromManager).OrderBy(static step => step.order)];
     }
 
     protected override void DoReset()

@@ -6,6 +6,7 @@ public sealed partial class TutorialStep
     {
         base.DoReset();
         HasCompleted = _hasValidated = false;
+        _lastDay = 0;
     }
 
     protected override void DoWakeUp()
@@ -40,9 +41,10 @@ public sealed partial class TutorialStep
     protected override void DoSave(PersistentData data)
     {
         if (HasCompleted) data.Set(HasCompletedKey, true);
+        if (oncePerDay) data.Set(LastDayKey, _lastDay);
     }
 
-    protected override void DoLoad(PersistentData data) => HasCompleted = data.Get(HasCompletedKey, false);
+    protected override void DoLoad(PersistentData data) => (HasCompleted, _lastDay) = (data.Get(HasCompletedKey, false), data.Get<int>(LastDayKey));
 
     private void Watch()
     {

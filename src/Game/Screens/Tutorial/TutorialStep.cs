@@ -7,7 +7,8 @@ using ICondition = Varrow.ICondition;
 /// <summary>One lesson: its phases show one after the other.</summary>
 public sealed partial class TutorialStep : AssetContent
 {
-    private const string HasCompletedKey = "hasCompleted";
+    private const string HasCompletedKey = "hasCompleted", LastDayKey = "lastDay";
+    private const double SecondsInDay = 86400;
 
     public TutorialManager manager = null!;
 
@@ -17,8 +18,14 @@ public sealed partial class TutorialStep : AssetContent
     /// <summary>The step goes away when its condition no longer holds and the player has done nothing yet.</summary>
     public bool allowHideWhenStillNew;
 
+    /// <summary>Who has not followed it is told again tomorrow, not before.</summary>
+    public bool oncePerDay;
+
     /// <summary>It shows whatever the other steps do.</summary>
     public bool shouldExcludeFromManager;
+
+    /// <summary>Among those: if several show, the lowest one speaks.</summary>
+    public float order;
 
     /// <summary>In reports.</summary>
     public string analyticsName = "";
@@ -37,6 +44,7 @@ public sealed partial class TutorialStep : AssetContent
     public AConditionCSO? autoCompleteCondition;
 
     private bool _hasValidated;
+    private int _lastDay;
 
     public CallbackList<TutorialStep> OnFirstShow { get; set; } = new();
 
@@ -59,6 +67,8 @@ public sealed partial class TutorialStep : AssetContent
 
     /// <summary>The player has done none of it.</summary>
     public bool IsNew => !phases.Exists(static phase => phase.IsCompleted);
+
+    private static int Today => (int)(GameplayStatics.CurrentTime / SecondsInDay);
 
     public bool ShowConditionMeet => showCondition is { Meets: true };
 
@@ -99,7 +109,7 @@ public sealed partial class TutorialStep : AssetContent
             TryHide();
             return;
         }
-        if (!isWanted || IsCompleted || IsShowing || manager.IsShowing) return;
+        if (!isWanted || IsCompleted || IsShowing || manager.IsShowing || oncePerDay && _lastDay == Today) return;
         manager.CheckShowBefore(this);
         if (!manager.IsShowing) ShowNextOrComplete();
     }
@@ -109,6 +119,7 @@ public sealed partial class TutorialStep : AssetContent
         if (IsShowing) return;
         if (phases.Find(static phase => !phase.IsCompleted) is { } next)
         {
+            _lastDay = Today;
             OnFirstShow.Invoke(this);
             if (!shouldExcludeFromManager) manager.TellFirstShow(this);
             next.Show();

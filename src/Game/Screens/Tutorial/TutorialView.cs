@@ -4,9 +4,6 @@ using Varrow;
 /// <summary>Follows all lessons: what one of them says just now is for bindings.</summary>
 public sealed class TutorialView : ADataProvider
 {
-    /// <summary>Lessons that keep nobody from doing something else, and so do not belong to the manager's.</summary>
-    public List<TutorialStep> others = [];
-
     public DesignerEvent? onAnyPhaseShow, onAnyPhaseComplete, onAnyStepComplete;
 
     public TutorialManager? Manager { get; private set; }
@@ -14,7 +11,7 @@ public sealed class TutorialView : ADataProvider
     /// <summary>Null while no lesson shows.</summary>
     public TutorialPhase? Phase => Steps.SelectMany(static step => step.phases).FirstOrDefault(static phase => phase.IsShowing);
 
-    private IEnumerable<TutorialStep> Steps => (Manager?.Steps ?? []).Concat(others);
+    private IEnumerable<TutorialStep> Steps => Manager == null ? [] : Manager.Steps.Concat(Manager.Others);
 
     protected override void OnEnabled()
     {

@@ -2,7 +2,7 @@ using Engine;
 
 namespace KZRA.Core;
 
-/// <summary>Divides a length among entries with a fixed length and others that share the rest by weight.</summary>
+/// <summary>Divides a length among entries with a fixed length and others that share the rest by weight: evenly if none has any.</summary>
 public sealed class FloatSplitter
 {
     public List<Entry> entries = [];
@@ -27,18 +27,19 @@ public sealed class FloatSplitter
         list ??= [];
         list.Clear();
         float remaining = length, weightSum = 0;
+        int flexible = 0;
         foreach (Entry entry in entries)
         {
             list.Add(entry.fixedLength);
             if (entry.isFixed) remaining -= entry.fixedLength;
-            else weightSum += entry.flexWeight;
+            else (weightSum, flexible) = (weightSum + entry.flexWeight, flexible + 1);
         }
 
         float total = 0;
         for (int i = 0; i < entries.Count; i++)
         {
             if (entries[i].isFixed) continue;
-            list[i] = entries[i].Limit(remaining * (entries[i].flexWeight / weightSum));
+            list[i] = entries[i].Limit(remaining * (weightSum > 0 ? entries[i].flexWeight / weightSum : 1f / flexible));
             total += list[i];
         }
         // Limits leave too much or too little: those who can still give way share the difference.

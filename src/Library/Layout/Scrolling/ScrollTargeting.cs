@@ -96,8 +96,8 @@ public sealed class IsVisibleInScrollRect : ADataProvider
 
     public bool IsVisible { get; private set; }
 
-    // In the first frame nothing has its place yet.
-    protected override void OnEnabled() => this.Delay(0, Follow);
+    // Before the first layout nothing has its place.
+    protected override void OnEnabled() => this.WaitForEndOfFrame(Follow);
 
     protected override void OnDisabled()
     {

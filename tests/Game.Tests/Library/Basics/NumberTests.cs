@@ -65,8 +65,9 @@ public class NumberTests
         Assert.Equal([20, 70, 10], new FloatSplitter().AddFixed(20).AddFlex(1).AddFlex(1, 0, 10).Split(100));
         Assert.Equal([12.5f, 50, 37.5f], new FloatSplitter().AddFlex(1).AddFlex(1, 50, 0).AddFlex(2).Split(100));
         Assert.Equal([5, 7], new FloatSplitter().AddFixed(5).AddFixed(7).Split(100));
+        Assert.Equal([5, 10, 10], new FloatSplitter().AddFixed(5).AddFlex(0).AddFlex(0).Split(25));
         Assert.Equal([10], new FloatSplitter().AddFlex(1, 0, 10).Split(100));
-        Assert.Equal([float.NaN], new FloatSplitter().AddFlex(0, 1, 10).Split(100));
+        Assert.Equal([10], new FloatSplitter().AddFlex(0, 1, 10).Split(100));
     }
 
     [Theory]

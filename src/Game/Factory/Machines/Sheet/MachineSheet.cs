@@ -46,14 +46,17 @@ public sealed class MachineSheetContentView : View<IMachineData_2025>, IInterval
 
     public string SheetTitle => Data?.DisplayModule.DisplayName ?? "";
 
-    /// <summary>What is to be said about it, else why it waits.</summary>
-    public string Description => IsWaiting ? _waiting : Data?.DisplayModule.Description ?? "";
+    /// <summary>Why it waits; else what an owned machine makes, and out of what.</summary>
+    public string Description => IsWaiting ? _waiting : IsUnlocked ? string.Format(T._("Machine/Makes X from Y"), ProductName, InputPackageName)
+        : Data?.DisplayModule.Description ?? "";
+
     public bool IsWaiting => _waiting.Length > 0;
     public Sprite? Picture => Data?.DisplayModule.Icon;
     public bool IsUnlocked => Data?.UnlockModule.IsUnlocked.Value ?? false;
     public bool CanUnlock => Data?.UnlockModule.Unlockable.Value ?? false;
     public double UnlockCost => Data?.UnlockModule.UnlockCost_Cash.Value ?? 0;
     public PackageMapping? Product => Data?.ProductionModule.ProductionPackageMapping;
+    public string InputPackageName => Data?.ProductionModule.InputPackageMapping?.DisplayName ?? "";
     public string ProductName => Product is { } product ? product.DisplayName : "";
 
     public string RequirementText => Data?.UnlockModule.RequirementText ?? "";

@@ -96,9 +96,16 @@ public abstract class Order2GeneratorSupport_ProductConfigSet : AssetContentSave
 
 public sealed class Order2GeneratorSupport_ProductConfigSet_Default : Order2GeneratorSupport_ProductConfigSet
 {
+    /// <summary>Left out, all of its world.</summary>
     public List<Order2GeneratorSupport_ProductConfig> productConfigs = [];
 
     protected override IReadOnlyList<Order2GeneratorSupport_ProductConfig> DoGetProductConfigs() => productConfigs;
+
+    protected override void DoInitBind()
+    {
+        base.DoInitBind();
+        if (productConfigs.Count == 0) productConfigs = [.. this.FindBeside<Order2GeneratorSupport_ProductConfig>()];
+    }
 }
 
 /// <summary>Stands for the first set whose condition holds at the moment.</summary>

@@ -10,13 +10,13 @@ public sealed class ProductsCanBeOrdered : ContentRule
 {
     public override void Check(AuthoredContent content)
     {
-        HashSet<PackageMapping?> ordered = [.. content.Things.Select(static thing => thing.Thing).OfType<Order2GeneratorSupport_ProductConfigSet_Default>()
-            .SelectMany(static set => set.productConfigs).Select(static config => config.packageMapping)];
+        HashSet<PackageMapping?> ordered = [.. content.Things.Select(static thing => thing.Thing).OfType<Order2GeneratorSupport_ProductConfig>()
+            .Where(static config => !config.IsTemplate).Select(static config => config.packageMapping)];
         foreach (AuthoredThing thing in content.Things)
         {
             if (thing.Thing is not MachineDataCSO { IsTemplate: false } machine || !machine.infoModuleConfig.filterType.Contains(MachineFilterType.Process)) continue;
             if (machine.productionModuleConfig.outputPackageMapping is { } product && !ordered.Contains(product))
-                content.Complain(thing, $"nobody orders {product.Name}: put an Order2GeneratorSupport_ProductConfig for it into the set");
+                content.Complain(thing, $"nobody orders {product.Name}: it needs an Order2GeneratorSupport_ProductConfig");
         }
     }
 }

@@ -5,10 +5,11 @@ using KZRA.Core.MVC;
 
 namespace Brackwen.SellingFeature;
 
-/// <summary>Coins fly from the truck to the player when customers pay for its load.</summary>
+/// <summary>Coins fly from the truck to the player when customers pay for its load, and it says how much that was.</summary>
 public sealed class Transporter2VMView_OrderCash : View<Transporter2VM>
 {
     private const int Coins = 8;
+    private const float Above = 10;
 
     private ISellingOrderHandler? _seller;
 
@@ -21,6 +22,8 @@ public sealed class Transporter2VMView_OrderCash : View<Transporter2VM>
 
     private void OnPaid(ISellingOrderHandler seller, ITransporter2 truck, IReceivable cash)
     {
-        if (truck == Data?.Transporter && CommonUI.Current is { } ui && ui.FindOver(Transform.Position) is { } place) ui.SpawnFlyingCash(Coins, place);
+        if (truck != Data?.Transporter) return;
+        if (cash is IResourceReceivable paid) FXController.Current?.SpawnCashFXIfVisible(Transform.Position + Vector3.Up * Above, paid.Amount.Value, null);
+        if (CommonUI.Current is { } ui && ui.FindOver(Transform.Position) is { } place) ui.SpawnFlyingCash(Coins, place);
     }
 }

@@ -67,7 +67,10 @@ public sealed class OrderView : View<Order>
         && Data is { isAuto: false, isVIPAccepted: false, IsResourceRewarding: false, TotalValue: > 0 };
 
     /// <summary>The player can only wait.</summary>
-    public bool ShowState => Data is { isAccepted: true, IsFulfilled: false } || IsNeedingMoreForklift;
+    public bool ShowState => !IsAsleep && (Data is { isAccepted: true, IsFulfilled: false } || IsNeedingMoreForklift);
+
+    /// <summary>Nobody brings the goods before the player wakes those who drive.</summary>
+    public bool IsAsleep { get; private set; }
 
     /// <summary>What the order waits for.</summary>
     public string StateText => T._(IsNeedingMoreForklift ? "Order/No truck free" : !HasProductionOrEnoughStock ? "Order/Not made" : IsQueued ? "Order/Queued" : "Order/Under way");
@@ -119,6 +122,12 @@ public sealed class OrderView : View<Order>
         if (Data is { } order) _handling.ClaimX2(order);
     }
 
+    public void WakeForklifts()
+    {
+        OrderSystemUtils.GetTransportManagementModule(Data)?.ResetAwakeEnergy(byPlayer: true);
+        Look();
+    }
+
     protected override void OnEnabled() => this.KZRARepeatCall((_, _) => Look(), interval: LookInterval);
 
     protected override void Follow(Order order, bool follow)
@@ -167,11 +176,12 @@ public sealed class OrderView : View<Order>
     private void Look()
     {
         if (Data.OrNull() is not { } order) return;
-        (double, bool, bool, int) before = (SecondsLeft, HasProductionOrEnoughStock, IsNeedingMoreForklift, _stock);
+        (double, bool, bool, bool, int) before = (SecondsLeft, HasProductionOrEnoughStock, IsNeedingMoreForklift, IsAsleep, _stock);
         SecondsLeft = OrderUtils.GetSecondsLeft(order);
         HasProductionOrEnoughStock = order.HasProductionOrEnoughStock();
         IsNeedingMoreForklift = IsInPlace && IsOffered && OrderSystemUtils.IsNeedingMoreForklift(order);
         _stock = IsOffered ? OrderUtils.CountInStock(order) : 0;
-        if (before != (SecondsLeft, HasProductionOrEnoughStock, IsNeedingMoreForklift, _stock)) TriggerChanged_Dynamic();
+        IsAsleep = order is { isAccepted: true, IsFulfilled: false } && OrderSystemUtils.GetTransportManagementModule(order) is { IsAwake: false };
+        if (before != (SecondsLeft, HasProductionOrEnoughStock, IsNeedingMoreForklift, IsAsleep, _stock)) TriggerChanged_Dynamic();
     }
 }

@@ -128,6 +128,7 @@ public sealed class PackageMapping : AssetContentSaveless, IValueTrigger
 /// <summary>All products of a world.</summary>
 public sealed class PackageMappingResources : AssetContentSaveless
 {
+    /// <summary>The first of a type stands for the others. Those that are missing here follow, wherever in the world they stand.</summary>
     public List<PackageMapping> mappings = [];
 
     /// <summary>What the forests supply.</summary>
@@ -135,7 +136,7 @@ public sealed class PackageMappingResources : AssetContentSaveless
 
     private Dictionary<string, PackageMapping>? _byKey;
 
-    public IReadOnlyList<PackageMapping> Mappings => mappings;
+    public IReadOnlyList<PackageMapping> Mappings { get; private set; } = [];
 
     public PackageMapping LogMapping => treeLog;
 
@@ -143,8 +144,14 @@ public sealed class PackageMappingResources : AssetContentSaveless
 
     public PackageMapping? FindMapping(string accessKey)
     {
-        _byKey ??= mappings.DistinctBy(static mapping => mapping.AccessKey).ToDictionary(static mapping => mapping.AccessKey);
+        _byKey ??= Mappings.DistinctBy(static mapping => mapping.AccessKey).ToDictionary(static mapping => mapping.AccessKey);
         return _byKey.GetValueOrDefault(accessKey);
+    }
+
+    protected override void DoInitBind()
+    {
+        base.DoInitBind();
+        (Mappings, _byKey) = ([.. mappings.Union(this.FindBeside<PackageMapping>())], null);
     }
 }
 

@@ -3,6 +3,7 @@ using Engine;
 using GameFrameworkV1;
 using KZRA.Core;
 using KZRA.Core.MVC;
+using OstrelExtra;
 using Varrow;
 
 /// <summary>Shows a workshop: its offers, or what is being built.</summary>
@@ -30,6 +31,11 @@ public sealed class ConstructionManagerView : View<ConstructionManager>
     /// <summary>Players without advertisements get them from time to time.</summary>
     public bool ShowRefreshOrdersButton => Data?.World is not { AdFree: true, Misc.Cooldown_ConstructionOrderSkip: > 0 };
 
+    public bool ShowRefreshOrdersWaitButton => !ShowRefreshOrdersButton;
+
+    /// <summary>Seconds until then.</summary>
+    public double RefreshOrdersWaitButtonTime => Data?.World?.Misc?.Cooldown_ConstructionOrderSkip ?? 0;
+
     /// <summary>Other customers, for a video.</summary>
     public void OnRefreshOrdersPressed()
     {
@@ -41,6 +47,8 @@ public sealed class ConstructionManagerView : View<ConstructionManager>
     }
 
     public void OpenPlans() => PopupController.Instance?.Show<BlueprintPopup>(data: House?.Blueprint);
+
+    protected override void OnEnabled() => this.KZRARepeatCall((_, _) => TriggerChanged("time"), interval: 1);
 
     protected override void Follow(ConstructionManager workshop)
     {
@@ -65,10 +73,21 @@ public sealed class ConstructionMaterial(IConstructionResource resource, double 
     public double Wanted => wanted;
 
     public bool IsEnough => Amount >= wanted;
+
+    public string DisplayName => resource.ResourceVisual?.DisplayName.Value ?? "";
 }
 
 public sealed class ConstructionMaterialView : View<ConstructionMaterial>
 {
+    /// <summary>Of the whole stock: leads to who makes room if there is none left, else says where more comes from.</summary>
+    public void OnStockPressed()
+    {
+        if (Data is not { } material) return;
+        if (material.IsEnough && GameplayVariables.Instance.GetActiveWorld()?.ConstructionManager?.Supervisor_Storage is { } keeper)
+            PopupController.ShowSupervisorPopup(keeper, showNavigation: false, animated: true);
+        else SimpleTooltip.Current?.Show(string.Format(T._("Workshop/X comes with orders"), material.DisplayName), UiRect!.MiddleTop());
+    }
+
     protected override void Follow(ConstructionMaterial material) => Listen(material.Held, TriggerChangedAll);
 }
 

@@ -21,8 +21,14 @@ public sealed class ConstructionSiteView : View<ConstructionSite>
     public bool IsBuildDone => Stage is { IsBuildDone: true };
 
     /// <summary>Players without advertisements get it from time to time.</summary>
-    public bool ShouldShowSkip => IsBuilding && (Data!.World is not { AdFree: true, Misc: { } misc }
-        || GameplayStatics.CurrentTime - misc.LastTime_ConstructionSiteSkip >= misc.ConstructionSiteSkipInterval_AdFree);
+    public bool ShouldShowSkip => IsBuilding && SkipWaitTime <= 0;
+
+    public bool ShouldShowSkipWait => IsBuilding && !ShouldShowSkip;
+
+    /// <summary>Seconds until then.</summary>
+    public double SkipWaitTime => Data?.World is { AdFree: true, Misc: { } misc }
+        ? misc.LastTime_ConstructionSiteSkip + misc.ConstructionSiteSkipInterval_AdFree - GameplayStatics.CurrentTime
+        : 0;
 
     public void Build() => Stage?.Build();
 

@@ -2,6 +2,7 @@ using Brackwen.OrderFeature;
 using Engine;
 using GameFrameworkV1;
 using KZRA.Core.MVC;
+using Varrow;
 using Varrow.Idle;
 
 /// <summary>A house that is being built, and what the player can do for it.</summary>
@@ -51,8 +52,14 @@ public sealed class ConstructionView : View<Construction>
     public int FinishPrice => BuildingPart?.GetCurrentDiamondToComplete() ?? 0;
 
     /// <summary>Players without advertisements get it from time to time.</summary>
-    public bool ShowSkipTimeButton => IsAnyPartBuilding && (World is not { AdFree: true, Misc: { } misc }
-        || GameplayStatics.CurrentTime - misc.LastTime_ConstructionSkip >= misc.ConstructionSkipInterval_AdFree);
+    public bool ShowSkipTimeButton => IsAnyPartBuilding && SkipTimeWaitButtonTime <= 0;
+
+    public bool ShowSkipTimeWaitButton => IsAnyPartBuilding && !ShowSkipTimeButton;
+
+    /// <summary>Seconds until then.</summary>
+    public double SkipTimeWaitButtonTime => World is { AdFree: true, Misc: { } misc }
+        ? misc.LastTime_ConstructionSkip + misc.ConstructionSkipInterval_AdFree - GameplayStatics.CurrentTime
+        : 0;
 
     private World? World => Data?.Manager.World;
 
@@ -79,6 +86,8 @@ public sealed class ConstructionView : View<Construction>
         house.Ship();
         foreach ((RewardType type, double amount) in order.ClaimedRewards)
             CommonUI.Current?.SpawnFlyingReward(type, (int)Math.Min(amount, MostIcons), Transform.Position);
+        // It is to be seen in the yard.
+        GetInParents<Popup>()?.Dismiss(true);
         Tell(InterstitialAdTriggerTypes.ClaimWorkshopReward);
     }
 

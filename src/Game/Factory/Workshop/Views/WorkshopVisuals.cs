@@ -1,4 +1,5 @@
 using System.Collections;
+using Brackwen.WorldCamFeature;
 using Engine;
 using KZRA.Core.MVC;
 using Varrow.Scripts.SoundManager;
@@ -16,7 +17,13 @@ public sealed class WorkshopVisual : View<ConstructionManager>
 
     [Needed] public ConstructionTrain train = null!;
 
+    /// <summary>The customer waves after the house. It switches itself off.</summary>
+    [Needed] public SceneObject farewell = null!;
+    [Needed] public SceneModel customer = null!;
+
     private ConstructionModelView? _house;
+
+    private const float FarewellHalfHeight = 42;
 
     private ConstructionSlotAC? Slot => Data?.slots.FirstOrDefault();
 
@@ -83,6 +90,12 @@ public sealed class WorkshopVisual : View<ConstructionManager>
         if (_house == null) return;
         train.TakeAway(_house.Transform);
         _house = null;
+        customer.Model = construction.Order?.Customer?.figure;
+        farewell.Active = false;
+        farewell.Active = true;
+        WorldCam? camera = GameplayVariables.Instance.ActiveFactoryZoneWorldCam;
+        camera?.MoveTo(customer.Transform.Position);
+        camera?.ZoomTo(FarewellHalfHeight);
     }
 
     private void Clear()
@@ -169,7 +182,7 @@ public sealed class ConstructionTrain : SceneComponent
     {
         yield return house.TweenLocalMove(default, LoadTime).End;
         SoundManager.Instance?.TryPlayAudioClip(AudioClipLocatorEnum.Train);
-        yield return Transform.TweenLocalMove(away, DriveTime).End;
+        yield return Transform.TweenLocalMove(away, DriveTime).Ease(Ease.InQuad).End;
         house.Object.DestroyNow();
         yield return Transform.TweenLocalMove(default, DriveTime).End;
     }
