@@ -7,10 +7,12 @@ namespace Player.Graphics;
 /// Brings the kept picture into the frame, with the shadows that moving things throw on it. Only where something moves or
 /// moved, since the rest of the last frame still holds.
 /// </summary>
-internal sealed unsafe class KeptFrame : IDisposable
+/// <param name="isExact">The picture keeps the farthest depth of each pixel, not any.</param>
+internal sealed unsafe class KeptFrame(bool isExact) : IDisposable
 {
     private readonly GlProgram _cover = new("tiles.vert", "depth.frag", "NEAREST");
-    private readonly GlProgram _plain = new("tiles.vert", "kept.frag"), _shadowed = new("tiles.vert", "kept.frag", "SHADOWS");
+    private readonly GlProgram _plain = new("tiles.vert", "kept.frag", isExact ? "FARTHEST_DEPTH" : "ANY_DEPTH");
+    private readonly GlProgram _shadowed = new("tiles.vert", "kept.frag", "SHADOWS", isExact ? "FARTHEST_DEPTH" : "ANY_DEPTH");
     private readonly GlBuffer _corners = new();
     private readonly GlVertexArray _array = new();
     private readonly List<Vector4> _list = [];

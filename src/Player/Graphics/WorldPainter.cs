@@ -25,7 +25,7 @@ internal sealed unsafe class WorldPainter : IDisposable
     private readonly SunPass _sun;
     private readonly HeightPass _heights = new();
     private readonly GlProgram _translucent = new("world.vert", "world.frag");
-    private readonly KeptFrame _kept = new();
+    private readonly KeptFrame _kept;
     private readonly FlatPass _flat = new();
     private KeptPicture? _picture;
     private GlTarget? _frame;
@@ -37,6 +37,7 @@ internal sealed unsafe class WorldPainter : IDisposable
         _scenery = new(_meshes);
         _solids = quality.IsSlow ? new FacePainter(_painter) : new SampledPainter(quality.Samples, _painter);
         _sun = new(quality);
+        _kept = new(isExact: quality.IsSlow);
     }
 
     /// <param name="output">Null for the window.</param>
