@@ -30,6 +30,10 @@ public sealed class AuthoredContent
 
     public void Complain(AuthoredThing about, string text) => _errors.Add(new(about.File, about.Line, text));
 
+    /// <summary>Complains about what whoever copies a template must say.</summary>
+    public void ComplainToUser(AuthoredThing about, string text) =>
+        _errors.Add(new(about.Use?.File ?? about.File, about.Use?.Line ?? about.Line, text));
+
     /// <summary>Complains: there is no such name.</summary>
     /// <param name="what">For example "sound".</param>
     /// <param name="names">Those there are.</param>
@@ -72,7 +76,11 @@ public sealed class AuthoredContent
 }
 
 /// <summary>Something authored, and where it stands.</summary>
-public readonly record struct AuthoredThing(object Thing, string File, int Line);
+public readonly record struct AuthoredThing(object Thing, string File, int Line)
+{
+    /// <summary>The outermost <c>&lt;Use&gt;</c> that made it, for what the template leaves to that.</summary>
+    public (string File, int Line)? Use { get; init; }
+}
 
 /// <summary>One value in a field of something authored, or of a value in there.</summary>
 public readonly record struct AuthoredValue(AuthoredThing Owner, FieldInfo Field, object Value)

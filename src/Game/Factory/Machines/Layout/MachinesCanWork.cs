@@ -11,8 +11,8 @@ public sealed class MachinesCanWork : ContentRule
         foreach (AuthoredThing thing in content.Things)
         {
             if (thing.Thing is MachineDataCSO { IsTemplate: false, place: { } place } machine && !places.Contains(place))
-                content.Complain(thing, $"{place.Name} stands in no line, so {machine.Name} never works");
-            if (thing.Thing is MachineSlotLine { IsTemplate: false } line && FindFault(line) is { } fault) content.Complain(thing, fault);
+                content.ComplainToUser(thing, $"{place.Name} stands in no line, so {machine.Name} never works");
+            if (thing.Thing is MachineSlotLine { IsTemplate: false } line && FindFault(line) is { } fault) content.ComplainToUser(thing, fault);
         }
     }
 

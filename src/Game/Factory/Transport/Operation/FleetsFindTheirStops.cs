@@ -20,7 +20,7 @@ public sealed class FleetsFindTheirStops : ContentRule
                     .Concat(work.pushStoragePointers.Where(pointer => !pushed.Contains(pointer))).Select(static pointer => pointer.Name),
                 _ => [],
             };
-            foreach (string name in missing) content.Complain(thing, $"no Transport2Node on the roads is there for {name}");
+            foreach (string name in missing) content.ComplainToUser(thing, $"no Transport2Node on the roads is there for {name}");
         }
     }
 }
