@@ -31,11 +31,12 @@ public class RuleTests
         "probe/bag.xml(1): a (TutorialStep), b (TutorialStep) have the same analyticsName \"x\"")]
     [InlineData("""<MachineSlotLine id="a" group="c" machineSlots="b"/><MachineSlot id="b"/><MachineGroupData id="c"/>""",
         "probe/probe.xml(2): there must be a storage before each machine and one behind the last")]
-    [InlineData("""<MachineSlotLine id="a" group="c" storages="d"/><MachineGroupData id="c"/><Storage2 id="d" globalContentId="d"/>""",
+    [InlineData("""<MachineSlotLine id="a" group="c" storages="d"/><MachineGroupData id="c"/><Storage2 id="d" globalContentId="d" visualConfig="e"/><Storage2VisualConfig id="e"/>""",
         "probe/probe.xml(2): nobody brings anything to a: it needs filledBy and an inputPointer")]
     [InlineData("""
         <MachineDataCSO id="a" globalContentId="a" place="b" upgradeModule="c" valueTriggerModule="d"><productionModuleConfig machineStorage="e"/></MachineDataCSO>
         <MachineSlot id="b"/><MachineUpgradeModule id="c"/><MachineValueTriggerModule id="d"/><Storage2 id="e" globalContentId="e"/>
+        <MachineSystem id="f"><machineSharedConfig outputCurrency="g"/></MachineSystem><CurrencyResourceSelfAmount id="g" globalContentId="g" currency="Gear"/>
         """, "probe/probe.xml(2): b stands in no line, so a never works")]
     [InlineData("""<Transport2OperationConfig id="a" popStoragePointers="b" instructorConfig="c"/><Storage2Pointer id="b"/><Transport2OperationInstructorConfig_SellingTruck id="c" popStrategy="d" pushStrategy="d" restStrategy="d"/><Transport2InstructorStrategy_DefaultRest id="d"/>""",
         "probe/probe.xml(2): no Transport2Node on the roads is there for b")]

@@ -30,10 +30,6 @@ public sealed class AuthoredContent
 
     public void Complain(AuthoredThing about, string text) => _errors.Add(new(about.File, about.Line, text));
 
-    /// <summary>Complains about what whoever copies a template must say.</summary>
-    public void ComplainToUser(AuthoredThing about, string text) =>
-        _errors.Add(new(about.Use?.File ?? about.File, about.Use?.Line ?? about.Line, text));
-
     /// <summary>Complains: there is no such name.</summary>
     /// <param name="what">For example "sound".</param>
     /// <param name="names">Those there are.</param>
@@ -78,8 +74,12 @@ public sealed class AuthoredContent
 /// <summary>Something authored, and where it stands.</summary>
 public readonly record struct AuthoredThing(object Thing, string File, int Line)
 {
-    /// <summary>The outermost <c>&lt;Use&gt;</c> that made it, for what the template leaves to that.</summary>
-    public (string File, int Line)? Use { get; init; }
+    private readonly (string File, int Line)? _use;
+
+    internal AuthoredThing(object thing, MarkupPiece piece) : this(thing, piece.Scope.Document.File, piece.Element.Line) => _use = piece.Scope.OutermostUse;
+
+    /// <summary>Where the outermost <c>&lt;Use&gt;</c> stands that made it. What a template leaves open is said there.</summary>
+    public AuthoredThing AtUse => _use is { } use ? new(Thing, use.File, use.Line) : this;
 }
 
 /// <summary>One value in a field of something authored, or of a value in there.</summary>

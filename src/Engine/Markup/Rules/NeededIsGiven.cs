@@ -16,7 +16,7 @@ public sealed class NeededIsGiven : ContentRule
             foreach (FieldInfo field in AuthoredType.Of(thing.Thing.GetType()).Fields)
             {
                 if (field.IsDefined(typeof(NeededAttribute)) && (field.GetValue(thing.Thing) is "" || !field.GetValue(thing.Thing).Exists()))
-                    content.ComplainToUser(thing, $"{thing.Thing.GetType().Name} needs {AuthoredMember.NameOf(field)}");
+                    content.Complain(thing.AtUse, $"{thing.Thing.GetType().Name} needs {AuthoredMember.NameOf(field)}");
             }
         }
 

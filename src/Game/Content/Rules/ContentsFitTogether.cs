@@ -62,6 +62,7 @@ public sealed class ContentsFitTogether : ContentRule
         Must<World>("offlineDurationMin must be below offlineDurationMax", static world => world.offlineDurationMin < world.offlineDurationMax),
         Must<ContentBag>("the indexes of its factory levels must go up by 1 from 0 on",
             static world => world.Contents.OfType<Prestige>().Select(static level => level.index).Order().Index().All(static level => level.Index == level.Item)),
+        Must<ContentBag>("its machines need a MachineSystem", static world => !world.Contents.OfType<MachineDataCSO>().Any() || world.Contents.OfType<MachineSystem>().Any()),
         Must<PowerUp>("one duration must fit into maxAccDuration", static boost => boost.maxAccDuration < 0 || boost.duration <= boost.maxAccDuration),
         Must<PackageMapping>("nothing says how it looks", static product => product.defaultTemplateSupply.EntryId.Length > 0 || product.mappings.Count > 0),
         new(typeof(OWNodeGroup), static roads => FindDeadEnd((OWNodeGroup)roads)),
@@ -73,7 +74,7 @@ public sealed class ContentsFitTogether : ContentRule
         {
             if (thing.Thing is AuthoredAsset { IsTemplate: true }) continue;
             foreach (Demand demand in Demands)
-                if (demand.Of.IsInstanceOfType(thing.Thing) && demand.FindFault(thing.Thing) is { } fault) content.ComplainToUser(thing, fault);
+                if (demand.Of.IsInstanceOfType(thing.Thing) && demand.FindFault(thing.Thing) is { } fault) content.Complain(thing.AtUse, fault);
         }
     }
 
