@@ -81,6 +81,7 @@ internal sealed unsafe class GameWindow : IDisposable
         using PosixSignalRegistration end = PosixSignalRegistration.Create(PosixSignal.SIGTERM, Close);
         GameRun run = session.Run;
         FrameCosts costs = new();
+        Pace pace = new();
         run.Draw = () =>
         {
             painter.IsMeasured = _options.Frames > 0 && costs.WantsParts;
@@ -108,7 +109,9 @@ internal sealed unsafe class GameWindow : IDisposable
             run.Advance(now - last);
             last = now;
             WaitForPicture();
-            costs.Add(_clock.Elapsed.TotalSeconds - now, painter);
+            double cost = _clock.Elapsed.TotalSeconds - now;
+            costs.Add(cost, painter);
+            pace.Add(cost);
             Raylib.SwapScreenBuffer();
             WaitUntil(now + _frameSeconds);
         }

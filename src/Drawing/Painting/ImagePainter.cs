@@ -69,6 +69,16 @@ internal sealed class ImagePainter : IDisposable
             return;
         }
         if (ImageOf(sprite) is not { } pixels) return;
+        if (edge.A > 0 && tint.A < 1)
+        {
+            // Both fade as one, else the edge would shine through.
+            float reach = PixelEdge.ReachOf(place.Width, edgeWidth * place.Width / sprite.Size.X);
+            _paint.Color = SKColors.White.WithAlpha(Color.Byte(tint.A));
+            canvas.SaveLayer(SKRect.Inflate(place, reach, reach), _paint);
+            DrawSprite(canvas, sprite, place, tint.WithAlpha(1), edge, edgeWidth);
+            canvas.Restore();
+            return;
+        }
         SKRect area = AreaOf(sprite);
         bool isTinted = tint.R < 1 || tint.G < 1 || tint.B < 1;
         using SKColorFilter? filter = isTinted ? SKColorFilter.CreateBlendMode(tint.WithAlpha(1).ToSkia(), SKBlendMode.Modulate) : null;

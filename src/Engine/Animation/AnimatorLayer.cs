@@ -37,6 +37,9 @@ internal sealed class AnimatorLayer(StateAnimator animator, int index)
 
     public float Weight { get; set; } = 1;
 
+    /// <summary>Nothing but an idle clip plays.</summary>
+    public bool IsIdle => _playing is [{ Fade: >= 1, State.Clip.Idle: true }];
+
     public PlayingState? Current => _playing.Count > 0 ? Report(_playing[0]) : null;
 
     public PlayingState? Next => _playing.Count > 1 ? Report(_playing[^1]) : null;

@@ -6,6 +6,9 @@ public sealed partial class Clip : AuthoredAsset
     /// <summary>In seconds.</summary>
     public float Length = 1;
     public bool Loop;
+
+    /// <summary>Only shows that somebody is alive. It stands still while pictures take too long.</summary>
+    public bool Idle;
     [Body] public List<Track> Tracks = [];
     [Body] public List<Event> Events = [];
 

@@ -18,6 +18,11 @@ public sealed class StateAnimator : SceneComponent
     private readonly Dictionary<int, float> _parameters = [];
     private Rig? _rig;
 
+    static StateAnimator() => RunReset.Register(static () => IdlersRest = false);
+
+    /// <summary>Idle clips stand still: fewer moving things come before fewer pictures.</summary>
+    public static bool IdlersRest { get; set; }
+
     /// <summary>Another set begins with its first states.</summary>
     public StateSet? States
     {
@@ -112,8 +117,9 @@ public sealed class StateAnimator : SceneComponent
 
     internal void Advance(float step)
     {
+        bool rests = IdlersRest && _layers.TrueForAll(static layer => layer.IsIdle);
         for (int i = 0; i < _layers.Count; i++) _layers[i].Advance(step);
-        if (IsOn) Pose();
+        if (IsOn && !rests) Pose();
     }
 
     private void Pose()

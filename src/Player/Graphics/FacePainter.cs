@@ -32,7 +32,7 @@ internal sealed unsafe class FacePainter(ItemPainter painter) : ISolidPainter
         _moving = frame.With(_movingFaces);
     }
 
-    public void DrawStill(SKRectI area, in CameraView view, List<Item> items, GlTarget into)
+    public void DrawStill(SKRectI area, in CameraView view, List<Shown> things, GlTarget into)
     {
         _still!.Use();
         Gl.Viewport(0, -area.Top * Finer, view.Size.X * Finer, view.Size.Y * Finer);
@@ -41,7 +41,8 @@ internal sealed unsafe class FacePainter(ItemPainter painter) : ISolidPainter
         uint* nothing = stackalloc uint[] { 0, 0, BitConverter.SingleToUInt32Bits(1), 0 };
         Gl.ClearNumbers(Gl.Color, 0, nothing);
         Gl.Clear(Gl.DepthBit);
-        Note(items, view, view.Of(area));
+        PrepareNotes(view);
+        painter.Draw(things, view.Of(area));
 
         into.Use();
         Gl.Scissor(area.Left, area.Top, area.Width, area.Height);
@@ -58,7 +59,8 @@ internal sealed unsafe class FacePainter(ItemPainter painter) : ISolidPainter
         Gl.Enable(Gl.StencilTest);
         Gl.StencilFunc(Gl.Always, 1, 1);
         Gl.StencilOp(Gl.Keep, Gl.Keep, Gl.Replace);
-        Note(items, view, new(view.ToClip));
+        PrepareNotes(view);
+        painter.Draw(items, new(view.ToClip));
 
         // Only where something has been noted.
         _frame!.Use();
@@ -69,11 +71,10 @@ internal sealed unsafe class FacePainter(ItemPainter painter) : ISolidPainter
         Gl.Enable(Gl.DepthTest);
     }
 
-    private void Note(List<Item> items, in CameraView view, PassView seen)
+    private void PrepareNotes(in CameraView view)
     {
         _note.Use();
         _note.Set("toClip", view.ToClip);
-        painter.Draw(items, seen);
     }
 
     private void Light(GlProgram program, GlTexture faces, in CameraView view, int firstRow)

@@ -16,7 +16,7 @@ internal interface ISolidPainter : IDisposable
     void Resize(GlTarget frame);
 
     /// <summary>Draws an area of the view, no higher than a strip of the kept picture, smooth and with its depths.</summary>
-    void DrawStill(SKRectI area, in CameraView view, List<Item> items, GlTarget into);
+    void DrawStill(SKRectI area, in CameraView view, List<Shown> things, GlTarget into);
 
     void DrawMoving(List<Item> items, in CameraView view);
 }

@@ -1,3 +1,5 @@
+using System.Runtime.InteropServices;
+
 namespace Player.Graphics;
 
 /// <summary>Draws items with the current program, each mesh with all its copies at once.</summary>
@@ -11,13 +13,31 @@ internal sealed class ItemPainter : IDisposable
     /// <param name="isRough">Without details, where there are any.</param>
     public void Draw(List<Item> items, PassView view, bool shadowsOnly = false, bool isRough = false)
     {
-        foreach (Item item in items)
+        Choose(CollectionsMarshal.AsSpan(items), view, shadowsOnly, isRough);
+        DrawChosen();
+    }
+
+    /// <inheritdoc cref="Draw(List{Item},PassView,bool,bool)"/>
+    public void Draw(List<Shown> things, PassView view, bool shadowsOnly = false)
+    {
+        foreach (Shown thing in things)
+            if (view.Sees(thing.Box)) Choose(thing.Items, view, shadowsOnly, isRough: false);
+        DrawChosen();
+    }
+
+    private void Choose(ReadOnlySpan<Item> items, PassView view, bool shadowsOnly, bool isRough)
+    {
+        foreach (ref readonly Item item in items)
         {
             if (shadowsOnly && !item.CastsShadow || !view.Sees(item.Box)) continue;
             GpuMesh mesh = isRough && item.Mesh.Rough is { } rough ? rough.Value : item.Mesh;
             if (mesh.Copies.Count == 0) _used.Add(mesh);
             mesh.Copies.Add(item.Copy);
         }
+    }
+
+    private void DrawChosen()
+    {
         Upload();
         int first = 0;
         foreach (GpuMesh mesh in _used)

@@ -14,6 +14,9 @@ internal sealed unsafe class KeptPicture : IDisposable
     private const double RestSeconds = 0.12;
     private const float FarStretched = 1.3f;
 
+    /// <summary>Nobody zooms so far in one frame: another camera shows something else, and the old picture has nothing of it.</summary>
+    private const float Cut = 1.5f;
+
     /// <summary>While the camera moves away, the next picture shows so much more than needed, and the one after it need not hurry.</summary>
     private const float Ahead = 0.85f;
 
@@ -59,6 +62,7 @@ internal sealed unsafe class KeptPicture : IDisposable
         _dirty.Clear();
         if (view.PixelsPerUnit != _last.PixelsPerUnit) _zoomedAt = FrameTime.RealSeconds;
         bool movesAway = view.PixelsPerUnit < _last.PixelsPerUnit;
+        bool isCut = view.PixelsPerUnit > _last.PixelsPerUnit * Cut || view.PixelsPerUnit * Cut < _last.PixelsPerUnit;
         _last = view;
         bool isReady = _next != null && _readyRows >= Size.Y;
         if (isReady)
@@ -67,7 +71,7 @@ internal sealed unsafe class KeptPicture : IDisposable
             (_view, _next) = (_next!.Value, null);
         }
         Vector2Int by = default;
-        if (scenery.IsNew || !(_isSlow ? view.IsZoomedFrom(_view) : view.IsSlidFrom(_view)))
+        if (scenery.IsNew || isCut || !(_isSlow ? view.IsZoomedFrom(_view) : view.IsSlidFrom(_view)))
         {
             _view = view;
             _dirty.Add(SKRectI.Create(Size.X, Size.Y));

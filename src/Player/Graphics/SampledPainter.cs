@@ -17,7 +17,7 @@ internal sealed unsafe class SampledPainter(int samples, ItemPainter painter) : 
         _frame = frame;
     }
 
-    public void DrawStill(SKRectI area, in CameraView view, List<Item> items, GlTarget into)
+    public void DrawStill(SKRectI area, in CameraView view, List<Shown> things, GlTarget into)
     {
         _work!.Use();
         Gl.Viewport(0, -area.Top, view.Size.X, view.Size.Y);
@@ -27,7 +27,7 @@ internal sealed unsafe class SampledPainter(int samples, ItemPainter painter) : 
         Gl.Clear(Gl.ColorBit | Gl.DepthBit);
         Still.Use();
         Still.Set("toClip", view.ToClip);
-        painter.Draw(items, view.Of(area));
+        painter.Draw(things, view.Of(area));
         Gl.Disable(Gl.ScissorTest);
         _work.CopyTo(into, SKRectI.Create(area.Left, 0, area.Width, area.Height), area, Gl.ColorBit | Gl.DepthBit);
     }

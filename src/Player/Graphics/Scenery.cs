@@ -14,11 +14,12 @@ internal sealed class Scenery(MeshStore meshes)
     private readonly Dictionary<SceneRenderer, Shown> _known = [];
     private readonly List<Shown> _newcomers = [];
     private int _frame, _renderers;
-    private bool _stillChanged;
 
-    /// <summary>Solid things that stand still; those that never moved, too.</summary>
-    public List<Item> Still { get; } = [];
-    public List<Item> Furniture { get; } = [];
+    /// <summary>Solid things that stand still.</summary>
+    public List<Shown> Still { get; } = [];
+
+    /// <summary>Those of them that never moved and stand on the ground: poles and lamps do over open ground.</summary>
+    public List<Shown> Furniture { get; } = [];
 
     /// <summary>Solid things that move.</summary>
     public List<Item> Moving { get; } = [];
@@ -56,7 +57,7 @@ internal sealed class Scenery(MeshStore meshes)
         if (met < _known.Count) DropMissing();
         Welcome(keepsStill);
         for (int i = 0; i < InstanceBatch.Drawn.Count; i++) Add(InstanceBatch.Drawn[i]);
-        if (_stillChanged) ListStill();
+        if (FurnitureChanges.Count > 0) ListFurniture();
     }
 
     /// <summary>A new scene brings hundreds of meshes whose triangles nobody has worked out yet.</summary>
@@ -93,9 +94,20 @@ internal sealed class Scenery(MeshStore meshes)
 
     private void SetStill(Shown shown, bool isStill, Box place)
     {
-        shown.IsStill = isStill;
+        if (isStill)
+        {
+            shown.Place = Still.Count;
+            Still.Add(shown);
+        }
+        else
+        {
+            // The last one takes its place.
+            Still[shown.Place] = Still[^1];
+            Still[^1].Place = shown.Place;
+            Still.RemoveAt(Still.Count - 1);
+            shown.Place = -1;
+        }
         Changes.Add(place);
-        _stillChanged = true;
         if (shown.IsFurniture) FurnitureChanges.Add(place);
     }
 
@@ -142,18 +154,10 @@ internal sealed class Scenery(MeshStore meshes)
         }
     }
 
-    private void ListStill()
+    private void ListFurniture()
     {
-        _stillChanged = false;
-        Still.Clear();
         Furniture.Clear();
-        foreach (Shown shown in _known.Values)
-        {
-            if (!shown.IsStill) continue;
-            Still.AddRange(shown.Items);
-            // Poles and lamps stand over open ground.
-            Vector3 size = shown.Box.Size;
-            if (shown.IsFurniture && size.Y < MathF.Max(size.X, size.Z) * 2) Furniture.AddRange(shown.Items);
-        }
+        foreach (Shown shown in Still)
+            if (shown.IsFurniture && shown.Box.Size is var size && size.Y < MathF.Max(size.X, size.Z) * 2) Furniture.Add(shown);
     }
 }

@@ -20,7 +20,10 @@ internal sealed class Shown
     public double ChangedAt { get; set; }
 
     /// <summary>Part of the picture that is kept from frame to frame.</summary>
-    public bool IsStill { get; set; }
+    public bool IsStill => Place >= 0;
+
+    /// <summary>Among the still things; less than 0 while it moves.</summary>
+    public int Place { get; set; } = -1;
 
     /// <summary>Has stood here since it came.</summary>
     public bool IsFurniture { get; set; } = true;

@@ -197,6 +197,17 @@ public class PainterTests
         using (Shot shot = new()) Assert.Equal("#00000000", shot[5, 5]);
     }
 
+    [Fact]
+    public void What_fades_with_an_edge_keeps_its_colour()
+    {
+        using GameRun run = new();
+        UiImage image = Add<UiImage>(SmallScreen(), 20, 20, 40, 40, Color.White.WithAlpha(0.5f));
+        (image.Sprite, image.Edge, image.EdgeWidth) = (new(new Picture(1, 1, [Color.Red])), Color.White, 0.2f);
+        using Shot shot = new();
+        Assert.Equal("#80ff0000", shot[40, 40]);
+        Assert.StartsWith("#80", shot[18, 40]);
+    }
+
     /// <summary>
     /// How many bytes differ clearly. A few always do: curves come out a little different where only a part of them is drawn.
     /// </summary>

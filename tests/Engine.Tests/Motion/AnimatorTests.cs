@@ -120,6 +120,27 @@ public class AnimatorTests
     }
 
     [Fact]
+    public void Idlers_rest_while_others_go_on()
+    {
+        using GameRun run = new();
+        Clip idle = NewClip("idle", arm: new(0, 0, 85));
+        idle.Idle = true;
+        StateAnimator animator = NewWorker(idle, NewClip("wave", arm: new(0, 0, 45)));
+        run.Frame(0.25);
+        float raised = Arm(animator);
+        StateAnimator.IdlersRest = true;
+        run.Frame(0.25);
+        Assert.Equal(raised, Arm(animator));
+        animator.CrossFade("wave", 0.2f);
+        run.Frame(0.25);
+        Assert.NotEqual(raised, Arm(animator));
+        animator.Play("idle");
+        StateAnimator.IdlersRest = false;
+        run.Frame(0.5);
+        Assert.NotEqual(raised, Arm(animator));
+    }
+
+    [Fact]
     public void Joints_that_come_later_are_moved_too()
     {
         using GameRun run = new();

@@ -21,6 +21,42 @@ public class BenchTests
     }
 
     [Fact]
+    public void The_note_stays_where_it_was_dragged_until_a_press_beside_it()
+    {
+        using GameRun run = Open("layout", out Func<string, SceneObject> find);
+        UiRect note = find("note").UiRect!;
+        Vector2 home = note.AnchoredPosition, size = note.Size;
+        Drag(note, new(-120, 40));
+        Assert.Equal(new Vector2(-120, 40), note.AnchoredPosition - home);
+        Drag(find("corner").UiRect!, new(90, -45));
+        Assert.Equal(new Vector2(90, 45), note.Size - size);
+
+        Vector2 left = note.AnchoredPosition;
+        find("note").Active = false;
+        note.AnchoredPosition = Vector2.Zero;
+        find("note").Active = true;
+        Assert.Equal(left, note.AnchoredPosition);
+
+        RawInput.Click(find("shelf"));
+        Wait(run, 0.1);
+        Assert.Equal((home, size), (note.AnchoredPosition, note.Size));
+
+        void Drag(UiRect what, Vector2 way)
+        {
+            Vector2 from = what.PointToScreen(what.Rect.Center);
+            RawInput.Press(0, from);
+            Wait(run, Step);
+            for (int i = 1; i <= 5; i++)
+            {
+                RawInput.Move(0, from + way * (i / 5f));
+                Wait(run, Step);
+            }
+            RawInput.Lift(0);
+            Wait(run, Step);
+        }
+    }
+
+    [Fact]
     public void Machines_that_run_stand_in_front()
     {
         using GameRun run = Open("switching", out Func<string, SceneObject> find);
@@ -47,6 +83,17 @@ public class BenchTests
         Assert.True(find("treasure").Active);
         find("dial").Get<UiSlider>()!.Value = 6;
         Assert.False(find("treasure").Active);
+    }
+
+    [Fact]
+    public void A_trunk_in_the_way_tells_while_the_truck_drives_over_it()
+    {
+        using GameRun run = Open("wired-world", out _);
+        SceneObject bump = Scenes.Active.Roots.First(static root => root.Name == "trunk").Transform.Children[0].Object;
+        for (int i = 0; i < 200 && !bump.Active; i++) run.Frame(Step);
+        Assert.True(bump.Active);
+        Wait(run, 2);
+        Assert.False(bump.Active);
     }
 
     [Fact]

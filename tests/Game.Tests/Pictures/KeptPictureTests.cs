@@ -38,7 +38,8 @@ public sealed class KeptPictureTests : IDisposable
         Check("slid", () => camera.Transform.Position += new Vector3(-8.3f, 0, -4.1f));
         Check("removed", static () => Get("forklift").Destroy());
         Check("zoomed in", () => camera.HalfHeight *= 0.6f);
-        Check("zoomed out", () => camera.HalfHeight *= 1.7f);
+        Check("zoomed out", () => camera.HalfHeight *= 1.4f);
+        Check("cut to another place", () => (camera.HalfHeight, camera.Transform.Position) = (camera.HalfHeight * 2, camera.Transform.Position + new Vector3(30, 0, -20)), frames: 1);
         Check("moved while a picture of another size is made", () =>
         {
             camera.HalfHeight *= 0.9f;
@@ -46,11 +47,11 @@ public sealed class KeptPictureTests : IDisposable
             Get("flat-truck").Transform.Position += new Vector3(20, 0, 0);
         });
 
-        void Check(string what, Action change)
+        // Usually until all stands still again
+        void Check(string what, Action change, int frames = 15)
         {
             change();
-            // Until all stands still again.
-            Draw(15);
+            Draw(frames);
             byte[] kept = Read();
             using WorldPainter other = new(quality);
             other.Draw(camera, Screen.Size, target);

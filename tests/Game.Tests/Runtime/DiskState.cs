@@ -13,9 +13,16 @@ internal sealed class DiskState
         _files = Find(folder).ToDictionary(static file => file.FullName, static file => File.ReadAllBytes(file.FullName));
     }
 
-    /// <summary>Without the lock, which belongs to the running program.</summary>
-    public static IEnumerable<FileInfo> Find(string folder) =>
-        new DirectoryInfo(folder).GetFiles("*", SearchOption.AllDirectories).Where(static file => file.Name != "lock");
+    /// <summary>
+    /// Without what no start reads: the lock, and new files until all of them are complete. Who looks into one in the moment of its making
+    /// keeps the game from writing it.
+    /// </summary>
+    public static IEnumerable<FileInfo> Find(string folder)
+    {
+        FileInfo[] files = new DirectoryInfo(folder).GetFiles("*", SearchOption.AllDirectories);
+        bool areComplete = Array.Exists(files, static file => file.Name == "saving");
+        return files.Where(file => file.Name != "lock" && file.Extension != ".new" && (areComplete || !file.Name.EndsWith("-tmp")));
+    }
 
     /// <returns>Null if something was written meanwhile: there never was a moment with these files.</returns>
     public static DiskState? TryRead(string folder)

@@ -29,6 +29,9 @@ internal static class ScreenFaults
             for (int j = 0; j < i; j++)
                 if (Overlap(TextArea(labels[i]), TextArea(labels[j]))) yield return $"overlap: {NameOf(labels[j])} and {NameOf(labels[i])}";
 
+        foreach (UiShape badge in below.GetAllInChildren<UiShape>().Where(static shape => shape is { IsOn: true, Object.ActiveInScene: true, Style.Name: "badge" }))
+            if (IsCutAtSide(badge.UiRect!)) yield return $"cut at its side: {NameOf(badge)}";
+
         foreach (UiControl control in Shown<UiControl>(below).Where(static control => control.CanInteract && control is UiButton or UiToggle))
         {
             Rect area = AreaOf(control.UiRect!);
@@ -55,6 +58,17 @@ internal static class ScreenFaults
             if (at.OwnMask is { IsOn: true } && at != rect && !IsInside(AreaOf(rect), AreaOf(at))) return false;
         return true;
     }
+
+    private static bool IsCutAtSide(UiRect rect)
+    {
+        Rect area = AreaOf(rect);
+        for (UiRect? at = rect.ParentRect; at != null; at = at.ParentRect)
+            if (at.OwnMask is { IsOn: true } mask && MaskOf(at, mask) is var seen && (area.XMin < seen.XMin - Tolerance || area.XMax > seen.XMax + Tolerance)) return true;
+        return false;
+    }
+
+    private static Rect MaskOf(UiRect rect, UiMask mask) => OnScreen(rect, Rect.Between(
+        rect.Rect.Min + new Vector2(mask.Padding.X, mask.Padding.Y), rect.Rect.Max - new Vector2(mask.Padding.Z, mask.Padding.W)));
 
     private static float ScaleOf(UiRect rect) => AreaOf(rect) is var area && rect.Size.Y > 0 ? area.Height / rect.Size.Y : Screen.Scale;
 

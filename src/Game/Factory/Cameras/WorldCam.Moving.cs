@@ -7,6 +7,9 @@ public sealed partial class WorldCam
 {
     private const float ArrivedSquared = 0.001f, ZoomedAt = 0.1f;
 
+    /// <summary>The view passes so many times its own height in a second, faster than any finger: the player sees where it goes, and most of its picture stays.</summary>
+    private const float HeightsPerSecond = 5;
+
     private WorldBoundsComponent[]? _boundsComps;
     private Box? _viewableBounds;
     private Vector3 _lastStep;
@@ -98,7 +101,8 @@ public sealed partial class WorldCam
     {
         Vector3 way = normalMoveReference.Position - normalMove.Position;
         if (way.LengthSquared <= ArrivedSquared) return false;
-        normalMove.Position += way * PartOfFrame(CurrentMoveSmooth);
+        float most = HeightsPerSecond * 2 * normalCam.HalfHeight * FrameTime.Step;
+        normalMove.Position += way * MathF.Min(PartOfFrame(CurrentMoveSmooth), most / way.Length);
         return true;
     }
 

@@ -27,7 +27,7 @@ public sealed class ScrollRectLocator : SceneComponent
     public void LocateImmediately(UiRect rect)
     {
         UiScroll scroll = Get<UiScroll>()!;
-        scroll.Position = UIUtils.CalculateScrollNormalized(scroll, rect, RectPivot.TopMid, RectPivot.TopMid);
+        scroll.Focus(UIUtils.CalculateScrollNormalized(scroll, rect, RectPivot.TopMid, RectPivot.TopMid));
     }
 }
 

@@ -20,6 +20,8 @@ public class FormattingTests
     [Theory]
     [InlineData(0, "0")]
     [InlineData(0.3, "0.3")]
+    [InlineData(-0.004, "-0.004")]
+    [InlineData(-0.0001, "0")]
     [InlineData(999, "999")]
     [InlineData(1000, "1k")]
     [InlineData(-1500, "-1.5k")]

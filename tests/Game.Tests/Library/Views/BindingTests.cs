@@ -111,12 +111,14 @@ public class BindingTests : IDisposable
     {
         Scenes.Load("languages");
         _run.Frame(0.1);
-        Assert.Equal(["Not enough 1.5k", "1500", "English", "Deutsch"], Labels());
+        Assert.Equal(["Not enough 1.5k", "1500", "English", "Deutsch", "English", "Yes"], Labels());
         Scenes.FindComponent<UiSlider>()!.Value = 12345;
         Scenes.FindComponents<LanguageButton>()[1].Activate();
-        Assert.Equal(["Nicht genug 12.3k", "12345", "English", "Deutsch"], Labels());
+        Assert.Equal(["Nicht genug 12.3k", "12345", "English", "Deutsch", "German", "Ja"], Labels());
         Assert.Empty(Errors);
 
-        static IEnumerable<string> Labels() => Scenes.FindComponents<UiLabel>().Select(label => label.Text).TakeLast(6).SkipLast(2);
+        // Without the names of the other two languages.
+        static IEnumerable<string> Labels() =>
+            Scenes.FindComponents<UiLabel>().Select(static label => label.Text).TakeLast(8).Where(static (_, place) => place is not (4 or 5));
     }
 }

@@ -1,0 +1,23 @@
+using Engine;
+
+namespace Player;
+
+/// <summary>Where pictures take long, those who only stand there hold still, before there are fewer pictures.</summary>
+internal sealed class Pace
+{
+    /// <summary>Seconds for a picture: the rest of a sixtieth is kept for those with more to show. Who holds still saves less than lies between both.</summary>
+    private const double Slow = 0.01, Quick = 0.0065;
+
+    /// <summary>So many pictures count.</summary>
+    private const int Remembered = 60;
+
+    private double _average;
+
+    /// <param name="seconds">What a frame took.</param>
+    public void Add(double seconds)
+    {
+        _average += (Math.Min(seconds, 0.1) - _average) / Remembered;
+        if (_average > Slow) StateAnimator.IdlersRest = true;
+        else if (_average < Quick) StateAnimator.IdlersRest = false;
+    }
+}
