@@ -12,6 +12,10 @@ public class RuleTests
     [InlineData("<Rect id=\"a\"><BoolCSOView id=\"view\"><chains><ViewChain dataPath=\"Data.Nothing\" target=\"view\"/></chains></BoolCSOView></Rect>",
         "probe/probe.xml(2): BoolCSOView has no Data.Nothing")]
     [InlineData("""<ConditionNumberCompare id="a" valueCompare="@probe/sub/more#n"/>""", "probe/probe.xml(2): ConditionNumberCompare needs valueCompareWith")]
+    [InlineData("""
+        <Use template="c" id="a" valueCompare="@probe/sub/more#n"/>
+        <ConditionNumberCompare id="c" isTemplate="true"/>
+        """, "probe/probe.xml(2): ConditionNumberCompare needs valueCompareWith")]
     [InlineData("""<ConstantIntCSO id="a"/><ConstantIntCSO id="b" globalContentId="probe/probe#a"/>""",
         "probe/probe.xml(2): probe/probe.xml(2) has the key \"probe/probe#a\" already: save files would mix them up")]
     [InlineData("""<Chooser id="a" globalContentId="a" chosen="probe/sub/more#n"/><Chooser id="b" globalContentId="b" chosen="n"/>""", "probe/probe.xml(2): there is no IntCSO with the id \"n\"")]
@@ -24,14 +28,15 @@ public class RuleTests
     [InlineData("""<BonusEndpointContainer id="a" bonusEndpoints="b; c"/><BonusEndpoint id="b" bonusName="x" combiner="d"/><BonusEndpoint id="c" bonusName="x" combiner="d"/><BonusValueCombine id="d"/>""",
         "probe/probe.xml(2): b (BonusEndpoint), c (BonusEndpoint) have the same bonusName \"x\"")]
     [InlineData("""<TutorialStep id="a" globalContentId="a" analyticsName="x"/><TutorialStep id="b" globalContentId="b" analyticsName="x"/>""",
-        "probe/probe.xml(2): a (TutorialStep) has the analyticsName \"x\" already")]
+        "probe/bag.xml(1): a (TutorialStep), b (TutorialStep) have the same analyticsName \"x\"")]
     [InlineData("""<MachineSlotLine id="a" group="c" machineSlots="b"/><MachineSlot id="b"/><MachineGroupData id="c"/>""",
         "probe/probe.xml(2): there must be a storage before each machine and one behind the last")]
-    [InlineData("""<MachineSlotLine id="a" group="c" storages="d"/><MachineGroupData id="c"/><Storage2 id="d" globalContentId="d"/>""",
+    [InlineData("""<MachineSlotLine id="a" group="c" storages="d"/><MachineGroupData id="c"/><Storage2 id="d" globalContentId="d" visualConfig="e"/><Storage2VisualConfig id="e"/>""",
         "probe/probe.xml(2): nobody brings anything to a: it needs filledBy and an inputPointer")]
     [InlineData("""
         <MachineDataCSO id="a" globalContentId="a" place="b" upgradeModule="c" valueTriggerModule="d"><productionModuleConfig machineStorage="e"/></MachineDataCSO>
         <MachineSlot id="b"/><MachineUpgradeModule id="c"/><MachineValueTriggerModule id="d"/><Storage2 id="e" globalContentId="e"/>
+        <MachineSystem id="f"><machineSharedConfig outputCurrency="g"/></MachineSystem><CurrencyResourceSelfAmount id="g" globalContentId="g" currency="Gear"/>
         """, "probe/probe.xml(2): b stands in no line, so a never works")]
     [InlineData("""<Transport2OperationConfig id="a" popStoragePointers="b" instructorConfig="c"/><Storage2Pointer id="b"/><Transport2OperationInstructorConfig_SellingTruck id="c" popStrategy="d" pushStrategy="d" restStrategy="d"/><Transport2InstructorStrategy_DefaultRest id="d"/>""",
         "probe/probe.xml(2): no Transport2Node on the roads is there for b")]

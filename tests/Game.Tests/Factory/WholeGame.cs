@@ -108,7 +108,7 @@ internal sealed class WholeGame : IDisposable
 
     public void Dispose() => _run.Dispose();
 
-    private static void Change(string file, string from, string to)
+    public static void Change(string file, string from, string to)
     {
         string text = File.ReadAllText(ContentFolder.PlaceOf(file));
         Assert.Contains(from, text);

@@ -58,7 +58,9 @@ public sealed class VideoTests : IDisposable
             Assert.Equal((i, true), (rewards, Mediation.IsAdShowing));
             Assert.NotEqual(last, last = film.Object.GetAllInChildren<UiLabel>()[0].Text);
             Assert.Equal("A borrowed forklift", film.gives.Text);
-            _player.WatchFilm();
+            _player.Play(1);
+            for (int taps = 0; taps < 2; taps++) RawInput.Click("over");
+            _player.Play(0.5);
             Assert.Equal((i + 1, false), (rewards, Mediation.IsAdShowing));
         }
         WholeGame.Save();

@@ -48,7 +48,7 @@ public sealed class PopupQueueTests : IDisposable
     private void CloseTop()
     {
         Container.Current!.Dismiss(false, 0);
-        _scene.Wait(2.2);
+        _scene.Wait(4.2);
     }
 
     [Fact]
@@ -58,19 +58,19 @@ public sealed class PopupQueueTests : IDisposable
         Queue("A");
         Queue("B", inLessons: true);
         Queue("C");
-        _scene.Wait(1.5);
+        _scene.Wait(3);
         RawInput.Press(0, default);
         RawInput.Lift(0);
-        _scene.Wait(1.5);
+        _scene.Wait(3);
         // The player was busy just now.
         Assert.Equal("", Open);
-        _scene.Wait(0.7);
+        _scene.Wait(1.2);
         Assert.Equal("B", Open);
         CloseTop();
         Assert.Equal("", Open);
 
         Assets.Find<TutorialPhase>("task")!.Complete();
-        _scene.Wait(2.2);
+        _scene.Wait(4.2);
         Assert.Equal("A", Open);
         PopupController.Instance!.Show(_scene.Get<Popup>("B"));
         Container.Popups[0].Dismiss(false, 0);
@@ -84,7 +84,7 @@ public sealed class PopupQueueTests : IDisposable
     public void One_wish_a_visit_after_two_minutes_and_behind_all_news()
     {
         foreach (string id in (string[])["second wish", "first wish", "A", "B"]) Queue(id);
-        _scene.Wait(2.2);
+        _scene.Wait(4.2);
         // Only these two have a place in the list of news.
         Assert.Equal("B", Open);
         CloseTop();

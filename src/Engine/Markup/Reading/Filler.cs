@@ -38,7 +38,7 @@ internal sealed class Filler(Loading loading)
 
     private void Fill(Draft draft)
     {
-        Filled.Add(new(draft.Thing, draft.Piece.Scope.Document.File, draft.Piece.Element.Line));
+        Filled.Add(new(draft.Thing, draft.Piece));
         AuthoredMember? id = draft.Type.Find("id") is { } named && named.Type == typeof(string) ? named : null;
         bool hasOwnId = draft.Thing is not EngineObject;
         if (!hasOwnId && id != null && draft.Piece.Id is { } known)

@@ -57,6 +57,9 @@ internal sealed class Scope(MarkupDocument document)
 
     /// <summary>Where the template is used.</summary>
     public Scope? User { get; init; }
+    public int UserLine { get; init; }
+
+    public (string File, int Line)? OutermostUse => User == null ? null : User.OutermostUse ?? (User.Document.File, UserLine);
 
     public MarkupElement? Template { get; init; }
     public Changes? Changes { get; init; }

@@ -32,6 +32,7 @@ internal sealed class TemplateUse
         Scope scope = new(document)
         {
             User = _use.Scope,
+            UserLine = _use.Element.Line,
             Template = template,
             Changes = _changes,
             Id = _use.IsCopiedRoot ? "" : _use.Element.Id,

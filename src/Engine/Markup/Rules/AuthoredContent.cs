@@ -72,7 +72,15 @@ public sealed class AuthoredContent
 }
 
 /// <summary>Something authored, and where it stands.</summary>
-public readonly record struct AuthoredThing(object Thing, string File, int Line);
+public readonly record struct AuthoredThing(object Thing, string File, int Line)
+{
+    private readonly (string File, int Line)? _use;
+
+    internal AuthoredThing(object thing, MarkupPiece piece) : this(thing, piece.Scope.Document.File, piece.Element.Line) => _use = piece.Scope.OutermostUse;
+
+    /// <summary>Where the outermost <c>&lt;Use&gt;</c> stands that made it. What a template leaves open is said there.</summary>
+    public AuthoredThing AtUse => _use is { } use ? new(Thing, use.File, use.Line) : this;
+}
 
 /// <summary>One value in a field of something authored, or of a value in there.</summary>
 public readonly record struct AuthoredValue(AuthoredThing Owner, FieldInfo Field, object Value)

@@ -10,8 +10,8 @@ public sealed class KeysAreUnique : ContentRule
         {
             if (thing.Thing is not AuthoredAsset { IsTemplate: false } asset) continue;
             if (AuthoredClass.Of(asset.GetType()).Key?.Get(asset) is not string key || known.TryAdd(key, thing)) continue;
-            AuthoredThing first = known[key];
-            content.Complain(thing,
+            AuthoredThing first = known[key].AtUse;
+            content.Complain(thing.AtUse,
                 $"{first.File}{MarkupDocument.Extension}({first.Line}) has the key \"{key}\" already: save files would mix them up");
         }
     }

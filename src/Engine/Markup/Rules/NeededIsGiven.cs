@@ -2,7 +2,7 @@ using System.Reflection;
 
 namespace Engine;
 
-/// <summary>A reference that its class can't do without must lead somewhere.</summary>
+/// <summary>What a class can't do without must be there: a reference that leads somewhere, a text that says something.</summary>
 public sealed class NeededIsGiven : ContentRule
 {
     public override void Check(AuthoredContent content)
@@ -15,8 +15,8 @@ public sealed class NeededIsGiven : ContentRule
             if (IsInTemplate(thing.Thing)) continue;
             foreach (FieldInfo field in AuthoredType.Of(thing.Thing.GetType()).Fields)
             {
-                if (field.IsDefined(typeof(NeededAttribute)) && !field.GetValue(thing.Thing).Exists())
-                    content.Complain(thing, $"{thing.Thing.GetType().Name} needs {AuthoredMember.NameOf(field)}");
+                if (field.IsDefined(typeof(NeededAttribute)) && (field.GetValue(thing.Thing) is "" || !field.GetValue(thing.Thing).Exists()))
+                    content.Complain(thing.AtUse, $"{thing.Thing.GetType().Name} needs {AuthoredMember.NameOf(field)}");
             }
         }
 

@@ -9,6 +9,7 @@ using Items;
 using Brackwen.PrestigeFeature;
 using OstrelExtra.Composition;
 using OstrelExtra.Pathing;
+using SupervisorV2;
 using Varrow;
 using Varrow.Idle;
 
@@ -28,6 +29,10 @@ public sealed class ContentsFitTogether : ContentRule
         Unique<ContentBag, Supervisor>("order", static world => world.Contents.OfType<Supervisor>(), static person => person.order),
         Unique<ContentBag, Supervisor>("customMappingName", static world => world.Contents.OfType<Supervisor>(), static person => person.metaModuleConfig.customMappingName),
         Unique<ContentBag, Supervisor>("analyticsName", static world => world.Contents.OfType<Supervisor>(), static person => person.dispatchModuleConfig.analyticsName),
+        Unique<ContentBag, SupervisorBehavior_MachineEffect>("machine", static world => world.Contents.OfType<SupervisorBehavior_MachineEffect>(), static work => work.machine),
+        Unique<ContentBag, TutorialStep>("analyticsName", static world => world.Contents.OfType<TutorialStep>(), static lesson => lesson.analyticsName),
+        Unique<ContentBag, TutorialStep>("order", static world => world.Contents.OfType<TutorialStep>()
+            .Where(static lesson => lesson.shouldExcludeFromManager), static lesson => lesson.order),
         Unique<GameConfig, GameConfig.RewardInfo>("type", static looks => looks.RewardInfos, static info => info.type),
         Unique<BlueprintManager, Blueprint>("id", static plans => plans.blueprints, static plan => plan.ID),
         Unique<BlueprintManager, Blueprint>("analyticsName", static plans => plans.blueprints, static plan => plan.analyticsName),
@@ -57,6 +62,7 @@ public sealed class ContentsFitTogether : ContentRule
         Must<World>("offlineDurationMin must be below offlineDurationMax", static world => world.offlineDurationMin < world.offlineDurationMax),
         Must<ContentBag>("the indexes of its factory levels must go up by 1 from 0 on",
             static world => world.Contents.OfType<Prestige>().Select(static level => level.index).Order().Index().All(static level => level.Index == level.Item)),
+        Must<ContentBag>("its machines need a MachineSystem", static world => !world.Contents.OfType<MachineDataCSO>().Any() || world.Contents.OfType<MachineSystem>().Any()),
         Must<PowerUp>("one duration must fit into maxAccDuration", static boost => boost.maxAccDuration < 0 || boost.duration <= boost.maxAccDuration),
         Must<PackageMapping>("nothing says how it looks", static product => product.defaultTemplateSupply.EntryId.Length > 0 || product.mappings.Count > 0),
         new(typeof(OWNodeGroup), static roads => FindDeadEnd((OWNodeGroup)roads)),
@@ -68,17 +74,7 @@ public sealed class ContentsFitTogether : ContentRule
         {
             if (thing.Thing is AuthoredAsset { IsTemplate: true }) continue;
             foreach (Demand demand in Demands)
-                if (demand.Of.IsInstanceOfType(thing.Thing) && demand.FindFault(thing.Thing) is { } fault) content.Complain(thing, fault);
-        }
-        // Most lessons stand in no list.
-        AuthoredThing[] lessons = [.. content.Things.Where(static thing => thing.Thing is TutorialStep { IsTemplate: false })];
-        FindTwins(lessons, "analyticsName", static step => step.analyticsName);
-        FindTwins(lessons.Where(static thing => ((TutorialStep)thing.Thing).shouldExcludeFromManager), "order", static step => step.order);
-
-        void FindTwins(IEnumerable<AuthoredThing> steps, string what, Func<TutorialStep, object> key)
-        {
-            foreach (var same in steps.GroupBy(thing => key((TutorialStep)thing.Thing)))
-                foreach (AuthoredThing twin in same.Skip(1)) content.Complain(twin, $"{same.First().Thing} has the {what} \"{same.Key}\" already");
+                if (demand.Of.IsInstanceOfType(thing.Thing) && demand.FindFault(thing.Thing) is { } fault) content.Complain(thing.AtUse, fault);
         }
     }
 

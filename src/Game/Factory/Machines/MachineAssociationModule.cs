@@ -6,7 +6,7 @@ namespace Brackwen.MachineFeatureV2;
 
 public sealed class MachineAssociationModuleConfig
 {
-    /// <summary>The manager who belongs to this machine, and comes with it.</summary>
+    /// <summary>The manager who belongs to this machine, and comes with it. Left out, it is the one who names the machine.</summary>
     public Supervisor? supervisor_Production;
 }
 

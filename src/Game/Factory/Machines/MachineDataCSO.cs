@@ -1,5 +1,6 @@
 using Engine;
 using GameFrameworkV1;
+using SupervisorV2;
 using Varrow;
 
 namespace Brackwen.MachineFeatureV2;
@@ -73,6 +74,16 @@ public sealed class MachineDataCSO : AssetContent, IMachineData_2025
     public IMachineValueTriggerModule ValueTriggerModule => valueTriggerModule;
     public MachineOverrideModule OverrideModule { get; } = new();
     public IMachineQueryModule QueryModule => queryModule;
+
+    /// <summary>Whoever says that this is their machine comes with it, and better machines ask for them.</summary>
+    protected override void DoInitBind()
+    {
+        base.DoInitBind();
+        Supervisor? manager = associationModuleConfig.supervisor_Production ??= this.FindBeside<SupervisorBehavior_MachineEffect>()
+            .FirstOrDefault(work => work.machine == this)?.supervisor;
+        foreach (var constraint in upgradeModule.upgradableConfig_ProcessDuration.EvolveConfigs.SelectMany(static evolve => evolve.supervisorRequirements))
+            constraint.supervisor ??= manager;
+    }
 
     /// <summary>Each module may use those before it.</summary>
     protected override void DoReset()

@@ -1,3 +1,4 @@
+using Engine;
 using Brackwen.MachineFeature_Old;
 
 namespace Brackwen.MachineFeature_Old
@@ -48,7 +49,9 @@ namespace Brackwen.MachineFeatureV2
     public sealed class MachineInfoModuleConfig
     {
         /// <summary>The short id that reports show.</summary>
-        public string localDevID = "";
+        [Needed] public string localDevID = "";
+
+        /// <summary>The short id, if empty.</summary>
         public string devName = "";
         public MachineType machineType;
         public MachineFilterType filterType;
@@ -75,7 +78,7 @@ namespace Brackwen.MachineFeatureV2
     {
         public string ID => id;
         public string LocalDevID => config.localDevID;
-        public string DevName => config.devName;
+        public string DevName => config.devName.Length > 0 ? config.devName : LocalDevID;
         public MachineType MachineType => config.machineType;
         public MachineFilterType FilterType => config.filterType;
         public bool IsPreprocess => FilterType.Contains(MachineFilterType.PreProcess);

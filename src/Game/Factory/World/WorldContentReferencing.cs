@@ -43,6 +43,7 @@ public sealed class WorldContentReferencing : AssetContentSaveless
     public Storage2Set? sellingStorageSet;
     public Storage2Set? SellingStorageSet => sellingStorageSet;
 
+    /// <summary>Left out, that of the world.</summary>
     public MachineSystem? machineSystem;
     public MachineSystem? MachineSystem => machineSystem;
 
@@ -93,6 +94,11 @@ public sealed class WorldContentReferencing : AssetContentSaveless
     /// <summary>Also one that the world is not told of, but has among its contents. Null if there is none.</summary>
     public ICurrency? GetCurrency(CurrencyType_2025 type) =>
         currencies.OfType<ICurrency>().FirstOrDefault(currency => currency.CurrencyType == type)
-        ?? GameDomain.GetAllAssetContents().OfType<AssetResource_CurrencyAbstract>()
-            .FirstOrDefault(currency => currency.CurrencyType == type && currency.World == World);
+        ?? this.FindBeside<AssetResource_CurrencyAbstract>().FirstOrDefault(currency => currency.CurrencyType == type);
+
+    protected override void DoInitBind()
+    {
+        base.DoInitBind();
+        machineSystem ??= this.FindBeside<MachineSystem>().FirstOrDefault();
+    }
 }

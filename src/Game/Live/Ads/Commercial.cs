@@ -11,7 +11,13 @@ public sealed class Commercial : SceneComponent
 
     public event Action? Over;
 
-    public void End() => Over?.Invoke();
+    /// <summary>Only the first tap counts.</summary>
+    public void End()
+    {
+        Action? over = Over;
+        Over = null;
+        over?.Invoke();
+    }
 
     protected override void OnEnabled() => SoundManager.Instance?.RequestMusicVolume(this, MusicShare);
 

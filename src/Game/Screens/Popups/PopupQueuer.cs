@@ -4,8 +4,8 @@ using Varrow;
 /// <summary>Popups that nobody asked for wait here until the player is free. They come one at a time, as <see cref="UnaskedPopups"/> says.</summary>
 public sealed partial class PopupQueuer : SceneComponent
 {
-    /// <summary>For so many seconds the player does nothing else before one comes.</summary>
-    private const float CalmSeconds = 2;
+    /// <summary>For so many seconds the player does nothing else before one comes: long enough to see what a machine does when it arrives.</summary>
+    private const float CalmSeconds = 4;
 
     /// <summary>Nobody wants anything of the player before they have looked round.</summary>
     private const float ArrivalSeconds = 120;

@@ -9,7 +9,9 @@ public sealed class MachineDisplayModuleConfig
 {
     /// <summary>"Saw 2 machine" instead of a full name of its own.</summary>
     public bool useShortNameForFullName;
-    [LocaleKey] public string fullName = "";
+    [Needed] [LocaleKey] public string fullName = "";
+
+    /// <summary>The full name, if empty.</summary>
     [LocaleKey] public string shortName = "";
     [LocaleKey] public string description = "";
 
@@ -75,7 +77,7 @@ public sealed class MachineDisplayModule : IMachineDisplayModule
 
     public string DisplayName => DisplayNameString.Value!;
     public IString DisplayNameString => _displayNameString!;
-    public string ShortDisplayName => T._(_config.shortName) + DisplayNumber;
+    public string ShortDisplayName => T._(_config.shortName.Length > 0 ? _config.shortName : _config.fullName) + DisplayNumber;
     public string Description => T._(_config.description);
     public IMachineDisplayUI DisplayUI => displayUI;
     public IReadOnlyList<MachineSkin> AllSkins => _allSkins;

@@ -36,7 +36,7 @@ public sealed class MachineEvolveConfig
     }
 
     public IConditionWithCheck[] CreateConditions(int prestigeIndex, IConditionCheckResultHandler handler) =>
-        [.. supervisorRequirements.Select(constraint => constraint.CreateCondition(prestigeIndex, handler))];
+        [.. supervisorRequirements.Where(static constraint => constraint.supervisor != null).Select(constraint => constraint.CreateCondition(prestigeIndex, handler))];
 
     /// <summary>Whoever gets the costs destroys them; those that fall away are destroyed here.</summary>
     public ISpendable[] InterceptUpgradeCosts(
@@ -66,7 +66,8 @@ public sealed class MachineEvolveConfig
 
     public sealed class SupervisorConstraint
     {
-        [Needed] public Supervisor supervisor = null!;
+        /// <summary>The machine's own manager, if left out. A machine without one asks for nobody.</summary>
+        public Supervisor? supervisor;
 
         /// <summary>By the factory level; the last one holds for all later ones.</summary>
         [Needed] public List<double> requiredSupervisorLevels = [];
@@ -77,7 +78,7 @@ public sealed class MachineEvolveConfig
         public IConditionWithCheck CreateCondition(int prestigeIndex, IConditionCheckResultHandler handler)
         {
             // Machines may wake up before their managers.
-            supervisor.TryInitializeModules();
+            supervisor!.TryInitializeModules();
             return new SupervisorRequirement(supervisor, GetRequiredSupervisorLevel(prestigeIndex), handler);
         }
     }

@@ -51,15 +51,10 @@ internal sealed class OrderHandling(SceneComponent card)
 
     public static bool CanClaim(Order? order) => order is { IsFulfilled: true, isClaimed: false };
 
-    /// <summary>Players without advertisements get it at once.</summary>
-    private static void Watch(Order order, Mediation.RewardType reward, Action onRewarded)
+    private static void Watch(Order order, Mediation.RewardType reward, Action onRewarded) => Mediation.ShowRewardedVideoIfAvailable(reward, () =>
     {
-        if (order.Manager?.World?.AdFree == true) onRewarded();
-        else Mediation.ShowRewardedVideoIfAvailable(reward, () =>
-        {
-            if (order.Exists()) onRewarded();
-        });
-    }
+        if (order.Exists()) onRewarded();
+    });
 
     private void DoClaimOrder(Order order, bool isClaimVIP)
     {

@@ -3,7 +3,7 @@ using Engine;
 
 namespace Brackwen.TransportFeature;
 
-/// <summary>Every vehicle has a place to rest, and every storage that a fleet names has a stop on the roads. Lines of machines bring their own.</summary>
+/// <summary>Every fleet has its levels, every vehicle has a place to rest, and every storage that a fleet names has a stop on the roads. Lines of machines bring their own.</summary>
 public sealed class FleetsFindTheirStops : ContentRule
 {
     public override void Check(AuthoredContent content)
@@ -11,8 +11,11 @@ public sealed class FleetsFindTheirStops : ContentRule
         Transport2Node[] stops = [.. content.Things.Select(static thing => thing.Thing).OfType<Transport2Node>()];
         HashSet<Transporter2?> resting = [.. stops.Select(static stop => stop.transporter)];
         HashSet<Storage2Pointer> popped = [.. stops.SelectMany(static stop => stop.pops)], pushed = [.. stops.SelectMany(static stop => stop.pushes)];
+        HashSet<Transport2Group> ready = [.. content.Things.Select(static thing => thing.Thing).OfType<Transport2UpgradeWorker>().Select(static worker => worker.group)];
         foreach (AuthoredThing thing in content.Things)
         {
+            if (thing.Thing is Transport2Group { IsTemplate: false } group && !ready.Contains(group))
+                content.Complain(thing.AtUse, $"nobody of {group.Name} ever drives: it needs a Transport2UpgradeWorker");
             IEnumerable<string> missing = thing.Thing switch
             {
                 Transport2Group { IsTemplate: false } fleet => fleet.transporters.Where(vehicle => !resting.Contains(vehicle)).Select(static vehicle => vehicle.Name),
@@ -20,7 +23,7 @@ public sealed class FleetsFindTheirStops : ContentRule
                     .Concat(work.pushStoragePointers.Where(pointer => !pushed.Contains(pointer))).Select(static pointer => pointer.Name),
                 _ => [],
             };
-            foreach (string name in missing) content.Complain(thing, $"no Transport2Node on the roads is there for {name}");
+            foreach (string name in missing) content.Complain(thing.AtUse, $"no Transport2Node on the roads is there for {name}");
         }
     }
 }

@@ -11,7 +11,7 @@ public sealed class WorldAssetWarmUpSupplyProvider_Tree : AssetContentSaveless, 
 {
     public IEnumerable<ISupplySelector<EngineObject>> GetWarmUpSupplies()
     {
-        IEnumerable<Forest2> forests = GameDomain.GetAllAssetContents().OfType<Forest2>().Where(forest => forest.World == World);
+        IEnumerable<Forest2> forests = this.FindBeside<Forest2>();
         IEnumerable<TreeKind?> kinds = forests.SelectMany(
             static forest => forest.Trees.Select(static tree => tree.TreeKind).Append(forest.SelectedTreeKind));
         return kinds.Distinct().SelectMany(static kind => kind?.TreeVisualConfig?.GetAllStageModelSupplies() ?? []);
