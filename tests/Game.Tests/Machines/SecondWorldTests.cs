@@ -2,7 +2,6 @@ using Brackwen.MachineFeatureV2;
 using Brackwen.StorageFeature;
 using Engine;
 using Game.Tests.Factory;
-using GameFrameworkV1;
 
 namespace Game.Tests.Machines;
 
