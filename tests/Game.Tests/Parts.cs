@@ -1,0 +1,10 @@
+using System.Runtime.CompilerServices;
+
+namespace Game.Tests;
+
+internal static class Parts
+{
+    /// <summary>Whichever test begins first: save files name types of the game.</summary>
+    [ModuleInitializer]
+    internal static void Register() => GameParts.Register();
+}
