@@ -10,7 +10,7 @@ public sealed class Mission2SetProcessorLTE : Mission2SetProcessor, IEventWorldE
     /// <summary>So many are a pack.</summary>
     public int maxConcurrentMissionCount = 3;
 
-    /// <summary>Pack after pack.</summary>
+    /// <summary>Pack after pack. Left out, the missions of the set.</summary>
     public List<Mission2> missionsOrder = [];
 
     public RewardBundleCSO? packReward;
@@ -29,13 +29,16 @@ public sealed class Mission2SetProcessorLTE : Mission2SetProcessor, IEventWorldE
 
     public RewardBundleCSO? PackReward => packReward;
 
+    /// <summary>All of its missions are claimed, and its reward waits.</summary>
+    public bool IsPackReady => !CurrentPackClaimed && Set.MissionDatas.All(static data => data.IsClaimed);
+
     public double ExecutionOrder => 0;
 
     protected override bool DoHasPersistentData => true;
 
     public void ClaimPackRewardAndRenew()
     {
-        if (CurrentPackClaimed || Set.MissionDatas.Any(static data => !data.IsClaimed))
+        if (!IsPackReady)
         {
             Logger.Error<Mission2SetProcessorLTE>("Bad attempt to claim pack reward");
             return;
@@ -61,7 +64,7 @@ public sealed class Mission2SetProcessorLTE : Mission2SetProcessor, IEventWorldE
     {
         if (Set.MissionDatas.Count > 0) return;
         int first = TotalFilledCount;
-        Mission2Data[] pack = [.. missionsOrder.Skip(first).Take(maxConcurrentMissionCount).Select(Set.CreateMissionData)];
+        Mission2Data[] pack = [.. (missionsOrder.Count > 0 ? missionsOrder : Set.missions).Skip(first).Take(maxConcurrentMissionCount).Select(Set.CreateMissionData)];
         if (pack.Length == 0) return;
         for (int i = 0; i < pack.Length; i++) pack[i].Index = first + i;
         TotalFilledCount += pack.Length;
@@ -102,7 +105,7 @@ public sealed class Mission2SetProcessorLTEView : ComposedSOView<Mission2SetProc
     /// <summary>Then the player knows how packs work.</summary>
     private const int ExplainedCount = 16;
 
-    public bool ShouldShowClaimPack => Data is { CurrentPackClaimed: false } packs && packs.Set.MissionDatas.All(static data => data.IsClaimed);
+    public bool ShouldShowClaimPack => Data is { IsPackReady: true };
 
     public bool ShouldShowHelpText => Data is { TotalFilledCount: < ExplainedCount };
 
