@@ -39,6 +39,8 @@ internal sealed class CreekPlayer(WholeGame game)
     {
         GameplayStatics.RequestWorldSwitch(Creek, null);
         game.Until(static () => Creek.Activated && !GameplayStatics.IsSwitchingWorld);
+        // As whoever joins an event
+        Creek.EnsureGold(50);
         Creek.ContentReferencing!.CurrencyCash!.OnAmountChanged += (_, change) => Earned += Math.Max(0, change);
     }
 
