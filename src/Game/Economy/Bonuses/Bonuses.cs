@@ -141,9 +141,8 @@ public sealed class SimpleBonusSourceConfig : IBonusSource
 
 public sealed class ConstantBonusConfig
 {
-    public string sourceName = "";
     [Needed] public BonusEndpoint endpoint = null!;
     public double constant;
 
-    public IBonus CreateBonus() => new FixedValueBonus(SimpleBonusSource.Get(sourceName), endpoint, constant);
+    public IBonus CreateBonus(IBonusSource source) => new FixedValueBonus(source, endpoint, constant);
 }

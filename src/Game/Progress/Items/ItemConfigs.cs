@@ -95,7 +95,7 @@ public sealed class BonusConfigEntry
 }
 
 /// <summary>Things that go together: whoever wears several has more of them.</summary>
-public sealed class ItemSet : AuthoredAsset
+public sealed class ItemSet : AuthoredAsset, IBonusSource
 {
     public string id = "";
     [LocaleKey] public string nameKey = "";
@@ -110,13 +110,17 @@ public sealed class ItemSet : AuthoredAsset
 
     public IReadOnlyList<ItemSetBonusConfig> BonusConfigs => bonusConfigs;
 
+    object IBonusSource.SourceObject => this;
+
+    string IBonusSource.GetDebugName() => "ItemSet_" + id;
+
     public ItemConfig? GetItemConfigByGroupType(ItemGroupType groupType) => configs.Find(config => config.GroupType == groupType);
 
     public bool Contain(ItemConfig config) => configs.Contains(config);
 
     /// <summary>New ones each time.</summary>
     public IEnumerable<IBonus> CreateBonusesByItemCount(int itemCount) =>
-        bonusConfigs.Where(config => config.itemRequired <= itemCount).SelectMany(static config => config.bonuses, static (_, bonus) => bonus.CreateBonus());
+        bonusConfigs.Where(config => config.itemRequired <= itemCount).SelectMany(static config => config.bonuses, (_, bonus) => bonus.CreateBonus(this));
 
     public sealed class ItemSetBonusConfig
     {
