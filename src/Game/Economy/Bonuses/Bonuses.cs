@@ -141,8 +141,10 @@ public sealed class SimpleBonusSourceConfig : IBonusSource
 
 public sealed class ConstantBonusConfig
 {
+    public string sourceName = "";
     [Needed] public BonusEndpoint endpoint = null!;
     public double constant;
 
-    public IBonus CreateBonus(IBonusSource source) => new FixedValueBonus(source, endpoint, constant);
+    /// <param name="giver">Players read who it is.</param>
+    public IBonus CreateBonus(object giver) => new FixedValueBonus(new SimpleBonusSource(sourceName, giver), endpoint, constant);
 }

@@ -95,7 +95,7 @@ public sealed class BonusConfigEntry
 }
 
 /// <summary>Things that go together: whoever wears several has more of them.</summary>
-public sealed class ItemSet : AuthoredAsset, IBonusSource
+public sealed class ItemSet : AuthoredAsset
 {
     public string id = "";
     [LocaleKey] public string nameKey = "";
@@ -109,10 +109,6 @@ public sealed class ItemSet : AuthoredAsset, IBonusSource
     public IReadOnlyList<ItemConfig> Configs => configs;
 
     public IReadOnlyList<ItemSetBonusConfig> BonusConfigs => bonusConfigs;
-
-    object IBonusSource.SourceObject => this;
-
-    string IBonusSource.GetDebugName() => "ItemSet_" + id;
 
     public ItemConfig? GetItemConfigByGroupType(ItemGroupType groupType) => configs.Find(config => config.GroupType == groupType);
 
