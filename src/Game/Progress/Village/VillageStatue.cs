@@ -139,7 +139,7 @@ public sealed class VillageStatueVisual : ComposedSO, IRewardTarget, IValueTrigg
     protected override void DoWakeUp()
     {
         base.DoWakeUp();
-        _bonuses.AddRange(bonuses.Select(bonus => new FixedValueBonus(new SimpleBonusSource(bonus.sourceName, this), bonus.endpoint, bonus.constant)));
+        _bonuses.AddRange(bonuses.Select(bonus => bonus.CreateBonus(this)));
     }
 
     protected override void DoResume()
