@@ -40,13 +40,16 @@ public static partial class Analytics
     };
 
     /// <summary>With the event whose world the player is in, if any.</summary>
-    private static Dictionary<string, string> CompoundParams()
+    private static Dictionary<string, string> CompoundParams() => CompoundParams(CurrentWorld);
+
+    /// <summary>With the event whose world this is, if any.</summary>
+    private static Dictionary<string, string> CompoundParams(World? world)
     {
         Dictionary<string, string> values = BasicParams();
-        if (!InLte) return values;
-        values["LTE_name"] = CurrentWorld!.DebugName;
-        values["LTE_count"] = CurrentWorld.JoinCount.ToString(CultureInfo.InvariantCulture);
-        values["LTE_level"] = CurrentWorld.CurrentMilestones.ToString(CultureInfo.InvariantCulture);
+        if (world is not { Index: > 0 }) return values;
+        values["LTE_name"] = world.DebugName;
+        values["LTE_count"] = world.JoinCount.ToString(CultureInfo.InvariantCulture);
+        values["LTE_level"] = world.CurrentMilestones.ToString(CultureInfo.InvariantCulture);
         return values;
     }
 

@@ -1,5 +1,161 @@
 using Engine;
+using KZRA.Core.CallbackLists;
 using OstrelExtra.Composition;
+using Varrow.Server;
 
-[DeclaredOnly]
-public sealed class LeaderboardSystem : ComposedSO;
+/// <summary>Asks the server for leaderboards and knows those that it has told of.</summary>
+public sealed class LeaderboardSystem : ComposedSO
+{
+    [Needed] public LeaderboardSystemSaveCSO saveCSO = null!;
+
+    /// <summary>How the groups look, from the best one on; the last of them serves for all that follow.</summary>
+    public List<LeaderboardGroupIndexVisualConfig> indexedGroupVisualConfigs = [];
+
+    private static LeaderboardSystem? _instance;
+
+    [Reset] private readonly Dictionary<string, Leaderboard> _leaderboards = [];
+    [Reset] private readonly Dictionary<string, Leaderboard?> _leaderboardsByServerEventID = [];
+    [Reset] private readonly Dictionary<string, LeaderboardResultRecord> _records = [];
+
+    private LeaderboardTemplateFetcher? _templateFetcher;
+
+    static LeaderboardSystem() => RunReset.Register(static () => _instance = null);
+
+    /// <summary>Null while there is no universe.</summary>
+    public static LeaderboardSystem? Instance
+    {
+        get
+        {
+            if (!_instance.Exists()) _instance = GameplayVariables.Instance.GetUniverse()?.UniversalCompositions?.LeaderboardSystem;
+            return _instance;
+        }
+    }
+
+    public CallbackList<Leaderboard> OnLeaderboardFetched { get; set; } = new();
+
+    public CallbackList<LeaderboardSystem, Leaderboard> OnLeaderboardResulted { get; set; } = new();
+
+    public IReadOnlyDictionary<string, Leaderboard> Leaderboards => _leaderboards;
+
+    public IReadOnlyDictionary<string, Leaderboard?> LeaderboardsByServerEventID => _leaderboardsByServerEventID;
+
+    /// <summary>All players that any leaderboard has told of.</summary>
+    public IReadOnlyDictionary<string, LeaderboardResultRecord> Records => _records;
+
+    public LeaderboardSystemSaveCSO Save => saveCSO;
+
+    /// <summary>Says what can be won before the player has joined.</summary>
+    public LeaderboardTemplateFetcher TemplateFetcher => _templateFetcher ??= new(this);
+
+    public double CurrentTime => GameplayStatics.CurrentTime;
+
+    protected override bool DoHasPersistentData => false;
+
+    /// <summary>Such as "51 ~", "3" or "4 - 10".</summary>
+    /// <param name="to">Below 0 without an end.</param>
+    public static string GetRankText(int from, int to) => to < 0 ? $"{from} ~" : from == to ? $"{from}" : $"{from} - {to}";
+
+    public Leaderboard GetOrCreateLeaderboard(string id)
+    {
+        if (!_leaderboards.TryGetValue(id, out Leaderboard? leaderboard)) _leaderboards[id] = leaderboard = new(this, id);
+        return leaderboard;
+    }
+
+    public LeaderboardResultRecord GetOrCreateResultRecord(string id)
+    {
+        if (!_records.TryGetValue(id, out LeaderboardResultRecord? record)) _records[id] = record = new(this, id);
+        return record;
+    }
+
+    /// <param name="blocking">The player waits for it.</param>
+    /// <param name="onComplete">Gets null if nothing came.</param>
+    public void TryFetchLeaderboard(string leaderboardID, bool blocking, Action<Leaderboard?>? onComplete) =>
+        Fetch(leaderboardID, blocking, answer => Client.GetLeaderboardFromID(leaderboardID, answer), onComplete);
+
+    /// <summary>The one in which the player is.</summary>
+    /// <inheritdoc cref="TryFetchLeaderboard"/>
+    public void TryFetchEventLeaderboard(string serverEventID, bool blocking, Action<Leaderboard?>? onComplete) =>
+        Fetch(serverEventID, blocking, answer => Client.GetLeaderboardFromServerEventID(serverEventID, answer), onComplete);
+
+    /// <summary>Asks how the players stand.</summary>
+    public void TryFetchLeaderboardResults(string leaderboardID, bool blocking, Action<bool>? onComplete)
+    {
+        object blocker = (this, leaderboardID, "results");
+        if (blocking) BlockUIStatics.RegisterBlocker(blocker);
+        Client.GetLeaderboardResults(leaderboardID, response =>
+        {
+            BlockUIStatics.UnregisterBlocker(blocker);
+            if (!response.IsSuccess)
+            {
+                onComplete?.Invoke(false);
+                return;
+            }
+            Leaderboard leaderboard = GetOrCreateLeaderboard(leaderboardID);
+            ReadLeaderboardResultsData(leaderboard, response);
+            onComplete?.Invoke(true);
+            OnLeaderboardResulted.Invoke(this, leaderboard);
+        });
+    }
+
+    /// <summary>The player's own, if any is known.</summary>
+    public Leaderboard? GetLeaderboardByServerEventID(string? serverEventID)
+    {
+        if (string.IsNullOrEmpty(serverEventID)) return null;
+        if (_leaderboardsByServerEventID.GetValueOrDefault(serverEventID) is { } known) return known;
+        return _leaderboardsByServerEventID[serverEventID] =
+            _leaderboards.Values.FirstOrDefault(leaderboard => leaderboard.ServerEventID == serverEventID);
+    }
+
+    public Leaderboard? FindLeaderboardByEventRecordID(string eventRecordID) =>
+        _leaderboards.Values.FirstOrDefault(leaderboard => leaderboard.EventRecordIDs.Contains(eventRecordID));
+
+    /// <summary>The event's rewards are the player's.</summary>
+    public void OnEventClaimed(string serverEventID) => GetLeaderboardByServerEventID(serverEventID)?.OnRewardClaimed();
+
+    public LeaderboardGroupIndexVisualConfig? GetIndexedGroupVisualConfig(int index) =>
+        indexedGroupVisualConfigs.Count == 0 ? null : indexedGroupVisualConfigs[Math.Clamp(index, 0, indexedGroupVisualConfigs.Count - 1)];
+
+    /// <summary>For trying it out.</summary>
+    public void ClearAll()
+    {
+        _leaderboards.Clear();
+        _leaderboardsByServerEventID.Clear();
+        _records.Clear();
+    }
+
+    private void Fetch(string id, bool blocking, Action<Action<LeaderboardResponseData>> ask, Action<Leaderboard?>? onComplete)
+    {
+        object blocker = (this, id);
+        if (blocking) BlockUIStatics.RegisterBlocker(blocker);
+        ask(response =>
+        {
+            BlockUIStatics.UnregisterBlocker(blocker);
+            if (!response.IsSuccess)
+            {
+                onComplete?.Invoke(null);
+                return;
+            }
+            Leaderboard leaderboard = GetOrCreateLeaderboard(response.ID);
+            leaderboard.ReadFromServerData(response);
+            onComplete?.Invoke(leaderboard);
+            OnLeaderboardFetched.Invoke(leaderboard);
+        });
+    }
+
+    private void ReadLeaderboardResultsData(Leaderboard leaderboard, LeaderboardResultsResponseData response)
+    {
+        List<string> ids = [];
+        foreach (Dictionary<string, object?> entry in response.Results.OfType<Dictionary<string, object?>>())
+        {
+            string id = entry.GetText("event_record_id");
+            if (id == "")
+            {
+                Logger.ServerLogError<LeaderboardSystem>($"Fetching results for leaderboard {leaderboard.ID} error. Invalid id");
+                continue;
+            }
+            GetOrCreateResultRecord(id).ReadFromServerData(entry);
+            ids.Add(id);
+        }
+        leaderboard.SetEventRecordIDs(ids);
+    }
+}

@@ -1,0 +1,114 @@
+using KZRA.Core.CallbackLists;
+using OstrelExtra.UI;
+using Varrow.Server;
+
+/// <summary>One player in an event. Whoever shows the same one shares the record.</summary>
+public sealed class LeaderboardResultRecord(LeaderboardSystem system, string eventRecordID)
+{
+    public CallbackList<LeaderboardResultRecord> OnInfoChanged { get; set; } = new();
+
+    public LeaderboardSystem System => system;
+
+    /// <summary>The server's name for this player's part in the event.</summary>
+    public string EventRecordID => eventRecordID;
+
+    public int Rank { get; private set; }
+
+    public int RankRaw { get; private set; }
+
+    public int GroupIndex { get; private set; }
+
+    public double CashAcquired { get; private set; }
+
+    public string UserID { get; private set; } = "";
+
+    /// <summary>Null before the server told it.</summary>
+    public string? UserName { get; private set; }
+
+    public string UserAvatar { get; private set; } = "";
+
+    public bool IsCurrentUser { get; private set; }
+
+    public bool HasReadFromServer { get; private set; }
+
+    public void ReadFromServerData(IReadOnlyDictionary<string, object?> data)
+    {
+        (Rank, RankRaw, GroupIndex) = (data.GetWhole("rank"), data.GetWhole("rank_raw"), data.GetWhole("group_index"));
+        (UserID, UserName, UserAvatar) = (data.GetText("user_id"), data.GetText("user_name"), data.GetText("user_avatar"));
+        CashAcquired = data.GetNumber("cash_acquired");
+        IsCurrentUser = UserID != "" && UserID == Client.UserId;
+        HasReadFromServer = true;
+        InvokeInfoChanged();
+    }
+
+    public void SetRank(int rank)
+    {
+        Rank = rank;
+        InvokeInfoChanged();
+    }
+
+    public void InvokeInfoChanged() => OnInfoChanged.Invoke(this);
+}
+
+/// <summary>The players of a leaderboard below what their places win, as a long list shows them.</summary>
+public sealed class LeaderboardResultList(Leaderboard leaderboard) : IRecyclerData
+{
+    private readonly List<LeaderboardGroupHeader> _headers = [];
+    private readonly List<LeaderboardResultRecord> _records = [];
+    private readonly List<object> _finalDatas = [];
+
+    public event Action<IRecyclerData>? OnViewDatasChanged;
+
+    public Leaderboard Leaderboard => leaderboard;
+
+    public IReadOnlyList<LeaderboardGroupHeader> Headers => _headers;
+
+    public IReadOnlyList<LeaderboardResultRecord> Records => _records;
+
+    /// <summary>Each header, then its players.</summary>
+    public IReadOnlyList<object> FinalDatas => _finalDatas;
+
+    public int GetViewDataCount() => _finalDatas.Count;
+
+    public object GetViewData(int index) => _finalDatas[index];
+
+    public LeaderboardResultRecord? GetCurrentUserRecord() => _records.Find(static record => record.IsCurrentUser);
+
+    /// <summary>One for all neighbouring groups that ask for the same score.</summary>
+    public void RefreshHeaders()
+    {
+        int count = 0;
+        foreach (LeaderboardGroupConfig group in leaderboard.Groups)
+        {
+            if (count == 0 || _headers[count - 1].CashRequire != group.CashRequire)
+            {
+                if (count == _headers.Count) _headers.Add(new());
+                LeaderboardGroupHeader opened = _headers[count];
+                (opened.HeaderIndex, opened.RankFrom, opened.CashRequire) = (count++, group.RankFrom, group.CashRequire);
+                opened.Groups.Clear();
+            }
+            _headers[count - 1].Groups.Add(group);
+            _headers[count - 1].RankTo = group.RankTo;
+        }
+        _headers.RemoveRange(count, _headers.Count - count);
+    }
+
+    public void RefreshRecords()
+    {
+        _records.Clear();
+        _records.AddRange(leaderboard.EventRecordIDs.Select(leaderboard.System.GetOrCreateResultRecord));
+    }
+
+    public void UpdateDatas()
+    {
+        _finalDatas.Clear();
+        LeaderboardResultRecord[] ordered = [.. _records.OrderBy(static record => record.Rank)];
+        foreach (LeaderboardGroupHeader header in _headers)
+        {
+            _finalDatas.Add(header);
+            _finalDatas.AddRange(ordered.Where(record => record.Rank >= header.RankFrom && (header.RankTo < 0 || record.Rank <= header.RankTo)));
+        }
+        if (_finalDatas.Count - _headers.Count != _records.Count) Logger.Error<LeaderboardResultList>("Some records not added");
+        OnViewDatasChanged?.Invoke(this);
+    }
+}

@@ -1,0 +1,15 @@
+using System.Globalization;
+
+namespace Varrow.Server;
+
+/// <summary>What an answer tells of one thing. A text that never came is empty; a number that never came, or is none, is 0.</summary>
+public static class ServerFields
+{
+    public static string GetText(this IReadOnlyDictionary<string, object?> fields, string key) =>
+        Convert.ToString(fields.GetValueOrDefault(key), CultureInfo.InvariantCulture) ?? "";
+
+    public static double GetNumber(this IReadOnlyDictionary<string, object?> fields, string key) =>
+        double.TryParse(fields.GetText(key), CultureInfo.InvariantCulture, out double number) && double.IsFinite(number) ? number : 0;
+
+    public static int GetWhole(this IReadOnlyDictionary<string, object?> fields, string key) => (int)fields.GetNumber(key);
+}
