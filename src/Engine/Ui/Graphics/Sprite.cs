@@ -35,6 +35,9 @@ public class Sprite : AuthoredAsset
 
     public float PixelsPerUnit { get => _pixelsPerUnit; set => _pixelsPerUnit = value; }
 
+    /// <summary>What is drawn in its place: another one, if this stands for several.</summary>
+    public virtual Sprite Shown => this;
+
     /// <summary>The pixels; null for a vector drawing or a file that can't be read.</summary>
     public virtual Picture? Picture
     {
