@@ -35,8 +35,10 @@ public class Sprite : AuthoredAsset
 
     public float PixelsPerUnit { get => _pixelsPerUnit; set => _pixelsPerUnit = value; }
 
-    /// <summary>What is drawn in its place: another one, if this stands for several.</summary>
-    public virtual Sprite Shown => this;
+    /// <summary>Drawn in its place wherever it shows, while set.</summary>
+    public Sprite? Replacement { get; set; }
+
+    public Sprite Shown => Replacement.OrNull() ?? this;
 
     /// <summary>The pixels; null for a vector drawing or a file that can't be read.</summary>
     public virtual Picture? Picture
