@@ -41,6 +41,9 @@ public sealed class SelectableInventoryItemView : View<SelectableInventoryItem>
 
     public string GainString => Bonus?.BonusEndpoint.FormatGain(Bonus.Value) ?? "";
 
+    /// <summary>What it adds to another thing.</summary>
+    public double Worth => Item?.Item.GetXP() ?? 0;
+
     public Recipe? Recipe => Data?.Recipe;
 
     public void OnItemClicked() => Data?.Interact();

@@ -52,7 +52,7 @@ public sealed class CharacterXItemAttemptView : View<CharacterXItemAttempt>
         ? x.System.ItemSystem.ItemSets.Select(set => new ItemSetInfoEntry(x, set)).MaxBy(static set => (set.EquippedCount, set.ContainedCount))
         : null;
 
-    public string ItemSetCount => ItemSet is { } set ? $"{set.EquippedCount} / {set.Items.Count}" : "";
+    public string ItemSetCount => ItemSet?.CountText ?? "";
 
     public void ShowItemSet() => PopupController.Instance?.Show<ItemSetInfoPopup>(data: ItemSet);
 

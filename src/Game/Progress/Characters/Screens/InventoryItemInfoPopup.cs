@@ -60,6 +60,8 @@ public sealed class ItemSetInfoEntry(CharacterXItem character, ItemSet set)
 
     public int EquippedCount => Items.Count(static item => item.IsEquipped);
 
+    public string CountText => $"{EquippedCount} / {Items.Count}";
+
     public int ContainedCount => Items.Count(static item => item.IsContained);
 
     public IReadOnlyList<ItemSetBonusElement> Bonuses => [.. set.BonusConfigs.Select(bonus => new ItemSetBonusElement(set, bonus, EquippedCount >= bonus.itemRequired))];
