@@ -43,9 +43,10 @@ public sealed partial class VillageManager
 
     public void UpdateLastOfferNoticeTime() => _lastOfferNoticeTime = GameplayStatics.CurrentTime;
 
+    /// <summary>What the player has still to take stays owed, also if the program ends now.</summary>
     public void OnApplicationPaused()
     {
-        if (IsVisuallyActive) UpdateLastActiveTime();
+        if (IsVisuallyActive && !OfflinePopupController.IsOffering) UpdateLastActiveTime();
     }
 
     /// <summary>

@@ -1,0 +1,33 @@
+using KZRA.Core.MVC;
+
+/// <summary>The statue in its sheet.</summary>
+public sealed class VillageStatueView : View<VillageStatue>
+{
+    public VillageStatueVisual? ActiveVisual => Data?.ActiveVisual;
+
+    /// <summary>First those that the player owns.</summary>
+    public IReadOnlyList<VillageStatueVisual> Visuals => Data is { } statue ? [.. statue.Visuals.OrderByDescending(static look => look.IsAcquired)] : [];
+
+    protected override void Follow(VillageStatue data) => Listen(data.OnActiveVisualChanged, TriggerChanged_Dynamic);
+}
+
+/// <summary>A look of the statue on its card.</summary>
+public sealed class VillageStatueVisualView : View<VillageStatueVisual>
+{
+    public bool IsAvailable => Data is { IsAcquired: true };
+
+    public bool IsCurrent => Data is { IsActivated: true };
+
+    public bool CanShow => IsAvailable && !IsCurrent;
+
+    public void OnClick()
+    {
+        if (IsAvailable) Data!.TriggerRequestActivate();
+    }
+
+    protected override void Follow(VillageStatueVisual data)
+    {
+        Listen(data.OnAcquiredChanged, TriggerChangedAll);
+        Listen(data.OnIsActivatedChanged, TriggerChangedAll);
+    }
+}
