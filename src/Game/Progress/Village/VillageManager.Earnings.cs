@@ -57,7 +57,7 @@ public sealed partial class VillageManager
         double away = GameplayStatics.CurrentTime - LastActiveTime, income = Income;
         if (LastActiveTime <= 1 || away < offlineMin || income <= 0) return null;
         double affected = Math.Min(away, parameters.OfflineLimitMax.Value);
-        return new(away, affected, Math.Round(income * AwayFactor * affected));
+        return new(away, affected, Math.Round(income * AwayFactor * affected), Currency.VillageCoin);
     }
 
     /// <summary>What so many seconds are worth: full houses that wait for the player count once.</summary>

@@ -2,10 +2,10 @@ using Engine;
 using Varrow;
 using Varrow.Idle;
 
-/// <summary>Pays once what was earned while the player was away: as it is, or more for a video or diamonds.</summary>
-public abstract class AOfflinePopup : Popup, ISpendable
+/// <summary>Pays once what the factory or the village earned while the player was away: as it is, or more for a video or diamonds.</summary>
+public sealed class OfflinePopup : Popup, ISpendable
 {
-    protected const int Coins = 20;
+    private const int Coins = 20;
 
     /// <summary>On the button that triples it for diamonds.</summary>
     public CurrencySpending? diamondX3;
@@ -14,11 +14,10 @@ public abstract class AOfflinePopup : Popup, ISpendable
 
     public OfflineResult? Data { get; private set; }
 
+    public bool IsForVillage => Data is { currency: Currency.VillageCoin };
+
     /// <summary>The player was away for longer than is paid.</summary>
     public bool LimitExceed => Data != null && Data.actualDuration > Data.affectedDuration;
-
-    /// <summary>What the video is watched for.</summary>
-    protected abstract Mediation.RewardType Video { get; }
 
     ICondition? ISpendable.Constraint => null;
 
@@ -32,7 +31,7 @@ public abstract class AOfflinePopup : Popup, ISpendable
 
     public void VideoCollect()
     {
-        if (Mediation.IsRewardedAvailable) Mediation.ShowRewardedVideo(Video, () => Collect(2));
+        if (Mediation.IsRewardedAvailable) Mediation.ShowRewardedVideo(IsForVillage ? Mediation.RewardType.VillageOffline : Mediation.RewardType.Offline, () => Collect(2));
     }
 
     void ISpendable.OnSpent(CurrencySpending view) => Collect(3);
@@ -71,22 +70,10 @@ public abstract class AOfflinePopup : Popup, ISpendable
         if (_isCollected) return;
         _isCollected = true;
         if (Data == null || this.World is not { } world) return;
-        Give(world, Math.Ceiling(Data.bonus * times));
-    }
-
-    /// <summary>The same absence must not be paid again.</summary>
-    protected abstract void Give(World world, double amount);
-}
-
-/// <summary>For the factory.</summary>
-public sealed class OfflinePopup : AOfflinePopup
-{
-    protected override Mediation.RewardType Video => Mediation.RewardType.Offline;
-
-    protected override void Give(World world, double amount)
-    {
-        world.AddGold(amount);
-        CommonUI.Current?.SpawnFlyingCash(Coins, Transform.Position);
-        world.UpdateLastActiveTime();
+        using (new GameFrameworkV1.ResourceContextual.AllScope("offline", "")) world.AddCurrency(Data.currency, Math.Ceiling(Data.bonus * times));
+        CommonUI.Current?.SpawnFlyingCurrency(Coins, Transform.Position, Data.currency);
+        // The same absence is not paid again.
+        if (IsForVillage) world.VillageManager?.UpdateLastActiveTime();
+        else world.UpdateLastActiveTime();
     }
 }

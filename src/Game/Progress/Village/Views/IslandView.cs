@@ -24,6 +24,13 @@ public sealed class IslandView : View<Island>
     /// <summary>Something waits there.</summary>
     public bool HasNoti => CanVisit && Data!.HasNoti || CanUnlock;
 
+    public string About => Data is { } island ? T._(island.displayNameKey + " about") : "";
+
+    /// <summary>Open doors here, or those that the bridge waits for.</summary>
+    public int HouseCount => IsUnlocked ? NumUnlockedHouses : HousesBefore;
+
+    public int HouseGoal => IsUnlocked ? TotalNumHouses : NumRequiredHouses;
+
     public int NumUnlockedHouses => Data?.Buildings.Count(static house => house.IsUnlocked) ?? 0;
 
     public int TotalNumHouses => Data?.Buildings.Count ?? 1;

@@ -20,6 +20,9 @@ public sealed class VillageBuildingView2 : View<VillageBuilding>, IIntervalUpdat
 
     public double Income => Data?.CollectCoinFinal ?? 0;
 
+    /// <summary>Seconds until it is full.</summary>
+    public double Duration => Data?.CollectDurationFinal ?? 0;
+
     /// <summary>How full it is, 0 to 1.</summary>
     public float CollectProgress => Data is { IsUnlocked: true } house ? Math.Clamp(house.CollectRatio, 0, 1) : 0;
 
@@ -35,9 +38,42 @@ public sealed class VillageBuildingView2 : View<VillageBuilding>, IIntervalUpdat
 
     public bool MaxUpgraded => Data is { MaxUpgraded: true };
 
+    /// <summary>What it raises elsewhere.</summary>
+    public VillageBuildingBonus? Help => Data?.VillageBonuses.FirstOrDefault();
+
+    /// <summary>So many times more coins come in by who lives there.</summary>
+    public double OwnerEffect => Data?.VillageParameters is { } care ? care.ValueMult.Value * care.SpeedMult.Value : 1;
+
+    public string CollectsText => T._(Data is { CanAutoCollect: true } ? "Village/Collects by itself" : "Village/Collects by hand");
+
+    /// <summary>How far the house is.</summary>
+    public string StateText => Data switch
+    {
+        null => "",
+        { IsUnlocked: true } house => string.Format(T._("Upgrade/Level X"), house.CurrentLevel),
+        { CanUnlock: true, Island.IsUnlocked: false } => T._("Village/Waits for the bridge"),
+        { CanUnlock: true } => T._("Village/Finished"),
+        { Blueprint.IsUnlocked: true } => T._("Village/Nobody has ordered it"),
+        _ => T._("Village/There is no plan"),
+    };
+
+    public string ActionText => T._(Unlocked ? "Village/Look" : CanUnlock ? "Village/Open the door" : "Village/Plan");
+
     public void OnLevelUpPressed() => Data?.BuyLevel();
 
-    public void OpenSheet() => SheetController.Instance?.Show(Data!.SheetData);
+    /// <summary>To the house, or to where it comes from.</summary>
+    public void GoThere()
+    {
+        if (!Unlocked && !CanUnlock)
+        {
+            PopupController.Instance?.Show<BlueprintPopup>(data: Data!.Blueprint, dismissCurrent: false);
+            return;
+        }
+        PopupController.Instance?.Container?.DismissAllPopups();
+        Data!.Island?.Visit();
+        if (Unlocked) SheetController.Instance?.Show(Data.SheetData);
+        else Data.RequestFocus3D();
+    }
 
     void IIntervalUpdatee.DoUpdateInterval(Updater.IntervalUpdate entry) => TriggerChanged("time");
 

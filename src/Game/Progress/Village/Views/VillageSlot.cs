@@ -108,6 +108,7 @@ public sealed class VillageSlot : View<VillageBuilding>
     {
         Listen(data.OnUnlockChanged, Refresh);
         Listen(data.OnUpgraded, OnUpgraded);
+        Listen(data.OnRequestFocus3D, LookHere);
         Listen(Workshop?.ConstructionsModule.OnConstructionListChanged, Refresh);
         Refresh();
     }
@@ -141,6 +142,8 @@ public sealed class VillageSlot : View<VillageBuilding>
         _rising?.Object.DestroyNow();
         _rising = null;
     }
+
+    private void LookHere() => GameplayVariables.Instance.ActiveWorldCam?.MoveTo(Transform.Position);
 
     private void OnUpgraded(Varrow.Idle.Upgradable house) => onUpgraded?.Invoke();
 }

@@ -120,6 +120,6 @@ public sealed class VillageVisual : View<VillageManager>
         _isOwing = false;
         if (Data!.GetOfflineResult() is not { bonus: >= 1 } result) return;
         Logger.Log<VillageVisual>("Village offline {0:0.#}s, bonus {1:0.#}", result.affectedDuration, result.bonus);
-        OfflinePopupController.Instance?.Show<VillageOfflinePopup>(data: result);
+        OfflinePopupController.Instance?.Show<OfflinePopup>(data: result);
     }
 }
