@@ -40,6 +40,8 @@ public sealed class LeaderboardResultListView : View<LeaderboardResultList>, IRe
     /// <summary>Some places win more than the player's.</summary>
     public bool CanClimb => ToNextGroup > 0;
 
+    public bool IsAtTop => Own != null && !CanClimb;
+
     private LeaderboardResultRecord? Own => Data?.GetCurrentUserRecord();
 
     private int OwnRow => Own is { } own ? _rows.IndexOf(own) : -1;
