@@ -36,6 +36,9 @@ public sealed class VillageBuildingView2 : View<VillageBuilding>, IIntervalUpdat
 
     public bool MeetsUpgradeRequirement => Data is { CanPayLevel: true };
 
+    /// <summary>Or where the experience for it comes from.</summary>
+    public string LevelUpText => T._(MeetsUpgradeRequirement ? "Village/Level up" : "Village/Orders bring more");
+
     public bool MaxUpgraded => Data is { MaxUpgraded: true };
 
     /// <summary>What it raises elsewhere.</summary>
