@@ -64,6 +64,8 @@ internal static class LiveEvents
                     part.Claim = JsonTree.Write(claim);
                 }
                 return (JsonTree.ReadObject(part.Claim), default);
+            case "remoteconfig/get" when fields.GetText("type") == "lte_score_update":
+                return (new() { ["remoteconfig"] = new Dictionary<string, object?> { ["normal_interval"] = 120, ["save_interval"] = 20 } }, default);
             default:
                 return null;
         }
