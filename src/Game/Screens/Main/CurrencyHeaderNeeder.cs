@@ -1,6 +1,5 @@
 using Engine;
 using GameFrameworkV1;
-using Varrow.Idle;
 
 /// <summary>Brings currencies into the header, and hides others, while it is active.</summary>
 public sealed class CurrencyHeaderNeeder : SceneComponent

@@ -31,7 +31,7 @@ public sealed class VillageSlot : View<VillageBuilding>
     public bool ShowsOpen => Shown == Sign.Open;
     public bool ShowsReady => Shown == Sign.Ready;
     public bool ShowsLevelUp => Shown == Sign.LevelUp;
-    public double Coins => Data?.CollectCoinFinal ?? 0;
+    public double Coins => Math.Round(Data?.CollectCoinFinal ?? 0);
 
     public bool IsOpen => Data is { IsUnlocked: true };
 
