@@ -119,7 +119,7 @@ public sealed partial class VillageBuilding : Upgradable, ISheetDataProvider
         InvokeOnChanged();
     }
 
-    /// <summary>Opens the door. For developers it also closes again.</summary>
+    /// <summary>Opens the door, and whoever lives there can be hired. For developers it also closes again.</summary>
     public void Unlock(bool isUnlocked)
     {
         if (isUnlocked == IsUnlocked) return;
@@ -133,6 +133,7 @@ public sealed partial class VillageBuilding : Upgradable, ISheetDataProvider
         OnUnlockChanged.Invoke();
         InvokeOnChanged();
         if (!isUnlocked) return;
+        Supervisor?.GrowthModule?.ManuallyAvailable();
         SaveLoadStatics.RequestSave(SaveRequestSource.UnlockVillageBuilding);
         Analytics.OnVillageBuild(Blueprint?.analyticsName ?? Name);
     }
