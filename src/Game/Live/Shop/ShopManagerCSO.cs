@@ -155,6 +155,8 @@ public sealed class ShopSectionWithItemsCSO : ShopSectionCSO
     public List<ShopItemCSO> items = [];
 
     public IReadOnlyList<ShopItemCSO> Items => items;
+
+    public override bool IsOffered => base.IsOffered && items.Exists(static item => item.IsOffered);
 }
 
 /// <summary>Puts what a feature sells on a page of the shop.</summary>

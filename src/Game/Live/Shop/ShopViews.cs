@@ -62,11 +62,7 @@ public sealed class Shop2024Popup : Popup
         base.OnBeginShow(data, animated);
         _shown = Find(data);
         pageTabs.SwitchTab($"{_shown?.Page.ShopPageType}");
-        // It begins at the top.
-        _isFollowing = true;
-        tabs.SwitchTab($"{pageView.Data?.Sections.FirstOrDefault(static section => section.IsOffered)?.SectionType}");
-        _isFollowing = false;
-        TriggerChangedAll();
+        BeginAtTop();
     }
 
     protected override void OnShown()
@@ -87,6 +83,15 @@ public sealed class Shop2024Popup : Popup
     private void OnPageChanged(string oldPage, string newPage)
     {
         pageView.Setup(_shown?.ShopManager.Pages.FirstOrDefault(page => page.ShopPageType.ToString() == newPage));
+        scroll.Position = Vector2.One;
+        BeginAtTop();
+    }
+
+    private void BeginAtTop()
+    {
+        _isFollowing = true;
+        tabs.SwitchTab($"{pageView.Data?.Sections.FirstOrDefault(static section => section.IsOffered)?.SectionType}");
+        _isFollowing = false;
         TriggerChangedAll();
     }
 
