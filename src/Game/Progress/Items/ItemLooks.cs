@@ -20,12 +20,18 @@ public class VisualConfig : AuthoredAsset
     [LocaleKey] public string nameKey = "";
 
     [LocaleKey] public string setNameKey = "";
+
+    /// <summary>A word for whoever looks at it closely.</summary>
+    [LocaleKey] public string aboutKey = "";
+
     public AssetSelector iconSelector = new();
 
     /// <summary>An <see cref="ItemVisual"/>.</summary>
     public AssetSelector prefabSelector = new();
 
     public virtual string DisplayName => Fill(nameKey, SetName);
+
+    public string About => T._(aboutKey);
 
     public Sprite? Icon => AssetSelector.UseValue<Sprite>(iconSelector);
 
