@@ -25,6 +25,11 @@ public sealed class IBonusView : View<IBonus>
 
     public string BonusValueString => Data?.BonusEndpoint.DisplayConfig.FormatValue(BonusValue) ?? "";
 
+    public Sprite? Icon => Data?.BonusEndpoint.DisplayConfig.Icon;
+
+    /// <summary>What it adds for the player, such as +5%.</summary>
+    public string GainString => Data?.BonusEndpoint.FormatGain(BonusValue) ?? "";
+
     /// <summary>One level later there is more.</summary>
     public bool HasNextValue => Next?.HasNextBonusValue.Value == true;
 
