@@ -1,5 +1,6 @@
 using BrackwenTreeSystem;
 using Engine;
+using Items;
 using KZRA.Core.MVC;
 using KZRA.Supports.AssetSupply;
 
@@ -24,6 +25,11 @@ public sealed class IBonusView : View<IBonus>
 
     public string BonusValueString => Data?.BonusEndpoint.DisplayConfig.FormatValue(BonusValue) ?? "";
 
+    public Sprite? Icon => Data?.BonusEndpoint.DisplayConfig.Icon;
+
+    /// <summary>What it adds for the player, such as +5%.</summary>
+    public string GainString => Data?.BonusEndpoint.FormatGain(BonusValue) ?? "";
+
     /// <summary>One level later there is more.</summary>
     public bool HasNextValue => Next?.HasNextBonusValue.Value == true;
 
@@ -34,12 +40,24 @@ public sealed class IBonusView : View<IBonus>
     {
         Supervisor manager => manager.DisplayModule!.DisplayName,
         TreeKind tree => tree.Available.Value ? tree.VisualConfig.DisplayName : T._("Bonus/Not found"),
+        VillageBuilding house => house.DisplayName,
+        VillageStatueVisual look => look.DisplayName,
+        Item thing => thing.Config.VisualConfig.DisplayName,
+        ItemSet set => set.DisplayName,
         _ => "",
     };
 
-    public bool IsPerson => Source is Supervisor;
+    public bool HasPortrait => Portrait != null;
 
-    public Sprite? Portrait => (Source as Supervisor)?.DisplayModule?.Icon;
+    public Sprite? Portrait => Source switch
+    {
+        Supervisor manager => manager.DisplayModule?.Icon,
+        VillageBuilding house => house.Icon,
+        VillageStatueVisual look => look.Icon,
+        Item thing => thing.Config.VisualConfig.Icon,
+        ItemSet set => set.Configs[0].VisualConfig.Icon,
+        _ => null,
+    };
 
     public ISupplySelector<Sprite>? TreePicture => (Source as TreeKind)?.VisualConfig.Supply_TreeIcon;
 
@@ -48,6 +66,7 @@ public sealed class IBonusView : View<IBonus>
     {
         Supervisor manager => manager.GrowthModule?.Unlockable.IsUnlocked.Value == true,
         TreeKind tree => tree.Unlocked.Value,
+        VillageBuilding house => house.IsUnlocked,
         _ => true,
     };
 

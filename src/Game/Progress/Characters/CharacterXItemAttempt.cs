@@ -87,7 +87,7 @@ public sealed class InventorySortOption(InventorySortMode mode) : SortOption
 {
     public InventorySortMode Mode => mode;
 
-    public override string DisplayName => T._(mode == InventorySortMode.Rarity ? "CharacterXItem/Rarity" : "Game/Level");
+    public override string DisplayName => T._(mode == InventorySortMode.Rarity ? "Wardrobe/Rarity" : "Wardrobe/Level");
 }
 
 /// <summary>Which of the things to wear the player wants to see: nothing chosen in a group means all.</summary>
@@ -97,7 +97,7 @@ public sealed class CharacterXItem_InventoryItemsFilterGroups
     {
         ItemSystem items = character.System.ItemSystem;
         RarityFilterGroup = new([.. items.RarityConfigs.Select(static config => new FilterOptionRarity(config))]);
-        TypeFilterGroup = new([.. items.ItemTypeConfigs.Select(static config => new FilterOptionType(config))]);
+        TypeFilterGroup = new([.. items.ItemTypeConfigs.Where(static config => config.Type is not (ItemGroupType.Blueprint or ItemGroupType.Companion)).Select(static config => new FilterOptionType(config))]);
         SetFilterGroup = new([.. items.ItemSets.Where(set => character.Inventory.Items.Any(item => set.Contain(item.Config)))
             .OrderByDescending(static set => set.Configs[0].Rarity).Select(static set => new FilterOptionItemSet(set))]);
         foreach (FilterGroup group in Groups) group.OnFilterGroupChanged += _ => OnFilterGroupsChanged.Invoke(this);
@@ -112,6 +112,15 @@ public sealed class CharacterXItem_InventoryItemsFilterGroups
     public FilterGroup SetFilterGroup { get; }
 
     private IEnumerable<FilterGroup> Groups => [RarityFilterGroup, TypeFilterGroup, SetFilterGroup];
+
+    /// <summary>Or everything, if it is so already.</summary>
+    public void ShowOnly(ItemGroupType type)
+    {
+        FilterOptionType option = TypeFilterGroup.Options.Cast<FilterOptionType>().First(option => option.Config.Type == type);
+        bool isShown = option.IsSelected;
+        foreach (FilterGroup group in Groups) group.ResetFilter();
+        option.SetSelected(!isShown);
+    }
 
     public void ResetFilters()
     {

@@ -1,4 +1,5 @@
 using DynamicBonuses;
+using Engine;
 using Interactable;
 using ItemCrafting;
 using Items;
@@ -55,9 +56,11 @@ public sealed class CraftItemAttempt : CharacterXItem_InventoryItemsDetail
         OnSelectedMaterialChanged.Invoke(this);
     }
 
-    protected override IEnumerable<InventoryItem> FilterInventoryItems() => CharacterXItem.Inventory.Items
-        .Where(item => Recipe.Materials.Any(material => material.IsMatch(item.Config)) && !CharacterXItem.Equipments.IsInventoryItemEquipped(item))
-        .OrderBy(static item => item.Item.Level).ThenBy(static item => item.Item.AddedXP);
+    /// <summary>What will be chosen comes first, then what is left of each kind.</summary>
+    protected override IEnumerable<InventoryItem> FilterInventoryItems() => Recipe.Materials
+        .SelectMany(material => CharacterXItem.Inventory.Items.Where(item => material.IsMatch(item.Config) && !CharacterXItem.Equipments.IsInventoryItemEquipped(item))
+            .OrderBy(static item => item.Item.Level).ThenBy(static item => item.Item.AddedXP).Select((item, i) => (item, isSpare: i >= material.Quantity)))
+        .OrderBy(static entry => entry.isSpare).Select(static entry => entry.item).Distinct();
 
     protected override void OnInteracted(SelectableInventoryItem entry)
     {
@@ -121,6 +124,8 @@ public sealed class InteractableCraftItemView : View<InteractableCraftItem>
 
 public sealed class CraftItemAttemptView : View<CraftItemAttempt>
 {
+    public DesignerEvent? onCrafted;
+
     public ItemConfig? TargetCraftItem => Data?.TargetCraftItem;
 
     public IReadOnlyList<InteractableCraftItem>? CraftItems => Data?.CraftItems;
@@ -131,9 +136,16 @@ public sealed class CraftItemAttemptView : View<CraftItemAttempt>
 
     public bool IsCraftable => Data?.IsCraftable ?? false;
 
+    /// <summary>What the plan says.</summary>
+    public string? About => Data is { CharacterXItem.System: var system, Recipe: var recipe }
+        ? system.ItemSystem.Configs.FirstOrDefault(config => system.RecipeXItemSystem.GetRecipe(config) == recipe)?.VisualConfig.About
+        : null;
+
     public void OnCraftButtonClicked()
     {
-        if (Data?.Craft() is { } made) CommonUI3.Current?.SpawnHoveringItem(null, made.Item);
+        if (Data?.Craft() is not { } made) return;
+        onCrafted?.Invoke();
+        CommonUI3.Current?.SpawnHoveringItem(null, made.Item);
     }
 
     protected override void Follow(CraftItemAttempt data)

@@ -55,6 +55,11 @@ public sealed class RarityConfig : ComposedSO
     public ItemRarity rarity;
     public AssetSelector itemBgSelector = new();
     public Color textColor = Color.White;
+
+    /// <summary>What things of this rarity hang in, and how many stars they have.</summary>
+    public ShapeStyle? frame;
+
+    public Sprite? stars;
     [LocaleKey] public string nameKey = "";
 
     public ItemRarity Rarity => rarity;
@@ -65,6 +70,10 @@ public sealed class RarityConfig : ComposedSO
     public Sprite? ItemBackground => AssetSelector.UseValue<Sprite>(itemBgSelector);
 
     public Color TextColor => textColor;
+
+    public ShapeStyle? Frame => frame;
+
+    public Sprite? Stars => stars;
 
     protected override bool DoHasPersistentData => false;
 }

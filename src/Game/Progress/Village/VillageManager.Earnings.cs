@@ -33,19 +33,21 @@ public sealed partial class VillageManager
     public bool ShouldNoticeOffer => OfferToNotice is { CurrentState: ProductOffer.State.Activated }
         && GameplayStatics.CurrentTime - _lastOfferNoticeTime >= offerNoticeInterval;
 
-    private IEnumerable<VillageBuilding> Open => Buildings.Where(static house => house.IsUnlocked);
+    /// <summary>Those whose doors the player has opened.</summary>
+    public IEnumerable<VillageBuilding> OpenHouses => Buildings.Where(static house => house.IsUnlocked);
 
     /// <summary>Coins a second of those who need nobody to collect.</summary>
-    private double Income => Open.Where(static house => house.CanAutoCollect).Sum(static house => house.CollectIncome);
+    private double Income => OpenHouses.Where(static house => house.CanAutoCollect).Sum(static house => house.CollectIncome);
 
     /// <summary>The time away counts from now on.</summary>
     public void UpdateLastActiveTime() => LastActiveTime = GameplayStatics.CurrentTime;
 
     public void UpdateLastOfferNoticeTime() => _lastOfferNoticeTime = GameplayStatics.CurrentTime;
 
+    /// <summary>What the player has still to take stays owed, also if the program ends now.</summary>
     public void OnApplicationPaused()
     {
-        if (IsVisuallyActive) UpdateLastActiveTime();
+        if (IsVisuallyActive && !OfflinePopupController.IsOffering) UpdateLastActiveTime();
     }
 
     /// <summary>
@@ -56,12 +58,12 @@ public sealed partial class VillageManager
         double away = GameplayStatics.CurrentTime - LastActiveTime, income = Income;
         if (LastActiveTime <= 1 || away < offlineMin || income <= 0) return null;
         double affected = Math.Min(away, parameters.OfflineLimitMax.Value);
-        return new(away, affected, Math.Round(income * AwayFactor * affected));
+        return new(away, affected, Math.Round(income * AwayFactor * affected), Currency.VillageCoin);
     }
 
     /// <summary>What so many seconds are worth: full houses that wait for the player count once.</summary>
     public double GetTimeTravelValue(double seconds) => Math.Max(LeastIncome, Income) * seconds
-        + Open.Where(house => !house.CanAutoCollect && house.CollectDurationFinal <= seconds).Sum(static house => house.CollectCoinFinal);
+        + OpenHouses.Where(house => !house.CanAutoCollect && house.CollectDurationFinal <= seconds).Sum(static house => house.CollectCoinFinal);
 
     public void CollectBuildingCoin(double coins)
     {
