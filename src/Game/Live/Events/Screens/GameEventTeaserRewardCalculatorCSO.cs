@@ -1,0 +1,6 @@
+using Engine;
+using OstrelExtra.Composition;
+
+/// <summary>What the next live event will give.</summary>
+[DeclaredOnly]
+public sealed class GameEventTeaserRewardCalculatorCSO : ComposedSO;
