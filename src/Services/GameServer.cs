@@ -72,7 +72,7 @@ internal sealed class GameServer
         byte[]? file = await ReadForm(request, form);
         string? q = form.GetValueOrDefault("q");
         Dictionary<string, object?> fields =
-            (q == null ? null : JsonTree.ReadObject(Encoding.UTF8.GetString(Convert.FromBase64String(q)))) ?? [];
+            (q == null ? ReadQuery(request) : JsonTree.ReadObject(Encoding.UTF8.GetString(Convert.FromBase64String(q)))) ?? [];
 
         bool isLogin = path == "account/login";
         string? user = _identity.Check(isLogin ? fields.GetValueOrDefault("token") as string : request.Headers.Authorization?.Parameter);
@@ -83,6 +83,7 @@ internal sealed class GameServer
             return Error(ErrorCode.ErrorInvalidSignature, "This was not signed by you.");
 
         if (!Accounts.TryGetValue(user, out Account? account)) Accounts[user] = account = new();
+        if (account.Name == "") account.Name = $"Sawyer {RandomNumberGenerator.GetInt32(100, 1000)}";
         HttpResponseMessage answer = Answer(path, request.Method == HttpMethod.Post, new(account, user, fields, file));
         _file.Save();
         return answer;
@@ -129,7 +130,8 @@ internal sealed class GameServer
                     (Engine.WallClock.UtcNow - DateTime.UnixEpoch).TotalSeconds);
                 return Success([]);
             default:
-                if (LiveEvents.Answer(path, account.Events, question.Fields) is not var (result, error))
+                if ((LiveEvents.Answer(path, account.Events, question.UserId, question.Fields) ?? RivalsBoard.Answer(path, question.Fields,
+                        question.UserId, account.Name, account.Avatar, id => LiveEvents.FindContest(account.Events, id))) is not var (result, error))
                     return Error(ErrorCode.ErrorInvalidRequest, $"Nobody here knows \"{path}\".");
                 return result == null ? Error(error, "Not now.") : Success(result);
         }
@@ -152,7 +154,7 @@ internal sealed class GameServer
     [
         .. ids.OfType<string>().Select(id => Accounts.TryGetValue(id, out Account? account)
             ? (object)new { uid = id, name = account.Name, avatar = account.Avatar }
-            : new { uid = id, error = "unknown" }),
+            : Rivals.Find(id) is { } rival ? new { uid = id, name = rival.Name, avatar = rival.Picture } : new { uid = id, error = "unknown" }),
     ];
 
     private HttpResponseMessage Backup(string user)
@@ -185,6 +187,12 @@ internal sealed class GameServer
             foreach (string? name in fields.AllKeys) form[name ?? ""] = fields[name] ?? "";
         }
         return file;
+    }
+
+    private static Dictionary<string, object?> ReadQuery(HttpRequestMessage request)
+    {
+        var fields = HttpUtility.ParseQueryString(request.RequestUri!.Query);
+        return fields.AllKeys.OfType<string>().ToDictionary(static name => name, name => (object?)fields[name]);
     }
 
     private static string Sign(byte[] key, byte[] message) => Convert.ToBase64String(HMACSHA1.HashData(key, message));

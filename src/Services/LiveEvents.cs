@@ -64,7 +64,7 @@ internal static class LiveEvents
 
     /// <returns>The result, or why there is none; null if the question is about something else.</returns>
     public static (Dictionary<string, object?>? Result, ErrorCode Error)? Answer(
-        string path, Record record, Dictionary<string, object?> fields)
+        string path, Record record, string userId, Dictionary<string, object?> fields)
     {
         string eventId = fields.GetValueOrDefault("eid") as string ?? "";
         switch (path)
@@ -89,7 +89,9 @@ internal static class LiveEvents
                 if (eventId == OpenEvent) return (null, ErrorCode.ErrorEventNotEnded);
                 if (record.IsClaimed) return (null, ErrorCode.ErrorUserEventClaimed);
                 record.IsClaimed = true;
-                return (Describe(record, eventId), default);
+                Dictionary<string, object?> claim = Describe(record, eventId);
+                claim["leaderboard_rewards"] = new RivalsBoard(FindContest(record, eventId)!, userId).Reward;
+                return (claim, default);
             case "gift/get":
                 SendWeekly(record);
                 return Tell(record.Gifts.Find(static gift => gift.RedeemedAt == 0));
@@ -103,6 +105,16 @@ internal static class LiveEvents
             default:
                 return null;
         }
+    }
+
+    /// <summary>What the player's place in an event depends on.</summary>
+    /// <param name="eventId">Empty for the one that the player has joined.</param>
+    public static Contest? FindContest(Record record, string eventId)
+    {
+        if (eventId == "") eventId = record.EventId;
+        if (eventId != record.EventId && eventId != OpenEvent) return null;
+        return new("creek", eventId, eventId == record.EventId ? record.JoinTime : 0, EndOf(int.Parse(eventId)), Written.Value.OpenDays * Day,
+            Written.Value.Milestones[^1].GetProperty("cash_required").GetDouble(), record.Cash);
     }
 
     /// <summary>The first one comes the day after the first question.</summary>

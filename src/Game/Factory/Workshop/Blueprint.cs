@@ -160,6 +160,12 @@ public sealed partial class Blueprint : Upgradable
         _pieces.Clear();
     }
 
+    protected override void DoInitBind()
+    {
+        base.DoInitBind();
+        VillageBuilding?.Blueprint = this;
+    }
+
     protected override void DoWakeUp()
     {
         base.DoWakeUp();

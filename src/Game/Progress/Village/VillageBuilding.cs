@@ -1,22 +1,79 @@
+using Brackwen;
+using DynamicBonuses;
 using Engine;
 using KZRA.Core.CallbackLists;
+using KZRA.Core.MVC;
+using KZRA.Supports.AssetSupply;
+using Varrow;
 using Varrow.Idle;
+using Village;
 using Village.Island;
 
-/// <summary>A house of the village. The workshop must have built one like it first; each further one gives it experience.</summary>
-public sealed class VillageBuilding : Upgradable
+/// <summary>
+/// A house of the village. The workshop must have built one like it first; each further one gives it experience, which the player
+/// spends for levels. It fills with coins, and pays one full amount however long it waited.
+/// </summary>
+public sealed partial class VillageBuilding : Upgradable, ISheetDataProvider
 {
+    public ISupplySelector<Sprite>? iconSupplySelector;
+
+    /// <summary>The house as it stands on its island.</summary>
+    public ISupplySelector<View>? buildingPrefabSupplySelector;
+
     /// <summary>The manager's level from which on it collects by itself.</summary>
     public int autoCollectRequireSupLevel = 1;
 
+    /// <summary>Its turn when the player goes from house to house.</summary>
+    public int navigationIndex;
+
+    /// <summary>Who lives there. Without anybody it collects by itself.</summary>
+    public VillageSupervisor? supervisor;
+
+    /// <summary>What it raises elsewhere.</summary>
+    public List<VillageBuildingEffectConfig> villageBuildingEffectConfigs = [];
+
+    private readonly List<VillageBuildingBonus> _bonuses = [];
+    private VillageBuildingLevelUpAction _levelUpAction = null!;
+    private EffectBonusOverridingConfig? _effects;
+
     public CallbackList<VillageBuilding> OnConstructedCountChanged { get; set; } = new();
 
-    [DeclaredOnly]
-    public Island? Island => null;
+    /// <summary>The door is open now, or can be opened.</summary>
+    public CallbackList OnUnlockChanged { get; set; } = new();
+
+    /// <summary>The player wants to see it.</summary>
+    public CallbackList<VillageBuilding> OnRequestFocus3D { get; set; } = new();
+
+    public ISupplySelector<Sprite>? IconSupplySelector => iconSupplySelector;
+
+    public ISupplySelector<View>? BuildingPrefabSupplySelector => buildingPrefabSupplySelector;
 
     public int AutoCollectRequireSupLevel => autoCollectRequireSupLevel;
 
+    public VillageSupervisor? Supervisor => supervisor.OrNull();
+
     public VillageBuildingParameters? VillageParameters => parameters as VillageBuildingParameters;
+
+    public VillageManager? VillageManager { get; internal set; }
+
+    public Island? Island { get; internal set; }
+
+    /// <summary>What the workshop builds.</summary>
+    public Blueprint? Blueprint { get; internal set; }
+
+    /// <summary>The open houses beside it, as the player goes through them.</summary>
+    public VillageBuilding? NextBuilding { get; internal set; }
+
+    public VillageBuilding? PrevBuilding { get; internal set; }
+
+    ISheetDataProvider ISheetDataProvider.FinalProvider => this;
+
+    public ISheetData SheetData => field ??= new VillageBuildingSheetData(this);
+
+    /// <summary>What it raises elsewhere, with the values one level later.</summary>
+    public IReadOnlyList<VillageBuildingBonus> VillageBonuses => _bonuses;
+
+    [field: Saved("IsUnlocked")] public bool IsUnlocked { get; private set; }
 
     /// <summary>How many like it the workshop has built.</summary>
     [field: Saved("ConstructedCount")] public int ConstructedCount { get; private set; }
@@ -26,10 +83,26 @@ public sealed class VillageBuilding : Upgradable
 
     [field: Saved("TotalXP")] public double TotalXP { get; private set; }
 
+    public bool CanUnlock => ConstructedCount > 0;
+
+    /// <summary>The player has the experience for the next level.</summary>
+    public bool CanPayLevel => IsUnlocked && CanUpgrade(XP);
+
+    /// <summary>Something here waits for the player.</summary>
+    public bool HasNoti => IsUnlocked ? CanPayLevel || CanCollect && !CanAutoCollect : CanUnlock;
+
+    /// <summary>The workshop has built one more. The village may count it elsewhere.</summary>
     public void ChangeConstructedCount(int change)
     {
+        if (VillageManager?.BeforeChangeConstructedCount(this, change) == false)
+        {
+            Logger.Log<VillageBuilding>("ChangeConstructedCount of {0} is skipped due to manager intervene.", Name);
+            return;
+        }
+        bool couldUnlock = CanUnlock;
         ConstructedCount += change;
         OnConstructedCountChanged.Invoke(this);
+        if (!IsUnlocked && couldUnlock != CanUnlock) OnUnlockChanged.Invoke();
         InvokeOnChanged();
     }
 
@@ -39,14 +112,90 @@ public sealed class VillageBuilding : Upgradable
         TotalXP += xp;
         InvokeOnChanged();
     }
-}
 
-/// <summary>What others do for a house.</summary>
-public sealed class VillageBuildingParameters : UpgradableParameters
-{
-    public VillageBuildingParameters() => (ValueMult, SpeedMult) = (Bridge("ValueMult", 1), Bridge("SpeedMult", 1));
+    public void SpendXP(double xp)
+    {
+        XP = Math.Max(0, XP - xp);
+        InvokeOnChanged();
+    }
 
-    public BridgeParameter ValueMult { get; }
+    /// <summary>Opens the door. For developers it also closes again.</summary>
+    public void Unlock(bool isUnlocked)
+    {
+        if (isUnlocked == IsUnlocked) return;
+        IsUnlocked = isUnlocked;
+        if (isUnlocked && CurrentLevel < 1)
+        {
+            UpgradeInternal(1 - CurrentLevel);
+            ResetCollectTime();
+        }
+        else if (!isUnlocked && CurrentLevel > 0) ResetLevel();
+        OnUnlockChanged.Invoke();
+        InvokeOnChanged();
+        if (!isUnlocked) return;
+        SaveLoadStatics.RequestSave(SaveRequestSource.UnlockVillageBuilding);
+        Analytics.OnVillageBuild(Blueprint?.analyticsName ?? Name);
+    }
 
-    public BridgeParameter SpeedMult { get; }
+    /// <summary>Pays the next level with experience.</summary>
+    public void BuyLevel()
+    {
+        if (CanPayLevel) SpendXP(Upgrade());
+    }
+
+    public override double Upgrade()
+    {
+        int before = CurrentLevel;
+        double price = base.Upgrade();
+        if (CurrentLevel == before) return price;
+        World?.Statistics?.Count(Brackwen.StatisticsFeature.WorldStatistic.VillageBuildingUpgraded);
+        UniversalActionManager.BroadcastUniversal(_levelUpAction);
+        return price;
+    }
+
+    public override void UpgradeInternal(int levels)
+    {
+        base.UpgradeInternal(levels);
+        RecalculateNextCollectTime();
+        SaveLoadStatics.RequestSave(SaveRequestSource.UpgradeVillageBuilding);
+        if (CurrentLevel > 1) Analytics.OnVillageProgress(Blueprint?.analyticsName ?? Name, CurrentLevel);
+    }
+
+    public void RequestFocus3D() => OnRequestFocus3D.Invoke(this);
+
+    /// <summary>For a test of other bonuses, before the house wakes up.</summary>
+    public void SetEffectBonusOverridingConfig(EffectBonusOverridingConfig? config) => _effects = config;
+
+    protected override void DoWakeUp()
+    {
+        base.DoWakeUp();
+        _levelUpAction = new(this, World!);
+        List<VillageBuildingEffectConfig> effects = _effects?.VillageBuildingEffectConfigs ?? villageBuildingEffectConfigs;
+        _bonuses.AddRange(effects.Select((effect, i) => new VillageBuildingBonus(this, effect, $"{Blueprint?.analyticsName}_{i}")));
+        foreach (VillageBuildingBonus bonus in _bonuses) bonus.Give(true);
+    }
+
+    protected override void DoResume()
+    {
+        base.DoResume();
+        foreach (VillageBuildingBonus bonus in _bonuses) bonus.Refresh();
+        if (NextCollectTime <= LastCollectTime) RecalculateNextCollectTime();
+    }
+
+    protected override void DoShutdown()
+    {
+        base.DoShutdown();
+        foreach (VillageBuildingBonus bonus in _bonuses)
+        {
+            bonus.Give(false);
+            bonus.Dispose();
+        }
+        _bonuses.Clear();
+    }
+
+    /// <summary>What a test changes of the bonuses. Null leaves them as they are written.</summary>
+    public sealed class EffectBonusOverridingConfig(List<VillageBuildingEffectConfig>? configs)
+    {
+        public List<VillageBuildingEffectConfig>? VillageBuildingEffectConfigs => configs;
+    }
 }

@@ -1,0 +1,51 @@
+using DynamicBonuses;
+using Engine;
+using GameFrameworkV1;
+
+namespace Village;
+
+/// <summary>What a house raises, by its level.</summary>
+public sealed class VillageBuildingEffectConfig
+{
+    [Needed] public BonusEndpoint bonusEndpoint = null!;
+    public CalculatorConfig_Common valueCalculator = new();
+}
+
+/// <summary>A house helps elsewhere, the more the higher its level is.</summary>
+public sealed class VillageBuildingBonus : StoredNumber, IBonus, IBonusExtra_NextBonusValueProvider
+{
+    private readonly VillageBuilding _house;
+    private readonly ICalculator _calculator;
+    private readonly BasicNumber _next = new();
+    private readonly BasicBool _hasNext = new();
+
+    public VillageBuildingBonus(VillageBuilding house, VillageBuildingEffectConfig config, string sourceName)
+    {
+        (_house, _calculator) = (house, config.valueCalculator.CreateCalculator()!);
+        (Source, BonusEndpoint) = (new SimpleBonusSource(sourceName, house), config.bonusEndpoint);
+        house.OnUpgraded += Refresh;
+        Refresh();
+    }
+
+    public IBonusSource Source { get; }
+
+    public BonusEndpoint BonusEndpoint { get; }
+
+    IReadOnlyList<IBonusExtra> IBonus.BonusExtras => [this];
+
+    /// <summary>One level later.</summary>
+    public INumber NextBonusValue => _next;
+
+    public IBool HasNextBonusValue => _hasNext;
+
+    public void Refresh()
+    {
+        _hasNext.SetValue(!_house.MaxUpgraded);
+        _next.SetValue(_calculator.Calculate(_house.CurrentLevel + (_hasNext.Value ? 1 : 0)));
+        Store(_calculator.Calculate(_house.CurrentLevel));
+    }
+
+    public override void Dispose() => _house.OnUpgraded -= Refresh;
+
+    private void Refresh(Varrow.Idle.Upgradable house) => Refresh();
+}

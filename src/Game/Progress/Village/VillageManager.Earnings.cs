@@ -1,0 +1,71 @@
+using Engine;
+using GameFrameworkV1;
+using Varrow;
+using Varrow.Idle;
+
+// What the houses bring, also while nobody looks.
+public sealed partial class VillageManager
+{
+    /// <summary>The part that goes on while the player is away.</summary>
+    private const double AwayFactor = 0.5;
+
+    /// <summary>A village without any income still gives one coin a minute for skipped time.</summary>
+    private const double LeastIncome = 1f / 60;
+
+    /// <summary>Seconds; whoever comes back sooner gets nothing.</summary>
+    public float offlineMin = 10;
+
+    /// <summary>Seconds after which nothing more is earned. Some houses add to it.</summary>
+    public float offlineLimit = 7200;
+
+    /// <summary>Shown to those who come by, every so many seconds.</summary>
+    public ProductOffer? offerToNotice;
+
+    public float offerNoticeInterval = 43200;
+
+    [Saved("LastOfferNoticeTime", Always = true)] private double _lastOfferNoticeTime;
+
+    /// <summary>When the player last looked at the village.</summary>
+    [field: Saved("LastActiveTime", Always = true)] public double LastActiveTime { get; private set; }
+
+    public ProductOffer? OfferToNotice => offerToNotice.OrNull();
+
+    public bool ShouldNoticeOffer => OfferToNotice is { CurrentState: ProductOffer.State.Activated }
+        && GameplayStatics.CurrentTime - _lastOfferNoticeTime >= offerNoticeInterval;
+
+    private IEnumerable<VillageBuilding> Open => Buildings.Where(static house => house.IsUnlocked);
+
+    /// <summary>Coins a second of those who need nobody to collect.</summary>
+    private double Income => Open.Where(static house => house.CanAutoCollect).Sum(static house => house.CollectIncome);
+
+    /// <summary>The time away counts from now on.</summary>
+    public void UpdateLastActiveTime() => LastActiveTime = GameplayStatics.CurrentTime;
+
+    public void UpdateLastOfferNoticeTime() => _lastOfferNoticeTime = GameplayStatics.CurrentTime;
+
+    public void OnApplicationPaused()
+    {
+        if (IsVisuallyActive) UpdateLastActiveTime();
+    }
+
+    /// <summary>
+    /// Null if there is nothing for the time since the player last looked. Whoever pays it out says so by <see cref="UpdateLastActiveTime"/>.
+    /// </summary>
+    public OfflineResult? GetOfflineResult()
+    {
+        double away = GameplayStatics.CurrentTime - LastActiveTime, income = Income;
+        if (LastActiveTime <= 1 || away < offlineMin || income <= 0) return null;
+        double affected = Math.Min(away, parameters.OfflineLimitMax.Value);
+        return new(away, affected, Math.Round(income * AwayFactor * affected));
+    }
+
+    /// <summary>What so many seconds are worth: full houses that wait for the player count once.</summary>
+    public double GetTimeTravelValue(double seconds) => Math.Max(LeastIncome, Income) * seconds
+        + Open.Where(house => !house.CanAutoCollect && house.CollectDurationFinal <= seconds).Sum(static house => house.CollectCoinFinal);
+
+    public void CollectBuildingCoin(double coins)
+    {
+        using ResourceContextual.AllScope report = new("house_collect", "");
+        World?.AddVillageCoin(coins);
+    }
+}

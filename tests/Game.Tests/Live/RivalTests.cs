@@ -1,0 +1,89 @@
+using System.Globalization;
+using Engine;
+using Game.Tests.Factory;
+using Varrow.Server;
+
+namespace Game.Tests.Live;
+
+/// <summary>How players of all sorts fare against those that the local server invents.</summary>
+public sealed class RivalTests : IDisposable
+{
+    private readonly string _servers = Directory.CreateTempSubdirectory("servers-").FullName;
+    private readonly WholeGame _game;
+
+    public RivalTests() => _game = new(servers: _servers, start: false);
+
+    public void Dispose()
+    {
+        _game.Dispose();
+        Directory.Delete(_servers, recursive: true);
+    }
+
+    /// <summary>Ten minutes a day, half an hour, an hour, two: what they earn in a weekend, as a part of the last prize.</summary>
+    [Fact]
+    public void Effort_pays_by_the_place()
+    {
+        (double Score, int Place)[] sorts = [(0.09, 25), (0.41, 16), (1.5, 7), (6, 2)];
+        foreach ((double score, int place) in sorts)
+        {
+            int[] places = [.. Enumerable.Range(0, 9).Select(_ => Play(score))];
+            Assert.InRange(places.Order().ElementAt(4), place - 2, place + 2);
+        }
+
+        int Play(double score)
+        {
+            EventResponseData open = JoinNext();
+            double last = Convert.ToDouble(((Dictionary<string, object?>)open.MilestoneList[^1]!)["cash_required"], CultureInfo.InvariantCulture);
+            Assert.True(Ask<ResponseData>(done => Client.UpdateEventScore(open.Id, score * last, "", done)).IsSuccess);
+            WallClock.UtcNow = DateTime.UnixEpoch.AddSeconds(open.EndTime + 60);
+            LeaderboardResponseData board = Ask<LeaderboardResponseData>(done => Client.GetLeaderboardFromServerEventID(open.Id, done));
+            int place = Ask<LeaderboardUserRankResponseData>(done => Client.GetLeaderboardUserRank(Client.UserId!, board.ID, done)).Rank;
+            EventRedeemRewardResponseData paid = Ask<EventRedeemRewardResponseData>(done => Client.RedeemEventReward(open.Id, done));
+            Dictionary<string, object?> group = (Dictionary<string, object?>)paid.LeaderboardRewards!["group"]!;
+            Assert.InRange(place, group.GetWhole("rank_from"), group.GetWhole("rank_to"));
+            return place;
+        }
+    }
+
+    [Fact]
+    public void Nobody_ever_falls_and_the_same_question_gets_the_same_answer()
+    {
+        EventResponseData open = JoinNext();
+        LeaderboardResponseData board = Ask<LeaderboardResponseData>(done => Client.GetLeaderboardFromServerEventID(open.Id, done));
+        Assert.Equal((50, 50, 6), (board.MaxPlayerCount, board.EventRecordIDs.Count, board.Groups.Count));
+        Dictionary<string, double> before = [];
+        int grown = 0;
+        for (int hour = 0; hour < 72; hour += 3)
+        {
+            var now = ScoresOf(board.ID);
+            Assert.Equal(now, ScoresOf(board.ID));
+            Assert.All(before, rival => Assert.True(now[rival.Key] >= rival.Value));
+            grown += before.Count(rival => now[rival.Key] > rival.Value);
+            before = now;
+            WallClock.UtcNow = WallClock.UtcNow.AddHours(3);
+        }
+        // They play now and then, and sleep.
+        Assert.InRange(grown, 200, 800);
+    }
+
+    /// <summary>Joins when the next event begins.</summary>
+    private EventResponseData JoinNext()
+    {
+        EventResponseData open;
+        while (!(open = Ask<EventResponseData>(Client.GetCurrentEvent)).IsSuccess || open.Joined) WallClock.UtcNow = WallClock.UtcNow.AddHours(1);
+        Assert.True(Ask<ResponseData>(done => Client.JoinEvent(open.Id, done)).IsSuccess);
+        return open;
+    }
+
+    private Dictionary<string, double> ScoresOf(string leaderboard) =>
+        Ask<LeaderboardResultsResponseData>(done => Client.GetLeaderboardResults(leaderboard, done)).Results
+            .Cast<Dictionary<string, object?>>().ToDictionary(static row => row.GetText("user_id"), static row => row.GetNumber("cash_acquired"));
+
+    private T Ask<T>(Action<Action<T>> question) where T : ResponseData
+    {
+        T? answer = null;
+        question(data => answer = data);
+        _game.Until(() => answer != null);
+        return answer!;
+    }
+}
