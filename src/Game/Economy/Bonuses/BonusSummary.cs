@@ -47,7 +47,7 @@ public sealed class BonusSummaryData : IDisposable
     {
         Supervisor => BonusSummary_GroupType.Supervisor,
         VillageBuilding => BonusSummary_GroupType.VillageBuilding,
-        Item => BonusSummary_GroupType.Item,
+        Item or ItemSet => BonusSummary_GroupType.Item,
         TreeKind => BonusSummary_GroupType.TreeKind,
         _ => BonusSummary_GroupType.None,
     };

@@ -145,5 +145,6 @@ public sealed class ConstantBonusConfig
     [Needed] public BonusEndpoint endpoint = null!;
     public double constant;
 
-    public IBonus CreateBonus() => new FixedValueBonus(SimpleBonusSource.Get(sourceName), endpoint, constant);
+    /// <param name="giver">Players read who it is.</param>
+    public IBonus CreateBonus(object giver) => new FixedValueBonus(new SimpleBonusSource(sourceName, giver), endpoint, constant);
 }

@@ -1,8 +1,97 @@
+using DynamicBonuses;
 using Engine;
+using GameFrameworkV1;
+using ItemCrafting;
 using OstrelExtra.Composition;
 
 namespace CharacterXItem;
 
+/// <summary>Somebody who can be shown with what they wear.</summary>
+public interface ICharacterXItem
+{
+    IEquipments Equipments { get; }
+    IItemsInventory Inventory { get; }
+    Characters.Character Character { get; }
+}
+
 /// <summary>A character, what it wears and what lies in its wardrobe.</summary>
-[DeclaredOnly]
-public sealed class CharacterXItem : ComposedSO;
+[BeginsAfter(typeof(CharacterXItemSystem))]
+public sealed class CharacterXItem : ComposedSO, ICharacterXItem
+{
+    [Needed] public CharacterXItemSystem system = null!;
+    [Needed] public Characters.Character character = null!;
+    [Needed] public Equipments equipments = null!;
+    [Needed] public ItemsInventory inventory = null!;
+
+    /// <summary>Friends, in the order in which they are shown.</summary>
+    public List<CharacterCompanion> companions = [];
+
+    /// <summary>Whether the figure is seen.</summary>
+    public AConditionCSO? visible;
+
+    /// <summary>Whether the wardrobe opens. Its text says when it will.</summary>
+    [Needed] public AvailableCSO available = null!;
+
+    /// <summary>Badges: for all of it, and for things to wear, plans and friends.</summary>
+    public NotiCSO? mainNoti, inventoryItemsNoti, inventoryBlueprintNoti, inventoryCompanionNoti;
+
+    /// <summary>A plan can be fulfilled.</summary>
+    public CharacterXItem_CraftableBlueprintNoti? craftableBlueprintNoti;
+
+    public CharacterXItemSystem System => system;
+
+    public IEquipments Equipments => equipments;
+
+    public IItemsInventory Inventory => inventory;
+
+    public Characters.Character Character => character;
+
+    public IReadOnlyList<CharacterCompanion> Companions => companions;
+
+    public AConditionCSO? Visible => visible;
+
+    public AvailableCSO Available => available;
+
+    public NotiCSO? Notification => mainNoti;
+
+    public NotiCSO? ItemNoti => inventoryItemsNoti;
+
+    public NotiCSO? BlueprintNoti => inventoryBlueprintNoti;
+
+    public NotiCSO? CompanionNoti => inventoryCompanionNoti;
+
+    /// <summary>All that what is worn does for the factory.</summary>
+    public BonusEffectApplier BonusEffectApplier { get; } = new();
+
+    protected override bool DoHasPersistentData => false;
+
+    /// <summary>There is enough that isn't worn.</summary>
+    public bool IsRecipeCraftable(Recipe recipe) => recipe.Materials.All(material =>
+        material.specific is not { } config || material.Quantity <= inventory.GetItemConfigCount(config) - equipments.GetItemConfigEquippedCount(config));
+
+    protected override IEnumerable<IComposable> GenerateChildren() => [equipments, inventory, .. companions];
+
+    protected override void DoResume()
+    {
+        base.DoResume();
+        Listen(inventory.InventoryItemRemovedEvent, (_, item) => equipments.Unequip(item));
+    }
+}
+
+/// <summary>The player has all that it takes for one of the plans.</summary>
+[BeginsAfter(typeof(Equipments))]
+public sealed class CharacterXItem_CraftableBlueprintNoti : NotiCSO
+{
+    [Needed] public CharacterXItem characterXItem = null!;
+
+    protected override void DoResume()
+    {
+        base.DoResume();
+        CheckNoti();
+        Listen(characterXItem.Inventory.InventoryChangedEvent, CheckNoti);
+        Listen(characterXItem.Equipments.EquipmentsChangedEvent, CheckNoti);
+    }
+
+    protected override bool FindNoti() => characterXItem.Inventory.Items.Any(item =>
+        characterXItem.System.RecipeXItemSystem.GetRecipe(item.Config) is { } recipe && characterXItem.IsRecipeCraftable(recipe));
+}

@@ -8,6 +8,7 @@ public sealed class ChestRewardGeneratorCSO_Blueprint : AChestRewardGeneratorCSO
 {
     private const int ProcessedPlans = 4, FewestProcessed = 5, MostProcessed = 8;
 
+    /// <summary>Without one it is all islands.</summary>
     public Island? island_ThatProvidesBlueprints;
 
     /// <summary>Of how many plans there are pieces.</summary>
@@ -71,7 +72,7 @@ public sealed class ChestRewardGeneratorCSO_Blueprint : AChestRewardGeneratorCSO
     private IEnumerable<Blueprint> GetPool(ChestCSO chest)
     {
         IEnumerable<Blueprint> all = (chest.World?.ConstructionManager?.Blueprints?.Blueprints ?? [])
-            .Where(plan => plan is { IsAvailableInChest: true, VillageBuilding: { } house } && house.Island == TargetIsland);
+            .Where(plan => plan is { IsAvailableInChest: true, VillageBuilding: { } house } && (TargetIsland == null || house.Island == TargetIsland));
         if (!use2024Pool) return all.Where(static plan => plan.IsSoftAvailable);
         Blueprint? next = all.FirstOrDefault(static plan => !IsCollected(plan));
         return all.Where(plan => IsCollected(plan) || plan == next);

@@ -57,16 +57,23 @@ public sealed class Item(string id, ItemSystem system, ItemConfig config) : IDat
 
     public bool CanLevelUp(double addXP) => CurrentXP + addXP >= config.LevelConfig.GetLevelUpXP(Level);
 
+    /// <summary>How far so much more experience would bring it.</summary>
+    public (int Level, double XP) GetProgress(double addXP)
+    {
+        (int level, double xp) = (Level, CurrentXP + addXP);
+        while (level < config.LevelConfig.LevelMax && xp > 0 && config.LevelConfig.GetLevelUpXP(level) is var needed && xp >= needed)
+        {
+            xp -= needed;
+            level++;
+        }
+        return (level, xp);
+    }
+
     public void AddXP(double xp)
     {
         if (xp <= 0) return;
         AddedXP += xp;
-        CurrentXP += xp;
-        while (!IsMaxLevel && CurrentXP > 0 && config.LevelConfig.GetLevelUpXP(Level) is var needed && CurrentXP >= needed)
-        {
-            CurrentXP -= needed;
-            Level++;
-        }
+        (Level, CurrentXP) = GetProgress(xp);
         foreach (ItemCurrentLevelBonus bonus in _currentLevelBonuses ?? []) bonus.Refresh();
         OnLevelChanged.Invoke(this);
     }

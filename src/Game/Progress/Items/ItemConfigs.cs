@@ -116,7 +116,7 @@ public sealed class ItemSet : AuthoredAsset
 
     /// <summary>New ones each time.</summary>
     public IEnumerable<IBonus> CreateBonusesByItemCount(int itemCount) =>
-        bonusConfigs.Where(config => config.itemRequired <= itemCount).SelectMany(static config => config.bonuses, static (_, bonus) => bonus.CreateBonus());
+        bonusConfigs.Where(config => config.itemRequired <= itemCount).SelectMany(static config => config.bonuses, (_, bonus) => bonus.CreateBonus(this));
 
     public sealed class ItemSetBonusConfig
     {

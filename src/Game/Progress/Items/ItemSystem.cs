@@ -6,22 +6,14 @@ namespace Items;
 /// <summary>Everything to wear that the player owns, and what there is.</summary>
 public sealed class ItemSystem : ComposedSO
 {
-    private const string ItemsKey = "ItemDictionary";
-
-    private const int RandomIdLength = 6;
-
     public List<ItemConfig> configs = [];
     public List<ItemSet> itemSets = [];
     public List<RarityConfig> rarityConfigs = [];
     public List<ItemGroupTypeConfig> itemTypeConfigs = [];
 
-    private readonly Dictionary<string, Item> _items = [];
+    private readonly IdedStorage<Item> _items;
 
-    /// <summary>Items of a kind that the game no longer has. They come back with it.</summary>
-    private readonly PersistentData _unknown = [];
-
-    /// <summary>How many ids have been given out.</summary>
-    [Saved("Counter")] private int _counter;
+    public ItemSystem() => _items = new("ItemDictionary", LoadItem);
 
     public IReadOnlyList<ItemConfig> Configs => configs;
 
@@ -32,9 +24,9 @@ public sealed class ItemSystem : ComposedSO
     public IReadOnlyList<ItemGroupTypeConfig> ItemTypeConfigs => itemTypeConfigs;
 
     /// <summary>By their ids.</summary>
-    public IReadOnlyDictionary<string, Item> ItemDictionary => _items;
+    public IReadOnlyDictionary<string, Item> ItemDictionary => _items.Things;
 
-    public Item? GetItem(string id) => _items.GetValueOrDefault(id);
+    public Item? GetItem(string id) => _items.Get(id);
 
     public ItemConfig? GetConfig(string id) => configs.Find(config => config.ID == id);
 
@@ -43,14 +35,7 @@ public sealed class ItemSystem : ComposedSO
     public ItemGroupTypeConfig? GetItemGroupTypeConfig(ItemGroupType type) => itemTypeConfigs.Find(config => config.Type == type);
 
     /// <summary>A new one at its first level.</summary>
-    public Item CreateItem(ItemConfig config)
-    {
-        string id;
-        do id = Utils.NewGuid(RandomIdLength) + _counter;
-        while (_items.ContainsKey(id) || _unknown.ContainsKey(id));
-        _counter++;
-        return _items[id] = new(id, this, config);
-    }
+    public Item CreateItem(ItemConfig config) => _items.Add(new(_items.GenerateNextID(), this, config));
 
     public void DeleteItem(Item item) => _items.Remove(item.ID);
 
@@ -58,26 +43,25 @@ public sealed class ItemSystem : ComposedSO
     {
         base.DoReset();
         _items.Clear();
-        _unknown.Clear();
     }
 
     protected override void DoSave(PersistentData data)
     {
         base.DoSave(data);
-        PersistentDataHelper.SaveIDedList(data, ItemsKey, _items.Values);
-        PersistentData saved = data.Get<PersistentData>(ItemsKey);
-        foreach ((string id, object? record) in _unknown) saved.Set(id, record);
+        _items.Save(data);
     }
 
     protected override void DoLoad(PersistentData data)
     {
         base.DoLoad(data);
-        PersistentDataHelper.LoadIDedList(data, ItemsKey, LoadItem);
+        _items.Load(data);
     }
 
-    private void LoadItem(string id, PersistentData record)
+    private Item? LoadItem(string id, PersistentData record)
     {
-        if (GetConfig(record.Get(Item.ConfigKey, "")) is { } config) (_items[id] = new(id, this, config)).LoadPersistentData(record);
-        else _unknown.Set(id, record);
+        if (GetConfig(record.Get(Item.ConfigKey, "")) is not { } config) return null;
+        Item item = new(id, this, config);
+        item.LoadPersistentData(record);
+        return item;
     }
 }

@@ -110,7 +110,7 @@ public sealed class VillageStatueVisual : ComposedSO, IRewardTarget, IValueTrigg
     public void SetAcquired(bool isAcquired)
     {
         IsAcquired = isAcquired;
-        foreach (IBonus bonus in _bonuses) bonus.Give(isAcquired);
+        Help();
         OnAcquiredChanged.Invoke(this);
         ValueChanged?.Invoke(0, isAcquired ? 1 : 0);
     }
@@ -139,12 +139,13 @@ public sealed class VillageStatueVisual : ComposedSO, IRewardTarget, IValueTrigg
     protected override void DoWakeUp()
     {
         base.DoWakeUp();
-        _bonuses.AddRange(bonuses.Select(bonus => new FixedValueBonus(new SimpleBonusSource(bonus.sourceName, this), bonus.endpoint, bonus.constant)));
+        _bonuses.AddRange(bonuses.Select(bonus => bonus.CreateBonus(this)));
     }
 
     protected override void DoResume()
     {
         base.DoResume();
+        Listen(World?.VillageManager?.OnAvailableChanged, Help);
         SetAcquired(IsAcquired || config.preAcquired);
     }
 
@@ -158,6 +159,13 @@ public sealed class VillageStatueVisual : ComposedSO, IRewardTarget, IValueTrigg
     {
         base.DoShutdown();
         _bonuses.Clear();
+    }
+
+    /// <summary>Only where there is a village: before, nobody knows of a statue.</summary>
+    private void Help()
+    {
+        bool helps = IsAcquired && World?.VillageManager is { IsAvailable: true };
+        foreach (IBonus bonus in _bonuses) bonus.Give(helps);
     }
 
     public sealed class ConfigBase

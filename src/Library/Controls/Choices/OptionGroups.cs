@@ -1,3 +1,4 @@
+using Engine;
 using Interactable;
 using KZRA.Core.CallbackLists;
 using KZRA.Core.MVC;
@@ -57,6 +58,57 @@ public sealed class DropdownGroup : IDropdownGroup, IDisposable
     }
 
     private void OnInteracted(IDynamicInteractable option) => OnOptionInteracted.Invoke(this, (DropdownOption)option);
+}
+
+/// <summary>Something in a list that the player can ask for.</summary>
+public abstract class FilterOption : IDynamicSelectable
+{
+    public CallbackList<IDynamicSelectable> OnSelectChanged { get; set; } = new();
+
+    public bool IsSelected { get; private set; }
+
+    public abstract string? DisplayName { get; }
+
+    public virtual Color Color => Color.White;
+
+    public virtual Sprite? Icon => null;
+
+    public void SetSelected(bool b)
+    {
+        IsSelected = b;
+        OnSelectChanged.Invoke(this);
+    }
+}
+
+/// <summary>Options of which any number can be on.</summary>
+public sealed class FilterGroup
+{
+    private bool _isResetting;
+
+    public FilterGroup(IReadOnlyList<FilterOption> options)
+    {
+        Options = options;
+        foreach (FilterOption option in options) option.OnSelectChanged += OnSelectChanged;
+    }
+
+    public CallbackList<FilterGroup> OnFilterGroupChanged { get; set; } = new();
+
+    public IReadOnlyList<FilterOption> Options { get; }
+
+    public List<FilterOption> GetSelectedOption() => [.. Options.Where(static option => option.IsSelected)];
+
+    /// <summary>Whoever resets several groups tells of it once for all.</summary>
+    public void ResetFilter()
+    {
+        _isResetting = true;
+        foreach (FilterOption option in Options) option.SetSelected(false);
+        _isResetting = false;
+    }
+
+    private void OnSelectChanged(IDynamicSelectable option)
+    {
+        if (!_isResetting) OnFilterGroupChanged.Invoke(this);
+    }
 }
 
 public enum SortStatus
@@ -129,6 +181,26 @@ public sealed class IDropdownOptionView : View<IDropdownOption>
     public string? DisplayName => Data?.DisplayName;
 
     public void Interact() => (Data as IDynamicInteractable)?.Interact();
+}
+
+public sealed class FilterGroupView : View<FilterGroup>
+{
+    public IReadOnlyList<FilterOption>? Options => Data?.Options;
+}
+
+public sealed class FilterOptionView : View<FilterOption>
+{
+    public bool IsSelected => Data is { IsSelected: true };
+
+    public string DisplayName => Data?.DisplayName ?? "";
+
+    public Color Color => Data?.Color ?? Color.White;
+
+    public Sprite? Icon => Data?.Icon;
+
+    public void Interact() => Data?.SetSelected(!IsSelected);
+
+    protected override void Follow(FilterOption data) => Listen(data.OnSelectChanged, TriggerChangedAll);
 }
 
 public sealed class SortGroupView : View<SortGroup>

@@ -1,0 +1,28 @@
+using CharacterXItem;
+using Items;
+
+namespace Varrow;
+
+public static partial class Analytics
+{
+    public static void OnOutfitOpen(CharacterXItem.CharacterXItem x) => TellOutfit(x, "outfit_open");
+
+    public static void OnGetItemChest(CharacterXItem.CharacterXItem x, string placement, string chestType) =>
+        TellOutfit(x, "get_item_chest", ("placement", placement), ("type_chest", chestType));
+
+    /// <summary>Friends have a report of their own.</summary>
+    public static void OnGetItem(CharacterXItem.CharacterXItem x, InventoryItem item, string source)
+    {
+        if (item.Config.GroupType == ItemGroupType.Companion) return;
+        TellOutfit(x, "get_item", ("source", source), ("item_type", item.Config.GroupType.ToString()), ("item_rarity", item.Config.Rarity.ToString()));
+    }
+
+    public static void OnUnlockPet(CharacterXItem.CharacterXItem x, CharacterCompanion companion) => TellOutfit(x, "unlock_pet", ("name", companion.NameID));
+
+    public static void OnItemUpgradeLevel(CharacterXItem.CharacterXItem x, Item item) =>
+        TellOutfit(x, "upgrade_item", ("item", item.Config.ID), ("level_item", Write(item.Level)));
+
+    /// <summary>With all that is worn.</summary>
+    private static void TellOutfit(CharacterXItem.CharacterXItem x, string name, params ReadOnlySpan<(string Key, string Value)> values) => Tell(
+        ClientFlags.AppsflyerAndFirebase, name, [("outfit", string.Join(',', x.Equipments.GetEquippedItems().Select(static item => item.Config.ID))), .. values]);
+}

@@ -1,0 +1,144 @@
+using DynamicBonuses;
+using Interactable;
+using ItemCrafting;
+using Items;
+using KZRA.Core.CallbackLists;
+using KZRA.Core.MVC;
+using Varrow;
+
+namespace CharacterXItem;
+
+/// <summary>A plan on the workbench, and what is chosen for it.</summary>
+public sealed class CraftItemAttempt : CharacterXItem_InventoryItemsDetail
+{
+    private static readonly SimpleBonusSource NewItem = new(nameof(CraftItemAttempt));
+
+    public CraftItemAttempt(Recipe recipe, CharacterXItem character) : base(character)
+    {
+        Recipe = recipe;
+        CraftItems = [.. recipe.Materials.Select(static material => new InteractableCraftItem(material))];
+        Bonuses = [.. recipe.Result.Bonuses.Select(static bonus => new FixedValueBonus(NewItem, bonus.EndPoint, bonus.GetValue(1)))];
+        Rebuild();
+    }
+
+    public CallbackList<CraftItemAttempt> OnSelectedMaterialChanged { get; set; } = new();
+
+    public Recipe Recipe { get; }
+
+    public ItemConfig TargetCraftItem => Recipe.Result;
+
+    /// <summary>All that it takes.</summary>
+    public IReadOnlyList<InteractableCraftItem> CraftItems { get; }
+
+    /// <summary>What the new thing will do.</summary>
+    public IReadOnlyList<IBonus> Bonuses { get; }
+
+    public bool IsCraftable => CraftItems.All(static item => item.IsMeetRequire);
+
+    /// <returns>The new thing, or null if something is missing.</returns>
+    public InventoryItem? Craft()
+    {
+        if (!IsCraftable) return null;
+        InventoryItem made = CharacterXItem.inventory.AddNewItem(TargetCraftItem);
+        foreach (SelectableInventoryItem material in CraftItems.SelectMany(static item => item.SelectedMaterials)) material.Item.Destroy();
+        Rebuild();
+        Analytics.OnGetItem(CharacterXItem, made, "craft");
+        return made;
+    }
+
+    /// <summary>Chooses what it takes, the lowest levels first.</summary>
+    protected override void Rebuild()
+    {
+        base.Rebuild();
+        foreach (InteractableCraftItem item in CraftItems) item.Clear();
+        foreach (SelectableInventoryItem material in SelectableItems) Select(material);
+        OnSelectedMaterialChanged.Invoke(this);
+    }
+
+    protected override IEnumerable<InventoryItem> FilterInventoryItems() => CharacterXItem.Inventory.Items
+        .Where(item => Recipe.Materials.Any(material => material.IsMatch(item.Config)) && !CharacterXItem.Equipments.IsInventoryItemEquipped(item))
+        .OrderBy(static item => item.Item.Level).ThenBy(static item => item.Item.AddedXP);
+
+    protected override void OnInteracted(SelectableInventoryItem entry)
+    {
+        if (!entry.IsSelected) Select(entry);
+        else CraftItems.First(item => item.SelectedMaterials.Contains(entry)).RemoveSelectedMaterial(entry);
+        OnSelectedMaterialChanged.Invoke(this);
+    }
+
+    private void Select(SelectableInventoryItem entry) =>
+        CraftItems.FirstOrDefault(item => !item.IsMeetRequire && item.MaterialConfig.IsMatch(entry.Item.Config))?.AddSelectedMaterial(entry);
+}
+
+/// <summary>One of the things that a plan takes, and what is chosen for it.</summary>
+public sealed class InteractableCraftItem(RecipeMaterial material) : DynamicInteractable<RecipeMaterial>(material)
+{
+    private readonly List<SelectableInventoryItem> _selectedMaterials = [];
+
+    public CallbackList<InteractableCraftItem> OnSelectedMaterialChanged { get; set; } = new();
+
+    public RecipeMaterial MaterialConfig => ItemContent;
+
+    public double RequireAmount => ItemContent.Quantity;
+
+    public IReadOnlyList<SelectableInventoryItem> SelectedMaterials => _selectedMaterials;
+
+    public bool IsMeetRequire => _selectedMaterials.Count == RequireAmount;
+
+    public void AddSelectedMaterial(SelectableInventoryItem material)
+    {
+        _selectedMaterials.Add(material);
+        material.SetSelected(true);
+        OnSelectedMaterialChanged.Invoke(this);
+    }
+
+    public void RemoveSelectedMaterial(SelectableInventoryItem material)
+    {
+        _selectedMaterials.Remove(material);
+        material.SetSelected(false);
+        OnSelectedMaterialChanged.Invoke(this);
+    }
+
+    public void Clear()
+    {
+        _selectedMaterials.Clear();
+        OnSelectedMaterialChanged.Invoke(this);
+    }
+}
+
+public sealed class InteractableCraftItemView : View<InteractableCraftItem>
+{
+    public ItemConfig? MaterialItemConfig => Data?.MaterialConfig.specific;
+
+    public bool IsAvailable => Data?.IsMeetRequire ?? false;
+
+    public double RequireAmount => Data?.RequireAmount ?? 0;
+
+    public double SelectedAmount => Data?.SelectedMaterials.Count ?? 0;
+
+    protected override void Follow(InteractableCraftItem data) => Listen(data.OnSelectedMaterialChanged, TriggerChangedAll);
+}
+
+public sealed class CraftItemAttemptView : View<CraftItemAttempt>
+{
+    public ItemConfig? TargetCraftItem => Data?.TargetCraftItem;
+
+    public IReadOnlyList<InteractableCraftItem>? CraftItems => Data?.CraftItems;
+
+    public IReadOnlyList<SelectableInventoryItem>? SelectableMaterials => Data?.SelectableItems;
+
+    public IReadOnlyList<IBonus>? Bonuses => Data?.Bonuses;
+
+    public bool IsCraftable => Data?.IsCraftable ?? false;
+
+    public void OnCraftButtonClicked()
+    {
+        if (Data?.Craft() is { } made) CommonUI3.Current?.SpawnHoveringItem(null, made.Item);
+    }
+
+    protected override void Follow(CraftItemAttempt data)
+    {
+        Listen(data.OnInventoryChanged, TriggerChanged_List);
+        Listen(data.OnSelectedMaterialChanged, TriggerChanged_Dynamic);
+    }
+}

@@ -1,0 +1,31 @@
+using Engine;
+using Items;
+
+namespace CharacterXItem;
+
+/// <summary>How whoever wears something holds it.</summary>
+public sealed class EquipmentExtraConfig : AuthoredAsset
+{
+    [Needed] public ItemConfig targetItem = null!;
+    public EquipmentSide equipmentSide;
+
+    /// <summary>The character moves differently with it.</summary>
+    public bool affectCharacterAnimation;
+
+    public List<AnimationConfig> animationConfigs = [];
+
+    public sealed class AnimationConfig
+    {
+        public string characterAnimationLayer = "", characterAnimationState = "";
+
+        /// <summary>Only while the character does this.</summary>
+        public string stateToOverrideInBaseLayer = "";
+    }
+}
+
+public sealed class EquipmentExtraConfigContainer : AuthoredAsset
+{
+    public List<EquipmentExtraConfig> extraConfigs = [];
+
+    public EquipmentExtraConfig? GetEquipmentConfig(ItemConfig config) => extraConfigs.Find(extra => extra.targetItem == config);
+}

@@ -1,0 +1,123 @@
+using Interactable;
+using ItemCrafting;
+using Items;
+using KZRA.Core.CallbackLists;
+using KZRA.Core.MVC;
+
+namespace CharacterXItem;
+
+/// <summary>Something in the wardrobe, as a list shows it.</summary>
+public sealed class SelectableInventoryItem(InventoryItem item, CharacterXItem character) : DynamicSelectable<InventoryItem>(item)
+{
+    public InventoryItem Item => ItemContent;
+
+    public CharacterXItem CharacterXItem => character;
+
+    public bool IsEquipped => character.Equipments.IsInventoryItemEquipped(Item);
+
+    /// <summary>Only a plan has one.</summary>
+    public Recipe? Recipe => character.System.RecipeXItemSystem.GetRecipe(Item.Config);
+
+    public bool IsReadyToCraft => Recipe is { } recipe && character.IsRecipeCraftable(recipe);
+}
+
+public sealed class SelectableInventoryItemView : View<SelectableInventoryItem>
+{
+    public InventoryItem? Item => Data?.Item;
+
+    public bool IsSelected => Data?.IsSelected ?? false;
+
+    public bool IsEquipped => Data?.IsEquipped ?? false;
+
+    public bool IsReadyToCraft => Data?.IsReadyToCraft ?? false;
+
+    public bool IsNew => Item?.IsNew ?? false;
+
+    public void OnItemClicked() => Data?.Interact();
+
+    protected override void Follow(SelectableInventoryItem data)
+    {
+        Listen(data.OnSelectChanged, TriggerChangedAll);
+        Listen(data.Item.OnMetaDataChanged, TriggerChangedAll);
+        Listen(data.CharacterXItem.Equipments.EquipmentsChangedEvent, TriggerChangedAll);
+    }
+}
+
+/// <summary>A friend, also one who hasn't come yet.</summary>
+public sealed class SelectableCharacterCompanion(CharacterCompanion companion) : DynamicInteractable<CharacterCompanion>(companion)
+{
+    public ItemConfig Config => ItemContent.ItemConfig;
+
+    /// <summary>Null until it has come.</summary>
+    public InventoryItem? InventoryItem => ItemContent.CharacterXItem.Inventory.Items.FirstOrDefault(item => item.Config == Config);
+
+    /// <summary>It walks along.</summary>
+    public bool IsEquipped => InventoryItem is { } item && ItemContent.CharacterXItem.Equipments.IsInventoryItemEquipped(item);
+}
+
+public sealed class SelectableCharacterCompanionView : View<SelectableCharacterCompanion>
+{
+    public ItemConfig? Config => Data?.Config;
+
+    public bool IsAvailabled => Data?.InventoryItem != null;
+
+    public bool IsEquipped => Data?.IsEquipped ?? false;
+
+    public bool IsNew => Data?.InventoryItem?.IsNew ?? false;
+
+    public void OnButtonClicked() => Data?.Interact();
+
+    protected override void Follow(SelectableCharacterCompanion data)
+    {
+        Listen(data.ItemContent.CharacterXItem.Inventory.InventoryChangedEvent, TriggerChangedAll);
+        Listen(data.ItemContent.CharacterXItem.Equipments.EquipmentsChangedEvent, TriggerChangedAll);
+    }
+}
+
+/// <summary>What lies in a wardrobe, while a screen shows it. The entries are made anew in the frame after it changed.</summary>
+public abstract class CharacterXItem_InventoryItemsDetail : IDisposable
+{
+    private bool _isDirty, _isDisposed;
+
+    protected CharacterXItem_InventoryItemsDetail(CharacterXItem character)
+    {
+        CharacterXItem = character;
+        character.Inventory.InventoryChangedEvent += SetDirty;
+    }
+
+    /// <summary>There are other entries now.</summary>
+    public CallbackList<CharacterXItem_InventoryItemsDetail> OnInventoryChanged { get; set; } = new();
+
+    public CharacterXItem CharacterXItem { get; }
+
+    public IReadOnlyList<SelectableInventoryItem> SelectableItems { get; private set; } = [];
+
+    /// <summary>When the screen closes.</summary>
+    public virtual void Dispose()
+    {
+        _isDisposed = true;
+        CharacterXItem.Inventory.InventoryChangedEvent -= SetDirty;
+    }
+
+    protected virtual void Rebuild()
+    {
+        _isDirty = false;
+        SelectableItems = [.. FilterInventoryItems().Select(item => new SelectableInventoryItem(item, CharacterXItem))];
+        foreach (SelectableInventoryItem entry in SelectableItems) entry.OnInteracted += _ => OnInteracted(entry);
+        OnInventoryChanged.Invoke(this);
+    }
+
+    protected abstract IEnumerable<InventoryItem> FilterInventoryItems();
+
+    protected abstract void OnInteracted(SelectableInventoryItem entry);
+
+    private void SetDirty(IItemsInventory changed)
+    {
+        if (_isDirty) return;
+        _isDirty = true;
+        Executor.Instance?.WaitForNextFrame(() =>
+        {
+            if (_isDirty && !_isDisposed) Rebuild();
+        });
+    }
+}
