@@ -1,17 +1,14 @@
 namespace Engine;
 
-/// <summary>What a camera sees, as a picture instead of in the window.</summary>
-public sealed class CameraPicture(int width, int height) : EngineObject
+/// <summary>One figure as a camera sees it, on clear ground, to be shown in the interface. It moves there as it does in its scene.</summary>
+/// <param name="figure">Only what hangs below it is in the picture.</param>
+public sealed class CameraPicture(SceneObject figure, int width, int height) : EngineObject
 {
-    public int Width => width;
-    public int Height => height;
+    public SceneObject Figure => figure;
 
-    /// <summary>Red, green, blue and alpha of each pixel, from the upper left; all zero until something has drawn it.</summary>
-    public byte[] Pixels { get; } = new byte[width * height * 4];
+    /// <summary>Clear until something has drawn it.</summary>
+    public Picture Picture { get; } = new(width, height);
 
-    /// <summary>Counts up with every drawing.</summary>
-    public int Version { get; private set; }
-
-    /// <summary>Says that <see cref="Pixels"/> hold a new picture.</summary>
-    public void Refresh() => Version++;
+    /// <inheritdoc cref="ModelSprite.Light"/>
+    public float Light { get; set; }
 }

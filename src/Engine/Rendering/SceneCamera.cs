@@ -57,7 +57,7 @@ public sealed class SceneCamera : SceneComponent
     /// <summary>Width by height of the picture. It follows the window unless it is set; 0 frees it again.</summary>
     public float Aspect
     {
-        get => _aspect > 0 ? _aspect : Target is { } target ? target.Width / (float)target.Height : WindowAspect;
+        get => _aspect > 0 ? _aspect : Target is { Picture: var picture } ? picture.Width / (float)picture.Height : WindowAspect;
         set => _aspect = value;
     }
 

@@ -1,3 +1,4 @@
+using Engine;
 using SkiaSharp;
 
 namespace Player.Graphics;
@@ -15,7 +16,10 @@ internal sealed unsafe class FacePainter(ItemPainter painter) : ISolidPainter
 
     /// <summary>Three corners around the whole picture, which the shader works out.</summary>
     private readonly GlVertexArray _nothing = new();
-    private GlTexture? _stillFaces, _stillDepth, _movingFaces;
+
+    /// <summary>One picture after the other: first parts of still things, then the moving ones.</summary>
+    private GlTexture? _faces;
+    private GlTexture? _stillDepth;
     private GlTarget? _frame, _still, _moving;
 
     public GlProgram Still { get; } = new("whole.vert", "lit.frag", "STILL");
@@ -25,19 +29,19 @@ internal sealed unsafe class FacePainter(ItemPainter painter) : ISolidPainter
     {
         DisposeTargets();
         _frame = frame;
-        _stillFaces = new(frame.Width * Finer, Math.Min(frame.Height, KeptPicture.StripHeight) * Finer, TextureKind.Faces);
-        _stillDepth = new(_stillFaces.Width, _stillFaces.Height, TextureKind.Depth);
-        _still = new(_stillFaces, _stillDepth);
-        _movingFaces = new(frame.Width, frame.Height, TextureKind.Faces);
-        _moving = frame.With(_movingFaces);
+        Vector2Int size = ISolidPainter.MostAtOnce(new(frame.Width, frame.Height)) * Finer;
+        _faces = new(size.X, size.Y, TextureKind.Faces);
+        _stillDepth = new(size.X, size.Y, TextureKind.Depth);
+        _still = new(_faces, _stillDepth);
+        _moving = frame.With(_faces);
     }
 
     public void DrawStill(SKRectI area, in CameraView view, List<Shown> things, GlTarget into)
     {
         _still!.Use();
-        Gl.Viewport(0, -area.Top * Finer, view.Size.X * Finer, view.Size.Y * Finer);
+        Gl.Viewport(-area.Left * Finer, -area.Top * Finer, view.Size.X * Finer, view.Size.Y * Finer);
         Gl.Enable(Gl.ScissorTest);
-        Gl.Scissor(area.Left * Finer, 0, area.Width * Finer, area.Height * Finer);
+        Gl.Scissor(0, 0, area.Width * Finer, area.Height * Finer);
         uint* nothing = stackalloc uint[] { 0, 0, BitConverter.SingleToUInt32Bits(1), 0 };
         Gl.ClearNumbers(Gl.Color, 0, nothing);
         Gl.Clear(Gl.DepthBit);
@@ -47,7 +51,7 @@ internal sealed unsafe class FacePainter(ItemPainter painter) : ISolidPainter
         into.Use();
         Gl.Scissor(area.Left, area.Top, area.Width, area.Height);
         Gl.DepthFunc(Gl.Always);
-        Light(Still, _stillFaces!, view, firstRow: area.Top * Finer);
+        Light(Still, view, first: new(area.Left * Finer, area.Top * Finer));
         Gl.DepthFunc(Gl.LessOrEqual);
         Gl.Disable(Gl.ScissorTest);
     }
@@ -66,7 +70,7 @@ internal sealed unsafe class FacePainter(ItemPainter painter) : ISolidPainter
         _frame!.Use();
         Gl.Disable(Gl.DepthTest);
         Gl.StencilFunc(Gl.Equal, 1, 1);
-        Light(Moving, _movingFaces!, view, firstRow: 0);
+        Light(Moving, view, first: Vector2.Zero);
         Gl.Disable(Gl.StencilTest);
         Gl.Enable(Gl.DepthTest);
     }
@@ -77,13 +81,13 @@ internal sealed unsafe class FacePainter(ItemPainter painter) : ISolidPainter
         _note.Set("toClip", view.ToClip);
     }
 
-    private void Light(GlProgram program, GlTexture faces, in CameraView view, int firstRow)
+    private void Light(GlProgram program, in CameraView view, Vector2 first)
     {
         program.Use();
-        faces.Bind(3);
+        _faces!.Bind(3);
         program.Set("faces", 3);
         program.Set("fromClip", view.ToClip.Inverse);
-        program.Set("firstRow", firstRow);
+        program.Set("first", first.X, first.Y);
         program.Set("ground", WorldPainter.Meadow.R, WorldPainter.Meadow.G, WorldPainter.Meadow.B, 1);
         _nothing.Bind();
         Gl.DrawArrays(Gl.Triangles, 0, 3);
@@ -91,7 +95,7 @@ internal sealed unsafe class FacePainter(ItemPainter painter) : ISolidPainter
 
     private void DisposeTargets()
     {
-        foreach (IDisposable? part in new IDisposable?[] { _still, _moving, _stillFaces, _stillDepth, _movingFaces }) part?.Dispose();
+        foreach (IDisposable? part in new IDisposable?[] { _still, _moving, _faces, _stillDepth }) part?.Dispose();
     }
 
     public void Dispose()

@@ -1,3 +1,4 @@
+using Engine;
 using SkiaSharp;
 
 namespace Player.Graphics;
@@ -15,7 +16,10 @@ internal interface ISolidPainter : IDisposable
     /// <param name="frame">What moving things are drawn into.</param>
     void Resize(GlTarget frame);
 
-    /// <summary>Draws an area of the view, no higher than a strip of the kept picture, smooth and with its depths.</summary>
+    /// <summary>A quarter of the picture: several samples for each pixel take much memory.</summary>
+    static Vector2Int MostAtOnce(Vector2Int size) => new((size.X + 1) / 2, (size.Y + 1) / 2);
+
+    /// <summary>Draws such a part of the view or less, smooth and with its depths.</summary>
     void DrawStill(SKRectI area, in CameraView view, List<Shown> things, GlTarget into);
 
     void DrawMoving(List<Item> items, in CameraView view);

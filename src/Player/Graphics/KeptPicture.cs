@@ -20,9 +20,6 @@ internal sealed unsafe class KeptPicture : IDisposable
     /// <summary>While the camera moves away, the next picture shows so much more than needed, and the one after it need not hurry.</summary>
     private const float Ahead = 0.85f;
 
-    /// <summary>Rows that are drawn at once, since several samples for each pixel take much memory.</summary>
-    public const int StripHeight = 256;
-
     private readonly bool _isSlow;
     private readonly DirtyAreas _dirty = new();
     private readonly SlidingPicture _picture;
@@ -30,9 +27,9 @@ internal sealed unsafe class KeptPicture : IDisposable
     private CameraView _view, _last;
     private double _zoomedAt;
 
-    /// <summary>The view of the picture that is being made in the coming layer, and how much of it is ready.</summary>
+    /// <summary>The view of the picture that is being made in the coming layer, and how many of its parts are ready.</summary>
     private CameraView? _next;
-    private int _readyRows;
+    private int _readyParts;
 
     /// <summary>What has changed meanwhile.</summary>
     private readonly List<Box> _missed = [];
@@ -45,6 +42,8 @@ internal sealed unsafe class KeptPicture : IDisposable
     }
 
     public Vector2Int Size { get; }
+
+    private Vector2Int MostAtOnce => ISolidPainter.MostAtOnce(Size);
     public GlTexture Color => _picture.Layer.Color;
     public GlTexture Depth => _picture.Layer.Depth;
 
@@ -64,7 +63,7 @@ internal sealed unsafe class KeptPicture : IDisposable
         bool movesAway = view.PixelsPerUnit < _last.PixelsPerUnit;
         bool isCut = view.PixelsPerUnit > _last.PixelsPerUnit * Cut || view.PixelsPerUnit * Cut < _last.PixelsPerUnit;
         _last = view;
-        bool isReady = _next != null && _readyRows >= Size.Y;
+        bool isReady = _next != null && _readyParts == 4;
         if (isReady)
         {
             _picture.Exchange(ref _coming!);
@@ -107,7 +106,7 @@ internal sealed unsafe class KeptPicture : IDisposable
     {
         _coming ??= CreateLayer(Size);
         _next = view;
-        _readyRows = 0;
+        _readyParts = 0;
         _missed.Clear();
     }
 
@@ -122,13 +121,17 @@ internal sealed unsafe class KeptPicture : IDisposable
         for (int i = 0; i < _dirty.All.Count; i++)
         {
             SKRectI area = _dirty.All[i];
-            for (int y = area.Top; y < area.Bottom; y += StripHeight)
-                painter.DrawStill(SKRectI.Create(area.Left, y, area.Width, Math.Min(area.Bottom - y, StripHeight)), _view, scenery.Still, _picture.Layer.Target);
+            for (int y = area.Top; y < area.Bottom; y += MostAtOnce.Y)
+                for (int x = area.Left; x < area.Right; x += MostAtOnce.X)
+                    painter.DrawStill(PartAt(x, y, area), _view, scenery.Still, _picture.Layer.Target);
         }
         if (_next is not { } next) return;
-        painter.DrawStill(SKRectI.Create(0, _readyRows, Size.X, Math.Min(Size.Y - _readyRows, StripHeight)), next, scenery.Still, _coming!.Target);
-        _readyRows += StripHeight;
+        SKRectI part = PartAt(_readyParts % 2 * MostAtOnce.X, _readyParts / 2 * MostAtOnce.Y, SKRectI.Create(Size.X, Size.Y));
+        painter.DrawStill(part, next, scenery.Still, _coming!.Target);
+        _readyParts++;
     }
+
+    private SKRectI PartAt(int x, int y, SKRectI within) => SKRectI.Intersect(SKRectI.Create(x, y, MostAtOnce.X, MostAtOnce.Y), within);
 
     private static PictureLayer CreateLayer(Vector2Int size)
     {

@@ -1,4 +1,3 @@
-using System.Buffers;
 using System.Collections;
 using System.Diagnostics;
 using Engine;
@@ -12,10 +11,7 @@ internal sealed unsafe class ModelPainter : IDisposable
     /// <summary>So long a frame may be held up; the rest waits for the next.</summary>
     private const double MostSeconds = 0.01;
 
-    /// <summary>The camera of the world is turned by so much, and the sun is told as the world sees it.</summary>
-    private const float WorldTurn = 45;
-
-    private const int Samples = 4, SunSize = 1024;
+    private const int Samples = 4;
 
     /// <summary>So many pixels are drawn for one that is kept, each way.</summary>
     private const int Finer = 2;
@@ -23,30 +19,15 @@ internal sealed unsafe class ModelPainter : IDisposable
     /// <summary>Room around a thing that fills its picture; more where a shadow lies beside it.</summary>
     private const float Margin = 1.04f, ShadowMargin = 1.25f;
 
-    /// <summary>Depths reach as far as those of the world, so that the same tolerance for shadows holds.</summary>
-    private const float Depth = 200;
-
-    private readonly ItemPainter _painter = new();
-    private readonly GlTexture _sunDepth = new(SunSize, SunSize, TextureKind.SunDepth, smooth: true), _openGround = new(1, 1, TextureKind.Heights);
-    private readonly GlProgram _depths = new("world.vert", "depth.frag", "DEPTH_ONLY"), _colors = new("world.vert", "world.frag", "ALONE");
+    private readonly StudioPass _studio = new();
     private readonly GlProgram _ground = new("whole.vert", "ground.frag");
     private readonly GlVertexArray _nothing = new();
-    private readonly GlTarget _sunTarget, _openTarget;
 
     /// <summary>Pictures are drawn in parts of this size, since several samples for each pixel take much memory.</summary>
     private readonly GlTarget _part = new(512, 256, Samples);
 
     /// <summary>The picture that is not ready yet.</summary>
     private IEnumerator? _work;
-
-    public ModelPainter()
-    {
-        _sunTarget = new(null, _sunDepth);
-        _openTarget = new(_openGround, null);
-        _openTarget.Use();
-        Gl.ClearColor(0, 0, 0, 0);
-        Gl.Clear(Gl.ColorBit);
-    }
 
     /// <summary>Makes what the interface waits for.</summary>
     /// <param name="all">However long it takes.</param>
@@ -75,17 +56,8 @@ internal sealed unsafe class ModelPainter : IDisposable
         (Box all, Box seen) = Gather(sprite, toCamera.Inverse, meshes, items);
         if (items.Count == 0) yield break;
 
-        Vector3 toSun = Quaternion.Euler(0, -WorldTurn - sprite.Light, 0) * SunPass.Direction;
-        float reach = all.Extents.Length;
-        PassView sun = PassView.Around(all.Center, Quaternion.LookRotation(-toSun), new(reach, reach, Depth)), view = ViewOf(sprite, toCamera, seen);
-        DrawSun(sun, items);
-        _colors.Use();
-        _colors.Set("sunDepth", 0);
-        _colors.Set("heights", 2);
-        _colors.Set("toClip", view.ToClip);
-        _colors.Set("toSun", sun.ToClip);
-        _colors.Set("toSunlight", toSun);
-        _colors.Set("toEye", toCamera * new Vector3(0, 0, -1));
+        PassView view = ViewOf(sprite, toCamera, seen);
+        _studio.Light(items, all, view, toCamera, sprite.Light);
 
         Picture picture = sprite.Picture;
         Vector2Int size = new(picture.Width * Finer, picture.Height * Finer);
@@ -101,8 +73,8 @@ internal sealed unsafe class ModelPainter : IDisposable
         }
         yield return null;
         single.ShrinkTo(kept);
-        if (sprite.Shadow) DrawShadow(kept, view, sun, reach);
-        Read(kept, picture);
+        if (sprite.Shadow) DrawShadow(kept, view, all.Extents.Length);
+        StudioPass.Read(kept, picture);
     }
 
     /// <returns>The boxes around all corners, as they are and seen from some side.</returns>
@@ -121,57 +93,22 @@ internal sealed unsafe class ModelPainter : IDisposable
         return boxes;
     }
 
-    private void DrawSun(PassView view, List<Item> items)
-    {
-        _sunTarget.Use();
-        Gl.Clear(Gl.DepthBit);
-        _depths.Use();
-        _depths.Set("toClip", view.ToClip);
-        _painter.Draw(items, view, shadowsOnly: true);
-    }
-
     private void DrawPart(RectInt part, in PassView view, List<Item> items, GlTarget whole)
     {
-        _colors.Use();
-        _sunDepth.Bind(0);
-        _openGround.Bind(2);
         _part.Use();
         Gl.Viewport(-part.X, -part.Y, whole.Width, whole.Height);
-        Gl.ClearColor(0, 0, 0, 0);
-        Gl.Clear(Gl.ColorBit | Gl.DepthBit);
-        _painter.Draw(items, PassArea.ViewOf(part, view, new(whole.Width, whole.Height)));
+        _studio.Draw(items, PassArea.ViewOf(part, view, new(whole.Width, whole.Height)));
         _part.CopyTo(whole, SKRectI.Create(part.Width, part.Height), SKRectI.Create(part.X, part.Y, part.Width, part.Height), Gl.ColorBit);
     }
 
-    private static void Read(GlTarget from, Picture picture)
-    {
-        byte[] lent = ArrayPool<byte>.Shared.Rent(picture.Width * picture.Height * 4);
-        Span<byte> pixels = lent.AsSpan(0, picture.Width * picture.Height * 4);
-        from.ReadUpwards(pixels);
-        Straighten(pixels);
-        picture.Fill(pixels);
-        ArrayPool<byte>.Shared.Return(lent);
-    }
-
-    /// <summary>Colours that are no longer multiplied by alpha.</summary>
-    private static void Straighten(Span<byte> pixels)
-    {
-        for (int i = 0; i < pixels.Length; i += 4)
-        {
-            int alpha = pixels[i + 3];
-            if (alpha is 0 or 255) continue;
-            for (int channel = i; channel < i + 3; channel++) pixels[channel] = (byte)Math.Min(pixels[channel] * 255 / alpha, 255);
-        }
-    }
-
     /// <summary>Behind what is there.</summary>
-    private void DrawShadow(GlTarget target, in PassView view, in PassView sun, float reach)
+    private void DrawShadow(GlTarget target, in PassView view, float reach)
     {
         target.Use();
-        _sunDepth.Bind(0);
+        _studio.SunDepth.Bind(0);
         _ground.Use();
         _ground.Set("sunDepth", 0);
-        _ground.Set("toSun", sun.ToClip);
+        _ground.Set("toSun", _studio.Sun.ToClip);
         _ground.Set("fromClip", view.ToClip.Inverse);
         _ground.Set("softness", reach * 0.04f);
         _nothing.Bind();
@@ -185,9 +122,9 @@ internal sealed unsafe class ModelPainter : IDisposable
     {
         float aspect = sprite.Size.X / sprite.Size.Y;
         if (sprite.High > 0)
-            return PassView.Around(sprite.Middle, toCamera, new(sprite.High / 2 * aspect, sprite.High / 2, Depth));
+            return PassView.Around(sprite.Middle, toCamera, new(sprite.High / 2 * aspect, sprite.High / 2, StudioPass.Depth));
         float half = MathF.Max(seen.Extents.Y, seen.Extents.X / aspect) * (sprite.Shadow ? ShadowMargin : Margin);
-        return PassView.Around(toCamera * seen.Center, toCamera, new(half * aspect, half, Depth));
+        return PassView.Around(toCamera * seen.Center, toCamera, new(half * aspect, half, StudioPass.Depth));
     }
 
     /// <summary>The box around all corners, seen from some side.</summary>
@@ -215,7 +152,7 @@ internal sealed unsafe class ModelPainter : IDisposable
     public void Dispose()
     {
         (_work as IDisposable)?.Dispose();
-        foreach (IDisposable part in new IDisposable[] { _painter, _part, _sunTarget, _openTarget, _sunDepth, _openGround, _depths, _colors, _ground, _nothing })
+        foreach (IDisposable part in new IDisposable[] { _studio, _part, _ground, _nothing })
             part.Dispose();
     }
 }

@@ -2,25 +2,34 @@ using Engine;
 
 namespace Player.Graphics;
 
-/// <summary>Fills the pictures of cameras that do not draw to the window.</summary>
-internal sealed unsafe class PicturePainter : IDisposable
+/// <summary>Fills the pictures of cameras that do not draw to the window, whenever something in them has moved.</summary>
+internal sealed class PicturePainter : IDisposable
 {
-    private readonly Dictionary<CameraPicture, Place> _places = [];
+    private const int Samples = 4;
 
-    private readonly record struct Place(WorldPainter Painter, GlTexture Color, GlTarget Target)
+    private readonly Dictionary<CameraPicture, Place> _places = [];
+    private StudioPass? _studio;
+
+    private sealed class Place(int width, int height) : IDisposable
     {
+        private readonly GlTexture _color = new(width, height, TextureKind.Color);
+
+        public GlTarget Samples { get; } = new(width, height, PicturePainter.Samples);
+        public GlTarget Target => field ??= new(_color, null);
+        public MeshStore Meshes { get; } = new();
+        public Dictionary<SceneMesh, Shown> Known { get; } = [];
+        public Matrix4 ToClip { get; set; }
+
         public void Dispose()
         {
-            Painter.Dispose();
-            Target.Dispose();
-            Color.Dispose();
+            foreach (IDisposable part in new IDisposable[] { Target, _color, Samples, Meshes }) part.Dispose();
         }
     }
 
     public void Draw()
     {
         for (int i = 0; i < SceneCamera.All.Count; i++)
-            if (SceneCamera.All[i] is { Target: { } target } camera && target.Exists()) Draw(camera, target);
+            if (SceneCamera.All[i] is { Target: { } target } camera && target.Exists() && target.Figure.Exists()) Draw(camera, target);
         foreach ((CameraPicture picture, Place place) in _places)
         {
             if (picture.Exists()) continue;
@@ -31,18 +40,45 @@ internal sealed unsafe class PicturePainter : IDisposable
 
     private void Draw(SceneCamera camera, CameraPicture picture)
     {
-        if (!_places.TryGetValue(picture, out Place place))
+        if (!_places.TryGetValue(picture, out Place? place)) _places[picture] = place = new(picture.Picture.Width, picture.Picture.Height);
+        PassView view = new(camera.Projection * camera.View);
+        if (!Look(picture.Figure, place) && view.ToClip.Equals(place.ToClip)) return;
+        place.ToClip = view.ToClip;
+
+        WorldPainter.ResetState();
+        List<Item> items = [.. place.Known.Values.SelectMany(static shown => shown.Items)];
+        if (items.Count > 0)
         {
-            GlTexture color = new(picture.Width, picture.Height, TextureKind.Color);
-            _places[picture] = place = new(new(Quality.Low), color, new(color, null));
+            Box all = items[0].Box;
+            foreach (Item item in items) all = all.Including(item.Box.Min).Including(item.Box.Max);
+            _studio ??= new();
+            _studio.Light(items, all, view, camera.Transform.Rotation, picture.Light);
         }
-        place.Painter.Draw(camera, new(picture.Width, picture.Height), place.Target);
-        place.Target.Read(picture.Pixels);
-        picture.Refresh();
+        place.Samples.Use();
+        _studio?.Draw(items, view);
+        place.Samples.CopyTo(place.Target, Gl.ColorBit);
+        StudioPass.Read(place.Target, picture.Picture);
+    }
+
+    /// <returns>Whether anything has changed.</returns>
+    private static bool Look(SceneObject figure, Place place)
+    {
+        List<SceneMesh> parts = figure.GetAllInChildren<SceneMesh>();
+        bool hasChanged = false;
+        foreach (SceneMesh part in parts)
+        {
+            if (part.DrawnMesh is not { } mesh) continue;
+            if (!place.Known.TryGetValue(part, out Shown? shown)) place.Known[part] = shown = new();
+            hasChanged |= shown.Refresh(part, mesh, place.Meshes);
+        }
+        foreach (SceneMesh known in place.Known.Keys)
+            if (!parts.Contains(known)) hasChanged |= place.Known.Remove(known);
+        return hasChanged;
     }
 
     public void Dispose()
     {
+        _studio?.Dispose();
         foreach (Place place in _places.Values) place.Dispose();
     }
 }

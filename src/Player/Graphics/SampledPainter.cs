@@ -1,3 +1,4 @@
+using Engine;
 using SkiaSharp;
 
 namespace Player.Graphics;
@@ -13,23 +14,24 @@ internal sealed unsafe class SampledPainter(int samples, ItemPainter painter) : 
     public void Resize(GlTarget frame)
     {
         _work?.Dispose();
-        _work = new(frame.Width, Math.Min(frame.Height, KeptPicture.StripHeight), samples);
+        Vector2Int size = ISolidPainter.MostAtOnce(new(frame.Width, frame.Height));
+        _work = new(size.X, size.Y, samples);
         _frame = frame;
     }
 
     public void DrawStill(SKRectI area, in CameraView view, List<Shown> things, GlTarget into)
     {
         _work!.Use();
-        Gl.Viewport(0, -area.Top, view.Size.X, view.Size.Y);
+        Gl.Viewport(-area.Left, -area.Top, view.Size.X, view.Size.Y);
         Gl.Enable(Gl.ScissorTest);
-        Gl.Scissor(area.Left, 0, area.Width, area.Height);
+        Gl.Scissor(0, 0, area.Width, area.Height);
         Gl.ClearColor(WorldPainter.Meadow.R, WorldPainter.Meadow.G, WorldPainter.Meadow.B, 1);
         Gl.Clear(Gl.ColorBit | Gl.DepthBit);
         Still.Use();
         Still.Set("toClip", view.ToClip);
         painter.Draw(things, view.Of(area));
         Gl.Disable(Gl.ScissorTest);
-        _work.CopyTo(into, SKRectI.Create(area.Left, 0, area.Width, area.Height), area, Gl.ColorBit | Gl.DepthBit);
+        _work.CopyTo(into, SKRectI.Create(area.Width, area.Height), area, Gl.ColorBit | Gl.DepthBit);
     }
 
     public void DrawMoving(List<Item> items, in CameraView view)

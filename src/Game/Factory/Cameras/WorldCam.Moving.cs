@@ -10,6 +10,9 @@ public sealed partial class WorldCam
     /// <summary>The view passes so many times its own height in a second, faster than any finger: the player sees where it goes, and most of its picture stays.</summary>
     private const float HeightsPerSecond = 5;
 
+    /// <summary>Longer frames carry it no further: they would have even more to draw.</summary>
+    private const float ShortStep = 1 / 60f;
+
     private WorldBoundsComponent[]? _boundsComps;
     private Box? _viewableBounds;
     private Vector3 _lastStep;
@@ -101,7 +104,7 @@ public sealed partial class WorldCam
     {
         Vector3 way = normalMoveReference.Position - normalMove.Position;
         if (way.LengthSquared <= ArrivedSquared) return false;
-        float most = HeightsPerSecond * 2 * normalCam.HalfHeight * FrameTime.Step;
+        float most = HeightsPerSecond * 2 * normalCam.HalfHeight * MathF.Min(FrameTime.Step, ShortStep);
         normalMove.Position += way * MathF.Min(PartOfFrame(CurrentMoveSmooth), most / way.Length);
         return true;
     }

@@ -1,4 +1,3 @@
-using Engine;
 using Varrow.Server;
 
 /// <summary>The server is about to be asked for the rewards of an event.</summary>
@@ -10,14 +9,23 @@ public sealed class EventRedeemingAction(WorldGameEvent gameEvent, string server
 }
 
 /// <summary>The rewards of an event are the player's.</summary>
-[DeclaredOnly]
-public sealed class EventRedeemedAction(EventRedeemRewardResponseData responseData) : IAction
+public sealed class EventRedeemedAction : IAction
 {
+    public EventRedeemedAction(EventRedeemRewardResponseData responseData)
+    {
+        ResponseData = responseData;
+        Event = GameEventManager.Instance?.WorldGameEvents.FirstOrDefault(known => known.id == responseData.ClientEventId);
+        LeaderboardResultRewards rewards = new(responseData.LeaderboardRewards);
+        if (rewards.LeaderboardID == "" || LeaderboardSystem.Instance is not { } system) return;
+        LeaderboardResultRecord record = system.GetOrCreateResultRecord(rewards.EventRecordID);
+        RankAchieved = record is { HasReadFromServer: true, Rank: >= 0 } ? record.Rank : rewards.Group!.RankTo;
+    }
+
     /// <summary>Null if this game doesn't know the event.</summary>
-    public WorldGameEvent? Event => null;
+    public WorldGameEvent? Event { get; }
 
     /// <summary>-1 without a place.</summary>
-    public int RankAchieved => -1;
+    public int RankAchieved { get; } = -1;
 
-    public EventRedeemRewardResponseData ResponseData => responseData;
+    public EventRedeemRewardResponseData ResponseData { get; }
 }

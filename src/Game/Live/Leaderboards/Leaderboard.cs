@@ -55,16 +55,15 @@ public sealed class Leaderboard
     /// <summary>By the first place.</summary>
     public static int GroupSort(LeaderboardGroupConfig a, LeaderboardGroupConfig b) => a.RankFrom.CompareTo(b.RankFrom);
 
-    /// <summary>Null before the server has ranked the player.</summary>
-    public LeaderboardGroupConfig? GetCurrentUserGroupConfig() => ResultList.GetCurrentUserRecord() is { } record
-        ? _groups.Find(group => group.Index == record.GroupIndex || group.RankFrom <= record.Rank && record.Rank <= group.RankTo)
-        : null;
+    /// <summary>Null before the server has ranked the player. A good place with too low a score belongs to a lower group.</summary>
+    public LeaderboardGroupConfig? GetCurrentUserGroupConfig() =>
+        ResultList.GetCurrentUserRecord() is { } record ? _groups.ElementAtOrDefault(record.GroupIndex) : null;
 
     public void ReadFromServerData(LeaderboardResponseData data)
     {
         HasEverReadFromServer = true;
         (Name, ServerEventID, MaxPlayerCount) = (data.Name, data.ServerEventID, data.MaxPlayerCount);
-        Event ??= FindEvent();
+        Event ??= GameEventManager.Instance?.WorldGameEvents.FirstOrDefault(known => known.ServerEventID == ServerEventID);
         ReadGroupsFromServerData(data.Groups);
         SetEventRecordIDs(data.EventRecordIDs.OfType<string>());
         ResultList.RefreshHeaders();
@@ -113,8 +112,6 @@ public sealed class Leaderboard
     }
 
     private static void Complain(string format, params object?[] args) => Logger.ServerLogError(nameof(Leaderboard), format, args);
-
-    private WorldGameEvent? FindEvent() => null;
 
     private void ReadGroupsFromServerData(IReadOnlyList<object?> data)
     {

@@ -2,7 +2,7 @@
 #include lit.glsl
 
 uniform usampler2D faces;
-uniform int firstRow;        // of the picture that was noted
+uniform vec4 first;          // pixel of the picture that was noted
 uniform mat4 fromClip;
 uniform vec4 ground;         // where nothing was noted
 
@@ -29,7 +29,7 @@ void main()
     for (int i = 0; i < 4; i++)
     {
         ivec2 pixel = ivec2(gl_FragCoord.xy) * 2 + ivec2(i & 1, i >> 1);
-        uvec4 noted = texelFetch(faces, pixel - ivec2(0, firstRow), 0);
+        uvec4 noted = texelFetch(faces, pixel - ivec2(first.xy), 0);
         result += (noted.x == 0u ? ground : lit(noted, (vec2(pixel) + 0.5) / (view.xy * 2.0))) / 4.0;
         gl_FragDepth = max(gl_FragDepth, uintBitsToFloat(noted.z));
     }

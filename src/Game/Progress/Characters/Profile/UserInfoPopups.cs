@@ -1,0 +1,133 @@
+using Engine;
+using GameFrameworkV1;
+using Varrow;
+using Varrow.Idle;
+
+/// <summary>Who the player is, how far they have come, and the pictures that they can have.</summary>
+public sealed class UserInfoPopup : Popup
+{
+    public int NumManagers => Managers.Count(static manager => manager.GrowthModule?.Unlockable?.IsUnlocked.Value == true);
+
+    public int TotalNumManagers => Managers.Count(static manager => manager.MetaModule is { ActiveInSystem: true });
+
+    public int UnlockedFactoryCount => (World?.PrestigeIndex ?? 0) + 1;
+
+    public int MaxUnlockFactoryCount => (World?.PrestigeContainer?.MaxIndex ?? 0) + 1;
+
+    public bool HasUnlockVillageCount => World != null && World == GameplayVariables.Instance.GetUniverse()?.MainWorld;
+
+    public int UnlockedVillageCount => Village is { IsAvailable: true } village ? village.Islands.Count(static island => island.IsUnlocked) : 0;
+
+    public int MaxUnlockVillageCount => Village?.Islands.Count ?? 0;
+
+    public string? FactoryName => World?.CurrentPrestigeInfo?.PrestigeVisualConfig?.Title;
+
+    private static World? World => GameplayVariables.Instance.GetActiveWorld();
+
+    private static VillageManager? Village => World?.VillageManager;
+
+    private static IReadOnlyList<Supervisor> Managers => World?.SupervisorManager?.AllSupervisors ?? [];
+
+    protected override void OnBeginShow(object? data, bool animated)
+    {
+        base.OnBeginShow(data, animated);
+        TriggerChangedAll();
+    }
+
+    /// <summary>Only now: until the player leaves, they show what is new.</summary>
+    protected override void OnDismissed()
+    {
+        base.OnDismissed();
+        foreach (UserAvatarCSO avatar in UserInfoCSO.Instance?.AvatarContainer?.Avatars ?? []) avatar.Noti?.SeenNoti();
+    }
+}
+
+/// <summary>Gives the player another name.</summary>
+public sealed class UserNameChangePopup : Popup
+{
+    private const string Reason = "user_rename";
+
+    [Needed] public UiInput input = null!;
+
+    private readonly Listening _listening = new();
+
+    public static UserInfoCSO Info => UserInfoCSO.Instance!;
+
+    public bool InputNameChanged { get; private set; }
+
+    public bool IsBadNameEntered { get; private set; }
+
+    public bool IsFree => Info.UserNameChange.ChangedCount.Value < Info.UserNameChange.NumFreeChanges;
+
+    public double Price => Info.UserNameChange.Cost?.Cost ?? 0;
+
+    public bool CanUpdateName => InputNameChanged && (IsFree || World?.GetCurrency(Currency) > Price);
+
+    private static World? World => GameplayVariables.Instance.GetActiveWorld();
+
+    private static Currency Currency => Info.UserNameChange.Cost?.Currency ?? Currency.Diamond;
+
+    public void OnInputFieldChanged(string text)
+    {
+        UserInfoCSO.CheckUsername(text, out bool valid, out _, out UsernameFailType failType);
+        (InputNameChanged, IsBadNameEntered) = (valid && text != Info.Username, failType == UsernameFailType.ContainBadWord);
+        TriggerChangedAll();
+    }
+
+    /// <summary>The player pays when the name is there, and not for one that the server has refused.</summary>
+    public void Change()
+    {
+        if (!CanUpdateName) return;
+        (double price, World? payer) = (IsFree ? 0 : Price, World);
+        InputNameChanged = false;
+        Info.UpdateUsername(input.Text, success =>
+        {
+            if (success && price > 0)
+            {
+                using ResourceContextual.AllScope scope = new(Reason, Reason);
+                payer?.SpendCurrency(Currency, price);
+            }
+            if (!success) Utils.ShowOfflineAlert();
+            Dismiss(true);
+        });
+    }
+
+    protected override void OnBeginShow(object? data, bool animated)
+    {
+        base.OnBeginShow(data, animated);
+        input.Text = Info.Username;
+        OnInputFieldChanged(input.Text);
+        _listening.Begin(World?.AmountOf(Currency), TriggerChangedAll);
+    }
+
+    protected override void OnDismissed()
+    {
+        base.OnDismissed();
+        _listening.End();
+    }
+}
+
+/// <summary>Sells a picture.</summary>
+public sealed class UserAvatarPurchasePopup : Popup
+{
+    [Needed] public UserAvatarCSOView view = null!;
+
+    public void Buy()
+    {
+        view.Data?.Buy();
+        if (view.IsAvailable) view.OnClicked();
+        Dismiss(true);
+    }
+
+    protected override void OnBeginShow(object? data, bool animated)
+    {
+        base.OnBeginShow(data, animated);
+        view.Setup(data as UserAvatarCSO);
+    }
+
+    protected override void OnDismissed()
+    {
+        base.OnDismissed();
+        view.TearDown();
+    }
+}

@@ -1,0 +1,89 @@
+using Engine;
+using KZRA.Core.MVC;
+using OstrelExtra;
+using SmartSpawner;
+using Varrow;
+
+/// <summary>How others see the player.</summary>
+public sealed class UserInfoCSOView : View<UserInfoCSO>
+{
+    /// <summary>Shows the player by itself while it is on.</summary>
+    public bool autoSetup;
+
+    protected override void Follow(UserInfoCSO data)
+    {
+        Listen(data.OnUsernameChanged, TriggerChangedAll);
+        Listen(data.OnAvatarChanged, TriggerChangedAll);
+    }
+
+    protected override void OnEnabled()
+    {
+        if (autoSetup) Setup(UserInfoCSO.Instance);
+    }
+
+    protected override void OnDisabled()
+    {
+        if (autoSetup) TearDown();
+    }
+}
+
+public sealed class UserNameChangeCSOView : View<UserNameChangeCSO>
+{
+    public double NumRemainingFreeChanges => Data is { } change ? Math.Max(change.NumFreeChanges - change.ChangedCount.Value, 0) : 0;
+
+    public bool FreeChangeAvailable => NumRemainingFreeChanges > 0;
+
+    public bool IsLastFreeChange => NumRemainingFreeChanges == 1;
+
+    protected override void Follow(UserNameChangeCSO data) => Listen(data.ChangedCount, TriggerChangedAll);
+}
+
+/// <summary>Another player, as soon as the server has told who it is.</summary>
+public sealed class UserInfoRecordView : View<UserInfoRecord>
+{
+    public bool HasFetched => Data is { HasFetched: true };
+
+    public string UserName => Data?.Name ?? "";
+
+    public Sprite? UserAvatarIcon => Data?.AvatarIcon;
+
+    public UserAvatarCSO? UserAvatarCSO => Data?.AvatarCSO;
+
+    protected override void Follow(UserInfoRecord data) => Listen(data.OnChanged, TriggerChanged_Dynamic);
+}
+
+/// <summary>A picture to choose. A touch takes it, offers it or says how to get it.</summary>
+public sealed class UserAvatarCSOView : View<UserAvatarCSO>
+{
+    public bool IsSelected => Data != null && UserInfoCSO.Instance?.Avatar == Data;
+
+    public bool IsAvailable => Data is { IsAvailable: true };
+
+    public bool IsForSale => Data is { IsAvailable: false, Buyable: not null };
+
+    public void OnClicked()
+    {
+        if (Data is not { } avatar || IsSelected) return;
+        if (avatar.IsAvailable) UserInfoCSO.Instance?.UpdateAvatarID(avatar.AvatarID, null);
+        else if (IsForSale) PopupController.Instance?.Show<UserAvatarPurchasePopup>(data: avatar, dismissCurrent: false, pauseCurrent: true);
+        else SimpleTooltip.Current?.Show(avatar.Desc, Transform.Position);
+    }
+
+    protected override void Follow(UserAvatarCSO data)
+    {
+        Listen(data.Available, TriggerChangedAll);
+        Listen(UserInfoCSO.Instance?.OnAvatarChanged, TriggerChangedAll);
+    }
+}
+
+/// <summary>Puts the pictures that the player has before those that can still be got. What can't be bought yet is not there.</summary>
+public sealed class AvatarItemSorter : SceneComponent, ISpawnerListInterceptor
+{
+    public IEnumerable<object?>? Intercept(ISmartSpawner spawner, IEnumerable<object?>? list) => list == null ? null : Sort(list.OfType<UserAvatarCSO>());
+
+    public static IEnumerable<UserAvatarCSO> Sort(IEnumerable<UserAvatarCSO> items) => items
+        .Where(static avatar => avatar.IsAvailable || avatar.Buyable?.ConditionCSO?.Value != false)
+        .OrderByDescending(static avatar => avatar.Type == UserAvatarType.Special)
+        .ThenByDescending(static avatar => avatar.Type == UserAvatarType.Special || avatar.IsAvailable)
+        .ThenBy(static avatar => avatar.Type);
+}

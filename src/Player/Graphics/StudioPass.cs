@@ -1,0 +1,97 @@
+using System.Buffers;
+using Engine;
+
+namespace Player.Graphics;
+
+/// <summary>Draws things alone, on clear ground and in the light of the world.</summary>
+internal sealed unsafe class StudioPass : IDisposable
+{
+    /// <summary>Depths reach as far as those of the world, so that the same tolerance for shadows holds.</summary>
+    public const float Depth = 200;
+
+    /// <summary>The camera of the world is turned by so much, and the sun is told as the world sees it.</summary>
+    private const float WorldTurn = 45;
+
+    private const int SunSize = 1024;
+
+    private readonly ItemPainter _painter = new();
+    private readonly GlTexture _openGround = new(1, 1, TextureKind.Heights);
+    private readonly GlProgram _depths = new("world.vert", "depth.frag", "DEPTH_ONLY"), _colors = new("world.vert", "world.frag", "ALONE");
+    private readonly GlTarget _sunTarget, _openTarget;
+
+    public StudioPass()
+    {
+        _sunTarget = new(null, SunDepth);
+        _openTarget = new(_openGround, null);
+        _openTarget.Use();
+        Gl.ClearColor(0, 0, 0, 0);
+        Gl.Clear(Gl.ColorBit);
+    }
+
+    /// <summary>What the sun sees.</summary>
+    public PassView Sun { get; private set; }
+
+    public GlTexture SunDepth { get; } = new(SunSize, SunSize, TextureKind.SunDepth, smooth: true);
+
+    /// <summary>Comes before things are drawn, also in several parts.</summary>
+    /// <param name="all">The box around the things.</param>
+    /// <param name="toCamera">From a view along z to that of the camera.</param>
+    /// <param name="light">By how many degrees the sun has gone round to the viewer's side.</param>
+    public void Light(List<Item> items, Box all, PassView view, Quaternion toCamera, float light)
+    {
+        Vector3 toSun = Quaternion.Euler(0, toCamera.EulerAngles.Y - WorldTurn - light, 0) * SunPass.Direction;
+        float reach = all.Extents.Length;
+        Sun = PassView.Around(all.Center, Quaternion.LookRotation(-toSun), new(reach, reach, Depth));
+        _sunTarget.Use();
+        Gl.Clear(Gl.DepthBit);
+        _depths.Use();
+        _depths.Set("toClip", Sun.ToClip);
+        _painter.Draw(items, Sun, shadowsOnly: true);
+
+        _colors.Use();
+        _colors.Set("sunDepth", 0);
+        _colors.Set("heights", 2);
+        _colors.Set("toClip", view.ToClip);
+        _colors.Set("toSun", Sun.ToClip);
+        _colors.Set("toSunlight", toSun);
+        _colors.Set("toEye", toCamera * new Vector3(0, 0, -1));
+    }
+
+    /// <summary>Draws into the target that is in use.</summary>
+    /// <param name="area">Only what is in it has to be drawn.</param>
+    public void Draw(List<Item> items, PassView area)
+    {
+        _colors.Use();
+        SunDepth.Bind(0);
+        _openGround.Bind(2);
+        Gl.ClearColor(0, 0, 0, 0);
+        Gl.Clear(Gl.ColorBit | Gl.DepthBit);
+        _painter.Draw(items, area);
+    }
+
+    public static void Read(GlTarget from, Picture picture)
+    {
+        byte[] lent = ArrayPool<byte>.Shared.Rent(picture.Width * picture.Height * 4);
+        Span<byte> pixels = lent.AsSpan(0, picture.Width * picture.Height * 4);
+        from.ReadUpwards(pixels);
+        Straighten(pixels);
+        picture.Fill(pixels);
+        ArrayPool<byte>.Shared.Return(lent);
+    }
+
+    /// <summary>Colours that are no longer multiplied by alpha.</summary>
+    private static void Straighten(Span<byte> pixels)
+    {
+        for (int i = 0; i < pixels.Length; i += 4)
+        {
+            int alpha = pixels[i + 3];
+            if (alpha is 0 or 255) continue;
+            for (int channel = i; channel < i + 3; channel++) pixels[channel] = (byte)Math.Min(pixels[channel] * 255 / alpha, 255);
+        }
+    }
+
+    public void Dispose()
+    {
+        foreach (IDisposable part in new IDisposable[] { _painter, _sunTarget, _openTarget, SunDepth, _openGround, _depths, _colors }) part.Dispose();
+    }
+}
