@@ -13,6 +13,9 @@ public sealed class EventPopup_2024 : Popup
     [Needed] public GameEventCSOView eventCSOView = null!;
     [Needed] public EventEndView end = null!;
 
+    /// <summary>Comes behind the prizes.</summary>
+    [Needed] public PostEventOffer2CSO offer = null!;
+
     /// <summary>The poster's paper.</summary>
     [Needed] public UiRect sheet = null!;
 
@@ -54,6 +57,8 @@ public sealed class EventPopup_2024 : Popup
         end.FlyHome(EventEnd.After(result));
         Dismiss(false);
         RewardCommons.OnBatchingEnded(result.world);
+        if (result.Event is { } ended) offer.SetOffer(ended, result.milesReached.Count);
+        if (offer.HasOffer) PopupQueuer.Instance.Queue(new PopupQueuer.Entry(typeof(EventPostOffer2Popup)) { data = offer });
     }
 
     /// <summary>For prizes that are the player's already.</summary>

@@ -2,6 +2,7 @@ using Brackwen;
 using GameFrameworkV1;
 using KZRA.Core.CallbackLists;
 using KZRA.Core.MVC;
+using OstrelExtra.Composition;
 using Varrow;
 using Varrow.Idle;
 
@@ -26,6 +27,9 @@ public sealed class PostEventOffer2CSO : AssetContent
     /// <summary>In reports.</summary>
     public string analyticContext = "";
 
+    /// <summary>Real prices are shown.</summary>
+    public AConditionCSO? maySell;
+
     [Saved("EndTime")] private double _endTime;
 
     [Reset] private readonly List<RewardValue> _rewards = [];
@@ -39,7 +43,7 @@ public sealed class PostEventOffer2CSO : AssetContent
 
     public double RemainingTime => Math.Max(0, _endTime - GameplayStatics.CurrentTime);
 
-    public bool HasOffer => _rewards.Count > 0 && RemainingTime > 0;
+    public bool HasOffer => _rewards.Count > 0 && RemainingTime > 0 && (Price > 0 || maySell is not { Meets: false });
 
     private static World? MainWorld => GameplayVariables.Instance.GetUniverse()?.MainWorld;
 
