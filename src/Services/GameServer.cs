@@ -1,6 +1,7 @@
 using System.Net;
 using System.Security.Cryptography;
 using System.Text;
+using System.Text.Json.Serialization;
 using System.Web;
 using Engine;
 using Varrow.Server;
@@ -29,7 +30,10 @@ internal sealed class GameServer
         /// <summary>What was bought, with the time in seconds since 1970.</summary>
         public Dictionary<string, double> Purchases { get; set; } = [];
 
-        public LiveEvents.Record Events { get; set; } = new();
+        [JsonPropertyName("Events")] public Gifts.Record Gifts { get; set; } = new();
+
+        /// <summary>What the player has done in events, by the run.</summary>
+        public Dictionary<string, LiveEvents.Part> Parts { get; set; } = [];
     }
 
     /// <summary>A question whose sender has proven who it is.</summary>
@@ -130,8 +134,9 @@ internal sealed class GameServer
                     (Engine.WallClock.UtcNow - DateTime.UnixEpoch).TotalSeconds);
                 return Success([]);
             default:
-                if ((LiveEvents.Answer(path, account.Events, question.UserId, question.Fields) ?? RivalsBoard.Answer(path, question.Fields,
-                        question.UserId, account.Name, account.Avatar, id => LiveEvents.FindContest(account.Events, id))) is not var (result, error))
+                if ((Gifts.Answer(path, account.Gifts, question.Fields) ?? LiveEvents.Answer(path, account.Parts, question.UserId, question.Fields)
+                        ?? RivalsBoard.Answer(path, question.Fields, question.UserId, account.Name, account.Avatar,
+                            id => LiveEvents.FindContest(account.Parts, id))) is not var (result, error))
                     return Error(ErrorCode.ErrorInvalidRequest, $"Nobody here knows \"{path}\".");
                 return result == null ? Error(error, "Not now.") : Success(result);
         }

@@ -156,6 +156,14 @@ public static partial class Client
 
     public static void Ping(Action<ResponseData>? onCompleted) => Read("account/ping", "", static response => new(response), onCompleted);
 
+    /// <summary>For those who wait: <c>await Client.Answer&lt;GiftResponseData&gt;(Client.GetGift)</c>.</summary>
+    public static Task<T> Answer<T>(Action<Action<T>> question)
+    {
+        TaskCompletionSource<T> answer = new();
+        question(answer.SetResult);
+        return answer.Task;
+    }
+
     /// <summary>Servers read it on every device.</summary>
     private static string Now => TimeController.Instance.ServerNow.ToString("O", CultureInfo.InvariantCulture);
 

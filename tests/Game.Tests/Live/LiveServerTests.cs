@@ -19,24 +19,40 @@ public sealed class LiveServerTests : IDisposable
     }
 
     [Fact]
-    public void An_event_is_joined_played_and_paid_out_once()
+    public void An_event_is_announced_joined_once_and_paid_out_with_the_same_answer_for_ever()
     {
-        EventResponseData open = Ask<EventResponseData>(Client.GetCurrentEvent);
-        for (int day = 0; !open.IsSuccess; day++)
-        {
-            Assert.True(day < 7 && open.ErrorCode == ErrorCode.ErrorCurrentEventNotExisted);
-            WallClock.UtcNow = WallClock.UtcNow.AddDays(1);
-            open = Ask<EventResponseData>(Client.GetCurrentEvent);
-        }
-        Assert.False(open.Joined);
-        Assert.True(Ask<ResponseData>(done => Client.JoinEvent(open.Id, done)).IsSuccess);
-        Assert.True(Ask<ResponseData>(done => Client.UpdateEventScore(open.Id, 2.5e6, "", done)).IsSuccess);
-        Assert.Equal(ErrorCode.ErrorEventNotEnded, Redeem(open.Id).ErrorCode);
-        WallClock.UtcNow = DateTime.UnixEpoch.AddSeconds(open.EndTime + 60);
-        Assert.Equal((open.Id, 2.5e6), (Ask<EventResponseData>(Client.GetCurrentEvent).Id, Ask<EventResponseData>(Client.GetCurrentEvent).CashAcquired));
-        Assert.Equal(2, Redeem(open.Id).RedeemableMilestones.Count());
-        Assert.Equal(ErrorCode.ErrorUserEventClaimed, Redeem(open.Id).ErrorCode);
-        Assert.Equal(ErrorCode.ErrorCurrentEventNotExisted, Ask<EventResponseData>(Client.GetCurrentEvent).ErrorCode);
+        Set(2030, 5, 2, 5);
+        Assert.Equal(ErrorCode.ErrorCurrentEventNotExisted, Current.ErrorCode);
+        Set(2030, 5, 2, 7);
+        EventResponseData next = Current;
+        Assert.Equal(("west", Time(2030, 5, 3, 6), Time(2030, 5, 6, 6)), (next.ClientEventId, next.StartTime, next.EndTime));
+        Assert.Equal(ErrorCode.ErrorEventNotInTime, Join(next.Id));
+
+        Set(2030, 5, 4, 9);
+        Assert.Equal((next.Id, false), (Current.Id, Current.Joined));
+        Assert.Equal(ErrorCode.ErrorUserRecordNotExisted, Tell(next.Id, 100));
+        Assert.Equal(ErrorCode.NoError, Join(next.Id));
+        Assert.Equal(ErrorCode.ErrorUserRecordExisted, Join(next.Id));
+        Tell(next.Id, 2e6);
+        Tell(next.Id, 5000);
+        Assert.Equal((true, Time(2030, 5, 4, 9), 2e6), (Current.Joined, Math.Floor(Current.JoinTime), Current.CashAcquired));
+        Assert.Equal(ErrorCode.ErrorEventNotEnded, Redeem(next.Id).ErrorCode);
+
+        // The prizes wait, even while the next event runs. What was earned without a connection still counts.
+        Set(2030, 5, 12, 9);
+        Assert.Equal(next.Id, Current.Id);
+        Tell(next.Id, 2e7);
+        EventRedeemRewardResponseData paid = Redeem(next.Id);
+        Assert.Equal((4, 2e7), (paid.RedeemableMilestones.Count(), paid.CashAcquired));
+        Assert.NotNull(paid.LeaderboardRewards);
+        Assert.Equal(ErrorCode.ErrorUserEventClaimed, Tell(next.Id, 1e12));
+        Assert.Equal((Time(2030, 5, 10, 6), false), (Current.StartTime, Current.Joined));
+
+        // Whatever the clock says.
+        Set(2030, 5, 4, 9);
+        Assert.Equal(ErrorCode.ErrorCurrentEventNotExisted, Current.ErrorCode);
+        Assert.Equal(ErrorCode.ErrorUserRecordExisted, Join(next.Id));
+        Assert.Equal((4, 2e7), (Redeem(next.Id).RedeemableMilestones.Count(), Redeem(next.Id).CashAcquired));
     }
 
     [Fact]
@@ -49,6 +65,16 @@ public sealed class LiveServerTests : IDisposable
         Assert.Equal(id, Ask<GiftResponseData>(done => Client.RedeemGift(id, done)).Id);
         Assert.Equal(ErrorCode.ErrorGiftNotExisted, Ask<GiftResponseData>(Client.GetGift).ErrorCode);
     }
+
+    private EventResponseData Current => Ask<EventResponseData>(Client.GetCurrentEvent);
+
+    private static void Set(int year, int month, int day, int hour) => WallClock.UtcNow = new(year, month, day, hour, 0, 0, DateTimeKind.Utc);
+
+    private static double Time(int year, int month, int day, int hour) => (new DateTime(year, month, day, hour, 0, 0) - DateTime.UnixEpoch).TotalSeconds;
+
+    private ErrorCode Join(string id) => Ask<ResponseData>(done => Client.JoinEvent(id, done)).ErrorCode;
+
+    private ErrorCode Tell(string id, double score) => Ask<ResponseData>(done => Client.UpdateEventScore(id, score, "", done)).ErrorCode;
 
     private EventRedeemRewardResponseData Redeem(string id) => Ask<EventRedeemRewardResponseData>(done => Client.RedeemEventReward(id, done));
 

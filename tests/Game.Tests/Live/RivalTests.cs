@@ -70,7 +70,7 @@ public sealed class RivalTests : IDisposable
     private EventResponseData JoinNext()
     {
         EventResponseData open;
-        while (!(open = Ask<EventResponseData>(Client.GetCurrentEvent)).IsSuccess || open.Joined) WallClock.UtcNow = WallClock.UtcNow.AddHours(1);
+        while (!(open = Ask<EventResponseData>(Client.GetCurrentEvent)).IsSuccess || open.CurrentTime < open.StartTime) WallClock.UtcNow = WallClock.UtcNow.AddHours(1);
         Assert.True(Ask<ResponseData>(done => Client.JoinEvent(open.Id, done)).IsSuccess);
         return open;
     }

@@ -1,4 +1,5 @@
 using Game.Tests.Content;
+using Varrow.Idle;
 
 namespace Game.Tests.Progress;
 
@@ -41,7 +42,7 @@ public sealed class MissionTests
         {
             Mission2Set set = run.Get<Mission2Set>();
             Assert.Equal("m0 m1 m2", Shown(set));
-            UniversalActionManager.BroadcastUniversal(ChopTreeAction.GetReusable(run.Get<Varrow.Idle.World>()));
+            UniversalActionManager.BroadcastUniversal(ChopTreeAction.GetReusable(run.Get<World>()));
             Assert.False(run.Get<Mission2SetNoti>().HasNoti);
             set.MissionDatas[1].SetCurrentValue(2);
             Assert.True(run.Get<Mission2Manager>().Noti.HasNoti);
@@ -65,6 +66,54 @@ public sealed class MissionTests
         }
         Assert.Equal((0, true), (same.MissionDatas.Count, again.Get<Mission2SetProcessorFilledCondition>().Meets));
         Directory.Delete(folder, recursive: true);
+    }
+
+    [Fact]
+    public void A_live_event_brings_its_goals_in_packs()
+    {
+        string contents = MainLine.Replace("<Mission2SetProcessorMain id=\"line\"/>", """
+                <Mission2SetProcessorLTE id="packs" missionsOrder="m0; m1; m2; m3; m4; m5; m0" packReward="pack-prize"/>
+                """).Replace(" removeOnClaim=\"true\"", "").Replace("""<Mission2SetProcessorFilledCondition id="used-up" mission2SetProcessorMain="line"/>""", "")
+            + """<RewardBundleCSO id="pack-prize"/>""" + string.Concat(Enumerable.Range(0, 6).Select(Goal));
+        string folder = Directory.CreateTempSubdirectory("packs-").FullName;
+        using (ContentRun run = new(contents, folder))
+        {
+            (Mission2Set set, Mission2SetProcessorLTE packs) = (run.Get<Mission2Set>(), run.Get<Mission2SetProcessorLTE>());
+            int paid = 0;
+            packs.PackReward!.OnRewardsGiven += _ => paid++;
+            Claim(set, 2);
+            packs.ClaimPackRewardAndRenew();
+            Assert.Equal(("m0 m1 m2", 0), (Shown(set), paid));
+            Claim(set, 3);
+            packs.ClaimPackRewardAndRenew();
+            packs.ClaimPackRewardAndRenew();
+            Assert.Equal(("m3 m4 m5", 1, true), (Shown(set), paid, packs.CurrentPackClaimed));
+            Assert.Equal([3, 4, 5], set.MissionDatas.Select(static data => data.Index));
+            run.Save();
+        }
+
+        using ContentRun again = new(contents, folder);
+        (Mission2Set same, Mission2SetProcessorLTE rest) = (again.Get<Mission2Set>(), again.Get<Mission2SetProcessorLTE>());
+        Assert.Equal(("m3 m4 m5", 1, true), (Shown(same), rest.ClaimedPackCount, rest.CurrentPackClaimed));
+        Claim(same, 1);
+        Assert.False(rest.CurrentPackClaimed);
+        Claim(same, 3);
+        rest.ClaimPackRewardAndRenew();
+        Claim(same, 1);
+        rest.ClaimPackRewardAndRenew();
+        rest.ClaimPackRewardAndRenew();
+        Assert.Equal(("", 3, 7), (Shown(same), rest.ClaimedPackCount, rest.TotalFilledCount));
+
+        IEventWorldElement element = rest;
+        element.OnBeforeJoinEvent_Phase1();
+        element.OnBeforeJoinEvent_Phase2();
+        Assert.Equal(("m0 m1 m2", 0, false), (Shown(same), rest.ClaimedPackCount, rest.CurrentPackClaimed));
+        Directory.Delete(folder, recursive: true);
+
+        static void Claim(Mission2Set set, int count)
+        {
+            foreach (Mission2Data data in set.MissionDatas.Take(count).Where(static data => !data.IsClaimed)) data.Claim();
+        }
     }
 
     private static string Shown(Mission2Set set) => string.Join(' ', set.MissionDatas.Select(static data => data.Mission.ID));

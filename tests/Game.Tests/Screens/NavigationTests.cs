@@ -45,7 +45,7 @@ public sealed class NavigationTests
         WholeGame.Main.SetPrestigeIndex(factory);
         game.Until(static () => !GameplayStatics.IsInTransition && Scenes.FindComponent<Transporter2VMView_Redirect>() is { Data: not null });
         foreach (IRedirectTarget target in GameplayStatics.GameDomain!.GetAllAssetContents().OfType<Mission2>()
-            .Select(static mission => mission.Redirect?.GetRedirectTarget(mission)).OfType<IRedirectTarget>().Distinct())
+            .Where(static mission => mission.World == WholeGame.Main).Select(static mission => mission.Redirect?.GetRedirectTarget(mission)).OfType<IRedirectTarget>().Distinct())
         {
             Ways.Request(target);
             game.Until(static () => !Ways.IsHandling);

@@ -1,3 +1,4 @@
+using Engine;
 using GameFrameworkV1;
 using OstrelExtra.Composition;
 using Varrow;
@@ -12,6 +13,9 @@ public sealed class BonusDisplayConfig
         Minutes = new("{0:0}", CommonNumberFormatter.FormatType.Time_Compact_MM);
 
     public DynamicStringEntry displayText = new();
+
+    /// <summary>Stands for the name where there is little room.</summary>
+    public Sprite? icon;
 
     /// <summary>With a sign or a unit, such as <c>x{0}</c>.</summary>
     public string valueFormat = "{0}";
@@ -39,6 +43,8 @@ public sealed class BonusDisplayConfig
 
     /// <summary>The name, too.</summary>
     public INumberFormatter FullBonusTextFormatter => _fullBonusTextFormatter ??= new Formatter(value => $"{DisplayText}: {FormatValue(value)}");
+
+    public Sprite? Icon => icon;
 
     public static string FormatTime(double totalSeconds) => Time.Format(Math.Max(0, totalSeconds));
 

@@ -1,5 +1,6 @@
 using BrackwenTreeSystem;
 using Engine;
+using Items;
 using KZRA.Core.MVC;
 using KZRA.Supports.AssetSupply;
 
@@ -24,6 +25,11 @@ public sealed class IBonusView : View<IBonus>
 
     public string BonusValueString => Data?.BonusEndpoint.DisplayConfig.FormatValue(BonusValue) ?? "";
 
+    public Sprite? Icon => Data?.BonusEndpoint.DisplayConfig.Icon;
+
+    /// <summary>What it adds for the player, such as +5%.</summary>
+    public string GainString => Data?.BonusEndpoint.FormatGain(BonusValue) ?? "";
+
     /// <summary>One level later there is more.</summary>
     public bool HasNextValue => Next?.HasNextBonusValue.Value == true;
 
@@ -34,14 +40,24 @@ public sealed class IBonusView : View<IBonus>
     {
         Supervisor manager => manager.DisplayModule!.DisplayName,
         TreeKind tree => tree.Available.Value ? tree.VisualConfig.DisplayName : T._("Bonus/Not found"),
+        VillageBuilding house => house.DisplayName,
+        Item thing => thing.Config.VisualConfig.DisplayName,
+        ItemSet set => set.DisplayName,
         _ => "",
     };
 
-    public bool IsPerson => Source is Supervisor;
+    public bool HasPortrait => Portrait != null;
 
-    public Sprite? Portrait => (Source as Supervisor)?.DisplayModule?.Icon;
+    public Sprite? Portrait => Source switch
+    {
+        Supervisor manager => manager.DisplayModule?.Icon,
+        Item thing => thing.Config.VisualConfig.Icon,
+        ItemSet set => set.Configs[0].VisualConfig.Icon,
+        _ => null,
+    };
 
-    public ISupplySelector<Sprite>? TreePicture => (Source as TreeKind)?.VisualConfig.Supply_TreeIcon;
+    /// <summary>Of trees and houses.</summary>
+    public ISupplySelector<Sprite>? SuppliedPicture => (Source as TreeKind)?.VisualConfig.Supply_TreeIcon ?? (Source as VillageBuilding)?.IconSupplySelector;
 
     /// <summary>The player has it. Else it is only something to look forward to.</summary>
     public bool IsActive => Source switch

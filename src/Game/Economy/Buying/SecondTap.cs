@@ -17,6 +17,9 @@ public sealed class SecondTap : SceneComponent
     /// <summary>In diamonds.</summary>
     public double Price { get; set; }
 
+    /// <summary>What can't be bought back is asked for, too.</summary>
+    public bool IsPrecious { get; set; }
+
     public void Ask() => _askedAt ??= FrameTime.RealSeconds;
 
     protected override void OnDisabled() => _askedAt = null;
@@ -27,6 +30,6 @@ public sealed class SecondTap : SceneComponent
         if (asked > PatienceSeconds) _askedAt = null;
         question.Active = _askedAt != null;
         // Who has too few is told so by the button.
-        cover.Active = asked < HastySeconds && Price >= Much && GameplayVariables.Instance.GetActiveWorld()?.Diamond >= Price;
+        cover.Active = asked < HastySeconds && (IsPrecious || Price >= Much && GameplayVariables.Instance.GetActiveWorld()?.Diamond >= Price);
     }
 }

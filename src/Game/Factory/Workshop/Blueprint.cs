@@ -1,5 +1,6 @@
 using Brackwen;
 using Engine;
+using OstrelExtra.Composition;
 using GameFrameworkV1;
 using KZRA.Core.CallbackLists;
 using OstrelExtra;
@@ -270,6 +271,9 @@ public sealed class BlueprintReward
     /// <summary>From 0 to 1. What has no chance is not promised either.</summary>
     public float diamondChance = 0.15f, freeChestChance = 0.15f, premiumChestChance = 0.15f, bizChestChance = 0.15f, smallItemChestChance = 0.15f;
 
+    /// <summary>Until it holds, nobody leaves things to wear.</summary>
+    public BoolCSO? smallItemChestCondition;
+
     /// <summary>Null for what does not depend on luck.</summary>
     public float? GetChance(RewardType type) => type switch
     {
@@ -277,7 +281,7 @@ public sealed class BlueprintReward
         RewardType.FreeChest => freeChestChance,
         RewardType.PremiumChest => premiumChestChance,
         RewardType.BizChest => bizChestChance,
-        RewardType.ItemChestSmall => smallItemChestChance,
+        RewardType.ItemChestSmall => smallItemChestCondition is { Value: false } ? 0 : smallItemChestChance,
         _ => null,
     };
 }

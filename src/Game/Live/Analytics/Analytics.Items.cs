@@ -7,8 +7,12 @@ public static partial class Analytics
 {
     public static void OnOutfitOpen(CharacterXItem.CharacterXItem x) => TellOutfit(x, "outfit_open");
 
-    public static void OnGetItemChest(CharacterXItem.CharacterXItem x, string placement, string chestType) =>
-        TellOutfit(x, "get_item_chest", ("placement", placement), ("type_chest", chestType));
+    /// <summary>Other chests have no report of their own.</summary>
+    public static void OnGetItemChest(ChestType chest, string placement)
+    {
+        if (chest is ChestType.SmallItem or ChestType.BigItem or ChestType.DeluxeItem && MainWorld?.ContentReferencing?.CharacterXItemSystem is { } system)
+            TellOutfit(system.CharacterXItems[0], "get_item_chest", ("placement", placement), ("type_chest", chest.ToString()));
+    }
 
     /// <summary>Friends have a report of their own.</summary>
     public static void OnGetItem(CharacterXItem.CharacterXItem x, InventoryItem item, string source)

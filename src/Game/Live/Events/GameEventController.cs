@@ -1,38 +1,182 @@
+using System.Globalization;
+using Brackwen;
 using Engine;
 using OstrelExtra;
 using Varrow.Server;
 
 /// <summary>Keeps the game in step with the server's live events.</summary>
-[DeclaredOnly]
 public sealed class GameEventController : SingletonMono<GameEventController>
 {
+    /// <summary>In real seconds.</summary>
+    private const double RetryTime = 2;
+
+    /// <summary>Who plays for long hears of the next event, too.</summary>
+    private const double FetchInterval = 600;
+
+    private readonly List<Action> _fetchSuccessCallbacks = [];
+    private bool _isFetchingMain;
+
+    /// <summary>Seconds between two uploads of the score, and between an upload and the next save that brings one.</summary>
+    private double _uploadScoreInterval = 120, _uploadScoreIntervalFromSave = 20;
+
+    private double _lastScoreUpdateTime, _lastFetchTime;
+
+    private static WorldGameEvent? MainEvent => GameEventManager.Instance?.MainEvent;
+
     /// <summary>Asks which event there is. Who asks meanwhile shares the answer.</summary>
     /// <param name="onFetchSuccess">Waits for the next answer that comes.</param>
-    public void MainFetch(bool blocking, Action? onFetchSuccess) { }
+    public void MainFetch(bool blocking, Action? onFetchSuccess)
+    {
+        if (onFetchSuccess != null) _fetchSuccessCallbacks.Add(onFetchSuccess);
+        if (_isFetchingMain) return;
+        (_isFetchingMain, _lastFetchTime) = (true, GameplayStatics.CurrentTime);
+        object blocker = (this, "mainFetch");
+        if (blocking) BlockUIStatics.RegisterBlocker(blocker);
+        Client.GetCurrentEvent(answer =>
+        {
+            try
+            {
+                OnEventFetched(answer);
+            }
+            finally
+            {
+                _isFetchingMain = false;
+                BlockUIStatics.UnregisterBlocker(blocker);
+            }
+            if (!answer.IsSuccess) return;
+            Action[] callbacks = [.. _fetchSuccessCallbacks];
+            _fetchSuccessCallbacks.Clear();
+            foreach (Action callback in callbacks) callback();
+        });
+    }
 
-    public void FirstGameFetch() { }
+    public void FirstGameFetch()
+    {
+        if (Client.CanEvent) MainFetch(blocking: false, null);
+    }
 
-    public void TryMainFetchBlockingIfNoEvent() { }
+    public void TryMainFetchBlockingIfNoEvent()
+    {
+        if (MainEvent?.LiveData is not { IsServerData: true } live || live.HasEnded && (!live.HasJoined || live.HasClaimed)) MainFetch(blocking: true, null);
+    }
+
+    public void OnAppResumed()
+    {
+        if (MainEvent == null) FirstGameFetch();
+    }
+
+    /// <summary>The flags of an event have changed.</summary>
+    public void OnAnyEventLiveDataChanged()
+    {
+        CheckForceCollect();
+        if (!_isFetchingMain) TryMainFetchBlockingIfNoEvent();
+    }
 
     /// <summary>Leads the player home from an event that is over, to the prizes.</summary>
-    public void CheckForceCollect() { }
+    public void CheckForceCollect()
+    {
+        if (MainEvent is not { LiveData: { HasJoined: true, HasEnded: true, HasClaimed: false } } over) return;
+        if (GameplayVariables.Instance.GetActiveWorld() is not { IsEventWorld: true }) TryShowEventPopup(over, null);
+        else if (!GameplayStatics.IsInTransition)
+        {
+            Logger.Log<GameEventController>("Event completed. Autoswitching to world 0");
+            GameplayStatics.RequestWorldSwitch(GameplayVariables.Instance.GetUniverse()?.MainWorld, null);
+        }
+    }
 
-    /// <summary>Invites the player, twice at most.</summary>
-    public void TryNoticeMainEvent() { }
-
+    [DeclaredOnly]
     public void TryShowEventPopup(WorldGameEvent evt, Action? onBeginShow) { }
 
-    public void UpdateScoreToServer(WorldGameEvent evt, Action<bool>? onComplete) { }
+    public void UpdateScoreToServer(WorldGameEvent evt, Action<bool>? onComplete) => Upload(evt, onComplete).Forget();
 
-    public void UpdateDetailedProgress(WorldGameEvent evt, Action<bool>? onComplete) { }
-
-    public void TryCollectPendings(bool blocking) { }
+    /// <summary>For those who look at how events are played.</summary>
+    public void UpdateDetailedProgress(WorldGameEvent evt, Action<bool>? onComplete) => Client.UpdateEventDetailedProgress(
+        evt.ServerEventID, evt.GetFullProgressString(), evt.CurrMileIndex, answer => onComplete?.Invoke(!answer.AnyError));
 
     /// <summary>Asks again for prizes whose answer was lost.</summary>
-    public void TryCollectPending(WorldGameEvent? evt, bool blocking, Action<ErrorCode>? onError) { }
+    /// <param name="onError">With 0 if there was no answer this time either.</param>
+    public void TryCollectPending(WorldGameEvent? evt, bool blocking, Action<ErrorCode>? onError)
+    {
+        if (evt is { HasPendingClaim: true, IsRedeeming: false }) CollectPending(evt, blocking, onError).Forget();
+    }
 
-    /// <summary>Shows what the player has got, then what is offered after it.</summary>
-    public void ProcessEndingRewardResult(EventRewardsResult rewardResult, Action? onRewardDisplayCompleted) { }
+    protected override void OnEnabled()
+    {
+        this.Listen(GameplayStatics.OnWorldSwitchCompleted, CheckForceCollect);
+        this.Listen(SaveLoadStatics.OnSaveFinished, () => UploadScoreAfter(_uploadScoreIntervalFromSave));
+    }
 
-    public void OnAppResumed() { }
+    protected override void OnStarted()
+    {
+        _lastScoreUpdateTime = GameplayStatics.CurrentTime;
+        if (Client.CanRemoteConfig) Client.GetRemoteConfig("lte_score_update", answer =>
+        {
+            _uploadScoreInterval = Read("normal_interval", _uploadScoreInterval);
+            _uploadScoreIntervalFromSave = Read("save_interval", _uploadScoreIntervalFromSave);
+
+            double Read(string key, double usual) =>
+                double.TryParse(answer.GetValue(key, ""), CultureInfo.InvariantCulture, out double seconds) ? seconds : usual;
+        });
+    }
+
+    protected override void OnUpdate()
+    {
+        UploadScoreAfter(_uploadScoreInterval);
+        if (MainEvent == null && GameplayStatics.GameSceneActivated && GameplayStatics.CurrentTime - _lastFetchTime >= FetchInterval) FirstGameFetch();
+    }
+
+    private void OnEventFetched(EventResponseData answer)
+    {
+        Logger.Log<GameEventController>("Fetched event from server. Success: {0}. svEID: {1}. clEID: {2}. errCode: {3}",
+            answer.IsSuccess, answer.Id, answer.ClientEventId, answer.ErrorCode);
+        if (GameEventManager.Instance is not { } manager) return;
+        if (answer.IsSuccess || answer.ErrorCode == ErrorCode.ErrorCurrentEventNotExisted)
+        {
+            WorldGameEvent? current = answer.IsSuccess ? manager.WorldGameEvents.FirstOrDefault(evt => evt.ID == answer.ClientEventId) : null;
+            if (answer.IsSuccess && current == null) Logger.Error<GameEventController>("Found no matching event in client");
+            current?.SetServerData(answer);
+            if (current is { LiveData.HasJoined: true }) LeaderboardSystem.Instance?.TryFetchEventLeaderboard(current.ServerEventID, blocking: false, null);
+            foreach (WorldGameEvent other in manager.WorldGameEvents)
+                if (other != current) other.SetToUnavailable();
+            manager.TrySetEvent(current);
+        }
+        CheckForceCollect();
+        if (answer.IsNetworkError) return;
+        foreach (WorldGameEvent evt in manager.WorldGameEvents) TryCollectPending(evt, blocking: true, null);
+    }
+
+    private void UploadScoreAfter(double interval)
+    {
+        if (MainEvent is { CanUserProgress: true, world.Activated: true } running && GameplayStatics.CurrentTime - _lastScoreUpdateTime >= interval) running.UpdateScore();
+    }
+
+    /// <summary>Tries twice.</summary>
+    private async Task Upload(WorldGameEvent evt, Action<bool>? onComplete)
+    {
+        (string id, double score, string progress) = (evt.ServerEventID, evt.CashAcquired, evt.GetConciseProgressString());
+        bool isTold = false;
+        for (int attempt = 0; attempt < 2 && !isTold && id != ""; attempt++)
+        {
+            if (attempt > 0) await MainThread.RealSeconds(RetryTime);
+            _lastScoreUpdateTime = GameplayStatics.CurrentTime;
+            isTold = !(await Client.Answer<ResponseData>(done => Client.UpdateEventScore(id, score, progress, done))).AnyError;
+        }
+        onComplete?.Invoke(isTold);
+    }
+
+    private async Task CollectPending(WorldGameEvent evt, bool blocking, Action<ErrorCode>? onError)
+    {
+        string id = evt.PendingClaimID;
+        Logger.Log<GameEventController>("Claim pending {0} with id {1}...", evt.Name, id);
+        object blocker = (this, "collect_pending", evt);
+        if (blocking) BlockUIStatics.RegisterBlocker(blocker);
+        EventRedeemRewardResponseData? answer = await evt.AskForRewards(id);
+        BlockUIStatics.UnregisterBlocker(blocker);
+        if (answer is { IsSuccess: true } && evt.RedeemPending(id, answer, out _)) return;
+        ErrorCode error = answer switch { null => ErrorCode.NoError, { IsSuccess: true } => ErrorCode.ErrorUnknown, _ => answer.ErrorCode };
+        // The server knows of no part in that event, and never will.
+        if (error == ErrorCode.ErrorUserRecordNotExisted) evt.ForgetPendingClaim();
+        Logger.Error<GameEventController>("Claim pending {0} with id {1} error. {2}", evt.Name, id, error);
+        onError?.Invoke(error);
+    }
 }

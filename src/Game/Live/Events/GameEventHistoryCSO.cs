@@ -1,11 +1,161 @@
-using Engine;
 using GameFrameworkV1;
+using Varrow;
+using Varrow.Server;
 
-/// <summary>Which runs of an event the player has completed.</summary>
-[DeclaredOnly]
-public sealed class GameEventHistoryCSO : AssetContent
+/// <summary>Which runs of an event the player has taken the prizes of, and how far they came.</summary>
+public sealed class GameEventHistoryCSO : AssetContent, IActionReceiver
 {
     public WorldGameEvent? gameEvent;
 
-    public int GetFullyCompletedEventCount() => 0;
+    [Reset] private readonly List<RedeemHistoryEntry> _redeemHistory = [];
+    [Reset] private readonly List<CompletionHistoryEntry> _completionHistory = [];
+
+    public IReadOnlyList<RedeemHistoryEntry> RedeemHistory => _redeemHistory;
+
+    public IReadOnlyList<CompletionHistoryEntry> CompletionHistory => _completionHistory;
+
+    /// <summary>In which the player has reached every milestone.</summary>
+    public int GetFullyCompletedEventCount() => _completionHistory.Count(static entry => entry.AllMilestonesCompleted);
+
+    void IActionReceiver.ReceiveAction(IAction action)
+    {
+        if (action is EventRedeemingAction asked && asked.Event == gameEvent) OnRedeeming(asked.ServerEventID);
+        else if (action is EventRedeemedAction redeemed && redeemed.Event == gameEvent) OnRedeemed(redeemed.ResponseData);
+    }
+
+    protected override void DoBegin()
+    {
+        base.DoBegin();
+        UniversalActionManager.Instance?.RegisterReceiver<EventRedeemingAction>(this);
+        UniversalActionManager.Instance?.RegisterReceiver<EventRedeemedAction>(this);
+        EndWith(() => UniversalActionManager.Instance?.UnregisterReceiver<EventRedeemingAction>(this));
+        EndWith(() => UniversalActionManager.Instance?.UnregisterReceiver<EventRedeemedAction>(this));
+    }
+
+    protected override void DoSave(PersistentData data)
+    {
+        PersistentDataHelper.SaveIDedList(data, "CompletionHistory", _completionHistory);
+        PersistentDataHelper.SaveIDedList(data, "RedeemHistory", _redeemHistory);
+    }
+
+    protected override void DoLoad(PersistentData data)
+    {
+        _completionHistory.Clear();
+        _redeemHistory.Clear();
+        PersistentDataHelper.LoadIDedList(data, "CompletionHistory", (key, record) => Load(_completionHistory, new(key), record));
+        PersistentDataHelper.LoadIDedList(data, "RedeemHistory", (key, record) => Load(_redeemHistory, new(key), record));
+
+        static void Load<T>(List<T> entries, T entry, PersistentData record) where T : IDataPersistent
+        {
+            entry.LoadPersistentData(record);
+            entries.Add(entry);
+        }
+    }
+
+    private void OnRedeeming(string serverEventID)
+    {
+        RedeemHistoryEntry entry = FindOrAdd(serverEventID);
+        if (entry.ClaimSucceeded)
+        {
+            Logger.Error<GameEventHistoryCSO>("Already redeemed {0}. Why redeeming again???", serverEventID);
+            return;
+        }
+        entry.ClaimRequestTime_Last = GameplayStatics.CurrentTime;
+        if (entry.ClaimRequestTime_First <= 0) entry.ClaimRequestTime_First = entry.ClaimRequestTime_Last;
+        else entry.ClaimRetries++;
+    }
+
+    private void OnRedeemed(EventRedeemRewardResponseData answer)
+    {
+        FindOrAdd(answer.Id).ClaimSuccessTime = GameplayStatics.CurrentTime;
+        int reached = answer.RedeemableMilestones.Count();
+        _completionHistory.Add(new(answer.Id)
+        {
+            CashAcquired = answer.CashAcquired,
+            JoinTime = answer.JoinTime,
+            ClaimTime = answer.CurrentTime,
+            MilestonesCompletedCount = reached,
+            AllMilestonesCompleted = reached > 0 && reached >= answer.MilestoneList.Count,
+        });
+    }
+
+    private RedeemHistoryEntry FindOrAdd(string serverEventID)
+    {
+        RedeemHistoryEntry? entry = _redeemHistory.Find(known => known.ServerEventID == serverEventID);
+        if (entry == null) _redeemHistory.Add(entry = new(serverEventID));
+        return entry;
+    }
+
+    /// <summary>When the player has asked for the prizes. Times are in seconds since 1970, 0 before that.</summary>
+    public sealed class RedeemHistoryEntry(string serverEventID) : IDataPersistent
+    {
+        public string ServerEventID => serverEventID;
+
+        public double ClaimRequestTime_First { get; set; }
+
+        public double ClaimRequestTime_Last { get; set; }
+
+        public double ClaimSuccessTime { get; set; }
+
+        /// <summary>After the first time.</summary>
+        public int ClaimRetries { get; set; }
+
+        public bool ClaimSucceeded => ClaimSuccessTime > 0;
+
+        string IDataPersistent.Key => serverEventID;
+
+        public void SavePersistentData(PersistentData data)
+        {
+            data.Set("ServerEventID", ServerEventID);
+            data.Set("ClaimRequestTime_First", ClaimRequestTime_First);
+            data.Set("ClaimRequestTime_Last", ClaimRequestTime_Last);
+            data.Set("ClaimSuccessTime", ClaimSuccessTime);
+            data.Set("ClaimRetries", ClaimRetries);
+        }
+
+        public void LoadPersistentData(PersistentData data)
+        {
+            ClaimRequestTime_First = data.Get<double>("ClaimRequestTime_First");
+            ClaimRequestTime_Last = data.Get<double>("ClaimRequestTime_Last");
+            ClaimSuccessTime = data.Get<double>("ClaimSuccessTime");
+            ClaimRetries = data.Get<int>("ClaimRetries");
+        }
+    }
+
+    /// <summary>How far the player came. Times are in seconds since 1970.</summary>
+    public sealed class CompletionHistoryEntry(string serverEventID) : IDataPersistent
+    {
+        public string ServerEventID => serverEventID;
+
+        public double CashAcquired { get; set; }
+
+        public double JoinTime { get; set; }
+
+        public double ClaimTime { get; set; }
+
+        public int MilestonesCompletedCount { get; set; }
+
+        public bool AllMilestonesCompleted { get; set; }
+
+        string IDataPersistent.Key => serverEventID;
+
+        public void SavePersistentData(PersistentData data)
+        {
+            data.Set("ServerEventID", ServerEventID);
+            data.Set("CashAcquired", CashAcquired);
+            data.Set("JoinTime", JoinTime);
+            data.Set("ClaimTime", ClaimTime);
+            data.Set("MilestonesCompletedCount", MilestonesCompletedCount);
+            data.Set("AllMilestonesCompleted", AllMilestonesCompleted);
+        }
+
+        public void LoadPersistentData(PersistentData data)
+        {
+            CashAcquired = data.Get<double>("CashAcquired");
+            JoinTime = data.Get<double>("JoinTime");
+            ClaimTime = data.Get<double>("ClaimTime");
+            MilestonesCompletedCount = data.Get<int>("MilestonesCompletedCount");
+            AllMilestonesCompleted = data.Get<bool>("AllMilestonesCompleted");
+        }
+    }
 }

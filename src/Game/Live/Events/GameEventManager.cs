@@ -3,31 +3,49 @@ using GameFrameworkV1;
 using KZRA.Core.CallbackLists;
 using OstrelExtra.Composition;
 
-/// <summary>The live events, and the one that runs.</summary>
-[DeclaredOnly]
-public sealed class GameEventManager : AssetContent
+/// <summary>The live events, and the one that the server speaks of.</summary>
+public sealed class GameEventManager : AssetContentSaveless
 {
     public List<WorldGameEvent> worldGameEvents = [];
-
-    /// <summary>Seconds that the offer after an event stays.</summary>
-    public float postOfferDuration = 86_400;
 
     /// <summary>What the player must have reached to take part.</summary>
     public AConditionCSO? accessCondition;
 
-    public static GameEventManager? Instance => null;
+    static GameEventManager() => RunReset.Register(static () => Instance = null);
+
+    public GameEventManager() => WorldGameEventRewardsCacher = new(this);
+
+    public static GameEventManager? Instance { get; private set; }
 
     public IReadOnlyList<WorldGameEvent> WorldGameEvents => worldGameEvents;
 
-    public float PostOfferDuration => postOfferDuration;
-
     public AConditionCSO? AccessCondition => accessCondition;
 
-    /// <summary>The one that the server speaks of; null while there is none.</summary>
-    public WorldGameEvent? MainEvent => null;
+    /// <summary>Null while there is none.</summary>
+    [field: Reset] public WorldGameEvent? MainEvent { get; private set; }
 
-    public WorldGameEventRewardsCacher WorldGameEventRewardsCacher { get; } = new();
+    public WorldGameEventRewardsCacher WorldGameEventRewardsCacher { get; }
 
     /// <summary>With the new one.</summary>
     public CallbackList<WorldGameEvent?> OnMainEventChanged { get; set; } = new();
+
+    public void TrySetEvent(WorldGameEvent? evt)
+    {
+        if (evt == MainEvent) return;
+        MainEvent = evt;
+        OnMainEventChanged.Invoke(evt);
+    }
+
+    protected override void DoInitBind()
+    {
+        base.DoInitBind();
+        Instance = this;
+    }
+
+    protected override void DoResume()
+    {
+        base.DoResume();
+        foreach (WorldGameEvent evt in worldGameEvents) Listen(evt.OnLiveDataChanged, static () => GameEventController.Current?.OnAnyEventLiveDataChanged());
+        GameEventController.Current?.FirstGameFetch();
+    }
 }

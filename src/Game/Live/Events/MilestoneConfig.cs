@@ -1,4 +1,6 @@
-using Engine;
+using GenericEvent;
+using RemoteConfig;
+using Varrow.Server;
 
 /// <summary>A prize of a live event as authors write it.</summary>
 public sealed class MilestoneRawConfig
@@ -15,15 +17,59 @@ public sealed class MilestoneRawConfig
 }
 
 /// <summary>A prize of a live event, and the score that it takes.</summary>
-[DeclaredOnly]
 public sealed class MilestoneConfig
 {
-    public double CashRequired => 0;
+    private const string KeyPrefix = "#rc#";
+
+    private static readonly (string, double) ExtraFallback = ("w1@biz_point_raw", 1);
+
+    /// <summary>Names that servers used before rewards had keys.</summary>
+    private static readonly Dictionary<string, string> OlderNames = new()
+    {
+        ["diamond"] = "w1@diamond",
+        ["bizpoint"] = "w1@biz_point",
+        ["reputation"] = "w1@reputation",
+        ["chest_free"] = "w1@free_chest",
+        ["chest_premium"] = "w1@premium_chest",
+        ["chest_biz"] = "w1@biz_chest",
+        ["chest_workshop"] = "w1@workshop_chest",
+        ["chest_legendary"] = "w1@legendary_chest",
+        ["chest_village"] = "w1@village_chest",
+        ["chest_blueprint"] = "w1@blueprint_chest",
+        ["chest_smallitem"] = "w1@item_chest_small",
+        ["chest_bigitem"] = "w1@item_chest_big",
+        ["chest_giantitem"] = "w1@item_chest_deluxe",
+        ["card_legend"] = "w1@event_random_legend_card_gen",
+    };
+
+    public MilestoneConfig(MilestoneRawConfig config)
+    {
+        CashRequired = config.CashRequire;
+        Reward = RewardRemoteConfig.Instance?.CreateDynamicReward(config.RCRewardId, config.RCRewardAmount);
+    }
+
+    /// <param name="entry">As the server tells of it.</param>
+    public MilestoneConfig(IReadOnlyDictionary<string, object?> entry)
+    {
+        CashRequired = entry.GetNumber("cash_required");
+        (string name, double amount) = (entry.GetText("reward_type"), entry.GetNumber("reward_amount"));
+        string? key = name.StartsWith(KeyPrefix, StringComparison.Ordinal) ? name[KeyPrefix.Length..] : OlderNames.GetValueOrDefault(name);
+        if (key == null)
+        {
+            Logger.ServerLogError<MilestoneConfig>($"Reward type {name} is not implemented. Fallback to diamond");
+            (key, amount) = ("w1@diamond", 5);
+        }
+        Reward = RewardRemoteConfig.Instance?.CreateDynamicReward(key, amount);
+        if (entry.GetValueOrDefault("extra_rewards") is Dictionary<string, object?> extra)
+            ExtraRewards = [.. GEventUtils.ReadRewardsFromServer(extra, ExtraFallback)];
+    }
+
+    public double CashRequired { get; }
 
     /// <summary>Null if nobody knows its key.</summary>
-    public IComposedReward? Reward => null;
+    public IComposedReward? Reward { get; }
 
-    public IReadOnlyList<IComposedReward> ExtraRewards => [];
+    public IReadOnlyList<IComposedReward> ExtraRewards { get; } = [];
 
     public RewardType RewardType => Reward?.Type ?? RewardType.None;
 

@@ -1,11 +1,9 @@
-using Engine;
 using GameFrameworkV1;
 using KZRA.Core.CallbackLists;
-using Qxv.AssetManager;
 using Varrow.Idle;
+using Varrow.Server;
 
-/// <summary>A live event with a world of its own.</summary>
-[DeclaredOnly]
+/// <summary>A live event with a world of its own. The server says when it takes place; each run of it begins anew.</summary>
 public sealed partial class WorldGameEvent : AssetContent, IRewardSource
 {
     /// <summary>What the server calls it.</summary>
@@ -16,7 +14,7 @@ public sealed partial class WorldGameEvent : AssetContent, IRewardSource
     /// <summary>What views are given.</summary>
     public GameEventCSO? rootCSO;
 
-    /// <summary>Contents of the event's world that a new event leaves alone.</summary>
+    /// <summary>Contents of the event's world that a new run leaves alone.</summary>
     public List<AssetContent> eventResetExclusions = [];
 
     public EventInfo info = new();
@@ -26,138 +24,75 @@ public sealed partial class WorldGameEvent : AssetContent, IRewardSource
 
     public ConfigGamePass gamePassConfig = new();
 
+    [Saved("LiveData")] private readonly GameEventLiveData _liveData = new();
+
+    /// <summary>The run that the server has spoken of last.</summary>
+    [Saved("LastServerEventID")] private string _lastServerEventID = "";
+
+    public string ID => id;
+
     public GameEventCSO? RootCSO => rootCSO;
 
-    public string? DisplayName => null;
+    public string DisplayName => info.DisplayName;
 
-    public GameEventLiveData? LiveData => null;
+    public GameEventLiveData LiveData => _liveData;
 
-    public bool HasValidData => false;
+    public bool HasValidData => LiveData.IsValid;
 
     /// <summary>The server's name for this run of the event; empty while there is none.</summary>
-    public string ServerEventID => "";
+    [field: Reset] public string ServerEventID { get; private set; } = "";
 
-    public bool IsServerEvent => false;
+    public bool IsServerEvent => ServerEventID != "";
 
-    public string LastResetServerEventID => "";
+    public bool CanUserProgress => LiveData.CanUserProgress;
 
-    /// <summary>Prizes that were asked for, but whose answer was lost; empty if there are none.</summary>
-    public string PendingClaimID => "";
+    /// <summary>How often this run has invited the player.</summary>
+    [field: Saved("NoticedCount")] public int NoticedCount { get; private set; }
 
-    public bool HasPendingClaim => false;
-
-    /// <summary>Whoever has failed to get the prizes waits a moment.</summary>
-    public bool IsClaimBlocked => false;
-
-    public float ClaimBlockedTime => 0;
-
-    /// <summary>The score: what was earned in the event's world.</summary>
-    public double CashAcquired => 0;
-
-    public bool CanUserProgress => false;
-
-    public IReadOnlyList<MilestoneConfig> MilestoneConfigs => [];
-
-    public int MilestoneCount => 0;
-
-    /// <summary>The last one that was reached.</summary>
-    public MilestoneConfig? PrevMile => null;
-
-    public MilestoneConfig? CurrMile => null;
-
-    public MilestoneConfig? NextMile => null;
-
-    public int LastMileIndex => 0;
-
-    /// <summary>How many milestones are reached.</summary>
-    public int CurrMileIndex => 0;
-
-    /// <summary>0 to 1.</summary>
-    public float CurrMileProgress => 0;
-
-    public bool IsAllMileReached => false;
-
-    public int MilesReachedAnalyticed => 0;
-
-    public bool IsUpdatingScore => false;
-
-    /// <summary>How often the player has joined.</summary>
-    public int JoinCount => 0;
-
-    /// <summary>How often this run of the event has invited the player.</summary>
-    public int NoticedCount => 0;
-
+    /// <summary>Whether it is hidden may have changed.</summary>
     public CallbackList OnMetaChanged { get; set; } = new();
-
-    public CallbackList OnProgressChanged { get; set; } = new();
-
-    public CallbackList OnMilestoneChanged { get; set; } = new();
 
     public CallbackList OnLiveDataChanged { get; set; } = new();
 
-    public CallbackList OnJoined { get; set; } = new();
+    public void SetServerData(EventResponseData response)
+    {
+        ServerEventID = response.Id;
+        _serverMilestoneConfigs = [.. response.MilestoneList.OfType<Dictionary<string, object?>>().Select(static entry => new MilestoneConfig(entry))];
+        if (_lastServerEventID != ServerEventID) (NoticedCount, MilesReachedAnalyticed, _lastServerEventID) = (0, 0, ServerEventID);
+        // Then the player takes part, but the answer to that was lost.
+        if (response.Joined && !response.Claimed && LastResetServerEventID != ServerEventID) ResetDataForNewEvent();
+        LiveData.SetServerData(response);
+        OnProgressChanged.Invoke();
+    }
+
+    public void SetToUnavailable() => LiveData.SetAvailable(false);
 
     /// <summary>The poster has opened.</summary>
-    public void OnNoticed() { }
+    public void OnNoticed() => NoticedCount++;
 
-    public void UpdateScore() { }
+    /// <summary>True for whoever takes part; others may have to reach something before they hear of the event.</summary>
+    public bool IsNotPrejoinAndHidden() => LiveData.HasJoined || rootCSO?.PrejoinHidden?.Meets != true;
 
-    public bool IsNotPrejoinAndHidden() => false;
+    public void TriggerMetaChanged() => OnMetaChanged.Invoke();
 
-    public void TriggerMetaChanged() { }
-
-    /// <param name="onDone">With whether the player takes part now.</param>
-    /// <param name="onNetworkError">Called in its place if there was no answer.</param>
-    public void TryJoin(Action<bool>? onDone, Action? onNetworkError) { }
-
-    /// <param name="needFetch">It would help to ask the server first.</param>
-    public bool CheckAllowEnter(out bool needFetch, out bool showOffline) => needFetch = showOffline = false;
-
-    /// <summary>Makes the world ready if that has not been done for this run of the event.</summary>
-    public void CheckOnEnter() { }
-
-    /// <summary>Takes the prizes of an event that is over.</summary>
-    /// <param name="onDone">With whether there were any, and with what the player got.</param>
-    public void TryRedeem(Action<bool, EventRewardsResult?>? onDone, Action? onNetworkError, string? overrideServerEventID = null) { }
-
-    public void OnTryClaimFailed() { }
-
-    public IEnumerable<MilestoneConfig> GetMilesReached() => [];
-
-    public enum EventType
+    protected override void DoInitBind()
     {
-        WildWest = 0,
-        Medieval = 1,
-        Beach = 2,
-        Winter = 3,
+        base.DoInitBind();
+        if (world != null) world.GameEvent = this;
     }
 
-    /// <summary>What the player sees of it.</summary>
-    public sealed class EventInfo
+    protected override void DoResume()
     {
-        public string displayName = "";
-        public string desc = "";
-        public EventType eventType;
-        public Sprite? miniIcon;
-        public AssetSelector? miniIconSelector;
-
-        /// <summary>What reports call it.</summary>
-        public string analyticsContext = "";
-
-        public string DisplayName => T._(displayName);
-
-        public string Description => T._(desc);
-
-        public Sprite? MiniIcon => AssetSelector.UseValue(miniIconSelector, miniIcon);
+        base.DoResume();
+        _clientMilestoneConfigs = [.. milestoneConfigs.Select(static config => new MilestoneConfig(config))];
+        LiveData.Setup(this);
+        EndWith(LiveData.TearDown);
+        Listen(LiveData.OnStateChanged, OnLiveDataChanged.Invoke);
+        Listen(rootCSO?.PrejoinHidden, TriggerMetaChanged);
+        Listen(world?.ContentReferencing?.CurrencyCash?.OnAmountChanged, OnCashChanged);
     }
 
-    /// <summary>What the milestones bring to the season pass.</summary>
-    public sealed class ConfigGamePass
-    {
-        public List<int> milestonePassPoints = [];
+    private void Log(string message) => Logger.Log<WorldGameEvent>("Event {0}: {1}", Name, message);
 
-        [DeclaredOnly] public bool AllowMilestonePassPoints => false;
-
-        public int GetMilestonePassPoints(int mileIndex) => milestonePassPoints.ElementAtOrDefault(mileIndex);
-    }
+    private void LogError(string message) => Logger.Error<WorldGameEvent>("Event {0}: {1}", Name, message);
 }

@@ -1,8 +1,12 @@
-using Engine;
-
 /// <summary>All that the event that runs can give.</summary>
-[DeclaredOnly]
-public sealed class WorldGameEventRewardsCacher
+public sealed class WorldGameEventRewardsCacher(GameEventManager manager)
 {
-    public IEnumerable<IComposedReward> GetAllRewards(string serverEventID) => [];
+    /// <summary>Also what places win, as soon as the server has told.</summary>
+    public IEnumerable<IComposedReward> GetAllRewards(string serverEventID) =>
+    [
+        .. manager.MainEvent is { LiveData: { HasClaimed: false } live } running && running.ServerEventID == serverEventID && (!live.HasEnded || live.HasJoined)
+            ? running.CalculateRewards(running.MilestoneConfigs, null).rewards_Composed : [],
+        .. LeaderboardSystem.Instance?.TemplateFetcher.EventFetchings.GetValueOrDefault(serverEventID)?.AllGroupConfigs?
+            .SelectMany(static group => group.ComposedRewards) ?? [],
+    ];
 }

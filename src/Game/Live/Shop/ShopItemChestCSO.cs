@@ -45,7 +45,11 @@ public sealed class ShopItemChestCSO : ShopItemCSO
 
     protected override ShopItemBuyerCSO? FindBuyer() => IsOpenChestMode ? null : base.FindBuyer();
 
-    protected override void OnBought(ShopItemBuyerCSO buyer) => targetChest.AddChest(1);
+    protected override void OnBought(ShopItemBuyerCSO buyer)
+    {
+        targetChest.AddChest(1);
+        Analytics.OnGetItemChest(targetChest.ChestType, "shop");
+    }
 
     protected override void DoBegin()
     {

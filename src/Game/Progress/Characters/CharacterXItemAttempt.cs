@@ -97,7 +97,7 @@ public sealed class CharacterXItem_InventoryItemsFilterGroups
     {
         ItemSystem items = character.System.ItemSystem;
         RarityFilterGroup = new([.. items.RarityConfigs.Select(static config => new FilterOptionRarity(config))]);
-        TypeFilterGroup = new([.. items.ItemTypeConfigs.Select(static config => new FilterOptionType(config))]);
+        TypeFilterGroup = new([.. items.ItemTypeConfigs.Where(static config => config.Type is not (ItemGroupType.Blueprint or ItemGroupType.Companion)).Select(static config => new FilterOptionType(config))]);
         SetFilterGroup = new([.. items.ItemSets.Where(set => character.Inventory.Items.Any(item => set.Contain(item.Config)))
             .OrderByDescending(static set => set.Configs[0].Rarity).Select(static set => new FilterOptionItemSet(set))]);
         foreach (FilterGroup group in Groups) group.OnFilterGroupChanged += _ => OnFilterGroupsChanged.Invoke(this);
@@ -112,6 +112,15 @@ public sealed class CharacterXItem_InventoryItemsFilterGroups
     public FilterGroup SetFilterGroup { get; }
 
     private IEnumerable<FilterGroup> Groups => [RarityFilterGroup, TypeFilterGroup, SetFilterGroup];
+
+    /// <summary>Or everything, if it is so already.</summary>
+    public void ShowOnly(ItemGroupType type)
+    {
+        FilterOptionType option = TypeFilterGroup.Options.Cast<FilterOptionType>().First(option => option.Config.Type == type);
+        bool isShown = option.IsSelected;
+        foreach (FilterGroup group in Groups) group.ResetFilter();
+        option.SetSelected(!isShown);
+    }
 
     public void ResetFilters()
     {

@@ -1,4 +1,5 @@
 using DynamicBonuses;
+using Engine;
 using Interactable;
 using ItemCrafting;
 using Items;
@@ -121,6 +122,8 @@ public sealed class InteractableCraftItemView : View<InteractableCraftItem>
 
 public sealed class CraftItemAttemptView : View<CraftItemAttempt>
 {
+    public DesignerEvent? onCrafted;
+
     public ItemConfig? TargetCraftItem => Data?.TargetCraftItem;
 
     public IReadOnlyList<InteractableCraftItem>? CraftItems => Data?.CraftItems;
@@ -131,9 +134,16 @@ public sealed class CraftItemAttemptView : View<CraftItemAttempt>
 
     public bool IsCraftable => Data?.IsCraftable ?? false;
 
+    /// <summary>What the plan says.</summary>
+    public string? About => Data is { CharacterXItem.System: var system, Recipe: var recipe }
+        ? system.ItemSystem.Configs.FirstOrDefault(config => system.RecipeXItemSystem.GetRecipe(config) == recipe)?.VisualConfig.About
+        : null;
+
     public void OnCraftButtonClicked()
     {
-        if (Data?.Craft() is { } made) CommonUI3.Current?.SpawnHoveringItem(null, made.Item);
+        if (Data?.Craft() is not { } made) return;
+        onCrafted?.Invoke();
+        CommonUI3.Current?.SpawnHoveringItem(null, made.Item);
     }
 
     protected override void Follow(CraftItemAttempt data)

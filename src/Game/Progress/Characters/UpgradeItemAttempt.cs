@@ -118,6 +118,8 @@ public sealed class UpgradeItemAutoSelectDropdownOption(RarityConfig rarityConfi
 
 public sealed class UpgradeItemAttemptView : View<UpgradeItemAttempt>
 {
+    public DesignerEvent? onUpgrade, onLevelUp;
+
     public InventoryItem? TargetItem => Data?.TargetItem;
 
     public IReadOnlyList<SelectableInventoryItem>? SelectableItems => Data?.SelectableItems;
@@ -143,7 +145,17 @@ public sealed class UpgradeItemAttemptView : View<UpgradeItemAttempt>
 
     public bool IsUpgradeable => Data?.SelectedItems.Any() ?? false;
 
-    public void OnUpgradeButtonClicked() => Data?.Upgrade();
+    /// <summary>Something that is hard to come by would be used up.</summary>
+    public bool IsPrecious => Data?.SelectedItems.Any(static entry => entry.Item.Config.Rarity >= ItemRarity.Epic) ?? false;
+
+    public string UpgradeText => !IsUpgradeable ? T._("Wardrobe/Choose something")
+        : LevelsUp == 0 ? T._("Wardrobe/A bit better") : LevelsUp == 1 ? T._("Wardrobe/One level up") : string.Format(T._("Wardrobe/X levels up"), LevelsUp);
+
+    public void OnUpgradeButtonClicked()
+    {
+        (LevelsUp > 0 ? onLevelUp : onUpgrade)?.Invoke();
+        Data?.Upgrade();
+    }
 
     protected override void Follow(UpgradeItemAttempt data)
     {
@@ -159,9 +171,11 @@ public sealed class UpgradeItemAttemptBonusView : View<UpgradeItemAttemptBonus>
 {
     public string? BonusDescription => Data?.Endpoint.DisplayConfig.DisplayText;
 
-    public string CurrentValueString => Data?.Endpoint.DisplayConfig.FormatValue(Data.CurrentValue) ?? "";
+    public Sprite? Icon => Data?.Endpoint.DisplayConfig.Icon;
 
-    public string TargetValueString => Data?.Endpoint.DisplayConfig.FormatValue(Data.TargetValue) ?? "";
+    public string CurrentValueString => Data?.Endpoint.FormatGain(Data.CurrentValue) ?? "";
+
+    public string TargetValueString => Data?.Endpoint.FormatGain(Data.TargetValue) ?? "";
 
     public bool IsShowTargetValue => Data?.TargetValue > Data?.CurrentValue;
 

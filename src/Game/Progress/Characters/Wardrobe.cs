@@ -1,8 +1,11 @@
+using DynamicBonuses;
+using Engine;
 using Interactable;
 using ItemCrafting;
 using Items;
 using KZRA.Core.CallbackLists;
 using KZRA.Core.MVC;
+using Varrow;
 
 namespace CharacterXItem;
 
@@ -32,6 +35,16 @@ public sealed class SelectableInventoryItemView : View<SelectableInventoryItem>
     public bool IsReadyToCraft => Data?.IsReadyToCraft ?? false;
 
     public bool IsNew => Item?.IsNew ?? false;
+
+    /// <summary>What it does.</summary>
+    public IBonus? Bonus => Item?.Item.CurrentLevelBonuses.FirstOrDefault();
+
+    public string GainString => Bonus?.BonusEndpoint.FormatGain(Bonus.Value) ?? "";
+
+    /// <summary>What it adds to another thing.</summary>
+    public double Worth => Item?.Item.GetXP() ?? 0;
+
+    public Recipe? Recipe => Data?.Recipe;
 
     public void OnItemClicked() => Data?.Interact();
 
@@ -65,7 +78,26 @@ public sealed class SelectableCharacterCompanionView : View<SelectableCharacterC
 
     public bool IsNew => Data?.InventoryItem?.IsNew ?? false;
 
-    public void OnButtonClicked() => Data?.Interact();
+    /// <summary>Who hasn't come is only a shape.</summary>
+    public Color IconColor => IsAvailabled ? Color.White : new(0, 0, 0, 0.3f);
+
+    public BonusConfigEntry? Bonus => Config?.Bonuses.FirstOrDefault();
+
+    public string GainString => Bonus?.EndPoint.FormatGain(Bonus.GetValue(1)) ?? "";
+
+    /// <summary>One friend walks along, or none.</summary>
+    public void OnButtonClicked()
+    {
+        if (Data is not { ItemContent: var companion } friend) return;
+        if (friend.InventoryItem is not { } item)
+        {
+            PopupController.Instance?.Show<LockedCompanionPopup>(data: new LockedCompanionEntry(companion));
+            return;
+        }
+        if (item.IsNew) item.SetIsNew(false);
+        if (friend.IsEquipped) companion.CharacterXItem.Equipments.Unequip(item);
+        else companion.CharacterXItem.Equipments.Equip(item);
+    }
 
     protected override void Follow(SelectableCharacterCompanion data)
     {

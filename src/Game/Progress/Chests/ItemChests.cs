@@ -39,8 +39,10 @@ public sealed class ChestRewardGeneratorCSO_Item : AChestRewardGeneratorCSO
         return things;
     }
 
+    /// <summary>Nobody needs the same plan twice.</summary>
     private IEnumerable<ItemConfig> GetItems(ItemGroupConfig group) => (group.useDesignatedItems ? group.designatedItems : itemSystem.Configs)
-        .Where(item => !group.itemsToExclude.Contains(item) && group.itemRarities.Contains(item.Rarity) && group.groupTypes.Contains(item.GroupType));
+        .Where(item => !group.itemsToExclude.Contains(item) && group.itemRarities.Contains(item.Rarity) && group.groupTypes.Contains(item.GroupType)
+            && !(item.GroupType == ItemGroupType.Blueprint && itemSystem.Has(item)));
 
     public sealed class GroupRandomConfig
     {

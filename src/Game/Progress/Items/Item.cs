@@ -1,4 +1,5 @@
 using DynamicBonuses;
+using Engine;
 using GameFrameworkV1;
 using KZRA.Core.CallbackLists;
 using Varrow;
@@ -49,6 +50,8 @@ public sealed class Item(string id, ItemSystem system, ItemConfig config) : IDat
     World? IRewardTarget.World => system.World;
 
     string? IRewardTarget.DisplayName => config.VisualConfig.DisplayName;
+
+    Sprite? IRewardTarget.Icon => config.VisualConfig.Icon;
 
     public override string ToString() => $"{config} {id}";
 

@@ -89,9 +89,12 @@ public sealed class BonusConfigEntry
     /// <summary>From the first level on; the last one holds for all above it.</summary>
     public List<double> values = [];
 
+    /// <summary>What each level above the last of them adds.</summary>
+    public double perLevel;
+
     public BonusEndpoint EndPoint => bonusEndpoint;
 
-    public double GetValue(int level) => values[Math.Clamp(level - 1, 0, values.Count - 1)];
+    public double GetValue(int level) => values[Math.Clamp(level - 1, 0, values.Count - 1)] + perLevel * Math.Max(0, level - values.Count);
 }
 
 /// <summary>Things that go together: whoever wears several has more of them.</summary>

@@ -20,12 +20,18 @@ public class VisualConfig : AuthoredAsset
     [LocaleKey] public string nameKey = "";
 
     [LocaleKey] public string setNameKey = "";
+
+    /// <summary>A word for whoever looks at it closely.</summary>
+    [LocaleKey] public string aboutKey = "";
+
     public AssetSelector iconSelector = new();
 
     /// <summary>An <see cref="ItemVisual"/>.</summary>
     public AssetSelector prefabSelector = new();
 
     public virtual string DisplayName => Fill(nameKey, SetName);
+
+    public string About => T._(aboutKey);
 
     public Sprite? Icon => AssetSelector.UseValue<Sprite>(iconSelector);
 
@@ -49,6 +55,11 @@ public sealed class RarityConfig : ComposedSO
     public ItemRarity rarity;
     public AssetSelector itemBgSelector = new();
     public Color textColor = Color.White;
+
+    /// <summary>What things of this rarity hang in, and how many stars they have.</summary>
+    public ShapeStyle? frame;
+
+    public Sprite? stars;
     [LocaleKey] public string nameKey = "";
 
     public ItemRarity Rarity => rarity;
@@ -59,6 +70,10 @@ public sealed class RarityConfig : ComposedSO
     public Sprite? ItemBackground => AssetSelector.UseValue<Sprite>(itemBgSelector);
 
     public Color TextColor => textColor;
+
+    public ShapeStyle? Frame => frame;
+
+    public Sprite? Stars => stars;
 
     protected override bool DoHasPersistentData => false;
 }

@@ -30,6 +30,8 @@ public sealed class ItemSystem : ComposedSO
 
     public ItemConfig? GetConfig(string id) => configs.Find(config => config.ID == id);
 
+    public bool Has(ItemConfig config) => _items.Things.Values.Any(item => item.Config == config);
+
     public RarityConfig? GetRarityConfig(ItemRarity rarity) => rarityConfigs.Find(config => config.Rarity == rarity);
 
     public ItemGroupTypeConfig? GetItemGroupTypeConfig(ItemGroupType type) => itemTypeConfigs.Find(config => config.Type == type);

@@ -36,7 +36,7 @@ public sealed class GiftManager : AssetContent
         try
         {
             if (_claiming != "") await Redeem(_claiming);
-            GiftResponseData answer = await Ask(Client.GetGift);
+            GiftResponseData answer = await Client.Answer<GiftResponseData>(Client.GetGift);
             SetCurrentGift(answer.IsSuccess && !_paid.Contains(answer.Id) ? new(answer) : null);
         }
         finally
@@ -64,7 +64,7 @@ public sealed class GiftManager : AssetContent
 
     private async Task<Gift?> Redeem(string id)
     {
-        GiftResponseData answer = await Ask(done => Client.RedeemGift(id, done));
+        GiftResponseData answer = await Client.Answer<GiftResponseData>(done => Client.RedeemGift(id, done));
         // Another player may have come meanwhile; and without an answer, nobody knows.
         if (_claiming != id || answer.IsNetworkError) return null;
         _claiming = "";
@@ -82,13 +82,6 @@ public sealed class GiftManager : AssetContent
     {
         CurrentGift = gift;
         OnCurrentGiftChanged.Invoke();
-    }
-
-    private static Task<GiftResponseData> Ask(Action<Action<GiftResponseData>> question)
-    {
-        TaskCompletionSource<GiftResponseData> answer = new();
-        question(answer.SetResult);
-        return answer.Task;
     }
 }
 

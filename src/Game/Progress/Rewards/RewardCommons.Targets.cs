@@ -1,3 +1,4 @@
+using Varrow;
 using Varrow.Idle;
 
 // What types of rewards do that are for nobody in particular.
@@ -7,8 +8,9 @@ public static partial class RewardCommons
     {
         ChestType chest = RewardTypeUtils.GetChestType(giving.Type);
         world?.RewardManager?.AddChests(chest, (int)giving.Amount);
-        if (IsBatching || !RewardTypeUtils.IsInstantOpenChest(giving.Type)) return;
         string placement = RewardContextual.RewardContext;
+        Analytics.OnGetItemChest(chest, placement);
+        if (IsBatching || !RewardTypeUtils.IsInstantOpenChest(giving.Type)) return;
         world?.RewardManager?.QueueChests(chest, (int)giving.Amount, result => SendAnalyticsEvent_ChestOpen(result, placement));
     }
 

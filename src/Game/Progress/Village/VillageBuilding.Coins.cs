@@ -27,7 +27,10 @@ public sealed partial class VillageBuilding
 
     public double CollectDurationFinal => (CollectDurationFormula?.Evaluate(EarningLevel) ?? UsualDuration) / (VillageParameters?.SpeedMult.Value ?? 1);
 
-    public double CollectCoinFinal => (CollectCoinFormula?.Evaluate(EarningLevel) ?? UsualCoins) * (VillageManager?.Parameters.FinalCoinMultiplier.Value ?? 1)
+    public double CollectCoinFinal => CollectCoinAt(EarningLevel);
+
+    /// <summary>On another level.</summary>
+    public double CollectCoinAt(int level) => (CollectCoinFormula?.Evaluate(level) ?? UsualCoins) * (VillageManager?.Parameters.FinalCoinMultiplier.Value ?? 1)
         * (Island?.Parameters.CoinIncomeMult.Value ?? 1) * (VillageParameters?.ValueMult.Value ?? 1);
 
     /// <summary>Coins a second.</summary>

@@ -43,9 +43,10 @@ public sealed partial class VillageManager
 
     public void UpdateLastOfferNoticeTime() => _lastOfferNoticeTime = GameplayStatics.CurrentTime;
 
+    /// <summary>What the player has still to take stays owed, also if the program ends now.</summary>
     public void OnApplicationPaused()
     {
-        if (IsVisuallyActive) UpdateLastActiveTime();
+        if (IsVisuallyActive && !OfflinePopupController.IsOffering) UpdateLastActiveTime();
     }
 
     /// <summary>
@@ -56,7 +57,7 @@ public sealed partial class VillageManager
         double away = GameplayStatics.CurrentTime - LastActiveTime, income = Income;
         if (LastActiveTime <= 1 || away < offlineMin || income <= 0) return null;
         double affected = Math.Min(away, parameters.OfflineLimitMax.Value);
-        return new(away, affected, Math.Round(income * AwayFactor * affected));
+        return new(away, affected, Math.Round(income * AwayFactor * affected), Currency.VillageCoin);
     }
 
     /// <summary>What so many seconds are worth: full houses that wait for the player count once.</summary>

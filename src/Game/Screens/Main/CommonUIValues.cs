@@ -17,6 +17,8 @@ public class CommonUIValues : ADataProvider, IValueTrigger
 
     public bool ShouldHideAvatarHeader => _scriptable is { ShouldHideAvatarHeader: true };
 
+    public bool IsAtVillage => CameraMode == CameraMode.Village;
+
     public CameraMode CameraMode => _scriptable?.CameraMode ?? default;
 
     public override IReadOnlyList<string> BindingFilters => CommonUIValues_Scriptable.Filters;

@@ -2,7 +2,7 @@ using Engine;
 using Varrow;
 using Varrow.Idle;
 
-/// <summary>Pays once what the factory earned while the player was away: as it is, or more for a video or diamonds.</summary>
+/// <summary>Pays once what the factory or the village earned while the player was away: as it is, or more for a video or diamonds.</summary>
 public sealed class OfflinePopup : Popup, ISpendable
 {
     private const int Coins = 20;
@@ -13,6 +13,8 @@ public sealed class OfflinePopup : Popup, ISpendable
     private bool _isCollected;
 
     public OfflineResult? Data { get; private set; }
+
+    public bool IsForVillage => Data is { currency: Currency.VillageCoin };
 
     /// <summary>The player was away for longer than is paid.</summary>
     public bool LimitExceed => Data != null && Data.actualDuration > Data.affectedDuration;
@@ -29,7 +31,7 @@ public sealed class OfflinePopup : Popup, ISpendable
 
     public void VideoCollect()
     {
-        if (Mediation.IsRewardedAvailable) Mediation.ShowRewardedVideo(Mediation.RewardType.Offline, () => Collect(2));
+        if (Mediation.IsRewardedAvailable) Mediation.ShowRewardedVideo(IsForVillage ? Mediation.RewardType.VillageOffline : Mediation.RewardType.Offline, () => Collect(2));
     }
 
     void ISpendable.OnSpent(CurrencySpending view) => Collect(3);
@@ -68,9 +70,10 @@ public sealed class OfflinePopup : Popup, ISpendable
         if (_isCollected) return;
         _isCollected = true;
         if (Data == null || this.World is not { } world) return;
-        world.AddGold(Math.Ceiling(Data.bonus * times));
-        CommonUI.Current?.SpawnFlyingCash(Coins, Transform.Position);
+        using (new GameFrameworkV1.ResourceContextual.AllScope("offline", "")) world.AddCurrency(Data.currency, Math.Ceiling(Data.bonus * times));
+        CommonUI.Current?.SpawnFlyingCurrency(Coins, Transform.Position, Data.currency);
         // The same absence is not paid again.
-        world.UpdateLastActiveTime();
+        if (IsForVillage) world.VillageManager?.UpdateLastActiveTime();
+        else world.UpdateLastActiveTime();
     }
 }

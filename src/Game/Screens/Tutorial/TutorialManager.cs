@@ -47,6 +47,9 @@ public sealed class TutorialManager : AssetContent
 
     public bool IsCompleted => Steps.All(static step => step.IsCompleted);
 
+    /// <summary>The first lesson, of which there are two steps at most, is over, and no other one shows.</summary>
+    public bool HasLearnt => !IsShowing && Steps.Take(2).LastOrDefault()?.IsCompleted == true;
+
     public bool IsMainCompleted => MainSteps.All(static step => step.IsCompleted);
 
     /// <summary>The world that the player sees has no lessons of its own.</summary>

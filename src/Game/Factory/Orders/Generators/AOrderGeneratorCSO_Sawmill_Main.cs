@@ -124,7 +124,7 @@ public abstract class AOrderGeneratorCSO_Sawmill_Main : OrderGeneratorCSO_Sawmil
         PackageMapping[] PreferNew(PackageMapping[] products) => products.Except(wanted).ToArray() is { Length: > 0 } others ? others : products;
     }
 
-    /// <summary>One order brings gears as well, one brings materials, and the others twice the business points. The first factory knows no materials.</summary>
+    /// <summary>One order brings gears as well, one brings materials, and the others twice the business points. The first factory knows no materials, a live event no gears.</summary>
     /// <param name="others">That are offered with it.</param>
     private void SetRewards(Order order, Order[] others)
     {
@@ -135,7 +135,7 @@ public abstract class AOrderGeneratorCSO_Sawmill_Main : OrderGeneratorCSO_Sawmil
             ? GetRewardAmount(order, RewardType.Gear) : 0;
         if (gears > 0) order.CustomRewardsHandler.AddCustomReward(new(RewardType.Gear, gears));
         else if (!IsFirstFactory && !Array.Exists(others, static other => other.HasAnyResourceReward) && TryAddResourceReward(order)) return;
-        order.OverrideBizPoints = GetBizPoints(order) is > 0 and int points ? gears > 0 ? points : 2 * points : null;
+        order.OverrideBizPoints = GetBizPoints(order) is > 0 and int points ? HasGears && gears == 0 ? 2 * points : points : null;
     }
 
     private bool TryAddResourceReward(Order order)

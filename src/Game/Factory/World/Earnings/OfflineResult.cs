@@ -1,7 +1,7 @@
 namespace Varrow.Idle;
 
-/// <summary>What a world earned while the player was away. All durations in seconds.</summary>
-public sealed class OfflineResult(double actualDuration, double affectedDuration, double bonus)
+/// <summary>What a world or its village earned while the player was away. All durations in seconds.</summary>
+public sealed class OfflineResult(double actualDuration, double affectedDuration, double bonus, Currency currency = Currency.Gold)
 {
     public readonly double actualDuration = actualDuration;
 
@@ -9,6 +9,9 @@ public sealed class OfflineResult(double actualDuration, double affectedDuration
     public readonly double affectedDuration = affectedDuration;
 
     public readonly double bonus = bonus;
+
+    /// <summary>Houses earn village coins.</summary>
+    public readonly Currency currency = currency;
 }
 
 /// <summary>In how many seconds the player can afford something; 0 for never, or too late.</summary>

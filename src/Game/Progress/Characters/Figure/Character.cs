@@ -1,11 +1,29 @@
 using Engine;
 using OstrelExtra.Composition;
+using Varrow;
 
 namespace Characters;
 
 /// <summary>Who wears it all.</summary>
-[DeclaredOnly]
 public sealed class Character : ComposedSO
 {
+    [LocaleKey] public string characterName = "";
+    [Needed] public CharacterAvatar avatarPrefab = null!;
+
+    public string CharacterName => T._(characterName);
+
+    public CharacterAvatar AvatarPrefab => avatarPrefab;
+
     protected override bool DoHasPersistentData => false;
+}
+
+/// <summary>The figure of a character, undressed. What it wears hangs on its joints.</summary>
+public sealed class CharacterAvatar : SceneComponent
+{
+    [Needed] public StateAnimator animator = null!;
+
+    /// <summary>Shows one of the faces.</summary>
+    [Needed] public SceneModel face = null!;
+
+    [Needed] public Model normalFace = null!, blinkingFace = null!, happyFace = null!;
 }

@@ -1,20 +1,15 @@
-using Engine;
 using Varrow;
 
 namespace CharacterXItem;
 
-/// <summary>Something in the wardrobe, to look at closely.</summary>
-[DeclaredOnly]
-public sealed class InventoryItemInfoPopup : MVCViewPopup<InventoryItemInfoAttempt>;
-
-public sealed record InventoryItemInfoAttempt(InventoryItem Item, CharacterXItem CharacterXItem)
+/// <summary>A plan on the workbench.</summary>
+public sealed class CraftItemPopup : MVCViewPopup<CraftItemAttempt>
 {
-    public bool IsEquipped => CharacterXItem.Equipments.IsInventoryItemEquipped(Item);
+    protected override bool ShouldDisposeDataOnDismissed() => true;
 }
 
-/// <summary>A plan on the workbench.</summary>
-[DeclaredOnly]
-public sealed class CraftItemPopup : MVCViewPopup<CraftItemAttempt>
+/// <summary>A thing grows by what is fed to it.</summary>
+public sealed class UpgradeItemPopup : MVCViewPopup<UpgradeItemAttempt>
 {
     protected override bool ShouldDisposeDataOnDismissed() => true;
 }

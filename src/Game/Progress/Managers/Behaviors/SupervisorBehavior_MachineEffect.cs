@@ -5,17 +5,20 @@ using GameFrameworkV1;
 
 namespace SupervisorV2;
 
-/// <summary>Makes a machine earn more.</summary>
+/// <summary>Makes a machine earn more, or several.</summary>
 public sealed class SupervisorBehavior_MachineEffect : SupervisorBehavior, ISupervisorBehavior_Main, ISupervisorBehavior_WithEffectUnits,
     ISupervisorBehavior_DisplayOnWorldSpace, ISupervisorBehavior_ManuallyAvailableConditionStringCreator
 {
+    /// <summary>The manager stands beside this one.</summary>
     [Needed] public MachineDataCSO machine = null!;
+
+    public List<MachineDataCSO> others = [];
     public CalculatorConfig_Common valueCalculator = new();
     public SupervisorEffectDetailUnitConfig effectDisplayConfig = new();
 
     private readonly BridgeString _machineName = new();
     private SupervisorEffectDetailUnit _effectUnit = null!;
-    private BonusByNumber? _bonus;
+    private BonusByNumber[] _bonuses = [];
 
     public IMachineData_2025 Machine => machine;
 
@@ -36,14 +39,15 @@ public sealed class SupervisorBehavior_MachineEffect : SupervisorBehavior, ISupe
     protected override void DoResume()
     {
         base.DoResume();
-        if (_bonus == null && Machine.BonusesModule.BonusEndpoint_Income is { } income)
+        if (_bonuses.Length == 0)
         {
-            _bonus = new(income, new SimpleBonusSource($"{supervisor.Name}_MachineEffect", supervisor), _effectUnit.CurrentValue,
-                new BonusExtra_NextBonusValueProvider(_effectUnit.NextValue, _effectUnit.HasNextValue));
+            _bonuses = [.. others.Prepend(machine).Select(static helped => helped.BonusesModule.BonusEndpoint_Income).OfType<BonusEndpoint>()
+                .Select(income => new BonusByNumber(income, new SimpleBonusSource($"{supervisor.Name}_MachineEffect", supervisor), _effectUnit.CurrentValue,
+                    new BonusExtra_NextBonusValueProvider(_effectUnit.NextValue, _effectUnit.HasNextValue)))];
         }
         _machineName.Connect(Machine.DisplayModule.DisplayNameString);
         Listen(Growth.Unlockable.IsUnlocked, OnUnlockedChanged);
-        _bonus?.Give(true);
+        Give(true);
         // Where there is no machine yet, nobody stands beside it.
         supervisor.DisplayModule!.AddWorldSpaceVisibleCondition(Machine.UnlockModule.IsUnlocked);
     }
@@ -52,16 +56,21 @@ public sealed class SupervisorBehavior_MachineEffect : SupervisorBehavior, ISupe
     {
         base.DoPause();
         _machineName.Disconnect();
-        _bonus?.Give(false);
+        Give(false);
         supervisor.DisplayModule!.RemoveWorldSpaceVisibleCondition(Machine.UnlockModule.IsUnlocked);
     }
 
     protected override void DoShutdown()
     {
         base.DoShutdown();
-        _bonus?.Dispose();
-        _bonus = null;
+        foreach (BonusByNumber bonus in _bonuses) bonus.Dispose();
+        _bonuses = [];
     }
 
-    private void OnUnlockedChanged() => _bonus?.Give(Growth.Unlockable.IsUnlocked.Value);
+    private void OnUnlockedChanged() => Give(Growth.Unlockable.IsUnlocked.Value);
+
+    private void Give(bool give)
+    {
+        foreach (BonusByNumber bonus in _bonuses) bonus.Give(give);
+    }
 }

@@ -15,10 +15,6 @@ public sealed class GameControllerModule_OfflinePopup : GameControllerModule
     private static bool IsGameReady =>
         !GameplayStatics.IsSwitchingAccount && !GameplayStatics.IsSwitchingWorld && GameplayStatics.IsGameplayRootObjectsReady;
 
-    /// <summary>The first lesson, of which there are two steps at most, is over.</summary>
-    private bool HasLearnt =>
-        Universe.TutorialManager is { IsShowing: false } tutorial && tutorial.Steps.Take(2).LastOrDefault()?.IsCompleted == true;
-
     protected override Task DoInitializeRoutine()
     {
         if (TestEnvironmentStatics.IsTestEnvironment) return Task.CompletedTask;
@@ -60,7 +56,7 @@ public sealed class GameControllerModule_OfflinePopup : GameControllerModule
 
     private void TryShow()
     {
-        if (!IsGameReady || !HasLearnt || GameplayVariables.Instance.GetCurrentCameraMode() != CameraMode.World) return;
+        if (!IsGameReady || Universe.TutorialManager is not { HasLearnt: true } || GameplayVariables.Instance.GetCurrentCameraMode() != CameraMode.World) return;
         if (OfflinePopupController.IsOffering || Universe.Current?.GetOfflineResult() is not { } result) return;
         Logger.Log<GameControllerModule_OfflinePopup>("Offline {0:0.#}s, bonus {1:0.#}", result.affectedDuration, result.bonus);
         if (result.bonus >= 1) ShowWhenAlone(result).Forget();

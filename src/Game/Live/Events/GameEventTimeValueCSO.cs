@@ -1,0 +1,38 @@
+using OstrelExtra;
+using OstrelExtra.Composition;
+
+/// <summary>Seconds since an event began, or until it ends.</summary>
+public sealed class GameEventTimeValueCSO : DoubleCSO, IIntervalUpdatee
+{
+    public enum TimerMode
+    {
+        Elapsed = 0,
+        Remaining = 1,
+    }
+
+    /// <summary>In seconds.</summary>
+    private const float Interval = 30;
+
+    public WorldGameEvent? gameEvent;
+    public TimerMode timerMode;
+
+    public override double Value => gameEvent?.LiveData switch
+    {
+        null => 0,
+        var live when timerMode == TimerMode.Remaining => live.RemainingTime,
+        var live => Math.Max(0, GameEventLiveData.CurrentTime - live.StartTime),
+    };
+
+    protected override bool DoHasPersistentData => false;
+
+    public void RefreshTimer() => InvokeValueChanged();
+
+    void IIntervalUpdatee.DoUpdateInterval(Updater.IntervalUpdate entry) => RefreshTimer();
+
+    protected override void DoResume()
+    {
+        base.DoResume();
+        Updater.RegisterInterval(this, Interval);
+        EndWith(() => Updater.UnregisterInterval(this));
+    }
+}

@@ -1,0 +1,42 @@
+using Engine;
+using Qxv.AssetManager;
+
+public sealed partial class WorldGameEvent
+{
+    public enum EventType
+    {
+        WildWest = 0,
+        Medieval = 1,
+        Beach = 2,
+        Winter = 3,
+    }
+
+    /// <summary>What the player sees of it.</summary>
+    public sealed class EventInfo
+    {
+        public string displayName = "";
+        public string desc = "";
+        public EventType eventType;
+        public Sprite? miniIcon;
+        public AssetSelector? miniIconSelector;
+
+        /// <summary>What reports call it.</summary>
+        public string analyticsContext = "";
+
+        public string DisplayName => T._(displayName);
+
+        public string Description => T._(desc);
+
+        public Sprite? MiniIcon => AssetSelector.UseValue(miniIconSelector, miniIcon);
+    }
+
+    /// <summary>What the milestones bring to the season pass.</summary>
+    public sealed class ConfigGamePass
+    {
+        public List<int> milestonePassPoints = [];
+
+        [DeclaredOnly] public bool AllowMilestonePassPoints => false;
+
+        public int GetMilestonePassPoints(int mileIndex) => milestonePassPoints.ElementAtOrDefault(mileIndex);
+    }
+}

@@ -1,0 +1,163 @@
+using Brackwen;
+using Engine;
+using Varrow.Server;
+
+// The prizes come once, whenever the game may end: what is asked for is on disk before the server hears of it, the server answers whoever asks
+// again, and one save holds both the prizes and that nothing is asked for any more.
+public sealed partial class WorldGameEvent
+{
+    /// <summary>In real seconds.</summary>
+    private const double SaveTimeLimit = 10;
+
+    private const double ClaimBlock = 15;
+
+    [Reset] private double _claimBlockedUntil;
+
+    /// <summary>The run whose prizes were asked for and have not come yet; empty if there is none.</summary>
+    [field: Saved("PendingClaimID")] public string PendingClaimID { get; private set; } = "";
+
+    public bool HasPendingClaim => PendingClaimID != "";
+
+    /// <summary>Whoever has failed to get the prizes waits a moment.</summary>
+    public bool IsClaimBlocked => ClaimBlockedTime > 0;
+
+    public float ClaimBlockedTime => (float)Math.Max(0, _claimBlockedUntil - FrameTime.Seconds);
+
+    /// <summary>The server is being asked for them.</summary>
+    [field: Reset] internal bool IsRedeeming { get; private set; }
+
+    public void OnTryClaimFailed() => _claimBlockedUntil = FrameTime.Seconds + ClaimBlock;
+
+    /// <summary>Takes the prizes of an event that is over.</summary>
+    /// <param name="onDone">With whether there were any, and with what the player got.</param>
+    /// <param name="onNetworkError">Called in its place if there was no answer. Then the prizes come later by themselves.</param>
+    public void TryRedeem(Action<bool, EventRewardsResult?>? onDone, Action? onNetworkError, string? overrideServerEventID = null)
+    {
+        if (!IsServerEvent) onNetworkError?.Invoke();
+        else if (HasPendingClaim) onDone?.Invoke(false, null);
+        else Redeem(overrideServerEventID ?? ServerEventID, onDone, onNetworkError).Forget();
+    }
+
+    /// <summary>Pays what the server has answered, once.</summary>
+    public bool RedeemPending(string serverEventID, EventRedeemRewardResponseData answer, out EventRewardsResult? result)
+    {
+        result = null;
+        if (serverEventID != PendingClaimID)
+        {
+            LogError($"Claim pending err: mismatch PendingID - {Name} - passed id {serverEventID} >< pendingID {PendingClaimID}");
+            return false;
+        }
+        bool isPaid = DoRedeem(serverEventID, [.. answer.RedeemableMilestones.Select(static entry => new MilestoneConfig(entry))],
+            new(answer.LeaderboardRewards), out result);
+        PendingClaimID = "";
+        UniversalActionManager.BroadcastUniversal(new EventRedeemedAction(answer));
+        SaveLoadStatics.RequestSave(SaveRequestSource.ClaimEvent);
+        return isPaid;
+    }
+
+    public EventRewardsResult CalculateRewards(IReadOnlyList<MilestoneConfig> milesReached, LeaderboardResultRewards? leaderboardRewards) => new()
+    {
+        eventWorld = world,
+        world = Universe?.MainWorld,
+        milesReached = milesReached,
+        rewards_Composed =
+        [
+            .. milesReached.SelectMany(static milestone => milestone.ExtraRewards.Prepend(milestone.Reward)).OfType<IComposedReward>(),
+            .. leaderboardRewards?.Group?.ComposedRewards ?? [],
+        ],
+    };
+
+    internal void ForgetPendingClaim() => PendingClaimID = "";
+
+    /// <summary>Also tells the score: what was earned without a connection counts.</summary>
+    /// <returns>Null if nobody answered.</returns>
+    internal async Task<EventRedeemRewardResponseData?> AskForRewards(string serverEventID)
+    {
+        IsRedeeming = true;
+        try
+        {
+            if (serverEventID == LastResetServerEventID && !HasAnswered(await Client.Answer<ResponseData>(
+                    done => Client.UpdateEventScore(serverEventID, CashAcquired, GetConciseProgressString(), done)))) return null;
+            var answer = await Client.Answer<EventRedeemRewardResponseData>(done => Client.RedeemEventReward(serverEventID, done));
+            return HasAnswered(answer) ? answer : null;
+        }
+        finally
+        {
+            IsRedeeming = false;
+        }
+
+        static bool HasAnswered(ResponseData answer) => answer.IsSuccess || answer.IsError;
+    }
+
+    private async Task Redeem(string serverEventID, Action<bool, EventRewardsResult?>? onDone, Action? onNetworkError)
+    {
+        Log("REDEEMING EVENT _ SERVER");
+        object blocker = (this, "redeemEvent");
+        BlockUIStatics.RegisterBlocker(blocker);
+        UniversalActionManager.BroadcastUniversal(new EventRedeemingAction(this, serverEventID));
+        PendingClaimID = serverEventID;
+        bool isSaved = await SaveLoadStatics.Save(SaveRequestSource.ClaimEvent, SaveTimeLimit);
+        EventRedeemRewardResponseData? answer = isSaved ? await AskForRewards(serverEventID) : null;
+        BlockUIStatics.UnregisterBlocker(blocker);
+        Log($"REDEEMING EVENT _ SUCCESS_SERVER: {answer?.IsSuccess} ERR: {answer?.ErrorCode} _ {answer?.ErrorMessage}");
+        if (answer is { IsSuccess: true })
+        {
+            bool isPaid = RedeemPending(serverEventID, answer, out EventRewardsResult? result);
+            onDone?.Invoke(isPaid, result);
+            // Who is still there keeps the world until the next event.
+            if (serverEventID == ServerEventID && world is { Activated: false }) ResetEventWorld();
+        }
+        else if (isSaved && answer == null) onNetworkError?.Invoke();
+        else
+        {
+            PendingClaimID = "";
+            onDone?.Invoke(false, null);
+        }
+    }
+
+    private bool DoRedeem(
+        string serverEventID, IReadOnlyList<MilestoneConfig> milestones, LeaderboardResultRewards leaderboardRewards, out EventRewardsResult? result)
+    {
+        result = null;
+        if (serverEventID == ServerEventID)
+        {
+            if (LiveData.HasClaimed) return false;
+            LiveData.SetClaimed();
+            Log("REDEEM EVENT _ SUCCESS_CLIENT");
+        }
+        else Log("LATE REDEEM EVENT " + serverEventID);
+        result = CalculateRewards(milestones, leaderboardRewards);
+        GiveRewards(result);
+        if (serverEventID == ServerEventID) SetToUnavailable();
+        LeaderboardSystem.Instance?.OnEventClaimed(serverEventID);
+        return true;
+    }
+
+    /// <summary>A reward that fails takes no other with it. Boxes open when the player has seen what there is.</summary>
+    private void GiveRewards(EventRewardsResult result)
+    {
+        using RewardContextual.RewardContextScope scope = new("lte");
+        bool wasBatching = RewardCommons.IsBatching;
+        RewardCommons.IsBatching = true;
+        foreach (IComposedReward reward in result.rewards_Composed.Where(static reward => reward.IsActive))
+        {
+            try
+            {
+                reward.GiveReward(result.world, this, out GivenRewardData given);
+                result.givenRewards_Composed[reward] = given;
+                MakeAvailable(given);
+            }
+            catch (Exception failure)
+            {
+                LogError($"{reward.Type} was not given: {failure}");
+            }
+        }
+        RewardCommons.IsBatching = wasBatching;
+
+        static void MakeAvailable(GivenRewardData given)
+        {
+            foreach (Supervisor manager in given.supervisorCardsGiven?.Keys ?? Enumerable.Empty<Supervisor>()) manager.GrowthModule?.ManuallyAvailable();
+            given.subGivens?.ForEach(MakeAvailable);
+        }
+    }
+}

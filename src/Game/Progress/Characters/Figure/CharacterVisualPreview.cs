@@ -1,0 +1,108 @@
+using System.Collections;
+using Engine;
+using KZRA.Core.MVC;
+
+namespace CharacterXItem;
+
+/// <summary>Shows a character live in the midst of a screen. A finger turns it, and it springs back.</summary>
+public sealed class CharacterVisualPreview : View<ICharacterXItem>, IDrag, IDragEnd
+{
+    /// <summary>Out of sight of everything else.</summary>
+    private static readonly Vector3 SpawnPosition = new(9000, 0, -9000);
+
+    private const float DegreesAcrossScreen = 720, SpringBackTime = 0.5f;
+
+    [Needed] public CharacterVisualPreviewRenderer previewPrefab = null!;
+
+    public CharacterVisualPreviewRenderer? VisualPreview { get; private set; }
+
+    public Sprite? PreviewTexture => VisualPreview?.PreviewTexture;
+
+    /// <param name="drag">In pixels.</param>
+    public void DragRotate(Vector2 drag) => VisualPreview?.Rotate(drag.X / Screen.Width * DegreesAcrossScreen);
+
+    void IDrag.OnDrag(PointerEvent e) => DragRotate(e.Delta);
+
+    void IDragEnd.OnDragEnd(PointerEvent e) => VisualPreview?.SpringBack(SpringBackTime);
+
+    protected override void Follow(ICharacterXItem data)
+    {
+        VisualPreview = previewPrefab.Clone();
+        VisualPreview.Transform.Position = SpawnPosition;
+        VisualPreview.Show(data);
+        EndWith(() =>
+        {
+            if (VisualPreview.Exists()) VisualPreview.Object.DestroyNow();
+            VisualPreview = null;
+        });
+    }
+}
+
+/// <summary>The place where a character stands while a screen shows it.</summary>
+public sealed class CharacterVisualPreviewRenderer : SceneComponent
+{
+    [Needed] public SceneCamera camera = null!;
+    [Needed] public CharacterXItemVisual visual = null!;
+
+    /// <summary>What a finger turns.</summary>
+    [Needed] public Transform rotateRoot = null!;
+
+    /// <summary>Of the picture, in units of the interface.</summary>
+    public Vector2 size = new(670, 838);
+
+    /// <inheritdoc cref="ModelSprite.Light"/>
+    public float light = 65;
+
+    private CameraPicture? _picture;
+    private float _turn;
+
+    public Sprite? PreviewTexture { get; private set; }
+
+    public void Show(ICharacterXItem character)
+    {
+        visual.Setup(character);
+        Vector2 pixels = size * Math.Min(Screen.Scale, 1);
+        camera.Target = _picture = new(visual.Object, (int)pixels.X, (int)pixels.Y) { Light = light };
+        PreviewTexture = new(_picture.Picture);
+        foreach (BaseEquipmentItemSpawner spawner in visual.equipmentSpawners) this.Listen(spawner.SpawnedEvent, Admire);
+    }
+
+    /// <param name="angle">To the right.</param>
+    public void Rotate(float angle)
+    {
+        Tweens.Kill(this);
+        Turn(_turn - angle);
+    }
+
+    public void SpringBack(float seconds) => Tween.Value(() => _turn, Turn, 0, seconds).Ease(Ease.OutBack).Link(Object).Id(this);
+
+    protected override void OnEnabled() => StartRoutine(MakeFaces());
+
+    protected override void OnDestroyed() => _picture?.DestroyNow();
+
+    private void Turn(float angle)
+    {
+        rotateRoot.Rotation = Quaternion.Euler(0, angle - _turn, 0) * rotateRoot.Rotation;
+        _turn = angle;
+    }
+
+    /// <summary>It looks at what it has just put on.</summary>
+    private void Admire()
+    {
+        visual.PlayAnim("admire");
+        this.Delay(1.6f, visual.PlayUsualAnim);
+    }
+
+    private IEnumerator MakeFaces()
+    {
+        while (true)
+        {
+            yield return Wait.Seconds(GameRandom.Range(2f, 5f));
+            if (visual.Avatar is not { } avatar) continue;
+            bool isHappy = GameRandom.Value < 0.5f;
+            avatar.face.Model = isHappy ? avatar.happyFace : avatar.blinkingFace;
+            yield return Wait.Seconds(isHappy ? GameRandom.Range(1f, 3f) : GameRandom.Range(0.2f, 0.3f));
+            if (avatar.Exists()) avatar.face.Model = avatar.normalFace;
+        }
+    }
+}

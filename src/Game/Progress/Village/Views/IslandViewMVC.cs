@@ -1,0 +1,130 @@
+using Engine;
+using KZRA.Core.MVC;
+using OstrelExtra;
+
+namespace Village.Island;
+
+/// <summary>An island in the world, with a place for each of its houses. Of all that wait there, one speaks at a time.</summary>
+public sealed class IslandViewMVC : View<Island>, IIntervalUpdatee
+{
+    private const float Interval = 0.3f;
+
+    private const int MostArrows = 3;
+
+    /// <summary>In the order of the island's houses.</summary>
+    public List<VillageSlot> slots = [];
+
+    /// <summary>Who lives there, in the same order.</summary>
+    public List<VillageSupervisorArea> owners = [];
+
+    /// <summary>Where the camera begins, and where it may go.</summary>
+    [Needed] public Transform middle = null!;
+    [Needed] public WorldBoundsComponent bounds = null!;
+
+    protected override void Follow(Island data, bool follow)
+    {
+        if (follow)
+        {
+            for (int i = 0; i < slots.Count; i++)
+            {
+                slots[i].Setup(data.Buildings[i]);
+                owners[i].Setup(data.Buildings[i]);
+            }
+            Listen(data.OnStatusChanged, OnStatusChanged);
+            OnStatusChanged();
+            Updater.RegisterInterval(this, Interval);
+        }
+        else
+        {
+            Updater.UnregisterInterval(this);
+        }
+    }
+
+    private void OnStatusChanged() => bounds.Enabled = Data!.IsActive;
+
+    void IIntervalUpdatee.DoUpdateInterval(Updater.IntervalUpdate entry)
+    {
+        foreach (VillageSlot slot in slots) slot.CollectByItself();
+        VillageSlot? fullest = slots.Where(static slot => slot.WaitsForHand).MaxBy(static slot => slot.Coins);
+        List<VillageSlot> better = [.. slots.Where(slot => slot != fullest && slot.Data is { CanPayLevel: true })
+            .OrderByDescending(static slot => slot.Data!.CurrentLevel).Take(MostArrows)];
+        foreach (VillageSlot slot in slots)
+        {
+            if (slot.IsRising) slot.TriggerChanged("time");
+            slot.Show(!Data!.IsActive ? VillageSlot.Sign.None : slot.IsReady ? VillageSlot.Sign.Open : slot == fullest ? VillageSlot.Sign.Coins
+                : better.Contains(slot) ? VillageSlot.Sign.LevelUp : VillageSlot.Sign.None);
+        }
+    }
+}
+
+/// <summary>The bridge to an island, and the mist before it. Where nobody has been yet, the houses are only guessed at.</summary>
+public sealed class IslandGate : View<Island>
+{
+    private const float ClosedAfter = 0.4f, GoneAfter = 1.6f;
+
+    [Needed] public StateAnimator mist = null!;
+
+    public bool IsHidden { get; private set; }
+
+    protected override void Follow(Island data)
+    {
+        IsHidden = mist.Object.Active = !data.IsUnlocked;
+        Listen(data.OnUnlockChanged, Open);
+    }
+
+    /// <summary>The mist closes, and what lies behind it changes unseen.</summary>
+    private void Open()
+    {
+        mist.Play("parting");
+        this.Delay(ClosedAfter, () =>
+        {
+            IsHidden = false;
+            TriggerChangedAll();
+            Data?.Visit();
+        });
+        this.Delay(GoneAfter, () => mist.Object.Active = false);
+    }
+}
+
+/// <summary>The statue as it looks on one of the islands.</summary>
+public sealed class IslandStatueView : View<Island>
+{
+    [Needed] public SheetTriggerBox clicker = null!;
+
+    /// <summary>In the order of the looks.</summary>
+    public List<Model> models = [];
+
+    /// <summary>It shows another look.</summary>
+    public DesignerEvent? onChanged;
+
+    public Model? Model => Look is { } look ? models[Statue!.Visuals.ToList().IndexOf(look)] : null;
+
+    private VillageStatue? Statue => Data?.VillageManager?.VillageStatue;
+
+    private VillageStatueVisual? Look => Data is { IsActive: true }
+        ? Statue?.ActiveVisual
+        : Statue?.Visuals.FirstOrDefault(look => look.ID == Data?.SavedActiveStatueId) ?? Statue?.Visuals.FirstOrDefault();
+
+    protected override void Follow(Island data)
+    {
+        Listen(data.OnStatusChanged, OnStatusChanged);
+        Listen(Statue?.OnActiveVisualChanged, OnLookChanged);
+        OnStatusChanged();
+    }
+
+    private void OnStatusChanged() => clicker.SwitchProvider(Data!.IsActive ? Statue : null);
+
+    private void OnLookChanged()
+    {
+        if (!Data!.IsActive) return;
+        TriggerChangedAll();
+        onChanged?.Invoke();
+    }
+}
+
+/// <summary>Hands the village on to what is always there.</summary>
+public sealed class VillageManagerViewMVC : View<VillageManager>
+{
+    /// <summary>The one behind the bridge.</summary>
+    public Island? NextIsland => Data?.Islands.ElementAtOrDefault(1);
+}

@@ -1,0 +1,104 @@
+using GameFrameworkV1;
+using KZRA.Core.MVC;
+using OstrelExtra;
+using Varrow;
+using Village;
+
+/// <summary>A house of the village: in lists, in its sheet, and what stands in the world.</summary>
+public sealed class VillageBuildingView2 : View<VillageBuilding>, IIntervalUpdatee
+{
+    private const float Interval = 1;
+
+    public bool Unlocked => Data is { IsUnlocked: true };
+
+    public int Level => Data?.CurrentLevel ?? 0;
+
+    public bool CanUnlock => Data is { IsUnlocked: false, CanUnlock: true };
+
+    /// <summary>Something can be done about it.</summary>
+    public bool Noti => Data is { HasNoti: true };
+
+    public double Income => Data?.CollectCoinFinal ?? 0;
+
+    /// <summary>Seconds until it is full.</summary>
+    public double Duration => Data?.CollectDurationFinal ?? 0;
+
+    /// <summary>How full it is, 0 to 1.</summary>
+    public float CollectProgress => Data is { IsUnlocked: true } house ? Math.Clamp(house.CollectRatio, 0, 1) : 0;
+
+    public double XP => Data?.XP ?? 0;
+
+    /// <summary>In experience.</summary>
+    public double LevelCost => Data?.Price ?? 0;
+
+    /// <summary>By how much the coins of a full house rise.</summary>
+    public double IncomeGain => Data is { MaxUpgraded: false } house ? house.CollectCoinAt(house.CurrentLevel + 1) - Income : 0;
+
+    public bool MeetsUpgradeRequirement => Data is { CanPayLevel: true };
+
+    public bool MaxUpgraded => Data is { MaxUpgraded: true };
+
+    /// <summary>What it raises elsewhere.</summary>
+    public VillageBuildingBonus? Help => Data?.VillageBonuses.FirstOrDefault();
+
+    /// <summary>So many times more coins come in by who lives there.</summary>
+    public double OwnerEffect => Data?.VillageParameters is { } care ? care.ValueMult.Value * care.SpeedMult.Value : 1;
+
+    public string CollectsText => T._(Data is { CanAutoCollect: true } ? "Village/Collects by itself" : "Village/Collects by hand");
+
+    /// <summary>How far the house is.</summary>
+    public string StateText => Data switch
+    {
+        null => "",
+        { IsUnlocked: true } house => string.Format(T._("Upgrade/Level X"), house.CurrentLevel),
+        { CanUnlock: true, Island.IsUnlocked: false } => T._("Village/Waits for the bridge"),
+        { CanUnlock: true } => T._("Village/Finished"),
+        { Blueprint.IsUnlocked: true } => T._("Village/Nobody has ordered it"),
+        _ => T._("Village/There is no plan"),
+    };
+
+    public string ActionText => T._(Unlocked ? "Village/Look" : CanUnlock ? "Village/Open the door" : "Village/Plan");
+
+    public void OnLevelUpPressed() => Data?.BuyLevel();
+
+    /// <summary>To the house, or to where it comes from.</summary>
+    public void GoThere()
+    {
+        if (!Unlocked && !CanUnlock)
+        {
+            PopupController.Instance?.Show<BlueprintPopup>(data: Data!.Blueprint, dismissCurrent: false);
+            return;
+        }
+        PopupController.Instance?.Container?.DismissAllPopups();
+        Data!.Island?.Visit();
+        if (Unlocked) SheetController.Instance?.Show(Data.SheetData);
+        else Data.RequestFocus3D();
+    }
+
+    void IIntervalUpdatee.DoUpdateInterval(Updater.IntervalUpdate entry) => TriggerChanged("time");
+
+    protected override void Follow(VillageBuilding data)
+    {
+        Listen(data.OnUnlockChanged, TriggerChangedAll);
+        Listen(data.OnCollect, TriggerChanged_Dynamic);
+        Listen(data.OnChanged, TriggerChanged_Dynamic);
+        Updater.RegisterInterval(this, Interval);
+        EndWith(() => Updater.UnregisterInterval(this));
+    }
+}
+
+/// <summary>What a house raises elsewhere, now and one level later.</summary>
+public sealed class VillageBuildingBonusView : View<VillageBuildingBonus>
+{
+    public string BonusDescription => Data?.BonusEndpoint.DisplayConfig.DisplayText ?? "";
+
+    public string BonusValueString => Format(Data);
+
+    public string NextBonusValueString => Format(Data?.NextBonusValue);
+
+    public bool HasNext => Data is { HasNextBonusValue.Value: true };
+
+    protected override void Follow(VillageBuildingBonus data) => Listen(data, TriggerChanged_Dynamic);
+
+    private string Format(INumber? value) => value == null ? "" : Data!.BonusEndpoint.DisplayConfig.FormatValue(value.Value);
+}

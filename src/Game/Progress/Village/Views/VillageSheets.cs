@@ -1,0 +1,50 @@
+using Engine;
+using KZRA.Core.MVC;
+using Varrow;
+
+/// <summary>One house of the village: what it brings and helps, who lives there, and what its next level takes.</summary>
+public sealed class VillageBuildingSheet : Sheet<VillageBuildingSheetData>
+{
+    [Needed] public View<VillageBuilding> view = null!;
+
+    public void OnSupervisorPressed()
+    {
+        if (Data!.Building.Supervisor is { } owner) PopupController.ShowSupervisorPopup(owner, showNavigation: false, animated: true);
+    }
+
+    /// <summary>To its plan, which makes each order pay more.</summary>
+    public void OnEvolvePressed()
+    {
+        if (Data!.Building.Blueprint is { } plan) PopupController.Instance?.Show<BlueprintPopup>(data: plan, dismissCurrent: false);
+    }
+
+    protected override void DoOnSetup()
+    {
+        base.DoOnSetup();
+        view.Setup(Data!.Building);
+    }
+
+    protected override void DoOnTearDown()
+    {
+        base.DoOnTearDown();
+        view.TearDown();
+    }
+}
+
+/// <summary>The statue with all its looks.</summary>
+public sealed class VillageStatueSheet : Sheet<VillageStatueSheetData>
+{
+    [Needed] public View<VillageStatue> statueView = null!;
+
+    protected override void DoOnSetup()
+    {
+        base.DoOnSetup();
+        statueView.Setup(Data!.Statue);
+    }
+
+    protected override void DoOnTearDown()
+    {
+        base.DoOnTearDown();
+        statueView.TearDown();
+    }
+}

@@ -1,0 +1,149 @@
+using Engine;
+using KZRA.Core.MVC;
+using Varrow;
+
+/// <summary>The place of a house on its island: a free plot, as much as is built, a ribbon at the door, or the house itself.</summary>
+public sealed class VillageSlot : View<VillageBuilding>
+{
+    private const int MostCoins = 8;
+
+    /// <summary>A tap opens the sheet of the house.</summary>
+    [Needed] public SheetTriggerBox clicker = null!;
+
+    [Needed] public Transform buildingRoot = null!;
+
+    /// <summary>Where coins come out.</summary>
+    [Needed] public Transform roof = null!;
+
+    /// <summary>A template for a house that is being built.</summary>
+    [Needed] public ConstructionModelView rising = null!;
+
+    public DesignerEvent? onCollected, onOpened, onUpgraded;
+
+    private ConstructionModelView? _rising;
+
+    /// <summary>What the bubble over a house says.</summary>
+    public enum Sign { None = 0, Coins = 1, Open = 2, LevelUp = 3 }
+
+    public Sign Shown { get; private set; }
+
+    public bool ShowsCoins => Shown == Sign.Coins;
+    public bool ShowsOpen => Shown == Sign.Open;
+    public bool ShowsLevelUp => Shown == Sign.LevelUp;
+    public double Coins => Data?.CollectCoinFinal ?? 0;
+
+    public bool IsOpen => Data is { IsUnlocked: true };
+
+    /// <summary>Finished, with a ribbon at the door.</summary>
+    public bool IsReady => Data is { IsUnlocked: false, CanUnlock: true };
+
+    /// <summary>The house can be seen.</summary>
+    public bool Stands => IsOpen || IsReady;
+
+    public bool IsRising => Construction != null;
+
+    /// <summary>Its plan can be found already.</summary>
+    public bool IsFree => IsEmpty && Data!.Blueprint is { IsSoftAvailable: true };
+
+    public bool IsLater => IsEmpty && !IsFree;
+
+    public double RemainingTime => Construction is { } house ? house.Parts.Sum(static part => part.RemainingTime) : 0;
+
+    public float Progress => Construction?.Progress ?? 0;
+
+    /// <summary>Full, and nobody there who collects.</summary>
+    internal bool WaitsForHand => Data is { IsUnlocked: true, CanCollect: true, CanAutoCollect: false };
+
+    private bool IsEmpty => Data is { IsUnlocked: false, CanUnlock: false } && !IsRising;
+
+    private ConstructionManager? Workshop => Data?.World?.ConstructionManager;
+
+    /// <summary>The first one for this place, while a customer waits for it.</summary>
+    private Construction? Construction => Data is { IsUnlocked: false, CanUnlock: false } house
+        ? Workshop?.ConstructionsModule.Constructions.FirstOrDefault(construction => construction.Blueprint == house.Blueprint) : null;
+
+    /// <summary>Opens the door, or leads to where the house comes from.</summary>
+    public void OnTapped()
+    {
+        if (IsReady) Open();
+        else if (IsRising) PopupController.Instance?.Show<ConstructionMainPopup>(data: Workshop);
+        else if (IsFree) PopupController.Instance?.Show<BlueprintPopup>(data: Data!.Blueprint);
+    }
+
+    public void Open()
+    {
+        if (!IsReady) return;
+        Data!.Unlock(true);
+        onOpened?.Invoke();
+    }
+
+    public void OpenSheet() => SheetController.Instance?.Show(Data!.SheetData);
+
+    /// <summary>For the player's hand. Only a full house pays.</summary>
+    public void DoCollectCoin()
+    {
+        if (Data is not { IsUnlocked: true, CanCollect: true }) return;
+        int coins = (int)Math.Min(Coins, MostCoins);
+        Collect();
+        CommonUI.Current?.SpawnFlyingVillageCoin(coins, RewardCommons.PlaceOnScreen(roof.Position));
+    }
+
+    internal void Show(Sign sign)
+    {
+        if (sign == Shown) return;
+        Shown = sign;
+        TriggerChanged_Dynamic();
+    }
+
+    /// <summary>Those who live there need no hand.</summary>
+    internal void CollectByItself()
+    {
+        if (Data is not { IsUnlocked: true, CanCollect: true, CanAutoCollect: true }) return;
+        double coins = Coins;
+        Collect();
+        FXController.Current?.SpawnCurrencyFX(Varrow.Idle.Currency.VillageCoin, roof.Position, coins, null);
+    }
+
+    protected override void Follow(VillageBuilding data)
+    {
+        Listen(data.OnUnlockChanged, Refresh);
+        Listen(data.OnUpgraded, OnUpgraded);
+        Listen(data.OnRequestFocus3D, LookHere);
+        Listen(Workshop?.ConstructionsModule.OnConstructionListChanged, Refresh);
+        Refresh();
+    }
+
+    protected override void OnTeardown()
+    {
+        base.OnTeardown();
+        Clear();
+    }
+
+    private void Collect()
+    {
+        Data!.CollectCoin();
+        onCollected?.Invoke();
+    }
+
+    private void Refresh()
+    {
+        Clear();
+        if (Construction is { } construction)
+        {
+            _rising = rising.Clone(buildingRoot.Object);
+            _rising.Setup(construction);
+        }
+        clicker.SwitchProvider(IsOpen ? Data : null);
+        TriggerChangedAll();
+    }
+
+    private void Clear()
+    {
+        _rising?.Object.DestroyNow();
+        _rising = null;
+    }
+
+    private void LookHere() => GameplayVariables.Instance.ActiveWorldCam?.MoveTo(Transform.Position);
+
+    private void OnUpgraded(Varrow.Idle.Upgradable house) => onUpgraded?.Invoke();
+}

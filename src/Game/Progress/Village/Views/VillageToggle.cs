@@ -1,0 +1,55 @@
+using Varrow;
+using Village.Island;
+
+/// <summary>The way to the village and back, and from one island to the next.</summary>
+public sealed class VillageToggle : ADataProvider
+{
+    private static readonly string[] Filters = ["default", "state"];
+
+    private VillageManager? _manager;
+
+    public override IReadOnlyList<string> BindingFilters => Filters;
+
+    /// <summary>The player has the houses and the coins for the next island.</summary>
+    public bool AnyCanUnlock => Islands.Any(static island => !island.IsUnlocked && island.CanUnlocked);
+
+    /// <summary>Something waits on another island.</summary>
+    public bool HasNoti => AnyCanUnlock || Islands.Any(static island => island is { IsUnlocked: true, IsActive: false, HasNoti: true });
+
+    public bool MoreThanOneIslandsUnlocked => Islands.Count(static island => island.IsUnlocked) > 1;
+
+    private IReadOnlyList<Island> Islands => _manager?.Islands ?? [];
+
+    /// <summary>The village button.</summary>
+    public void Toggle()
+    {
+        if (VillageVisual.Current is not { } village) return;
+        bool isGoing = GameplayVariables.Instance.GetCurrentCameraMode() != CameraMode.Village;
+        BlockUIStatics.RegisterBlocker(this);
+        GameplayVariables.Instance.GetUniverse()?.GameServices.BroadcastService.Broadcast(new InterstitialBroadcastData(
+            isGoing ? InterstitialAdTriggerTypes.SwitchToMainFromVillage : InterstitialAdTriggerTypes.SwitchToVillageFromMain));
+        if (isGoing) village.Activate(() => Arrive(CameraMode.Village));
+        else village.Deactivate(() => Arrive(CameraMode.World));
+    }
+
+    /// <summary>To the next island, and from the last one to the first.</summary>
+    public void ToggleLands() => _manager?.SetIslandIndex((_manager.CurrentIslandIndex + 1) % _manager.Islands.Count);
+
+    protected override void OnEnabled()
+    {
+        _manager = GameplayVariables.Instance.GetActiveWorld()?.VillageManager;
+        foreach (Island island in Islands)
+        {
+            this.Listen(island.OnUnlockChanged, TriggerChangedAll);
+            this.Listen(island.OnStatusChanged, TriggerChangedAll);
+        }
+    }
+
+    protected override void OnDisabled() => BlockUIStatics.UnregisterBlocker(this);
+
+    private void Arrive(CameraMode mode)
+    {
+        BlockUIStatics.UnregisterBlocker(this);
+        GameplayVariables.Instance.SetCameraMode(mode);
+    }
+}

@@ -1,0 +1,125 @@
+using Brackwen.WorldCamFeature;
+using Engine;
+using KZRA.Core.MVC;
+using Varrow;
+using Village.Island;
+
+/// <summary>
+/// The village in the world, far from the factory, which works on meanwhile. All its islands lie in one sea, and the player looks at one. What is seen of it is
+/// there only while the player is.
+/// </summary>
+public sealed class VillageVisual : View<VillageManager>
+{
+    private const float FlightSeconds = 1.5f;
+
+    /// <summary>A template for what is there whatever stands on the islands.</summary>
+    public DeferredAsset<VillageManagerViewMVC> surroundings = new();
+
+    /// <summary>A template for each island, in their order.</summary>
+    public List<DeferredAsset<IslandViewMVC>> islandPrefabs = [];
+
+    [Needed] public Transform villageIslandSpawnRoots = null!;
+    [Needed] public WorldCam worldCam = null!;
+
+    private readonly Dictionary<Island, IslandViewMVC> _islands = [];
+
+    /// <summary>The present visit, from the moment when the player sets out. What an earlier one still waits for does not count.</summary>
+    private object? _visit;
+
+    /// <summary>The player has still to hear what was earned.</summary>
+    private bool _isOwing;
+
+    static VillageVisual() => RunReset.Register(static () => Current = null);
+
+    /// <summary>That of the world which the player sees; null if it has no village.</summary>
+    public static VillageVisual? Current { get; private set; }
+
+    private static bool IsFree => TutorialManager.Instance is { HasLearnt: true } && !GameplayStatics.IsSwitchingAccount
+        && !OfflinePopupController.IsOffering && PopupController.Instance is not { Container.Current: not null };
+
+    private bool IsShown => Data is { IsVisuallyActive: true };
+
+    /// <param name="onComplete">Called when the village can be seen, unless the player has left by then.</param>
+    public void Activate(Action? onComplete)
+    {
+        if (_visit != null || Data is not { World.AssetManager: { } assets }) return;
+        object visit = _visit = new();
+        assets.LoadVillage(() =>
+        {
+            if (visit != _visit) return;
+            Arrive();
+            onComplete?.Invoke();
+            TellEarnings(visit).Forget();
+        });
+    }
+
+    public void Deactivate(Action? onComplete)
+    {
+        _visit = null;
+        if (IsShown)
+        {
+            if (!_isOwing) Data!.UpdateLastActiveTime();
+            Data!.SetVisuallyActive(false);
+            _islands.Clear();
+            foreach (Transform shown in villageIslandSpawnRoots.Children.ToArray()) shown.Object.Destroy();
+        }
+        if (Data?.World?.AssetManager is { } assets) assets.UnloadVillage(onComplete);
+        else onComplete?.Invoke();
+    }
+
+    protected override void Follow(VillageManager data, bool follow)
+    {
+        if (follow)
+        {
+            Current = this;
+            Listen(data.OnCurrentIslandIndexChanged, FlyToIsland);
+            Listen(LifecycleHelper.OnAppResumed, OnAppResumed);
+            return;
+        }
+        Deactivate(null);
+        if (GameplayVariables.Instance.GetCurrentCameraMode() == CameraMode.Village) GameplayVariables.Instance.SetCameraMode(CameraMode.World);
+        if (Current == this) Current = null;
+    }
+
+    private void Arrive()
+    {
+        Data!.SetVisuallyActive(true);
+        surroundings.Load().Asset!.Clone(villageIslandSpawnRoots.Object).Setup(Data);
+        foreach (Island island in Data.Islands.Where(static island => island.IsUnlocked)) Show(island);
+        worldCam.ResetBounds();
+        worldCam.normalMove.Position = worldCam.normalMoveReference.Position = Show(Data.CurrentIsland!).middle.Position;
+    }
+
+    private IslandViewMVC Show(Island island)
+    {
+        if (_islands.TryGetValue(island, out IslandViewMVC? shown)) return shown;
+        _islands[island] = shown = islandPrefabs[island.Index].Load().Asset!.Clone(villageIslandSpawnRoots.Object);
+        shown.Setup(island);
+        return shown;
+    }
+
+    private void FlyToIsland()
+    {
+        if (!IsShown || Data!.CurrentIsland is not { } island) return;
+        Vector3 middle = Show(island).middle.Position;
+        worldCam.ResetBounds();
+        Tween.Value(() => worldCam.normalMoveReference.Position, worldCam.MoveTo, middle, FlightSeconds).Ease(Ease.InOutSine).Link(Object);
+    }
+
+    private void OnAppResumed()
+    {
+        if (IsShown) TellEarnings(_visit!).Forget();
+    }
+
+    /// <summary>As soon as the player has nothing else to read.</summary>
+    private async Task TellEarnings(object visit)
+    {
+        _isOwing = true;
+        await MainThread.Until(() => visit != _visit || IsFree);
+        if (visit != _visit) return;
+        _isOwing = false;
+        if (Data!.GetOfflineResult() is not { bonus: >= 1 } result) return;
+        Logger.Log<VillageVisual>("Village offline {0:0.#}s, bonus {1:0.#}", result.affectedDuration, result.bonus);
+        OfflinePopupController.Instance?.Show<OfflinePopup>(data: result);
+    }
+}

@@ -1,0 +1,193 @@
+using Brackwen.MachineFeatureV2;
+using Brackwen.MachineFeatureV2.Upgradable;
+using Brackwen.OrderFeature;
+using Game.Tests.Factory;
+using GameFrameworkV1;
+using Shop;
+using Varrow;
+using Varrow.Idle;
+using static Game.Tests.Runtime.PlayerDiary;
+
+namespace Game.Tests.Runtime;
+
+/// <summary>Plays Cactus Creek as <see cref="ScriptedPlayer"/> plays the factory: one thing a second, and the rest goes into the cheapest levels.</summary>
+internal sealed class CreekPlayer(WholeGame game)
+{
+    /// <summary>As many as a held button buys.</summary>
+    private const int LevelsPerSecond = 10;
+
+    private const double Remembered = 90, SavesForMachine = 60;
+
+    private readonly CommonUpgradable[] _crews = [.. Contents<CommonUpgradable>().Where(static thing => !thing.hidden)];
+    private readonly ShopItemChestCSO _saddlebag = Contents<ShopItemChestCSO>().First(static item => item.Name == "free-saddlebag");
+    private readonly Mission2SetProcessorLTE _packs = Contents<Mission2SetProcessorLTE>().Single();
+
+    private double _income;
+
+    public PlayerDiary Diary { get; } = new();
+
+    /// <summary>All nuggets that came in, whatever became of them.</summary>
+    public double Earned { get; private set; }
+
+    private static World Creek => WholeGame.West;
+
+    private static OrderManager Orders => (OrderManager)Creek.OrderManager!;
+
+    private static IReadOnlyList<MachineDataCSO> Machines => Creek.ContentReferencing!.MachineSystem!.allMachines;
+
+    public void Enter()
+    {
+        GameplayStatics.RequestWorldSwitch(Creek, null);
+        game.Until(static () => Creek.Activated && !GameplayStatics.IsSwitchingWorld);
+        // As whoever joins an event
+        Creek.EnsureGold(50);
+        Creek.ContentReferencing!.CurrencyCash!.OnAmountChanged += (_, change) => Earned += Math.Max(0, change);
+    }
+
+    public void Leave(double hours)
+    {
+        game.Leave(hours * 3600);
+        Diary.BeginVisit(hours * 3600);
+    }
+
+    public void Play(double seconds)
+    {
+        for (; seconds > 0; seconds--)
+        {
+            double before = Earned;
+            for (int i = 0; i < 10; i++) game.Frame();
+            _income += (Earned - before - _income) / Remembered;
+            _ = TakeNightPay() || ClosePopup() || OpenBox() || ClaimOrder() || ClaimGoal() || Hire() || BuyMachine() || AcceptOrder() || HireCrew() || OpenSaddlebag() || BuyLevels();
+            Diary.PassSecond(Describe);
+        }
+    }
+
+    private static IEnumerable<T> Contents<T>() where T : AssetContent =>
+        GameplayStatics.GameDomain!.GetAllAssetContents().OfType<T>().Where(static content => content.World == Creek);
+
+    private string Describe() => $"{Creek.Gold:0.0e0} nuggets, {_income:0.0e0} a second. "
+        + string.Join("; ", Creek.Mission2Manager!.OpenDatas.Select(static goal => $"{goal.GetDescription()} {goal.CurrentValue - goal.InitialValue:0}/{goal.TargetValue:0}"));
+
+    private static bool TakeNightPay()
+    {
+        if (OfflinePopupController.Instance?.Container?.Current is not OfflinePopup { Data: not null } popup) return false;
+        popup.Continue();
+        return true;
+    }
+
+    private static bool ClosePopup()
+    {
+        if (PopupController.Instance?.Container?.Current is not { } popup) return false;
+        popup.OnCloseButtonClicked();
+        return true;
+    }
+
+    private static bool OpenBox()
+    {
+        if (ChestOpenScreen.Current is not { IsAnimating: true } screen) return false;
+        screen.OnTapPressed();
+        screen.OnSkipPressed();
+        screen.OnTakePressed();
+        return true;
+    }
+
+    private bool ClaimOrder()
+    {
+        if (Orders.Orders.FirstOrDefault(static order => order is { IsFulfilled: true, isClaimed: false }) is not { } done) return false;
+        done.Claim();
+        Diary.Note("order paid");
+        return true;
+    }
+
+    private bool AcceptOrder()
+    {
+        Order[] offers = [.. Orders.Orders.Where(static order => order.IsForPlayer)];
+        if (offers.Length == 0 || offers.Any(static order => order.isAccepted)) return false;
+        offers.MaxBy(static order => order.TotalValue)!.Accept();
+        Diary.Note("order accepted");
+        return true;
+    }
+
+    private bool ClaimGoal()
+    {
+        foreach (Mission2Data goal in Creek.Mission2Manager!.OpenDatas.ToArray())
+        {
+            if (!goal.TryClaim(null)) continue;
+            Diary.NoteOnce($"goal {goal.Mission.Name}", Weight.News);
+            return true;
+        }
+        if (!_packs.IsPackReady) return false;
+        _packs.ClaimPackRewardAndRenew();
+        Diary.NoteOnce($"pack {_packs.ClaimedPackCount}", Weight.Milestone);
+        return true;
+    }
+
+    private bool Hire()
+    {
+        foreach (Supervisor deputy in Creek.SupervisorManager!.AllSupervisors)
+        {
+            if (deputy.GrowthModule is not { } growth) continue;
+            bool isNew = !growth.Unlockable.IsUnlocked.Value;
+            if (!Buy(isNew ? growth.UnlockConsumer : growth.UpgradeConsumer)) continue;
+            Diary.NoteOnce($"{deputy.Name} {growth.ActualLevel.Value}", Weight.News);
+            return true;
+        }
+        return false;
+    }
+
+    private bool BuyMachine()
+    {
+        if (Machines.FirstOrDefault(static machine => !machine.UnlockModule.IsUnlocked.Value && machine.UnlockModule.Unlockable.Value) is not { } next
+            || !Buy(next.UnlockModule.SpendabledConsumer)) return false;
+        Diary.NoteOnce(next.Name, Weight.Milestone);
+        return true;
+    }
+
+    private bool HireCrew()
+    {
+        foreach (CommonUpgradable crew in _crews)
+        {
+            if (crew.Price > Creek.Gold * 0.5 || !crew.CanUpgrade(Creek.Gold)) continue;
+            Creek.SpendGold(crew.Upgrade());
+            Diary.Note($"{crew.displayName}: {crew.CurrentLevel}", Weight.News);
+            return true;
+        }
+        return false;
+    }
+
+    private bool OpenSaddlebag()
+    {
+        int opened = _saddlebag.Chest!.OpenedCount;
+        if (_saddlebag.CurrentBuyer != null || _saddlebag.IsOpenChestMode) _saddlebag.AttemptPurchase();
+        if (_saddlebag.Chest.OpenedCount == opened) return false;
+        Diary.Note("saddlebag", Weight.News);
+        return true;
+    }
+
+    private bool BuyLevels()
+    {
+        if (Machines.Any(machine => !machine.UnlockModule.IsUnlocked.Value && machine.UnlockModule.UnlockCondition.IsMet.Value
+                && machine.UnlockModule.UnlockCost_Cash.Value <= Creek.Gold + SavesForMachine * _income)) return false;
+        for (int i = 0; i < LevelsPerSecond; i++)
+        {
+            MachineUpgradableObject? cheapest = Machines.Where(static machine => machine.UnlockModule.IsUnlocked.Value)
+                .SelectMany(static machine => (MachineUpgradableObject[])[machine.UpgradeModule.CashIncomeUpgradable, machine.UpgradeModule.ProcessDurationUpgradable])
+                .Where(static level => level.CurrentLevel < level.MaxLevel && level.CanUpgrade.Value).MinBy(PriceOf);
+            if (cheapest == null) return i > 0;
+            cheapest.Upgradable.Upgrade();
+            Diary.Note("level");
+            // The next price is known a frame later.
+            game.Frame(0.001);
+        }
+        return true;
+    }
+
+    private static bool Buy(ISpendablesConsumer thing)
+    {
+        if (!thing.CanSpendAll.Value) return false;
+        thing.TrySpend();
+        return true;
+    }
+
+    private static double PriceOf(MachineUpgradableObject level) => level.UpgradeCosts.FindAmount(CurrencyType_2025.Gold)?.Value ?? 0;
+}
