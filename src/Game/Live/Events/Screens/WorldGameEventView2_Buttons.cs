@@ -1,3 +1,4 @@
+using Varrow;
 using Engine;
 
 namespace GameEvent_2024;
@@ -5,6 +6,8 @@ namespace GameEvent_2024;
 /// <summary>What the player can do on an event's screen: take part, go there, take the prizes.</summary>
 public sealed class WorldGameEventView2_Buttons : WorldGameEventView2
 {
+    private const string WakeKey = "lte_wake";
+
     [Needed] public EventPopup_2024 popup = null!;
 
     public bool HasBtn_Join => IsRemaining && !Joined;
@@ -16,6 +19,18 @@ public sealed class WorldGameEventView2_Buttons : WorldGameEventView2
     public bool HasBtn_OK => !HasBtn_Join && !HasBtn_Enter && !HasBtn_Collect;
 
     public bool IsClaimBlocked => Data is { IsClaimBlocked: true };
+
+    public bool CanWake => IsIncoming && !WillWake;
+
+    /// <summary>The player has asked to be told when it begins.</summary>
+    public bool WillWake => IsIncoming && Live is { ID: not "" } live && Settings.NotificationEnabled && Preferences.GetText(WakeKey) == live.ID;
+
+    public void WakeMe()
+    {
+        Settings.NotificationEnabled.Value = true;
+        Preferences.SetText(WakeKey, Live!.ID);
+        TriggerChangedAll();
+    }
 
     public void OnOKPressed() => popup.Dismiss(false);
 
