@@ -199,3 +199,18 @@ public sealed class EquipmentsSlotsEquippedRarityCondition : ACheckedConditionCS
 
     protected override bool CalculateCondition() => slotTypes.TrueForAll(type => equipments.GetSlotByType(type)?.Item?.Config.Rarity == itemRarity);
 }
+
+/// <summary>The player wears something, whatever it is.</summary>
+[BeginsAfter(typeof(Equipments))]
+public sealed class EquipmentsAnyEquippedCondition : ACheckedConditionCSO
+{
+    [Needed] public Equipments equipments = null!;
+
+    protected override void DoResume()
+    {
+        base.DoResume();
+        Listen(equipments.EquipmentsChangedEvent, CheckCondition);
+    }
+
+    protected override bool CalculateCondition() => equipments.GetEquippedItems().Any();
+}

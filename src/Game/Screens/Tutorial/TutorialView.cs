@@ -8,8 +8,8 @@ public sealed class TutorialView : ADataProvider
 
     public TutorialManager? Manager { get; private set; }
 
-    /// <summary>Null while no lesson shows.</summary>
-    public TutorialPhase? Phase => Steps.SelectMany(static step => step.phases).FirstOrDefault(static phase => phase.IsShowing);
+    /// <summary>Null while no lesson has anything to say.</summary>
+    public TutorialPhase? Phase => Steps.SelectMany(static step => step.phases).FirstOrDefault(static phase => phase is { IsShowing: true, Text: not null });
 
     private IEnumerable<TutorialStep> Steps => Manager == null ? [] : Manager.Steps.Concat(Manager.Others);
 

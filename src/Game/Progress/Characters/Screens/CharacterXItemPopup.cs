@@ -91,7 +91,7 @@ public sealed class EquipmentSlotView : View<CharacterXItemAttempt>
     public Sprite? Icon => Item?.Config.VisualConfig.Icon ?? GroupType?.Icon;
 
     /// <summary>An empty place shows the shape of what belongs there.</summary>
-    public Color IconColor => IsEquipped ? Color.White : new(1, 1, 1, 0.35f);
+    public Color IconColor => IsEquipped ? Color.White : new(1, 1, 1, 0.5f);
 
     /// <summary>Something rarer waits in the wardrobe, or anything at all for an empty place.</summary>
     public bool HasBetter => Data?.CharacterXItem.Inventory.Items.Any(item => item.TargetSlot == slotType && item.Config.Rarity > (Item?.Config.Rarity ?? ItemRarity.None)) ?? false;

@@ -1,4 +1,5 @@
 using Engine;
+using KZRA.Core.MVC;
 using Varrow;
 
 /// <summary>The first bag: it opens the clothes.</summary>
@@ -19,5 +20,27 @@ public sealed class CharacterXItemTutorialPopup : MVCViewPopup<CharacterXItemTut
             phase.Complete();
         }
         Dismiss(animated: false);
+    }
+}
+
+/// <summary>Brings the first bag when the clothes have opened.</summary>
+public sealed class CharacterXItemTutorialRequester : View<CharacterXItem.CharacterXItem>
+{
+    /// <summary>The bag's part of the lesson.</summary>
+    [Needed] public TutorialPhase phase = null!;
+
+    protected override void Follow(CharacterXItem.CharacterXItem data)
+    {
+        Listen(phase.OnShow, TryRequest);
+        Listen(data.Available, TryRequest);
+        TryRequest();
+    }
+
+    private void TryRequest()
+    {
+        if (!phase.IsShowing || Data is not { Available.IsAvailable: true } character
+            || PopupQueuer.Instance.HasQueuedAny(static entry => entry.type == typeof(CharacterXItemTutorialPopup))
+            || PopupController.Instance?.Container?.Popups.Any(static popup => popup is CharacterXItemTutorialPopup) == true) return;
+        PopupQueuer.Instance.Queue(new(typeof(CharacterXItemTutorialPopup)) { data = new CharacterXItemTutorialPopup.Data(phase, character), showInTutorial = true });
     }
 }
