@@ -41,6 +41,7 @@ public sealed class IBonusView : View<IBonus>
         Supervisor manager => manager.DisplayModule!.DisplayName,
         TreeKind tree => tree.Available.Value ? tree.VisualConfig.DisplayName : T._("Bonus/Not found"),
         VillageBuilding house => house.DisplayName,
+        VillageStatueVisual look => look.DisplayName,
         Item thing => thing.Config.VisualConfig.DisplayName,
         ItemSet set => set.DisplayName,
         _ => "",
@@ -51,19 +52,21 @@ public sealed class IBonusView : View<IBonus>
     public Sprite? Portrait => Source switch
     {
         Supervisor manager => manager.DisplayModule?.Icon,
+        VillageBuilding house => house.Icon,
+        VillageStatueVisual look => look.Icon,
         Item thing => thing.Config.VisualConfig.Icon,
         ItemSet set => set.Configs[0].VisualConfig.Icon,
         _ => null,
     };
 
-    /// <summary>Of trees and houses.</summary>
-    public ISupplySelector<Sprite>? SuppliedPicture => (Source as TreeKind)?.VisualConfig.Supply_TreeIcon ?? (Source as VillageBuilding)?.IconSupplySelector;
+    public ISupplySelector<Sprite>? TreePicture => (Source as TreeKind)?.VisualConfig.Supply_TreeIcon;
 
     /// <summary>The player has it. Else it is only something to look forward to.</summary>
     public bool IsActive => Source switch
     {
         Supervisor manager => manager.GrowthModule?.Unlockable.IsUnlocked.Value == true,
         TreeKind tree => tree.Unlocked.Value,
+        VillageBuilding house => house.IsUnlocked,
         _ => true,
     };
 
