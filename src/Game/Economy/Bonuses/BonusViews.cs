@@ -51,19 +51,20 @@ public sealed class IBonusView : View<IBonus>
     public Sprite? Portrait => Source switch
     {
         Supervisor manager => manager.DisplayModule?.Icon,
+        VillageBuilding house => house.Icon,
         Item thing => thing.Config.VisualConfig.Icon,
         ItemSet set => set.Configs[0].VisualConfig.Icon,
         _ => null,
     };
 
-    /// <summary>Of trees and houses.</summary>
-    public ISupplySelector<Sprite>? SuppliedPicture => (Source as TreeKind)?.VisualConfig.Supply_TreeIcon ?? (Source as VillageBuilding)?.IconSupplySelector;
+    public ISupplySelector<Sprite>? TreePicture => (Source as TreeKind)?.VisualConfig.Supply_TreeIcon;
 
     /// <summary>The player has it. Else it is only something to look forward to.</summary>
     public bool IsActive => Source switch
     {
         Supervisor manager => manager.GrowthModule?.Unlockable.IsUnlocked.Value == true,
         TreeKind tree => tree.Unlocked.Value,
+        VillageBuilding house => house.IsUnlocked,
         _ => true,
     };
 
