@@ -124,7 +124,7 @@ public sealed class AnalyticsTests : IDisposable
 
     private object? Value(string name, string key) => _heard.First(heard => heard.Event == name).Values[key];
 
-    private sealed class Ear(Action<string, IReadOnlyDictionary<string, object?>> hear) : IAnalyticsKit
+    internal sealed class Ear(Action<string, IReadOnlyDictionary<string, object?>> hear) : IAnalyticsKit
     {
         public string DeviceId { get; init; } = "";
 

@@ -26,8 +26,7 @@ public sealed class YardManagersTests : IDisposable
     {
         using WholeGame game = new(earns: true);
         List<string> withoutEffect = [];
-        // There is no village yet.
-        foreach (Supervisor manager in Yard.SupervisorManager!.AllSupervisors.Where(manager => manager is not VillageSupervisor && manager.ID != "mayor"))
+        foreach (Supervisor manager in Yard.SupervisorManager!.AllSupervisors)
         {
             double before = Effect(manager);
             Hire(manager.ID);
@@ -169,7 +168,9 @@ public sealed class YardManagersTests : IDisposable
         "owl" => Yard.Compositions!.TreeSystem.DefaultTree!.Props!.GrowTimeProp!.Value,
         "carat" => Yard.CollectorsManager!.LegendManagerDiamond!.CollectAmount,
         "mole" => Yard.Parameters!.OfflineDurationMax.Value,
+        "mayor" => Yard.VillageManager!.Parameters.FinalCoinMultiplier.Value,
         "ida" or "olga" => WholeGame.Machine("bark-biter").ParametersModule.GainPerLog.Value,
+        _ when manager is VillageSupervisor owner => owner.VillageBuildingEffect.Building!.CollectIncome,
         _ => manager.BehaviorModule!.Behaviors.OfType<SupervisorBehavior_MachineEffect>().Single()
             .Machine.BonusesModule.BonusEndpoint_Income!.BonusValueCombiner.GetCombinedBonusValue(),
     };

@@ -218,6 +218,9 @@ public sealed class YardMissionTests
                 stage.TravelTime(stage.buildDuration);
                 stage.OnClick();
                 break;
+            case Mission2OperatorVillage { village: var village }:
+                village.Buildings.First(static house => !house.IsUnlocked).Unlock(true);
+                break;
             case Mission2OperatorAllMachine:
                 foreach (IMachineData_2025 any in Yard.ContentReferencing!.MachineSystem!.GetMainMachines_OfCurrentPrestige())
                 {

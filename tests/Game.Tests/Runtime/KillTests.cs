@@ -45,14 +45,14 @@ public class KillTests
             // Another player each time.
             using PlayerRun player = new();
             player.Start(Noon);
-            foreach ((string name, Action? prepare, Action act) in Deeds)
+            foreach ((string name, Action<PlayerRun>? prepare, Action<PlayerRun> act) in Deeds)
             {
-                prepare?.Invoke();
+                prepare?.Invoke(player);
                 Play(player, 3);
                 string before = Describe();
                 List<DiskState> moments = Watch(player, () =>
                 {
-                    act();
+                    act(player);
                     Play(player, 2);
                 });
                 string after = Describe();
@@ -72,16 +72,19 @@ public class KillTests
         }
     }
 
-    private static IEnumerable<(string Name, Action? Prepare, Action Act)> Deeds =>
+    private static IEnumerable<(string Name, Action<PlayerRun>? Prepare, Action<PlayerRun> Act)> Deeds =>
     [
-        ("saw", null, static () => Saw.UnlockModule.SpendabledConsumer.TrySpend()),
-        ("level", static () => WholeGame.Main.AddGold(1000), static () => Saw.UpgradeModule.CashIncomeUpgradable.Upgradable.Upgrade()),
-        ("diamonds", null, BuyDiamonds),
+        ("saw", null, static _ => Saw.UnlockModule.SpendabledConsumer.TrySpend()),
+        ("level", static _ => WholeGame.Main.AddGold(1000), static _ => Saw.UpgradeModule.CashIncomeUpgradable.Upgradable.Upgrade()),
+        ("diamonds", null, static _ => BuyDiamonds()),
         // It pays with a box that is opened at once.
-        ("mission", FinishMissions, static () => Mission.TryClaim(null)),
-        ("order", FinishOrder, static () => Order.Claim()),
-        ("toolbox", static () => Toolboxes.AddChest(1), static () => Toolboxes.OpenChest(out _)),
+        ("mission", static _ => FinishMissions(), static _ => Mission.TryClaim(null)),
+        ("order", static _ => FinishOrder(), static _ => Order.Claim()),
+        ("toolbox", static _ => Toolboxes.AddChest(1), static player => Toolboxes.OpenChest(out _)),
+        ("event", PlayEvent, TakePrizes),
     ];
+
+    private static WorldGameEvent Creek => WholeGame.West.GameEvent!;
 
     private static Mission2Data Mission => WholeGame.Main.Mission2Manager!.MissionSets.SelectMany(static set => set.MissionDatas).First();
 
@@ -98,6 +101,28 @@ public class KillTests
         Order.Fulfill(Order.amount);
     }
 
+    /// <summary>It was over the day before.</summary>
+    private static void PlayEvent(PlayerRun player)
+    {
+        WallClock.UtcNow = Noon.AddDays(-3);
+        GameEventController.Current!.FirstGameFetch();
+        player.Until(static () => Creek.IsServerEvent);
+        Creek.TryJoin(null, null);
+        player.Until(static () => Creek.LiveData.HasJoined);
+        // Later prizes are drawn when they come.
+        WholeGame.West.AddGold(2e5);
+        WallClock.UtcNow = Noon;
+        GameEventController.Current.FirstGameFetch();
+        player.Until(static () => Creek.LiveData.HasEnded);
+    }
+
+    private static void TakePrizes(PlayerRun player)
+    {
+        bool isOver = false;
+        Creek.TryRedeem((_, _) => isOver = true, null);
+        player.Until(() => isOver);
+    }
+
     private static void BuyDiamonds()
     {
         Store.Instance!.Purchase("diamonds_1");
@@ -108,7 +133,7 @@ public class KillTests
     private static string Describe()
     {
         IEnumerable<string> purse = GameplayStatics.GameDomain!.GetAllAssetContents()
-            .Where(static content => content is IResource { Amount.Value: not 0 } && content.GlobalContentId != "yard/cash")
+            .Where(static content => content is IResource { Amount.Value: not 0 } && content.GlobalContentId != "yard/cash" && content is not AssetContent { World.IsEventWorld: true })
             .Select(static content => $"{content.GlobalContentId} {((IResource)content).Amount.Value}");
         return $"saw {Saw.UnlockModule.IsUnlocked.Value}, level {Saw.UpgradeModule.CashIncomeUpgradable.CurrentLevel}, "
             + $"{Store.GetBoughtCount("diamonds_1")} bought, {WholeGame.Main.Statistics!.TotalChestOpened} opened, {Mission.Mission.Name} is next, "

@@ -46,7 +46,7 @@ public sealed class BonusSummaryData : IDisposable
     public static BonusSummary_GroupType GetGroupType(IBonusSource bonusSource) => bonusSource.SourceObject switch
     {
         Supervisor => BonusSummary_GroupType.Supervisor,
-        VillageBuilding => BonusSummary_GroupType.VillageBuilding,
+        VillageBuilding or VillageStatueVisual => BonusSummary_GroupType.VillageBuilding,
         Item or ItemSet => BonusSummary_GroupType.Item,
         TreeKind => BonusSummary_GroupType.TreeKind,
         _ => BonusSummary_GroupType.None,

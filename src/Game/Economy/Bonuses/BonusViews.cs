@@ -41,6 +41,7 @@ public sealed class IBonusView : View<IBonus>
         Supervisor manager => manager.DisplayModule!.DisplayName,
         TreeKind tree => tree.Available.Value ? tree.VisualConfig.DisplayName : T._("Bonus/Not found"),
         VillageBuilding house => house.DisplayName,
+        VillageStatueVisual look => look.DisplayName,
         Item thing => thing.Config.VisualConfig.DisplayName,
         ItemSet set => set.DisplayName,
         _ => "",
@@ -52,6 +53,7 @@ public sealed class IBonusView : View<IBonus>
     {
         Supervisor manager => manager.DisplayModule?.Icon,
         VillageBuilding house => house.Icon,
+        VillageStatueVisual look => look.Icon,
         Item thing => thing.Config.VisualConfig.Icon,
         ItemSet set => set.Configs[0].VisualConfig.Icon,
         _ => null,

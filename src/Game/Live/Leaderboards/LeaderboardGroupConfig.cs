@@ -39,6 +39,10 @@ public sealed class LeaderboardGroupConfig
 
     public IReadOnlyList<IComposedReward> ComposedRewards => _rewards;
 
+    public GivingRewardData FirstReward => Preview(0);
+
+    public GivingRewardData SecondReward => Preview(1);
+
     public string AnalyticsName => LeaderboardSystem.GetRankText(RankFrom, RankTo);
 
     public LeaderboardGroupConfig Self => this;
@@ -65,6 +69,8 @@ public sealed class LeaderboardGroupConfig
         Logger.Error<LeaderboardGroupConfig>("Reward name " + oldName + " not implemented");
         return null;
     }
+
+    private GivingRewardData Preview(int index) => _rewards.ElementAtOrDefault(index)?.PreviewReward ?? default;
 
     private static IComposedReward? CreateReward(string name, double amount) =>
         CalculateRemoteConfigRewardKey(name) is { } key ? RewardRemoteConfig.Instance?.CreateDynamicReward(key, amount) : null;

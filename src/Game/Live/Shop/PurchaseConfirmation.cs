@@ -91,8 +91,7 @@ public class SimpleRewardValuePurchaseData(World? world, IEnumerable<RewardValue
 
 /// <summary>For what the shop sells: it takes the money and gives the goods.</summary>
 public sealed class ShopItemRewardValuePurchaseData(ShopItemCSO item) : SimpleRewardValuePurchaseData(
-    item.World,
-    (item.RewardBundle?.Rewards ?? []).Select(RewardValueListView_001.ToRewardValue),
+    item.World, item.Goods,
     item.CurrentBuyer?.CurrencyCost is { } price ? [new CurrencyAmount(price.Currency, price.Cost)] : [], item.DisplayName)
 {
     public ShopItemCSO ShopItem => item;
@@ -101,7 +100,8 @@ public sealed class ShopItemRewardValuePurchaseData(ShopItemCSO item) : SimpleRe
     {
         item.AttemptPurchase();
         InvokeOnPurchased();
-        SetCloseType(CloseType.Purchased);
+        if (!item.IsSoldSingly) SetCloseType(CloseType.Purchased);
+        else if (item.CurrentBuyer == null) SetCloseType(CloseType.ReachLimit);
     }
 }
 

@@ -89,6 +89,12 @@ public class ShopItemCSO : ComposedSO, IDataWithPresenter
     /// <summary>Before, it is not on the shelf; stands below it.</summary>
     public ConditionGroupCSO? UnlockCondition { get; private set; }
 
+    /// <summary>What the player reads before paying.</summary>
+    public virtual IReadOnlyList<RewardValue> Goods => [.. (RewardBundle?.Rewards ?? []).Select(RewardValueListView_001.ToRewardValue)];
+
+    /// <summary>There are several, and they are bought one by one.</summary>
+    public virtual bool IsSoldSingly => false;
+
     /// <summary>The player can make use of it.</summary>
     public virtual bool IsOffered => UnlockCondition is null or { Value: true };
 

@@ -4,6 +4,7 @@ using KZRA.Core.CallbackLists;
 using KZRA.Core.MVC;
 using KZRA.Supports.MVCxSpawner;
 using OstrelExtra.Composition;
+using Varrow;
 using Varrow.Idle;
 
 namespace Shop;
@@ -24,6 +25,7 @@ public enum ShopPageType
 public enum ShopSectionType
 {
     NoAds = 1,
+    CardStore_New = 30,
     ChestsManagerCard = 700,
     ChestsVillage = 800,
     ChestsOutfit = 810,
@@ -31,6 +33,7 @@ public enum ShopSectionType
     BizPoint = 1100,
     Diamonds = 1200,
     TimeSkips = 1300,
+    Statue = 1400,
 }
 
 /// <summary>A shop. Its buttons wear the badge of its child.</summary>
@@ -43,11 +46,12 @@ public sealed class ShopManagerCSO : ComposedSO
 
     public ShopManagerType ShopManagerType => shopManagerType;
 
-    public IReadOnlyList<ShopPageCSO> Pages => pages;
+    /// <summary>Those that the player can open by now.</summary>
+    public IReadOnlyList<ShopPageCSO> Pages => pages.FindAll(static page => page.IsOffered);
 
     public NotiGroupCSO Noti { get; private set; } = null!;
 
-    public ShopPageCSO? FindPage(ShopPageType type) => pages.Find(page => page.ShopPageType == type);
+    public ShopPageCSO? FindPage(ShopPageType type) => Pages.FirstOrDefault(page => page.ShopPageType == type);
 
     /// <summary>Null if there is none where the player is.</summary>
     public static ShopManagerCSO? Find(ShopManagerType type)
@@ -70,6 +74,14 @@ public sealed class ShopManagerCSO : ComposedSO
 public sealed class ShopPageCSO : ComposedSO
 {
     public ShopPageType shopPageType;
+    [LocaleKey] public string displayName = "";
+
+    /// <summary>Hangs over its goods.</summary>
+    public Sprite? awning;
+
+    /// <summary>There once it holds.</summary>
+    public BoolCSO? condition;
+
     public List<ShopSectionCSO> initialSections = [];
     public ShopSectionTypeDisplayOrderConfig? displayOrderMapping;
 
@@ -78,6 +90,10 @@ public sealed class ShopPageCSO : ComposedSO
     public CallbackList<ShopPageCSO> OnSectionsChanged { get; set; } = new();
 
     public ShopPageType ShopPageType => shopPageType;
+
+    public string DisplayName => T._(displayName);
+
+    public bool IsOffered => condition is not { Value: false };
 
     public IReadOnlyList<ShopSectionCSO> Sections => _sortedSections;
 
@@ -127,7 +143,7 @@ public class ShopSectionCSO : ComposedSO, IDataWithPresenter
 
     public ShopSectionType SectionType => sectionType;
 
-    public bool IsOffered => condition is not { Value: false };
+    public virtual bool IsOffered => condition is not { Value: false };
 
     protected override bool DoHasPersistentData => false;
 
@@ -139,6 +155,8 @@ public sealed class ShopSectionWithItemsCSO : ShopSectionCSO
     public List<ShopItemCSO> items = [];
 
     public IReadOnlyList<ShopItemCSO> Items => items;
+
+    public override bool IsOffered => base.IsOffered && items.Exists(static item => item.IsOffered);
 }
 
 /// <summary>Puts what a feature sells on a page of the shop.</summary>

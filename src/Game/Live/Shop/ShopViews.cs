@@ -38,7 +38,14 @@ public sealed class Shop2024Popup : Popup
 
     public bool HasPages => _shown?.ShopManager.Pages.Count > 1;
 
-    public bool HasOffers => _shown?.Page.Sections.Any(static section => section is { SectionType: ShopSectionType.NoAds, IsOffered: true }) == true;
+    public string? Title => pageView.Data?.DisplayName;
+
+    public Sprite? Awning => pageView.Data?.awning;
+
+    /// <summary>Each page has tabs of its own.</summary>
+    public bool IsAtVillage => pageView.Data is { ShopPageType: ShopPageType.VillageShop };
+
+    public bool HasOffers => pageView.Data?.Sections.Any(static section => section is { SectionType: ShopSectionType.NoAds, IsOffered: true }) == true;
 
     public override bool Shows(object? data) => Find(data) == _shown;
 
@@ -55,11 +62,7 @@ public sealed class Shop2024Popup : Popup
         base.OnBeginShow(data, animated);
         _shown = Find(data);
         pageTabs.SwitchTab($"{_shown?.Page.ShopPageType}");
-        // It begins at the top.
-        _isFollowing = true;
-        tabs.SwitchTab($"{pageView.Data?.Sections.FirstOrDefault(static section => section.IsOffered)?.SectionType}");
-        _isFollowing = false;
-        TriggerChangedAll();
+        BeginAtTop();
     }
 
     protected override void OnShown()
@@ -77,7 +80,20 @@ public sealed class Shop2024Popup : Popup
     private static Shop2024PopupData? Find(object? data) =>
         data as Shop2024PopupData ?? Shop2024PopupData.Of(data as ShopManagerCSO ?? ShopManagerCSO.Find(ShopManagerType.MainShop));
 
-    private void OnPageChanged(string oldPage, string newPage) => pageView.Setup(_shown?.ShopManager.Pages.FirstOrDefault(page => page.ShopPageType.ToString() == newPage));
+    private void OnPageChanged(string oldPage, string newPage)
+    {
+        pageView.Setup(_shown?.ShopManager.Pages.FirstOrDefault(page => page.ShopPageType.ToString() == newPage));
+        scroll.Position = Vector2.One;
+        BeginAtTop();
+    }
+
+    private void BeginAtTop()
+    {
+        _isFollowing = true;
+        tabs.SwitchTab($"{pageView.Data?.Sections.FirstOrDefault(static section => section.IsOffered)?.SectionType}");
+        _isFollowing = false;
+        TriggerChangedAll();
+    }
 
     private void OnTabChanged(string oldTab, string newTab)
     {
@@ -141,6 +157,8 @@ public sealed class ShopManagerCSOView_OpenPopup : View<ShopManagerCSO>
 /// <summary>Something on the shelf, and how the player gets it now.</summary>
 public abstract class ShopItemCSOView_Transaction<T> : View<T> where T : ShopItemCSO
 {
+    public string? DisplayName => Data?.DisplayName;
+
     public CooldownUntilTimeCSO? Pause => Data?.Pause;
 
     public bool IsForFree => Buyer is { RequirementType: BuyingRequirementType.Free };
@@ -166,7 +184,10 @@ public abstract class ShopItemCSOView_Transaction<T> : View<T> where T : ShopIte
         else Data?.AttemptPurchase();
     }
 
-    public abstract void OpenDetails();
+    public virtual void OpenDetails()
+    {
+        if (Data != null) PopupController.Instance?.Show<SimpleRewardValuePurchasePopup>(data: new ShopItemRewardValuePurchaseData(Data), dismissCurrent: false);
+    }
 
     protected override void Follow(T data) => Listen(data.OnCurrentBuyerChanged, TriggerChangedAll);
 }
@@ -174,17 +195,10 @@ public abstract class ShopItemCSOView_Transaction<T> : View<T> where T : ShopIte
 /// <summary>Something that brings rewards.</summary>
 public sealed class ShopItemTransactionView : ShopItemCSOView_Transaction<ShopItemCSO>
 {
-    public string? DisplayName => Data?.DisplayName;
-
     public Sprite? Picture => Data?.picture;
 
     /// <summary>Of the first reward.</summary>
     public double Amount => Data?.RewardBundle?.FirstReward?.GetAmount() ?? 0;
-
-    public override void OpenDetails()
-    {
-        if (Data != null) PopupController.Instance?.Show<SimpleRewardValuePurchasePopup>(data: new ShopItemRewardValuePurchaseData(Data), dismissCurrent: false);
-    }
 }
 
 /// <summary>A chest on the shelf.</summary>

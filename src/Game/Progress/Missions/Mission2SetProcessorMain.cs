@@ -101,13 +101,16 @@ public class Mission2SetProcessorMain : Mission2SetProcessor
         _lastFilled = data.Get<string?>(LastKey);
     }
 
-    /// <summary>The order may have got more missions since the game was saved. The last one that came tells how far the player is, so that none comes twice.</summary>
+    /// <summary>
+    /// The order may have got more missions since the game was saved. The last one that came tells how far the player is, so that none comes
+    /// twice. Where nothing tells it, the player was through.
+    /// </summary>
     private void FindPlace()
     {
         string? last = _lastFilled ?? Set.MissionDatas.MaxBy(static data => data.Index)?.Mission.ID;
         Mission2[] order = [.. MissionsOrder];
         if (TotalFilledCount == 0 || order.ElementAtOrDefault(TotalFilledCount - 1)?.ID == last) return;
-        int place = Array.FindLastIndex(order, mission => mission.ID == last);
+        int place = last == null ? order.Length - 1 : Array.FindLastIndex(order, mission => mission.ID == last);
         if (place >= 0) TotalFilledCount = place + 1;
     }
 

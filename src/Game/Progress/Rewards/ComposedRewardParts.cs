@@ -61,6 +61,19 @@ public sealed class RewardCSOAmount_TimeTravelCash : ARewardCSOAmount
     }
 }
 
+/// <summary>What the houses of the village earn in some time.</summary>
+public sealed class RewardCSOAmount_TimeTravelVillage : ARewardCSOAmount
+{
+    /// <summary>In seconds.</summary>
+    public double timeTravel;
+
+    public override bool GetAmount(double? inValue, out double value)
+    {
+        value = Math.Round(World?.VillageManager?.GetTimeTravelValue(inValue ?? timeTravel) ?? 0);
+        return value > 0;
+    }
+}
+
 /// <summary>More in a factory where everything costs more.</summary>
 public sealed class RewardCSOAmount_BizPoint : ARewardCSOAmount
 {

@@ -2,8 +2,6 @@ using Brackwen;
 using DynamicBonuses;
 using Engine;
 using KZRA.Core.CallbackLists;
-using KZRA.Core.MVC;
-using KZRA.Supports.AssetSupply;
 using Varrow;
 using Varrow.Idle;
 using Village;
@@ -15,11 +13,6 @@ using Village.Island;
 /// </summary>
 public sealed partial class VillageBuilding : Upgradable, ISheetDataProvider
 {
-    public ISupplySelector<Sprite>? iconSupplySelector;
-
-    /// <summary>The house as it stands on its island.</summary>
-    public ISupplySelector<View>? buildingPrefabSupplySelector;
-
     /// <summary>The manager's level from which on it collects by itself.</summary>
     public int autoCollectRequireSupLevel = 1;
 
@@ -43,10 +36,6 @@ public sealed partial class VillageBuilding : Upgradable, ISheetDataProvider
 
     /// <summary>The player wants to see it.</summary>
     public CallbackList<VillageBuilding> OnRequestFocus3D { get; set; } = new();
-
-    public ISupplySelector<Sprite>? IconSupplySelector => iconSupplySelector;
-
-    public ISupplySelector<View>? BuildingPrefabSupplySelector => buildingPrefabSupplySelector;
 
     public int AutoCollectRequireSupLevel => autoCollectRequireSupLevel;
 
@@ -119,7 +108,7 @@ public sealed partial class VillageBuilding : Upgradable, ISheetDataProvider
         InvokeOnChanged();
     }
 
-    /// <summary>Opens the door. For developers it also closes again.</summary>
+    /// <summary>Opens the door, and whoever lives there can be hired. For developers it also closes again.</summary>
     public void Unlock(bool isUnlocked)
     {
         if (isUnlocked == IsUnlocked) return;
@@ -133,6 +122,7 @@ public sealed partial class VillageBuilding : Upgradable, ISheetDataProvider
         OnUnlockChanged.Invoke();
         InvokeOnChanged();
         if (!isUnlocked) return;
+        Supervisor?.GrowthModule?.ManuallyAvailable();
         SaveLoadStatics.RequestSave(SaveRequestSource.UnlockVillageBuilding);
         Analytics.OnVillageBuild(Blueprint?.analyticsName ?? Name);
     }

@@ -33,10 +33,11 @@ public sealed partial class VillageManager
     public bool ShouldNoticeOffer => OfferToNotice is { CurrentState: ProductOffer.State.Activated }
         && GameplayStatics.CurrentTime - _lastOfferNoticeTime >= offerNoticeInterval;
 
-    private IEnumerable<VillageBuilding> Open => Buildings.Where(static house => house.IsUnlocked);
+    /// <summary>Those whose doors the player has opened.</summary>
+    public IEnumerable<VillageBuilding> OpenHouses => Buildings.Where(static house => house.IsUnlocked);
 
     /// <summary>Coins a second of those who need nobody to collect.</summary>
-    private double Income => Open.Where(static house => house.CanAutoCollect).Sum(static house => house.CollectIncome);
+    private double Income => OpenHouses.Where(static house => house.CanAutoCollect).Sum(static house => house.CollectIncome);
 
     /// <summary>The time away counts from now on.</summary>
     public void UpdateLastActiveTime() => LastActiveTime = GameplayStatics.CurrentTime;
@@ -62,7 +63,7 @@ public sealed partial class VillageManager
 
     /// <summary>What so many seconds are worth: full houses that wait for the player count once.</summary>
     public double GetTimeTravelValue(double seconds) => Math.Max(LeastIncome, Income) * seconds
-        + Open.Where(house => !house.CanAutoCollect && house.CollectDurationFinal <= seconds).Sum(static house => house.CollectCoinFinal);
+        + OpenHouses.Where(house => !house.CanAutoCollect && house.CollectDurationFinal <= seconds).Sum(static house => house.CollectCoinFinal);
 
     public void CollectBuildingCoin(double coins)
     {

@@ -120,7 +120,7 @@ public sealed partial class VillageManager : AssetContent, IAssetContentLegacy, 
     {
         Category.Available => IsAvailable ? 1 : 0,
         Category.AllBuildingsMaxedLevel => Buildings.All(static house => house.MaxUpgraded) ? 1 : 0,
-        Category.Houses => Buildings.Count(static house => house.IsUnlocked),
+        Category.Houses => OpenHouses.Count(),
         _ => 0,
     };
 

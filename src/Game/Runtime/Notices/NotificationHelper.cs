@@ -6,7 +6,15 @@ using Varrow.Idle;
 public static class NotificationHelper
 {
     private const int DAILY_REMINDER = 9000;
-    private const double Day = 86_400;
+    private const double Hour = 3600, Day = 24 * Hour;
+
+    /// <summary>What is so near needs no notice.</summary>
+    private const double Soon = 30;
+
+    /// <summary>The event, and how often it has called the player.</summary>
+    private const string RemindKey = "_lte_remind_count_";
+
+    private const int MostReminders = 2;
 
     /// <summary>Something to say, so many seconds from now.</summary>
     public readonly record struct NotificationInfo(double Delay, string Message);
@@ -28,7 +36,7 @@ public static class NotificationHelper
     public static IEnumerable<NotificationInfo> GetNotifications()
     {
         yield return new(2 * Day, T._("Notification/Away forty eight hours"));
-        foreach (NotificationInfo notice in FactoryNotifications()) yield return notice;
+        foreach (NotificationInfo notice in FactoryNotifications().Concat(LteEvents())) yield return notice;
         if (Settings.DaysSinceInstall <= 1) yield return new(Day, T._("Notification/Your woodcutter factory needs you"));
     }
 
@@ -40,4 +48,35 @@ public static class NotificationHelper
         if (times.timeToNextMachine > 0) yield return new(times.timeToNextMachine, T._("Notification/Enough money machine"));
         if (times.timeToNextPrestige > 0) yield return new(times.timeToNextPrestige, T._("Notification/Enough money fabric"));
     }
+
+    /// <summary>Before a live event, during it and at its end.</summary>
+    private static IEnumerable<NotificationInfo> LteEvents()
+    {
+        if (GameEventManager.Instance is not { MainEvent: { IsServerEvent: true, LiveData: { IsAvailable: true } live } running, AccessCondition: not { Meets: false } }) return [];
+        double started = live.StartTime - GameEventLiveData.CurrentTime, ends = live.RemainingTime;
+        List<NotificationInfo> notices = [];
+        Add(started + 2 * Hour, "Notification/Wild West/2 hours after LTE start");
+        if (!live.HasStarted) Add(started, "Notification/LTE start");
+        else if (live.HasJoined)
+        {
+            Add(ends - Day, "Notification/LTE end soon");
+            Add(ends - 6 * Hour, "Notification/LTE ends in 6 hours");
+            Add(ends - 3 * Hour, "Notification/LTE ends in 3 hours");
+            Add(ends, "Notification/LTE ended");
+        }
+        else if (ends > Day && RemindCount(live.ID) is var count and < MostReminders)
+        {
+            Preferences.SetText(RemindKey, $"{live.ID}|{count + 1}");
+            Add(Hour, "Notification/LTE start");
+        }
+        return notices;
+
+        void Add(double delay, string key)
+        {
+            if (delay > Soon) notices.Add(new(delay, string.Format(T._(key), running.DisplayName)));
+        }
+    }
+
+    private static int RemindCount(string lteId) =>
+        Preferences.GetText(RemindKey).Split('|') is [var id, var count] && id == lteId && int.TryParse(count, out int number) ? number : 0;
 }

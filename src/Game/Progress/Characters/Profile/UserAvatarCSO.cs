@@ -20,6 +20,9 @@ public sealed class UserAvatarCSO : ComposedSO, IRewardTarget
 
     [Needed] public Sprite icon = null!;
 
+    /// <summary>From head to foot.</summary>
+    [Needed] public Sprite figure = null!;
+
     public UserAvatarType type;
     [LocaleKey] public string nameKey = "";
 
@@ -31,6 +34,8 @@ public sealed class UserAvatarCSO : ComposedSO, IRewardTarget
     public UserAvatarType Type => type;
 
     public Sprite Icon => icon;
+
+    public Sprite Figure => figure;
 
     public TwoTone Ground => UserInfoConfigs.Instance?.GetGround(this) ?? default;
 

@@ -1,0 +1,93 @@
+using Engine;
+using KZRA.Core.MVC;
+using Varrow;
+using Varrow.Server;
+
+/// <summary>Brings a leaderboard to the screen: asks for it, tells the server the player's latest score, then asks how all stand.</summary>
+public sealed class LeaderboardDataLoader : ADataProvider
+{
+    /// <summary>So that the player's own score is up to date.</summary>
+    public bool updateScoreBeforeResults = true;
+
+    /// <summary>Whether the player has to wait for each of the answers.</summary>
+    public bool loadLeaderboardBlocking, loadResultsBlocking;
+
+    public View<Leaderboard>? leaderboardView2023;
+    public View<LeaderboardResultList>? resultList;
+
+    /// <summary>They show the player.</summary>
+    public List<View<LeaderboardResultRecord>> myRecordViews = [];
+
+    /// <summary>Also after a failure.</summary>
+    public DesignerEvent? onLoaded;
+
+    private Action? _again;
+
+    public Leaderboard? Leaderboard { get; private set; }
+
+    public bool AllLoadsSuccess { get; private set; }
+
+    public bool IsLoading { get; private set; }
+
+    public bool HasFailed => !IsLoading && !AllLoadsSuccess;
+
+    public void Load(string leaderboardID) => Begin(() => LeaderboardSystem.Instance!.TryFetchLeaderboard(leaderboardID, loadLeaderboardBlocking, OnLeaderboardFetched));
+
+    /// <summary>The one in which the player is.</summary>
+    public void LoadEvent(string serverEventID) =>
+        Begin(() => LeaderboardSystem.Instance!.TryFetchEventLeaderboard(serverEventID, loadLeaderboardBlocking, OnLeaderboardFetched));
+
+    public void LoadAgain() => _again?.Invoke();
+
+    public void Unload()
+    {
+        (Leaderboard, _again, IsLoading, AllLoadsSuccess) = (null, null, false, false);
+        leaderboardView2023?.TearDown();
+        resultList?.TearDown();
+        foreach (View<LeaderboardResultRecord> view in myRecordViews) view.TearDown();
+        TriggerChangedAll();
+    }
+
+    private void Begin(Action fetch)
+    {
+        Unload();
+        _again = () =>
+        {
+            IsLoading = true;
+            TriggerChangedAll();
+            fetch();
+        };
+        _again();
+    }
+
+    /// <summary>Answers that come after the screen has closed find nobody.</summary>
+    private void OnLeaderboardFetched(Leaderboard? fetched)
+    {
+        if (!IsLoading) return;
+        Leaderboard = fetched;
+        if (fetched == null) End(success: false);
+        else if (updateScoreBeforeResults && fetched.Event is { CanUserProgress: true } played)
+            Client.UpdateEventScore(played.ServerEventID, played.CashAcquired, "", _ => FetchResults(fetched));
+        else FetchResults(fetched);
+    }
+
+    private void FetchResults(Leaderboard fetched) => fetched.System.TryFetchLeaderboardResults(fetched.ID, loadResultsBlocking, success =>
+    {
+        if (IsLoading && Leaderboard == fetched) End(success);
+    });
+
+    private void End(bool success)
+    {
+        (IsLoading, AllLoadsSuccess) = (false, success);
+        if (success)
+        {
+            Leaderboard!.ResultList.RefreshRecords();
+            Leaderboard.ResultList.UpdateDatas();
+            leaderboardView2023?.Setup(Leaderboard);
+            resultList?.Setup(Leaderboard.ResultList);
+            foreach (View<LeaderboardResultRecord> view in myRecordViews) view.Setup(Leaderboard.ResultList.GetCurrentUserRecord());
+        }
+        TriggerChangedAll();
+        onLoaded?.Invoke();
+    }
+}

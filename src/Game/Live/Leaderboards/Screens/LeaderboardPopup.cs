@@ -1,0 +1,29 @@
+using Engine;
+using Varrow;
+
+/// <summary>How the players of an event stand, and what their places win.</summary>
+public sealed class LeaderboardPopup : Popup
+{
+    [Needed] public LeaderboardDataLoader loader = null!;
+
+    private static WorldGameEvent? MainEvent => GameEventManager.Instance?.MainEvent;
+
+    protected override void OnBeginShow(object? data, bool animated)
+    {
+        base.OnBeginShow(data, animated);
+        if (data is Data { id: { } id }) loader.Load(id);
+        else if (MainEvent is { IsServerEvent: true } running) loader.LoadEvent(running.ServerEventID);
+        else Logger.Error<LeaderboardPopup>("Showing popup with empty LeaderboardID");
+        if (GameplayVariables.Instance.GetActiveWorld() is { } world)
+            UniversalActionManager.BroadcastUniversal(OpenEventLeaderboardAction.GetReusable(world));
+    }
+
+    protected override void OnDismissed()
+    {
+        base.OnDismissed();
+        loader.Unload();
+    }
+
+    /// <param name="id">Without one, it shows the event that runs.</param>
+    public sealed record Data(string? id = null);
+}

@@ -1,0 +1,79 @@
+using Engine;
+using KZRA.Core.MVC;
+using OstrelExtra;
+using OstrelExtra.UI;
+
+/// <summary>
+/// The players of a leaderboard. The first three stand above the list; it opens at the player's own row, which stays in sight however far it is
+/// scrolled.
+/// </summary>
+public sealed class LeaderboardResultListView : View<LeaderboardResultList>, IRecyclerData
+{
+    private const int Winners = 3;
+
+    [Needed] public Recycler recycler = null!;
+    [Needed] public UiScroll scroll = null!;
+
+    /// <summary>Stand for the player's own row while that is beyond the upper or lower edge.</summary>
+    [Needed] public LeaderboardResultRecordView ownAbove = null!, ownBelow = null!;
+
+    private readonly List<object> _rows = [];
+
+    event Action<IRecyclerData>? IRecyclerData.OnViewDatasChanged { add { } remove { } }
+
+    public LeaderboardResultRecord? First => At(1);
+
+    public LeaderboardResultRecord? Second => At(2);
+
+    public LeaderboardResultRecord? Third => At(3);
+
+    /// <summary>What the player lacks for what the next better places win; 0 for the best.</summary>
+    public double ToNextGroup
+    {
+        get
+        {
+            if (Own is not { } own || Data!.Leaderboard.Groups.ElementAtOrDefault(own.GroupIndex - 1) is not { } better) return 0;
+            return Math.Max(better.CashRequire, At(better.RankTo)?.CashAcquired ?? 0) - own.CashAcquired;
+        }
+    }
+
+    /// <summary>Some places win more than the player's.</summary>
+    public bool CanClimb => ToNextGroup > 0;
+
+    public bool IsAtTop => Own != null && !CanClimb;
+
+    private LeaderboardResultRecord? Own => Data?.GetCurrentUserRecord();
+
+    private int OwnRow => Own is { } own ? _rows.IndexOf(own) : -1;
+
+    public int GetViewDataCount() => _rows.Count;
+
+    public object GetViewData(int index) => _rows[index];
+
+    protected override void Follow(LeaderboardResultList data)
+    {
+        _rows.AddRange(data.FinalDatas.Where(static row => row is LeaderboardGroupHeader { RankTo: < 0 or > Winners } or LeaderboardResultRecord { Rank: > Winners }));
+        recycler.InjectData(this);
+        EndWith(_rows.Clear);
+        EndWith(recycler.UnjectData);
+        ownAbove.Setup(Own);
+        ownBelow.Setup(Own);
+        if (OwnRow >= 0) scroll.Position = UIUtils.CalculateScrollNormalized(scroll, SlotOf(OwnRow), RectPivot.Center, RectPivot.Center);
+    }
+
+    protected override void OnLateUpdate()
+    {
+        (bool isAbove, bool isBelow) = (false, false);
+        if (OwnRow is >= 0 and int own)
+        {
+            UiRect slot = SlotOf(own), view = scroll.Viewport;
+            (Rect shown, Vector3 middle) = (view.Rect, view.FromWorld.Point(slot.PointToWorld(slot.Rect.Center)));
+            (isAbove, isBelow) = (middle.Y > shown.Max.Y - slot.Size.Y / 2, middle.Y < shown.Min.Y + slot.Size.Y / 2);
+        }
+        (ownAbove.Object.Active, ownBelow.Object.Active) = (isAbove, isBelow);
+    }
+
+    private UiRect SlotOf(int row) => recycler.evaluator!.Holders[row].RectTransform;
+
+    private LeaderboardResultRecord? At(int rank) => Data?.Records.FirstOrDefault(record => record.Rank == rank);
+}
