@@ -11,11 +11,11 @@ internal sealed class RivalsBoard(Contest contest, string userId)
     /// <summary>Also names the player's part in the event.</summary>
     private string Id => RecordOf(userId);
 
-    /// <summary>From the best one on. Among equals the player is the first.</summary>
+    /// <summary>From the best one on. Among equals the player is the last: so everybody begins at the end.</summary>
     private IEnumerable<Rivals.Rival> Others => Rivals.Meet(contest, Math.Min(contest.Ends, (WallClock.UtcNow - DateTime.UnixEpoch).TotalSeconds))
         .OrderByDescending(static rival => rival.Score);
 
-    private int Place => 1 + Others.Count(rival => rival.Score > contest.Score);
+    private int Place => 1 + Others.Count(rival => rival.Score >= contest.Score);
 
     /// <summary>What the player gets for the place, when the event is over.</summary>
     public Dictionary<string, object?> Reward

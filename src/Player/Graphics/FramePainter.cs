@@ -7,7 +7,7 @@ namespace Player.Graphics;
 internal sealed unsafe class FramePainter(Quality quality) : IDisposable
 {
     private readonly WorldPainter _world = new(quality);
-    private readonly PicturePainter _pictures = new();
+    private readonly PicturePainter _pictures = new(quality);
     private readonly ModelPainter _models = new();
     private readonly IInterfacePainter _interface = quality.IsSlow ? new PlainInterface() : new SkiaInterface();
 

@@ -19,7 +19,7 @@ internal sealed unsafe class ModelPainter : IDisposable
     /// <summary>Room around a thing that fills its picture; more where a shadow lies beside it.</summary>
     private const float Margin = 1.04f, ShadowMargin = 1.25f;
 
-    private readonly StudioPass _studio = new();
+    private readonly StudioPass _studio = new(sunSize: 1024);
     private readonly GlProgram _ground = new("whole.vert", "ground.frag");
     private readonly GlVertexArray _nothing = new();
 

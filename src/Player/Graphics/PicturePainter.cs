@@ -2,10 +2,13 @@ using Engine;
 
 namespace Player.Graphics;
 
-/// <summary>Fills the pictures of cameras that do not draw to the window, whenever something in them has moved.</summary>
-internal sealed class PicturePainter : IDisposable
+/// <summary>
+/// Fills the pictures of cameras that do not draw to the window, whenever something in them has moved; without a graphics
+/// processor in every second frame.
+/// </summary>
+internal sealed class PicturePainter(Quality quality) : IDisposable
 {
-    private const int Samples = 4;
+    private const int Samples = 4, SunSize = 512;
 
     private readonly Dictionary<CameraPicture, Place> _places = [];
     private StudioPass? _studio;
@@ -28,6 +31,7 @@ internal sealed class PicturePainter : IDisposable
 
     public void Draw()
     {
+        if (quality.IsSlow && FrameTime.Frame % 2 > 0) return;
         for (int i = 0; i < SceneCamera.All.Count; i++)
             if (SceneCamera.All[i] is { Target: { } target } camera && target.Exists() && target.Figure.Exists()) Draw(camera, target);
         foreach ((CameraPicture picture, Place place) in _places)
@@ -51,7 +55,7 @@ internal sealed class PicturePainter : IDisposable
         {
             Box all = items[0].Box;
             foreach (Item item in items) all = all.Including(item.Box.Min).Including(item.Box.Max);
-            _studio ??= new();
+            _studio ??= new(SunSize);
             _studio.Light(items, all, view, camera.Transform.Rotation, picture.Light);
         }
         place.Samples.Use();

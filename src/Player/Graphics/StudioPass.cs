@@ -12,15 +12,15 @@ internal sealed unsafe class StudioPass : IDisposable
     /// <summary>The camera of the world is turned by so much, and the sun is told as the world sees it.</summary>
     private const float WorldTurn = 45;
 
-    private const int SunSize = 1024;
-
     private readonly ItemPainter _painter = new();
     private readonly GlTexture _openGround = new(1, 1, TextureKind.Heights);
     private readonly GlProgram _depths = new("world.vert", "depth.frag", "DEPTH_ONLY"), _colors = new("world.vert", "world.frag", "ALONE");
     private readonly GlTarget _sunTarget, _openTarget;
 
-    public StudioPass()
+    /// <param name="sunSize">Of what the sun sees: the larger, the finer are shadows.</param>
+    public StudioPass(int sunSize)
     {
+        SunDepth = new(sunSize, sunSize, TextureKind.SunDepth, smooth: true);
         _sunTarget = new(null, SunDepth);
         _openTarget = new(_openGround, null);
         _openTarget.Use();
@@ -31,7 +31,7 @@ internal sealed unsafe class StudioPass : IDisposable
     /// <summary>What the sun sees.</summary>
     public PassView Sun { get; private set; }
 
-    public GlTexture SunDepth { get; } = new(SunSize, SunSize, TextureKind.SunDepth, smooth: true);
+    public GlTexture SunDepth { get; }
 
     /// <summary>Comes before things are drawn, also in several parts.</summary>
     /// <param name="all">The box around the things.</param>

@@ -1,9 +1,9 @@
-using GameFrameworkV1;
+using OstrelExtra.Composition;
 using Varrow;
 using Varrow.Server;
 
-/// <summary>Which runs of an event the player has taken the prizes of, and how far they came.</summary>
-public sealed class GameEventHistoryCSO : AssetContent, IActionReceiver
+/// <summary>Which runs of an event the player has taken the prizes of, and how far they came. As a number it is <see cref="GetFullyCompletedEventCount"/>.</summary>
+public sealed class GameEventHistoryCSO : IntCSO, IActionReceiver
 {
     public WorldGameEvent? gameEvent;
 
@@ -13,6 +13,8 @@ public sealed class GameEventHistoryCSO : AssetContent, IActionReceiver
     public IReadOnlyList<RedeemHistoryEntry> RedeemHistory => _redeemHistory;
 
     public IReadOnlyList<CompletionHistoryEntry> CompletionHistory => _completionHistory;
+
+    public override int Value => GetFullyCompletedEventCount();
 
     /// <summary>In which the player has reached every milestone.</summary>
     public int GetFullyCompletedEventCount() => _completionHistory.Count(static entry => entry.AllMilestonesCompleted);
@@ -77,6 +79,7 @@ public sealed class GameEventHistoryCSO : AssetContent, IActionReceiver
             MilestonesCompletedCount = reached,
             AllMilestonesCompleted = reached > 0 && reached >= answer.MilestoneList.Count,
         });
+        InvokeValueChanged();
     }
 
     private RedeemHistoryEntry FindOrAdd(string serverEventID)

@@ -87,7 +87,7 @@ public sealed class InventorySortOption(InventorySortMode mode) : SortOption
 {
     public InventorySortMode Mode => mode;
 
-    public override string DisplayName => T._(mode == InventorySortMode.Rarity ? "CharacterXItem/Rarity" : "Game/Level");
+    public override string DisplayName => T._(mode == InventorySortMode.Rarity ? "Wardrobe/Rarity" : "Wardrobe/Level");
 }
 
 /// <summary>Which of the things to wear the player wants to see: nothing chosen in a group means all.</summary>

@@ -56,9 +56,11 @@ public sealed class CraftItemAttempt : CharacterXItem_InventoryItemsDetail
         OnSelectedMaterialChanged.Invoke(this);
     }
 
-    protected override IEnumerable<InventoryItem> FilterInventoryItems() => CharacterXItem.Inventory.Items
-        .Where(item => Recipe.Materials.Any(material => material.IsMatch(item.Config)) && !CharacterXItem.Equipments.IsInventoryItemEquipped(item))
-        .OrderBy(static item => item.Item.Level).ThenBy(static item => item.Item.AddedXP);
+    /// <summary>What will be chosen comes first, then what is left of each kind.</summary>
+    protected override IEnumerable<InventoryItem> FilterInventoryItems() => Recipe.Materials
+        .SelectMany(material => CharacterXItem.Inventory.Items.Where(item => material.IsMatch(item.Config) && !CharacterXItem.Equipments.IsInventoryItemEquipped(item))
+            .OrderBy(static item => item.Item.Level).ThenBy(static item => item.Item.AddedXP).Select((item, i) => (item, isSpare: i >= material.Quantity)))
+        .OrderBy(static entry => entry.isSpare).Select(static entry => entry.item).Distinct();
 
     protected override void OnInteracted(SelectableInventoryItem entry)
     {

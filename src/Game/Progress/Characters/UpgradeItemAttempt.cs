@@ -118,7 +118,7 @@ public sealed class UpgradeItemAutoSelectDropdownOption(RarityConfig rarityConfi
 
 public sealed class UpgradeItemAttemptView : View<UpgradeItemAttempt>
 {
-    public DesignerEvent? onUpgrade, onLevelUp;
+    public DesignerEvent? onUpgrade, onLevelUp, onSelected;
 
     public InventoryItem? TargetItem => Data?.TargetItem;
 
@@ -161,6 +161,7 @@ public sealed class UpgradeItemAttemptView : View<UpgradeItemAttempt>
     {
         Listen(data.OnInventoryChanged, TriggerChanged_List);
         Listen(data.OnCalculationChanged, TriggerChanged_Dynamic);
+        Listen(data.OnCalculationChanged, () => onSelected?.Invoke());
     }
 
     private float GetPart(int level, double? xp) => TargetItem?.Config.LevelConfig is not { } config ? 0

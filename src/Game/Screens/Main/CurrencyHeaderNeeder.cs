@@ -1,6 +1,5 @@
 using Engine;
 using GameFrameworkV1;
-using Varrow.Idle;
 
 /// <summary>Brings currencies into the header, and hides others, while it is active.</summary>
 public sealed class CurrencyHeaderNeeder : SceneComponent
@@ -8,16 +7,16 @@ public sealed class CurrencyHeaderNeeder : SceneComponent
     /// <summary>Otherwise events say when.</summary>
     public bool activateOnEnable;
 
-    public List<Currency> needs = [];
-    public List<Currency> hideNeeds = [];
+    public List<CurrencyType_2025> needs = [];
+    public List<CurrencyType_2025> hideNeeds = [];
 
     public void Activate(bool b)
     {
         Action<CurrencyType_2025, object> need = b ? MainCurrencyHeaderGroup.RegisterNeeder : MainCurrencyHeaderGroup.UnregisterNeeder;
         Action<CurrencyType_2025, object> hide =
             b ? MainCurrencyHeaderGroup.RegisterHideNeeder : MainCurrencyHeaderGroup.UnregisterHideNeeder;
-        foreach (Currency currency in needs) need(currency.ToCurrency2025(), this);
-        foreach (Currency currency in hideNeeds) hide(currency.ToCurrency2025(), this);
+        foreach (CurrencyType_2025 currency in needs) need(currency, this);
+        foreach (CurrencyType_2025 currency in hideNeeds) hide(currency, this);
     }
 
     protected override void OnEnabled()

@@ -16,6 +16,9 @@ public sealed class OfflinePopup : Popup, ISpendable
 
     public bool IsForVillage => Data is { currency: Currency.VillageCoin };
 
+    /// <summary>With a place for the time.</summary>
+    public string Greeting => T._(IsForVillage ? "Offline/Neighbours kept the till" : "Offline/You were away");
+
     /// <summary>The player was away for longer than is paid.</summary>
     public bool LimitExceed => Data != null && Data.actualDuration > Data.affectedDuration;
 

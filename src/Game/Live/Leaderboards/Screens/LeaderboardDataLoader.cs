@@ -67,7 +67,7 @@ public sealed class LeaderboardDataLoader : ADataProvider
         Leaderboard = fetched;
         if (fetched == null) End(success: false);
         else if (updateScoreBeforeResults && fetched.Event is { CanUserProgress: true } played)
-            Client.UpdateEventScore(played.ServerEventID, played.CashAcquired, "", _ => FetchResults(fetched));
+            Client.UpdateEventScore(played.ServerEventID, played.CashAcquired, played.GetConciseProgressString(), _ => FetchResults(fetched));
         else FetchResults(fetched);
     }
 

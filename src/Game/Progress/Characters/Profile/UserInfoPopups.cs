@@ -6,9 +6,9 @@ using Varrow.Idle;
 /// <summary>Who the player is, how far they have come, and the pictures that they can have.</summary>
 public sealed class UserInfoPopup : Popup
 {
-    public int NumManagers => Managers.Count(static manager => manager.GrowthModule?.Unlockable?.IsUnlocked.Value == true);
+    public int NumManagers => AllManagers.Count(static manager => manager.GrowthModule?.Unlockable?.IsUnlocked.Value == true);
 
-    public int TotalNumManagers => Managers.Count(static manager => manager.MetaModule is { ActiveInSystem: true });
+    public int TotalNumManagers => AllManagers.Count(static manager => manager.MetaModule is { ActiveInSystem: true });
 
     public int UnlockedFactoryCount => (World?.PrestigeIndex ?? 0) + 1;
 
@@ -22,11 +22,22 @@ public sealed class UserInfoPopup : Popup
 
     public string? FactoryName => World?.CurrentPrestigeInfo?.PrestigeVisualConfig?.Title;
 
+    public string Managers => $"{NumManagers} / {TotalNumManagers}";
+
+    public string Factories => $"{UnlockedFactoryCount} / {MaxUnlockFactoryCount}";
+
+    public string Islands => $"{UnlockedVillageCount} / {MaxUnlockVillageCount}";
+
+    /// <summary>How many the player has.</summary>
+    public string Pictures => string.Format(T._("Profile/X of Y"), Avatars.Count(static avatar => avatar.IsAvailable), Avatars.Count);
+
+    private static IReadOnlyList<UserAvatarCSO> Avatars => UserInfoCSO.Instance?.AvatarContainer?.Avatars ?? [];
+
     private static World? World => GameplayVariables.Instance.GetActiveWorld();
 
     private static VillageManager? Village => World?.VillageManager;
 
-    private static IReadOnlyList<Supervisor> Managers => World?.SupervisorManager?.AllSupervisors ?? [];
+    private static IReadOnlyList<Supervisor> AllManagers => World?.SupervisorManager?.AllSupervisors ?? [];
 
     protected override void OnBeginShow(object? data, bool animated)
     {
@@ -38,7 +49,7 @@ public sealed class UserInfoPopup : Popup
     protected override void OnDismissed()
     {
         base.OnDismissed();
-        foreach (UserAvatarCSO avatar in UserInfoCSO.Instance?.AvatarContainer?.Avatars ?? []) avatar.Noti?.SeenNoti();
+        foreach (UserAvatarCSO avatar in Avatars) avatar.Noti?.SeenNoti();
     }
 }
 
@@ -62,6 +73,13 @@ public sealed class UserNameChangePopup : Popup
     public double Price => Info.UserNameChange.Cost?.Cost ?? 0;
 
     public bool CanUpdateName => InputNameChanged && (IsFree || World?.GetCurrency(Currency) > Price);
+
+    public bool CanRenameFree => CanUpdateName && IsFree;
+
+    public bool CanRenamePaid => CanUpdateName && !IsFree;
+
+    /// <summary>While nothing fitting is written.</summary>
+    public string Offer => IsFree ? T._("Profile/First is free") : $"{Price}";
 
     private static World? World => GameplayVariables.Instance.GetActiveWorld();
 

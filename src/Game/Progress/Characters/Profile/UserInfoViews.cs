@@ -61,6 +61,22 @@ public sealed class UserAvatarCSOView : View<UserAvatarCSO>
 
     public bool IsForSale => Data is { IsAvailable: false, Buyable: not null };
 
+    /// <summary>The player has to earn it.</summary>
+    public bool IsLocked => Data is { IsAvailable: false, Buyable: null };
+
+    public bool IsNew => Data is { Noti.HasNoti: true };
+
+    public bool CanBuy => IsForSale && Data!.Buyable!.Buyable;
+
+    public double Price => Data?.Buyable?.CostAmount ?? 0;
+
+    public Sprite? PriceIcon => Data?.Buyable?.CostCSO is { } cost ? GameConfig.Instance?.GetCurrencyInfo(cost.Currency)?.Icon : null;
+
+    public Color Tint => IsAvailable ? Color.White : Color.White with { A = 0.55f };
+
+    /// <summary>Behind what the player doesn't have it is grey.</summary>
+    public TwoTone Ground => IsAvailable ? Data!.Ground : new(new Color(0.82f, 0.78f, 0.72f));
+
     public void OnClicked()
     {
         if (Data is not { } avatar || IsSelected) return;
@@ -72,6 +88,7 @@ public sealed class UserAvatarCSOView : View<UserAvatarCSO>
     protected override void Follow(UserAvatarCSO data)
     {
         Listen(data.Available, TriggerChangedAll);
+        Listen(data.Buyable, TriggerChangedAll);
         Listen(UserInfoCSO.Instance?.OnAvatarChanged, TriggerChangedAll);
     }
 }

@@ -54,6 +54,8 @@ public sealed class CharacterXItemAttemptView : View<CharacterXItemAttempt>
 
     public string ItemSetCount => ItemSet?.CountText ?? "";
 
+    public void ResetFilters() => Data?.EquippableItemsDetail.FilterGroups.ResetFilters();
+
     public void ShowItemSet() => PopupController.Instance?.Show<ItemSetInfoPopup>(data: ItemSet);
 
     public void ShowCharacterXItemDetailPopup()

@@ -45,14 +45,14 @@ public sealed class IslandViewMVC : View<Island>, IIntervalUpdatee
     void IIntervalUpdatee.DoUpdateInterval(Updater.IntervalUpdate entry)
     {
         foreach (VillageSlot slot in slots) slot.CollectByItself();
-        VillageSlot? fullest = slots.Where(static slot => slot.WaitsForHand).MaxBy(static slot => slot.Coins);
-        List<VillageSlot> better = [.. slots.Where(slot => slot != fullest && slot.Data is { CanPayLevel: true })
+        VillageSlot? loudest = slots.Find(static slot => slot.IsReady) ?? slots.Where(static slot => slot.WaitsForHand).MaxBy(static slot => slot.Coins);
+        List<VillageSlot> better = [.. slots.Where(slot => slot != loudest && slot.Data is { CanPayLevel: true })
             .OrderByDescending(static slot => slot.Data!.CurrentLevel).Take(MostArrows)];
         foreach (VillageSlot slot in slots)
         {
             if (slot.IsRising) slot.TriggerChanged("time");
-            slot.Show(!Data!.IsActive ? VillageSlot.Sign.None : slot.IsReady ? VillageSlot.Sign.Open : slot == fullest ? VillageSlot.Sign.Coins
-                : better.Contains(slot) ? VillageSlot.Sign.LevelUp : VillageSlot.Sign.None);
+            slot.Show(!Data!.IsActive ? VillageSlot.Sign.None : slot == loudest ? slot.IsReady ? VillageSlot.Sign.Open : VillageSlot.Sign.Coins
+                : slot.IsReady ? VillageSlot.Sign.Ready : better.Contains(slot) ? VillageSlot.Sign.LevelUp : VillageSlot.Sign.None);
         }
     }
 }

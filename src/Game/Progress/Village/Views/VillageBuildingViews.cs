@@ -20,8 +20,8 @@ public sealed class VillageBuildingView2 : View<VillageBuilding>, IIntervalUpdat
 
     public double Income => Data?.CollectCoinFinal ?? 0;
 
-    /// <summary>Seconds until it is full.</summary>
-    public double Duration => Data?.CollectDurationFinal ?? 0;
+    /// <summary>How long it takes until it is full.</summary>
+    public string DurationText => string.Format(T._("Village/every X h"), Math.Round((Data?.CollectDurationFinal ?? 0) / 3600, 1));
 
     /// <summary>How full it is, 0 to 1.</summary>
     public float CollectProgress => Data is { IsUnlocked: true } house ? Math.Clamp(house.CollectRatio, 0, 1) : 0;
@@ -35,6 +35,9 @@ public sealed class VillageBuildingView2 : View<VillageBuilding>, IIntervalUpdat
     public double IncomeGain => Data is { MaxUpgraded: false } house ? house.CollectCoinAt(house.CurrentLevel + 1) - Income : 0;
 
     public bool MeetsUpgradeRequirement => Data is { CanPayLevel: true };
+
+    /// <summary>Or where the experience for it comes from.</summary>
+    public string LevelUpText => T._(MeetsUpgradeRequirement ? "Village/Level up" : "Village/Orders bring more");
 
     public bool MaxUpgraded => Data is { MaxUpgraded: true };
 

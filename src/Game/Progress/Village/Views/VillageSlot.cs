@@ -23,14 +23,15 @@ public sealed class VillageSlot : View<VillageBuilding>
     private ConstructionModelView? _rising;
 
     /// <summary>What the bubble over a house says.</summary>
-    public enum Sign { None = 0, Coins = 1, Open = 2, LevelUp = 3 }
+    public enum Sign { None = 0, Coins = 1, Open = 2, Ready = 3, LevelUp = 4 }
 
     public Sign Shown { get; private set; }
 
     public bool ShowsCoins => Shown == Sign.Coins;
     public bool ShowsOpen => Shown == Sign.Open;
+    public bool ShowsReady => Shown == Sign.Ready;
     public bool ShowsLevelUp => Shown == Sign.LevelUp;
-    public double Coins => Data?.CollectCoinFinal ?? 0;
+    public double Coins => Math.Round(Data?.CollectCoinFinal ?? 0);
 
     public bool IsOpen => Data is { IsUnlocked: true };
 

@@ -1,0 +1,31 @@
+using CharacterXItem;
+using Engine;
+using Items;
+using Varrow;
+using Varrow.Idle;
+
+/// <summary>Fills the player's wardrobe, and opens it.</summary>
+public sealed class WardrobeBench : SceneComponent
+{
+    [Needed] public World? world;
+
+    private CharacterXItem.CharacterXItem Character => world!.ContentReferencing!.CharacterXItemSystem!.CharacterXItems[0];
+
+    /// <summary>So many of everything but friends, who come by themselves; of a plan one is enough.</summary>
+    public void Give(int count)
+    {
+        foreach (ItemConfig config in Character.System.ItemSystem.Configs.Where(static config => config.GroupType != ItemGroupType.Companion))
+        {
+            int wanted = config.GroupType == ItemGroupType.Blueprint ? 1 - Character.Inventory.GetItemConfigCount(config) : count;
+            for (int i = 0; i < wanted; i++) Character.inventory.AddNewItem(config).SetIsNew(false);
+        }
+    }
+
+    /// <param name="things">Their ids, such as <c>plaid jeans</c>.</param>
+    public void Wear(string things)
+    {
+        foreach (string id in things.Split(' ')) Character.Equipments.Equip(Character.Inventory.Items.First(item => item.Config.ID == id));
+    }
+
+    public void Open() => PopupController.Instance?.Show<CharacterXItemPopup>(data: new CharacterXItemAttempt(Character));
+}

@@ -1,0 +1,121 @@
+using Game.Tests.Factory;
+using Services;
+using Varrow;
+
+namespace Game.Tests.Progress;
+
+/// <summary>Who the player is to others.</summary>
+public sealed class ProfileTests : IDisposable
+{
+    private readonly string _folder = Directory.CreateTempSubdirectory("game-").FullName, _servers = Directory.CreateTempSubdirectory("servers-").FullName;
+    private WholeGame _game;
+
+    public ProfileTests() => _game = new(_folder, servers: _servers);
+
+    private static UserInfoCSO Profile => UserInfoCSO.Instance!;
+
+    public void Dispose()
+    {
+        _game.Dispose();
+        Directory.Delete(_folder, recursive: true);
+        Directory.Delete(_servers, recursive: true);
+    }
+
+    [Theory]
+    [InlineData("Al", UsernameFailType.NeedAtLeast3Chars)]
+    [InlineData("   ", UsernameFailType.NeedLetterOrDigit)]
+    [InlineData("___", UsernameFailType.NeedLetterOrDigit)]
+    [InlineData("Bob!", UsernameFailType.NeedLetterOrDigit)]
+    [InlineData("Bob\n", UsernameFailType.NeedLetterOrDigit)]
+    [InlineData("ABCDEFGHIJKLMNOPQRSTU", UsernameFailType.NeedLetterOrDigit)]
+    [InlineData("Oak Lee-7", UsernameFailType.None)]
+    public void A_name_has_letters_and_is_neither_short_nor_long(string name, UsernameFailType expected)
+    {
+        UserInfoCSO.CheckUsername(name, out bool isValid, out _, out UsernameFailType failType);
+        Assert.Equal((expected == UsernameFailType.None, expected), (isValid, failType));
+    }
+
+    [Fact]
+    public void The_first_new_name_is_free_and_one_that_fails_costs_nothing()
+    {
+        _game.Until(static () => Profile.Username.StartsWith("Sawyer"));
+        Rename("Oak Lee");
+        Assert.Equal(("Oak Lee", 0), (Profile.Username, WholeGame.Main.Diamond));
+        WholeGame.Main.AddDiamond(50);
+        Assert.False(Write("Elm Lee").CanUpdateName);
+        WholeGame.Main.AddDiamond(1);
+        _game.Moods!["game/account"] = Mood.Broken;
+        Rename("Elm Lee");
+        Assert.Equal(("Oak Lee", 51), (Profile.Username, WholeGame.Main.Diamond));
+        _game.Moods.Clear();
+        Rename("Elm Lee");
+        Assert.Equal(("Elm Lee", 1), (Profile.Username, WholeGame.Main.Diamond));
+    }
+
+    [Fact]
+    public void A_picture_is_paid_once_and_stays()
+    {
+        UserAvatarCSO knut = Picture("knut");
+        WholeGame.Main.AddDiamond(39);
+        knut.Buy();
+        Assert.Equal((false, 39), (knut.IsAvailable, WholeGame.Main.Diamond));
+        WholeGame.Main.AddDiamond(51);
+        knut.Buy();
+        knut.Buy();
+        Assert.Equal((true, 50), (knut.IsAvailable, WholeGame.Main.Diamond));
+        bool? isTaken = null;
+        Profile.UpdateAvatarID("knut", success => isTaken = success);
+        _game.Until(() => isTaken != null);
+        WholeGame.Save();
+        _game.Frame();
+        _game.Dispose();
+        _game = new(_folder, servers: _servers);
+        Assert.Equal((true, "knut"), (Picture("knut").IsAvailable, Profile.AvatarID));
+    }
+
+    [Fact]
+    public void A_picture_that_was_won_is_announced_once()
+    {
+        UserAvatarCSO spike = Picture("spike");
+        Assert.False(Profile.AvatarContainer!.noti.HasNoti);
+        RewardCommons.GiveReward(WholeGame.Main, new() { Type = RewardType.Avatar, Amount = 1, Avatar = spike }, new(default));
+        Assert.True(spike.IsAvailable && Profile.AvatarContainer.noti.HasNoti);
+        spike.Noti!.SeenNoti();
+        spike.Noti.CheckNoti();
+        Assert.False(Profile.AvatarContainer.noti.HasNoti);
+    }
+
+    [Fact]
+    public void Others_are_asked_for_together()
+    {
+        UserInfoDatabaseCSO database = UserInfoDatabaseCSO.Instance!;
+        UserInfoRecord[] records = [.. new[] { "rival-0", "rival-61", "nobody" }.Select(database.AccessRecord)];
+        Assert.Equal(3, database.RecordsToFetch.Count);
+        int changes = 0;
+        foreach (UserInfoRecord record in records) record.OnChanged += _ => changes++;
+        _game.Until(() => changes == 2);
+        Assert.Equal(["Sir Sawalot", "Knotty Nora82", ""], records.Select(static record => record.Name));
+        Assert.Equal("vince", records[0].AvatarCSO!.AvatarID);
+        Assert.Equal(["nobody"], database.RecordsToFetch);
+    }
+
+    private static UserAvatarCSO Picture(string id) => UserInfoConfigs.Instance!.GetAvatar(id);
+
+    private UserNameChangePopup Write(string name)
+    {
+        if (PopupController.Instance!.Container?.Current is not UserNameChangePopup) PopupController.Instance.Show<UserNameChangePopup>();
+        UserNameChangePopup? popup = null;
+        _game.Until(() => (popup = PopupController.Instance.Container?.Current as UserNameChangePopup) != null);
+        popup!.input.Text = name;
+        popup.OnInputFieldChanged(name);
+        return popup;
+    }
+
+    private void Rename(string name)
+    {
+        UserNameChangePopup popup = Write(name);
+        Assert.True(popup.CanUpdateName);
+        popup.Change();
+        _game.Until(() => PopupController.Instance!.Container?.Current != popup);
+    }
+}

@@ -1,0 +1,114 @@
+using Engine;
+using Game.Tests.Factory;
+using Game.Tests.Runtime;
+
+namespace Game.Tests.Screens;
+
+/// <summary>The village as somebody finds it who has nothing but fingers.</summary>
+public sealed class VillageScreenTests : IDisposable
+{
+    private static readonly DateTime Now = new(2030, 1, 1, 12, 0, 0, DateTimeKind.Utc);
+
+    private readonly PlayerRun _player = new();
+
+    private static VillageManager Village => WholeGame.Main.VillageManager!;
+
+    private static VillageBuilding Cottage => Village.Buildings[0];
+
+    private static double Coins => WholeGame.Main.VillageCoin;
+
+    public void Dispose() => _player.Dispose();
+
+    [Fact]
+    public void Whoever_goes_there_opens_a_door_and_collects_once_while_the_factory_works_on()
+    {
+        Begin();
+        VillageToggle way = Scenes.FindComponent<VillageToggle>()!;
+        Assert.Null(Find<VillageSlot>());
+        Cottage.ChangeConstructedCount(1);
+        Go();
+        Assert.True(Village.IsVisuallyActive);
+        VillageSlot place = Find<VillageSlot>()!;
+        Assert.True(place is { IsReady: true, ShowsOpen: true });
+        place.Open();
+        Assert.True(Cottage.IsUnlocked);
+
+        // Several fast taps on a full house bring one amount.
+        Cottage.SetCollectIn(0);
+        _player.Play(0.5);
+        Assert.True(place.ShowsCoins);
+        for (int i = 0; i < 3; i++) place.DoCollectCoin();
+        Assert.Equal(Cottage.CollectCoinFinal, Coins);
+
+        double gold = WholeGame.Main.Gold;
+        _player.Play(60);
+        Assert.True(WholeGame.Main.Gold > gold);
+
+        // Both ways are done at once, however often the button is pressed.
+        way.Toggle();
+        way.Toggle();
+        way.Toggle();
+        _player.Play(0.2);
+        Assert.Equal((false, CameraMode.World), (Village.IsVisuallyActive, GameplayVariables.Instance.GetCurrentCameraMode()));
+        Assert.False(BlockUIStatics.IsBlocking);
+        Assert.Null(Find<VillageSlot>());
+        Assert.DoesNotContain(Log.Lines, static line => line.Level == LogLevel.Error);
+    }
+
+    [Fact]
+    public void The_pay_for_a_night_away_waits_until_it_is_taken_and_comes_once()
+    {
+        Begin();
+        foreach (VillageBuilding house in Village.Buildings)
+        {
+            house.ChangeConstructedCount(1);
+            house.Unlock(true);
+            house.Supervisor!.GrowthModule!.Unlockable.SetUnlocked(true);
+        }
+        Go();
+        _player.Play(20);
+
+        // The first time the game ends before the player has taken it.
+        for (int hours = 12; hours <= 24; hours += 12)
+        {
+            _player.Start(Now.AddHours(hours));
+            Take();
+            Go();
+            _player.Until(static () => OfflinePopupController.IsOffering);
+            Assert.True(Offer.IsForVillage);
+        }
+        (double before, double bonus) = (Coins, Offer.Data!.bonus);
+        Take();
+        Assert.Equal(before + bonus, Coins, 3);
+        Go();
+        Go();
+        _player.Play(2);
+        Assert.False(OfflinePopupController.IsOffering);
+    }
+
+    private static OfflinePopup Offer => (OfflinePopup)OfflinePopupController.Instance!.Container!.Current!;
+
+    private static T? Find<T>() where T : SceneComponent => Scenes.FindComponent<T>();
+
+    private void Begin()
+    {
+        _player.Start(Now);
+        foreach (TutorialStep step in TutorialManager.Instance!.Steps) step.ForceComplete();
+        _player.Play(1);
+    }
+
+    private void Take()
+    {
+        _player.Until(static () => OfflinePopupController.IsOffering);
+        _player.Play(1);
+        _player.Press(Offer, "take");
+        _player.Play(1);
+    }
+
+    /// <summary>There, or back.</summary>
+    private void Go()
+    {
+        _player.Press(Find<VillageToggle>()!, Village.IsVisuallyActive ? "to-factory" : "to-village");
+        _player.Play(0.5);
+    }
+}
