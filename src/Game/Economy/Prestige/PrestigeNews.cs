@@ -26,10 +26,8 @@ public sealed class PrestigeNews : ComposedSO
 
     public IReadOnlyList<TreeKind> TreeKinds => treeKinds;
 
-    /// <summary>Those for houses on the first island.</summary>
     public IReadOnlyList<Blueprint> Blueprints =>
         _blueprints ??= [.. (blueprintManager.OrNull()?.Blueprints ?? [])
-            .Where(static blueprint => blueprint.VillageBuilding?.Island is null or { Index: 0 })
             .Where(blueprint => GetBlueprintMinPrestigeIndex(blueprint) == targetPrestige.Index)];
 
     protected override bool DoHasPersistentData => false;
