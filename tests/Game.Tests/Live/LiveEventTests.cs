@@ -1,6 +1,8 @@
+using Brackwen.MachineFeatureV2;
 using Engine;
 using Game.Tests.Factory;
 using Varrow.Idle;
+using Game.Tests.Runtime;
 using Services;
 using Varrow;
 using static Varrow.Analytics;
@@ -40,6 +42,8 @@ public sealed class LiveEventTests : IDisposable
         WholeGame.West.AddGold(2e6);
         WholeGame.Main.AddGold(1e9);
         Assert.Equal((2e6, 3), (Creek.CashAcquired, Creek.CurrMileIndex));
+        Assert.Equal(["Prizes reached 3", "Closes in 71 h"],
+            WholeGame.West.Compositions!.DynamicFactorySummary.Lines.Where(static line => line.Visible.Value).Select(static line => $"{line.Label.Value} {line.Content.Value}"));
         game.Frame(3600);
         Assert.InRange(WholeGame.Main.TimeSinceLastActive, 3600, 3700);
 
@@ -58,6 +62,31 @@ public sealed class LiveEventTests : IDisposable
         game.Until(static () => GameEventManager.Instance!.MainEvent is { LiveData.HasJoined: false });
         Assert.True(Join(game));
         Assert.Equal((50, 0, 2), (WholeGame.West.Gold, Creek.CashAcquired, Creek.JoinCount));
+    }
+
+    [Fact]
+    public void The_next_event_begins_as_the_first_one_did()
+    {
+        using WholeGame game = Start(Friday, earns: true);
+        (int machines, double earned) = Play();
+        (int machinesNow, double earnedNow) = Play();
+        Assert.Equal(machines, machinesNow);
+        Assert.InRange(earnedNow / earned, 0.5, 2);
+
+        (int Machines, double Earned) Play()
+        {
+            Join(game);
+            CreekPlayer player = new(game);
+            player.Enter();
+            player.Play(6 * 60);
+            int owned = WholeGame.West.ContentReferencing!.MachineSystem!.GetMainMachines_Unlocked().Count();
+            Go(game, Friday.AddDays(Creek.JoinCount * 7));
+            game.Until(static () => WholeGame.Main.Activated && !GameplayStatics.IsInTransition);
+            Redeem(game);
+            game.Until(static () => GameEventManager.Instance!.MainEvent is { LiveData.HasJoined: false });
+            Assert.Empty(WholeGame.Errors);
+            return (owned, player.Earned);
+        }
     }
 
     [Fact]
@@ -140,9 +169,9 @@ public sealed class LiveEventTests : IDisposable
 
     /// <param name="now">The game opens at that moment.</param>
     /// <param name="isOver">There is no event then.</param>
-    private WholeGame Start(DateTime now, bool isOver = false)
+    private WholeGame Start(DateTime now, bool isOver = false, bool earns = false)
     {
-        WholeGame game = new(_folder, servers: _servers, after: (now - Opening).TotalSeconds);
+        WholeGame game = new(_folder, servers: _servers, after: (now - Opening).TotalSeconds, earns: earns);
         if (!isOver) game.Until(static () => GameEventManager.Instance?.MainEvent != null);
         return game;
     }

@@ -24,6 +24,10 @@ public sealed class SplitTestTests
             <ConstantCurrencyCostCSO id="dear" currency="Diamond" cost="77"><worldSelector dynamicType="CurrentWorld"/></ConstantCurrencyCostCSO>
             <SplitTestV2Handler_AFProgressAnalyticsSender id="t6" splitTest="@launcher/tests#way-of-ordering" target="@game/universe/reports#steps">
               <rules><Rule><progressSubMappings><ProgressSubMapping key="@game/yard/workshop/plans#bakery" progressSub="cake"/></progressSubMappings></Rule></rules></SplitTestV2Handler_AFProgressAnalyticsSender>
+            <SplitTestV2Handler_VillageBuildingBonus id="t7" splitTest="@launcher/tests#way-of-ordering" target="@game/yard/village/houses#bakery">
+              <rules><EffectBonusOverridingConfig><villageBuildingEffectConfigs><VillageBuildingEffectConfig bonusEndpoint="@game/yard/machines/bonuses#speed"><valueCalculator mode="Formula" formula="5"/></VillageBuildingEffectConfig></villageBuildingEffectConfigs></EffectBonusOverridingConfig></rules></SplitTestV2Handler_VillageBuildingBonus>
+            <SplitTestV2Handler_VillageCollector id="t8" splitTest="@launcher/tests#way-of-ordering" target="@game/yard/village/houses#bakery">
+              <rules><CollectorOverridingConfig><collectCoinFormula><LinearFormula a="9" b="0"/></collectCoinFormula></CollectorOverridingConfig></rules></SplitTestV2Handler_VillageCollector>
             """);
         Blueprint bakery = Assets.Find<Blueprint>("bakery")!;
         Assert.Equal((60, 7, 1, 2), (bakery.TotalDuration, bakery.rewards.timeTravel, bakery.info.upgradeCosts[0].biz, bakery.info.upgradeCosts[0].repu));
@@ -34,6 +38,8 @@ public sealed class SplitTestTests
         Assert.Equal(9, WholeGame.Main.ConstructionManager.ResourceExchanger!.exchangeItemConfigs.Single().diamonds);
         Assert.False(((ChestRewardGeneratorCSO_Blueprint)WholeGame.Main.RewardManager!.GetNewChest(ChestType.Blueprint)!.RewardGenerator).use2024Pool);
         Assert.Equal(77, Assets.Find<ShopItemChestCSO>("golden-toolbox")!.CurrentBuyer!.CurrencyCost!.Cost);
+        VillageBuilding house = bakery.VillageBuilding!;
+        Assert.Equal((5, 9, 7200), (house.VillageBonuses.Single().Value, house.CollectCoinFinal, house.CollectDurationFinal));
         Assert.Equal("cake", Assets.Find<AFProgressAnalyticsSenderAsset>("steps")!.progressSubMappings.Single().progressSub);
     }
 }

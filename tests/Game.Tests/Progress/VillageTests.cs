@@ -85,7 +85,7 @@ public sealed class VillageTests : IDisposable
         static void Settle()
         {
             Cottage.supervisor = null;
-            Cottage.SetCollectorOverridingConfig(new(new LinearFormula { a = 15, b = 0 }, new LinearFormula { a = 10, b = 0 }));
+            Cottage.SetCollectorOverridingConfig(new() { collectCoinFormula = new LinearFormula { a = 15, b = 0 }, collectDurationFormula = new LinearFormula { a = 10, b = 0 } });
             Cottage.Unlock(true);
         }
     }

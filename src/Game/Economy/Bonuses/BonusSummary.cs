@@ -104,7 +104,7 @@ public sealed class BonusSummaryPopupDataView : View<BonusSummaryPopupData>
     /// <summary>Nobody helps yet.</summary>
     public bool HasNoBonus => Groups.Count == 0;
 
-    /// <summary>Those that somebody belongs to.</summary>
+    /// <summary>Those that somebody belongs to. Houses are a secret until the first one stands.</summary>
     public IReadOnlyList<BonusSummaryData_Group> Groups { get; private set; } = [];
 
     protected override void Follow(BonusSummaryPopupData data)
@@ -115,7 +115,8 @@ public sealed class BonusSummaryPopupDataView : View<BonusSummaryPopupData>
     }
 
     private void ChooseGroups(BonusSummaryPopupData data) =>
-        Groups = [.. data.BonusSummary.BonusGroups.Where(static group => group.Total.Bonuses.Count > 0)];
+        Groups = [.. data.BonusSummary.BonusGroups.Where(static group => group.Total.Bonuses.Any(
+            bonus => group.GroupType != BonusSummary_GroupType.VillageBuilding || bonus.Source.SourceObject is VillageBuilding { IsUnlocked: true }))];
 
     private void OnBonusesChanged(IBonusContainer bonuses)
     {

@@ -32,6 +32,7 @@ public sealed class GameEventTimeValueCSO : DoubleCSO, IIntervalUpdatee
     protected override void DoResume()
     {
         base.DoResume();
+        Listen(gameEvent?.OnLiveDataChanged, RefreshTimer);
         Updater.RegisterInterval(this, Interval);
         EndWith(() => Updater.UnregisterInterval(this));
     }

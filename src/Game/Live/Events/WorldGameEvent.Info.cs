@@ -29,14 +29,4 @@ public sealed partial class WorldGameEvent
 
         public Sprite? MiniIcon => AssetSelector.UseValue(miniIconSelector, miniIcon);
     }
-
-    /// <summary>What the milestones bring to the season pass.</summary>
-    public sealed class ConfigGamePass
-    {
-        public List<int> milestonePassPoints = [];
-
-        [DeclaredOnly] public bool AllowMilestonePassPoints => false;
-
-        public int GetMilestonePassPoints(int mileIndex) => milestonePassPoints.ElementAtOrDefault(mileIndex);
-    }
 }

@@ -92,7 +92,7 @@ public sealed partial class WorldGameEvent
 
     private void ResetDataForNewEvent()
     {
-        LogError("Reseting for new event...");
+        Log("Reseting for new event...");
         ResetEventWorld();
         // What the world begins with is not earned.
         (CashAcquired, MilesReachedAnalyticed) = (0, 0);

@@ -22,8 +22,6 @@ public sealed partial class WorldGameEvent : AssetContent, IRewardSource
     /// <summary>Unless the server sends others.</summary>
     public List<MilestoneRawConfig> milestoneConfigs = [];
 
-    public ConfigGamePass gamePassConfig = new();
-
     [Saved("LiveData")] private readonly GameEventLiveData _liveData = new();
 
     /// <summary>The run that the server has spoken of last.</summary>

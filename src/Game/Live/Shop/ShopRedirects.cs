@@ -3,7 +3,14 @@ using KZRA.Supports.Redirecting;
 namespace Shop;
 
 /// <summary>To something that the shop sells.</summary>
-public sealed record RedirectTarget_ToShopSection(ShopManagerType ShopManagerType, ShopPageType ShopPageType, ShopSectionType SectionType) : IRedirectTarget;
+public sealed record RedirectTarget_ToShopSection(ShopManagerType ShopManagerType, ShopPageType ShopPageType, ShopSectionType SectionType) : IRedirectTarget
+{
+    /// <summary>Where cards of managers are.</summary>
+    public static readonly RedirectTarget_ToShopSection ToChests = new(ShopManagerType.MainShop, ShopPageType.NormalShop, ShopSectionType.ChestsManagerCard);
+
+    /// <summary>Where cards of those are who live in the village.</summary>
+    public static readonly RedirectTarget_ToShopSection ToBaskets = new(ShopManagerType.MainShop, ShopPageType.VillageShop, ShopSectionType.ChestsVillage);
+}
 
 public sealed class RedirectBuilder_ToShopSection : RedirectBuilder<RedirectTarget_ToShopSection>
 {

@@ -82,6 +82,18 @@ public sealed class SplitTestV2Handler_Blueprint : SplitTestV2Handler<Blueprint,
     protected override void Install(BlueprintOverrideConfig rule) => target.SetBlueprintOverrideConfig(rule);
 }
 
+/// <summary>A house raises something else.</summary>
+public sealed class SplitTestV2Handler_VillageBuildingBonus : SplitTestV2Handler<VillageBuilding, VillageBuilding.EffectBonusOverridingConfig>
+{
+    protected override void Install(VillageBuilding.EffectBonusOverridingConfig rule) => target.SetEffectBonusOverridingConfig(rule);
+}
+
+/// <summary>A house earns something else, or takes another time for it.</summary>
+public sealed class SplitTestV2Handler_VillageCollector : SplitTestV2Handler<VillageBuilding, VillageBuilding.CollectorOverridingConfig>
+{
+    protected override void Install(VillageBuilding.CollectorOverridingConfig rule) => target.SetCollectorOverridingConfig(rule);
+}
+
 /// <summary>A stage of the workshop's site takes something else, or another time.</summary>
 public sealed class SplitTestV2Handler_ConstructionSiteStage : SplitTestV2Handler<ConstructionSiteStage, ConstructionSiteStage.OverridingConfig>
 {

@@ -77,8 +77,7 @@ public sealed class Mission2Redirect_OrdersPopup : Mission2Redirect
 /// <summary>To the shelf of the shop with chests for managers.</summary>
 public sealed class Mission2Redirect_ManagerChestSectionOnShopPopup : Mission2Redirect
 {
-    public override IRedirectTarget GetRedirectTarget(Mission2 mission) =>
-        new RedirectTarget_ToShopSection(ShopManagerType.MainShop, ShopPageType.NormalShop, ShopSectionType.ChestsManagerCard);
+    public override IRedirectTarget GetRedirectTarget(Mission2 mission) => RedirectTarget_ToShopSection.ToChests;
 }
 
 /// <summary>To the next factory.</summary>

@@ -21,9 +21,9 @@ public sealed partial class VillageBuilding
 
     [field: Saved("NextCollectTime", Always = true)] public double NextCollectTime { get; private set; }
 
-    public AbstractFormula? CollectDurationFormula => _collector?.CollectDurationFormula ?? collectDurationFormula;
+    public AbstractFormula? CollectDurationFormula => _collector?.collectDurationFormula ?? collectDurationFormula;
 
-    public AbstractFormula? CollectCoinFormula => _collector?.CollectCoinFormula ?? collectCoinFormula;
+    public AbstractFormula? CollectCoinFormula => _collector?.collectCoinFormula ?? collectCoinFormula;
 
     public double CollectDurationFinal => (CollectDurationFormula?.Evaluate(EarningLevel) ?? UsualDuration) / (VillageParameters?.SpeedMult.Value ?? 1);
 
@@ -70,13 +70,11 @@ public sealed partial class VillageBuilding
     }
 
     /// <summary>For a test of other incomes.</summary>
-    public void SetCollectorOverridingConfig(CollectorOverridingConfig? config) => _collector = config;
+    public void SetCollectorOverridingConfig(CollectorOverridingConfig config) => _collector = config;
 
     /// <summary>What a test changes of the income. What it leaves out stays as it is written.</summary>
-    public sealed class CollectorOverridingConfig(AbstractFormula? coins, AbstractFormula? duration)
+    public sealed class CollectorOverridingConfig
     {
-        public AbstractFormula? CollectCoinFormula => coins;
-
-        public AbstractFormula? CollectDurationFormula => duration;
+        public AbstractFormula? collectCoinFormula, collectDurationFormula;
     }
 }

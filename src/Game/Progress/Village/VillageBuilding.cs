@@ -154,13 +154,13 @@ public sealed partial class VillageBuilding : Upgradable, ISheetDataProvider
     public void RequestFocus3D() => OnRequestFocus3D.Invoke(this);
 
     /// <summary>For a test of other bonuses, before the house wakes up.</summary>
-    public void SetEffectBonusOverridingConfig(EffectBonusOverridingConfig? config) => _effects = config;
+    public void SetEffectBonusOverridingConfig(EffectBonusOverridingConfig config) => _effects = config;
 
     protected override void DoWakeUp()
     {
         base.DoWakeUp();
         _levelUpAction = new(this, World!);
-        List<VillageBuildingEffectConfig> effects = _effects?.VillageBuildingEffectConfigs ?? villageBuildingEffectConfigs;
+        List<VillageBuildingEffectConfig> effects = _effects?.villageBuildingEffectConfigs ?? villageBuildingEffectConfigs;
         _bonuses.AddRange(effects.Select((effect, i) => new VillageBuildingBonus(this, effect, $"{Blueprint?.analyticsName}_{i}")));
         foreach (VillageBuildingBonus bonus in _bonuses) bonus.Give(true);
     }
@@ -183,9 +183,9 @@ public sealed partial class VillageBuilding : Upgradable, ISheetDataProvider
         _bonuses.Clear();
     }
 
-    /// <summary>What a test changes of the bonuses. Null leaves them as they are written.</summary>
-    public sealed class EffectBonusOverridingConfig(List<VillageBuildingEffectConfig>? configs)
+    /// <summary>What a test puts in place of the bonuses.</summary>
+    public sealed class EffectBonusOverridingConfig
     {
-        public List<VillageBuildingEffectConfig>? VillageBuildingEffectConfigs => configs;
+        public List<VillageBuildingEffectConfig> villageBuildingEffectConfigs = [];
     }
 }

@@ -37,8 +37,7 @@ public sealed class MultiSupervisorsPopup : Popup
     }
 
     /// <summary>To the chests with managers' cards.</summary>
-    public void OpenShop() => RedirectRegistryAssetContent.Instance?.Registry?.Request(
-        new RedirectTarget_ToShopSection(ShopManagerType.MainShop, ShopPageType.NormalShop, ShopSectionType.ChestsManagerCard));
+    public void OpenShop() => RedirectRegistryAssetContent.Instance?.Registry?.Request(RedirectTarget_ToShopSection.ToChests);
 
     protected override void OnBeginShow(object? data, bool animated)
     {

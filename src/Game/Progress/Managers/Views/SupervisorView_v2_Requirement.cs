@@ -22,8 +22,7 @@ public sealed class SupervisorView_v2_Requirement : SupervisorView_v2
         });
     }
 
-    public void FindCards() =>
-        Redirect(new RedirectTarget_ToShopSection(ShopManagerType.MainShop, ShopPageType.NormalShop, ShopSectionType.ChestsManagerCard));
+    public void FindCards() => Redirect(Data is VillageSupervisor ? RedirectTarget_ToShopSection.ToBaskets : RedirectTarget_ToShopSection.ToChests);
 
     private void Redirect(IRedirectTarget target)
     {

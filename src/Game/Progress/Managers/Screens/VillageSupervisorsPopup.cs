@@ -1,0 +1,12 @@
+using KZRA.Supports.Redirecting;
+using Shop;
+using Varrow;
+
+/// <summary>Those who live in the village, island by island.</summary>
+public sealed class VillageSupervisorsPopup : Popup
+{
+    public bool HasMoreThanOneIslandUnlocked => this.World?.VillageManager?.Islands.Count(static island => island.IsUnlocked) > 1;
+
+    /// <summary>To the baskets, where their cards are.</summary>
+    public void OnHireMorePressed() => RedirectRegistryAssetContent.Instance?.Registry?.Request(RedirectTarget_ToShopSection.ToBaskets);
+}
