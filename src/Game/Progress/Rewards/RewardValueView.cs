@@ -37,6 +37,9 @@ public sealed class RewardValueView : LifeCycleView<RewardValue>
     public Sprite? RewardTypeIcon => _treeIcon.OrNull() ?? Reward?.PreviewRewardData.Icon;
     public Sheet? RewardTypeTMPAsset => Info?.TmpSprite;
 
+    /// <summary>Of things to wear, as they are rare.</summary>
+    public ShapeStyle? Frame => Reward?.Item?.Config.RarityConfig.Frame;
+
     /// <summary>Time is counted in the time travels of the shop, if it has any.</summary>
     public double Amount => Travel() is { Which: not null, Count: var count } ? count : Reward?.Amount ?? 0;
 

@@ -4,6 +4,9 @@ using Varrow;
 /// <summary>Follows all lessons: what one of them says just now is for bindings.</summary>
 public sealed class TutorialView : ADataProvider
 {
+    /// <summary>Tells of these alone; empty for all.</summary>
+    public List<TutorialStep> only = [];
+
     public DesignerEvent? onAnyPhaseShow, onAnyPhaseComplete, onAnyStepComplete;
 
     public TutorialManager? Manager { get; private set; }
@@ -11,7 +14,7 @@ public sealed class TutorialView : ADataProvider
     /// <summary>Null while no lesson has anything to say.</summary>
     public TutorialPhase? Phase => Steps.SelectMany(static step => step.phases).FirstOrDefault(static phase => phase is { IsShowing: true, Text: not null });
 
-    private IEnumerable<TutorialStep> Steps => Manager == null ? [] : Manager.Steps.Concat(Manager.Others);
+    private IEnumerable<TutorialStep> Steps => only.Count > 0 ? only : Manager == null ? [] : Manager.Steps.Concat(Manager.Others);
 
     protected override void OnEnabled()
     {
