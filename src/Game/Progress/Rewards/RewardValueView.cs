@@ -1,4 +1,5 @@
 using Engine;
+using Items;
 using Varrow;
 
 /// <summary>Shows a reward in lists and offers: what it is, and how much of it.</summary>
@@ -39,6 +40,9 @@ public sealed class RewardValueView : LifeCycleView<RewardValue>
 
     /// <summary>Of things to wear, as they are rare.</summary>
     public ShapeStyle? Frame => Reward?.Item?.Config.RarityConfig.Frame;
+
+    /// <summary>Of something to wear.</summary>
+    public bool IsPlan => Reward?.Item?.Config.GroupType == ItemGroupType.Blueprint;
 
     /// <summary>Time is counted in the time travels of the shop, if it has any.</summary>
     public double Amount => Travel() is { Which: not null, Count: var count } ? count : Reward?.Amount ?? 0;
