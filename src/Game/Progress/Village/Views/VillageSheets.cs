@@ -7,17 +7,6 @@ public sealed class VillageBuildingSheet : Sheet<VillageBuildingSheetData>
 {
     [Needed] public View<VillageBuilding> view = null!;
 
-    public void OnSupervisorPressed()
-    {
-        if (Data!.Building.Supervisor is { } owner) PopupController.ShowSupervisorPopup(owner, showNavigation: false, animated: true);
-    }
-
-    /// <summary>To its plan, which makes each order pay more.</summary>
-    public void OnEvolvePressed()
-    {
-        if (Data!.Building.Blueprint is { } plan) PopupController.Instance?.Show<BlueprintPopup>(data: plan, dismissCurrent: false);
-    }
-
     protected override void DoOnSetup()
     {
         base.DoOnSetup();
