@@ -282,7 +282,7 @@ public sealed class YardTests : IDisposable
         game.Frame();
         BonusSummaryPopup helpers = (BonusSummaryPopup)PopupController.Instance.Container.Current!;
         Assert.Equal([("Iron Ida", false), ("Sergio Squares", true)],
-            helpers.Object.GetAllInChildren<IBonusView>().Where(static line => line.HasPortrait).Select(static line => (line.SourceName, line.IsActive)).Order());
+            helpers.Object.GetAllInChildren<IBonusView>().Where(static line => line.Data!.Source.SourceObject is Supervisor).Select(static line => (line.SourceName, line.IsActive)).Order());
         WholeGame.Main.SpendCurrency(Currency.Gold, WholeGame.Main.Gold);
         income.HandleUpgradeButtonClick();
         Assert.Equal((10, "Not enough coins"), (income.CurrentLevel, OstrelExtra.SimpleTooltip.Current!.CurrentText));

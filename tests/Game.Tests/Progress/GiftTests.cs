@@ -72,12 +72,14 @@ public sealed class GiftTests : IDisposable
         Check("gold", "", "NaN", null, 0);
         Check("chest", "raretree", "1", RewardType.RareTreeChest, 1);
         Check("chest", "raretree", "1e9", RewardType.RareTreeChest, 1000);
-        Check("chest", "village", "1", null, 0);
+        Check("chest", "halloweenitem", "1", null, 0);
         Check("card", "w1_machine_canting02", "3", RewardType.Card, 3);
         Check("card", "w1_storage_02", "3", null, 0);
         Check("card", "w1_super_owl", "3", RewardType.Card, 3);
         Check("card", "w1_sale", "3", null, 0);
         Check("other", "tree_cactus", "3", null, 0);
+        Check("other", "avatar_knut", "1", RewardType.Avatar, 1);
+        Check("other", "avatar_nobody", "1", null, 0);
         Check("other", "#rc#w1@diamond", "3", RewardType.Diamond, 3);
 
         static void Check(string type, string id, string amount, RewardType? given, double count)

@@ -26,10 +26,9 @@ public sealed class PrestigeNews : ComposedSO
 
     public IReadOnlyList<TreeKind> TreeKinds => treeKinds;
 
-    /// <summary>Those for houses on the first island.</summary>
+    /// <summary>Their houses can be ordered, whether or not their island is open.</summary>
     public IReadOnlyList<Blueprint> Blueprints =>
         _blueprints ??= [.. (blueprintManager.OrNull()?.Blueprints ?? [])
-            .Where(static blueprint => blueprint.VillageBuilding?.Island is null or { Index: 0 })
             .Where(blueprint => GetBlueprintMinPrestigeIndex(blueprint) == targetPrestige.Index)];
 
     protected override bool DoHasPersistentData => false;

@@ -2,6 +2,7 @@ using System.Globalization;
 using Brackwen;
 using Engine;
 using OstrelExtra;
+using Varrow;
 using Varrow.Server;
 
 /// <summary>Keeps the game in step with the server's live events.</summary>
@@ -84,8 +85,13 @@ public sealed class GameEventController : SingletonMono<GameEventController>
         }
     }
 
-    [DeclaredOnly]
-    public void TryShowEventPopup(WorldGameEvent evt, Action? onBeginShow) { }
+    /// <summary>As soon as the player is free, and once.</summary>
+    public void TryShowEventPopup(WorldGameEvent evt, Action? onBeginShow)
+    {
+        if (evt.HasPendingClaim || PopupController.Instance?.Container?.Popups.Any(static popup => popup is EventPopup_2024) == true
+            || PopupQueuer.Instance.HasQueuedAny(static entry => entry.type == typeof(EventPopup_2024))) return;
+        PopupQueuer.Instance.Queue(new PopupQueuer.Entry(typeof(EventPopup_2024)) { data = evt.RootCSO, beforeBeginShow = onBeginShow });
+    }
 
     public void UpdateScoreToServer(WorldGameEvent evt, Action<bool>? onComplete) => Upload(evt, onComplete).Forget();
 
@@ -172,7 +178,11 @@ public sealed class GameEventController : SingletonMono<GameEventController>
         if (blocking) BlockUIStatics.RegisterBlocker(blocker);
         EventRedeemRewardResponseData? answer = await evt.AskForRewards(id);
         BlockUIStatics.UnregisterBlocker(blocker);
-        if (answer is { IsSuccess: true } && evt.RedeemPending(id, answer, out _)) return;
+        if (answer is { IsSuccess: true } && evt.RedeemPending(id, answer, out EventRewardsResult? result))
+        {
+            EventPopup_2024.DisplayLateClaim(result!);
+            return;
+        }
         ErrorCode error = answer switch { null => ErrorCode.NoError, { IsSuccess: true } => ErrorCode.ErrorUnknown, _ => answer.ErrorCode };
         // The server knows of no part in that event, and never will.
         if (error == ErrorCode.ErrorUserRecordNotExisted) evt.ForgetPendingClaim();

@@ -33,14 +33,13 @@ public sealed partial class WorldGameEvent
 
     private void ReportJoin()
     {
-        Analytics.OnGenericLteStarted(world?.DebugName ?? "", JoinCount);
+        Analytics.OnLteStarted(world!);
         ReportMilestone(0);
     }
 
     private void ReportMilestone(int number)
     {
-        Dictionary<string, string> count = new() { ["LTE_count"] = JoinCount.ToString(CultureInfo.InvariantCulture) };
-        Analytics.OnGenericLteProgress(world?.DebugName ?? "", number, CashAcquired, count);
-        if (number > 0 && number == MilestoneCount) Analytics.OnGenericLteFinished(world?.DebugName ?? "", count);
+        Analytics.OnLteProgress_New(this, number);
+        if (number > 0 && number == MilestoneCount) Analytics.OnLteFinished_New(this);
     }
 }

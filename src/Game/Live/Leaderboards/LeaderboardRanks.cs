@@ -11,16 +11,22 @@ public sealed class LeaderboardRankFetchRunnerCSO : ComposedSO
     /// <summary>With whether it was asked out of turn, because a leaderboard has come.</summary>
     public CallbackList<LeaderboardRankFetchRunnerCSO, bool> OnIntervalFetchedUserRank { get; set; } = new();
 
-    /// <summary>Null while the player is in none.</summary>
-    internal static Leaderboard? CurrentLeaderboard =>
-        LeaderboardSystem.Instance?.GetLeaderboardByServerEventID(GameEventManager.Instance?.MainEvent?.ServerEventID);
+    /// <summary>Null while none is known in which the player is.</summary>
+    internal static Leaderboard? CurrentLeaderboard => LeaderboardSystem.Instance?.GetLeaderboardByServerEventID(MainEvent?.ServerEventID);
+
+    private static WorldGameEvent? MainEvent => GameEventManager.Instance?.MainEvent;
 
     protected override bool DoHasPersistentData => false;
 
     public void TryFetchLeaderboardRank(bool isForced)
     {
-        if (CurrentLeaderboard is not { } leaderboard) return;
-        if (leaderboard.ResultList.GetCurrentUserRecord() is { } record)
+        if (CurrentLeaderboard is not { } leaderboard)
+        {
+            // Its coming leads here again.
+            if (MainEvent is { LiveData.HasJoined: true } joined)
+                LeaderboardSystem.Instance?.TryFetchEventLeaderboard(joined.ServerEventID, blocking: false, null);
+        }
+        else if (leaderboard.ResultList.GetCurrentUserRecord() is { } record)
         {
             Client.GetLeaderboardUserRank(record.UserID, leaderboard.ID, response =>
             {
@@ -98,6 +104,10 @@ public sealed class LeaderboardRankChangeCacherView : ValueCSOView2<LeaderboardR
     public bool IsPositive => (Data?.Value ?? 0) >= 0;
 
     public bool IsZero => (Data?.Value ?? 0) == 0;
+
+    public bool HasRisen => IsPositive && !IsZero;
+
+    public bool HasFallen => !IsPositive;
 }
 
 /// <summary>The best place that the player has ever had at the end of an event.</summary>

@@ -51,11 +51,13 @@ public sealed class ChestRewardSummary : SceneComponent
     }
 
     /// <summary>Sends everything off and closes.</summary>
-    public void FlyHome()
+    /// <param name="given">What came of rewards that were only promised.</param>
+    public void FlyHome(IReadOnlyList<ChestReward>? given = null)
     {
+        List<ChestReward> sums = [.. GenerateChestRewardSummary(given ?? [])];
         foreach (ChestRewardView view in _views)
         {
-            ChestReward shown = view.Data!;
+            ChestReward shown = sums.Find(sum => (sum.reward.Type, sum.reward.Target) == (view.Data!.reward.Type, view.Data.reward.Target)) ?? view.Data!;
             Vector3 from = view.Transform.Position;
             // The player has just looked at every card.
             if (RewardTypeUtils.IsSupervisorCard(shown.reward.Type) || RewardTypeUtils.IsTreeCard(shown.reward.Type))

@@ -2,6 +2,7 @@ using Engine;
 using Items;
 using KZRA.Core;
 using OstrelExtra;
+using Varrow;
 using Varrow.Idle;
 
 /// <summary>Things to wear. The rarer they are, the smaller is the part of their group.</summary>
@@ -54,6 +55,9 @@ public sealed class ChestRewardGeneratorCSO_Item : AChestRewardGeneratorCSO
 
     public sealed class ItemGroupConfig
     {
+        /// <summary>What players read, if not how rare they are.</summary>
+        [LocaleKey] public string nameKey = "";
+
         /// <summary>Of 100.</summary>
         public float probabilityPercentage;
 

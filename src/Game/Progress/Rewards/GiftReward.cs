@@ -78,6 +78,8 @@ public sealed class GiftReward
             "card" => Aim(RewardType.Card, FindSupervisor(id)),
             "other" when id.StartsWith(TreePrefix, StringComparison.Ordinal) =>
                 Aim(RewardType.TreeCard, Main?.Compositions?.TreeSystem.TreeKinds.FirstOrDefault(kind => kind.MappingName == id[TreePrefix.Length..])),
+            "other" when id.StartsWith(AvatarPrefix, StringComparison.Ordinal) =>
+                Aim(RewardType.Avatar, UserInfoCSO.Instance?.AvatarContainer?.Avatars.FirstOrDefault(avatar => avatar.AvatarID == id[AvatarPrefix.Length..])),
             "other" => Others.TryGetValue(id, out giving.Type),
             _ => Types.TryGetValue(type, out giving.Type),
         };

@@ -1,4 +1,5 @@
 using Engine;
+using Items;
 using Varrow;
 
 /// <summary>Shows a reward in lists and offers: what it is, and how much of it.</summary>
@@ -36,6 +37,12 @@ public sealed class RewardValueView : LifeCycleView<RewardValue>
     /// <summary>Of the kind of tree, else of the kind of reward.</summary>
     public Sprite? RewardTypeIcon => _treeIcon.OrNull() ?? Reward?.PreviewRewardData.Icon;
     public Sheet? RewardTypeTMPAsset => Info?.TmpSprite;
+
+    /// <summary>Of things to wear, as they are rare.</summary>
+    public ShapeStyle? Frame => Reward?.Item?.Config.RarityConfig.Frame;
+
+    /// <summary>Of something to wear.</summary>
+    public bool IsPlan => Reward?.Item?.Config.GroupType == ItemGroupType.Blueprint;
 
     /// <summary>Time is counted in the time travels of the shop, if it has any.</summary>
     public double Amount => Travel() is { Which: not null, Count: var count } ? count : Reward?.Amount ?? 0;

@@ -1,4 +1,5 @@
 using Engine;
+using Varrow;
 
 /// <summary>Says how long something still lasts, in its two largest units. The last hours stand out.</summary>
 public sealed class TimeLeft : SceneComponent
@@ -7,6 +8,9 @@ public sealed class TimeLeft : SceneComponent
 
     [Needed] public UiLabel label = null!;
     public Color usual = Color.White, last = Color.White;
+
+    /// <summary>Around the time; it can stand alone.</summary>
+    [LocaleKey] public string says = "Time/X left";
 
     [Authored] private double _seconds;
 
@@ -24,7 +28,8 @@ public sealed class TimeLeft : SceneComponent
 
     private void Show()
     {
-        label.Text = string.Format(T._("Time/X left"), Write(TimeSpan.FromSeconds(Math.Max(0, Math.Ceiling(_seconds)))));
+        string time = Write(TimeSpan.FromSeconds(Math.Max(0, Math.Ceiling(_seconds))));
+        label.Text = says == "" ? time : string.Format(T._(says), time);
         label.Color = _seconds > LastHours ? usual : last;
     }
 

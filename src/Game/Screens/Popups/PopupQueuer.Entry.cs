@@ -13,6 +13,10 @@ public sealed partial class PopupQueuer
         public bool dismissCurrent;
         public bool pauseCurrent = true;
         public bool showInTutorial;
+
+        /// <summary>It asks the player for something, though its class also brings news.</summary>
+        public bool wantsSomething;
+
         public Action? beforeBeginShow;
         public Action? onBeginShow;
 
@@ -23,7 +27,7 @@ public sealed partial class PopupQueuer
 
         public Entry(Type type) => this.type = type;
 
-        internal bool IsRequest => UnaskedPopups.IsRequest(Class);
+        internal bool IsRequest => wantsSomething || UnaskedPopups.IsRequest(Class);
 
         /// <summary>The lowest comes first.</summary>
         internal int Place => UnaskedPopups.PlaceOf(Class);

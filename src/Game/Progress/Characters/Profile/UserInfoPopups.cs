@@ -29,7 +29,7 @@ public sealed class UserInfoPopup : Popup
     public string Islands => $"{UnlockedVillageCount} / {MaxUnlockVillageCount}";
 
     /// <summary>How many the player has.</summary>
-    public string Pictures => string.Format(T._("Profile/X of Y"), Avatars.Count(static avatar => avatar.IsAvailable), Avatars.Count);
+    public string Pictures => string.Format(T._("Profile/X of Y"), Avatars.Count(static avatar => avatar.IsAvailable), AvatarItemSorter.Sort(Avatars).Count());
 
     private static IReadOnlyList<UserAvatarCSO> Avatars => UserInfoCSO.Instance?.AvatarContainer?.Avatars ?? [];
 

@@ -10,10 +10,13 @@ public sealed class UserInfoCSOView : View<UserInfoCSO>
     /// <summary>Shows the player by itself while it is on.</summary>
     public bool autoSetup;
 
+    public DesignerEvent? onAvatarChanged;
+
     protected override void Follow(UserInfoCSO data)
     {
         Listen(data.OnUsernameChanged, TriggerChangedAll);
         Listen(data.OnAvatarChanged, TriggerChangedAll);
+        Listen(data.OnAvatarChanged, () => onAvatarChanged?.Invoke());
     }
 
     protected override void OnEnabled()

@@ -1,0 +1,62 @@
+using Engine;
+using KZRA.Core.MVC;
+
+namespace GameEvent_2024;
+
+/// <summary>What the player has won in an event that is over.</summary>
+/// <param name="Place">0 if nobody knows it.</param>
+/// <param name="Prizes">For what was reached.</param>
+public sealed record EventEnd(string Name, int Place, int PlayerCount, IReadOnlyList<ChestReward> Prizes, IReadOnlyList<ChestReward> PlacePrizes)
+{
+    /// <summary>Waits for the player to take it.</summary>
+    public static EventEnd Before(WorldGameEvent ended)
+    {
+        Leaderboard? ranking = LeaderboardSystem.Instance?.GetLeaderboardByServerEventID(ended.ServerEventID);
+        return new(ended.DisplayName ?? "", ranking?.ResultList.GetCurrentUserRecord()?.Rank ?? 0, ranking?.EventRecordIDs.Count ?? 0,
+            [.. RewardsOf(ended.GetMilesReached()).Select(Preview)], [.. ranking?.CurrentUserGroupConfig?.ComposedRewards.Select(Preview) ?? []]);
+    }
+
+    /// <summary>The player has it already.</summary>
+    public static EventEnd After(EventRewardsResult result)
+    {
+        HashSet<IComposedReward> forMilestones = [.. RewardsOf(result.milesReached)];
+        ILookup<bool, ChestReward> given = result.givenRewards_Composed.ToLookup(entry => forMilestones.Contains(entry.Key),
+            static entry => new ChestReward(new(entry.Value.givingData)) { givingData = entry.Value.givingData, givenData = entry.Value });
+        return new(result.Event?.DisplayName ?? "", 0, 0, [.. given[true]], [.. given[false]]);
+    }
+
+    private static IEnumerable<IComposedReward> RewardsOf(IEnumerable<MilestoneConfig> milestones) =>
+        milestones.SelectMany(static milestone => milestone.ExtraRewards.Prepend(milestone.Reward)).OfType<IComposedReward>();
+
+    private static ChestReward Preview(IComposedReward reward) => new(new(reward.PreviewReward)) { givingData = reward.PreviewReward };
+}
+
+/// <summary>Shows it, each kind of prize once, and lets everything fly home.</summary>
+public sealed class EventEndView : View<EventEnd>
+{
+    /// <summary>Both may put their cards into the same grid.</summary>
+    [Needed] public ChestRewardSummary prizes = null!, placePrizes = null!;
+
+    public bool HasPlace => Data is { Place: > 0 };
+
+    public string Place => Data == null ? "" : WorldGameEventView2_Leaderboard.Ordinal(Data.Place);
+
+    public bool HasPrizes => Data is { Prizes.Count: > 0 } or { PlacePrizes.Count: > 0 };
+
+    /// <summary>Such as "of 50 in Cactus Creek".</summary>
+    public string Where => HasPlace ? string.Format(T._("Event/Of X in Y"), Data!.PlayerCount, Data.Name) : Data?.Name ?? "";
+
+    public void FlyHome(EventEnd given)
+    {
+        prizes.FlyHome(given.Prizes);
+        placePrizes.FlyHome(given.PlacePrizes);
+    }
+
+    protected override void Follow(EventEnd data)
+    {
+        prizes.Show(data.Prizes);
+        placePrizes.Show(data.PlacePrizes);
+        EndWith(prizes.ResetSummary);
+        EndWith(placePrizes.ResetSummary);
+    }
+}

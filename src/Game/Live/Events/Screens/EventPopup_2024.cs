@@ -1,0 +1,112 @@
+using System.Collections;
+using Engine;
+using GameEvent_2024;
+using Varrow;
+
+/// <summary>
+/// The one screen of a live event. It is a poster until the player takes part, then shows the way to the prizes, and at the end hands them out.
+/// </summary>
+public sealed class EventPopup_2024 : Popup
+{
+    private const float TearSeconds = 0.3f;
+
+    [Needed] public GameEventCSOView eventCSOView = null!;
+    [Needed] public EventEndView end = null!;
+
+    /// <summary>Comes behind the prizes.</summary>
+    [Needed] public PostEventOffer2CSO offer = null!;
+
+    /// <summary>The poster's paper.</summary>
+    [Needed] public UiRect sheet = null!;
+
+    private readonly Listening _listening = new();
+
+    /// <summary>The player has got these already, but not seen them.</summary>
+    private EventRewardsResult? _late;
+
+    public bool IsPoster => _late == null && Live is { HasJoined: false };
+
+    public bool IsOver => _late != null || Live is { HasJoined: true, HasEnded: true };
+
+    public bool IsTrail => !IsPoster && !IsOver;
+
+    private WorldGameEvent? Event => eventCSOView.Event;
+
+    private GameEventLiveData? Live => Event?.LiveData;
+
+    /// <summary>Shows prizes that came without this screen. If it waits for them, they fly home.</summary>
+    public static void DisplayLateClaim(EventRewardsResult result)
+    {
+        if (PopupController.Instance?.Container?.Current is EventPopup_2024 { IsOver: true, _late: null } open) open.TakeHome(result);
+        else PopupQueuer.Instance.Queue(new PopupQueuer.Entry(typeof(EventPopup_2024)) { data = result });
+    }
+
+    /// <summary>The player takes part: the paper goes, and whatever follows begins.</summary>
+    public void TearOff(Action then)
+    {
+        Tween.Sequence().Link(this).Append(sheet.TweenLocalMove(sheet.LocalPosition + new Vector3(1400, -200, 0), TearSeconds).Ease(Ease.InCubic)).Call(() =>
+        {
+            Dismiss(false);
+            then();
+        });
+    }
+
+    /// <summary>The prizes fly to the header.</summary>
+    public void TakeHome(EventRewardsResult result)
+    {
+        end.FlyHome(EventEnd.After(result));
+        Dismiss(false);
+        RewardCommons.OnBatchingEnded(result.world);
+        if (result.Event is { } ended) offer.SetOffer(ended, result.milesReached.Count);
+        if (offer.HasOffer) PopupQueuer.Instance.Queue(new PopupQueuer.Entry(typeof(EventPostOffer2Popup)) { data = offer });
+    }
+
+    /// <summary>For prizes that are the player's already.</summary>
+    public void OnTakePressed() => TakeHome(_late!);
+
+    protected override void OnBeginShow(object? data, bool animated)
+    {
+        base.OnBeginShow(data, animated);
+        _late = data as EventRewardsResult;
+        eventCSOView.Setup(data as GameEventCSO ?? (data as WorldGameEvent ?? _late?.Event)?.RootCSO);
+        _listening.Begin(Event?.OnLiveDataChanged, Refresh);
+        Refresh();
+        if (_late != null) end.Setup(EventEnd.After(_late));
+        else if (IsOver) AskForPlace(Event!);
+    }
+
+    protected override void OnDismissed()
+    {
+        base.OnDismissed();
+        _listening.End();
+        end.TearDown();
+        eventCSOView.TearDown();
+        _late = null;
+    }
+
+    /// <summary>Posters fall into place by themselves, and the end fills the screen.</summary>
+    protected override IEnumerator AnimateShow(float duration, Action listener) => base.AnimateShow(IsTrail ? duration : 0, listener);
+
+    private void Refresh()
+    {
+        TriggerChangedAll();
+        // Nobody can join any more.
+        if (IsPoster && Live!.HasEnded) RequestDismiss();
+    }
+
+    /// <summary>The prizes show when the last scores are counted, or when nobody answers.</summary>
+    private void AskForPlace(WorldGameEvent ended)
+    {
+        if (LeaderboardSystem.Instance is not { } rankings) Show();
+        else rankings.TryFetchEventLeaderboard(ended.ServerEventID, blocking: true, ranking =>
+        {
+            if (ranking == null) Show();
+            else rankings.TryFetchLeaderboardResults(ranking.ID, blocking: true, _ => Show());
+        });
+
+        void Show()
+        {
+            if (Event == ended) end.Setup(EventEnd.Before(ended));
+        }
+    }
+}

@@ -1,0 +1,55 @@
+using GameFrameworkV1;
+using OstrelExtra;
+
+namespace GameEvent_2024;
+
+/// <summary>
+/// Opens the poster of a live event that the player has not joined: twice at most, never on its last day, and not soon after they have closed it.
+/// </summary>
+public sealed class GameEventNoticeManager : AssetContent, IIntervalUpdatee, IActionReceiver
+{
+    private const float CheckInterval = 5;
+    private const double LastDay = 86_400;
+    private const int MostNotices = 2;
+
+    /// <summary>Seconds between two posters.</summary>
+    public double cooldownDuration = 4 * 3600;
+
+    [Saved("CooldownUntilTime")] private double _quietUntil;
+
+    private PopupQueuer.Entry? _queued;
+
+    private bool IsDue => GameEventManager.Instance is { MainEvent: { LiveData: { IsAvailable: true, HasStarted: true, HasJoined: false, RemainingTime: > LastDay }, NoticedCount: < MostNotices } } manager
+        && manager.AccessCondition is not { Meets: false } && manager.MainEvent.IsNotPrejoinAndHidden() && GameplayStatics.CurrentTime >= _quietUntil;
+
+    void IIntervalUpdatee.DoUpdateInterval(Updater.IntervalUpdate entry) => TryNoticeIfNotJoined();
+
+    void IActionReceiver.ReceiveAction(IAction action)
+    {
+        if (action is PopupDismissedAction { Popup: EventPopup_2024 }) _quietUntil = GameplayStatics.CurrentTime + cooldownDuration;
+    }
+
+    /// <summary>The poster waits until the player is free, but not longer than it makes sense.</summary>
+    public void TryNoticeIfNotJoined()
+    {
+        bool isWaiting = _queued != null && PopupQueuer.Instance.Queueds.Contains(_queued);
+        if (IsDue == isWaiting) return;
+        if (isWaiting)
+        {
+            PopupQueuer.Instance.Remove(entry => entry == _queued);
+            return;
+        }
+        WorldGameEvent noticed = GameEventManager.Instance!.MainEvent!;
+        _queued = new(typeof(EventPopup_2024)) { data = noticed.RootCSO, wantsSomething = true, beforeBeginShow = noticed.OnNoticed };
+        PopupQueuer.Instance.Queue(_queued);
+    }
+
+    protected override void DoResume()
+    {
+        base.DoResume();
+        Updater.RegisterInterval(this, CheckInterval);
+        EndWith(() => Updater.UnregisterInterval(this));
+        UniversalActionManager.Instance?.RegisterReceiver<PopupDismissedAction>(this);
+        EndWith(() => UniversalActionManager.Instance?.UnregisterReceiver<PopupDismissedAction>(this));
+    }
+}

@@ -1,0 +1,182 @@
+using Brackwen;
+using GameFrameworkV1;
+using KZRA.Core.CallbackLists;
+using KZRA.Core.MVC;
+using OstrelExtra.Composition;
+using Varrow;
+using Varrow.Idle;
+
+/// <summary>
+/// A last offer behind the prizes of a live event. Who got all of them can buy more for real money; who missed few can buy the last one for diamonds.
+/// What may be paid for already stays until it is bought or another event ends: a payment can arrive late.
+/// </summary>
+public sealed class PostEventOffer2CSO : AssetContent
+{
+    private const string RewardsKey = "PersistentRewards";
+    private const int MostMissing = 3;
+
+    /// <summary>In seconds.</summary>
+    public double duration = 86_400;
+
+    /// <summary>Diamonds for each prize that was missed.</summary>
+    public double missingPrice = 150;
+
+    /// <summary>In the store.</summary>
+    public string productId = "";
+
+    /// <summary>In reports.</summary>
+    public string analyticContext = "";
+
+    /// <summary>Real prices are shown.</summary>
+    public AConditionCSO? maySell;
+
+    [Saved("EndTime")] private double _endTime;
+
+    [Reset] private readonly List<RewardValue> _rewards = [];
+
+    public CallbackList OnCurrentOfferDataChanged { get; set; } = new();
+
+    /// <summary>In diamonds; 0 for real money.</summary>
+    [field: Saved("Price")] public double Price { get; private set; }
+
+    public IReadOnlyList<RewardValue> Rewards => _rewards;
+
+    public double RemainingTime => Math.Max(0, _endTime - GameplayStatics.CurrentTime);
+
+    public bool HasOffer => _rewards.Count > 0 && RemainingTime > 0 && (Price > 0 || maySell is not { Meets: false });
+
+    private static World? MainWorld => GameplayVariables.Instance.GetUniverse()?.MainWorld;
+
+    /// <summary>Makes the offer that fits, if any does.</summary>
+    /// <param name="reached">So many prizes.</param>
+    public void SetOffer(WorldGameEvent ended, int reached)
+    {
+        int missing = ended.MilestoneCount - reached;
+        if (missing > MostMissing || ended.MilestoneConfigs.LastOrDefault() is not { } last)
+        {
+            _endTime = 0;
+            OnCurrentOfferDataChanged.Invoke();
+            return;
+        }
+        Price = missing * missingPrice;
+        _endTime = GameplayStatics.CurrentTime + duration;
+        _rewards.Clear();
+        _rewards.AddRange(missing > 0 ? [new(last.PreviewReward)] : Bundle(last.PreviewReward));
+        OnCurrentOfferDataChanged.Invoke();
+    }
+
+    /// <summary>For diamonds.</summary>
+    /// <returns>False if there are too few.</returns>
+    public bool TryBuy()
+    {
+        if (Price == 0 || MainWorld is not { } world || world.Diamond < Price) return false;
+        using (new ResourceContextual.AllScope(analyticContext, null)) world.SpendDiamond(Price);
+        Give();
+        SaveLoadStatics.RequestSave(SaveRequestSource.ClaimEvent);
+        return true;
+    }
+
+    protected override void DoWakeUp()
+    {
+        base.DoWakeUp();
+        EventDispatcher.Instance.AddListener(EventType.PurchaseSuccess, OnPurchased);
+    }
+
+    protected override void DoShutdown()
+    {
+        EventDispatcher.Instance.RemoveListener(EventType.PurchaseSuccess, OnPurchased);
+        base.DoShutdown();
+    }
+
+    protected override void DoSave(PersistentData data)
+    {
+        base.DoSave(data);
+        data.Remove(RewardsKey);
+        if (_rewards.Count > 0) PersistentDataHelper.SaveList(data, RewardsKey, _rewards.Select(static reward => new PersistentRewardValue(reward)));
+    }
+
+    protected override void DoLoad(PersistentData data)
+    {
+        base.DoLoad(data);
+        PersistentDataHelper.LoadList(data, RewardsKey, record =>
+        {
+            PersistentRewardValue saved = new();
+            saved.LoadPersistentData(record);
+            _rewards.Add(saved.ToRewardValue());
+        });
+    }
+
+    private static IEnumerable<RewardValue> Bundle(GivingRewardData last) =>
+        [new(last with { Amount = 2 * last.Amount }), new(RewardType.Diamond, 100), new(RewardType.BizPoint, 500)];
+
+    private void OnPurchased(EventType type, object? bought)
+    {
+        if (!Equals(bought, productId)) return;
+        // Whoever has paid gets it, also if this device never heard of the offer.
+        if (_rewards.Count == 0 || Price > 0)
+        {
+            _rewards.Clear();
+            _rewards.AddRange(Bundle(new() { Type = RewardType.EventRandomLegendCardGen, Amount = 1 }));
+        }
+        Give();
+    }
+
+    private void Give()
+    {
+        List<GivenRewardData> given = [];
+        using (new RewardContextual.RewardContextScope(analyticContext))
+        {
+            foreach (RewardValue reward in _rewards)
+            {
+                reward.GiveReward(MainWorld, out GivenRewardData one);
+                given.Add(one);
+            }
+        }
+        _rewards.Clear();
+        _endTime = 0;
+        OnCurrentOfferDataChanged.Invoke();
+        RewardDisplayUI.Current?.Enqueue(new(RewardCommons.MergeGivenRewards(given)));
+    }
+}
+
+/// <summary>What is offered, for how much and for how long.</summary>
+public sealed class PostEventOffer2CSOView : View<PostEventOffer2CSO>
+{
+    public IReadOnlyList<RewardValue>? Rewards => Data?.Rewards;
+
+    public bool HasOffer => Data is { HasOffer: true };
+
+    public bool IsForMoney => Data is { Price: 0 };
+
+    public double Price => Data?.Price ?? 0;
+
+    public void ShowPopup() => PopupController.Instance?.Show<EventPostOffer2Popup>(data: Data);
+
+    public void Buy()
+    {
+        if (Data?.TryBuy() == false) NotEnoughDiamondPopup.OpenPopup();
+    }
+
+    protected override void Follow(PostEventOffer2CSO data) => Listen(data.OnCurrentOfferDataChanged, TriggerChangedAll);
+}
+
+/// <summary>It stays open when the time is over: nobody loses what they are reading.</summary>
+public sealed class EventPostOffer2Popup : MVCViewPopup<PostEventOffer2CSO>
+{
+    protected override void OnBeginShow(object? data, bool animated)
+    {
+        base.OnBeginShow(data, animated);
+        ViewData?.OnCurrentOfferDataChanged.Add(CloseIfBought);
+    }
+
+    protected override void OnDismissed()
+    {
+        ViewData?.OnCurrentOfferDataChanged.Remove(CloseIfBought);
+        base.OnDismissed();
+    }
+
+    private void CloseIfBought()
+    {
+        if (ViewData is { Rewards.Count: 0 }) RequestDismiss();
+    }
+}

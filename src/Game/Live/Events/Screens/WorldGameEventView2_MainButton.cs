@@ -1,0 +1,53 @@
+using KZRA.Core.MVC;
+using Varrow;
+
+namespace GameEvent_2024;
+
+/// <summary>The live event beside the world, from the day before it begins until its prizes are taken.</summary>
+public sealed class WorldGameEventView2_MainButton : WorldGameEventView2
+{
+    /// <summary>Whoever has not joined in time, or not come that far in the game, sees nothing of it.</summary>
+    public bool ButtonAvailable => Live is { IsAvailable: true } live && !live.HasClaimed && (live.HasJoined || !live.HasEnded)
+        && Data!.IsNotPrejoinAndHidden() && GameEventManager.Instance?.AccessCondition is not { Meets: false };
+
+    /// <summary>Until it begins, then until it ends.</summary>
+    public double DisplayTime => Started ? RemainingTime : ComingTime;
+
+    public bool CanClaim => Joined && Ended && !Claimed;
+
+    public void OnButtonPressed()
+    {
+        if (Live == null) return;
+        PopupController.Instance?.Show<EventPopup_2024>(data: Data!.RootCSO);
+        Analytics.OnLteButtonClicked(Data);
+    }
+
+    protected override void Follow(WorldGameEvent data)
+    {
+        base.Follow(data);
+        Listen(GameEventManager.Instance?.AccessCondition, Refresh);
+        Listen(data.OnMetaChanged, Refresh);
+        Report();
+    }
+
+    protected override void OnLiveDataStateChanged() => Refresh();
+
+    private void Refresh()
+    {
+        TriggerChangedAll();
+        Report();
+    }
+
+    private void Report()
+    {
+        if (ButtonAvailable) Analytics.OnLteButtonShown(Data);
+    }
+}
+
+/// <summary>Leads to the event that runs.</summary>
+public sealed class GameEventManagerView : View<GameEventManager>
+{
+    public WorldGameEvent? MainEvent => Data?.MainEvent;
+
+    protected override void Follow(GameEventManager data) => Listen(data.OnMainEventChanged, TriggerChangedAll);
+}

@@ -1,0 +1,9 @@
+
+namespace GameEvent_2024;
+
+/// <summary>What can be won, before the player has joined.</summary>
+public sealed class WorldGameEventView2_PreviewRewards : WorldGameEventView2
+{
+    public IReadOnlyList<EventPreviewReward>? MilestoneRewardList_Preview => Data == null ? null
+        : GameplayVariables.Instance.GetUniverse()?.UniversalCompositions?.EventTeaserRewardCalculator?.GetDisplayedTeaserRewards(Data);
+}

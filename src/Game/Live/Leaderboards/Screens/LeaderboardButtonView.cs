@@ -1,0 +1,31 @@
+using KZRA.Core.MVC;
+using OstrelExtra.Composition;
+using Varrow;
+
+/// <summary>The player's place in an event, on the button that leads to the others.</summary>
+public sealed class LeaderboardButtonView : View<WorldGameEvent>
+{
+    /// <summary>The makers try out whether it helps to wait with it until the second prize.</summary>
+    public static bool SplitTestIsBase => SplitTestManager.Instance?.LeaderboardButton is not { ActiveVariantIndex: > 0 };
+
+    public Leaderboard? Leaderboard => LeaderboardSystem.Instance?.GetLeaderboardByServerEventID(Data?.ServerEventID);
+
+    public bool HasPlace => Own is { Rank: > 0 } && (SplitTestIsBase || Data!.CurrMileIndex > 1);
+
+    /// <summary>Such as "12 / 50".</summary>
+    public string Place => $"{Own?.Rank} / {Leaderboard?.MaxPlayerCount}";
+
+    private LeaderboardResultRecord? Own => Leaderboard?.ResultList.GetCurrentUserRecord();
+
+    public void OnButtonPressed() =>
+        PopupController.Instance?.Show<LeaderboardPopup>(data: new LeaderboardPopup.Data(Leaderboard!.ID), dismissCurrent: false, pauseCurrent: true);
+
+    protected override void Follow(WorldGameEvent data)
+    {
+        if (LeaderboardSystem.Instance is not { } system) return;
+        Listen(system.OnLeaderboardResulted, TriggerChangedAll);
+        Listen(system.GetChild<LeaderboardRankChangeCacher>(), TriggerChangedAll);
+        Listen(data.OnMilestoneChanged, TriggerChangedAll);
+        if (Leaderboard == null && data.LiveData.HasJoined) system.TryFetchEventLeaderboard(data.ServerEventID, blocking: false, null);
+    }
+}

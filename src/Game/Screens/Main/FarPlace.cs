@@ -1,0 +1,25 @@
+using Engine;
+
+/// <summary>Shows another place instead of the world, for as long as it is on.</summary>
+public sealed class FarPlace : SceneComponent
+{
+    /// <summary>With a camera that comes before that of the world.</summary>
+    [Needed] public DeferredAsset<SceneObject> place = null!;
+
+    /// <summary>Far from the world, but neither nearer to the sun nor farther away: things are lit only there.</summary>
+    public Vector3 at = new(372, 0, 252);
+
+    private SceneObject? _shown;
+
+    protected override void OnEnabled()
+    {
+        _shown = place.Load().Asset!.Clone();
+        _shown.Transform.Position = at;
+    }
+
+    protected override void OnDisabled()
+    {
+        _shown.OrNull()?.Destroy();
+        place.Release();
+    }
+}
