@@ -7,6 +7,15 @@ public sealed class VillageBuildingSheet : Sheet<VillageBuildingSheetData>
 {
     [Needed] public View<VillageBuilding> view = null!;
 
+    /// <summary>Where coins come out.</summary>
+    [Needed] public UiRect till = null!;
+
+    /// <summary>A full house pays here, too, if nobody else collects.</summary>
+    public void OnBackgroundClicked()
+    {
+        if (Data!.Building is { IsUnlocked: true, CanCollect: true, CanAutoCollect: false } house) VillageSlot.Collect(house, till.Position);
+    }
+
     protected override void DoOnSetup()
     {
         base.DoOnSetup();
