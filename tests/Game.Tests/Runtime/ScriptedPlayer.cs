@@ -39,7 +39,9 @@ internal sealed class ScriptedPlayer(WholeGame game, bool watchesVideos = false,
 
     /// <summary>They bring the cards that managers learn from, plans of houses, and kinds of trees.</summary>
     private readonly ShopItemChestCSO[] _boxes = [.. Contents<ShopItemChestCSO>()
-        .Where(static item => item.Name is "free-toolbox" or "golden-toolbox" or "briefcase" or "builders-bag" or "plan-tube" or "seeds")];
+        .Where(static item => item.Name is "free-toolbox" or "golden-toolbox" or "briefcase" or "builders-bag" or "plan-tube" or "seeds" or "snack" or "picnic-basket" or "beach-basket")];
+
+    private readonly ShopItemStatueCSO[] _looks = [.. Contents<ShopItemStatueCSO>()];
 
     private readonly TreeKind[] _trees = [.. Contents<TreeKind>()];
 
@@ -65,6 +67,9 @@ internal sealed class ScriptedPlayer(WholeGame game, bool watchesVideos = false,
     public double LongestStandstill { get; private set; }
 
     private static World Yard => WholeGame.Main;
+
+    /// <summary>Village coins that the player keeps until the bridge stands.</summary>
+    private static double SavedForBridge => Yard.VillageManager!.Islands[1] is { IsUnlocked: false } next ? next.UnlockCost.amount : 0;
 
     private static OrderManager Orders => (OrderManager)Yard.OrderManager!;
 
@@ -94,7 +99,7 @@ internal sealed class ScriptedPlayer(WholeGame game, bool watchesVideos = false,
             _income += (Yard.Gold - before - _income) / Remembered;
             LookAround();
             _ = TakeNightPay() || ClosePopup() || OpenBox() || ClaimOrder() || ClaimMission() || OpenParcel() || Hire() || BuyFactory() || BuyMachine() || AcceptOrder() || WakeDriver()
-                || HireCrew() || OpenForest() || GrowTrees() || BuildHouse() || GoShopping() || BuyLevels();
+                || HireCrew() || OpenForest() || GrowTrees() || BuildHouse() || VisitVillage() || GoShopping() || BuyLevels();
             Diary.PassSecond(Describe);
         }
     }
@@ -330,6 +335,7 @@ internal sealed class ScriptedPlayer(WholeGame game, bool watchesVideos = false,
         {
             if (!item.IsOffered || item.CurrentBuyer == null && !item.IsOpenChestMode) continue;
             if (item.CurrentBuyer?.CurrencyCost is { Currency: Currency.BizPoint } price && Yard.BizPoint < price.Cost + KeptPoints) continue;
+            if (item.CurrentBuyer?.CurrencyCost is { Currency: Currency.VillageCoin } basket && Yard.VillageCoin < basket.Cost + SavedForBridge) continue;
             int opened = item.Chest!.OpenedCount;
             item.AttemptPurchase();
             if (item.Chest.OpenedCount == opened) continue;
@@ -337,6 +343,34 @@ internal sealed class ScriptedPlayer(WholeGame game, bool watchesVideos = false,
             return true;
         }
         return false;
+    }
+
+    /// <summary>Opens doors, collects, and pays levels and looks of the statue.</summary>
+    private bool VisitVillage()
+    {
+        if (Yard.VillageManager is not { IsAvailable: true } village) return false;
+        village.Islands[1].TryUnlock();
+        if (village.Islands[1].IsUnlocked) Diary.NoteOnce("second island", Weight.Milestone);
+        if (village.GetOfflineResult() is { bonus: >= 1 } away) Yard.AddVillageCoin(away.bonus);
+        village.UpdateLastActiveTime();
+        foreach (VillageBuilding house in village.OpenHouses)
+        {
+            if (house.CanCollect) house.CollectCoin();
+            if (!house.CanPayLevel) continue;
+            house.BuyLevel();
+            Diary.Note("level of a house", Weight.News);
+            return true;
+        }
+        if (village.Buildings.FirstOrDefault(static house => house is { IsUnlocked: false, CanUnlock: true, Island.IsUnlocked: true }) is { } waiting)
+        {
+            waiting.Unlock(true);
+            NoteNew($"{waiting.Name} opens");
+            return true;
+        }
+        if (_looks.FirstOrDefault(static look => look is { IsOffered: true, CurrentBuyer.CurrencyCost: { } price } && Yard.VillageCoin >= price.Cost + SavedForBridge) is not { } look) return false;
+        look.AttemptPurchase();
+        NoteNew($"statue: {look.Name}");
+        return true;
     }
 
     private bool BuildHouse()

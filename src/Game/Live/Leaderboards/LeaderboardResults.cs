@@ -27,6 +27,8 @@ public sealed class LeaderboardResultRecord(LeaderboardSystem system, string eve
 
     public string UserAvatar { get; private set; } = "";
 
+    public UserAvatarCSO? Avatar => UserInfoConfigs.Instance?.GetAvatar(UserAvatar);
+
     public bool IsCurrentUser { get; private set; }
 
     public bool HasReadFromServer { get; private set; }

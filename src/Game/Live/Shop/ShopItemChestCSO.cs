@@ -68,8 +68,12 @@ public sealed class ShopItemChestNotiCSO : NotiCSO
 {
     [Needed] public ShopItemChestCSO chestItem = null!;
 
+    /// <summary>Then a video is no reason to call.</summary>
+    public bool ignoreVideos;
+
     protected override bool FindNoti() => chestItem.IsOpenChestMode
-        || chestItem.IsOffered && chestItem.CurrentBuyer is { RequirementType: BuyingRequirementType.Free or BuyingRequirementType.RV };
+        || chestItem.IsOffered && chestItem.CurrentBuyer is { } buyer
+            && (buyer.RequirementType == BuyingRequirementType.Free || buyer.RequirementType == BuyingRequirementType.RV && !ignoreVideos);
 
     protected override void DoResume()
     {

@@ -26,13 +26,14 @@ public sealed class VillageShopCardSectionCSO : ShopSectionCSO
 
     public IReadOnlyList<VillageShopCardItemCSO> Items => items;
 
+    public ShopItemBuyerCSO RefreshSectionBuyer => refreshSectionBuyer;
+
     public override bool IsOffered => base.IsOffered && items.Exists(static card => card.IsActive);
 
     public void RefreshVillageShopCardItems()
     {
-        int left = ActiveSlots;
-        foreach (VillageShopCardItemCSO card in items.RandomShuffle()!) card.ResetItem(CanUse(card.defaultSupervisor) && left-- > 0);
-        OnRefreshed.Invoke();
+        foreach (VillageShopCardItemCSO card in items) card.ResetItem(false);
+        FillUp();
     }
 
     protected override void DoResume()
@@ -41,16 +42,20 @@ public sealed class VillageShopCardSectionCSO : ShopSectionCSO
         TakeOverOldShop();
         Listen(dailyResetAction.OnActionTriggered, OnNewDay);
         Listen(refreshSectionBuyer.OnBought, RefreshVillageShopCardItems);
-        Listen(condition, TryBegin);
-        foreach (VillageShopCardItemCSO card in items) Listen(card.defaultSupervisor.GrowthModule?.Unlockable.IsAvailable, TryBegin);
-        TryBegin();
+        Listen(condition, FillUp);
+        foreach (VillageShopCardItemCSO card in items) Listen(card.defaultSupervisor.GrowthModule?.Unlockable.IsAvailable, FillUp);
+        FillUp();
     }
 
     private static bool CanUse(Supervisor supervisor) => supervisor.GrowthModule is { } growth && (growth.Unlockable.IsAvailable.Value || growth.Unlockable.IsUnlocked.Value);
 
-    private void TryBegin()
+    /// <summary>Whoever can be used by now may have a turn on the same day.</summary>
+    private void FillUp()
     {
-        if (base.IsOffered && !IsOffered) RefreshVillageShopCardItems();
+        if (!base.IsOffered) return;
+        int free = ActiveSlots - items.Count(static card => card.IsActive);
+        foreach (VillageShopCardItemCSO card in items.Where(static card => !card.IsActive && CanUse(card.defaultSupervisor)).ToArray().RandomShuffle()!.Take(free)) card.ResetItem(true);
+        OnRefreshed.Invoke();
     }
 
     private void OnNewDay()

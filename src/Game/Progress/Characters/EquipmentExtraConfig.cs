@@ -10,13 +10,12 @@ public sealed class EquipmentExtraConfig : AuthoredAsset
     public EquipmentSide equipmentSide;
 
     /// <summary>The character moves differently with it.</summary>
-    public bool affectCharacterAnimation;
-
     public List<AnimationConfig> animationConfigs = [];
 
     public sealed class AnimationConfig
     {
-        public string characterAnimationLayer = "", characterAnimationState = "";
+        /// <summary>A state of the figure's second layer.</summary>
+        public string characterAnimationState = "";
 
         /// <summary>Only while the character does this.</summary>
         public string stateToOverrideInBaseLayer = "";

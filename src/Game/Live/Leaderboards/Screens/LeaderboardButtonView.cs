@@ -1,3 +1,4 @@
+using GameEvent_2024;
 using KZRA.Core.MVC;
 using OstrelExtra.Composition;
 using Varrow;
@@ -12,8 +13,7 @@ public sealed class LeaderboardButtonView : View<WorldGameEvent>
 
     public bool HasPlace => Own is { Rank: > 0 } && (SplitTestIsBase || Data!.CurrMileIndex > 1);
 
-    /// <summary>Such as "12 / 50".</summary>
-    public string Place => $"{Own?.Rank} / {Leaderboard?.MaxPlayerCount}";
+    public string Place => Own == null ? "" : WorldGameEventView2_Leaderboard.Ordinal(Own.Rank);
 
     private LeaderboardResultRecord? Own => Leaderboard?.ResultList.GetCurrentUserRecord();
 

@@ -12,11 +12,7 @@ public sealed class LeaderboardDataLoader : ADataProvider
     /// <summary>Whether the player has to wait for each of the answers.</summary>
     public bool loadLeaderboardBlocking, loadResultsBlocking;
 
-    public View<Leaderboard>? leaderboardView2023;
-    public View<LeaderboardResultList>? resultList;
-
-    /// <summary>They show the player.</summary>
-    public List<View<LeaderboardResultRecord>> myRecordViews = [];
+    [Needed] public View<LeaderboardResultList> resultList = null!;
 
     /// <summary>Also after a failure.</summary>
     public DesignerEvent? onLoaded;
@@ -42,9 +38,7 @@ public sealed class LeaderboardDataLoader : ADataProvider
     public void Unload()
     {
         (Leaderboard, _again, IsLoading, AllLoadsSuccess) = (null, null, false, false);
-        leaderboardView2023?.TearDown();
-        resultList?.TearDown();
-        foreach (View<LeaderboardResultRecord> view in myRecordViews) view.TearDown();
+        resultList.TearDown();
         TriggerChangedAll();
     }
 
@@ -83,9 +77,7 @@ public sealed class LeaderboardDataLoader : ADataProvider
         {
             Leaderboard!.ResultList.RefreshRecords();
             Leaderboard.ResultList.UpdateDatas();
-            leaderboardView2023?.Setup(Leaderboard);
-            resultList?.Setup(Leaderboard.ResultList);
-            foreach (View<LeaderboardResultRecord> view in myRecordViews) view.Setup(Leaderboard.ResultList.GetCurrentUserRecord());
+            resultList.Setup(Leaderboard.ResultList);
         }
         TriggerChangedAll();
         onLoaded?.Invoke();

@@ -1,4 +1,5 @@
 using Engine;
+using GameEvent_2024;
 using Varrow;
 
 /// <summary>How the players of an event stand, and what their places win.</summary>
@@ -6,11 +7,15 @@ public sealed class LeaderboardPopup : Popup
 {
     [Needed] public LeaderboardDataLoader loader = null!;
 
+    /// <summary>Says how long the event lasts.</summary>
+    [Needed] public WorldGameEventView2 clock = null!;
+
     private static WorldGameEvent? MainEvent => GameEventManager.Instance?.MainEvent;
 
     protected override void OnBeginShow(object? data, bool animated)
     {
         base.OnBeginShow(data, animated);
+        clock.Setup(MainEvent);
         if (data is Data { id: { } id }) loader.Load(id);
         else if (MainEvent is { IsServerEvent: true } running) loader.LoadEvent(running.ServerEventID);
         else Logger.Error<LeaderboardPopup>("Showing popup with empty LeaderboardID");
@@ -22,6 +27,7 @@ public sealed class LeaderboardPopup : Popup
     {
         base.OnDismissed();
         loader.Unload();
+        clock.TearDown();
     }
 
     /// <param name="id">Without one, it shows the event that runs.</param>

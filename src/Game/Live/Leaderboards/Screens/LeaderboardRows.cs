@@ -58,7 +58,7 @@ public sealed class LeaderboardResultRecordView : LeaderboardRow<LeaderboardResu
 
     public Sprite? UserAvatar => UserAvatarCSO?.Icon;
 
-    public UserAvatarCSO? UserAvatarCSO => UserInfoConfigs.Instance?.GetAvatar(Data?.UserAvatar);
+    public UserAvatarCSO? UserAvatarCSO => Data?.Avatar;
 
     public string UserName => Data?.UserName ?? "_unknown_user_";
 

@@ -25,6 +25,11 @@ public sealed class CharacterVisualPreview : View<ICharacterXItem>, IDrag, IDrag
 
     void IDragEnd.OnDragEnd(PointerEvent e) => VisualPreview?.SpringBack(SpringBackTime);
 
+    protected override void OnEnabled() => VisualPreview.OrNull()?.Object.Active = true;
+
+    /// <summary>Nobody sees it while another screen hides this one.</summary>
+    protected override void OnDisabled() => VisualPreview.OrNull()?.Object.Active = false;
+
     protected override void Follow(ICharacterXItem data)
     {
         VisualPreview = previewPrefab.Clone();
@@ -53,7 +58,10 @@ public sealed class CharacterVisualPreviewRenderer : SceneComponent
     /// <inheritdoc cref="ModelSprite.Light"/>
     public float light = 65;
 
+    private const float AdmireTime = 1.6f;
+
     private CameraPicture? _picture;
+    private EquipmentItem[]? _worn;
     private float _turn;
 
     public Sprite? PreviewTexture { get; private set; }
@@ -64,7 +72,6 @@ public sealed class CharacterVisualPreviewRenderer : SceneComponent
         Vector2 pixels = size * Math.Min(Screen.Scale, 1);
         camera.Target = _picture = new(visual.Object, (int)pixels.X, (int)pixels.Y) { Light = light };
         PreviewTexture = new(_picture.Picture);
-        foreach (BaseEquipmentItemSpawner spawner in visual.equipmentSpawners) this.Listen(spawner.SpawnedEvent, Admire);
     }
 
     /// <param name="angle">To the right.</param>
@@ -76,7 +83,12 @@ public sealed class CharacterVisualPreviewRenderer : SceneComponent
 
     public void SpringBack(float seconds) => Tween.Value(() => _turn, Turn, 0, seconds).Ease(Ease.OutBack).Link(Object).Id(this);
 
-    protected override void OnEnabled() => StartRoutine(MakeFaces());
+    protected override void OnEnabled()
+    {
+        StartRoutine(MakeFaces());
+        foreach (BaseEquipmentItemSpawner spawner in visual.equipmentSpawners) this.Listen(spawner.SpawnedEvent, Refresh);
+        Refresh();
+    }
 
     protected override void OnDestroyed() => _picture?.DestroyNow();
 
@@ -86,11 +98,21 @@ public sealed class CharacterVisualPreviewRenderer : SceneComponent
         _turn = angle;
     }
 
-    /// <summary>It looks at what it has just put on.</summary>
-    private void Admire()
+    /// <summary>It looks at what it has just put on, also if nobody saw that.</summary>
+    private void Refresh()
     {
-        visual.PlayAnim("admire");
-        this.Delay(1.6f, visual.PlayUsualAnim);
+        if (visual.Data is not { } character) return;
+        EquipmentItem[] worn = [.. character.Equipments.GetEquippedItems()];
+        if (_worn == null || worn.AsSpan().SequenceEqual(_worn))
+        {
+            visual.PlayUsualAnim();
+        }
+        else
+        {
+            visual.PlayAnim("admire");
+            this.Delay(AdmireTime, visual.PlayUsualAnim);
+        }
+        _worn = worn;
     }
 
     private IEnumerator MakeFaces()

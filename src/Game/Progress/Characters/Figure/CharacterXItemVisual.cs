@@ -15,9 +15,21 @@ public sealed class CharacterXItemVisual : View<ICharacterXItem>
     /// <summary>What it does all the time.</summary>
     public string usualState = "idle";
 
+    private const float FadeTime = 0.25f;
+
+    /// <summary>The layer of <see cref="CharacterAvatar.animator"/> for what only some joints do.</summary>
+    private const int GestureLayer = 1;
+
+    private string _state = "";
+
     public CharacterAvatar? Avatar { get; private set; }
 
-    public void PlayAnim(string state) => Avatar?.animator.CrossFade(state, 0.25f);
+    public void PlayAnim(string state)
+    {
+        _state = state;
+        Avatar?.animator.CrossFade(state, FadeTime);
+        PlayGesture();
+    }
 
     public void PlayWalkAnim() => PlayAnim("walk");
 
@@ -26,10 +38,23 @@ public sealed class CharacterXItemVisual : View<ICharacterXItem>
     protected override void Follow(ICharacterXItem data)
     {
         Avatar = data.Character.AvatarPrefab.Clone(avatarContainer.Object);
-        Avatar.animator.Play(usualState);
         foreach (BaseEquipmentItemSpawner spawner in equipmentSpawners)
+        {
             if (data.Equipments.GetSlotByType(spawner.SlotType) is { } slot) spawner.Setup(slot, this);
+            Listen(spawner.SpawnedEvent, PlayGesture);
+        }
         EndWith(Leave);
+        PlayUsualAnim();
+    }
+
+    /// <summary>Some things want to be used, such as a lasso while its owner stands there.</summary>
+    private void PlayGesture()
+    {
+        if (Data is not { } data || Avatar is not { animator: var animator }) return;
+        string? gesture = data.Equipments.GetEquippedItems().SelectMany(static item => item.ExtraConfig?.animationConfigs ?? [])
+            .FirstOrDefault(config => config.stateToOverrideInBaseLayer == _state)?.characterAnimationState;
+        animator.SetLayerWeight(GestureLayer, gesture == null ? 0 : 1);
+        if (gesture != null) animator.CrossFade(gesture, FadeTime, GestureLayer);
     }
 
     private void Leave()

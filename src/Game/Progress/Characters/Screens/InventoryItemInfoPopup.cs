@@ -22,6 +22,9 @@ public sealed class InventoryItemInfoAttemptView : View<InventoryItemInfoAttempt
 
     public IReadOnlyList<IBonus>? Bonuses => Item?.Item.CurrentLevelBonuses;
 
+    /// <summary>How the player looks with it.</summary>
+    public CharacterXItemPreview? Preview { get; private set; }
+
     /// <summary>That it belongs to.</summary>
     public ItemSetInfoEntry? ItemSet => Data is { CharacterXItem: var x, Item.Config: var config } && x.System.ItemSystem.ItemSets.FirstOrDefault(set => set.Contain(config)) is { } set
         ? new(x, set)
@@ -42,6 +45,8 @@ public sealed class InventoryItemInfoAttemptView : View<InventoryItemInfoAttempt
 
     protected override void Follow(InventoryItemInfoAttempt data)
     {
+        Preview = new(data.CharacterXItem);
+        Preview.Equip(data.Item);
         Listen(data.CharacterXItem.Equipments.EquipmentsChangedEvent, TriggerChangedAll);
         Listen(data.Item.Item.OnLevelChanged, TriggerChangedAll);
     }

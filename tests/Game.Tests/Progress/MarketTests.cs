@@ -1,0 +1,101 @@
+using Engine;
+using Game.Tests.Factory;
+using GameFrameworkV1;
+using OstrelExtra.Composition;
+using Shop;
+using Varrow;
+using Varrow.Idle;
+
+namespace Game.Tests.Progress;
+
+/// <summary>What the village sells.</summary>
+public sealed class MarketTests
+{
+    private static World Yard => WholeGame.Main;
+
+    private static VillageShopCardSectionCSO Cards => Find<VillageShopCardSectionCSO>("cards");
+
+    private static VillageShopCardItemCSO[] Today => [.. Cards.Items.Where(static card => card.IsActive)];
+
+    [Fact]
+    public void The_market_opens_with_the_village_and_has_a_snack_a_day_for_nothing()
+    {
+        using WholeGame game = new(earns: true);
+        ShopManagerCSO shop = ShopManagerCSO.Find(ShopManagerType.MainShop)!;
+        Assert.Single(shop.Pages);
+        Open(3);
+        Assert.Equal(ShopPageType.VillageShop, shop.Pages[1].ShopPageType);
+        ShopItemChestCSO snack = Find<ShopItemChestCSO>("snack");
+        double cards = CardsOfOwners();
+        snack.AttemptPurchase();
+        for (int i = 0; i < 20; i++) game.Frame();
+        Assert.Equal(1, snack.Chest.OpenedCount);
+        Assert.InRange(CardsOfOwners() - cards, 2, 4);
+        Assert.Equal(BuyingRequirementType.RV, snack.CurrentBuyer!.RequirementType);
+        Assert.False(Find<ShopItemChestCSO>("beach-basket").IsOffered);
+    }
+
+    [Fact]
+    public void Three_people_have_their_turn_each_day_and_their_cards_run_out()
+    {
+        using WholeGame game = new(earns: true);
+        Open(5);
+        Assert.Equal(3, Today.Length);
+        VillageShopCardItemCSO card = Today[0];
+        CurrencyCostCSO price = card.CurrentBuyer!.CurrencyCost!;
+        card.AttemptPurchase();
+        Assert.Equal(4, card.remaining.RemainingValue);
+        Yard.AddVillageCoin(price.Cost * 5);
+        double had = card.Supervisor.GrowthModule!.CardResource.Amount.Value;
+        for (int i = 0; i < 6; i++) card.AttemptPurchase();
+        Assert.Equal((had + 4, price.Cost, null), (card.Supervisor.GrowthModule.CardResource.Amount.Value, Yard.VillageCoin, card.CurrentBuyer));
+
+        Yard.AddDiamond(40);
+        Cards.RefreshSectionBuyer.Purchase(null);
+        Assert.Equal((20, 3, false), (Yard.GetCurrency(Currency.Diamond), Today.Length, Cards.RefreshSectionBuyer.IsOpen));
+        Assert.All(Today, static fresh => Assert.Equal(4, fresh.remaining.RemainingValue));
+    }
+
+    [Fact]
+    public void A_look_of_the_statue_is_sold_once()
+    {
+        using WholeGame game = new(earns: true);
+        ShopItemStatueCSO hare = Find<ShopItemStatueCSO>("hare-hour");
+        Open(3);
+        Assert.False(hare.IsOffered);
+        Open(4);
+        Yard.AddVillageCoin(2000);
+        hare.AttemptPurchase();
+        hare.AttemptPurchase();
+        Assert.Equal((true, 1100, null), (hare.Statue.IsAcquired, Yard.VillageCoin, hare.CurrentBuyer));
+    }
+
+    /// <summary>An earlier version sold cards in a shop of its own.</summary>
+    [Fact]
+    public void Cards_of_the_old_shop_lie_in_the_market()
+    {
+        using WholeGame game = new(earns: true);
+        Open(1);
+        PersistentData entry = new(), record = new();
+        entry.Set("Supervisor", "olga");
+        entry.Set("Amount", 3.0);
+        VillageShopCardItem item = new();
+        item.LoadPersistentData(entry);
+        PersistentDataHelper.SaveList(record, "Items", [item]);
+        ((IDataPersistent2)Yard.VillageManager!.Shop!).LoadPersistentData(record);
+        ((IContentLifecycle)Cards).BeforeRedata();
+        ((IContentLifecycle)Cards).AfterRedata();
+        Assert.Contains(Today, static card => card is { Supervisor.ID: "olga", remaining.RemainingValue: 3 });
+        Assert.Empty(Yard.VillageManager.Shop!.Items);
+    }
+
+    private static void Open(int houses)
+    {
+        Yard.Statistics!.Count(Brackwen.StatisticsFeature.WorldStatistic.ConstructionOrderClaimed);
+        foreach (VillageBuilding house in Yard.VillageManager!.Buildings.Take(houses)) house.Unlock(true);
+    }
+
+    private static double CardsOfOwners() => Yard.SupervisorManager!.VillageSupervisors.Sum(static owner => owner.GrowthModule!.CardResource.Amount.Value);
+
+    private static T Find<T>(string name) where T : AssetContent => Assets.Load<T>($"game/yard/village/market#{name}").Asset!;
+}

@@ -1,0 +1,108 @@
+using Brackwen.StatisticsFeature;
+using CharacterXItem;
+using Engine;
+using Game.Tests.Factory;
+using Items;
+using SmartSpawner;
+using Varrow;
+
+namespace Game.Tests.Screens;
+
+/// <summary>The player sees themselves, at the gate and before the mirror.</summary>
+public sealed class WardrobeScreenTests : IDisposable
+{
+    private readonly string _folder = Directory.CreateTempSubdirectory("mirror-").FullName;
+
+    private static CharacterXItem.CharacterXItem You => WholeGame.Main.ContentReferencing!.CharacterXItemSystem!.CharacterXItems[0];
+
+    private static CharacterXItemVisual Figure => Scenes.FindComponents<CharacterXItemVisual>().First(static figure => figure.Avatar != null);
+
+    public void Dispose() => Directory.Delete(_folder, recursive: true);
+
+    [Fact]
+    public void The_figure_at_the_gate_wears_what_the_player_wears_and_a_friend_walks_along()
+    {
+        using WholeGame game = new();
+        Assert.DoesNotContain(Scenes.FindComponents<CharacterXItemVisual>(), static figure => figure.Avatar != null);
+        OpenClothes(game);
+        Assert.Equal("leg/leg left-leg/left-leg", Worn("leg", "left-leg", "body/head"));
+        InventoryItem pan = Give("saucepan"), slippers = Give("slippers"), worm = Give("woodworm");
+        You.Equipments.Equip(pan);
+        You.Equipments.Equip(slippers);
+        You.Equipments.Equip(worm);
+        Assert.Equal("leg/leg left-leg/left-leg body/head/head", Worn("leg", "left-leg", "body/head"));
+        You.Equipments.Unequip(pan);
+        Assert.Equal("leg/leg left-leg/left-leg", Worn("leg", "left-leg", "body/head"));
+
+        PetMover friend = Scenes.FindComponents<PetMover>()[0];
+        Assert.NotNull(friend.Object.GetInChildren<CompanionVisual>());
+        Figure.Transform.Position += new Vector3(10, 0, 0);
+        game.Frame();
+        Assert.True(friend.IsMoving);
+        game.Until(() => !friend.IsMoving);
+        Assert.InRange((friend.TargetPosition - friend.Transform.Position).Length, 0, friend.arriveDistance);
+        Assert.Empty(WholeGame.Errors);
+
+        // What hangs on a joint has its name.
+        static string Worn(params string[] joints) => string.Join(" ", joints.Select(static joint => $"{joint}/{joint.Split('/')[^1]}").Where(static path => Figure.Avatar!.Object.Find(path) != null));
+    }
+
+    [Fact]
+    public void Hundreds_of_things_need_few_tiles_and_a_place_shows_its_best_first()
+    {
+        using WholeGame game = new();
+        OpenClothes(game);
+        foreach (ItemConfig config in You.System.ItemSystem.Configs.Where(static config => config.Bonuses.Count > 0 && config.GroupType != ItemGroupType.Companion))
+            for (int i = 0; i < 9; i++) You.inventory.AddNewItem(config);
+        PopupController.Instance!.Show<CharacterXItemPopup>(data: new CharacterXItemAttempt(You));
+        for (int i = 0; i < 10; i++) game.Frame();
+        SmartListSpawner_Recycler things = Scenes.FindComponents<SmartListSpawner_Recycler>().First(static list => list.Object.Name == "things");
+        Assert.Equal(324, things.Holders.Count);
+        Assert.InRange(things.Holders.Count(static place => place.IsHolding), 8, 24);
+
+        Scenes.FindComponents<EquipmentSlotView>().First(static slot => slot.slotType == EquipmentSlotType.Foot).OnButtonClicked();
+        game.Frame();
+        Assert.Equal(54, things.Holders.Count);
+        Assert.Equal("slippers", ((SelectableInventoryItem)things.FinalDatas[0]!).Item.Config.ID);
+        Assert.Empty(WholeGame.Errors);
+    }
+
+    [Fact]
+    public void The_first_bag_comes_once_and_the_lesson_goes_on_where_it_was()
+    {
+        using (WholeGame game = new(_folder, earns: true))
+        {
+            OpenClothes(game);
+            Assert.True(IsBagWaiting);
+            PopupController.Instance!.Show<CharacterXItemTutorialPopup>(data: PopupQueuer.Instance.Queueds.First(static entry => entry.type == typeof(CharacterXItemTutorialPopup)).data);
+            PopupQueuer.Instance.ClearAll();
+            CharacterXItemTutorialPopup popup = Scenes.FindComponents<CharacterXItemTutorialPopup>()[0];
+            popup.OnClaimPressed();
+            popup.OnClaimPressed();
+            game.Until(static () => You.Inventory.Items.Count > 0);
+            for (int i = 0; i < 30; i++) game.Frame();
+            WholeGame.Save();
+        }
+        using (WholeGame game = new(_folder, earns: true))
+        {
+            for (int i = 0; i < 30; i++) game.Frame();
+            Assert.Equal((1, false), (You.Inventory.Items.Count, IsBagWaiting));
+            TutorialPhase next = Assets.Find<TutorialPhase>("put-on")!;
+            Assert.True(next.IsShowing);
+            You.Equipments.Equip(You.Inventory.Items[0]);
+            game.Frame();
+            Assert.True(next.IsCompleted);
+        }
+    }
+
+    private static bool IsBagWaiting => PopupQueuer.Instance.HasQueuedAny(static entry => entry.type == typeof(CharacterXItemTutorialPopup));
+
+    private static InventoryItem Give(string id) => You.inventory.AddNewItem(You.System.ItemSystem.GetConfig(id)!);
+
+    private static void OpenClothes(WholeGame game)
+    {
+        WholeGame.Main.Statistics!.Count(WorldStatistic.OrdersProcessed, 145);
+        game.Until(static () => You.Available.IsAvailable);
+        game.Frame();
+    }
+}
