@@ -1,5 +1,6 @@
 using GameFrameworkV1;
 using KZRA.Core.CallbackLists;
+using OstrelExtra;
 using Varrow.Idle;
 using Varrow.Server;
 
@@ -19,9 +20,6 @@ public sealed partial class WorldGameEvent : AssetContent, IRewardSource
 
     public EventInfo info = new();
 
-    /// <summary>Unless the server sends others.</summary>
-    public List<MilestoneRawConfig> milestoneConfigs = [];
-
     [Saved("LiveData")] private readonly GameEventLiveData _liveData = new();
 
     /// <summary>The run that the server has spoken of last.</summary>
@@ -34,8 +32,6 @@ public sealed partial class WorldGameEvent : AssetContent, IRewardSource
     public string DisplayName => info.DisplayName;
 
     public GameEventLiveData LiveData => _liveData;
-
-    public bool HasValidData => LiveData.IsValid;
 
     /// <summary>The server's name for this run of the event; empty while there is none.</summary>
     [field: Reset] public string ServerEventID { get; private set; } = "";
@@ -55,7 +51,7 @@ public sealed partial class WorldGameEvent : AssetContent, IRewardSource
     public void SetServerData(EventResponseData response)
     {
         ServerEventID = response.Id;
-        _serverMilestoneConfigs = [.. response.MilestoneList.OfType<Dictionary<string, object?>>().Select(static entry => new MilestoneConfig(entry))];
+        _milestoneConfigs = [.. response.MilestoneList.OfType<Dictionary<string, object?>>().Select(static entry => new MilestoneConfig(entry))];
         if (_lastServerEventID != ServerEventID) (NoticedCount, MilesReachedAnalyticed, _lastServerEventID) = (0, 0, ServerEventID);
         // Then the player takes part, but the answer to that was lost.
         if (response.Joined && !response.Claimed && LastResetServerEventID != ServerEventID) ResetDataForNewEvent();
@@ -82,9 +78,9 @@ public sealed partial class WorldGameEvent : AssetContent, IRewardSource
     protected override void DoResume()
     {
         base.DoResume();
-        _clientMilestoneConfigs = [.. milestoneConfigs.Select(static config => new MilestoneConfig(config))];
-        LiveData.Setup(this);
-        EndWith(LiveData.TearDown);
+        LiveData.RefreshTimes();
+        Updater.Register(LiveData);
+        EndWith(() => Updater.Unregister(LiveData));
         Listen(LiveData.OnStateChanged, OnLiveDataChanged.Invoke);
         Listen(rootCSO?.PrejoinHidden, TriggerMetaChanged);
         Listen(world?.ContentReferencing?.CurrencyCash?.OnAmountChanged, OnCashChanged);
