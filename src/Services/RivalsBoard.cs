@@ -78,7 +78,6 @@ internal sealed class RivalsBoard(Contest contest, string userId)
     {
         event_record_id = RecordOf(player),
         rank = place,
-        rank_raw = place,
         group_index = GroupOf(place, score),
         user_id = player,
         user_name = name,

@@ -63,6 +63,7 @@ internal sealed class ImagePainter : IDisposable
 
     public void DrawSprite(SKCanvas canvas, Sprite sprite, SKRect place, Color tint, Color edge = default, float edgeWidth = 0)
     {
+        sprite = sprite.Shown;
         if (sprite is Icon icon)
         {
             _icons.Draw(canvas, icon, place, tint, edge, edgeWidth);

@@ -34,6 +34,7 @@ internal sealed class FlatTextures : IDisposable
 
     public GlTexture Get(Sprite sprite, Vector2 size, float pixelsPerUnit)
     {
+        sprite = sprite.Shown;
         (int, float) wanted = (sprite.Picture?.Version ?? 0, Step(pixelsPerUnit));
         (object, Vector2, float) key = (sprite, size, wanted.Item2);
         return (Find(key, wanted) ?? Keep(key, wanted, _painter.Draw(sprite, size, wanted.Item2))).Texture;

@@ -32,6 +32,8 @@ public sealed class LiveEventTests : IDisposable
         using WholeGame game = Start(Friday.AddHours(-23));
         Assert.Equal((true, false, 23), (Live.IsAvailable, Live.HasStarted, Math.Round(Live.ComingTime / 3600)));
         Assert.False(Join(game));
+        SupervisorManager managers = WholeGame.Main.SupervisorManager!;
+        Assert.Equal((true, false), (Brings(managers.LegendSupervisors[0]), Brings(managers.TechSupervisors[0])));
         Go(game, Friday.AddHours(1));
         Assert.True(Live.CanUserJoin);
         Assert.True(Join(game));
@@ -50,18 +52,22 @@ public sealed class LiveEventTests : IDisposable
         // Whoever is there at the end is led home.
         Go(game, Friday.AddHours(72));
         game.Until(static () => WholeGame.Main.Activated);
+        game.Until(static () => PopupQueuer.Instance.Queueds.Count(static popup => popup.type == typeof(EventPopup_2024)) == 1);
         WholeGame.West.AddGold(1e12);
         Assert.Equal(atHome + 1e9, WholeGame.Main.Gold, 0.001);
         EventRewardsResult won = Redeem(game)!;
         Assert.Equal((3, 0), (won.milesReached.Count, won.givenRewards_Composed.Count - won.rewards_Composed.Count));
         Assert.All(won.rewards_Composed, static reward => Assert.True(reward.GetAmount() > 0));
         Assert.Null(Redeem(game));
+        Assert.False(Brings(managers.LegendSupervisors[0]));
 
         // The next one begins anew.
         Go(game, Friday.AddDays(7).AddHours(1));
         game.Until(static () => GameEventManager.Instance!.MainEvent is { LiveData.HasJoined: false });
         Assert.True(Join(game));
         Assert.Equal((50, 0, 2), (WholeGame.West.Gold, Creek.CashAcquired, Creek.JoinCount));
+
+        static bool Brings(Supervisor manager) => SupervisorV2.Views.SupervisorView_v2_Requirement.DoesEventContainRewardForSupervisor(Creek, manager);
     }
 
     [Fact]

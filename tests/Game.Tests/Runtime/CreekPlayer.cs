@@ -29,6 +29,11 @@ internal sealed class CreekPlayer(WholeGame game)
     /// <summary>All nuggets that came in, whatever became of them.</summary>
     public double Earned { get; private set; }
 
+    public int Owned => Machines.Count(static machine => machine.UnlockModule.IsUnlocked.Value);
+
+    /// <summary>Seconds of play that would have brought as much as the player was paid for the latest time away.</summary>
+    public double NightPay { get; private set; }
+
     private static World Creek => WholeGame.West;
 
     private static OrderManager Orders => (OrderManager)Creek.OrderManager!;
@@ -41,6 +46,7 @@ internal sealed class CreekPlayer(WholeGame game)
         game.Until(static () => Creek.Activated && !GameplayStatics.IsSwitchingWorld);
         // As whoever joins an event
         Creek.EnsureGold(50);
+        Creek.GetRawLogSet()!.Storages[0].ReplacePackages([.. Enumerable.Range(0, 5).Select(_ => Creek.Compositions!.TreeSystem.DefaultTree!.CreatePackageData())]);
         Creek.ContentReferencing!.CurrencyCash!.OnAmountChanged += (_, change) => Earned += Math.Max(0, change);
     }
 
@@ -68,9 +74,10 @@ internal sealed class CreekPlayer(WholeGame game)
     private string Describe() => $"{Creek.Gold:0.0e0} nuggets, {_income:0.0e0} a second. "
         + string.Join("; ", Creek.Mission2Manager!.OpenDatas.Select(static goal => $"{goal.GetDescription()} {goal.CurrentValue - goal.InitialValue:0}/{goal.TargetValue:0}"));
 
-    private static bool TakeNightPay()
+    private bool TakeNightPay()
     {
-        if (OfflinePopupController.Instance?.Container?.Current is not OfflinePopup { Data: not null } popup) return false;
+        if (OfflinePopupController.Instance?.Container?.Current is not OfflinePopup { Data: { } night } popup) return false;
+        NightPay = night.bonus / _income;
         popup.Continue();
         return true;
     }
@@ -101,6 +108,7 @@ internal sealed class CreekPlayer(WholeGame game)
 
     private bool AcceptOrder()
     {
+        if (Diary.Played < 10) return false;
         Order[] offers = [.. Orders.Orders.Where(static order => order.IsForPlayer)];
         if (offers.Length == 0 || offers.Any(static order => order.isAccepted)) return false;
         offers.MaxBy(static order => order.TotalValue)!.Accept();

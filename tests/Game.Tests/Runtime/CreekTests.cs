@@ -17,4 +17,25 @@ public class CreekTests
         Assert.InRange(player.Diary.GetMinute("goal orders-1"), 0, 3);
         Assert.Empty(WholeGame.Errors);
     }
+
+    /// <summary>CREEK_MINUTES=60 CREEK_REPORT=creek.txt plays a whole event, an hour on each of its three days, and writes what happened when.</summary>
+    [Fact]
+    public void An_event_brings_something_new_each_day()
+    {
+        if (!double.TryParse(Environment.GetEnvironmentVariable("CREEK_MINUTES"), out double minutes)) return;
+        const int VisitsADay = 8;
+        using WholeGame game = new(earns: true, seed: int.Parse(Environment.GetEnvironmentVariable("CREEK_SEED") ?? "1"));
+        CreekPlayer player = new(game);
+        player.Enter();
+        List<string> visits = [];
+        for (int visit = 1; visit <= 3 * VisitsADay; visit++)
+        {
+            player.Play(minutes * 60 / VisitsADay);
+            visits.Add($"visit {visit,2}: {player.Earned:0.0e0} nuggets, {player.Owned} machines, {player.NightPay:0} s of play for the time away");
+            if (visit < 3 * VisitsADay) player.Leave(visit % VisitsADay == 0 ? player.Diary.HoursUntilMorning : 2);
+        }
+        File.WriteAllLines(Environment.GetEnvironmentVariable("CREEK_REPORT") ?? "creek.txt",
+            [.. visits, "", .. player.Diary.Pages, "", .. player.Diary.DescribeFirsts(), "", .. WholeGame.Errors]);
+        Assert.Empty(WholeGame.Errors);
+    }
 }

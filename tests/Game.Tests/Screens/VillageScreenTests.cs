@@ -30,7 +30,7 @@ public sealed class VillageScreenTests : IDisposable
         Assert.True(Village.IsVisuallyActive);
         VillageSlot place = Find<VillageSlot>()!;
         Assert.True(place is { IsReady: true, ShowsOpen: true });
-        place.Open();
+        place.OnUnlockClicked();
         Assert.True(Cottage.IsUnlocked);
 
         // Several fast taps on a full house bring one amount.

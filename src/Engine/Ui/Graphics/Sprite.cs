@@ -35,6 +35,11 @@ public class Sprite : AuthoredAsset
 
     public float PixelsPerUnit { get => _pixelsPerUnit; set => _pixelsPerUnit = value; }
 
+    /// <summary>Drawn in its place wherever it shows, while set.</summary>
+    public Sprite? Replacement { get; set; }
+
+    public Sprite Shown => Replacement.OrNull() ?? this;
+
     /// <summary>The pixels; null for a vector drawing or a file that can't be read.</summary>
     public virtual Picture? Picture
     {

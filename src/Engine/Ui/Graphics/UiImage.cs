@@ -19,7 +19,7 @@ public class UiImage : UiGraphic
     /// <summary>Shown in place of the sprite while set.</summary>
     public Sprite? OverrideSprite { get => _overrideSprite; set => Set(ref _overrideSprite, value); }
 
-    public Sprite? ShownSprite => _overrideSprite.OrNull() ?? _sprite.OrNull();
+    public Sprite? ShownSprite => (_overrideSprite.OrNull() ?? _sprite.OrNull())?.Shown;
 
     /// <summary>The colour of a sticker's edge around an icon; without one there is no edge.</summary>
     public Color? Edge { get => _edge; set => Set(ref _edge, value); }

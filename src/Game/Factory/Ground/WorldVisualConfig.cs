@@ -12,6 +12,9 @@ public sealed class WorldVisualConfig : AssetContentSaveless
     /// <summary>The last one that the factory level has reached counts.</summary>
     public List<PrestigeEntryConfig> prestigeEntries = [];
 
+    /// <summary>Stands around it in place of what the game shows around others.</summary>
+    public SceneObject? mainScreen;
+
     public VillageConfig villageConfig = new();
 
     public FactoryZone? GetFactoryZone(World world, int prestigeIndex) =>

@@ -15,16 +15,10 @@ public sealed class GameEventLiveData : IDataPersistent2, IUpdatee
     public static double TimeOffsetWithServer { get; private set; }
 
     /// <summary>The clock of all events.</summary>
-    public static double CurrentTime => CurrentTimeRaw + TimeOffsetWithServer;
-
-    public static double CurrentTimeRaw => GameplayStatics.CurrentTime;
+    public static double CurrentTime => GameplayStatics.CurrentTime + TimeOffsetWithServer;
 
     /// <summary>The server's name for the run.</summary>
     public string ID { get; private set; } = "";
-
-    public WorldGameEvent? Event { get; private set; }
-
-    public bool IsValid => Event != null;
 
     public double StartTime { get; private set; }
 
@@ -50,44 +44,19 @@ public sealed class GameEventLiveData : IDataPersistent2, IUpdatee
 
     public double RemainingTime => Math.Max(0, EndTime - CurrentTime);
 
-    public double Duration => Math.Max(0, EndTime - StartTime);
-
-    public bool CanUserJoin => IsValid && IsAvailable && HasStarted;
+    public bool CanUserJoin => IsAvailable && HasStarted;
 
     public bool CanUserProgress => CanUserJoin && HasJoined && !HasEnded;
-
-    public CallbackList OnAvailabilityChanged { get; set; } = new();
-
-    public CallbackList OnStarted { get; set; } = new();
-
-    public CallbackList OnEnded { get; set; } = new();
-
-    public CallbackList OnJoined { get; set; } = new();
-
-    public CallbackList OnClaimed { get; set; } = new();
 
     /// <summary>Any of the flags.</summary>
     public CallbackList OnStateChanged { get; set; } = new();
 
-    /// <summary>From now on the flags follow the clock.</summary>
-    public void Setup(WorldGameEvent evt)
-    {
-        Event = evt;
-        RefreshTimes();
-        Updater.Register(this);
-    }
-
-    public void TearDown()
-    {
-        Updater.Unregister(this);
-        Event = null;
-    }
-
+    /// <summary>The clock may have changed them.</summary>
     public void RefreshTimes() => Set(_flags);
 
     public void SetServerData(EventResponseData response)
     {
-        TimeOffsetWithServer = response.CurrentTime - CurrentTimeRaw;
+        TimeOffsetWithServer = response.CurrentTime - GameplayStatics.CurrentTime;
         (ID, IsServerData) = (response.Id, true);
         (StartTime, EndTime, ServerJoinTime) = (response.StartTime, response.EndTime, response.JoinTime);
         Set(_flags with { IsAvailable = true, HasJoined = response.Joined, HasClaimed = response.Claimed });
@@ -95,7 +64,11 @@ public sealed class GameEventLiveData : IDataPersistent2, IUpdatee
 
     public void SetAvailable(bool b) => Set(_flags with { IsAvailable = b });
 
-    public void SetJoined() => Set(_flags with { HasJoined = true });
+    public void SetJoined()
+    {
+        ServerJoinTime = CurrentTime;
+        Set(_flags with { HasJoined = true });
+    }
 
     public void SetClaimed() => Set(_flags with { HasClaimed = true });
 
@@ -122,14 +95,8 @@ public sealed class GameEventLiveData : IDataPersistent2, IUpdatee
     {
         double now = CurrentTime;
         flags = flags with { HasStarted = now >= StartTime, HasEnded = now >= EndTime };
-        Flags before = _flags;
-        if (flags == before) return;
+        if (flags == _flags) return;
         _flags = flags;
-        if (flags.IsAvailable != before.IsAvailable) OnAvailabilityChanged.Invoke();
-        if (flags.HasStarted && !before.HasStarted) OnStarted.Invoke();
-        if (flags.HasEnded && !before.HasEnded) OnEnded.Invoke();
-        if (flags.HasJoined && !before.HasJoined) OnJoined.Invoke();
-        if (flags.HasClaimed && !before.HasClaimed) OnClaimed.Invoke();
         OnStateChanged.Invoke();
     }
 

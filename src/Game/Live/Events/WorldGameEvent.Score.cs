@@ -18,8 +18,6 @@ public sealed partial class WorldGameEvent
 
     public MilestoneConfig? CurrMile => MilestoneConfigs.ElementAtOrDefault(CurrMileIndex);
 
-    public MilestoneConfig? NextMile => MilestoneConfigs.ElementAtOrDefault(CurrMileIndex + 1);
-
     /// <summary>How many milestones are reached.</summary>
     public int CurrMileIndex => MilestoneConfigs.Count(milestone => milestone.CashRequired <= CashAcquired);
 

@@ -1,5 +1,6 @@
 using GameFrameworkV1;
 using KZRA.Core.CallbackLists;
+using OstrelExtra;
 using Varrow.Idle;
 using Varrow.Server;
 
@@ -34,8 +35,6 @@ public sealed partial class WorldGameEvent : AssetContent, IRewardSource
     public string DisplayName => info.DisplayName;
 
     public GameEventLiveData LiveData => _liveData;
-
-    public bool HasValidData => LiveData.IsValid;
 
     /// <summary>The server's name for this run of the event; empty while there is none.</summary>
     [field: Reset] public string ServerEventID { get; private set; } = "";
@@ -83,8 +82,9 @@ public sealed partial class WorldGameEvent : AssetContent, IRewardSource
     {
         base.DoResume();
         _clientMilestoneConfigs = [.. milestoneConfigs.Select(static config => new MilestoneConfig(config))];
-        LiveData.Setup(this);
-        EndWith(LiveData.TearDown);
+        LiveData.RefreshTimes();
+        Updater.Register(LiveData);
+        EndWith(() => Updater.Unregister(LiveData));
         Listen(LiveData.OnStateChanged, OnLiveDataChanged.Invoke);
         Listen(rootCSO?.PrejoinHidden, TriggerMetaChanged);
         Listen(world?.ContentReferencing?.CurrencyCash?.OnAmountChanged, OnCashChanged);

@@ -42,22 +42,14 @@ public sealed class Leaderboard
     /// <summary>One for each player.</summary>
     public IReadOnlyList<string> EventRecordIDs => _eventRecordIDs;
 
-    public LeaderboardGroupConfig? TopGroupConfig => _groups.FirstOrDefault();
-
-    public LeaderboardGroupConfig? CurrentUserGroupConfig => GetCurrentUserGroupConfig();
-
-    public string? LTEName => Event?.world?.DebugName;
-
-    public Leaderboard Self => this;
+    /// <summary>Null before the server has ranked the player. A good place with too low a score belongs to a lower group.</summary>
+    public LeaderboardGroupConfig? CurrentUserGroupConfig =>
+        ResultList.GetCurrentUserRecord() is { } record ? _groups.ElementAtOrDefault(record.GroupIndex) : null;
 
     public string DebugIdentifier => $"({Name} / {ID} / {ServerEventID})";
 
     /// <summary>By the first place.</summary>
     public static int GroupSort(LeaderboardGroupConfig a, LeaderboardGroupConfig b) => a.RankFrom.CompareTo(b.RankFrom);
-
-    /// <summary>Null before the server has ranked the player. A good place with too low a score belongs to a lower group.</summary>
-    public LeaderboardGroupConfig? GetCurrentUserGroupConfig() =>
-        ResultList.GetCurrentUserRecord() is { } record ? _groups.ElementAtOrDefault(record.GroupIndex) : null;
 
     public void ReadFromServerData(LeaderboardResponseData data)
     {

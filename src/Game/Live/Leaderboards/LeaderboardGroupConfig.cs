@@ -45,8 +45,6 @@ public sealed class LeaderboardGroupConfig
 
     public string AnalyticsName => LeaderboardSystem.GetRankText(RankFrom, RankTo);
 
-    public LeaderboardGroupConfig Self => this;
-
     public void SetIndex(int index) => Index = index;
 
     public void ReadFromServerData(IReadOnlyDictionary<string, object?> data)
@@ -79,8 +77,6 @@ public sealed class LeaderboardGroupConfig
 /// <summary>What stands above the players of neighbouring groups that ask for the same score.</summary>
 public sealed class LeaderboardGroupHeader
 {
-    public int HeaderIndex { get; internal set; }
-
     public int RankFrom { get; internal set; }
 
     /// <summary>Below 0 without an end.</summary>

@@ -14,8 +14,6 @@ public sealed class LeaderboardResultRecord(LeaderboardSystem system, string eve
 
     public int Rank { get; private set; }
 
-    public int RankRaw { get; private set; }
-
     public int GroupIndex { get; private set; }
 
     public double CashAcquired { get; private set; }
@@ -35,21 +33,19 @@ public sealed class LeaderboardResultRecord(LeaderboardSystem system, string eve
 
     public void ReadFromServerData(IReadOnlyDictionary<string, object?> data)
     {
-        (Rank, RankRaw, GroupIndex) = (data.GetWhole("rank"), data.GetWhole("rank_raw"), data.GetWhole("group_index"));
+        (Rank, GroupIndex) = (data.GetWhole("rank"), data.GetWhole("group_index"));
         (UserID, UserName, UserAvatar) = (data.GetText("user_id"), data.GetText("user_name"), data.GetText("user_avatar"));
         CashAcquired = data.GetNumber("cash_acquired");
         IsCurrentUser = UserID != "" && UserID == Client.UserId;
         HasReadFromServer = true;
-        InvokeInfoChanged();
+        OnInfoChanged.Invoke(this);
     }
 
     public void SetRank(int rank)
     {
         Rank = rank;
-        InvokeInfoChanged();
+        OnInfoChanged.Invoke(this);
     }
-
-    public void InvokeInfoChanged() => OnInfoChanged.Invoke(this);
 }
 
 /// <summary>The players of a leaderboard below what their places win, as a long list shows them.</summary>
@@ -85,8 +81,8 @@ public sealed class LeaderboardResultList(Leaderboard leaderboard) : IRecyclerDa
             if (count == 0 || _headers[count - 1].CashRequire != group.CashRequire)
             {
                 if (count == _headers.Count) _headers.Add(new());
-                LeaderboardGroupHeader opened = _headers[count];
-                (opened.HeaderIndex, opened.RankFrom, opened.CashRequire) = (count++, group.RankFrom, group.CashRequire);
+                LeaderboardGroupHeader opened = _headers[count++];
+                (opened.RankFrom, opened.CashRequire) = (group.RankFrom, group.CashRequire);
                 opened.Groups.Clear();
             }
             _headers[count - 1].Groups.Add(group);

@@ -8,13 +8,12 @@ public sealed class LeaderboardSystem : ComposedSO
 {
     [Needed] public LeaderboardSystemSaveCSO saveCSO = null!;
 
-    /// <summary>How the groups look, from the best one on; the last of them serves for all that follow.</summary>
-    public List<LeaderboardGroupIndexVisualConfig> indexedGroupVisualConfigs = [];
-
     private static LeaderboardSystem? _instance;
 
     [Reset] private readonly Dictionary<string, Leaderboard> _leaderboards = [];
     [Reset] private readonly Dictionary<string, Leaderboard?> _leaderboardsByServerEventID = [];
+
+    /// <summary>All players that any leaderboard has told of.</summary>
     [Reset] private readonly Dictionary<string, LeaderboardResultRecord> _records = [];
 
     private LeaderboardTemplateFetcher? _templateFetcher;
@@ -34,13 +33,6 @@ public sealed class LeaderboardSystem : ComposedSO
     public CallbackList<Leaderboard> OnLeaderboardFetched { get; set; } = new();
 
     public CallbackList<LeaderboardSystem, Leaderboard> OnLeaderboardResulted { get; set; } = new();
-
-    public IReadOnlyDictionary<string, Leaderboard> Leaderboards => _leaderboards;
-
-    public IReadOnlyDictionary<string, Leaderboard?> LeaderboardsByServerEventID => _leaderboardsByServerEventID;
-
-    /// <summary>All players that any leaderboard has told of.</summary>
-    public IReadOnlyDictionary<string, LeaderboardResultRecord> Records => _records;
 
     public LeaderboardSystemSaveCSO Save => saveCSO;
 
@@ -111,17 +103,6 @@ public sealed class LeaderboardSystem : ComposedSO
 
     /// <summary>The event's rewards are the player's.</summary>
     public void OnEventClaimed(string serverEventID) => GetLeaderboardByServerEventID(serverEventID)?.OnRewardClaimed();
-
-    public LeaderboardGroupIndexVisualConfig? GetIndexedGroupVisualConfig(int index) =>
-        indexedGroupVisualConfigs.Count == 0 ? null : indexedGroupVisualConfigs[Math.Clamp(index, 0, indexedGroupVisualConfigs.Count - 1)];
-
-    /// <summary>For trying it out.</summary>
-    public void ClearAll()
-    {
-        _leaderboards.Clear();
-        _leaderboardsByServerEventID.Clear();
-        _records.Clear();
-    }
 
     private void Fetch(string id, bool blocking, Action<Action<LeaderboardResponseData>> ask, Action<Leaderboard?>? onComplete)
     {

@@ -47,6 +47,8 @@ public sealed class Shop2024Popup : Popup
 
     public bool HasOffers => pageView.Data?.Sections.Any(static section => section is { SectionType: ShopSectionType.NoAds, IsOffered: true }) == true;
 
+    public bool HasSeveralKinds => _shown?.Page.Sections.Where(static section => section.IsOffered).Select(static section => section.SectionType).Distinct().Count() > 1;
+
     public override bool Shows(object? data) => Find(data) == _shown;
 
     protected override void OnCreated()

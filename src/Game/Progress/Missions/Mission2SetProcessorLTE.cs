@@ -1,3 +1,4 @@
+using Engine;
 using KZRA.Core.CallbackLists;
 using OstrelExtra.Composition;
 using Varrow.Idle;
@@ -75,6 +76,8 @@ public sealed class Mission2SetProcessorLTE : Mission2SetProcessor, IEventWorldE
     {
         OnMissionClaimed.Invoke(this, data);
         if (CurrentPackClaimed) SetPackClaimed(false);
+        // It stays in the pack, but there is nothing left to do.
+        Set.InvokeMissionListChanged();
     }
 
     private void SetPackClaimed(bool isClaimed)
@@ -107,7 +110,13 @@ public sealed class Mission2SetProcessorLTEView : ComposedSOView<Mission2SetProc
 
     public bool ShouldShowClaimPack => Data is { IsPackReady: true };
 
-    public bool ShouldShowHelpText => Data is { TotalFilledCount: < ExplainedCount };
+    public bool ShouldShowHelpText => Data is { TotalFilledCount: < ExplainedCount, IsPackReady: false };
+
+    public Sprite? PrizeIcon => Prize?.PreviewReward.Icon;
+
+    public double PrizeAmount => Prize?.GetAmount() ?? 0;
+
+    private IComposedReward? Prize => Data?.PackReward?.FirstReward;
 
     public void OnClaimPackPressed() => Data?.ClaimPackRewardAndRenew();
 

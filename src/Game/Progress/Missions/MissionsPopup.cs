@@ -130,7 +130,8 @@ public sealed class Mission2ManagerButtonView : ComposedSOView<Mission2Manager>
 
     public bool HasReady => ReadyCount > 0;
 
-    public int ReadyCount => Data?.OpenDatas.Count(static data => data.IsClaimable) ?? 0;
+    public int ReadyCount => Data == null ? 0 : Data.OpenDatas.Count(static data => data.IsClaimable) +
+        Data.MissionSets.SelectMany(static set => set.Processors).Count(static processor => processor is Mission2SetProcessorLTE { IsPackReady: true });
 
     protected override void DoOnSetup()
     {

@@ -133,6 +133,9 @@ public sealed partial class VillageBuilding : Upgradable, ISheetDataProvider
         if (CanPayLevel) SpendXP(Upgrade());
     }
 
+    /// <summary>Experience comes in whole ones.</summary>
+    public override double GetCost(int n) => Math.Round(base.GetCost(n));
+
     public override double Upgrade()
     {
         int before = CurrentLevel;

@@ -40,14 +40,16 @@ public sealed partial class VillageManager
     private double Income => OpenHouses.Where(static house => house.CanAutoCollect).Sum(static house => house.CollectIncome);
 
     /// <summary>The time away counts from now on.</summary>
-    public void UpdateLastActiveTime() => LastActiveTime = GameplayStatics.CurrentTime;
+    public void UpdateLastActiveTime() => (LastActiveTime, IsOwing) = (GameplayStatics.CurrentTime, false);
+
+    /// <summary>The player has still to take what was earned. Until then the time away goes on, also if the program ends now.</summary>
+    [field: Reset] public bool IsOwing { get; internal set; }
 
     public void UpdateLastOfferNoticeTime() => _lastOfferNoticeTime = GameplayStatics.CurrentTime;
 
-    /// <summary>What the player has still to take stays owed, also if the program ends now.</summary>
     public void OnApplicationPaused()
     {
-        if (IsVisuallyActive && !OfflinePopupController.IsOffering) UpdateLastActiveTime();
+        if (IsVisuallyActive && !IsOwing) UpdateLastActiveTime();
     }
 
     /// <summary>

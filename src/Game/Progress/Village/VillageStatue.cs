@@ -87,6 +87,9 @@ public sealed class VillageStatueVisual : ComposedSO, IRewardTarget, IValueTrigg
 
     public CallbackList<VillageStatueVisual> OnRequestActivate { get; set; } = new();
 
+    /// <summary>The player wants to see it for a moment, also before they own it.</summary>
+    public CallbackList<VillageStatueVisual> OnRequestPreview { get; set; } = new();
+
     IReadOnlyList<string> IValueTrigger.CategoryNames => ["Acquired"];
 
     public string RewardId => rewardId;

@@ -24,6 +24,13 @@ public sealed class NavigatorCSO_ToShop : NavigatorCSO
         RedirectRegistryAssetContent.Instance?.Registry?.Request(new RedirectTarget_ToShopSection(targetShopManagerType, targetPageType, targetSectionType));
 }
 
+/// <summary>To those who carry things.</summary>
+public sealed class NavigatorCSO_ToVehicles : NavigatorCSO
+{
+    public override void Navigate() =>
+        RedirectRegistryAssetContent.Instance?.Registry?.Request(new RedirectTarget_OpenPopupAndSwitchTab(typeof(MWVPopup), "Vehicles"));
+}
+
 /// <summary>Buttons call it.</summary>
 public sealed class NavigatorCSOView : ComposedSOView<NavigatorCSO>
 {

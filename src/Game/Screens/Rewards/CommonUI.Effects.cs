@@ -40,7 +40,11 @@ public sealed partial class CommonUI
 
     public Sequence SpawnFlyingReputation(int count, Vector3 position) => FlyTo(repuText, PictureOf(RewardType.Reputation), count, position);
 
-    public Sequence SpawnFlyingVillageCoin(int count, Vector3 position) => FlyTo(VillageCoinTarget, PictureOf(RewardType.VillageCoin), count, position);
+    public Sequence SpawnFlyingVillageCoin(int count, Vector3 position)
+    {
+        SoundManager.Instance?.PlayCoinSound();
+        return FlyTo(VillageCoinTarget, PictureOf(RewardType.VillageCoin), count, position);
+    }
 
     public Sequence SpawnFlyingBlueprint(int count, Vector3 position) => FlyOrBurst(GetFlyingTarget(RewardType.Blueprint), PictureOf(RewardType.Blueprint), count, position);
 

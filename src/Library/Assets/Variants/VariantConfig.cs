@@ -7,6 +7,8 @@ public sealed class VariantConfig : AuthoredAsset
 {
     public List<VariantEntry> entries = [];
 
+    public List<SpriteSwap> sprites = [];
+
     private Dictionary<string, VariantEntry>? _entriesByKey;
 
     /// <summary>Null for what stays as it is.</summary>

@@ -50,6 +50,8 @@ public sealed class VariantManager : AuthoredAsset
         Log.Info($"VariantManager: Setting variant {config} - {on} (top {bringToTop})");
         if (bringToTop || !on) _overridings.Remove(config);
         if (on && !_overridings.Contains(config)) _overridings.Add(config);
+        foreach (SpriteSwap swap in config.sprites) swap.of!.Replacement = null;
+        foreach (SpriteSwap swap in _overridings.SelectMany(overriding => overriding.sprites)) swap.of!.Replacement = swap.by;
         OnVariantChanged.Invoke();
     }
 }

@@ -59,7 +59,7 @@ public sealed class MachineSlotSequencesManager
     {
         private readonly IMachineSlotAssociationModule _place;
         private readonly int _threshold;
-        private MachineUpgradableObject? _machineCashIncome;
+        private IMachineData_2025? _machine;
 
         public Bool_IsSlotMachineCashIncomeLevelExceededThreshold(IMachineSlot slot, int threshold)
         {
@@ -71,17 +71,28 @@ public sealed class MachineSlotSequencesManager
         public override void Dispose()
         {
             _place.OnMachineChanged -= FollowMachine;
-            if (_machineCashIncome != null) _machineCashIncome.OnCurrentLevelChanged -= Read;
+            Follow(false);
         }
 
         private void FollowMachine(IMachineSlotAssociationModule place)
         {
-            if (_machineCashIncome != null) _machineCashIncome.OnCurrentLevelChanged -= Read;
-            _machineCashIncome = place.Machine?.UpgradeModule.CashIncomeUpgradable;
-            if (_machineCashIncome != null) _machineCashIncome.OnCurrentLevelChanged += Read;
-            Read(_machineCashIncome);
+            Follow(false);
+            _machine = place.Machine;
+            Follow(true);
+            Read();
         }
 
-        private void Read(MachineUpgradableObject? cashIncome) => Store(cashIncome?.CurrentLevel >= _threshold);
+        private void Follow(bool follow)
+        {
+            if (_machine == null) return;
+            _machine.UnlockModule.IsUnlocked.Follow(Read, follow);
+            _machine.UpgradeModule.CashIncomeUpgradable.OnCurrentLevelChanged -= Read;
+            if (follow) _machine.UpgradeModule.CashIncomeUpgradable.OnCurrentLevelChanged += Read;
+        }
+
+        private void Read(MachineUpgradableObject cashIncome) => Read();
+
+        private void Read() =>
+            Store(_machine is { UnlockModule.IsUnlocked.Value: true } && _machine.UpgradeModule.CashIncomeUpgradable.CurrentLevel >= _threshold);
     }
 }

@@ -53,6 +53,10 @@ public sealed class MachineSheetContentView : View<IMachineData_2025>, IInterval
     public bool IsWaiting => _waiting.Length > 0;
     public Sprite? Picture => Data?.DisplayModule.Icon;
     public bool IsUnlocked => Data?.UnlockModule.IsUnlocked.Value ?? false;
+
+    /// <summary>Others are to come.</summary>
+    public bool HasLooks => Data?.UpgradeModule.MachineEvolveObject.EvolveConfigs.Count > 1;
+
     public bool CanUnlock => Data?.UnlockModule.Unlockable.Value ?? false;
     public double UnlockCost => Data?.UnlockModule.UnlockCost_Cash.Value ?? 0;
     public PackageMapping? Product => Data?.ProductionModule.ProductionPackageMapping;

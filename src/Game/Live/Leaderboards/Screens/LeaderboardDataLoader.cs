@@ -6,16 +6,7 @@ using Varrow.Server;
 /// <summary>Brings a leaderboard to the screen: asks for it, tells the server the player's latest score, then asks how all stand.</summary>
 public sealed class LeaderboardDataLoader : ADataProvider
 {
-    /// <summary>So that the player's own score is up to date.</summary>
-    public bool updateScoreBeforeResults = true;
-
-    /// <summary>Whether the player has to wait for each of the answers.</summary>
-    public bool loadLeaderboardBlocking, loadResultsBlocking;
-
     [Needed] public View<LeaderboardResultList> resultList = null!;
-
-    /// <summary>Also after a failure.</summary>
-    public DesignerEvent? onLoaded;
 
     private Action? _again;
 
@@ -27,11 +18,11 @@ public sealed class LeaderboardDataLoader : ADataProvider
 
     public bool HasFailed => !IsLoading && !AllLoadsSuccess;
 
-    public void Load(string leaderboardID) => Begin(() => LeaderboardSystem.Instance!.TryFetchLeaderboard(leaderboardID, loadLeaderboardBlocking, OnLeaderboardFetched));
+    public void Load(string leaderboardID) => Begin(() => LeaderboardSystem.Instance!.TryFetchLeaderboard(leaderboardID, blocking: false, OnLeaderboardFetched));
 
     /// <summary>The one in which the player is.</summary>
     public void LoadEvent(string serverEventID) =>
-        Begin(() => LeaderboardSystem.Instance!.TryFetchEventLeaderboard(serverEventID, loadLeaderboardBlocking, OnLeaderboardFetched));
+        Begin(() => LeaderboardSystem.Instance!.TryFetchEventLeaderboard(serverEventID, blocking: false, OnLeaderboardFetched));
 
     public void LoadAgain() => _again?.Invoke();
 
@@ -60,12 +51,12 @@ public sealed class LeaderboardDataLoader : ADataProvider
         if (!IsLoading) return;
         Leaderboard = fetched;
         if (fetched == null) End(success: false);
-        else if (updateScoreBeforeResults && fetched.Event is { CanUserProgress: true } played)
+        else if (fetched.Event is { CanUserProgress: true } played)
             Client.UpdateEventScore(played.ServerEventID, played.CashAcquired, played.GetConciseProgressString(), _ => FetchResults(fetched));
         else FetchResults(fetched);
     }
 
-    private void FetchResults(Leaderboard fetched) => fetched.System.TryFetchLeaderboardResults(fetched.ID, loadResultsBlocking, success =>
+    private void FetchResults(Leaderboard fetched) => fetched.System.TryFetchLeaderboardResults(fetched.ID, blocking: false, success =>
     {
         if (IsLoading && Leaderboard == fetched) End(success);
     });
@@ -80,6 +71,5 @@ public sealed class LeaderboardDataLoader : ADataProvider
             resultList.Setup(Leaderboard.ResultList);
         }
         TriggerChangedAll();
-        onLoaded?.Invoke();
     }
 }

@@ -24,6 +24,4 @@ public sealed class UserInfoConfigs : AuthoredAsset
         Color ground = grounds[Math.Max(avatars.IndexOf(avatar), 0) % grounds.Count];
         return new(ground, Color.Lerp(ground, Color.White, 0.6f));
     }
-
-    public Sprite? GetAvatarIcon(string? id) => GetAvatar(id).Icon;
 }

@@ -20,7 +20,7 @@ public sealed class UserInfoPopup : Popup
 
     public int MaxUnlockVillageCount => Village?.Islands.Count ?? 0;
 
-    public string? FactoryName => World?.CurrentPrestigeInfo?.PrestigeVisualConfig?.Title;
+    public string? FactoryName => World?.CurrentPrestigeInfo?.PrestigeVisualConfig?.Title ?? World?.GameEvent?.info.DisplayName;
 
     public string Managers => $"{NumManagers} / {TotalNumManagers}";
 

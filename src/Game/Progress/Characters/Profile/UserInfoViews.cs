@@ -30,31 +30,6 @@ public sealed class UserInfoCSOView : View<UserInfoCSO>
     }
 }
 
-public sealed class UserNameChangeCSOView : View<UserNameChangeCSO>
-{
-    public double NumRemainingFreeChanges => Data is { } change ? Math.Max(change.NumFreeChanges - change.ChangedCount.Value, 0) : 0;
-
-    public bool FreeChangeAvailable => NumRemainingFreeChanges > 0;
-
-    public bool IsLastFreeChange => NumRemainingFreeChanges == 1;
-
-    protected override void Follow(UserNameChangeCSO data) => Listen(data.ChangedCount, TriggerChangedAll);
-}
-
-/// <summary>Another player, as soon as the server has told who it is.</summary>
-public sealed class UserInfoRecordView : View<UserInfoRecord>
-{
-    public bool HasFetched => Data is { HasFetched: true };
-
-    public string UserName => Data?.Name ?? "";
-
-    public Sprite? UserAvatarIcon => Data?.AvatarIcon;
-
-    public UserAvatarCSO? UserAvatarCSO => Data?.AvatarCSO;
-
-    protected override void Follow(UserInfoRecord data) => Listen(data.OnChanged, TriggerChanged_Dynamic);
-}
-
 /// <summary>A picture to choose. A touch takes it, offers it or says how to get it.</summary>
 public sealed class UserAvatarCSOView : View<UserAvatarCSO>
 {

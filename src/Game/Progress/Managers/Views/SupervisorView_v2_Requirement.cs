@@ -22,7 +22,16 @@ public sealed class SupervisorView_v2_Requirement : SupervisorView_v2
         });
     }
 
-    public void FindCards() => Redirect(Data is VillageSupervisor ? RedirectTarget_ToShopSection.ToBaskets : RedirectTarget_ToShopSection.ToChests);
+    public void FindCards() => Redirect(
+        GameEventManager.Instance is { MainEvent: { LiveData.HasEnded: false } running, AccessCondition: not { Meets: false } }
+            && DoesEventContainRewardForSupervisor(running, Data) ? new RedirectTarget_OpenPopupOnly(typeof(EventPopup_2024), running.RootCSO)
+        : Data is VillageSupervisor ? RedirectTarget_ToShopSection.ToBaskets : RedirectTarget_ToShopSection.ToChests);
+
+    /// <summary>Cards of that manager, or of a legend by chance.</summary>
+    public static bool DoesEventContainRewardForSupervisor(WorldGameEvent evt, Supervisor? supervisor) =>
+        GameEventManager.Instance!.WorldGameEventRewardsCacher.GetAllRewards(evt.ServerEventID).Any(reward =>
+            reward.PreviewReward.Supervisor is { } named ? named == supervisor
+            : reward.Type == RewardType.EventRandomLegendCardGen && supervisor is LegendarySupervisor { World.IsMainWorld: true });
 
     private void Redirect(IRedirectTarget target)
     {

@@ -99,20 +99,37 @@ public sealed class IslandStatueView : View<Island>
 
     public Model? Model => Look is { } look ? models[Statue!.Visuals.ToList().IndexOf(look)] : null;
 
+    private const float PreviewSeconds = 3;
+
+    private VillageStatueVisual? _onTrial;
+
     private VillageStatue? Statue => Data?.VillageManager?.VillageStatue;
 
     private VillageStatueVisual? Look => Data is { IsActive: true }
-        ? Statue?.ActiveVisual
+        ? _onTrial ?? Statue?.ActiveVisual
         : Statue?.Visuals.FirstOrDefault(look => look.ID == Data?.SavedActiveStatueId) ?? Statue?.Visuals.FirstOrDefault();
 
     protected override void Follow(Island data)
     {
         Listen(data.OnStatusChanged, OnStatusChanged);
         Listen(Statue?.OnActiveVisualChanged, OnLookChanged);
+        foreach (VillageStatueVisual look in Statue?.Visuals ?? []) Listen(look.OnRequestPreview, TryOn);
         OnStatusChanged();
     }
 
     private void OnStatusChanged() => clicker.SwitchProvider(Data!.IsActive ? Statue : null);
+
+    private void TryOn(VillageStatueVisual look)
+    {
+        _onTrial = look;
+        OnLookChanged();
+        this.Delay(PreviewSeconds, () =>
+        {
+            if (_onTrial != look) return;
+            _onTrial = null;
+            OnLookChanged();
+        });
+    }
 
     private void OnLookChanged()
     {

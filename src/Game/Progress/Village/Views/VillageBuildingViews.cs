@@ -13,10 +13,10 @@ public sealed class VillageBuildingView2 : View<VillageBuilding>, IIntervalUpdat
 
     public int Level => Data?.CurrentLevel ?? 0;
 
-    public bool CanUnlock => Data is { IsUnlocked: false, CanUnlock: true };
+    public bool CanUnlock => Data is { IsUnlocked: false, CanUnlock: true, Island.IsUnlocked: true };
 
     /// <summary>Something can be done about it.</summary>
-    public bool Noti => Data is { HasNoti: true };
+    public bool Noti => Unlocked ? Data!.HasNoti : CanUnlock;
 
     public double Income => Data?.CollectCoinFinal ?? 0;
 

@@ -14,8 +14,6 @@ public sealed class VillageManagerAutoView : View<World>
 
     public IReadOnlyList<Island> Islands => Manager?.Islands ?? [];
 
-    public bool HasMoreThanOneIslandUnlocked => Islands.Count(static island => island.IsUnlocked) > 1;
-
     public string IslandName => Island?.DisplayName ?? "";
 
     public int OpenDoors => Island?.Buildings.Count(static house => house.IsUnlocked) ?? 0;

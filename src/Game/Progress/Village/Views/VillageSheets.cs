@@ -7,15 +7,13 @@ public sealed class VillageBuildingSheet : Sheet<VillageBuildingSheetData>
 {
     [Needed] public View<VillageBuilding> view = null!;
 
-    public void OnSupervisorPressed()
-    {
-        if (Data!.Building.Supervisor is { } owner) PopupController.ShowSupervisorPopup(owner, showNavigation: false, animated: true);
-    }
+    /// <summary>Where coins come out.</summary>
+    [Needed] public UiRect till = null!;
 
-    /// <summary>To its plan, which makes each order pay more.</summary>
-    public void OnEvolvePressed()
+    /// <summary>A full house pays here, too, if nobody else collects.</summary>
+    public void OnBackgroundClicked()
     {
-        if (Data!.Building.Blueprint is { } plan) PopupController.Instance?.Show<BlueprintPopup>(data: plan, dismissCurrent: false);
+        if (Data!.Building is { IsUnlocked: true, CanCollect: true, CanAutoCollect: false } house) VillageSlot.Collect(house, till.Position);
     }
 
     protected override void DoOnSetup()

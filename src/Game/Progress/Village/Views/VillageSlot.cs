@@ -66,12 +66,12 @@ public sealed class VillageSlot : View<VillageBuilding>
     /// <summary>Opens the door, or leads to where the house comes from.</summary>
     public void OnTapped()
     {
-        if (IsReady) Open();
+        if (IsReady) OnUnlockClicked();
         else if (IsRising) PopupController.Instance?.Show<ConstructionMainPopup>(data: Workshop);
         else if (IsFree) PopupController.Instance?.Show<BlueprintPopup>(data: Data!.Blueprint);
     }
 
-    public void Open()
+    public void OnUnlockClicked()
     {
         if (!IsReady) return;
         Data!.Unlock(true);
@@ -83,10 +83,15 @@ public sealed class VillageSlot : View<VillageBuilding>
     /// <summary>For the player's hand. Only a full house pays.</summary>
     public void DoCollectCoin()
     {
-        if (Data is not { IsUnlocked: true, CanCollect: true }) return;
-        int coins = (int)Math.Min(Coins, MostCoins);
-        Collect();
-        CommonUI.Current?.SpawnFlyingVillageCoin(coins, RewardCommons.PlaceOnScreen(roof.Position));
+        if (Data is { IsUnlocked: true, CanCollect: true }) Collect(Data, RewardCommons.PlaceOnScreen(roof.Position));
+    }
+
+    /// <param name="from">On the screen: from there the coins fly to the purse.</param>
+    internal static void Collect(VillageBuilding house, Vector3 from)
+    {
+        int coins = (int)Math.Min(house.CollectCoinFinal, MostCoins);
+        house.CollectCoin();
+        CommonUI.Current?.SpawnFlyingVillageCoin(coins, from);
     }
 
     internal void Show(Sign sign)
@@ -101,7 +106,7 @@ public sealed class VillageSlot : View<VillageBuilding>
     {
         if (Data is not { IsUnlocked: true, CanCollect: true, CanAutoCollect: true }) return;
         double coins = Coins;
-        Collect();
+        Data.CollectCoin();
         FXController.Current?.SpawnCurrencyFX(Varrow.Idle.Currency.VillageCoin, roof.Position, coins, null);
     }
 
@@ -109,7 +114,8 @@ public sealed class VillageSlot : View<VillageBuilding>
     {
         Listen(data.OnUnlockChanged, Refresh);
         Listen(data.OnUpgraded, OnUpgraded);
-        Listen(data.OnRequestFocus3D, LookHere);
+        Listen(data.OnCollect, OnCollected);
+        Listen(data.OnRequestFocus3D, ScrollToBuilding);
         Listen(Workshop?.ConstructionsModule.OnConstructionListChanged, Refresh);
         Refresh();
     }
@@ -118,12 +124,6 @@ public sealed class VillageSlot : View<VillageBuilding>
     {
         base.OnTeardown();
         Clear();
-    }
-
-    private void Collect()
-    {
-        Data!.CollectCoin();
-        onCollected?.Invoke();
     }
 
     private void Refresh()
@@ -144,7 +144,9 @@ public sealed class VillageSlot : View<VillageBuilding>
         _rising = null;
     }
 
-    private void LookHere() => GameplayVariables.Instance.ActiveWorldCam?.MoveTo(Transform.Position);
+    private void ScrollToBuilding() => GameplayVariables.Instance.ActiveWorldCam?.MoveTo(Transform.Position);
+
+    private void OnCollected() => onCollected?.Invoke();
 
     private void OnUpgraded(Varrow.Idle.Upgradable house) => onUpgraded?.Invoke();
 }

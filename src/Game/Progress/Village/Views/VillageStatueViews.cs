@@ -27,6 +27,8 @@ public sealed class VillageStatueVisualView : View<VillageStatueVisual>
     /// <summary>What it does for its owner.</summary>
     public string? Help => Data?.Bonuses is [var bonus, ..] ? bonus.BonusEndpoint.DisplayConfig.FullBonusTextFormatter.Format(bonus.Value) : "";
 
+    public void ShowForMoment() => Data!.OnRequestPreview.Invoke(Data);
+
     public void OnClick()
     {
         if (IsAvailable) Data!.TriggerRequestActivate();

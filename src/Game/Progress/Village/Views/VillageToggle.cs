@@ -16,8 +16,6 @@ public sealed class VillageToggle : ADataProvider
     /// <summary>Something waits on another island.</summary>
     public bool HasNoti => AnyCanUnlock || Islands.Any(static island => island is { IsUnlocked: true, IsActive: false, HasNoti: true });
 
-    public bool MoreThanOneIslandsUnlocked => Islands.Count(static island => island.IsUnlocked) > 1;
-
     private IReadOnlyList<Island> Islands => _manager?.Islands ?? [];
 
     /// <summary>The village button.</summary>
@@ -32,8 +30,8 @@ public sealed class VillageToggle : ADataProvider
         else village.Deactivate(() => Arrive(CameraMode.World));
     }
 
-    /// <summary>To the next island, and from the last one to the first.</summary>
-    public void ToggleLands() => _manager?.SetIslandIndex((_manager.CurrentIslandIndex + 1) % _manager.Islands.Count);
+    /// <summary>To the next island that is open, and from the last one to the first.</summary>
+    public void ToggleLands() => _manager?.SetIslandIndex((_manager.CurrentIslandIndex + 1) % Islands.Count(static island => island.IsUnlocked));
 
     protected override void OnEnabled()
     {

@@ -2,6 +2,7 @@ using Brackwen.WorldCamFeature;
 using Engine;
 using KZRA.Core.MVC;
 using Varrow;
+using Varrow.Idle;
 using Village.Island;
 
 /// <summary>
@@ -25,9 +26,6 @@ public sealed class VillageVisual : View<VillageManager>
 
     /// <summary>The present visit, from the moment when the player sets out. What an earlier one still waits for does not count.</summary>
     private object? _visit;
-
-    /// <summary>The player has still to hear what was earned.</summary>
-    private bool _isOwing;
 
     static VillageVisual() => RunReset.Register(static () => Current = null);
 
@@ -58,8 +56,8 @@ public sealed class VillageVisual : View<VillageManager>
         _visit = null;
         if (IsShown)
         {
-            if (!_isOwing) Data!.UpdateLastActiveTime();
-            Data!.SetVisuallyActive(false);
+            if (!Data!.IsOwing) Data.UpdateLastActiveTime();
+            Data.SetVisuallyActive(false);
             _islands.Clear();
             foreach (Transform shown in villageIslandSpawnRoots.Children.ToArray()) shown.Object.Destroy();
         }
@@ -114,12 +112,13 @@ public sealed class VillageVisual : View<VillageManager>
     /// <summary>As soon as the player has nothing else to read.</summary>
     private async Task TellEarnings(object visit)
     {
-        _isOwing = true;
+        Data!.IsOwing = true;
         await MainThread.Until(() => visit != _visit || IsFree);
         if (visit != _visit) return;
-        _isOwing = false;
-        if (Data!.GetOfflineResult() is not { bonus: >= 1 } result) return;
-        Logger.Log<VillageVisual>("Village offline {0:0.#}s, bonus {1:0.#}", result.affectedDuration, result.bonus);
+        OfflineResult? result = Data.GetOfflineResult();
+        Data.IsOwing = result is { bonus: >= 1 };
+        if (!Data.IsOwing) return;
+        Logger.Log<VillageVisual>("Village offline {0:0.#}s, bonus {1:0.#}", result!.affectedDuration, result.bonus);
         OfflinePopupController.Instance?.Show<OfflinePopup>(data: result);
     }
 }

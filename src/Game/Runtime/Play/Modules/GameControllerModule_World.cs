@@ -63,7 +63,8 @@ public sealed partial class GameControllerModule_World : GameControllerModule
             _spawnedRootUniverseViews.Add(view);
             view.Setup(Universe);
         }
-        foreach (SceneObject template in rootGameUIs) _spawnedRootGameUIs.Add(template.Clone());
+        List<SceneObject> templates = Universe.Current?.VisualConfig?.mainScreen is { } own ? [own] : rootGameUIs;
+        foreach (SceneObject template in templates) _spawnedRootGameUIs.Add(template.Clone());
         GameplayStatics.IsGameplayRootObjectsReady = true;
     }
 

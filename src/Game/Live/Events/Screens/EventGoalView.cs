@@ -1,0 +1,35 @@
+using KZRA.Core.MVC;
+using OstrelExtra;
+
+/// <summary>What the player of a live event looks at while digging: the next prize, and how long there is to reach it.</summary>
+public sealed class EventGoalView : View<WorldGameEvent>, IIntervalUpdatee
+{
+    private const float Interval = 1;
+
+    public bool IsRunning => Data?.LiveData is { HasStarted: true, HasEnded: false };
+
+    /// <summary>Some prize is not reached yet.</summary>
+    public bool HasGoal => Data is { IsAllMileReached: false, CurrMile: not null };
+
+    /// <summary>As players count prizes.</summary>
+    public int Number => (Data?.CurrMileIndex ?? 0) + 1;
+
+    public double Score => Data?.CashAcquired ?? 0;
+
+    public double Required => Data?.CurrMile?.CashRequired ?? 0;
+
+    /// <summary>From the prize before, 0 to 1.</summary>
+    public float Progress => Data?.CurrMileProgress ?? 0;
+
+    public double RemainingTime => Data?.LiveData?.RemainingTime ?? 0;
+
+    void IIntervalUpdatee.DoUpdateInterval(Updater.IntervalUpdate entry) => TriggerChanged_Dynamic();
+
+    protected override void Follow(WorldGameEvent data)
+    {
+        Listen(data.OnProgressChanged, TriggerChanged_Dynamic);
+        Listen(data.OnLiveDataChanged, TriggerChanged_Dynamic);
+        Updater.RegisterInterval(this, Interval);
+        EndWith(() => Updater.UnregisterInterval(this));
+    }
+}
