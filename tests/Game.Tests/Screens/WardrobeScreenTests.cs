@@ -60,11 +60,41 @@ public sealed class WardrobeScreenTests : IDisposable
         Assert.Equal(324, things.Holders.Count);
         Assert.InRange(things.Holders.Count(static place => place.IsHolding), 8, 24);
 
-        Scenes.FindComponents<EquipmentSlotView>().First(static slot => slot.slotType == EquipmentSlotType.Foot).OnButtonClicked();
+        Touch(EquipmentSlotType.Companion);
+        Touch(EquipmentSlotType.Foot);
         game.Frame();
         Assert.Equal(54, things.Holders.Count);
         Assert.Equal("slippers", ((SelectableInventoryItem)things.FinalDatas[0]!).Item.Config.ID);
         Assert.Empty(WholeGame.Errors);
+
+        static void Touch(EquipmentSlotType place) => Scenes.FindComponents<EquipmentSlotView>().First(slot => slot.slotType == place).OnButtonClicked();
+    }
+
+    [Fact]
+    public void Everything_about_clothes_opens_without_complaints()
+    {
+        using WholeGame game = new();
+        OpenClothes(game);
+        InventoryItem slippers = Give("slippers"), plan = Give("plan-slippers");
+        You.Equipments.Equip(slippers);
+        (Type Popup, object Data)[] screens =
+        [
+            (typeof(CharacterXItemPopup), new CharacterXItemAttempt(You)),
+            (typeof(InventoryItemInfoPopup), new InventoryItemInfoAttempt(slippers, You)),
+            (typeof(ItemSetInfoPopup), new ItemSetInfoEntry(You, You.System.ItemSystem.ItemSets[0])),
+            (typeof(CharacterDetailPopup), new CharacterDetailEntry(You)),
+            (typeof(UpgradeItemPopup), new UpgradeItemAttempt(slippers, You)),
+            (typeof(CraftItemPopup), new CraftItemAttempt(You.System.RecipeXItemSystem.GetRecipe(plan.Config)!, You)),
+            .. You.Companions.Select(static friend => (typeof(LockedCompanionPopup), (object)new LockedCompanionEntry(friend))),
+        ];
+        foreach ((Type popup, object data) in screens)
+        {
+            PopupController.Instance!.Show(popup, data: data);
+            for (int i = 0; i < 8; i++) game.Frame();
+            Assert.Equal((popup, ""), (PopupController.Instance.Container!.Current!.GetType(), string.Join("\n", WholeGame.Errors)));
+            PopupController.Instance.Container.DismissAllPopups();
+            for (int i = 0; i < 8; i++) game.Frame();
+        }
     }
 
     [Fact]

@@ -34,7 +34,7 @@ public sealed class SelectableInventoryItemView : View<SelectableInventoryItem>
 
     public bool IsReadyToCraft => Data?.IsReadyToCraft ?? false;
 
-    public bool IsNew => Item?.IsNew ?? false;
+    public bool IsNew => !IsEquipped && Item is { IsNew: true };
 
     /// <summary>What it does.</summary>
     public IBonus? Bonus => Item?.Item.CurrentLevelBonuses.FirstOrDefault();
@@ -76,7 +76,7 @@ public sealed class SelectableCharacterCompanionView : View<SelectableCharacterC
 
     public bool IsEquipped => Data?.IsEquipped ?? false;
 
-    public bool IsNew => Data?.InventoryItem?.IsNew ?? false;
+    public bool IsNew => !IsEquipped && Data?.InventoryItem is { IsNew: true };
 
     /// <summary>Who hasn't come is only a shape.</summary>
     public Color IconColor => IsAvailabled ? Color.White : new(0, 0, 0, 0.3f);

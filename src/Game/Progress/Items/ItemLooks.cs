@@ -53,7 +53,6 @@ public sealed class VisualConfig_Blueprint : VisualConfig
 public sealed class RarityConfig : ComposedSO
 {
     public ItemRarity rarity;
-    public AssetSelector itemBgSelector = new();
     public Color textColor = Color.White;
 
     /// <summary>What things of this rarity hang in, and how many stars they have.</summary>
@@ -65,9 +64,6 @@ public sealed class RarityConfig : ComposedSO
     public ItemRarity Rarity => rarity;
 
     public string DisplayName => nameKey == "" ? Name : T._(nameKey);
-
-    /// <summary>What things of this rarity stand on.</summary>
-    public Sprite? ItemBackground => AssetSelector.UseValue<Sprite>(itemBgSelector);
 
     public Color TextColor => textColor;
 

@@ -19,8 +19,6 @@ public sealed class ItemConfigView : View<ItemConfig>
 
     public string? RarityText => RarityConfig?.DisplayName;
 
-    public Sprite? ItemBackground => RarityConfig?.ItemBackground;
-
     public Color RarityColor => RarityConfig?.TextColor ?? Color.White;
 }
 

@@ -9,12 +9,10 @@ namespace GameEvent_2024;
 public sealed record EventEnd(string Name, int Place, int PlayerCount, IReadOnlyList<ChestReward> Prizes, IReadOnlyList<ChestReward> PlacePrizes)
 {
     /// <summary>Waits for the player to take it.</summary>
-    public static EventEnd Before(WorldGameEvent ended)
-    {
-        Leaderboard? ranking = LeaderboardSystem.Instance?.GetLeaderboardByServerEventID(ended.ServerEventID);
-        return new(ended.DisplayName ?? "", ranking?.ResultList.GetCurrentUserRecord()?.Rank ?? 0, ranking?.EventRecordIDs.Count ?? 0,
-            [.. RewardsOf(ended.GetMilesReached()).Select(Preview)], [.. ranking?.CurrentUserGroupConfig?.ComposedRewards.Select(Preview) ?? []]);
-    }
+    /// <param name="ranking">Null if nobody knows it.</param>
+    public static EventEnd Before(WorldGameEvent ended, Leaderboard? ranking) => new(
+        ended.DisplayName, ranking?.ResultList.GetCurrentUserRecord()?.Rank ?? 0, ranking?.EventRecordIDs.Count ?? 0,
+        [.. RewardsOf(ended.GetMilesReached()).Select(Preview)], [.. ranking?.CurrentUserGroupConfig?.ComposedRewards.Select(Preview) ?? []]);
 
     /// <summary>The player has it already.</summary>
     public static EventEnd After(EventRewardsResult result)
@@ -37,9 +35,13 @@ public sealed class EventEndView : View<EventEnd>
     /// <summary>Both may put their cards into the same grid.</summary>
     [Needed] public ChestRewardSummary prizes = null!, placePrizes = null!;
 
+    private const float CountSeconds = 0.8f;
+
+    private int _shownPlace;
+
     public bool HasPlace => Data is { Place: > 0 };
 
-    public string Place => Data == null ? "" : WorldGameEventView2_Leaderboard.Ordinal(Data.Place);
+    public string Place => LeaderboardNeighboursView.Ordinal(_shownPlace);
 
     public bool HasPrizes => Data is { Prizes.Count: > 0 } or { PlacePrizes.Count: > 0 };
 
@@ -56,7 +58,15 @@ public sealed class EventEndView : View<EventEnd>
     {
         prizes.Show(data.Prizes);
         placePrizes.Show(data.PlacePrizes);
+        Tween.Number(data.PlayerCount, data.Place, CountSeconds, ShowPlace).Id(this).Link(Object);
         EndWith(prizes.ResetSummary);
         EndWith(placePrizes.ResetSummary);
+    }
+
+    /// <summary>Rises from the last one.</summary>
+    private void ShowPlace(float place)
+    {
+        _shownPlace = (int)place;
+        TriggerChanged_Dynamic();
     }
 }

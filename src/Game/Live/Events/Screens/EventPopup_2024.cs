@@ -13,6 +13,9 @@ public sealed class EventPopup_2024 : Popup
     [Needed] public GameEventCSOView eventCSOView = null!;
     [Needed] public EventEndView end = null!;
 
+    /// <summary>Knows the player's place.</summary>
+    [Needed] public LeaderboardDataLoader loader = null!;
+
     /// <summary>Comes behind the prizes.</summary>
     [Needed] public PostEventOffer2CSO offer = null!;
 
@@ -24,9 +27,15 @@ public sealed class EventPopup_2024 : Popup
     /// <summary>The player has got these already, but not seen them.</summary>
     private EventRewardsResult? _late;
 
-    public bool IsPoster => _late == null && Live is { HasJoined: false };
+    /// <summary>The poster stays until it is torn off.</summary>
+    public bool IsJoining { get; set; }
 
-    public bool IsOver => _late != null || Live is { HasJoined: true, HasEnded: true };
+    public bool IsPoster => _late == null && (IsJoining || Live is { HasJoined: false });
+
+    /// <summary>The prizes are the player's already.</summary>
+    public bool IsLate => _late != null;
+
+    public bool IsOver => IsLate || Live is { HasJoined: true, HasEnded: true };
 
     public bool IsTrail => !IsPoster && !IsOver;
 
@@ -61,8 +70,13 @@ public sealed class EventPopup_2024 : Popup
         if (offer.HasOffer) PopupQueuer.Instance.Queue(new PopupQueuer.Entry(typeof(EventPostOffer2Popup)) { data = offer });
     }
 
-    /// <summary>For prizes that are the player's already.</summary>
     public void OnTakePressed() => TakeHome(_late!);
+
+    /// <summary>The prizes show when the last scores are counted, or when nobody answers.</summary>
+    public void OnRanked()
+    {
+        if (IsOver && !end.HasBeenSetup) end.Setup(EventEnd.Before(Event!, loader.Leaderboard));
+    }
 
     protected override void OnBeginShow(object? data, bool animated)
     {
@@ -72,7 +86,7 @@ public sealed class EventPopup_2024 : Popup
         _listening.Begin(Event?.OnLiveDataChanged, Refresh);
         Refresh();
         if (_late != null) end.Setup(EventEnd.After(_late));
-        else if (IsOver) AskForPlace(Event!);
+        else if (IsTrail && Event is { } running) loader.LoadEvent(running.ServerEventID);
     }
 
     protected override void OnDismissed()
@@ -80,8 +94,9 @@ public sealed class EventPopup_2024 : Popup
         base.OnDismissed();
         _listening.End();
         end.TearDown();
+        loader.Unload();
         eventCSOView.TearDown();
-        _late = null;
+        (_late, IsJoining) = (null, false);
     }
 
     /// <summary>Posters fall into place by themselves, and the end fills the screen.</summary>
@@ -92,21 +107,6 @@ public sealed class EventPopup_2024 : Popup
         TriggerChangedAll();
         // Nobody can join any more.
         if (IsPoster && Live!.HasEnded) RequestDismiss();
-    }
-
-    /// <summary>The prizes show when the last scores are counted, or when nobody answers.</summary>
-    private void AskForPlace(WorldGameEvent ended)
-    {
-        if (LeaderboardSystem.Instance is not { } rankings) Show();
-        else rankings.TryFetchEventLeaderboard(ended.ServerEventID, blocking: true, ranking =>
-        {
-            if (ranking == null) Show();
-            else rankings.TryFetchLeaderboardResults(ranking.ID, blocking: true, _ => Show());
-        });
-
-        void Show()
-        {
-            if (Event == ended) end.Setup(EventEnd.Before(ended));
-        }
+        if (IsOver && !end.HasBeenSetup && !loader.IsLoading && !IsLate) loader.LoadEvent(Event!.ServerEventID);
     }
 }

@@ -20,6 +20,8 @@ public sealed class WorldGameEventView2_Buttons : WorldGameEventView2
 
     public bool IsClaimBlocked => Data is { IsClaimBlocked: true };
 
+    public bool CanCollect => HasBtn_Collect && !IsClaimBlocked;
+
     public bool CanWake => IsIncoming && !WillWake;
 
     /// <summary>The player has asked to be told when it begins.</summary>
@@ -36,18 +38,22 @@ public sealed class WorldGameEventView2_Buttons : WorldGameEventView2
 
     public void OnJoinPressed()
     {
-        if (Data is not { } joined) return;
-        BlockUIStatics.RegisterBlocker(this);
+        if (Data is not { } joined || popup.IsJoining) return;
+        popup.IsJoining = true;
         joined.TryJoin(
             success =>
             {
-                BlockUIStatics.UnregisterBlocker(this);
-                if (success) popup.TearOff(() => TryEnterEvent(joined));
-                else GameEventController.Current?.MainFetch(blocking: true, null);
+                if (success)
+                {
+                    popup.TearOff(() => TryEnterEvent(joined));
+                    return;
+                }
+                popup.IsJoining = false;
+                GameEventController.Current?.MainFetch(blocking: true, null);
             },
             () =>
             {
-                BlockUIStatics.UnregisterBlocker(this);
+                popup.IsJoining = false;
                 Utils.ShowOfflineAlert();
             });
     }
@@ -80,19 +86,13 @@ public sealed class WorldGameEventView2_Buttons : WorldGameEventView2
             GameEventController.Current?.TryCollectPending(ended, blocking: true, _ => Fail(ended));
             return;
         }
-        BlockUIStatics.RegisterBlocker(this);
         ended.TryRedeem(
             (success, result) =>
             {
-                BlockUIStatics.UnregisterBlocker(this);
                 if (success) popup.TakeHome(result!);
                 else Fail(ended);
             },
-            () =>
-            {
-                BlockUIStatics.UnregisterBlocker(this);
-                Fail(ended);
-            });
+            () => Fail(ended));
     }
 
     /// <summary>Nothing is lost: the button is grey for a moment, then the player can ask again.</summary>

@@ -10,6 +10,9 @@ public sealed class WorldGameEventView2_MainButton : WorldGameEventView2
     public bool ButtonAvailable => Live is { IsAvailable: true } live && !live.HasClaimed && (live.HasJoined || !live.HasEnded)
         && Data!.IsNotPrejoinAndHidden() && GameEventManager.Instance?.AccessCondition is not { Meets: false };
 
+    /// <summary>It begins within a day.</summary>
+    public bool IsAnnounced => ButtonAvailable && IsIncoming;
+
     /// <summary>Until it begins, then until it ends.</summary>
     public double DisplayTime => Started ? RemainingTime : ComingTime;
 

@@ -1,4 +1,3 @@
-using GameEvent_2024;
 using KZRA.Core.MVC;
 using OstrelExtra.Composition;
 using Varrow;
@@ -13,7 +12,7 @@ public sealed class LeaderboardButtonView : View<WorldGameEvent>
 
     public bool HasPlace => Own is { Rank: > 0 } && (SplitTestIsBase || Data!.CurrMileIndex > 1);
 
-    public string Place => Own == null ? "" : WorldGameEventView2_Leaderboard.Ordinal(Own.Rank);
+    public string Place => Own == null ? "" : LeaderboardNeighboursView.Ordinal(Own.Rank);
 
     private LeaderboardResultRecord? Own => Leaderboard?.ResultList.GetCurrentUserRecord();
 

@@ -4,6 +4,7 @@ using Items;
 using KZRA.Core.MVC;
 using KZRA.Supports.Redirecting;
 using OstrelExtra.Composition;
+using OstrelExtra.UI;
 using Shop;
 using Varrow;
 
@@ -84,6 +85,11 @@ public sealed class EquipmentSlotView : View<CharacterXItemAttempt>
     public EquipmentSlotType slotType;
     public ShapeStyle? emptyFrame;
 
+    /// <summary>Where things for this place are shown.</summary>
+    public UITabGroup? tabs;
+
+    public string tabID = "";
+
     public Item? Item => Slot?.Item?.InventoryItem.Item;
 
     public bool IsEquipped => Item != null;
@@ -102,7 +108,11 @@ public sealed class EquipmentSlotView : View<CharacterXItemAttempt>
 
     private ItemGroupTypeConfig? GroupType => Data?.CharacterXItem.System.ItemSystem.GetItemGroupTypeConfig(slotType.EquipmentSlotToItemGroup());
 
-    public void OnButtonClicked() => Data?.EquippableItemsDetail.FilterGroups.ShowOnly(slotType.EquipmentSlotToItemGroup());
+    public void OnButtonClicked()
+    {
+        tabs?.SwitchTab(tabID);
+        if (slotType != EquipmentSlotType.Companion) Data?.EquippableItemsDetail.FilterGroups.ShowOnly(slotType.EquipmentSlotToItemGroup());
+    }
 
     protected override void Follow(CharacterXItemAttempt data)
     {

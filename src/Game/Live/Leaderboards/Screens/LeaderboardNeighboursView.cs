@@ -1,0 +1,39 @@
+using KZRA.Core;
+using KZRA.Core.MVC;
+
+/// <summary>The player's place, and who is just ahead and just behind.</summary>
+public sealed class LeaderboardNeighboursView : View<LeaderboardResultList>
+{
+    public LeaderboardResultRecord? Own => Data?.GetCurrentUserRecord();
+
+    /// <summary>The server has ranked the player.</summary>
+    public bool HasPlace => Own is { Rank: > 0 };
+
+    /// <summary>Such as "12th".</summary>
+    public string Place => Own is { } own ? Ordinal(own.Rank) : "";
+
+    public int PlayerCount => Data?.Records.Count ?? 0;
+
+    /// <summary>Null for the first.</summary>
+    public LeaderboardResultRecord? Ahead => Beside(-1);
+
+    /// <summary>Null for the last.</summary>
+    public LeaderboardResultRecord? Behind => Beside(1);
+
+    /// <summary>By how much the next one is ahead.</summary>
+    public string AheadBy => $"+{DifferenceTo(Ahead)}";
+
+    public string BehindBy => $"-{DifferenceTo(Behind)}";
+
+    public static string Ordinal(int place) => string.Format(T._((place % 100 is > 10 and < 14 ? 0 : place % 10) switch
+    {
+        1 => "Event/Xst",
+        2 => "Event/Xnd",
+        3 => "Event/Xrd",
+        _ => "Event/Xth",
+    }), place);
+
+    private LeaderboardResultRecord? Beside(int places) => Own is { } own ? Data!.Records.FirstOrDefault(record => record.Rank == own.Rank + places) : null;
+
+    private string DifferenceTo(LeaderboardResultRecord? other) => new GameDouble(Math.Abs((other?.CashAcquired ?? 0) - Own!.CashAcquired)).ToString("0.#");
+}
