@@ -122,6 +122,24 @@ public sealed class LiveEventTests : IDisposable
     }
 
     [Fact]
+    public void Who_closes_the_game_at_the_creek_finds_the_prizes_when_it_is_over()
+    {
+        using (WholeGame game = Start(Friday))
+        {
+            Join(game);
+            Switch(game, WholeGame.West);
+            WholeGame.West.AddGold(2e6);
+            Save(game);
+        }
+        using (WholeGame game = Start(Friday.AddDays(20)))
+        {
+            Assert.True(WholeGame.Main.Activated);
+            game.Until(static () => PopupQueuer.Instance.HasQueuedAny(static popup => popup.type == typeof(EventPopup_2024)));
+            Assert.Equal(3, Redeem(game)!.milesReached.Count);
+        }
+    }
+
+    [Fact]
     public void Whose_joining_was_never_confirmed_begins_anew_all_the_same()
     {
         using WholeGame game = Start(Friday);
@@ -136,7 +154,7 @@ public sealed class LiveEventTests : IDisposable
         game.Until(() => isIn != null);
         GameEventController.Current!.FirstGameFetch();
         game.Until(static () => Live.HasJoined);
-        Assert.Equal((0, 50), (Creek.CashAcquired, WholeGame.West.Gold));
+        Assert.Equal((0, 50, 2), (Creek.CashAcquired, WholeGame.West.Gold, Creek.JoinCount));
     }
 
     [Fact]

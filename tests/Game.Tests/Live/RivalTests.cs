@@ -48,12 +48,14 @@ public sealed class RivalTests : IDisposable
     [Fact]
     public void Nobody_ever_falls_and_the_same_question_gets_the_same_answer()
     {
-        EventResponseData open = JoinNext();
+        EventResponseData open = JoinNext(late: 30);
         LeaderboardResponseData board = Ask<LeaderboardResponseData>(done => Client.GetLeaderboardFromServerEventID(open.Id, done));
         Assert.Equal((50, 50, 6), (board.MaxPlayerCount, board.EventRecordIDs.Count, board.Groups.Count));
-        Dictionary<string, double> before = [];
+        // Whoever comes late meets others who have just come, too.
+        Dictionary<string, double> before = ScoresOf(board.ID);
+        Assert.All(before.Values, static score => Assert.Equal(0, score));
         int grown = 0;
-        for (int hour = 0; hour < 72; hour += 3)
+        for (int hour = 0; hour < 42; hour += 3)
         {
             var now = ScoresOf(board.ID);
             Assert.Equal(now, ScoresOf(board.ID));
@@ -63,14 +65,16 @@ public sealed class RivalTests : IDisposable
             WallClock.UtcNow = WallClock.UtcNow.AddHours(3);
         }
         // They play now and then, and sleep.
-        Assert.InRange(grown, 200, 800);
+        Assert.InRange(grown, 100, 400);
     }
 
     /// <summary>Joins when the next event begins.</summary>
-    private EventResponseData JoinNext()
+    /// <param name="late">Or so many hours after that.</param>
+    private EventResponseData JoinNext(double late = 0)
     {
         EventResponseData open;
         while (!(open = Ask<EventResponseData>(Client.GetCurrentEvent)).IsSuccess || open.CurrentTime < open.StartTime) WallClock.UtcNow = WallClock.UtcNow.AddHours(1);
+        WallClock.UtcNow = WallClock.UtcNow.AddHours(late);
         Assert.True(Ask<ResponseData>(done => Client.JoinEvent(open.Id, done)).IsSuccess);
         return open;
     }

@@ -180,7 +180,7 @@ public sealed class GameEventController : SingletonMono<GameEventController>
         BlockUIStatics.UnregisterBlocker(blocker);
         if (answer is { IsSuccess: true } && evt.RedeemPending(id, answer, out EventRewardsResult? result))
         {
-            EventPopup_2024.DisplayLateClaim(result!);
+            EventPopup_2024.DisplayLateClaim(result);
             return;
         }
         ErrorCode error = answer switch { null => ErrorCode.NoError, { IsSuccess: true } => ErrorCode.ErrorUnknown, _ => answer.ErrorCode };

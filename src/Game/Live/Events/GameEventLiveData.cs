@@ -70,7 +70,8 @@ public sealed class GameEventLiveData : IDataPersistent2, IUpdatee
         Set(_flags with { HasJoined = true });
     }
 
-    public void SetClaimed() => Set(_flags with { HasClaimed = true });
+    /// <summary>Then it is over for this player.</summary>
+    public void SetClaimed() => Set(_flags with { IsAvailable = false, HasClaimed = true });
 
     void IUpdatee.DoUpdate(float dt, UpdateType updateType, bool realtime) => RefreshTimes();
 

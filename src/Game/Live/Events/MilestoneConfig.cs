@@ -2,20 +2,6 @@ using GenericEvent;
 using RemoteConfig;
 using Varrow.Server;
 
-/// <summary>A prize of a live event as authors write it.</summary>
-public sealed class MilestoneRawConfig
-{
-    public double cashRequire;
-    public string rcRewardId = "";
-    public double rcRewardAmount;
-
-    public double CashRequire => cashRequire;
-
-    public string RCRewardId => rcRewardId;
-
-    public double RCRewardAmount => rcRewardAmount;
-}
-
 /// <summary>A prize of a live event, and the score that it takes.</summary>
 public sealed class MilestoneConfig
 {
@@ -41,12 +27,6 @@ public sealed class MilestoneConfig
         ["chest_giantitem"] = "w1@item_chest_deluxe",
         ["card_legend"] = "w1@event_random_legend_card_gen",
     };
-
-    public MilestoneConfig(MilestoneRawConfig config)
-    {
-        CashRequired = config.CashRequire;
-        Reward = RewardRemoteConfig.Instance?.CreateDynamicReward(config.RCRewardId, config.RCRewardAmount);
-    }
 
     /// <param name="entry">As the server tells of it.</param>
     public MilestoneConfig(IReadOnlyDictionary<string, object?> entry)

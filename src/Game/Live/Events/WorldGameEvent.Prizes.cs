@@ -1,3 +1,4 @@
+using System.Diagnostics.CodeAnalysis;
 using Brackwen;
 using Engine;
 using Varrow.Server;
@@ -23,7 +24,7 @@ public sealed partial class WorldGameEvent
 
     public float ClaimBlockedTime => (float)Math.Max(0, _claimBlockedUntil - FrameTime.Seconds);
 
-    /// <summary>The server is being asked for them.</summary>
+    /// <summary>They are being asked for.</summary>
     [field: Reset] internal bool IsRedeeming { get; private set; }
 
     public void OnTryClaimFailed() => _claimBlockedUntil = FrameTime.Seconds + ClaimBlock;
@@ -31,15 +32,15 @@ public sealed partial class WorldGameEvent
     /// <summary>Takes the prizes of an event that is over.</summary>
     /// <param name="onDone">With whether there were any, and with what the player got.</param>
     /// <param name="onNetworkError">Called in its place if there was no answer. Then the prizes come later by themselves.</param>
-    public void TryRedeem(Action<bool, EventRewardsResult?>? onDone, Action? onNetworkError, string? overrideServerEventID = null)
+    public void TryRedeem(Action<bool, EventRewardsResult?>? onDone, Action? onNetworkError)
     {
         if (!IsServerEvent) onNetworkError?.Invoke();
         else if (HasPendingClaim) onDone?.Invoke(false, null);
-        else Redeem(overrideServerEventID ?? ServerEventID, onDone, onNetworkError).Forget();
+        else Redeem(ServerEventID, onDone, onNetworkError).Forget();
     }
 
     /// <summary>Pays what the server has answered, once.</summary>
-    public bool RedeemPending(string serverEventID, EventRedeemRewardResponseData answer, out EventRewardsResult? result)
+    public bool RedeemPending(string serverEventID, EventRedeemRewardResponseData answer, [NotNullWhen(true)] out EventRewardsResult? result)
     {
         result = null;
         if (serverEventID != PendingClaimID)
@@ -47,12 +48,19 @@ public sealed partial class WorldGameEvent
             LogError($"Claim pending err: mismatch PendingID - {Name} - passed id {serverEventID} >< pendingID {PendingClaimID}");
             return false;
         }
-        bool isPaid = DoRedeem(serverEventID, [.. answer.RedeemableMilestones.Select(static entry => new MilestoneConfig(entry))],
-            new(answer.LeaderboardRewards), out result);
+        bool isCurrent = serverEventID == ServerEventID;
+        if (!isCurrent || !LiveData.HasClaimed)
+        {
+            Log((isCurrent ? "REDEEM EVENT " : "LATE REDEEM EVENT ") + serverEventID);
+            result = CalculateRewards([.. answer.RedeemableMilestones.Select(static entry => new MilestoneConfig(entry))], new(answer.LeaderboardRewards));
+            GiveRewards(result);
+        }
         PendingClaimID = "";
-        UniversalActionManager.BroadcastUniversal(new EventRedeemedAction(answer));
         SaveLoadStatics.RequestSave(SaveRequestSource.ClaimEvent);
-        return isPaid;
+        if (isCurrent) LiveData.SetClaimed();
+        LeaderboardSystem.Instance?.OnEventClaimed(serverEventID);
+        UniversalActionManager.BroadcastUniversal(new EventRedeemedAction(answer));
+        return result != null;
     }
 
     public EventRewardsResult CalculateRewards(IReadOnlyList<MilestoneConfig> milesReached, LeaderboardResultRewards? leaderboardRewards) => new()
@@ -95,9 +103,10 @@ public sealed partial class WorldGameEvent
         object blocker = (this, "redeemEvent");
         BlockUIStatics.RegisterBlocker(blocker);
         UniversalActionManager.BroadcastUniversal(new EventRedeemingAction(this, serverEventID));
-        PendingClaimID = serverEventID;
+        (PendingClaimID, IsRedeeming) = (serverEventID, true);
         bool isSaved = await SaveLoadStatics.Save(SaveRequestSource.ClaimEvent, SaveTimeLimit);
         EventRedeemRewardResponseData? answer = isSaved ? await AskForRewards(serverEventID) : null;
+        IsRedeeming = false;
         BlockUIStatics.UnregisterBlocker(blocker);
         Log($"REDEEMING EVENT _ SUCCESS_SERVER: {answer?.IsSuccess} ERR: {answer?.ErrorCode} _ {answer?.ErrorMessage}");
         if (answer is { IsSuccess: true })
@@ -113,24 +122,6 @@ public sealed partial class WorldGameEvent
             PendingClaimID = "";
             onDone?.Invoke(false, null);
         }
-    }
-
-    private bool DoRedeem(
-        string serverEventID, IReadOnlyList<MilestoneConfig> milestones, LeaderboardResultRewards leaderboardRewards, out EventRewardsResult? result)
-    {
-        result = null;
-        if (serverEventID == ServerEventID)
-        {
-            if (LiveData.HasClaimed) return false;
-            LiveData.SetClaimed();
-            Log("REDEEM EVENT _ SUCCESS_CLIENT");
-        }
-        else Log("LATE REDEEM EVENT " + serverEventID);
-        result = CalculateRewards(milestones, leaderboardRewards);
-        GiveRewards(result);
-        if (serverEventID == ServerEventID) SetToUnavailable();
-        LeaderboardSystem.Instance?.OnEventClaimed(serverEventID);
-        return true;
     }
 
     /// <summary>A reward that fails takes no other with it. Boxes open when the player has seen what there is.</summary>

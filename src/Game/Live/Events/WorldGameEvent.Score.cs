@@ -4,12 +4,12 @@ using KZRA.Core.CallbackLists;
 // The score is what the player earns in the event's world while the event runs.
 public sealed partial class WorldGameEvent
 {
-    private List<MilestoneConfig> _clientMilestoneConfigs = [];
-    [Reset] private List<MilestoneConfig> _serverMilestoneConfigs = [];
+    [Reset] private List<MilestoneConfig> _milestoneConfigs = [];
 
     [field: Saved("CashAcquired")] public double CashAcquired { get; private set; }
 
-    public IReadOnlyList<MilestoneConfig> MilestoneConfigs => _serverMilestoneConfigs.Count > 0 ? _serverMilestoneConfigs : _clientMilestoneConfigs;
+    /// <summary>As the server has told; none before that.</summary>
+    public IReadOnlyList<MilestoneConfig> MilestoneConfigs => _milestoneConfigs;
 
     public int MilestoneCount => MilestoneConfigs.Count;
 

@@ -20,9 +20,6 @@ public sealed partial class WorldGameEvent : AssetContent, IRewardSource
 
     public EventInfo info = new();
 
-    /// <summary>Unless the server sends others.</summary>
-    public List<MilestoneRawConfig> milestoneConfigs = [];
-
     [Saved("LiveData")] private readonly GameEventLiveData _liveData = new();
 
     /// <summary>The run that the server has spoken of last.</summary>
@@ -54,11 +51,13 @@ public sealed partial class WorldGameEvent : AssetContent, IRewardSource
     public void SetServerData(EventResponseData response)
     {
         ServerEventID = response.Id;
-        _serverMilestoneConfigs = [.. response.MilestoneList.OfType<Dictionary<string, object?>>().Select(static entry => new MilestoneConfig(entry))];
+        _milestoneConfigs = [.. response.MilestoneList.OfType<Dictionary<string, object?>>().Select(static entry => new MilestoneConfig(entry))];
         if (_lastServerEventID != ServerEventID) (NoticedCount, MilesReachedAnalyticed, _lastServerEventID) = (0, 0, ServerEventID);
         // Then the player takes part, but the answer to that was lost.
-        if (response.Joined && !response.Claimed && LastResetServerEventID != ServerEventID) ResetDataForNewEvent();
+        bool isNews = response.Joined && !response.Claimed && LastResetServerEventID != ServerEventID;
+        if (isNews) ResetDataForNewEvent();
         LiveData.SetServerData(response);
+        if (isNews) CountJoin();
         OnProgressChanged.Invoke();
     }
 
@@ -81,7 +80,6 @@ public sealed partial class WorldGameEvent : AssetContent, IRewardSource
     protected override void DoResume()
     {
         base.DoResume();
-        _clientMilestoneConfigs = [.. milestoneConfigs.Select(static config => new MilestoneConfig(config))];
         LiveData.RefreshTimes();
         Updater.Register(LiveData);
         EndWith(() => Updater.Unregister(LiveData));

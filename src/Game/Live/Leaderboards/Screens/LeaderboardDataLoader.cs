@@ -8,6 +8,9 @@ public sealed class LeaderboardDataLoader : ADataProvider
 {
     [Needed] public View<LeaderboardResultList> resultList = null!;
 
+    /// <summary>Also after a failure.</summary>
+    public DesignerEvent? onLoaded;
+
     private Action? _again;
 
     public Leaderboard? Leaderboard { get; private set; }
@@ -71,5 +74,6 @@ public sealed class LeaderboardDataLoader : ADataProvider
             resultList.Setup(Leaderboard.ResultList);
         }
         TriggerChangedAll();
+        onLoaded?.Invoke();
     }
 }
