@@ -1,6 +1,7 @@
 using Engine;
 using Game.Tests.Factory;
 using Game.Tests.Runtime;
+using Varrow;
 using Village.Island;
 
 namespace Game.Tests.Screens;
@@ -108,6 +109,11 @@ public sealed class VillageScreenTests : IDisposable
         Find<VillageToggle>()!.ToggleLands();
         _player.Play(2);
         Assert.Equal(0, Village.CurrentIslandIndex);
+
+        // The back key leads home, not out of the game.
+        RawInput.KeyDown(Key.Escape);
+        _player.Play(1);
+        Assert.Equal((CameraMode.World, true), (GameplayVariables.Instance.GetCurrentCameraMode(), PopupController.Instance!.Container!.Current == null));
     }
 
     private static OfflinePopup Offer => (OfflinePopup)OfflinePopupController.Instance!.Container!.Current!;
