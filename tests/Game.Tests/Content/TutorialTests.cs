@@ -1,3 +1,4 @@
+using Game.Tests.Factory;
 using OstrelExtra.Composition;
 using Varrow.Idle;
 
@@ -64,5 +65,17 @@ public class TutorialTests
         }
         using (ContentRun run = Start(folder)) Assert.Equal("more", Showing(run));
         Directory.Delete(folder, recursive: true);
+    }
+
+    [Fact]
+    public void What_is_said_about_one_world_stays_there()
+    {
+        using WholeGame game = new();
+        TutorialStep lesson = TutorialManager.Instance!.Others.First(static lesson => lesson.CanShowInCurrentWorld());
+        lesson.TryShowManually();
+        Assert.True(lesson.IsShowing);
+        GameplayStatics.RequestWorldSwitch(WholeGame.West, null);
+        game.Until(static () => WholeGame.West.Activated);
+        Assert.False(lesson.IsShowing);
     }
 }

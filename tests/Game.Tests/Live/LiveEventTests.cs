@@ -154,7 +154,7 @@ public sealed class LiveEventTests : IDisposable
         game.Until(() => isIn != null);
         GameEventController.Current!.FirstGameFetch();
         game.Until(static () => Live.HasJoined);
-        Assert.Equal((0, 50), (Creek.CashAcquired, WholeGame.West.Gold));
+        Assert.Equal((0, 50, 2), (Creek.CashAcquired, WholeGame.West.Gold, Creek.JoinCount));
     }
 
     [Fact]

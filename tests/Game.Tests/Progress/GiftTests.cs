@@ -80,6 +80,7 @@ public sealed class GiftTests : IDisposable
         Check("other", "tree_cactus", "3", null, 0);
         Check("other", "avatar_knut", "1", RewardType.Avatar, 1);
         Check("other", "avatar_nobody", "1", null, 0);
+        Check("other", "village_statue_hare", "1", RewardType.VillageStatueVisual, 1);
         Check("other", "#rc#w1@diamond", "3", RewardType.Diamond, 3);
 
         static void Check(string type, string id, string amount, RewardType? given, double count)

@@ -334,6 +334,7 @@ internal sealed class ScriptedPlayer(WholeGame game, bool watchesVideos = false,
         foreach (ShopItemChestCSO item in _boxes)
         {
             if (!item.IsOffered || item.CurrentBuyer == null && !item.IsOpenChestMode) continue;
+            if (item.Chest.ChestType is ChestType.Village or ChestType.Village_2 && !Yard.VillageManager!.IsAvailable) continue;
             if (item.CurrentBuyer?.CurrencyCost is { Currency: Currency.BizPoint } price && Yard.BizPoint < price.Cost + KeptPoints) continue;
             if (item.CurrentBuyer?.CurrencyCost is { Currency: Currency.VillageCoin } basket && Yard.VillageCoin < basket.Cost + SavedForBridge) continue;
             int opened = item.Chest!.OpenedCount;

@@ -1,9 +1,11 @@
 using System.Text;
 using System.Text.RegularExpressions;
 using Brackwen.OrderFeature;
+using Brackwen.StatisticsFeature;
 using Drawing;
 using Engine;
 using Game.Tests.Factory;
+using Shop;
 using Varrow;
 
 namespace Game.Tests.Screens;
@@ -38,6 +40,8 @@ public sealed partial class ScreenFitTests
         foreach (Supervisor manager in WholeGame.Main.SupervisorManager.AllSupervisors.Take(14)) manager.GrowthModule!.UnlockConsumer.TrySpend();
         SupervisorHiredScreen.Current!.Close();
         for (int i = 0; i < 80; i++) WholeGame.Main.ContentReferencing!.MachineSystem!.AllMachines[0].UpgradeModule.CashIncomeUpgradable.Upgradable.Upgrade();
+        WholeGame.Main.Statistics!.Count(WorldStatistic.ConstructionOrderClaimed);
+        foreach (VillageBuilding house in WholeGame.Main.VillageManager!.Islands[0].Buildings) house.Unlock(true);
         for (int i = 0; i < 20; i++) game.Frame();
         Localizer localizer = Localizer.Instance;
         localizer.resources = [.. localizer.resources, .. MadeUp.Select(pair => Translate(localizer.Default, pair.Key, pair.Value))];
@@ -86,6 +90,11 @@ public sealed partial class ScreenFitTests
         });
         PopupController popups = PopupController.Instance!;
         foreach (Type type in popups.PopupPrefabs.Select(static popup => popup.GetType()).Distinct()) yield return (type.Name, () => Open(type));
+        yield return ("market", () =>
+        {
+            ShopManagerCSO shop = ShopManagerCSO.Find(ShopManagerType.MainShop)!;
+            return Open(typeof(Shop2024Popup), new Shop2024PopupData(shop, shop.FindPage(ShopPageType.VillageShop)!));
+        });
         // While a house is built the workshop has another face.
         yield return ("a house", () =>
         {
@@ -94,9 +103,9 @@ public sealed partial class ScreenFitTests
         });
         Workshop.OrderModule.Orders[0].Cancel();
 
-        SceneObject? Open(Type type)
+        SceneObject? Open(Type type, object? data = null)
         {
-            popups.Show(type, animated: false, data: DataFor(type));
+            popups.Show(type, animated: false, data: data ?? DataFor(type));
             return popups.Container!.Current?.Object;
         }
     }

@@ -1,6 +1,8 @@
 using Engine;
 using Game.Tests.Factory;
 using Game.Tests.Runtime;
+using Varrow;
+using Village.Island;
 
 namespace Game.Tests.Screens;
 
@@ -84,6 +86,34 @@ public sealed class VillageScreenTests : IDisposable
         Go();
         _player.Play(2);
         Assert.False(OfflinePopupController.IsOffering);
+    }
+
+    [Fact]
+    public void The_bridge_leads_through_the_mist_to_an_island_whose_doors_waited_for_it()
+    {
+        Begin();
+        foreach (VillageBuilding house in Village.Islands[0].Buildings.Take(6)) house.Unlock(true);
+        VillageBuilding lighthouse = Village.Islands[1].Buildings[0];
+        lighthouse.ChangeConstructedCount(1);
+        Go();
+        IslandView sign = Find<IslandView>()!;
+        Assert.Equal((true, false), (sign.IsForSale, sign.CanUnlock));
+        sign.Unlock();
+        WholeGame.Main.AddVillageCoin(1600);
+        sign.Unlock();
+        _player.Play(3);
+        Assert.Equal((1, 100), (Village.CurrentIslandIndex, Coins));
+        Assert.Contains(SheetTriggerBox.Map.Keys, static shown => shown is VillageStatue);
+        VillageSlot place = Scenes.FindComponents<VillageSlot>().First(slot => slot.Data == lighthouse);
+        Assert.True(place.ShowsOpen);
+        Find<VillageToggle>()!.ToggleLands();
+        _player.Play(2);
+        Assert.Equal(0, Village.CurrentIslandIndex);
+
+        // The back key leads home, not out of the game.
+        RawInput.KeyDown(Key.Escape);
+        _player.Play(1);
+        Assert.Equal((CameraMode.World, true), (GameplayVariables.Instance.GetCurrentCameraMode(), PopupController.Instance!.Container!.Current == null));
     }
 
     private static OfflinePopup Offer => (OfflinePopup)OfflinePopupController.Instance!.Container!.Current!;

@@ -84,6 +84,11 @@ public sealed partial class WorldGameEvent
     {
         ResetDataForNewEvent();
         LiveData.SetJoined();
+        CountJoin();
+    }
+
+    private void CountJoin()
+    {
         Log("JOINING EVENT _ SUCCESS_CLIENT");
         JoinCount++;
         ReportJoin();

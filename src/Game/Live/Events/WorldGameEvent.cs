@@ -54,8 +54,10 @@ public sealed partial class WorldGameEvent : AssetContent, IRewardSource
         _milestoneConfigs = [.. response.MilestoneList.OfType<Dictionary<string, object?>>().Select(static entry => new MilestoneConfig(entry))];
         if (_lastServerEventID != ServerEventID) (NoticedCount, MilesReachedAnalyticed, _lastServerEventID) = (0, 0, ServerEventID);
         // Then the player takes part, but the answer to that was lost.
-        if (response.Joined && !response.Claimed && LastResetServerEventID != ServerEventID) ResetDataForNewEvent();
+        bool isNews = response.Joined && !response.Claimed && LastResetServerEventID != ServerEventID;
+        if (isNews) ResetDataForNewEvent();
         LiveData.SetServerData(response);
+        if (isNews) CountJoin();
         OnProgressChanged.Invoke();
     }
 

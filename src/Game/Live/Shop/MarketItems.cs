@@ -80,4 +80,7 @@ public sealed class VillageShopCardItemCSO : AShopItemSingleCSO
 public sealed class ShopItemStatueCSOView : ShopItemCSOView_Transaction<ShopItemStatueCSO>
 {
     public Sprite? Icon => Data?.Statue.Icon;
+
+    public string? Help => Data?.Statue.Bonuses.FirstOrDefault() is { } bonus
+        ? bonus.BonusEndpoint.DisplayConfig.FullBonusTextFormatter.Format(bonus.Value) : null;
 }

@@ -24,9 +24,6 @@ public sealed class Island : AssetContent, IValueTrigger, IIntervalUpdatee
     /// <summary>In the order of their plots.</summary>
     public List<VillageBuilding> buildings = [];
 
-    /// <summary>Those who live in none of the houses.</summary>
-    public List<Supervisor> offBuildingSupervisors = [];
-
     /// <summary>So many doors must be open before the next island can be unlocked.</summary>
     public int buildingsNumToUnlockNextIsland;
 
@@ -63,8 +60,6 @@ public sealed class Island : AssetContent, IValueTrigger, IIntervalUpdatee
     public ScriptableCondition? AvailableCondition => availableCondition.OrNull();
 
     public IReadOnlyList<VillageBuilding> Buildings => buildings;
-
-    public IReadOnlyList<Supervisor> OffBuildingSupervisors => offBuildingSupervisors;
 
     public int BuildingsNumToUnlockNextIsland => buildingsNumToUnlockNextIsland;
 
@@ -109,7 +104,7 @@ public sealed class Island : AssetContent, IValueTrigger, IIntervalUpdatee
 
     public void UpdateNotification()
     {
-        bool hasNoti = VillageManager?.VillageStatue?.CurrentCollector is { IsCollectable: true } || buildings.Exists(static house => house.HasNoti);
+        bool hasNoti = buildings.Exists(static house => house.HasNoti);
         if (hasNoti == HasNoti) return;
         HasNoti = hasNoti;
         OnStatusChanged.Invoke();

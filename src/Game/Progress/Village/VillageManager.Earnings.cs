@@ -1,6 +1,4 @@
-using Engine;
 using GameFrameworkV1;
-using Varrow;
 using Varrow.Idle;
 
 // What the houses bring, also while nobody looks.
@@ -18,20 +16,11 @@ public sealed partial class VillageManager
     /// <summary>Seconds after which nothing more is earned. Some houses add to it.</summary>
     public float offlineLimit = 7200;
 
-    /// <summary>Shown to those who come by, every so many seconds.</summary>
-    public ProductOffer? offerToNotice;
-
-    public float offerNoticeInterval = 43200;
-
-    [Saved("LastOfferNoticeTime", Always = true)] private double _lastOfferNoticeTime;
-
     /// <summary>When the player last looked at the village.</summary>
     [field: Saved("LastActiveTime", Always = true)] public double LastActiveTime { get; private set; }
 
-    public ProductOffer? OfferToNotice => offerToNotice.OrNull();
-
-    public bool ShouldNoticeOffer => OfferToNotice is { CurrentState: ProductOffer.State.Activated }
-        && GameplayStatics.CurrentTime - _lastOfferNoticeTime >= offerNoticeInterval;
+    /// <summary>The player has still to take what was earned. Until then the time away goes on, also if the program ends now.</summary>
+    [field: Reset] public bool IsOwing { get; internal set; }
 
     /// <summary>Those whose doors the player has opened.</summary>
     public IEnumerable<VillageBuilding> OpenHouses => Buildings.Where(static house => house.IsUnlocked);
@@ -41,11 +30,6 @@ public sealed partial class VillageManager
 
     /// <summary>The time away counts from now on.</summary>
     public void UpdateLastActiveTime() => (LastActiveTime, IsOwing) = (GameplayStatics.CurrentTime, false);
-
-    /// <summary>The player has still to take what was earned. Until then the time away goes on, also if the program ends now.</summary>
-    [field: Reset] public bool IsOwing { get; internal set; }
-
-    public void UpdateLastOfferNoticeTime() => _lastOfferNoticeTime = GameplayStatics.CurrentTime;
 
     public void OnApplicationPaused()
     {

@@ -21,9 +21,6 @@ public sealed partial class VillageManager : AssetContent, IAssetContentLegacy, 
     /// <summary>The very first order for a house counts for this one, whatever was built.</summary>
     public VillageBuilding? firstBuilding;
 
-    /// <summary>The way there may show before there is a village.</summary>
-    public ScriptableCondition? buttonAvailableCondition;
-
     public WorldCamGroup? worldCamGroup;
     public VillageStatue? villageStatue;
 
@@ -39,8 +36,6 @@ public sealed partial class VillageManager : AssetContent, IAssetContentLegacy, 
     }
 
     public event Action<int, double>? ValueChanged;
-
-    public CallbackList OnButtonAvailableChanged { get; set; } = new();
 
     public CallbackList OnAvailableChanged { get; set; } = new();
 
@@ -68,8 +63,6 @@ public sealed partial class VillageManager : AssetContent, IAssetContentLegacy, 
     public IReadOnlyList<VillageBuilding> Buildings => _buildings ??= [.. islands.SelectMany(static island => island.Buildings)];
 
     public VillageBuilding? FirstBuilding => firstBuilding.OrNull();
-
-    public ScriptableCondition? ButtonAvailableCondition => buttonAvailableCondition.OrNull();
 
     public WorldCamGroup? WorldCamGroup => worldCamGroup.OrNull();
 
@@ -99,14 +92,6 @@ public sealed partial class VillageManager : AssetContent, IAssetContentLegacy, 
     }
 
     public void SetVisuallyActive(bool active) => IsVisuallyActive = active;
-
-    /// <summary>For gifts that bring a village with them.</summary>
-    public void ManuallySetAvailable(bool isAvailable)
-    {
-        IsAvailable = isAvailable;
-        OnAvailableChanged.Invoke();
-        TellOf(Category.Available);
-    }
 
     /// <summary>Whether the house may count it. The very first one counts for <see cref="firstBuilding"/>.</summary>
     public bool BeforeChangeConstructedCount(VillageBuilding building, int change)
@@ -152,7 +137,6 @@ public sealed partial class VillageManager : AssetContent, IAssetContentLegacy, 
         base.DoResume();
         Listen(parameters.FinalCoinMultiplier, OnParameterChanged.Invoke);
         Listen(VillageStatue?.OnActiveVisualChanged, KeepStatue);
-        Listen(ButtonAvailableCondition?.Changed, OnButtonAvailableChanged.Invoke);
         foreach (VillageBuilding house in Buildings)
         {
             Listen(house.OnUnlockChanged, OnHouseOpened);
@@ -170,7 +154,10 @@ public sealed partial class VillageManager : AssetContent, IAssetContentLegacy, 
 
     private void TryAvailable()
     {
-        if (!IsAvailable && Buildings.Any(static house => house.IsUnlocked || house.CanUnlock)) ManuallySetAvailable(true);
+        if (IsAvailable || !Buildings.Any(static house => house.IsUnlocked || house.CanUnlock)) return;
+        IsAvailable = true;
+        OnAvailableChanged.Invoke();
+        TellOf(Category.Available);
     }
 
     /// <summary>Leads from one open house of the island to the next.</summary>

@@ -11,21 +11,11 @@ public sealed class VillageStatue : ComposedSO, ISheetDataProvider
     /// <summary>In the order in which they are shown.</summary>
     public List<VillageStatueVisual> visuals = [];
 
-    /// <summary>What the sheet of the statue sums up.</summary>
-    public BonusEndpoint? passiveIncomeBonusEndpoint;
-
     [Reset] private string _activeVisualId = "";
-
-    public CallbackList OnCollectorChanged { get; set; } = new();
 
     public CallbackList OnActiveVisualChanged { get; set; } = new();
 
     public IReadOnlyList<VillageStatueVisual> Visuals => visuals;
-
-    public BonusEndpoint? PassiveIncomeBonusEndpoint => passiveIncomeBonusEndpoint.OrNull();
-
-    /// <summary>What it brings again and again, if anything.</summary>
-    [field: Reset] public RewardCollector? CurrentCollector { get; private set; }
 
     /// <summary>Null while the player owns none.</summary>
     public VillageStatueVisual? ActiveVisual => visuals.Find(look => look.ID == _activeVisualId) ?? FirstOwned;
@@ -37,12 +27,6 @@ public sealed class VillageStatue : ComposedSO, ISheetDataProvider
     protected override bool DoHasPersistentData => false;
 
     private VillageStatueVisual? FirstOwned => visuals.Find(static look => look.IsAcquired);
-
-    public void SetCollector(RewardCollector? collector)
-    {
-        CurrentCollector = collector;
-        OnCollectorChanged.Invoke();
-    }
 
     /// <summary>Shows another look. Without a name it is the first that the player owns.</summary>
     public void ChangeActiveStatue(string visualId)
@@ -117,8 +101,6 @@ public sealed class VillageStatueVisual : ComposedSO, IRewardTarget, IValueTrigg
         OnAcquiredChanged.Invoke(this);
         ValueChanged?.Invoke(0, isAcquired ? 1 : 0);
     }
-
-    public void Acquire() => SetAcquired(true);
 
     public void SetIsActivated(bool isActivated)
     {

@@ -27,6 +27,17 @@ public sealed class SheetEscapeResponder : SceneComponent, IEscapeResponder
     public bool HandleEscape() => SheetController.Instance?.HandleEscape() == true;
 }
 
+/// <summary>The back key leads from the village to the factory.</summary>
+public sealed class VillageEscapeResponder : SceneComponent, IEscapeResponder
+{
+    public bool HandleEscape()
+    {
+        if (GameplayVariables.Instance.GetCurrentCameraMode() != CameraMode.Village) return false;
+        Scenes.FindComponent<VillageToggle>()?.Toggle();
+        return true;
+    }
+}
+
 /// <summary>When there is nothing left to close, the back key asks whether the player wants to leave.</summary>
 public sealed class QuitEscapeResponder : SceneComponent, IEscapeResponder
 {

@@ -128,8 +128,15 @@ public sealed class TutorialManager : AssetContent
     protected override void DoBegin()
     {
         base.DoBegin();
-        Listen(Universe?.OnWorldSwitched, CheckShowAny);
+        Listen(Universe?.OnWorldSwitched, OnWorldSwitched);
         Listen(GameplayStatics.OnWorldPrestigeCompleted, CheckShowAny);
+    }
+
+    /// <summary>What is said about one world stays there.</summary>
+    private void OnWorldSwitched()
+    {
+        CheckShowAny();
+        foreach (TutorialStep step in Others) step.CheckShow();
     }
 
     protected override void DoBeforeRedata()

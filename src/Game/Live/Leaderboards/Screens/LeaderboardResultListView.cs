@@ -1,6 +1,7 @@
 using Engine;
 using KZRA.Core.MVC;
 using OstrelExtra;
+using OstrelExtra.Composition;
 using OstrelExtra.UI;
 
 /// <summary>
@@ -10,6 +11,11 @@ using OstrelExtra.UI;
 public sealed class LeaderboardResultListView : View<LeaderboardResultList>, IRecyclerData
 {
     private const int Winners = 3;
+
+    /// <summary>The player's row comes from no farther away.</summary>
+    private const int MostPlacesInSight = 4;
+
+    private const float RiseSeconds = 0.5f;
 
     [Needed] public Recycler recycler = null!;
     [Needed] public UiScroll scroll = null!;
@@ -58,7 +64,10 @@ public sealed class LeaderboardResultListView : View<LeaderboardResultList>, IRe
         EndWith(recycler.UnjectData);
         ownAbove.Setup(Own);
         ownBelow.Setup(Own);
-        if (OwnRow >= 0) scroll.Position = UIUtils.CalculateScrollNormalized(scroll, SlotOf(OwnRow), RectPivot.Center, RectPivot.Center);
+        if (OwnRow < 0) return;
+        scroll.Position = UIUtils.CalculateScrollNormalized(scroll, SlotOf(OwnRow), RectPivot.Center, RectPivot.Center);
+        // The row is there as soon as the list has moved.
+        this.Delay(0.05f, Rise);
     }
 
     protected override void OnLateUpdate()
@@ -71,6 +80,16 @@ public sealed class LeaderboardResultListView : View<LeaderboardResultList>, IRe
             (isAbove, isBelow) = (middle.Y > shown.Max.Y - slot.Size.Y / 2, middle.Y < shown.Min.Y + slot.Size.Y / 2);
         }
         (ownAbove.Object.Active, ownBelow.Object.Active) = (isAbove, isBelow);
+    }
+
+    /// <summary>Who has won places passes the others once more.</summary>
+    private void Rise()
+    {
+        double places = Data?.Leaderboard.System.GetChild<LeaderboardRankChangeCacher>()?.Value ?? 0;
+        if (places <= 0 || OwnRow < 0 || recycler.evaluator!.Holders[OwnRow].View is not LeaderboardResultRecordView row) return;
+        Vector3 goal = row.Transform.LocalPosition;
+        row.Transform.LocalPosition = goal + new Vector3(0, -row.UiRect!.Size.Y * (float)Math.Min(places, MostPlacesInSight), 0);
+        row.Transform.TweenLocalMove(goal, RiseSeconds).Ease(Ease.OutCubic).Link(row);
     }
 
     private UiRect SlotOf(int row) => recycler.evaluator!.Holders[row].RectTransform;

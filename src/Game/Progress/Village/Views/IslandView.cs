@@ -16,6 +16,9 @@ public sealed class IslandView : View<Island>
 
     public bool CanUnlock => IsForSale && Data!.IsEnoughCurrency;
 
+    /// <summary>Who can pay need not: the next start does it by itself.</summary>
+    public string BridgeText => T._(CanUnlock ? "Village/Now or next time" : "Village/Build the bridge");
+
     /// <summary>More houses are needed first.</summary>
     public bool IsFar => Data is { IsAvailable: false };
 
