@@ -1,5 +1,6 @@
 using System.Collections;
 using Engine;
+using KZRA.Core.CallbackLists;
 using KZRA.Core.MVC;
 
 namespace CharacterXItem;
@@ -10,9 +11,15 @@ public sealed class CharacterVisualPreview : View<ICharacterXItem>, IDrag, IDrag
     /// <summary>Out of sight of everything else.</summary>
     private static readonly Vector3 SpawnPosition = new(9000, 0, -9000);
 
-    private const float DegreesAcrossScreen = 720, SpringBackTime = 0.5f;
+    /// <summary>From where things fly onto the body: from what lies below the mirror.</summary>
+    private static readonly Vector3 Wardrobe = new(0, -600, 0);
+
+    private const float DegreesAcrossScreen = 720, SpringBackTime = 0.5f, FlyTime = 0.35f;
 
     [Needed] public CharacterVisualPreviewRenderer previewPrefab = null!;
+
+    /// <summary>Shows what is put on while it flies.</summary>
+    public UiImage? flying;
 
     public CharacterVisualPreviewRenderer? VisualPreview { get; private set; }
 
@@ -35,11 +42,21 @@ public sealed class CharacterVisualPreview : View<ICharacterXItem>, IDrag, IDrag
         VisualPreview = previewPrefab.Clone();
         VisualPreview.Transform.Position = SpawnPosition;
         VisualPreview.Show(data);
+        Listen(VisualPreview.OnPutOn, Fly);
         EndWith(() =>
         {
             if (VisualPreview.Exists()) VisualPreview.Object.DestroyNow();
             VisualPreview = null;
         });
+    }
+
+    private void Fly(EquipmentItem item)
+    {
+        if (flying == null || item.TargetSlot == EquipmentSlotType.Companion) return;
+        flying.Sprite = item.Config.VisualConfig.Icon;
+        flying.Object.Active = true;
+        flying.Transform.LocalPosition = Wardrobe;
+        flying.Transform.TweenLocalMove(Vector3.Zero, FlyTime).Ease(Ease.InQuad).Link(flying.Object).OnCompleted(() => flying.Object.Active = false);
     }
 }
 
@@ -63,6 +80,9 @@ public sealed class CharacterVisualPreviewRenderer : SceneComponent
     private CameraPicture? _picture;
     private EquipmentItem[]? _worn;
     private float _turn;
+
+    /// <summary>Told when it can be seen.</summary>
+    public CallbackList<EquipmentItem> OnPutOn { get; set; } = new();
 
     public Sprite? PreviewTexture { get; private set; }
 
@@ -111,6 +131,7 @@ public sealed class CharacterVisualPreviewRenderer : SceneComponent
         {
             visual.PlayAnim("admire");
             this.Delay(AdmireTime, visual.PlayUsualAnim);
+            foreach (EquipmentItem item in worn.Except(_worn)) OnPutOn.Invoke(item);
         }
         _worn = worn;
     }
