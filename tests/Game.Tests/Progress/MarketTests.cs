@@ -39,8 +39,9 @@ public sealed class MarketTests
     public void Three_people_have_their_turn_each_day_and_their_cards_run_out()
     {
         using WholeGame game = new(earns: true);
-        Open(5);
+        Open(6);
         Assert.Equal(3, Today.Length);
+        VillageShopCardItemCSO[] first = Today;
         VillageShopCardItemCSO card = Today[0];
         CurrencyCostCSO price = card.CurrentBuyer!.CurrencyCost!;
         card.AttemptPurchase();
@@ -53,6 +54,7 @@ public sealed class MarketTests
         Yard.AddDiamond(40);
         Cards.RefreshSectionBuyer.Purchase(null);
         Assert.Equal((20, 3, false), (Yard.GetCurrency(Currency.Diamond), Today.Length, Cards.RefreshSectionBuyer.IsOpen));
+        Assert.Empty(Today.Intersect(first));
         Assert.All(Today, static fresh => Assert.Equal(4, fresh.remaining.RemainingValue));
     }
 

@@ -137,6 +137,16 @@ public sealed class VillageTests : IDisposable
         }
     }
 
+    [Fact]
+    public void The_goal_for_houses_leads_to_a_door_that_can_be_opened()
+    {
+        using WholeGame game = new(earns: true);
+        Cottage.ChangeConstructedCount(1);
+        Mission2 goal = Yard.Mission2Manager!.GetMissionSet("road")!.GetMission("2-houses")!;
+        goal.Redirect!.Redirect(goal);
+        game.Until(static () => Village.IsVisuallyActive);
+    }
+
     private static VillageBuilding House(string name) => Village.Buildings.First(house => house.Name == name);
 
     private static VillageStatueVisual Look(string name) => Village.VillageStatue!.Visuals.First(look => look.Name == name);

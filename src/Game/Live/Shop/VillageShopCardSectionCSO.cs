@@ -2,8 +2,8 @@ using Engine;
 using KZRA.Core;
 using KZRA.Core.CallbackLists;
 using KZRA.Core.MVC;
-using Varrow;
 using OstrelExtra.Composition;
+using Varrow;
 
 namespace Shop;
 
@@ -30,10 +30,12 @@ public sealed class VillageShopCardSectionCSO : ShopSectionCSO
 
     public override bool IsOffered => base.IsOffered && items.Exists(static card => card.IsActive);
 
+    /// <summary>Others come, as far as there are any.</summary>
     public void RefreshVillageShopCardItems()
     {
+        List<VillageShopCardItemCSO> last = items.FindAll(static card => card.IsActive);
         foreach (VillageShopCardItemCSO card in items) card.ResetItem(false);
-        FillUp();
+        FillUp(last);
     }
 
     protected override void DoResume()
@@ -50,11 +52,14 @@ public sealed class VillageShopCardSectionCSO : ShopSectionCSO
     private static bool CanUse(Supervisor supervisor) => supervisor.GrowthModule is { } growth && (growth.Unlockable.IsAvailable.Value || growth.Unlockable.IsUnlocked.Value);
 
     /// <summary>Whoever can be used by now may have a turn on the same day.</summary>
-    private void FillUp()
+    private void FillUp() => FillUp([]);
+
+    private void FillUp(List<VillageShopCardItemCSO> last)
     {
         if (!base.IsOffered) return;
         int free = ActiveSlots - items.Count(static card => card.IsActive);
-        foreach (VillageShopCardItemCSO card in items.Where(static card => !card.IsActive && CanUse(card.defaultSupervisor)).ToArray().RandomShuffle()!.Take(free)) card.ResetItem(true);
+        List<VillageShopCardItemCSO> waiting = items.FindAll(static card => !card.IsActive && CanUse(card.defaultSupervisor));
+        foreach (VillageShopCardItemCSO card in waiting.RandomShuffle()!.OrderBy(last.Contains).Take(free)) card.ResetItem(true);
         OnRefreshed.Invoke();
     }
 

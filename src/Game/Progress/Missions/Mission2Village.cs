@@ -1,4 +1,6 @@
 using Engine;
+using KZRA.Supports.Redirecting;
+using Varrow;
 
 /// <summary>Asks for houses whose doors are open.</summary>
 public sealed class Mission2OperatorVillage : AMission2MirroringOperator
@@ -8,4 +10,23 @@ public sealed class Mission2OperatorVillage : AMission2MirroringOperator
     public override double GetCurrentValue() => village.OpenHouses.Count();
 
     protected override void Listen() => Listen(village.OnBuildingUnlockChanged, UpdateValueAsTargetValue);
+}
+
+/// <summary>To the village while a door there can be opened, else to the workshop, which builds the houses.</summary>
+public sealed class Mission2Redirect_Village : Mission2Redirect
+{
+    public override IRedirectTarget? GetRedirectTarget(Mission2 mission) =>
+        MainWorld?.ConstructionManager?.SiteModule is { IsSiteBuilt: true } ? new RedirectTarget_OpenPopupOnly(typeof(ConstructionMainPopup)) : null;
+
+    protected override void DoRedirect(Mission2 mission)
+    {
+        bool canOpen = MainWorld?.VillageManager?.Buildings.Any(static house => house is { IsUnlocked: false, CanUnlock: true, Island.IsUnlocked: true }) == true;
+        if (!canOpen || Scenes.FindComponent<VillageToggle>() is not { } way)
+        {
+            base.DoRedirect(mission);
+            return;
+        }
+        PopupController.Instance?.Container?.DismissAllPopups();
+        way.Toggle();
+    }
 }
