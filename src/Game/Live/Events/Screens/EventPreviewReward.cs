@@ -1,7 +1,6 @@
 using Engine;
 using KZRA.Core;
 using KZRA.Core.MVC;
-using Qxv.AssetManager;
 
 /// <summary>A reward as the screens of live events show it.</summary>
 public sealed class EventPreviewReward(GivingRewardData previewReward)
@@ -10,14 +9,13 @@ public sealed class EventPreviewReward(GivingRewardData previewReward)
 
     public RewardType Type => previewReward.Type;
 
-    /// <summary>All of it is for the main world, whose money may look different from that of the event.</summary>
-    public Sprite? Icon => Type == RewardType.Cash ? AssetSelector.UseValue<Sprite>(new("home-coin")) : previewReward.Icon;
+    public Sprite? Icon => GameEventTeaserRewardCalculatorCSO.PictureOf(previewReward);
 
     public string Label => Type == RewardType.EventRandomLegendCardGen ? T._("Manager/Legendary") : previewReward.DisplayName ?? "";
 
     /// <summary>Whose cards they are, or how much of it there is.</summary>
     public string Amount => previewReward.Supervisor != null || Type == RewardType.EventRandomLegendCardGen ? Label
-        : new GameDouble(previewReward.Amount < 10 ? previewReward.Amount : Math.Round(previewReward.Amount)).ToString();
+        : new GameDouble(previewReward.Amount).ToString("0.#");
 }
 
 public sealed class EventPreviewRewardView : View<EventPreviewReward>;
