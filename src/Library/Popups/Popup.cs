@@ -47,9 +47,6 @@ public abstract partial class Popup : ADataProvider
     /// <summary>A copy for one time only: it goes when it is closed.</summary>
     public bool IsInstance { get; set; }
 
-    /// <summary>The one that the player sees.</summary>
-//    public World? World => GameplayVariables.Instance.GetActiveWorld();
-
     public override IReadOnlyList<string> BindingFilters => Filters;
 
     /// <summary>Hears what happens to the popup, after the popup itself.</summary>
