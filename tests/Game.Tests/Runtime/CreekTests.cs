@@ -1,4 +1,5 @@
 using Game.Tests.Factory;
+using Varrow;
 
 namespace Game.Tests.Runtime;
 
@@ -15,6 +16,30 @@ public class CreekTests
         player.Play(6 * 60);
         Assert.InRange(player.Diary.GetMinute("order paid"), 0, 3);
         Assert.InRange(player.Diary.GetMinute("goal orders-1"), 0, 3);
+        Assert.Empty(WholeGame.Errors);
+    }
+
+    [Fact]
+    public void Whoever_claims_three_goals_gets_a_prize_and_three_new_ones()
+    {
+        using WholeGame game = new(earns: true);
+        new CreekPlayer(game).Enter();
+        Mission2Set goals = WholeGame.West.Mission2Manager!.MissionSets[0];
+        PopupController.Instance!.Show<MissionsPopup>();
+        game.Until(static () => PopupController.Instance.Container!.Current is MissionsPopup { VisibleRatio: 1 });
+        Mission2SetProcessorLTEView pack = PopupController.Instance.Container!.Current!.Object.GetAllInChildren<Mission2SetProcessorLTEView>().Single();
+        Mission2[] first = [.. goals.MissionDatas.Select(static goal => goal.Mission)];
+        Assert.Equal((3, false, true), (first.Length, pack.ShouldShowClaimPack, pack.ShouldShowHelpText));
+        foreach (Mission2Data goal in goals.MissionDatas.ToArray())
+        {
+            goal.SetCurrentValue(goal.TargetValue);
+            goal.TryClaim(null);
+        }
+        Assert.Equal((true, 2), (pack.ShouldShowClaimPack, pack.PrizeAmount));
+        double diamonds = WholeGame.West.Diamond;
+        pack.OnClaimPackPressed();
+        Assert.Equal((diamonds + 2, 3, false), (WholeGame.West.Diamond, goals.MissionDatas.Count, pack.ShouldShowClaimPack));
+        Assert.DoesNotContain(goals.MissionDatas, goal => first.Contains(goal.Mission));
         Assert.Empty(WholeGame.Errors);
     }
 

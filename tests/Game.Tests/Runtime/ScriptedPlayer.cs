@@ -5,6 +5,7 @@ using Brackwen.OrderFeature;
 using Brackwen.StatisticsFeature;
 using Brackwen.TransportFeature;
 using BrackwenTreeSystem;
+using CharacterXItem;
 using Engine;
 using Game.Tests.Factory;
 using GameFrameworkV1;
@@ -39,13 +40,13 @@ internal sealed class ScriptedPlayer(WholeGame game, bool watchesVideos = false,
 
     /// <summary>They bring the cards that managers learn from, plans of houses, and kinds of trees.</summary>
     private readonly ShopItemChestCSO[] _boxes = [.. Contents<ShopItemChestCSO>()
-        .Where(static item => item.Name is "free-toolbox" or "golden-toolbox" or "briefcase" or "builders-bag" or "plan-tube" or "seeds" or "snack" or "picnic-basket" or "beach-basket")];
+        .Where(static item => item.Name is "free-toolbox" or "golden-toolbox" or "briefcase" or "builders-bag" or "plan-tube" or "seeds" or "snack" or "picnic-basket" or "beach-basket" or "paper-bag")];
 
     private readonly ShopItemStatueCSO[] _looks = [.. Contents<ShopItemStatueCSO>()];
 
     private readonly TreeKind[] _trees = [.. Contents<TreeKind>()];
 
-    private readonly ConditionGroupCSO[] _features = [.. new[] { "managers", "boosts", "shop", "workshop", "village" }
+    private readonly ConditionGroupCSO[] _features = [.. new[] { "managers", "boosts", "shop", "workshop", "village", "clothes" }
         .Select(static name => Assets.Load<ConditionGroupCSO>($"game/yard/features#{name}").Asset!)];
 
     private readonly SpecialDeliveryManager _parcels = Contents<SpecialDeliveryManager>().Single();
@@ -99,7 +100,7 @@ internal sealed class ScriptedPlayer(WholeGame game, bool watchesVideos = false,
             _income += (Yard.Gold - before - _income) / Remembered;
             LookAround();
             _ = TakeNightPay() || ClosePopup() || OpenBox() || ClaimOrder() || ClaimMission() || OpenParcel() || Hire() || BuyFactory() || BuyMachine() || AcceptOrder() || WakeDriver()
-                || HireCrew() || OpenForest() || GrowTrees() || BuildHouse() || VisitVillage() || GoShopping() || BuyLevels();
+                || HireCrew() || OpenForest() || GrowTrees() || BuildHouse() || VisitVillage() || Dress() || GoShopping() || BuyLevels();
             Diary.PassSecond(Describe);
         }
     }
@@ -156,7 +157,8 @@ internal sealed class ScriptedPlayer(WholeGame game, bool watchesVideos = false,
     private bool ClosePopup()
     {
         if (PopupController.Instance?.Container?.Current is not { } popup) return false;
-        popup.OnCloseButtonClicked();
+        if (popup is CharacterXItemTutorialPopup bag) bag.OnClaimPressed();
+        else popup.OnCloseButtonClicked();
         Diary.NoteOnce($"saw {popup.GetType().Name}", Weight.Told);
         return true;
     }
@@ -372,6 +374,43 @@ internal sealed class ScriptedPlayer(WholeGame game, bool watchesVideos = false,
         look.AttemptPurchase();
         NoteNew($"statue: {look.Name}");
         return true;
+    }
+
+    /// <summary>Makes what can be made, wears the rarest, and feeds it what lies there twice.</summary>
+    private bool Dress()
+    {
+        CharacterXItem.CharacterXItem you = Yard.ContentReferencing!.CharacterXItemSystem!.CharacterXItems[0];
+        foreach (InventoryItem found in you.Inventory.Items.Where(static item => item.IsNew).ToArray())
+        {
+            found.SetIsNew(false);
+            NoteNew(found.Config.ID);
+            if (you.System.RecipeXItemSystem.GetRecipe(found.Config) == null) continue;
+            Diary.NoteOnce("first plan", Weight.Milestone);
+        }
+        foreach (InventoryItem plan in you.Inventory.Items.ToArray())
+        {
+            if (you.System.RecipeXItemSystem.GetRecipe(plan.Config) is not { } recipe || you.Inventory.GetItemConfigCount(recipe.Result) > 0) continue;
+            using CraftItemAttempt attempt = new(recipe, you);
+            if (attempt.Craft() != null) return true;
+        }
+        foreach (IGrouping<EquipmentSlotType, InventoryItem> kind in you.Inventory.Items.Where(static item => item.IsEquippable).ToLookup(static item => item.TargetSlot))
+        {
+            InventoryItem best = kind.MaxBy(static item => (item.Config.Rarity, item.Item.Level))!;
+            if (you.Equipments.IsInventoryItemEquipped(best)) continue;
+            you.Equipments.Equip(best);
+            return true;
+        }
+        foreach (EquipmentItem worn in you.Equipments.GetEquippedItems().Where(static worn => worn.InventoryItem is { IsOutfit: true, Item.IsMaxLevel: false }))
+        {
+            using UpgradeItemAttempt attempt = new(worn.InventoryItem, you);
+            // Plans take up to three of a kind.
+            foreach (SelectableInventoryItem spare in attempt.SelectableItems.GroupBy(static entry => entry.Item.Config).SelectMany(static same => same.Skip(3))) spare.Interact();
+            if (!attempt.SelectedItems.Any()) continue;
+            attempt.Upgrade();
+            Diary.Note("clothes improved", Weight.News);
+            return true;
+        }
+        return false;
     }
 
     private bool BuildHouse()

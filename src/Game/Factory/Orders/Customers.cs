@@ -1,5 +1,6 @@
 using Engine;
 using Qxv.AssetManager;
+using Varrow.Idle;
 
 namespace Brackwen.OrderFeature;
 
@@ -32,6 +33,9 @@ public sealed class Customer : AuthoredAsset
     /// <summary>In a hurry.</summary>
     public bool isFlash;
 
+    /// <summary>For those who don't order from the main one.</summary>
+    public World? world;
+
     public List<string> speeches = [], rejectSpeeches = [];
 
     public string DisplayName => T._(displayName);
@@ -56,6 +60,9 @@ public sealed class CustomerConfig : AuthoredAsset
 
     public List<Customer> customers = [];
 
+    /// <summary>Those of other worlds.</summary>
+    public List<Customer> elsewhere = [];
+
     static CustomerConfig() => RunReset.Register(() => _instance = null);
 
     public static CustomerConfig Instance =>
@@ -64,9 +71,15 @@ public sealed class CustomerConfig : AuthoredAsset
     /// <summary>Those who want goods and pay as usual.</summary>
     public IEnumerable<Customer> OrdinaryCustomers => customers.Where(static customer => !customer.isVip && !customer.forConstruction);
 
+    public IEnumerable<Customer> GetOrdinaryCustomers(World? world)
+    {
+        Customer[] own = [.. elsewhere.Where(customer => customer.world == world)];
+        return own.Length > 0 ? own : OrdinaryCustomers;
+    }
+
     /// <param name="fallback">Somebody else rather than nobody, but no VIP.</param>
     public Customer? FindCustomer(string? id, bool fallback) =>
-        customers.Find(customer => customer.guid == id) ?? (fallback ? customers.Find(static customer => !customer.isVip) : null);
+        customers.Concat(elsewhere).FirstOrDefault(customer => customer.guid == id) ?? (fallback ? customers.Find(static customer => !customer.isVip) : null);
 
     public Customer? GetVIPCustomer() => customers.Find(static customer => customer.isVip && !customer.forConstruction);
 

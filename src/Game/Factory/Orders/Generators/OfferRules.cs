@@ -132,7 +132,7 @@ public static class OfferRules
     {
         CustomerConfig config = CustomerConfig.Instance;
         Customer?[] present = [.. manager.GetOffers().Select(static order => order.Customer)];
-        Customer[] ordinary = [.. (config.OrdinaryCustomers.RandomShuffle() ?? []).OrderBy(present.Contains)];
+        Customer[] ordinary = [.. (config.GetOrdinaryCustomers(manager.World).RandomShuffle() ?? []).OrderBy(present.Contains)];
         for (int i = 0; i < orders.Count; i++)
             orders[i].Customer = orders[i].isSpecial ? config.GetVIPCustomer() : ordinary.Length == 0 ? null : ordinary[i % ordinary.Length];
     }

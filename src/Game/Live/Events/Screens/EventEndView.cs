@@ -45,6 +45,9 @@ public sealed class EventEndView : View<EventEnd>
 
     public bool HasPrizes => Data is { Prizes.Count: > 0 } or { PlacePrizes.Count: > 0 };
 
+    /// <summary>What the button says.</summary>
+    public string Farewell => T._(HasPrizes ? "Event/Take it all" : "Event/Home");
+
     /// <summary>Such as "of 50 in Cactus Creek".</summary>
     public string Where => HasPlace ? string.Format(T._("Event/Of X in Y"), Data!.PlayerCount, Data.Name) : Data?.Name ?? "";
 

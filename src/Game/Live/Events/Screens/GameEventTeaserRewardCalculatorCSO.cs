@@ -1,12 +1,22 @@
+using Engine;
 using OstrelExtra.Composition;
 
-/// <summary>Says what the poster of a live event promises.</summary>
+/// <summary>Says what the poster of a live event promises, and how prizes look.</summary>
 public sealed class GameEventTeaserRewardCalculatorCSO : ComposedSO
 {
     /// <summary>Authored: the best ones first. Others aren't worth a poster.</summary>
     public List<RewardType> includedRewardTypes = [];
 
+    /// <summary>More than their usual icons. Of those that fit, the last one counts.</summary>
+    public List<Picture> pictures = [];
+
+    private static GameEventTeaserRewardCalculatorCSO? Instance =>
+        GameplayVariables.Instance.GetUniverse()?.UniversalCompositions?.EventTeaserRewardCalculator;
+
     protected override bool DoHasPersistentData => false;
+
+    public static Sprite? PictureOf(GivingRewardData reward) =>
+        (reward.Target == null ? Instance?.pictures.FindLast(picture => picture.type == reward.Type && picture.from <= reward.Amount)?.sprite : null) ?? reward.Icon;
 
     /// <summary>All milestones together, each kind of reward once.</summary>
     public IReadOnlyList<EventPreviewReward> GetDisplayedTeaserRewards(WorldGameEvent gameEvent)
@@ -14,5 +24,15 @@ public sealed class GameEventTeaserRewardCalculatorCSO : ComposedSO
         IEnumerable<IComposedReward> rewards = gameEvent.MilestoneConfigs.SelectMany(static milestone => milestone.ExtraRewards.Prepend(milestone.Reward)).OfType<IComposedReward>();
         IEnumerable<GivingRewardData> worthIt = rewards.Select(static reward => reward.PreviewReward).Where(reward => includedRewardTypes.Contains(reward.Type));
         return [.. RewardCommons.MergeGivingRewards(worthIt).OrderBy(reward => includedRewardTypes.IndexOf(reward.Type)).Select(static reward => new EventPreviewReward(reward))];
+    }
+
+    public sealed class Picture
+    {
+        public RewardType type;
+
+        /// <summary>For this amount and more.</summary>
+        public double from;
+
+        [Needed] public Sprite sprite = null!;
     }
 }
