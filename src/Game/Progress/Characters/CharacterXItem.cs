@@ -26,9 +26,6 @@ public sealed class CharacterXItem : ComposedSO, ICharacterXItem
     /// <summary>Friends, in the order in which they are shown.</summary>
     public List<CharacterCompanion> companions = [];
 
-    /// <summary>Whether the figure is seen.</summary>
-    public AConditionCSO? visible;
-
     /// <summary>Whether the wardrobe opens. Its text says when it will.</summary>
     [Needed] public AvailableCSO available = null!;
 
@@ -47,8 +44,6 @@ public sealed class CharacterXItem : ComposedSO, ICharacterXItem
     public Characters.Character Character => character;
 
     public IReadOnlyList<CharacterCompanion> Companions => companions;
-
-    public AConditionCSO? Visible => visible;
 
     public AvailableCSO Available => available;
 

@@ -136,7 +136,7 @@ public class RewardTests
         Assert.Empty(_flying.Children);
         Assert.Empty(Log.Lines);
         Ui.SpawnFlying(null, Middle, Middle, 5, 50);
-        Ui.SpawnFlyingReward(RewardType.Avatar, 5, Middle);
+        Ui.SpawnFlyingReward(RewardType.HalloweenCandy, 5, Middle);
         Assert.Equal(2, Log.Lines.Count);
 
         Ui.SpawnFlyingCash(5, Middle);

@@ -45,7 +45,7 @@ public sealed class CharacterXItemAttemptView : View<CharacterXItemAttempt>
 
     public bool HasCompanionNoti => CharacterXItem?.CompanionNoti is { HasNoti: true };
 
-    /// <summary>What helps most of all that is worn.</summary>
+    /// <summary>What the clothes do together, as far as there is room for it.</summary>
     public IReadOnlyList<IBonus>? Bonuses => CharacterXItem is { } x ? [.. new CharacterDetailEntry(x).Bonuses.Take(MostSums)] : null;
 
     /// <summary>The set of which the player wears most.</summary>
@@ -74,7 +74,6 @@ public sealed class CharacterXItemAttemptView : View<CharacterXItemAttempt>
         Listen(data.EquippableItemsDetail.OnInventoryChanged, TriggerChanged_List);
         Listen(data.BlueprintsDetail.OnInventoryChanged, TriggerChanged_List);
         Listen(x.Equipments.EquipmentsChangedEvent, TriggerChanged_Dynamic);
-        Listen(x.Notification, TriggerChanged_Dynamic);
         foreach (NotiCSO? noti in (NotiCSO?[])[x.ItemNoti, x.BlueprintNoti, x.craftableBlueprintNoti, x.CompanionNoti]) Listen(noti, TriggerChanged_Dynamic);
     }
 }
@@ -118,15 +117,12 @@ public sealed class EquipmentSlotView : View<CharacterXItemAttempt>
     {
         Listen(data.CharacterXItem.Equipments.EquipmentsChangedEvent, TriggerChangedAll);
         Listen(data.CharacterXItem.Inventory.InventoryChangedEvent, TriggerChangedAll);
-        if (Item is { } item) Listen(item.OnLevelChanged, TriggerChangedAll);
     }
 }
 
 /// <summary>All that the clothes do together. It doesn't change while it is shown.</summary>
 public sealed class CharacterDetailEntry(CharacterXItem character)
 {
-    public CharacterXItem CharacterXItem => character;
-
     /// <summary>One for each value that they raise.</summary>
     public IReadOnlyList<IBonus> Bonuses { get; } =
     [
@@ -143,8 +139,6 @@ public sealed class CharacterDetailPopup : MVCViewPopup<CharacterDetailEntry>;
 public sealed class CharacterDetailEntryView : View<CharacterDetailEntry>
 {
     public IReadOnlyList<IBonus>? Bonuses => Data?.Bonuses;
-
-    public string? CharacterName => Data?.CharacterXItem.Character.CharacterName;
 
     public bool ContainBonus => Data is { Bonuses.Count: > 0 };
 }
