@@ -157,6 +157,28 @@ public sealed class LiveEventTests : IDisposable
         Assert.Equal((0, 50, 2), (Creek.CashAcquired, WholeGame.West.Gold, Creek.JoinCount));
     }
 
+    /// <summary>Older servers have other words for the same.</summary>
+    [Fact]
+    public void No_prize_is_empty_whatever_the_server_calls_it()
+    {
+        using WholeGame game = new();
+        Assert.Equal((100, RewardType.Diamond, 20), Read("#rc#w1@diamond"));
+        Assert.Equal((100, RewardType.Diamond, 20), Read("diamond"));
+        Assert.Equal((100, RewardType.ItemChestDeluxe, 20), Read("chest_giantitem"));
+        Assert.Equal((100, RewardType.EventRandomLegendCardGen, 20), Read("card_legend"));
+        Assert.Equal((100, RewardType.Diamond, 5), Read("fame"));
+        IComposedReward[] extra = [.. Milestone("diamond", new() { ["w1@diamond"] = 7, ["w1@fame"] = 9 }).ExtraRewards];
+        Assert.Equal([(RewardType.Diamond, 7), (RewardType.BizPoint, 1)], extra.Select(static reward => (reward.Type, reward.GetAmount())));
+
+        static (double, RewardType, double) Read(string name) =>
+            Milestone(name, []) is var milestone ? (milestone.CashRequired, milestone.RewardType, milestone.RewardAmount) : default;
+
+        static MilestoneConfig Milestone(string name, Dictionary<string, object?> extra) => new(new Dictionary<string, object?>
+        {
+            ["cash_required"] = 100, ["reward_type"] = name, ["reward_amount"] = 20, ["extra_rewards"] = extra,
+        });
+    }
+
     [Fact]
     public void Who_is_away_is_called_for_the_start_and_the_end()
     {

@@ -23,6 +23,8 @@ public sealed class MultiSupervisorsPopup : Popup
 
     public int Count => All.Count;
 
+    public bool HasSeveralTabs => All.Select(TabOf).Distinct().Count() > 1;
+
     private IReadOnlyList<Supervisor> All => [.. (this.World?.SupervisorManager?.AllSupervisors ?? []).Where(static supervisor => TabOf(supervisor) != null)];
 
     /// <summary>Scrolls to the card.</summary>
