@@ -57,7 +57,7 @@ internal static class LiveEvents
                 if (part == null) return (null, ErrorCode.ErrorUserRecordNotExisted);
                 if (part.Claim == "")
                 {
-                    Calendar.Run run = Calendar.Find(id)!;
+                    if (Calendar.Find(id) is not { } run) return (null, ErrorCode.ErrorEventNotExisted);
                     if (Calendar.Now < run.Ends) return (null, ErrorCode.ErrorEventNotEnded);
                     Dictionary<string, object?> claim = Describe(run, part);
                     claim["leaderboard_rewards"] = new RivalsBoard(FindContest(parts, id)!, userId).Reward;
@@ -83,7 +83,8 @@ internal static class LiveEvents
     /// <summary>The first one whose prizes still wait, else the one that is open or will soon be.</summary>
     private static Calendar.Run? FindCurrent(Dictionary<string, Part> parts)
     {
-        if (parts.Keys.Where(id => parts[id].Claim == "").MinBy(id => parts[id].JoinTime) is { } waiting) return Calendar.Find(waiting);
+        if (parts.Keys.Where(id => parts[id].Claim == "").OrderBy(id => parts[id].JoinTime).Select(Calendar.Find).FirstOrDefault(static run => run != null) is { } waiting)
+            return waiting;
         Calendar.Run next = Calendar.Next(Kind);
         return next.Starts - Calendar.Now <= Announced && !parts.ContainsKey(next.Id) ? next : null;
     }

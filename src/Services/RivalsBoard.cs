@@ -1,4 +1,3 @@
-using Engine;
 using Varrow.Server;
 
 namespace Services;
@@ -12,8 +11,8 @@ internal sealed class RivalsBoard(Contest contest, string userId)
     private string Id => RecordOf(userId);
 
     /// <summary>From the best one on. Among equals the player is the last: so everybody begins at the end.</summary>
-    private IEnumerable<Rivals.Rival> Others => Rivals.Meet(contest, Math.Min(contest.Ends, (WallClock.UtcNow - DateTime.UnixEpoch).TotalSeconds))
-        .OrderByDescending(static rival => rival.Score);
+    private IEnumerable<Rivals.Rival> Others =>
+        Rivals.Meet(contest, Math.Min(contest.Ends, Calendar.Now)).OrderByDescending(static rival => rival.Score);
 
     private int Place => 1 + Others.Count(rival => rival.Score >= contest.Score);
 

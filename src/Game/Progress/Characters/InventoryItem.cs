@@ -20,8 +20,6 @@ public sealed class InventoryItem(CharacterXItemSystem system, string id, Item i
 
     public ItemConfig Config => item.Config;
 
-    public bool IsDestroyed => item.IsDestroyed;
-
     /// <summary>The player has not looked at it yet.</summary>
     public bool IsNew { get; private set; } = isNew;
 

@@ -35,8 +35,6 @@ public sealed class Item(string id, ItemSystem system, ItemConfig config) : IDat
     /// <summary>All that it was ever fed.</summary>
     public double AddedXP { get; private set; }
 
-    public bool IsDestroyed { get; private set; }
-
     public bool IsMaxLevel => Level >= config.LevelConfig.LevelMax;
 
     /// <summary>They follow its level. Whoever lets it be worn gives them to their endpoints.</summary>
@@ -57,8 +55,6 @@ public sealed class Item(string id, ItemSystem system, ItemConfig config) : IDat
 
     /// <summary>What another item gains from it.</summary>
     public double GetXP() => MathF.Ceiling((float)(config.LevelConfig.BaseXP + KeptXP * AddedXP));
-
-    public bool CanLevelUp(double addXP) => CurrentXP + addXP >= config.LevelConfig.GetLevelUpXP(Level);
 
     /// <summary>How far so much more experience would bring it.</summary>
     public (int Level, double XP) GetProgress(double addXP)
@@ -82,11 +78,7 @@ public sealed class Item(string id, ItemSystem system, ItemConfig config) : IDat
     }
 
     /// <summary>It is used up.</summary>
-    public void Destroy()
-    {
-        IsDestroyed = true;
-        system.DeleteItem(this);
-    }
+    public void Destroy() => system.DeleteItem(this);
 
     string IBonusSource.GetDebugName() => "Item_" + id;
 

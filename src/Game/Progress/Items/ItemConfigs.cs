@@ -113,8 +113,6 @@ public sealed class ItemSet : AuthoredAsset
 
     public IReadOnlyList<ItemSetBonusConfig> BonusConfigs => bonusConfigs;
 
-    public ItemConfig? GetItemConfigByGroupType(ItemGroupType groupType) => configs.Find(config => config.GroupType == groupType);
-
     public bool Contain(ItemConfig config) => configs.Contains(config);
 
     /// <summary>New ones each time.</summary>

@@ -7,15 +7,13 @@ using OstrelExtra;
 namespace GameEvent_2024;
 
 /// <summary>A prize of an event as its screen shows it.</summary>
-public sealed class MilestoneDisplayData(MilestoneConfig milestoneConfig, int index, bool isLastMile)
+public sealed class MilestoneDisplayData(MilestoneConfig milestoneConfig, int index)
 {
     public CallbackList<MilestoneDisplayData> StateChanged { get; set; } = new();
 
     public MilestoneConfig MilestoneConfig => milestoneConfig;
 
     public int Index => index;
-
-    public bool IsLastMile => isLastMile;
 
     /// <summary>The player's cart has come to it.</summary>
     public bool IsReached { get; private set; }

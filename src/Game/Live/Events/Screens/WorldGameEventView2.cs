@@ -1,7 +1,6 @@
 using KZRA.Core.MVC;
 using OstrelExtra;
 using OstrelExtra.Composition;
-using Pellmark.Variant;
 
 namespace GameEvent_2024;
 
@@ -9,10 +8,6 @@ namespace GameEvent_2024;
 public class WorldGameEventView2 : View<WorldGameEvent>, IIntervalUpdatee
 {
     public WorldGameEvent.EventInfo? EventInfo => Data?.info;
-
-    public WorldGameEvent.EventType EventType => EventInfo?.eventType ?? default;
-
-    public VariantConfig? AppearanceVariant => Data?.world?.AppearanceVariant;
 
     /// <summary>Seconds until the start.</summary>
     public double ComingTime => Live?.ComingTime ?? 0;

@@ -17,8 +17,7 @@ public sealed class WorldGameEventView2_Milestones : WorldGameEventView2
     protected override void Follow(WorldGameEvent data)
     {
         base.Follow(data);
-        int count = data.MilestoneConfigs.Count;
-        Milestones = [.. data.MilestoneConfigs.Select((milestone, index) => new MilestoneDisplayData(milestone, index, index + 1 == count))];
+        Milestones = [.. data.MilestoneConfigs.Select((milestone, index) => new MilestoneDisplayData(milestone, index))];
         for (int i = 0; i < places.Count; i++) places[i].Setup(Milestones.ElementAtOrDefault(i));
         Listen(data.OnProgressChanged, Update);
         Update();

@@ -68,6 +68,8 @@ public sealed class UserNameChangePopup : Popup
 
     public bool IsBadNameEntered { get; private set; }
 
+    public string Hint => T._(IsBadNameEntered ? "Profile/Bad word" : "Profile/Rules");
+
     public bool IsFree => Info.UserNameChange.ChangedCount.Value < Info.UserNameChange.NumFreeChanges;
 
     public double Price => Info.UserNameChange.Cost?.Cost ?? 0;
