@@ -25,6 +25,8 @@ public sealed partial class VillageBuilding : Upgradable, ISheetDataProvider
     /// <summary>What it raises elsewhere.</summary>
     public List<VillageBuildingEffectConfig> villageBuildingEffectConfigs = [];
 
+    public VillageBuildingCustomEffect? customEffect;
+
     private readonly List<VillageBuildingBonus> _bonuses = [];
     private VillageBuildingLevelUpAction _levelUpAction = null!;
     private EffectBonusOverridingConfig? _effects;
@@ -61,6 +63,19 @@ public sealed partial class VillageBuilding : Upgradable, ISheetDataProvider
 
     /// <summary>What it raises elsewhere, with the values one level later.</summary>
     public IReadOnlyList<VillageBuildingBonus> VillageBonuses => _bonuses;
+
+    public VillageBuildingCustomEffect? CustomEffect
+    {
+        get => customEffect;
+        set
+        {
+            customEffect = value;
+            InvokeOnChanged();
+        }
+    }
+
+    /// <summary>Empty if it does nothing out of the ordinary.</summary>
+    public string EffectText => customEffect == null ? "" : T._(customEffect.EffectKey);
 
     [field: Saved("IsUnlocked")] public bool IsUnlocked { get; private set; }
 

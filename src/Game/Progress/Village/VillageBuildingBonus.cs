@@ -1,6 +1,7 @@
 using DynamicBonuses;
 using Engine;
 using GameFrameworkV1;
+using Varrow;
 
 namespace Village;
 
@@ -9,6 +10,12 @@ public sealed class VillageBuildingEffectConfig
 {
     [Needed] public BonusEndpoint bonusEndpoint = null!;
     public CalculatorConfig_Common valueCalculator = new();
+}
+
+/// <summary>What a house does besides, in words.</summary>
+public sealed class VillageBuildingCustomEffect : AuthoredAsset
+{
+    [LocaleKey] public string EffectKey = "";
 }
 
 /// <summary>A house helps elsewhere, the more the higher its level is.</summary>

@@ -15,6 +15,11 @@ public sealed class VillageStatue : ComposedSO, ISheetDataProvider
 
     public CallbackList OnActiveVisualChanged { get; set; } = new();
 
+    public CallbackList OnCollectorChanged { get; set; } = new();
+
+    /// <summary>What the statue itself brings again and again, if anything.</summary>
+    [field: Reset] public RewardCollector? CurrentCollector { get; private set; }
+
     public IReadOnlyList<VillageStatueVisual> Visuals => visuals;
 
     /// <summary>Null while the player owns none.</summary>
@@ -38,6 +43,12 @@ public sealed class VillageStatue : ComposedSO, ISheetDataProvider
     }
 
     public void ChangeActiveStatue(VillageStatueVisual visual) => ChangeActiveStatue(visual.ID);
+
+    public void SetCollector(RewardCollector? collector)
+    {
+        CurrentCollector = collector;
+        OnCollectorChanged.Invoke();
+    }
 
     protected override IEnumerable<IComposable> GenerateChildren() => [.. visuals, .. base.GenerateChildren()];
 

@@ -5,6 +5,8 @@ public sealed class VillageStatueView : View<VillageStatue>
 {
     public VillageStatueVisual? ActiveVisual => Data?.ActiveVisual;
 
+    public RewardCollector? Collector => Data?.CurrentCollector;
+
     /// <summary>First those that the player owns.</summary>
     public IReadOnlyList<VillageStatueVisual> Visuals => Data is { } statue ? [.. statue.Visuals.OrderByDescending(static look => look.IsAcquired)] : [];
 
@@ -12,7 +14,11 @@ public sealed class VillageStatueView : View<VillageStatue>
     public string? TotalText => Data is not { } statue ? "" : string.Join('\n', statue.Visuals.Where(static look => look.IsAcquired).SelectMany(static look => look.Bonuses)
         .GroupBy(static bonus => bonus.BonusEndpoint).Select(static same => same.Key.DisplayConfig.FullBonusTextFormatter.Format(same.Aggregate(1.0, static (all, bonus) => all * bonus.Value))));
 
-    protected override void Follow(VillageStatue data) => Listen(data.OnActiveVisualChanged, TriggerChanged_Dynamic);
+    protected override void Follow(VillageStatue data)
+    {
+        Listen(data.OnActiveVisualChanged, TriggerChanged_Dynamic);
+        Listen(data.OnCollectorChanged, TriggerChanged_Dynamic);
+    }
 }
 
 /// <summary>A look of the statue on its card.</summary>

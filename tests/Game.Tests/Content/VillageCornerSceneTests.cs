@@ -1,0 +1,31 @@
+using Engine;
+using Game.Tests.Runtime;
+using OstrelExtra;
+
+namespace Game.Tests.Content;
+
+public class VillageCornerSceneTests
+{
+    [Fact]
+    public void The_statue_pays_once_and_the_house_says_what_it_does()
+    {
+        GameParts.Register();
+        using GameRun run = new();
+        SceneObject screen = Scenes.Load("village-corner")!.Roots[0];
+        run.Until(() => Find("take").Get<ScaleButton>()!.Interactable, 0.1);
+        Click("take");
+        Click("take");
+        Assert.Equal((11, false), (GameplayVariables.Instance.GetActiveWorld()!.Diamond, Find("take").Get<ScaleButton>()!.Interactable));
+
+        Assert.Equal("Collects for you", Find("effect").Get<UiLabel>()!.Text);
+        Assert.DoesNotContain(Log.Lines, static line => line.Level != LogLevel.Info);
+
+        SceneObject Find(string id) => KZRA.Core.TransformExtensions.FindDeep(screen.Transform, id)!.Object;
+
+        void Click(string id)
+        {
+            RawInput.Click(Find(id));
+            for (int i = 0; i < 3; i++) run.Frame(0.1);
+        }
+    }
+}
