@@ -1,3 +1,4 @@
+using Brackwen.ExecutingFeature;
 using Brackwen.RVOfferFeature;
 using Brackwen.TimingFeature;
 using Engine;
@@ -139,6 +140,38 @@ public sealed class VideoOfferTests : IDisposable
         bool IsOffered() => _run.Get<VariableBoolCSO>("offered").Value;
         double Logs() => _run.Get<VariableDoubleCSO>("logs").Value;
         RVOfferTimeProgressor Window() => _run.Get<RVOfferTimeProgressor>();
+    }
+
+    [Fact]
+    public void Some_wait_at_their_end_until_they_are_asked_for_again()
+    {
+        const string Contents = """
+            <VariableDoubleCSO id="length" startValue="121.5"/><VariableBoolCSO id="low"/><AssetProgressible id="until" doSave="true"/>
+            <ConditionGroupCSO id="isLow"><entries><ConditionGroupEntry boolValue="low"/></entries></ConditionGroupCSO>
+            <RVOffer_MoreMaterialsProgressor id="timer" progressDurationRandomizer="length" progressTriggerCondition="isLow" progressible="until"
+              triggerStartTimerExecutableAsset="again"/>
+            <AssetExecutable_DoNothing id="again"/>
+            """;
+        Open(Contents, 0);
+        Again();
+        Assert.False(IsRunning());
+        _run.Get<VariableBoolCSO>("low").SetCurrentValue(true);
+        Assert.Equal(122, Timer().GetRemainingTime(), 0.5);
+        Timer().SetRemainingTime(30);
+        Restart(Contents, 10);
+        Assert.InRange(Timer().GetRemainingTime(), 18, 22);
+        int ends = 0;
+        Timer().OnProgressComplete += _ => ends++;
+        Play(25);
+        Assert.Equal((1, false), (ends, IsRunning()));
+        Again();
+        Again();
+        Assert.Equal(122, Timer().GetRemainingTime(), 0.5);
+        Assert.Empty(_run.Errors);
+
+        RVOffer_MoreMaterialsProgressor Timer() => _run.Get<RVOffer_MoreMaterialsProgressor>();
+        bool IsRunning() => Timer().Progressible.TargetValue > 0;
+        void Again() => _run.Get<AssetExecutable_DoNothing>().Execute();
     }
 
     private void Play(double seconds)
