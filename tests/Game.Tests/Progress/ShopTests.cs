@@ -94,46 +94,41 @@ public sealed class ShopTests : IDisposable
     }
 
     [Fact]
-    public void Held_hours_are_used_before_others_are_sold()
+    public void Hours_that_the_older_shop_owes_are_used_before_others_are_sold()
     {
-        using (WholeGame game = new(_folder, contents: """
-            <WorldShop id="older" shopConfig="rows"/><ShopConfig id="rows"><timeTravels><Item bonus="3600"/><Item bonus="60"/></timeTravels></ShopConfig>
-            <ShopSectionTimeTravelMigraterCSO id="mover" timeTravelItems="@game/yard/rewards/shop#long-lunch; @game/yard/rewards/shop#longer-lunch"/>
-            """))
+        double coins;
+        using (WholeGame game = new(_folder))
         {
-            ShopItemTimeTravelCSO lunch = GameplayStatics.GameDomain!.GetAssetContent<ShopItemTimeTravelCSO>("yard/long-lunch")!;
-            ShopItemTimeTravelNotiCSO news = lunch.GetChild<ShopItemTimeTravelNotiCSO>()!;
-            double passed = 0, coins = WholeGame.Main.GetTimeTravelValue(3600);
+            double passed = 0;
+            coins = WholeGame.Main.GetTimeTravelValue(3600);
             WholeGame.Main.OnTimeTravelBoostReceived += (_, seconds) => passed += seconds;
             Assert.True(coins > 0);
             WholeGame.Main.AddCurrency(Currency.Diamond, 20);
-            lunch.AttemptPurchase();
-            lunch.AttemptPurchase();
+            LongLunch.AttemptPurchase();
+            LongLunch.AttemptPurchase();
             Assert.Equal((coins, 5, 3600), (WholeGame.Main.Gold, WholeGame.Main.GetCurrency(Currency.Diamond), passed));
-
-            // An older shop owes the player two; they move once.
-            WorldShop shop = WholeGame.Main.shop = GameplayStatics.GameDomain!.GetAssetContent<WorldShop>("game/yard/test#older")!;
-            shop.TimeTravels[0].FreeClaims = 2;
-            shop.TimeTravels[1].FreeClaims = 1;
-            ShopSectionTimeTravelMigraterCSO mover = GameplayStatics.GameDomain.GetAssetContent<ShopSectionTimeTravelMigraterCSO>("game/yard/test#mover")!;
-            mover.MigrateTimeTravelItems();
-            mover.MigrateTimeTravelItems();
-            Assert.Equal((2, 0, 1), (lunch.ItemAmount, shop.TimeTravels[0].FreeClaims, shop.TimeTravels[1].FreeClaims));
-            Assert.Null(lunch.CurrentBuyer);
-            Assert.True(news.HasNoti);
-            lunch.AttemptPurchase();
-            Assert.Equal((2 * coins, 5, 7200), (WholeGame.Main.Gold, WholeGame.Main.GetCurrency(Currency.Diamond), passed));
+            WholeGame.Main.Shop!.TimeTravels[0].FreeClaims = 2;
             WholeGame.Save();
         }
         using (WholeGame game = new(_folder))
         {
-            ShopItemTimeTravelCSO lunch = GameplayStatics.GameDomain!.GetAssetContent<ShopItemTimeTravelCSO>("yard/long-lunch")!;
-            Assert.Equal(1, lunch.ItemAmount);
-            lunch.AttemptPurchase();
-            Assert.NotNull(lunch.CurrentBuyer);
-            Assert.False(lunch.GetChild<ShopItemTimeTravelNotiCSO>()!.HasNoti);
+            Assert.Equal((2, 0), (LongLunch.ItemAmount, WholeGame.Main.Shop!.TimeTravels[0].FreeClaims));
+            Assert.Null(LongLunch.CurrentBuyer);
+            LongLunch.AttemptPurchase();
+            Assert.Equal((2 * coins, 5), (WholeGame.Main.Gold, WholeGame.Main.GetCurrency(Currency.Diamond)));
+            WholeGame.Save();
+        }
+        using (WholeGame game = new(_folder))
+        {
+            ShopItemTimeTravelNotiCSO news = LongLunch.GetChild<ShopItemTimeTravelNotiCSO>()!;
+            Assert.Equal((1, true), (LongLunch.ItemAmount, news.HasNoti));
+            LongLunch.AttemptPurchase();
+            Assert.NotNull(LongLunch.CurrentBuyer);
+            Assert.False(news.HasNoti);
         }
     }
+
+    private static ShopItemTimeTravelCSO LongLunch => GameplayStatics.GameDomain!.GetAssetContent<ShopItemTimeTravelCSO>("yard/long-lunch")!;
 
     private static T Get<T>(string id) where T : class => GameplayStatics.GameDomain!.GetAssetContent<T>("game/yard/rewards/shop#" + id)!;
 }

@@ -1,5 +1,6 @@
 using Engine;
 using GameEvent_2024;
+using OstrelExtra;
 
 namespace Game.Tests.Screens;
 
@@ -18,6 +19,11 @@ public class EventLadderTests
         Assert.Equal((null, ladder.Data[1].MilestoneConfig), (ladder.Data[0].PrevMile, ladder.Data[0].NextMile));
         Assert.Equal((true, false), (ladder.Data[^1].IsLastMile, ladder.Data[^2].IsLastMile));
         Assert.Equal(0, Count(static rung => rung.ShouldTurnGrey));
+
+        // Of two templates the second stays, as large as its place.
+        run.Frame(0.05);
+        Transform shown = Assert.Single(Scenes.FindComponents<PrefabBindingSpawner>().Single().Transform.Children);
+        Assert.Equal(180f / 140, shown.LocalScale.X, 0.001f);
 
         bench.Earn();
         bench.End();
