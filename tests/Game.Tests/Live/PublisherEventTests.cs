@@ -14,16 +14,23 @@ public sealed class PublisherEventTests : IDisposable
     private static readonly DateTime Noon = new(2030, 1, 1, 12, 0, 0, DateTimeKind.Utc);
 
     private readonly GameRun _run = new();
-    private readonly Client _client = new();
+    private readonly SelvaneSdkRoot _root = new();
+    private readonly AppKnowledge _client;
     private readonly EventFactory _factory;
 
-    public PublisherEventTests() => _factory = new(_client);
+    public PublisherEventTests()
+    {
+        _client = _root.AppKnowledge;
+        _factory = new(_client);
+    }
 
     public void Dispose() => _run.Dispose();
 
     [Fact]
     public void Every_event_has_its_keys_in_their_order()
     {
+        _client.SetPlayerAndSessionIds("player", "node", "session");
+        _root.LoadTimeTracker.TrackConfigRequest();
         JsonElements.AbTestElement test = new("1", "2", "3", "4", "5", "6", "7");
         (EventData Event, string Name, string Keys)[] events =
         [
@@ -56,6 +63,8 @@ public sealed class PublisherEventTests : IDisposable
                 Default + "config_uuid element_id element_version ab_block_uuid ab_test_uuid group_config_name group_config_uuid"),
             (_factory.GetABTestEvent(test with { element_version = "new" }), "ab_test",
                 Default + "config_uuid element_id ab_block_uuid ab_test_uuid group_config_name group_config_uuid"),
+            (_factory.GetGameLoadFinishEvent(_root.LoadTimeTracker), "log_load_time", Default + "sdk_root_created_at config_info_requested_at "
+                + "config_info_requested_duration config_requested_at config_requested_duration config_received_duration game_stated_at game_stated_duration"),
             (_factory.GetFocusEvent(FocusReason.FocusIn, Noon, Noon), "focus", Default + "reason start_focus end_focus fg_time"),
             (_factory.GetLocalStartEvent(), "start_session", "device_name platform store bundle_id bundle_version appsflyer_id idfa idfv app_id "
                 + "device_language player_id session_id generated_at engine_id"),
@@ -71,7 +80,6 @@ public sealed class PublisherEventTests : IDisposable
     [Fact]
     public void Requests_have_their_keys_and_no_name()
     {
-        _client.PlayerId = null;
         const string Where = "app_id bundle_version appsflyer_id platform session_id tz device_language device_name";
         Assert.Equal(Where, string.Join(' ', _factory.GetConfigEvent(null).Keys));
         EventData config = _factory.GetConfigEvent(new Dictionary<string, string?> { ["campaign"] = "spring" });
@@ -132,14 +140,11 @@ public sealed class PublisherEventTests : IDisposable
         Assert.Null(Buy("""{"Payload": "secret"}""")["store_order_id"]);
         Assert.Contains(Log.Lines, static line => line.Level == LogLevel.Error);
         Assert.DoesNotContain(Log.Lines, static line => line.Text.Contains("secret", StringComparison.Ordinal));
-        _client.Store = "store";
-        Assert.False(Buy("""{"Payload": "{}"}""").ContainsKey("store_order_id"));
     }
 
     [Fact]
     public void Sending_stamps_an_event_and_keeps_who_it_was()
     {
-        (_client.PlayerId, _client.SessionId) = ("", null);
         EventData data = _factory.GetHeartBeatEvent();
         Assert.False(data.ContainsKey("player_id"));
         for (int attempt = 0; attempt < 3; attempt++)
@@ -171,22 +176,4 @@ public sealed class PublisherEventTests : IDisposable
         Assert.Throws<ArgumentException>(() => _factory.GetCustomEvent("", "", [new("level_number", 1)]));
 
     private EventData Buy(string? receipt) => _factory.GetPurchaseEvent("EUR", 4.99m, "", "", "", receipt, "", EventPlacementType.Main, null);
-
-    private sealed class Client : IEventContext
-    {
-        public string? PlayerId { get; set; } = "player";
-        public string? SessionId { get; set; } = "session";
-        public string AppsFlyerId => "";
-        public string Store { get; set; } = "GooglePlay";
-        public int LevelNumber { get; private set; }
-        public ConfigLoadType ConfigLoadType => ConfigLoadType.Reuse;
-        public string? ConfigCalver => "1";
-        public bool IsDefaultConfig => false;
-        public DateTime RootInitTime => Noon;
-        public float AverageFPS => 60;
-
-        public void SetLevel(int levelNumber, string levelName, bool levelEnd) => LevelNumber = levelNumber;
-
-        public void SetLevelNumber(int levelNumber) => LevelNumber = levelNumber;
-    }
 }

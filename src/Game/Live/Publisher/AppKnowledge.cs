@@ -4,7 +4,7 @@ using Varrow;
 namespace Selvane.Sdk;
 
 /// <summary>What the publisher's client knows of the player and the program, much of it from earlier runs.</summary>
-public sealed class AppKnowledge : IEventContext
+public sealed class AppKnowledge
 {
     public const string PlayerIdPrefsKey = "SelvaneSDK_PlayerId";
     public const string TrackInstallPrefsKey = "SelvaneSDK_TrackInstall";
@@ -35,8 +35,6 @@ public sealed class AppKnowledge : IEventContext
 
     /// <summary>Null until the publisher has given the player one. It stays for as long as the game is installed.</summary>
     public static string? PlayerId => Preferences.Has(PlayerIdPrefsKey) ? Preferences.GetText(PlayerIdPrefsKey) : null;
-
-    string? IEventContext.PlayerId => PlayerId;
 
     public string Store { get; }
 

@@ -15,19 +15,19 @@ public sealed partial class EventData
 
     public EventData GeneratedAt() => With(GeneratedAtKey, ToText(WallClock.UtcNow));
 
-    public EventData PlayerId() => string.IsNullOrEmpty(Context.PlayerId) ? this : With("player_id", Context.PlayerId);
+    public EventData PlayerId() => string.IsNullOrEmpty(AppKnowledge.PlayerId) ? this : With("player_id", AppKnowledge.PlayerId);
 
-    public EventData SessionId() => With("session_id", Context.SessionId);
+    public EventData SessionId() => With("session_id", Knowledge.SessionId);
 
-    public EventData AppsFlyerId() => With("appsflyer_id", Context.AppsFlyerId);
+    public EventData AppsFlyerId() => With("appsflyer_id", Knowledge.AppsFlyerId);
 
     public EventData BundleId() => With("bundle_id", Utils.GetPackageName());
 
-    public EventData LevelNumber() => With("level_number", Context.LevelNumber);
+    public EventData LevelNumber() => With("level_number", Knowledge.LevelNumber);
 
     public EventData Platform() => With("platform", "android");
 
-    public EventData Store() => With("store", Context.Store);
+    public EventData Store() => With("store", Knowledge.Store);
 
     public EventData AppID() => With("app_id", Utils.GetPackageName());
 
@@ -86,5 +86,5 @@ public sealed partial class EventData
 
     public EventData AppRam(int megabytes) => With("app_ram", megabytes);
 
-    public EventData AverageFPS() => With("average_fps", (int)Context.AverageFPS);
+    public EventData AverageFPS() => With("average_fps", (int)Knowledge.AverageFPS);
 }

@@ -19,9 +19,9 @@ public sealed partial class EventData
 
     public EventData AppStartedAt() => With("start_app_at", ToText(WallClock.UtcNow.AddSeconds(-FrameTime.Seconds)));
 
-    public EventData InitSDKAt() => With("init_sdk_at", ToText(Context.RootInitTime));
+    public EventData InitSDKAt() => With("init_sdk_at", ToText(Knowledge.RootInitTime));
 
-    public EventData ConfigLoadType() => With("config_type", Context.ConfigLoadType.ToText());
+    public EventData ConfigLoadType() => With("config_type", Knowledge.ConfigLoadType.ToText());
 
     public EventData ConfigCalver(string? calver) => With("calver", calver);
 
@@ -42,6 +42,20 @@ public sealed partial class EventData
     public EventData Focus(FocusReason reason, DateTime start, DateTime end) =>
         With("reason", reason.ToString()).With("start_focus", ToText(start)).With("end_focus", ToText(end))
             .With("fg_time", (end - start).Duration().TotalSeconds);
+
+    /// <summary>When the steps of the start were done, as far as they were, and how long they took.</summary>
+    public EventData LoadTime(LoadTimeTracker times)
+    {
+        With("sdk_root_created_at", ToText(times.SelvaneSdkRootInitTime));
+        With("config_info_requested_at", ToText(times.ConfigInfoRequestTime)).With("config_info_requested_duration", times.ConfigInfoRequestDuration);
+        WithTime("config_info_received_at", times.ConfigInfoReceivedTime);
+        if (times.ConfigInfoReceivedDuration > 0) Add("config_info_received_duration", times.ConfigInfoReceivedDuration);
+        WithTime("config_requested_at", times.ConfigRequestTime).With("config_requested_duration", times.ConfigRequestDuration);
+        WithTime("config_received_at", times.ConfigReceivedTime).With("config_received_duration", times.ConfigReceivedDuration);
+        return With("game_stated_at", ToText(times.GameStartTime)).With("game_stated_duration", times.GameStartDuration);
+
+        EventData WithTime(string key, DateTime time) => time == default ? this : With(key, ToText(time));
+    }
 
     /// <summary>When the game hung, and what was known then.</summary>
     public EventData Hang(string text, int ram, string? scene, DateTime time)
@@ -82,7 +96,7 @@ public sealed partial class EventData
     {
         With("currency", currencyIso).With("revenue", revenue).With("sku", sku).With("product_id", productId).With("transaction_id", transactionId);
         if (!string.IsNullOrEmpty(skuGroup)) Add("sku_group", skuGroup);
-        return Context.Store == GooglePlay ? StoreOrderId(receipt) : this;
+        return Knowledge.Store == GooglePlay ? StoreOrderId(receipt) : this;
     }
 
     public EventData Offer(
@@ -107,7 +121,7 @@ public sealed partial class EventData
         catch (JsonException)
         {
             // The exception quotes the receipt, which is nobody's business.
-            Log.Error("Can't parse a receipt.");
+            Logger.LogError("Can't parse a receipt.");
         }
         return With("store_order_id", id);
     }

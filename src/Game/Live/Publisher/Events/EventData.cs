@@ -13,12 +13,12 @@ public sealed partial class EventData : OrderedDictionary<string, object?>
 
     private static readonly JsonSerializerOptions JsonOptions = new() { Converters = { new BigIntegerWriter() } };
 
-    private readonly IEventContext? _context;
+    private readonly AppKnowledge? _knowledge;
 
     /// <summary>Without a name: what a request is sent with.</summary>
-    public EventData(IEventContext context) => _context = context;
+    public EventData(AppKnowledge knowledge) => _knowledge = knowledge;
 
-    public EventData(IEventContext context, string eventName) : this(context)
+    public EventData(AppKnowledge knowledge, string eventName) : this(knowledge)
     {
         Add("event_name", eventName);
         Add(Uuid, Guid.NewGuid());
@@ -32,7 +32,7 @@ public sealed partial class EventData : OrderedDictionary<string, object?>
     /// <summary>Empty if it is no event.</summary>
     public string UUID => ToText(this.GetValueOrDefault(Uuid));
 
-    private IEventContext Context => _context ?? throw new InvalidOperationException("An event that was kept in a file is complete.");
+    private AppKnowledge Knowledge => _knowledge ?? throw new InvalidOperationException("An event that was kept in a file is complete.");
 
     public void SetSessionIdIfNull(string? currentSessionId) => SetIfEmpty("session_id", currentSessionId);
 

@@ -4,7 +4,7 @@ using System.Numerics;
 namespace Selvane.Sdk;
 
 /// <summary>Makes all that the publisher is told, with the keys that he knows.</summary>
-public sealed class EventFactory(IEventContext context)
+public sealed class EventFactory(AppKnowledge knowledge)
 {
     public EventData GetInstallEvent() =>
         New("install").InstallerName().IsRooted().OSName().AndroidApiLevel().TotalRam().CpuName().DpiDisplay();
@@ -24,9 +24,9 @@ public sealed class EventFactory(IEventContext context)
     /// <summary>Later events tell this level, or the next one if it has ended.</summary>
     public EventData GetLevelEvent(string levelName, int levelNumber, bool levelEnd)
     {
-        context.SetLevel(levelNumber, levelName, levelEnd);
+        knowledge.SetLevel(levelNumber, levelName, levelEnd);
         EventData data = New("level").LevelName(levelName).LevelEnd(levelEnd);
-        if (levelEnd) context.SetLevel(levelNumber + 1, levelName, levelEnd);
+        if (levelEnd) knowledge.SetLevel(levelNumber + 1, levelName, levelEnd);
         return data;
     }
 
@@ -52,7 +52,7 @@ public sealed class EventFactory(IEventContext context)
     /// <summary>The game is up. Later events tell this level.</summary>
     public EventData GetSessionStartEvent(object? hardCurrencyAmount, object? softCurrencyAmount, int levelNumber, int softCurrencyLength)
     {
-        context.SetLevelNumber(levelNumber);
+        knowledge.SetLevelNumber(levelNumber);
         return New("launch").CurrenciesAmount(hardCurrencyAmount, softCurrencyAmount).SoftCurrencyLength(softCurrencyLength).AppStartedAt().InitSDKAt();
     }
 
@@ -97,25 +97,28 @@ public sealed class EventFactory(IEventContext context)
     /// <summary>Another configuration has taken effect.</summary>
     /// <param name="md5">Of the one that came with the game.</param>
     public EventData GetConfigCalverEvent(string md5) =>
-        new EventData(context, "config").ConfigCalver(context.IsDefaultConfig ? $"default_{Utils.GetAppVersionName()}" : context.ConfigCalver)
+        new EventData(knowledge, "config").ConfigCalver(knowledge.IsDefaultConfig ? $"default_{Utils.GetAppVersionName()}" : knowledge.ConfigCalver)
             .MD5(md5).DefaultParams().ConfigLoadType();
 
     public EventData GetABTestEvent(JsonElements.AbTestElement element) => New("ab_test").ABTest(element);
+
+    /// <summary>The player can play.</summary>
+    public EventData GetGameLoadFinishEvent(LoadTimeTracker loadTimeTracker) => New("log_load_time").LoadTime(loadTimeTracker);
 
     public EventData GetFocusEvent(FocusReason reason, DateTime startFocusTime, DateTime endFocusTime) =>
         New("focus").Focus(reason, startFocusTime, endFocusTime);
 
     /// <summary>Stands for a session that the publisher has not heard of.</summary>
-    public EventData GetLocalStartEvent() => Who(new(context, "start_session")).SessionId().GeneratedAt().UniqueDeviceId();
+    public EventData GetLocalStartEvent() => Who(new(knowledge, "start_session")).SessionId().GeneratedAt().UniqueDeviceId();
 
     /// <summary>What a session is asked for with.</summary>
-    public EventData GetStartEvent() => Who(new(context)).UniqueDeviceId().AppsflyerVersion().MaxSDKVersion().MaxSDKAdaptersVersions();
+    public EventData GetStartEvent() => Who(new(knowledge)).UniqueDeviceId().AppsflyerVersion().MaxSDKVersion().MaxSDKAdaptersVersions();
 
     /// <summary>What the configuration is asked for with.</summary>
     /// <param name="info">Where the player came from; null if nobody knows yet.</param>
     public EventData GetConfigEvent(IReadOnlyDictionary<string, string?>? info)
     {
-        EventData data = new EventData(context).AppID().PlayerId().BundleVersion().AppsFlyerId().Platform().SessionId().TimeZone().DeviceLanguage()
+        EventData data = new EventData(knowledge).AppID().PlayerId().BundleVersion().AppsFlyerId().Platform().SessionId().TimeZone().DeviceLanguage()
             .DeviceName();
         return info == null ? data : data.AttributionData(Find("af_ad"), Find("af_ad_id"), Find("campaign"));
 
@@ -130,9 +133,9 @@ public sealed class EventFactory(IEventContext context)
     private static EventData Who(EventData data) =>
         data.DeviceName().Platform().Store().BundleId().BundleVersion().AppsFlyerId().Idfa().Idfv().AppID().DeviceLanguage().PlayerId();
 
-    private EventData New(string name) => new EventData(context, name).DefaultParams();
+    private EventData New(string name) => new EventData(knowledge, name).DefaultParams();
 
-    private EventData Custom(string type, string subtype = "") => new EventData(context, "custom").CustomType(type, subtype);
+    private EventData Custom(string type, string subtype = "") => new EventData(knowledge, "custom").CustomType(type, subtype);
 
     private EventData Ad(EventAdAction action, string placementName, EventPlacementType placementType, EventAdFormat format) =>
         New("offer_iaa").AdAction(action).Placement(placementName, placementType).AdFormat(format);
