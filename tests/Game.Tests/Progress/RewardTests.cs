@@ -196,6 +196,7 @@ public sealed class RewardTests : IDisposable
     [InlineData(8, 4, 2)]
     [InlineData(5, 1, 5)]
     [InlineData(6, 2, 3)]
+    [InlineData(0.4, 4, 1)]
     public void Time_is_counted_in_what_the_shop_has(double seconds, double unit, double count)
     {
         TimeTravelData[] travels = [.. new double[] { 1, 2, 4 }.Select(static bonus => new TimeTravelData(new() { bonus = bonus }))];

@@ -1,7 +1,9 @@
 using Game.Tests.Factory;
 using KZRA.Supports.Redirecting;
+using OstrelExtra.Composition;
 using Shop;
 using Varrow;
+using Varrow.Idle;
 
 namespace Game.Tests.Progress;
 
@@ -35,14 +37,14 @@ public sealed class ShopTests : IDisposable
     {
         using WholeGame game = new(earns: true);
         ShopItemChestCSO toolbox = Get<ShopItemChestCSO>("golden-toolbox");
-        WholeGame.Main.AddCurrency(Varrow.Idle.Currency.Diamond, 130);
+        WholeGame.Main.AddCurrency(Currency.Diamond, 130);
         toolbox.PurchaseBatch(3);
-        Assert.Equal((2, 2, 10), (toolbox.Chest.AddedCount, toolbox.Chest.OpenedCount, WholeGame.Main.GetCurrency(Varrow.Idle.Currency.Diamond)));
+        Assert.Equal((2, 2, 10), (toolbox.Chest.AddedCount, toolbox.Chest.OpenedCount, WholeGame.Main.GetCurrency(Currency.Diamond)));
         // One that was won is opened before another one is sold.
         toolbox.Chest.AddChest(1);
         Assert.Null(toolbox.CurrentBuyer);
         toolbox.AttemptPurchase();
-        Assert.Equal((3, 10), (toolbox.Chest.AddedCount, WholeGame.Main.GetCurrency(Varrow.Idle.Currency.Diamond)));
+        Assert.Equal((3, 10), (toolbox.Chest.AddedCount, WholeGame.Main.GetCurrency(Currency.Diamond)));
     }
 
     [Fact]
@@ -65,7 +67,7 @@ public sealed class ShopTests : IDisposable
     {
         using (WholeGame game = new(_folder, earns: true))
         {
-            MissingMoney.Tell(Varrow.Idle.Currency.Diamond, default);
+            MissingMoney.Tell(Currency.Diamond, default);
             ((NotEnoughDiamondPopup)PopupController.Instance!.Container!.Current!).OpenShopAndScrollToDiamondPurchaseSection();
             game.Until(static () => PopupController.Instance.Container.Current is Shop2024Popup { tabs.SelectedTabID: "Diamonds" });
 
@@ -84,12 +86,49 @@ public sealed class ShopTests : IDisposable
             // Nobody brings videos here, but a ticket does instead.
             WholeGame.Universe.AddTickets(7);
             for (int i = 0; i < 6; i++) Get<ShopItemCSO>("video-diamonds").AttemptPurchase();
-            Assert.Equal((25, 2), (WholeGame.Main.GetCurrency(Varrow.Idle.Currency.Diamond), WholeGame.Universe.Tickets));
+            Assert.Equal((25, 2), (WholeGame.Main.GetCurrency(Currency.Diamond), WholeGame.Universe.Tickets));
             WholeGame.Save();
         }
         using (WholeGame game = new(_folder, after: 600, earns: true)) Assert.Null(Get<ShopItemCSO>("video-diamonds").CurrentBuyer);
         using (WholeGame game = new(_folder, after: 24 * 3600, earns: true)) Assert.NotNull(Get<ShopItemCSO>("video-diamonds").CurrentBuyer);
     }
+
+    [Fact]
+    public void Hours_that_the_older_shop_owes_are_used_before_others_are_sold()
+    {
+        double coins;
+        using (WholeGame game = new(_folder))
+        {
+            double passed = 0;
+            coins = WholeGame.Main.GetTimeTravelValue(3600);
+            WholeGame.Main.OnTimeTravelBoostReceived += (_, seconds) => passed += seconds;
+            Assert.True(coins > 0);
+            WholeGame.Main.AddCurrency(Currency.Diamond, 20);
+            LongLunch.AttemptPurchase();
+            LongLunch.AttemptPurchase();
+            Assert.Equal((coins, 5, 3600), (WholeGame.Main.Gold, WholeGame.Main.GetCurrency(Currency.Diamond), passed));
+            WholeGame.Main.Shop!.TimeTravels[0].FreeClaims = 2;
+            WholeGame.Save();
+        }
+        using (WholeGame game = new(_folder))
+        {
+            Assert.Equal((2, 0), (LongLunch.ItemAmount, WholeGame.Main.Shop!.TimeTravels[0].FreeClaims));
+            Assert.Null(LongLunch.CurrentBuyer);
+            LongLunch.AttemptPurchase();
+            Assert.Equal((2 * coins, 5), (WholeGame.Main.Gold, WholeGame.Main.GetCurrency(Currency.Diamond)));
+            WholeGame.Save();
+        }
+        using (WholeGame game = new(_folder))
+        {
+            ShopItemTimeTravelNotiCSO news = LongLunch.GetChild<ShopItemTimeTravelNotiCSO>()!;
+            Assert.Equal((1, true), (LongLunch.ItemAmount, news.HasNoti));
+            LongLunch.AttemptPurchase();
+            Assert.NotNull(LongLunch.CurrentBuyer);
+            Assert.False(news.HasNoti);
+        }
+    }
+
+    private static ShopItemTimeTravelCSO LongLunch => GameplayStatics.GameDomain!.GetAssetContent<ShopItemTimeTravelCSO>("yard/long-lunch")!;
 
     private static T Get<T>(string id) where T : class => GameplayStatics.GameDomain!.GetAssetContent<T>("game/yard/rewards/shop#" + id)!;
 }

@@ -56,4 +56,7 @@ public sealed class MilestoneConfig
     public double RewardAmount => Reward?.GetAmount() ?? 0;
 
     public GivingRewardData PreviewReward => Reward?.PreviewReward ?? default;
+
+    public static List<MilestoneConfig> ReadAll(EventResponseData response) =>
+        [.. response.MilestoneList.OfType<Dictionary<string, object?>>().Select(static entry => new MilestoneConfig(entry))];
 }

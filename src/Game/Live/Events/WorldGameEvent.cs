@@ -51,7 +51,7 @@ public sealed partial class WorldGameEvent : AssetContent, IRewardSource
     public void SetServerData(EventResponseData response)
     {
         ServerEventID = response.Id;
-        _milestoneConfigs = [.. response.MilestoneList.OfType<Dictionary<string, object?>>().Select(static entry => new MilestoneConfig(entry))];
+        _milestoneConfigs = MilestoneConfig.ReadAll(response);
         if (_lastServerEventID != ServerEventID) (NoticedCount, MilesReachedAnalyticed, _lastServerEventID) = (0, 0, ServerEventID);
         // Then the player takes part, but the answer to that was lost.
         bool isNews = response.Joined && !response.Claimed && LastResetServerEventID != ServerEventID;

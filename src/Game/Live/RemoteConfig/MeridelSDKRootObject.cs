@@ -11,9 +11,6 @@ public sealed class MeridelSDKRootObject : SceneComponent
     /// <summary>In real seconds.</summary>
     private const double FirstPause = 60, Pause = 120;
 
-    /// <summary>Where the configuration comes from; nowhere if empty.</summary>
-    public string configAddress = "";
-
     /// <summary>A folder or an address with values for whoever tries something out; nowhere if empty.</summary>
     public string overrideAddress = "";
 
@@ -44,7 +41,7 @@ public sealed class MeridelSDKRootObject : SceneComponent
     public void Initialize()
     {
         InitiationTracker.Instance.StartStep(InitiationStep.MeridelSDKInit);
-        Root = new(configAddress);
+        Root = new();
         Root.Start(DefaultConfig);
         if (overrideAddress != "") _remoteConfigOverriders = [new MeridelSDKRemoteConfigQXVGitOverrider(overrideAddress)];
         InitiationTracker.Instance.CompleteStep(InitiationStep.MeridelSDKInit, InitiationStepResult.Success);
@@ -86,6 +83,7 @@ public sealed class MeridelSDKRootObject : SceneComponent
             if (RemoteConfig != null) return;
             config = new(type == ConfigLoadType.Downloaded ? root.Config : DefaultConfig, loadSuccess: false, _remoteConfigOverriders);
         }
+        root.AppKnowledge.ConfigLoadType = type;
         RemoteConfig = config;
         OnRemoteConfigLoaded.Invoke(config);
     }

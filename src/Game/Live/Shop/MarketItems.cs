@@ -10,7 +10,9 @@ public abstract class AShopItemSingleCSO : ShopItemCSO
 
     protected abstract RewardValue Good { get; }
 
-    protected override void OnBought(ShopItemBuyerCSO buyer)
+    protected override void OnBought(ShopItemBuyerCSO buyer) => GiveGood();
+
+    protected void GiveGood()
     {
         RewardValue good = Good;
         using RewardContextual.RewardContextScope context = new(analyticsRewardContext);

@@ -16,19 +16,20 @@ public sealed class ShopConfig : AssetContentSaveless
 }
 
 /// <summary>Which of the shop's time travels it is, and how often the player can take it for nothing.</summary>
-[DeclaredOnly]
 public sealed class TimeTravelData(ShopConfig.Item config) : IDataPersistent2, IRewardTarget
 {
     public ShopConfig.Item Config => config;
+
+    public int FreeClaims { get; set; }
 
     void IRewardTarget.Give(World? world, in GivingRewardData giving, GivenRewardData given)
     {
         if (giving.Type == RewardType.TimeTravelItem) world?.AddGold(world.GetTimeTravelValue(giving.Amount * config.bonus));
     }
 
-    public void SavePersistentData(PersistentData data) { }
+    public void SavePersistentData(PersistentData data) => data.Set(nameof(FreeClaims), FreeClaims);
 
-    public void LoadPersistentData(PersistentData data) { }
+    public void LoadPersistentData(PersistentData data) => FreeClaims = data.Get(nameof(FreeClaims), 0);
 }
 
 /// <summary>Materials for watching a video.</summary>

@@ -40,11 +40,11 @@ public static partial class RewardCommons
         rewards.OrderBy(static given => RewardTypeUtils.GetDisplayOrderIndex(given.givingData.Type));
 
     /// <summary>So many of one of the shop's time travels make up the seconds. Of those that leave the least over, the last one.</summary>
-    /// <returns>Null, and 0, if the shop has none.</returns>
+    /// <returns>Null, and 0, if the shop has none; else at least one.</returns>
     public static TimeTravelData? AmountToTimeTravel(IEnumerable<TimeTravelData>? travels, double seconds, out double fold)
     {
         TimeTravelData? best = travels?.Reverse().MinBy(travel => seconds % travel.Config.bonus);
-        fold = best == null ? 0 : Math.Round(seconds / best.Config.bonus);
+        fold = best == null ? 0 : Math.Max(1, Math.Round(seconds / best.Config.bonus));
         return best;
     }
 }

@@ -24,3 +24,12 @@ public abstract class AbstractAssetExecutable : AssetContentSaveless, IExecutabl
 
     protected abstract void DoExecute();
 }
+
+public static class Executing
+{
+    /// <summary>In their order.</summary>
+    public static void ExecuteAll(this List<AbstractAssetExecutable> executables)
+    {
+        foreach (AbstractAssetExecutable executable in executables) executable.Execute();
+    }
+}

@@ -20,7 +20,7 @@ public sealed class AssetExecutable_Sequence : AbstractAssetExecutable
     protected override void DoExecute()
     {
         if (progressCondition is { Meets: false }) return;
-        foreach (AbstractAssetExecutable executable in assetExecutables) executable.Execute();
+        assetExecutables.ExecuteAll();
     }
 }
 

@@ -10,8 +10,5 @@ public abstract class AssetExecutor : AssetContent
 
     protected override bool DoHasPersistentData => false;
 
-    protected void ExecuteAll()
-    {
-        foreach (AbstractAssetExecutable executable in executables) executable.Execute();
-    }
+    protected void ExecuteAll() => executables.ExecuteAll();
 }

@@ -82,7 +82,7 @@ public sealed class TransformFollower : SceneComponent, IUpdatee
         if (_tagged.Exists()) return _tagged;
         if (_tagged == null && _searchedChildren == target.Children.Count) return null;
         _searchedChildren = target.Children.Count;
-        return _tagged = target.Object.GetAllInChildren<Tag>().Find(one => one.tag == targetTag)?.Transform;
+        return _tagged = Tag.Find(target.Object, targetTag)?.Transform;
     }
 
     private Vector3 Place

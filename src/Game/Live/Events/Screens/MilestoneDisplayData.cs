@@ -7,13 +7,22 @@ using OstrelExtra;
 namespace GameEvent_2024;
 
 /// <summary>A prize of an event as its screen shows it.</summary>
-public sealed class MilestoneDisplayData(MilestoneConfig milestoneConfig, int index)
+/// <param name="ladder">All of the event, in order.</param>
+public sealed class MilestoneDisplayData(IReadOnlyList<MilestoneConfig> ladder, int index)
 {
+    private bool _isOver;
+
     public CallbackList<MilestoneDisplayData> StateChanged { get; set; } = new();
 
-    public MilestoneConfig MilestoneConfig => milestoneConfig;
+    public MilestoneConfig MilestoneConfig => ladder[index];
+
+    public MilestoneConfig? PrevMile => ladder.ElementAtOrDefault(index - 1);
+
+    public MilestoneConfig? NextMile => ladder.ElementAtOrDefault(index + 1);
 
     public int Index => index;
+
+    public bool IsLastMile => NextMile == null;
 
     /// <summary>The player's cart has come to it.</summary>
     public bool IsReached { get; private set; }
@@ -21,10 +30,26 @@ public sealed class MilestoneDisplayData(MilestoneConfig milestoneConfig, int in
     /// <summary>The one that the player goes for.</summary>
     public bool IsNext { get; private set; }
 
-    public void SetState(bool isReached, bool isNext)
+    /// <summary>Nobody can reach it any more.</summary>
+    public bool ShouldTurnGrey => _isOver && !IsReached;
+
+    /// <summary>The player has been given it.</summary>
+    public bool IsCollected { get; private set; }
+
+    public static IReadOnlyList<MilestoneDisplayData> LadderOf(IReadOnlyList<MilestoneConfig> milestones) =>
+        [.. milestones.Select((_, index) => new MilestoneDisplayData(milestones, index))];
+
+    /// <param name="isOver">The event has ended.</param>
+    public void SetState(bool isReached, bool isNext, bool isOver = false)
     {
-        if ((isReached, isNext) == (IsReached, IsNext)) return;
-        (IsReached, IsNext) = (isReached, isNext);
+        if ((isReached, isNext, isOver) == (IsReached, IsNext, _isOver)) return;
+        (IsReached, IsNext, _isOver) = (isReached, isNext, isOver);
+        StateChanged.Invoke(this);
+    }
+
+    public void SetIsCollected()
+    {
+        IsCollected = true;
         StateChanged.Invoke(this);
     }
 }
@@ -34,6 +59,8 @@ public sealed class MilestoneDisplayDataView : View<MilestoneDisplayData>
     /// <summary>The cart has just come to it.</summary>
     public DesignerEvent? onReached;
 
+    private bool _wasReached;
+
     /// <summary>The looks of <c>@ui/prizes#prize</c>.</summary>
     public int State => Data switch { { IsReached: true } => 2, { IsNext: true } => 1, _ => 0 };
 
@@ -41,14 +68,33 @@ public sealed class MilestoneDisplayDataView : View<MilestoneDisplayData>
 
     public double CashRequired => Data?.MilestoneConfig.CashRequired ?? 0;
 
+    /// <summary>As players count; -1 without one.</summary>
+    public int MilestoneNumber => Data?.Index + 1 ?? -1;
+
+    /// <summary>A single thing speaks for itself.</summary>
+    public bool ShowGenericAmount => Data?.MilestoneConfig is { RewardType: RewardType.Cash or RewardType.Diamond or RewardType.BizPoint or RewardType.Reputation }
+        or { RewardAmount: > 1 };
+
+    /// <summary>Those that count at the moment.</summary>
+    public IEnumerable<IComposedReward> ExtraRewards => Data?.MilestoneConfig.ExtraRewards.Where(static extra => extra.IsActive) ?? [];
+
+    public bool HasAnyExtraReward => ExtraRewards.Any();
+
     /// <summary>What it is, and what it takes.</summary>
     public void Explain() => SimpleTooltip.Current?.Show(string.Format(T._("Event/X at Y"), Reward?.Label, new GameDouble(CashRequired)), Transform.Position);
 
-    protected override void Follow(MilestoneDisplayData data) => Listen(data.StateChanged, OnStateChanged);
+    protected override void Follow(MilestoneDisplayData data)
+    {
+        _wasReached = data.IsReached;
+        Listen(data.StateChanged, OnStateChanged);
+        foreach (IComposedReward extra in data.MilestoneConfig.ExtraRewards) Listen(extra.OnIsActiveChanged, TriggerChangedAll);
+    }
 
     private void OnStateChanged()
     {
         TriggerChanged_Dynamic();
-        if (Data!.IsReached) onReached?.Invoke();
+        bool isNews = Data!.IsReached && !_wasReached;
+        _wasReached = Data.IsReached;
+        if (isNews) onReached?.Invoke();
     }
 }

@@ -17,7 +17,7 @@ public sealed class WorldGameEventView2_Milestones : WorldGameEventView2
     protected override void Follow(WorldGameEvent data)
     {
         base.Follow(data);
-        Milestones = [.. data.MilestoneConfigs.Select((milestone, index) => new MilestoneDisplayData(milestone, index))];
+        Milestones = MilestoneDisplayData.LadderOf(data.MilestoneConfigs);
         for (int i = 0; i < places.Count; i++) places[i].Setup(Milestones.ElementAtOrDefault(i));
         Listen(data.OnProgressChanged, Update);
         Update();

@@ -1,0 +1,49 @@
+using Engine;
+using GameEvent_2024;
+using Varrow.Server;
+
+/// <summary>Lets a live event run without a server.</summary>
+public sealed class EventBench : SceneComponent
+{
+    [Needed] public WorldGameEvent? gameEvent;
+    [Needed] public MilestoneListView? ladder;
+
+    private const double Day = 86_400;
+
+    private static readonly string[] Prizes = ["time_travel", "diamond", "free_chest", "biz_point", "diamond", "biz_chest", "free_chest", "premium_chest"];
+
+    /// <summary>The player has joined.</summary>
+    public void Begin()
+    {
+        gameEvent!.SetServerData(new(Answer(Day)));
+        ladder!.ResetForWorld(gameEvent.world);
+    }
+
+    /// <summary>As much as the next prize takes.</summary>
+    public void Earn()
+    {
+        if (gameEvent!.CurrMile is { } next) gameEvent.world!.AddGold(next.CashRequired - gameEvent.CashAcquired);
+    }
+
+    /// <summary>The first kind of prize that waits.</summary>
+    public void Collect()
+    {
+        if (ladder!.Data?.FirstOrDefault(static milestone => milestone is { IsReached: true, IsCollected: false }) is { } first)
+            ladder.Collect(first.MilestoneConfig.RewardType);
+    }
+
+    public void End() => gameEvent!.SetServerData(new(Answer(0)));
+
+    /// <summary>The server answers long after the end.</summary>
+    public void PayLate() => ladder!.ResetForServerResponse(new(Answer(0)));
+
+    /// <param name="left">Seconds until the end.</param>
+    private ServerResponse Answer(double left)
+    {
+        double now = GameplayStatics.CurrentTime;
+        string milestones = string.Join(',', Prizes.Select(static (prize, i) =>
+            $$"""{"cash_required":{{1000 << i}},"reward_type":"#rc#w1@{{prize}}","reward_amount":{{(prize == "time_travel" ? 3600 : 1 + i / 2)}},"extra_rewards":{{(i % 3 == 2 ? """{"w1@diamond":1}""" : "{}")}} }"""));
+        return ServerResponse.Parse<ServerResponse>(FormattableString.Invariant(
+            $$"""{"r":{"success":1,"id":"bench","client_event_id":"{{gameEvent!.id}}","current_time":{{now}},"start_time":{{now - Day}},"end_time":{{now + left}},"joined":1,"cash_acquired":9000,"milestones":[{{milestones}}]} }"""));
+    }
+}

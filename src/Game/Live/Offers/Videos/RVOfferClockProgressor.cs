@@ -1,0 +1,89 @@
+using Brackwen.ExecutingFeature;
+using Brackwen.TimingFeature;
+using Brackwen.Updating;
+using Engine;
+using GameFrameworkV1;
+using KZRA.Core.CallbackLists;
+using OstrelExtra.Composition;
+
+namespace Brackwen.RVOfferFeature;
+
+/// <summary>Runs by the clock, also while the game is closed, and begins when a condition is met.</summary>
+public abstract class RVOfferClockProgressor : AssetContent, IUpdatable
+{
+    /// <summary>In seconds, asked anew at each start.</summary>
+    [Needed] public DoubleCSO progressDurationRandomizer = null!;
+
+    [Needed] public AConditionCSO progressTriggerCondition = null!;
+
+    /// <summary>Done at the end.</summary>
+    public List<AbstractAssetExecutable> progressCompleteExecutables = [];
+
+    /// <summary>Holds the times while it runs, else zeros. It has to be saved, or a restart forgets the running time.</summary>
+    [Needed] public AssetProgressible progressible = null!;
+
+    [Saved("timerStartTimestamp")] private double _timerStartTimestamp;
+    [Saved("timerEndTimestamp")] private double _timerEndTimestamp;
+    [Saved("extraPassedTime")] private double _extraPassedTime;
+
+    public AssetProgressible Progressible => progressible;
+
+    private double Now => GameplayStatics.CurrentTime + _extraPassedTime;
+
+    public double GetRemainingTime() => _timerEndTimestamp - Now;
+
+    public void SetRemainingTime(int remainingTime) => _extraPassedTime += GetRemainingTime() - remainingTime;
+
+    void IUpdatable.Update(UpdatePhase phase, float currentFrameDelta, int count, float timeUsed, float frameUsed)
+    {
+        if (progressible.TargetValue <= 0) return;
+        progressible.SetValues(_timerStartTimestamp, Now, _timerEndTimestamp);
+        if (GetRemainingTime() > 0) return;
+        progressible.SetValues(0, 0, 0);
+        progressCompleteExecutables.ExecuteAll();
+        OnCompleted();
+    }
+
+    internal void TryStartTimer()
+    {
+        if (!progressTriggerCondition.Meets || progressible.TargetValue > 0 || progressible.CurrentValue > 0) return;
+        _extraPassedTime = 0;
+        _timerStartTimestamp = Now;
+        _timerEndTimestamp = Now + Math.Round(progressDurationRandomizer.Value);
+        progressible.SetValues(_timerStartTimestamp, _timerStartTimestamp, _timerEndTimestamp);
+    }
+
+    protected abstract void OnCompleted();
+
+    protected override void DoResume()
+    {
+        base.DoResume();
+        GameServices.UpdateService.Register(UpdatePhase.Normal_30thSecond, this);
+        EndWith(() => GameServices.UpdateService.Unregister(UpdatePhase.Normal_30thSecond, this));
+        Listen(progressTriggerCondition.OnConditionChanged, TryStartTimer);
+        TryStartTimer();
+    }
+}
+
+/// <summary>Begins anew at its end if the condition still holds.</summary>
+public sealed class RVOffer_MoreLogProgressor : RVOfferClockProgressor
+{
+    protected override void OnCompleted() => TryStartTimer();
+}
+
+/// <summary>Waits at its end until the condition changes or somebody asks for the next start.</summary>
+public sealed class RVOffer_MoreMaterialsProgressor : RVOfferClockProgressor
+{
+    /// <summary>Asks for a start.</summary>
+    public AbstractAssetExecutable? triggerStartTimerExecutableAsset;
+
+    public CallbackList<RVOffer_MoreMaterialsProgressor> OnProgressComplete { get; set; } = new();
+
+    protected override void OnCompleted() => OnProgressComplete.Invoke(this);
+
+    protected override void DoResume()
+    {
+        base.DoResume();
+        Listen(triggerStartTimerExecutableAsset.OrNull()?.OnExecuted, TryStartTimer);
+    }
+}

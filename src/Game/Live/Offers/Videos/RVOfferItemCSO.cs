@@ -1,0 +1,137 @@
+using Brackwen.Updating;
+using Engine;
+using GameFrameworkV1;
+using OstrelExtra;
+using OstrelExtra.Composition;
+using Qxv.AssetManager;
+using Varrow;
+
+namespace Brackwen.RVOfferFeature;
+
+/// <summary>An offer for a video, as authors put it together.</summary>
+public sealed class RVOfferItemCSO : ComposedSO, IUpdatable, IAssetContentWithLifecycleDependency
+{
+    [Needed] public ConditionGroupCSO showingCondition = null!;
+
+    /// <summary>Tells other contents whether it shows.</summary>
+    public VariableBoolCSO? isShowingCSO;
+
+    [Needed] public IRVOfferRewardProvider rewardProvider = null!;
+
+    public RVOfferItemDisplayConfig displayConfig = new();
+
+    public DurationConfig showingDuration = new(), hidingDuration = new();
+
+    public Mediation.RewardType adRewardType;
+
+    [Reset] private RVOfferItemState? _stateToLoad;
+
+    public RVOfferItem RvOfferItem { get; private set; } = null!;
+
+    public RVOfferItemPopupData PopupData { get; private set; } = null!;
+
+    public RVOfferItemButtonData ButtonData { get; private set; } = null!;
+
+    /// <summary>Before its condition has begun it would take the offer away, and show a new one a moment later.</summary>
+    IEnumerable<IAssetContent> IAssetContentWithLifecycleDependency.GetDependencies() => [showingCondition];
+
+    void IUpdatable.Update(UpdatePhase phase, float currentFrameDelta, int count, float timeUsed, float frameUsed) => RvOfferItem.Tick();
+
+    protected override void DoWakeUp()
+    {
+        base.DoWakeUp();
+        foreach (DurationConfig duration in (DurationConfig[])[showingDuration, hidingDuration])
+        {
+            duration.Randomize();
+            Listen(duration.isVipCSO, duration.Randomize);
+        }
+        RvOfferItem = new(showingCondition, showingDuration, hidingDuration, rewardProvider, adRewardType);
+        PopupData = new(RvOfferItem, displayConfig.popupConfig);
+        ButtonData = new(RvOfferItem, PopupData, displayConfig, showingDuration);
+    }
+
+    protected override void DoResume()
+    {
+        base.DoResume();
+        RvOfferItem.Setup();
+        RvOfferItem.InterpretState(_stateToLoad);
+        Listen(RvOfferItem.IsShowing, TellOthers);
+        TellOthers();
+        GameServices.UpdateService.Register(UpdatePhase.Normal_1s, this);
+        EndWith(() => GameServices.UpdateService.Unregister(UpdatePhase.Normal_1s, this));
+    }
+
+    protected override void DoPause()
+    {
+        base.DoPause();
+        RvOfferItem.Teardown();
+    }
+
+    protected override void DoShutdown()
+    {
+        base.DoShutdown();
+        PopupData.Cleanup();
+        ButtonData.Cleanup();
+    }
+
+    protected override void DoSave(PersistentData data)
+    {
+        base.DoSave(data);
+        RVOfferItemState state = RvOfferItem.GetCurrentState();
+        data.SetOrOmit(nameof(state.IsHiding), state.IsHiding, false);
+        data.SetOrOmit(nameof(state.HidingEndTime), state.HidingEndTime, 0);
+        data.SetOrOmit(nameof(state.IsShowing), state.IsShowing, false);
+        data.SetOrOmit(nameof(state.ShowingEndTime), state.ShowingEndTime, 0);
+    }
+
+    protected override void DoLoad(PersistentData data)
+    {
+        base.DoLoad(data);
+        _stateToLoad = new(
+            data.Get<bool>(nameof(RVOfferItemState.IsHiding)), data.Get<double>(nameof(RVOfferItemState.HidingEndTime)),
+            data.Get<bool>(nameof(RVOfferItemState.IsShowing)), data.Get<double>(nameof(RVOfferItemState.ShowingEndTime)));
+    }
+
+    private void TellOthers() => isShowingCSO.OrNull()?.SetCurrentValue(RvOfferItem.IsShowing.Value);
+
+    /// <summary>Another one each time, between two ends.</summary>
+    public sealed class DurationConfig : StoredNumber, IRVOfferDuration
+    {
+        /// <summary>In seconds.</summary>
+        public RangeFloat durationRange_Normal, durationRange_Vip;
+
+        public BoolCSO? isVipCSO;
+
+        public void Randomize() => Store((isVipCSO.OrNull() is { Value: true } ? durationRange_Vip : durationRange_Normal).Rnd);
+    }
+
+    public sealed class RVOfferItemDisplayConfig
+    {
+        /// <summary>The key of a text.</summary>
+        public string displayName = "";
+
+        public RVOfferItemPopupConfig popupConfig = new();
+
+        public RVOfferItemButtonConfig buttonConfig = new();
+    }
+
+    public sealed class RVOfferItemPopupConfig
+    {
+        public Popup? popupTemplate;
+
+        /// <summary>The key of a text.</summary>
+        public string title = "";
+
+        /// <summary>The key of a text with a place for the amount of the first reward.</summary>
+        public string desc = "";
+
+        public AssetSelector? banner;
+    }
+
+    public sealed class RVOfferItemButtonConfig
+    {
+        public SceneObject? buttonTemplate;
+
+        public AssetSelector? buttonIcon;
+    }
+}

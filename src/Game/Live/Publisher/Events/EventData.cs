@@ -1,0 +1,78 @@
+using System.Globalization;
+using System.Numerics;
+using System.Text.Json;
+using System.Text.Json.Serialization;
+using Engine;
+
+namespace Selvane.Sdk;
+
+/// <summary>What the publisher is told of one event, or asked with: values by their keys, in the order in which they were added. No key comes twice.</summary>
+public sealed partial class EventData : OrderedDictionary<string, object?>
+{
+    private const string Uuid = "event_uuid", AttemptNumber = "attempt_number", GeneratedAtKey = "generated_at";
+
+    private static readonly JsonSerializerOptions JsonOptions = new() { Converters = { new BigIntegerWriter() } };
+
+    private readonly AppKnowledge? _knowledge;
+
+    /// <summary>Without a name: what a request is sent with.</summary>
+    public EventData(AppKnowledge knowledge) => _knowledge = knowledge;
+
+    public EventData(AppKnowledge knowledge, string eventName) : this(knowledge)
+    {
+        Add("event_name", eventName);
+        Add(Uuid, Guid.NewGuid());
+    }
+
+    /// <summary>One that was kept in a file. It is complete.</summary>
+    public EventData(IEnumerable<KeyValuePair<string, object?>> kept) : base(kept)
+    {
+    }
+
+    /// <summary>Empty if it is no event.</summary>
+    public string UUID => ToText(this.GetValueOrDefault(Uuid));
+
+    private AppKnowledge Knowledge => _knowledge ?? throw new InvalidOperationException("An event that was kept in a file is complete.");
+
+    public void SetSessionIdIfNull(string? currentSessionId) => SetIfEmpty("session_id", currentSessionId);
+
+    public void SetPlayerIdIfNull(string? currentPlayerId) => SetIfEmpty("player_id", currentPlayerId);
+
+    /// <summary>Counts how often it was sent before. What comes from a file counts from 1.</summary>
+    public void CollectAttemptNumber() =>
+        this[AttemptNumber] = !TryGetValue(AttemptNumber, out object? number) ? 0 : number is int attempts ? attempts + 1 : 1;
+
+    public void CollectSentAt() => this["sent_at"] = ToText(WallClock.UtcNow);
+
+    public string ToJson() => JsonSerializer.Serialize<IReadOnlyDictionary<string, object?>>(this, JsonOptions);
+
+    /// <summary>As the end of an address.</summary>
+    public string ToGetQuery() =>
+        Count == 0 ? "" : "?" + string.Join('&', this.Select(static pair => $"{pair.Key}={Uri.EscapeDataString(ToText(pair.Value))}"));
+
+    public override string ToString() => string.Concat(this.Select(static pair => $"{pair.Key}: {ToText(pair.Value)}\n"));
+
+    private static string ToText(object? value) => Convert.ToString(value, CultureInfo.InvariantCulture) ?? "";
+
+    private static string ToText(DateTime time) => time.ToString("O", CultureInfo.InvariantCulture);
+
+    private void SetIfEmpty(string key, string? value)
+    {
+        if (ToText(this.GetValueOrDefault(key)) == "") this[key] = value;
+    }
+
+    private EventData With(string key, object? value)
+    {
+        Add(key, value);
+        return this;
+    }
+
+    /// <summary>Amounts of money outgrow every other number.</summary>
+    private sealed class BigIntegerWriter : JsonConverter<BigInteger>
+    {
+        public override BigInteger Read(ref Utf8JsonReader reader, Type typeToConvert, JsonSerializerOptions options) => throw new NotSupportedException();
+
+        public override void Write(Utf8JsonWriter writer, BigInteger value, JsonSerializerOptions options) =>
+            writer.WriteRawValue(value.ToString(CultureInfo.InvariantCulture));
+    }
+}

@@ -1,0 +1,15 @@
+using System.Globalization;
+using System.Security.Cryptography;
+using System.Text;
+
+namespace Selvane.Sdk;
+
+/// <summary>Proves to the publisher that a request comes from the game, without telling the secret.</summary>
+/// <param name="useDate">Then it holds for one day.</param>
+public sealed class Token(string? secret, bool useDate)
+{
+    private readonly string _text = Convert.ToHexStringLower(SHA256.HashData(Encoding.UTF8.GetBytes(
+        useDate ? string.Create(CultureInfo.InvariantCulture, $"{secret}{DateTime.UtcNow:yyyy-MM-dd}") : secret ?? "")));
+
+    public override string ToString() => _text;
+}

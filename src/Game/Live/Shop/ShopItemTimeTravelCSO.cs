@@ -1,0 +1,182 @@
+using Engine;
+using KZRA.Core.CallbackLists;
+using OstrelExtra.Composition;
+using RemoteConfig;
+using Varrow;
+using Varrow.Idle;
+
+namespace Shop;
+
+/// <summary>Pays at once what the factory earns in some time. The player uses up those they hold before they buy another.</summary>
+public class ShopItemTimeTravelCSO : AShopItemSingleCSO
+{
+    /// <summary>In seconds.</summary>
+    public double itemTimeValue;
+
+    /// <summary>Whose earnings it pays; if it finds none, those of its own world.</summary>
+    public WorldSelector worldSelector = new();
+
+    /// <summary>What the makers call the money.</summary>
+    public string rewardKey = "";
+
+    public CallbackList<ShopItemTimeTravelCSO> OnItemAmountChanged { get; set; } = new();
+
+    public double ItemTimeValue => itemTimeValue;
+
+    public WorldSelector WorldSelector => worldSelector;
+
+    public string RewardKey => rewardKey;
+
+    /// <summary>So many the player holds.</summary>
+    [field: Saved("ItemAmount")] public int ItemAmount { get; private set; }
+
+    /// <summary>As the player saw it last.</summary>
+    [field: Reset] public IComposedReward? Reward { get; private set; }
+
+    protected override bool DoHasPersistentData => true;
+
+    protected override RewardValue Good
+    {
+        get
+        {
+            if (Reward == null) CalculateReward();
+            return RewardValueListView_001.ToRewardValue(Reward!);
+        }
+    }
+
+    protected World? EarningWorld => worldSelector.GetWorld() ?? World;
+
+    protected virtual double Earnings => EarningWorld?.GetTimeTravelValue(itemTimeValue) ?? 0;
+
+    public void CalculateReward() => Reward = RewardRemoteConfig.Instance?.CreateDynamicReward(rewardKey, Earnings);
+
+    /// <param name="value">Below 0 to take some away.</param>
+    public void ChangeItemAmount(int value)
+    {
+        ItemAmount += value;
+        TryRefreshCurrentBuyer();
+        OnItemAmountChanged.Invoke(this);
+    }
+
+    public override void AttemptPurchase()
+    {
+        if (ItemAmount > 0) UseItem();
+        else base.AttemptPurchase();
+    }
+
+    public void UseItem()
+    {
+        TimeTravelBoost();
+        GiveGood();
+        ChangeItemAmount(-1);
+    }
+
+    /// <summary>What else takes time gets on by as much.</summary>
+    public void TimeTravelBoost() => EarningWorld?.ReceiveTimeTravelBoost(itemTimeValue);
+
+    protected override ShopItemBuyerCSO? FindBuyer() => ItemAmount > 0 ? null : base.FindBuyer();
+
+    protected override void OnBought(ShopItemBuyerCSO buyer)
+    {
+        TimeTravelBoost();
+        base.OnBought(buyer);
+    }
+}
+
+/// <summary>Pays what the village earns. Only one that the player held helps the factory, too.</summary>
+public sealed class ShopItemTimeTravelVillageCSO : ShopItemTimeTravelCSO
+{
+    protected override double Earnings => Math.Round(EarningWorld?.VillageManager?.GetTimeTravelValue(itemTimeValue) ?? 0);
+
+    protected override void OnBought(ShopItemBuyerCSO buyer) => GiveGood();
+}
+
+/// <summary>Calls while the player holds some of the item above it.</summary>
+public sealed class ShopItemTimeTravelNotiCSO : NotiCSO
+{
+    private ShopItemTimeTravelCSO? _timeTravelItem;
+
+    protected override bool FindNoti() => _timeTravelItem is { ItemAmount: > 0 };
+
+    protected override void OnParentSet()
+    {
+        AssertParentType(typeof(ShopItemTimeTravelCSO), out IComposable? item);
+        _timeTravelItem = item as ShopItemTimeTravelCSO;
+    }
+
+    protected override void DoResume()
+    {
+        base.DoResume();
+        if (_timeTravelItem != null) Listen(_timeTravelItem.OnItemAmountChanged, OnItemAmountChanged);
+        CheckNoti();
+    }
+
+    private void OnItemAmountChanged(ShopItemTimeTravelCSO item) => CheckNoti();
+}
+
+/// <summary>What the world's older shop still owes the player for nothing, they hold from now on.</summary>
+public sealed class ShopSectionTimeTravelMigraterCSO : ComposedSO
+{
+    public List<ShopItemTimeTravelCSO> timeTravelItems = [];
+
+    protected override bool DoHasPersistentData => false;
+
+    /// <summary>What nothing here is like stays owed.</summary>
+    public void MigrateTimeTravelItems()
+    {
+        foreach (TimeTravelData owed in World?.Shop?.TimeTravels ?? [])
+        {
+            if (owed.FreeClaims <= 0 || timeTravelItems.Find(item => item.ItemTimeValue == owed.Config.bonus) is not { } same) continue;
+            same.ChangeItemAmount(owed.FreeClaims);
+            owed.FreeClaims = 0;
+        }
+    }
+
+    protected override void DoResume()
+    {
+        base.DoResume();
+        MigrateTimeTravelItems();
+    }
+}
+
+/// <summary>On the shelf. It shows what the time is worth now.</summary>
+public class ShopItemTimeTravelTransactionView : ShopItemCSOView_Transaction<ShopItemTimeTravelCSO>
+{
+    public Sprite? Picture => Data?.picture;
+
+    public double ItemTimeValue => Data?.ItemTimeValue ?? 0;
+
+    public int ItemAmount => Data?.ItemAmount ?? 0;
+
+    public bool IsHeld => ItemAmount > 0;
+
+    public double RewardAmount => Data?.Reward?.GetAmount() ?? 0;
+
+    public Sprite? RewardIcon => Data?.Reward is { } reward ? GameConfig.Instance?.GetRewardInfo(reward.Type)?.Icon : null;
+
+    public override void OpenDetails() => PopupController.Instance?.Show<ShopItemTimeTravelPurchaseConfirmationPopup>(data: Data, dismissCurrent: false);
+
+    protected override void Follow(ShopItemTimeTravelCSO data)
+    {
+        base.Follow(data);
+        data.CalculateReward();
+        Listen(data.OnItemAmountChanged, TriggerChangedAll);
+    }
+}
+
+public sealed class ShopItemTimeTravelPurchaseConfirmationPopup : MVCViewPopup<ShopItemTimeTravelCSO>;
+
+public sealed class ShopItemTimeTravelTransactionView_InConfirmPopup : ShopItemTimeTravelTransactionView
+{
+    public void PurchaseWithCurrency()
+    {
+        if (Data is not { } item || Cost is not { } cost) return;
+        if (!cost.CalculateAffordable())
+        {
+            MissingMoney.Tell(cost.Currency, UiRect!.MiddleTop());
+            return;
+        }
+        GetInParents<Popup>()?.OnCloseButtonClicked();
+        item.AttemptPurchase();
+    }
+}

@@ -1,0 +1,220 @@
+using Brackwen.ExecutingFeature;
+using Brackwen.RVOfferFeature;
+using Brackwen.TimingFeature;
+using Engine;
+using Game.Tests.Content;
+using GameFrameworkV1;
+using KZRA.Core.CallbackLists;
+using OstrelExtra.Composition;
+
+namespace Game.Tests.Live;
+
+/// <summary>What the player can have for a video, each with a restart on the way.</summary>
+public sealed class VideoOfferTests : IDisposable
+{
+    private static readonly DateTime Start = new(2030, 6, 1, 12, 0, 0, DateTimeKind.Utc);
+
+    private readonly string _folder = Directory.CreateTempSubdirectory("videos-").FullName;
+    private Ads _ads = null!;
+    private ContentRun _run = null!;
+
+    public void Dispose()
+    {
+        _run.Dispose();
+        Directory.Delete(_folder, recursive: true);
+    }
+
+    [Fact]
+    public void An_offer_shows_for_a_while_pays_once_and_rests()
+    {
+        const string Contents = """
+            <VariableBoolCSO id="hungry" startValue="true"/><VariableBoolCSO id="shows"/><VariableDoubleCSO id="gears"/>
+            <RVOfferItemCSO id="offer" showingCondition="wanted" isShowingCSO="shows" rewardProvider="box" adRewardType="MoreGears">
+              <showingDuration durationRange_Normal="100 100"/><hidingDuration durationRange_Normal="1000 1000"/>
+              <displayConfig displayName="Box"><popupConfig title="Box" desc="{0} gears"/></displayConfig>
+            </RVOfferItemCSO>
+            <ConditionGroupCSO id="wanted"><entries><ConditionGroupEntry boolValue="hungry"/></entries></ConditionGroupCSO>
+            <GearBox id="box" gears="gears"/>
+            """;
+        Open(Contents, 0);
+        Assert.Equal((false, true, false), State());
+        _run.Rest(1001);
+        Play(1);
+        Assert.Equal((true, false, true), State());
+
+        // It goes on for the time that was left, then misses one.
+        Play(40);
+        Restart(Contents, 1062);
+        Assert.Equal((true, false, true), State());
+        Assert.InRange(Offer().RvOfferItem.ShowingTime.Value, 30, 50);
+        Restart(Contents, 1200);
+        Assert.Equal((false, true, false), State());
+
+        // While the program slept, half of the next one passed.
+        _run.Rest(1050);
+        Play(1);
+        Assert.InRange(Offer().RvOfferItem.ShowingTime.Value, 45, 55);
+
+        Offer().ButtonData.Click();
+        Assert.Equal("5 gears", Offer().PopupData.Desc.Value);
+        List<bool> told = [];
+        Offer().PopupData.WatchAds(told.Add);
+        Offer().PopupData.WatchAds(null);
+        _ads.Reward();
+        _ads.Close();
+        Assert.Equal([true, false], told);
+        Assert.Equal((false, true, false), State());
+        Restart(Contents, 2400);
+        Assert.Equal((false, true, false), State());
+        Assert.Equal(5, _run.Get<VariableDoubleCSO>("gears").Value);
+
+        // Nobody needs it any more.
+        _run.Rest(870);
+        Play(1);
+        Assert.True(State().Shows);
+        _run.Get<VariableBoolCSO>("hungry").SetCurrentValue(false);
+        Assert.Equal((false, true, false), State());
+        _run.Rest(1001);
+        Play(1);
+        Assert.Equal((false, false, false), State());
+        _run.Get<VariableBoolCSO>("hungry").SetCurrentValue(true);
+        Assert.Equal((true, false, true), State());
+        Assert.Empty(_run.Errors);
+
+        RVOfferItemCSO Offer() => _run.Get<RVOfferItemCSO>();
+
+        (bool Shows, bool Hides, bool Told) State() =>
+            (Offer().RvOfferItem.IsShowing.Value, Offer().RvOfferItem.IsHiding.Value, _run.Get<VariableBoolCSO>("shows").Value);
+    }
+
+    [Fact]
+    public void An_offer_made_of_timers_and_a_video_pays_once()
+    {
+        const string Contents = """
+            <VariableDoubleCSO id="hour" startValue="3600.5"/><VariableDoubleCSO id="minute" startValue="60"/><VariableDoubleCSO id="load" startValue="40"/>
+            <VariableBoolCSO id="empty" startValue="true"/><VariableBoolCSO id="offered"/><VariableDoubleCSO id="logs"/>
+            <ConditionGroupCSO id="isEmpty"><entries><ConditionGroupEntry boolValue="empty"/></entries></ConditionGroupCSO>
+            <ConditionGroupCSO id="isOffered"><entries><ConditionGroupEntry boolValue="offered"/></entries></ConditionGroupCSO>
+            <AssetProgressible id="until" doSave="true"/><AssetProgressible id="shown" doSave="true"/>
+            <RVOffer_MoreLogProgressor id="pause" progressDurationRandomizer="hour" progressTriggerCondition="isEmpty" progressible="until" progressCompleteExecutables="show"/>
+            <RVOfferTimeProgressor id="window" progressDuration="minute" progressCondition="isOffered" progressCompleteExecutables="hide" bindToProgressible="true"
+              progressible="shown" saveRemainingTime="true"/>
+            <AssetExecutable_SwitchBoolValue id="show" variableBoolCso="offered" mode="Set" setValue="true"/>
+            <AssetExecutable_SwitchBoolValue id="hide" variableBoolCso="offered" mode="Set"/>
+            <AssetExecutable_SetDoubleValue id="bring" logRewardAmountRandomizer="load" logRewardAmount="logs"/>
+            <RVOfferExecutable_RestartTimer id="anew" rvOfferTimeProgressor="window"/>
+            <RVTrigger id="video" rvType="MoreLogs" onRVRewarded="bring; hide; anew" onRVSkipped="anew"/>
+            """;
+        Open(Contents, 0);
+        AssetProgressible until = _run.Get<AssetProgressible>("until");
+        Assert.Equal(3600, until.TargetValue - until.StartValue);
+        Assert.False(IsOffered());
+
+        // The pause goes on while the game is closed, and the next begins at once. The offer itself waits for the player.
+        Restart(Contents, 7200);
+        Play(1);
+        Assert.True(IsOffered());
+        Assert.InRange(_run.Get<AssetProgressible>("until").TargetValue - GameplayStatics.CurrentTime, 3590, 3600);
+        Play(20);
+        Restart(Contents, 9000);
+        Play(10);
+        Assert.InRange(Window().GetRemainingTime(), 27, 33);
+        Assert.Equal(60 - Window().GetRemainingTime(), Window().Progressible!.CurrentValue, 3);
+
+        RVTrigger video = _run.Get<RVTrigger>();
+        video.TriggerRV();
+        video.TriggerRV();
+        _ads.Close();
+        Assert.Equal((true, 0, 60), (IsOffered(), Logs(), Window().GetRemainingTime()));
+        Play(10);
+        video.TriggerRV();
+        _ads.Reward();
+        _ads.Close();
+        Assert.Equal((false, 40, 60), (IsOffered(), Logs(), Window().GetRemainingTime()));
+        Play(5);
+        Assert.Equal(60, Window().GetRemainingTime());
+        Restart(Contents, 9100);
+        Assert.Equal((false, 40), (IsOffered(), Logs()));
+        Assert.Empty(_run.Errors);
+
+        bool IsOffered() => _run.Get<VariableBoolCSO>("offered").Value;
+        double Logs() => _run.Get<VariableDoubleCSO>("logs").Value;
+        RVOfferTimeProgressor Window() => _run.Get<RVOfferTimeProgressor>();
+    }
+
+    [Fact]
+    public void Some_wait_at_their_end_until_they_are_asked_for_again()
+    {
+        const string Contents = """
+            <VariableDoubleCSO id="length" startValue="121.5"/><VariableBoolCSO id="low"/><AssetProgressible id="until" doSave="true"/>
+            <ConditionGroupCSO id="isLow"><entries><ConditionGroupEntry boolValue="low"/></entries></ConditionGroupCSO>
+            <RVOffer_MoreMaterialsProgressor id="timer" progressDurationRandomizer="length" progressTriggerCondition="isLow" progressible="until"
+              triggerStartTimerExecutableAsset="again"/>
+            <AssetExecutable_DoNothing id="again"/>
+            """;
+        Open(Contents, 0);
+        Again();
+        Assert.False(IsRunning());
+        _run.Get<VariableBoolCSO>("low").SetCurrentValue(true);
+        Assert.Equal(122, Timer().GetRemainingTime(), 0.5);
+        Timer().SetRemainingTime(30);
+        Restart(Contents, 10);
+        Assert.InRange(Timer().GetRemainingTime(), 18, 22);
+        int ends = 0;
+        Timer().OnProgressComplete += _ => ends++;
+        Play(25);
+        Assert.Equal((1, false), (ends, IsRunning()));
+        Again();
+        Again();
+        Assert.Equal(122, Timer().GetRemainingTime(), 0.5);
+        Assert.Empty(_run.Errors);
+
+        RVOffer_MoreMaterialsProgressor Timer() => _run.Get<RVOffer_MoreMaterialsProgressor>();
+        bool IsRunning() => Timer().Progressible.TargetValue > 0;
+        void Again() => _run.Get<AssetExecutable_DoNothing>().Execute();
+    }
+
+    private void Play(double seconds)
+    {
+        for (; seconds > 0; seconds -= 0.1) _run.Frame();
+    }
+
+    private void Open(string contents, double seconds)
+    {
+        _run = new(contents, _folder, at: Start.AddSeconds(seconds));
+        Mediation.Client = _ads = new();
+        Mediation.Initialize().Forget();
+    }
+
+    /// <param name="seconds">Since the first start.</param>
+    private void Restart(string contents, double seconds)
+    {
+        _run.Save();
+        _run.Dispose();
+        Open(contents, seconds);
+    }
+}
+
+/// <summary>Brings five gears.</summary>
+public sealed class GearBox : AssetContentSaveless, IRVOfferRewardProvider
+{
+    [Needed] public VariableDoubleCSO gears = null!;
+
+    private readonly List<IComposedReward> _rewards = [];
+
+    public CallbackList<IRVOfferRewardProvider> OnRewardsChanged { get; set; } = new();
+
+    public void PrepareRewards()
+    {
+        _rewards.Add(new RuntimeComposedReward(null, new() { Amount = 5 }));
+        OnRewardsChanged.Invoke(this);
+    }
+
+    public IEnumerable<IComposedReward> GetRewards() => _rewards;
+
+    public void GiveAllRewards()
+    {
+        gears.AddCurrentValue(_rewards.Sum(static reward => reward.GetAmount()));
+        _rewards.Clear();
+    }
+}

@@ -1,0 +1,44 @@
+using Engine;
+using GameEvent_2024;
+using OstrelExtra;
+
+namespace Game.Tests.Screens;
+
+public class EventLadderTests
+{
+    [Fact]
+    public void Prizes_are_reached_or_missed_and_a_late_answer_has_a_ladder_of_its_own()
+    {
+        GameParts.Register();
+        using GameRun run = new();
+        Scenes.Load("event-ladder");
+        EventBench bench = Scenes.FindComponents<EventBench>().Single();
+        MilestoneListView ladder = bench.ladder!;
+        for (int i = 0; i < 100 && ladder.Data == null; i++) run.Frame(0.05);
+        Assert.Equal((8, 3, 3), (ladder.Data!.Count, Count(static rung => rung.IsReached), ladder.Data.Single(static rung => rung.IsNext).Index));
+        Assert.Equal((null, ladder.Data[1].MilestoneConfig), (ladder.Data[0].PrevMile, ladder.Data[0].NextMile));
+        Assert.Equal((true, false), (ladder.Data[^1].IsLastMile, ladder.Data[^2].IsLastMile));
+        Assert.Equal(0, Count(static rung => rung.ShouldTurnGrey));
+
+        // Of two templates the second stays, as large as its place.
+        run.Frame(0.05);
+        Transform shown = Assert.Single(Scenes.FindComponents<PrefabBindingSpawner>().Single().Transform.Children);
+        Assert.Equal(180f / 140, shown.LocalScale.X, 0.001f);
+
+        bench.Earn();
+        bench.End();
+        Assert.Equal((4, 4, 0), (Count(static rung => rung.IsReached), Count(static rung => rung.ShouldTurnGrey), Count(static rung => rung.IsNext)));
+
+        // Kind by kind, and only what is reached: more diamonds wait further up.
+        bench.Collect();
+        bench.Collect();
+        Assert.Equal([0, 1], ladder.Data.Where(static rung => rung.IsCollected).Select(static rung => rung.Index));
+
+        // 9000 are enough for 1000, 2000, 4000 and 8000.
+        bench.Begin();
+        bench.PayLate();
+        Assert.Equal((4, 4), (Count(static rung => rung.IsReached), Count(static rung => rung.ShouldTurnGrey)));
+
+        int Count(Func<MilestoneDisplayData, bool> wanted) => ladder.Data!.Count(wanted);
+    }
+}
