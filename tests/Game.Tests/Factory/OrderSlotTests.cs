@@ -120,7 +120,7 @@ public sealed class OrderSlotTests : IDisposable
         _player.Run?.Dispose();
         File.WriteAllText(Path.Combine(_published, "brackwen_splitTestVariantIndex_way_of_ordering.int"), "1");
         string launcher = File.ReadAllText(ContentFolder.PlaceOf("scenes/launcher.xml"));
-        ContentFolder.Put("scenes/launcher.xml", launcher.Replace("<MeridelSDKRootObject ", $"<MeridelSDKRootObject overrideAddress=\"{_published}\" "));
+        ContentFolder.Put("scenes/launcher.xml", launcher.Replace("<MeridelSDKRootObject", $"<MeridelSDKRootObject overrideAddress=\"{_published}\""));
         _player.Start(new DateTime(2030, 1, 1, 12, 0, 0, DateTimeKind.Utc).AddMinutes(minute));
     }
 }
