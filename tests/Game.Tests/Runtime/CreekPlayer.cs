@@ -63,7 +63,7 @@ internal sealed class CreekPlayer(WholeGame game)
             double before = Earned;
             for (int i = 0; i < 10; i++) game.Frame();
             _income += (Earned - before - _income) / Remembered;
-            _ = TakeNightPay() || ClosePopup() || OpenBox() || ClaimOrder() || ClaimGoal() || Hire() || BuyMachine() || AcceptOrder() || HireCrew() || OpenSaddlebag() || BuyLevels();
+            _ = TakeNightPay() || ClosePopup() || ScriptedPlayer.OpenBox() || ClaimOrder() || ClaimGoal() || Hire() || BuyMachine() || AcceptOrder() || HireCrew() || OpenSaddlebag() || BuyLevels();
             Diary.PassSecond(Describe);
         }
     }
@@ -86,15 +86,6 @@ internal sealed class CreekPlayer(WholeGame game)
     {
         if (PopupController.Instance?.Container?.Current is not { } popup) return false;
         popup.OnCloseButtonClicked();
-        return true;
-    }
-
-    private static bool OpenBox()
-    {
-        if (ChestOpenScreen.Current is not { IsAnimating: true } screen) return false;
-        screen.OnTapPressed();
-        screen.OnSkipPressed();
-        screen.OnTakePressed();
         return true;
     }
 

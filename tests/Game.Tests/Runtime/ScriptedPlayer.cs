@@ -163,7 +163,7 @@ internal sealed class ScriptedPlayer(WholeGame game, bool watchesVideos = false,
         return true;
     }
 
-    private static bool OpenBox()
+    internal static bool OpenBox()
     {
         if (ChestOpenScreen.Current is not { IsAnimating: true } screen) return false;
         screen.OnTapPressed();

@@ -11,7 +11,6 @@ public sealed class LeaderboardSystem : ComposedSO
     private static LeaderboardSystem? _instance;
 
     [Reset] private readonly Dictionary<string, Leaderboard> _leaderboards = [];
-    [Reset] private readonly Dictionary<string, Leaderboard?> _leaderboardsByServerEventID = [];
 
     /// <summary>All players that any leaderboard has told of.</summary>
     [Reset] private readonly Dictionary<string, LeaderboardResultRecord> _records = [];
@@ -90,13 +89,8 @@ public sealed class LeaderboardSystem : ComposedSO
     }
 
     /// <summary>The player's own, if any is known.</summary>
-    public Leaderboard? GetLeaderboardByServerEventID(string? serverEventID)
-    {
-        if (string.IsNullOrEmpty(serverEventID)) return null;
-        if (_leaderboardsByServerEventID.GetValueOrDefault(serverEventID) is { } known) return known;
-        return _leaderboardsByServerEventID[serverEventID] =
-            _leaderboards.Values.FirstOrDefault(leaderboard => leaderboard.ServerEventID == serverEventID);
-    }
+    public Leaderboard? GetLeaderboardByServerEventID(string? serverEventID) => string.IsNullOrEmpty(serverEventID)
+        ? null : _leaderboards.Values.FirstOrDefault(leaderboard => leaderboard.ServerEventID == serverEventID);
 
     public Leaderboard? FindLeaderboardByEventRecordID(string eventRecordID) =>
         _leaderboards.Values.FirstOrDefault(leaderboard => leaderboard.EventRecordIDs.Contains(eventRecordID));

@@ -97,7 +97,7 @@ public sealed class IslandStatueView : View<Island>
     /// <summary>It shows another look.</summary>
     public DesignerEvent? onChanged;
 
-    public Model? Model => Look is { } look ? models[Statue!.Visuals.ToList().IndexOf(look)] : null;
+    public Model? Model => Look is { } look ? models[Statue!.visuals.IndexOf(look)] : null;
 
     private const float PreviewSeconds = 3;
 

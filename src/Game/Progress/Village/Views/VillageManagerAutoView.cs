@@ -38,5 +38,5 @@ public sealed class VillageManagerAutoView : View<World>
         foreach (VillageBuilding house in village.Buildings) Listen(house.OnUpgraded, TriggerChanged_Dynamic);
     }
 
-    private int PlaceAmongPlans(VillageBuilding house) => house.Blueprint?.Manager.Blueprints.ToList().IndexOf(house.Blueprint) ?? 0;
+    private int PlaceAmongPlans(VillageBuilding house) => house.Blueprint?.Manager.blueprints.IndexOf(house.Blueprint) ?? 0;
 }

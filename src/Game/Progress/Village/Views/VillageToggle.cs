@@ -24,6 +24,7 @@ public sealed class VillageToggle : ADataProvider
         if (VillageVisual.Current is not { } village) return;
         bool isGoing = GameplayVariables.Instance.GetCurrentCameraMode() != CameraMode.Village;
         BlockUIStatics.RegisterBlocker(this);
+        // The rules for advertisements know both ways by each other's names.
         GameplayVariables.Instance.GetUniverse()?.GameServices.BroadcastService.Broadcast(new InterstitialBroadcastData(
             isGoing ? InterstitialAdTriggerTypes.SwitchToMainFromVillage : InterstitialAdTriggerTypes.SwitchToVillageFromMain));
         if (isGoing) village.Activate(() => Arrive(CameraMode.Village));
