@@ -1,3 +1,5 @@
+using Engine;
+
 namespace Selvane.Sdk;
 
 /// <summary>How long the steps of the start take, in seconds. What has not happened has the smallest time.</summary>
@@ -25,36 +27,36 @@ public sealed class LoadTimeTracker
 
     public float GameStartDuration { get; private set; }
 
-    public void TrackSelvaneSdkRootInitTime() => SelvaneSdkRootInitTime = DateTime.UtcNow;
+    public void TrackSelvaneSdkRootInitTime() => SelvaneSdkRootInitTime = WallClock.UtcNow;
 
     public void TrackConfigInfoRequest()
     {
-        ConfigInfoRequestTime = DateTime.UtcNow;
+        ConfigInfoRequestTime = WallClock.UtcNow;
         ConfigInfoRequestDuration = Seconds(SelvaneSdkRootInitTime, ConfigInfoRequestTime);
     }
 
     public void TrackConfigInfoReceived()
     {
-        ConfigInfoReceivedTime = DateTime.UtcNow;
+        ConfigInfoReceivedTime = WallClock.UtcNow;
         ConfigInfoReceivedDuration = Seconds(ConfigInfoRequestTime, ConfigInfoReceivedTime);
     }
 
     public void TrackConfigRequest()
     {
-        ConfigRequestTime = DateTime.UtcNow;
+        ConfigRequestTime = WallClock.UtcNow;
         if (ConfigInfoReceivedTime != default) ConfigRequestDuration = Seconds(ConfigInfoReceivedTime, ConfigRequestTime);
     }
 
     public void TrackConfigReceived()
     {
-        ConfigReceivedTime = DateTime.UtcNow;
+        ConfigReceivedTime = WallClock.UtcNow;
         ConfigReceivedDuration = Seconds(ConfigRequestTime, ConfigReceivedTime);
     }
 
     /// <summary>The player can play.</summary>
     public void TrackGameStart()
     {
-        GameStartTime = DateTime.UtcNow;
+        GameStartTime = WallClock.UtcNow;
         DateTime before = ConfigReceivedTime != default ? ConfigReceivedTime
             : ConfigInfoReceivedTime != default ? ConfigInfoReceivedTime : ConfigRequestTime;
         GameStartDuration = Seconds(before, GameStartTime);

@@ -1,6 +1,7 @@
 using System.Globalization;
 using System.Security.Cryptography;
 using System.Text;
+using Engine;
 
 namespace Selvane.Sdk;
 
@@ -9,7 +10,7 @@ namespace Selvane.Sdk;
 public sealed class Token(string? secret, bool useDate)
 {
     private readonly string _text = Convert.ToHexStringLower(SHA256.HashData(Encoding.UTF8.GetBytes(
-        useDate ? string.Create(CultureInfo.InvariantCulture, $"{secret}{DateTime.UtcNow:yyyy-MM-dd}") : secret ?? "")));
+        useDate ? string.Create(CultureInfo.InvariantCulture, $"{secret}{WallClock.UtcNow:yyyy-MM-dd}") : secret ?? "")));
 
     public override string ToString() => _text;
 }
