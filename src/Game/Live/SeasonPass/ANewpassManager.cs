@@ -45,6 +45,8 @@ public abstract class ANewpassManager : ComposedSO, IUpdatee
 
     public NewpassManager_IAPConfig IAPConfig { get; private set; } = null!;
 
+    public CIAPTargetProduct? PremiumPassProduct => IAPConfig.PremiumPassTargetProduct;
+
     public bool HasPendingFremium => FreemiumActivatedCount < FreemiumAddedCount;
 
     /// <summary>Of all managers together.</summary>
@@ -193,9 +195,16 @@ public sealed class NewpassManager_MainConfig : ComposedSO
 /// <summary>Which products are for the passes of a manager.</summary>
 public sealed class NewpassManager_IAPConfig : ComposedSO
 {
+    /// <summary>The other half of a pass.</summary>
+    public CIAPTargetProduct? premiumPassTargetProduct;
+
+    /// <summary>Others, such as points.</summary>
     public List<string> acceptedProductIDs = [];
+
+    public CIAPTargetProduct? PremiumPassTargetProduct => premiumPassTargetProduct;
 
     protected override bool DoHasPersistentData => false;
 
-    public bool AcceptProduct(Inventory.Product product) => acceptedProductIDs.Contains(product.id);
+    public bool AcceptProduct(Inventory.Product product) =>
+        acceptedProductIDs.Contains(product.id) || premiumPassTargetProduct?.ProductID == product.id;
 }

@@ -2,7 +2,6 @@ using System.Diagnostics.CodeAnalysis;
 using Engine;
 using KZRA.Core;
 using OstrelExtra.Composition;
-using Varrow;
 
 /// <summary>Says which season pass comes next.</summary>
 public abstract class ANewpassPrioritizer : ComposedSO

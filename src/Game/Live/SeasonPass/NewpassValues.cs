@@ -1,4 +1,3 @@
-using Engine;
 using KZRA.Core.CallbackLists;
 using OstrelExtra.Composition;
 

@@ -1,5 +1,4 @@
 using Engine;
-using OstrelExtra.Composition;
 using Pellmark.Variant;
 using Qxv.AssetManager;
 using Varrow;

@@ -1,5 +1,4 @@
 using Engine;
-using KZRA.Core.MVC;
 using Varrow;
 using Varrow.Idle;
 
@@ -18,12 +17,12 @@ public sealed class NewpassEndPopup : MVCViewPopup<NewpassEnd>
 {
     [Needed] public ChestRewardSummary summary = null!;
 
-    public string? PassName => ViewData?.Pass.VisualConfig.DisplayName;
+    public string Farewell => string.Format(T._("Season/X is over"), ViewData?.Pass.VisualConfig.DisplayName.Replace('\n', ' '));
 
     protected override void OnBeginShow(object? data, bool animated)
     {
         base.OnBeginShow(data, animated);
-        summary.Show([.. ViewData!.Given.Select(static given => new ChestReward(new(given.givingData)) { givingData = given.givingData, givenData = given })]);
+        if (ViewData != null) summary.Show([.. ViewData.Given.Select(static given => new ChestReward(new(given.givingData)) { givingData = given.givingData, givenData = given })]);
         TriggerChangedAll();
     }
 
@@ -34,6 +33,3 @@ public sealed class NewpassEndPopup : MVCViewPopup<NewpassEnd>
         NewpassEnd.OpenChests(ViewData?.Pass.Universe?.MainWorld);
     }
 }
-
-/// <summary>Somebody greets the player at the beginning of a season.</summary>
-public sealed class NewpassGreetingPopup : ANewpassPopup;

@@ -1,6 +1,5 @@
 using Engine;
 using KZRA.Core.MVC;
-using OstrelExtra;
 using Varrow;
 using Varrow.Scripts.SoundManager;
 

@@ -4,7 +4,6 @@ using OstrelExtra;
 using OstrelExtra.Composition;
 using SmartSpawner;
 using Varrow.Idle;
-using Varrow;
 
 /// <summary>The levels of a pass beside each other.</summary>
 public sealed class NewpassLevelList : View<NewpassLevels>

@@ -1,8 +1,5 @@
 using Engine;
-using KZRA.Core.MVC;
-using OstrelExtra.Composition;
 using Varrow;
-using Varrow.Idle;
 
 /// <summary>Shows a pass: the one that it is opened with, else the one that runs. While it is open the pass doesn't end by itself.</summary>
 public abstract class ANewpassPopup : Popup
@@ -19,7 +16,7 @@ public abstract class ANewpassPopup : Popup
     {
         base.OnBeginShow(data, animated);
         Pass = Find(data);
-        view.Setup(Pass);
+        if (Pass != null) view.Setup(Pass);
         _listening.End();
         _listening.Begin(Pass?.Active.OnActiveChanged, CloseIfOver);
     }
@@ -87,6 +84,12 @@ public sealed class NewpassBuyPremiumPopup : ANewpassPopup
         if (pass.HasPremium) RequestDismiss();
     }
 }
+
+/// <summary>Tells all that is in it.</summary>
+public sealed class NewpassPremiumInfoPopup : ANewpassPopup;
+
+/// <summary>Somebody greets the player at the beginning of a season.</summary>
+public sealed class NewpassGreetingPopup : ANewpassPopup;
 
 /// <summary>Asks whether the next pass shall begin already.</summary>
 public sealed class NewpassStartNewConfirmPopup : Popup

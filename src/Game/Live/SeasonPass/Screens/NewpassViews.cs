@@ -1,7 +1,6 @@
 using Engine;
 using Pellmark.Variant;
 using KZRA.Core.MVC;
-using OstrelExtra.Composition;
 using Varrow;
 
 /// <summary>Shows something of a season pass.</summary>
@@ -87,9 +86,9 @@ public sealed class NewpassView_Premium : ANewpassView
 
     public bool ShowGetPremiumOrActivateFreemium => Data is { IsActive: true, HasPremium: false };
 
-    /// <summary>So many prizes come at once.</summary>
-    public int WaitingCount => Data == null ? 0 : Enumerable.Range(0, Data.Levels.LevelIndex)
-        .Count(level => Data.Levels.GetLevelData(level) is { PremiumRewardClaimed: false, LevelConfig.PremiumReward: not null });
+    /// <summary>What there is to say of it now.</summary>
+    public string Offer => HasPremium ? T._("Season/Yours") : ShowActivateFreemium ? T._("Season/Won before")
+        : Data?.Levels.LevelIndex > 0 ? string.Format(T._("Season/Lower row, X wait"), Data.Levels.LevelIndex) : T._("Season/Lower row");
 
     public void OnActivatePremiumOrBuyPremiumPressed()
     {
