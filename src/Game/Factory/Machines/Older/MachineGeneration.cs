@@ -15,7 +15,6 @@ namespace Brackwen.MachineFeature_Old;
 /// </summary>
 public abstract class MachineGeneration : View<IMachineData_2025>
 {
-    private Routine? _work;
     private bool _isBusy, _isHeldUp;
 
     /// <summary>In seconds, for one package.</summary>
@@ -44,7 +43,7 @@ public abstract class MachineGeneration : View<IMachineData_2025>
         if (Data == null) return;
         Initialize();
         UpdateSpeed();
-        _work = StartRoutine(WorkOnAll());
+        StartRoutine(WorkOnAll());
     }
 
     protected override void OnTeardown()
@@ -69,8 +68,8 @@ public abstract class MachineGeneration : View<IMachineData_2025>
     public Transform Part(string tag) =>
         Tag.Find(Object, tag)?.Transform ?? throw new InvalidOperationException($"{Object.Name} has no part with the tag \"{tag}\"");
 
-    /// <summary>Where that is of which it is made. Of this, the machine's storage keeps the record until all of it has left.</summary>
-    /// <param name="isLast">Nothing else is to be seen of it.</param>
+    /// <summary>Comes where the source is, which stays in the machine's storage until all that is made of it has left.</summary>
+    /// <param name="isLast">Nothing else is to be seen of the source.</param>
     protected HandledPackage SpawnOutputPackage(HandledPackage source, bool isLast = true)
     {
         if (isLast) source.Hide();
