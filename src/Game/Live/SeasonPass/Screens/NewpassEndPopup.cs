@@ -26,10 +26,10 @@ public sealed class NewpassEndPopup : MVCViewPopup<NewpassEnd>
         TriggerChangedAll();
     }
 
-    protected override void OnBeginDismiss(bool animated, float duration)
+    protected override void OnDismissed()
     {
-        base.OnBeginDismiss(animated, duration);
         summary.FlyHome();
         NewpassEnd.OpenChests(ViewData?.Pass.Universe?.MainWorld);
+        base.OnDismissed();
     }
 }
