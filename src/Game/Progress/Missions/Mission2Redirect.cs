@@ -80,6 +80,12 @@ public sealed class Mission2Redirect_ManagerChestSectionOnShopPopup : Mission2Re
     public override IRedirectTarget GetRedirectTarget(Mission2 mission) => RedirectTarget_ToShopSection.ToChests;
 }
 
+/// <summary>To the shelf of the shop with baskets for the village.</summary>
+public sealed class Mission2Redirect_VillageChestSectionOnShopPopup : Mission2Redirect
+{
+    public override IRedirectTarget GetRedirectTarget(Mission2 mission) => RedirectTarget_ToShopSection.ToBaskets;
+}
+
 /// <summary>To the next factory.</summary>
 public sealed class Mission2Redirect_World : Mission2Redirect
 {
