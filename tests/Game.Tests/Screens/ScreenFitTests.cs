@@ -115,6 +115,7 @@ public sealed partial class ScreenFitTests
         nameof(AlertPopup) => Question(),
         nameof(ConstructionMainPopup) => Workshop,
         nameof(ConstructionSitePopup) => Workshop.site,
+        nameof(BundleOfferPopup) => Assets.Load<GenericOffers.GenericOffer>("game/yard/offers/moving-in#offer").Asset,
         _ => null,
     };
 
