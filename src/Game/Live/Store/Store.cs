@@ -48,6 +48,9 @@ public sealed partial class Store : AuthoredAsset
 
     public State CurrentState { get; private set; }
 
+    /// <summary>Null unless a purchase is under way.</summary>
+    public Inventory.Product? ProductUnderWay => _underWay == null ? null : Inventory.Instance?.Find(_underWay);
+
     public StoreParameters? Parameters => parameters;
 
     /// <summary>Where the next purchase begins.</summary>
