@@ -21,8 +21,8 @@ public interface IShopOffer
 
     Sprite? Picture { get; }
 
-    /// <summary>In the player's money. Null while there is nothing to pay.</summary>
-    string? Price { get; }
+    /// <summary>The price, or what is missing until it can be had.</summary>
+    string ButtonText { get; }
 
     /// <summary>In seconds; 0 if it has no end.</summary>
     double RemainingTime => 0;
@@ -75,7 +75,7 @@ public abstract class OfferView<T> : View<T>, IIntervalUpdatee where T : IShopOf
 
     public Sprite? Picture => Data?.Picture;
 
-    public string? Price => Data?.Price;
+    public string? ButtonText => Data?.ButtonText;
 
     public double RemainingTime => Data?.RemainingTime ?? 0;
 
