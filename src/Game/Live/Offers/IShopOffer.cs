@@ -24,6 +24,9 @@ public interface IShopOffer
     /// <summary>The price, or what is missing until it can be had.</summary>
     string ButtonText { get; }
 
+    /// <summary>Else something is still missing.</summary>
+    bool CanBuy => true;
+
     /// <summary>In seconds; 0 if it has no end.</summary>
     double RemainingTime => 0;
 
@@ -76,6 +79,8 @@ public abstract class OfferView<T> : View<T>, IIntervalUpdatee where T : IShopOf
     public Sprite? Picture => Data?.Picture;
 
     public string? ButtonText => Data?.ButtonText;
+
+    public bool CanBuy => Data is { CanBuy: true };
 
     public double RemainingTime => Data?.RemainingTime ?? 0;
 

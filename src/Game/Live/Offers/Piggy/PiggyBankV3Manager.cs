@@ -62,6 +62,8 @@ public sealed class PiggyBankV3Manager : ComposedSO, IShopOffer, IIntervalUpdate
 
     public string ButtonText => IsFull ? CurrentPig!.product.Product?.LocalizedPriceString ?? "" : $"{Math.Floor(Accumulated)} / {Capacity}";
 
+    bool IShopOffer.CanBuy => IsFull;
+
     /// <summary>The player has the popup before them, or is paying.</summary>
     private bool IsInHands => PopupController.Instance?.Container?.Popups.Any(static popup => popup is PiggyBankV3Popup) == true
         || CurrentPig is { } pig && Store.Instance?.IsBuying(pig.product.ProductID) == true;
