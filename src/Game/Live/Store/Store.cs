@@ -22,6 +22,8 @@ public sealed partial class Store : AuthoredAsset
     /// <summary>In seconds: without a shop, the game goes on.</summary>
     private const double TimeLimit = 10;
 
+    private const float BlockSeconds = 0.5f;
+
     /// <summary>The product of which the player has neither the money back nor everything saved.</summary>
     private string? _underWay;
 
@@ -65,6 +67,15 @@ public sealed partial class Store : AuthoredAsset
         parameters?.ExternalRequestSetup();
         parameters?.Activate(true);
         Open().Forget();
+    }
+
+    /// <param name="context">Where the player is, for reports.</param>
+    public void Purchase(string productId, string? context)
+    {
+        PurchaseContext.PushContext(productId, context);
+        // Until the platform asks, nothing else may be tapped.
+        BlockUIStatics.RegisterTemporaryInvisibleBlocker(this, BlockSeconds);
+        Purchase(productId);
     }
 
     /// <summary>Does nothing while another purchase is under way, nor for what the player owns for good.</summary>
