@@ -1,3 +1,4 @@
+using Brackwen.ExecutingFeature;
 using Brackwen.Updating;
 using Engine;
 using GameFrameworkV1;
@@ -23,6 +24,9 @@ public sealed class RVOfferItemCSO : ComposedSO, IUpdatable, IAssetContentWithLi
     public DurationConfig showingDuration = new(), hidingDuration = new();
 
     public Mediation.RewardType adRewardType;
+
+    /// <summary>Done when the player has had it.</summary>
+    public List<AbstractAssetExecutable> claimedExecutables = [];
 
     [Reset] private RVOfferItemState? _stateToLoad;
 
@@ -56,6 +60,7 @@ public sealed class RVOfferItemCSO : ComposedSO, IUpdatable, IAssetContentWithLi
         RvOfferItem.Setup();
         RvOfferItem.InterpretState(_stateToLoad);
         Listen(RvOfferItem.IsShowing, TellOthers);
+        Listen(RvOfferItem.OnClaimed, claimedExecutables.ExecuteAll);
         TellOthers();
         GameServices.UpdateService.Register(UpdatePhase.Normal_1s, this);
         EndWith(() => GameServices.UpdateService.Unregister(UpdatePhase.Normal_1s, this));
