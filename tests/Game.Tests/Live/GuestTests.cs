@@ -1,8 +1,11 @@
+using Brackwen.MachineFeatureV2;
 using Brackwen.RVOfferFeature;
 using Brackwen.StatisticsFeature;
 using Brackwen.StorageFeature;
 using Engine;
 using Game.Tests.Factory;
+using GameFrameworkV1;
+using SupervisorV2;
 using Varrow;
 using Varrow.Idle;
 
@@ -77,9 +80,7 @@ public sealed class GuestTests : IDisposable
         for (int restarts = 0; restarts < 2; restarts++)
         {
             Play(3);
-            WholeGame.Save();
-            _game.Dispose();
-            Open(60);
+            Restart(60);
             Count();
         }
         // The shelf is full: it waits for room.
@@ -98,6 +99,89 @@ public sealed class GuestTests : IDisposable
             shelf.OnPackagesAdded += (_, logs) => brought += logs.Count;
         }
     }
+
+    [Fact]
+    public void A_crate_brings_what_the_workshop_lacks_when_the_player_leaves_it()
+    {
+        Open();
+        Yard.SetPrestigeIndex(1);
+        ConstructionManager workshop = Yard.ConstructionManager!;
+        foreach (ConstructionSiteStage stage in workshop.site.Stages) stage.ForceComplete();
+        RVOffer_MoreMaterials offer = Content<RVOffer_MoreMaterials>();
+        _game.Leave(3700);
+        Play(30);
+        Visit();
+        // Nothing is being built.
+        Assert.False(offer.IsActive.Value);
+        workshop.OrderModule.Orders[0].Accept();
+        workshop.ResourceModule.ChangeResourceAmount(ResourceType.Paint, 100, null);
+        workshop.ResourceModule.ChangeResourceAmount(ResourceType.Nail, 5, null);
+        Visit();
+        Assert.True(offer.IsActive.Value);
+        double promised = offer.RewardProvider.GetRewards().Single().GetAmount();
+        Assert.Equal((ResourceType.Nail, true), (offer.SelectedResource!.ResourceType, promised is >= 15 and <= 25));
+
+        Restart(60);
+        offer = Content<RVOffer_MoreMaterials>();
+        Play(5);
+        Assert.True(offer.IsActive.Value);
+        promised = offer.RewardProvider.GetRewards().Single().GetAmount();
+        double nails = Nails;
+        Watch(offer);
+        Assert.Equal((nails + promised, false), (Nails, offer.IsActive.Value));
+        Play(3);
+        Assert.DoesNotContain(Scenes.FindComponents<RVOfferArrival>(), static arrival => arrival.body.Active);
+        Assert.Empty(WholeGame.Errors);
+
+        void Visit()
+        {
+            PopupController.Instance!.Show<ConstructionMainPopup>(data: workshop);
+            Play(1);
+            Shown!.RequestDismiss();
+            Play(1);
+        }
+    }
+
+    [Fact]
+    public void A_sofa_has_gears_for_a_machine_that_waits_for_them_twice_a_day()
+    {
+        Open();
+        _game.Leave(11000);
+        Play(30);
+        RVOfferItem offer = Content<RVOfferItemCSO>().RvOfferItem;
+        Assert.False(offer.IsShowing.Value);
+        MachineDataCSO saw = WholeGame.Machine("square-deal");
+        SupervisorGrowthModule growth = saw.AssociationModule.Supervisor_Production!.GrowthModule!;
+        growth.CardResource.AddAmount(10);
+        growth.UnlockConsumer.TrySpend();
+        Yard.AddGold(1e12);
+        saw.UnlockModule.SpendabledConsumer.TrySpend();
+        while (!saw.UpgradeModule.MachineEvolveObject.IsNextEvolveAvailable) saw.UpgradeModule.ProcessDurationUpgradable.Upgradable.Upgrade();
+        for (int day = 0; day < 2; day++)
+        {
+            for (int boxes = 1; boxes <= 2; boxes++)
+            {
+                // After all other guests
+                for (int i = 0; i < 60 && !offer.IsShowing.Value; i++) Play(10);
+                double gears = Gears, promised = offer.RewardProvider.GetRewards().Single().GetAmount();
+                Assert.InRange(promised, 4, 6);
+                offer.WatchAds(null);
+                _ads.Reward();
+                _ads.Close();
+                Assert.Equal((gears + promised, false), (Gears, offer.IsShowing.Value));
+                Yard.ContentReferencing!.GetCurrency(CurrencyType_2025.Gear)!.RemoveAmount(Gears);
+                _game.Leave(10900);
+            }
+            Play(30);
+            Assert.False(offer.IsShowing.Value);
+            _game.Leave(86400 - 2 * 10900);
+        }
+        Assert.Empty(WholeGame.Errors);
+    }
+
+    private static double Nails => Yard.ConstructionManager!.ResourceModule.GetResourceAmount(ResourceType.Nail);
+
+    private static double Gears => Yard.ContentReferencing!.GetCurrency(CurrencyType_2025.Gear)!.Amount.Value;
 
     private static T Content<T>() where T : AuthoredAsset => GameplayStatics.GameDomain!.GetAllAssetContents().OfType<T>().Single();
 
@@ -121,6 +205,13 @@ public sealed class GuestTests : IDisposable
         Mediation.Initialize().Forget();
         if (after == 0) Yard.Statistics!.Count(WorldStatistic.OrdersProcessed, 6);
         foreach (var truck in Yard.GetForestTransportGroup().SelectMany(static fleet => fleet.Transporters)) truck.IsUnlocked.SetValue(false);
+    }
+
+    private void Restart(double after)
+    {
+        WholeGame.Save();
+        _game.Dispose();
+        Open(after);
     }
 
     private void Play(double seconds)
