@@ -25,12 +25,15 @@ internal static class Calendar
 
     public static double Now => (WallClock.UtcNow - DateTime.UnixEpoch).TotalSeconds;
 
+    public static Event About(string kind) => Events.Value[kind];
+
+    /// <param name="notBefore">Earlier ones don't count.</param>
     /// <returns>The run that is open, else the next one.</returns>
-    public static Run Next(string kind)
+    public static Run Next(string kind, double notBefore = double.MinValue)
     {
-        Event about = Events.Value[kind];
+        Event about = About(kind);
         Run run = new(kind, about, (int)Math.Floor((Now - Beginning - about.Hours * Hour) / Week) - 1);
-        while (run.Ends <= Now || !run.Exists) run = run with { Number = run.Number + 1 };
+        while (run.Ends <= Now || run.Starts < notBefore || !run.Exists) run = run with { Number = run.Number + 1 };
         return run;
     }
 
@@ -45,8 +48,9 @@ internal static class Calendar
     /// <param name="Hours">How long it lasts.</param>
     /// <param name="Weeks">Of four, from 1 on.</param>
     /// <param name="ClientEventId">What the game calls it; left out where it needs no name.</param>
+    /// <param name="LastPrize">By its score the others are reckoned. Where there are such prizes, it is theirs.</param>
     public sealed record Event(
-        DayOfWeek Weekday, double Hour, double Hours, int[] Weeks, string ClientEventId = "", JsonElement[]? Milestones = null);
+        DayOfWeek Weekday, double Hour, double Hours, int[] Weeks, double LastPrize, string ClientEventId = "", JsonElement[]? Milestones = null);
 
     /// <summary>One time that an event takes place.</summary>
     /// <param name="Number">That of the week in which it begins.</param>

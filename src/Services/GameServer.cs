@@ -34,6 +34,8 @@ internal sealed class GameServer
 
         /// <summary>What the player has done in events, by the run.</summary>
         public Dictionary<string, LiveEvents.Part> Parts { get; set; } = [];
+
+        public Contests.Record Contests { get; set; } = new();
     }
 
     /// <summary>A question whose sender has proven who it is.</summary>
@@ -135,6 +137,7 @@ internal sealed class GameServer
                 return Success([]);
             default:
                 if ((Gifts.Answer(path, account.Gifts, question.Fields) ?? LiveEvents.Answer(path, account.Parts, question.UserId, question.Fields)
+                        ?? Contests.Answer(path, account.Contests, question.UserId, question.Fields)
                         ?? RivalsBoard.Answer(path, question.Fields, question.UserId, account.Name, account.Avatar,
                             id => LiveEvents.FindContest(account.Parts, id))) is not var (result, error))
                     return Error(ErrorCode.ErrorInvalidRequest, $"Nobody here knows \"{path}\".");

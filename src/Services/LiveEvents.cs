@@ -75,9 +75,9 @@ internal static class LiveEvents
     /// <param name="id">Empty for the one that the player is in.</param>
     public static Contest? FindContest(Dictionary<string, Part> parts, string id)
     {
-        if ((id == "" ? FindCurrent(parts) : Calendar.Find(id)) is not { Event.Milestones: { } prizes } run) return null;
+        if ((id == "" ? FindCurrent(parts) : Calendar.Find(id)) is not { Kind: Kind } run) return null;
         Part? part = parts.GetValueOrDefault(run.Id);
-        return new(run.Kind, run.Id, part?.JoinTime ?? 0, run.Ends, run.Ends - run.Starts, prizes[^1].GetProperty("cash_required").GetDouble(), part?.Score ?? 0);
+        return new(run.Kind, run.Id, part?.JoinTime ?? 0, run.Ends, run.Ends - run.Starts, run.Event.LastPrize, part?.Score ?? 0);
     }
 
     /// <summary>The first one whose prizes still wait, else the one that is open or will soon be.</summary>

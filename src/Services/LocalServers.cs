@@ -23,11 +23,12 @@ public sealed class LocalServers : DelegatingHandler
         _moods = moods;
         Identity = new(folder, moods);
         GameServer game = new(folder, Identity);
+        PublisherServer publisher = new(folder);
         _parties = new()
         {
             ["time/"] = static _ => Task.FromResult(Json(TimeServer.Answer())),
             ["country/"] = static _ => Task.FromResult(Json("""{"status": "success", "countryCode": "zz"}""")),
-            ["config/"] = static _ => Task.FromResult(Json(ConfigServer.Answer())),
+            ["config/"] = publisher.Answer,
             ["game/"] = game.Answer,
         };
     }

@@ -61,7 +61,8 @@ internal static class Rivals
 
     private static Written All => File.Value;
 
-    public static Field FieldOf(Contest contest) => All.Contests[contest.Kind];
+    /// <param name="kind">Of the contest.</param>
+    public static Field FieldOf(string kind) => All.Contests[kind];
 
     /// <summary>Null for the id of a real player.</summary>
     public static Rival? Find(string userId) =>
@@ -73,7 +74,7 @@ internal static class Rivals
     {
         int[] numbers = [.. Enumerable.Range(0, Count)];
         DiceOf(contest.EventId).Shuffle(numbers);
-        return FieldOf(contest).Groups.SelectMany(static group => Enumerable.Repeat(group, group.Players))
+        return FieldOf(contest.Kind).Groups.SelectMany(static group => Enumerable.Repeat(group, group.Players))
             .Zip(numbers, (group, number) => new Rival(number, Score(contest, group, DiceOf($"{contest.EventId} {number}"), now)));
     }
 

@@ -5,7 +5,9 @@ namespace Services;
 /// <summary>How a player stands among the rivals of an event. Everybody has rivals of their own.</summary>
 internal sealed class RivalsBoard(Contest contest, string userId)
 {
-    private readonly Rivals.Prize[] _prizes = Rivals.FieldOf(contest).Prizes;
+    private sealed record Row(int Place, string Player, string Name, string Picture, double Score);
+
+    private readonly Rivals.Prize[] _prizes = Rivals.FieldOf(contest.Kind).Prizes;
 
     /// <summary>Also names the player's part in the event.</summary>
     private string Id => RecordOf(userId);
@@ -25,6 +27,12 @@ internal sealed class RivalsBoard(Contest contest, string userId)
             return new() { ["leaderboard_id"] = Id, ["event_record_id"] = Id, ["group_index"] = group, ["group"] = Describe(group) };
         }
     }
+
+    /// <summary>Only what it is.</summary>
+    public Dictionary<string, double> Rewards => _prizes[GroupOf(Place, contest.Score)].Rewards;
+
+    /// <summary>How all stand, for those who find out by themselves who they are.</summary>
+    public IEnumerable<object> Scores => GetRows("", "").Select(row => new { uid = row.Player, score = row.Score, rank = row.Place, group_index = GroupOf(row.Place, row.Score) });
 
     /// <param name="find">Finds an event by its id, or the player's own without one; null if there is none.</param>
     /// <returns>The result, or why there is none; null if the question is about something else.</returns>
@@ -46,7 +54,7 @@ internal sealed class RivalsBoard(Contest contest, string userId)
         RivalsBoard board = new(contest, userId);
         return (path["leaderboard/".Length..] switch
         {
-            "results" => new() { ["results"] = board.GetRows(name, picture).ToArray() },
+            "results" => new() { ["results"] = board.GetRows(name, picture).Select(board.Describe).ToArray() },
             "get_user_rank" => new() { ["rank"] = board.Place },
             "get_template_group" => new() { ["group"] = board.Describe(board.GroupOf(fields.GetWhole("rank"), double.MaxValue)) },
             "get_template_groups" => new() { ["groups"] = board.DescribeAll() },
@@ -66,34 +74,35 @@ internal sealed class RivalsBoard(Contest contest, string userId)
 
     private string RecordOf(string player) => $"{contest.EventId}:{player}";
 
-    private IEnumerable<object> GetRows(string name, string picture)
+    private IEnumerable<Row> GetRows(string name, string picture)
     {
         int place = Place;
-        return Others.Select((rival, i) => Row(i + 1 < place ? i + 1 : i + 2, rival.UserId, rival.Name, rival.Picture, rival.Score))
-            .Append(Row(place, userId, name, picture, contest.Score));
+        return Others.Select((rival, i) => new Row(i + 1 < place ? i + 1 : i + 2, rival.UserId, rival.Name, rival.Picture, rival.Score))
+            .Append(new(place, userId, name, picture, contest.Score));
     }
 
-    private object Row(int place, string player, string name, string picture, double score) => new
+    private object Describe(Row row) => new
     {
-        event_record_id = RecordOf(player),
-        rank = place,
-        group_index = GroupOf(place, score),
-        user_id = player,
-        user_name = name,
-        user_avatar = picture,
-        cash_acquired = score,
+        event_record_id = RecordOf(row.Player),
+        rank = row.Place,
+        group_index = GroupOf(row.Place, row.Score),
+        user_id = row.Player,
+        user_name = row.Name,
+        user_avatar = row.Picture,
+        cash_acquired = row.Score,
     };
 
     private int GroupOf(int place, double score) =>
         Array.FindIndex(_prizes, prize => (prize.To < 0 || place <= prize.To) && score >= ScoreFor(prize));
 
-    private Dictionary<string, object?>[] DescribeAll() => [.. _prizes.Select((_, group) => Describe(group))];
+    /// <param name="score">What the game calls it.</param>
+    public Dictionary<string, object?>[] DescribeAll(string score = "cash_require") => [.. _prizes.Select((_, group) => Describe(group, score))];
 
-    private Dictionary<string, object?> Describe(int group) => new()
+    private Dictionary<string, object?> Describe(int group, string score = "cash_require") => new()
     {
         ["rank_from"] = group == 0 ? 1 : _prizes[group - 1].To + 1,
         ["rank_to"] = _prizes[group].To,
-        ["cash_require"] = ScoreFor(_prizes[group]),
+        [score] = ScoreFor(_prizes[group]),
         ["rewards"] = _prizes[group].Rewards,
     };
 

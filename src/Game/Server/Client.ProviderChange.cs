@@ -67,7 +67,9 @@ public static partial class Client
                 onCompleted?.Invoke(false);
                 return;
             }
-            if (ProviderHasCloudSaveCapability(provider)) CloudSave?.ApplyDownloadedData(needReload: true);
+            bool hasBackup = ProviderHasCloudSaveCapability(provider);
+            IsDataNewlyCloned = !hasBackup || CloudSave?.HasUnappliedData != true;
+            if (hasBackup) CloudSave?.ApplyDownloadedData(needReload: true);
             else CloudSave?.ReapplyCurrentData(needReload: true);
             // Who has bought what is part of that data.
             Store.Instance?.ActivatePurchasedProducts();

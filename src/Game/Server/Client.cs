@@ -31,6 +31,9 @@ public static partial class Client
     /// <summary>The server knows the player.</summary>
     public static bool Online { get; private set; }
 
+    /// <summary>The account has changed, but what was played goes on.</summary>
+    public static bool IsDataNewlyCloned { get; private set; }
+
     /// <summary>Null until the player is signed in.</summary>
     public static string? UserId => Auth.UserId;
 
@@ -70,7 +73,7 @@ public static partial class Client
     private static void Reset()
     {
         (OnStateChanged, OnDeleteRequestFound, OnChangeProviderSignInAttempt) = (null, null, null);
-        (Auth, CloudSave, Online, _isSessionOver, _pendingUpload) = (new FirebaseAuthService(), null, false, false, null);
+        (Auth, CloudSave, Online, IsDataNewlyCloned, _isSessionOver, _pendingUpload) = (new FirebaseAuthService(), null, false, false, false, null);
         (_bootstrapState, _changeProviderState, _uploadState, _progressState) = (new(), new(), new(), new());
         Watch();
     }

@@ -16,6 +16,8 @@ public sealed class AnalyticsTests : IDisposable
     public AnalyticsTests()
     {
         Settings.Initialize();
+        WholeGame.Change("servers.xml", "ConfigUris=", "PlatformUris=\"http://x\" ConfigUris=");
+        new SceneObject("publisher").Add<MeridelSDKRootObject>().Initialize();
         Connect(flag => new Ear((name, values) => _heard.Add((flag, name, values))));
         Initialize().Forget();
         Assert.True(IsInitialized);
@@ -100,7 +102,7 @@ public sealed class AnalyticsTests : IDisposable
         OnLevelPassed("puzzle", ClientFlags.GameAnalytics);
         Assert.Equal([ClientFlags.GameAnalytics, ClientFlags.GameAnalytics], _heard.Where(static heard => heard.Event.StartsWith("Level ")).Select(static heard => heard.Party));
         Assert.Equal("first_debarker", Value("progress", "progress_sub"));
-        Assert.Equal(("Backyard sawmill", 1), (Value("level", "level_name"), Value("level", "level_number")));
+        Assert.Equal(("Backyard sawmill", 1), (Published("level", "level_name"), Published("level", "level_number")));
         OnGameLaunched();
         Assert.Equal("first_debarker", Value("launch", "progress"));
     }
@@ -119,8 +121,10 @@ public sealed class AnalyticsTests : IDisposable
         Assert.Equal(["currencyget", "currencyspend"], HeardBy(ClientFlags.Firebase));
         Assert.Equal(("diamond", "13", "100"), (Value("currencyget", "currency_type"), Value("currencyget", "value"), Value("currencyget", "amount")));
         Assert.Equal(("chest", "12.75"), (Value("currencyspend", "item"), Value("currencyspend", "value")));
-        Assert.Equal(("hard", 100.0), (Value("currency_spend", "currency_type"), Value("currency_spend", "currency_total")));
+        Assert.Equal(("hard", "100"), (Published("currency_spend", "currency_type"), Published("currency_spend", "currency_total")));
     }
+
+    private static object? Published(string name, string key) => MeridelSDKRootObject.Instance!.Root!.Waiting.First(told => told.Name == name)[key];
 
     private object? Value(string name, string key) => _heard.First(heard => heard.Event == name).Values[key];
 

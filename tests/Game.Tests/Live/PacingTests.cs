@@ -21,7 +21,7 @@ public sealed class PacingTests : IDisposable
         DateTime now = new(2030, 1, 1, 12, 0, 0, DateTimeKind.Utc);
         _player.Open(now);
         _player.Moods["config/"] = network;
-        Preferences.SetText("publisher-config", """
+        File.WriteAllText(Path.Combine(Files.Persistent, "config_save.txt"), """
             {"calver": "1", "blocks": [{"type": "a", "block_configs": [{"name": "b", "json_config": {"#": @}}]}]}
             """.Replace("@", settings).Replace("#", name));
         _player.Until(static () => GameplayStatics.StartupFinished);

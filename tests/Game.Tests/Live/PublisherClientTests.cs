@@ -44,17 +44,9 @@ public class PublisherClientTests
         ContentFolder.Put("servers.xml", Endpoints);
         Server server = new();
         WebRequest.Server = server;
-        Task<string> address = AddressSelector.SelectAddress(AddressType.Config);
+        Task<string?> address = AddressSelector.SelectAddress(NetworkEndpoints.Instance.ConfigUris);
         run.Until(() => address.IsCompleted);
         Assert.Equal("http://x/200", address.Result);
-
-        SelvaneSdkRoot root = new();
-        root.Start("default");
-        Task<ConfigLoadType> config = root.RequestConfig();
-        run.Until(() => config.IsCompleted);
-        Assert.Equal((ConfigLoadType.Downloaded, "answer to /200"), (config.Result, root.Config));
-        Assert.Equal("ba7816bf8f01cfea414140de5dae2223b00361a396177a9cb410ff61f20015ad", server.Token);
-        Assert.True(root.LoadTimeTracker.ConfigReceivedTime >= root.LoadTimeTracker.ConfigRequestTime);
     }
 
     [Fact]

@@ -76,7 +76,7 @@ public sealed partial class Order
         return Manager?.OrderExternalCalculationModule?.GetSawmillOrderResourceCalculator(resource)?.Calculate1(stored) ?? stored;
     }
 
-    /// <summary>Coins of the order rush.</summary>
+    /// <summary>Stars, while these count.</summary>
     public double GetOrderCoinAmount() => GetRewardAmount(RewardType.OrderCoin);
 
     /// <summary>Of what other features have added.</summary>

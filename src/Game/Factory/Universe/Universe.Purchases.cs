@@ -42,7 +42,7 @@ public sealed partial class Universe
         ProcessedProducts[product.id] = processed + 1;
         Statistics?.OnInAppPurchase();
         UniversalActionManager.BroadcastUniversal(new IAPPurchasedAction(product));
-        SaveLoadStatics.RequestSave(SaveRequestSource.IAP);
+        // The store saves first, as soon as everybody has given what the player paid for.
         Executor.Instance?.Delay(SecondSaveDelay, static () => SaveLoadStatics.RequestSave(SaveRequestSource.IAP), isRealtime: true);
     }
 

@@ -3,7 +3,8 @@ using Engine;
 namespace Varrow;
 
 /// <summary>Puts the game's events into the words of one of the parties that analyse them.</summary>
-public abstract class AbstractAnalytics(IAnalyticsKit kit)
+/// <param name="start">Tells whether the party can be reached from here.</param>
+public abstract class AbstractAnalytics(Func<Task<bool>> start)
 {
     private bool _isStarted;
 
@@ -12,15 +13,13 @@ public abstract class AbstractAnalytics(IAnalyticsKit kit)
     /// <summary>It can hear of events.</summary>
     public bool Ready { get; private set; }
 
-    protected IAnalyticsKit Kit => kit;
-
     public async Task Initialize()
     {
         if (_isStarted) return;
         _isStarted = true;
         try
         {
-            Ready = await kit.Start();
+            Ready = await start();
             if (Ready) OnStarted();
             else Log.Warning($"{Name} can't be used here.");
         }

@@ -1,4 +1,5 @@
 using System.Globalization;
+using Selvane.Sdk;
 
 namespace Varrow;
 
@@ -14,7 +15,7 @@ public static partial class Analytics
     public static void OnInterstitialAdStart(InterstitialAdTriggerTypes triggerType)
     {
         TellInterstitial("it_start", triggerType);
-        Publisher?.TrackAdStart(Mediation.AdType.Interstitial, triggerType.ToString());
+        Publisher?.TrackAdStart(EventAdFormat.Interstitial, triggerType.ToString());
     }
 
     /// <summary>It is on the screen.</summary>
@@ -23,7 +24,7 @@ public static partial class Analytics
     public static void OnInterstitialAdFinish(InterstitialAdTriggerTypes triggerType)
     {
         TellInterstitial("it_finish", triggerType);
-        Publisher?.TrackAdFinish(Mediation.AdType.Interstitial, triggerType.ToString());
+        Publisher?.TrackAdFinish(EventAdFormat.Interstitial, triggerType.ToString());
     }
 
     /// <param name="errorType">Whether it could not be loaded or not be shown.</param>
@@ -37,7 +38,7 @@ public static partial class Analytics
         (string, string)[] values = [("placement", Mediation.GetPlacement(type)), ("delay", WriteWhole(Mediation.RvHitDelay * 1000))];
         Tell(ClientFlags.Firebase, "rv_start", values);
         TellOnly(ClientFlags.CorvannisMeridel, "rv_start", values);
-        Publisher?.TrackAdStart(Mediation.AdType.Rewarded, Mediation.GetPlacement(type));
+        Publisher?.TrackAdStart(EventAdFormat.Rewarded, Mediation.GetPlacement(type));
         _rvClicked = false;
     }
 
@@ -64,7 +65,7 @@ public static partial class Analytics
         if (FirstRvs.Contains(count)) LogEvent(ClientFlags.AllButCorvannisMeridel, $"rv_{count}");
         if (RvsD0.Contains(count) && Settings.HoursSinceInstall <= FirstDay) LogEvent(ClientFlags.AllButCorvannisMeridel, $"rv_{count}_d0");
         if (Milestones.Contains(count)) LogEventUnique(ClientFlags.AppsflyerAndFirebase, $"rv_{count}", data);
-        Publisher?.TrackAdFinish(Mediation.AdType.Rewarded, Mediation.GetPlacement(type));
+        Publisher?.TrackAdFinish(EventAdFormat.Rewarded, Mediation.GetPlacement(type));
     }
 
     /// <param name="errorType">Whether it could not be loaded or not be shown.</param>

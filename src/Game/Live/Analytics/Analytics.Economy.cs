@@ -1,6 +1,7 @@
 using System.Globalization;
 using Brackwen.AnalyticsFeature;
 using GameFrameworkV1;
+using Selvane.Sdk;
 using Varrow.Idle;
 using Extras = System.Collections.Generic.IReadOnlyDictionary<string, string>;
 
@@ -9,52 +10,45 @@ namespace Varrow;
 // The placement is where it came from or went to, the item what was bought.
 public static partial class Analytics
 {
-    private enum Hardness
-    {
-        Hard,
-        Soft,
-        Card,
-    }
-
     /// <param name="prevAmountOverride">What there was before, if the world does not know it.</param>
     public static void OnCurrencyGet(World? world, Currency curr, double value, string placement, double? prevAmountOverride = null)
     {
         // Coins come all the time.
         if (curr == Currency.Gold) return;
         double before = prevAmountOverride ?? (world == null ? 0 : world.GetCurrency(curr) - value);
-        TellGain(world, NameOf(curr), HardnessOf(curr), value, before, placement);
+        TellGain(world, NameOf(curr), KindOf(curr), value, before, placement);
     }
 
     public static void OnCurrencySpend(World? world, Currency curr, double value, string placement, string item)
     {
         if (value <= 0 || curr == Currency.Gold) return;
         double before = world == null ? 0 : world.GetCurrency(curr) + value;
-        TellSpending(world, NameOf(curr), HardnessOf(curr), value, before, placement, item);
+        TellSpending(world, NameOf(curr), KindOf(curr), value, before, placement, item);
     }
 
     public static void OnCurrency2025Get(
         World? world, ICurrency currency, double value, string placement, double? prevAmountOverride = null)
     {
         if (currency.CurrencyType == CurrencyType_2025.Gold) return;
-        TellGain(world, NameOf(currency.CurrencyType), HardnessOf(currency.CurrencyType.ToCurrency()), value,
+        TellGain(world, NameOf(currency.CurrencyType), KindOf(currency.CurrencyType.ToCurrency()), value,
             prevAmountOverride ?? currency.Amount.Value - value, placement);
     }
 
     public static void OnCurrency2025Spend(World? world, ICurrency currency, double value, string placement, string item)
     {
         if (value <= 0 || currency.CurrencyType == CurrencyType_2025.Gold) return;
-        TellSpending(world, NameOf(currency.CurrencyType), HardnessOf(currency.CurrencyType.ToCurrency()), value,
+        TellSpending(world, NameOf(currency.CurrencyType), KindOf(currency.CurrencyType.ToCurrency()), value,
             currency.Amount.Value + value, placement, item);
     }
 
     /// <summary>A material of the workshop, such as nails.</summary>
     public static void OnWorkshopResourceGet(World? world, ResourceType resource, double value, double before, string placement) =>
-        TellGain(world, NameOf(resource), Hardness.Soft, value, before, placement);
+        TellGain(world, NameOf(resource), EventCurrencyType.Soft, value, before, placement);
 
     /// <inheritdoc cref="OnWorkshopResourceGet"/>
     public static void OnWorkshopResourceSpend(
         World? world, ResourceType resource, double value, double before, string placement, string item) =>
-        TellSpending(world, NameOf(resource), Hardness.Soft, value, before, placement, item);
+        TellSpending(world, NameOf(resource), EventCurrencyType.Soft, value, before, placement, item);
 
     public static void OnDiamondReceived(double amount, string context) =>
         OnCurrencyGet(CurrentWorld ?? MainWorld, Currency.Diamond, amount, context);
@@ -79,12 +73,12 @@ public static partial class Analytics
     public static void OnSupervisorCardGet(string manager, int value, string placement, double total)
     {
         Tell(Sampled, "cardget", ("placement", placement), ("value", Write(value)), ("manager", manager));
-        Publisher?.TrackCurrencyGet(placement, NameOf(Hardness.Card), manager, value, total);
+        Publisher?.TrackCurrencyGet(placement, EventCurrencyType.Card, manager, value, total);
     }
 
     /// <inheritdoc cref="OnSupervisorCardGet"/>
     public static void OnSupervisorCardSpend(string manager, int value, string placement, double total) =>
-        Publisher?.TrackCurrencySpend(placement, NameOf(Hardness.Card), manager, value, total, manager);
+        Publisher?.TrackCurrencySpend(placement, EventCurrencyType.Card, manager, value, total, manager);
 
     public static void OnSupervisorProgress(Supervisor sup, string manager, int level)
     {
@@ -105,15 +99,15 @@ public static partial class Analytics
             ("reward_type", reward_type), ("reward_amount", reward_amount), ("rolls_value", rolls_value), ("rolls_left", rolls_left),
         ]), metadata));
 
-    private static void TellGain(World? world, string currency, Hardness hardness, double value, double before, string placement)
+    private static void TellGain(World? world, string currency, EventCurrencyType type, double value, double before, string placement)
     {
         Tell(Sampled, "currencyget", ("currency_type", currency), ("placement", placement), ("value", WriteWhole(value)),
             ("amount", WriteWhole(before)), ("placement_type", world is { IsEventWorld: true } ? "lte" : "main"));
-        Publisher?.TrackCurrencyGet(placement, NameOf(hardness), currency, value, before + value);
+        Publisher?.TrackCurrencyGet(placement, type, currency, value, before + value);
     }
 
     private static void TellSpending(
-        World? world, string currency, Hardness hardness, double value, double before, string placement, string item)
+        World? world, string currency, EventCurrencyType type, double value, double before, string placement, string item)
     {
         Dictionary<string, string> data = Add(BasicParams(),
         [
@@ -123,15 +117,13 @@ public static partial class Analytics
             ("item", item), ("value", Write(value)), ("amount", Write(before)),
         ]);
         LogEvent(Sampled, "currencyspend", data);
-        Publisher?.TrackCurrencySpend(placement, NameOf(hardness), currency, value, before - value, item);
+        Publisher?.TrackCurrencySpend(placement, type, currency, value, before - value, item);
         MAXAnalyticsHelper.TrackEvent("virtual_resource_transaction", data);
     }
 
     private static string WriteWhole(double number) => number.ToString("0", CultureInfo.InvariantCulture);
 
-    private static Hardness HardnessOf(Currency currency) => currency == Currency.Diamond ? Hardness.Hard : Hardness.Soft;
-
-    private static string NameOf(Hardness hardness) => hardness.ToString().ToLowerInvariant();
+    private static EventCurrencyType KindOf(Currency currency) => currency == Currency.Diamond ? EventCurrencyType.Hard : EventCurrencyType.Soft;
 
     private static string NameOf(ResourceType resource) => ResourceTypeUtils.ToRewardType(resource).ToString().ToLowerInvariant();
 

@@ -65,7 +65,7 @@ public static partial class Analytics
         Registered[ClientFlags.Appsflyer] = new AppsflyerAnalytics(getKit(ClientFlags.Appsflyer));
         Registered[ClientFlags.GameAnalytics] = new GAAnalytics(getKit(ClientFlags.GameAnalytics));
         Registered[ClientFlags.Firebase] = new FirebaseAnalytics(getKit(ClientFlags.Firebase));
-        Registered[ClientFlags.CorvannisMeridel] = new MeridelAnalytics(getKit(ClientFlags.CorvannisMeridel));
+        Registered[ClientFlags.CorvannisMeridel] = new MeridelAnalytics();
     }
 
     /// <summary>Null if nobody is connected.</summary>

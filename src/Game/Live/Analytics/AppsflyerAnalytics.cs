@@ -1,10 +1,11 @@
+using Engine;
 using KZRA.Core;
 using System.Globalization;
 
 namespace Varrow;
 
 /// <summary>Knows which advertisement brought the player.</summary>
-public sealed class AppsflyerAnalytics(IAnalyticsKit kit) : AbstractAnalytics(kit)
+public sealed class AppsflyerAnalytics(IAnalyticsKit kit) : AbstractAnalytics(kit.Start)
 {
     /// <summary>What the party calls this device; empty before it has started.</summary>
     public string AFID { get; private set; } = "";
@@ -12,10 +13,13 @@ public sealed class AppsflyerAnalytics(IAnalyticsKit kit) : AbstractAnalytics(ki
     /// <summary>Picks the few devices that tell it everything.</summary>
     public int AFIDHash { get; private set; }
 
+    /// <summary>The advertisement that brought the player, as far as the party knows; null until it has said.</summary>
+    public IReadOnlyDictionary<string, string>? Conversion { get; private set; }
+
     public override void LogEvent(string name, float? value, Dictionary<string, string> data)
     {
         if (value is { } number) data["value"] = number.ToString(CultureInfo.InvariantCulture);
-        Kit.Track(name, ToValues(data));
+        kit.Track(name, ToValues(data));
     }
 
     public override void LogPurchased(Inventory.Product product, Dictionary<string, string> data)
@@ -31,11 +35,11 @@ public sealed class AppsflyerAnalytics(IAnalyticsKit kit) : AbstractAnalytics(ki
             ["TRANSACTION_ID"] = product.TransactionId,
         };
         foreach ((string key, string value) in data) values[key] = value;
-        Kit.Track("af_purchase", values);
+        kit.Track("af_purchase", values);
     }
 
     /// <summary>An advertiser has paid for what the player saw.</summary>
-    public void LogAdRevenue(AdRevenue revenue) => Kit.Track("af_ad_revenue", new Dictionary<string, object?>
+    public void LogAdRevenue(AdRevenue revenue) => kit.Track("af_ad_revenue", new Dictionary<string, object?>
     {
         ["monetization_network"] = revenue.Network,
         ["currency"] = "USD",
@@ -48,8 +52,11 @@ public sealed class AppsflyerAnalytics(IAnalyticsKit kit) : AbstractAnalytics(ki
 
     protected override void OnStarted()
     {
-        AFID = Kit.DeviceId;
+        AFID = kit.DeviceId;
         AFIDHash = StringUtils.StableHash(CryptoUtils.MD5(AFID));
         Logger.Log<AppsflyerAnalytics>("AFID: {0}, {1}", AFID, AFIDHash);
+        HearConversion().Forget();
     }
+
+    private async Task HearConversion() => Conversion = await kit.GetConversion();
 }

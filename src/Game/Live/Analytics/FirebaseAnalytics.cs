@@ -1,9 +1,10 @@
+using Engine;
 using Varrow.Server;
 
 namespace Varrow;
 
 /// <summary>Analyses how the program runs, and for whom.</summary>
-public sealed class FirebaseAnalytics(IAnalyticsKit kit) : AbstractAnalytics(kit)
+public sealed class FirebaseAnalytics(IAnalyticsKit kit) : AbstractAnalytics(kit.Start)
 {
     private const int LongestTransactionId = 80;
 
@@ -14,11 +15,11 @@ public sealed class FirebaseAnalytics(IAnalyticsKit kit) : AbstractAnalytics(kit
     {
         Dictionary<string, object?> values = ToValues(data);
         if (value != null) values["value"] = (double)value;
-        Kit.Track(Firebasify(name), values);
+        kit.Track(Firebasify(name), values);
     }
 
     public override void LogPurchased(Inventory.Product product, Dictionary<string, string> data) =>
-        Kit.Track("purchase_double", new Dictionary<string, object?>
+        kit.Track("purchase_double", new Dictionary<string, object?>
         {
             ["currency"] = product.Offer?.Currency,
             ["value"] = (double?)product.Offer?.Amount,
@@ -30,7 +31,7 @@ public sealed class FirebaseAnalytics(IAnalyticsKit kit) : AbstractAnalytics(kit
         });
 
     /// <summary>An advertiser has paid for what the player saw.</summary>
-    public void LogAdRevenue(AdRevenue revenue) => Kit.Track("ad_impression", new Dictionary<string, object?>
+    public void LogAdRevenue(AdRevenue revenue) => kit.Track("ad_impression", new Dictionary<string, object?>
     {
         ["ad_platform"] = nameof(MAX),
         ["ad_source"] = revenue.Network,
@@ -43,12 +44,13 @@ public sealed class FirebaseAnalytics(IAnalyticsKit kit) : AbstractAnalytics(kit
 
     protected override void OnStarted()
     {
+        kit.SetProperty("device_id", Device.Id);
         SetUserId();
         Client.Auth.OnUserChanged += SetUserId;
     }
 
     private void SetUserId()
     {
-        if (!string.IsNullOrEmpty(Client.UserId)) Kit.SetUser(Client.UserId);
+        if (!string.IsNullOrEmpty(Client.UserId)) kit.SetUser(Client.UserId);
     }
 }

@@ -1,8 +1,8 @@
 namespace Varrow;
 
 /// <summary>Counts how the game is played: names and numbers, nothing else.</summary>
-public sealed class GAAnalytics(IAnalyticsKit kit) : AbstractAnalytics(kit)
+public sealed class GAAnalytics(IAnalyticsKit kit) : AbstractAnalytics(kit.Start)
 {
     public override void LogEvent(string name, float? value, Dictionary<string, string> data) =>
-        Kit.Track(name, new Dictionary<string, object?> { ["value"] = value ?? 1 });
+        kit.Track(name, new Dictionary<string, object?> { ["value"] = value ?? 1 });
 }

@@ -11,5 +11,11 @@ public interface IAnalyticsKit
 
     void SetUser(string id);
 
+    /// <summary>All later reports tell it, those of crashes, too.</summary>
+    void SetProperty(string name, string value) { }
+
+    /// <returns>What is known of the advertisement that brought the player. Only the attribution service can tell.</returns>
+    Task<IReadOnlyDictionary<string, string>> GetConversion() => Task.FromResult<IReadOnlyDictionary<string, string>>(new Dictionary<string, string>());
+
     void Track(string name, IReadOnlyDictionary<string, object?> values);
 }

@@ -1,66 +1,66 @@
 using System.Globalization;
 using Brackwen.MachineFeatureV2;
+using Engine;
+using Selvane.Sdk;
 using Varrow.Idle;
 
 namespace Varrow;
 
-/// <summary>The publisher, who wants to know more than the others.</summary>
-public sealed class MeridelAnalytics(IAnalyticsKit kit) : AbstractAnalytics(kit)
+/// <summary>The publisher, who wants to know more than the others. His client knows the words.</summary>
+public sealed class MeridelAnalytics() : AbstractAnalytics(WaitForClient)
 {
     /// <summary>Other levels of machines are not reported: there are too many.</summary>
     private static readonly HashSet<int> MachineLevels = [1, 25, 50, 75, 100, 150, 200, 250, 300, 350, 400, 450, 500, 550, 600, 650, 700, 750, 800, 850,
         900, 950, 1000, 1100, 1200, 1300, 1400, 1500, 1600, 1800, 2000, 2200, 2400, 2600, 2700, 2800, 2900, 3000, 4000];
 
-    private static string PlacementType => Analytics.InLte ? "LTE" : "Main";
+    private static SelvaneSdkRoot Root => MeridelSDKRootObject.Instance!.Root!;
 
-    public override void LogEvent(string name, float? value, Dictionary<string, string> data) => Kit.Track(name, ToValues(data));
+    private static EventPlacementType PlacementType => Analytics.InLte ? EventPlacementType.LimitedTimeEvent : EventPlacementType.Main;
 
-    public override void LogPurchased(Inventory.Product product, Dictionary<string, string> data) =>
-        Kit.Track("purchase", new Dictionary<string, object?>
-        {
-            ["currency"] = product.Offer?.Currency,
-            ["revenue"] = product.Offer?.Amount,
-            ["sku"] = product.id,
-            ["sku_group"] = product.AnalyticsSKUGroup,
-            ["transaction_id"] = product.TransactionId,
-            ["placement_name"] = Store.Instance?.CurrentPurchaseContext,
-            ["placement_type"] = PlacementType,
-        });
+    public override void LogEvent(string name, float? value, Dictionary<string, string> data) => Root.TrackCustomEvent(name, ToValues(data));
 
-    /// <param name="type">Hard, soft or card.</param>
+    public override void LogPurchased(Inventory.Product product, Dictionary<string, string> data) => Root.TrackPurchase(
+        product.Offer?.Currency, product.Offer?.Amount ?? 0, product.id, product.id, product.TransactionId, receipt: null,
+        Store.Instance?.CurrentPurchaseContext, PlacementType, product.AnalyticsSKUGroup);
+
     /// <param name="total">What the player has now.</param>
-    public void TrackCurrencyGet(string placement, string type, string currency, double value, double total) =>
-        Kit.Track("currency_get", Describe(placement, type, currency, value, total));
+    public void TrackCurrencyGet(string placement, EventCurrencyType type, string currency, double value, double total) =>
+        Root.TrackCurrencyGet(placement, PlacementType, type, currency, value, total);
 
     /// <inheritdoc cref="TrackCurrencyGet"/>
-    public void TrackCurrencySpend(string placement, string type, string currency, double value, double total, string item)
-    {
-        Dictionary<string, object?> values = Describe(placement, type, currency, value, total);
-        values["item"] = item;
-        Kit.Track("currency_spend", values);
-    }
+    public void TrackCurrencySpend(string placement, EventCurrencyType type, string currency, double value, double total, string item) =>
+        Root.TrackCurrencySpend(placement, PlacementType, type, currency, value, total, item);
 
     /// <param name="placement">For what it is shown.</param>
-    public void TrackAdStart(Mediation.AdType type, string placement) => TrackAd("start", type, placement);
+    public void TrackAdStart(EventAdFormat format, string placement)
+    {
+        AdInfo? info = InfoOf(format);
+        Root.TrackAdStart(placement, PlacementType, format, info?.Network, info?.UnitId, isAvailable: true, nameof(MAX));
+    }
 
     /// <inheritdoc cref="TrackAdStart"/>
-    public void TrackAdFinish(Mediation.AdType type, string placement) => TrackAd("finish", type, placement);
+    public void TrackAdFinish(EventAdFormat format, string placement)
+    {
+        AdInfo? info = InfoOf(format);
+        Root.TrackAdFinish(placement, PlacementType, format, info?.Network, info?.UnitId, nameof(MAX),
+            format == EventAdFormat.Rewarded ? new Dictionary<string, object?> { ["creative_id"] = info?.CreativeId } : null);
+    }
+
+    /// <param name="sku">What is bought by it.</param>
+    public void TrackOffer(
+        OfferStatus status, string offerId, string? sku, string? skuGroup, string? placement, IReadOnlyDictionary<string, object?>? customData = null) =>
+        Root.TrackOffer(status, offerId, sku, skuGroup, placement, PlacementType, content: "", customData);
 
     /// <summary>The player has finished a factory level.</summary>
-    public void TrackLevel(string name, int number) => Kit.Track("level", new Dictionary<string, object?>
-    {
-        ["level_name"] = name,
-        ["level_number"] = number,
-        ["level_end"] = true,
-    });
+    public void TrackLevel(string name, int number) => Root.TrackLevel(name, number, levelEnd: true);
 
     /// <param name="isUpgradeIncome">Else it has become faster.</param>
     public void TrackLevelIdle(IMachineData_2025 machine, int currentLevel, bool isUpgradeIncome)
     {
         if (!MachineLevels.Contains(currentLevel)) return;
-        Kit.Track("level_idle", new Dictionary<string, object?>
+        Root.TrackCustomEvent("level_idle", new Dictionary<string, object?>
         {
-            ["placement"] = PlacementType,
+            ["placement"] = PlacementType.ToText(),
             ["idle_name"] = machine.InfoModule.DevName,
             ["idle_number"] = machine.AssociationModule.Group?.LocalDevID + machine.InfoModule.LocalDevID,
             ["idle_type"] = isUpgradeIncome ? "income" : "production_speed",
@@ -68,43 +68,24 @@ public sealed class MeridelAnalytics(IAnalyticsKit kit) : AbstractAnalytics(kit)
         });
     }
 
-    public void TrackLevelManager(string manager, int level) => Kit.Track("level_managers", new Dictionary<string, object?>
+    public void TrackLevelManager(string manager, int level) => Root.TrackCustomEvent("level_managers", new Dictionary<string, object?>
     {
         ["manager"] = manager,
-        ["level_manager"] = level,
+        ["level_manager"] = level.ToString(CultureInfo.InvariantCulture),
     });
 
     /// <summary>The game is up, and the player has this much.</summary>
-    public void TrackGameLaunched(World? world) => Kit.Track("launch", new Dictionary<string, object?>
+    public void TrackGameLaunched(World? world)
     {
-        ["hard_currency"] = Math.Truncate(world?.GetCurrency(Currency.Diamond) ?? 0),
-        ["soft_currency"] = Math.Truncate(world?.GetCurrency(Currency.Gold) ?? 0),
-        ["level"] = world?.PrestigeIndex ?? 0,
-    });
-
-    private void TrackAd(string status, Mediation.AdType type, string placement)
-    {
-        AdInfo? info = Mediation.Client?.GetInfo(type);
-        Kit.Track("offer_iaa", new Dictionary<string, object?>
-        {
-            ["status"] = status,
-            ["placement_name"] = placement,
-            ["placement_type"] = PlacementType,
-            ["ad_format"] = type == Mediation.AdType.Rewarded ? "reward" : "inter",
-            ["network"] = info?.Network,
-            ["ad_id"] = info?.UnitId,
-            ["ad_platform_id"] = nameof(MAX),
-            ["creative_id"] = info?.CreativeId,
-        });
+        Root.TrackLaunch(world?.GetCurrency(Currency.Diamond) ?? 0, world?.GetCurrency(Currency.Gold) ?? 0, world?.PrestigeIndex ?? 0);
+        Root.TrackGameLoadFinish();
     }
 
-    private static Dictionary<string, object?> Describe(string placement, string type, string currency, double value, double total) => new()
+    private static AdInfo? InfoOf(EventAdFormat format) => Mediation.Client?.GetInfo((Mediation.AdType)format);
+
+    private static async Task<bool> WaitForClient()
     {
-        ["placement_name"] = placement,
-        ["placement_type"] = PlacementType,
-        ["currency_type"] = type,
-        ["currency_name"] = currency,
-        ["currency_value"] = Math.Truncate(value),
-        ["currency_total"] = Math.Truncate(total),
-    };
+        await MainThread.Until(static () => MeridelSDKRootObject.Instance is { Root: not null });
+        return true;
+    }
 }

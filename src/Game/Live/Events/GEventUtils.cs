@@ -6,19 +6,24 @@ namespace GenericEvent;
 /// <summary>What all events of the server have in common.</summary>
 public static class GEventUtils
 {
-    /// <summary>Anew with each walk. No entry is lost: one that the game doesn't know becomes the fallback.</summary>
+    private const string FallbackKey = "w1@biz_point_raw";
+
+    /// <summary>Those that an entry names; none if it names none.</summary>
+    public static IReadOnlyList<IComposedReward> ReadRewards(IReadOnlyDictionary<string, object?> entry, string key = "rewards") =>
+        entry.GetValueOrDefault(key) is Dictionary<string, object?> rewards ? [.. ReadRewardsFromServer(rewards)] : [];
+
+    /// <summary>Anew with each walk. No entry is lost: one that the game doesn't know becomes a business point.</summary>
     /// <param name="rewards">Amounts by their keys.</param>
-    public static IEnumerable<IComposedReward> ReadRewardsFromServer(
-        IReadOnlyDictionary<string, object?> rewards, (string Key, double Amount) fallbackRewardConfig)
+    public static IEnumerable<IComposedReward> ReadRewardsFromServer(IReadOnlyDictionary<string, object?> rewards)
     {
         foreach (string key in rewards.Keys)
         {
-            double amount = rewards.GetNumber(key);
+            double amount = Math.Max(0, rewards.GetNumber(key));
             IComposedReward? reward = RewardRemoteConfig.Instance?.CreateDynamicReward(key, amount);
             if (reward == null)
             {
-                Logger.Error("GenericEvent.GEventUtils", "Fallback reward {0} {1} -> {2} {3}", key, amount, fallbackRewardConfig.Key, fallbackRewardConfig.Amount);
-                reward = RewardRemoteConfig.Instance?.CreateDynamicReward(fallbackRewardConfig.Key, fallbackRewardConfig.Amount);
+                Logger.Error("GenericEvent.GEventUtils", "Fallback reward {0} {1} -> {2} {3}", key, amount, FallbackKey, 1);
+                reward = RewardRemoteConfig.Instance?.CreateDynamicReward(FallbackKey, 1);
             }
             if (reward != null) yield return reward;
         }

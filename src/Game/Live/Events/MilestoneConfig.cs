@@ -7,8 +7,6 @@ public sealed class MilestoneConfig
 {
     private const string KeyPrefix = "#rc#";
 
-    private static readonly (string, double) ExtraFallback = ("w1@biz_point_raw", 1);
-
     /// <summary>Names that servers used before rewards had keys.</summary>
     private static readonly Dictionary<string, string> OlderNames = new()
     {
@@ -40,8 +38,7 @@ public sealed class MilestoneConfig
             (key, amount) = ("w1@diamond", 5);
         }
         Reward = RewardRemoteConfig.Instance?.CreateDynamicReward(key, amount);
-        if (entry.GetValueOrDefault("extra_rewards") is Dictionary<string, object?> extra)
-            ExtraRewards = [.. GEventUtils.ReadRewardsFromServer(extra, ExtraFallback)];
+        ExtraRewards = GEventUtils.ReadRewards(entry, "extra_rewards");
     }
 
     public double CashRequired { get; }
@@ -49,7 +46,7 @@ public sealed class MilestoneConfig
     /// <summary>Null if nobody knows its key.</summary>
     public IComposedReward? Reward { get; }
 
-    public IReadOnlyList<IComposedReward> ExtraRewards { get; } = [];
+    public IReadOnlyList<IComposedReward> ExtraRewards { get; }
 
     public RewardType RewardType => Reward?.Type ?? RewardType.None;
 

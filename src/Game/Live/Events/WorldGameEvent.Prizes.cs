@@ -53,7 +53,8 @@ public sealed partial class WorldGameEvent
         {
             Log((isCurrent ? "REDEEM EVENT " : "LATE REDEEM EVENT ") + serverEventID);
             result = CalculateRewards([.. answer.RedeemableMilestones.Select(static entry => new MilestoneConfig(entry))], new(answer.LeaderboardRewards));
-            GiveRewards(result);
+            using RewardContextual.RewardContextScope scope = new("lte");
+            result.givenRewards_Composed = RewardCommons.GiveAll(result.world, result.rewards_Composed, this);
         }
         PendingClaimID = "";
         SaveLoadStatics.RequestSave(SaveRequestSource.ClaimEvent);
@@ -121,34 +122,6 @@ public sealed partial class WorldGameEvent
         {
             PendingClaimID = "";
             onDone?.Invoke(false, null);
-        }
-    }
-
-    /// <summary>A reward that fails takes no other with it. Boxes open when the player has seen what there is.</summary>
-    private void GiveRewards(EventRewardsResult result)
-    {
-        using RewardContextual.RewardContextScope scope = new("lte");
-        bool wasBatching = RewardCommons.IsBatching;
-        RewardCommons.IsBatching = true;
-        foreach (IComposedReward reward in result.rewards_Composed.Where(static reward => reward.IsActive))
-        {
-            try
-            {
-                reward.GiveReward(result.world, this, out GivenRewardData given);
-                result.givenRewards_Composed[reward] = given;
-                MakeAvailable(given);
-            }
-            catch (Exception failure)
-            {
-                LogError($"{reward.Type} was not given: {failure}");
-            }
-        }
-        RewardCommons.IsBatching = wasBatching;
-
-        static void MakeAvailable(GivenRewardData given)
-        {
-            foreach (Supervisor manager in given.supervisorCardsGiven?.Keys ?? Enumerable.Empty<Supervisor>()) manager.GrowthModule?.ManuallyAvailable();
-            given.subGivens?.ForEach(MakeAvailable);
         }
     }
 }

@@ -1,3 +1,4 @@
+using GenericEvent;
 using KZRA.Core.CallbackLists;
 using Varrow;
 using Varrow.Server;
@@ -64,6 +65,17 @@ public sealed class Leaderboard
         Report();
     }
 
+    /// <summary>A contest says itself what places win; who takes part comes with the results.</summary>
+    public void ReadFromContest(string name, GEventWithLeaderboard contest)
+    {
+        (HasEverReadFromServer, Name, ServerEventID) = (true, name, contest.ID);
+        _groups.Clear();
+        _groups.AddRange(contest.Groups);
+        OrderGroups();
+        ResultList.RefreshHeaders();
+        OnReadFromServer.Invoke(this);
+    }
+
     /// <summary>The rewards for the player's place are given.</summary>
     public void OnRewardClaimed()
     {
@@ -114,6 +126,11 @@ public sealed class Leaderboard
             if (i == _groups.Count) _groups.Add(new());
             _groups[i].ReadFromServerData(told[i]);
         }
+        OrderGroups();
+    }
+
+    private void OrderGroups()
+    {
         _groups.Sort(GroupSort);
         for (int i = 0; i < _groups.Count; i++) _groups[i].SetIndex(i);
         AssertGroups();

@@ -1,3 +1,4 @@
+using GenericEvent;
 using KZRA.Core.CallbackLists;
 using RemoteConfig;
 using Varrow.Server;
@@ -44,6 +45,19 @@ public sealed class LeaderboardGroupConfig
     public GivingRewardData SecondReward => Preview(1);
 
     public string AnalyticsName => LeaderboardSystem.GetRankText(RankFrom, RankTo);
+
+    /// <summary>Those of a contest, in order.</summary>
+    public static IReadOnlyList<LeaderboardGroupConfig> ReadAll(IReadOnlyDictionary<string, object?> contest)
+    {
+        List<LeaderboardGroupConfig> groups = [];
+        foreach (Dictionary<string, object?> entry in contest.GetObjects("leaderboard_groups"))
+        {
+            LeaderboardGroupConfig group = new() { RankFrom = entry.GetWhole("rank_from"), RankTo = entry.GetWhole("rank_to"), CashRequire = entry.GetNumber("score_require") };
+            group._rewards.AddRange(GEventUtils.ReadRewards(entry));
+            groups.Add(group);
+        }
+        return groups;
+    }
 
     public void SetIndex(int index) => Index = index;
 

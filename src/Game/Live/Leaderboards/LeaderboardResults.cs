@@ -5,6 +5,10 @@ using Varrow.Server;
 /// <summary>One player in an event. Whoever shows the same one shares the record.</summary>
 public sealed class LeaderboardResultRecord(LeaderboardSystem system, string eventRecordID)
 {
+    private UserInfoRecord? _profile;
+    private string? _userName;
+    private string _userAvatar = "";
+
     public CallbackList<LeaderboardResultRecord> OnInfoChanged { get; set; } = new();
 
     public LeaderboardSystem System => system;
@@ -21,9 +25,9 @@ public sealed class LeaderboardResultRecord(LeaderboardSystem system, string eve
     public string UserID { get; private set; } = "";
 
     /// <summary>Null before the server told it.</summary>
-    public string? UserName { get; private set; }
+    public string? UserName => _profile is { HasFetched: true } ? _profile.Name : _userName;
 
-    public string UserAvatar { get; private set; } = "";
+    public string UserAvatar => _profile?.AvatarID ?? _userAvatar;
 
     public UserAvatarCSO? Avatar => UserInfoConfigs.Instance?.GetAvatar(UserAvatar);
 
@@ -34,16 +38,34 @@ public sealed class LeaderboardResultRecord(LeaderboardSystem system, string eve
     public void ReadFromServerData(IReadOnlyDictionary<string, object?> data)
     {
         (Rank, GroupIndex) = (data.GetWhole("rank"), data.GetWhole("group_index"));
-        (UserID, UserName, UserAvatar) = (data.GetText("user_id"), data.GetText("user_name"), data.GetText("user_avatar"));
-        CashAcquired = data.GetNumber("cash_acquired");
-        IsCurrentUser = UserID != "" && UserID == Client.UserId;
-        HasReadFromServer = true;
-        OnInfoChanged.Invoke(this);
+        (_userName, _userAvatar) = (data.GetText("user_name"), data.GetText("user_avatar"));
+        SetScore(data.GetText("user_id"), data.GetNumber("cash_acquired"));
+    }
+
+    /// <summary>Contests tell only how somebody stands.</summary>
+    public void ReadFromContest(string userID, IReadOnlyDictionary<string, object?> data)
+    {
+        (Rank, GroupIndex) = (data.GetWhole("rank"), data.GetWhole("group_index"));
+        if (_profile == null)
+        {
+            _profile = UserInfoDatabaseCSO.Instance?.AccessRecord(userID);
+            _profile?.OnChanged += _ => OnInfoChanged.Invoke(this);
+        }
+        // As a text it can be longer than other programs read numbers.
+        SetScore(userID, Math.Max(0, data.GetNumber(data.GetNumber("score_str") != 0 ? "score_str" : "score")));
     }
 
     public void SetRank(int rank)
     {
         Rank = rank;
+        OnInfoChanged.Invoke(this);
+    }
+
+    private void SetScore(string userID, double score)
+    {
+        (UserID, CashAcquired) = (userID, score);
+        IsCurrentUser = UserID != "" && UserID == Client.UserId;
+        HasReadFromServer = true;
         OnInfoChanged.Invoke(this);
     }
 }

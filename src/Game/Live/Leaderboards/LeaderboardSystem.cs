@@ -98,6 +98,22 @@ public sealed class LeaderboardSystem : ComposedSO
     /// <summary>The event's rewards are the player's.</summary>
     public void OnEventClaimed(string serverEventID) => GetLeaderboardByServerEventID(serverEventID)?.OnRewardClaimed();
 
+    /// <summary>How the players of a contest stand. Who they are is asked for by itself.</summary>
+    public void ReadContestResults(Leaderboard leaderboard, IReadOnlyList<object?> results)
+    {
+        List<string> ids = [];
+        foreach (Dictionary<string, object?> entry in results.OfType<Dictionary<string, object?>>())
+        {
+            if (entry.GetText("uid") is not { Length: > 0 } user) continue;
+            ids.Add($"{leaderboard.ID}:{user}");
+            GetOrCreateResultRecord(ids[^1]).ReadFromContest(user, entry);
+        }
+        leaderboard.SetEventRecordIDs(ids);
+        leaderboard.ResultList.RefreshRecords();
+        leaderboard.ResultList.UpdateDatas();
+        OnLeaderboardResulted.Invoke(this, leaderboard);
+    }
+
     private void Fetch(string id, bool blocking, Action<Action<LeaderboardResponseData>> ask, Action<Leaderboard?>? onComplete)
     {
         object blocker = (this, id);

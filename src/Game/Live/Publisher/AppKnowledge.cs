@@ -23,9 +23,9 @@ public sealed class AppKnowledge
     private readonly SelvaneSdkRoot _root;
 
     /// <param name="store">Where the player got the game.</param>
-    public AppKnowledge(SelvaneSdkRoot root, string store = "")
+    public AppKnowledge(SelvaneSdkRoot root, SelvaneSDKSettings settings, NetworkEndpoints endpoints, string store = "")
     {
-        _root = root;
+        (_root, SDKSettings, Endpoints) = (root, settings, endpoints);
         Store = store == "" ? "GooglePlay" : store;
         FPSCounter = new(root.ApplicationCallbackListener, FPSInterval);
         CheckPreviousVersionsPlayerID();
@@ -36,10 +36,23 @@ public sealed class AppKnowledge
     /// <summary>Null until the publisher has given the player one. It stays for as long as the game is installed.</summary>
     public static string? PlayerId => Preferences.Has(PlayerIdPrefsKey) ? Preferences.GetText(PlayerIdPrefsKey) : null;
 
+    /// <summary>Where the law wants the player to agree before anyone is told of them, they have.</summary>
+    public static bool MayKeep => CMPDataAccess.GetGDPRApplicability() != 1 || CMPDataAccess.GetTCString() != "";
+
+    /// <summary>The player has accepted the terms, too.</summary>
+    public static bool MaySend => GdprPopup.IsSettled && MayKeep;
+
+    public SelvaneSDKSettings SDKSettings { get; }
+
+    public NetworkEndpoints Endpoints { get; }
+
     public string Store { get; }
 
     /// <summary>The publisher's machine that holds the session; null without a session.</summary>
     public string? NodeId { get; private set; }
+
+    /// <summary>As a part of an address; empty without a session.</summary>
+    public string NodePath => Uri.EscapeDataString(NodeId ?? "");
 
     public string? SessionId { get; set; }
 

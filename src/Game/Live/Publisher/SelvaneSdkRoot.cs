@@ -1,6 +1,5 @@
+using System.Text.Json;
 using Engine;
-using Selvane.Sdk.Exceptions;
-using Selvane.Sdk.Extensions;
 
 namespace Selvane.Sdk;
 
@@ -14,19 +13,38 @@ public enum ConfigLoadType
     None = 4,
 }
 
-/// <summary>The publisher's client: fetches what the makers have set from afar, and keeps it for times without a network.</summary>
-public sealed class SelvaneSdkRoot
+/// <summary>The publisher's client: tells him what happens in the game, and fetches what he and the makers have set from afar. Nobody waits for him.</summary>
+public sealed partial class SelvaneSdkRoot
 {
-    private const string SavedKey = "publisher-config";
+    private const string AttributionKey = "AttributionInfo";
 
-    /// <summary>In seconds, for each address.</summary>
-    private const float TimeLimit = 5;
+    /// <summary>In seconds.</summary>
+    private const double ShortestFocus = 20, LongestSession = 86400, HeartbeatInterval = 60;
 
-    public SelvaneSdkRoot()
+    private readonly ConfigLoader _configLoader;
+
+    /// <summary>Null if nobody takes events.</summary>
+    private readonly NetworkManager? _network;
+
+    private readonly ANRSupervisor? _watch;
+
+    private CancellationTokenSource _running = new();
+    private DateTime _focusStart = WallClock.UtcNow, _focusEnd = WallClock.UtcNow;
+
+    /// <param name="settings">Else those of the game.</param>
+    /// <param name="endpoints">Else those of the game.</param>
+    public SelvaneSdkRoot(SelvaneSDKSettings? settings = null, NetworkEndpoints? endpoints = null)
     {
         LoadTimeTracker.TrackSelvaneSdkRootInitTime();
         ApplicationCallbackListener = new SceneObject(nameof(SelvaneSdkRoot)).Add<ApplicationCallbackListener>();
-        AppKnowledge = new(this);
+        ApplicationCallbackListener.OnApplicationFocusEvent += OnApplicationFocus;
+        ApplicationCallbackListener.OnDestroyEvent += Stop;
+        AppKnowledge = new(this, settings ?? SelvaneSDKSettings.Instance, endpoints ?? NetworkEndpoints.Instance);
+        EventFactory = new(AppKnowledge);
+        _configLoader = new(this);
+        if (AppKnowledge.Endpoints.PlatformUris.Length == 0) return;
+        _network = new(this);
+        _watch = new(ApplicationCallbackListener, OnANR);
     }
 
     public LoadTimeTracker LoadTimeTracker { get; } = new();
@@ -35,44 +53,89 @@ public sealed class SelvaneSdkRoot
 
     public AppKnowledge AppKnowledge { get; }
 
-    /// <summary>The text that came last, by whatever way.</summary>
-    public string Config { get; private set; } = "";
+    public EventFactory EventFactory { get; }
 
+    /// <summary>Where the player came from: an advertisement, its id and its campaign. Null until somebody has told.</summary>
+    public IReadOnlyDictionary<string, string?>? Info { get; private set; } =
+        Preferences.Has(AttributionKey) ? JsonSerializer.Deserialize<Dictionary<string, string?>>(Preferences.GetText(AttributionKey)) : null;
+
+    /// <summary>What the publisher hasn't got yet.</summary>
+    public IReadOnlyList<EventData> Waiting => _network?.Waiting ?? [];
+
+    /// <summary>There is a session, with the publisher or without him.</summary>
     public bool IsInitialized { get; private set; }
 
-    public void Start(string defaultConfig)
+    public DateTime SessionStartTime { get; internal set; } = WallClock.UtcNow;
+
+    /// <summary>The publisher's clock when the session began.</summary>
+    public DateTime StartServerTime { get; internal set; }
+
+    /// <param name="defaultConfig">Takes effect if nothing is known from afar.</param>
+    /// <param name="offline">Nobody is asked anything.</param>
+    /// <returns>Ends when there is a session.</returns>
+    public async Task Start(string defaultConfig, bool offline = false)
     {
-        Config = Preferences.GetText(SavedKey, defaultConfig);
+        _running = new();
+        _configLoader.Setup(defaultConfig, offline).Forget();
+        if (_network != null)
+        {
+            TrackANR();
+            KeepBeating(_running.Token).Forget();
+            if (!offline)
+            {
+                _network.Start(_running.Token).Forget();
+                await MainThread.Until(() => _network.Initialized, _running.Token);
+                TryTrackInstall();
+            }
+        }
         IsInitialized = true;
     }
 
-    /// <summary>Without an answer, what was saved before goes on being used.</summary>
-    public async Task<ConfigLoadType> RequestConfig()
+    public void Stop()
     {
-        string token = new Token(SelvaneSDKSettings.Instance.ApplicationSecretProd, useDate: false).ToString();
-        LoadTimeTracker.TrackConfigRequest();
-        foreach (string address in NetworkEndpoints.Instance.ConfigUris)
-        {
-            using WebRequest request = WebRequest.Get(address);
-            request.TimeLimit = TimeLimit;
-            request.SetHeader("token", token);
-            try
-            {
-                Config = (await request).Text;
-                LoadTimeTracker.TrackConfigReceived();
-                return ConfigLoadType.Downloaded;
-            }
-            catch (Exception exception) when (exception is TimeoutException or WebRequestException or WebRequestNotAuthorizedException)
-            {
-                // The log has it already; the next address may answer.
-            }
-        }
-        return Preferences.Has(SavedKey) ? ConfigLoadType.Saved : ConfigLoadType.Default;
+        _running.Cancel();
+        _watch?.Dispose();
+        IsInitialized = false;
     }
 
-    /// <summary>What came last could not be read: back to what was saved before.</summary>
-    public void Restore(string defaultConfig) => Config = Preferences.GetText(SavedKey, defaultConfig);
+    /// <param name="conversion">What the attribution service knows. Silence changes nothing.</param>
+    public void OnReceivedAttribution(IReadOnlyDictionary<string, string> conversion)
+    {
+        Dictionary<string, string?> info = new()
+        {
+            ["af_ad"] = conversion.GetValueOrDefault("af_ad"),
+            ["af_ad_id"] = conversion.GetValueOrDefault("af_ad_id"),
+            ["campaign"] = conversion.GetValueOrDefault("campaign"),
+        };
+        if (Info != null && info.Values.All(string.IsNullOrEmpty)) return;
+        Info = info;
+        string text = JsonSerializer.Serialize(info);
+        if (text == Preferences.GetText(AttributionKey)) return;
+        Preferences.SetText(AttributionKey, text);
+        Track(() => EventFactory.GetAttributionEvent(info["af_ad"], info["af_ad_id"], info["campaign"]));
+    }
 
-    /// <summary>Only what could be read: a broken one would come back at every start.</summary>
-    public void Keep() => Preferences.SetText(SavedKey, Config);
+    private void OnApplicationFocus(bool hasFocus)
+    {
+        DateTime now = WallClock.UtcNow;
+        TimeSpan passed = now - (hasFocus ? _focusEnd : _focusStart);
+        if (hasFocus) _focusStart = now;
+        else _focusEnd = now;
+        if (hasFocus && (now - SessionStartTime).TotalSeconds > LongestSession) _network?.RequestSession().Forget();
+        if (passed.TotalSeconds >= ShortestFocus)
+            Track(() => EventFactory.GetFocusEvent(hasFocus ? FocusReason.FocusIn : FocusReason.FocusOut, _focusStart, _focusEnd));
+    }
+
+    /// <summary>Tells how the game is doing.</summary>
+    private async Task KeepBeating(CancellationToken stop)
+    {
+        for (bool wasLow = false; ; await MainThread.RealSeconds(HeartbeatInterval, stop))
+        {
+            Track(EventFactory.GetHeartBeatEvent, forced: true);
+            GCMemoryInfo memory = GC.GetGCMemoryInfo();
+            bool isLow = memory.MemoryLoadBytes > memory.HighMemoryLoadThresholdBytes;
+            if (isLow && !wasLow) Track(EventFactory.GetLowMemoryEvent, forced: true);
+            wasLow = isLow;
+        }
+    }
 }

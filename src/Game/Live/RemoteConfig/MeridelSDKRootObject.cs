@@ -1,7 +1,7 @@
-using System.Text.Json;
 using Engine;
 using KZRA.Core.CallbackLists;
 using Selvane.Sdk;
+using Varrow;
 
 /// <summary>Asks the publisher's client for the configuration at the start and every few minutes, and hands it to the game.</summary>
 public sealed class MeridelSDKRootObject : SceneComponent
@@ -23,12 +23,10 @@ public sealed class MeridelSDKRootObject : SceneComponent
 
     public static MeridelSDKRootObject? Instance { get; private set; }
 
-    /// <summary>Null before the first answer.</summary>
+    /// <summary>Null before the first one.</summary>
     public MeridelSDKRemoteConfig? RemoteConfig { get; private set; }
 
     public SelvaneSdkRoot? Root { get; private set; }
-
-    public bool IsSDKInitialized => Root is { IsInitialized: true };
 
     /// <summary>Waits for the first configuration, then hands on that one and each that takes its place.</summary>
     public static async Task FollowRemoteConfig(Action<MeridelSDKRemoteConfig> reload)
@@ -41,11 +39,11 @@ public sealed class MeridelSDKRootObject : SceneComponent
     public void Initialize()
     {
         InitiationTracker.Instance.StartStep(InitiationStep.MeridelSDKInit);
-        Root = new();
-        Root.Start(DefaultConfig);
+        Root = new() { OnConfigLoaded = Publish };
         if (overrideAddress != "") _remoteConfigOverriders = [new MeridelSDKRemoteConfigQXVGitOverrider(overrideAddress)];
         InitiationTracker.Instance.CompleteStep(InitiationStep.MeridelSDKInit, InitiationStepResult.Success);
         KeepRequesting(Root).Forget();
+        TellAttribution(Root).Forget();
     }
 
     protected override void OnCreated()
@@ -54,37 +52,35 @@ public sealed class MeridelSDKRootObject : SceneComponent
         Object.KeepAcrossScenes();
     }
 
+    private static async Task TellAttribution(SelvaneSdkRoot root)
+    {
+        await MainThread.Until(static () => Analytics.GetClient<AppsflyerAnalytics>() is { Conversion: not null });
+        root.OnReceivedAttribution(Analytics.GetClient<AppsflyerAnalytics>()!.Conversion!);
+    }
+
     private async Task KeepRequesting(SelvaneSdkRoot root)
     {
+        await RefreshOverriders();
+        root.Start(DefaultConfig).Forget();
         for (double pause = FirstPause; this.Exists(); pause = Pause)
         {
-            bool isOverridden = false;
-            foreach (IMeridelSDKRemoteConfigOverrider overrider in _remoteConfigOverriders) isOverridden |= await overrider.RefreshAsync();
-            ConfigLoadType type = await root.RequestConfig();
-            // What was there before never takes the place of what is in effect.
-            if (RemoteConfig == null || type == ConfigLoadType.Downloaded || isOverridden) Publish(root, type);
+            await root.RequestConfig();
             await MainThread.RealSeconds(pause);
+            if (await RefreshOverriders()) Publish(root.Config!, root.AppKnowledge.ConfigLoadType);
         }
     }
 
-    private void Publish(SelvaneSdkRoot root, ConfigLoadType type)
+    private async Task<bool> RefreshOverriders()
     {
-        MeridelSDKRemoteConfig config;
-        try
-        {
-            config = new(root.Config, loadSuccess: type != ConfigLoadType.None, _remoteConfigOverriders);
-            if (type == ConfigLoadType.Downloaded) root.Keep();
-        }
-        catch (JsonException exception)
-        {
-            Logger.Error<MeridelSDKRootObject>("Remote config load failed: {0}", exception.Message);
-            // What was kept could be read when it came.
-            root.Restore(DefaultConfig);
-            if (RemoteConfig != null) return;
-            config = new(type == ConfigLoadType.Downloaded ? root.Config : DefaultConfig, loadSuccess: false, _remoteConfigOverriders);
-        }
-        root.AppKnowledge.ConfigLoadType = type;
-        RemoteConfig = config;
-        OnRemoteConfigLoaded.Invoke(config);
+        bool isChanged = false;
+        foreach (IMeridelSDKRemoteConfigOverrider overrider in _remoteConfigOverriders) isChanged |= await overrider.RefreshAsync();
+        return isChanged;
+    }
+
+    private void Publish(string config, ConfigLoadType type)
+    {
+        MeridelSDKRemoteConfig loaded = RemoteConfig = new(config, loadSuccess: type != ConfigLoadType.Default, _remoteConfigOverriders);
+        // Who fails over a value must not stop the others.
+        MainThread.Post(() => OnRemoteConfigLoaded.Invoke(loaded));
     }
 }

@@ -13,15 +13,21 @@ public enum BuyingRequirementType
     Free = 0,
     RV = 1,
     Currency = 2,
+
+    /// <summary>For real money.</summary>
+    Product = 3,
 }
 
-/// <summary>One way to get something: for nothing, for a video, or for money of the game.</summary>
+/// <summary>One way to get something: for nothing, for a video, for money of the game or for real money.</summary>
 public sealed class ShopItemBuyerCSO : ComposedSO
 {
     public BuyingRequirementType requirementType;
 
     /// <summary>For <see cref="BuyingRequirementType.Currency"/>.</summary>
     public CurrencyCostCSO? currencyCost;
+
+    /// <summary>For <see cref="BuyingRequirementType.Product"/>. Whoever pays for it has it, wherever they did.</summary>
+    public CIAPTargetProduct? targetProduct;
 
     /// <summary>What reports call the video.</summary>
     public Mediation.RewardType rvType;
@@ -36,16 +42,20 @@ public sealed class ShopItemBuyerCSO : ComposedSO
 
     public CurrencyCostCSO? CurrencyCost => currencyCost;
 
+    public CIAPTargetProduct? TargetProduct => targetProduct.OrNull();
+
     public CommonDailyCountLimiterCSO? Limit => limit.OrNull();
 
     public bool IsOpen => Limit is null or { CanChangeDailyCount: true };
 
     protected override bool DoHasPersistentData => false;
 
-    /// <param name="purchased">Hears whether it worked.</param>
-    public void Purchase(Action<bool>? purchased)
+    /// <param name="purchased">Hears whether it worked, but for real money: only <see cref="OnBought"/> tells when that has come.</param>
+    /// <param name="context">Where the player is, for reports on real money.</param>
+    public void Purchase(Action<bool>? purchased, string? context = null)
     {
-        if (requirementType == BuyingRequirementType.RV) Mediation.ShowRewardedVideoIfAvailable(rvType, End);
+        if (requirementType == BuyingRequirementType.Product) TargetProduct?.TriggerPurchase(context);
+        else if (requirementType == BuyingRequirementType.RV) Mediation.ShowRewardedVideoIfAvailable(rvType, End);
         else if (requirementType == BuyingRequirementType.Free) End(true);
         else if (currencyCost?.CalculateAffordable() == true)
         {
@@ -56,13 +66,21 @@ public sealed class ShopItemBuyerCSO : ComposedSO
 
         void End(bool isPaid)
         {
-            if (isPaid)
-            {
-                Limit?.IncreaseDailyCount(1);
-                OnBought.Invoke(this);
-            }
+            if (isPaid) Receive();
             purchased?.Invoke(isPaid);
         }
+    }
+
+    protected override void DoBegin()
+    {
+        base.DoBegin();
+        Listen(TargetProduct?.OnPurchased, Receive);
+    }
+
+    private void Receive()
+    {
+        Limit?.IncreaseDailyCount(1);
+        OnBought.Invoke(this);
     }
 }
 

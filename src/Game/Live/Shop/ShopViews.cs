@@ -169,6 +169,11 @@ public abstract class ShopItemCSOView_Transaction<T> : View<T> where T : ShopIte
 
     public bool IsForMoney => Cost != null;
 
+    public bool IsForRealMoney => Product != null;
+
+    /// <summary>In the player's money.</summary>
+    public string? ProductPrice => Product?.Product?.LocalizedPriceString;
+
     public virtual bool IsWaiting => Data is { CurrentBuyer: null };
 
     public double Price => Cost?.Cost ?? 0;
@@ -179,10 +184,13 @@ public abstract class ShopItemCSOView_Transaction<T> : View<T> where T : ShopIte
 
     protected CurrencyCostCSO? Cost => Buyer is { RequirementType: BuyingRequirementType.Currency } buyer ? buyer.CurrencyCost : null;
 
-    /// <summary>Before paying, the player reads what there is.</summary>
+    private CIAPTargetProduct? Product => Buyer is { RequirementType: BuyingRequirementType.Product } buyer ? buyer.TargetProduct : null;
+
+    /// <summary>Before paying, the player reads what there is. Of real money the platform asks itself.</summary>
     public virtual void OnItemClicked()
     {
         if (IsForMoney) OpenDetails();
+        else if (Product is { } product) Buyer!.Purchase(null, PurchaseContext.At(this, product.ProductID));
         else Data?.AttemptPurchase();
     }
 

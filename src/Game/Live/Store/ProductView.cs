@@ -12,12 +12,7 @@ public sealed class ProductView : ADataProvider
 
     public override object? GetData() => Product;
 
-    public void DoPurchase()
-    {
-        if (Store.Instance is not { } store) return;
-        store.PurchaseContext.PushContext(productId, GetInParents<IPurchaseContextProvider>()?.GetContext(productId));
-        store.Purchase(productId);
-    }
+    public void DoPurchase() => Store.Instance?.Purchase(productId, PurchaseContext.At(this, productId));
 
     protected override void OnEnabled() => this.Listen(Store.Instance?.Purchased, TriggerChangedAll);
 }

@@ -48,9 +48,12 @@ public sealed partial class Store
         {
             product.TransactionId = transaction.Id;
             UpdateSubscription(product);
-            // Whoever grants it saves at once: a save with the diamonds but without this note would bring them twice.
             Remember(transaction, product.FreeTrial);
             PurchaseHandler.PurchasesQueue.Queue(product);
+            // Offers give their goods now: nothing saves before all is there.
+            Purchased.Invoke(product.id);
+            EventDispatcher.Instance.Dispatch(EventType.PurchaseSuccess, product.id);
+            return true;
         }
         catch (Exception exception)
         {
@@ -59,8 +62,5 @@ public sealed partial class Store
             Logger.Error<Store>("Error handling purchase {0} ({1})", product.id, exception.Message);
             return false;
         }
-        Purchased.Invoke(product.id);
-        EventDispatcher.Instance.Dispatch(EventType.PurchaseSuccess, product.id);
-        return true;
     }
 }

@@ -22,6 +22,8 @@ public sealed partial class Store : AuthoredAsset
     /// <summary>In seconds: without a shop, the game goes on.</summary>
     private const double TimeLimit = 10;
 
+    private const float BlockSeconds = 0.5f;
+
     /// <summary>The product of which the player has neither the money back nor everything saved.</summary>
     private string? _underWay;
 
@@ -46,6 +48,9 @@ public sealed partial class Store : AuthoredAsset
 
     public State CurrentState { get; private set; }
 
+    /// <summary>Null unless a purchase is under way.</summary>
+    public Inventory.Product? ProductUnderWay => _underWay == null ? null : Inventory.Instance?.Find(_underWay);
+
     public StoreParameters? Parameters => parameters;
 
     /// <summary>Where the next purchase begins.</summary>
@@ -59,12 +64,24 @@ public sealed partial class Store : AuthoredAsset
     /// <summary>Also if it failed to open.</summary>
     public bool Ready => CurrentState != State.Initializing;
 
+    /// <summary>The player has been asked for the money, or has paid and not everything is saved.</summary>
+    public bool IsBuying(string productId) => _underWay == productId;
+
     public void Initialize()
     {
         CurrentState = State.Initializing;
         parameters?.ExternalRequestSetup();
         parameters?.Activate(true);
         Open().Forget();
+    }
+
+    /// <param name="context">Where the player is, for reports.</param>
+    public void Purchase(string productId, string? context)
+    {
+        PurchaseContext.PushContext(productId, context);
+        // Until the platform asks, nothing else may be tapped.
+        BlockUIStatics.RegisterTemporaryInvisibleBlocker(this, BlockSeconds);
+        Purchase(productId);
     }
 
     /// <summary>Does nothing while another purchase is under way, nor for what the player owns for good.</summary>

@@ -17,6 +17,35 @@ public static partial class RewardCommons
         if (Apply(world, giving, given)) UniversalActionManager.BroadcastUniversal(new RewardGivenAction(world, given));
     }
 
+    /// <summary>Gives what counts at the moment. A reward that fails takes no other with it. Chests open when the player has seen what there is.</summary>
+    public static Dictionary<IComposedReward, GivenRewardData> GiveAll(World? world, IEnumerable<IComposedReward> rewards, IRewardSource? source = null)
+    {
+        Dictionary<IComposedReward, GivenRewardData> all = [];
+        bool wasBatching = IsBatching;
+        IsBatching = true;
+        foreach (IComposedReward reward in rewards.Where(static reward => reward.IsActive))
+        {
+            try
+            {
+                reward.GiveReward(world, source, out GivenRewardData given);
+                all[reward] = given;
+                MakeAvailable(given);
+            }
+            catch (Exception failure)
+            {
+                Logger.Error(nameof(RewardCommons), $"{reward.Type} was not given: {failure}");
+            }
+        }
+        IsBatching = wasBatching;
+        return all;
+
+        static void MakeAvailable(GivenRewardData given)
+        {
+            foreach (Supervisor manager in given.supervisorCardsGiven?.Keys ?? Enumerable.Empty<Supervisor>()) manager.GrowthModule?.ManuallyAvailable();
+            given.subGivens?.ForEach(MakeAvailable);
+        }
+    }
+
     /// <summary>Opens the chests that have waited since a series of rewards began.</summary>
     public static void OnBatchingEnded(World? world)
     {

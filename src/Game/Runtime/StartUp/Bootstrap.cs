@@ -4,8 +4,10 @@ using Varrow;
 /// <summary>Starts all that lives as long as the program, and hears of it when the player leaves and comes back.</summary>
 public sealed class Bootstrap : SceneComponent
 {
-    /// <summary>In seconds: none of these services is worth a start that never ends.</summary>
-    private const double TimeLimit = 5;
+    /// <summary>In seconds, for all services together: what isn't ready by then gets ready while the player plays.</summary>
+    private const double TimeLimit = 1;
+
+    private double _end;
 
     static Bootstrap() => RunReset.Register(static () => Instance = null);
 
@@ -45,6 +47,7 @@ public sealed class Bootstrap : SceneComponent
         Settings.Initialize();
         Localizer.Initialize();
         NotificationHelper.ClearNotifications();
+        _end = FrameTime.RealSeconds + TimeLimit;
         // Whoever knows where the player comes from must hear of everything.
         await Run(InitiationStep.Bootstrap_EarlyAppsflyer, Analytics.GetClient<AppsflyerAnalytics>()?.Initialize());
         SessionHandler.Start();
@@ -58,13 +61,13 @@ public sealed class Bootstrap : SceneComponent
         EventDispatcher.Instance.Dispatch(EventType.Bootstraped, null);
     }
 
-    private static async Task Run(InitiationStep step, Task? starting)
+    private async Task Run(InitiationStep step, Task? starting)
     {
         InitiationTracker.Instance.StartStep(step);
         bool isDone = false;
         try
         {
-            isDone = starting != null && await starting.Within(TimeLimit);
+            isDone = starting != null && await starting.Within(_end - FrameTime.RealSeconds);
         }
         catch (Exception exception)
         {

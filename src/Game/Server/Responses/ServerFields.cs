@@ -11,5 +11,9 @@ public static class ServerFields
     public static double GetNumber(this IReadOnlyDictionary<string, object?> fields, string key) =>
         double.TryParse(fields.GetText(key), CultureInfo.InvariantCulture, out double number) && double.IsFinite(number) ? number : 0;
 
+    /// <summary>The objects of a list; none if it never came.</summary>
+    public static IEnumerable<Dictionary<string, object?>> GetObjects(this IReadOnlyDictionary<string, object?> fields, string key) =>
+        (fields.GetValueOrDefault(key) as List<object?> ?? []).OfType<Dictionary<string, object?>>();
+
     public static int GetWhole(this IReadOnlyDictionary<string, object?> fields, string key) => (int)fields.GetNumber(key);
 }

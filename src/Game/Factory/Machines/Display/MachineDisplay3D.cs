@@ -1,3 +1,4 @@
+using Brackwen.MachineFeature_Old;
 using Engine;
 using KZRA.Core.CallbackLists;
 using KZRA.Core.MVC;
@@ -106,6 +107,9 @@ public sealed class MachineArrival : View<IMachineData_2025>
 /// <summary>One look of a machine in the world. The machine works while it is there.</summary>
 public sealed class MachineSkin3DView_Root : View<IMachineData_2025>
 {
+    /// <summary>An older look does the machine's work itself, and all else here is for the others.</summary>
+    public MachineGeneration? older;
+
     /// <summary>One for each package that it works on at once.</summary>
     public List<IView> threadViews = [];
     public IView? brokerView;
@@ -129,6 +133,11 @@ public sealed class MachineSkin3DView_Root : View<IMachineData_2025>
     {
         base.OnSetup();
         if (Data == null) return;
+        if (older.Exists())
+        {
+            older.Setup(Data);
+            return;
+        }
         MachineProcessRunner runner = Data.ProductionModule.ProcessRunner;
         ShowThreads(runner);
         ShowBroker(runner);
@@ -140,6 +149,11 @@ public sealed class MachineSkin3DView_Root : View<IMachineData_2025>
     {
         base.OnTeardown();
         if (Data == null) return;
+        if (older.Exists())
+        {
+            older.TearDown();
+            return;
+        }
         foreach (IView view in threadViews) view.TearDown();
         brokerView.OrNull()?.TearDown();
         Data.ProductionModule.ProcessRunner.StopRunning();

@@ -32,6 +32,8 @@ public sealed class MedievalWorkerMover : SceneComponent
     private TweenSpeedup _tweenSpeedup = null!;
     private float _initialTurnSpeed;
 
+    public MedievalWorkerAnimator Animator { get; private set; } = null!;
+
     /// <summary>Holds what the figure carries.</summary>
     public Transform? Container { get; set; }
 
@@ -63,6 +65,7 @@ public sealed class MedievalWorkerMover : SceneComponent
     {
         _nodeMover = Object.Get<NodeMover>()!;
         _tweenSpeedup = Object.Get<TweenSpeedup>()!;
+        Animator = Object.Get<MedievalWorkerAnimator>()!;
         Container = Tag.Find(Object, "container")?.Transform;
         _initialTurnSpeed = _nodeMover.turnSpeed;
         _nodeMover.SetSelfRotate(false);

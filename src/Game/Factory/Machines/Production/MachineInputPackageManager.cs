@@ -118,14 +118,7 @@ public sealed class MachineInputPackageManager(IMachineProductionModule producti
             OnPreExistingPackagesChanged.Invoke(this);
             return known;
         }
-        if (productionModule.InputStorage is not { FilledCount: > 0 } storage) return null;
-        IPackage2 source = storage.Packages[0];
-        storage.RemovePackage(source);
-        ProgressPackage2 package = ToInputPackage(source);
-        if (package != source) source.DestroyPackage();
-        productionModule.MachineStorage.AddPackage(package);
-        productionModule.IncreasePushCount();
-        return package;
+        return productionModule.TakeIn();
     }
 
     private ProgressPackage2 ToInputPackage(IPackage2 package) =>

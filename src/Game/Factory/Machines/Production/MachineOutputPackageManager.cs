@@ -26,8 +26,7 @@ public sealed class MachineOutputPackageManager(IMachineProductionModule product
 
     public void RemoveOutputRequest(IMachineOutputPackageRequest outputRequest) => outputRequests.Remove(outputRequest);
 
-    /// <summary>The last product may need more room than there is.</summary>
-    public bool CheckCanOutput() => productionModule.OutputStorage is { } storage && storage.FilledVolume < storage.MaxVolume;
+    public bool CheckCanOutput() => productionModule.HasRoomForProduct();
 
     /// <summary>For display only: it is stored nowhere.</summary>
     public IPackage2 CreateInMemoryFakeOutputPackage(IPackage2 package) =>
@@ -42,10 +41,7 @@ public sealed class MachineOutputPackageManager(IMachineProductionModule product
         IPackage2 product = CreateInMemoryFakeOutputPackage(package);
         productionModule.OutputStorage!.AddPackage(product);
         request.OnOutputPackageDone(product);
-        if (!isFinal) return;
-        productionModule.MachineStorage.RemovePackage(package);
-        productionModule.IncreasePopCount();
-        package.DestroyPackage();
+        if (isFinal) productionModule.UseUp(package);
     }
 }
 
@@ -66,5 +62,30 @@ public static class MachinePackagesHelper
         Package2 converted = PackageFactory.CloneAsGeneric<Package2>(package, packageMapping?.AccessKey);
         if (packageValueCalculator != null) converted.Multiplier += packageValueCalculator.Calculate(1);
         return converted;
+    }
+
+    /// <summary>The next package goes from before the machine into it; null if there is none.</summary>
+    public static ProgressPackage2? TakeIn(this IMachineProductionModule production)
+    {
+        if (production.InputStorage is not { FilledCount: > 0 } storage) return null;
+        IPackage2 source = storage.Packages[0];
+        storage.RemovePackage(source);
+        ProgressPackage2 package = ConvertToInputPackage(source, production.InputPackageMapping);
+        if (package != source) source.DestroyPackage();
+        production.MachineStorage.AddPackage(package);
+        production.IncreasePushCount();
+        return package;
+    }
+
+    /// <summary>The last product may need more room than there is.</summary>
+    public static bool HasRoomForProduct(this IMachineProductionModule production) =>
+        production.OutputStorage is { } storage && storage.FilledVolume < storage.MaxVolume;
+
+    /// <summary>Nothing is left of a package that was in the machine.</summary>
+    public static void UseUp(this IMachineProductionModule production, ProgressPackage2 package)
+    {
+        production.MachineStorage.RemovePackage(package);
+        production.IncreasePopCount();
+        package.DestroyPackage();
     }
 }

@@ -40,7 +40,7 @@ public sealed class MachineProcessRunner : IUpdatee
     public bool IsWorking { get; private set; }
 
     /// <summary>Nobody fetches what it makes.</summary>
-    public bool IsHeldUp => !IsWorking && processThreads.Exists(static thread => thread.IsPausedForOutput);
+    public bool IsHeldUp { get; private set; }
 
     /// <summary>The part of the last half minute in which it worked, 1 for a machine that has just begun.</summary>
     public float BusyShare { get; private set; } = 1;
@@ -90,7 +90,23 @@ public sealed class MachineProcessRunner : IUpdatee
         foreach (MachineProcessThread thread in processThreads) thread.StopRunning();
         inputManager.ReturnBrokerPackages();
         Updater.Unregister(this);
-        SetIsWorking(false);
+        TellHowBusy(0, false, 0);
+    }
+
+    /// <summary>Machines that people drive tell it themselves, as this does not run for them.</summary>
+    /// <param name="part">Of what the machine could work on at once.</param>
+    /// <param name="isHeldUp">Something of it waits for room.</param>
+    public void TellHowBusy(float part, bool isHeldUp, float seconds)
+    {
+        IsHeldUp = isHeldUp && part == 0;
+        if (IsWorking != part > 0)
+        {
+            IsWorking = part > 0;
+            OnIsWorkingChanged.Invoke();
+        }
+        float weight = seconds / (seconds + SmoothingSeconds);
+        _roughBusyShare += (part - _roughBusyShare) * weight;
+        BusyShare += (_roughBusyShare - BusyShare) * weight;
     }
 
     /// <summary>Of the present look; null without one.</summary>
@@ -120,10 +136,7 @@ public sealed class MachineProcessRunner : IUpdatee
         outputManager.Update();
         inputManager.Update();
         int working = processThreads.Count(static thread => thread is { WorkingPackage: not null, IsPausedForOutput: false });
-        SetIsWorking(working > 0);
-        float part = dt / (dt + SmoothingSeconds);
-        _roughBusyShare += ((float)working / Math.Max(processThreads.Count, 1) - _roughBusyShare) * part;
-        BusyShare += (_roughBusyShare - BusyShare) * part;
+        TellHowBusy((float)working / Math.Max(processThreads.Count, 1), processThreads.Exists(static thread => thread.IsPausedForOutput), dt);
     }
 
     private void FollowThreadsCount()
@@ -170,13 +183,6 @@ public sealed class MachineProcessRunner : IUpdatee
             Logger.Error<MachineProcessRunner>("Machine has OutputsPerProcess={0} but skin {1} has only {2} output points",
                 count, _controlData, _controlData.OutputPoints.Count);
         return [.. Enumerable.Repeat(1f, count)];
-    }
-
-    private void SetIsWorking(bool isWorking)
-    {
-        if (isWorking == IsWorking) return;
-        IsWorking = isWorking;
-        OnIsWorkingChanged.Invoke();
     }
 
     private void OnOutput(IPackage2 product)

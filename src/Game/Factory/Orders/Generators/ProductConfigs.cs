@@ -45,8 +45,8 @@ public sealed class Order2GeneratorSupport_ProductConfig : AssetContentSaveless
         public RangeDouble valueMultiplierRange = new(1, 1);
         public RewardsConfig rewardsConfig = new();
 
-        /// <summary>Coins of the order rush. No order brings them yet.</summary>
-        [DeclaredOnly] public int orderCoinAmount;
+        /// <summary>Stars, while these count.</summary>
+        public int orderCoinAmount;
     }
 
     /// <summary>What an order brings, by its amount.</summary>

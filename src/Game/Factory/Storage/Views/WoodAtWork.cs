@@ -67,11 +67,19 @@ public sealed class SandingBoard : AProgressPackage2RootView
     /// <summary>What turns.</summary>
     [Needed] public Transform board = null!;
 
-    private bool _isTurned;
+    private bool _isTurned, _sandsBothFaces;
+
+    /// <summary>For machines that do so; the board does not turn then.</summary>
+    public void SetUpToSandBothFacesAtOnce()
+    {
+        _sandsBothFaces = true;
+        UpdateVisual();
+    }
 
     public override void ResetVisual()
     {
         Tweens.Kill(this);
+        _sandsBothFaces = false;
         _isTurned = Progress >= 0.5f;
         board.LocalRotation = GetRotation();
         UpdateVisual();
@@ -79,6 +87,12 @@ public sealed class SandingBoard : AProgressPackage2RootView
 
     protected override void UpdateVisual()
     {
+        if (_sandsBothFaces)
+        {
+            upperBoard.UpdateVisualByProgress(Progress);
+            lowerBoard.UpdateVisualByProgress(Progress);
+            return;
+        }
         upperBoard.UpdateVisualByProgress(Progress * 2);
         lowerBoard.UpdateVisualByProgress(Progress * 2 - 1);
         if (_isTurned != Progress >= 0.5f) FlipTheBoard();
@@ -113,12 +127,24 @@ public sealed class SquareMillingLog : AProgressPackage2RootView
     public SceneObject? squaredLog;
 
     private int _cutCount;
+    private bool _verticalBlade;
+
+    /// <summary>The blade stands beside the log: another side goes first.</summary>
+    public bool VerticalBlade
+    {
+        get => _verticalBlade;
+        set
+        {
+            _verticalBlade = value;
+            ResetVisual();
+        }
+    }
 
     public override void ResetVisual()
     {
         Tweens.Kill(this);
         _cutCount = CountCuts();
-        for (int i = 0; i < barks.Count; i++) barks[i].Active = i >= _cutCount;
+        for (int i = 0; i < barks.Count; i++) GetBark(i).Active = i >= _cutCount;
         log.LocalRotation = GetRotation();
         ShowCore();
     }
@@ -127,11 +153,19 @@ public sealed class SquareMillingLog : AProgressPackage2RootView
     {
         int count = CountCuts();
         if (count == _cutCount) return;
-        for (; _cutCount < count; _cutCount++) Cut(barks[_cutCount]);
+        for (; _cutCount < count; _cutCount++) Cut(GetBark(_cutCount));
         ShowCore();
         Tweens.Kill(this);
         log.TweenLocalRotate(GetRotation(), TurningSeconds).Id(this).Link(Object);
     }
+
+    protected override void OnTeardown()
+    {
+        base.OnTeardown();
+        _verticalBlade = false;
+    }
+
+    private SceneObject GetBark(int index) => barks[VerticalBlade ? (index + 1) % barks.Count : index];
 
     private int CountCuts() => MillingLog.CountDone(Progress, barks.Count);
 

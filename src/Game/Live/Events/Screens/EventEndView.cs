@@ -18,15 +18,16 @@ public sealed record EventEnd(string Name, int Place, int PlayerCount, IReadOnly
     public static EventEnd After(EventRewardsResult result)
     {
         HashSet<IComposedReward> forMilestones = [.. RewardsOf(result.milesReached)];
-        ILookup<bool, ChestReward> given = result.givenRewards_Composed.ToLookup(entry => forMilestones.Contains(entry.Key),
-            static entry => new ChestReward(new(entry.Value.givingData)) { givingData = entry.Value.givingData, givenData = entry.Value });
+        ILookup<bool, ChestReward> given = result.givenRewards_Composed.ToLookup(entry => forMilestones.Contains(entry.Key), static entry => Given(entry.Value));
         return new(result.Event?.DisplayName ?? "", 0, 0, [.. given[true]], [.. given[false]]);
     }
 
+    internal static ChestReward Preview(IComposedReward reward) => new(new(reward.PreviewReward)) { givingData = reward.PreviewReward };
+
+    internal static ChestReward Given(GivenRewardData given) => new(new(given.givingData)) { givingData = given.givingData, givenData = given };
+
     private static IEnumerable<IComposedReward> RewardsOf(IEnumerable<MilestoneConfig> milestones) =>
         milestones.SelectMany(static milestone => milestone.ExtraRewards.Prepend(milestone.Reward)).OfType<IComposedReward>();
-
-    private static ChestReward Preview(IComposedReward reward) => new(new(reward.PreviewReward)) { givingData = reward.PreviewReward };
 }
 
 /// <summary>Shows it, each kind of prize once, and lets everything fly home.</summary>

@@ -17,7 +17,7 @@ public sealed partial class EventData
 
     public EventData PlayerId() => string.IsNullOrEmpty(AppKnowledge.PlayerId) ? this : With("player_id", AppKnowledge.PlayerId);
 
-    public EventData SessionId() => With("session_id", Knowledge.SessionId);
+    public EventData SessionId() => With(SessionIdKey, Knowledge.SessionId);
 
     public EventData AppsFlyerId() => With("appsflyer_id", Knowledge.AppsFlyerId);
 

@@ -9,9 +9,16 @@ namespace Selvane.Sdk;
 /// <summary>What the publisher is told of one event, or asked with: values by their keys, in the order in which they were added. No key comes twice.</summary>
 public sealed partial class EventData : OrderedDictionary<string, object?>
 {
-    private const string Uuid = "event_uuid", AttemptNumber = "attempt_number", GeneratedAtKey = "generated_at";
+    public const string HeartBeat = "heart_beat", Install = "install";
 
-    private static readonly JsonSerializerOptions JsonOptions = new() { Converters = { new BigIntegerWriter() } };
+    private const string NameKey = "event_name", Uuid = "event_uuid", AttemptNumber = "attempt_number", GeneratedAtKey = "generated_at",
+        SentAtKey = "sent_at", SessionIdKey = "session_id";
+
+    private static readonly JsonSerializerOptions JsonOptions = new()
+    {
+        Converters = { new BigIntegerWriter() },
+        NumberHandling = JsonNumberHandling.AllowNamedFloatingPointLiterals,
+    };
 
     private readonly AppKnowledge? _knowledge;
 
@@ -20,7 +27,7 @@ public sealed partial class EventData : OrderedDictionary<string, object?>
 
     public EventData(AppKnowledge knowledge, string eventName) : this(knowledge)
     {
-        Add("event_name", eventName);
+        Add(NameKey, eventName);
         Add(Uuid, Guid.NewGuid());
     }
 
@@ -30,11 +37,28 @@ public sealed partial class EventData : OrderedDictionary<string, object?>
     }
 
     /// <summary>Empty if it is no event.</summary>
-    public string UUID => ToText(this.GetValueOrDefault(Uuid));
+    public string UUID => TextOf(Uuid);
+
+    public string Name => TextOf(NameKey);
+
+    /// <summary>Whose loss would be money lost, or a player.</summary>
+    public bool IsPrecious => Name is Install or "purchase";
+
+    /// <summary>Null if nobody knows.</summary>
+    public DateTime? GenerationTime => TimeOf(GeneratedAtKey);
+
+    /// <summary>When it was last sent; null before that.</summary>
+    public DateTime? SendingTime => TimeOf(SentAtKey);
+
+    /// <summary>In which session it happened.</summary>
+    public string Session => TextOf(SessionIdKey);
 
     private AppKnowledge Knowledge => _knowledge ?? throw new InvalidOperationException("An event that was kept in a file is complete.");
 
-    public void SetSessionIdIfNull(string? currentSessionId) => SetIfEmpty("session_id", currentSessionId);
+    public static string ToJson(IEnumerable<EventData> events) =>
+        JsonSerializer.Serialize<IEnumerable<IReadOnlyDictionary<string, object?>>>(events, JsonOptions);
+
+    public void SetSessionIdIfNull(string? currentSessionId) => SetIfEmpty(SessionIdKey, currentSessionId);
 
     public void SetPlayerIdIfNull(string? currentPlayerId) => SetIfEmpty("player_id", currentPlayerId);
 
@@ -42,7 +66,7 @@ public sealed partial class EventData : OrderedDictionary<string, object?>
     public void CollectAttemptNumber() =>
         this[AttemptNumber] = !TryGetValue(AttemptNumber, out object? number) ? 0 : number is int attempts ? attempts + 1 : 1;
 
-    public void CollectSentAt() => this["sent_at"] = ToText(WallClock.UtcNow);
+    public void CollectSentAt() => this[SentAtKey] = ToText(WallClock.UtcNow);
 
     public string ToJson() => JsonSerializer.Serialize<IReadOnlyDictionary<string, object?>>(this, JsonOptions);
 
@@ -52,13 +76,18 @@ public sealed partial class EventData : OrderedDictionary<string, object?>
 
     public override string ToString() => string.Concat(this.Select(static pair => $"{pair.Key}: {ToText(pair.Value)}\n"));
 
+    private string TextOf(string key) => ToText(this.GetValueOrDefault(key));
+
+    private DateTime? TimeOf(string key) =>
+        DateTime.TryParse(TextOf(key), CultureInfo.InvariantCulture, DateTimeStyles.AdjustToUniversal, out DateTime time) ? time : null;
+
     private static string ToText(object? value) => Convert.ToString(value, CultureInfo.InvariantCulture) ?? "";
 
     private static string ToText(DateTime time) => time.ToString("O", CultureInfo.InvariantCulture);
 
     private void SetIfEmpty(string key, string? value)
     {
-        if (ToText(this.GetValueOrDefault(key)) == "") this[key] = value;
+        if (TextOf(key) == "") this[key] = value;
     }
 
     private EventData With(string key, object? value)

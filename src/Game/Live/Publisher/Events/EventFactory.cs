@@ -7,12 +7,12 @@ namespace Selvane.Sdk;
 public sealed class EventFactory(AppKnowledge knowledge)
 {
     public EventData GetInstallEvent() =>
-        New("install").InstallerName().IsRooted().OSName().AndroidApiLevel().TotalRam().CpuName().DpiDisplay();
+        New(EventData.Install).InstallerName().IsRooted().OSName().AndroidApiLevel().TotalRam().CpuName().DpiDisplay();
 
     public EventData GetAttributionEvent(string? afAd, string? afAdId, string? campaign) =>
         New("appsflyer_attributes").AttributionData(afAd, afAdId, campaign);
 
-    public EventData GetHeartBeatEvent() => Health(New("heart_beat"));
+    public EventData GetHeartBeatEvent() => Health(New(EventData.HeartBeat));
 
     public EventData GetLowMemoryEvent() => Health(Custom("low_memory").DefaultParams()).DpiDisplay().CpuName();
 
@@ -124,6 +124,12 @@ public sealed class EventFactory(AppKnowledge knowledge)
 
         string Find(string key) => info.GetValueOrDefault(key) ?? "";
     }
+
+    /// <summary>The same while nothing may be told of the player.</summary>
+    public EventData GetAnonymousConfigEvent() => new EventData(knowledge).AppID().BundleVersion().Platform();
+
+    /// <summary>What is asked with whether the configuration depends on where the player came from.</summary>
+    public EventData GetConfigInfoEvent() => new EventData(knowledge).BundleId().PlayerId().BundleVersion().AppsFlyerId().Platform();
 
     private static string Digits<T>(T amount) where T : INumber<T> => BigInteger.CreateChecked(amount).ToString(CultureInfo.InvariantCulture);
 

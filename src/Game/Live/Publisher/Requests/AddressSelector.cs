@@ -1,5 +1,4 @@
 using Engine;
-using Selvane.Sdk.Exceptions;
 using Selvane.Sdk.Extensions;
 
 namespace Selvane.Sdk;
@@ -9,23 +8,15 @@ public static class AddressSelector
     /// <summary>In seconds, for each address.</summary>
     private const float TimeLimit = 2;
 
-    /// <returns>The first address that answers; empty if none does.</returns>
-    public static async Task<string> SelectAddress(AddressType type)
+    /// <returns>The first address that answers; null if none does.</returns>
+    public static async Task<string?> SelectAddress(IEnumerable<string> addresses)
     {
-        foreach (string address in NetworkEndpoints.Instance.Of(type))
+        foreach (string address in addresses)
         {
             using WebRequest request = WebRequest.Get(address);
             request.TimeLimit = TimeLimit;
-            try
-            {
-                await request;
-                return address;
-            }
-            catch (Exception exception) when (exception is TimeoutException or WebRequestException or WebRequestNotAuthorizedException)
-            {
-                // The log has it already; the next one may answer.
-            }
+            if (await request.IsAnswered()) return address;
         }
-        return "";
+        return null;
     }
 }

@@ -2,17 +2,10 @@ using Engine;
 
 namespace Selvane.Sdk;
 
-public enum AddressType
-{
-    Platform = 0,
-    Mediation = 2,
-    Config = 3,
-}
-
 /// <summary>Where the publisher can be reached. Of each list, the first address that answers counts.</summary>
 public sealed class NetworkEndpoints : AuthoredAsset
 {
-    /// <summary>They take the events; without one, none are sent.</summary>
+    /// <summary>They take the events; without one, none are kept. When the first fails, the second is tried in its place.</summary>
     public string[] PlatformUris = [];
 
     /// <summary>They choose advertisements.</summary>
@@ -22,11 +15,4 @@ public sealed class NetworkEndpoints : AuthoredAsset
     public string[] ConfigUris = [];
 
     public static NetworkEndpoints Instance => Assets.Find<NetworkEndpoints>("publisher-endpoints") ?? new();
-
-    public string[] Of(AddressType type) => type switch
-    {
-        AddressType.Platform => PlatformUris,
-        AddressType.Mediation => MediationUris,
-        _ => ConfigUris,
-    };
 }

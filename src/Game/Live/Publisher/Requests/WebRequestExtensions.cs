@@ -1,4 +1,5 @@
 using System.Runtime.CompilerServices;
+using System.Text.Json;
 using Engine;
 using Selvane.Sdk.Exceptions;
 
@@ -8,6 +9,35 @@ namespace Selvane.Sdk.Extensions;
 public static class WebRequestExtensions
 {
     public static WebRequestOperationAwaiter GetAwaiter(this WebRequest request) => new(request);
+
+    /// <summary>For those who need not know what went wrong: the log has it.</summary>
+    public static async Task<bool> IsAnswered(this WebRequest request)
+    {
+        try
+        {
+            await request;
+            return true;
+        }
+        catch (Exception exception) when (exception is TimeoutException or WebRequestException or WebRequestNotAuthorizedException)
+        {
+            return false;
+        }
+    }
+
+    /// <returns>Null without an answer, and for one that is something else.</returns>
+    public static async Task<T?> Ask<T>(this WebRequest request) where T : class
+    {
+        if (!await request.IsAnswered()) return null;
+        try
+        {
+            return JsonSerializer.Deserialize<T>(request.Bytes);
+        }
+        catch (JsonException)
+        {
+            Logger.LogWarning($"An answer can't be read: {request.Bytes.Length} bytes");
+            return null;
+        }
+    }
 
     public readonly struct WebRequestOperationAwaiter(WebRequest request) : ICriticalNotifyCompletion
     {

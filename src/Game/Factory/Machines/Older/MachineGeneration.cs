@@ -1,0 +1,122 @@
+using System.Collections;
+using Brackwen.MachineFeatureV2;
+using Brackwen.MachineFeatureV2.Upgradable;
+using Brackwen.PackageFeature;
+using Brackwen.StorageFeature;
+using Engine;
+using KZRA.Core.MVC;
+using Varrow;
+
+namespace Brackwen.MachineFeature_Old;
+
+/// <summary>
+/// An older look of a machine, whose figures do the work themselves: what they carry are the real packages, and what they bring out is the product.
+/// They work on one after the other.
+/// </summary>
+public abstract class MachineGeneration : View<IMachineData_2025>
+{
+    private bool _isBusy, _isHeldUp;
+
+    /// <summary>In seconds, for one package.</summary>
+    protected float GetDuration() => (float)Data!.ParametersModule.ProcessDuration.Value;
+
+    /// <summary>1 at the first speed level and 2 at the last; bonuses can bring more.</summary>
+    protected float GetSpeedScale()
+    {
+        MachineUpgradableObject speed = Data!.UpgradeModule.ProcessDurationUpgradable;
+        float first = (float)speed.LevelZeroValue, last = (float)speed.LastLevelValue;
+        return first == last ? 1 : 1 + (GetDuration() - first) / (last - first);
+    }
+
+    /// <summary>Finds the parts of the machine, and everybody's place.</summary>
+    protected abstract void Initialize();
+
+    /// <summary>All that happens to one package, until the next may come.</summary>
+    /// <param name="package">Some of its work may be done already: its progress counts only what has left the machine.</param>
+    protected abstract IEnumerator Work(HandledPackage package);
+
+    protected virtual void UpdateSpeed() { }
+
+    protected override void OnSetup()
+    {
+        base.OnSetup();
+        if (Data == null) return;
+        Initialize();
+        UpdateSpeed();
+        StartRoutine(WorkOnAll());
+    }
+
+    protected override void OnTeardown()
+    {
+        base.OnTeardown();
+        if (Data == null) return;
+        StopRoutines();
+        CleanUpIncompletedPackages();
+        (_isBusy, _isHeldUp) = (false, false);
+        Data.ProductionModule.ProcessRunner.TellHowBusy(0, false, 0);
+    }
+
+    protected override void Follow(IMachineData_2025 data) => Listen(data.ParametersModule.ProcessDuration, UpdateSpeed);
+
+    protected override void OnUpdate() =>
+        Data?.ProductionModule.ProcessRunner.TellHowBusy(_isBusy && !_isHeldUp ? 1 : 0, _isHeldUp, FrameTime.Step);
+
+    /// <summary>Of a package that comes to be worked on.</summary>
+    protected virtual void OnModelShown(View model) { }
+
+    /// <summary>By its tag.</summary>
+    public Transform Part(string tag) =>
+        Tag.Find(Object, tag)?.Transform ?? throw new InvalidOperationException($"{Object.Name} has no part with the tag \"{tag}\"");
+
+    /// <summary>Comes where the source is, which stays in the machine's storage until all that is made of it has left.</summary>
+    /// <param name="isLast">Nothing else is to be seen of the source.</param>
+    protected HandledPackage SpawnOutputPackage(HandledPackage source, bool isLast = true)
+    {
+        if (isLast) source.Hide();
+        IMachineProductionModule production = Data!.ProductionModule;
+        IPackage2 product = MachinePackagesHelper.ConvertToOutputPackage(
+            source.Package, production.ProductionPackageMapping, production.AffectPackageValue ? Data.ParametersModule.LogValueCalculator : null);
+        return HandledPackage.Show(product, source.Transform, isHolder: true);
+    }
+
+    protected void GiveProcessGold(HandledPackage source) => Data!.ProductionModule.CashGiver.TryGiveCashReward(source.Package.BaseValue);
+
+    /// <summary>Waits for room behind the machine, and leaves a product there.</summary>
+    /// <param name="usedUp">What it was made of, unless more comes out of that.</param>
+    protected IEnumerator RequestDstStorage(HandledPackage product, HandledPackage? usedUp)
+    {
+        IMachineProductionModule production = Data!.ProductionModule;
+        _isHeldUp = !production.HasRoomForProduct();
+        while (!production.HasRoomForProduct()) yield return null;
+        _isHeldUp = false;
+        IPackage2 made = product.HandOver();
+        production.OutputStorage!.AddPackage(made);
+        production.HandlePackageOutput(made);
+        if (usedUp == null) yield break;
+        production.UseUp((ProgressPackage2)usedUp.Package);
+        usedUp.Object.Destroy();
+        production.HandleProcessComplete();
+    }
+
+    private IEnumerator WorkOnAll()
+    {
+        IMachineProductionModule production = Data!.ProductionModule;
+        while (true)
+        {
+            if (production.MachineStorage.FilledCount == 0) production.CashGiver.ResetCounter();
+            if ((production.MachineStorage.Packages.FirstOrDefault() as ProgressPackage2 ?? production.TakeIn()) is { } package)
+            {
+                _isBusy = true;
+                yield return Work(HandledPackage.Show(package, Transform, isHolder: false, OnModelShown));
+                _isBusy = false;
+            }
+            else yield return null;
+        }
+    }
+
+    /// <summary>What was made of packages that still lie in the machine is made again.</summary>
+    private void CleanUpIncompletedPackages()
+    {
+        foreach (HandledPackage package in Object.GetAllInChildren<HandledPackage>(includeInactive: true)) package.Object.Destroy();
+    }
+}

@@ -1,0 +1,74 @@
+using System.Collections;
+using Engine;
+using KZRA.Core;
+using OstrelExtra.Pathing;
+using Quenlatch.Core;
+
+namespace Brackwen.MachineFeature_Old;
+
+/// <summary>People, animals and water drive it: they bring a log, work on it together, and carry away what has become of it.</summary>
+public abstract class MedievalMachineGeneration : MachineGeneration
+{
+    /// <summary>While a log is being worked on.</summary>
+    public DesignerEvent? startFX, stopFX;
+
+    protected MedievalMachinePathInfo Path { get; private set; } = null!;
+
+    protected override void Initialize() => Path = Object.GetInChildren<MedievalMachinePathInfo>()!;
+
+    protected override void UpdateSpeed()
+    {
+        float scale = GetSpeedScale();
+        foreach (MedievalWorkerAnimator figure in Object.GetAllInChildren<MedievalWorkerAnimator>()) figure.SetAnimSpeedScale(scale);
+        foreach (MedievalWorkerMover figure in Object.GetAllInChildren<MedievalWorkerMover>()) figure.UpdateTurnSpeed(scale);
+    }
+
+    /// <summary>For what turns from the way in which it stands at first.</summary>
+    protected TurningPart Turning(string tag) => new(Part(tag));
+
+    protected T Part<T>(string tag) where T : SceneComponent => Part(tag).Get<T>()!;
+
+    /// <summary>Reports in every frame which part of the time has passed.</summary>
+    protected Routine? Over(float seconds, Action<float> report) => this.ProgressInTime(seconds, part => report(Math.Min(part, 1)));
+
+    /// <summary>Carries a package somewhere.</summary>
+    protected static IEnumerator Carry(MedievalWorkerMover who, HandledPackage package, OWNode? to, float seconds)
+    {
+        package.PutInto(who.Container!);
+        who.Animator.PlayBringAnim();
+        return Go(who, to, seconds);
+    }
+
+    /// <summary>With empty hands.</summary>
+    protected static IEnumerator Walk(MedievalWorkerMover who, OWNode? to, float seconds)
+    {
+        who.Animator.PlayRunAnim();
+        return Go(who, to, seconds);
+    }
+
+    /// <summary>Turns a figure to a direction, the shorter way round.</summary>
+    protected Routine? RotateWorker(Transform worker, Vector3 forward, float seconds)
+    {
+        (Quaternion from, Quaternion to) = (worker.Rotation, Quaternion.LookRotation(forward.Flat()));
+        return Over(seconds, part => worker.Rotation = Quaternion.Slerp(from, to, part));
+    }
+
+    private static IEnumerator Go(MedievalWorkerMover who, OWNode? to, float seconds)
+    {
+        bool isThere = false;
+        who.MoveTo(to!, seconds, () => isThere = true);
+        yield return Wait.Until(() => isThere);
+        who.Animator.PlayIdleAnim();
+    }
+}
+
+/// <summary>A part of a machine that turns about its own axes.</summary>
+public sealed class TurningPart(Transform part)
+{
+    private readonly Quaternion _home = part.LocalRotation;
+
+    public Transform Transform => part;
+
+    /// <param name="x">Degrees from its first place, as the others.</param>
+    public void Turn(float x, float y = 0, float z = 0) => part.LocalRotation = _home * Quaternion.Euler(x, y, z);
+}

@@ -1,0 +1,172 @@
+using Engine;
+using KZRA.Core.CallbackLists;
+using OstrelExtra;
+using OstrelExtra.Composition;
+using Varrow;
+using Varrow.Authentication;
+using Varrow.Server;
+
+namespace GenericEvent;
+
+/// <summary>
+/// A contest that is held again and again while the factory goes on: rewards of one kind are its points, and points win prizes. The server says
+/// when. One that is over stays until the player has taken what they won; then comes the next. As a flag it says whether the player takes part in one that runs.
+/// </summary>
+/// <param name="contestName">In reports.</param>
+/// <param name="pointType">What counts.</param>
+public abstract class ContestManagerCSO(string contestName, RewardType pointType) : BoolCSO, IActionReceiver, IIntervalUpdatee
+{
+    /// <summary>Seconds after which the game asks again: whoever did not answer, and whoever knew of no contest.</summary>
+    private const double RetryTime = 10, NewsTime = 600;
+
+    /// <summary>Who has not come so far hears nothing of it.</summary>
+    public AConditionCSO? available;
+
+    [Authored, LocaleKey] private string displayName = "";
+
+    [Reset] private readonly Dictionary<string, ContestInstance> _instances = [];
+    [Reset] private ContestInstance? _current;
+    [Reset] private bool _isAsking, _wasRunning;
+    [Reset] private double _asksAgainAt;
+
+    /// <summary>Another one is the current one, or there is none any more.</summary>
+    public CallbackList<ContestManagerCSO> OnCurrentInstanceChanged { get; set; } = new();
+
+    public string ContestName => contestName;
+
+    public string DisplayName => T._(displayName);
+
+    /// <summary>The one whose prizes wait, else the one that runs. Null while there is none.</summary>
+    public virtual ContestInstance? CurrentInstance => _current;
+
+    /// <summary>Whose prizes the player has taken.</summary>
+    [field: Saved("CompletedEventCount")] public int CompletedEventCount { get; private set; }
+
+    public override bool Value => _current is { Event.IsInTime: true };
+
+    void IActionReceiver.ReceiveAction(IAction action)
+    {
+        if (action is RewardGivenAction given && given.RewardType == pointType && CurrentInstance?.TryAddScore(given.ActionValue, given.GivenReward?.givingData.Source) != true)
+            OnPointsLost(given.ActionValue);
+    }
+
+    void IIntervalUpdatee.DoUpdateInterval(Updater.IntervalUpdate entry)
+    {
+        if (GameplayStatics.IsSwitchingAccount) return;
+        ChooseCurrentInstance();
+        if (!Client.CanGEventAndGLeaderboard) return;
+        if (_current != null) _current.Update();
+        else if (available is not { Meets: false }) AskForEvent();
+    }
+
+    internal void OnCompletelyEnded(ContestInstance ended)
+    {
+        _instances.Remove(ended.EventID);
+        CompletedEventCount++;
+        _asksAgainAt = 0;
+        ReportEnd();
+        ChooseCurrentInstance();
+    }
+
+    protected abstract ContestInstance CreateInstance(string eventID);
+
+    protected virtual GEventWithLeaderboard CreateEvent(IReadOnlyDictionary<string, object?> data) => new(data);
+
+    /// <summary>Asks for the one that runs or comes next.</summary>
+    protected abstract void GetCurrentEvent(Action<GEventResponseData> onCompleted);
+
+    protected abstract void GetEventByID(string eventID, Action<GEventResponseData> onCompleted);
+
+    /// <summary>Nothing could count them.</summary>
+    protected virtual void OnPointsLost(double amount) { }
+
+    protected virtual void ReportEnd() { }
+
+    protected override void DoWakeUp()
+    {
+        base.DoWakeUp();
+        Client.OnChangeProviderSignInAttempt += KeepAccount;
+        EndWith(() => Client.OnChangeProviderSignInAttempt -= KeepAccount);
+    }
+
+    protected override void DoResume()
+    {
+        base.DoResume();
+        UniversalActionManager.Instance?.RegisterReceiver<RewardGivenAction>(this);
+        EndWith(() => UniversalActionManager.Instance?.UnregisterReceiver<RewardGivenAction>(this));
+        Updater.RegisterInterval(this, 1);
+        EndWith(() => Updater.UnregisterInterval(this));
+    }
+
+    protected override void DoAfterRedata()
+    {
+        base.DoAfterRedata();
+        if (!Client.IsDataNewlyCloned || Client.Auth is not { PreviousUserId: { } former, UserId: { } user }) return;
+        foreach (ContestInstance instance in _instances.Values) instance.SetLastVerifyScoreUserId(former, user);
+    }
+
+    protected override void DoSave(PersistentData data)
+    {
+        base.DoSave(data);
+        PersistentDataHelper.SaveIDedList(data, "Instances", _instances.Values);
+    }
+
+    protected override void DoLoad(PersistentData data)
+    {
+        base.DoLoad(data);
+        PersistentDataHelper.LoadIDedList(data, "Instances", (id, record) =>
+        {
+            _instances[id] = CreateInstance(id);
+            _instances[id].LoadPersistentData(record);
+        });
+    }
+
+    private void ChooseCurrentInstance()
+    {
+        ContestInstance? next = _instances.Values.FirstOrDefault(static instance => instance.Event is { HasEnded: true })
+            ?? _instances.Values.FirstOrDefault(static instance => instance.Event is { IsInTime: true });
+        bool isOther = next != _current;
+        _current = next;
+        if (isOther) OnCurrentInstanceChanged.Invoke(this);
+        if (!isOther && Value == _wasRunning) return;
+        _wasRunning = Value;
+        InvokeValueChanged();
+    }
+
+    /// <summary>First for those that the player was in, one after the other, then for a new one.</summary>
+    private void AskForEvent()
+    {
+        if (_isAsking || FrameTime.Seconds < _asksAgainAt) return;
+        ContestInstance? known = _instances.Values.FirstOrDefault(static instance => instance is { Event: null, IsForgotten: false });
+        // One that is still to come
+        if (known == null && _instances.Values.Any(static instance => instance.Event != null)) return;
+        _isAsking = true;
+        string? user = Client.UserId;
+        if (known != null) GetEventByID(known.EventID, OnAnswer);
+        else GetCurrentEvent(OnAnswer);
+
+        void OnAnswer(GEventResponseData answer)
+        {
+            // It was for somebody else.
+            if (user != Client.UserId) return;
+            _isAsking = false;
+            if (answer.IsSuccess && CreateEvent(answer.Event ?? []) is { IsValid: true } told) OnEventFetched(told);
+            else if (!answer.IsSuccess && answer.ErrorCode != ErrorCode.ErrorEventNotExisted) _asksAgainAt = FrameTime.Seconds + RetryTime;
+            else if (known != null) known.IsForgotten = true;
+            else _asksAgainAt = FrameTime.Seconds + NewsTime;
+        }
+    }
+
+    private void OnEventFetched(GEventWithLeaderboard told)
+    {
+        if (!_instances.TryGetValue(told.ID, out ContestInstance? instance)) _instances[told.ID] = instance = CreateInstance(told.ID);
+        instance.Event = told;
+        ChooseCurrentInstance();
+    }
+
+    /// <summary>Prizes that wait would stay behind.</summary>
+    private void KeepAccount(SignInAttempt attempt)
+    {
+        if (_current is { Event.HasEnded: true }) attempt.Blockers.Add(new SignInAttemptBlocker(string.Format(T._("Contest/Take your prizes of X first"), DisplayName)));
+    }
+}

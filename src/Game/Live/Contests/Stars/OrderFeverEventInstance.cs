@@ -1,0 +1,43 @@
+using GenericEvent;
+using Varrow;
+using Extras = System.Collections.Generic.IReadOnlyDictionary<string, string>;
+
+namespace OrderFever;
+
+/// <summary>The player's part in one Star week.</summary>
+public sealed class OrderFeverEventInstance(OrderFeverManagerCSO manager, string eventID) : ContestInstance(manager, eventID)
+{
+    [Saved("hasSentStartedAnalytics")] private bool _hasSentStartedAnalytics;
+
+    /// <summary>From the lowest on; none before the server has told of them.</summary>
+    public IReadOnlyList<GMilestone> Milestones => (Event as GEventOrderFever)?.Milestones ?? [];
+
+    /// <summary>How many are reached.</summary>
+    public int ReachedCount => Milestones.Count(milestone => milestone.ScoreRequire <= Score);
+
+    protected override IEnumerable<IComposedReward> OwnRewards => Milestones.Take(ReachedCount).SelectMany(static milestone => milestone.Rewards);
+
+    internal override bool TryAddScore(double amount, IRewardSource? source)
+    {
+        int before = ReachedCount;
+        if (!base.TryAddScore(amount, source)) return false;
+        Analytics.OnOrderCoinGet(amount, Score, (source as IRewardSourceWithName)?.SourceName ?? "");
+        if (ReachedCount > before) Analytics.OnGenericLteProgress(Manager.ContestName, ReachedCount, Score);
+        return true;
+    }
+
+    internal override void Update()
+    {
+        base.Update();
+        if (_hasSentStartedAnalytics || Event is not { IsInTime: true }) return;
+        _hasSentStartedAnalytics = true;
+        Analytics.OnGenericLteStarted(Manager.ContestName, Manager.CompletedEventCount);
+    }
+
+    internal override Extras GetReportExtras(bool isStart = false)
+    {
+        Dictionary<string, string> extras = new() { ["lte_level"] = $"{ReachedCount}" };
+        if (isStart) extras["lte_count"] = "1";
+        return extras;
+    }
+}

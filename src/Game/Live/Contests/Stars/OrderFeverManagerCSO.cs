@@ -1,0 +1,34 @@
+using GenericEvent;
+using Varrow;
+using Varrow.Server;
+
+namespace OrderFever;
+
+/// <summary>Star week: orders bring stars, and stars light the fir. The first one is the player's own.</summary>
+public sealed class OrderFeverManagerCSO() : ContestManagerCSO("order_fever", RewardType.OrderCoin)
+{
+    public override OrderFeverEventInstance? CurrentInstance => (OrderFeverEventInstance?)base.CurrentInstance;
+
+    protected override ContestInstance CreateInstance(string eventID) => new OrderFeverEventInstance(this, eventID);
+
+    protected override GEventWithLeaderboard CreateEvent(IReadOnlyDictionary<string, object?> data) => new GEventOrderFever(data);
+
+    protected override void GetCurrentEvent(Action<GEventResponseData> onCompleted)
+    {
+        if (CompletedEventCount == 0) Client.ProvideOrderFeverStartEvent(onCompleted);
+        else Client.GetCurrentOrderFeverEvent(onCompleted);
+    }
+
+    protected override void GetEventByID(string eventID, Action<GEventResponseData> onCompleted) => Client.GetOrderFeverEventByID(eventID, onCompleted);
+
+    protected override void ReportEnd() =>
+        Analytics.OnGenericLteFinished(ContestName, new Dictionary<string, string> { ["LTE_count"] = $"{CompletedEventCount}" });
+}
+
+/// <summary>It also has prizes for those who look at nobody else.</summary>
+public sealed class GEventOrderFever(IReadOnlyDictionary<string, object?> data) : GEventWithLeaderboard(data)
+{
+    /// <summary>From the lowest on.</summary>
+    public IReadOnlyList<GMilestone> Milestones { get; } =
+        [.. data.GetObjects("milestones").Select(static entry => new GMilestone(entry)).OrderBy(static milestone => milestone.ScoreRequire)];
+}

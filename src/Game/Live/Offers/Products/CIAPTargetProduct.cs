@@ -1,0 +1,128 @@
+using Engine;
+using GameFrameworkV1;
+using KZRA.Core.CallbackLists;
+using KZRA.Core.MVC;
+using OstrelExtra.Composition;
+using Varrow;
+
+/// <summary>A product of the store, for whoever sells it. Tells them when the player has paid, wherever that began.</summary>
+public sealed class CIAPTargetProduct : ComposedSO
+{
+    /// <summary>In the store.</summary>
+    public string productID = "";
+
+    /// <summary>Says among the contents whether the player owns it.</summary>
+    public BoolCSOByIBool? outBoolCSO_IsProductPurchased;
+
+    private readonly BasicBool bool_IsProductPurchased = new();
+    private OverridingConfig? _overridingConfig;
+    private string _finalProductId = "";
+
+    /// <summary>What the makers sell in its place; null changes nothing.</summary>
+    public sealed record OverridingConfig(string? ProductID);
+
+    public CallbackList<CIAPTargetProduct> OnBeforePurchaseTriggered { get; set; } = new();
+
+    /// <summary>What is given now is saved together with the purchase.</summary>
+    public CallbackList<CIAPTargetProduct> OnPurchased { get; set; } = new();
+
+    public string ProductID
+    {
+        get
+        {
+            if (_finalProductId != "") return _finalProductId;
+            if (productID != "") Logger.Error<CIAPTargetProduct>("Accessing {0} with null ProductID. THIS IS PROBABLY BAD BECAUSE THIS IS NOT WAKEUP YET!", this);
+            return productID;
+        }
+    }
+
+    /// <summary>Null if the catalogue does not have it.</summary>
+    public Inventory.Product? Product => Inventory.Instance?.Find(ProductID);
+
+    protected override bool DoHasPersistentData => false;
+
+    /// <summary>Holds from the next start on.</summary>
+    public void SetOverridingProductId(OverridingConfig config) => _overridingConfig = config;
+
+    /// <param name="context">Where the player is, for reports.</param>
+    public void TriggerPurchase(string? context)
+    {
+        OnBeforePurchaseTriggered.Invoke(this);
+        Store.Instance?.Purchase(ProductID, context);
+    }
+
+    protected override void DoWakeUp()
+    {
+        base.DoWakeUp();
+        _finalProductId = _overridingConfig?.ProductID ?? productID;
+        outBoolCSO_IsProductPurchased.OrNull()?.Setup(bool_IsProductPurchased);
+        Listen(Store.Instance?.Purchased, OnPurchaseSuccess);
+    }
+
+    protected override void DoResume()
+    {
+        base.DoResume();
+        RefreshPurchased();
+    }
+
+    protected override void DoShutdown()
+    {
+        outBoolCSO_IsProductPurchased.OrNull()?.Teardown();
+        base.DoShutdown();
+    }
+
+    private void OnPurchaseSuccess(string bought)
+    {
+        if (bought == ProductID) OnPurchased.Invoke(this);
+        RefreshPurchased();
+    }
+
+    private void RefreshPurchased() => bool_IsProductPurchased.SetValue(Product is { Purchased: true });
+}
+
+/// <summary>Gives a bundle to whoever buys a product.</summary>
+public sealed class CIAPProductToBonus : ComposedSO
+{
+    [Needed] public CIAPTargetProduct targetProduct = null!;
+    [Needed] public RewardBundleCSO rewardBundle = null!;
+
+    public CIAPTargetProduct TargetProduct => targetProduct;
+
+    public RewardBundleCSO RewardBundle => rewardBundle;
+
+    protected override bool DoHasPersistentData => false;
+
+    protected override void DoBegin()
+    {
+        base.DoBegin();
+        Listen(targetProduct.OnPurchased, Give);
+    }
+
+    private void Give(CIAPTargetProduct product)
+    {
+        if (rewardBundle.Rewardable is { Meets: false }) return;
+        using RewardContextual.RewardContextScope context = new("iap_" + product.ProductID);
+        rewardBundle.GiveRewardsToSelectedWorld();
+    }
+}
+
+/// <summary>A product with its price, and the button that buys it.</summary>
+public sealed class CIAPTargetProductView : View<CIAPTargetProduct>
+{
+    /// <summary>With the id of the product.</summary>
+    public DesignerEvent<string> onPurchaseSuccess = new();
+
+    public Inventory.Product? Product => Data?.Product;
+
+    public string ProductID => Product?.id ?? "";
+
+    public string? LocalizedPriceString => Product?.LocalizedPriceString;
+
+    public void AttemptPurchase()
+    {
+        if (Product == null) Logger.Error<CIAPTargetProductView>("No product. {0}", this);
+        else Data!.TriggerPurchase(PurchaseContext.At(this, ProductID));
+    }
+
+    protected override void Follow(CIAPTargetProduct data) => Listen(data.OnPurchased, product => onPurchaseSuccess.Invoke(product.ProductID));
+}

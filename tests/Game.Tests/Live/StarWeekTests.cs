@@ -1,0 +1,119 @@
+using Brackwen.OrderFeature;
+using Engine;
+using Game.Tests.Factory;
+using GameEvent_2024;
+using OrderFever;
+
+namespace Game.Tests.Live;
+
+/// <summary>Star week, from the Furniture factory to the prizes.</summary>
+public sealed class StarWeekTests : IDisposable
+{
+    /// <summary>A Wednesday, when the calendar's Star week runs already.</summary>
+    private static readonly DateTime Begins = new(2030, 5, 1, 12, 0, 0, DateTimeKind.Utc);
+
+    private readonly string _folder = Directory.CreateTempSubdirectory("stars-").FullName, _servers = Directory.CreateTempSubdirectory("servers-").FullName;
+
+    private static OrderFeverManagerCSO Stars => Assets.Find<OrderFeverManagerCSO>("contest")!;
+
+    private static OrderFeverEventInstance? Week => Stars.CurrentInstance;
+
+    private static IEnumerable<Order> Orders => WholeGame.Main.OrderManager!.ListModule.AllOrders.Where(static order => order is { isAuto: false, IsForSelling: true });
+
+    public void Dispose()
+    {
+        Directory.Delete(_folder, recursive: true);
+        Directory.Delete(_servers, recursive: true);
+    }
+
+    [Fact]
+    public void The_first_one_is_the_players_own_and_the_calendar_names_the_next()
+    {
+        using WholeGame game = Start();
+        Assert.Null(Week);
+        Assert.All(Orders, static order => Assert.Equal(0, order.GetOrderCoinAmount()));
+
+        // It comes with the Furniture factory.
+        Reach(game);
+        Assert.Equal(4 * 86_400, Week!.Event!.RemainingTime, 60d);
+        Assert.Equal([15, 50, 100, 160, 230, 310, 400, 490, 580, 680], Week.Milestones.Select(static milestone => milestone.ScoreRequire));
+        WaitForOrders(game);
+        Assert.All(Orders, static order => Assert.True(order.GetOrderCoinAmount() is 5 or 9 or 15));
+        Assert.Equal((50, 50), (Standing.Rank, Week.LeaderboardWorker.Leaderboard!.EventRecordIDs.Count));
+        Order first = Orders.First();
+        double stars = first.GetOrderCoinAmount();
+        first.Claim();
+        Assert.Equal(stars, Week.Score);
+        Earn(500);
+        Assert.Equal(8, Week.ReachedCount);
+
+        double score = Week.Score;
+        Go(game, Begins.AddDays(2));
+        Look(game);
+        Assert.Equal((score, true), (Standing.CashAcquired, Standing.Rank is > 1 and < 20));
+        Go(game, Begins.AddDays(4).AddMinutes(1));
+        game.Until(static () => Orders.All(static order => order.GetOrderCoinAmount() == 0));
+        Earn(100);
+        Assert.Equal(score, Week!.Score);
+        double diamonds = WholeGame.Main.Diamond;
+        EventEnd won = Claim(game)!;
+        Assert.Equal((8, 2), (won.Prizes.Count, won.PlacePrizes.Count));
+        Assert.True(WholeGame.Main.Diamond >= diamonds + 35);
+        Assert.Equal(1, Stars.CompletedEventCount);
+
+        // The next one is that of the calendar.
+        Assert.Null(Week);
+        Go(game, new(2030, 5, 6, 6, 1, 0, DateTimeKind.Utc));
+        Reach(game);
+        Assert.Equal((0, "stars 226"), (Week!.Score, Week.EventID));
+        Assert.Empty(WholeGame.Errors);
+    }
+
+    private static LeaderboardResultRecord Standing => Week!.LeaderboardWorker.Leaderboard!.ResultList.GetCurrentUserRecord()!;
+
+    /// <summary>Orders of so many stars.</summary>
+    private static void Earn(double stars) => new RewardValue(RewardType.OrderCoin, stars).GiveReward(WholeGame.Main, out _);
+
+    private WholeGame Start(DateTime? now = null)
+    {
+        WholeGame game = new(_folder, after: ((now ?? Begins) - Begins).TotalSeconds, servers: _servers, earns: true);
+        WaitForOrders(game);
+        return game;
+    }
+
+    private static void WaitForOrders(WholeGame game)
+    {
+        OrderTests.Stock(1);
+        game.Until(static () => Orders.Any());
+    }
+
+    /// <summary>Plays until Star week has begun and the player is among the others.</summary>
+    private static void Reach(WholeGame game)
+    {
+        WholeGame.Main.SetPrestigeIndex(4);
+        game.Until(static () => Week?.LeaderboardWorker.Leaderboard?.ResultList.GetCurrentUserRecord() != null);
+    }
+
+    private static void Look(WholeGame game)
+    {
+        bool? isSeen = null;
+        Week!.LeaderboardWorker.FetchLeaderboardResults(success => isSeen = success);
+        game.Until(() => isSeen != null);
+        Assert.True(isSeen);
+    }
+
+    private static EventEnd? Claim(WholeGame game)
+    {
+        Task<EventEnd?> claim = Week!.ClaimAllRemainingRewards();
+        game.Until(() => claim.IsCompleted);
+        return claim.Result;
+    }
+
+    private static void Save(WholeGame game)
+    {
+        Task<bool> saving = Brackwen.SaveLoadStatics.Save(Brackwen.SaveRequestSource.Manual);
+        game.Until(() => saving.IsCompleted);
+    }
+
+    private static void Go(WholeGame game, DateTime now) => game.Leave((now - WallClock.UtcNow).TotalSeconds);
+}

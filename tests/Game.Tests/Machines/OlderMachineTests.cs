@@ -1,0 +1,105 @@
+using Brackwen.MachineFeatureV2;
+using Brackwen.MachineFeatureV2.Upgradable;
+using Brackwen.PackageFeature;
+using Brackwen.StorageFeature;
+using Game.Tests.Factory;
+
+namespace Game.Tests.Machines;
+
+/// <summary>The machines of the creek, which people drive.</summary>
+public class OlderMachineTests
+{
+    private const int Logs = 2;
+
+    [Theory]
+    [InlineData("spine-tingler")]
+    [InlineData("wagon-wheeler")]
+    [InlineData("hee-haw-saw")]
+    [InlineData("dust-settler")]
+    [InlineData("high-noon")]
+    [InlineData("stubborn-stan")]
+    public void People_take_as_long_as_the_machine_promises(string name)
+    {
+        using WholeGame game = new(earns: true);
+        IMachineProductionModule work = Open(game, name);
+        MachineUpgradableObject speed = Find(name).UpgradeModule.ProcessDurationUpgradable;
+        (int products, int payments) = (0, 0);
+        work.OnProduced += (_, _) => products++;
+        work.CashGiver.OnGiveCashReward += (_, _) => payments++;
+        foreach (int level in (int[])[0, speed.MaxLevel - 1])
+        {
+            speed.TrySetLevelIndex(level);
+            // What has begun goes on as it was.
+            Work(2);
+            (products, payments) = (0, 0);
+            double seconds = Work(Logs);
+            Assert.InRange(seconds / Logs / work.ProcessDuration.Value, 0.95, 1.08);
+            Assert.Equal((Logs * work.OutputsPerProcess, Logs), (products, payments));
+        }
+        Assert.Empty(WholeGame.Errors);
+
+        double Work(int packages)
+        {
+            double seconds = 0;
+            for (double end = work.PushedCount.Value + packages; work.PushedCount.Value < end; seconds += 1 / 60.0)
+            {
+                Assert.True(seconds < 60, $"{name} stands still");
+                Supply(work);
+                game.Frame(1 / 60.0);
+            }
+            return seconds;
+        }
+    }
+
+    /// <summary>On the way in, at work, on the way out, with the first of two boards gone: the parts of the machine's time say when.</summary>
+    [Theory]
+    [InlineData("spine-tingler", 0.1, 0.5, 0.7)]
+    [InlineData("hee-haw-saw", 0.5, 0.87, 0.9)]
+    [InlineData("stubborn-stan", 0.01, 0.6, 1)]
+    public void No_log_is_lost_or_doubled_whenever_the_player_goes(string name, double first, double second, double third)
+    {
+        string folder = Directory.CreateTempSubdirectory().FullName;
+        int visits = 0;
+        foreach (double part in (double[])[first, second, third, 2.2])
+        {
+            using WholeGame game = new(folder, after: visits++ * 60, earns: true);
+            IMachineProductionModule work = Open(game, name);
+            CheckBalance(work);
+            for (double left = work.ProcessDuration.Value * part; left > 0; left -= 0.02)
+            {
+                Supply(work);
+                game.Frame(0.02);
+                CheckBalance(work);
+            }
+            WholeGame.Save();
+            game.Frame();
+        }
+        Directory.Delete(folder, true);
+    }
+
+    private static void CheckBalance(IMachineProductionModule work)
+    {
+        IReadOnlyList<IPackage2> inside = work.MachineStorage.Packages;
+        Assert.Equal(work.PushedCount.Value, work.PoppedCount.Value + inside.Count);
+        int partly = work.OutputsPerProcess > 1 && inside.Any(static package => package is ProgressPackage2 { Progress: 1 }) ? 1 : 0;
+        Assert.Equal(work.PoppedCount.Value * work.OutputsPerProcess + partly, work.ProductionPackageMapping!.Stat!.ProducedCount.Value);
+    }
+
+    private static MachineDataCSO Find(string name) => WholeGame.West.ContentReferencing!.MachineSystem!.allMachines.Single(machine => machine.Name == name);
+
+    private static IMachineProductionModule Open(WholeGame game, string name)
+    {
+        GameplayStatics.RequestWorldSwitch(WholeGame.West, null);
+        game.Until(static () => WholeGame.West.Activated && !GameplayStatics.IsSwitchingWorld);
+        MachineDataCSO machine = Find(name);
+        if (!machine.UnlockModule.IsUnlocked.Value) machine.UnlockModule.Unlock();
+        return machine.ProductionModule;
+    }
+
+    /// <summary>There is always something to do, and room for what comes out.</summary>
+    private static void Supply(IMachineProductionModule work)
+    {
+        if (!work.InputStorage!.HasAnyPackage()) work.InputStorage!.AddPackage(WholeGame.West.Compositions!.TreeSystem.DefaultTree!.CreatePackageData());
+        if (work.OutputStorage!.FilledCount > 9) work.OutputStorage.ClearAndDestroyPackages();
+    }
+}
