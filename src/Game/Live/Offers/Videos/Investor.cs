@@ -1,7 +1,6 @@
 using Brackwen.ExecutingFeature;
 using Engine;
 using GameFrameworkV1;
-using KZRA.Supports.AssetSupply;
 using OstrelExtra.Composition;
 using Varrow;
 
@@ -19,8 +18,6 @@ public sealed class RVOffer_VipInvestor : RVOffer
     /// <summary>He comes, and he leaves in a good or in a bad mood.</summary>
     [Needed] public AbstractAssetExecutable rewardAvailableExecutable = null!, giveRewardExecutable = null!, rejectRewardExecutable = null!;
 
-    [Needed] public RVOffer_VipInvestorVisualConfig visualConfig = null!;
-
     public DoubleCSO RewardAmount => rewardAmount;
 
     public AbstractAssetExecutable SetRewardAmountExecutable => setRewardAmountExecutable;
@@ -30,20 +27,6 @@ public sealed class RVOffer_VipInvestor : RVOffer
     public AbstractAssetExecutable GiveRewardExecutable => giveRewardExecutable;
 
     public AbstractAssetExecutable RejectRewardExecutable => rejectRewardExecutable;
-
-    public RVOffer_VipInvestorVisualConfig VisualConfig => visualConfig;
-}
-
-public sealed class RVOffer_VipInvestorVisualConfig : AssetContentSaveless
-{
-    /// <summary>His car, himself, and what he lays out where he waits.</summary>
-    public SupplySelector<EngineObject> avatarModelSelector = new(), investorModelSelector = new(), investorFXSelector = new();
-
-    public ISupplySelector<EngineObject> AvatarModelSelector => avatarModelSelector;
-
-    public ISupplySelector<EngineObject> InvestorModelSelector => investorModelSelector;
-
-    public ISupplySelector<EngineObject> InvestorFXSelector => investorFXSelector;
 }
 
 /// <summary>What the machines earn in a time.</summary>
@@ -80,10 +63,6 @@ public sealed class RVOfferExecutable_VipInvestorReward : AbstractAssetExecutabl
 public sealed class RVOffer_VipInvestorView : RVOfferView<RVOffer_VipInvestor>
 {
     private const int FlyingCoins = 20;
-
-    public ISupplySelector<EngineObject>? InvestorSelector => Data?.VisualConfig.InvestorModelSelector;
-
-    public ISupplySelector<EngineObject>? InvestorFXSelector => Data?.VisualConfig.InvestorFXSelector;
 
     public DoubleCSO? RewardAmount => Data?.RewardAmount;
 

@@ -63,7 +63,7 @@ public sealed class RVOffer_VipInvestorView_SimulatorOperator : View<RVOffer_Vip
     public void ToggleRiding(bool isRiding)
     {
         investor.SetSelfRotate(!isRiding);
-        Transform place = isRiding && transport.Avatar is { } car ? car.investorSeat : walkTransformRoot;
+        Transform place = isRiding ? transport.investorSeat : walkTransformRoot;
         if (investor.Transform.Parent == place) return;
         investor.Transform.SetParent(place);
         (investor.Transform.LocalPosition, investor.Transform.LocalRotation) = (Vector3.Zero, Quaternion.Identity);
@@ -146,23 +146,15 @@ public sealed class RVOffer_VipInvestorView_SimulatorOperator : View<RVOffer_Vip
     }
 }
 
-/// <summary>His car. What it looks like comes with the offer.</summary>
+/// <summary>His car.</summary>
 public sealed class VipInvestorSimulator_Transport : SceneComponent
 {
     [Needed] public SceneObject transport = null!;
-
-    /// <summary>Null until it is there.</summary>
-    public RVOffer_VipInvestorView_TransportAvatar? Avatar => transport.GetInChildren<RVOffer_VipInvestorView_TransportAvatar>(includeInactive: true);
+    [Needed] public Transform investorSeat = null!;
 
     public bool IsShown => transport.Active;
 
     public void Toggle(bool isShown) => transport.Active = isShown;
-}
-
-/// <summary>What his car looks like, and where he sits in it.</summary>
-public sealed class RVOffer_VipInvestorView_TransportAvatar : SceneComponent
-{
-    [Needed] public Transform investorSeat = null!;
 }
 
 /// <summary>Shows what he thinks of the answer, as long as he is in sight.</summary>

@@ -3,8 +3,6 @@ using Brackwen.StorageFeature;
 using Brackwen.TimingFeature;
 using Brackwen.TransportFeature;
 using Engine;
-using GameFrameworkV1;
-using KZRA.Supports.AssetSupply;
 using OstrelExtra.Composition;
 using Varrow;
 
@@ -26,7 +24,6 @@ public sealed class RVOffer_MoreLog : RVOffer
     [Needed] public VariableDoubleCSO pendingLogAmount = null!;
 
     public AbstractAssetExecutable? restartTimerExecutable;
-    [Needed] public RVOffer_MoreLogVisualConfig visualConfig = null!;
     [Needed] public Storage2 truckStorage = null!;
 
     /// <summary>The truck stops where the first one is filled.</summary>
@@ -42,30 +39,9 @@ public sealed class RVOffer_MoreLog : RVOffer
 
     public AbstractAssetExecutable? RestartTimerExecutable => restartTimerExecutable;
 
-    public RVOffer_MoreLogVisualConfig VisualConfig => visualConfig;
-
     public IStorage2 TruckStorage => truckStorage;
 
     public IReadOnlyList<IStorage2> DestStorages => destStorages;
-}
-
-public sealed class RVOffer_MoreLogVisualConfig : AssetContentSaveless
-{
-    public SupplySelector<EngineObject> truckModelSelector = new();
-    public SupplySelector<Sprite> iconSelector = new();
-
-    /// <summary>Where the logs lie on the truck.</summary>
-    public Vector3 storageLocalPosition;
-
-    [LocaleKey] public string nameKey = "";
-
-    public ISupplySelector<EngineObject> TruckModelSelector => truckModelSelector;
-
-    public ISupplySelector<Sprite> IconSelector => iconSelector;
-
-    public Vector3 StorageLocalPosition => storageLocalPosition;
-
-    public string DisplayName => T._(nameKey);
 }
 
 /// <summary>Sends the logs on their way.</summary>
@@ -107,8 +83,6 @@ public sealed class RVOffer_MoreLogView : RVOfferView<RVOffer_MoreLog>
     public AbstractAssetExecutable? RestartTimerExecutable => Data?.RestartTimerExecutable;
 
     public IStorage2? TruckStorage => Data?.TruckStorage;
-
-    public RVOffer_MoreLogVisualConfig? VisualConfig => Data?.VisualConfig;
 
     protected override void Open(RVOffer_MoreLog offer) => PopupController.Instance?.Show<RVMoreLogs2025_Popup>(data: offer);
 }

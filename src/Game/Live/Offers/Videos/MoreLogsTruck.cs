@@ -96,16 +96,15 @@ public sealed class RVOffer_MoreLogView_SimulatorOperator : View<RVOffer_MoreLog
     }
 }
 
-/// <summary>The truck itself. What it looks like comes with the offer.</summary>
-public sealed class RVOffer_MoreLogView_LogTruck : View<RVOffer_MoreLog>
+public sealed class RVOffer_MoreLogView_LogTruck : SceneComponent
 {
     [Needed] public NodeMover mover = null!;
     [Needed] public VehicleTurning turning = null!;
-    [Needed] public SceneObject truckModelRoot = null!, storageRoot = null!;
+    [Needed] public SceneObject truckModelRoot = null!;
 
     public NodeMover Mover => mover;
 
-    public void SetTruckModelRootStatus(bool isShown) => truckModelRoot.Active = storageRoot.Active = mover.Enabled = isShown;
+    public void SetTruckModelRootStatus(bool isShown) => truckModelRoot.Active = mover.Enabled = isShown;
 
     public void PlaceAt(OWNode node)
     {
@@ -113,6 +112,4 @@ public sealed class RVOffer_MoreLogView_LogTruck : View<RVOffer_MoreLog>
         mover.Transform.Rotation = Quaternion.LookRotation(node.Connections[0].Transform.Position - node.Transform.Position);
         turning.ResetWheel();
     }
-
-    protected override void Follow(RVOffer_MoreLog data) => storageRoot.Transform.LocalPosition = data.VisualConfig.StorageLocalPosition;
 }
