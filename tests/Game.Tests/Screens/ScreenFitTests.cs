@@ -41,6 +41,7 @@ public sealed partial class ScreenFitTests
         SupervisorHiredScreen.Current!.Close();
         for (int i = 0; i < 80; i++) WholeGame.Main.ContentReferencing!.MachineSystem!.AllMachines[0].UpgradeModule.CashIncomeUpgradable.Upgradable.Upgrade();
         WholeGame.Main.Statistics!.Count(WorldStatistic.ConstructionOrderClaimed);
+        WholeGame.Main.Statistics.Count(WorldStatistic.OrdersProcessed, 110);
         foreach (VillageBuilding house in WholeGame.Main.VillageManager!.Islands[0].Buildings) house.Unlock(true);
         for (int i = 0; i < 20; i++) game.Frame();
         Localizer localizer = Localizer.Instance;
@@ -115,8 +116,17 @@ public sealed partial class ScreenFitTests
         nameof(AlertPopup) => Question(),
         nameof(ConstructionMainPopup) => Workshop,
         nameof(ConstructionSitePopup) => Workshop.site,
+        nameof(BundleOfferPopup) => Assets.Load<GenericOffers.GenericOffer>("game/yard/offers/moving-in#offer").Asset,
+        nameof(NewpassEndPopup) => Left(),
+        nameof(NewpassChestInfoPopup) => WholeGame.Main.RewardManager!.GetNewChest(ChestType.Newpass),
         _ => null,
     };
+
+    private static NewpassEnd Left()
+    {
+        Newpass season = NewpassMainManager.Instance!.CurrentPass!;
+        return new(season, [.. season.Levels.levelConfigs.Select(static level => new GivenRewardData(level.FreeReward!.PreviewReward))]);
+    }
 
     private static AlertPopupData Question() => new() { TitleText = T._("Offline/Welcome back"), MessageText = T._("Quit/Question") };
 

@@ -1,91 +1,53 @@
 using Engine;
-using GameFrameworkV1;
 using OstrelExtra.Composition;
 using Varrow;
 
-/// <summary>The season passes.</summary>
-[DeclaredOnly]
-public sealed class NewpassMainManager : AssetContent
+/// <summary>The season passes of the game.</summary>
+public sealed class NewpassMainManager : ANewpassManager
 {
+    /// <summary>Each runs a pass of its own beside the main one. The first that wants it gets what was bought.</summary>
+    public List<NewpassSubManager> subManagers = [];
+
+    static NewpassMainManager() => RunReset.Register(static () => Instance = null);
+
     /// <summary>Null before the game is up.</summary>
-    public static NewpassMainManager? Instance => null;
+    public static NewpassMainManager? Instance { get; private set; }
 
-    /// <summary>Null between two passes.</summary>
-    public Newpass? CurrentPass => null;
+    public IEnumerable<ANewpassManager> GetAllNewpassManagers => [this, .. subManagers];
 
-    /// <summary>The player can use them for later passes.</summary>
-    public int FreemiumAddedCount => 0;
+    public override int GlobalTotalIterations => GetAllNewpassManagers.Sum(static manager => manager.TotalIterations);
 
-    public void AddFreemium() { }
+    public override bool ShouldHandleProduct(Inventory.Product product) => true;
 
-    public void HandlePremiumPurchased(Inventory.Product product) { }
+    public void HandlePremiumPurchased(Inventory.Product product) => FindBuyer(product).OnPremiumPurchased(product);
 
-    public void HandlePassPointPurchased(Inventory.Product product, int points) { }
-}
+    public void HandlePassPointPurchased(Inventory.Product product, int points) => FindBuyer(product).OnPassPointPurchased(product, points);
 
-/// <summary>Weeks of play with a ladder of rewards.</summary>
-[DeclaredOnly]
-public sealed class Newpass : ComposedSO, IRewardSource, IRewardTarget
-{
-    public bool IsActive => false;
-    public bool HasPremium => false;
+    protected override IEnumerable<IComposable> GenerateChildren() => [.. base.GenerateChildren(), .. subManagers];
 
-    /// <summary>How many of them have begun.</summary>
-    public int Iteration => 0;
-
-    public NewpassLevels? Levels => null;
-
-    public void SetPremium(bool hasPremium) { }
-}
-
-[DeclaredOnly]
-public sealed class NewpassLevels : ComposedSO
-{
-    /// <param name="context">What it was for, for reports.</param>
-    public void AddXP(double xp, string context) { }
-}
-
-/// <summary>Hears when the pass above it ends and begins again.</summary>
-public interface INewpassChild
-{
-    void OnPassEnd(Newpass pass);
-    void OnPassRenew(Newpass pass);
-
-    /// <summary>All others have heard of it.</summary>
-    void OnPassRenewed(Newpass pass);
-}
-
-/// <summary>Is called in every frame while the pass above it runs.</summary>
-public interface INewpassUpdatee
-{
-    void OnCurrentPassManagedUpdate(Newpass pass, float dt);
-}
-
-/// <summary>For what the player gains experience in a pass at the moment: reports name it.</summary>
-public static class NewPassXPContextual
-{
-    private const string Unset = "_context_unset_";
-
-    static NewPassXPContextual() => RunReset.Register(static () => Context = Unset);
-
-    public static string Context { get; private set; } = Unset;
-
-    /// <summary>Holds until it is disposed.</summary>
-    public sealed class ContextScope : IDisposable
+    protected override void DoWakeUp()
     {
-        private readonly string _previous = Context;
-
-        public ContextScope(string context) => Context = context;
-
-        public void Dispose() => Context = _previous;
+        Instance = this;
+        base.DoWakeUp();
     }
+
+    /// <summary>The first season has a lesson.</summary>
+    protected override void OnPassBegun(Newpass pass)
+    {
+        if (GlobalTotalIterations > 1) PopupQueuer.Instance.Queue<NewpassGreetingPopup>();
+    }
+
+    private ANewpassManager FindBuyer(Inventory.Product product) => subManagers.Find(manager => manager.ShouldHandleProduct(product)) ?? (ANewpassManager)this;
 }
 
-/// <summary>What a season pass is about. Saves hold the numbers.</summary>
-public enum NewpassType
+/// <summary>Runs passes beside the main one.</summary>
+public sealed class NewpassSubManager : ANewpassManager
 {
-    Normal = 0,
-    Lunar = 1,
-    Valentine = 10,
-    Easter = 20,
+    public NewpassMainManager MainManager { get; private set; } = null!;
+
+    public override int GlobalTotalIterations => MainManager.GlobalTotalIterations;
+
+    public override bool ShouldHandleProduct(Inventory.Product product) => IAPConfig.AcceptProduct(product);
+
+    protected override void OnParentSet() => MainManager = RequireNearestParent<NewpassMainManager>();
 }

@@ -48,6 +48,9 @@ public sealed partial class Store : AuthoredAsset
 
     public State CurrentState { get; private set; }
 
+    /// <summary>Null unless a purchase is under way.</summary>
+    public Inventory.Product? ProductUnderWay => _underWay == null ? null : Inventory.Instance?.Find(_underWay);
+
     public StoreParameters? Parameters => parameters;
 
     /// <summary>Where the next purchase begins.</summary>
@@ -60,6 +63,9 @@ public sealed partial class Store : AuthoredAsset
 
     /// <summary>Also if it failed to open.</summary>
     public bool Ready => CurrentState != State.Initializing;
+
+    /// <summary>The player has been asked for the money, or has paid and not everything is saved.</summary>
+    public bool IsBuying(string productId) => _underWay == productId;
 
     public void Initialize()
     {

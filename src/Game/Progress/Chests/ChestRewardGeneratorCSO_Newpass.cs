@@ -34,6 +34,13 @@ public sealed class ChestRewardGeneratorCSO_Newpass : AChestRewardGeneratorCSO
             ChestRewardGeneratorUtils.CreateReward(chest, RewardTypeUtils.RewardTypeFromSupervisorType(one.Key.MetaModule!.SupervisorType), one.Value, one.Key))]);
     }
 
+    /// <summary>How likely each kind of manager is to be drawn first, among those that the player can have now.</summary>
+    public IReadOnlyList<ManagerProbability> GetChances(ChestCSO chest) =>
+    [
+        .. GetShares([.. config.managersProbabilities.Where(entry => GetPool(chest, entry.type).Any())]).Where(static one => one.Share > 0)
+            .Select(static one => new ManagerProbability { name = one.Entry.name, type = one.Entry.type, probability = MathF.Round(100 * one.Share) }),
+    ];
+
     private static bool IsLegend(Supervisor manager) => manager.MetaModule!.SupervisorType == SupervisorType.Legendary;
 
     private static IEnumerable<Supervisor> GetPool(ChestCSO chest, SupervisorType type) => type switch
@@ -46,17 +53,28 @@ public sealed class ChestRewardGeneratorCSO_Newpass : AChestRewardGeneratorCSO
             .Where(static manager => RewardCommons.IsAvailable(manager) && manager.MetaModule?.Rewardable == true),
     };
 
-    /// <summary>Legends keep their chance. What nobody else can have goes to all others, the first ones get more of it.</summary>
     private static ManagerProbability Draw(IReadOnlyList<ManagerProbability> entries)
     {
-        float sum = entries.Sum(static entry => entry.probability), place = GameRandom.Value * sum;
-        float extra = (100 - sum) / Math.Max(1, entries.Count(static entry => entry.type != SupervisorType.Legendary));
-        foreach (ManagerProbability entry in entries)
+        float place = GameRandom.Value;
+        foreach ((ManagerProbability entry, float share) in GetShares(entries))
         {
-            place -= entry.type == SupervisorType.Legendary ? entry.probability : entry.probability + extra;
+            place -= share;
             if (place < 0) return entry;
         }
         return entries[^1];
+    }
+
+    /// <summary>What nobody can have goes to all others but legends; the first ones get more of it.</summary>
+    private static IEnumerable<(ManagerProbability Entry, float Share)> GetShares(IReadOnlyList<ManagerProbability> entries)
+    {
+        float sum = entries.Sum(static entry => entry.probability), left = sum;
+        float extra = (100 - sum) / Math.Max(1, entries.Count(static entry => entry.type != SupervisorType.Legendary));
+        foreach (ManagerProbability entry in entries)
+        {
+            float part = Math.Min(left, entry.type == SupervisorType.Legendary ? entry.probability : entry.probability + extra);
+            left -= part;
+            yield return (entry, part / sum);
+        }
     }
 
     public sealed class ChestRewardsConfigForNewBrackwenPass

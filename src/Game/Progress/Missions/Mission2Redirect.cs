@@ -63,8 +63,8 @@ public sealed class Mission2Redirect_WorkersPopup : Mission2Redirect
 /// <summary>To the manager whom it is about, else to all of them.</summary>
 public sealed class Mission2Redirect_MachineManagersPopup : Mission2Redirect
 {
-    public override IRedirectTarget? GetRedirectTarget(Mission2 mission) => mission.Operator is not Mission2OperatorSupervisor counted ? null
-        : counted is { Type: not Mission2OperatorSupervisor.Types.OwnXLevelY, Supervisor: { } supervisor }
+    public override IRedirectTarget GetRedirectTarget(Mission2 mission) =>
+        mission.Operator is Mission2OperatorSupervisor { Type: not Mission2OperatorSupervisor.Types.OwnXLevelY, Supervisor: { } supervisor }
             ? new RedirectTarget_Supervisor(supervisor, RedirectTarget_Supervisor.Location.SinglePopup)
             : new RedirectTarget_OpenPopupOnly(typeof(MultiSupervisorsPopup));
 }
@@ -78,6 +78,12 @@ public sealed class Mission2Redirect_OrdersPopup : Mission2Redirect
 public sealed class Mission2Redirect_ManagerChestSectionOnShopPopup : Mission2Redirect
 {
     public override IRedirectTarget GetRedirectTarget(Mission2 mission) => RedirectTarget_ToShopSection.ToChests;
+}
+
+/// <summary>To the shelf of the shop with baskets for the village.</summary>
+public sealed class Mission2Redirect_VillageChestSectionOnShopPopup : Mission2Redirect
+{
+    public override IRedirectTarget GetRedirectTarget(Mission2 mission) => RedirectTarget_ToShopSection.ToBaskets;
 }
 
 /// <summary>To the next factory.</summary>

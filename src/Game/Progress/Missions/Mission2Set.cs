@@ -131,6 +131,27 @@ public sealed class Mission2Set : ComposedSO
         if (!IsMissionListBatchEditing) OnMissionListChanged.Invoke(this);
     }
 
+    /// <summary>With a record for each mission that has none.</summary>
+    internal void Fill()
+    {
+        Mission2Data[] datas = [.. Missions.Distinct().Where(mission => !_missionDatas.Exists(data => data.Mission == mission)).Select(CreateMissionData)];
+        if (datas.Length > 0) AddMissions(datas);
+    }
+
+    /// <summary>Puts a new record in the place of a claimed one, as often as its mission may be repeated.</summary>
+    internal void Repeat(Mission2Data claimed)
+    {
+        if (claimed.Mission.GetChild<Mission2ExtraRepetition>() is not { } repetition) return;
+        repetition.SetCompletedCount(repetition.CompletedCount + 1);
+        if (repetition.CompletedCount >= repetition.MaxCompleteCount) return;
+        Mission2Data next = CreateMissionData(claimed.Mission);
+        BeginMissionListBatchModification();
+        Mission2Data[] replaced = [.. _missionDatas.Select(other => other == claimed ? next : other)];
+        RemoveMission(claimed);
+        SetMissions(replaced);
+        EndMissionListBatchModification();
+    }
+
     /// <summary>Pays what is completed, except for hidden missions.</summary>
     internal void AutoClaim()
     {

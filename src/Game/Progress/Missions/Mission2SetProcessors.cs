@@ -117,18 +117,7 @@ public sealed class Mission2SetProcessor_Repetition : Mission2SetProcessor
         if (autoClaim) Set.AutoClaim(data);
     }
 
-    protected override void OnClaimed(Mission2Data data)
-    {
-        if (data.Mission.GetChild<Mission2ExtraRepetition>() is not { } repetition) return;
-        repetition.SetCompletedCount(repetition.CompletedCount + 1);
-        if (repetition.CompletedCount >= repetition.MaxCompleteCount) return;
-        Mission2Data next = Set.CreateMissionData(data.Mission);
-        Set.BeginMissionListBatchModification();
-        Mission2Data[] replaced = [.. Set.MissionDatas.Select(other => other == data ? next : other)];
-        Set.RemoveMission(data);
-        Set.SetMissions(replaced);
-        Set.EndMissionListBatchModification();
-    }
+    protected override void OnClaimed(Mission2Data data) => Set.Repeat(data);
 }
 
 /// <summary>Fills its set with every mission, once in an interval. Whatever ends the interval calls <see cref="ResetMissionSet"/>.</summary>
@@ -154,9 +143,7 @@ public sealed class Mission2SetProcessor_Reset : Mission2SetProcessor
     {
         if (_currentIntervalFilled && fillOncePerInterval) return;
         _currentIntervalFilled = true;
-        Mission2Data[] datas = [.. Set.Missions.Distinct().Where(mission => !Set.MissionDatas.Any(data => data.Mission == mission))
-            .Select(Set.CreateMissionData)];
-        if (datas.Length > 0) Set.AddMissions(datas);
+        Set.Fill();
         if (autoClaim) Set.AutoClaim();
     }
 

@@ -1,0 +1,18 @@
+using Engine;
+using OstrelExtra.Composition;
+using SpecialDelivery;
+
+/// <summary>Does the same to the parcels of each day.</summary>
+public sealed class DebugPanel_SpecialDelivery : SceneComponent
+{
+    private static SpecialDeliveryManager? Manager => GameplayVariables.Instance.GetActiveWorld()?.Compositions?.GetChild<SpecialDeliveryManager>();
+
+    /// <summary>As if so many more had been opened.</summary>
+    public void ShiftOpenAmount(double amount)
+    {
+        for (int i = 0; i < amount; i++) Manager?.OnGiftBoxOpened(null);
+    }
+
+    /// <summary>The next day comes now.</summary>
+    public void ResetBox() => Manager?.MidnightResetAction.TriggerAction();
+}

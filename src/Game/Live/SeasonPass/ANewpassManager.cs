@@ -1,0 +1,210 @@
+using KZRA.Core.CallbackLists;
+using OstrelExtra;
+using OstrelExtra.Composition;
+using Varrow;
+
+/// <summary>Lets season passes follow each other: when one ends, the first prioritizer that has another begins it.</summary>
+public abstract class ANewpassManager : ComposedSO, IUpdatee
+{
+    /// <summary>Seconds of play before a pass begins or ends.</summary>
+    private const float StartCooldown = 1;
+
+    private const string CurrentPassKey = "CurrentPassID";
+
+    public List<Newpass> passes = [];
+
+    /// <summary>The first ones are asked first.</summary>
+    public List<ANewpassPrioritizer> prioritizers = [];
+
+    [Reset] private bool _passQueued;
+    private float _updateStartCooldown;
+
+    /// <summary>Bought while no pass was there to take them.</summary>
+    [Saved("PendingPassPoints")] private int _pendingPassPoints;
+
+    /// <summary>Also to none.</summary>
+    public CallbackList<ANewpassManager> OnCurrentPassChanged { get; set; } = new();
+
+    public static double CurrentTime => GameplayStatics.CurrentTime;
+
+    /// <summary>Null between two passes.</summary>
+    [field: Reset] public Newpass? CurrentPass { get; private set; }
+
+    /// <summary>So many passes have begun.</summary>
+    [field: Saved("TotalIterations")] public int TotalIterations { get; private set; }
+
+    /// <summary>For real money.</summary>
+    [field: Saved("PremiumPurchasedCount")] public int PremiumPurchasedCount { get; private set; }
+
+    /// <summary>The player can use them for any pass.</summary>
+    [field: Saved("FreemiumAddedCount")] public int FreemiumAddedCount { get; private set; }
+
+    [field: Saved("FreemiumActivatedCount")] public int FreemiumActivatedCount { get; private set; }
+
+    public NewpassManager_MainConfig MainConfig { get; private set; } = null!;
+
+    public NewpassManager_IAPConfig IAPConfig { get; private set; } = null!;
+
+    public CIAPTargetProduct? PremiumPassProduct => IAPConfig.PremiumPassTargetProduct;
+
+    public bool HasPendingFremium => FreemiumActivatedCount < FreemiumAddedCount;
+
+    /// <summary>Of all managers together.</summary>
+    public abstract int GlobalTotalIterations { get; }
+
+    /// <summary>What was bought is for one of its passes.</summary>
+    public abstract bool ShouldHandleProduct(Inventory.Product product);
+
+    public void AddFreemium() => FreemiumAddedCount++;
+
+    public void ConsumeFreemium() => FreemiumActivatedCount++;
+
+    /// <summary>The next pass begins, unless one runs.</summary>
+    public void TryQueuePass()
+    {
+        if (CurrentPass is not { IsActive: true }) _passQueued = true;
+    }
+
+    /// <summary>For developers: on to the next one.</summary>
+    public void Test_BeginNewPass()
+    {
+        if (CurrentPass is { IsActive: true } running) running.ForceEnd();
+        else TryQueuePass();
+    }
+
+    public void OnPremiumPurchased(Inventory.Product product)
+    {
+        if (CurrentPass is { IsActive: true, HasPremium: false } pass)
+        {
+            Logger.Log<ANewpassManager>("Buying newpass premium. Giving to {0}", pass);
+            pass.SetPremium(true);
+            if (CommonUI.Current is { } ui) ui.SpawnFlyingPremiumPass(ui.Transform.Position);
+        }
+        else
+        {
+            Logger.Error<ANewpassManager>("Buying newpass premium when can not give premium to any pass. Adding to freemium");
+            AddFreemium();
+        }
+        PremiumPurchasedCount++;
+        Analytics.OnNewPassPremiumPurchased(CurrentPass, PremiumPurchasedCount);
+    }
+
+    public void OnPassPointPurchased(Inventory.Product product, int amount)
+    {
+        if (CurrentPass is { IsActive: true } pass)
+        {
+            Logger.Log<ANewpassManager>("Buying {0} pass points. Giving to {1}", amount, pass);
+            pass.Levels.AddXP(amount, "offer");
+        }
+        else _pendingPassPoints += amount;
+    }
+
+    void IUpdatee.DoUpdate(float dt, UpdateType updateType, bool realtime)
+    {
+        if (!GameplayStatics.StartupFinished || GameplayVariables.Instance.GetActiveWorld() == null) return;
+        if (_updateStartCooldown > 0) _updateStartCooldown -= dt;
+        if (_updateStartCooldown > 0) return;
+        if (_passQueued && CurrentPass is not { IsActive: true }) BeginNewPass();
+        _passQueued = false;
+        CurrentPass?.DoCurrentPassManagedUpdate(dt);
+    }
+
+    protected override IEnumerable<IComposable> GenerateChildren() => [.. passes, .. prioritizers];
+
+    protected override void DoWakeUp()
+    {
+        MainConfig = RequireChild<NewpassManager_MainConfig>();
+        IAPConfig = RequireChild<NewpassManager_IAPConfig>();
+        base.DoWakeUp();
+        foreach (Newpass pass in passes) Listen(pass.OnEnd, OnPassEnded);
+    }
+
+    protected override void DoResume()
+    {
+        base.DoResume();
+        _updateStartCooldown = StartCooldown;
+        Updater.Register(this);
+        EndWith(() => Updater.Unregister(this));
+        foreach (Newpass pass in passes) Listen(pass.Available.OnConditionChanged, TryQueuePass);
+        TryQueuePass();
+    }
+
+    protected override void DoSave(PersistentData data)
+    {
+        base.DoSave(data);
+        data.Set(CurrentPassKey, CurrentPass?.ID ?? "");
+    }
+
+    protected override void DoLoad(PersistentData data)
+    {
+        base.DoLoad(data);
+        CurrentPass = data.Get<string?>(CurrentPassKey) is { Length: > 0 } id ? passes.Find(pass => pass.ID == id) : null;
+    }
+
+    /// <summary>A pass has begun.</summary>
+    protected virtual void OnPassBegun(Newpass pass) { }
+
+    private void SetCurrentPass(Newpass? pass)
+    {
+        CurrentPass = pass;
+        OnCurrentPassChanged.Invoke(this);
+    }
+
+    private void OnPassEnded(Newpass pass)
+    {
+        if (pass != CurrentPass) return;
+        SetCurrentPass(null);
+        TryQueuePass();
+    }
+
+    /// <summary>If none is available, the next condition that changes leads here again.</summary>
+    private void BeginNewPass()
+    {
+        foreach (ANewpassPrioritizer prioritizer in prioritizers)
+        {
+            if (!prioritizer.GetNextPrioritizedPass(out Newpass? next) || !next.Available.Meets) continue;
+            string? iteration = prioritizer.GetPassIterationID(next);
+            SetCurrentPass(next);
+            TotalIterations++;
+            next.BeginNew(iteration);
+            prioritizer.AfterPassSelected(next);
+            if (_pendingPassPoints > 0) next.Levels.AddXP(_pendingPassPoints, "offer");
+            _pendingPassPoints = 0;
+            OnPassBegun(next);
+            return;
+        }
+    }
+}
+
+/// <summary>What a manager does with its passes.</summary>
+public sealed class NewpassManager_MainConfig : ComposedSO
+{
+    /// <summary>Who has reached and taken everything, also what is paid for, may begin the next pass early.</summary>
+    public bool allowPrematureNextPass;
+
+    /// <summary>There is a button beside the world.</summary>
+    public bool showInMainUI;
+
+    public bool AllowPrematureNextPass => allowPrematureNextPass;
+
+    public bool ShowInMainUI => showInMainUI;
+
+    protected override bool DoHasPersistentData => false;
+}
+
+/// <summary>Which products are for the passes of a manager.</summary>
+public sealed class NewpassManager_IAPConfig : ComposedSO
+{
+    /// <summary>The other half of a pass.</summary>
+    public CIAPTargetProduct? premiumPassTargetProduct;
+
+    /// <summary>Others, such as points.</summary>
+    public List<string> acceptedProductIDs = [];
+
+    public CIAPTargetProduct? PremiumPassTargetProduct => premiumPassTargetProduct;
+
+    protected override bool DoHasPersistentData => false;
+
+    public bool AcceptProduct(Inventory.Product product) =>
+        acceptedProductIDs.Contains(product.id) || premiumPassTargetProduct?.ProductID == product.id;
+}

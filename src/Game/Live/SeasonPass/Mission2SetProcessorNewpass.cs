@@ -1,0 +1,117 @@
+using KZRA.Core.CallbackLists;
+using OstrelExtra.Composition;
+using Varrow;
+
+/// <summary>Shows all goals of its set once in each run of a season pass. Some of them come back when they are claimed.</summary>
+public sealed class Mission2SetProcessorNewpass : Mission2SetProcessor, INewpassChild
+{
+    /// <summary>Left out, the pass above.</summary>
+    public Newpass? specificPass;
+
+    /// <summary>Else goals that have gone come back with the next start.</summary>
+    public bool fillOncePerInterval = true;
+
+    /// <summary>Nobody has to claim them.</summary>
+    public bool autoClaim;
+
+    public bool includeAnalytics = true;
+
+    public Newpass Pass { get; private set; } = null!;
+
+    [field: Saved("CurrentIntervalFilled", Always = true)] public bool CurrentIntervalFilled { get; private set; }
+
+    /// <summary>In this run of the pass.</summary>
+    [field: Saved("CurrentClaimedCount", Always = true)] public int CurrentClaimedCount { get; private set; }
+
+    protected override bool DoHasPersistentData => true;
+
+    /// <summary>What is done still counts.</summary>
+    void INewpassChild.OnPassEnd(Newpass pass) => Set.AutoClaim();
+
+    void INewpassChild.OnPassRenewed(Newpass pass)
+    {
+        (CurrentClaimedCount, CurrentIntervalFilled) = (0, false);
+        foreach (Mission2 mission in Set.Missions) mission.GetChild<Mission2ExtraRepetition>()?.SetCompletedCount(0);
+        Set.ClearMissions();
+        TryFill();
+    }
+
+    protected override void OnParentSet()
+    {
+        base.OnParentSet();
+        Pass = specificPass ?? RequireNearestParent<Newpass>();
+    }
+
+    protected override void DoResume()
+    {
+        base.DoResume();
+        Listen(Pass.Active.OnActiveChanged, Process);
+        foreach (Mission2 mission in Set.Missions) Listen(mission.Hidden?.OnConditionChanged, Process);
+        if (Pass.Timing.IsRunning) TryFill();
+    }
+
+    protected override void Process()
+    {
+        if (autoClaim && Pass.IsActive) Set.AutoClaim();
+    }
+
+    protected override void OnCompleted(Mission2Data data)
+    {
+        if (autoClaim && Pass.IsActive) Set.AutoClaim(data);
+    }
+
+    protected override void OnClaimed(Mission2Data data)
+    {
+        if (includeAnalytics) Report(data);
+        CurrentClaimedCount++;
+        Set.Repeat(data);
+    }
+
+    private void TryFill()
+    {
+        if (CurrentIntervalFilled && fillOncePerInterval) return;
+        CurrentIntervalFilled = true;
+        Set.Fill();
+    }
+
+    private void Report(Mission2Data data)
+    {
+        if (Set.Manager.MissionSets.SelectMany(static set => set.Processors).OfType<Mission2SetProcessorNewpass>().All(static set => set.CurrentClaimedCount == 0))
+            Analytics.OnNewPassStart(Pass);
+        double experience = (data.Mission.Rewards as Mission2RewardsDefault)?.FirstReward?.GetAmount() ?? 0;
+        Analytics.OnNewPassMissionComplete(Pass, data.Mission.AnalyticsID, Set.SetID, experience);
+    }
+}
+
+/// <summary>Takes away what nobody has done when the pass has run for some time.</summary>
+public sealed class Mission2SetProcessorNewpassClearing : Mission2SetProcessor, INewpassChild, INewpassUpdatee
+{
+    /// <summary>Seconds from the beginning of the pass on.</summary>
+    public float clearUndoneAtTime;
+
+    public CallbackList<Mission2SetProcessorNewpassClearing> OnCleared { get; set; } = new();
+
+    public Newpass Pass { get; private set; } = null!;
+
+    [field: Saved("UndoneCleared", Always = true)] public bool UndoneCleared { get; private set; }
+
+    public double TimeToClear => Math.Clamp(clearUndoneAtTime - Pass.Timing.PassedTime, 0, clearUndoneAtTime);
+
+    protected override bool DoHasPersistentData => true;
+
+    void INewpassChild.OnPassRenew(Newpass pass) => UndoneCleared = false;
+
+    void INewpassUpdatee.OnCurrentPassManagedUpdate(Newpass pass, float dt)
+    {
+        if (UndoneCleared || Pass.Timing.PassedTime < clearUndoneAtTime) return;
+        UndoneCleared = true;
+        Set.RemoveMissions([.. Set.MissionDatas.Where(static data => data is { IsCompleted: false, IsClaimed: false })]);
+        OnCleared.Invoke(this);
+    }
+
+    protected override void OnParentSet()
+    {
+        base.OnParentSet();
+        Pass = RequireNearestParent<Newpass>();
+    }
+}

@@ -1,0 +1,106 @@
+using Brackwen.OrderFeature;
+using Engine;
+using OstrelExtra.Composition;
+
+/// <summary>For what the player gains experience in a pass at the moment: reports name it.</summary>
+public static class NewPassXPContextual
+{
+    internal const string Unset = "_context_unset_";
+
+    static NewPassXPContextual() => RunReset.Register(static () => Context = Unset);
+
+    public static string Context { get; private set; } = Unset;
+
+    /// <summary>Holds until it is disposed.</summary>
+    public sealed class ContextScope : IDisposable
+    {
+        private readonly string _previous = Context;
+
+        public ContextScope(string context) => Context = context;
+
+        public void Dispose() => Context = _previous;
+    }
+}
+
+/// <summary>Orders count for the pass above.</summary>
+public sealed class NewpassExternalXP : ComposedSO, IActionReceiver
+{
+    private const double InEvents = 1;
+
+    public double xpFromSawmillOrder, xpFromWorkshopOrder;
+
+    /// <summary>Prizes of live events bring points, too.</summary>
+    public bool xpFromEvent;
+
+    public Newpass Pass { get; private set; } = null!;
+
+    public bool XPFromEvent => xpFromEvent;
+
+    protected override bool DoHasPersistentData => false;
+
+    public double GetSawmillOrderXP(Order order) => order.Manager?.World is { IsEventWorld: true } ? InEvents : xpFromSawmillOrder;
+
+    /// <summary>Who was fast gets more.</summary>
+    public double GetWorkshopOrderXP(ConstructionOrder order) =>
+        order.Manager.World is { IsEventWorld: true } ? InEvents : xpFromWorkshopOrder * order.GetFlashRewardMult(RewardType.VillageBuildingXP);
+
+    public void AddXPFromSawmillOrder(Order order, double? xp = null) => AddXP(xp ?? GetSawmillOrderXP(order), "sawmill_order");
+
+    public void AddXPFromWorkshopOrder(ConstructionOrder order, double? xp = null) => AddXP(xp ?? GetWorkshopOrderXP(order), "workshop_order");
+
+    void IActionReceiver.ReceiveAction(IAction action)
+    {
+        if (action is ClaimSawmillOrderAction sold) AddXPFromSawmillOrder(sold.Order);
+        else if (action is ClaimWorkshopOrderAction built) AddXPFromWorkshopOrder(built.Order);
+    }
+
+    protected override void OnParentSet()
+    {
+        AssertParentType(out Newpass? pass);
+        Pass = pass!;
+    }
+
+    protected override void DoResume()
+    {
+        base.DoResume();
+        if (UniversalActionManager.Instance is not { } news) return;
+        news.RegisterReceiver<ClaimSawmillOrderAction>(this);
+        news.RegisterReceiver<ClaimWorkshopOrderAction>(this);
+        EndWith(() => news.UnregisterReceiver<ClaimSawmillOrderAction>(this));
+        EndWith(() => news.UnregisterReceiver<ClaimWorkshopOrderAction>(this));
+    }
+
+    private void AddXP(double xp, string context)
+    {
+        if (Pass.IsActive) Pass.Levels.AddXP(xp, context);
+    }
+}
+
+/// <summary>Sells points for the pass above.</summary>
+public sealed class NewpassPurchaseXP : ComposedSO, INewpassChild
+{
+    [Needed] public ShopItem item = null!;
+
+    /// <summary>The pass has begun anew.</summary>
+    public ActionCSO? renewAction;
+
+    public Newpass Pass { get; private set; } = null!;
+
+    public ShopItem Item => item;
+
+    protected override bool DoHasPersistentData => false;
+
+    void INewpassChild.OnPassRenewed(Newpass pass) => renewAction?.TriggerAction();
+
+    protected override void OnParentSet()
+    {
+        AssertParentType(out Newpass? pass);
+        Pass = pass!;
+    }
+
+    protected override void DoBegin()
+    {
+        base.DoBegin();
+        Listen(item.OnBeforePurchased, () => Pass.Levels.SetXPContext("diamonds"));
+    }
+}

@@ -1,0 +1,59 @@
+using System.Diagnostics.CodeAnalysis;
+using Engine;
+using KZRA.Core;
+using OstrelExtra.Composition;
+
+/// <summary>Says which season pass comes next.</summary>
+public abstract class ANewpassPrioritizer : ComposedSO
+{
+    /// <returns>False if it has none at the moment.</returns>
+    public abstract bool GetNextPrioritizedPass([NotNullWhen(true)] out Newpass? pass);
+
+    /// <summary>What the next run of the pass will be called; null leaves it to the pass.</summary>
+    public virtual string? GetPassIterationID(Newpass pass) => null;
+
+    /// <summary>Its pass has begun.</summary>
+    public virtual void AfterPassSelected(Newpass pass) { }
+}
+
+/// <summary>One after another, for ever.</summary>
+public sealed class NewpassPrioritizerDefault : ANewpassPrioritizer
+{
+    public string rotationName = "";
+    public List<Newpass> passes = [];
+
+    [field: Saved("RotationIndex")] public int RotationIndex { get; private set; }
+
+    public override bool GetNextPrioritizedPass([NotNullWhen(true)] out Newpass? pass)
+    {
+        pass = Enumerable.Range(RotationIndex, passes.Count).Select(index => passes.GetRepeat(index)).FirstOrDefault(static next => next.Available.Meets);
+        return pass != null;
+    }
+
+    public override string GetPassIterationID(Newpass pass) => $"{rotationName}_{RotationIndex}";
+
+    public override void AfterPassSelected(Newpass pass) => RotationIndex++;
+}
+
+/// <summary>A single time, such as for a feast.</summary>
+public sealed class NewpassPrioritizerOnce : ANewpassPrioritizer
+{
+    public string iterationID = "";
+    [Needed] public Newpass targetPass = null!;
+    [Needed] public BoolCSO selectCondition = null!;
+
+    [field: Saved("PassSelected")] public bool PassSelected { get; private set; }
+
+    public override bool GetNextPrioritizedPass([NotNullWhen(true)] out Newpass? pass)
+    {
+        pass = !PassSelected && selectCondition.Value ? targetPass : null;
+        return pass != null;
+    }
+
+    public override string GetPassIterationID(Newpass pass) => iterationID;
+
+    public override void AfterPassSelected(Newpass pass) => PassSelected = true;
+
+    /// <summary>It may come again.</summary>
+    public void ResetSelected() => PassSelected = false;
+}

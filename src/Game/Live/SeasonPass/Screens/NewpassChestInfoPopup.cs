@@ -1,0 +1,20 @@
+using KZRA.Core.MVC;
+using Varrow;
+
+/// <summary>What a season's parcel can hold just now.</summary>
+public sealed class NewpassChestInfoPopup : MVCViewPopup<ChestCSO>
+{
+    public static void Open()
+    {
+        if (RewardTypeUtils.GetNewChest(RewardType.NewpassChest, GameplayVariables.Instance.GetUniverse()?.MainWorld) is { } chest)
+            PopupController.Instance?.Show<NewpassChestInfoPopup>(data: chest, dismissCurrent: false);
+    }
+}
+
+/// <summary>Who can be in it, and how likely.</summary>
+public sealed class NewpassChestView : View<ChestCSO>
+{
+    public ChestVisualConfigCSO? Look => Data?.VisualConfig;
+
+    public IReadOnlyList<ChestRewardGeneratorCSO_Newpass.ManagerProbability>? Chances => (Data?.RewardGenerator as ChestRewardGeneratorCSO_Newpass)?.GetChances(Data!);
+}

@@ -1,0 +1,35 @@
+using Engine;
+using Varrow;
+using Varrow.Idle;
+
+/// <summary>What was left when a pass ended. The player has it already, but for what is in the chests.</summary>
+public sealed record NewpassEnd(Newpass Pass, IReadOnlyList<GivenRewardData> Given)
+{
+    internal static void OpenChests(World? world)
+    {
+        using RewardContextual.RewardContextScope scope = new("newpass_level_reward");
+        RewardCommons.OnBatchingEnded(world);
+    }
+}
+
+/// <summary>Shows it in one list. Then the chests open together.</summary>
+public sealed class NewpassEndPopup : MVCViewPopup<NewpassEnd>
+{
+    [Needed] public ChestRewardSummary summary = null!;
+
+    public string Farewell => string.Format(T._("Season/X is over"), ViewData?.Pass.VisualConfig.DisplayName.Replace('\n', ' '));
+
+    protected override void OnBeginShow(object? data, bool animated)
+    {
+        base.OnBeginShow(data, animated);
+        if (ViewData != null) summary.Show([.. ViewData.Given.Select(static given => new ChestReward(new(given.givingData)) { givingData = given.givingData, givenData = given })]);
+        TriggerChangedAll();
+    }
+
+    protected override void OnBeginDismiss(bool animated, float duration)
+    {
+        base.OnBeginDismiss(animated, duration);
+        summary.FlyHome();
+        NewpassEnd.OpenChests(ViewData?.Pass.Universe?.MainWorld);
+    }
+}

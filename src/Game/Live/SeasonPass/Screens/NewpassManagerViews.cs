@@ -1,0 +1,35 @@
+using KZRA.Core.MVC;
+
+/// <summary>The seasons that have a button beside the world.</summary>
+public sealed class NewpassMainManagerView_OpenerButtons : View<NewpassMainManager>
+{
+    public IReadOnlyList<Newpass> Passes => [.. Managers.Select(static manager => manager.CurrentPass).OfType<Newpass>()];
+
+    public bool HasAny => Passes.Count > 0;
+
+    private IEnumerable<ANewpassManager> Managers => Data?.GetAllNewpassManagers.Where(static manager => manager.MainConfig.ShowInMainUI) ?? [];
+
+    protected override void Follow(NewpassMainManager data)
+    {
+        foreach (ANewpassManager manager in Managers) Listen(manager.OnCurrentPassChanged, TriggerChangedAll);
+    }
+}
+
+/// <summary>One of these buttons. It says how much waits.</summary>
+public sealed class NewpassOpenerButtonView : ANewpassView
+{
+    public bool HasReady => ReadyCount > 0;
+
+    public int ReadyCount => Data == null ? 0 : Data.Levels.UnclaimedCount + (Data.Missions?.OpenDatas.Count(static data => data.IsClaimable) ?? 0);
+
+    protected override void Follow(Newpass data)
+    {
+        Listen(data.Levels.OnRewardClaimChanged, TriggerChanged_Dynamic);
+        Listen(data.Levels.OnLevelChanged, TriggerChanged_Dynamic);
+        foreach (Mission2SetProcessorListener news in data.Missions?.MissionSets.SelectMany(static set => set.Processors).OfType<Mission2SetProcessorListener>() ?? [])
+        {
+            Listen(news.OnMissionCompleted, TriggerChanged_Dynamic);
+            Listen(news.OnMissionClaimed, TriggerChanged_Dynamic);
+        }
+    }
+}

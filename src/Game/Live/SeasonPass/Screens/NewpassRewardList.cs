@@ -1,0 +1,14 @@
+/// <summary>What the other half of a pass brings, summed up.</summary>
+public sealed class NewpassView_PremiumRewardList : ANewpassView
+{
+    /// <summary>Only these, in this order. Left out, all of them.</summary>
+    public List<RewardType> rewardTypes = [];
+
+    /// <summary>Without those behind the last level: nobody knows how many there will be.</summary>
+    public IReadOnlyList<RewardValue> Rewards =>
+    [
+        .. RewardCommons.MergeGivingRewards(Data?.Levels.levelConfigs.Select(static level => level.PremiumReward).OfType<RewardCSO>().Select(static reward => reward.PreviewReward) ?? [])
+            .Where(reward => rewardTypes.Count == 0 || rewardTypes.Contains(reward.Type))
+            .OrderBy(reward => rewardTypes.IndexOf(reward.Type)).ThenBy(static reward => RewardTypeUtils.GetDisplayOrderIndex(reward.Type)).Select(static reward => new RewardValue(reward)),
+    ];
+}
