@@ -7,6 +7,7 @@ public sealed class EventBench : SceneComponent
 {
     [Needed] public WorldGameEvent? gameEvent;
     [Needed] public MilestoneListView? ladder;
+    [Needed] public EventRewardCollectAnimator? animator;
 
     private const double Day = 86_400;
 
@@ -25,12 +26,15 @@ public sealed class EventBench : SceneComponent
         if (gameEvent!.CurrMile is { } next) gameEvent.world!.AddGold(next.CashRequired - gameEvent.CashAcquired);
     }
 
-    /// <summary>The first kind of prize that waits.</summary>
+    /// <summary>All prizes that wait.</summary>
     public void Collect()
     {
-        if (ladder!.Data?.FirstOrDefault(static milestone => milestone is { IsReached: true, IsCollected: false }) is { } first)
-            ladder.Collect(first.MilestoneConfig.RewardType);
+        GivenRewardData[] prizes = [.. ladder!.Data!.Where(static milestone => milestone is { IsReached: true, IsCollected: false })
+            .Select(static milestone => new GivenRewardData(milestone.MilestoneConfig.PreviewReward))];
+        animator!.PlayAnim(new() { givenRewards_Old = prizes.ToDictionary(static prize => new RewardValue(prize.givingData)) }, null);
     }
+
+    protected override void OnEnabled() => this.Listen(animator!.OnOneAnimCompleted, (type, _) => ladder!.Collect(type));
 
     public void End() => gameEvent!.SetServerData(new(Answer(0)));
 

@@ -16,6 +16,8 @@ public sealed class MissionBench : SceneComponent
     /// <summary>Without customers.</summary>
     public void DeliverOrders(int count) => world?.Statistics?.Count(WorldStatistic.OrdersProcessed, count);
 
+    public void DeliverHouse() => world?.Statistics?.Count(WorldStatistic.ConstructionOrderClaimed);
+
     /// <summary>Enough for the daily missions.</summary>
     public void OpenBoxes() => world?.Statistics?.Count(WorldStatistic.FreeChestsOpened, 5);
 

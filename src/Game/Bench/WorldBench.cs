@@ -36,6 +36,7 @@ public sealed class WorldBench : SceneComponent
         TimeController.ServerPool = [new DeviceTimeServer()];
         TimeController.Instance.Synchronize();
         GameDomain domain = new();
+        GameplayStatics.GameDomain = domain;
         await Task.WhenAll(services!.InitializeAsync(), domain.InitializeAsync());
         await contents!.InitializeAsync(domain, services);
         domain.Refresh();

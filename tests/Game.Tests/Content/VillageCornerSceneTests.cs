@@ -1,6 +1,8 @@
 using Engine;
 using Game.Tests.Runtime;
 using OstrelExtra;
+using Shop;
+using Varrow;
 
 namespace Game.Tests.Content;
 
@@ -18,6 +20,12 @@ public class VillageCornerSceneTests
         Assert.Equal((11, false), (GameplayVariables.Instance.GetActiveWorld()!.Diamond, Find("take").Get<ScaleButton>()!.Interactable));
 
         Assert.Equal("Collects for you", Find("effect").Get<UiLabel>()!.Text);
+
+        Click("figure");
+        Assert.IsType<VillageStatueSheetData>(SheetController.Instance!.CurrentSheet!.Data);
+        SheetController.Instance.Dismiss(false);
+        Click("baskets");
+        run.Until(static () => PopupController.Instance!.Container!.Current is Shop2024Popup { pageView.Data.ShopPageType: ShopPageType.VillageShop }, 0.1);
         Assert.DoesNotContain(Log.Lines, static line => line.Level != LogLevel.Info);
 
         SceneObject Find(string id) => KZRA.Core.TransformExtensions.FindDeep(screen.Transform, id)!.Object;

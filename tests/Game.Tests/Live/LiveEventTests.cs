@@ -139,6 +139,30 @@ public sealed class LiveEventTests : IDisposable
         }
     }
 
+    /// <summary>In the midst of the game: once before the prizes are taken, then after that.</summary>
+    [Fact]
+    public void A_clock_set_back_brings_every_prize_once()
+    {
+        using WholeGame game = Start(Friday);
+        Join(game);
+        WholeGame.West.AddGold(2e6);
+        Go(game, Friday.AddHours(73));
+        SetClock(game, Friday.AddHours(20));
+        Go(game, Friday.AddHours(74));
+        Assert.Equal(3, Redeem(game)!.milesReached.Count);
+        double won = WholeGame.Main.Diamond;
+        foreach (DateTime earlier in (DateTime[])[Friday.AddHours(30), Friday.AddHours(1), Friday.AddHours(-5)])
+        {
+            SetClock(game, earlier);
+            Assert.False(Join(game));
+            Assert.Null(Redeem(game));
+            Assert.Equal((won, 1), (WholeGame.Main.Diamond, Creek.JoinCount));
+        }
+        Go(game, Friday.AddDays(7));
+        game.Until(static () => GameEventManager.Instance!.MainEvent is { LiveData.HasJoined: false });
+        Assert.True(Join(game));
+    }
+
     [Fact]
     public void Whose_joining_was_never_confirmed_begins_anew_all_the_same()
     {
@@ -207,9 +231,9 @@ public sealed class LiveEventTests : IDisposable
         Join(game);
         Assert.Contains("started_lte", heard);
         heard.Clear();
-        WholeGame.West.AddGold(4e9);
+        WholeGame.West.AddGold(6e9);
         Assert.Equal([.. Enumerable.Repeat("progress_lte", 10), "finished_lte"], heard.Where(static name => name.EndsWith("_lte", StringComparison.Ordinal)));
-        WholeGame.West.AddGold(4e9);
+        WholeGame.West.AddGold(6e9);
         Assert.Equal(11, heard.Count(static name => name.EndsWith("_lte", StringComparison.Ordinal)));
     }
 
@@ -251,6 +275,14 @@ public sealed class LiveEventTests : IDisposable
         Brackwen.SaveLoadStatics.OnSaveFinished += () => isSaved = true;
         WholeGame.Save();
         game.Until(() => isSaved);
+    }
+
+    /// <summary>The player does it, and the game goes on.</summary>
+    private static void SetClock(WholeGame game, DateTime now)
+    {
+        WallClock.UtcNow = now;
+        GameEventController.Current!.MainFetch(blocking: true, null);
+        game.Until(static () => !BlockUIStatics.IsBlocking);
     }
 
     private static void Go(WholeGame game, DateTime now) => game.Leave((now - WallClock.UtcNow).TotalSeconds);

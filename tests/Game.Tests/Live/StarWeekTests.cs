@@ -14,7 +14,7 @@ public sealed class StarWeekTests : IDisposable
 
     private readonly string _folder = Directory.CreateTempSubdirectory("stars-").FullName, _servers = Directory.CreateTempSubdirectory("servers-").FullName;
 
-    private static OrderFeverManagerCSO Stars => Assets.Find<OrderFeverManagerCSO>("contest")!;
+    private static OrderFeverManagerCSO Stars => Assets.Find<OrderFeverManagerCSO>("star-week")!;
 
     private static OrderFeverEventInstance? Week => Stars.CurrentInstance;
 
@@ -36,7 +36,7 @@ public sealed class StarWeekTests : IDisposable
         // It comes with the Furniture factory.
         Reach(game);
         Assert.Equal(4 * 86_400, Week!.Event!.RemainingTime, 60d);
-        Assert.Equal([15, 50, 100, 160, 230, 310, 400, 490, 580, 680], Week.Milestones.Select(static milestone => milestone.ScoreRequire));
+        Assert.Equal([15, 50, 100, 160, 230, 310, 400, 490, 580, 680], Week.Milestones.Select(static milestone => milestone.CashRequired));
         WaitForOrders(game);
         Assert.All(Orders, static order => Assert.True(order.GetOrderCoinAmount() is 5 or 9 or 15));
         Assert.Equal((50, 50), (Standing.Rank, Week.LeaderboardWorker.Leaderboard!.EventRecordIDs.Count));

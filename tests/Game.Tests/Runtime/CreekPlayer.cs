@@ -1,5 +1,3 @@
-using Brackwen.MachineFeatureV2;
-using Brackwen.MachineFeatureV2.Upgradable;
 using Brackwen.OrderFeature;
 using Game.Tests.Factory;
 using GameFrameworkV1;
@@ -11,20 +9,13 @@ using static Game.Tests.Runtime.PlayerDiary;
 namespace Game.Tests.Runtime;
 
 /// <summary>Plays Cactus Creek as <see cref="ScriptedPlayer"/> plays the factory: one thing a second, and the rest goes into the cheapest levels.</summary>
-internal sealed class CreekPlayer(WholeGame game)
+internal sealed class CreekPlayer(WholeGame game) : WorldPlayer(game, WholeGame.West)
 {
-    /// <summary>As many as a held button buys.</summary>
-    private const int LevelsPerSecond = 10;
-
-    private const double Remembered = 90, SavesForMachine = 60;
-
     private readonly CommonUpgradable[] _crews = [.. Contents<CommonUpgradable>().Where(static thing => !thing.hidden)];
     private readonly ShopItemChestCSO _saddlebag = Contents<ShopItemChestCSO>().First(static item => item.Name == "free-saddlebag");
     private readonly Mission2SetProcessorLTE _packs = Contents<Mission2SetProcessorLTE>().Single();
 
     private double _income;
-
-    public PlayerDiary Diary { get; } = new();
 
     /// <summary>All nuggets that came in, whatever became of them.</summary>
     public double Earned { get; private set; }
@@ -37,8 +28,6 @@ internal sealed class CreekPlayer(WholeGame game)
     private static World Creek => WholeGame.West;
 
     private static OrderManager Orders => (OrderManager)Creek.OrderManager!;
-
-    private static IReadOnlyList<MachineDataCSO> Machines => Creek.ContentReferencing!.MachineSystem!.allMachines;
 
     public void Enter()
     {
@@ -63,7 +52,7 @@ internal sealed class CreekPlayer(WholeGame game)
             double before = Earned;
             for (int i = 0; i < 10; i++) game.Frame();
             _income += (Earned - before - _income) / Remembered;
-            _ = TakeNightPay() || ClosePopup() || ScriptedPlayer.OpenBox() || ClaimOrder() || ClaimGoal() || Hire() || BuyMachine() || AcceptOrder() || HireCrew() || OpenSaddlebag() || BuyLevels();
+            _ = TakeNightPay() || ClosePopup() || OpenBox() || ClaimOrder() || ClaimGoal() || Hire() || BuyMachine() || AcceptOrder() || HireCrew() || OpenSaddlebag() || BuyLevels();
             Diary.PassSecond(Describe);
         }
     }
@@ -167,26 +156,6 @@ internal sealed class CreekPlayer(WholeGame game)
     {
         if (Machines.Any(machine => !machine.UnlockModule.IsUnlocked.Value && machine.UnlockModule.UnlockCondition.IsMet.Value
                 && machine.UnlockModule.UnlockCost_Cash.Value <= Creek.Gold + SavesForMachine * _income)) return false;
-        for (int i = 0; i < LevelsPerSecond; i++)
-        {
-            MachineUpgradableObject? cheapest = Machines.Where(static machine => machine.UnlockModule.IsUnlocked.Value)
-                .SelectMany(static machine => (MachineUpgradableObject[])[machine.UpgradeModule.CashIncomeUpgradable, machine.UpgradeModule.ProcessDurationUpgradable])
-                .Where(static level => level.CurrentLevel < level.MaxLevel && level.CanUpgrade.Value).MinBy(PriceOf);
-            if (cheapest == null) return i > 0;
-            cheapest.Upgradable.Upgrade();
-            Diary.Note("level");
-            // The next price is known a frame later.
-            game.Frame(0.001);
-        }
-        return true;
+        return BuyCheapestLevels();
     }
-
-    private static bool Buy(ISpendablesConsumer thing)
-    {
-        if (!thing.CanSpendAll.Value) return false;
-        thing.TrySpend();
-        return true;
-    }
-
-    private static double PriceOf(MachineUpgradableObject level) => level.UpgradeCosts.FindAmount(CurrencyType_2025.Gold)?.Value ?? 0;
 }

@@ -1,6 +1,5 @@
 using Brackwen.ForestFeature;
 using Brackwen.MachineFeatureV2;
-using Brackwen.MachineFeatureV2.Upgradable;
 using Brackwen.OrderFeature;
 using Brackwen.StatisticsFeature;
 using Brackwen.TransportFeature;
@@ -8,7 +7,6 @@ using BrackwenTreeSystem;
 using CharacterXItem;
 using Engine;
 using Game.Tests.Factory;
-using GameFrameworkV1;
 using OstrelExtra.Composition;
 using PowerUp_2024;
 using Shop;
@@ -25,13 +23,9 @@ namespace Game.Tests.Runtime;
 /// </summary>
 /// <param name="watchesVideos">Each visit, for the money of the night and for double speed.</param>
 /// <param name="isSlow">Leaves orders, their pay and sleeping drivers waiting for a while.</param>
-internal sealed class ScriptedPlayer(WholeGame game, bool watchesVideos = false, bool isSlow = false)
+internal sealed class ScriptedPlayer(WholeGame game, bool watchesVideos = false, bool isSlow = false) : WorldPlayer(game, WholeGame.Main)
 {
-    /// <summary>As many as a held button buys.</summary>
-    private const int LevelsPerSecond = 10;
-
-    /// <summary>Seconds that the player judges the income by, and for which they save for a machine or a factory.</summary>
-    private const double Remembered = 90, SavesForMachine = 60, SavesForFactory = 120;
+    private const double SavesForFactory = 120;
 
     /// <summary>Business points that the player keeps, to train managers with.</summary>
     private const double KeptPoints = 150;
@@ -56,8 +50,6 @@ internal sealed class ScriptedPlayer(WholeGame game, bool watchesVideos = false,
     private int _stages, _offered, _unpaid, _asleep;
     private bool _gotMaterials;
 
-    public PlayerDiary Diary { get; } = new();
-
     /// <summary>Seconds of play until the machines of a new factory paid more than those of the one before.</summary>
     public double LongestReturn { get; private set; }
 
@@ -75,8 +67,6 @@ internal sealed class ScriptedPlayer(WholeGame game, bool watchesVideos = false,
     private static OrderManager Orders => (OrderManager)Yard.OrderManager!;
 
     private static IReadOnlyList<Forest2> Forests => Yard.OutdoorManager!.ForestGroupData!.ForestDatas;
-
-    private static IEnumerable<MachineDataCSO> Machines => Yard.ContentReferencing!.MachineSystem!.allMachines;
 
     /// <summary>What the house still needs that is being built.</summary>
     private static IEnumerable<ResourceType> MissingMaterials => Yard.ConstructionManager!.ConstructionsModule.Constructions
@@ -166,15 +156,6 @@ internal sealed class ScriptedPlayer(WholeGame game, bool watchesVideos = false,
         if (popup is CharacterXItemTutorialPopup bag) bag.OnClaimPressed();
         else popup.OnCloseButtonClicked();
         Diary.NoteOnce($"saw {popup.GetType().Name}", Weight.Told);
-        return true;
-    }
-
-    internal static bool OpenBox()
-    {
-        if (ChestOpenScreen.Current is not { IsAnimating: true } screen) return false;
-        screen.OnTapPressed();
-        screen.OnSkipPressed();
-        screen.OnTakePressed();
         return true;
     }
 
@@ -328,19 +309,7 @@ internal sealed class ScriptedPlayer(WholeGame game, bool watchesVideos = false,
             && IsNear(next.GetCost(Currency.Gold), SavesForFactory)) return false;
         if (Machines.Any(machine => !machine.UnlockModule.IsUnlocked.Value && machine.UnlockModule.Unlockable.Value
                 && IsNear(machine.UnlockModule.UnlockCost_Cash.Value, SavesForMachine))) return false;
-        for (int i = 0; i < LevelsPerSecond; i++)
-        {
-            MachineUpgradableObject? cheapest = Machines.Where(static machine => machine.UnlockModule.IsUnlocked.Value)
-                .SelectMany(static machine => (MachineUpgradableObject[])[machine.UpgradeModule.CashIncomeUpgradable, machine.UpgradeModule.ProcessDurationUpgradable])
-                .Where(static level => level.CurrentLevel < level.MaxLevel && level.CanUpgrade.Value).MinBy(PriceOf);
-            if (cheapest == null) return i > 0;
-            cheapest.Upgradable.Upgrade();
-            Diary.Note("level");
-            // The next price is known a frame later.
-            game.Frame(0.001);
-            if (cheapest.CurrentLevel % 10 == 0 && Machines.Any(machine => machine.UpgradeModule.CashIncomeUpgradable == cheapest)) Diary.Note("income triples");
-        }
-        return true;
+        return BuyCheapestLevels();
     }
 
     private bool BuyFactory()
@@ -481,13 +450,4 @@ internal sealed class ScriptedPlayer(WholeGame game, bool watchesVideos = false,
     {
         if (!Diary.NoteOnce(what, Weight.Milestone)) Diary.Note(what, Weight.News);
     }
-
-    private static bool Buy(ISpendablesConsumer thing)
-    {
-        if (!thing.CanSpendAll.Value) return false;
-        thing.TrySpend();
-        return true;
-    }
-
-    private static double PriceOf(MachineUpgradableObject level) => level.UpgradeCosts.FindAmount(CurrencyType_2025.Gold)?.Value ?? 0;
 }

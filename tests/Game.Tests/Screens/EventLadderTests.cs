@@ -29,15 +29,24 @@ public class EventLadderTests
         bench.End();
         Assert.Equal((4, 4, 0), (Count(static rung => rung.IsReached), Count(static rung => rung.ShouldTurnGrey), Count(static rung => rung.IsNext)));
 
-        // Kind by kind, and only what is reached: more diamonds wait further up.
+        // One after another, and only what is reached.
         bench.Collect();
-        bench.Collect();
-        Assert.Equal([0, 1], ladder.Data.Where(static rung => rung.IsCollected).Select(static rung => rung.Index));
+        run.Frame(0.1);
+        Assert.Equal([0], Collected());
+        for (double seconds = 0; bench.animator!.IsPlaying; seconds += 0.1)
+        {
+            Assert.InRange(seconds, 0, 11);
+            run.Frame(0.1);
+        }
+        Assert.Equal([0, 1, 2, 3], Collected());
+        Assert.Empty(bench.animator.Transform.Children);
 
         // 9000 are enough for 1000, 2000, 4000 and 8000.
         bench.Begin();
         bench.PayLate();
         Assert.Equal((4, 4), (Count(static rung => rung.IsReached), Count(static rung => rung.ShouldTurnGrey)));
+
+        IEnumerable<int> Collected() => ladder.Data!.Where(static rung => rung.IsCollected).Select(static rung => rung.Index);
 
         int Count(Func<MilestoneDisplayData, bool> wanted) => ladder.Data!.Count(wanted);
     }

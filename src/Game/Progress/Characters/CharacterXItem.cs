@@ -2,6 +2,7 @@ using DynamicBonuses;
 using Engine;
 using GameFrameworkV1;
 using ItemCrafting;
+using KZRA.Core.CallbackLists;
 using OstrelExtra.Composition;
 
 namespace CharacterXItem;
@@ -12,6 +13,9 @@ public interface ICharacterXItem
     IEquipments Equipments { get; }
     IItemsInventory Inventory { get; }
     Characters.Character Character { get; }
+
+    /// <summary>Somebody else wears it all now.</summary>
+    CallbackList<ICharacterXItem> CharacterChangedEvent { get; set; }
 }
 
 /// <summary>A character, what it wears and what lies in its wardrobe.</summary>
@@ -19,12 +23,18 @@ public interface ICharacterXItem
 public sealed class CharacterXItem : ComposedSO, ICharacterXItem
 {
     [Needed] public CharacterXItemSystem system = null!;
+
+    /// <summary>Who it is at first.</summary>
     [Needed] public Characters.Character character = null!;
+
     [Needed] public Equipments equipments = null!;
     [Needed] public ItemsInventory inventory = null!;
 
     /// <summary>Friends, in the order in which they are shown.</summary>
     public List<CharacterCompanion> companions = [];
+
+    /// <summary>Whether it can be seen. Always, if left out.</summary>
+    public AConditionCSO? visible;
 
     /// <summary>Whether the wardrobe opens. Its text says when it will.</summary>
     [Needed] public AvailableCSO available = null!;
@@ -41,7 +51,9 @@ public sealed class CharacterXItem : ComposedSO, ICharacterXItem
 
     public IItemsInventory Inventory => inventory;
 
-    public Characters.Character Character => character;
+    [field: Reset] public Characters.Character Character { get => field ?? character; private set; }
+
+    public CallbackList<ICharacterXItem> CharacterChangedEvent { get; set; } = new();
 
     public IReadOnlyList<CharacterCompanion> Companions => companions;
 
@@ -59,6 +71,12 @@ public sealed class CharacterXItem : ComposedSO, ICharacterXItem
     public BonusEffectApplier BonusEffectApplier { get; } = new();
 
     protected override bool DoHasPersistentData => false;
+
+    public void SetCharacter(Characters.Character other)
+    {
+        Character = other;
+        CharacterChangedEvent.Invoke(this);
+    }
 
     /// <summary>There is enough that isn't worn.</summary>
     public bool IsRecipeCraftable(Recipe recipe) => recipe.Materials.All(material =>

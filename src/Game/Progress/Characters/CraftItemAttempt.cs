@@ -124,7 +124,15 @@ public sealed class InteractableCraftItemView : View<InteractableCraftItem>
 
 public sealed class CraftItemAttemptView : View<CraftItemAttempt>
 {
+    private const float JumpSeconds = 0.35f, JumpInterval = 0.1f, JumpHeight = 160;
+
     public DesignerEvent? onCrafted;
+
+    /// <summary>The drawing, and in a row what it takes.</summary>
+    [Needed] public Transform sheet = null!, needs = null!;
+
+    /// <summary>A template for what jumps from there onto the drawing.</summary>
+    [Needed] public UiImage piece = null!;
 
     public ItemConfig? TargetCraftItem => Data?.TargetCraftItem;
 
@@ -143,14 +151,29 @@ public sealed class CraftItemAttemptView : View<CraftItemAttempt>
 
     public void OnCraftButtonClicked()
     {
-        if (Data?.Craft() is not { } made) return;
-        onCrafted?.Invoke();
-        CommonUI3.Current?.SpawnHoveringItem(null, made.Item);
+        if (Data is not { } plan) return;
+        (Sprite? Picture, Vector3 From)[] used =
+            [.. plan.CraftItems.Zip(needs.Children, static (need, place) => need.SelectedMaterials.Select(material => (material.Item.Config.VisualConfig.Icon, place.Position))).SelectMany(static pieces => pieces)];
+        if (plan.Craft() is not { } made) return;
+        foreach ((int i, (Sprite? picture, Vector3 from)) in used.Index()) this.Delay(i * JumpInterval, () => Jump(picture, from));
+        this.Delay(used.Length * JumpInterval + JumpSeconds, () =>
+        {
+            onCrafted?.Invoke();
+            CommonUI3.Current?.SpawnHoveringItem(null, made.Item);
+        });
     }
 
     protected override void Follow(CraftItemAttempt data)
     {
         Listen(data.OnInventoryChanged, TriggerChanged_List);
         Listen(data.OnSelectedMaterialChanged, TriggerChanged_Dynamic);
+    }
+
+    private void Jump(Sprite? picture, Vector3 from)
+    {
+        UiImage jumping = piece.Clone(sheet.Object);
+        jumping.Sprite = picture;
+        jumping.Transform.Position = from;
+        jumping.Transform.TweenJump(sheet.Position, JumpHeight, JumpSeconds).Link(jumping).OnCompleted(jumping.Object.Destroy);
     }
 }

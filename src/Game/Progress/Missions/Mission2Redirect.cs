@@ -80,6 +80,12 @@ public sealed class Mission2Redirect_ManagerChestSectionOnShopPopup : Mission2Re
     public override IRedirectTarget GetRedirectTarget(Mission2 mission) => RedirectTarget_ToShopSection.ToChests;
 }
 
+/// <summary>To the shelf of the shop with baskets for the village.</summary>
+public sealed class Mission2Redirect_VillageChestSectionOnShopPopup : Mission2Redirect
+{
+    public override IRedirectTarget GetRedirectTarget(Mission2 mission) => RedirectTarget_ToShopSection.ToBaskets;
+}
+
 /// <summary>To the next factory.</summary>
 public sealed class Mission2Redirect_World : Mission2Redirect
 {
@@ -100,6 +106,11 @@ public sealed class Mission2Redirect_WorkshopOrderPopup : Mission2Redirect
 {
     public override IRedirectTarget? GetRedirectTarget(Mission2 mission) => MainWorld?.ConstructionManager?.SiteModule is { IsSiteBuilt: true }
         ? new RedirectTarget_OpenPopupOnly(typeof(ConstructionMainPopup)) : null;
+}
+
+public sealed class Mission2Redirect_DicePopup : Mission2Redirect
+{
+    public override IRedirectTarget GetRedirectTarget(Mission2 mission) => new RedirectTarget_OpenPopupOnly(typeof(BoardGame.RollDice.RollDiceBoardGamePopup));
 }
 
 /// <summary>Shows a log truck whose driver sleeps.</summary>

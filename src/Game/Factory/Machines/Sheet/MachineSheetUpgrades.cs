@@ -44,7 +44,7 @@ public abstract class MachineSheetUpgradeUIView : View<IMachineData_2025>
     public virtual bool ShowEvolveButton => false;
     public bool CanEvolve => ShowEvolveButton && CanUpgrade;
 
-    /// <summary>From 0 to 1: how near the next great step is.</summary>
+    /// <summary>From 0 to 1: how near the next great step is, or the last level.</summary>
     public abstract float Progress_LevelToEvolve { get; }
     public abstract bool HasNextEvolveEffect { get; }
 
@@ -85,7 +85,7 @@ public abstract class MachineSheetUpgradeUIView : View<IMachineData_2025>
 public sealed class MachineSheetUpgradeUIView_Income : MachineSheetUpgradeUIView
 {
     public override double Value => Data?.ParametersModule.IncomePerMinute ?? 0;
-    public override float Progress_LevelToEvolve => Range is { } range
+    public override float Progress_LevelToEvolve => MaxUpgraded ? 1 : Range is { } range
         ? MathUtils.Progress(range.StartLevelIndex_OfCurrentRange.Value, range.EndLevelIndex_OfCurrentRange.Value + 1, CurrentLevel - 1)
         : 0;
     public override bool HasNextEvolveEffect => Range is { } range && range.StartLevelIndex_OfNextRange.Value > 0;
@@ -113,7 +113,7 @@ public sealed class MachineSheetUpgradeUIView_Income : MachineSheetUpgradeUIView
 public sealed class MachineSheetUpgradeUIView_ProcessDuration : MachineSheetUpgradeUIView
 {
     public override double Value => Data?.ParametersModule.ProcessDuration.Value ?? 0;
-    public override float Progress_LevelToEvolve => Evolve is { } evolve
+    public override float Progress_LevelToEvolve => MaxUpgraded ? 1 : Evolve is { } evolve
         ? MathUtils.Progress(evolve.StartLevelIndex_OfCurrentEvolve.Value, evolve.EndLevelIndex_OfCurrentEvolve.Value, CurrentLevel - 1)
         : 0;
     public override bool HasNextEvolveEffect => Evolve is { } evolve && evolve.CurrentEvolveIndex < evolve.TotalEvolveCount - 1;

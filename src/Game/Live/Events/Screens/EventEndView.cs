@@ -26,7 +26,7 @@ public sealed record EventEnd(string Name, int Place, int PlayerCount, IReadOnly
 
     internal static ChestReward Given(GivenRewardData given) => new(new(given.givingData)) { givingData = given.givingData, givenData = given };
 
-    private static IEnumerable<IComposedReward> RewardsOf(IEnumerable<MilestoneConfig> milestones) =>
+    internal static IEnumerable<IComposedReward> RewardsOf(IEnumerable<MilestoneConfig> milestones) =>
         milestones.SelectMany(static milestone => milestone.ExtraRewards.Prepend(milestone.Reward)).OfType<IComposedReward>();
 }
 

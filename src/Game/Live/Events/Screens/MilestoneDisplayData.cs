@@ -59,6 +59,11 @@ public sealed class MilestoneDisplayDataView : View<MilestoneDisplayData>
     /// <summary>The cart has just come to it.</summary>
     public DesignerEvent? onReached;
 
+    /// <summary>The player has touched it.</summary>
+    public DesignerEvent? OnClick;
+
+    private const float PauseSeconds = 0.5f;
+
     private bool _wasReached;
 
     /// <summary>The looks of <c>@ui/prizes#prize</c>.</summary>
@@ -79,6 +84,13 @@ public sealed class MilestoneDisplayDataView : View<MilestoneDisplayData>
     public IEnumerable<IComposedReward> ExtraRewards => Data?.MilestoneConfig.ExtraRewards.Where(static extra => extra.IsActive) ?? [];
 
     public bool HasAnyExtraReward => ExtraRewards.Any();
+
+    /// <summary>One touch counts, however nervous the finger.</summary>
+    public void OnClicked()
+    {
+        BlockUIStatics.RegisterTemporaryInvisibleBlocker(this, PauseSeconds);
+        OnClick?.Invoke();
+    }
 
     /// <summary>What it is, and what it takes.</summary>
     public void Explain() => SimpleTooltip.Current?.Show(string.Format(T._("Event/X at Y"), Reward?.Label, new GameDouble(CashRequired)), Transform.Position);

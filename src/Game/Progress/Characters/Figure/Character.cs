@@ -1,12 +1,16 @@
 using Engine;
 using OstrelExtra.Composition;
+using Varrow;
 
 namespace Characters;
 
 /// <summary>Who wears it all.</summary>
 public sealed class Character : ComposedSO
 {
+    [LocaleKey] public string characterName = "";
     [Needed] public CharacterAvatar avatarPrefab = null!;
+
+    public string CharacterName => T._(characterName);
 
     public CharacterAvatar AvatarPrefab => avatarPrefab;
 

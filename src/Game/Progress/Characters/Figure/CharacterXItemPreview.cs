@@ -16,6 +16,8 @@ public sealed class CharacterXItemPreview(CharacterXItem character) : ICharacter
 
     public Characters.Character Character => character.Character;
 
+    public CallbackList<ICharacterXItem> CharacterChangedEvent { get => character.CharacterChangedEvent; set => character.CharacterChangedEvent = value; }
+
     public CharacterXItemSystem System => character.System;
 }
 

@@ -37,13 +37,20 @@ public sealed class CharacterXItemVisual : View<ICharacterXItem>
 
     protected override void Follow(ICharacterXItem data)
     {
-        Avatar = data.Character.AvatarPrefab.Clone(avatarContainer.Object);
-        foreach (BaseEquipmentItemSpawner spawner in equipmentSpawners)
-        {
-            if (data.Equipments.GetSlotByType(spawner.SlotType) is { } slot) spawner.Setup(slot, this);
-            Listen(spawner.SpawnedEvent, PlayGesture);
-        }
+        foreach (BaseEquipmentItemSpawner spawner in equipmentSpawners) Listen(spawner.SpawnedEvent, PlayGesture);
+        Listen(data.CharacterChangedEvent, Appear);
+        Listen((data as CharacterXItem)?.visible, Appear);
         EndWith(Leave);
+        Appear();
+    }
+
+    private void Appear()
+    {
+        Leave();
+        if (Data is null or CharacterXItem { visible.Value: false }) return;
+        Avatar = Data.Character.AvatarPrefab.Clone(avatarContainer.Object);
+        foreach (BaseEquipmentItemSpawner spawner in equipmentSpawners)
+            if (Data.Equipments.GetSlotByType(spawner.SlotType) is { } slot) spawner.Setup(slot, this);
         PlayUsualAnim();
     }
 

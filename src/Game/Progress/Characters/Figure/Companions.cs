@@ -73,5 +73,5 @@ public sealed class PetAnimationAdapter : SceneComponent
         this.Listen(spawner.SpawnedEvent, Refresh);
     }
 
-    private void Refresh() => spawner.CompanionVisual?.PlayAnim(petMover.IsMoving ? "walk" : "idle");
+    private void Refresh() => spawner.CompanionVisual?.PlayAnim(petMover.IsMoving ? "walk" : spawner.usualState);
 }

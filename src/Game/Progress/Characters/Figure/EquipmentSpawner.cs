@@ -85,13 +85,20 @@ public sealed class EquipmentSpawner : BaseEquipmentItemSpawner
 /// <summary>Shows the friend who walks along.</summary>
 public sealed class CompanionVisualSpawner : BaseEquipmentItemSpawner
 {
+    /// <summary>What it does while nobody walks.</summary>
+    public string usualState = "idle";
+
     public override EquipmentSlotType SlotType => EquipmentSlotType.Companion;
 
     public CompanionVisual? CompanionVisual { get; private set; }
 
     protected override ItemVisual? Choose(IEquipmentSlot slot) => slot.Item?.ItemPrefab;
 
-    protected override void Spawn(ItemVisual template) => CompanionVisual = template.Clone(Object).Object.GetInChildren<CompanionVisual>(includeInactive: true);
+    protected override void Spawn(ItemVisual template)
+    {
+        CompanionVisual = template.Clone(Object).Object.GetInChildren<CompanionVisual>(includeInactive: true);
+        CompanionVisual?.PlayAnim(usualState);
+    }
 
     protected override void Remove()
     {

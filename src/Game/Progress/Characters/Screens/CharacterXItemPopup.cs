@@ -123,6 +123,8 @@ public sealed class EquipmentSlotView : View<CharacterXItemAttempt>
 /// <summary>All that the clothes do together. It doesn't change while it is shown.</summary>
 public sealed class CharacterDetailEntry(CharacterXItem character)
 {
+    public CharacterXItem CharacterXItem => character;
+
     /// <summary>One for each value that they raise.</summary>
     public IReadOnlyList<IBonus> Bonuses { get; } =
     [
@@ -139,6 +141,8 @@ public sealed class CharacterDetailPopup : MVCViewPopup<CharacterDetailEntry>;
 public sealed class CharacterDetailEntryView : View<CharacterDetailEntry>
 {
     public IReadOnlyList<IBonus>? Bonuses => Data?.Bonuses;
+
+    public string? CharacterName => Data?.CharacterXItem.Character.CharacterName;
 
     public bool ContainBonus => Data is { Bonuses.Count: > 0 };
 }

@@ -14,9 +14,6 @@ public class CharacterXItemView : View<CharacterXItem>
     /// <summary>The clothes are open.</summary>
     public bool IsAvailable => Data?.Available.IsAvailable ?? false;
 
-    /// <summary>Who is to be seen in the world, if anybody.</summary>
-    public CharacterXItem? Shown => IsAvailable ? Data : null;
-
     protected override void Follow(CharacterXItem data)
     {
         Listen(data.Available, TriggerChangedAll);

@@ -1,4 +1,5 @@
 using KZRA.Core.MVC;
+using Varrow;
 
 /// <summary>The statue in its sheet.</summary>
 public sealed class VillageStatueView : View<VillageStatue>
@@ -13,6 +14,8 @@ public sealed class VillageStatueView : View<VillageStatue>
     /// <summary>What all looks that the player owns do together.</summary>
     public string? TotalText => Data is not { } statue ? "" : string.Join('\n', statue.Visuals.Where(static look => look.IsAcquired).SelectMany(static look => look.Bonuses)
         .GroupBy(static bonus => bonus.BonusEndpoint).Select(static same => same.Key.DisplayConfig.FullBonusTextFormatter.Format(same.Aggregate(1.0, static (all, bonus) => all * bonus.Value))));
+
+    public void OpenSheet() => SheetController.Instance?.Show(Data!.SheetData);
 
     protected override void Follow(VillageStatue data)
     {
