@@ -22,7 +22,7 @@ public sealed class NewpassEndPopup : MVCViewPopup<NewpassEnd>
     protected override void OnBeginShow(object? data, bool animated)
     {
         base.OnBeginShow(data, animated);
-        if (ViewData != null) summary.Show([.. ViewData.Given.Select(static given => new ChestReward(new(given.givingData)) { givingData = given.givingData, givenData = given })]);
+        if (ViewData != null) summary.Show([.. ViewData.Given.Select(GameEvent_2024.EventEnd.Given)]);
         TriggerChangedAll();
     }
 
