@@ -82,6 +82,7 @@ internal sealed unsafe class GameWindow : IDisposable
         GameRun run = session.Run;
         FrameCosts costs = new();
         Pace pace = new();
+        bool isOpening = true;
         run.Draw = () =>
         {
             painter.IsMeasured = _options.Frames > 0 && costs.WantsParts;
@@ -110,6 +111,12 @@ internal sealed unsafe class GameWindow : IDisposable
             last = now;
             WaitForPicture();
             double cost = _clock.Elapsed.TotalSeconds - now;
+            if (isOpening && GameSession.IsPlayable)
+            {
+                isOpening = false;
+                // While the loading screen still shows: opening leaves 40 MB behind that nobody needs.
+                GC.Collect(GC.MaxGeneration, GCCollectionMode.Aggressive, blocking: true, compacting: true);
+            }
             costs.Add(cost, painter);
             pace.Add(cost);
             Raylib.SwapScreenBuffer();

@@ -11,6 +11,7 @@ internal sealed class LocalAds(Moods moods) : IAdKit
 
     private readonly HashSet<AdType> _ready = [];
     private DeferredAsset<SceneObject>? _last;
+    private string _rewardedUnit = nameof(AdType.Rewarded);
 
     public event Action<AdRevenue>? Paid;
 
@@ -18,9 +19,15 @@ internal sealed class LocalAds(Moods moods) : IAdKit
 
     public Task Start() => moods.Answer(Party, static () => true);
 
+    public void UseRewardedUnit(string unitId, string requestId)
+    {
+        _rewardedUnit = unitId;
+        _ready.Remove(AdType.Rewarded);
+    }
+
     public bool IsReady(AdType type) => _ready.Contains(type);
 
-    public AdInfo GetInfo(AdType type) => new(type.ToString(), Network, CreativeId: _last?.Address ?? "");
+    public AdInfo GetInfo(AdType type) => new(UnitOf(type), Network, CreativeId: _last?.Address ?? "");
 
     public async Task<bool> Load(AdType type) =>
         moods.Of(Party) is Mood.Well or Mood.Silent && await moods.Answer(Party, () => _ready.Add(type) || true);
@@ -43,7 +50,7 @@ internal sealed class LocalAds(Moods moods) : IAdKit
         film.Over += () =>
         {
             shown.Destroy();
-            Paid?.Invoke(new(Network, type, type.ToString(), placement, RegionInfo.CurrentRegion.TwoLetterISORegionName, 0));
+            Paid?.Invoke(new(Network, type, UnitOf(type), placement, RegionInfo.CurrentRegion.TwoLetterISORegionName, 0));
             end.SetResult(type == AdType.Rewarded ? AdEnd.Rewarded : AdEnd.Closed);
         };
         return end.Task;
@@ -51,4 +58,6 @@ internal sealed class LocalAds(Moods moods) : IAdKit
 
     public void Track(string name, IReadOnlyDictionary<string, string> data) =>
         Log.Info($"[{Party}] {name} {string.Join(", ", data.Select(static value => $"{value.Key}={value.Value}"))}");
+
+    private string UnitOf(AdType type) => type == AdType.Rewarded ? _rewardedUnit : type.ToString();
 }

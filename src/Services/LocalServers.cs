@@ -29,6 +29,10 @@ public sealed class LocalServers : DelegatingHandler
             ["time/"] = static _ => Task.FromResult(Json(TimeServer.Answer())),
             ["country/"] = static _ => Task.FromResult(Json("""{"status": "success", "countryCode": "zz"}""")),
             ["config/"] = publisher.Answer,
+            ["publisher/"] = publisher.Answer,
+            // Some of his questions go to the top of the host.
+            ["config_info/"] = publisher.Answer,
+            ["node/"] = publisher.Answer,
             ["game/"] = game.Answer,
         };
     }

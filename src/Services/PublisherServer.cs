@@ -26,6 +26,9 @@ internal sealed class PublisherServer(string folder)
     /// <summary>The place where advertisements are shown that this player gets.</summary>
     public string AdUnit { get; set; } = "0123456789abcdef";
 
+    /// <summary>It got lost before it was kept.</summary>
+    public void Forget(string uuid) => _events.Content.Remove(uuid);
+
     public async Task<HttpResponseMessage> Answer(HttpRequestMessage request)
     {
         string body = request.Content == null ? "" : await request.Content.ReadAsStringAsync();

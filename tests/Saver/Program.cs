@@ -4,6 +4,12 @@ using Game;
 using Varrow;
 using Varrow.Idle;
 
+if (args is [_, var address, var first, var count])
+{
+    Teller.Run(args[0], address, int.Parse(first), int.Parse(count));
+    return;
+}
+
 // Plays the game until a test kills it: whatever exists in it is once more in every save, in each file. It says how much it
 // found and how much of it is safe on disk, or -1 if the files tell different stories.
 GameParts.Register();

@@ -53,6 +53,9 @@ public sealed class Mesh : AuthoredAsset
     /// <summary>The part of each material.</summary>
     public IReadOnlyList<Submesh> Submeshes => Filled._submeshes;
 
+    /// <summary>Known without working out a mesh that rests.</summary>
+    public int SubmeshCount => _submeshes.Count > 0 ? _submeshes.Count : Submeshes.Count;
+
     /// <summary>The triangles of the first submesh: three corners each.</summary>
     public int[] Triangles { get => Submeshes.Count > 0 ? _submeshes[0].Triangles : []; set => SetTriangles(0, value); }
 
@@ -79,6 +82,18 @@ public sealed class Mesh : AuthoredAsset
         return rough;
     }
 
+    /// <summary>Lets go of what can be worked out again, as soon as somebody reads it. Whoever has brought it into the graphics memory calls this.</summary>
+    public void Rest()
+    {
+        if (_model == null || _fill != null || Version != _modelVersion) return;
+        _ = Box;
+        _fill = _model;
+        _positions = _normals = [];
+        _colors = [];
+        _texCoords = [];
+        for (int i = 0; i < _submeshes.Count; i++) _submeshes[i] = new([]);
+    }
+
     public void Clear()
     {
         _fill = null;
@@ -97,8 +112,10 @@ public sealed class Mesh : AuthoredAsset
         {
             if (_fill is not { } fill) return this;
             _fill = null;
+            (int version, Box? box) = (Version, _box);
             fill(this, 0);
-            _modelVersion = Version;
+            if (_modelVersion == 0) _modelVersion = Version;
+            else (Version, _box) = (version, box);
             return this;
         }
     }

@@ -35,7 +35,10 @@ internal sealed class FlatTextures : IDisposable
     public GlTexture Get(Sprite sprite, Vector2 size, float pixelsPerUnit)
     {
         sprite = sprite.Shown;
-        (int, float) wanted = (sprite.Picture?.Version ?? 0, Step(pixelsPerUnit));
+        Picture? picture = sprite.Picture;
+        // No finer than what it is made of: a small soft light can fill the whole screen.
+        if (picture != null && size.Y > 0) pixelsPerUnit = Math.Min(pixelsPerUnit, picture.Height / size.Y);
+        (int, float) wanted = (picture?.Version ?? 0, Step(pixelsPerUnit));
         (object, Vector2, float) key = (sprite, size, wanted.Item2);
         return (Find(key, wanted) ?? Keep(key, wanted, _painter.Draw(sprite, size, wanted.Item2))).Texture;
     }

@@ -35,7 +35,7 @@ internal sealed class Shown
     public bool Refresh(SceneMesh renderer, Mesh mesh, MeshStore meshes)
     {
         int paint = renderer.Values.Version * 2 + (renderer.CastsShadow ? 1 : 0);
-        for (int i = 0; i < mesh.Submeshes.Count; i++)
+        for (int i = 0; i < mesh.SubmeshCount; i++)
             if (renderer.DrawnMaterial(i) is { } material) paint = (paint * 31 + material.InstanceId) * 31 + material.Values.Version;
         Looks looks = new(mesh, mesh.Version, renderer.Copies, renderer.Transform.Version, paint);
         if (looks == _looks) return false;

@@ -60,11 +60,16 @@ internal sealed class Ads : AbstractMediation
     /// <summary>What it has heard of the player.</summary>
     public List<string> Told { get; } = [];
 
+    /// <summary>The names under which videos were sold one after the other, but for the first.</summary>
+    public List<string> Units { get; } = [];
+
     public override bool IsRewardedAvailable => true;
 
     public override bool IsInterstitialAvailable => true;
 
     public override Task Initialize() => Task.CompletedTask;
+
+    public override void HotSwitchRewardedID(string unitId, string requestId) => Units.Add(unitId);
 
     public override void LoadRewarded() => Loads++;
 

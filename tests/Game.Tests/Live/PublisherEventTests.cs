@@ -1,5 +1,6 @@
 using System.Globalization;
 using System.Numerics;
+using System.Text;
 using Engine;
 using Selvane.Sdk;
 
@@ -165,7 +166,7 @@ public sealed class PublisherEventTests : IDisposable
     {
         CultureInfo.CurrentCulture = CultureInfo.GetCultureInfo("de");
         EventData data = new([new("a", 1.5), new("b", "x&y"), new("c", null), new("d", BigInteger.Pow(10, 21)), new("e", 4.99m)]);
-        Assert.Equal("""{"a":1.5,"b":"x\u0026y","c":null,"d":1000000000000000000000,"e":4.99}""", data.ToJson());
+        Assert.Equal("""{"a":1.5,"b":"x\u0026y","c":null,"d":1000000000000000000000,"e":4.99}""", Encoding.UTF8.GetString(data.ToJson()));
         Assert.Equal("?a=1.5&b=x%26y&c=&d=1000000000000000000000&e=4.99", data.ToGetQuery());
         Assert.Equal("a: 1.5\nb: x&y\nc: \nd: 1000000000000000000000\ne: 4.99\n", data.ToString());
         Assert.Equal("", new EventData(_client).ToGetQuery());

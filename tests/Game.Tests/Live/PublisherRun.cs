@@ -29,16 +29,17 @@ internal sealed class PublisherRun : HttpMessageHandler
     /// <summary>Answers in place of the publisher, unless it says null. One without a status never comes.</summary>
     public Func<HttpRequestMessage, HttpResponseMessage?> Trouble { get; set; } = static _ => null;
 
+    /// <summary>In seconds, before he answers.</summary>
+    public double Delay { get; set; }
+
     /// <summary>The questions since the start.</summary>
     public List<(Uri Address, string Text)> Asked { get; } = [];
 
     public SelvaneSdkRoot Root { get; private set; } = null!;
 
-    public string Files => Engine.Files.Persistent;
-
     public IEnumerable<string> Names => Server.Events.Values.Select(static told => told.GetProperty("event_name").GetString()!);
 
-    /// <summary>What was asked at the end of an address, such as "events".</summary>
+    /// <summary>What was sent to addresses with this end.</summary>
     public IEnumerable<string> AskedFor(string end) => Asked.Where(asked => asked.Address.AbsolutePath.EndsWith(end, StringComparison.Ordinal)).Select(static asked => asked.Text);
 
     public void Open(NetworkEndpoints? endpoints = null)
@@ -52,19 +53,27 @@ internal sealed class PublisherRun : HttpMessageHandler
         Root = new(endpoints: endpoints ?? Endpoints);
     }
 
+    public void Start() => Root.Start("{}").Forget();
+
     public void Play(double seconds, double step = 0.1)
     {
-        for (double end = FrameTime.RealSeconds + seconds; FrameTime.RealSeconds < end - 1e-6;) _run!.Frame(step);
+        for (double end = FrameTime.RealSeconds + seconds; FrameTime.RealSeconds < end - 1e-6;)
+        {
+            _run!.Frame(step);
+            // Late answers come from another thread.
+            if (Delay > 0) Thread.Sleep(1);
+        }
     }
 
     public void SetFocus(bool hasFocus) => _run!.SetFocus(hasFocus);
 
     /// <summary>All that is kept is on disk.</summary>
-    public static void Write() => Engine.Files.WriteInBackground(static () => { }).Wait();
+    public static void Write() => Files.WriteInBackground(static () => { }).Wait();
 
     protected override async Task<HttpResponseMessage> SendAsync(HttpRequestMessage request, CancellationToken stop)
     {
         Asked.Add((request.RequestUri!, request.Content == null ? "" : await request.Content.ReadAsStringAsync(stop)));
+        if (Delay > 0) await MainThread.RealSeconds(Delay, stop);
         HttpResponseMessage? trouble = Trouble(request);
         if (trouble is { StatusCode: 0 }) await Task.Delay(Timeout.Infinite, stop);
         return trouble ?? await Server.Answer(request);

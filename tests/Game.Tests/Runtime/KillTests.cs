@@ -76,7 +76,8 @@ public class KillTests
     [
         ("saw", null, static _ => Saw.UnlockModule.SpendabledConsumer.TrySpend()),
         ("level", static _ => WholeGame.Main.AddGold(1000), static _ => Saw.UpgradeModule.CashIncomeUpgradable.Upgradable.Upgrade()),
-        ("diamonds", null, static _ => BuyDiamonds()),
+        ("diamonds", null, static _ => Buy("diamonds_1")),
+        ("offer", null, static _ => Buy("after_creek")),
         // It pays with a box that is opened at once.
         ("mission", static _ => FinishMissions(), static _ => Mission.TryClaim(null)),
         ("order", static _ => FinishOrder(), static _ => Order.Claim()),
@@ -123,20 +124,21 @@ public class KillTests
         player.Until(() => isOver);
     }
 
-    private static void BuyDiamonds()
+    private static void Buy(string product)
     {
-        Store.Instance!.Purchase("diamonds_1");
+        Store.Instance!.Purchase(product);
         Assert.Single(Device.Dialogs).Answer(0);
     }
 
-    /// <summary>All that the player has but coins, which come all the time.</summary>
+    /// <summary>All that the player has but coins, which come all the time. Whose cards they are is chance, and may be drawn again.</summary>
     private static string Describe()
     {
         IEnumerable<string> purse = GameplayStatics.GameDomain!.GetAllAssetContents()
             .Where(static content => content is IResource { Amount.Value: not 0 } && content.GlobalContentId != "yard/cash" && content is not AssetContent { World.IsEventWorld: true })
-            .Select(static content => $"{content.GlobalContentId} {((IResource)content).Amount.Value}");
+            .GroupBy(static content => content.GlobalContentId.StartsWith("cards of ") ? "cards" : content.GlobalContentId, static content => ((IResource)content).Amount.Value)
+            .Select(static same => $"{same.Key} {same.Sum()}");
         return $"saw {Saw.UnlockModule.IsUnlocked.Value}, level {Saw.UpgradeModule.CashIncomeUpgradable.CurrentLevel}, "
-            + $"{Store.GetBoughtCount("diamonds_1")} bought, {WholeGame.Main.Statistics!.TotalChestOpened} opened, {Mission.Mission.Name} is next, "
+            + $"{Store.Purchases.Values.Sum()} bought, {WholeGame.Main.Statistics!.TotalChestOpened} opened, {Mission.Mission.Name} is next, "
             + $"{WholeGame.Main.Statistics.TotalOrderProcessed} orders, {string.Join(", ", purse)}";
     }
 

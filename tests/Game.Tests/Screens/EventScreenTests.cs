@@ -75,7 +75,7 @@ public sealed class EventScreenTests : IDisposable
         Buttons.OnCollectPressed();
         game.Until(static () => Shown == null);
         Assert.Equal(diamonds + 10, WholeGame.Main.Diamond);
-        Assert.Equal((false, false), (Offer.HasOffer, Beside.ButtonAvailable));
+        Assert.Equal((false, false), (Offer.IsOffered, Beside.ButtonAvailable));
     }
 
     [Fact]
@@ -110,9 +110,9 @@ public sealed class EventScreenTests : IDisposable
     {
         using WholeGame game = Start(Friday);
         Offer.SetOffer(Creek, 6);
-        Assert.False(Offer.HasOffer);
+        Assert.False(Offer.IsOffered);
         Offer.SetOffer(Creek, 7);
-        Assert.Equal((true, 450), (Offer.HasOffer, Offer.Price));
+        Assert.Equal((true, 450), (Offer.IsOffered, Offer.Price));
         Assert.False(Offer.TryBuy());
         WholeGame.Main.AddDiamond(500);
         Assert.Equal((true, false, 50), (Offer.TryBuy(), Offer.TryBuy(), WholeGame.Main.Diamond));
@@ -120,7 +120,7 @@ public sealed class EventScreenTests : IDisposable
         Offer.SetOffer(Creek, 10);
         Assert.Equal((0, 3), (Offer.Price, Offer.Rewards.Count));
         Go(game, Friday.AddDays(2));
-        Assert.False(Offer.HasOffer);
+        Assert.False(Offer.IsOffered);
         EventDispatcher.Instance.Dispatch(EventType.PurchaseSuccess, Offer.productId);
         Assert.Equal(150, WholeGame.Main.Diamond);
     }

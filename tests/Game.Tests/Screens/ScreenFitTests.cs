@@ -116,6 +116,7 @@ public sealed partial class ScreenFitTests
         nameof(AlertPopup) => Question(),
         nameof(ConstructionMainPopup) => Workshop,
         nameof(ConstructionSitePopup) => Workshop.site,
+        nameof(BundleOfferPopup) => Assets.Load<GenericOffers.GenericOffer>("game/yard/offers/moving-in#offer").Asset,
         nameof(NewpassEndPopup) => Left(),
         nameof(NewpassChestInfoPopup) => WholeGame.Main.RewardManager!.GetNewChest(ChestType.Newpass),
         _ => null,

@@ -29,6 +29,9 @@ public abstract class AbstractMediation
 
     public abstract void LoadInterstitial();
 
+    /// <inheritdoc cref="IAdKit.UseRewardedUnit"/>
+    public virtual void HotSwitchRewardedID(string unitId, string requestId) { }
+
     /// <param name="placement">For what it is watched.</param>
     public abstract void ShowRewarded(string placement);
 

@@ -9,6 +9,10 @@ public interface IAdKit
 
     Task Start();
 
+    /// <summary>Videos for a reward are sold under this name from now on.</summary>
+    /// <param name="requestId">The publisher's choice that led to it: each advertiser is told.</param>
+    void UseRewardedUnit(string unitId, string requestId);
+
     bool IsReady(Mediation.AdType type);
 
     /// <returns>The last one that was loaded, or null.</returns>

@@ -26,6 +26,8 @@ public sealed class MAX(IAdKit kit) : AbstractMediation
 
     public override void LoadInterstitial() => Load(AdType.Interstitial, OnInterstitialLoaded, OnInterstitialLoadFailed).Forget();
 
+    public override void HotSwitchRewardedID(string unitId, string requestId) => kit.UseRewardedUnit(unitId, requestId);
+
     public override void ShowRewarded(string placement) => PlayRewarded(placement).Forget();
 
     public override void ShowInterstitial() => PlayInterstitial().Forget();

@@ -91,6 +91,15 @@ public static partial class Mediation
         }
     }
 
+    /// <summary>Sells the player's videos under another name.</summary>
+    /// <param name="requestId">The choice that led to it; advertisers hear of it.</param>
+    public static async Task ShouldHotSwitchRewardedID(string unitId, string requestId)
+    {
+        await MainThread.Until(static () => SdkInitialized);
+        Client?.HotSwitchRewardedID(unitId, requestId);
+        _rewarded.Load();
+    }
+
     /// <summary>What advertisers and reports call it.</summary>
     internal static string GetPlacement(RewardType type) => Analytics.InLte ? $"{type}_lte" : type.ToString();
 

@@ -1,6 +1,15 @@
-/// <summary>Knows whether this version of the game is too old. Nobody sells newer ones yet, so it never is.</summary>
+using Engine;
+using Selvane.Sdk;
+
+/// <summary>Tells the launcher whether this version of the game is too old.</summary>
 public static class ForceUpdaterHelper
 {
     /// <param name="onAnswer">True if the player must get a newer one.</param>
-    public static void Validate(Action<bool> onAnswer) => onAnswer(false);
+    public static void Validate(Action<bool> onAnswer) => Answer(onAnswer).Forget();
+
+    private static async Task Answer(Action<bool> onAnswer)
+    {
+        await MainThread.Until(static () => MeridelSDKRootObject.Instance is { Root: not null });
+        onAnswer(await ForceAppUpdater.Validate(MeridelSDKRootObject.Instance!.Root!));
+    }
 }

@@ -64,6 +64,9 @@ public sealed partial class Store : AuthoredAsset
     /// <summary>Also if it failed to open.</summary>
     public bool Ready => CurrentState != State.Initializing;
 
+    /// <summary>The player has been asked for the money, or has paid and not everything is saved.</summary>
+    public bool IsBuying(string productId) => _underWay == productId;
+
     public void Initialize()
     {
         CurrentState = State.Initializing;

@@ -1,6 +1,7 @@
 using Brackwen;
 using Brackwen.SplitTestV2Feature;
 using Engine;
+using Selvane.Sdk.Ads;
 using Varrow;
 using Varrow.Server;
 
@@ -22,6 +23,7 @@ public sealed partial class Launcher
         Start(InitiationStep.SplitTest, SplitTestHub.Instance.Initialize, LoadingFlag.SplitTestsReady);
         await Reach(LoadingFlag.SplitTestsReady);
         Mediation.ShouldRequestLoadAds();
+        if (SplitTestManager.Instance?.Segmentation?.Get("on") is 1.0 && MeridelSDKRootObject.Instance?.Root is { } root) Segmentation.Setup(root).Forget();
         OpenStore();
     }
 

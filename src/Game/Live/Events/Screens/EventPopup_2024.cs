@@ -67,7 +67,7 @@ public sealed class EventPopup_2024 : Popup
         Dismiss(false);
         RewardCommons.OnBatchingEnded(result.world);
         if (result.Event is { } ended) offer.SetOffer(ended, result.milesReached.Count);
-        if (offer.HasOffer) PopupQueuer.Instance.Queue(new PopupQueuer.Entry(typeof(EventPostOffer2Popup)) { data = offer });
+        if (offer.IsOffered) PopupQueuer.Instance.Queue(new PopupQueuer.Entry(typeof(EventPostOffer2Popup)) { data = offer });
     }
 
     public void OnTakePressed() => TakeHome(_late!);

@@ -1,4 +1,5 @@
 using Brackwen;
+using Engine;
 using GameFrameworkV1;
 using KZRA.Core.CallbackLists;
 using KZRA.Core.MVC;
@@ -10,7 +11,7 @@ using Varrow.Idle;
 /// A last offer behind the prizes of a live event. Who got all of them can buy more for real money; who missed few can buy the last one for diamonds.
 /// What may be paid for already stays until it is bought or another event ends: a payment can arrive late.
 /// </summary>
-public sealed class PostEventOffer2CSO : AssetContent
+public sealed class PostEventOffer2CSO : AssetContent, IShopOffer
 {
     private const string RewardsKey = "PersistentRewards";
     private const int MostMissing = 3;
@@ -24,6 +25,8 @@ public sealed class PostEventOffer2CSO : AssetContent
     /// <summary>In the store.</summary>
     public string productId = "";
 
+    public Sprite? picture;
+
     /// <summary>In reports.</summary>
     public string analyticContext = "";
 
@@ -34,18 +37,28 @@ public sealed class PostEventOffer2CSO : AssetContent
 
     [Reset] private readonly List<RewardValue> _rewards = [];
 
-    public CallbackList OnCurrentOfferDataChanged { get; set; } = new();
+    public CallbackList OnOfferChanged { get; set; } = new();
 
     /// <summary>In diamonds; 0 for real money.</summary>
     [field: Saved("Price")] public double Price { get; private set; }
 
     public IReadOnlyList<RewardValue> Rewards => _rewards;
 
+    string IShopOffer.Title => T._(Price > 0 ? "Event/So close" : "Event/One for the road");
+
+    string IShopOffer.About => T._(Price > 0 ? "Event/It waited" : "Event/Spike insists");
+
+    string? IShopOffer.Price => Price > 0 ? string.Format(T._("Offer/X diamonds"), Price) : Inventory.Instance?.Find(productId)?.LocalizedPriceString;
+
+    Sprite? IShopOffer.Picture => picture;
+
     public double RemainingTime => Math.Max(0, _endTime - GameplayStatics.CurrentTime);
 
-    public bool HasOffer => _rewards.Count > 0 && RemainingTime > 0 && (Price > 0 || maySell is not { Meets: false });
+    public bool IsOffered => _rewards.Count > 0 && RemainingTime > 0 && (Price > 0 || maySell is not { Meets: false });
 
     private static World? MainWorld => GameplayVariables.Instance.GetUniverse()?.MainWorld;
+
+    public void Open() => PopupController.Instance?.Show<EventPostOffer2Popup>(data: this, dismissCurrent: false);
 
     /// <summary>Makes the offer that fits, if any does.</summary>
     /// <param name="reached">So many prizes.</param>
@@ -55,14 +68,14 @@ public sealed class PostEventOffer2CSO : AssetContent
         if (missing > MostMissing || ended.MilestoneConfigs.LastOrDefault() is not { } last)
         {
             _endTime = 0;
-            OnCurrentOfferDataChanged.Invoke();
+            OnOfferChanged.Invoke();
             return;
         }
         Price = missing * missingPrice;
         _endTime = GameplayStatics.CurrentTime + duration;
         _rewards.Clear();
         _rewards.AddRange(missing > 0 ? [new(last.PreviewReward)] : Bundle(last.PreviewReward));
-        OnCurrentOfferDataChanged.Invoke();
+        OnOfferChanged.Invoke();
     }
 
     /// <summary>For diamonds.</summary>
@@ -134,7 +147,7 @@ public sealed class PostEventOffer2CSO : AssetContent
         }
         _rewards.Clear();
         _endTime = 0;
-        OnCurrentOfferDataChanged.Invoke();
+        OnOfferChanged.Invoke();
         RewardDisplayUI.Current?.Enqueue(new(RewardCommons.MergeGivenRewards(given)));
     }
 }
@@ -144,20 +157,16 @@ public sealed class PostEventOffer2CSOView : View<PostEventOffer2CSO>
 {
     public IReadOnlyList<RewardValue>? Rewards => Data?.Rewards;
 
-    public bool HasOffer => Data is { HasOffer: true };
-
     public bool IsForMoney => Data is { Price: 0 };
 
     public double Price => Data?.Price ?? 0;
-
-    public void ShowPopup() => PopupController.Instance?.Show<EventPostOffer2Popup>(data: Data);
 
     public void Buy()
     {
         if (Data?.TryBuy() == false) NotEnoughDiamondPopup.OpenPopup();
     }
 
-    protected override void Follow(PostEventOffer2CSO data) => Listen(data.OnCurrentOfferDataChanged, TriggerChangedAll);
+    protected override void Follow(PostEventOffer2CSO data) => Listen(data.OnOfferChanged, TriggerChangedAll);
 }
 
 /// <summary>It stays open when the time is over: nobody loses what they are reading.</summary>
@@ -166,12 +175,12 @@ public sealed class EventPostOffer2Popup : MVCViewPopup<PostEventOffer2CSO>
     protected override void OnBeginShow(object? data, bool animated)
     {
         base.OnBeginShow(data, animated);
-        ViewData?.OnCurrentOfferDataChanged.Add(CloseIfBought);
+        ViewData?.OnOfferChanged.Add(CloseIfBought);
     }
 
     protected override void OnDismissed()
     {
-        ViewData?.OnCurrentOfferDataChanged.Remove(CloseIfBought);
+        ViewData?.OnOfferChanged.Remove(CloseIfBought);
         base.OnDismissed();
     }
 

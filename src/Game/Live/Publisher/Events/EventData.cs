@@ -21,6 +21,7 @@ public sealed partial class EventData : OrderedDictionary<string, object?>
     };
 
     private readonly AppKnowledge? _knowledge;
+    private DateTime? _generationTime;
 
     /// <summary>Without a name: what a request is sent with.</summary>
     public EventData(AppKnowledge knowledge) => _knowledge = knowledge;
@@ -45,7 +46,7 @@ public sealed partial class EventData : OrderedDictionary<string, object?>
     public bool IsPrecious => Name is Install or "purchase";
 
     /// <summary>Null if nobody knows.</summary>
-    public DateTime? GenerationTime => TimeOf(GeneratedAtKey);
+    public DateTime? GenerationTime => _generationTime ??= TimeOf(GeneratedAtKey);
 
     /// <summary>When it was last sent; null before that.</summary>
     public DateTime? SendingTime => TimeOf(SentAtKey);
@@ -55,8 +56,8 @@ public sealed partial class EventData : OrderedDictionary<string, object?>
 
     private AppKnowledge Knowledge => _knowledge ?? throw new InvalidOperationException("An event that was kept in a file is complete.");
 
-    public static string ToJson(IEnumerable<EventData> events) =>
-        JsonSerializer.Serialize<IEnumerable<IReadOnlyDictionary<string, object?>>>(events, JsonOptions);
+    public static byte[] ToJson(IEnumerable<EventData> events) =>
+        JsonSerializer.SerializeToUtf8Bytes<IEnumerable<IReadOnlyDictionary<string, object?>>>(events, JsonOptions);
 
     public void SetSessionIdIfNull(string? currentSessionId) => SetIfEmpty(SessionIdKey, currentSessionId);
 
@@ -68,7 +69,7 @@ public sealed partial class EventData : OrderedDictionary<string, object?>
 
     public void CollectSentAt() => this[SentAtKey] = ToText(WallClock.UtcNow);
 
-    public string ToJson() => JsonSerializer.Serialize<IReadOnlyDictionary<string, object?>>(this, JsonOptions);
+    public byte[] ToJson() => JsonSerializer.SerializeToUtf8Bytes<IReadOnlyDictionary<string, object?>>(this, JsonOptions);
 
     /// <summary>As the end of an address.</summary>
     public string ToGetQuery() =>

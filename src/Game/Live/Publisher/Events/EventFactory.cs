@@ -131,6 +131,12 @@ public sealed class EventFactory(AppKnowledge knowledge)
     /// <summary>What is asked with whether the configuration depends on where the player came from.</summary>
     public EventData GetConfigInfoEvent() => new EventData(knowledge).BundleId().PlayerId().BundleVersion().AppsFlyerId().Platform();
 
+    /// <summary>What is asked with whether this version is too old.</summary>
+    public EventData GetUpdaterEvent() => new EventData(knowledge).BundleId().Platform().BundleVersion().PlayerId().AppsFlyerId().UniqueDeviceId();
+
+    /// <summary>What is asked with how the player's videos are sold.</summary>
+    public EventData GetAdUnitEvent() => new EventData(knowledge).DeviceName().Idfa().BundleId().Platform().AppID();
+
     private static string Digits<T>(T amount) where T : INumber<T> => BigInteger.CreateChecked(amount).ToString(CultureInfo.InvariantCulture);
 
     private static EventData Health(EventData data) =>

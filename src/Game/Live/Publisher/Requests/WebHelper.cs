@@ -1,4 +1,3 @@
-using System.Text;
 using Engine;
 
 namespace Selvane.Sdk;
@@ -17,8 +16,8 @@ public sealed class WebHelper(AppKnowledge knowledge, string address, string? pr
 
     private Uri Address => new(UseProxy && proxy != null ? proxy : address);
 
-    public WebRequest CreatePostRequest(string target, string json) =>
-        Prepare(WebRequest.Post(new Uri(Address, target).AbsoluteUri, Encoding.UTF8.GetBytes(json), "application/json; charset=UTF-8"), PostTimeLimit);
+    public WebRequest CreatePostRequest(string target, byte[] json) =>
+        Prepare(WebRequest.Post(new Uri(Address, target).AbsoluteUri, json, "application/json; charset=UTF-8"), PostTimeLimit);
 
     public WebRequest CreateGetRequest(string target, EventData? query = null) =>
         Prepare(WebRequest.Get(new Uri(Address, target + query?.ToGetQuery()).AbsoluteUri), GetTimeLimit);

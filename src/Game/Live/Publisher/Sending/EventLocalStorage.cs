@@ -1,4 +1,3 @@
-using System.Text;
 using System.Text.Json;
 using Engine;
 
@@ -40,8 +39,12 @@ internal sealed class EventLocalStorage
         if (_events.Exists(isUnwanted)) Change(events => events.RemoveAll(isUnwanted));
     }
 
+    /// <summary>Numbers stay as they were written: some are too long for any other kind.</summary>
     private static List<EventData> Parse(byte[] json) =>
-        [.. JsonSerializer.Deserialize<List<OrderedDictionary<string, object?>>>(json)!.Select(static kept => new EventData(kept))];
+    [
+        .. JsonSerializer.Deserialize<List<OrderedDictionary<string, object?>>>(json)!.Select(static kept => new EventData(kept.Select(static pair =>
+            pair.Value is JsonElement { ValueKind: JsonValueKind.String } text ? new(pair.Key, text.GetString()) : pair))),
+    ];
 
     /// <summary>With all that has changed by then.</summary>
     private void Write()
@@ -52,6 +55,6 @@ internal sealed class EventLocalStorage
             _willBeWritten = false;
             events = [.. _events];
         }
-        Files.Write(_path, Encoding.UTF8.GetBytes(EventData.ToJson(events)));
+        Files.Write(_path, EventData.ToJson(events));
     }
 }

@@ -1,0 +1,90 @@
+
+/// <summary>Which offer of a factory it is: what the player did with one decides which comes next.</summary>
+public enum FactoryOfferType
+{
+    None = 0,
+
+    /// <summary>For those who did not want the first one.</summary>
+    NonBuyer_1 = 10,
+
+    /// <summary>Comes first.</summary>
+    Buyer_2 = 20,
+
+    /// <summary>For those who bought.</summary>
+    Final_3 = 30,
+}
+
+/// <summary>A bundle that belongs to a factory and is offered once, for some days.</summary>
+public sealed class FactoryOffer : BundleOffer
+{
+    public enum States
+    {
+        None = 0,
+        Show = 10,
+
+        /// <summary>Its time is over, but the player is still reading or paying.</summary>
+        LastChance = 20,
+        Purchased = 30,
+        Declined = 40,
+    }
+
+    /// <summary>In seconds.</summary>
+    public double duration = 172_800;
+
+    /// <summary>Counted from 1.</summary>
+    public int factoryNumber;
+
+    public FactoryOfferType type;
+
+    [field: Saved("State")] public States State { get; private set; }
+
+    [field: Saved("ExpireTime")] public double ExpireTime { get; private set; }
+
+    /// <summary>The player has seen it.</summary>
+    [field: Saved("HasSentShowAnalytics")] public bool HasSentShowAnalytics { get; private set; }
+
+    public FactoryOfferType Type => type;
+
+    public int PrestigeIndex => factoryNumber - 1;
+
+    public override bool IsOffered => State is States.Show or States.LastChance;
+
+    /// <summary>The player has bought it, or let it go.</summary>
+    public bool IsDecided => State is States.Purchased or States.Declined;
+
+    public override double RemainingTime => State == States.Show ? Math.Max(0, ExpireTime - GameplayStatics.CurrentTime) : 0;
+
+    protected override bool DoHasPersistentData => true;
+
+    public void ActivateOffer()
+    {
+        if (State != States.None) return;
+        ExpireTime = GameplayStatics.CurrentTime + duration;
+        SetState(States.Show);
+    }
+
+    public void DeclineOffer() => SetState(States.Declined);
+
+    public override void OnOfferDisplayed()
+    {
+        if (HasSentShowAnalytics) return;
+        HasSentShowAnalytics = true;
+        base.OnOfferDisplayed();
+    }
+
+    /// <summary>Ends it when its time is over.</summary>
+    internal void CheckTime()
+    {
+        if (!IsOffered || GameplayStatics.CurrentTime <= ExpireTime) return;
+        SetState(IsInHands ? States.LastChance : States.Declined);
+    }
+
+    protected override void OnBought() => SetState(States.Purchased);
+
+    private void SetState(States state)
+    {
+        if (State == state) return;
+        State = state;
+        OnOfferChanged.Invoke();
+    }
+}

@@ -1,0 +1,80 @@
+using OstrelExtra;
+using OstrelExtra.Composition;
+
+/// <summary>One offer at a time for the player's factory. It opens by itself once; whoever closes it finds it in the shop.</summary>
+public sealed class FactoryOfferSystem : ComposedSO, IIntervalUpdatee
+{
+    private const float CheckInterval = 1;
+
+    /// <summary>Each factory has few offers; one that was declined can lead back to another.</summary>
+    private const int LongestChain = 10;
+
+    public List<FactoryOffer> offers = [];
+
+    /// <summary>In seconds.</summary>
+    public double purchaseCooldownDuration = 7200;
+
+    /// <summary>Nobody is offered anything that they have just bought.</summary>
+    [Saved("NextOfferCooldownUntilTime")] private double _nextOfferCooldownUntilTime;
+
+    public FactoryOffer? ActiveOffer => offers.Find(static offer => offer.IsOffered);
+
+    void IIntervalUpdatee.DoUpdateInterval(Updater.IntervalUpdate entry) => Check();
+
+    protected override void DoResume()
+    {
+        base.DoResume();
+        foreach (FactoryOffer offer in offers)
+        {
+            Listen(offer.OnOfferChanged, () => WithdrawIfOver(offer));
+            Listen(offer.ProductToBonus.TargetProduct.OnPurchased, Pause);
+        }
+        Listen(World?.OnPrestiged, OnPrestiged);
+        Updater.RegisterInterval(this, CheckInterval);
+        EndWith(() => Updater.UnregisterInterval(this));
+        if (ActiveOffer is { HasSentShowAnalytics: false } unseen) Suggest(unseen);
+    }
+
+    private static void Suggest(FactoryOffer offer) => PopupQueuer.Instance.Queue(new PopupQueuer.Entry(typeof(BundleOfferPopup)) { data = offer });
+
+    private static void WithdrawIfOver(FactoryOffer offer)
+    {
+        if (!offer.IsOffered) PopupQueuer.Instance.Remove(entry => entry.data == offer);
+    }
+
+    private void Pause() => _nextOfferCooldownUntilTime = GameplayStatics.CurrentTime + purchaseCooldownDuration;
+
+    /// <summary>The new factory has offers of its own.</summary>
+    private void OnPrestiged()
+    {
+        if (ActiveOffer is { } old && old.PrestigeIndex != World!.PrestigeIndex) old.DeclineOffer();
+        _nextOfferCooldownUntilTime = 0;
+        Check();
+    }
+
+    private void Check()
+    {
+        ActiveOffer?.CheckTime();
+        if (ActiveOffer != null || GameplayStatics.CurrentTime < _nextOfferCooldownUntilTime || FindNext() is not { } next) return;
+        next.ActivateOffer();
+        Suggest(next);
+    }
+
+    /// <returns>The first one that the player has not decided on.</returns>
+    private FactoryOffer? FindNext()
+    {
+        FactoryOffer? offer = Find(FactoryOfferType.Buyer_2);
+        for (int i = 1; i < LongestChain && offer is { IsDecided: true }; i++)
+        {
+            offer = (offer.Type, offer.State) switch
+            {
+                (FactoryOfferType.Buyer_2 or FactoryOfferType.NonBuyer_1, FactoryOffer.States.Purchased) => Find(FactoryOfferType.Final_3),
+                (FactoryOfferType.Buyer_2 or FactoryOfferType.Final_3, FactoryOffer.States.Declined) => Find(FactoryOfferType.NonBuyer_1),
+                _ => null,
+            };
+        }
+        return offer is { IsDecided: true } ? null : offer;
+    }
+
+    private FactoryOffer? Find(FactoryOfferType type) => offers.Find(offer => offer.PrestigeIndex == World?.PrestigeIndex && offer.Type == type);
+}

@@ -1,0 +1,78 @@
+using GameFrameworkV1;
+using KZRA.Core.CallbackLists;
+
+namespace GenericOffers;
+
+/// <summary>An offer put together from behaviours. One of them says when it is active; the others have a say in it, or follow it.</summary>
+public sealed class GenericOffer : BundleOffer
+{
+    public List<GenericOfferBehavior> behaviors = [];
+
+    public IReadOnlyList<GenericOfferBehavior> Behaviors => behaviors;
+
+    public IGenericOfferBehavior_Active ActiveBehavior { get; private set; } = null!;
+
+    public override bool IsOffered => ActiveBehavior.IsActive;
+
+    protected override void DoInitBind()
+    {
+        base.DoInitBind();
+        ActiveBehavior = behaviors.OfType<IGenericOfferBehavior_Active>().First();
+        foreach (GenericOfferBehavior behavior in behaviors) behavior.Offer = this;
+    }
+
+    protected override void DoBegin()
+    {
+        base.DoBegin();
+        Listen(ActiveBehavior.OnActivated, OnOfferChanged.Invoke);
+        Listen(ActiveBehavior.OnDeactivated, OnOfferChanged.Invoke);
+    }
+}
+
+public abstract class GenericOfferBehavior : AssetContent
+{
+    public GenericOffer Offer { get; internal set; } = null!;
+
+    protected override bool DoHasPersistentData => true;
+}
+
+public interface IGenericOfferBehavior_Active
+{
+    /// <summary>Everybody knows already that it is active.</summary>
+    CallbackList<IGenericOfferBehavior_Active> OnActivating { get; }
+
+    CallbackList<IGenericOfferBehavior_Active> OnActivated { get; }
+    CallbackList<IGenericOfferBehavior_Active> OnDeactivating { get; }
+    CallbackList<IGenericOfferBehavior_Active> OnDeactivated { get; }
+
+    bool IsActive { get; }
+
+    /// <summary>Tells one time from the next.</summary>
+    string ActivationId { get; }
+
+    /// <summary>Whatever the triggers say, if it is allowed.</summary>
+    void TryActivate();
+
+    void TryDeactivate();
+}
+
+/// <summary>Has a say in when the offer begins or ends.</summary>
+public interface IGenericOfferActivationTrigger
+{
+    CallbackList OnTriggerChanged { get; }
+    bool ShouldActivate { get; }
+    bool ShouldDeactivate { get; }
+}
+
+/// <summary>Keeps an offer from becoming active. It never ends one.</summary>
+public interface IGenericOfferActivationAllowance
+{
+    CallbackList OnAllowanceChanged { get; }
+    bool IsAllowed { get; }
+}
+
+public interface IGenericOfferResetableBehavior
+{
+    /// <summary>As if the offer had never begun.</summary>
+    void ResetBehavior();
+}

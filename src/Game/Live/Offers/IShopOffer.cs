@@ -1,0 +1,99 @@
+using Engine;
+using KZRA.Core.CallbackLists;
+using KZRA.Core.MVC;
+using OstrelExtra;
+using OstrelExtra.Composition;
+using Shop;
+using Varrow;
+
+/// <summary>Something that is offered for a time, of whatever kind. The shop's first section has a card for it.</summary>
+public interface IShopOffer
+{
+    /// <summary>Whether it is offered, or what its card says.</summary>
+    CallbackList OnOfferChanged { get; }
+
+    bool IsOffered { get; }
+
+    string Title { get; }
+
+    /// <summary>A few words below the title.</summary>
+    string About { get; }
+
+    Sprite? Picture { get; }
+
+    /// <summary>In the player's money. Null while there is nothing to pay.</summary>
+    string? Price { get; }
+
+    /// <summary>In seconds; 0 if it has no end.</summary>
+    double RemainingTime => 0;
+
+    /// <summary>Something of it can be had for nothing.</summary>
+    bool HasGift => false;
+
+    void Open();
+}
+
+/// <summary>All that is offered now.</summary>
+public sealed class OffersSectionCSO : ShopSectionCSO
+{
+    public List<IShopOffer> offers = [];
+
+    public CallbackList OnOffersChanged { get; set; } = new();
+
+    public IReadOnlyList<IShopOffer> Offers => offers.FindAll(static offer => offer.IsOffered);
+
+    public override bool IsOffered => base.IsOffered && offers.Exists(static offer => offer.IsOffered);
+
+    protected override void DoResume()
+    {
+        base.DoResume();
+        foreach (IShopOffer offer in offers) Listen(offer.OnOfferChanged, OnOffersChanged.Invoke);
+        Listen(condition, OnOffersChanged.Invoke);
+    }
+}
+
+/// <summary>The section, and the button beside the world that leads there.</summary>
+public sealed class OffersSectionView : View<OffersSectionCSO>
+{
+    public IReadOnlyList<IShopOffer>? Offers => Data?.Offers;
+
+    public bool HasOffers => Data is { IsOffered: true };
+
+    public bool HasGift => HasOffers && Offers!.Any(static offer => offer.HasGift);
+
+    public void OpenShop() => PopupController.Instance?.Show<Shop2024Popup>();
+
+    protected override void Follow(OffersSectionCSO data) => Listen(data.OnOffersChanged, TriggerChangedAll);
+}
+
+/// <summary>Bindings with <c>on=time</c> follow the clock.</summary>
+public abstract class OfferView<T> : View<T>, IIntervalUpdatee where T : IShopOffer
+{
+    public string? Title => Data?.Title;
+
+    public string? About => Data?.About;
+
+    public Sprite? Picture => Data?.Picture;
+
+    public string? Price => Data?.Price;
+
+    public double RemainingTime => Data?.RemainingTime ?? 0;
+
+    public bool HasEnd => RemainingTime > 0;
+
+    public bool HasGift => Data is { HasGift: true };
+
+    public void Open() => Data?.Open();
+
+    void IIntervalUpdatee.DoUpdateInterval(Updater.IntervalUpdate entry) => TriggerChanged("time");
+
+    protected override void Follow(T data)
+    {
+        Listen(data.OnOfferChanged, TriggerChangedAll);
+        Updater.RegisterInterval(this, Countdown.Interval, realtime: true);
+        EndWith(() => Updater.UnregisterInterval(this));
+    }
+}
+
+/// <summary>The card of any offer.</summary>
+public sealed class ShopOfferView : OfferView<IShopOffer>;
