@@ -10,6 +10,9 @@ public sealed class TutorialPhaseView : View<TutorialPhase>
     /// <summary>If given, the phase shows only while it is the one that speaks here.</summary>
     public TutorialView? speaker;
 
+    /// <summary>The speaker is whoever speaks on the main screen: templates can't name them.</summary>
+    public bool waitsForTurn;
+
     /// <summary>A press does nothing before the phase shows.</summary>
     public bool onlyCompleteWhenShowing = true;
 
@@ -40,6 +43,7 @@ public sealed class TutorialPhaseView : View<TutorialPhase>
 
     protected override void OnEnabled()
     {
+        if (waitsForTurn) speaker = Scenes.FindComponent<TutorialView>();
         Setup(phase);
         if (speaker != null) speaker.DataChanged += HandleSpeaker;
         if (checkShowOnEnable && phase.IsShowing) onShow?.Invoke(phase);
