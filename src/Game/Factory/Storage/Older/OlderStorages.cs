@@ -48,18 +48,19 @@ public sealed class StorageShadow : SceneComponent
     /// <summary>How much larger than what throws it.</summary>
     public float scale = 1.03f;
 
-    private AStackStorage? _storage;
+    public AStackStorage? storage;
+
     private int _count = -1;
 
-    public void Setup(IStorageController storage) => _storage = storage as AStackStorage;
+    public void Setup(IStorageController ofWhat) => storage = ofWhat as AStackStorage;
 
     protected override void OnUpdate()
     {
-        if (!_storage.Exists() || _storage.CurrentBaseRowCount == _count) return;
-        _count = _storage.CurrentBaseRowCount;
+        if (!storage.Exists() || storage.CurrentBaseRowCount == _count) return;
+        _count = storage.CurrentBaseRowCount;
         quadShadow.Object.Active = _count > 0;
         if (_count == 0) return;
-        Box box = SceneRenderer.BoxAround(_storage.pkgsParent.Object);
+        Box box = SceneRenderer.BoxAround(storage.pkgsParent.Object);
         quadShadow.Position = box.Center with { Y = Transform.Position.Y };
         quadShadow.LocalScale = box.Size * scale;
     }

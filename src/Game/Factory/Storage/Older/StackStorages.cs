@@ -2,12 +2,13 @@ using System.Collections;
 using Brackwen.MachineFeature_Old;
 using Brackwen.PackageFeature;
 using Brackwen.StorageFeature;
+using Brackwen.TransportFeature;
 using Engine;
 using GameFrameworkV1;
 using Varrow;
 
 /// <summary>What lies in a storage of the older kind, one on the other: the last one leaves first.</summary>
-public sealed class StackStorageData : AssetContent, IStorageData
+public sealed class StackStorageData : AssetContent, IStorageData, ITransporterOld
 {
     private const string PackagesKey = "packages";
 

@@ -21,12 +21,12 @@ public abstract class ANodeVehicle : WorldSub, ITransporter
     /// <summary>It does not leave with half a load.</summary>
     protected virtual bool WaitsUntilFull => false;
 
-    void ITransporter.Setup(ITransporterOld data) { }
+    public void Setup(ITransporterOld data) => storage.Setup((StackStorageData)data);
 
     public void Begin(AVehicleGroup group, StackStorageData load, NodeTarget spawner)
     {
         _group = group;
-        storage.Setup(load);
+        Setup(load);
         mover.SnapToNode(spawner.Get<OWNode>());
         mover.MatchTargetForward(spawner.Transform);
         StartRoutine(Work());
