@@ -1,3 +1,4 @@
+using Brackwen;
 using Brackwen.MachineFeatureV2;
 using Engine;
 using GameFrameworkV1;
@@ -75,6 +76,18 @@ public sealed class WorldCurrencyAmountCSO : DoubleCSO
         OnCurrencyAmountChanged.Invoke(this);
         InvokeValueChanged();
     }
+}
+
+/// <summary>How much of something the player has.</summary>
+public sealed class ResourceAmountCSO : DoubleCSO
+{
+    [Needed] public AssetResource_Abstract resource = null!;
+
+    public override double Value => resource.Amount.Value;
+
+    protected override IEnumerable<IReactive?> LiveSources => [resource.Amount];
+
+    protected override bool DoHasPersistentData => false;
 }
 
 /// <summary>A number for each level of a manager; the last one holds for all above.</summary>

@@ -25,6 +25,9 @@ public sealed partial class WorldStatistics
 
     public double TotalBizPointSpent => this[BizPointSpent];
 
+    /// <summary>A second of machine pay: what visitors leave is reckoned by it.</summary>
+    public double GetVIPInvestorBaseIncome() => World!.GetTimeTravelEarning();
+
     public void OnEarnCash(double d) => Count(CashEarned, d);
 
     public void OnEarnDiamond(double d) => Count(DiamondEarned, d);

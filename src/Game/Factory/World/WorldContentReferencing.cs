@@ -1,5 +1,6 @@
 using Brackwen;
 using Brackwen.MachineFeatureV2;
+using Brackwen.RVOfferFeature;
 using Brackwen.SellingFeature;
 using Brackwen.StorageFeature;
 using Brackwen.TransportFeature;

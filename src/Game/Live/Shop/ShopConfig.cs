@@ -1,4 +1,3 @@
-using Engine;
 using GameFrameworkV1;
 using Varrow;
 using Varrow.Idle;
@@ -31,7 +30,3 @@ public sealed class TimeTravelData(ShopConfig.Item config) : IDataPersistent2, I
 
     public void LoadPersistentData(PersistentData data) => FreeClaims = data.Get(nameof(FreeClaims), 0);
 }
-
-/// <summary>Materials for watching a video.</summary>
-[DeclaredOnly]
-public sealed class RVOffer_MoreMaterials : AssetContentSaveless;

@@ -1,5 +1,6 @@
 using Engine;
 using GameFrameworkV1;
+using KZRA.Core.CallbackLists;
 
 namespace Brackwen.RVOfferFeature;
 
@@ -27,6 +28,8 @@ public sealed class RVOfferItem(
     private readonly BasicBool _isShowing = new(), _isHiding = new();
     private readonly BasicNumber _showingTime = new(), _hidingTime = new();
     private double _showingEndTime, _hidingEndTime;
+
+    public CallbackList OnClaimed { get; set; } = new();
 
     public static double CurrentSeconds => TimeUtils.CurrentSeconds;
 
@@ -57,7 +60,12 @@ public sealed class RVOfferItem(
         StopHiding();
     }
 
-    public void StartShowing(double? endTime = null) => Start(showingDuration, endTime, out _showingEndTime, _showingTime, _isShowing);
+    /// <summary>What it brings is settled now, so that the player can read it before they open anything.</summary>
+    public void StartShowing(double? endTime = null)
+    {
+        rewardProvider.PrepareRewards();
+        Start(showingDuration, endTime, out _showingEndTime, _showingTime, _isShowing);
+    }
 
     public void StartHiding(double? endTime = null) => Start(hidingDuration, endTime, out _hidingEndTime, _hidingTime, _isHiding);
 
@@ -85,8 +93,6 @@ public sealed class RVOfferItem(
         }
     }
 
-    public void PrepareRewards() => rewardProvider.PrepareRewards();
-
     /// <param name="done">Whether the player has earned it. After a reward it may hear of the video's end as well.</param>
     public void WatchAds(Action<bool>? done)
     {
@@ -104,6 +110,7 @@ public sealed class RVOfferItem(
     public void Claim()
     {
         rewardProvider.GiveAllRewards();
+        OnClaimed.Invoke();
         Rest();
     }
 

@@ -1,3 +1,4 @@
+using Brackwen.ExecutingFeature;
 using Brackwen.Updating;
 using Engine;
 using GameFrameworkV1;
@@ -23,6 +24,12 @@ public sealed class RVOfferItemCSO : ComposedSO, IUpdatable, IAssetContentWithLi
     public DurationConfig showingDuration = new(), hidingDuration = new();
 
     public Mediation.RewardType adRewardType;
+
+    /// <summary>Done when the player has had it.</summary>
+    public List<AbstractAssetExecutable> claimedExecutables = [];
+
+    /// <summary>Done when it shows no longer, whatever the reason.</summary>
+    public List<AbstractAssetExecutable> endedExecutables = [];
 
     [Reset] private RVOfferItemState? _stateToLoad;
 
@@ -55,7 +62,8 @@ public sealed class RVOfferItemCSO : ComposedSO, IUpdatable, IAssetContentWithLi
         base.DoResume();
         RvOfferItem.Setup();
         RvOfferItem.InterpretState(_stateToLoad);
-        Listen(RvOfferItem.IsShowing, TellOthers);
+        Listen(RvOfferItem.IsShowing, OnShowingChanged);
+        Listen(RvOfferItem.OnClaimed, claimedExecutables.ExecuteAll);
         TellOthers();
         GameServices.UpdateService.Register(UpdatePhase.Normal_1s, this);
         EndWith(() => GameServices.UpdateService.Unregister(UpdatePhase.Normal_1s, this));
@@ -90,6 +98,12 @@ public sealed class RVOfferItemCSO : ComposedSO, IUpdatable, IAssetContentWithLi
         _stateToLoad = new(
             data.Get<bool>(nameof(RVOfferItemState.IsHiding)), data.Get<double>(nameof(RVOfferItemState.HidingEndTime)),
             data.Get<bool>(nameof(RVOfferItemState.IsShowing)), data.Get<double>(nameof(RVOfferItemState.ShowingEndTime)));
+    }
+
+    private void OnShowingChanged()
+    {
+        TellOthers();
+        if (!RvOfferItem.IsShowing.Value) endedExecutables.ExecuteAll();
     }
 
     private void TellOthers() => isShowingCSO.OrNull()?.SetCurrentValue(RvOfferItem.IsShowing.Value);

@@ -24,11 +24,10 @@ public sealed class RVOfferItemButtonData(
 
     public IString DisplayName { get; } = new LocalizedString(config.displayName);
 
-    public void Click()
-    {
-        rvOfferItem.PrepareRewards();
-        popupData.PopupOpener.OpenPopup();
-    }
+    /// <summary>Of the first reward.</summary>
+    public IString Amount => popupData.FirstRewardAmount;
+
+    public void Click() => popupData.PopupOpener.OpenPopup();
 
     internal void Cleanup()
     {
@@ -59,6 +58,8 @@ public sealed class RVOfferItemPopupData
 
     /// <summary>With the amount of the first reward.</summary>
     public IString Desc { get; }
+
+    public IString FirstRewardAmount => _firstRewardAmount;
 
     public Sprite? Banner => AssetSelector.UseValue<Sprite>(_config.banner);
 

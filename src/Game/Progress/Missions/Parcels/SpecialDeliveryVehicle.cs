@@ -8,25 +8,10 @@ using Varrow;
 
 namespace SpecialDelivery;
 
-/// <summary>What the vehicle does in one of its phases.</summary>
-public sealed class SpecialDeliveryVehicle_Step : SceneComponent
+/// <inheritdoc/>
+public sealed class SpecialDeliveryVehicle_Step : VisitStep<SpecialDeliveryVehicle_Step.StepType>
 {
-    public StepType type = StepType.Wait;
-
-    /// <summary>Only while the vehicle is on its way in, or only while it is not.</summary>
-    public bool goIn;
-
-    private ActionSequence? _sequence;
-
     public enum StepType { DriveIn = 1, Wait = 2, DriveOut = 3 }
-
-    public bool IsRunning => Sequence.IsRunning;
-
-    private ActionSequence Sequence => _sequence ??= Object.GetInChildren<ActionSequence>(includeInactive: true)!;
-
-    public void BeginOrContinue() => Sequence.Begin();
-
-    public void Stop() => Sequence.Stop();
 }
 
 /// <summary>Brings the day's parcels, waits beside the street while there is something for the player, and leaves.</summary>

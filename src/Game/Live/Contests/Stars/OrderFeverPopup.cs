@@ -1,0 +1,60 @@
+using Brackwen.OrderFeature;
+using GameEvent_2024;
+using GenericEvent;
+using KZRA.Core.MVC;
+using Varrow;
+
+namespace OrderFever;
+
+/// <summary>The fir with its prizes, and where the next stars come from.</summary>
+public sealed class OrderFeverPopup : ContestPopup;
+
+/// <summary>Says how Star week goes.</summary>
+public sealed class OrderFeverTutorialPopup : Popup;
+
+/// <summary>The prizes on the fir, which light up from below.</summary>
+public sealed class StarFirView : View<OrderFeverEventInstance>
+{
+    /// <summary>One for each prize, in order.</summary>
+    public List<MilestoneDisplayDataView> places = [];
+
+    private IReadOnlyList<MilestoneDisplayData> _milestones = [];
+
+    protected override void Follow(OrderFeverEventInstance data)
+    {
+        _milestones = MilestoneDisplayData.LadderOf(data.Milestones);
+        ShowReached();
+        for (int i = 0; i < places.Count; i++) places[i].Setup(_milestones.ElementAtOrDefault(i));
+        Listen(data.Manager.OnScoreChanged, ShowReached);
+    }
+
+    private void ShowReached()
+    {
+        foreach (MilestoneDisplayData milestone in _milestones) milestone.SetState(milestone.Index < Data!.ReachedCount, milestone.Index == Data.ReachedCount);
+    }
+}
+
+/// <summary>Orders that carry stars: those that are ready first.</summary>
+public sealed class StarOrdersView : View<OrderFeverEventInstance>
+{
+    public List<OrderView> places = [];
+
+    public bool HasOrders => places.Exists(static place => place.Data != null);
+
+    private IOrderManager? Orders => Data?.Manager.World?.OrderManager;
+
+    protected override void Follow(OrderFeverEventInstance data)
+    {
+        Listen(Orders?.CallbackModule.OnOrderListChanged, ShowOrders);
+        Listen(Orders?.CallbackModule.OnOrderFulfilled, ShowOrders);
+        ShowOrders();
+    }
+
+    private void ShowOrders()
+    {
+        Order[] shown = [.. (Orders?.ListModule.AllOrders ?? []).Where(static order => order.GetOrderCoinAmount() > 0 && !order.isRejected)
+            .OrderByDescending(static order => order.IsFulfilled).ThenByDescending(static order => order.isAccepted).ThenByDescending(static order => order.GetOrderCoinAmount())];
+        for (int i = 0; i < places.Count; i++) places[i].Setup(shown.ElementAtOrDefault(i));
+        TriggerChangedAll();
+    }
+}

@@ -1,0 +1,30 @@
+using Brackwen.ExecutingFeature;
+using Engine;
+using OstrelExtra.Composition;
+using Shop;
+
+namespace Brackwen.RVOfferFeature;
+
+/// <summary>No guest has been in the yard for a while, so that the last one is gone by now.</summary>
+public sealed class RVOffer_NobodyIsThere : LookingBoolCSO
+{
+    public List<BoolCSO> guests = [];
+
+    private const int LongEnough = 6;
+
+    [Reset] private int _quietLooks;
+
+    protected override bool Look()
+    {
+        _quietLooks = guests.Exists(static guest => guest.Value) ? 0 : _quietLooks + 1;
+        return _quietLooks > LongEnough;
+    }
+}
+
+/// <summary>Counts what the player has had today.</summary>
+public sealed class RVOfferExecutable_CountToday : AbstractAssetExecutable
+{
+    [Needed] public CommonDailyCountLimiterCSO limit = null!;
+
+    protected override void DoExecute() => limit.IncreaseDailyCount(1);
+}
