@@ -1,5 +1,6 @@
 using Engine;
 using Game.Tests.Factory;
+using PiggyBank_v3;
 using Services;
 using Shop;
 using Varrow;
@@ -105,6 +106,47 @@ public sealed class SoldProductTests : IDisposable
         PopupController.Instance!.Container!.DismissAllPopups();
         for (int i = 0; i < 15; i++) game.Frame();
         Assert.Equal(FactoryOffer.States.Declined, offer.State);
+    }
+
+    [Fact]
+    public void A_pig_grows_with_what_is_spent_and_pays_all_when_it_is_full()
+    {
+        const string Pigs = """
+            <PiggyBankV3Manager id="pigs" globalContentId="test/pigs" isAvailable="always">
+              <isVIPCSO><IsVIPCSO id="vip"/></isVIPCSO>
+              <pigs>
+                <PiggyBankV3PigUnitConfig capacityNormal="100" capacityVip="150"><product><CIAPTargetProduct id="small" productID="season_pass"/></product></PiggyBankV3PigUnitConfig>
+                <PiggyBankV3PigUnitConfig capacityNormal="400" capacityVip="500"><product><CIAPTargetProduct id="large" productID="offline_10h"/></product></PiggyBankV3PigUnitConfig>
+              </pigs>
+            </PiggyBankV3Manager>
+            <ScriptableConditionCSO id="always"/>
+            """;
+        static PiggyBankV3Manager Piggy() => Find<PiggyBankV3Manager>("pigs");
+        using (Open(contents: Pigs))
+        {
+            Spend(47.5);
+            Assert.Equal((95, false), (Piggy().Accumulated, Piggy().IsFull));
+            Spend(10);
+            Spend(10);
+            Assert.Equal((100, true), (Piggy().Accumulated, Piggy().IsFull));
+            Assert.Single(PopupQueuer.Instance.Queueds, static entry => entry.data == Piggy());
+            WholeGame.Save();
+        }
+        using (Open(contents: Pigs))
+        {
+            Assert.Equal(100, Piggy().Accumulated);
+            // It has room again, but that is no reason to take the money for nothing.
+            Pay("ads_free");
+            double diamonds = WholeGame.Main.Diamond;
+            Pay("season_pass");
+            Assert.Equal((diamonds + 150, 500, 0), (WholeGame.Main.Diamond, Piggy().Capacity, Piggy().Accumulated));
+        }
+
+        static void Spend(double diamonds)
+        {
+            WholeGame.Main.AddDiamond(diamonds);
+            WholeGame.Main.SpendDiamond(diamonds);
+        }
     }
 
     private const string FactoryOffers = """

@@ -23,7 +23,7 @@ public abstract class BundleOffer : ComposedSO, IShopOffer
 
     public Sprite? Picture => picture;
 
-    public string? Price => Product?.LocalizedPriceString;
+    public string ButtonText => Product?.LocalizedPriceString ?? "";
 
     public abstract bool IsOffered { get; }
 

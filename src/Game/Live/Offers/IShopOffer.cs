@@ -21,8 +21,11 @@ public interface IShopOffer
 
     Sprite? Picture { get; }
 
-    /// <summary>In the player's money. Null while there is nothing to pay.</summary>
-    string? Price { get; }
+    /// <summary>The price, or what is missing until it can be had.</summary>
+    string ButtonText { get; }
+
+    /// <summary>Else something is still missing.</summary>
+    bool CanBuy => true;
 
     /// <summary>In seconds; 0 if it has no end.</summary>
     double RemainingTime => 0;
@@ -75,7 +78,9 @@ public abstract class OfferView<T> : View<T>, IIntervalUpdatee where T : IShopOf
 
     public Sprite? Picture => Data?.Picture;
 
-    public string? Price => Data?.Price;
+    public string? ButtonText => Data?.ButtonText;
+
+    public bool CanBuy => Data is { CanBuy: true };
 
     public double RemainingTime => Data?.RemainingTime ?? 0;
 
