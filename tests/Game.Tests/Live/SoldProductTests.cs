@@ -64,6 +64,18 @@ public sealed class SoldProductTests : IDisposable
     }
 
     [Fact]
+    public void A_bag_of_dice_can_be_had_twice_in_an_event()
+    {
+        using WholeGame game = Open();
+        IShopOffer bag = Find<GenericOffers.GenericOffer>("dice-bag");
+        Pay("dice_bag");
+        Assert.True(bag.IsOffered);
+        Pay("dice_bag");
+        Assert.False(bag.IsOffered);
+        Assert.Equal(120, ShopWorth.Of(((BundleOffer)bag).ProductToBonus.RewardBundle.Rewards, WholeGame.West));
+    }
+
+    [Fact]
     public void What_a_factory_offers_next_follows_from_what_was_bought()
     {
         using WholeGame game = Open(contents: FactoryOffers);
