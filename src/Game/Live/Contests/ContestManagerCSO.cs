@@ -69,6 +69,14 @@ public abstract class ContestManagerCSO(string contestName, RewardType pointType
         else if (_current == null && available is not { Meets: false }) AskForEvent();
     }
 
+    /// <summary>The server has told of it.</summary>
+    internal void Hold(GEventWithLeaderboard told)
+    {
+        if (!_instances.TryGetValue(told.ID, out ContestInstance? instance)) _instances[told.ID] = instance = CreateInstance(told.ID);
+        instance.Event = told;
+        ChooseCurrentInstance();
+    }
+
     internal void OnCompletelyEnded(ContestInstance ended)
     {
         _instances.Remove(ended.EventID);
@@ -160,7 +168,7 @@ public abstract class ContestManagerCSO(string contestName, RewardType pointType
             // It was for somebody else.
             if (user != Client.UserId) return;
             _isAsking = false;
-            if (answer.IsSuccess && CreateEvent(answer.Event ?? []) is { IsValid: true } told) OnEventFetched(told);
+            if (answer.IsSuccess && CreateEvent(answer.Event ?? []) is { IsValid: true } told) Hold(told);
             else if (!answer.IsSuccess && answer.ErrorCode != ErrorCode.ErrorEventNotExisted) _asksAgainAt = FrameTime.Seconds + RetryTime;
             else if (known != null) known.IsForgotten = true;
             else _asksAgainAt = FrameTime.Seconds + NewsTime;
@@ -173,13 +181,6 @@ public abstract class ContestManagerCSO(string contestName, RewardType pointType
         if (ended == _announced) return;
         _announced = ended;
         PopupQueuer.Instance.Queue(new PopupQueuer.Entry(typeof(ContestEndPopup)) { data = ended });
-    }
-
-    private void OnEventFetched(GEventWithLeaderboard told)
-    {
-        if (!_instances.TryGetValue(told.ID, out ContestInstance? instance)) _instances[told.ID] = instance = CreateInstance(told.ID);
-        instance.Event = told;
-        ChooseCurrentInstance();
     }
 
     /// <summary>Prizes that wait would stay behind.</summary>
