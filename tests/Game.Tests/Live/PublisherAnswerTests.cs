@@ -127,7 +127,8 @@ public sealed class PublisherAnswerTests
 
     private static bool IsTooOld(PublisherRun run)
     {
-        Task<bool> answer = ForceAppUpdater.Validate(run.Root);
+        double end = FrameTime.RealSeconds + 1;
+        Task<bool> answer = ForceAppUpdater.Validate(run.Root, () => FrameTime.RealSeconds >= end);
         run.Play(1.2);
         return answer.IsCompleted ? answer.Result : throw new TimeoutException();
     }
