@@ -3,6 +3,7 @@ using KZRA.Core;
 using KZRA.Core.MVC;
 using OstrelExtra.ActionSequence;
 using OstrelExtra.Pathing;
+using Varrow;
 
 namespace Brackwen.RVOfferFeature;
 
@@ -14,7 +15,7 @@ public sealed class VipInvestorSimulator_Step : VisitStep<VipInvestorSimulator_S
 }
 
 /// <summary>The investor drives up, walks in and waits. Wherever he is when he has his answer, he goes back from there.</summary>
-public sealed class RVOffer_VipInvestorView_SimulatorOperator : View<RVOffer_VipInvestor>
+public abstract class InvestorVisit<TOffer> : View<TOffer>, IInvestorVisit
 {
     private const int HappyLayer = 1, UnhappyLayer = 2;
     private const float CoinsHeight = 6;
@@ -43,6 +44,12 @@ public sealed class RVOffer_VipInvestorView_SimulatorOperator : View<RVOffer_Vip
     public bool IsPositiveEmotion { get; private set; }
 
     public bool IsShowing => transport.IsShown;
+
+    public bool IsWalking => CurrentStepType == VipInvestorSimulator_Step.StepType.Walk;
+
+    public Vector3 Place => investor.Transform.Position;
+
+    protected abstract bool IsOffered { get; }
 
     public IEnumerable<VipInvestorSimulator_Step> MatchingSteps => Steps.Where(step => step.goIn == IsGoingIn && step.type == CurrentStepType);
 
@@ -83,22 +90,7 @@ public sealed class RVOffer_VipInvestorView_SimulatorOperator : View<RVOffer_Vip
         ToggleCar(false);
         ToggleRiding(true);
         SetEmotion(false, false);
-        if (Data is { IsActive.Value: true }) GoIn();
-    }
-
-    protected override void Follow(RVOffer_VipInvestor data)
-    {
-        Listen(data.RewardAvailableExecutable.OnExecuted, () =>
-        {
-            SetEmotion(false, false);
-            GoIn();
-        });
-        Listen(data.GiveRewardExecutable.OnExecuted, () =>
-        {
-            FXController.Current?.SpawnCashFX(investor.Transform.Position + Vector3.Up * CoinsHeight, 0, null);
-            Answer(isPositive: true);
-        });
-        Listen(data.RejectRewardExecutable.OnExecuted, () => Answer(isPositive: false));
+        if (IsOffered) GoIn();
     }
 
     protected override void OnTeardown()
@@ -113,9 +105,23 @@ public sealed class RVOffer_VipInvestorView_SimulatorOperator : View<RVOffer_Vip
         if (CurrentStepType != null && !MatchingSteps.Any(static step => step.IsRunning)) NextStep();
     }
 
-    private void Answer(bool isPositive)
+    protected void Come()
     {
-        SetEmotion(true, isPositive);
+        SetEmotion(false, false);
+        GoIn();
+    }
+
+    /// <summary>Coins come out of his case.</summary>
+    protected void Pay()
+    {
+        FXController.Current?.SpawnCashFX(investor.Transform.Position + Vector3.Up * CoinsHeight, 0, null);
+        SetEmotion(true, true);
+        GoOut();
+    }
+
+    protected void Leave()
+    {
+        SetEmotion(true, false);
         GoOut();
     }
 
@@ -146,6 +152,47 @@ public sealed class RVOffer_VipInvestorView_SimulatorOperator : View<RVOffer_Vip
     }
 }
 
+/// <summary>What others see of him.</summary>
+public interface IInvestorVisit
+{
+    bool IsShowing { get; }
+    bool HasEmotion { get; }
+    bool IsPositiveEmotion { get; }
+    bool IsWalking { get; }
+    Vector3 Place { get; }
+}
+
+/// <inheritdoc/>
+public sealed class RVOffer_VipInvestorView_SimulatorOperator : InvestorVisit<RVOffer_VipInvestor>
+{
+    protected override bool IsOffered => Data is { IsActive.Value: true };
+
+    protected override void Follow(RVOffer_VipInvestor data)
+    {
+        Listen(data.RewardAvailableExecutable.OnExecuted, Come);
+        Listen(data.GiveRewardExecutable.OnExecuted, Pay);
+        Listen(data.RejectRewardExecutable.OnExecuted, Leave);
+    }
+}
+
+/// <summary>Acts out the older offer of a world's rewards.</summary>
+public sealed class RVVipInvestorRunner : InvestorVisit<RewardManager>
+{
+    protected override bool IsOffered => Data is { VIPInvestor.IsAvailable.Value: true };
+
+    public void OnClickerPressed()
+    {
+        if (IsOffered) PopupController.Instance?.Show<VIPInvestorPopup>();
+    }
+
+    protected override void Follow(RewardManager data)
+    {
+        Listen(data.VIPInvestor.OnAvail, Come);
+        Listen(data.VIPInvestor.OnConsume, Pay);
+        Listen(data.VIPInvestor.OnReject, Leave);
+    }
+}
+
 /// <summary>His car.</summary>
 public sealed class VipInvestorSimulator_Transport : SceneComponent
 {
@@ -162,7 +209,7 @@ public sealed class VipInvestorSimulator_Emoji : SceneComponent
 {
     [Needed] public SceneObject root = null!, good = null!, bad = null!;
 
-    public void Refresh(RVOffer_VipInvestorView_SimulatorOperator visit)
+    public void Refresh(IInvestorVisit visit)
     {
         root.Active = visit.IsShowing && visit.HasEmotion;
         good.Active = visit.IsPositiveEmotion;
@@ -173,7 +220,7 @@ public sealed class VipInvestorSimulator_Emoji : SceneComponent
 /// <summary>Opens doors before the investor while he walks.</summary>
 public sealed class VipInvestorSimulator_DoorOpener : SceneComponent
 {
-    [Needed] public RVOffer_VipInvestorView_SimulatorOperator visit = null!;
+    [Needed] public IInvestorVisit visit = null!;
     [Needed] public Transform doorLocator = null!;
 
     /// <summary>They begin to open there.</summary>
@@ -191,8 +238,8 @@ public sealed class VipInvestorSimulator_DoorOpener : SceneComponent
 
     protected override void OnUpdate()
     {
-        if (visit.CurrentStepType != VipInvestorSimulator_Step.StepType.Walk) return;
-        Vector3 way = doorLocator.PointFromWorld(visit.investor.Transform.Position).Flat();
+        if (!visit.IsWalking) return;
+        Vector3 way = doorLocator.PointFromWorld(visit.Place).Flat();
         SetOpen(Math.Clamp(1 - way.LengthSquared / (openDistance * openDistance), 0, 1));
     }
 
