@@ -15,7 +15,7 @@ public sealed class VipInvestorSimulator_Step : VisitStep<VipInvestorSimulator_S
 }
 
 /// <summary>The investor drives up, walks in and waits. Wherever he is when he has his answer, he goes back from there.</summary>
-public abstract class InvestorVisit<TOffer> : View<TOffer>, IInvestorVisit
+public sealed class InvestorVisit : SceneComponent
 {
     private const int HappyLayer = 1, UnhappyLayer = 2;
     private const float CoinsHeight = 6;
@@ -45,26 +45,32 @@ public abstract class InvestorVisit<TOffer> : View<TOffer>, IInvestorVisit
 
     public bool IsShowing => transport.IsShown;
 
-    public bool IsWalking => CurrentStepType == VipInvestorSimulator_Step.StepType.Walk;
-
-    public Vector3 Place => investor.Transform.Position;
-
-    protected abstract bool IsOffered { get; }
-
     public IEnumerable<VipInvestorSimulator_Step> MatchingSteps => Steps.Where(step => step.goIn == IsGoingIn && step.type == CurrentStepType);
 
-    public void GoIn() => Go(isGoingIn: true, VipInvestorSimulator_Step.StepType.Drive);
-
-    /// <summary>Does nothing if he is away.</summary>
-    public void GoOut() => Go(isGoingIn: false, IsFullyIn ? VipInvestorSimulator_Step.StepType.Wait : null);
-
-    public void SetEmotion(bool hasEmotion, bool isPositive)
+    /// <summary>Nobody is there.</summary>
+    public void ResetAll()
     {
-        (HasEmotion, IsPositiveEmotion) = (hasEmotion, isPositive);
-        investorAvatarWrapper.Animator?.SetLayerWeight(HappyLayer, hasEmotion && isPositive ? 1 : 0);
-        investorAvatarWrapper.Animator?.SetLayerWeight(UnhappyLayer, hasEmotion && !isPositive ? 1 : 0);
-        emoji.Refresh(this);
+        StopSteps();
+        (CurrentStepType, IsFullyIn) = (null, false);
+        ToggleCar(false);
+        ToggleRiding(true);
+        SetEmotion(false, false);
     }
+
+    public void GoIn()
+    {
+        SetEmotion(false, false);
+        Go(isGoingIn: true, VipInvestorSimulator_Step.StepType.Drive);
+    }
+
+    /// <summary>Somebody takes his money: coins come out of his case.</summary>
+    public void LeaveHappy()
+    {
+        FXController.Current?.SpawnCashFX(investor.Transform.Position + Vector3.Up * CoinsHeight, 0, null);
+        GoOut(isHappy: true);
+    }
+
+    public void LeaveUnhappy() => GoOut(isHappy: false);
 
     /// <summary>Sits down in his car, or leaves it.</summary>
     public void ToggleRiding(bool isRiding)
@@ -82,47 +88,24 @@ public abstract class InvestorVisit<TOffer> : View<TOffer>, IInvestorVisit
         emoji.Refresh(this);
     }
 
-    protected override void OnSetup()
-    {
-        base.OnSetup();
-        StopSteps();
-        (CurrentStepType, IsFullyIn) = (null, false);
-        ToggleCar(false);
-        ToggleRiding(true);
-        SetEmotion(false, false);
-        if (IsOffered) GoIn();
-    }
-
-    protected override void OnTeardown()
-    {
-        StopSteps();
-        CurrentStepType = null;
-        base.OnTeardown();
-    }
-
     protected override void OnUpdate()
     {
         if (CurrentStepType != null && !MatchingSteps.Any(static step => step.IsRunning)) NextStep();
     }
 
-    protected void Come()
+    /// <summary>If he is away, only his mood changes.</summary>
+    private void GoOut(bool isHappy)
     {
-        SetEmotion(false, false);
-        GoIn();
+        SetEmotion(true, isHappy);
+        Go(isGoingIn: false, IsFullyIn ? VipInvestorSimulator_Step.StepType.Wait : null);
     }
 
-    /// <summary>Coins come out of his case.</summary>
-    protected void Pay()
+    private void SetEmotion(bool hasEmotion, bool isPositive)
     {
-        FXController.Current?.SpawnCashFX(investor.Transform.Position + Vector3.Up * CoinsHeight, 0, null);
-        SetEmotion(true, true);
-        GoOut();
-    }
-
-    protected void Leave()
-    {
-        SetEmotion(true, false);
-        GoOut();
+        (HasEmotion, IsPositiveEmotion) = (hasEmotion, isPositive);
+        investorAvatarWrapper.Animator?.SetLayerWeight(HappyLayer, hasEmotion && isPositive ? 1 : 0);
+        investorAvatarWrapper.Animator?.SetLayerWeight(UnhappyLayer, hasEmotion && !isPositive ? 1 : 0);
+        emoji.Refresh(this);
     }
 
     private void Go(bool isGoingIn, VipInvestorSimulator_Step.StepType? firstStep)
@@ -152,44 +135,38 @@ public abstract class InvestorVisit<TOffer> : View<TOffer>, IInvestorVisit
     }
 }
 
-/// <summary>What others see of him.</summary>
-public interface IInvestorVisit
+/// <summary>Has the investor come and go with an offer.</summary>
+public sealed class RVOffer_VipInvestorView_SimulatorOperator : View<RVOffer_VipInvestor>
 {
-    bool IsShowing { get; }
-    bool HasEmotion { get; }
-    bool IsPositiveEmotion { get; }
-    bool IsWalking { get; }
-    Vector3 Place { get; }
-}
-
-/// <inheritdoc/>
-public sealed class RVOffer_VipInvestorView_SimulatorOperator : InvestorVisit<RVOffer_VipInvestor>
-{
-    protected override bool IsOffered => Data is { IsActive.Value: true };
+    [Needed] public InvestorVisit visit = null!;
 
     protected override void Follow(RVOffer_VipInvestor data)
     {
-        Listen(data.RewardAvailableExecutable.OnExecuted, Come);
-        Listen(data.GiveRewardExecutable.OnExecuted, Pay);
-        Listen(data.RejectRewardExecutable.OnExecuted, Leave);
+        visit.ResetAll();
+        if (data.IsActive.Value) visit.GoIn();
+        Listen(data.RewardAvailableExecutable.OnExecuted, visit.GoIn);
+        Listen(data.GiveRewardExecutable.OnExecuted, visit.LeaveHappy);
+        Listen(data.RejectRewardExecutable.OnExecuted, visit.LeaveUnhappy);
     }
 }
 
-/// <summary>Acts out the older offer of a world's rewards.</summary>
-public sealed class RVVipInvestorRunner : InvestorVisit<RewardManager>
+/// <summary>The same for the older offer among a world's rewards.</summary>
+public sealed class RVVipInvestorRunner : View<RewardManager>
 {
-    protected override bool IsOffered => Data is { VIPInvestor.IsAvailable.Value: true };
+    [Needed] public InvestorVisit visit = null!;
 
     public void OnClickerPressed()
     {
-        if (IsOffered) PopupController.Instance?.Show<VIPInvestorPopup>();
+        if (Data is { VIPInvestor.IsAvailable.Value: true }) PopupController.Instance?.Show<VIPInvestorPopup>();
     }
 
     protected override void Follow(RewardManager data)
     {
-        Listen(data.VIPInvestor.OnAvail, Come);
-        Listen(data.VIPInvestor.OnConsume, Pay);
-        Listen(data.VIPInvestor.OnReject, Leave);
+        visit.ResetAll();
+        if (data.VIPInvestor.IsAvailable) visit.GoIn();
+        Listen(data.VIPInvestor.OnAvail, visit.GoIn);
+        Listen(data.VIPInvestor.OnConsume, visit.LeaveHappy);
+        Listen(data.VIPInvestor.OnReject, visit.LeaveUnhappy);
     }
 }
 
@@ -209,7 +186,7 @@ public sealed class VipInvestorSimulator_Emoji : SceneComponent
 {
     [Needed] public SceneObject root = null!, good = null!, bad = null!;
 
-    public void Refresh(IInvestorVisit visit)
+    public void Refresh(InvestorVisit visit)
     {
         root.Active = visit.IsShowing && visit.HasEmotion;
         good.Active = visit.IsPositiveEmotion;
@@ -220,7 +197,7 @@ public sealed class VipInvestorSimulator_Emoji : SceneComponent
 /// <summary>Opens doors before the investor while he walks.</summary>
 public sealed class VipInvestorSimulator_DoorOpener : SceneComponent
 {
-    [Needed] public IInvestorVisit visit = null!;
+    [Needed] public InvestorVisit visit = null!;
     [Needed] public Transform doorLocator = null!;
 
     /// <summary>They begin to open there.</summary>
@@ -238,8 +215,8 @@ public sealed class VipInvestorSimulator_DoorOpener : SceneComponent
 
     protected override void OnUpdate()
     {
-        if (!visit.IsWalking) return;
-        Vector3 way = doorLocator.PointFromWorld(visit.Place).Flat();
+        if (visit.CurrentStepType != VipInvestorSimulator_Step.StepType.Walk) return;
+        Vector3 way = doorLocator.PointFromWorld(visit.investor.Transform.Position).Flat();
         SetOpen(Math.Clamp(1 - way.LengthSquared / (openDistance * openDistance), 0, 1));
     }
 

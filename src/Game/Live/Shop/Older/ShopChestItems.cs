@@ -236,11 +236,13 @@ public class ShopChestItemView : ComposedSOView<ShopChestItemCSO>
 
     public bool IsOpening => Data is { IsOpening: true };
 
-    public bool IsFree => Data?.Purchasing is { IsFree: true };
+    public bool IsFree => IsSold && Data!.Purchasing!.IsFree;
 
-    public bool IsForVideo => !IsFree && Data?.Purchasing is { PurchaseFromRV: true };
+    public bool IsForVideo => IsSold && !IsFree && Data!.Purchasing!.PurchaseFromRV;
 
-    public bool CanPurchase => IsOpening || Data?.Purchasing is { CanPurchase: true };
+    public bool IsForMoney => IsSold && !IsFree && !IsForVideo;
+
+    private bool IsSold => Data is { IsOpening: false, Purchasing.CanPurchase: true };
 
     public double Price => Data?.Costs.FirstOrDefault()?.Cost ?? 0;
 
@@ -257,7 +259,7 @@ public class ShopChestItemView : ComposedSOView<ShopChestItemCSO>
     public void OnClick()
     {
         if (Data is not { } item) return;
-        if (ChestAmount > 1 || !item.IsOpening && !IsFree && !IsForVideo) PopupController.Instance?.Show<ShopChestConfirmationPopup>(data: item);
+        if (ChestAmount > 1 || IsForMoney) PopupController.Instance?.Show<ShopChestConfirmationPopup>(data: item);
         else item.AttemptPurchase();
     }
 
