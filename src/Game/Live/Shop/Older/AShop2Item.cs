@@ -1,4 +1,5 @@
 using KZRA.Core.CallbackLists;
+using KZRA.Core.MVC;
 using OstrelExtra.Composition;
 
 namespace Shop2;
@@ -56,6 +57,20 @@ public abstract class AShop2Item : ComposedSO
         (Affordable, PurchasingHandler) = (CreateAffordable(), CreatePurchasingHandler());
         EndWith(Affordable.Dispose);
     }
+}
+
+/// <summary>Several things for one price.</summary>
+public sealed class SetForSale : AShop2Item;
+
+public sealed class SetForSaleView : View<AShop2Item>
+{
+    public IReadOnlyList<ACostCSO>? Costs => Data?.Costs;
+
+    public bool CanBuy => Data is { Affordable.IsAffordable: true };
+
+    public void Buy() => Data?.AttemptPurchase();
+
+    protected override void Follow(AShop2Item data) => Listen(data.Affordable.OnAffordableChanged, TriggerChangedAll);
 }
 
 /// <summary>Counts what is asked in one currency together.</summary>

@@ -15,8 +15,8 @@ public sealed class DiamondExchangeSettings
     public double bizPointCoefficient;
 
     public double Get(Supervisor? supervisor) => supervisor == null ? 1
-        : (supervisor.MetaModule?.CardType == CardRarity.Rare ? rareCoefficient : epicCoefficient)
-            * (supervisor.MetaModule?.SupervisorScope == SupervisorScope.Construction ? workshopCoefficient : 1);
+        : (supervisor.metaModuleConfig.cardType == CardRarity.Rare ? rareCoefficient : epicCoefficient)
+            * (supervisor.metaModuleConfig.supervisorScope == SupervisorScope.Construction ? workshopCoefficient : 1);
 }
 
 /// <summary>Offers diamonds in place of the cards and points that a manager's next level lacks.</summary>
@@ -40,7 +40,8 @@ public sealed class DiamondExchangerView : ADataProvider
 
     private static World? World => GameplayVariables.Instance.GetActiveWorld();
 
-    public void Show(Supervisor? supervisor, double value1, double value2)
+    /// <summary>Without amounts it is about one card, with the points that go with it.</summary>
+    public void Show(Supervisor? supervisor, double value1 = 1, double value2 = 3)
     {
         (Supervisor, Value1, Value2) = (supervisor, value1, value2);
         Object.Active = true;
@@ -56,7 +57,7 @@ public sealed class DiamondExchangerView : ADataProvider
             NotEnoughDiamondPopup.OpenPopup();
             return;
         }
-        using (new ResourceContextual.AllScope("upgrade_manager_exchange", $"upgrade_manager.{Supervisor?.DispatchModule?.AnalyticsName}")) World!.SpendDiamond(Price);
+        using (new ResourceContextual.AllScope("upgrade_manager_exchange", $"upgrade_manager.{Supervisor?.dispatchModuleConfig.analyticsName}")) World!.SpendDiamond(Price);
         End(true);
     }
 
