@@ -14,7 +14,7 @@ public sealed class ExecutorNonMB(Executor mb)
     public Routine? RunUpdate(Action func, float delay) => mb.RunUpdate(func, delay);
 
     /// <param name="condition">Asked at once, then in every frame.</param>
-    public void WaitUntil(Func<bool> condition, Action? callback) => mb.WaitUntil(condition, callback);
+    public Routine? WaitUntil(Func<bool> condition, Action? callback) => mb.WaitUntil(condition, callback);
 
     /// <inheritdoc cref="Executor.ScheduleRepeat(Action{float}, float, bool)"/>
     public Routine? ScheduleRepeat(Action<float> func, float period, bool realtime) => mb.ScheduleRepeat(func, period, realtime);

@@ -231,9 +231,9 @@ public sealed class LiveEventTests : IDisposable
         Join(game);
         Assert.Contains("started_lte", heard);
         heard.Clear();
-        WholeGame.West.AddGold(4e9);
+        WholeGame.West.AddGold(6e9);
         Assert.Equal([.. Enumerable.Repeat("progress_lte", 10), "finished_lte"], heard.Where(static name => name.EndsWith("_lte", StringComparison.Ordinal)));
-        WholeGame.West.AddGold(4e9);
+        WholeGame.West.AddGold(6e9);
         Assert.Equal(11, heard.Count(static name => name.EndsWith("_lte", StringComparison.Ordinal)));
     }
 

@@ -1,7 +1,9 @@
+using Brackwen.MachineFeature_Old;
 using Brackwen.MachineFeatureV2;
 using Brackwen.MachineFeatureV2.Upgradable;
 using Brackwen.PackageFeature;
 using Brackwen.StorageFeature;
+using Engine;
 using Game.Tests.Factory;
 
 namespace Game.Tests.Machines;
@@ -75,6 +77,39 @@ public class OlderMachineTests
             game.Frame();
         }
         Directory.Delete(folder, true);
+    }
+
+    /// <summary>Each at its first speed and at its last.</summary>
+    [Fact]
+    public void The_first_machines_of_all_work_in_a_scene_of_their_own()
+    {
+        GameParts.Register();
+        using GameRun run = new();
+        SceneObject[] things = [.. Scenes.Load("old-machines")!.Roots];
+        for (int i = 0; i < 40; i++) run.Frame(0.05);
+        IMachineData_2025[] machines =
+            [.. things.SelectMany(static thing => thing.GetAllInChildren<MachineGeneration>()).Select(static view => (IMachineData_2025)view.GenericData!)];
+        Assert.Equal(9, machines.Length);
+        int[] products = new int[9];
+        for (int i = 0; i < 9; i++)
+        {
+            int which = i;
+            machines[i].ProductionModule.OnProduced += (_, _) => products[which]++;
+        }
+        for (int time = 0; time < 900; time++)
+        {
+            if (time == 600)
+                foreach (IMachineData_2025 machine in machines) machine.UpgradeModule.ProcessDurationUpgradable.TrySetLevelIndex(49);
+            run.Frame(0.05);
+        }
+        Assert.All(machines.Zip(products), static pair =>
+        {
+            IMachineProductionModule work = pair.First.ProductionModule;
+            Assert.Equal(work.PushedCount.Value, work.PoppedCount.Value + work.MachineStorage.FilledCount);
+            // 30 seconds for two packages, and 15 for some that go faster
+            Assert.InRange(pair.Second, 3 * work.OutputsPerProcess, 6 * work.OutputsPerProcess);
+        });
+        Assert.DoesNotContain(Log.Lines, static line => line.Level == LogLevel.Error);
     }
 
     private static void CheckBalance(IMachineProductionModule work)

@@ -1,4 +1,6 @@
+using BoardGame.RollDice;
 using Game.Tests.Factory;
+using OstrelExtra.Composition;
 using Varrow;
 
 namespace Game.Tests.Runtime;
@@ -36,9 +38,10 @@ public class CreekTests
             goal.TryClaim(null);
         }
         Assert.Equal((true, 2), (pack.ShouldShowClaimPack, pack.PrizeAmount));
-        double diamonds = WholeGame.West.Diamond;
+        RewardCountCSO dice = WholeGame.West.Compositions!.GetChild<RollDiceBoardGameManager>()!.DiceCount;
+        double before = dice.Value;
         pack.OnClaimPackPressed();
-        Assert.Equal((diamonds + 2, 3, false), (WholeGame.West.Diamond, goals.MissionDatas.Count, pack.ShouldShowClaimPack));
+        Assert.Equal((before + 2, 3, false), (dice.Value, goals.MissionDatas.Count, pack.ShouldShowClaimPack));
         Assert.DoesNotContain(goals.MissionDatas, goal => first.Contains(goal.Mission));
         Assert.Empty(WholeGame.Errors);
     }

@@ -53,6 +53,33 @@ public sealed class YardScreenTests
     }
 
     [Fact]
+    public void The_player_walks_through_the_yard_and_comes_back_as_from_the_village()
+    {
+        using WholeGame game = new(earns: true);
+        SceneCamera above = SceneCamera.Main!;
+        WorldPin pin = Find<WorldPin>();
+        Find<FirstPersonToggle>().Toggle();
+        for (int i = 0; i < 20; i++) game.Frame();
+        SceneCamera eyes = SceneCamera.Main!;
+        Assert.True(eyes.Perspective);
+        Assert.Equal((0, false), (pin.Object.Get<UiGroup>()!.Opacity, Find<UIController>().normalUIs[1].Interactable));
+
+        Vector3 start = eyes.Transform.Position;
+        RawInput.KeyDown(Key.W);
+        game.Frame();
+        RawInput.KeyUp(Key.W);
+        Vector3 step = eyes.Transform.Position - start;
+        Assert.Equal(0, step.Y);
+        Assert.True(Vector3.Dot(step, eyes.Transform.Forward) > 0);
+
+        RawInput.KeyDown(Key.Escape);
+        RawInput.KeyUp(Key.Escape);
+        game.Frame();
+        Assert.Same(above, SceneCamera.Main);
+        Assert.Null(Shown);
+    }
+
+    [Fact]
     public void Shop_and_boosts_come_when_players_know_what_they_are_for()
     {
         using WholeGame game = new(earns: true);

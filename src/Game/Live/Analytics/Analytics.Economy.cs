@@ -41,6 +41,14 @@ public static partial class Analytics
             currency.Amount.Value + value, placement, item);
     }
 
+    /// <summary>Something that only its feature knows, such as dice.</summary>
+    public static void OnNamedCurrencyGet(World? world, string currency, double value, double before, string placement) =>
+        TellGain(world, currency, EventCurrencyType.Soft, value, before, placement);
+
+    /// <inheritdoc cref="OnNamedCurrencyGet"/>
+    public static void OnNamedCurrencySpend(World? world, string currency, double value, double before, string placement, string item) =>
+        TellSpending(world, currency, EventCurrencyType.Soft, value, before, placement, item);
+
     /// <summary>A material of the workshop, such as nails.</summary>
     public static void OnWorkshopResourceGet(World? world, ResourceType resource, double value, double before, string placement) =>
         TellGain(world, NameOf(resource), EventCurrencyType.Soft, value, before, placement);

@@ -1,3 +1,5 @@
+using PiggyBank_v3;
+
 namespace Varrow;
 
 public static partial class Analytics
@@ -7,6 +9,15 @@ public static partial class Analytics
 
     public static void OnOfferPurchased(IAnalyticalOffer offer) =>
         TellOffer(offer, "purch", ("purchTimer", Write(offer.PurchaseTimer)), ("Placement", "iap_" + offer.ID));
+
+    /// <summary>The first diamonds are in the pig.</summary>
+    public static void OnPiggyBankV3SaveStart(PiggyBankV3Manager piggyBank) => TellPiggyBank("piggy_bank_start", piggyBank);
+
+    /// <summary>It is full.</summary>
+    public static void OnPiggyBankV3SaveFinish(PiggyBankV3Manager piggyBank) => TellPiggyBank("piggy_bank_finish", piggyBank);
+
+    private static void TellPiggyBank(string name, PiggyBankV3Manager piggyBank) => Tell(
+        ClientFlags.All, name, ("piggy_size", piggyBank.CurrentPig?.nameTag ?? ""), ("count", Write(piggyBank.TotalBreakCount)), ("max_value", Write(piggyBank.Capacity)));
 
     private static void TellOffer(IAnalyticalOffer offer, string status, params ReadOnlySpan<(string, string)> values) => Tell(
         ClientFlags.Appsflyer, "offer",

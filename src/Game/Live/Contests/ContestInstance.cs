@@ -1,7 +1,6 @@
 using Brackwen;
 using Engine;
 using GameEvent_2024;
-using KZRA.Core.CallbackLists;
 using Varrow;
 using Varrow.Server;
 using Extras = System.Collections.Generic.IReadOnlyDictionary<string, string>;
@@ -21,8 +20,6 @@ public abstract class ContestInstance : IDataPersistent
         (Manager, EventID, _state) = (manager, eventID, StateFields.Of(this));
         LeaderboardWorker = new(this);
     }
-
-    public CallbackList<ContestInstance> OnScoreChanged { get; set; } = new();
 
     public ContestManagerCSO Manager { get; }
 
@@ -111,7 +108,7 @@ public abstract class ContestInstance : IDataPersistent
         if (score == Score) return;
         Score = score;
         LeaderboardWorker.UpdateScore().Forget();
-        OnScoreChanged.Invoke(this);
+        Manager.OnScoreChanged.Invoke(Manager);
     }
 
     /// <returns>Empty if the place has won nothing, null if nobody answered.</returns>

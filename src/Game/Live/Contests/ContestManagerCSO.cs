@@ -2,6 +2,7 @@ using Engine;
 using KZRA.Core.CallbackLists;
 using OstrelExtra;
 using OstrelExtra.Composition;
+using Pellmark.Variant;
 using Varrow;
 using Varrow.Authentication;
 using Varrow.Server;
@@ -22,15 +23,20 @@ public abstract class ContestManagerCSO(string contestName, RewardType pointType
     /// <summary>Who has not come so far hears nothing of it.</summary>
     public AConditionCSO? available;
 
+    /// <summary>Shows it while it runs.</summary>
+    [Needed] public NamedType<Popup> popup = null!;
+
+    /// <summary>Of its ranking.</summary>
+    public VariantConfig? look;
+
     [Authored, LocaleKey] private string displayName = "";
 
     [Reset] private readonly Dictionary<string, ContestInstance> _instances = [];
-    [Reset] private ContestInstance? _current;
+    [Reset] private ContestInstance? _current, _announced;
     [Reset] private bool _isAsking, _wasRunning;
     [Reset] private double _asksAgainAt;
 
-    /// <summary>Another one is the current one, or there is none any more.</summary>
-    public CallbackList<ContestManagerCSO> OnCurrentInstanceChanged { get; set; } = new();
+    public CallbackList<ContestManagerCSO> OnScoreChanged { get; set; } = new();
 
     public string ContestName => contestName;
 
@@ -56,7 +62,16 @@ public abstract class ContestManagerCSO(string contestName, RewardType pointType
         ChooseCurrentInstance();
         if (!Client.CanGEventAndGLeaderboard) return;
         if (_current != null) _current.Update();
-        else if (available is not { Meets: false }) AskForEvent();
+        if (_current is { Event.HasEnded: true, LeaderboardWorker.IsSettled: true }) AnnounceEnd(_current);
+        else if (_current == null && available is not { Meets: false }) AskForEvent();
+    }
+
+    /// <summary>The server has told of it.</summary>
+    internal void Hold(GEventWithLeaderboard told)
+    {
+        if (!_instances.TryGetValue(told.ID, out ContestInstance? instance)) _instances[told.ID] = instance = CreateInstance(told.ID);
+        instance.Event = told;
+        ChooseCurrentInstance();
     }
 
     internal void OnCompletelyEnded(ContestInstance ended)
@@ -127,7 +142,6 @@ public abstract class ContestManagerCSO(string contestName, RewardType pointType
             ?? _instances.Values.FirstOrDefault(static instance => instance.Event is { IsInTime: true });
         bool isOther = next != _current;
         _current = next;
-        if (isOther) OnCurrentInstanceChanged.Invoke(this);
         if (!isOther && Value == _wasRunning) return;
         _wasRunning = Value;
         InvokeValueChanged();
@@ -150,18 +164,19 @@ public abstract class ContestManagerCSO(string contestName, RewardType pointType
             // It was for somebody else.
             if (user != Client.UserId) return;
             _isAsking = false;
-            if (answer.IsSuccess && CreateEvent(answer.Event ?? []) is { IsValid: true } told) OnEventFetched(told);
+            if (answer.IsSuccess && CreateEvent(answer.Event ?? []) is { IsValid: true } told) Hold(told);
             else if (!answer.IsSuccess && answer.ErrorCode != ErrorCode.ErrorEventNotExisted) _asksAgainAt = FrameTime.Seconds + RetryTime;
             else if (known != null) known.IsForgotten = true;
             else _asksAgainAt = FrameTime.Seconds + NewsTime;
         }
     }
 
-    private void OnEventFetched(GEventWithLeaderboard told)
+    /// <summary>Once in a visit. After that the button beside the world waits.</summary>
+    private void AnnounceEnd(ContestInstance ended)
     {
-        if (!_instances.TryGetValue(told.ID, out ContestInstance? instance)) _instances[told.ID] = instance = CreateInstance(told.ID);
-        instance.Event = told;
-        ChooseCurrentInstance();
+        if (ended == _announced) return;
+        _announced = ended;
+        PopupQueuer.Instance.Queue(new PopupQueuer.Entry(typeof(ContestEndPopup)) { data = ended });
     }
 
     /// <summary>Prizes that wait would stay behind.</summary>

@@ -27,11 +27,3 @@ public class GEventWithLeaderboard(IReadOnlyDictionary<string, object?> data)
     /// <summary>Seconds until the end.</summary>
     public double RemainingTime => Math.Max(0, EndTime - GameplayStatics.CurrentTime);
 }
-
-/// <summary>A score that wins something, wherever the player stands among the others.</summary>
-public sealed class GMilestone(IReadOnlyDictionary<string, object?> data)
-{
-    public double ScoreRequire { get; } = data.GetNumber("score_require");
-
-    public IReadOnlyList<IComposedReward> Rewards { get; } = GEventUtils.ReadRewards(data);
-}

@@ -23,6 +23,9 @@ public sealed class LeaderboardWorker(ContestInstance instance)
     /// <summary>The server has said that the player takes part in none.</summary>
     public bool HasNoLeaderboard { get; private set; }
 
+    /// <summary>There is nothing more to find out.</summary>
+    public bool IsSettled => Leaderboard != null || HasNoLeaderboard;
+
     private string Name => instance.Manager.ContestName;
 
     /// <summary>Tells the latest score. Whoever asks meanwhile waits for the same answer.</summary>

@@ -41,6 +41,9 @@ public sealed class MilestoneConfig
         ExtraRewards = GEventUtils.ReadRewards(entry, "extra_rewards");
     }
 
+    private MilestoneConfig(double score, IReadOnlyList<IComposedReward> rewards) =>
+        (CashRequired, Reward, ExtraRewards) = (score, rewards.FirstOrDefault(), [.. rewards.Skip(1)]);
+
     public double CashRequired { get; }
 
     /// <summary>Null if nobody knows its key.</summary>
@@ -53,6 +56,10 @@ public sealed class MilestoneConfig
     public double RewardAmount => Reward?.GetAmount() ?? 0;
 
     public GivingRewardData PreviewReward => Reward?.PreviewReward ?? default;
+
+    /// <summary>Contests speak of a score, and name all its rewards alike.</summary>
+    public static MilestoneConfig ReadFromContest(IReadOnlyDictionary<string, object?> entry) =>
+        new(entry.GetNumber("score_require"), GEventUtils.ReadRewards(entry));
 
     public static List<MilestoneConfig> ReadAll(EventResponseData response) =>
         [.. response.MilestoneList.OfType<Dictionary<string, object?>>().Select(static entry => new MilestoneConfig(entry))];

@@ -85,6 +85,16 @@ public sealed class LeaderboardResultList(Leaderboard leaderboard) : IRecyclerDa
 
     public IReadOnlyList<LeaderboardResultRecord> Records => _records;
 
+    /// <summary>What the player lacks for what the next better places win; 0 for the best.</summary>
+    public double ToNextGroup
+    {
+        get
+        {
+            if (GetCurrentUserRecord() is not { } own || leaderboard.Groups.ElementAtOrDefault(own.GroupIndex - 1) is not { } better) return 0;
+            return Math.Max(better.CashRequire, _records.Find(record => record.Rank == better.RankTo)?.CashAcquired ?? 0) - own.CashAcquired;
+        }
+    }
+
     /// <summary>Each header, then its players.</summary>
     public IReadOnlyList<object> FinalDatas => _finalDatas;
 

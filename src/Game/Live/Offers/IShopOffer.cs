@@ -21,8 +21,11 @@ public interface IShopOffer
 
     Sprite? Picture { get; }
 
-    /// <summary>In the player's money. Null while there is nothing to pay.</summary>
-    string? Price { get; }
+    /// <summary>The price, or what is missing until it can be had.</summary>
+    string ButtonText { get; }
+
+    /// <summary>Else something is still missing.</summary>
+    bool CanBuy => true;
 
     /// <summary>In seconds; 0 if it has no end.</summary>
     double RemainingTime => 0;
@@ -69,19 +72,22 @@ public sealed class OffersSectionView : View<OffersSectionCSO>
 /// <summary>Bindings with <c>on=time</c> follow the clock.</summary>
 public abstract class OfferView<T> : View<T>, IIntervalUpdatee where T : IShopOffer
 {
+    public bool IsOffered => Data is { IsOffered: true };
+
     public string? Title => Data?.Title;
 
     public string? About => Data?.About;
 
     public Sprite? Picture => Data?.Picture;
 
-    public string? Price => Data?.Price;
+    public string? ButtonText => Data?.ButtonText;
+
+    /// <summary>What its button promises: 0 nothing yet, 1 something for money, 2 something for nothing.</summary>
+    public int Way => Data switch { { HasGift: true } => 2, { CanBuy: true } => 1, _ => 0 };
 
     public double RemainingTime => Data?.RemainingTime ?? 0;
 
     public bool HasEnd => RemainingTime > 0;
-
-    public bool HasGift => Data is { HasGift: true };
 
     public void Open() => Data?.Open();
 

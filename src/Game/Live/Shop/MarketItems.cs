@@ -14,10 +14,8 @@ public abstract class AShopItemSingleCSO : ShopItemCSO
 
     protected void GiveGood()
     {
-        RewardValue good = Good;
         using RewardContextual.RewardContextScope context = new(analyticsRewardContext);
-        good.GiveReward(World, out GivenRewardData given);
-        if (CommonUI.Current is { } ui) RewardCommons.SpawnUIFX(ui.Transform.Position, given, good.Type, good.Amount, withAmountText: false);
+        RewardCommons.GiveAndShow(World, Good);
     }
 }
 

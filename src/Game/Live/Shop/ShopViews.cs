@@ -194,6 +194,13 @@ public abstract class ShopItemCSOView_Transaction<T> : View<T> where T : ShopIte
         else Data?.AttemptPurchase();
     }
 
+    /// <summary>For buttons that say what there is.</summary>
+    public void Buy()
+    {
+        if (Cost is { } cost && cost.GetHas() < cost.Cost) MissingMoney.Tell(cost.Currency, UiRect!.MiddleTop());
+        else Data?.AttemptPurchase();
+    }
+
     public virtual void OpenDetails()
     {
         if (Data != null) PopupController.Instance?.Show<SimpleRewardValuePurchasePopup>(data: new ShopItemRewardValuePurchaseData(Data), dismissCurrent: false);

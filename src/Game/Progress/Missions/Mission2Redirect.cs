@@ -108,6 +108,11 @@ public sealed class Mission2Redirect_WorkshopOrderPopup : Mission2Redirect
         ? new RedirectTarget_OpenPopupOnly(typeof(ConstructionMainPopup)) : null;
 }
 
+public sealed class Mission2Redirect_DicePopup : Mission2Redirect
+{
+    public override IRedirectTarget GetRedirectTarget(Mission2 mission) => new RedirectTarget_OpenPopupOnly(typeof(BoardGame.RollDice.RollDiceBoardGamePopup));
+}
+
 /// <summary>Shows a log truck whose driver sleeps.</summary>
 public sealed class Mission2Redirect_LogTruck : Mission2Redirect
 {

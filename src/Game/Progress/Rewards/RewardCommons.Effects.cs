@@ -1,3 +1,4 @@
+using Varrow.Idle;
 using Engine;
 using GameFrameworkV1;
 
@@ -8,6 +9,13 @@ public static partial class RewardCommons
 
     /// <summary>Seconds between what arrives and the next.</summary>
     private const float Interval = 0.6f;
+
+    /// <summary>It flies home from the middle of the screen.</summary>
+    public static void GiveAndShow(World? world, RewardValue reward)
+    {
+        reward.GiveReward(world, out GivenRewardData given);
+        if (CommonUI.Current is { } ui) SpawnUIFX(ui.Transform.Position, given, reward.Type, reward.Amount, withAmountText: false);
+    }
 
     /// <param name="given">What really happened; without it only the type and the amount count.</param>
     public static void SpawnUIFX(Vector3 pos, GivenRewardData? given, RewardType type, double amount, bool withAmountText)

@@ -38,12 +38,23 @@ public sealed class VillageEscapeResponder : SceneComponent, IEscapeResponder
     }
 }
 
+/// <summary>The back key ends a walk.</summary>
+public sealed class WalkEscapeResponder : SceneComponent, IEscapeResponder
+{
+    public bool HandleEscape()
+    {
+        if (GameplayVariables.Instance.GetCurrentCameraMode() != CameraMode.FirstPerson) return false;
+        GameplayVariables.Instance.SetCameraMode(CameraMode.World);
+        return true;
+    }
+}
+
 /// <summary>When there is nothing left to close, the back key asks whether the player wants to leave.</summary>
 public sealed class QuitEscapeResponder : SceneComponent, IEscapeResponder
 {
     public bool HandleEscape()
     {
-        if (GameplayVariables.Instance.GetCurrentCameraMode() != CameraMode.FirstPerson) PopupController.Instance?.ShowQuitGamePopup();
+        PopupController.Instance?.ShowQuitGamePopup();
         return true;
     }
 }

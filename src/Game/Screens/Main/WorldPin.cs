@@ -1,6 +1,9 @@
 using Engine;
 
-/// <summary>Keeps something of the interface over a place in the world. It goes while a <see cref="CoversWorld"/> hides a part of it.</summary>
+/// <summary>
+/// Keeps something of the interface over a place in the world. It goes while a <see cref="CoversWorld"/> hides a part of it, and for
+/// somebody who walks there.
+/// </summary>
 public sealed class WorldPin : SceneComponent
 {
     /// <summary>A wide part of it that stays within the window for as long as it can keep touching its middle.</summary>
@@ -31,7 +34,7 @@ public sealed class WorldPin : SceneComponent
         if (SceneCamera.Main is not { } camera || UiRect?.Canvas is not { } canvas) return;
         Transform.Position = Over(owner.OrNull()?.Transform.PointToWorld(place) ?? place, camera, canvas);
         if (bubble != null) bubble.AnchoredPosition = bubble.AnchoredPosition with { X = PlaceInWindow(bubble, canvas) };
-        if ((FrameTime.Frame + Object.InstanceId) % Frames == 0) _look.BlocksHits = !IsCovered();
+        if ((FrameTime.Frame + Object.InstanceId) % Frames == 0) _look.BlocksHits = !camera.Perspective && !IsCovered();
         _look.Opacity += (_look.BlocksHits ? 1 : -1) * FrameTime.RealStep / FadeSeconds;
     }
 

@@ -7,8 +7,8 @@ public sealed class TutorialPhaseView : View<TutorialPhase>
 {
     public TutorialPhase phase = null!;
 
-    /// <summary>If given, the phase shows only while it is the one that speaks here.</summary>
-    public TutorialView? speaker;
+    /// <summary>The phase shows only while the player also reads what it says.</summary>
+    public bool onlyWhenSpeaking;
 
     /// <summary>A press does nothing before the phase shows.</summary>
     public bool onlyCompleteWhenShowing = true;
@@ -25,7 +25,7 @@ public sealed class TutorialPhaseView : View<TutorialPhase>
     /// <summary>The player has done it just now.</summary>
     public DesignerEvent<TutorialPhase>? onComplete;
 
-    public bool IsShowing => Data is { IsShowing: true } && (speaker == null || speaker.Phase == Data);
+    public bool IsShowing => Data is { IsShowing: true } && (!onlyWhenSpeaking || TutorialView.Speaks(Data));
 
     public bool IsCompleted => Data is { IsCompleted: true };
 
@@ -41,17 +41,13 @@ public sealed class TutorialPhaseView : View<TutorialPhase>
     protected override void OnEnabled()
     {
         Setup(phase);
-        if (speaker != null) speaker.DataChanged += HandleSpeaker;
+        if (onlyWhenSpeaking) this.Listen(TutorialView.OnSpeech, TriggerChangedAll);
         if (checkShowOnEnable && phase.IsShowing) onShow?.Invoke(phase);
         if (checkCompleteOnEnable && phase.IsCompleted) onComplete?.Invoke(phase);
         if (tryCompleteOnEnable && !phase.IsCompleted) phase.CheckComplete();
     }
 
-    protected override void OnDisabled()
-    {
-        if (speaker != null) speaker.DataChanged -= HandleSpeaker;
-        TearDown();
-    }
+    protected override void OnDisabled() => TearDown();
 
     protected override void Follow(TutorialPhase data, bool follow)
     {
@@ -80,8 +76,6 @@ public sealed class TutorialPhaseView : View<TutorialPhase>
         onComplete?.Invoke(completed);
         TriggerChangedAll();
     }
-
-    private void HandleSpeaker(IDataProvider changed, int mask, object? data) => TriggerChangedAll();
 
     private void HandleLanguage(EventType type, object? data) => TriggerChangedAll();
 }

@@ -1,24 +1,40 @@
 using Engine;
+using KZRA.Core.CallbackLists;
 using Varrow;
 
 /// <summary>Follows all lessons: what one of them says just now is for bindings.</summary>
 public sealed class TutorialView : ADataProvider
 {
+    private static readonly List<TutorialView> Speakers = [];
+
     /// <summary>Tells of these alone; empty for all.</summary>
     public List<TutorialStep> only = [];
 
     public DesignerEvent? onAnyPhaseShow, onAnyPhaseComplete, onAnyStepComplete;
+
+    static TutorialView() => RunReset.Register(() =>
+    {
+        Speakers.Clear();
+        OnSpeech.Clear();
+    });
+
+    /// <summary>Another phase may speak on the screen.</summary>
+    public static CallbackList OnSpeech { get; } = new();
 
     public TutorialManager? Manager { get; private set; }
 
     /// <summary>Null while no lesson has anything to say.</summary>
     public TutorialPhase? Phase => Steps.SelectMany(static step => step.phases).FirstOrDefault(static phase => phase is { IsShowing: true, Text: not null });
 
+    /// <summary>Whether the player reads its sentence just now.</summary>
+    public static bool Speaks(TutorialPhase phase) => Speakers.Exists(speaker => speaker.Phase == phase);
+
     private IEnumerable<TutorialStep> Steps => only.Count > 0 ? only : Manager == null ? [] : Manager.Steps.Concat(Manager.Others);
 
     protected override void OnEnabled()
     {
         Manager = TutorialManager.Instance;
+        Speakers.Add(this);
         foreach (TutorialStep step in Steps)
         {
             this.Listen(step.OnAPhaseShow, HandlePhaseShow);
@@ -26,13 +42,15 @@ public sealed class TutorialView : ADataProvider
             this.Listen(step.OnComplete, HandleStepComplete);
         }
         EventDispatcher.Instance.AddListener(EventType.LanguageChanged, HandleLanguage);
-        TriggerChangedAll();
+        TellChange();
     }
 
     protected override void OnDisabled()
     {
+        Speakers.Remove(this);
         EventDispatcher.Instance.RemoveListener(EventType.LanguageChanged, HandleLanguage);
         Manager = null;
+        OnSpeech.Invoke();
     }
 
     private void HandlePhaseShow(TutorialStep step, TutorialPhase phase) => Tell(onAnyPhaseShow);
@@ -46,6 +64,12 @@ public sealed class TutorialView : ADataProvider
     private void Tell(DesignerEvent? news)
     {
         news?.Invoke();
+        TellChange();
+    }
+
+    private void TellChange()
+    {
         TriggerChangedAll();
+        OnSpeech.Invoke();
     }
 }

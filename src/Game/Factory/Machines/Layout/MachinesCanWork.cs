@@ -1,3 +1,4 @@
+using Brackwen.StorageFeature;
 using Engine;
 
 namespace Brackwen.MachineFeatureV2;
@@ -8,11 +9,13 @@ public sealed class MachinesCanWork : ContentRule
     public override void Check(AuthoredContent content)
     {
         HashSet<MachineSlot> places = [.. content.Things.Select(static thing => thing.Thing).OfType<MachineSlotLine>().SelectMany(static line => line.machineSlots)];
+        // Such lines need no vehicles.
+        HashSet<Storage2?> rivers = [.. content.Things.Select(static thing => thing.Thing).OfType<LogRiver>().Select(static river => river.storage)];
         foreach (AuthoredThing thing in content.Things)
         {
             if (thing.Thing is MachineDataCSO { IsTemplate: false, place: { } place } machine && !places.Contains(place))
                 content.Complain(thing.AtUse, $"{place.Name} stands in no line, so {machine.Name} never works");
-            if (thing.Thing is MachineSlotLine { IsTemplate: false } line && FindFault(line) is { } fault) content.Complain(thing.AtUse, fault);
+            if (thing.Thing is MachineSlotLine { IsTemplate: false } line && !rivers.Contains(line.storages.FirstOrDefault()) && FindFault(line) is { } fault) content.Complain(thing.AtUse, fault);
         }
     }
 

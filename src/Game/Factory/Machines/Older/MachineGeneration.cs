@@ -4,7 +4,9 @@ using Brackwen.MachineFeatureV2.Upgradable;
 using Brackwen.PackageFeature;
 using Brackwen.StorageFeature;
 using Engine;
+using KZRA.Core;
 using KZRA.Core.MVC;
+using Quenlatch.Core;
 using Varrow;
 
 namespace Brackwen.MachineFeature_Old;
@@ -96,6 +98,43 @@ public abstract class MachineGeneration : View<IMachineData_2025>
         production.UseUp((ProgressPackage2)usedUp.Package);
         usedUp.Object.Destroy();
         production.HandleProcessComplete();
+    }
+
+    /// <summary>Cuts a log into boards, which leave one after the other. What is left after the last cut is a board, too.</summary>
+    /// <param name="makeCut">Which one, of how many.</param>
+    protected IEnumerator CutIntoBoards(HandledPackage log, Func<int, int, IEnumerator> makeCut)
+    {
+        int cuts = Math.Max(Data!.ProductionModule.OutputsPerProcess - 1, 1);
+        HandledPackage? last = null;
+        for (int cut = (int)MathF.Ceiling(log.Progress * cuts - 0.001f); cut < cuts; cut++)
+        {
+            yield return makeCut(cut, cuts);
+            HandledPackage board = SpawnBoard(log, cut, cuts);
+            if (cut == cuts - 1) last = SpawnBoard(log, cuts, cuts);
+            yield return RequestDstStorage(board, null);
+            // Not before: whoever leaves in between would lose the board.
+            log.Progress = (cut + 1f) / cuts;
+            GiveProcessGold(log);
+        }
+        yield return RequestDstStorage(last ?? SpawnBoard(log, cuts, cuts), log);
+    }
+
+    /// <summary>Reports in every frame which part of the time has passed.</summary>
+    protected Routine? Over(float seconds, Action<float> report) => this.ProgressInTime(seconds, part => report(Math.Min(part, 1)));
+
+    /// <summary>Turns a figure to a direction, the shorter way round.</summary>
+    protected Routine? RotateWorker(Transform worker, Vector3 forward, float seconds)
+    {
+        (Quaternion from, Quaternion to) = (worker.Rotation, Quaternion.LookRotation(forward.Flat()));
+        return Over(seconds, part => worker.Rotation = Quaternion.Slerp(from, to, part));
+    }
+
+    /// <param name="index">From above.</param>
+    private HandledPackage SpawnBoard(HandledPackage log, int index, int cuts)
+    {
+        HandledPackage board = SpawnOutputPackage(log, isLast: index == cuts);
+        board.Transform.LocalPosition = Vector3.Up * (log.Package.Size.Y * (0.5f - (index + 0.5f) / (cuts + 1)));
+        return board;
     }
 
     private IEnumerator WorkOnAll()

@@ -86,7 +86,7 @@ public abstract class AOrderGeneratorCSO_Sawmill_Main : OrderGeneratorCSO_Sawmil
 
     protected abstract int GetBizPoints(Order order);
 
-    /// <summary>For nails, paint and gears.</summary>
+    /// <summary>For nails, paint, gears and dice.</summary>
     protected abstract double GetRewardAmount(Order order, RewardType reward);
 
     private void SetFirstGoods(List<Order> orders, OrderMarket market)
@@ -130,6 +130,7 @@ public abstract class AOrderGeneratorCSO_Sawmill_Main : OrderGeneratorCSO_Sawmil
     {
         order.OverrideBizPoints = 0;
         order.resourceRewards = [];
+        if (GetRewardAmount(order, RewardType.DiceRoll_WW) is > 0 and var dice) order.CustomRewardsHandler.AddCustomReward(new(RewardType.DiceRoll_WW, dice));
         if (!IsFirstFactory && order.isSpecial) return;
         double gears = HasGears && !Array.Exists(others, static other => other.GetRewardAmount(RewardType.Gear) > 0)
             ? GetRewardAmount(order, RewardType.Gear) : 0;

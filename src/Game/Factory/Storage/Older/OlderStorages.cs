@@ -28,19 +28,40 @@ public sealed class StorageMeta : SceneComponent
 }
 
 /// <summary>Stands for another storage.</summary>
-[DeclaredOnly]
 public sealed class BridgeStorage : WorldSub, IStorageController
 {
-    public IStorageData? Data => null;
+    [Needed] public AStackStorage target = null!;
 
-    public float NetCount => 0;
+    public IStorageData? Data => target.Data;
 
-    public void Setup(IStorageData data) { }
+    public float NetCount => target.NetCount;
+
+    public void Setup(IStorageData data) => target.Setup(data);
 }
 
-/// <summary>Lies on the ground below what a storage holds.</summary>
-[DeclaredOnly]
+/// <summary>Lies on the ground below the lowest packages of a storage.</summary>
 public sealed class StorageShadow : SceneComponent
 {
-    public void Setup(IStorageController storage) { }
+    /// <summary>One unit wide and long.</summary>
+    [Needed] public Transform quadShadow = null!;
+
+    /// <summary>How much larger than what throws it.</summary>
+    public float scale = 1.03f;
+
+    public AStackStorage? storage;
+
+    private int _count = -1;
+
+    public void Setup(IStorageController ofWhat) => storage = ofWhat as AStackStorage;
+
+    protected override void OnUpdate()
+    {
+        if (!storage.Exists() || storage.CurrentBaseRowCount == _count) return;
+        _count = storage.CurrentBaseRowCount;
+        quadShadow.Object.Active = _count > 0;
+        if (_count == 0) return;
+        Box box = SceneRenderer.BoxAround(storage.pkgsParent.Object);
+        quadShadow.Position = box.Center with { Y = Transform.Position.Y };
+        quadShadow.LocalScale = box.Size * scale;
+    }
 }

@@ -1,12 +1,94 @@
+using Brackwen.StorageFeature;
 using Engine;
 using GameFrameworkV1;
+using OstrelExtra.Pathing;
 
-/// <summary>The vehicles of the older kind that do the same work.</summary>
-[DeclaredOnly]
-public abstract class AVehicleGroup : WorldSub
+/// <summary>What is known of the vehicles of an older group.</summary>
+public sealed class AVehicleGroupData : AssetContent
 {
-    public void Setup(AVehicleGroupData data) { }
+    [Needed] public ANodeVehicle vehicleTemplate = null!;
+
+    /// <summary>What each of them has loaded: there are as many.</summary>
+    public List<StackStorageData> vehicleDatas = [];
+
+    /// <summary>So many seconds they drive until somebody wakes them; 0 if they need nobody.</summary>
+    public float awakeEnergyMax;
+
+    public bool CanAutoMove => awakeEnergyMax <= 0;
+
+    [field: Reset] public float AwakeEnergy { get; private set; }
+
+    public void ResetAwakeEnergy() => AwakeEnergy = awakeEnergyMax;
+
+    public void ConsumeAwakeEnergy(float seconds) => AwakeEnergy = Math.Max(0, AwakeEnergy - seconds);
 }
 
-[DeclaredOnly]
-public abstract class AVehicleGroupData : AssetContent;
+/// <summary>The vehicles of the older kind that do the same work. It says where each of them goes next.</summary>
+public sealed class AVehicleGroup : WorldSub
+{
+    /// <summary>Their ways, with a <see cref="NodeTarget"/> wherever there is something to do.</summary>
+    [Needed] public OWNodeGroup ways = null!;
+
+    private readonly List<ANodeVehicle> _vehicles = [];
+    private NodeTarget[] _targets = [];
+
+    public AVehicleGroupData? Data { get; private set; }
+
+    public bool CanStayAwake => Data is { CanAutoMove: true } or { AwakeEnergy: > 0 };
+
+    public bool HasSleepingVehicle => _vehicles.Exists(static vehicle => vehicle.IsSleeping);
+
+    public void Setup(AVehicleGroupData data)
+    {
+        Data = data;
+        data.ResetAwakeEnergy();
+        foreach (ANodeVehicle vehicle in _vehicles) vehicle.Object.Destroy();
+        _vehicles.Clear();
+        _targets = [.. ways.Nodes.Select(static node => node.Get<NodeTarget>()).OfType<NodeTarget>()];
+        NodeTarget[] spawners = [.. _targets.Where(static target => target.spawner)];
+        for (int i = 0; i < data.vehicleDatas.Count; i++)
+        {
+            ANodeVehicle vehicle = data.vehicleTemplate.Clone(Object);
+            _vehicles.Add(vehicle);
+            vehicle.Begin(this, data.vehicleDatas[i], spawners[i % spawners.Length]);
+        }
+    }
+
+    public void OnUserTriggerMove()
+    {
+        if (HasSleepingVehicle) Data!.ResetAwakeEnergy();
+    }
+
+    /// <summary>The nearest place for a vehicle where nobody else is: for unloading if it has something, else for loading.</summary>
+    public NodeTarget? FindNextTarget(ANodeVehicle vehicle)
+    {
+        Storage2Action action = vehicle.storage.NetCount > 0 ? Storage2Action.Push : Storage2Action.Pop;
+        // Whoever is tired only brings away what is loaded.
+        if (action == Storage2Action.Pop && !CanStayAwake) return null;
+        return _targets.Where(target => target.visitor == null && target.IsAvailable(action))
+            .MinBy(target => NodeMoverUtils.FindPathLength(vehicle.mover.LastAt!, target.Get<OWNode>()!));
+    }
+
+    /// <summary>Everybody has a parking place.</summary>
+    public NodeTarget? FindIdle(ANodeVehicle vehicle)
+    {
+        NodeTarget[] idles = [.. _targets.Where(static target => target.idle)];
+        return idles.Length == 0 ? null : idles[_vehicles.IndexOf(vehicle) % idles.Length];
+    }
+
+    protected override void OnUpdate()
+    {
+        if (Data is { CanAutoMove: false }) Data.ConsumeAwakeEnergy(FrameTime.Step);
+    }
+}
+
+/// <summary>Shows while vehicles sleep, and wakes them.</summary>
+public sealed class VehicleMoveButton : SceneComponent
+{
+    [Needed] public AVehicleGroup group = null!;
+    [Needed] public SceneObject button = null!;
+
+    public void Press() => group.OnUserTriggerMove();
+
+    protected override void OnUpdate() => button.Active = group.HasSleepingVehicle;
+}

@@ -6,4 +6,5 @@ public interface ITransporter
     void Setup(ITransporterOld data);
 }
 
+/// <summary>What such a vehicle has loaded.</summary>
 public interface ITransporterOld;

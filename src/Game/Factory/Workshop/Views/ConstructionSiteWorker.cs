@@ -112,17 +112,3 @@ public sealed class ConstructionSiteWorker : SceneComponent
         _visited = null;
     }
 }
-
-/// <summary>What people do at a node of their ways. There is room for one.</summary>
-public sealed class NodeTarget : SceneComponent
-{
-    /// <summary>They rest here.</summary>
-    public bool idle;
-
-    /// <summary>They work here.</summary>
-    public bool special;
-
-    internal ConstructionSiteWorker? visitor;
-
-    public bool IsSpot => idle || special;
-}

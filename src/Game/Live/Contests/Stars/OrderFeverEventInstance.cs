@@ -1,3 +1,4 @@
+using GameEvent_2024;
 using GenericEvent;
 using Varrow;
 using Extras = System.Collections.Generic.IReadOnlyDictionary<string, string>;
@@ -10,12 +11,15 @@ public sealed class OrderFeverEventInstance(OrderFeverManagerCSO manager, string
     [Saved("hasSentStartedAnalytics")] private bool _hasSentStartedAnalytics;
 
     /// <summary>From the lowest on; none before the server has told of them.</summary>
-    public IReadOnlyList<GMilestone> Milestones => (Event as GEventOrderFever)?.Milestones ?? [];
+    public IReadOnlyList<MilestoneConfig> Milestones => (Event as GEventOrderFever)?.Milestones ?? [];
 
     /// <summary>How many are reached.</summary>
-    public int ReachedCount => Milestones.Count(milestone => milestone.ScoreRequire <= Score);
+    public int ReachedCount => Milestones.Count(milestone => milestone.CashRequired <= Score);
 
-    protected override IEnumerable<IComposedReward> OwnRewards => Milestones.Take(ReachedCount).SelectMany(static milestone => milestone.Rewards);
+    /// <summary>So many the player has seen shine.</summary>
+    [field: Saved("litCount")] public int LitCount { get; set; }
+
+    protected override IEnumerable<IComposedReward> OwnRewards => EventEnd.RewardsOf(Milestones.Take(ReachedCount));
 
     internal override bool TryAddScore(double amount, IRewardSource? source)
     {

@@ -29,6 +29,6 @@ public sealed class OrderFeverManagerCSO() : ContestManagerCSO("order_fever", Re
 public sealed class GEventOrderFever(IReadOnlyDictionary<string, object?> data) : GEventWithLeaderboard(data)
 {
     /// <summary>From the lowest on.</summary>
-    public IReadOnlyList<GMilestone> Milestones { get; } =
-        [.. data.GetObjects("milestones").Select(static entry => new GMilestone(entry)).OrderBy(static milestone => milestone.ScoreRequire)];
+    public IReadOnlyList<MilestoneConfig> Milestones { get; } =
+        [.. data.GetObjects("milestones").Select(MilestoneConfig.ReadFromContest).OrderBy(static milestone => milestone.CashRequired)];
 }

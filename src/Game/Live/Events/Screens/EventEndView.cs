@@ -26,8 +26,9 @@ public sealed record EventEnd(string Name, int Place, int PlayerCount, IReadOnly
 
     internal static ChestReward Given(GivenRewardData given) => new(new(given.givingData)) { givingData = given.givingData, givenData = given };
 
-    private static IEnumerable<IComposedReward> RewardsOf(IEnumerable<MilestoneConfig> milestones) =>
-        milestones.SelectMany(static milestone => milestone.ExtraRewards.Prepend(milestone.Reward)).OfType<IComposedReward>();
+    /// <summary>All that count at the moment.</summary>
+    internal static IEnumerable<IComposedReward> RewardsOf(IEnumerable<MilestoneConfig> milestones) =>
+        milestones.SelectMany(static milestone => milestone.ExtraRewards.Prepend(milestone.Reward)).OfType<IComposedReward>().Where(static reward => reward.IsActive);
 }
 
 /// <summary>Shows it, each kind of prize once, and lets everything fly home.</summary>

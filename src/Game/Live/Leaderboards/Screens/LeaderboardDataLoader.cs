@@ -1,4 +1,5 @@
 using Engine;
+using GenericEvent;
 using KZRA.Core.MVC;
 using Varrow;
 using Varrow.Server;
@@ -26,6 +27,14 @@ public sealed class LeaderboardDataLoader : ADataProvider
     /// <summary>The one in which the player is.</summary>
     public void LoadEvent(string serverEventID) =>
         Begin(() => LeaderboardSystem.Instance!.TryFetchEventLeaderboard(serverEventID, blocking: false, OnLeaderboardFetched));
+
+    /// <summary>That of a contest beside the factory.</summary>
+    public void LoadContest(LeaderboardWorker worker) => Begin(() => worker.FetchLeaderboardResultsOptimized(success =>
+    {
+        if (!IsLoading) return;
+        Leaderboard = worker.Leaderboard;
+        End(success);
+    }));
 
     public void LoadAgain() => _again?.Invoke();
 

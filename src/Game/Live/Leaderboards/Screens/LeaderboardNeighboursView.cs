@@ -9,6 +9,12 @@ public sealed class LeaderboardNeighboursView : View<LeaderboardResultList>
     /// <summary>The server has ranked the player.</summary>
     public bool HasPlace => Own is { Rank: > 0 };
 
+    /// <inheritdoc cref="LeaderboardResultList.ToNextGroup"/>
+    public double ToNextGroup => Data?.ToNextGroup ?? 0;
+
+    /// <summary>Some places win more than the player's.</summary>
+    public bool CanClimb => ToNextGroup > 0;
+
     /// <summary>Such as "12th".</summary>
     public string Place => Own is { } own ? Ordinal(own.Rank) : "";
 

@@ -33,15 +33,8 @@ public sealed class LeaderboardResultListView : View<LeaderboardResultList>, IRe
 
     public LeaderboardResultRecord? Third => At(3);
 
-    /// <summary>What the player lacks for what the next better places win; 0 for the best.</summary>
-    public double ToNextGroup
-    {
-        get
-        {
-            if (Own is not { } own || Data!.Leaderboard.Groups.ElementAtOrDefault(own.GroupIndex - 1) is not { } better) return 0;
-            return Math.Max(better.CashRequire, At(better.RankTo)?.CashAcquired ?? 0) - own.CashAcquired;
-        }
-    }
+    /// <inheritdoc cref="LeaderboardResultList.ToNextGroup"/>
+    public double ToNextGroup => Data?.ToNextGroup ?? 0;
 
     /// <summary>Some places win more than the player's.</summary>
     public bool CanClimb => ToNextGroup > 0;

@@ -3,6 +3,7 @@ using KZRA.Core;
 using KZRA.Core.Poolings;
 using KZRA.Core.MVC;
 using OstrelExtra.UI;
+using Pellmark.Variant;
 
 /// <summary>A row of a leaderboard. Its slot is as high as the template.</summary>
 public abstract class LeaderboardRow<T> : View<T>, IRecyclerView where T : class
@@ -18,6 +19,8 @@ public abstract class LeaderboardRow<T> : View<T>, IRecyclerView where T : class
         Transform.SetParent(holder.Transform);
         Transform.ResetToIdentity();
         UiRect!.SetFullParent();
+        // Each ranking has a look of its own.
+        foreach (VariantSetter setter in Object.GetAllInChildren<VariantSetter>(includeInactive: true)) setter.DoSet();
     }
 
     void IRecyclerView.ModifyHolder(RecyclerHolder holder) { }

@@ -1,8 +1,6 @@
 using System.Collections;
 using Engine;
-using KZRA.Core;
 using OstrelExtra.Pathing;
-using Quenlatch.Core;
 
 namespace Brackwen.MachineFeature_Old;
 
@@ -28,9 +26,6 @@ public abstract class MedievalMachineGeneration : MachineGeneration
 
     protected T Part<T>(string tag) where T : SceneComponent => Part(tag).Get<T>()!;
 
-    /// <summary>Reports in every frame which part of the time has passed.</summary>
-    protected Routine? Over(float seconds, Action<float> report) => this.ProgressInTime(seconds, part => report(Math.Min(part, 1)));
-
     /// <summary>Carries a package somewhere.</summary>
     protected static IEnumerator Carry(MedievalWorkerMover who, HandledPackage package, OWNode? to, float seconds)
     {
@@ -46,13 +41,6 @@ public abstract class MedievalMachineGeneration : MachineGeneration
         return Go(who, to, seconds);
     }
 
-    /// <summary>Turns a figure to a direction, the shorter way round.</summary>
-    protected Routine? RotateWorker(Transform worker, Vector3 forward, float seconds)
-    {
-        (Quaternion from, Quaternion to) = (worker.Rotation, Quaternion.LookRotation(forward.Flat()));
-        return Over(seconds, part => worker.Rotation = Quaternion.Slerp(from, to, part));
-    }
-
     private static IEnumerator Go(MedievalWorkerMover who, OWNode? to, float seconds)
     {
         bool isThere = false;
@@ -60,15 +48,4 @@ public abstract class MedievalMachineGeneration : MachineGeneration
         yield return Wait.Until(() => isThere);
         who.Animator.PlayIdleAnim();
     }
-}
-
-/// <summary>A part of a machine that turns about its own axes.</summary>
-public sealed class TurningPart(Transform part)
-{
-    private readonly Quaternion _home = part.LocalRotation;
-
-    public Transform Transform => part;
-
-    /// <param name="x">Degrees from its first place, as the others.</param>
-    public void Turn(float x, float y = 0, float z = 0) => part.LocalRotation = _home * Quaternion.Euler(x, y, z);
 }

@@ -4,9 +4,11 @@ using Quenlatch.Core;
 
 namespace Brackwen.MachineFeature_Old;
 
-/// <summary>Cuts a log into boards, which leave one after the other. What is left after the last cut is a board, too.</summary>
+/// <summary>A blade is set to a height, then moves through the log.</summary>
 public abstract class MedievalResawMachineGenBase : MedievalMachineGeneration
 {
+    private Routine? _goingBack;
+
     protected Transform LogContainer { get; private set; } = null!;
     protected MedievalBladePlacer BladePlacer { get; private set; } = null!;
 
@@ -20,29 +22,10 @@ public abstract class MedievalResawMachineGenBase : MedievalMachineGeneration
     protected sealed override IEnumerator Work(HandledPackage log)
     {
         float duration = GetDuration();
-        int cuts = Math.Max(Data!.ProductionModule.OutputsPerProcess - 1, 1);
-        int cut = (int)MathF.Ceiling(log.Progress * cuts - 0.001f);
-        if (cut < cuts) yield return Bring(log, duration);
+        if (log.Progress < 1) yield return Bring(log, duration);
         log.PutInto(LogContainer);
-        HandledPackage? last = cut < cuts ? null : Spawn(log, cuts, cuts);
-        Routine? goingBack = null;
-        for (; cut < cuts; cut++)
-        {
-            if (goingBack != null) yield return goingBack;
-            yield return BladePlacer.LerpTo(cut, duration * 0.01f / cuts);
-            startFX?.Invoke();
-            yield return Saw(cut, cut == cuts - 1, duration / cuts);
-            stopFX?.Invoke();
-            goingBack = StartRoutine(GoBack(cut == cuts - 1, duration / cuts));
-            HandledPackage board = Spawn(log, cut, cuts);
-            if (cut == cuts - 1) last = Spawn(log, cuts, cuts);
-            yield return RequestDstStorage(board, null);
-            // Not before: whoever leaves in between would lose the board.
-            log.Progress = (cut + 1f) / cuts;
-            GiveProcessGold(log);
-        }
-        yield return RequestDstStorage(last!, log);
-        if (goingBack != null) yield return goingBack;
+        yield return CutIntoBoards(log, (cut, cuts) => Cut(cut, cut == cuts - 1, duration / cuts));
+        yield return _goingBack;
     }
 
     protected abstract IEnumerator Bring(HandledPackage log, float duration);
@@ -53,12 +36,14 @@ public abstract class MedievalResawMachineGenBase : MedievalMachineGeneration
     /// <summary>Everybody gets ready for the next cut, or the next log.</summary>
     protected abstract IEnumerator GoBack(bool isLast, float duration);
 
-    /// <param name="index">From above.</param>
-    private HandledPackage Spawn(HandledPackage log, int index, int cuts)
+    private IEnumerator Cut(int cut, bool isLast, float duration)
     {
-        HandledPackage board = SpawnOutputPackage(log, isLast: index == cuts);
-        board.Transform.LocalPosition = Vector3.Up * (log.Package.Size.Y * (0.5f - (index + 0.5f) / (cuts + 1)));
-        return board;
+        if (cut > 0) yield return _goingBack;
+        yield return BladePlacer.LerpTo(cut, duration * 0.01f);
+        startFX?.Invoke();
+        yield return Saw(cut, isLast, duration);
+        stopFX?.Invoke();
+        _goingBack = StartRoutine(GoBack(isLast, duration));
     }
 }
 

@@ -1,0 +1,119 @@
+using System.Collections;
+using Engine;
+using KZRA.Core;
+
+namespace Brackwen.MachineFeature_Old;
+
+/// <summary>Two people carry a log by its ends to wooden animals that hold it, work on it with their tools, and carry away what has become of it.</summary>
+public abstract class HumanMachineGeneration : MachineGeneration
+{
+    /// <summary>They stand where the log comes in, each at his end of it.</summary>
+    [Needed] public WorkerAvatar worker1 = null!, worker2 = null!;
+    [Needed] public Transform workingBase = null!, inport = null!, outport = null!;
+
+    private Vector3[] _ends = [];
+
+    protected WorkerAvatar[] Workers => [worker1, worker2];
+
+    /// <summary>Of the log.</summary>
+    protected Vector3 Along => Transform.Forward;
+
+    protected override void Initialize() => _ends = [.. Workers.Select(who => who.Transform.Position - inport.Position)];
+
+    protected override void UpdateSpeed()
+    {
+        foreach (WorkerAvatar who in Workers) who.Animator!.Speed = GetSpeedScale();
+    }
+
+    /// <summary>Both hold it by its ends.</summary>
+    protected IEnumerator Carry(HandledPackage log, Transform from, Transform to, float seconds)
+    {
+        log.PutInto(Transform);
+        foreach (WorkerAvatar who in Workers) who.AnimateToState("male_bring_wood_pose");
+        yield return Over(seconds, part =>
+        {
+            Vector3 place = Vector3.Lerp(from.Position, to.Position, part) with { Y = Transform.Position.Y };
+            log.Transform.Position = place + Vector3.Up * workingBase.LocalPosition.Y;
+            for (int i = 0; i < 2; i++)
+            {
+                Workers[i].Transform.Position = place + _ends[i];
+                Workers[i].Transform.Forward = -_ends[i];
+            }
+        });
+        foreach (WorkerAvatar who in Workers) who.AnimateToState("male_idle");
+    }
+
+    /// <summary>Both go to the ends of a log, wherever it is.</summary>
+    protected IEnumerator GoToEnds(Transform place, float seconds) => GoTo(seconds, place.Position.Flat() + _ends[0], place.Position.Flat() + _ends[1]);
+
+    /// <summary>Both go somewhere, and look at each other there.</summary>
+    protected IEnumerator GoTo(float seconds, params Vector3[] places)
+    {
+        Vector3[] starts = [.. Workers.Select(static who => who.Transform.Position)];
+        for (int i = 0; i < 2; i++)
+        {
+            places[i].Y = starts[i].Y;
+            Workers[i].AnimateToState("male_walk");
+            if (places[i] != starts[i]) RotateWorker(Workers[i].Transform, places[i] - starts[i], seconds * 0.2f);
+        }
+        yield return Over(seconds, part =>
+        {
+            for (int i = 0; i < 2; i++) Workers[i].Transform.Position = Vector3.Lerp(starts[i], places[i], part);
+        });
+        for (int i = 0; i < 2; i++)
+        {
+            Workers[i].AnimateToState("male_idle");
+            Workers[i].Transform.Forward = places[1 - i] - places[i];
+        }
+    }
+}
+
+/// <summary>Each shaves one half of the log, from its end to the middle.</summary>
+public sealed class PeelingMachineGen_01 : HumanMachineGeneration
+{
+    /// <summary>Of each of them, from the middle of the log.</summary>
+    public float distanceToLog = 3.5f;
+
+    public DesignerEvent? startFX, stopFX;
+
+    protected override void OnModelShown(KZRA.Core.MVC.View model) =>
+        (model as Brackwen.PackageFeature.PeelingLog)?.SetBlendindMode(Brackwen.PackageFeature.PeelingLog.BlendMode.FROM_TWO_END);
+
+    protected override IEnumerator Work(HandledPackage log)
+    {
+        float duration = GetDuration();
+        if (log.Progress < 1)
+        {
+            yield return Carry(log, inport, workingBase, duration * 0.15f);
+            yield return Peel(log, duration * 0.48f);
+            yield return GoToEnds(workingBase, duration * 0.1f);
+        }
+        HandledPackage product = SpawnOutputPackage(log);
+        yield return Carry(product, workingBase, outport, duration * 0.12f);
+        yield return RequestDstStorage(product, log);
+        yield return GoToEnds(inport, duration * 0.15f);
+    }
+
+    private IEnumerator Peel(HandledPackage log, float seconds)
+    {
+        Vector3 middle = workingBase.Position.Flat(), side = Transform.Right * distanceToLog, end = Along * (log.Package.Size.Z / 2);
+        yield return GoTo(seconds * 0.15f, middle + side - end, middle - side + end);
+        foreach (WorkerAvatar who in Workers)
+        {
+            who.ToggleAllTools(true);
+            who.Transform.Forward = (middle - who.Transform.Position).Flat();
+            who.AnimateToState("male_shave_wood");
+        }
+        startFX?.Invoke();
+        yield return Over(seconds * 0.85f, part =>
+        {
+            log.Progress = Math.Min(part, 0.99f);
+            worker1.Transform.Position = middle + side - end * (1 - part);
+            worker2.Transform.Position = middle - side + end * (1 - part);
+        });
+        foreach (WorkerAvatar who in Workers) who.ToggleAllTools(false);
+        stopFX?.Invoke();
+        log.Progress = 1;
+        GiveProcessGold(log);
+    }
+}

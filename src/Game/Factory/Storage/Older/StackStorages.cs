@@ -1,0 +1,161 @@
+using System.Collections;
+using Brackwen.MachineFeature_Old;
+using Brackwen.PackageFeature;
+using Brackwen.StorageFeature;
+using Brackwen.TransportFeature;
+using Engine;
+using GameFrameworkV1;
+using Varrow;
+
+/// <summary>What lies in a storage of the older kind, one on the other: the last one leaves first.</summary>
+public sealed class StackStorageData : AssetContent, IStorageData, ITransporterOld
+{
+    private const string PackagesKey = "packages";
+
+    public float capacity = 10;
+
+    private readonly List<IPackage2> _pkgs = [];
+
+    public Action? OnChanged { get; set; }
+
+    public IReadOnlyList<IPackage2> Packages => _pkgs;
+
+    public float Volume => _pkgs.Sum(static package => package.VolumeCost);
+
+    public float VolumeCapacity => capacity;
+
+    public void Push(IPackage2 package)
+    {
+        _pkgs.Add(package);
+        OnChanged?.Invoke();
+    }
+
+    public void Remove(IPackage2 package)
+    {
+        if (_pkgs.Remove(package)) OnChanged?.Invoke();
+    }
+
+    protected override void DoReset()
+    {
+        base.DoReset();
+        Clear();
+    }
+
+    protected override void DoSave(PersistentData data) => PackageFactory.SavePackages(data, PackagesKey, _pkgs);
+
+    protected override void DoLoad(PersistentData data)
+    {
+        Clear();
+        PackageFactory.LoadPackages(Context, data, PackagesKey, _pkgs);
+    }
+
+    private void Clear()
+    {
+        foreach (IPackage2 package in _pkgs) package.DestroyPackage();
+        _pkgs.Clear();
+        OnChanged?.Invoke();
+    }
+}
+
+/// <summary>A storage of the older kind, and all that lies in it. It serves one after the other.</summary>
+public abstract class AStackStorage : WorldSub, IStorageController
+{
+    /// <summary>Holds what is seen of it.</summary>
+    [Needed] public Transform pkgsParent = null!;
+
+    private readonly List<HandledPackage> _pkgs = [];
+    private StackStorageData? _data;
+    private bool _isServing;
+    private int _coming, _leaving;
+
+    public IStorageData? Data => _data;
+
+    public float NetCount => (_data?.Volume ?? 0) + _coming - _leaving;
+
+    /// <summary>As many lie on the ground.</summary>
+    public abstract int MaxBaseRowCount { get; }
+
+    public int CurrentBaseRowCount => Math.Min(MaxBaseRowCount, _pkgs.Count);
+
+    public void Setup(IStorageData data)
+    {
+        _data = (StackStorageData)data;
+        foreach (HandledPackage shown in _pkgs) shown.Object.Destroy();
+        _pkgs.Clear();
+        foreach (IPackage2 package in _data.Packages) Show(package);
+    }
+
+    /// <summary>Counts on nothing that is still under way.</summary>
+    public bool CanRequest(Storage2Action action) =>
+        _data != null && (action == Storage2Action.Pop ? _pkgs.Count > _leaving : _data.Volume + _coming < _data.VolumeCapacity);
+
+    /// <summary>For what nobody had before.</summary>
+    public void Push(IPackage2 package)
+    {
+        _data!.Push(package);
+        Show(package);
+    }
+
+    /// <summary>The uppermost package flies over to another storage, as soon as both have time for it. It belongs to this one until it is there.</summary>
+    public IEnumerator MoveTo(AStackStorage other, float seconds)
+    {
+        bool isServed = false;
+        _leaving++;
+        other._coming++;
+        try
+        {
+            while (_isServing || other._isServing) yield return null;
+            _isServing = other._isServing = isServed = true;
+            HandledPackage top = _pkgs[^1];
+            Vector3 start = top.Transform.Position;
+            for (float time = 0; time < seconds; time += FrameTime.Step)
+            {
+                float part = time / seconds;
+                top.Transform.Position = Vector3.Lerp(start, other.GetPackageWorldLocation(other._pkgs.Count), part) + Vector3.Up * (2 * MathF.Sin(MathF.PI * part));
+                yield return null;
+            }
+            _pkgs.Remove(top);
+            _data!.Remove(top.Package);
+            other.Push(top.Package);
+            top.Object.Destroy();
+            // Something may have come meanwhile.
+            for (int i = 0; i < _pkgs.Count; i++) _pkgs[i].Transform.Position = GetPackageWorldLocation(i);
+        }
+        finally
+        {
+            // Also for whoever breaks off
+            _leaving--;
+            other._coming--;
+            if (isServed) _isServing = other._isServing = false;
+        }
+    }
+
+    protected abstract Vector3 GetPackageWorldLocation(int index);
+
+    private void Show(IPackage2 package)
+    {
+        HandledPackage shown = HandledPackage.Show(package, pkgsParent, isHolder: false);
+        shown.Transform.Position = GetPackageWorldLocation(_pkgs.Count);
+        _pkgs.Add(shown);
+    }
+}
+
+/// <summary>In rows, one above the other.</summary>
+public sealed class CommonStorage : AStackStorage
+{
+    public int boxStackBaseCount = 5;
+    public Vector2 packageSize = Vector2.One;
+
+    public override int MaxBaseRowCount => boxStackBaseCount;
+
+    protected override Vector3 GetPackageWorldLocation(int index) => pkgsParent.PointToWorld(new(
+        (index % boxStackBaseCount - (boxStackBaseCount - 1) / 2f) * packageSize.X, (index / boxStackBaseCount + 0.5f) * packageSize.Y, 0));
+}
+
+/// <summary>All at one place, such as the hold of a ship.</summary>
+public sealed class QuickStackStorage : AStackStorage
+{
+    public override int MaxBaseRowCount => 1;
+
+    protected override Vector3 GetPackageWorldLocation(int index) => pkgsParent.Position;
+}

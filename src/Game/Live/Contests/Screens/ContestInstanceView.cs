@@ -1,0 +1,42 @@
+using KZRA.Core.MVC;
+using OstrelExtra;
+using OstrelExtra.Composition;
+using Varrow;
+
+namespace GenericEvent;
+
+/// <summary>Shows the player's part in a contest. Bindings with <c>on=time</c> follow its clock.</summary>
+public sealed class ContestInstanceView : View<ContestInstance>, IIntervalUpdatee
+{
+    public double Score => Data?.Score ?? 0;
+
+    /// <summary>Seconds until the end.</summary>
+    public double RemainingTime => Data?.Event?.RemainingTime ?? 0;
+
+    void IIntervalUpdatee.DoUpdateInterval(Updater.IntervalUpdate entry) => TriggerChanged("time");
+
+    protected override void Follow(ContestInstance data)
+    {
+        Listen(data.Manager.OnScoreChanged, TriggerChanged_Dynamic);
+        Updater.RegisterInterval(this, Countdown.Interval, realtime: true);
+        EndWith(() => Updater.UnregisterInterval(this));
+    }
+}
+
+/// <summary>A contest beside the world, for as long as the player takes part or has something to take.</summary>
+public sealed class ContestManagerCSOView : View<ContestManagerCSO>
+{
+    public ContestInstance? CurrentInstance => Data?.CurrentInstance;
+
+    public bool IsOpen => CurrentInstance != null;
+
+    /// <summary>The prizes wait.</summary>
+    public bool HasEnded => IsOpen && Data is { Value: false };
+
+    public void OnButtonPressed()
+    {
+        if (CurrentInstance is { } instance) PopupController.Instance?.Show(HasEnded ? typeof(ContestEndPopup) : Data!.popup.Type, data: instance);
+    }
+
+    protected override void Follow(ContestManagerCSO data) => Listen(data, TriggerChangedAll);
+}

@@ -1,0 +1,109 @@
+using System.Collections;
+using Engine;
+using GameEvent_2024;
+using Pellmark.Variant;
+using Varrow;
+
+namespace GenericEvent;
+
+/// <summary>Shows a contest for as long as it runs.</summary>
+public abstract class ContestPopup : Popup
+{
+    [Needed] public ContestInstanceView view = null!;
+
+    /// <summary>Knows the player's place.</summary>
+    [Needed] public LeaderboardDataLoader loader = null!;
+
+    private readonly Listening _listening = new();
+
+    protected ContestInstance? Instance => view.Data;
+
+    protected override void OnBeginShow(object? data, bool animated)
+    {
+        base.OnBeginShow(data, animated);
+        view.Setup(data as ContestInstance);
+        if (Instance is not { } instance) return;
+        loader.LoadContest(instance.LeaderboardWorker);
+        _listening.Begin(instance.Manager, DismissAfterEnd);
+    }
+
+    protected override void OnDismissed()
+    {
+        base.OnDismissed();
+        _listening.End();
+        loader.Unload();
+        view.TearDown();
+    }
+
+    private void DismissAfterEnd()
+    {
+        if (Instance?.Manager is not { Value: true }) RequestDismiss();
+    }
+}
+
+/// <summary>How the players of a contest stand, and what their places win.</summary>
+public sealed class ContestLeaderboardRewardsPopup : ContestPopup
+{
+    [Needed] public VariantOverrider look = null!;
+
+    protected override void OnBeginShow(object? data, bool animated)
+    {
+        look.SetConfig((data as ContestInstance)?.Manager.look);
+        base.OnBeginShow(data, animated);
+        if (GameplayVariables.Instance.GetActiveWorld() is { } world) UniversalActionManager.BroadcastUniversal(OpenEventLeaderboardAction.GetReusable(world));
+    }
+}
+
+/// <summary>Leads there from other screens.</summary>
+public sealed class ContestRankingButton : SceneComponent
+{
+    [Needed] public ContestInstanceView view = null!;
+
+    public void OnButtonPressed() => PopupController.Instance?.Show<ContestLeaderboardRewardsPopup>(data: view.Data);
+}
+
+/// <summary>What the player has won in a contest that is over.</summary>
+public sealed class ContestEndPopup : Popup
+{
+    [Needed] public EventEndView end = null!;
+
+    private ContestInstance? _instance;
+    private bool _isTaking;
+
+    /// <summary>Everything flies to the header. Without an answer nothing is lost: the button beside the world stays.</summary>
+    public void OnTakePressed()
+    {
+        if (!_isTaking && _instance is { } instance) Take(instance).Forget();
+    }
+
+    protected override void OnBeginShow(object? data, bool animated)
+    {
+        base.OnBeginShow(data, animated);
+        (_instance, _isTaking) = (data as ContestInstance, false);
+        // The last scores are counted first.
+        _instance?.LeaderboardWorker.FetchLeaderboardResults(_ =>
+        {
+            if (_instance != null) end.Setup(_instance.Preview());
+        });
+    }
+
+    protected override void OnDismissed()
+    {
+        base.OnDismissed();
+        _instance = null;
+        end.TearDown();
+    }
+
+    /// <summary>It fills the screen.</summary>
+    protected override IEnumerator AnimateShow(float duration, Action listener) => base.AnimateShow(0, listener);
+
+    private async Task Take(ContestInstance instance)
+    {
+        _isTaking = true;
+        EventEnd? won = await instance.ClaimAllRemainingRewards();
+        if (won != null) end.FlyHome(won);
+        else Utils.ShowSystemAlert(T._("General/Oops"), T._("Game/We cannot process your request at the moment. Please try again in a few seconds"), T._("General/OK"));
+        Dismiss(false);
+        if (won != null) RewardCommons.OnBatchingEnded(instance.Manager.World);
+    }
+}

@@ -1,0 +1,102 @@
+using Engine;
+using KZRA.Core.CallbackLists;
+using OstrelExtra.Composition;
+
+namespace BoardGame.RollDice;
+
+/// <summary>The sides that all dice of a game have.</summary>
+public sealed class DiceConfig : ComposedSO
+{
+    public List<DiceSide> sides = [];
+
+    protected override bool DoHasPersistentData => false;
+
+    public sealed class DiceSide
+    {
+        /// <summary>Names it.</summary>
+        public int sideIndex;
+
+        /// <summary>Its pips.</summary>
+        public int sideValue;
+
+        /// <summary>Turned like this, the die shows it.</summary>
+        public Vector3 localEulerRotation;
+    }
+}
+
+/// <summary>A die on the table. It is saved as it lies.</summary>
+public sealed class DiceVariableDoubleCSO : DoubleCSO
+{
+    /// <summary>The place among the sides of the one that a new player sees. The dice of a game should show different ones: a double brings a throw.</summary>
+    public double startValue;
+
+    [Needed] public DiceConfig config = null!;
+
+    [field: Saved("CurrentValue", Start = nameof(startValue), Always = true)] public double CurrentValue { get; private set; }
+
+    public override double Value => CurrentValue;
+
+    public DiceConfig.DiceSide Dice => config.sides[(int)CurrentValue];
+
+    /// <summary>It was thrown, and whoever shows that has not told of its end.</summary>
+    [field: Reset] public bool IsRolling { get; private set; }
+
+    /// <summary>For developers: it falls like this until somebody clears it.</summary>
+    public double? DebugForceValue { get; set; }
+
+    /// <summary>Whoever listens shows the throw, and says when it is over. Without anybody it is over at once.</summary>
+    public CallbackList<DiceVariableDoubleCSO> OnDiceValueChanged { get; set; } = new();
+
+    /// <summary>The player can read it already.</summary>
+    public CallbackList<DiceVariableDoubleCSO> OnBeforeRollComplete { get; set; } = new();
+
+    public CallbackList<DiceVariableDoubleCSO> OnRollCompleted { get; set; } = new();
+
+    public void SetDiceSideValue(int value) => Throw(config.sides.FindIndex(side => side.sideValue == value));
+
+    public void SetDiceSideIndex(int index) => Throw(config.sides.FindIndex(side => side.sideIndex == index));
+
+    public void BeforeCompleteRoll() => OnBeforeRollComplete.Invoke(this);
+
+    public void CompleteRoll()
+    {
+        if (!IsRolling) return;
+        IsRolling = false;
+        OnRollCompleted.Invoke(this);
+    }
+
+    private void Throw(int place)
+    {
+        (CurrentValue, IsRolling) = (place, true);
+        if (OnDiceValueChanged.Callbacks is { Count: > 0 }) OnDiceValueChanged.Invoke(this);
+        else CompleteRoll();
+        InvokeValueChanged();
+    }
+}
+
+/// <summary>Fills up until another board opens.</summary>
+public sealed class JackpotPointCSO : VariableDoubleCSO
+{
+    public int maxPoint = 10;
+
+    /// <summary>It lies there as new whenever it opens.</summary>
+    public BoardCSO? opens;
+
+    public bool IsFull => Value >= maxPoint;
+
+    /// <summary>Stays full until somebody empties it.</summary>
+    public void AddPoint()
+    {
+        if (IsFull) return;
+        // Before anybody hears that it opens.
+        if (Value + 1 >= maxPoint) opens?.StartAnew();
+        AddCurrentValue(1);
+    }
+
+    /// <summary>For a total of 7, and for a double.</summary>
+    public void CountThrow()
+    {
+        RollDiceBoardGameManager game = RequireNearestParent<RollDiceBoardGameManager>();
+        if (game.Total == BoardCSO.LuckyTotal || game.IsDouble) AddPoint();
+    }
+}

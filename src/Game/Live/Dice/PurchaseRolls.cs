@@ -1,0 +1,87 @@
+using System.Collections;
+using Engine;
+using OstrelExtra.Composition;
+using Varrow;
+using RollType = BoardGame.RollDice.RollDiceBoardGameManager.RollType;
+
+namespace BoardGame.RollDice;
+
+/// <summary>A way to pay for a throw. If that fails, there is none.</summary>
+public abstract class PurchaseRollCSO : SequenceCSO
+{
+    public RollType rollType;
+    public ActionCSO? onSucceeded, onFailed;
+
+    /// <summary>The player has what it takes.</summary>
+    protected abstract bool CanPurchase { get; }
+
+    protected override bool ShouldRun(RollSequenceRunData runData) => runData.RollType == rollType;
+
+    protected override IEnumerator OnBeforeNodes(RollSequenceRunData runData)
+    {
+        if (CanPurchase) Purchase();
+        else Fail();
+        yield break;
+    }
+
+    protected abstract void Purchase();
+
+    protected void Fail()
+    {
+        IsBreaked = true;
+        onFailed?.TriggerAction();
+    }
+}
+
+/// <summary>Takes a die.</summary>
+public sealed class PurchaseRollCSO_Dice : PurchaseRollCSO
+{
+    [LocaleKey] public string notEnoughDiceTitle = "", notEnoughDiceMessage = "";
+
+    /// <summary>Leads to where there are more.</summary>
+    public DesignerEvent? navigateEvent;
+
+    protected override bool CanPurchase => Game.DiceCount.Value >= 1;
+
+    public void ShowNotEnougnResource() => PopupController.Instance?.Show<AlertPopup>(dismissCurrent: false, data: new AlertPopupData
+    {
+        TitleText = T._(notEnoughDiceTitle), MessageText = T._(notEnoughDiceMessage), YesText = T._("General/OK"), HasNoButton = false,
+        onInteraction = _ => navigateEvent?.Invoke(),
+    });
+
+    protected override void Purchase()
+    {
+        Game.PurchaseDiceRoll(rollType == RollType.Auto);
+        onSucceeded?.TriggerAction();
+    }
+}
+
+/// <summary>Waits for a video.</summary>
+public sealed class PurchaseRollCSO_RV : PurchaseRollCSO
+{
+    public Mediation.RewardType rewardType;
+
+    private bool _isShowingRV;
+
+    protected override bool CanPurchase => Game.RemainingRV is { Value: > 0 };
+
+    protected override void Purchase()
+    {
+        _isShowingRV = true;
+        Mediation.ShowRewardedVideoIfAvailable(rewardType, isWatched =>
+        {
+            _isShowingRV = false;
+            if (isWatched)
+            {
+                Game.WatchedRewardedVideo?.AddCurrentValue(1);
+                onSucceeded?.TriggerAction();
+            }
+            else Fail();
+        });
+    }
+
+    protected override IEnumerator OnAfterNodes(RollSequenceRunData runData)
+    {
+        yield return Wait.While(() => _isShowingRV);
+    }
+}
