@@ -1,4 +1,6 @@
+using Brackwen.OrderFeature;
 using Brackwen.StatisticsFeature;
+using Engine;
 using Game.Tests.Factory;
 using Services;
 using Varrow;
@@ -35,7 +37,7 @@ public sealed class SeasonTests : IDisposable
             Assert.Null(Seasons.CurrentPass);
             Yard.Statistics.Count(WorldStatistic.OrdersProcessed);
             game.Until(static () => Seasons.CurrentPass is { IsActive: true });
-            Assert.Equal((28, 11, 30), (Math.Round(Season.Timing.RemainingTime / Day), Goals.MissionDatas.Count, Levels.FixedLevelCount));
+            Assert.Equal((28, 13, 30), (Math.Round(Season.Timing.RemainingTime / Day), Goals.MissionDatas.Count, Levels.FixedLevelCount));
 
             Levels.AddXP(250, null);
             Assert.Equal((2, 50, 2), (Levels.LevelIndex, Levels.CurrentXP, Levels.UnclaimedCount));
@@ -51,9 +53,118 @@ public sealed class SeasonTests : IDisposable
         {
             game.Frame(3);
             Assert.Equal(("treetops", 1, 2, 50, 1), (Season.nameID, Seasons.TotalIterations, Levels.LevelIndex, Levels.CurrentXP, Levels.UnclaimedCount));
-            Assert.Equal(11, Goals.MissionDatas.Count);
+            Assert.Equal(13, Goals.MissionDatas.Count);
             Assert.Empty(WholeGame.Errors);
         }
+    }
+
+    /// <summary>What is bought pays from the first level on, whenever that is; and again in the next season.</summary>
+    [Theory]
+    [InlineData(0)]
+    [InlineData(14)]
+    [InlineData(27.9)]
+    public void The_golden_pass_pays_for_all_levels_whenever_it_is_bought(double day)
+    {
+        using WholeGame game = Open();
+        Begin(game);
+        Levels.AddXP(1000, null);
+        game.Leave(day * Day);
+        Buy(game);
+        Assert.True(Season.HasPremium);
+        Assert.Equal(20, Levels.UnclaimedCount);
+
+        // A second one waits for the next season.
+        Buy(game);
+        Assert.Equal((true, 2), (Seasons.HasPendingFremium, Seasons.PremiumPurchasedCount));
+        Season.ForceEnd();
+        game.Until(static () => Seasons.CurrentPass is { nameID: "river" });
+        Assert.Equal((false, 0, 0), (Season.HasPremium, Levels.LevelIndex, Levels.TotalXP));
+        Buy(game);
+        Assert.True(Season.HasPremium && Seasons.HasPendingFremium);
+    }
+
+    [Fact]
+    public void What_was_left_comes_in_one_list_when_a_season_has_ended_while_the_game_was_closed()
+    {
+        double before;
+        using (WholeGame game = Open())
+        {
+            Begin(game);
+            Buy(game);
+            Goals.MissionDatas[0].Complete();
+            // The goal's points are those that lack for the third level.
+            Levels.AddXP(280, null);
+            before = Yard.Diamond;
+            WholeGame.Save();
+            game.Frame();
+        }
+        using (WholeGame game = Open(after: 29 * Day))
+        {
+            game.Until(static () => PopupQueuer.Instance.HasQueuedAny(static entry => entry.type == typeof(NewpassEndPopup)));
+            OfflinePopupController.Instance!.Container!.DismissAllPopups();
+            game.Until(static () => PopupController.Instance!.Container!.Current is NewpassEndPopup { VisibleRatio: 1 });
+            NewpassEndPopup list = (NewpassEndPopup)PopupController.Instance!.Container!.Current!;
+            Assert.Equal(6, list.ViewData!.Given.Count);
+            Assert.Equal(before + 30, Yard.Diamond);
+            Assert.Equal((1, 1, 0), (Unopened(ChestType.Newpass), Unopened(ChestType.SmallItem), Queued(ChestType.Newpass)));
+            list.OnCloseButtonClicked();
+            game.Until(static () => Unopened(ChestType.Newpass) == 0 && ChestOpenScreen.Current!.IsAnimating);
+            Assert.Equal(("river", true, 0, 0, 13), (Season.nameID, Season.IsActive, Levels.LevelIndex, Levels.UnclaimedCount, Goals.MissionDatas.Count));
+            Assert.DoesNotContain(Goals.MissionDatas, static goal => goal.IsCompleted);
+            Assert.Empty(WholeGame.Errors);
+        }
+
+        static int Unopened(ChestType kind) => Yard.RewardManager!.GetNewChest(kind)!.UnopenedCount;
+        static int Queued(ChestType kind) => Yard.RewardManager!.GetNewChest(kind)!.QueuedOpenCount;
+    }
+
+    [Fact]
+    public void No_season_ends_while_the_player_looks_at_it_or_pays_for_it()
+    {
+        using WholeGame game = Open();
+        Begin(game);
+        PopupController.Instance!.Show<NewpassPopup>();
+        game.Leave(29 * Day);
+        game.Frame(5);
+        Assert.Equal((true, 0), (Season.IsActive, Season.Timing.RemainingTime));
+        Store.Instance!.Purchase("season_pass");
+        PopupController.Instance.Container!.DismissAllPopups();
+        game.Frame(5);
+        Assert.True(Season.IsActive);
+        Assert.Single(Device.Dialogs).Answer(0);
+        Assert.True(Season.HasPremium);
+        game.Until(static () => Seasons.CurrentPass is { nameID: "river" });
+    }
+
+    [Fact]
+    public void Orders_houses_and_prizes_of_events_bring_points()
+    {
+        using WholeGame game = Open();
+        Assert.False(Prize().IsActive);
+        Begin(game);
+        UniversalActionManager.BroadcastUniversal(new ClaimSawmillOrderAction(new Order(), Yard));
+        Assert.Equal(2, Levels.CurrentXP);
+        Assert.True(Prize().IsActive);
+        Prize().GiveReward(Yard, null, out _);
+        Assert.Equal(12, Levels.CurrentXP);
+        Goals.MissionDatas[0].Complete();
+        Assert.True(Goals.MissionDatas[0].TryClaim(null));
+        Assert.Equal((37, 13, false), (Levels.CurrentXP, Goals.MissionDatas.Count, Goals.MissionDatas[0].IsCompleted));
+
+        static IComposedReward Prize() => RemoteConfig.RewardRemoteConfig.Instance!.CreateDynamicReward("w1@newpass_point", 10)!;
+    }
+
+    private static void Begin(WholeGame game)
+    {
+        Yard.Statistics!.Count(WorldStatistic.OrdersProcessed, 110);
+        game.Until(static () => Seasons.CurrentPass is { IsActive: true });
+    }
+
+    private static void Buy(WholeGame game)
+    {
+        Seasons.PremiumPassProduct!.TriggerPurchase("test");
+        Device.Dialogs.Last().Answer(0);
+        game.Frame();
     }
 
     private WholeGame Open(double after = 0)

@@ -81,6 +81,12 @@ internal sealed class ScriptedPlayer(WholeGame game, bool watchesVideos = false,
         if (watchesVideos) Contents<PowerUpAdsCSO>().First(static video => video.Name == "speed-video").OnAdWatched();
     }
 
+    /// <summary>The points for the season that a week of events brings somebody who takes part for half an hour a day.</summary>
+    public void WinEvents()
+    {
+        if (RemoteConfig.RewardRemoteConfig.Instance!.CreateDynamicReward("w1@newpass_point", 175) is { IsActive: true } prize) prize.GiveReward(Yard, null, out _);
+    }
+
     public void Play(double seconds)
     {
         for (; seconds > 0; seconds--)
@@ -89,7 +95,7 @@ internal sealed class ScriptedPlayer(WholeGame game, bool watchesVideos = false,
             for (int i = 0; i < 10; i++) game.Frame(0.1);
             _income += (Yard.Gold - before - _income) / Remembered;
             LookAround();
-            _ = TakeNightPay() || ClosePopup() || OpenBox() || ClaimOrder() || ClaimMission() || OpenParcel() || Hire() || BuyFactory() || BuyMachine() || AcceptOrder() || WakeDriver()
+            _ = TakeNightPay() || ClosePopup() || OpenBox() || ClaimOrder() || ClaimMission() || ClaimSeason() || OpenParcel() || Hire() || BuyFactory() || BuyMachine() || AcceptOrder() || WakeDriver()
                 || HireCrew() || OpenForest() || GrowTrees() || BuildHouse() || VisitVillage() || Dress() || GoShopping() || BuyLevels();
             Diary.PassSecond(Describe);
         }
@@ -202,6 +208,23 @@ internal sealed class ScriptedPlayer(WholeGame game, bool watchesVideos = false,
             Diary.NoteOnce($"goal {goal.Mission.Name}", Weight.News);
             return true;
         }
+        return false;
+    }
+
+    /// <summary>Every other goal, and all that the levels bring.</summary>
+    private bool ClaimSeason()
+    {
+        if (NewpassMainManager.Instance?.CurrentPass is not { IsActive: true } season) return false;
+        if (season.Levels.LevelIndex is > 0 and var reached) Diary.NoteOnce($"{season.nameID} level {reached}", reached % 10 == 0 ? Weight.Milestone : Weight.News);
+        Mission2Set goals = season.Missions!.MissionSets[0];
+        if (goals.MissionDatas.FirstOrDefault(goal => goal.IsClaimable && goals.missions.IndexOf(goal.Mission) % 2 == 0) is { } goal)
+        {
+            goal.TryClaim(null);
+            Diary.Note($"season goal {goal.Mission.Name}", Weight.News);
+            return true;
+        }
+        for (int i = 0; i < season.Levels.LevelIndex; i++)
+            if (season.Levels.GetLevelData(i).TryClaim(false, Yard, null)) return true;
         return false;
     }
 

@@ -71,7 +71,7 @@ public sealed partial class WorldGameEvent
         milesReached = milesReached,
         rewards_Composed =
         [
-            .. milesReached.SelectMany(static milestone => milestone.ExtraRewards.Prepend(milestone.Reward)).OfType<IComposedReward>(),
+            .. GameEvent_2024.EventEnd.RewardsOf(milesReached),
             .. leaderboardRewards?.Group?.ComposedRewards ?? [],
         ],
     };

@@ -53,7 +53,7 @@ public sealed class BoardCSOView : View<BoardCSO>
     {
         ShowGoal();
         if (token.IsMoving || Cart.IsCompleted || Data!.IsPause) return;
-        float timescale = RollDiceBoardGameManager.Current!.Timescale;
+        float timescale = Data.RequireNearestParent<RollDiceBoardGameManager>().Timescale;
         int left = Math.Abs(Cart.MoveChains[0].RemainingSteps);
         if (Cart.Step()) token.MoveTokenToTarget(places[Cart.CellIndex], left, timescale, Walk);
         else this.Delay(Surprise * timescale, Walk);

@@ -17,19 +17,19 @@ public sealed class NewpassEndPopup : MVCViewPopup<NewpassEnd>
 {
     [Needed] public ChestRewardSummary summary = null!;
 
-    public string Farewell => string.Format(T._("Season/X is over"), ViewData?.Pass.VisualConfig.DisplayName.Replace('\n', ' '));
+    public string Farewell => string.Format(T._("Season/X is over"), ViewData?.Pass.VisualConfig.ShortName);
 
     protected override void OnBeginShow(object? data, bool animated)
     {
         base.OnBeginShow(data, animated);
-        if (ViewData != null) summary.Show([.. ViewData.Given.Select(static given => new ChestReward(new(given.givingData)) { givingData = given.givingData, givenData = given })]);
+        if (ViewData != null) summary.Show([.. ViewData.Given.Select(GameEvent_2024.EventEnd.Given)]);
         TriggerChangedAll();
     }
 
-    protected override void OnBeginDismiss(bool animated, float duration)
+    protected override void OnDismissed()
     {
-        base.OnBeginDismiss(animated, duration);
         summary.FlyHome();
         NewpassEnd.OpenChests(ViewData?.Pass.Universe?.MainWorld);
+        base.OnDismissed();
     }
 }
