@@ -36,9 +36,6 @@ public abstract class ContestManagerCSO(string contestName, RewardType pointType
     [Reset] private bool _isAsking, _wasRunning;
     [Reset] private double _asksAgainAt;
 
-    /// <summary>Another one is the current one, or there is none any more.</summary>
-    public CallbackList<ContestManagerCSO> OnCurrentInstanceChanged { get; set; } = new();
-
     public CallbackList<ContestManagerCSO> OnScoreChanged { get; set; } = new();
 
     public string ContestName => contestName;
@@ -145,7 +142,6 @@ public abstract class ContestManagerCSO(string contestName, RewardType pointType
             ?? _instances.Values.FirstOrDefault(static instance => instance.Event is { IsInTime: true });
         bool isOther = next != _current;
         _current = next;
-        if (isOther) OnCurrentInstanceChanged.Invoke(this);
         if (!isOther && Value == _wasRunning) return;
         _wasRunning = Value;
         InvokeValueChanged();

@@ -50,6 +50,7 @@ public sealed class ContestLeaderboardRewardsPopup : ContestPopup
     {
         look.SetConfig((data as ContestInstance)?.Manager.look);
         base.OnBeginShow(data, animated);
+        if (GameplayVariables.Instance.GetActiveWorld() is { } world) UniversalActionManager.BroadcastUniversal(OpenEventLeaderboardAction.GetReusable(world));
     }
 }
 
