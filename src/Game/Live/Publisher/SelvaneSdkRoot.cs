@@ -75,6 +75,7 @@ public sealed partial class SelvaneSdkRoot
     /// <returns>Ends when there is a session.</returns>
     public async Task Start(string defaultConfig, bool offline = false)
     {
+        _running.Cancel();
         _running = new();
         _configLoader.Setup(defaultConfig, offline).Forget();
         if (_network != null)
