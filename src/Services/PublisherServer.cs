@@ -23,8 +23,8 @@ internal sealed class PublisherServer(string folder)
 
     public string NewestVersion { get; set; } = Utils.GetAppVersionName();
 
-    /// <summary>The place where advertisements are shown that this player gets.</summary>
-    public string AdUnit { get; set; } = "0123456789abcdef";
+    /// <summary>Under which name the player's videos are sold, and whether that counts at once.</summary>
+    public (string Name, bool Exists) AdUnit { get; set; }
 
     /// <summary>It got lost before it was kept.</summary>
     public void Forget(string uuid) => _events.Content.Remove(uuid);
@@ -40,7 +40,7 @@ internal sealed class PublisherServer(string folder)
             "updater" => Write(new { bundle_version = NewestVersion, platform = "android" }),
             "events" => Take(JsonSerializer.Deserialize<JsonElement[]>(body)!),
             "confirmation" => Confirm(JsonSerializer.Deserialize<Dictionary<string, string[]>>(body)!["event_uuids"]),
-            "device_funnel" => Write(new { ad_unit = AdUnit, exists = true, request_id = Guid.NewGuid() }),
+            "device_funnel" => Write(new { ad_unit = AdUnit.Name, exists = AdUnit.Exists, request_id = Guid.NewGuid() }),
             _ => "{}",
         });
     }

@@ -23,7 +23,8 @@ public sealed class ExampleApp : ADataProvider
 
     public int Waiting => _root?.Waiting.Count ?? 0;
 
-    public string Config => _root?.Config ?? "-";
+    /// <summary>However it is laid out.</summary>
+    public string Config => string.Join(' ', _root?.Config?.Split((char[]?)null, StringSplitOptions.RemoveEmptyEntries) ?? ["-"]);
 
     public bool MustAccept => !GdprPopup.IsSettled;
 
@@ -46,6 +47,7 @@ public sealed class ExampleApp : ADataProvider
     public void TrackOthers()
     {
         _root?.TrackAdShow("Example", EventPlacementType.Main, EventAdFormat.Banner, isAvailable: true);
+        _root?.TrackAdConfirmationWindow("Example", EventPlacementType.Main, EventAdFormat.Banner, isAvailable: true);
         _root?.TrackAdClick("Example", EventPlacementType.Main, EventAdFormat.Banner, isAvailable: true);
         _root?.TrackQuest(QuestProgress.Complete, 1, "Example", QuestType.Daily);
         _root?.TrackResourcesGet("Main", "tool", "saw", "Example", "gift", 2, 2);

@@ -10,7 +10,12 @@ public static partial class Api
     /// <summary>In seconds.</summary>
     private const float DefaultTimeout = 5;
 
+    /// <summary>In seconds, for the player's country.</summary>
+    private const double FirstWait = 1;
+
     private const string UnknownCountry = "zz";
+
+    private const string CountryKey = "country";
 
     private static bool _initializeTriggered;
     private static string? _url;
@@ -38,10 +43,25 @@ public static partial class Api
     {
         InitiationTracker.Instance.StartStep(InitiationStep.API);
         GameServerAddresses addresses = GameServerAddresses.Instance;
-        CountryCode = await CountryCodeAPIHelper.GetCountryCode() ?? UnknownCountry;
+        CountryCode = await FindCountry();
         Logger.ServerLog(nameof(Api), "CountryCode: {0}", CountryCode);
         _url = CountryCode.Equals("ru", StringComparison.OrdinalIgnoreCase) ? addresses.russian : addresses.general;
         Logger.ServerLog(nameof(Api), "URL: {0}", _url);
         InitiationTracker.Instance.CompleteStep(InitiationStep.API, InitiationStepResult.Success);
+    }
+
+    /// <summary>Where the player was at the last start. Who has moved since gets there with the next one.</summary>
+    private static async Task<string> FindCountry()
+    {
+        Task<string?> asking = Ask();
+        if (Preferences.GetText(CountryKey) is { Length: > 0 } known) return known;
+        return await asking.Within(FirstWait) ? asking.Result ?? UnknownCountry : UnknownCountry;
+
+        static async Task<string?> Ask()
+        {
+            string? country = await CountryCodeAPIHelper.GetCountryCode();
+            if (country != null) Preferences.SetText(CountryKey, country);
+            return country;
+        }
     }
 }

@@ -6,7 +6,7 @@ namespace Varrow.Server;
 /// <summary>Asks a lookup on the web in which country the player is.</summary>
 public static class CountryCodeAPIHelper
 {
-    /// <summary>In seconds: the player waits for the answer.</summary>
+    /// <summary>In seconds.</summary>
     private const float TimeLimit = 5;
 
     private sealed record Response(string? status, string? message, string? countryCode);

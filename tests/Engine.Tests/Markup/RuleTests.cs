@@ -20,18 +20,19 @@ public class RuleTests : MarkupFixture
     }
 
     [Fact]
-    public void A_copy_does_not_call_its_template()
+    public void A_copy_calls_itself_and_no_other_template()
     {
         ContentFolder.Put("c.xml", """
             <Assets>
             <Rect id="panel"><UiLabel id="words"/></Rect>
             <Use template="panel" id="notice"><Add><Rect><UiButton click="notice.words.text = 'Yes'"/></Rect></Add></Use>
             <Use template="notice" id="farewell"/>
+            <Use template="notice" id="wrong"><Add><Rect><UiButton click="farewell.words.text = 'No'"/></Rect></Add></Use>
             </Assets>
             """);
         AuthoredContent content = AuthoredContent.Open(["c"]);
         new CallsStayInTheirCopy().Check(content);
-        Assert.Equal(["c.xml(3): Text would be called on the template \"notice\", which nobody sees"],
+        Assert.Equal(["c.xml(5): Text would be called on the template \"farewell\", which nobody sees"],
             content.Errors.Select(e => e.ToString()));
     }
 }

@@ -35,6 +35,9 @@ public sealed class AnalyticsTests : IDisposable
         Assert.Equal((-1146895607, ClientFlags.Firebase), (GetClient<AppsflyerAnalytics>()!.AFIDHash, OptimizeClientFlags(ClientFlags.AppsflyerAndFirebase)));
 
     [Fact]
+    public void Reports_of_the_program_tell_the_device() => Assert.Equal((ClientFlags.Firebase, Device.Id), (_heard[0].Party, Value("device_id", "is")));
+
+    [Fact]
     public void The_end_of_a_session_tells_how_long_it_was_and_why_it_ended()
     {
         for (int i = 0; OptimizeClientFlags(ClientFlags.Appsflyer) == ClientFlags.None; i++)
@@ -81,6 +84,7 @@ public sealed class AnalyticsTests : IDisposable
         GameplayVariables.Instance.SetActiveWorld(WholeGame.West);
         Inventory.Product gems = Inventory.Instance!.Find("diamonds_1")!;
         Assert.Equal("event_shop_westerntown", new SceneObject("shop").Add<PurchaseContextProvider_Shop>().GetContext(gems.id));
+        _heard.Clear();
         OnPurchaseValidated(gems);
         Assert.Equal(["Unique_PU", "first_purchase_LTE", "af_purchase"], HeardBy(ClientFlags.Appsflyer));
         Assert.Equal(["unique_pu", "first_purchase_lte", "purchase_double"], HeardBy(ClientFlags.Firebase));
@@ -135,6 +139,8 @@ public sealed class AnalyticsTests : IDisposable
         public Task<bool> Start() => Task.FromResult(true);
 
         public void SetUser(string id) { }
+
+        public void SetProperty(string name, string value) => hear(name, new Dictionary<string, object?> { ["is"] = value });
 
         public void Track(string name, IReadOnlyDictionary<string, object?> values) => hear(name, values);
     }

@@ -1,6 +1,9 @@
 using BoardGame.RollDice;
+using Engine;
 using Game.Tests.Factory;
+using Game.Tests.Runtime;
 using OstrelExtra.Composition;
+using Varrow;
 using Varrow.Server;
 using static BoardGame.RollDice.RollDiceBoardGameManager;
 
@@ -155,6 +158,73 @@ public sealed class DiceTests : IDisposable
         using WholeGame next = new(_folder, after: 7200);
         next.Until(static () => Sand.MoveChainManager.IsCompleted);
         Assert.Equal(3, WholeGame.West.Diamond);
+    }
+
+    [Theory]
+    [InlineData("in the air")]
+    [InlineData("on the way")]
+    [InlineData("diving into the mine")]
+    public void Whoever_closes_the_board_finds_the_throw_paid_once_and_goes_on_from_there(string when)
+    {
+        using WholeGame game = new();
+        GameplayStatics.RequestWorldSwitch(WholeGame.West, null);
+        game.Until(static () => WholeGame.West.Activated && !GameplayStatics.IsSwitchingWorld);
+        Trip.DiceCount.SetCount(5);
+        Gold.SetCurrentValue(9);
+        Open();
+        Trip.AutoRoll.SetCurrentValue(true);
+        ThrowThenThree((4, 4));
+        game.Until(() => when switch
+        {
+            "in the air" => Trip.Dices[0].IsRolling,
+            "on the way" => Sand.MoveChainManager.CellIndex == 3,
+            _ => Trip.BoardManager.IsBoardChanging,
+        });
+        PopupController.Instance!.Container!.Current!.Dismiss(false);
+        game.Frame();
+        game.Frame();
+
+        // The double has filled the bar and brought one free throw; nothing went on by itself.
+        Assert.Equal((false, 4, Mine, 11), (Trip.IsWorking, Trip.DiceCount.Value, Trip.Board, Sand.MoveChainManager.CellIndex));
+        Assert.Equal(3, WholeGame.West.Diamond);
+        Open();
+        game.Frame(2);
+        Assert.Equal((false, 4), (Trip.IsWorking, Trip.DiceCount.Value));
+        Assert.Empty(WholeGame.Errors);
+
+        void Open()
+        {
+            PopupController.Instance!.Show<RollDiceBoardGamePopup>();
+            game.Until(static () => PopupController.Instance.Container!.Current is RollDiceBoardGamePopup { VisibleRatio: 1 });
+        }
+    }
+
+    /// <summary>The scene that tries them out.</summary>
+    [Fact]
+    public void Loaded_dice_like_diamonds_and_keep_the_grand_prize_for_the_end()
+    {
+        GameParts.Register();
+        using GameRun run = new(seed: 1);
+        SceneObject scene = Scenes.Load("loaded-dice")!.Roots[0];
+        RollDiceBoardGameManager? game = null;
+        run.Until(() => (game = scene.GetInChildren<RollDiceBoardGameView>(includeInactive: true)!.Data) != null);
+        List<(BoardType Board, CellResultType Field, RewardType Reward)> won = [];
+        foreach (BoardCSO board in game!.BoardManager.Boards)
+            board.OnRewardsGiven += (from, givens) => won.Add((board.BoardType, from.ResultType, givens[0].givingData.Type));
+        game.DiceCount.SetCount(200);
+        for (int i = 0; i < 200; i++) game.Roll(RollType.Dice);
+
+        // Three fields have diamonds, the other nine coins.
+        ILookup<BoardType, (BoardType Board, CellResultType Field, RewardType Reward)> on = won.Where(static one => one.Field != CellResultType.Start).ToLookup(static one => one.Board);
+        Assert.InRange(on[BoardType.NormalBoard].Count(static one => one.Reward == RewardType.Diamond) / (double)on[BoardType.NormalBoard].Count(), 0.4, 0.9);
+        Assert.True(on[BoardType.JackpotBoard].Count() >= 8);
+        Assert.All(on[BoardType.JackpotBoard].Chunk(4).Where(static visit => visit.Length == 4),
+            static visit => Assert.Equal([CellResultType.Reward, CellResultType.Reward, CellResultType.Reward, CellResultType.GrandReward], visit.Select(static one => one.Field)));
+
+        double dice = game.DiceCount.Value;
+        game.BoardManager.Boards[1].Operator.RunOperator(RollType.RV);
+        run.Until(() => !game.IsWorking);
+        Assert.Equal((dice, 1, 2), (game.DiceCount.Value, game.WatchedRewardedVideo!.Value, game.RemainingRV!.Value));
     }
 
     private static void Join(double hours)

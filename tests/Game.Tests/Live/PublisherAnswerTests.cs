@@ -115,19 +115,19 @@ public sealed class PublisherAnswerTests
         Ads ads = new();
         Mediation.Client = ads;
         Mediation.Initialize().Forget();
-        if (kept != null) Preferences.SetText("config", Write(kept));
-        run.Trouble = request => !IsFor(request, "device_funnel/") ? null : answer == null ? new(System.Net.HttpStatusCode.NotFound) : new() { Content = new StringContent(Write(answer)) };
+        if (kept != null) Preferences.SetText("config", $$"""{"ad_unit":"{{kept.Split(' ')[0]}}","exists":{{kept.Split(' ')[1]}},"request_id":"1"}""");
+        if (answer == null) run.Trouble = static _ => new(System.Net.HttpStatusCode.NotFound);
+        else run.Server.AdUnit = (answer.Split(' ')[0], answer.EndsWith("true", StringComparison.Ordinal));
         Segmentation.Setup(run.Root).Forget();
         run.Play(5);
         Assert.Equal(expected, string.Join(' ', ads.Units));
         Assert.Equal(kept != null || answer != null, Preferences.Has("config"));
-
-        static string Write(string answer) => $$"""{"ad_unit":"{{answer.Split(' ')[0]}}","exists":{{answer.Split(' ')[1]}},"request_id":"1"}""";
     }
 
     private static bool IsTooOld(PublisherRun run)
     {
-        Task<bool> answer = ForceAppUpdater.Validate(run.Root);
+        double end = FrameTime.RealSeconds + 1;
+        Task<bool> answer = ForceAppUpdater.Validate(run.Root, () => FrameTime.RealSeconds >= end);
         run.Play(1.2);
         return answer.IsCompleted ? answer.Result : throw new TimeoutException();
     }

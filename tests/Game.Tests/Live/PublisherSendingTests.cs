@@ -182,8 +182,8 @@ public sealed class PublisherSendingTests
         run.Start();
         run.Play(10);
         JsonElement told = run.Server.Events.Values.Single(static told => told.GetProperty("event_name").GetString() == "custom");
-        Assert.Equal(("anr", "asleep", "2029-12-31T12:00:00.0000000Z"),
-            (told.GetProperty("event_type").GetString(), told.GetProperty("anr_text").GetString(), told.GetProperty("generated_at").GetString()));
+        Assert.Equal(("anr", "asleep", new(2029, 12, 31, 12, 0, 0, TimeSpan.Zero)),
+            (told.GetProperty("event_type").GetString(), told.GetProperty("anr_text").GetString(), told.GetProperty("generated_at").GetDateTimeOffset()));
         Assert.False(File.Exists(Path.Combine(Files.Persistent, "anr.json")));
     }
 

@@ -37,7 +37,7 @@ public sealed class SeasonTests : IDisposable
             Assert.Null(Seasons.CurrentPass);
             Yard.Statistics.Count(WorldStatistic.OrdersProcessed);
             game.Until(static () => Seasons.CurrentPass is { IsActive: true });
-            Assert.Equal((28, 11, 30), (Math.Round(Season.Timing.RemainingTime / Day), Goals.MissionDatas.Count, Levels.FixedLevelCount));
+            Assert.Equal((28, 13, 30), (Math.Round(Season.Timing.RemainingTime / Day), Goals.MissionDatas.Count, Levels.FixedLevelCount));
 
             Levels.AddXP(250, null);
             Assert.Equal((2, 50, 2), (Levels.LevelIndex, Levels.CurrentXP, Levels.UnclaimedCount));
@@ -53,7 +53,7 @@ public sealed class SeasonTests : IDisposable
         {
             game.Frame(3);
             Assert.Equal(("treetops", 1, 2, 50, 1), (Season.nameID, Seasons.TotalIterations, Levels.LevelIndex, Levels.CurrentXP, Levels.UnclaimedCount));
-            Assert.Equal(11, Goals.MissionDatas.Count);
+            Assert.Equal(13, Goals.MissionDatas.Count);
             Assert.Empty(WholeGame.Errors);
         }
     }
@@ -109,7 +109,7 @@ public sealed class SeasonTests : IDisposable
             Assert.Equal((1, 1, 0), (Unopened(ChestType.Newpass), Unopened(ChestType.SmallItem), Queued(ChestType.Newpass)));
             list.OnCloseButtonClicked();
             game.Until(static () => Unopened(ChestType.Newpass) == 0 && ChestOpenScreen.Current!.IsAnimating);
-            Assert.Equal(("river", true, 0, 0, 11), (Season.nameID, Season.IsActive, Levels.LevelIndex, Levels.UnclaimedCount, Goals.MissionDatas.Count));
+            Assert.Equal(("river", true, 0, 0, 13), (Season.nameID, Season.IsActive, Levels.LevelIndex, Levels.UnclaimedCount, Goals.MissionDatas.Count));
             Assert.DoesNotContain(Goals.MissionDatas, static goal => goal.IsCompleted);
             Assert.Empty(WholeGame.Errors);
         }
@@ -149,7 +149,7 @@ public sealed class SeasonTests : IDisposable
         Assert.Equal(12, Levels.CurrentXP);
         Goals.MissionDatas[0].Complete();
         Assert.True(Goals.MissionDatas[0].TryClaim(null));
-        Assert.Equal((37, 11, false), (Levels.CurrentXP, Goals.MissionDatas.Count, Goals.MissionDatas[0].IsCompleted));
+        Assert.Equal((37, 13, false), (Levels.CurrentXP, Goals.MissionDatas.Count, Goals.MissionDatas[0].IsCompleted));
 
         static IComposedReward Prize() => RemoteConfig.RewardRemoteConfig.Instance!.CreateDynamicReward("w1@newpass_point", 10)!;
     }

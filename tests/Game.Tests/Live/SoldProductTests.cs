@@ -1,6 +1,8 @@
 using Engine;
 using Game.Tests.Factory;
+using OstrelExtra.Composition;
 using PiggyBank_v3;
+using SandwichOffer;
 using Services;
 using Shop;
 using Varrow;
@@ -60,6 +62,57 @@ public sealed class SoldProductTests : IDisposable
             Assert.Equal((false, diamonds + 250), (MovingIn.IsOffered, WholeGame.Main.Diamond));
         }
         using (Open(day: 2)) Assert.False(MovingIn.IsOffered);
+    }
+
+    [Fact]
+    public void A_bag_of_dice_can_be_had_twice_in_an_event()
+    {
+        using WholeGame game = Open();
+        IShopOffer bag = Find<GenericOffers.GenericOffer>("dice-bag");
+        Pay("dice_bag");
+        Assert.True(bag.IsOffered);
+        Pay("dice_bag");
+        Assert.False(bag.IsOffered);
+        Assert.Equal(120, ShopWorth.Of(((BundleOffer)bag).ProductToBonus.RewardBundle.Rewards, WholeGame.West));
+    }
+
+    [Fact]
+    public void An_offer_of_behaviours_begins_opens_ends_and_comes_again()
+    {
+        const string Sale = """
+            <GenericOffer id="sale" behaviors="active-sale; word; clock; two; anew; opener" productToBonus="box"/>
+            <GenericOfferBehavior_Active id="active-sale" globalContentId="test/sale" triggers="word; clock; two"/>
+            <GenericOfferBehavior_ActivationTriggerByCondition id="word" globalContentId="test/word" activateCondition="said"/><VariableBoolCSO_Saveless id="said"/>
+            <GenericOfferBehavior_TimerFixedDuration id="clock" globalContentId="test/clock" duration="1:00:00"/>
+            <GenericOfferBehavior_LimitedBuyCount id="two" globalContentId="test/two" maxCount="2"/>
+            <GenericOfferBehavior_ResetOnActivate id="anew" globalContentId="test/anew" resetables="two"/>
+            <GenericOfferBehavior_PopupSuggestor id="opener" globalContentId="test/opener"/>
+            <CIAPProductToBonus id="box" targetProduct="sold" rewardBundle="goods"/><CIAPTargetProduct id="sold" productID="season_pass"/>
+            <RewardBundleCSO id="goods"><children><RewardCSO id="some" type="Diamond" amount="25"/></children></RewardBundleCSO>
+            """;
+        using WholeGame game = Open(contents: Sale);
+        GenericOffers.GenericOffer sale = Find<GenericOffers.GenericOffer>("sale");
+        Begin();
+        Assert.Equal((true, 3600, 1), (sale.IsOffered, Math.Round(sale.RemainingTime), Waiting()));
+        Pay("season_pass");
+        Assert.True(sale.IsOffered);
+        Pay("season_pass");
+        Assert.Equal((false, 0), (sale.IsOffered, Waiting()));
+        Begin();
+        Pay("season_pass");
+        Assert.True(sale.IsOffered);
+        game.Leave(3700);
+        for (int i = 0; i < 15; i++) game.Frame();
+        Assert.False(sale.IsOffered);
+
+        int Waiting() => PopupQueuer.Instance.Queueds.Count(entry => entry.data == sale);
+
+        static void Begin()
+        {
+            VariableBoolCSO said = Find<VariableBoolCSO>("said");
+            said.SetCurrentValue(false);
+            said.SetCurrentValue(true);
+        }
     }
 
     [Fact]
@@ -146,6 +199,50 @@ public sealed class SoldProductTests : IDisposable
         {
             WholeGame.Main.AddDiamond(diamonds);
             WholeGame.Main.SpendDiamond(diamonds);
+        }
+    }
+
+    [Fact]
+    public void Offers_in_parts_come_at_their_hours_and_leave_nothing_that_was_paid_for()
+    {
+        const string Offers = """
+            <ScriptableConditionCSO id="always"/>
+            <SandwichOfferManagerCSO id="snacks" globalContentId="test/snacks" popup="SandwichOfferPopup" available="always" startTimes="2030-01-01 00:00; 2030-01-01 12:00" offers="a; b; c"/>
+            <SandwichOfferCSO id="a" tiers="first; second; third"/><SandwichOfferCSO id="b" tiers="other"/><SandwichOfferCSO id="c" tiers="last"/>
+            <Use template="@game/yard/offers/offers#free" id="first" globalContentId="test/first"><Add><children><RewardBundleCSO id="one"><children><RewardCSO id="x" type="Diamond" amount="1"/></children></RewardBundleCSO></children></Add></Use>
+            <Use template="@game/yard/offers/offers#paid" id="second" globalContentId="test/second" price.productID="season_pass"><Add><children><RewardBundleCSO id="two"><children><RewardCSO id="y" type="Diamond" amount="20"/></children></RewardBundleCSO></children></Add></Use>
+            <Use template="@game/yard/offers/offers#free" id="third" globalContentId="test/third"><Add><children><RewardBundleCSO id="three"><children><RewardCSO id="z" type="Diamond" amount="300"/></children></RewardBundleCSO></children></Add></Use>
+            <Use template="@game/yard/offers/offers#free" id="other" globalContentId="test/other"/><Use template="@game/yard/offers/offers#free" id="last" globalContentId="test/last"/>
+            """;
+        using WholeGame game = Open(contents: Offers);
+        SandwichOfferManagerCSO snacks = Find<SandwichOfferManagerCSO>("snacks");
+        double before = WholeGame.Main.Diamond;
+        (string?, double) State() => (snacks.ActiveOffer?.Name, WholeGame.Main.Diamond - before);
+        Take("third");
+        Take("second");
+        Assert.Equal(("a", 0), State());
+        Take("first");
+        Take("first");
+        Pay("season_pass");
+        Assert.Equal(("a", 21), State());
+        // It is noon. What was left comes when the time is over.
+        Wait(8);
+        Assert.Equal((null, 321), State());
+        Wait(7);
+        Assert.Equal("b", State().Item1);
+        // Who has had it all waits for the next one.
+        Take("other");
+        Wait(1);
+        Assert.Null(State().Item1);
+        Wait(24);
+        Assert.Equal("c", State().Item1);
+
+        static void Take(string tier) => Find<SandwichOfferTierCSO>(tier).AttemptPurchase();
+
+        void Wait(double hours)
+        {
+            game.Leave(hours * 3600);
+            for (int i = 0; i < 15; i++) game.Frame();
         }
     }
 

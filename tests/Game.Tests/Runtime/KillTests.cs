@@ -1,9 +1,11 @@
 using System.Diagnostics;
+using BoardGame.RollDice;
 using Brackwen.MachineFeatureV2;
 using Brackwen.OrderFeature;
 using Engine;
 using Game.Tests.Factory;
 using GameFrameworkV1;
+using OstrelExtra.Composition;
 using Shop;
 using Varrow;
 
@@ -82,14 +84,30 @@ public class KillTests
         ("mission", static _ => FinishMissions(), static _ => Mission.TryClaim(null)),
         ("order", static _ => FinishOrder(), static _ => Order.Claim()),
         ("toolbox", static _ => Toolboxes.AddChest(1), static player => Toolboxes.OpenChest(out _)),
+        ("dice", static _ => GiveDice(), static _ => ThrowEight()),
         ("event", PlayEvent, TakePrizes),
     ];
+
+    private static RollDiceBoardGameManager Trip => WholeGame.West.Compositions!.GetChild<RollDiceBoardGameManager>()!;
 
     private static WorldGameEvent Creek => WholeGame.West.GameEvent!;
 
     private static Mission2Data Mission => WholeGame.Main.Mission2Manager!.MissionSets.SelectMany(static set => set.MissionDatas).First();
 
     private static Order Order => ((OrderManager)WholeGame.Main.OrderManager!).Orders.First(static order => order.IsForPlayer);
+
+    private static void GiveDice()
+    {
+        Trip.DiceCount.SetCount(5);
+        WholeGame.Save();
+    }
+
+    /// <summary>Leads to diamonds.</summary>
+    private static void ThrowEight()
+    {
+        (Trip.Dices[0].DebugForceValue, Trip.Dices[1].DebugForceValue) = (5, 3);
+        Trip.Roll(RollDiceBoardGameManager.RollType.Dice);
+    }
 
     private static void FinishMissions()
     {
@@ -139,7 +157,7 @@ public class KillTests
             .Select(static same => $"{same.Key} {same.Sum()}");
         return $"saw {Saw.UnlockModule.IsUnlocked.Value}, level {Saw.UpgradeModule.CashIncomeUpgradable.CurrentLevel}, "
             + $"{Store.Purchases.Values.Sum()} bought, {WholeGame.Main.Statistics!.TotalChestOpened} opened, {Mission.Mission.Name} is next, "
-            + $"{WholeGame.Main.Statistics.TotalOrderProcessed} orders, {string.Join(", ", purse)}";
+            + $"{WholeGame.Main.Statistics.TotalOrderProcessed} orders, {Trip.DiceCount.Value} dice, {string.Join(", ", purse)}";
     }
 
     private static void Play(PlayerRun player, int seconds)

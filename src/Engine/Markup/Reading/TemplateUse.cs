@@ -40,6 +40,8 @@ internal sealed class TemplateUse
         };
         foreach (string id in _changes.Ids.Where(id => id.Length > 0).ToArray()) Match(id, template, scope, text.Text);
         if (scope.Id != null) _use.Scope.AddUse(scope.Id, scope);
+        // What a template says of itself by its own id means the copy.
+        if (_use.IsCopiedRoot && _use.Element.Id is { } own) _use.Scope.AddUse(own, scope);
         return new(template, scope);
     }
 

@@ -36,9 +36,6 @@ public abstract class ContestManagerCSO(string contestName, RewardType pointType
     [Reset] private bool _isAsking, _wasRunning;
     [Reset] private double _asksAgainAt;
 
-    /// <summary>Another one is the current one, or there is none any more.</summary>
-    public CallbackList<ContestManagerCSO> OnCurrentInstanceChanged { get; set; } = new();
-
     public CallbackList<ContestManagerCSO> OnScoreChanged { get; set; } = new();
 
     public string ContestName => contestName;
@@ -70,6 +67,14 @@ public abstract class ContestManagerCSO(string contestName, RewardType pointType
         if (_current != null) _current.Update();
         if (_current is { Event.HasEnded: true, LeaderboardWorker.IsSettled: true }) AnnounceEnd(_current);
         else if (_current == null && available is not { Meets: false }) AskForEvent();
+    }
+
+    /// <summary>The server has told of it.</summary>
+    internal void Hold(GEventWithLeaderboard told)
+    {
+        if (!_instances.TryGetValue(told.ID, out ContestInstance? instance)) _instances[told.ID] = instance = CreateInstance(told.ID);
+        instance.Event = told;
+        ChooseCurrentInstance();
     }
 
     internal void OnCompletelyEnded(ContestInstance ended)
@@ -140,7 +145,6 @@ public abstract class ContestManagerCSO(string contestName, RewardType pointType
             ?? _instances.Values.FirstOrDefault(static instance => instance.Event is { IsInTime: true });
         bool isOther = next != _current;
         _current = next;
-        if (isOther) OnCurrentInstanceChanged.Invoke(this);
         if (!isOther && Value == _wasRunning) return;
         _wasRunning = Value;
         InvokeValueChanged();
@@ -163,7 +167,7 @@ public abstract class ContestManagerCSO(string contestName, RewardType pointType
             // It was for somebody else.
             if (user != Client.UserId) return;
             _isAsking = false;
-            if (answer.IsSuccess && CreateEvent(answer.Event ?? []) is { IsValid: true } told) OnEventFetched(told);
+            if (answer.IsSuccess && CreateEvent(answer.Event ?? []) is { IsValid: true } told) Hold(told);
             else if (!answer.IsSuccess && answer.ErrorCode != ErrorCode.ErrorEventNotExisted) _asksAgainAt = FrameTime.Seconds + RetryTime;
             else if (known != null) known.IsForgotten = true;
             else _asksAgainAt = FrameTime.Seconds + NewsTime;
@@ -176,13 +180,6 @@ public abstract class ContestManagerCSO(string contestName, RewardType pointType
         if (ended == _announced) return;
         _announced = ended;
         PopupQueuer.Instance.Queue(new PopupQueuer.Entry(typeof(ContestEndPopup)) { data = ended });
-    }
-
-    private void OnEventFetched(GEventWithLeaderboard told)
-    {
-        if (!_instances.TryGetValue(told.ID, out ContestInstance? instance)) _instances[told.ID] = instance = CreateInstance(told.ID);
-        instance.Event = told;
-        ChooseCurrentInstance();
     }
 
     /// <summary>Prizes that wait would stay behind.</summary>

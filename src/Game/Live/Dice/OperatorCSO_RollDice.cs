@@ -1,6 +1,7 @@
 using System.Collections;
 using Brackwen;
 using Engine;
+using OstrelExtra.Composition;
 using RollType = BoardGame.RollDice.RollDiceBoardGameManager.RollType;
 
 namespace BoardGame.RollDice;
@@ -83,6 +84,8 @@ public sealed class StageCSO_Roll : SequenceCSO
         SaveLoadStatics.RequestSave(SaveRequestSource.RollDice);
         yield return Wait.While(() => Game.Dices.Any(static dice => dice.IsRolling));
     }
+
+    protected override IEnumerable<IComposable> GenerateChildren() => [.. base.GenerateChildren(), valueCalc];
 
     private void GiveGrandPoint()
     {

@@ -37,6 +37,9 @@ public sealed class RollDiceBoardGameManager : ComposedSO, IActionReceiver
 
     public RemainingCSO? remainingRewardedVideo;
 
+    /// <summary>Dice for everybody who joins the event.</summary>
+    public RewardBundleCSO? welcome;
+
     /// <summary>Called out for a total of 7, for a double, and for each lap.</summary>
     [LocaleKey] public string lucky7Tooltip = "", doubleDiceTooltip = "", lapCompletedTooltip = "";
 
@@ -118,6 +121,7 @@ public sealed class RollDiceBoardGameManager : ComposedSO, IActionReceiver
     {
         base.DoResume();
         if (World?.GameEvent is not { } played) return;
+        Listen(played.OnJoined, () => welcome?.GiveRewardsToSelectedWorld());
         Routine? waiting = Executor.Instance?.WaitUntil(() => GameplayStatics.StartupFinished && played.LiveData.HasEnded, Continue);
         EndWith(() => waiting?.Stop());
     }

@@ -10,6 +10,9 @@ public abstract class BundleOffer : ComposedSO, IShopOffer
     [LocaleKey] public string about = "";
     public Sprite? picture;
 
+    /// <summary>How often it can be bought.</summary>
+    [LocaleKey] public string limit = "Offer/Once";
+
     /// <summary>Gives the bundle to whoever pays.</summary>
     [Needed] public CIAPProductToBonus productToBonus = null!;
 
@@ -34,7 +37,7 @@ public abstract class BundleOffer : ComposedSO, IShopOffer
     private Inventory.Product? Product => productToBonus.TargetProduct.Product;
 
     /// <summary>Nobody loses what they are reading or paying for.</summary>
-    protected bool IsInHands => Store.Instance?.IsBuying(productToBonus.TargetProduct.ProductID) == true
+    internal bool IsInHands => Store.Instance?.IsBuying(productToBonus.TargetProduct.ProductID) == true
         || GamePopupCSO.Instance?.IsShowing(popup => popup is BundleOfferPopup { ViewData: var read } && read == this) == true;
 
     public void Open() => PopupController.Instance?.Show<BundleOfferPopup>(data: this, dismissCurrent: false);
@@ -87,8 +90,8 @@ public sealed class BundleOfferView : OfferView<BundleOffer>
 {
     public IReadOnlyList<IComposedReward>? Goods => Data?.ProductToBonus.RewardBundle.Rewards;
 
-    /// <summary>In diamonds.</summary>
-    public double WorthInShop => ShopWorth.Of(Goods ?? []);
+    /// <summary>What it would cost else, and how often there is one.</summary>
+    public string? Note => Data == null ? null : $"{T._(Data.limit)} {string.Format(T._("Offer/Worth in shop"), ShopWorth.Of(Goods!, Data.World))}";
 
     public CIAPTargetProduct? Product => Data?.ProductToBonus.TargetProduct;
 }

@@ -72,6 +72,8 @@ public sealed class OffersSectionView : View<OffersSectionCSO>
 /// <summary>Bindings with <c>on=time</c> follow the clock.</summary>
 public abstract class OfferView<T> : View<T>, IIntervalUpdatee where T : IShopOffer
 {
+    public bool IsOffered => Data is { IsOffered: true };
+
     public string? Title => Data?.Title;
 
     public string? About => Data?.About;
@@ -80,13 +82,12 @@ public abstract class OfferView<T> : View<T>, IIntervalUpdatee where T : IShopOf
 
     public string? ButtonText => Data?.ButtonText;
 
-    public bool CanBuy => Data is { CanBuy: true };
+    /// <summary>What its button promises: 0 nothing yet, 1 something for money, 2 something for nothing.</summary>
+    public int Way => Data switch { { HasGift: true } => 2, { CanBuy: true } => 1, _ => 0 };
 
     public double RemainingTime => Data?.RemainingTime ?? 0;
 
     public bool HasEnd => RemainingTime > 0;
-
-    public bool HasGift => Data is { HasGift: true };
 
     public void Open() => Data?.Open();
 

@@ -1,16 +1,21 @@
 using Shop;
 using Varrow.Idle;
 
-/// <summary>What things would cost in the shop today. Coins, and what the shop doesn't sell for diamonds, count nothing.</summary>
+/// <summary>What things would cost in a world's shop today. Coins, and what it doesn't sell for diamonds, count nothing.</summary>
 public static class ShopWorth
 {
     /// <returns>In diamonds.</returns>
-    public static double Of(IEnumerable<IComposedReward> goods) => goods.Sum(static good => good.GetAmount() * PriceOf(good.Type));
+    public static double Of(IEnumerable<IComposedReward> goods, World? world)
+    {
+        List<ShopItemCSO> shelf = [.. GameplayStatics.GameDomain?.GetAllAssetContents().OfType<ShopItemCSO>().Where(item => item.World == world) ?? []];
+        return goods.Sum(good => good.GetAmount() * (good.Type == RewardType.Diamond ? 1 : shelf.Max(item => PriceOf(good.Type, item))));
+    }
 
-    private static double PriceOf(RewardType type) => type == RewardType.Diamond ? 1
-        : !RewardTypeUtils.IsChest(type) ? 0
-        : GameplayStatics.GameDomain?.GetAllAssetContents().OfType<ShopItemChestCSO>()
-            .Where(item => item.World is { IsMainWorld: true } && item.Chest.ChestType == RewardTypeUtils.GetChestType(type))
-            .SelectMany(static item => item.Buyers).Select(static buyer => buyer.CurrencyCost)
-            .FirstOrDefault(static price => price is { Currency: Currency.Diamond })?.Cost ?? 0;
+    /// <returns>Of one; 0 if it is something else.</returns>
+    private static double PriceOf(RewardType type, ShopItemCSO item)
+    {
+        double amount = item is ShopItemChestCSO { Chest: var chest } ? chest.ChestType == RewardTypeUtils.GetChestType(type) ? 1 : 0
+            : item.RewardBundle?.Rewards is [var only] && only.Type == type ? only.GetAmount() : 0;
+        return amount == 0 ? 0 : item.Buyers.Select(static buyer => buyer.CurrencyCost).FirstOrDefault(static price => price is { Currency: Currency.Diamond })?.Cost / amount ?? 0;
+    }
 }

@@ -8,16 +8,14 @@ public static class ForceAppUpdater
 {
     private sealed record UpdaterResponse(string? bundle_version);
 
-    /// <summary>In seconds.</summary>
-    private const double TimeLimit = 1;
-
     private const string TooOldKey = "version-too-old";
 
+    /// <param name="isLate">The player waits for nothing but this.</param>
     /// <returns>Whether this one is too old.</returns>
-    public static async Task<bool> Validate(SelvaneSdkRoot root)
+    public static async Task<bool> Validate(SelvaneSdkRoot root, Func<bool> isLate)
     {
         Task asking = Ask(root);
-        await MainThread.Until(() => asking.IsCompleted, TimeLimit);
+        await MainThread.Until(() => asking.IsCompleted || isLate());
         return Preferences.GetText(TooOldKey) == Utils.GetAppVersionName();
     }
 

@@ -35,6 +35,14 @@ public sealed partial class SelvaneSdkRoot
     public void TrackAdShow(string placementName, EventPlacementType placementType, EventAdFormat format, bool isAvailable, Extras? customData = null) =>
         Track(() => EventFactory.GetAdShowEvent(placementName, placementType, format, isAvailable), customData);
 
+    /// <summary>Older games tell so of a click.</summary>
+    public void TrackAdConfirmationWindow(
+        string placementName, EventPlacementType placementType, EventAdFormat format, bool isAvailable, Extras? customData = null)
+    {
+        Logger.LogWarning("TrackAdConfirmationWindow is deprecated. Use TrackAdClick instead.");
+        Track(() => EventFactory.GetAdConfirmationWindowEvent(placementName, placementType, format, isAvailable), customData);
+    }
+
     public void TrackAdClick(string placementName, EventPlacementType placementType, EventAdFormat format, bool isAvailable, Extras? customData = null) =>
         Track(() => EventFactory.GetAdClickEvent(placementName, placementType, format, isAvailable), customData);
 
@@ -116,6 +124,14 @@ public sealed partial class SelvaneSdkRoot
             if (!data.TryAdd(key, extra)) Logger.LogError($"{name}: Custom data key {key} already exists in event data.");
         TrackCustomEvent(name, data);
     }
+
+    private void TrackAttribution(string? afAd, string? afAdId, string? campaign) => Track(() => EventFactory.GetAttributionEvent(afAd, afAdId, campaign));
+
+    private void TrackFocusEvent(FocusReason reason, DateTime start, DateTime end) => Track(() => EventFactory.GetFocusEvent(reason, start, end));
+
+    private void TrackHeartBeat() => Track(EventFactory.GetHeartBeatEvent, forced: true);
+
+    private void TrackLowMemory() => Track(EventFactory.GetLowMemoryEvent, forced: true);
 
     private void TryTrackInstall()
     {

@@ -75,6 +75,7 @@ public sealed partial class SelvaneSdkRoot
     /// <returns>Ends when there is a session.</returns>
     public async Task Start(string defaultConfig, bool offline = false)
     {
+        _running.Cancel();
         _running = new();
         _configLoader.Setup(defaultConfig, offline).Forget();
         if (_network != null)
@@ -112,7 +113,7 @@ public sealed partial class SelvaneSdkRoot
         string text = JsonSerializer.Serialize(info);
         if (text == Preferences.GetText(AttributionKey)) return;
         Preferences.SetText(AttributionKey, text);
-        Track(() => EventFactory.GetAttributionEvent(info["af_ad"], info["af_ad_id"], info["campaign"]));
+        TrackAttribution(info["af_ad"], info["af_ad_id"], info["campaign"]);
     }
 
     private void OnApplicationFocus(bool hasFocus)
@@ -122,8 +123,7 @@ public sealed partial class SelvaneSdkRoot
         if (hasFocus) _focusStart = now;
         else _focusEnd = now;
         if (hasFocus && (now - SessionStartTime).TotalSeconds > LongestSession) _network?.RequestSession().Forget();
-        if (passed.TotalSeconds >= ShortestFocus)
-            Track(() => EventFactory.GetFocusEvent(hasFocus ? FocusReason.FocusIn : FocusReason.FocusOut, _focusStart, _focusEnd));
+        if (passed.TotalSeconds >= ShortestFocus) TrackFocusEvent(hasFocus ? FocusReason.FocusIn : FocusReason.FocusOut, _focusStart, _focusEnd);
     }
 
     /// <summary>Tells how the game is doing.</summary>
@@ -131,10 +131,10 @@ public sealed partial class SelvaneSdkRoot
     {
         for (bool wasLow = false; ; await MainThread.RealSeconds(HeartbeatInterval, stop))
         {
-            Track(EventFactory.GetHeartBeatEvent, forced: true);
+            TrackHeartBeat();
             GCMemoryInfo memory = GC.GetGCMemoryInfo();
             bool isLow = memory.MemoryLoadBytes > memory.HighMemoryLoadThresholdBytes;
-            if (isLow && !wasLow) Track(EventFactory.GetLowMemoryEvent, forced: true);
+            if (isLow && !wasLow) TrackLowMemory();
             wasLow = isLow;
         }
     }

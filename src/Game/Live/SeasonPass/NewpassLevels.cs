@@ -1,3 +1,4 @@
+using Engine;
 using KZRA.Core.CallbackLists;
 using OstrelExtra.Composition;
 using Varrow;
@@ -36,6 +37,10 @@ public sealed class NewpassLevels : ComposedSO, INewpassChild
     public bool onlyUseFixedLevels;
 
     public List<NewpassLevelConfig> levelConfigs = [];
+
+    /// <summary>The player has reached all of these.</summary>
+    public DesignerEvent? onLastLevel;
+
     public NewpassLevelConfig infiniteLevelConfig = new();
 
     [Reset] private readonly Dictionary<int, NewpassLevelData> _levelDatas = [];
@@ -105,7 +110,9 @@ public sealed class NewpassLevels : ComposedSO, INewpassChild
         OnLevelChanged.Invoke(this);
         if (context is not (null or NewPassXPContextual.Unset)) XPContext = context;
         Analytics.OnNewPassProgress(Pass);
-        if (LevelIndex == FixedLevelCount) Analytics.OnNewPassFinish(Pass);
+        if (before >= FixedLevelCount || LevelIndex < FixedLevelCount) return;
+        onLastLevel?.Invoke();
+        Analytics.OnNewPassFinish(Pass);
     }
 
     public NewpassLevelData GetLevelData(int index)

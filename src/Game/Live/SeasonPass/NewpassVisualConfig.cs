@@ -15,6 +15,9 @@ public sealed class NewpassVisualConfig : ValueDictionaryCSO
 
     public string DisplayName => T._(displayNameKey);
 
+    /// <summary>In one line.</summary>
+    public string ShortName => DisplayName.Replace('\n', ' ');
+
     public string PremiumPassName => T._(premiumPassNameKey);
 
     public string Desc => T._(desc);

@@ -8,6 +8,9 @@ using Varrow.Server;
 // The services that may fail, and what the player can do then.
 public sealed partial class Launcher
 {
+    /// <summary>In seconds.</summary>
+    private const double StoreTimeLimit = 1;
+
     /// <summary>They may change what the store sells and which advertisements come.</summary>
     private async Task PrepareSplitTests()
     {
@@ -24,26 +27,19 @@ public sealed partial class Launcher
         await Reach(LoadingFlag.SplitTestsReady);
         Mediation.ShouldRequestLoadAds();
         if (SplitTestManager.Instance?.Segmentation?.Get("on") is 1.0 && MeridelSDKRootObject.Instance?.Root is { } root) Segmentation.Setup(root).Forget();
-        OpenStore();
+        await OpenStore();
     }
 
-    private void OpenStore()
+    /// <summary>A slow one gets ready while the player plays.</summary>
+    private async Task OpenStore()
     {
-        if (Store.Instance is not { } store)
+        if (Store.Instance is { } store)
         {
-            Add(LoadingFlag.StoreReady);
-            return;
+            InitiationTracker.Instance.StartStep(InitiationStep.Store);
+            store.Initialize();
+            bool isReady = await MainThread.Until(() => store.Ready, StoreTimeLimit);
+            InitiationTracker.Instance.CompleteStep(InitiationStep.Store, isReady ? InitiationStepResult.Success : InitiationStepResult.Skip);
         }
-        InitiationTracker.Instance.StartStep(InitiationStep.Store);
-        store.StateChanged += HandleStore;
-        store.Initialize();
-    }
-
-    private void HandleStore(Store store)
-    {
-        if (!store.Ready) return;
-        store.StateChanged -= HandleStore;
-        InitiationTracker.Instance.CompleteStep(InitiationStep.Store, InitiationStepResult.Success);
         Add(LoadingFlag.StoreReady);
     }
 

@@ -70,7 +70,7 @@ public sealed partial class Launcher : ADataProvider
     /// <summary>Wired to the bootstrap's event.</summary>
     public void OnBootstrapped() => Add(LoadingFlag.Bootstrapped);
 
-    private void CheckVersion(Action? done) => ForceUpdaterHelper.Validate(isTooOld =>
+    private void CheckVersion(Action? done) => ForceUpdaterHelper.Validate(() => (Current | LoadingFlag.VersionCheck).HasFlag(LoadingFlag.Required), isTooOld =>
     {
         _isTooOld = isTooOld;
         done?.Invoke();

@@ -15,7 +15,9 @@ public static class ConsentsController
 
     private static async Task Settle(Action? onInitialized)
     {
-        if (!await ServiceAsks()) await Ask();
+        Task<bool> asking = ServiceAsks();
+        // Who has answered before plays at once.
+        if (!GdprPopup.IsSettled && !await asking) await Ask();
         onInitialized?.Invoke();
     }
 
@@ -36,9 +38,7 @@ public static class ConsentsController
 
     private static async Task Ask()
     {
-        if (GdprPopup.IsSettled)
-            Logger.Log(nameof(ConsentsController), "Skipping QXV GDPR");
-        else if (LauncherPopupController.Instance is not { } popups)
+        if (LauncherPopupController.Instance is not { } popups)
             Logger.Error(nameof(ConsentsController), "Require GdprCanvas");
         else
         {

@@ -20,6 +20,12 @@ public sealed class CurrencyTypeFilterCSO : ActionKindFilterCSO<ICurrencyAction,
     protected override Currency KindOf(ICurrencyAction action) => action.Currency;
 }
 
+/// <summary>Accepts certain types of rewards.</summary>
+public sealed class RewardTypeFilterCSO : ActionKindFilterCSO<IRewardAction, RewardType>
+{
+    protected override RewardType KindOf(IRewardAction action) => action.RewardType;
+}
+
 /// <summary>Accepts actions about certain resources of the workshop.</summary>
 public sealed class ResourceTypeFilterCSO : ActionKindFilterCSO<IResourceAction, ResourceType>
 {

@@ -16,6 +16,9 @@ public sealed class OrderFeverEventInstance(OrderFeverManagerCSO manager, string
     /// <summary>How many are reached.</summary>
     public int ReachedCount => Milestones.Count(milestone => milestone.CashRequired <= Score);
 
+    /// <summary>So many the player has seen shine.</summary>
+    [field: Saved("litCount")] public int LitCount { get; set; }
+
     protected override IEnumerable<IComposedReward> OwnRewards => EventEnd.RewardsOf(Milestones.Take(ReachedCount));
 
     internal override bool TryAddScore(double amount, IRewardSource? source)

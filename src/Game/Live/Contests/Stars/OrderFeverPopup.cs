@@ -1,6 +1,7 @@
 using Brackwen.OrderFeature;
 using GameEvent_2024;
 using GenericEvent;
+using KZRA.Core;
 using KZRA.Core.MVC;
 using Varrow;
 
@@ -12,25 +13,36 @@ public sealed class OrderFeverPopup : ContestPopup;
 /// <summary>Says how Star week goes.</summary>
 public sealed class OrderFeverTutorialPopup : Popup;
 
-/// <summary>The prizes on the fir, which light up from below.</summary>
+/// <summary>The prizes on the fir. Those that the player has not seen shine yet light up one after the other.</summary>
 public sealed class StarFirView : View<OrderFeverEventInstance>
 {
     /// <summary>One for each prize, in order.</summary>
     public List<MilestoneDisplayDataView> places = [];
 
+    private const float Interval = 0.35f;
+
     private IReadOnlyList<MilestoneDisplayData> _milestones = [];
+
+    protected override void OnEnabled() => this.KZRARepeatCall((_, _) => LightNext(), interval: Interval);
 
     protected override void Follow(OrderFeverEventInstance data)
     {
         _milestones = MilestoneDisplayData.LadderOf(data.Milestones);
-        ShowReached();
+        ShowLit();
         for (int i = 0; i < places.Count; i++) places[i].Setup(_milestones.ElementAtOrDefault(i));
-        Listen(data.Manager.OnScoreChanged, ShowReached);
     }
 
-    private void ShowReached()
+    private void LightNext()
     {
-        foreach (MilestoneDisplayData milestone in _milestones) milestone.SetState(milestone.Index < Data!.ReachedCount, milestone.Index == Data.ReachedCount);
+        if (Data is not { } data || data.LitCount >= data.ReachedCount) return;
+        data.LitCount++;
+        ShowLit();
+    }
+
+    private void ShowLit()
+    {
+        int lit = Math.Min(Data!.LitCount, Data.ReachedCount);
+        foreach (MilestoneDisplayData milestone in _milestones) milestone.SetState(milestone.Index < lit, milestone.Index == lit);
     }
 }
 

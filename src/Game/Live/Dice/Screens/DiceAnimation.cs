@@ -36,7 +36,7 @@ public sealed class DiceVariableDoubleCSOView_6Side : View<DiceVariableDoubleCSO
     private void Throw()
     {
         DiceVariableDoubleCSO dice = Data!;
-        float seconds = duration * RollDiceBoardGameManager.Current!.Timescale;
+        float seconds = duration * dice.RequireNearestParent<RollDiceBoardGameManager>().Timescale;
         _yaw = GameRandom.Range(-MostYaw, MostYaw);
         if (index == 0) SoundManager.Instance?.TryPlayAudioClip(AudioClipLocatorEnum.Spin);
         Tween.Number(0, 1, seconds, Pose).Ease(Ease.Linear).Id(this).Link(this).OnCompleted(dice.CompleteRoll);

@@ -50,6 +50,9 @@ public sealed class RollDiceBoardGameView : View<RollDiceBoardGameManager>
 
     public void Roll() => Data?.Roll(RollType.Dice);
 
+    /// <summary>For a video.</summary>
+    public void RollByRV() => Data?.Roll(RollType.RV);
+
     /// <summary>The throw that is under way comes to its end in any case.</summary>
     public void ToggleAutoRoll()
     {

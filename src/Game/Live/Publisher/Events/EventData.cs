@@ -69,6 +69,12 @@ public sealed partial class EventData : OrderedDictionary<string, object?>
 
     public void CollectSentAt() => this[SentAtKey] = ToText(WallClock.UtcNow);
 
+    /// <summary>What is sent tells when it happened by the player's own clock.</summary>
+    public void LocalizeGeneratedAt()
+    {
+        if (GenerationTime is { } time) this[GeneratedAtKey] = ToText(time.ToLocalTime());
+    }
+
     public byte[] ToJson() => JsonSerializer.SerializeToUtf8Bytes<IReadOnlyDictionary<string, object?>>(this, JsonOptions);
 
     /// <summary>As the end of an address.</summary>

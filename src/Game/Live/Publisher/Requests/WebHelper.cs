@@ -12,6 +12,9 @@ public sealed class WebHelper(AppKnowledge knowledge, string address, string? pr
     /// <summary>In seconds.</summary>
     private const float PostTimeLimit = 2, GetTimeLimit = 10;
 
+    /// <summary>In bytes: no answer needs more.</summary>
+    private const long SizeLimit = 10_000_000;
+
     public bool UseProxy { get; set; }
 
     private Uri Address => new(UseProxy && proxy != null ? proxy : address);
@@ -24,7 +27,7 @@ public sealed class WebHelper(AppKnowledge knowledge, string address, string? pr
 
     private WebRequest Prepare(WebRequest request, float timeLimit)
     {
-        request.TimeLimit = timeLimit;
+        (request.TimeLimit, request.SizeLimit) = (timeLimit, SizeLimit);
         request.SetHeader("token", new Token(knowledge.SDKSettings.ApplicationSecretProd, useDate: false).ToString());
         request.SetHeader("sdk_version", UserAgent);
         request.SetHeader("user-agent", UserAgent);

@@ -67,6 +67,7 @@ internal sealed class Sender(AppKnowledge knowledge, WebHelper platform, EventQu
         data.CollectAttemptNumber();
         data.SetSessionIdIfNull(knowledge.SessionId);
         data.SetPlayerIdIfNull(AppKnowledge.PlayerId);
+        data.LocalizeGeneratedAt();
         data.CollectSentAt();
     }
 

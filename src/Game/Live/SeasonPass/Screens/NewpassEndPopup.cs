@@ -17,7 +17,7 @@ public sealed class NewpassEndPopup : MVCViewPopup<NewpassEnd>
 {
     [Needed] public ChestRewardSummary summary = null!;
 
-    public string Farewell => string.Format(T._("Season/X is over"), ViewData?.Pass.VisualConfig.DisplayName.Replace('\n', ' '));
+    public string Farewell => string.Format(T._("Season/X is over"), ViewData?.Pass.VisualConfig.ShortName);
 
     protected override void OnBeginShow(object? data, bool animated)
     {

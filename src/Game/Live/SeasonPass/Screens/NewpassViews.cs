@@ -62,6 +62,8 @@ public sealed class NewpassVisualConfigView : View<NewpassVisualConfig>
 {
     public string PassName => Data?.DisplayName ?? "";
 
+    public string ShortName => Data?.ShortName ?? "";
+
     public string PremiumPassName => Data?.PremiumPassName ?? "";
 
     public string Desc => Data?.Desc ?? "";

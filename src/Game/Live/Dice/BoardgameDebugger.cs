@@ -1,0 +1,55 @@
+using System.Globalization;
+using System.Text;
+using OstrelExtra.Composition;
+
+namespace BoardGame.RollDice;
+
+/// <summary>For developers: plays tricks on the board game of the event in which the player is.</summary>
+public static class BoardgameDebugger
+{
+    public static void SetDice(int dice1, int dice2) => ForceDice(dice1, dice2);
+
+    public static void ClearDice() => ForceDice(null, null);
+
+    /// <summary>The points for the other board.</summary>
+    public static void SetTossSumValue(int value) => Find()?.GetChild<JackpotPointCSO>()?.SetCurrentValue(value);
+
+    /// <summary>Everything on the board but the grand prize.</summary>
+    public static void CheatAllReward()
+    {
+        foreach (Cell cell in Find()?.Board?.Cells ?? [])
+            while (cell is { ResultType: CellResultType.Reward, CurrentResultElement: CellResultElementCSO_WithReward { limitCount: > 0 } }) cell.Finish();
+    }
+
+    public static void ResetCells() => Find()?.Board?.ResetAllCell();
+
+    public static void AddDice(string amount)
+    {
+        if (Find() is { } game) new RewardValue(game.DiceCount.RewardType, double.Parse(amount, CultureInfo.CurrentCulture)).GiveReward(game.World, out _);
+    }
+
+    public static void DebugBoard()
+    {
+        if (Find() is not { } game) return;
+        StringBuilder text = new($"{game.Name}\nActived Board: {game.Board?.Name}\n");
+        foreach (BoardCSO board in game.BoardManager.Boards)
+        {
+            text.Append($"Board: {board.Name}, Type: {board.BoardType}, IsVisible: {board == game.Board} Active: {board.ActiveCondition is null or { Meets: true }}\n");
+            text.Append($"Active Condition Condition: {(board.ActiveCondition as ConditionGroupCSO)?.GetDebugDetailString()}\n");
+        }
+        Logger.Log<RollDiceBoardGameManager>("{0}", text);
+    }
+
+    private static void ForceDice(double? first, double? second)
+    {
+        if (Find() is { } game) (game.Dices[0].DebugForceValue, game.Dices[1].DebugForceValue) = (first, second);
+    }
+
+    private static RollDiceBoardGameManager? Find()
+    {
+        if (GameplayVariables.Instance.GetActiveWorld() is not { IsMainWorld: false } world) return null;
+        if (RollDiceBoardGameManager.Current is { } game) return game;
+        Logger.Error<RollDiceBoardGameManager>("Cannot find RollDiceBoardGameManager in {0}", world.Name);
+        return null;
+    }
+}

@@ -1,0 +1,56 @@
+using Brackwen;
+using KZRA.Core.CallbackLists;
+using Shop;
+using Varrow;
+
+namespace SandwichOffer;
+
+/// <summary>A part of an offer. It can be had once, and behind the one before it.</summary>
+public sealed class SandwichOfferTierCSO : ShopItemCSO
+{
+    public CallbackList<SandwichOfferTierCSO> OnTierClaimed { get; set; } = new();
+
+    /// <summary>Null for the first one.</summary>
+    public SandwichOfferTierCSO? Previous { get; internal set; }
+
+    public int Index => Previous == null ? 0 : Previous.Index + 1;
+
+    [field: Saved("Bought")] public bool Bought { get; private set; }
+
+    /// <summary>For real money.</summary>
+    public bool IsPaid => Price != null;
+
+    public bool IsBeingPaid => Price is { } price && Store.Instance?.IsBuying(price.ProductID) == true;
+
+    /// <summary>What it costs.</summary>
+    public string BuyingText => Price?.Product?.LocalizedPriceString ?? T._(buyers[0].RequirementType == BuyingRequirementType.RV ? "Offer/Video" : "Shop/Free");
+
+    protected override bool DoHasPersistentData => true;
+
+    private CIAPTargetProduct? Price => buyers[0].TargetProduct;
+
+    public void ResetAll()
+    {
+        Bought = false;
+        TryRefreshCurrentBuyer();
+    }
+
+    protected override ShopItemBuyerCSO? FindBuyer() => Bought || Previous is { Bought: false } ? null : base.FindBuyer();
+
+    protected override void OnBought(ShopItemBuyerCSO buyer)
+    {
+        // What was paid for comes in any case.
+        if (CurrentBuyer != buyer && !IsPaid) return;
+        base.OnBought(buyer);
+        Bought = true;
+        SaveLoadStatics.RequestSave(SaveRequestSource.Manual);
+        Analytics.OnSandwichTierUnlock("sandwich_offer", Index + 1);
+        OnTierClaimed.Invoke(this);
+    }
+
+    protected override void DoResume()
+    {
+        base.DoResume();
+        if (Previous != null) Listen(Previous.OnTierClaimed, TryRefreshCurrentBuyer);
+    }
+}

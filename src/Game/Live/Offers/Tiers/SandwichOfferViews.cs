@@ -1,0 +1,62 @@
+using Shop;
+using Varrow;
+
+namespace SandwichOffer;
+
+public sealed class SandwichOfferManagerView : OfferView<SandwichOfferManagerCSO>
+{
+    // Popups have a place for each.
+    public SandwichOfferTierCSO? First => Tier(0);
+
+    public SandwichOfferTierCSO? Second => Tier(1);
+
+    public SandwichOfferTierCSO? Third => Tier(2);
+
+    public SandwichOfferTierCSO? Next => Data?.Next;
+
+    private SandwichOfferTierCSO? Tier(int index) => Data?.ActiveOffer?.Tiers.ElementAtOrDefault(index);
+}
+
+public sealed class SandwichOfferTierCSOView : ShopItemCSOView_Transaction<SandwichOfferTierCSO>
+{
+    public IReadOnlyList<IComposedReward>? Goods => Data?.RewardBundle?.Rewards;
+
+    public bool IsBought => Data is { Bought: true };
+
+    /// <summary>The one before it comes first.</summary>
+    public bool IsLocked => Data is { Bought: false, CurrentBuyer: null };
+
+    public string? BuyingText => Data?.BuyingText;
+
+    protected override void Follow(SandwichOfferTierCSO data)
+    {
+        base.Follow(data);
+        Listen(data.OnTierClaimed, TriggerChangedAll);
+    }
+}
+
+/// <summary>Closes when all of it is taken.</summary>
+public class SandwichOfferPopup : MVCViewPopup<SandwichOfferManagerCSO>
+{
+    protected override void OnBeginShow(object? data, bool animated)
+    {
+        base.OnBeginShow(data, animated);
+        if (ViewData == null) return;
+        Analytics.OnOfferShown(new SimpleAnalyticalOffer(ViewData.Name, ViewData.Name, "sandwich"));
+        ViewData.OnOfferChanged += CloseIfEmpty;
+    }
+
+    protected override void OnDismissed()
+    {
+        if (ViewData != null) ViewData.OnOfferChanged -= CloseIfEmpty;
+        base.OnDismissed();
+    }
+
+    private void CloseIfEmpty()
+    {
+        if (ViewData is not { ActiveOffer.IsAllTierBought: false }) RequestDismiss();
+    }
+}
+
+/// <summary>The same with parcels.</summary>
+public sealed class MondayOfferPopup : SandwichOfferPopup;

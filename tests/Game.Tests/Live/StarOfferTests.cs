@@ -1,0 +1,78 @@
+using Engine;
+using OrderFever.IAP;
+using Services;
+using Varrow;
+
+namespace Game.Tests.Live;
+
+/// <summary>What is sold only in Star week, in the scene that tries it out.</summary>
+public sealed class StarOfferTests : IDisposable
+{
+    private readonly string _folder = Directory.CreateTempSubdirectory("fair-").FullName, _servers = Directory.CreateTempSubdirectory("servers-").FullName;
+    private readonly GameRun _run;
+
+    public StarOfferTests()
+    {
+        GameParts.Register();
+        _run = new(folder: _folder);
+        OutsideParties.Install(_servers);
+        Scenes.Load("fair");
+        Wait(2);
+    }
+
+    private static string Offered =>
+        string.Join(' ', Assets.Find<OrderFeverFeaturedIAPTellerCSO>("crier")!.Offered.Select(static offer => $"{offer.Name}-{offer.BuyRemaining}"));
+
+    public void Dispose()
+    {
+        _run.Dispose();
+        Directory.Delete(_folder, recursive: true);
+        Directory.Delete(_servers, recursive: true);
+    }
+
+    [Fact]
+    public void Each_week_sells_its_boxes_at_their_time_and_so_often()
+    {
+        Assert.Equal("all-week-2 early-1", Offered);
+        HashSet<string?> inFront = [];
+        for (int i = 0; i < 12; i++)
+        {
+            inFront.Add(Assets.Find<OrderFeverFeaturedIAPTellerCSO>("crier")!.FeaturedIAP?.Name);
+            Wait(1);
+        }
+        Assert.Equal(["all-week", "early"], inFront.Order());
+        Buy();
+        Wait(10);
+        Assert.Equal("all-week-1", Offered);
+        Wait(20);
+        Assert.Equal("all-week-1 late-1", Offered);
+        Buy();
+        Assert.Equal("late-1", Offered);
+        Wait(20);
+        Assert.Equal("", Offered);
+        Assert.Equal(50, GameplayVariables.Instance.GetActiveWorld()!.Diamond);
+
+        Scenes.FindComponent<ContestBench>()!.Begin(60);
+        Wait(2);
+        Assert.Equal("all-week-2 early-1", Offered);
+        Assert.Empty(Factory.WholeGame.Errors);
+    }
+
+    /// <summary>The one to which a boost leads.</summary>
+    private void Buy()
+    {
+        Assets.Find<ActiveTimeButton_ClickHandler_OrderFever>("more-of-it")!.OnButtonClicked();
+        Wait(1);
+        BundleOfferPopup open = Assert.IsType<BundleOfferPopup>(PopupController.Instance!.Container!.Current);
+        open.Object.GetInChildren<CIAPTargetProductView>()!.AttemptPurchase();
+        Wait(0.2);
+        Assert.Single(Device.Dialogs).Answer(0);
+        Wait(1);
+        Assert.Null(PopupController.Instance.Container.Current);
+    }
+
+    private void Wait(double seconds)
+    {
+        for (; seconds > 0.01; seconds -= 0.1) _run.Frame(0.1);
+    }
+}
