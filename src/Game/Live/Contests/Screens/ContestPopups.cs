@@ -25,6 +25,7 @@ public abstract class ContestPopup : Popup
         if (Instance is not { } instance) return;
         loader.LoadContest(instance.LeaderboardWorker);
         _listening.Begin(instance.Manager, DismissAfterEnd);
+        instance.OnSeen();
     }
 
     protected override void OnDismissed()
