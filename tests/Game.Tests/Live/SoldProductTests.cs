@@ -1,5 +1,6 @@
 using Engine;
 using Game.Tests.Factory;
+using OstrelExtra.Composition;
 using PiggyBank_v3;
 using SandwichOffer;
 using Services;
@@ -73,6 +74,45 @@ public sealed class SoldProductTests : IDisposable
         Pay("dice_bag");
         Assert.False(bag.IsOffered);
         Assert.Equal(120, ShopWorth.Of(((BundleOffer)bag).ProductToBonus.RewardBundle.Rewards, WholeGame.West));
+    }
+
+    [Fact]
+    public void An_offer_of_behaviours_begins_opens_ends_and_comes_again()
+    {
+        const string Sale = """
+            <GenericOffer id="sale" behaviors="active-sale; word; clock; two; anew; opener" productToBonus="box"/>
+            <GenericOfferBehavior_Active id="active-sale" globalContentId="test/sale" triggers="word; clock; two"/>
+            <GenericOfferBehavior_ActivationTriggerByCondition id="word" globalContentId="test/word" activateCondition="said"/><VariableBoolCSO_Saveless id="said"/>
+            <GenericOfferBehavior_TimerFixedDuration id="clock" globalContentId="test/clock" duration="1:00:00"/>
+            <GenericOfferBehavior_LimitedBuyCount id="two" globalContentId="test/two" maxCount="2"/>
+            <GenericOfferBehavior_ResetOnActivate id="anew" globalContentId="test/anew" resetables="two"/>
+            <GenericOfferBehavior_PopupSuggestor id="opener" globalContentId="test/opener"/>
+            <CIAPProductToBonus id="box" targetProduct="sold" rewardBundle="goods"/><CIAPTargetProduct id="sold" productID="season_pass"/>
+            <RewardBundleCSO id="goods"><children><RewardCSO id="some" type="Diamond" amount="25"/></children></RewardBundleCSO>
+            """;
+        using WholeGame game = Open(contents: Sale);
+        GenericOffers.GenericOffer sale = Find<GenericOffers.GenericOffer>("sale");
+        Begin();
+        Assert.Equal((true, 3600, 1), (sale.IsOffered, Math.Round(sale.RemainingTime), Waiting()));
+        Pay("season_pass");
+        Assert.True(sale.IsOffered);
+        Pay("season_pass");
+        Assert.Equal((false, 0), (sale.IsOffered, Waiting()));
+        Begin();
+        Pay("season_pass");
+        Assert.True(sale.IsOffered);
+        game.Leave(3700);
+        for (int i = 0; i < 15; i++) game.Frame();
+        Assert.False(sale.IsOffered);
+
+        int Waiting() => PopupQueuer.Instance.Queueds.Count(entry => entry.data == sale);
+
+        static void Begin()
+        {
+            VariableBoolCSO said = Find<VariableBoolCSO>("said");
+            said.SetCurrentValue(false);
+            said.SetCurrentValue(true);
+        }
     }
 
     [Fact]

@@ -49,6 +49,28 @@ public sealed class GiftTests : IDisposable
     }
 
     [Fact]
+    public void Who_has_lost_their_progress_can_be_given_it_again()
+    {
+        using WholeGame game = new();
+        Supervisor olga = WholeGame.Main.SupervisorManager!.AllSupervisors.First(static manager => manager.Name == "olga");
+        double Level() => olga.GrowthModule!.ActualLevel.Value;
+        Give($"setManagerLevel@w1{olga.MetaModule!.CustomMappingName}", 5);
+        Assert.Equal(5, Level());
+        Give($"setManagerLevel@w1{olga.MetaModule.CustomMappingName}", 2);
+        Assert.Equal(5, Level());
+        Give("setVillageBuildingLevel@w1library", 3);
+        Give("unlockWorkshop", 1);
+        Assert.Equal((3, true), (WholeGame.Main.VillageManager!.Buildings.Single(static house => house.Name == "library").CurrentLevel, WholeGame.Main.ConstructionManager!.SiteModule.IsSiteBuilt));
+        Give("setFactoryPrestige", 3);
+        game.Until(static () => !GameplayStatics.IsInTransition);
+        Assert.Equal(2, WholeGame.Main.PrestigeIndex);
+        Assert.Null(Read("setManagerLevel@w1nobody", 3));
+
+        static GiftReward? Read(string id, int amount) => GiftReward.Read(new() { ["type"] = "other", ["reward_id"] = "#pg#" + id, ["amount"] = $"{amount}" });
+        static void Give(string id, int amount) => Read(id, amount)!.Redeem();
+    }
+
+    [Fact]
     public void A_gift_waits_while_the_game_cannot_save()
     {
         using WholeGame game = new(servers: _servers);

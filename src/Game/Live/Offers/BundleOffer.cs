@@ -37,7 +37,7 @@ public abstract class BundleOffer : ComposedSO, IShopOffer
     private Inventory.Product? Product => productToBonus.TargetProduct.Product;
 
     /// <summary>Nobody loses what they are reading or paying for.</summary>
-    protected bool IsInHands => Store.Instance?.IsBuying(productToBonus.TargetProduct.ProductID) == true
+    internal bool IsInHands => Store.Instance?.IsBuying(productToBonus.TargetProduct.ProductID) == true
         || GamePopupCSO.Instance?.IsShowing(popup => popup is BundleOfferPopup { ViewData: var read } && read == this) == true;
 
     public void Open() => PopupController.Instance?.Show<BundleOfferPopup>(data: this, dismissCurrent: false);

@@ -72,6 +72,8 @@ public sealed class OffersSectionView : View<OffersSectionCSO>
 /// <summary>Bindings with <c>on=time</c> follow the clock.</summary>
 public abstract class OfferView<T> : View<T>, IIntervalUpdatee where T : IShopOffer
 {
+    public bool IsOffered => Data is { IsOffered: true };
+
     public string? Title => Data?.Title;
 
     public string? About => Data?.About;

@@ -8,7 +8,7 @@ using Varrow.Idle;
 /// <summary>One thing in a gift, from the words that the server has for it.</summary>
 public sealed class GiftReward
 {
-    private const string RemotePrefix = "#rc#", TreePrefix = "tree_", AvatarPrefix = "avatar_", StatuePrefix = "village_statue";
+    private const string RemotePrefix = "#rc#", ProgressPrefix = "#pg#", TreePrefix = "tree_", AvatarPrefix = "avatar_", StatuePrefix = "village_statue";
 
     /// <summary>Cards, chests and the like come one by one.</summary>
     private const double MostPieces = 1000;
@@ -71,6 +71,7 @@ public sealed class GiftReward
     {
         if (type == "other" && id.StartsWith(RemotePrefix, StringComparison.Ordinal))
             return RewardRemoteConfig.Instance?.CreateDynamicReward(id[RemotePrefix.Length..], amount);
+        if (type == "other" && id.StartsWith(ProgressPrefix, StringComparison.Ordinal)) return ProgressGiftBuilder.BuildReward(id[ProgressPrefix.Length..], amount);
         GivingRewardData giving = new() { BlueprintPieceIndex = -1, Amount = amount };
         bool isKnown = type switch
         {
@@ -109,7 +110,7 @@ public sealed class GiftReward
         };
     }
 
-    private static World? FindWorld(string code) => code switch
+    internal static World? FindWorld(string code) => code switch
     {
         "w1" => Main,
         "ww" => GameplayVariables.Instance.GetUniverse()?.Worlds.ElementAtOrDefault(1),

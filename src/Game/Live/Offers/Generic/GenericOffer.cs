@@ -14,6 +14,8 @@ public sealed class GenericOffer : BundleOffer
 
     public override bool IsOffered => ActiveBehavior.IsActive;
 
+    public override double RemainingTime => behaviors.OfType<GenericOfferBehavior_Timer>().FirstOrDefault()?.RemainingTime ?? 0;
+
     protected override void DoInitBind()
     {
         base.DoInitBind();

@@ -1,6 +1,8 @@
 using Engine;
 using KZRA.Core.CallbackLists;
+using OstrelExtra;
 using OstrelExtra.Composition;
+using OstrelExtra.Times;
 
 namespace GenericOffers;
 
@@ -57,6 +59,99 @@ public sealed class GenericOfferBehavior_ActivationTriggerByCondition : GenericO
     }
 }
 
+/// <summary>Ends the offer when a condition is met.</summary>
+public sealed class GenericOfferBehavior_DeactivationTriggerByCondition : GenericOfferBehavior_ActivationTrigger
+{
+    [Needed] public BoolCSO deactivateCondition = null!;
+
+    protected override void DoResume()
+    {
+        base.DoResume();
+        Listen(deactivateCondition, Check);
+        Check();
+    }
+
+    private void Check()
+    {
+        if (deactivateCondition.Value) TryTriggerDeactivate();
+    }
+}
+
+/// <summary>Begins the offer once between two moments; without the second one also later.</summary>
+public sealed class GenericOfferBehavior_TriggerByTimestamp : GenericOfferBehavior_ActivationTrigger, IIntervalUpdatee
+{
+    private const float CheckInterval = 1;
+
+    /// <summary>In UTC.</summary>
+    [Needed] public TimePicker earliestTriggerTime = new();
+    public TimePicker? latestTriggerTime;
+
+    [Saved("HasTriggered")] private bool _hasTriggered;
+
+    /// <summary>It can begin once more.</summary>
+    public override void ResetBehavior()
+    {
+        base.ResetBehavior();
+        _hasTriggered = false;
+    }
+
+    void IIntervalUpdatee.DoUpdateInterval(Updater.IntervalUpdate entry)
+    {
+        double now = GameplayStatics.CurrentTime;
+        if (_hasTriggered || Offer.ActiveBehavior.IsActive || now < earliestTriggerTime.GetTimeAsSecondFromEpoch() || now > latestTriggerTime?.GetTimeAsSecondFromEpoch()) return;
+        _hasTriggered = true;
+        TryTriggerActivate();
+    }
+
+    protected override void DoResume()
+    {
+        base.DoResume();
+        Updater.RegisterInterval(this, CheckInterval);
+        EndWith(() => Updater.UnregisterInterval(this));
+    }
+}
+
+/// <summary>Lets others forget the time before whenever the offer begins.</summary>
+public sealed class GenericOfferBehavior_ResetOnActivate : GenericOfferBehavior
+{
+    public List<IGenericOfferResetableBehavior> resetables = [];
+
+    protected override bool DoHasPersistentData => false;
+
+    protected override void DoResume()
+    {
+        base.DoResume();
+        Listen(Offer.ActiveBehavior.OnActivating, () => resetables.ForEach(static behavior => behavior.ResetBehavior()));
+    }
+}
+
+/// <summary>Opens the offer once each time that it begins, when the player is free.</summary>
+public sealed class GenericOfferBehavior_PopupSuggestor : GenericOfferBehavior
+{
+    /// <summary>One is enough; none if left out.</summary>
+    public List<BoolCSO> triggerConditions = [];
+
+    /// <summary>The time for which it was opened.</summary>
+    [Saved("SuggestedId")] private string _suggested = "";
+
+    protected override void DoResume()
+    {
+        base.DoResume();
+        Listen(Offer.ActiveBehavior.OnActivated, TryShowPopup);
+        Listen(Offer.ActiveBehavior.OnDeactivated, () => PopupQueuer.Instance.Remove(entry => entry.data == Offer));
+        foreach (BoolCSO condition in triggerConditions) Listen(condition, TryShowPopup);
+        TryShowPopup();
+    }
+
+    private void TryShowPopup()
+    {
+        string id = Offer.ActiveBehavior.ActivationId;
+        if (!Offer.IsOffered || _suggested == id || triggerConditions.Count > 0 && !triggerConditions.Exists(static condition => condition.Value)
+            || PopupQueuer.Instance.HasQueuedAny(entry => entry.data == Offer)) return;
+        PopupQueuer.Instance.Queue(new PopupQueuer.Entry(typeof(BundleOfferPopup)) { data = Offer, onBeginShow = () => _suggested = id });
+    }
+}
+
 /// <summary>Ends the offer for good when it was bought so often.</summary>
 public sealed class GenericOfferBehavior_LimitedBuyCount : GenericOfferBehavior, IGenericOfferActivationTrigger, IGenericOfferActivationAllowance, IGenericOfferResetableBehavior
 {
@@ -92,7 +187,8 @@ public sealed class GenericOfferBehavior_LimitedBuyCount : GenericOfferBehavior,
         OnBoughtCountChanged.Invoke();
     }
 
-    public void ResetBehavior() => SetBoughtCount(0);
+    /// <summary>Nobody hears of it: the offer is just beginning.</summary>
+    public void ResetBehavior() => BoughtCount = 0;
 
     protected override void DoResume()
     {

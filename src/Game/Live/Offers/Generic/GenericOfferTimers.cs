@@ -1,0 +1,58 @@
+using KZRA.Core.CallbackLists;
+using OstrelExtra;
+using OstrelExtra.Times;
+using Varrow;
+
+namespace GenericOffers;
+
+/// <summary>Ends the offer some time after its beginning, but not while the player reads it or pays.</summary>
+public abstract class GenericOfferBehavior_Timer : GenericOfferBehavior, IGenericOfferActivationTrigger, IGenericOfferResetableBehavior, IIntervalUpdatee
+{
+    private const float CheckInterval = 1;
+
+    public CallbackList OnTriggerChanged { get; set; } = new();
+
+    /// <summary>0 while the offer is not active.</summary>
+    [field: Saved("EndTime")] public double EndTime { get; private set; }
+
+    public double RemainingTime => Math.Max(0, EndTime - GameplayStatics.CurrentTime);
+
+    bool IGenericOfferActivationTrigger.ShouldActivate => false;
+
+    bool IGenericOfferActivationTrigger.ShouldDeactivate => EndTime > 0 && RemainingTime == 0 && !Offer.IsInHands;
+
+    /// <summary>The time begins anew.</summary>
+    public void ResetBehavior() => EndTime = Offer.ActiveBehavior.IsActive ? FindEnd() : 0;
+
+    void IIntervalUpdatee.DoUpdateInterval(Updater.IntervalUpdate entry)
+    {
+        if (EndTime > 0 && RemainingTime == 0) OnTriggerChanged.Invoke();
+    }
+
+    protected abstract double FindEnd();
+
+    protected override void DoResume()
+    {
+        base.DoResume();
+        // Whoever resets it when the offer begins has done so by then.
+        Listen(Offer.ActiveBehavior.OnActivated, ResetBehavior);
+        Listen(Offer.ActiveBehavior.OnDeactivating, ResetBehavior);
+        Updater.RegisterInterval(this, CheckInterval);
+        EndWith(() => Updater.UnregisterInterval(this));
+    }
+}
+
+public sealed class GenericOfferBehavior_TimerFixedDuration : GenericOfferBehavior_Timer
+{
+    public TimeSpanPicker duration = 86_400;
+
+    protected override double FindEnd() => GameplayStatics.CurrentTime + duration.Seconds;
+}
+
+public sealed class GenericOfferBehavior_TimerFixedEndTime : GenericOfferBehavior_Timer
+{
+    /// <summary>In UTC.</summary>
+    public TimePicker fixedEndtime = new();
+
+    protected override double FindEnd() => fixedEndtime.GetTimeAsSecondFromEpoch();
+}
