@@ -116,7 +116,7 @@ public sealed class AccountChangeTests : IDisposable
     /// <summary>All that contents tell of themselves, but for times, chance and what covers the screen.</summary>
     private static IEnumerable<string> Facts() =>
         from content in Assets.Find<GameContentManager>("contents")!.GetAllAssetContents()
-        where content is not (CommonUIValues_Scriptable or RangeDoubleCSO)
+        where content is not (CommonUIValues_Scriptable or RangeDoubleCSO or RoundDoubleCSO { value: RangeDoubleCSO })
         from property in content.GetType().GetProperties()
         let type = property.PropertyType
         where (type.IsPrimitive || type.IsEnum || type == typeof(string)) && property.GetIndexParameters().Length == 0
