@@ -128,6 +128,9 @@ internal sealed class GameServer
                 return Success([]);
             case "cloudsave":
                 return Backup(question.UserId);
+            case "remoteconfig/get" when question.Fields.GetValueOrDefault("type") is "social_notice":
+                // Nobody here writes letters to players.
+                return Success([]);
             case "progress":
                 account.Progress = question.Fields;
                 return Success([]);

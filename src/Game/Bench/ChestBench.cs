@@ -12,6 +12,9 @@ public sealed class ChestBench : SceneComponent
     /// <param name="kind">Such as <c>Golden</c>.</param>
     public void Open(string kind) => world?.RewardManager?.AddAndQueueOneChest(Enum.Parse<ChestType>(kind), null);
 
+    /// <summary>For a video.</summary>
+    public void OfferLogs() => world?.RewardManager?.RVLogs.Avail();
+
     public void Skip() => ChestOpenScreen.Current?.HandleEscape();
 
     protected override void OnDestroyed() => GameplayStatics.IsGameplayRootObjectsReady = false;

@@ -46,6 +46,7 @@ public sealed class WorldBench : SceneComponent
         GameplayVariables.Instance.SetUniverse(world.Universe);
         GameplayVariables.Instance.SetActiveWorld(world);
         world.Activate();
+        GameplayStatics.StartupFinished = true;
         ready?.Invoke();
     }
 }

@@ -82,7 +82,7 @@ public sealed class Axis
                 Type.Pixel => (max - min) / ((horizontal ? rect.Width : rect.Height) / pixels),
                 _ => value,
             };
-            if (step <= 0)
+            if (step <= 0 || max <= min)
             {
                 Put(min);
                 Put(max);

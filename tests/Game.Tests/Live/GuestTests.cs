@@ -35,13 +35,13 @@ public sealed class GuestTests : IDisposable
         RVOffer_VipInvestor offer = Content<RVOffer_VipInvestor>();
         _game.Leave(7300);
         _game.Until(() => offer.IsActive.Value);
-        var visit = Scenes.FindComponent<RVOffer_VipInvestorView_SimulatorOperator>()!;
+        var visit = Scenes.FindComponent<InvestorVisit>()!;
         _game.Until(() => visit.IsFullyIn);
         double promised = offer.RewardAmount.Value;
         Assert.Equal(3600 * Yard.GetTimeTravelEarning(), promised, promised / 100);
 
         // His time stands still while the player reads.
-        visit.GetInParents<RVOffer_VipInvestorView>()!.OpenPopup();
+        Scenes.FindComponent<RVOffer_VipInvestorView>()!.OpenPopup();
         Play(250);
         Assert.IsType<VipInvestor2025_Popup>(Shown);
         double gold = Yard.Gold;

@@ -5,6 +5,7 @@ using Brackwen.PackageFeature;
 using Brackwen.StorageFeature;
 using Engine;
 using Game.Tests.Factory;
+using Varrow.Idle;
 
 namespace Game.Tests.Machines;
 
@@ -38,6 +39,11 @@ public class OlderMachineTests
             Assert.InRange(seconds / Logs / work.ProcessDuration.Value, 0.95, 1.08);
             Assert.Equal((Logs * work.OutputsPerProcess, Logs), (products, payments));
         }
+        Go(game, WholeGame.Main);
+        CheckBalance(work);
+        Go(game, WholeGame.West);
+        Work(1);
+        CheckBalance(work);
         Assert.Empty(WholeGame.Errors);
 
         double Work(int packages)
@@ -122,10 +128,15 @@ public class OlderMachineTests
 
     private static MachineDataCSO Find(string name) => WholeGame.West.ContentReferencing!.MachineSystem!.allMachines.Single(machine => machine.Name == name);
 
+    private static void Go(WholeGame game, World world)
+    {
+        GameplayStatics.RequestWorldSwitch(world, null);
+        game.Until(() => world.Activated && !GameplayStatics.IsSwitchingWorld);
+    }
+
     private static IMachineProductionModule Open(WholeGame game, string name)
     {
-        GameplayStatics.RequestWorldSwitch(WholeGame.West, null);
-        game.Until(static () => WholeGame.West.Activated && !GameplayStatics.IsSwitchingWorld);
+        Go(game, WholeGame.West);
         MachineDataCSO machine = Find(name);
         if (!machine.UnlockModule.IsUnlocked.Value) machine.UnlockModule.Unlock();
         return machine.ProductionModule;

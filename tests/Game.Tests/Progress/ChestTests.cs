@@ -2,6 +2,8 @@ using Brackwen.OrderFeature;
 using Brackwen.TransportFeature;
 using Game.Tests.Content;
 using Game.Tests.Factory;
+using GameFrameworkV1;
+using Varrow;
 using OstrelExtra.Composition;
 using Varrow.Idle;
 
@@ -194,6 +196,22 @@ public sealed class ChestTests : IDisposable
         }
     }
 
+    [Fact]
+    public void Closed_chests_of_the_first_versions_are_taken_over_once()
+    {
+        const string Contents = """
+            <RewardManager id="rewards" oldChests="Golden goldenChest; Free freeChest"/>
+            <ChestCSO id="golden" chestType="Golden"><children><ChestVisualConfigCSO id="look"/><ChestRewardGeneratorCSO_Common id="in-golden"/></children></ChestCSO>
+            """;
+        using (ContentRun run = new("""<OldRewards id="rewards"/>""", _folder)) run.Save();
+        for (int start = 0; start < 3; start++)
+        {
+            using ContentRun run = new(Contents, _folder);
+            Assert.Equal(4, run.Get<ChestCSO>().UnopenedCount);
+            run.Save();
+        }
+    }
+
     /// <summary>The least and the most rewards with cards, and cards in all of them.</summary>
     [Theory]
     [InlineData(ChestType.Free, 1, 2, 2, 3)]
@@ -267,5 +285,16 @@ public sealed class ChestTests : IDisposable
             screen.OnTakePressed();
             game.Frame();
         }
+    }
+}
+
+/// <summary>Saves as the first versions did.</summary>
+internal sealed class OldRewards : AssetContent
+{
+    protected override void DoSave(PersistentData data)
+    {
+        PersistentData golden = new();
+        golden.Set("ChestNum", 4);
+        data.Set("goldenChest", golden);
     }
 }

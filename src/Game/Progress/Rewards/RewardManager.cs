@@ -17,7 +17,13 @@ public sealed class RewardManager : AssetContent
     /// <summary>One of each kind: all that the world has.</summary>
     [NotAuthored] public List<ChestCSO> newChests = [];
 
+    /// <summary>What the first versions of the game knew of them.</summary>
+    public List<OldChestSaveData> oldChests = [];
+
     private IReadOnlyList<AReward>? _rewards;
+
+    /// <summary>Today's chests hold what was in the old ones.</summary>
+    [Saved("OldChestsMoved")] private bool _hasMovedOldChests;
 
     [PropertyIdentifier] public IntervalReward VIPInvestor => vipInvestor;
 
@@ -102,6 +108,14 @@ public sealed class RewardManager : AssetContent
     {
         base.DoLoad(data);
         RemainingRVLogs.Value = data.Get<int>(RemainingLogsKey);
+        foreach (OldChestSaveData old in oldChests) old.LoadPersistentData(data.Get<PersistentData?>(old.id) ?? new());
+    }
+
+    protected override void DoResume()
+    {
+        base.DoResume();
+        if (!_hasMovedOldChests) SyncNewChestWithOldChestData.Sync(this);
+        _hasMovedOldChests = true;
     }
 
     private void OnWorldPrestiged() => RemainingRVLogs.Value = 0;

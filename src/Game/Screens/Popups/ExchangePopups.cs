@@ -1,5 +1,4 @@
 using Brackwen.ResourceConvertFeature;
-using Engine;
 using KZRA.Supports.Redirecting;
 using Shop;
 using Varrow;
@@ -22,7 +21,3 @@ public sealed class NotEnoughDiamondPopup : Popup
             new RedirectTarget_ToShopSection(ShopManagerType.MainShop, ShopPageType.NormalShop, ShopSectionType.Diamonds));
     }
 }
-
-/// <summary>What missing cards and points cost in diamonds.</summary>
-[DeclaredOnly]
-public sealed class DiamondExchangeSettings;

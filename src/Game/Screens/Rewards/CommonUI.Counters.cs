@@ -31,6 +31,7 @@ public sealed partial class CommonUI
         RewardType.Reputation => repuText,
         RewardType.VillageCoin => FindCounter(ref _villageCoinTarget, VillageCoinLabel) ?? Transform,
         RewardType.OrderCoin => OrderCoinTarget,
+        RewardType.GrandPoint => GrandPointTarget,
         RewardType.Gear => FindCounter(ref _gearTarget, LabelOf(CurrencyType_2025.Gear)) ?? Transform,
         _ => OfficeOf(rewardType) is { } label ? StaticMappedMono.Search(label)?.Transform : null,
     };

@@ -107,7 +107,8 @@ public sealed class SupplyEntry
                     await MainThread.RealSeconds(AssetSupplySystemSettings.LoadAddressablesDelay / 1000.0);
                 if (load != _load) return;
                 AssetLoad<EngineObject> fetched = addressablesReference.Load();
-                await MainThread.Until(() => fetched.IsDone);
+                await MainThread.Until(() => fetched.IsDone || load != _load);
+                if (load != _load) return;
                 asset = fetched.Asset;
             }
         }

@@ -164,6 +164,7 @@ public sealed class ForestWorker2WorkerVMView_Planter : ForestWorker2WorkerVMVie
         {
             _plantTimer += step;
             if (_plantTimer < group.PlantTime) return;
+            _plantTimer = 0;
             IForest2TreeLocator locator = worker.TargetTreeLocator!;
             locator.TreeSlot!.Plant();
             AddGold(group, locator, group.PlantGold);

@@ -60,8 +60,8 @@ public sealed class StorageShadow : SceneComponent
         _count = storage.CurrentBaseRowCount;
         quadShadow.Object.Active = _count > 0;
         if (_count == 0) return;
-        Box box = SceneRenderer.BoxAround(storage.pkgsParent.Object);
-        quadShadow.Position = box.Center with { Y = Transform.Position.Y };
-        quadShadow.LocalScale = box.Size * scale;
+        Vector3 size = ((StackStorageData)storage.Data!).Packages[0].Size;
+        quadShadow.LocalPosition = quadShadow.LocalPosition with { X = (_count - storage.MaxBaseRowCount) / 2f * size.X };
+        quadShadow.LocalScale = new Vector3(_count * size.X, 1, size.Z) * scale;
     }
 }

@@ -3,6 +3,7 @@ using KZRA.Core;
 using KZRA.Core.MVC;
 using OstrelExtra.ActionSequence;
 using OstrelExtra.Pathing;
+using Varrow;
 
 namespace Brackwen.RVOfferFeature;
 
@@ -14,7 +15,7 @@ public sealed class VipInvestorSimulator_Step : VisitStep<VipInvestorSimulator_S
 }
 
 /// <summary>The investor drives up, walks in and waits. Wherever he is when he has his answer, he goes back from there.</summary>
-public sealed class RVOffer_VipInvestorView_SimulatorOperator : View<RVOffer_VipInvestor>
+public sealed class InvestorVisit : SceneComponent
 {
     private const int HappyLayer = 1, UnhappyLayer = 2;
     private const float CoinsHeight = 6;
@@ -46,18 +47,30 @@ public sealed class RVOffer_VipInvestorView_SimulatorOperator : View<RVOffer_Vip
 
     public IEnumerable<VipInvestorSimulator_Step> MatchingSteps => Steps.Where(step => step.goIn == IsGoingIn && step.type == CurrentStepType);
 
-    public void GoIn() => Go(isGoingIn: true, VipInvestorSimulator_Step.StepType.Drive);
-
-    /// <summary>Does nothing if he is away.</summary>
-    public void GoOut() => Go(isGoingIn: false, IsFullyIn ? VipInvestorSimulator_Step.StepType.Wait : null);
-
-    public void SetEmotion(bool hasEmotion, bool isPositive)
+    /// <summary>Nobody is there.</summary>
+    public void ResetAll()
     {
-        (HasEmotion, IsPositiveEmotion) = (hasEmotion, isPositive);
-        investorAvatarWrapper.Animator?.SetLayerWeight(HappyLayer, hasEmotion && isPositive ? 1 : 0);
-        investorAvatarWrapper.Animator?.SetLayerWeight(UnhappyLayer, hasEmotion && !isPositive ? 1 : 0);
-        emoji.Refresh(this);
+        StopSteps();
+        (CurrentStepType, IsFullyIn) = (null, false);
+        ToggleCar(false);
+        ToggleRiding(true);
+        SetEmotion(false, false);
     }
+
+    public void GoIn()
+    {
+        SetEmotion(false, false);
+        Go(isGoingIn: true, VipInvestorSimulator_Step.StepType.Drive);
+    }
+
+    /// <summary>Somebody takes his money: coins come out of his case.</summary>
+    public void LeaveHappy()
+    {
+        FXController.Current?.SpawnCashFX(investor.Transform.Position + Vector3.Up * CoinsHeight, 0, null);
+        GoOut(isHappy: true);
+    }
+
+    public void LeaveUnhappy() => GoOut(isHappy: false);
 
     /// <summary>Sits down in his car, or leaves it.</summary>
     public void ToggleRiding(bool isRiding)
@@ -75,48 +88,24 @@ public sealed class RVOffer_VipInvestorView_SimulatorOperator : View<RVOffer_Vip
         emoji.Refresh(this);
     }
 
-    protected override void OnSetup()
-    {
-        base.OnSetup();
-        StopSteps();
-        (CurrentStepType, IsFullyIn) = (null, false);
-        ToggleCar(false);
-        ToggleRiding(true);
-        SetEmotion(false, false);
-        if (Data is { IsActive.Value: true }) GoIn();
-    }
-
-    protected override void Follow(RVOffer_VipInvestor data)
-    {
-        Listen(data.RewardAvailableExecutable.OnExecuted, () =>
-        {
-            SetEmotion(false, false);
-            GoIn();
-        });
-        Listen(data.GiveRewardExecutable.OnExecuted, () =>
-        {
-            FXController.Current?.SpawnCashFX(investor.Transform.Position + Vector3.Up * CoinsHeight, 0, null);
-            Answer(isPositive: true);
-        });
-        Listen(data.RejectRewardExecutable.OnExecuted, () => Answer(isPositive: false));
-    }
-
-    protected override void OnTeardown()
-    {
-        StopSteps();
-        CurrentStepType = null;
-        base.OnTeardown();
-    }
-
     protected override void OnUpdate()
     {
         if (CurrentStepType != null && !MatchingSteps.Any(static step => step.IsRunning)) NextStep();
     }
 
-    private void Answer(bool isPositive)
+    /// <summary>If he is away, only his mood changes.</summary>
+    private void GoOut(bool isHappy)
     {
-        SetEmotion(true, isPositive);
-        GoOut();
+        SetEmotion(true, isHappy);
+        Go(isGoingIn: false, IsFullyIn ? VipInvestorSimulator_Step.StepType.Wait : null);
+    }
+
+    private void SetEmotion(bool hasEmotion, bool isPositive)
+    {
+        (HasEmotion, IsPositiveEmotion) = (hasEmotion, isPositive);
+        investorAvatarWrapper.Animator?.SetLayerWeight(HappyLayer, hasEmotion && isPositive ? 1 : 0);
+        investorAvatarWrapper.Animator?.SetLayerWeight(UnhappyLayer, hasEmotion && !isPositive ? 1 : 0);
+        emoji.Refresh(this);
     }
 
     private void Go(bool isGoingIn, VipInvestorSimulator_Step.StepType? firstStep)
@@ -146,6 +135,41 @@ public sealed class RVOffer_VipInvestorView_SimulatorOperator : View<RVOffer_Vip
     }
 }
 
+/// <summary>Has the investor come and go with an offer.</summary>
+public sealed class RVOffer_VipInvestorView_SimulatorOperator : View<RVOffer_VipInvestor>
+{
+    [Needed] public InvestorVisit visit = null!;
+
+    protected override void Follow(RVOffer_VipInvestor data)
+    {
+        visit.ResetAll();
+        if (data.IsActive.Value) visit.GoIn();
+        Listen(data.RewardAvailableExecutable.OnExecuted, visit.GoIn);
+        Listen(data.GiveRewardExecutable.OnExecuted, visit.LeaveHappy);
+        Listen(data.RejectRewardExecutable.OnExecuted, visit.LeaveUnhappy);
+    }
+}
+
+/// <summary>The same for the older offer among a world's rewards.</summary>
+public sealed class RVVipInvestorRunner : View<RewardManager>
+{
+    [Needed] public InvestorVisit visit = null!;
+
+    public void OnClickerPressed()
+    {
+        if (Data is { VIPInvestor.IsAvailable.Value: true }) PopupController.Instance?.Show<VIPInvestorPopup>();
+    }
+
+    protected override void Follow(RewardManager data)
+    {
+        visit.ResetAll();
+        if (data.VIPInvestor.IsAvailable) visit.GoIn();
+        Listen(data.VIPInvestor.OnAvail, visit.GoIn);
+        Listen(data.VIPInvestor.OnConsume, visit.LeaveHappy);
+        Listen(data.VIPInvestor.OnReject, visit.LeaveUnhappy);
+    }
+}
+
 /// <summary>His car.</summary>
 public sealed class VipInvestorSimulator_Transport : SceneComponent
 {
@@ -162,7 +186,7 @@ public sealed class VipInvestorSimulator_Emoji : SceneComponent
 {
     [Needed] public SceneObject root = null!, good = null!, bad = null!;
 
-    public void Refresh(RVOffer_VipInvestorView_SimulatorOperator visit)
+    public void Refresh(InvestorVisit visit)
     {
         root.Active = visit.IsShowing && visit.HasEmotion;
         good.Active = visit.IsPositiveEmotion;
@@ -173,7 +197,7 @@ public sealed class VipInvestorSimulator_Emoji : SceneComponent
 /// <summary>Opens doors before the investor while he walks.</summary>
 public sealed class VipInvestorSimulator_DoorOpener : SceneComponent
 {
-    [Needed] public RVOffer_VipInvestorView_SimulatorOperator visit = null!;
+    [Needed] public InvestorVisit visit = null!;
     [Needed] public Transform doorLocator = null!;
 
     /// <summary>They begin to open there.</summary>

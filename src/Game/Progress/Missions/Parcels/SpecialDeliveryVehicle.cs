@@ -61,6 +61,7 @@ public sealed class SpecialDeliveryVehicle_Runner : View<SpecialDeliveryManager>
         transport.TrySetupAvatar();
         ToggleCar(false);
         StopSteps();
+        CurrentStepType = null;
     }
 
     public void StopSteps()

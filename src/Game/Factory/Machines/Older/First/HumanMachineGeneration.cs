@@ -1,6 +1,8 @@
 using System.Collections;
+using Brackwen.PackageFeature;
 using Engine;
 using KZRA.Core;
+using KZRA.Core.MVC;
 
 namespace Brackwen.MachineFeature_Old;
 
@@ -13,12 +15,16 @@ public abstract class HumanMachineGeneration : MachineGeneration
 
     private Vector3[] _ends = [];
 
-    protected WorkerAvatar[] Workers => [worker1, worker2];
+    protected WorkerAvatar[] Workers { get; private set; } = [];
 
     /// <summary>Of the log.</summary>
     protected Vector3 Along => Transform.Forward;
 
-    protected override void Initialize() => _ends = [.. Workers.Select(who => who.Transform.Position - inport.Position)];
+    protected override void Initialize()
+    {
+        Workers = [worker1, worker2];
+        _ends = [.. Workers.Select(who => who.Transform.Position - inport.Position)];
+    }
 
     protected override void UpdateSpeed()
     {
@@ -76,8 +82,8 @@ public sealed class PeelingMachineGen_01 : HumanMachineGeneration
 
     public DesignerEvent? startFX, stopFX;
 
-    protected override void OnModelShown(KZRA.Core.MVC.View model) =>
-        (model as Brackwen.PackageFeature.PeelingLog)?.SetBlendindMode(Brackwen.PackageFeature.PeelingLog.BlendMode.FROM_TWO_END);
+    protected override void OnModelShown(View model) =>
+        (model as PeelingLog)?.SetBlendindMode(PeelingLog.BlendMode.FROM_TWO_END);
 
     protected override IEnumerator Work(HandledPackage log)
     {
@@ -101,7 +107,7 @@ public sealed class PeelingMachineGen_01 : HumanMachineGeneration
         foreach (WorkerAvatar who in Workers)
         {
             who.ToggleAllTools(true);
-            who.Transform.Forward = (middle - who.Transform.Position).Flat();
+            who.Transform.Forward = who == worker1 ? -side : side;
             who.AnimateToState("male_shave_wood");
         }
         startFX?.Invoke();

@@ -100,29 +100,19 @@ public class MedievalWorkerAnimator : SceneComponent
 /// <summary>Drives a machine, with a crank or on pedals.</summary>
 public sealed class MedievalEngineWorkerAnimator : MedievalWorkerAnimator
 {
-    /// <summary>In seconds.</summary>
-    private const float Turn = 0.6666667f;
-
     public EngineAnimType engineAnimType;
 
-    public void PlayEngineWorkAnim() => PlayEngineWorkAnim(engineAnimType);
-
-    public void PlayEngineWorkAnim(EngineAnimType animType)
+    public void PlayEngineWorkAnim()
     {
-        if (animType == EngineAnimType.BY_LEG) PlayRotateByLegAnim();
+        if (engineAnimType == EngineAnimType.BY_LEG) PlayRotateByLegAnim();
         else PlayRotateByHandAnim();
     }
 
-    public void PlayEngineIdleAnim() => PlayEngineIdleAnim(engineAnimType);
-
-    public void PlayEngineIdleAnim(EngineAnimType animType)
+    public void PlayEngineIdleAnim()
     {
-        if (animType == EngineAnimType.BY_LEG) PlayRidingIdleAnim();
+        if (engineAnimType == EngineAnimType.BY_LEG) PlayRidingIdleAnim();
         else PlayIdleAnim();
     }
-
-    /// <summary>How often the engine turns in some seconds.</summary>
-    public float CalculateCycles(float timeScale, float givenDuration) => givenDuration / (Turn / timeScale);
 
     public enum EngineAnimType
     {

@@ -1,0 +1,28 @@
+using Brackwen.NewFeatureAnnouncementFeature;
+using Engine;
+using Varrow;
+
+/// <summary>Brings letters of the makers that no server has sent.</summary>
+public sealed class NewsBench : SceneComponent
+{
+    [Needed] public SocialManager letters = null!;
+    [Needed] public NewFeatureAnnouncement announcement = null!;
+
+    /// <summary>As the publisher writes it.</summary>
+    public string whatIsNew = "";
+
+    public void Write(string type)
+    {
+        letters.Take(SocialNoticeTypeUtils.GetType(type), -1);
+        letters.OnNoticePopupShown();
+        PopupController.Instance?.Show<SocialNoticePopup>(data: letters);
+    }
+
+    public void Announce()
+    {
+        announcement.ApplyRemoteConfig(whatIsNew);
+        PopupController.Instance?.Show<NewFeatureAnnouncementPopup>(data: announcement);
+    }
+
+    public void Refer(string message) => PopupController.Instance?.Show<FanpagePopup>(data: new FanpagePopupData("Notice", message));
+}

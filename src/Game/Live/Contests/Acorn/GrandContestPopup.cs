@@ -1,0 +1,33 @@
+using GenericEvent;
+using KZRA.Core.MVC;
+
+namespace GrandContestFeature;
+
+/// <summary>The golden cup, who wins what, and where acorns grow.</summary>
+public sealed class GrandContestPopup : ContestPopup;
+
+/// <summary>Places of a contest that win the same.</summary>
+/// <param name="Own">The player, if they stand there now.</param>
+public sealed record ContestPlaces(LeaderboardGroupConfig Group, LeaderboardResultRecord? Own)
+{
+    /// <summary>Such as "2nd" or "3 - 10".</summary>
+    public string Name => Group.RankFrom == Group.RankTo ? LeaderboardNeighboursView.Ordinal(Group.RankFrom) : Group.AnalyticsName;
+
+    public bool IsOwn => Own != null;
+
+    /// <summary>0 for gold, then silver and bronze; 3 for all others.</summary>
+    public int Medal => Math.Min(Group.Index, 3);
+}
+
+public sealed class ContestPlacesView : View<ContestPlaces>;
+
+/// <summary>All places that win anything, from the first on.</summary>
+public sealed class ContestPlacesListView : View<ContestInstance>
+{
+    public IEnumerable<ContestPlaces> Places =>
+        Data?.Event?.Groups.Where(static group => group.ComposedRewards.Count > 0).Select(group => new ContestPlaces(group, Own?.GroupIndex == group.Index ? Own : null)) ?? [];
+
+    private LeaderboardResultRecord? Own => Data?.LeaderboardWorker.Leaderboard?.ResultList.GetCurrentUserRecord();
+
+    protected override void Follow(ContestInstance data) => Listen(data.LeaderboardWorker.OnLeaderboardResultsFetched, TriggerChangedAll);
+}

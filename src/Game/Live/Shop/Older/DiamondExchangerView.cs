@@ -1,0 +1,69 @@
+using GameFrameworkV1;
+using Varrow;
+using Varrow.Idle;
+
+/// <summary>What missing cards and points cost in diamonds.</summary>
+public sealed class DiamondExchangeSettings
+{
+    /// <summary>For a card: of a common manager, and of any other.</summary>
+    public double rareCoefficient, epicCoefficient;
+
+    /// <summary>So much dearer are those of builders.</summary>
+    public double workshopCoefficient = 1;
+
+    /// <summary>For a business point.</summary>
+    public double bizPointCoefficient;
+
+    public double Get(Supervisor? supervisor) => supervisor == null ? 1
+        : (supervisor.metaModuleConfig.cardType == CardRarity.Rare ? rareCoefficient : epicCoefficient)
+            * (supervisor.metaModuleConfig.supervisorScope == SupervisorScope.Construction ? workshopCoefficient : 1);
+}
+
+/// <summary>Offers diamonds in place of the cards and points that a manager's next level lacks.</summary>
+public sealed class DiamondExchangerView : ADataProvider
+{
+    /// <summary>Hears whether the player has paid.</summary>
+    public Action<bool>? OnDone { get; set; }
+
+    public Supervisor? Supervisor { get; private set; }
+
+    /// <summary>Missing cards.</summary>
+    public double Value1 { get; private set; }
+
+    /// <summary>Missing business points.</summary>
+    public double Value2 { get; private set; }
+
+    public double Price => World?.ManagerDiamondExchangeCoefficient is { } prices
+        ? Math.Ceiling(prices.Get(Supervisor) * Value1 + prices.bizPointCoefficient * Value2) : 0;
+
+    public bool IsExchangable => World is { } world && Price <= world.Diamond;
+
+    private static World? World => GameplayVariables.Instance.GetActiveWorld();
+
+    /// <summary>Without amounts it is about one card, with the points that go with it.</summary>
+    public void Show(Supervisor? supervisor, double value1 = 1, double value2 = 3)
+    {
+        (Supervisor, Value1, Value2) = (supervisor, value1, value2);
+        Object.Active = true;
+        TriggerChangedAll();
+    }
+
+    public void OnCloseButtonClicked() => End(false);
+
+    public void Exchange()
+    {
+        if (!IsExchangable)
+        {
+            NotEnoughDiamondPopup.OpenPopup();
+            return;
+        }
+        using (new ResourceContextual.AllScope("upgrade_manager_exchange", $"upgrade_manager.{Supervisor?.dispatchModuleConfig.analyticsName}")) World!.SpendDiamond(Price);
+        End(true);
+    }
+
+    private void End(bool isPaid)
+    {
+        Object.Active = false;
+        OnDone?.Invoke(isPaid);
+    }
+}

@@ -1,0 +1,317 @@
+using Engine;
+using KZRA.Core.CallbackLists;
+using OstrelExtra.Composition;
+using Shop;
+using Varrow;
+using Varrow.Idle;
+
+/// <summary>Sells a kind of chest in the older shop. While the player has one that is closed, it opens that instead.</summary>
+public sealed class ShopChestItemCSO : ComposedSO
+{
+    [Needed] public ChestCSO chest = null!;
+
+    /// <summary>Given in place of a chest.</summary>
+    public RewardCSO? substituteReward;
+
+    /// <summary>Triggered by each chest that opens.</summary>
+    public ActionCSO? chestClaimedAction;
+
+    /// <summary>On the shelf while it holds; always, if left out.</summary>
+    public BoolCSO? available;
+
+    /// <summary>For reports.</summary>
+    public string analyticsPlacement = "older_shop";
+
+    public CallbackList<ShopChestItemCSO> OnOpenChest { get; set; } = new();
+
+    /// <summary>It is paid for; the player does not have it yet.</summary>
+    public CallbackList<ShopChestItemCSO> OnPurchasingChest { get; set; } = new();
+
+    public CallbackList<ShopChestItemCSO> OnPurchasedChest { get; set; } = new();
+
+    public ChestCSO Chest => chest;
+
+    public bool IsAvailable => available.OrNull() is not { Value: false };
+
+    public bool IsOpening => chest.UnqueuedCount > 0 && !substituteReward.Exists();
+
+    public ShopChestItemPurchasingCSO? Purchasing { get; private set; }
+
+    public IReadOnlyList<CurrencyCostCSO> Costs { get; private set; } = [];
+
+    protected override bool DoHasPersistentData => false;
+
+    public void AttemptPurchase()
+    {
+        if (IsOpening) OpenChest();
+        else Buy(() =>
+        {
+            if (!substituteReward.Exists()) OpenChest();
+        });
+    }
+
+    /// <summary>Those that can be paid, up to this number. What is in them is shown together.</summary>
+    public void TryPurchaseBatch(int amount)
+    {
+        int bought = 0;
+        for (int i = 0; i < amount && bought == i; i++) Buy(() => bought++);
+        TryOpenBatch(bought);
+    }
+
+    public void TryOpenBatch(int amount)
+    {
+        List<ChestOpenResult> results = [];
+        for (int i = 0; i < amount && chest.OpenChest(out ChestOpenResult? result); i++)
+        {
+            results.Add(result!);
+            Report(result!);
+            TellOpened();
+        }
+        if (results.Count > 0) chest.RegisterBatchOpenResult(results);
+    }
+
+    protected override void DoWakeUp()
+    {
+        Purchasing = this.GetChild<ShopChestItemPurchasingCSO>();
+        Costs = [.. this.GetChildren<CurrencyCostCSO>()];
+        base.DoWakeUp();
+    }
+
+    private void Buy(Action bought) => Purchasing?.HandlePurchase(isPaid =>
+    {
+        if (!isPaid) return;
+        OnPurchasingChest.Invoke(this);
+        if (!substituteReward.Exists()) chest.AddChest(1);
+        else
+        {
+            substituteReward.GiveReward(World, null, out GivenRewardData given);
+            if (CommonUI.Current is { } ui) substituteReward.SpawnUIFX(ui.Transform.Position, given, withAmountText: true);
+            TellOpened();
+        }
+        bought();
+        OnPurchasedChest.Invoke(this);
+    });
+
+    private void OpenChest()
+    {
+        chest.QueueOpenChest(1, Report);
+        TellOpened();
+    }
+
+    private void TellOpened()
+    {
+        OnOpenChest.Invoke(this);
+        chestClaimedAction.OrNull()?.TriggerAction();
+    }
+
+    private void Report(ChestOpenResult result) =>
+        Varrow.Analytics.OnChestOpened($"{chest.ChestType}", analyticsPlacement, result.rewards.ToAnalyticsString());
+}
+
+/// <summary>How the chest above it is paid for: not at all while it is free, else with a video, or with all its costs together.</summary>
+public sealed class ShopChestItemPurchasingCSO : ComposedSO
+{
+    public BoolCSO? canPurchaseCSO, isFreeCSO;
+    public bool purchaseByRV;
+
+    private ShopChestItemCSO _item = null!;
+
+    /// <summary>Something else is asked for it now.</summary>
+    public CallbackList<ShopChestItemPurchasingCSO> OnMetaChanged { get; set; } = new();
+
+    public bool CanPurchase => canPurchaseCSO.OrNull() is not { Value: false };
+
+    public bool IsFree => isFreeCSO.OrNull() is { Value: true };
+
+    public bool PurchaseFromRV => purchaseByRV;
+
+    protected override bool DoHasPersistentData => false;
+
+    /// <summary>The first currency that does not suffice for so many. Null if they can be paid.</summary>
+    public Currency? FindMissing(int amount = 1) => IsFree || purchaseByRV ? null : _item.Costs.GroupBy(static cost => cost.Currency)
+        .FirstOrDefault(same => same.Sum(static cost => cost.Cost) * amount > same.First().GetHas())?.Key;
+
+    /// <param name="completed">Hears whether it was paid.</param>
+    public void HandlePurchase(Action<bool> completed)
+    {
+        if (!CanPurchase) completed(false);
+        else if (IsFree) completed(true);
+        else if (purchaseByRV) Mediation.ShowRewardedVideoIfAvailable(Mediation.RewardType.Chest, completed);
+        else if (FindMissing() != null) completed(false);
+        else
+        {
+            using (new GameFrameworkV1.ResourceContextual.AllScope(_item.analyticsPlacement, $"chest_{_item.Chest.ChestType}"))
+                foreach (CurrencyCostCSO cost in _item.Costs) cost.SpendAttempt();
+            completed(true);
+        }
+    }
+
+    protected override void OnParentSet()
+    {
+        AssertParentType(out ShopChestItemCSO? item);
+        _item = item!;
+    }
+
+    protected override void DoBegin()
+    {
+        base.DoBegin();
+        Listen(canPurchaseCSO, TellMeta);
+        Listen(isFreeCSO, TellMeta);
+    }
+
+    private void TellMeta() => OnMetaChanged.Invoke(this);
+}
+
+/// <summary>How often the chest above it was bought since it was set back.</summary>
+public sealed class ShopChestDailyCountCSO : VariableDoubleCSO
+{
+    private ShopChestItemCSO? _item;
+
+    public void IncreaseCount() => AddCurrentValue(1);
+
+    protected override void OnParentSet() => AssertParentType(out _item);
+
+    protected override void DoBegin()
+    {
+        base.DoBegin();
+        Listen(_item?.OnPurchasingChest, IncreaseCount);
+    }
+}
+
+/// <summary>After a purchase there is a pause, unless it was the last one of the day.</summary>
+public sealed class DailyCountTimerTriggerCSO : ComposedSO
+{
+    [Needed] public PresetDurationCooldownTimerCSO chestTime = null!;
+    [Needed] public RemainingCSO dailyCountRemaining = null!;
+
+    private ShopChestItemCSO? _item;
+
+    protected override bool DoHasPersistentData => false;
+
+    protected override void OnParentSet() => AssertParentType(out _item);
+
+    protected override void DoBegin()
+    {
+        base.DoBegin();
+        Listen(_item?.OnPurchasedChest, StartPause);
+    }
+
+    private void StartPause()
+    {
+        if (dailyCountRemaining.RemainingValue > 0) chestTime.StartTimer();
+    }
+}
+
+/// <summary>The first free chest needs no video. Later ones do.</summary>
+public sealed class FreeChest_FirstTimeNoRV_Toggler : ComposedSO
+{
+    [Needed] public VariableBoolCSO isFirstTimeNoRV = null!;
+
+    private ShopChestItemCSO? _item;
+
+    protected override bool DoHasPersistentData => false;
+
+    protected override void OnParentSet() => AssertParentType(out _item);
+
+    protected override void DoBegin()
+    {
+        base.DoBegin();
+        Listen(_item?.OnPurchasedChest, OnPurchased);
+    }
+
+    private void OnPurchased(ShopChestItemCSO item)
+    {
+        if (item.Purchasing is { IsFree: true }) isFirstTimeNoRV.SetCurrentValue(false);
+    }
+}
+
+/// <summary>A chest on the shelf.</summary>
+public class ShopChestItemView : ComposedSOView<ShopChestItemCSO>
+{
+    private const int MostAtOnce = 10;
+
+    public ChestVisualConfigCSO? Look => Data?.Chest.VisualConfig;
+
+    public int ChestAmount => Data?.Chest.UnqueuedCount ?? 0;
+
+    public bool IsOpening => Data is { IsOpening: true };
+
+    public bool IsFree => IsSold && Data!.Purchasing!.IsFree;
+
+    public bool IsForVideo => IsSold && !IsFree && Data!.Purchasing!.PurchaseFromRV;
+
+    public bool IsForMoney => IsSold && !IsFree && !IsForVideo;
+
+    private bool IsSold => Data is { IsOpening: false, Purchasing.CanPurchase: true };
+
+    public double Price => Data?.Costs.FirstOrDefault()?.Cost ?? 0;
+
+    /// <summary>What is there, or what the player can pay; of diamonds always the most, since there are more to be had.</summary>
+    public int BatchAmount => Data is not { } item ? 0 : item.IsOpening ? Math.Min(ChestAmount, MostAtOnce)
+        : item.Costs.Any(static cost => cost.Currency == Currency.Diamond) ? MostAtOnce
+        : Enumerable.Range(1, MostAtOnce).TakeWhile(amount => item.Costs.Count > 0 && item.Purchasing?.FindMissing(amount) == null).Count();
+
+    public double BatchPrice => Price * BatchAmount;
+
+    public bool ShouldShowBatchButton => BatchAmount > 1;
+
+    /// <summary>Where there are several, or money is asked, the player chooses first.</summary>
+    public void OnClick()
+    {
+        if (Data is not { } item) return;
+        if (ChestAmount > 1 || IsForMoney) PopupController.Instance?.Show<ShopChestConfirmationPopup>(data: item);
+        else item.AttemptPurchase();
+    }
+
+    protected override void DoOnSetup()
+    {
+        base.DoOnSetup();
+        Listen(Data?.Chest.OnCountChanged, TriggerChangedAll);
+        Listen(Data?.Purchasing?.OnMetaChanged, TriggerChangedAll);
+    }
+}
+
+public sealed class ShopChestConfirmationPopup : Popup
+{
+    [Needed] public ShopChestItemView_InConfirmationPopup mainView = null!;
+
+    protected override void OnBeginShow(object? data, bool animated)
+    {
+        base.OnBeginShow(data, animated);
+        mainView.Setup((data as ShopChestItemCSO)!);
+    }
+
+    protected override void OnDismissed()
+    {
+        base.OnDismissed();
+        mainView.TearDown();
+    }
+}
+
+/// <summary>Sells or opens one or several.</summary>
+public sealed class ShopChestItemView_InConfirmationPopup : ShopChestItemView
+{
+    public void One() => Take(1, static item => item.AttemptPurchase());
+
+    public void Batch()
+    {
+        int amount = BatchAmount;
+        Take(amount, item =>
+        {
+            if (item.IsOpening) item.TryOpenBatch(amount);
+            else item.TryPurchaseBatch(amount);
+        });
+    }
+
+    private void Take(int amount, Action<ShopChestItemCSO> take)
+    {
+        if (Data is not { } item) return;
+        if (!item.IsOpening && item.Purchasing?.FindMissing(amount) is { } missing)
+        {
+            MissingMoney.Tell(missing, UiRect!.MiddleTop());
+            return;
+        }
+        GetInParents<Popup>()?.OnCloseButtonClicked();
+        take(item);
+    }
+}

@@ -1,0 +1,206 @@
+using Engine;
+using GameFrameworkV1;
+using KZRA.Core.CallbackLists;
+using OstrelExtra;
+using OstrelExtra.Composition;
+using Shop;
+using Varrow;
+using Varrow.Idle;
+
+/// <summary>A good of the older shop. Its children say what it costs, what it gives and when it is sold out.</summary>
+public sealed class ShopItem : ComposedSO
+{
+    /// <summary>How a press on it becomes a purchase.</summary>
+    [Authored, Needed] private AShopItemPurchasing _purchasingLogic = null!;
+
+    /// <summary>For reports.</summary>
+    public string analyticsContext = "older_shop", analyticsItem = "";
+
+    /// <summary>Triggered by each purchase.</summary>
+    public ActionCSO? action;
+
+    /// <summary>Nothing is paid yet.</summary>
+    public CallbackList<ShopItem> OnBeforePurchased { get; set; } = new();
+
+    public CallbackList<ShopItem> OnPurchased { get; set; } = new();
+
+    public AShopItemPurchasing PurchasingLogic => _purchasingLogic;
+
+    public SoldOutCSO? SoldOut { get; private set; }
+
+    public RewardBundleCSO? Rewards { get; private set; }
+
+    public IReadOnlyList<CurrencyCostCSO> Costs { get; private set; } = [];
+
+    public bool IsSoldOut => SoldOut is { Value: true };
+
+    protected override bool DoHasPersistentData => false;
+
+    /// <summary>The first currency that does not suffice for all that it has to pay. Null if everything can be paid.</summary>
+    public Currency? FindMissing() => Costs.GroupBy(static cost => cost.Currency)
+        .FirstOrDefault(static same => same.Sum(static cost => cost.Cost) > same.First().GetHas())?.Key;
+
+    /// <summary>Does not ask whether there is enough.</summary>
+    public void Purchase()
+    {
+        OnBeforePurchased.Invoke(this);
+        using (new ResourceContextual.AllScope(analyticsContext, analyticsItem))
+            foreach (CurrencyCostCSO cost in Costs) cost.SpendAttempt();
+        InvokeOnPurchased();
+    }
+
+    /// <summary>It is paid for.</summary>
+    public void InvokeOnPurchased()
+    {
+        using (new RewardContextual.RewardContextScope("shop_item")) Rewards?.GiveRewardsToSelectedWorld();
+        OnPurchased.Invoke(this);
+        action.OrNull()?.TriggerAction();
+    }
+
+    protected override void DoWakeUp()
+    {
+        SoldOut = this.GetChild<SoldOutCSO>();
+        Rewards = this.GetChild<RewardBundleCSO>();
+        Costs = [.. this.GetChildren<CurrencyCostCSO>()];
+        base.DoWakeUp();
+    }
+}
+
+public abstract class AShopItemPurchasing : AssetContentSaveless
+{
+    /// <param name="pressed">Where the player hears why not.</param>
+    public abstract void AttemptPurchase(ShopItem item, UiRect pressed);
+}
+
+/// <summary>Buys at once, after a question, or after the player has read what there is.</summary>
+public sealed class ShopItemPurchasingDefault : AShopItemPurchasing
+{
+    /// <summary>Asks whether they are sure.</summary>
+    public bool purchaseInPopup;
+
+    /// <summary>Shows what there is.</summary>
+    public bool showConfirmPurchased;
+
+    public override void AttemptPurchase(ShopItem item, UiRect pressed)
+    {
+        if (item.IsSoldOut) SimpleTooltip.Current?.Show(T._("Shop/Sold out"), pressed.MiddleTop());
+        else if (item.FindMissing() is { } missing) MissingMoney.Tell(missing, pressed.MiddleTop());
+        else if (purchaseInPopup) Ask(item);
+        else if (showConfirmPurchased) PopupController.Instance?.Show<SimpleRewardValuePurchasePopup>(data: new SimpleRewardValuePurchaseData_ShopItem(item));
+        else item.Purchase();
+    }
+
+    private static void Ask(ShopItem item) => PopupController.Instance?.Show<AlertPopup>(data: new AlertPopupData
+    {
+        TitleText = T._("Shop/Surely"),
+        MessageText = T._("Shop/Are you sure"),
+        onInteraction = isSure =>
+        {
+            if (isSure) item.Purchase();
+        },
+    });
+}
+
+public sealed class SimpleRewardValuePurchaseData_ShopItem : SimpleRewardValuePurchaseData
+{
+    public SimpleRewardValuePurchaseData_ShopItem(ShopItem item) : base(
+        item.World, (item.Rewards?.Rewards ?? []).Select(RewardValueListView_001.ToRewardValue),
+        item.Costs.Select(static cost => new CurrencyAmount(cost.Currency, cost.Cost)),
+        item.Rewards?.FirstReward?.GetFullName() ?? "") => ShopItem = item;
+
+    public ShopItem ShopItem { get; }
+
+    public override void Purchase()
+    {
+        ShopItem.Purchase();
+        InvokeOnPurchased();
+        if (ShopItem.IsSoldOut) SetCloseType(CloseType.ReachLimit);
+    }
+}
+
+/// <summary>How often the item above it was bought.</summary>
+public sealed class ShopItem_BuyCountCSO : VariableDoubleCSO
+{
+    public ShopItem? ShopItem { get; private set; }
+
+    public void IncreaseBuyCount() => AddCurrentValue(1);
+
+    public void ResetBuyCount() => SetCurrentValue(StartValue);
+
+    protected override void OnParentSet()
+    {
+        AssertParentType(out ShopItem? item);
+        ShopItem = item;
+    }
+
+    protected override void DoBegin()
+    {
+        base.DoBegin();
+        Listen(ShopItem?.OnPurchased, IncreaseBuyCount);
+    }
+}
+
+/// <summary>Whoever buys a product for real money has bought the item above it.</summary>
+public sealed class ShopItem_IAPCSO : ComposedSO
+{
+    [Needed] public CIAPTargetProduct targetProduct = null!;
+
+    private ShopItem? _item;
+
+    protected override bool DoHasPersistentData => false;
+
+    protected override void OnParentSet() => AssertParentType(out _item);
+
+    protected override void DoBegin()
+    {
+        base.DoBegin();
+        Listen(targetProduct.OnPurchased, () => _item?.InvokeOnPurchased());
+    }
+}
+
+/// <summary>How an item looks; stands below it.</summary>
+public class ShopItemVisualConfig : ComposedSO
+{
+    [LocaleKey] public string displayName = "";
+    public Sprite? icon;
+
+    public virtual string DisplayName => T._(displayName);
+
+    public virtual Sprite? Icon => icon;
+
+    protected override bool DoHasPersistentData => false;
+}
+
+/// <summary>Looks like the first reward of its item.</summary>
+public sealed class ShopItemVisualConfig_Reward : ShopItemVisualConfig
+{
+    public override string DisplayName => Reward?.GetFullName() ?? "";
+
+    public override Sprite? Icon => Reward?.PreviewReward.Icon;
+
+    private IComposedReward? Reward => (Parent as ShopItem)?.Rewards?.FirstReward;
+}
+
+/// <summary>An item on the shelf.</summary>
+public sealed class ShopItemView : ComposedSOView<ShopItem>
+{
+    public string? DisplayName => Look?.DisplayName;
+
+    public Sprite? Icon => Look?.Icon;
+
+    public bool IsSoldOut => Data is { IsSoldOut: true };
+
+    public double Price => Data?.Costs.FirstOrDefault()?.Cost ?? 0;
+
+    public Sprite? PriceIcon => Data?.Costs.FirstOrDefault() is { } cost ? GameConfig.Instance?.GetCurrencyInfo(cost.Currency)?.Icon : null;
+
+    private ShopItemVisualConfig? Look => Data?.GetChild<ShopItemVisualConfig>();
+
+    public void OnPress() => Data?.PurchasingLogic.AttemptPurchase(Data, UiRect!);
+
+    protected override void DoOnSetup()
+    {
+        base.DoOnSetup();
+        Listen(Data?.SoldOut, TriggerChangedAll);
+    }
+}

@@ -1,0 +1,71 @@
+using Engine;
+using KZRA.Core.MVC;
+using OstrelExtra;
+using OstrelExtra.MonoAnim;
+using Varrow;
+using Varrow.Idle;
+
+/// <summary>What the older shop has for a world.</summary>
+public sealed record ShopViewData(World World, ShopConfig? Config)
+{
+    public IReadOnlyList<TimeTravelData> TimeTravels => World.Shop?.TimeTravels ?? [];
+
+    public IReadOnlyList<ShopConfig.Item> DiamondBizPoints => Config?.bizPoints ?? [];
+
+    /// <summary>Its children in their order.</summary>
+    public IReadOnlyList<ShopChestItemCSO> Chests => [.. World.Shop?.Children.OfType<ShopChestItemCSO>().Where(static item => item.IsAvailable) ?? []];
+
+    public IReadOnlyList<ShopItem> Items => [.. World.Shop?.Children.OfType<ShopItem>() ?? []];
+}
+
+public sealed class ShopView : View<ShopViewData>
+{
+    public IReadOnlyList<TimeTravelData>? TimeTravels => Data?.TimeTravels;
+
+    public IReadOnlyList<ShopConfig.Item>? DiamondBizPoints => Data?.DiamondBizPoints;
+
+    public IReadOnlyList<ShopChestItemCSO>? Chests => Data?.Chests;
+
+    public IReadOnlyList<ShopItem>? Items => Data?.Items;
+
+    public int VisibleChestCount => Data?.Chests.Count ?? 0;
+}
+
+/// <summary>The older shop.</summary>
+public sealed class ShopPopup : Popup
+{
+    [Needed] public ShopView view = null!;
+    [Needed] public UiScroll scroll = null!;
+    public ShopConfig? config;
+
+    /// <summary>Where its chests stand.</summary>
+    public UiRect? chests;
+
+    private const float Delay = 0.1f, Seconds = 0.3f;
+
+    /// <summary>Leads to the chests, and has something there catch the eye.</summary>
+    public void ScrollAndNoticeChest(string noticeAnimStr)
+    {
+        if (!chests.Exists()) return;
+        this.Delay(Delay, () => scroll.TweenPosition(UIUtils.CalculateScrollNormalized(scroll, chests, RectPivot.TopMid, RectPivot.TopMid), Seconds)
+            .OnCompleted(() => MonoAnimRunner.Iterate(scroll.Object, noticeAnimStr, includeInactive: false, static anim => anim.Run())));
+    }
+
+    protected override void OnBeginShow(object? data, bool animated)
+    {
+        base.OnBeginShow(data, animated);
+        view.Setup(GameplayVariables.Instance.GetActiveWorld() is { } world ? new(world, config) : null);
+    }
+
+    protected override void OnShown()
+    {
+        base.OnShown();
+        Analytics.LogEvent(Analytics.ClientFlags.All, "game_shop_enter");
+    }
+
+    protected override void OnDismissed()
+    {
+        base.OnDismissed();
+        view.TearDown();
+    }
+}

@@ -1,0 +1,104 @@
+using Engine;
+using KZRA.Core.CallbackLists;
+using KZRA.Core.MVC;
+using Shop;
+using Varrow;
+using Varrow.Idle;
+
+/// <summary>What the older shop sells for the game's own money.</summary>
+public sealed class ShopConfig : GameFrameworkV1.AssetContentSaveless
+{
+    public List<Item> timeTravels = [];
+    public List<Item> bizPoints = [];
+
+    public sealed class Item
+    {
+        public CurrencyAmount cost;
+
+        /// <summary>The seconds of a time travel, or how many points there are.</summary>
+        public double bonus;
+    }
+}
+
+/// <summary>Which of the shop's time travels it is, and how often the player can take it for nothing.</summary>
+public sealed class TimeTravelData(ShopConfig.Item config) : IDataPersistent2, IRewardTarget
+{
+    public CallbackList<TimeTravelData> OnChanged { get; set; } = new();
+
+    public ShopConfig.Item Config => config;
+
+    public int FreeClaims { get; set; }
+
+    /// <summary>The player has what the machines would earn meanwhile, and whatever else takes time is as much further.</summary>
+    public void Receive(World world)
+    {
+        world.AddGold(Math.Round(world.GetTimeTravelValue(config.bonus)));
+        world.ReceiveTimeTravelBoost(config.bonus);
+    }
+
+    /// <summary>False if there is none left.</summary>
+    public bool TryClaim(World world)
+    {
+        if (FreeClaims < 1) return false;
+        FreeClaims--;
+        Receive(world);
+        OnChanged.Invoke(this);
+        return true;
+    }
+
+    void IRewardTarget.Give(World? world, in GivingRewardData giving, GivenRewardData given)
+    {
+        if (giving.Type == RewardType.TimeTravelItem) world?.AddGold(world.GetTimeTravelValue(giving.Amount * config.bonus));
+    }
+
+    public void SavePersistentData(PersistentData data) => data.Set(nameof(FreeClaims), FreeClaims);
+
+    public void LoadPersistentData(PersistentData data) => FreeClaims = data.Get(nameof(FreeClaims), 0);
+}
+
+/// <summary>Time that the player is about to pay for.</summary>
+public sealed class TimeTravelPurchaseData(World world, TimeTravelData travel) : SimpleRewardValuePurchaseData(
+    world, [new RewardValue(RewardType.Cash, Math.Round(world.GetTimeTravelValue(travel.Config.bonus)))], [travel.Config.cost], T._("Shop/Time"))
+{
+    public override void Purchase()
+    {
+        base.Purchase();
+        World!.ReceiveTimeTravelBoost(travel.Config.bonus);
+    }
+}
+
+public sealed class TimeTravelView : View<TimeTravelData>
+{
+    private const int FlyingCoins = 10;
+
+    /// <summary>In seconds.</summary>
+    public double Duration => Data?.Config.bonus ?? 0;
+
+    public bool Free => Data is { FreeClaims: > 0 };
+
+    public double Price => Data?.Config.cost.amount ?? 0;
+
+    public void OnClick()
+    {
+        if (Data is not { } travel || GameplayVariables.Instance.GetActiveWorld() is not { } world) return;
+        if (travel.TryClaim(world)) CommonUI.Current?.SpawnFlyingCash(FlyingCoins, Transform.Position);
+        else PopupController.Instance?.Show<SimpleRewardValuePurchasePopup>(data: new TimeTravelPurchaseData(world, travel));
+    }
+
+    protected override void Follow(TimeTravelData data) => Listen(data.OnChanged, TriggerChangedAll);
+}
+
+/// <summary>Business points for diamonds.</summary>
+public sealed class DiamondForBizPointView : View<ShopConfig.Item>
+{
+    public double Bonus => Data?.bonus ?? 0;
+
+    public double Price => Data?.cost.amount ?? 0;
+
+    public void OnButtonClicked()
+    {
+        if (Data is { } item && GameplayVariables.Instance.GetActiveWorld() is { } world)
+            PopupController.Instance?.Show<SimpleRewardValuePurchasePopup>(data: new SimpleRewardValuePurchaseData(
+                world, [new RewardValue(RewardType.BizPoint, item.bonus)], [item.cost], T._("Currency/Business points")));
+    }
+}

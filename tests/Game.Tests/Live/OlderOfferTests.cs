@@ -1,0 +1,96 @@
+using Engine;
+using OstrelExtra.Composition;
+using Shop2;
+using Varrow;
+using Varrow.Idle;
+
+namespace Game.Tests.Live;
+
+/// <summary>What the game sold and offered before, in the scenes that still have it.</summary>
+public sealed class OlderOfferTests : IDisposable
+{
+    private readonly GameRun _run = new();
+    private Scene _scene = null!;
+
+    private static World World => GameplayVariables.Instance.GetActiveWorld()!;
+
+    public void Dispose()
+    {
+        _run.Dispose();
+        Assert.Empty(StaticLeaks.Found);
+    }
+
+    [Fact]
+    public void Goods_are_paid_with_all_that_they_cost_and_run_out()
+    {
+        Open("older-shop");
+        ShopItem horseshoe = World.Shop!.GetChildren<ShopItem>().Single(static item => item.SoldOut != null);
+        horseshoe.Purchase();
+        Assert.Equal((3000, 55, false), (World.Gold, World.Diamond, horseshoe.IsSoldOut));
+        horseshoe.Purchase();
+        Assert.True(horseshoe.IsSoldOut);
+
+        SetForSale bag = World.Shop!.GetChild<SetForSale>()!;
+        bag.AttemptPurchase();
+        Assert.Equal((3500, 47, 10), (World.Gold, World.Diamond, World.BizPoint));
+        World.SpendDiamond(45);
+        bag.AttemptPurchase();
+        Assert.Equal((false, 3500, 2, 10), (bag.Affordable.IsAffordable, World.Gold, World.Diamond, World.BizPoint));
+    }
+
+    [Fact]
+    public void Chests_are_sold_one_by_one_in_a_batch_for_a_video_or_for_nothing()
+    {
+        Open("older-shop");
+        ShopChestItemCSO[] boxes = [.. World.Shop!.GetChildren<ShopChestItemCSO>()];
+        (ShopChestItemCSO free, ShopChestItemCSO sold, ShopChestItemCSO film) = (boxes[0], boxes[1], boxes[2]);
+        int together = 0;
+        sold.Chest.OnBatchOpened += (_, results) => together = results.Count;
+
+        World.SpendGold(1500);
+        ShopChestItemView_InConfirmationPopup view = _scene.Roots.SelectMany(static root => root.GetAllInChildren<ShopChestItemView_InConfirmationPopup>(true)).First();
+        view.Setup(sold);
+        Assert.Equal(2, view.BatchAmount);
+        sold.TryPurchaseBatch(5);
+        Assert.Equal((2, 100, 0), (together, World.Gold, sold.Chest.UnopenedCount));
+
+        // Three a day, with a minute between them
+        for (int i = 0; i < 4; i++, _run.Rest(61), _run.Frame(0.1))
+        {
+            Assert.Equal(i < 3, free.Purchasing!.CanPurchase);
+            free.AttemptPurchase();
+            Assert.False(free.Purchasing.CanPurchase);
+        }
+        Assert.Equal(3, free.GetChild<ShopChestDailyCountCSO>()!.Value);
+
+        long tickets = World.Universe!.Tickets;
+        film.AttemptPurchase();
+        Assert.Equal(tickets, World.Universe.Tickets);
+        film.AttemptPurchase();
+        Assert.Equal(tickets - 1, World.Universe.Tickets);
+    }
+
+    [Fact]
+    public void An_older_offer_pays_once_for_a_video_and_whoever_came_with_it_goes()
+    {
+        Open("older-visit");
+        RewardManager rewards = World.RewardManager!;
+        rewards.EnsureVIPInvestor(true);
+        double gold = World.Gold;
+        PopupController.Instance!.Show<VIPInvestorPopup>();
+        _run.Frame(0.1);
+        VIPInvestorPopup popup = (VIPInvestorPopup)PopupController.Instance.Container!.Current!;
+        Assert.InRange(popup.Value, 100, 200);
+        popup.OnRVPressed();
+        popup.OnRVPressed();
+        Assert.Equal((gold + popup.Value, false), (World.Gold, rewards.VIPInvestor.IsAvailable.Value));
+        Assert.True(_scene.Roots.Select(static root => root.GetInChildren<Brackwen.RVOfferFeature.InvestorVisit>()).First(static visit => visit != null)!.IsPositiveEmotion);
+    }
+
+    private void Open(string scene)
+    {
+        GameParts.Register();
+        _scene = Scenes.Load(scene)!;
+        for (int i = 0; i < 40; i++) _run.Frame(0.05);
+    }
+}
