@@ -51,6 +51,7 @@ public sealed class WorldBench : SceneComponent
         GameplayVariables.Instance.SetActiveWorld(world);
         world.Activate();
         GameplayStatics.GameSceneActivated = saves;
+        GameplayStatics.StartupFinished = true;
         ready?.Invoke();
     }
 }

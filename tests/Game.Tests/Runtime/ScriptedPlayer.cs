@@ -215,7 +215,8 @@ internal sealed class ScriptedPlayer(WholeGame game, bool watchesVideos = false,
     private bool ClaimSeason()
     {
         if (NewpassMainManager.Instance?.CurrentPass is not { IsActive: true } season) return false;
-        if (season.Levels.LevelIndex is > 0 and var reached) Diary.NoteOnce($"{season.nameID} level {reached}", reached % 10 == 0 ? Weight.Milestone : Weight.News);
+        for (int level = 1; level <= season.Levels.LevelIndex; level++)
+            Diary.NoteOnce($"{season.nameID} level {level}", level % 10 == 0 ? Weight.Milestone : Weight.News);
         Mission2Set goals = season.Missions!.MissionSets[0];
         if (goals.MissionDatas.FirstOrDefault(goal => goal.IsClaimable && goals.missions.IndexOf(goal.Mission) % 2 == 0) is { } goal)
         {

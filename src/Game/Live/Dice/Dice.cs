@@ -52,9 +52,14 @@ public sealed class DiceVariableDoubleCSO : DoubleCSO
 
     public CallbackList<DiceVariableDoubleCSO> OnRollCompleted { get; set; } = new();
 
-    public void SetDiceSideValue(int value) => Throw(config.sides.FindIndex(side => side.sideValue == value));
-
-    public void SetDiceSideIndex(int index) => Throw(config.sides.FindIndex(side => side.sideIndex == index));
+    /// <summary>It is thrown, and will show this side.</summary>
+    public void SetDiceSideIndex(int index)
+    {
+        (CurrentValue, IsRolling) = (config.sides.FindIndex(side => side.sideIndex == index), true);
+        if (OnDiceValueChanged.Callbacks is { Count: > 0 }) OnDiceValueChanged.Invoke(this);
+        else CompleteRoll();
+        InvokeValueChanged();
+    }
 
     public void BeforeCompleteRoll() => OnBeforeRollComplete.Invoke(this);
 
@@ -63,14 +68,6 @@ public sealed class DiceVariableDoubleCSO : DoubleCSO
         if (!IsRolling) return;
         IsRolling = false;
         OnRollCompleted.Invoke(this);
-    }
-
-    private void Throw(int place)
-    {
-        (CurrentValue, IsRolling) = (place, true);
-        if (OnDiceValueChanged.Callbacks is { Count: > 0 }) OnDiceValueChanged.Invoke(this);
-        else CompleteRoll();
-        InvokeValueChanged();
     }
 }
 

@@ -43,8 +43,6 @@ public sealed class MoveChainManagerCSO : ComposedSO
 {
     private const string MovesKey = "MoveChains", TypeKey = "Type", DataKey = "Data", StepByStep = "StepByStep";
 
-    public ActionCSO? onCompleteAction;
-
     [Reset] private readonly List<StepByStepDiceMoveChain> _moveChains = [];
 
     /// <summary>It changes when a step begins: so a cart that was on its way when the game ended goes on from there.</summary>
@@ -96,9 +94,7 @@ public sealed class MoveChainManagerCSO : ComposedSO
             Cell reached = Board.GetCell(CellIndex);
             Board.OnCartStopped.Invoke(reached);
             reached.Finish();
-            if (!IsCompleted) return false;
-            OnMovementCompleted.Invoke(this);
-            onCompleteAction?.TriggerAction();
+            if (IsCompleted) OnMovementCompleted.Invoke(this);
             return false;
         }
         int previous = CellIndex;

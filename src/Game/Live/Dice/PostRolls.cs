@@ -26,14 +26,12 @@ public sealed class PostRollCSO_DoubleDice : PostRollCSO
 public sealed class PostRollCSO_Auto : PostRollCSO
 {
     public RollType addRollType = RollType.Auto;
-    public DesignerEvent? OnPostRollEvent;
 
     protected override bool ShouldRun(RollSequenceRunData runData) => Game.AutoRoll.Value;
 
     protected override IEnumerator OnAfterNodes(RollSequenceRunData runData)
     {
         Board.Operator.AddRollType(addRollType);
-        OnPostRollEvent?.Invoke();
         IsBreaked = true;
         yield break;
     }

@@ -5,7 +5,7 @@ namespace Varrow;
 // Who has bought what: by this device's own account, and by that of the game's server.
 public sealed partial class Store
 {
-    private const string TransactionsKey = "transactions", TrialsKey = "trial-transactions";
+    private const string TransactionsKey = "transactions", TrialsKey = "trial-transactions", ForgottenKey = "forgotten-transactions";
 
     /// <summary>Reckoned from this list; an account that comes later has another.</summary>
     private static (List<string>? Records, Dictionary<string, int> Counts) _purchases = (null, []);
@@ -20,8 +20,9 @@ public sealed partial class Store
         get
         {
             List<string>? records = ReadRecords(TransactionsKey);
-            if (records != _purchases.Records)
-                _purchases = (records, ValidatedTransactions.CountBy(static done => done.productID).ToDictionary());
+            if (records == _purchases.Records) return _purchases.Counts;
+            List<string> forgotten = Forgotten;
+            _purchases = (records, ValidatedTransactions.Where(done => !forgotten.Contains(done.transactionID)).CountBy(static done => done.productID).ToDictionary());
             return _purchases.Counts;
         }
     }
@@ -33,13 +34,24 @@ public sealed partial class Store
     public static IReadOnlyList<TransactionRecord> TrialTransactions => ReadTransactions(TrialsKey);
 
     /// <summary>In US dollars.</summary>
-    public static float PaymentSum => Purchases.Sum(static bought => (Inventory.Instance?.Find(bought.Key)?.price ?? 0) * bought.Value);
+    public static float PaymentSum => ValidatedTransactions.Sum(static done => Inventory.Instance?.Find(done.productID)?.price ?? 0);
+
+    /// <summary>Transactions that were paid, but count no more.</summary>
+    private static List<string> Forgotten => ReadRecords(ForgottenKey) ?? [];
 
     public static int GetBoughtCount(string productId) => Purchases.GetValueOrDefault(productId);
 
     /// <summary>Also on another device, unless the money was given back.</summary>
     public static bool HasBought(string productId) =>
         !_serverRefunds.Contains(productId) && (GetBoughtCount(productId) > 0 || _serverPurchases.Contains(productId));
+
+    /// <summary>Nobody has bought it, so it can be bought again. What was given stays.</summary>
+    public static void ResetPurchase(string productId)
+    {
+        Settings.UniversalSettings.Set(ForgottenKey, Forgotten.Union(ValidatedTransactions.Where(done => done.productID == productId).Select(static done => done.transactionID)).ToList());
+        _purchases = (null, []);
+        _serverPurchases = [.. _serverPurchases.Where(bought => bought != productId)];
+    }
 
     /// <summary>What the account has bought, also on other devices.</summary>
     public void UpdateServerPurchases(IReadOnlyList<IAPAddData> purchases)

@@ -20,6 +20,9 @@ public sealed class BoardCSOView : View<BoardCSO>
     /// <summary>Lies where the cart will stop.</summary>
     [Needed] public SceneObject goal = null!;
 
+    /// <summary>Comes with the grand prize.</summary>
+    [Needed] public SceneObject joy = null!;
+
     /// <summary>The player sees what lies there before it moves the cart on.</summary>
     private const float Surprise = 0.3f;
 
@@ -36,6 +39,7 @@ public sealed class BoardCSOView : View<BoardCSO>
             _fields[cell.Index].Setup(cell);
         }
         token.Place(places[Cart.CellIndex]);
+        joy.Active = false;
         ShowGoal();
         Listen(Cart.OnMovementStarted, Walk);
         Listen(data.OnBoardTogglePause, Walk);
@@ -69,7 +73,9 @@ public sealed class BoardCSOView : View<BoardCSO>
     {
         if (_fields.Find(view => view.Data?.CurrentResultElement == from) is not { } field) return;
         field.Hop();
-        Vector3 place = RewardCommons.PlaceOnScreen(field.Transform.Position);
+        joy.Active |= from.ResultType == CellResultType.GrandReward;
+        // Beside the field, where there is room for boxes and cards.
+        Vector3 place = RewardCommons.PlaceOnScreen(Vector3.LerpUnclamped(field.Transform.Position, Transform.Position, 0.3f));
         foreach (GivenRewardData given in givens) RewardCommons.SpawnUIFX(place, given, given.givingData.Type, given.givingData.Amount, withAmountText: true);
     }
 
@@ -83,8 +89,8 @@ public sealed class BoardCSOView : View<BoardCSO>
 /// <summary>A field, with what lies on it.</summary>
 public sealed class CellCSOView : View<Cell>
 {
-    /// <summary>Stands there once everything was won.</summary>
-    [Needed] public SceneObject taken = null!;
+    /// <summary>One of them is seen: the other once everything was won.</summary>
+    [Needed] public SceneObject tile = null!, taken = null!;
 
     private View? _shown;
 
@@ -107,7 +113,7 @@ public sealed class CellCSOView : View<Cell>
     {
         Clear();
         ACellResultElementCSO? lies = Data!.CurrentResultElement;
-        taken.Active = lies == null;
+        (tile.Active, taken.Active) = (lies != null, lies == null);
         _shown = lies?.ResultView?.Clone(Object);
         _shown?.SetupGeneric(lies);
     }

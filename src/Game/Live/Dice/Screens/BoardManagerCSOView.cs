@@ -10,7 +10,7 @@ public sealed class BoardManagerCSOView : View<RollDiceBoardGameManager>
     private const float FirstLook = 0.5f, ChangeSeconds = 0.6f, Narrow = 0.06f;
 
     /// <summary>From this width on the buttons stand beside the board, in units of the interface.</summary>
-    private const float WideRoom = 2050;
+    private const float WideRoom = 2300;
 
     /// <summary>What the interface needs above and below the board.</summary>
     private static readonly (float Above, float Below) Narrowly = (300, 410), Widely = (130, 40);

@@ -1,12 +1,13 @@
 using Engine;
 using KZRA.Core.MVC;
+using SupervisorV2;
 
 namespace BoardGame.RollDice;
 
 /// <summary>Calls out what the dice show and each lap, and says a word about the field on which the cart stops.</summary>
 public sealed class RollDiceBoardGameView_BoardNotice : View<RollDiceBoardGameManager>
 {
-    private const float CallSeconds = 0.8f, SayingSeconds = 1.8f;
+    private const float CallSeconds = 0.8f, SayingSeconds = 0.8f, SecondsPerLetter = 0.035f;
 
     private Routine? _callEnd, _sayingEnd;
 
@@ -24,7 +25,7 @@ public sealed class RollDiceBoardGameView_BoardNotice : View<RollDiceBoardGameMa
         foreach (BoardCSO board in data.BoardManager.Boards)
         {
             Listen(board.OnLapCompleted, () => Show(data.LapCompletedTooltip));
-            Listen(board.OnCartStopped, cell => Say(cell.CurrentResultElement?.Saying ?? ""));
+            Listen(board.OnCartStopped, Say);
         }
     }
 
@@ -43,13 +44,20 @@ public sealed class RollDiceBoardGameView_BoardNotice : View<RollDiceBoardGameMa
         _callEnd = this.Delay(CallSeconds * Data!.Timescale, () => SetCall(""));
     }
 
-    private void Say(string saying)
+    private void Say(Cell cell)
     {
+        string saying = $"{cell.CurrentResultElement?.Saying}\n{WhereSheWorks(cell)}".Trim();
         if (saying == "") return;
         SetSaying(saying);
         _sayingEnd?.Stop();
-        _sayingEnd = this.Delay(SayingSeconds, () => SetSaying(""));
+        _sayingEnd = this.Delay(SayingSeconds + saying.Length * SecondsPerLetter, () => SetSaying(""));
     }
+
+    /// <summary>For those whose machine comes later: until then their cards wait.</summary>
+    private static string? WhereSheWorks(Cell cell) =>
+        cell.DisplayedReward?.Supervisor is { } who
+        && who.BehaviorModule?.Behaviors.OfType<SupervisorBehavior_MachineEffect>().FirstOrDefault() is { Machine: { UnlockModule.IsUnlocked.Value: false } machine }
+            ? string.Format(T._("Dice/She waits"), who.DisplayModule?.DisplayName, machine.DisplayModule.DisplayName) : null;
 
     private void SetCall(string call)
     {

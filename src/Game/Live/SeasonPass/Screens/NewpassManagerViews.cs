@@ -15,6 +15,14 @@ public sealed class NewpassMainManagerView_OpenerButtons : View<NewpassMainManag
     }
 }
 
+/// <summary>Whatever pass a manager runs: hand on its <see cref="CurrentPass"/>.</summary>
+public sealed class NewpassManagerView : View<ANewpassManager>
+{
+    public Newpass? CurrentPass => Data?.CurrentPass;
+
+    protected override void Follow(ANewpassManager data) => Listen(data.OnCurrentPassChanged, TriggerChangedAll);
+}
+
 /// <summary>One of these buttons. It says how much waits.</summary>
 public sealed class NewpassOpenerButtonView : ANewpassView
 {
