@@ -35,7 +35,7 @@ public sealed class LeaderboardTests : IDisposable
     public void A_place_brings_its_prizes_and_the_best_one_is_remembered()
     {
         Join();
-        WholeGame.West.AddGold(6e9);
+        WholeGame.West.AddGold(2e10);
         _game.Leave((Friday.AddHours(73) - WallClock.UtcNow).TotalSeconds);
         Leaderboard ranking = Fetch()!;
         Assert.True(Ask<bool>(done => Ranking.TryFetchLeaderboardResults(ranking.ID, false, done)));
