@@ -113,10 +113,10 @@ public sealed class AccountChangeTests : IDisposable
         Assets.Find<ActionCSO>(player)!.TriggerAction();
     }
 
-    /// <summary>All that contents tell of themselves, but for times and what covers the screen.</summary>
+    /// <summary>All that contents tell of themselves, but for times, chance and what covers the screen.</summary>
     private static IEnumerable<string> Facts() =>
         from content in Assets.Find<GameContentManager>("contents")!.GetAllAssetContents()
-        where content is not CommonUIValues_Scriptable
+        where content is not (CommonUIValues_Scriptable or RangeDoubleCSO or RoundDoubleCSO { value: RangeDoubleCSO })
         from property in content.GetType().GetProperties()
         let type = property.PropertyType
         where (type.IsPrimitive || type.IsEnum || type == typeof(string)) && property.GetIndexParameters().Length == 0

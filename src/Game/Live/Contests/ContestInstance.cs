@@ -32,6 +32,9 @@ public abstract class ContestInstance : IDataPersistent
 
     [field: Saved("score")] public double Score { get; private set; }
 
+    /// <summary>The player has looked at it since the first points came.</summary>
+    [field: Saved("isSeen")] public bool IsSeen { get; private set; }
+
     /// <summary>The player may be among the others.</summary>
     public virtual bool CanJoin => Event is { IsInTime: true };
 
@@ -60,6 +63,12 @@ public abstract class ContestInstance : IDataPersistent
             Analytics.OnGenericLeaderboardFinish(Manager.ContestName, Leaderboard.CurrentUserGroupConfig?.AnalyticsName ?? "", record.Rank, Leaderboard.ID, GetReportExtras());
         SaveLoadStatics.RequestSave(SaveRequestSource.ClaimEvent);
         return won;
+    }
+
+    internal void OnSeen()
+    {
+        IsSeen = Score > 0;
+        Manager.OnScoreChanged.Invoke(Manager);
     }
 
     public virtual void SavePersistentData(PersistentData data) => _state.Save(this, data);

@@ -29,7 +29,7 @@ public abstract class ContestManagerCSO(string contestName, RewardType pointType
     /// <summary>Of its ranking.</summary>
     public VariantConfig? look;
 
-    [Authored, LocaleKey] private string displayName = "";
+    [Authored, LocaleKey] private string displayName = "", tooltip = "";
 
     [Reset] private readonly Dictionary<string, ContestInstance> _instances = [];
     [Reset] private ContestInstance? _current, _announced;
@@ -48,9 +48,12 @@ public abstract class ContestManagerCSO(string contestName, RewardType pointType
     /// <summary>Whose prizes the player has taken.</summary>
     [field: Saved("CompletedEventCount")] public int CompletedEventCount { get; private set; }
 
-    public override bool Value => _current is { Event.IsInTime: true };
+    /// <summary>What is missing as long as the player may not be among the others.</summary>
+    public string WhatOpensIt => T._(tooltip);
 
-    void IActionReceiver.ReceiveAction(IAction action)
+    public override bool Value => _current is { CanJoin: true };
+
+    public virtual void ReceiveAction(IAction action)
     {
         if (action is RewardGivenAction given && given.RewardType == pointType && CurrentInstance?.TryAddScore(given.ActionValue, given.GivenReward?.givingData.Source) != true)
             OnPointsLost(given.ActionValue);

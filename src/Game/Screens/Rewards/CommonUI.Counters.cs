@@ -31,6 +31,7 @@ public sealed partial class CommonUI
         RewardType.Reputation => repuText,
         RewardType.VillageCoin => FindCounter(ref _villageCoinTarget, VillageCoinLabel) ?? Transform,
         RewardType.OrderCoin => OrderCoinTarget,
+        RewardType.GrandPoint => GrandPointTarget,
         RewardType.Gear => FindCounter(ref _gearTarget, LabelOf(CurrencyType_2025.Gear)) ?? Transform,
         _ => OfficeOf(rewardType) is { } label ? StaticMappedMono.Search(label)?.Transform : null,
     };
@@ -41,6 +42,7 @@ public sealed partial class CommonUI
         if (RewardTypeUtils.IsSupervisorCard(rewardType)) return "CommonUI_ManagersTarget";
         if (RewardTypeUtils.IsTreeCard(rewardType)) return "CommonUI_ForestTarget";
         if (rewardType == RewardType.DiceRoll_WW) return "CommonUI_DiceTarget";
+        if (rewardType == RewardType.NewpassPoint) return "CommonUI_SeasonTarget";
         return RewardTypeUtils.IsConstructionResource_Single(rewardType) || rewardType is RewardType.MaterialBundle or RewardType.Blueprint or RewardType.BlueprintPiece
             ? "CommonUI_WorkshopTarget" : null;
     }

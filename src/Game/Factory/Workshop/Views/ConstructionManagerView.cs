@@ -94,7 +94,7 @@ public sealed class ConstructionMaterialView : View<ConstructionMaterial>
 /// <summary>What a customer of the workshop wants, and what it brings.</summary>
 public sealed class ConstructionOrderView : View<ConstructionOrder>
 {
-    private static readonly RewardType[] Shown = [RewardType.Cash, RewardType.Reputation, RewardType.Diamond];
+    private static readonly RewardType[] Shown = [RewardType.Cash, RewardType.Reputation, RewardType.Diamond, RewardType.OrderCoin];
 
     public IReadOnlyList<OrderRewardDisplayData> Rewards => Data is not { } order ? []
         : [.. Shown.Select(type => new GivingRewardData { Type = type, Amount = order.GetRewardValue(type) })

@@ -30,13 +30,23 @@ public sealed class ContestManagerCSOView : View<ContestManagerCSO>
 
     public bool IsOpen => CurrentInstance != null;
 
-    /// <summary>The prizes wait.</summary>
-    public bool HasEnded => IsOpen && Data is { Value: false };
+    /// <summary>It runs, but the player may not take part yet.</summary>
+    public bool IsLocked => CurrentInstance is { Event.IsInTime: true, CanJoin: false };
+
+    /// <summary>The prizes wait, or the first points have come.</summary>
+    public bool HasNews => HasEnded || !IsLocked && CurrentInstance is { Score: > 0, IsSeen: false };
+
+    private bool HasEnded => CurrentInstance is { Event.HasEnded: true };
 
     public void OnButtonPressed()
     {
-        if (CurrentInstance is { } instance) PopupController.Instance?.Show(HasEnded ? typeof(ContestEndPopup) : Data!.popup.Type, data: instance);
+        if (IsLocked) SimpleTooltip.Current?.Show(Data!.WhatOpensIt, Transform.Position);
+        else if (CurrentInstance is { } instance) PopupController.Instance?.Show(HasEnded ? typeof(ContestEndPopup) : Data!.popup.Type, data: instance);
     }
 
-    protected override void Follow(ContestManagerCSO data) => Listen(data, TriggerChangedAll);
+    protected override void Follow(ContestManagerCSO data)
+    {
+        Listen(data, TriggerChangedAll);
+        Listen(data.OnScoreChanged, TriggerChangedAll);
+    }
 }

@@ -25,6 +25,7 @@ public abstract class ContestPopup : Popup
         if (Instance is not { } instance) return;
         loader.LoadContest(instance.LeaderboardWorker);
         _listening.Begin(instance.Manager, DismissAfterEnd);
+        instance.OnSeen();
     }
 
     protected override void OnDismissed()
@@ -67,6 +68,7 @@ public sealed class ContestEndPopup : Popup
 {
     [Needed] public EventEndView end = null!;
 
+    private readonly Listening _listening = new();
     private ContestInstance? _instance;
     private bool _isTaking;
 
@@ -80,22 +82,30 @@ public sealed class ContestEndPopup : Popup
     {
         base.OnBeginShow(data, animated);
         (_instance, _isTaking) = (data as ContestInstance, false);
-        // The last scores are counted first.
-        _instance?.LeaderboardWorker.FetchLeaderboardResults(_ =>
+        if (_instance?.LeaderboardWorker is not { } worker) return;
+        // Nobody may have answered yet: the place shows when it is known.
+        _listening.Begin(worker.OnLeaderboardResultsFetched, Show);
+        worker.FetchLeaderboardResults(success =>
         {
-            if (_instance != null) end.Setup(_instance.Preview());
+            if (!success) Show();
         });
     }
 
     protected override void OnDismissed()
     {
         base.OnDismissed();
+        _listening.End();
         _instance = null;
         end.TearDown();
     }
 
     /// <summary>It fills the screen.</summary>
     protected override IEnumerator AnimateShow(float duration, Action listener) => base.AnimateShow(0, listener);
+
+    private void Show()
+    {
+        if (_instance != null && !_isTaking) end.Setup(_instance.Preview());
+    }
 
     private async Task Take(ContestInstance instance)
     {

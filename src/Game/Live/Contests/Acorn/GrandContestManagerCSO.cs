@@ -1,0 +1,45 @@
+using System.Globalization;
+using GenericEvent;
+using Varrow.Server;
+
+namespace GrandContestFeature;
+
+/// <summary>The Great Acorn: for weeks it counts what all live events bring. Whoever has reached a prize in one of them takes part.</summary>
+public sealed class GrandContestManagerCSO() : ContestManagerCSO("grand_contest", RewardType.GrandPoint)
+{
+    /// <summary>What came while no contest could count it, by the second.</summary>
+    [Saved("PendingScoreEntries")] private readonly Dictionary<string, double> _pendingScores = [];
+
+    public override void ReceiveAction(IAction action)
+    {
+        base.ReceiveAction(action);
+        if (action is GrandPointFXFromDiceAction thrown && CurrentInstance != null && CommonUI.Current is { } ui)
+            RewardCommons.SpawnUIFX(ui.Transform.Position, thrown.GivenReward, thrown.Reward.Type, thrown.ActionValue, withAmountText: false);
+    }
+
+    /// <summary>Whoever joins a contest brings along what came while it ran.</summary>
+    internal double TakePendingScores(GEventWithLeaderboard contest)
+    {
+        string[] times = [.. _pendingScores.Keys.Where(time => double.Parse(time, CultureInfo.InvariantCulture) is var at && at >= contest.StartTime && at <= contest.EndTime)];
+        return times.Sum(time => _pendingScores.Remove(time, out double amount) ? amount : 0);
+    }
+
+    protected override ContestInstance CreateInstance(string eventID) => new GrandContestEventInstance(this, eventID);
+
+    protected override void GetCurrentEvent(Action<GEventResponseData> onCompleted) => Client.GetCurrentGrandContestEvent(onCompleted);
+
+    protected override void GetEventByID(string eventID, Action<GEventResponseData> onCompleted) => Client.GetGrandContestEventByID(eventID, onCompleted);
+
+    protected override void OnPointsLost(double amount)
+    {
+        string now = Math.Floor(GameplayStatics.CurrentTime).ToString(CultureInfo.InvariantCulture);
+        _pendingScores[now] = _pendingScores.GetValueOrDefault(now) + amount;
+    }
+
+    protected override void DoResume()
+    {
+        base.DoResume();
+        UniversalActionManager.Instance?.RegisterReceiver<GrandPointFXFromDiceAction>(this);
+        EndWith(() => UniversalActionManager.Instance?.UnregisterReceiver<GrandPointFXFromDiceAction>(this));
+    }
+}
