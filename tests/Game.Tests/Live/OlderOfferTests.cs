@@ -137,6 +137,24 @@ public sealed class OlderOfferTests : IDisposable
         }
     }
 
+    [Fact]
+    public void Members_take_their_coins_once_and_read_what_comes_when()
+    {
+        Store.Platform = new Services.LocalStore(Directory.CreateTempSubdirectory("older-").FullName, []);
+        Open("club");
+        SubscriptionView club = _scene.Roots.Select(static root => root.GetInChildren<SubscriptionView>()).First(static view => view != null)!;
+        Assert.Equal(("Free for 3 days, then $6.99/month", false, false), (club.PriceText, club.Subscribed, club.HasDailyReward));
+        club.Purchase();
+        Assert.Single(Device.Dialogs).Answer(0);
+        _run.Until(() => club.HasDailyReward, 0.05);
+        club.ConsumeDailyReward();
+        club.ConsumeDailyReward();
+        Assert.Equal((500, false), (World.Gold, club.HasDailyReward));
+        Assert.Equal(0, club.TimeToNextWeeklyReward % 86_400);
+        club.ToggleDetailedTimer();
+        Assert.NotEqual(0, club.TimeToNextWeeklyReward % 86_400);
+    }
+
     private void Open(string scene)
     {
         GameParts.Register();
