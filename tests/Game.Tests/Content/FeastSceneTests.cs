@@ -44,8 +44,8 @@ public sealed class FeastSceneTests : IDisposable
         int news = 0;
         levels.OnLevelChanged.Add(_ => news++);
         // Reports name the purchase for the level that its points bring.
-        Pass.PurchaseXP!.Item.OnBeforePurchased.Invoke(Pass.PurchaseXP.Item);
-        levels.AddXP(40, null);
+        Pass.PurchaseXP!.Item.Purchase();
+        Assert.Equal((40, 40), (levels.CurrentXP, World.Diamond));
         levels.AddXP(270, null);
         Assert.Equal((3, 10, 1, "diamonds"), (levels.LevelIndex, levels.CurrentXP, news, levels.XPContext));
         Wait(0.1);

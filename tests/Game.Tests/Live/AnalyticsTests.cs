@@ -95,6 +95,16 @@ public sealed class AnalyticsTests : IDisposable
     }
 
     [Fact]
+    public void The_publisher_hears_which_offers_were_seen()
+    {
+        OnOfferShown(new SimpleAnalyticalOffer("house", "diamonds_1", "gems"));
+        Assert.Equal(("show", "house", "diamonds_1", "iap_house"),
+            (Published("offer", "status"), Published("offer", "offer_id"), Published("offer", "sku"), Published("offer", "placement_name")));
+        LogEvent(ClientFlags.All, "pig", new() { ["session_id"] = "the game's own", ["size"] = "small" });
+        Assert.Contains(MeridelSDKRootObject.Instance!.Root!.Waiting, static told => told.GetValueOrDefault("size") is "small");
+    }
+
+    [Fact]
     public void Factory_levels_are_told_as_levels_and_steps()
     {
         Ads ads = new();

@@ -40,7 +40,13 @@ public sealed class GreatAcornTests : IDisposable
             {
                 game.Until(static () => GameEventManager.Instance!.MainEvent is { LiveData.HasJoined: false });
                 Join(game);
-                if (week == 0) Assert.Null(Part);
+                if (week == 0)
+                {
+                    Assert.Null(Part);
+                    // The guide tells the truth.
+                    Assert.Equal(Assets.Find<GrandContestGuideConfig>("guide")!.eventConfigs[0].milestonesPoint,
+                        Creek.MilestoneConfigs.Select(static prize => prize.ExtraRewards.Single(static extra => extra.Type == RewardType.GrandPoint).GetAmount()));
+                }
                 if (week == 2) game.Moods!["game/gleaderboard"] = Mood.Broken;
                 Roll(8);
                 WholeGame.West.AddGold(1.6e9);

@@ -179,6 +179,17 @@ public sealed class GuestTests : IDisposable
         Assert.Empty(WholeGame.Errors);
     }
 
+    [Fact]
+    public void Only_one_guest_comes_at_a_time_after_the_player_was_away_for_long()
+    {
+        Open();
+        _game.Leave(7300);
+        Empty();
+        RVOffer[] guests = [Content<RVOffer_VipInvestor>(), Content<RVOffer_MoreLog>()];
+        for (int i = 0; i < 300; i++, _game.Frame()) Assert.True(guests.Count(static guest => guest.IsActive.Value) < 2);
+        Assert.Single(guests, static guest => guest.IsActive.Value);
+    }
+
     private static double Nails => Yard.ConstructionManager!.ResourceModule.GetResourceAmount(ResourceType.Nail);
 
     private static double Gears => Yard.ContentReferencing!.GetCurrency(CurrencyType_2025.Gear)!.Amount.Value;

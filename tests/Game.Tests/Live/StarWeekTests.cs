@@ -61,7 +61,8 @@ public sealed class StarWeekTests : IDisposable
         Assert.Equal(score, Week!.Score);
         double diamonds = WholeGame.Main.Diamond;
         EventEnd won = Claim(game)!;
-        Assert.Equal((8, 2), (won.Prizes.Count, won.PlacePrizes.Count));
+        // Places also bring acorns.
+        Assert.Equal((8, 3), (won.Prizes.Count, won.PlacePrizes.Count));
         Assert.True(WholeGame.Main.Diamond >= diamonds + 35);
         Assert.Equal(1, Stars.CompletedEventCount);
 

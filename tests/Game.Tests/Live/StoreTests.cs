@@ -81,6 +81,9 @@ public sealed class StoreTests : IDisposable
         Start(canSave: true);
         Assert.Equal(2, _granted.Count);
         Assert.True(Store.HasBought("gems"));
+        // What counted for a time only can be bought again. It was paid all the same.
+        Store.ResetPurchase("gems");
+        Assert.Equal((false, 4.99f), (Store.HasBought("gems"), Store.PaymentSum));
     }
 
     [Fact]

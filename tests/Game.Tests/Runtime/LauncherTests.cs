@@ -152,6 +152,23 @@ public sealed class LauncherTests : IDisposable
         _player.Run!.Until(static () => IsPlaying);
     }
 
+    [Fact]
+    public void With_an_address_the_publisher_hears_of_the_whole_game()
+    {
+        Open();
+        WholeGame.Change("servers.xml", "ConfigUris=", $"PlatformUris=\"http://{LocalServers.Host}/publisher/\" ConfigUris=");
+        _player.Until(static () => IsPlaying);
+        for (int i = 0; i < 20; i++)
+        {
+            _player.Play(1);
+            Thread.Sleep(5);
+        }
+        string told = File.ReadAllText(_player.FilePaths.Single(static path => path.EndsWith("publisher.json", StringComparison.Ordinal)));
+        Assert.All(["install", "heart_beat", "config", "launch", "log_load_time", "appsflyer_attributes"], name => Assert.Contains($"\"event_name\": \"{name}\"", told));
+        Assert.Contains("\"event_type\": \"initiation\"", told);
+        Assert.DoesNotContain(Log.Lines, static line => line.Text.StartsWith("[SelvaneSDK]", StringComparison.Ordinal) && line.Level != LogLevel.Info);
+    }
+
     [Theory]
     [InlineData(0)]
     [InlineData(1)]

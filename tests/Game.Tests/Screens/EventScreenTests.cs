@@ -64,7 +64,8 @@ public sealed class EventScreenTests : IDisposable
         game.Until(static () => WholeGame.Main.Activated && IsInviting);
         OpenWaiting();
         game.Until(static () => Shown is { IsOver: true, end.HasBeenSetup: true });
-        Assert.Equal((true, true, 3), (Shown!.end.HasPlace, Buttons.CanCollect, Shown.end.Data!.Prizes.Count));
+        // Each prize brings acorns, too.
+        Assert.Equal((true, true, 6), (Shown!.end.HasPlace, Buttons.CanCollect, Shown.end.Data!.Prizes.Count));
         game.Moods["game/event"] = Mood.Broken;
         Buttons.OnCollectPressed();
         game.Until(static () => Buttons.IsClaimBlocked);

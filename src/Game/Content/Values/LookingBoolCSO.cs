@@ -23,7 +23,7 @@ public abstract class LookingBoolCSO : BoolCSO, IUpdatable
         Refresh();
     }
 
-    private void Refresh()
+    protected void Refresh()
     {
         bool value = Look();
         if (value == _value) return;

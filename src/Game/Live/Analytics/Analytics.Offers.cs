@@ -1,14 +1,15 @@
 using PiggyBank_v3;
+using Selvane.Sdk;
 
 namespace Varrow;
 
 public static partial class Analytics
 {
     /// <summary>The player reads what is in it.</summary>
-    public static void OnOfferShown(IAnalyticalOffer offer) => TellOffer(offer, "show");
+    public static void OnOfferShown(IAnalyticalOffer offer) => TellOffer(offer, OfferStatus.Show);
 
     public static void OnOfferPurchased(IAnalyticalOffer offer) =>
-        TellOffer(offer, "purch", ("purchTimer", Write(offer.PurchaseTimer)), ("Placement", "iap_" + offer.ID));
+        TellOffer(offer, OfferStatus.Purch, ("purchTimer", Write(offer.PurchaseTimer)), ("Placement", PlacementOf(offer)));
 
     /// <summary>The first diamonds are in the pig.</summary>
     public static void OnPiggyBankV3SaveStart(PiggyBankV3Manager piggyBank) => TellPiggyBank("piggy_bank_start", piggyBank);
@@ -19,10 +20,17 @@ public static partial class Analytics
     private static void TellPiggyBank(string name, PiggyBankV3Manager piggyBank) => Tell(
         ClientFlags.All, name, ("piggy_size", piggyBank.CurrentPig?.nameTag ?? ""), ("count", Write(piggyBank.TotalBreakCount)), ("max_value", Write(piggyBank.Capacity)));
 
-    private static void TellOffer(IAnalyticalOffer offer, string status, params ReadOnlySpan<(string, string)> values) => Tell(
-        ClientFlags.Appsflyer, "offer",
-        [("OfferId", offer.ID ?? ""), ("Status", status), ("SKU", offer.ProductStoreID ?? ""), .. values, ("price_shown", offer.PriceString ?? ""),
-            ("placement_type", InLte ? "lte" : "main"), ("purchase_target", FindPurchaseTarget(offer))]);
+    private static void TellOffer(IAnalyticalOffer offer, OfferStatus status, params ReadOnlySpan<(string, string)> values)
+    {
+        string target = FindPurchaseTarget(offer);
+        Tell(
+            ClientFlags.Appsflyer, "offer",
+            [("OfferId", offer.ID ?? ""), ("Status", status.ToText()), ("SKU", offer.ProductStoreID ?? ""), .. values, ("price_shown", offer.PriceString ?? ""),
+                ("placement_type", InLte ? "lte" : "main"), ("purchase_target", target)]);
+        Publisher?.TrackOffer(status, offer.ID ?? "", offer.ProductStoreID, offer.CategoryName, PlacementOf(offer), new Dictionary<string, object?> { ["purchase_target"] = target });
+    }
+
+    private static string PlacementOf(IAnalyticalOffer offer) => "iap_" + offer.ID;
 
     private static string FindPurchaseTarget(IAnalyticalOffer offer) =>
         (Inventory.Instance?.Find(offer.ProductStoreID) is { } product ? AnalyticalPurchaseTargetProvider.Provide(product)?.TargetName : null) ?? offer.ProductStoreID ?? "";

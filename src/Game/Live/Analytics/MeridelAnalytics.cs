@@ -17,7 +17,13 @@ public sealed class MeridelAnalytics() : AbstractAnalytics(WaitForClient)
 
     private static EventPlacementType PlacementType => Analytics.InLte ? EventPlacementType.LimitedTimeEvent : EventPlacementType.Main;
 
-    public override void LogEvent(string name, float? value, Dictionary<string, string> data) => Root.TrackCustomEvent(name, ToValues(data));
+    public override void LogEvent(string name, float? value, Dictionary<string, string> data)
+    {
+        Dictionary<string, object?> values = ToValues(data);
+        // His client counts sessions of its own.
+        values.Remove("session_id");
+        Root.TrackCustomEvent(name, values);
+    }
 
     public override void LogPurchased(Inventory.Product product, Dictionary<string, string> data) => Root.TrackPurchase(
         product.Offer?.Currency, product.Offer?.Amount ?? 0, product.id, product.id, product.TransactionId, receipt: null,
@@ -35,14 +41,14 @@ public sealed class MeridelAnalytics() : AbstractAnalytics(WaitForClient)
     public void TrackAdStart(EventAdFormat format, string placement)
     {
         AdInfo? info = InfoOf(format);
-        Root.TrackAdStart(placement, PlacementType, format, info?.Network, info?.UnitId, isAvailable: true, nameof(MAX));
+        Root.TrackAdStart(placement, PlacementType, format, info?.Network, info?.UnitId, isAvailable: info != null, info == null ? null : nameof(MAX));
     }
 
     /// <inheritdoc cref="TrackAdStart"/>
     public void TrackAdFinish(EventAdFormat format, string placement)
     {
         AdInfo? info = InfoOf(format);
-        Root.TrackAdFinish(placement, PlacementType, format, info?.Network, info?.UnitId, nameof(MAX),
+        Root.TrackAdFinish(placement, PlacementType, format, info?.Network, info?.UnitId, info == null ? null : nameof(MAX),
             format == EventAdFormat.Rewarded ? new Dictionary<string, object?> { ["creative_id"] = info?.CreativeId } : null);
     }
 

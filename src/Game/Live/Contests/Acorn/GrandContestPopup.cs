@@ -7,13 +7,19 @@ namespace GrandContestFeature;
 public sealed class GrandContestPopup : ContestPopup;
 
 /// <summary>Places of a contest that win the same.</summary>
-/// <param name="Own">The player, if they stand there now.</param>
-public sealed record ContestPlaces(LeaderboardGroupConfig Group, LeaderboardResultRecord? Own)
+/// <param name="Player">Null before the server has ranked the player.</param>
+public sealed record ContestPlaces(LeaderboardGroupConfig Group, LeaderboardResultRecord? Player)
 {
     /// <summary>Such as "2nd" or "3 - 10".</summary>
     public string Name => Group.RankFrom == Group.RankTo ? LeaderboardNeighboursView.Ordinal(Group.RankFrom) : Group.AnalyticsName;
 
-    public bool IsOwn => Own != null;
+    /// <summary>The player would win it now.</summary>
+    public bool IsOwn => Player?.GroupIndex == Group.Index;
+
+    public string OwnPlace => Player is { } own ? LeaderboardNeighboursView.Ordinal(own.Rank) : "";
+
+    /// <summary>The player's place would do, but not their score.</summary>
+    public bool LacksScore => !IsOwn && Player is { } own && own.CashAcquired < Group.CashRequire;
 
     /// <summary>0 for gold, then silver and bronze; 3 for all others.</summary>
     public int Medal => Math.Min(Group.Index, 3);
@@ -25,9 +31,9 @@ public sealed class ContestPlacesView : View<ContestPlaces>;
 public sealed class ContestPlacesListView : View<ContestInstance>
 {
     public IEnumerable<ContestPlaces> Places =>
-        Data?.Event?.Groups.Where(static group => group.ComposedRewards.Count > 0).Select(group => new ContestPlaces(group, Own?.GroupIndex == group.Index ? Own : null)) ?? [];
+        Data?.Event?.Groups.Where(static group => group.ComposedRewards.Count > 0).Select(group => new ContestPlaces(group, Player)) ?? [];
 
-    private LeaderboardResultRecord? Own => Data?.LeaderboardWorker.Leaderboard?.ResultList.GetCurrentUserRecord();
+    private LeaderboardResultRecord? Player => Data?.LeaderboardWorker.Leaderboard?.ResultList.GetCurrentUserRecord();
 
     protected override void Follow(ContestInstance data) => Listen(data.LeaderboardWorker.OnLeaderboardResultsFetched, TriggerChangedAll);
 }

@@ -19,6 +19,13 @@ public sealed class RVOffer_NobodyIsThere : LookingBoolCSO
         _quietLooks = guests.Exists(static guest => guest.Value) ? 0 : _quietLooks + 1;
         return _quietLooks > LongEnough;
     }
+
+    /// <summary>Whoever comes keeps the next one away at once.</summary>
+    protected override void DoResume()
+    {
+        base.DoResume();
+        foreach (BoolCSO guest in guests) Listen(guest, Refresh);
+    }
 }
 
 /// <summary>Counts what the player has had today.</summary>
