@@ -28,14 +28,16 @@ public sealed class OlderOfferTests : IDisposable
         Open("older-shop");
         ShopItem horseshoe = World.Shop!.GetChildren<ShopItem>().Single(static item => item.SoldOut != null);
         horseshoe.Purchase();
-        Assert.Equal((3000, 55, false), (World.Gold, World.Diamond, horseshoe.IsSoldOut));
+        Assert.Equal((3000, false), (World.Gold, horseshoe.IsSoldOut));
         horseshoe.Purchase();
-        Assert.True(horseshoe.IsSoldOut);
+        Assert.Equal((4000, true), (World.Gold, horseshoe.IsSoldOut));
 
         SetForSale bag = World.Shop!.GetChild<SetForSale>()!;
+        // Earned coins bring diamonds, too, by missions of this factory.
+        double diamonds = World.Diamond;
         bag.AttemptPurchase();
-        Assert.Equal((3500, 47, 10), (World.Gold, World.Diamond, World.BizPoint));
-        World.SpendDiamond(45);
+        Assert.Equal((3500, diamonds - 3, 10), (World.Gold, World.Diamond, World.BizPoint));
+        World.SpendDiamond(World.Diamond - 2);
         bag.AttemptPurchase();
         Assert.Equal((false, 3500, 2, 10), (bag.Affordable.IsAffordable, World.Gold, World.Diamond, World.BizPoint));
     }
