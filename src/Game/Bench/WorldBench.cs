@@ -18,6 +18,9 @@ public sealed class WorldBench : SceneComponent
     /// <summary>So many videos are over at once.</summary>
     public int tickets;
 
+    /// <summary>Keeps what the player does, without which nothing can be sold for real money.</summary>
+    public bool saves;
+
     /// <summary>Comes a few frames later, when the world is there.</summary>
     public DesignerEvent? ready;
 
@@ -27,6 +30,7 @@ public sealed class WorldBench : SceneComponent
 
     protected override void OnDestroyed()
     {
+        GameplayStatics.GameSceneActivated = false;
         contents!.Terminate();
         services!.Terminate();
     }
@@ -46,6 +50,7 @@ public sealed class WorldBench : SceneComponent
         GameplayVariables.Instance.SetUniverse(world.Universe);
         GameplayVariables.Instance.SetActiveWorld(world);
         world.Activate();
+        GameplayStatics.GameSceneActivated = saves;
         GameplayStatics.StartupFinished = true;
         ready?.Invoke();
     }

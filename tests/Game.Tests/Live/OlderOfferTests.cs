@@ -1,8 +1,10 @@
 using Engine;
+using Game.Tests.Runtime;
 using OstrelExtra.Composition;
 using Shop2;
 using Varrow;
 using Varrow.Idle;
+using static Varrow.ProductOffer;
 
 namespace Game.Tests.Live;
 
@@ -26,14 +28,16 @@ public sealed class OlderOfferTests : IDisposable
         Open("older-shop");
         ShopItem horseshoe = World.Shop!.GetChildren<ShopItem>().Single(static item => item.SoldOut != null);
         horseshoe.Purchase();
-        Assert.Equal((3000, 55, false), (World.Gold, World.Diamond, horseshoe.IsSoldOut));
+        Assert.Equal((3000, false), (World.Gold, horseshoe.IsSoldOut));
         horseshoe.Purchase();
-        Assert.True(horseshoe.IsSoldOut);
+        Assert.Equal((4000, true), (World.Gold, horseshoe.IsSoldOut));
 
         SetForSale bag = World.Shop!.GetChild<SetForSale>()!;
+        // Earned coins bring diamonds, too, by missions of this factory.
+        double diamonds = World.Diamond;
         bag.AttemptPurchase();
-        Assert.Equal((3500, 47, 10), (World.Gold, World.Diamond, World.BizPoint));
-        World.SpendDiamond(45);
+        Assert.Equal((3500, diamonds - 3, 10), (World.Gold, World.Diamond, World.BizPoint));
+        World.SpendDiamond(World.Diamond - 2);
         bag.AttemptPurchase();
         Assert.Equal((false, 3500, 2, 10), (bag.Affordable.IsAffordable, World.Gold, World.Diamond, World.BizPoint));
     }
@@ -85,6 +89,72 @@ public sealed class OlderOfferTests : IDisposable
         popup.OnRVPressed();
         Assert.Equal((gold + popup.Value, false), (World.Gold, rewards.VIPInvestor.IsAvailable.Value));
         Assert.True(_scene.Roots.Select(static root => root.GetInChildren<Brackwen.RVOfferFeature.InvestorVisit>()).First(static visit => visit != null)!.IsPositiveEmotion);
+    }
+
+    [Fact]
+    public void One_offer_follows_the_other_and_each_opens_by_itself()
+    {
+        Store.Platform = new Services.LocalStore(Directory.CreateTempSubdirectory("older-").FullName, []);
+        Open("older-offers");
+        OfferManager offers = World.OfferManager!;
+        (ProductOffer bag, DoubleProductOffer pair) = (offers.offers[0], (DoubleProductOffer)offers.offers[1]);
+        Assert.Equal((bag, bag, State.Activated, State.Waiting), (Read(), offers.OfferForBannerNotice, bag.CurrentState, pair.CurrentState));
+        // It does not end while it is read.
+        Play(25);
+        Assert.Equal(State.Activated, bag.CurrentState);
+        OfferPopupController.Instance!.Container!.DismissAllPopups();
+        Play(1);
+        Assert.Equal((State.LastChance, bag), (bag.CurrentState, Read()));
+        OfferPopupController.Instance.Container.DismissAllPopups();
+        Play(1);
+        Assert.Equal((State.Expired, State.Activated), (bag.CurrentState, pair.CurrentState));
+
+        pair.Purchase(null);
+        Pay();
+        Assert.Equal((State.Activated, 480), (pair.CurrentState, World.Diamond));
+        // The other one's goods are of the same category: that one is sold, too.
+        pair.PurchaseSecond(null);
+        Pay();
+        Assert.Equal((State.Purchased, State.Purchased, 1580), (pair.CurrentState, bag.CurrentState, World.Diamond));
+
+        // Saved and read again. A new token lets only the first one run once more.
+        PersistentData record = new();
+        ((IDataPersistent2)offers).SavePersistentData(record);
+        offers.Reset();
+        Assert.Equal(State.Waiting, pair.CurrentState);
+        ((IDataPersistent2)offers).LoadPersistentData(record);
+        Assert.Equal((State.Purchased, true, false), (pair.CurrentState, bag.MultiplePurchases, pair.MultiplePurchases));
+
+        object? Read() => OfferPopupController.Instance?.Container?.Current?.PopupData;
+
+        void Pay()
+        {
+            Assert.Single(Device.Dialogs).Answer(0);
+            _run.Until(static () => Store.Instance!.ProductUnderWay == null, 0.05);
+        }
+
+        void Play(double seconds)
+        {
+            for (; seconds > 0; seconds -= 0.05) _run.Frame(0.05);
+        }
+    }
+
+    [Fact]
+    public void Members_take_their_coins_once_and_read_what_comes_when()
+    {
+        Store.Platform = new Services.LocalStore(Directory.CreateTempSubdirectory("older-").FullName, []);
+        Open("club");
+        SubscriptionView club = _scene.Roots.Select(static root => root.GetInChildren<SubscriptionView>()).First(static view => view != null)!;
+        Assert.Equal(("Free for 3 days, then $6.99/month", false, false), (club.PriceText, club.Subscribed, club.HasDailyReward));
+        club.Purchase();
+        Assert.Single(Device.Dialogs).Answer(0);
+        _run.Until(() => club.HasDailyReward, 0.05);
+        club.ConsumeDailyReward();
+        club.ConsumeDailyReward();
+        Assert.Equal((500, false), (World.Gold, club.HasDailyReward));
+        Assert.Equal(0, club.TimeToNextWeeklyReward % 86_400);
+        club.ToggleDetailedTimer();
+        Assert.NotEqual(0, club.TimeToNextWeeklyReward % 86_400);
     }
 
     private void Open(string scene)

@@ -65,15 +65,15 @@ public abstract class ContestInstance : IDataPersistent
         return won;
     }
 
+    public virtual void SavePersistentData(PersistentData data) => _state.Save(this, data);
+
+    public virtual void LoadPersistentData(PersistentData data) => _state.Load(this, data);
+
     internal void OnSeen()
     {
         IsSeen = Score > 0;
         Manager.OnScoreChanged.Invoke(Manager);
     }
-
-    public virtual void SavePersistentData(PersistentData data) => _state.Save(this, data);
-
-    public virtual void LoadPersistentData(PersistentData data) => _state.Load(this, data);
 
     /// <returns>False while it counts nothing.</returns>
     internal virtual bool TryAddScore(double amount, IRewardSource? source)

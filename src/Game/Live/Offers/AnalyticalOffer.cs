@@ -36,8 +36,9 @@ public readonly record struct SimpleAnalyticalOffer : IAnalyticalOffer
         if (string.IsNullOrEmpty(analyticsSKUGroup)) Logger.Error<SimpleAnalyticalOffer>("Null AnalyticsSKUGroup");
     }
 
-    public SimpleAnalyticalOffer(Inventory.Product product, long purchaseTimer, string? purchaseContext)
-        : this(product.id, product.id, purchaseTimer, purchaseContext, product.LocalizedPriceString, (float?)product.Offer?.Amount ?? product.price,
+    /// <param name="id">If the offer isn't called like the product.</param>
+    public SimpleAnalyticalOffer(Inventory.Product product, long purchaseTimer, string? purchaseContext, string? id = null)
+        : this(id ?? product.id, product.id, purchaseTimer, purchaseContext, product.LocalizedPriceString, (float?)product.Offer?.Amount ?? product.price,
             product.Offer?.Currency, product.TransactionId, null, product.Category?.name, product.AnalyticsSKUGroup) { }
 
     public string? ID { get; }

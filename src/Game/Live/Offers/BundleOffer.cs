@@ -42,8 +42,12 @@ public abstract class BundleOffer : ComposedSO, IShopOffer
 
     public void Open() => PopupController.Instance?.Show<BundleOfferPopup>(data: this, dismissCurrent: false);
 
-    /// <summary>The player reads it.</summary>
-    public virtual void OnOfferDisplayed() => Report(Analytics.OnOfferShown);
+    /// <summary>The player reads it, and so it needn't open by itself any more.</summary>
+    public virtual void OnOfferDisplayed()
+    {
+        PopupQueuer.Instance.Remove(entry => entry.data == this);
+        Report(Analytics.OnOfferShown);
+    }
 
     protected override void DoBegin()
     {

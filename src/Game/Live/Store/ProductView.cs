@@ -1,9 +1,21 @@
+using Engine;
+
 namespace Varrow;
 
-/// <summary>Shows a product of the store, and buys it.</summary>
+/// <summary>Shows a product of the store, and buys it. Each <see cref="ProductBonusView"/> below it is there for one thing that it brings.</summary>
 public sealed class ProductView : ADataProvider
 {
     public string productId = "";
+
+    public string ProductId
+    {
+        get => productId;
+        set
+        {
+            productId = value;
+            Refresh();
+        }
+    }
 
     /// <summary>Null if the catalogue does not have it.</summary>
     public Inventory.Product? Product => Inventory.Instance?.Find(productId);
@@ -14,5 +26,44 @@ public sealed class ProductView : ADataProvider
 
     public void DoPurchase() => Store.Instance?.Purchase(productId, PurchaseContext.At(this, productId));
 
-    protected override void OnEnabled() => this.Listen(Store.Instance?.Purchased, TriggerChangedAll);
+    protected override void OnEnabled()
+    {
+        this.Listen(Store.Instance?.Purchased, TriggerChangedAll);
+        Refresh();
+    }
+
+    private void Refresh()
+    {
+        foreach (IGrouping<Inventory.BonusType, ProductBonusView> places in Object.GetAllInChildren<ProductBonusView>(true).GroupBy(static place => place.bonusType))
+        {
+            Inventory.Bonus[] bonuses = Product?.BonusesByType(places.Key) ?? [];
+            foreach ((int index, ProductBonusView place) in places.Index())
+            {
+                place.Object.Active = index < bonuses.Length;
+                place.Setup(bonuses.ElementAtOrDefault(index));
+            }
+        }
+        TriggerChangedAll();
+    }
+}
+
+/// <summary>Is there while a purchase is under way.</summary>
+public sealed class PurchaseIndicator : SceneComponent
+{
+    [Needed] public SceneObject target = null!;
+
+    protected override void OnEnabled()
+    {
+        target.Active = false;
+        EventDispatcher.Instance.AddListener(EventType.PurchaseStart, OnChanged);
+        EventDispatcher.Instance.AddListener(EventType.PurchaseFinish, OnChanged);
+    }
+
+    protected override void OnDisabled()
+    {
+        EventDispatcher.Instance.RemoveListener(EventType.PurchaseStart, OnChanged);
+        EventDispatcher.Instance.RemoveListener(EventType.PurchaseFinish, OnChanged);
+    }
+
+    private void OnChanged(EventType type, object? productId) => target.Active = type == EventType.PurchaseStart;
 }

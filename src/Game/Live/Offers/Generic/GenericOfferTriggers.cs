@@ -157,18 +157,11 @@ public sealed class GenericOfferBehavior_LimitedBuyCount : GenericOfferBehavior,
 {
     public int maxCount = 1;
 
-    private OverridingConfig? _overridingConfig;
-
-    /// <summary>What the makers set in place of it.</summary>
-    public sealed record OverridingConfig(int MaxCount);
-
     public CallbackList OnBoughtCountChanged { get; set; } = new();
 
     [field: Saved("BoughtCount")] public int BoughtCount { get; private set; }
 
-    public int MaxCount => _overridingConfig?.MaxCount ?? maxCount;
-
-    public bool IsAllowed => BoughtCount < MaxCount;
+    public bool IsAllowed => BoughtCount < maxCount;
 
     CallbackList IGenericOfferActivationTrigger.OnTriggerChanged => OnBoughtCountChanged;
 
@@ -178,21 +171,18 @@ public sealed class GenericOfferBehavior_LimitedBuyCount : GenericOfferBehavior,
 
     bool IGenericOfferActivationTrigger.ShouldDeactivate => !IsAllowed;
 
-    public void SetOverridingConfig(OverridingConfig? config) => _overridingConfig = config;
-
-    public void SetBoughtCount(int count)
-    {
-        if (count == BoughtCount) return;
-        BoughtCount = count;
-        OnBoughtCountChanged.Invoke();
-    }
-
     /// <summary>Nobody hears of it: the offer is just beginning.</summary>
     public void ResetBehavior() => BoughtCount = 0;
 
     protected override void DoResume()
     {
         base.DoResume();
-        Listen(Offer.ProductToBonus.TargetProduct.OnPurchased, () => SetBoughtCount(BoughtCount + 1));
+        Listen(Offer.ProductToBonus.TargetProduct.OnPurchased, Count);
+    }
+
+    private void Count()
+    {
+        BoughtCount++;
+        OnBoughtCountChanged.Invoke();
     }
 }

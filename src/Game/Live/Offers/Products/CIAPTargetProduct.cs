@@ -15,46 +15,23 @@ public sealed class CIAPTargetProduct : ComposedSO
     public BoolCSOByIBool? outBoolCSO_IsProductPurchased;
 
     private readonly BasicBool bool_IsProductPurchased = new();
-    private OverridingConfig? _overridingConfig;
-    private string _finalProductId = "";
-
-    /// <summary>What the makers sell in its place; null changes nothing.</summary>
-    public sealed record OverridingConfig(string? ProductID);
-
-    public CallbackList<CIAPTargetProduct> OnBeforePurchaseTriggered { get; set; } = new();
 
     /// <summary>What is given now is saved together with the purchase.</summary>
     public CallbackList<CIAPTargetProduct> OnPurchased { get; set; } = new();
 
-    public string ProductID
-    {
-        get
-        {
-            if (_finalProductId != "") return _finalProductId;
-            if (productID != "") Logger.Error<CIAPTargetProduct>("Accessing {0} with null ProductID. THIS IS PROBABLY BAD BECAUSE THIS IS NOT WAKEUP YET!", this);
-            return productID;
-        }
-    }
+    public string ProductID => productID;
 
     /// <summary>Null if the catalogue does not have it.</summary>
     public Inventory.Product? Product => Inventory.Instance?.Find(ProductID);
 
     protected override bool DoHasPersistentData => false;
 
-    /// <summary>Holds from the next start on.</summary>
-    public void SetOverridingProductId(OverridingConfig config) => _overridingConfig = config;
-
     /// <param name="context">Where the player is, for reports.</param>
-    public void TriggerPurchase(string? context)
-    {
-        OnBeforePurchaseTriggered.Invoke(this);
-        Store.Instance?.Purchase(ProductID, context);
-    }
+    public void TriggerPurchase(string? context) => Store.Instance?.Purchase(ProductID, context);
 
     protected override void DoWakeUp()
     {
         base.DoWakeUp();
-        _finalProductId = _overridingConfig?.ProductID ?? productID;
         outBoolCSO_IsProductPurchased.OrNull()?.Setup(bool_IsProductPurchased);
         Listen(Store.Instance?.Purchased, OnPurchaseSuccess);
     }

@@ -1,0 +1,96 @@
+using GameFrameworkV1;
+using KZRA.Core.CallbackLists;
+using Varrow;
+using static Varrow.ProductOffer;
+
+/// <summary>The offers of a world. It says which of them opens by itself next, and which has the button beside the world.</summary>
+[BeginsAfter(typeof(ProductOffer))]
+public sealed class OfferManager : AssetContent
+{
+    /// <summary>In old saves.</summary>
+    public const string Key = "offer_manager";
+
+    public List<ProductOffer> offers = [];
+
+    /// <summary>The offer whose button stays while it runs.</summary>
+    [Reset] private string lastBannerNotice = "";
+
+    /// <summary>With whether it wants to open now.</summary>
+    public CallbackList<ProductOffer?, bool> OnNoticePopupOfferChanged { get; set; } = new();
+
+    public CallbackList<ProductOffer?> OnNoticeBannerOfferChanged { get; set; } = new();
+
+    public ProductOffer? OfferForPopupNotice { get; private set; }
+
+    public ProductOffer? OfferForBannerNotice { get; private set; }
+
+    /// <param name="candidate">Has just begun, or has its last chance.</param>
+    public void FindOfferForPopupNotice(ProductOffer? candidate)
+    {
+        IEnumerable<ProductOffer> noticed = offers.Where(static offer => offer.popupNotice);
+        OfferForPopupNotice = candidate ?? FindLastChance(noticed) ?? FindSoonest(noticed);
+        OnNoticePopupOfferChanged.Invoke(OfferForPopupNotice, candidate != null);
+    }
+
+    /// <inheritdoc cref="FindOfferForPopupNotice"/>
+    public void FindOfferForBannerNotice(ProductOffer? candidate)
+    {
+        IEnumerable<ProductOffer> noticed = offers.Where(static offer => offer.bannerNotice);
+        OfferForBannerNotice = candidate ?? FindLastChance(noticed)
+            ?? noticed.FirstOrDefault(offer => offer.key == lastBannerNotice && offer.CurrentState == State.Activated) ?? FindSoonest(noticed);
+        lastBannerNotice = OfferForBannerNotice?.key ?? "";
+        OnNoticeBannerOfferChanged.Invoke(OfferForBannerNotice);
+    }
+
+    public void Reset()
+    {
+        foreach (ProductOffer offer in offers) offer.Reset();
+    }
+
+    protected override void DoWakeUp()
+    {
+        base.DoWakeUp();
+        // Some begin before the manager does.
+        foreach (ProductOffer offer in offers) Listen(offer.StateChanged, OnStateChanged);
+    }
+
+    protected override void DoResume()
+    {
+        base.DoResume();
+        FindOfferForBannerNotice(null);
+        FindOfferForPopupNotice(null);
+        Listen(Store.Instance?.PurchaseValidated, OnPurchaseValidated);
+    }
+
+    protected override void DoSave(PersistentData data)
+    {
+        base.DoSave(data);
+        foreach (ProductOffer offer in offers) data.Store(offer.key, offer);
+    }
+
+    protected override void DoLoad(PersistentData data)
+    {
+        base.DoLoad(data);
+        foreach (ProductOffer offer in offers) data.Load(offer.key, offer);
+    }
+
+    private static ProductOffer? FindLastChance(IEnumerable<ProductOffer> noticed) =>
+        noticed.Where(static offer => offer.CurrentState == State.LastChance).OrderBy(static offer => offer.EndTime).LastOrDefault();
+
+    private static ProductOffer? FindSoonest(IEnumerable<ProductOffer> noticed) =>
+        noticed.Where(static offer => offer.CurrentState == State.Activated).MinBy(static offer => offer.EndTime);
+
+    private void OnStateChanged(ProductOffer offer, State before)
+    {
+        bool isNews = offer.CurrentState == State.LastChance || offer.CurrentState == State.Activated && before != State.Activated;
+        FindOfferForPopupNotice(isNews && offer.popupNotice ? offer : null);
+        FindOfferForBannerNotice(isNews && offer.bannerNotice ? offer : null);
+    }
+
+    private void OnPurchaseValidated(string productId)
+    {
+        if (Inventory.Instance?.Find(productId) is not { } bought) return;
+        ProductOffer? sold = offers.Find(offer => offer.CurrentState != State.Rejected && offer.ProductOfConcern(bought));
+        if (sold is { ignoreAnalytics: false }) Analytics.OnOfferPurchased(sold.Describe(bought));
+    }
+}

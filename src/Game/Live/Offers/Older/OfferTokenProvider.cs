@@ -1,0 +1,62 @@
+using Engine;
+using GameFrameworkV1;
+using Varrow;
+using Varrow.Idle;
+
+/// <summary>Tells one run of an offer from the next: who has had a run waits for a new token.</summary>
+public sealed class OfferTokenProvider : AssetContent, IWorldHooker
+{
+    /// <summary>Under which older versions kept each token.</summary>
+    private const string LegacyPrefix = "offer_token_";
+
+    private const int Length = 8;
+
+    public List<TokenValue> tokens = [];
+
+    [Saved("tokens")] private readonly Dictionary<string, string> savedTokens = [];
+
+    /// <summary>Null if there is none with that key.</summary>
+    public TokenValue? Get(string key) => tokens.Find(token => token.key == key);
+
+    /// <summary>All offers may run again.</summary>
+    public void Generate()
+    {
+        foreach (TokenValue token in tokens) Set(token, Utils.NewGuid(Length));
+    }
+
+    void IWorldHooker.OnBeforeJoinEvent() => Generate();
+
+    protected override void DoLoad(PersistentData data)
+    {
+        base.DoLoad(data);
+        foreach (TokenValue token in tokens)
+        {
+            string known = savedTokens.GetValueOrDefault(token.key) ?? Preferences.GetText(LegacyPrefix + token.key);
+            Set(token, known.Length > 0 ? known : Utils.NewGuid(Length));
+        }
+    }
+
+    private void Set(TokenValue token, string value) => savedTokens[token.key] = token.NonConstantValue = value;
+
+    public sealed class TokenValue
+    {
+        public const string ConstantToken = "non_repetitive_token";
+
+        public string key = "";
+
+        /// <summary>Its offers run once.</summary>
+        public bool constant;
+
+        public string Value => constant ? ConstantToken : NonConstantValue;
+
+        internal string NonConstantValue { get; set; } = "";
+    }
+}
+
+public sealed class OfferTokenSelector
+{
+    public OfferTokenProvider provider = null!;
+    public string key = "";
+
+    public OfferTokenProvider.TokenValue Token => provider.Get(key)!;
+}

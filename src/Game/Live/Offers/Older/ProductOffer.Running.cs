@@ -1,0 +1,127 @@
+using OstrelExtra;
+
+namespace Varrow;
+
+// From waiting to sold or over.
+public partial class ProductOffer
+{
+    private const float CheckInterval = 0.5f;
+
+    /// <summary>Nobody loses what they are reading or paying for.</summary>
+    private bool IsInHands => Store.Instance?.ProductUnderWay is { } paid && ProductOfConcern(paid)
+        || OfferPopupController.Instance?.Container?.Popups.Any(popup => popup.PopupData == this) == true;
+
+    /// <param name="context">Where the player is, for reports.</param>
+    public void Purchase(string? context) => Purchase(EffectiveProduct, context);
+
+    public void ManualActivate()
+    {
+        if (CurrentState != State.Activated) Activate();
+    }
+
+    public void ManualDeactivate()
+    {
+        if (CurrentState == State.Activated) Change(hasLastChance ? State.LastChance : State.Expired);
+    }
+
+    /// <summary>The player has seen it once more.</summary>
+    public void ConsumeLastChance()
+    {
+        if (CurrentState == State.LastChance) Change(State.Expired);
+        else Logger.Error<ProductOffer>(key + ": It MUST be in LastChance state");
+    }
+
+    /// <summary>As if it had never begun.</summary>
+    public void Reset()
+    {
+        (TrackingToken, ShowEventSent, FirstTouchTime, EndTime) = ("", false, 0, 0);
+        Change(State.Waiting);
+    }
+
+    /// <summary>The player reads it.</summary>
+    public void TriggerShown()
+    {
+        if (ignoreAnalytics || ShowEventSent && !repeatedShowEvent || EffectiveProduct is not { Offer: not null } shown) return;
+        ShowEventSent = true;
+        Analytics.OnOfferShown(Describe(shown));
+    }
+
+    void IIntervalUpdatee.DoUpdateInterval(Updater.IntervalUpdate entry)
+    {
+        if (CurrentState != State.Activated) return;
+        TimerChanged.Invoke(this);
+        if (RemainingTime < 0 && !IsInHands) ManualDeactivate();
+    }
+
+    internal SimpleAnalyticalOffer Describe(Inventory.Product sold) => new(sold, PurchaseTimer, "popup", key);
+
+    protected void Purchase(Inventory.Product? wanted, string? context)
+    {
+        if (wanted == null) return;
+        PurchaseTimer = Math.Max(0, (long)(RemainingTime * 1000));
+        Store.Instance?.Purchase(wanted.id, context);
+    }
+
+    /// <summary>Nothing of it is left to buy.</summary>
+    protected virtual bool IsOverWith(Inventory.Product bought) => true;
+
+    protected override void DoResume()
+    {
+        base.DoResume();
+        if (FirstTouchTime <= 0)
+        {
+            FirstTouchTime = TimeUtils.CurrentSeconds;
+            ValueChanged?.Invoke(1, 0);
+        }
+        CheckPlayer();
+        if (CurrentState == State.Waiting && triggerCondition.Meets) Activate();
+        Listen(triggerCondition.Changed, OnConditionChanged);
+        Listen(Store.Instance?.Purchased, OnPurchased);
+        Updater.RegisterInterval(this, CheckInterval, realtime: true);
+        EndWith(() => Updater.UnregisterInterval(this));
+    }
+
+    /// <summary>Whether it is for this player, and what they have bought meanwhile, also on another device.</summary>
+    private void CheckPlayer()
+    {
+        bool isRejected = rejectCondition is { Value: true };
+        if (isRejected && CurrentState != State.Rejected) Change(State.Rejected);
+        if (CurrentState == State.Rejected && (prerequisite == null || !isRejected && shouldResetIfRejectConditionFalse)) CurrentState = State.Waiting;
+        if (CurrentState == State.Waiting && prerequisite is { Meets: false }) CurrentState = State.Rejected;
+        if (CurrentState == State.Rejected || MultiplePurchases) return;
+        if (!Purchased && CurrentState == State.Purchased) CurrentState = State.Waiting;
+        else if (Purchased && (CurrentState != State.Expired || availableOnExpired)) CurrentState = State.Purchased;
+    }
+
+    private void OnConditionChanged()
+    {
+        bool canRun = CurrentState == State.Waiting || MultiplePurchases && CurrentState is not (State.Activated or State.Rejected);
+        if (canRun && triggerCondition.Meets && TrackingToken != offerTokenSelector.Token.Value) Activate();
+    }
+
+    private void Activate()
+    {
+        hooker?.Draw();
+        TrackingToken = offerTokenSelector.Token.Value;
+        StartTime = TimeUtils.CurrentSeconds;
+        EndTime = StartTime + OfferDuration;
+        Change(State.Activated);
+    }
+
+    private void OnPurchased(string productId)
+    {
+        if (CurrentState == State.Rejected || CurrentState == State.Purchased && !MultiplePurchases) return;
+        if (Inventory.Instance?.Find(productId) is not { } bought || !ProductOfConcern(bought)) return;
+        // Whoever shows the offer hears of each part of it.
+        Change(IsOverWith(bought) ? State.Purchased : CurrentState);
+        OfferPurchased.Invoke(this, bought);
+    }
+
+    private void Change(State next)
+    {
+        State before = CurrentState;
+        CurrentState = next;
+        StateChanged.Invoke(this, before);
+        ValueChanged?.Invoke(0, (double)next);
+    }
+}

@@ -1,0 +1,190 @@
+using Engine;
+using GameFrameworkV1;
+using KZRA.Core.CallbackLists;
+using OstrelExtra;
+using OstrelExtra.Composition;
+using Qxv.AssetManager;
+
+namespace Varrow;
+
+/// <summary>Sells one product for a time, perhaps cheaper than usual. It goes by the device's own clock; its <see cref="OfferManager"/> saves it.</summary>
+[BeginsAfter(typeof(BoolCSO), typeof(OfferTokenProvider))]
+public partial class ProductOffer : AssetContent, IValueTrigger, IIntervalUpdatee
+{
+    public enum State
+    {
+        /// <summary>Not for this player.</summary>
+        Rejected = -1,
+        Waiting = 0,
+        Activated = 1,
+
+        /// <summary>The time is over, but it can still be had until the player has seen it once more.</summary>
+        LastChance = 2,
+        Expired = 3,
+        Purchased = 4,
+    }
+
+    /// <summary>Reports and saved progress know it by this.</summary>
+    public string key = "";
+
+    [LocaleKey] public string nameKey = "";
+
+    /// <summary>It can be bought before it begins, or after its end, but then at the normal price.</summary>
+    public bool availableOnWaiting, availableOnExpired = true;
+
+    public bool hasLastChance = true;
+
+    /// <summary>Reports hear each time that it is shown.</summary>
+    public bool repeatedShowEvent = true;
+
+    /// <summary>Whoever has bought anything of the product's category has had the offer.</summary>
+    public bool categoryPurchase = true;
+
+    public bool ignoreAnalytics;
+
+    /// <summary>It belongs to the world of a live event.</summary>
+    public bool forLte;
+
+    /// <summary>It may open by itself, or get the button beside the world.</summary>
+    public bool popupNotice = true, bannerNotice = true;
+
+    /// <summary>What its button looks like.</summary>
+    public AssetSelector overrideOfferButton = new();
+
+    public AConditionCSO? rejectCondition;
+
+    /// <summary>Whoever was rejected gets it once the reason is gone.</summary>
+    public bool shouldResetIfRejectConditionFalse;
+
+    /// <summary>Asked at the start of the game only.</summary>
+    public ScriptableCondition? prerequisite;
+
+    [Needed] public ScriptableCondition triggerCondition = null!;
+
+    public MaterialOfferProvider? hooker;
+
+    public OfferTokenSelector offerTokenSelector = new();
+
+    /// <summary>In seconds.</summary>
+    public KeyedValueSelector offerDuration = new();
+
+    /// <summary>Ids of what it sells normally, and while it runs.</summary>
+    public KeyedValueSelector product = new(), productSale = new();
+
+    private static readonly string[] Categories = ["State", "TimeSinceFirstTouch"];
+
+    public event Action<int, double>? ValueChanged;
+
+    /// <summary>With the state before.</summary>
+    public CallbackList<ProductOffer, State> StateChanged { get; set; } = new();
+
+    /// <summary>While it runs, twice a second.</summary>
+    public CallbackList<ProductOffer> TimerChanged { get; set; } = new();
+
+    public CallbackList<ProductOffer, Inventory.Product> OfferPurchased { get; set; } = new();
+
+    [field: Saved("state")] public State CurrentState { get; private set; }
+
+    [field: Saved("startTime")] public double StartTime { get; private set; }
+
+    [field: Saved("endTime")] public double EndTime { get; private set; }
+
+    [field: Saved("showEventSent")] public bool ShowEventSent { get; private set; }
+
+    /// <summary>Of the last run.</summary>
+    [field: Saved("token")] public string TrackingToken { get; private set; } = "";
+
+    /// <summary>When the player first had it among their offers.</summary>
+    [field: Saved("touchTime")] public double FirstTouchTime { get; private set; }
+
+    /// <summary>The milliseconds that were left when the last purchase began.</summary>
+    public long PurchaseTimer { get; private set; }
+
+    public string DisplayName => T._(nameKey);
+
+    public Sprite? OverrideOfferButton => AssetSelector.UseValue<Sprite>(overrideOfferButton);
+
+    /// <summary>What it costs normally.</summary>
+    public Inventory.Product? Product => Find(product);
+
+    /// <summary>What is sold now.</summary>
+    public Inventory.Product? EffectiveProduct => Find(OnSale ? productSale : product);
+
+    public bool OnSale => CurrentState is State.Activated or State.LastChance;
+
+    public bool Available => OnSale || CurrentState == State.Waiting && availableOnWaiting || CurrentState == State.Expired && availableOnExpired;
+
+    /// <summary>The player has what it sells, wherever they bought it.</summary>
+    public virtual bool Purchased => HasBought(product, productSale);
+
+    /// <summary>It runs again with each new token.</summary>
+    public bool MultiplePurchases => !offerTokenSelector.Token.constant;
+
+    /// <summary>Negative once the time is over.</summary>
+    public double RemainingTime => EndTime - TimeUtils.CurrentSeconds;
+
+    public double OfferDuration => offerDuration.DoubleValue;
+
+    IReadOnlyList<string> IValueTrigger.CategoryNames => Categories;
+
+    protected override bool DoHasPersistentData => false;
+
+    double IValueTrigger.GetValue(int category) => category switch
+    {
+        0 => (double)CurrentState,
+        1 => TimeUtils.CurrentSeconds - FirstTouchTime,
+        _ => 0,
+    };
+
+    string IValueTrigger.GetDescription(int category, double value) => category switch
+    {
+        0 => $"State {(State)value}",
+        1 => $"FirstTouch: {value}",
+        _ => "",
+    };
+
+    /// <summary>A purchase of it is one of the offer.</summary>
+    public bool ProductOfConcern(Inventory.Product bought) => categoryPurchase ? bought.Category == Product?.Category : ContainsProduct(bought.id);
+
+    protected virtual bool ContainsProduct(string id) => id == product.StringValue || id == productSale.StringValue;
+
+    protected bool HasBought(KeyedValueSelector normal, KeyedValueSelector sale) =>
+        categoryPurchase ? Find(normal)?.CategoryPurchased == true : Find(normal)?.Purchased == true || Find(sale)?.Purchased == true;
+
+    protected static Inventory.Product? Find(KeyedValueSelector id) => Inventory.Instance?.Find(id.StringValue);
+}
+
+/// <summary>Sells two products, each for itself. It is over when the player has both.</summary>
+public sealed class DoubleProductOffer : ProductOffer
+{
+    public KeyedValueSelector secondProduct = new(), secondProductSale = new();
+
+    public Inventory.Product? SecondEffectiveProduct => Find(OnSale ? secondProductSale : secondProduct);
+
+    public bool PurchasedFirst => base.Purchased;
+
+    public bool PurchasedSecond => HasBought(secondProduct, secondProductSale);
+
+    public override bool Purchased => PurchasedFirst && PurchasedSecond;
+
+    public void PurchaseSecond(string? context) => Purchase(SecondEffectiveProduct, context);
+
+    protected override bool IsOverWith(Inventory.Product bought) => Purchased;
+
+    protected override bool ContainsProduct(string id) => base.ContainsProduct(id) || id == secondProduct.StringValue || id == secondProductSale.StringValue;
+}
+
+/// <summary>Lets an offer sell something else each time it runs.</summary>
+public sealed class MaterialOfferProvider : AssetContentSaveless, IKeyedValueProvider
+{
+    private const string DrawnKey = "material_offer_product_id";
+
+    /// <summary>Ids of products.</summary>
+    public KeyedValueSelector[] values = [];
+
+    public string[] Keys { get; } = ["product_id", "product_id_regular"];
+
+    public object Get(string key) => Preferences.GetText(DrawnKey) is { Length: > 0 } drawn ? drawn : values[0].Value;
+
+    internal void Draw() => Preferences.SetText(DrawnKey, values[GameRandom.Range(0, values.Length)].StringValue!);
+}
