@@ -270,6 +270,15 @@ public sealed class WorkshopTests : IDisposable
         for (int i = 0; i < 60 && PopupController.Instance!.Container!.Current is not ConstructionMainPopup; i++) game.Frame();
         SceneObject screen = Assert.IsType<ConstructionMainPopup>(PopupController.Instance!.Container!.Current).Object;
         Assert.Equal(3, screen.GetAllInChildren<ConstructionOrderView>().Count(static view => view.Data != null));
+        // Only the first house of a kind brings a bag. Its plan promises the same as the customer.
+        ConstructionOrderView customer = screen.GetAllInChildren<ConstructionOrderView>().Last(static view => view.Data != null);
+        BlueprintView plan = screen.GetAllInChildren<BlueprintView>().Single(view => view.Data == customer.Data!.Blueprint);
+        RewardType[] pay = [RewardType.Cash, RewardType.Reputation, RewardType.Diamond];
+        Assert.Equal([.. pay, RewardType.WorkshopChest], customer.Rewards.Select(static reward => reward.RewardType));
+        Assert.Equal([.. pay, RewardType.WorkshopChest], plan.Rewards.Select(static reward => reward.RewardType));
+        // The very first counts for another house.
+        for (int i = 0; i < 2; i++) plan.Data!.VillageBuilding!.ChangeConstructedCount(1);
+        Assert.Equal(pay, customer.Rewards.Select(static reward => reward.RewardType));
         Materials.ChangeResourceAmount(ResourceType.Nail, 7, null);
         Assert.Contains(screen.GetAllInChildren<ConstructionMaterialView>(), static stock => stock.GetInChildren<UiLabel>()!.Text == "7 / 200");
         screen.GetAllInChildren<ConstructionOrderView>().First(static view => view.Data != null).OnAcceptPressed();

@@ -35,7 +35,7 @@ public sealed class LeaderboardTests : IDisposable
     public void A_place_brings_its_prizes_and_the_best_one_is_remembered()
     {
         Join();
-        WholeGame.West.AddGold(6e9);
+        WholeGame.West.AddGold(2.06e10);
         _game.Leave((Friday.AddHours(73) - WallClock.UtcNow).TotalSeconds);
         Leaderboard ranking = Fetch()!;
         Assert.True(Ask<bool>(done => Ranking.TryFetchLeaderboardResults(ranking.ID, false, done)));
@@ -44,8 +44,8 @@ public sealed class LeaderboardTests : IDisposable
         EventRewardsResult paid = Ask<EventRewardsResult>(done => Creek.TryRedeem((_, result) => done(result!), null));
         Assert.InRange(best.TopRank, 2, 10);
         string[] prizes = [.. ranking.CurrentUserGroupConfig!.ComposedRewards.Select(static reward => reward.GetFullName())];
-        Assert.Equal(2, prizes.Length);
-        Assert.Equal(prizes, paid.rewards_Composed.TakeLast(2).Select(static reward => reward.GetFullName()));
+        Assert.Equal(3, prizes.Length);
+        Assert.Equal(prizes, paid.rewards_Composed.TakeLast(3).Select(static reward => reward.GetFullName()));
         Assert.True(ranking.SaveData.RewardClaimedTime > 0);
         Assert.DoesNotContain(WholeGame.Errors, static line => !line.Contains("Reseting"));
     }

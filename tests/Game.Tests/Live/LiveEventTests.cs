@@ -41,9 +41,9 @@ public sealed class LiveEventTests : IDisposable
 
         Switch(game, WholeGame.West);
         double atHome = WholeGame.Main.Gold;
-        WholeGame.West.AddGold(2e6);
+        WholeGame.West.AddGold(7e6);
         WholeGame.Main.AddGold(1e9);
-        Assert.Equal((2e6, 3), (Creek.CashAcquired, Creek.CurrMileIndex));
+        Assert.Equal((7e6, 3), (Creek.CashAcquired, Creek.CurrMileIndex));
         Assert.Equal(["Prizes reached 3", "Closes in 71 h"],
             WholeGame.West.Compositions!.DynamicFactorySummary.Lines.Where(static line => line.Visible.Value).Select(static line => $"{line.Label.Value} {line.Content.Value}"));
         game.Frame(3600);
@@ -102,7 +102,7 @@ public sealed class LiveEventTests : IDisposable
         {
             Join(game);
             game.Moods!["game/event"] = Mood.Broken;
-            WholeGame.West.AddGold(2e7);
+            WholeGame.West.AddGold(7e7);
             Go(game, Friday.AddHours(73));
             Assert.Null(Redeem(game));
             Assert.True(Creek.HasPendingClaim);
@@ -128,7 +128,7 @@ public sealed class LiveEventTests : IDisposable
         {
             Join(game);
             Switch(game, WholeGame.West);
-            WholeGame.West.AddGold(2e6);
+            WholeGame.West.AddGold(7e6);
             Save(game);
         }
         using (WholeGame game = Start(Friday.AddDays(20)))
@@ -145,7 +145,7 @@ public sealed class LiveEventTests : IDisposable
     {
         using WholeGame game = Start(Friday);
         Join(game);
-        WholeGame.West.AddGold(2e6);
+        WholeGame.West.AddGold(7e6);
         Go(game, Friday.AddHours(73));
         SetClock(game, Friday.AddHours(20));
         Go(game, Friday.AddHours(74));
@@ -231,9 +231,9 @@ public sealed class LiveEventTests : IDisposable
         Join(game);
         Assert.Contains("started_lte", heard);
         heard.Clear();
-        WholeGame.West.AddGold(6e9);
+        WholeGame.West.AddGold(2e10);
         Assert.Equal([.. Enumerable.Repeat("progress_lte", 10), "finished_lte"], heard.Where(static name => name.EndsWith("_lte", StringComparison.Ordinal)));
-        WholeGame.West.AddGold(6e9);
+        WholeGame.West.AddGold(2e10);
         Assert.Equal(11, heard.Count(static name => name.EndsWith("_lte", StringComparison.Ordinal)));
     }
 

@@ -41,9 +41,9 @@ public sealed class LiveServerTests : IDisposable
         // The prizes wait, even while the next event runs. What was earned without a connection still counts.
         Set(2030, 5, 12, 9);
         Assert.Equal(next.Id, Current.Id);
-        Tell(next.Id, 2e7);
+        Tell(next.Id, 7e7);
         EventRedeemRewardResponseData paid = Redeem(next.Id);
-        Assert.Equal((4, 2e7), (paid.RedeemableMilestones.Count(), paid.CashAcquired));
+        Assert.Equal((4, 7e7), (paid.RedeemableMilestones.Count(), paid.CashAcquired));
         Assert.NotNull(paid.LeaderboardRewards);
         Assert.Equal(ErrorCode.ErrorUserEventClaimed, Tell(next.Id, 1e12));
         Assert.Equal((Time(2030, 5, 10, 6), false), (Current.StartTime, Current.Joined));
@@ -52,7 +52,7 @@ public sealed class LiveServerTests : IDisposable
         Set(2030, 5, 4, 9);
         Assert.Equal(ErrorCode.ErrorCurrentEventNotExisted, Current.ErrorCode);
         Assert.Equal(ErrorCode.ErrorUserRecordExisted, Join(next.Id));
-        Assert.Equal((4, 2e7), (Redeem(next.Id).RedeemableMilestones.Count(), Redeem(next.Id).CashAcquired));
+        Assert.Equal((4, 7e7), (Redeem(next.Id).RedeemableMilestones.Count(), Redeem(next.Id).CashAcquired));
     }
 
     [Fact]

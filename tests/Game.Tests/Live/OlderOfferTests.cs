@@ -28,14 +28,16 @@ public sealed class OlderOfferTests : IDisposable
         Open("older-shop");
         ShopItem horseshoe = World.Shop!.GetChildren<ShopItem>().Single(static item => item.SoldOut != null);
         horseshoe.Purchase();
-        Assert.Equal((3000, 55, false), (World.Gold, World.Diamond, horseshoe.IsSoldOut));
+        Assert.Equal((3000, false), (World.Gold, horseshoe.IsSoldOut));
         horseshoe.Purchase();
-        Assert.True(horseshoe.IsSoldOut);
+        Assert.Equal((4000, true), (World.Gold, horseshoe.IsSoldOut));
 
         SetForSale bag = World.Shop!.GetChild<SetForSale>()!;
+        // Earned coins bring diamonds, too, by missions of this factory.
+        double diamonds = World.Diamond;
         bag.AttemptPurchase();
-        Assert.Equal((3500, 47, 10), (World.Gold, World.Diamond, World.BizPoint));
-        World.SpendDiamond(45);
+        Assert.Equal((3500, diamonds - 3, 10), (World.Gold, World.Diamond, World.BizPoint));
+        World.SpendDiamond(World.Diamond - 2);
         bag.AttemptPurchase();
         Assert.Equal((false, 3500, 2, 10), (bag.Affordable.IsAffordable, World.Gold, World.Diamond, World.BizPoint));
     }
@@ -135,6 +137,24 @@ public sealed class OlderOfferTests : IDisposable
         {
             for (; seconds > 0; seconds -= 0.05) _run.Frame(0.05);
         }
+    }
+
+    [Fact]
+    public void Members_take_their_coins_once_and_read_what_comes_when()
+    {
+        Store.Platform = new Services.LocalStore(Directory.CreateTempSubdirectory("older-").FullName, []);
+        Open("club");
+        SubscriptionView club = _scene.Roots.Select(static root => root.GetInChildren<SubscriptionView>()).First(static view => view != null)!;
+        Assert.Equal(("Free for 3 days, then $6.99/month", false, false), (club.PriceText, club.Subscribed, club.HasDailyReward));
+        club.Purchase();
+        Assert.Single(Device.Dialogs).Answer(0);
+        _run.Until(() => club.HasDailyReward, 0.05);
+        club.ConsumeDailyReward();
+        club.ConsumeDailyReward();
+        Assert.Equal((500, false), (World.Gold, club.HasDailyReward));
+        Assert.Equal(0, club.TimeToNextWeeklyReward % 86_400);
+        club.ToggleDetailedTimer();
+        Assert.NotEqual(0, club.TimeToNextWeeklyReward % 86_400);
     }
 
     private void Open(string scene)

@@ -1,3 +1,4 @@
+using BoardGame.RollDice;
 using Brackwen.OrderFeature;
 using Game.Tests.Factory;
 using GameFrameworkV1;
@@ -24,6 +25,8 @@ internal sealed class CreekPlayer(WholeGame game) : WorldPlayer(game, WholeGame.
 
     /// <summary>Seconds of play that would have brought as much as the player was paid for the latest time away.</summary>
     public double NightPay { get; private set; }
+
+    public bool ThrowsDice { get; init; }
 
     private static World Creek => WholeGame.West;
 
@@ -52,7 +55,7 @@ internal sealed class CreekPlayer(WholeGame game) : WorldPlayer(game, WholeGame.
             double before = Earned;
             for (int i = 0; i < 10; i++) game.Frame();
             _income += (Earned - before - _income) / Remembered;
-            _ = TakeNightPay() || ClosePopup() || OpenBox() || ClaimOrder() || ClaimGoal() || Hire() || BuyMachine() || AcceptOrder() || HireCrew() || OpenSaddlebag() || BuyLevels();
+            _ = TakeNightPay() || ClosePopup() || OpenBox() || ClaimOrder() || ClaimGoal() || Hire() || BuyMachine() || AcceptOrder() || HireCrew() || OpenSaddlebag() || ThrowDice() || BuyLevels();
             Diary.PassSecond(Describe);
         }
     }
@@ -149,6 +152,15 @@ internal sealed class CreekPlayer(WholeGame game) : WorldPlayer(game, WholeGame.
         if (_saddlebag.CurrentBuyer != null || _saddlebag.IsOpenChestMode) _saddlebag.AttemptPurchase();
         if (_saddlebag.Chest.OpenedCount == opened) return false;
         Diary.Note("saddlebag", Weight.News);
+        return true;
+    }
+
+    private bool ThrowDice()
+    {
+        RollDiceBoardGameManager trip = RollDiceBoardGameManager.Current!;
+        if (!ThrowsDice || trip.DiceCount.Value < 1) return false;
+        trip.Roll(RollDiceBoardGameManager.RollType.Dice);
+        Diary.Note("throw");
         return true;
     }
 

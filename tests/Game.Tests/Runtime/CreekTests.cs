@@ -53,7 +53,7 @@ public class CreekTests
         if (!double.TryParse(Environment.GetEnvironmentVariable("CREEK_MINUTES"), out double minutes)) return;
         const int VisitsADay = 8;
         using WholeGame game = new(earns: true, seed: int.Parse(Environment.GetEnvironmentVariable("CREEK_SEED") ?? "1"));
-        CreekPlayer player = new(game);
+        CreekPlayer player = new(game) { ThrowsDice = true };
         player.Enter();
         List<string> visits = [];
         for (int visit = 1; visit <= 3 * VisitsADay; visit++)

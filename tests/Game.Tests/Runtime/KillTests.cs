@@ -129,7 +129,7 @@ public class KillTests
         Creek.TryJoin(null, null);
         player.Until(static () => Creek.LiveData.HasJoined);
         // Later prizes are drawn when they come.
-        WholeGame.West.AddGold(2e5);
+        WholeGame.West.AddGold(7e5);
         WallClock.UtcNow = Noon;
         GameEventController.Current.FirstGameFetch();
         player.Until(static () => Creek.LiveData.HasEnded);

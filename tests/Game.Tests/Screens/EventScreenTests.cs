@@ -50,7 +50,7 @@ public sealed class EventScreenTests : IDisposable
         Buttons.OnJoinPressed();
         game.Until(static () => WholeGame.West.Activated && !GameplayStatics.IsInTransition);
 
-        WholeGame.West.AddGold(2e6);
+        WholeGame.West.AddGold(7e6);
         PopupController.Instance!.Show<EventPopup_2024>(data: Creek.RootCSO);
         Assert.True(Shown!.IsTrail);
         WorldGameEventView2_Milestones way = Shown.Object.GetInChildren<WorldGameEventView2_Milestones>(includeInactive: true)!;

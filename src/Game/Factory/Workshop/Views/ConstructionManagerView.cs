@@ -96,9 +96,7 @@ public sealed class ConstructionOrderView : View<ConstructionOrder>
 {
     private static readonly RewardType[] Shown = [RewardType.Cash, RewardType.Reputation, RewardType.Diamond, RewardType.OrderCoin];
 
-    public IReadOnlyList<OrderRewardDisplayData> Rewards => Data is not { } order ? []
-        : [.. Shown.Select(type => new GivingRewardData { Type = type, Amount = order.GetRewardValue(type) })
-            .Where(static reward => reward.Amount > 0).Select(static reward => new OrderRewardDisplayData(reward))];
+    public IReadOnlyList<OrderRewardDisplayData> Rewards => Data is { } order ? GetRewards(order.Blueprint, order.GetRewardValue) : [];
 
     /// <summary>The player has the plan.</summary>
     public bool IsUnlocked => Data?.Blueprint.IsUnlocked == true;
@@ -119,6 +117,14 @@ public sealed class ConstructionOrderView : View<ConstructionOrder>
         if (IsUnlocked) Data?.Accept();
         else PopupController.Instance?.Show<BlueprintPopup>(data: Data?.Blueprint);
     }
+
+    /// <summary>With what the first order of a house brings besides.</summary>
+    internal static IReadOnlyList<OrderRewardDisplayData> GetRewards(Blueprint plan, Func<RewardType, double> getAmount) =>
+    [
+        .. Shown.Select(type => new GivingRewardData { Type = type, Amount = getAmount(type) })
+            .Concat(plan.HasFirstOrderReward ? plan.firstOrderRewards!.Rewards.Where(static reward => reward.IsActive).Select(static reward => reward.PreviewReward) : [])
+            .Where(static reward => reward.Amount > 0).Select(static reward => new OrderRewardDisplayData(reward)),
+    ];
 
     /// <summary>Asks first: what was paid for it is lost.</summary>
     public void OnCancelPressed()

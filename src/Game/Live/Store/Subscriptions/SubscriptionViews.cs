@@ -1,0 +1,128 @@
+using Engine;
+using KZRA.Core.MVC;
+using OstrelExtra;
+
+namespace Varrow;
+
+/// <summary>Sells a subscription, and hands over what it brings every day and every week. Bindings with <c>on=time</c> follow the clock.</summary>
+public sealed class SubscriptionView : View<SubscriptionGroup>, IIntervalUpdatee
+{
+    private const double Day = 86_400;
+
+    /// <summary>The player takes one.</summary>
+    public DesignerEvent? onDailyReward, onWeeklyReward;
+
+    public DesignerEvent? onSubscribed;
+
+    /// <summary>The time until the next weekly reward shows all of it, not only days.</summary>
+    private bool _detailedTimer;
+
+    public bool Subscribed => Data is { Subscribed: true };
+
+    /// <summary>New subscribers are welcome in the main world only.</summary>
+    public bool Available => Subscribed || Data is { Available: true } && GameplayVariables.Instance.GetActiveWorld() is { IsMainWorld: true };
+
+    public Inventory.Product? Product => Data?.ActiveProduct;
+
+    public string PriceText => Product == null ? "" : SubscriptionPriceFormatter.Format(Product);
+
+    public double NextCharge => Math.Max(0, Data?.NextCharge ?? 0);
+
+    public bool HasDailyReward => Subscribed && Daily is { HasPendingReward: true };
+
+    public bool HasWeeklyReward => Subscribed && Weekly is { HasPendingReward: true };
+
+    public double TimeToNextDailyReward => Math.Max(0, Daily?.TimeToNextReward ?? 0);
+
+    public double TimeToNextWeeklyReward
+    {
+        get
+        {
+            double left = Math.Max(0, Weekly?.TimeToNextReward ?? 0);
+            return _detailedTimer ? left : Math.Max(1, Math.Floor(left / Day)) * Day;
+        }
+    }
+
+    private RewardCounter? Daily => Data?.ActiveHandler?.dailyReward;
+
+    private RewardCounter? Weekly => Data?.ActiveHandler?.weeklyReward;
+
+    public void Purchase()
+    {
+        if (Product is { } product) Store.Instance?.Purchase(product.id, PurchaseContext.At(this, product.id));
+    }
+
+    public void ConsumeDailyReward()
+    {
+        if (HasDailyReward && Daily!.ConsumePendingReward()) onDailyReward?.Invoke();
+    }
+
+    public void ConsumeWeeklyReward()
+    {
+        if (HasWeeklyReward && Weekly!.ConsumePendingReward()) onWeeklyReward?.Invoke();
+    }
+
+    public void ToggleDetailedTimer()
+    {
+        _detailedTimer = !_detailedTimer;
+        TriggerChanged("time");
+    }
+
+    void IIntervalUpdatee.DoUpdateInterval(Updater.IntervalUpdate entry) => TriggerChanged("time");
+
+    protected override void Follow(SubscriptionGroup data)
+    {
+        data.HandleShown();
+        Listen(data.Changed, TriggerChangedAll);
+        Listen(Store.Instance?.PurchaseValidated, OnPurchased);
+        Updater.RegisterInterval(this, 1, realtime: true);
+        EndWith(() => Updater.UnregisterInterval(this));
+    }
+
+    private void OnPurchased(string productId)
+    {
+        if (productId == Product?.id) onSubscribed?.Invoke();
+    }
+}
+
+/// <summary>Says what a subscription costs, and for how long it can be tried.</summary>
+public static class SubscriptionPriceFormatter
+{
+    public static string Format(Inventory.Product product)
+    {
+        double days = product.subscriptionPeriod.period.TimeSpan.TotalDays, trial = product.subscriptionPeriod.freeTrial.TimeSpan.TotalDays;
+        string period = T._(days < 7 ? "Time/day" : days < 28 ? "Time/week" : days < 365 ? "Time/month" : "Time/year");
+        string price = $"{product.LocalizedPriceString}/{period}";
+        return trial == 0 ? price : string.Format(T._("Shop/X free trial, then Y"), $"{trial} {T._(trial < 2 ? "Time/day" : "Time/days")}", price);
+    }
+}
+
+/// <summary>Offers a subscription once, when its time has come.</summary>
+public sealed class VipPopupTrigger : SceneComponent
+{
+    [Needed] public SubscriptionGroup group = null!;
+    public CompoundConditions prerequisites = new();
+
+    /// <summary>Opens the offer.</summary>
+    public DesignerEvent? trigger;
+
+    protected override void OnEnabled()
+    {
+        if (!group.Available || group.Subscribed) return;
+        prerequisites.Setup();
+        prerequisites.Changed += Check;
+    }
+
+    protected override void OnDisabled()
+    {
+        prerequisites.Changed -= Check;
+        prerequisites.TearDown();
+    }
+
+    private void Check()
+    {
+        if (!prerequisites.MeetsOrEmpty) return;
+        OnDisabled();
+        if (!group.Subscribed) trigger?.Invoke();
+    }
+}
