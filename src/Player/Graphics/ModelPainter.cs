@@ -81,6 +81,8 @@ internal sealed unsafe class ModelPainter : IDisposable
     private static (Box, Box) Gather(ModelSprite sprite, Quaternion side, MeshStore meshes, List<Item> items)
     {
         SceneObject figure = sprite.MakeFigure();
+        // First of all: once they are in the graphics memory, meshes let go of their corners.
+        (Box, Box) boxes = (BoxIn(Quaternion.Identity, figure), BoxIn(side, figure));
         foreach (SceneMesh part in figure.GetAllInChildren<SceneMesh>(includeInactive: true))
         {
             if (part.DrawnMesh is not { } mesh) continue;
@@ -88,7 +90,6 @@ internal sealed unsafe class ModelPainter : IDisposable
             shown.Refresh(part, mesh, meshes);
             items.AddRange(shown.Items);
         }
-        (Box, Box) boxes = items.Count == 0 ? default : (BoxIn(Quaternion.Identity, figure), BoxIn(side, figure));
         figure.DestroyNow();
         return boxes;
     }
