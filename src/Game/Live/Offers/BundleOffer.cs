@@ -51,7 +51,7 @@ public abstract class BundleOffer : ComposedSO, IBundleOffer
 
     public CIAPProductToBonus ProductToBonus => productToBonus;
 
-    public CIAPTargetProduct TargetProduct => productToBonus.TargetProduct;
+    public virtual CIAPTargetProduct TargetProduct => productToBonus.TargetProduct;
 
     public RewardBundleCSO RewardBundle => productToBonus.RewardBundle;
 

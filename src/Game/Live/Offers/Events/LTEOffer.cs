@@ -195,6 +195,7 @@ public class LTEOffer : ComposedSO, ILTEOffer, IIntervalUpdatee, ILTEOfferSystem
         offerTriggered?.SetCurrentValue(false);
         boughtCount.SetCurrentValue(0);
         expireTime?.SetCustomTargetTime(0);
+        PopupQueuer.Instance.Remove(entry => entry.data == this);
         Tell();
     }
 
@@ -238,7 +239,8 @@ public class LTEOffer : ComposedSO, ILTEOffer, IIntervalUpdatee, ILTEOfferSystem
 
     private void TrackPurchase()
     {
-        if (needTracking) LTEOfferPurchaseTracker.Instance?.TryTrackPurchase(this);
+        // While somebody else is paid, the store doesn't listen.
+        if (needTracking && Store.Instance is { ProductUnderWay: null }) LTEOfferPurchaseTracker.Instance?.TryTrackPurchase(this);
     }
 
     private void Receive()

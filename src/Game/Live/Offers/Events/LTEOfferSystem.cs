@@ -41,7 +41,7 @@ public sealed class LTEOfferSystem : ComposedSO, ILTEOfferSystem, IEventWorldEle
     /// <summary>In seconds.</summary>
     public int offerRotationInterval = 120;
 
-    /// <summary>What else begins anew stands below it, or below the system.</summary>
+    /// <summary>What else begins anew stands below it.</summary>
     public ContainerCSO? systemContainer;
 
     /// <summary>The latest first.</summary>
@@ -68,8 +68,8 @@ public sealed class LTEOfferSystem : ComposedSO, ILTEOfferSystem, IEventWorldEle
     /// <summary>As a new event finds them.</summary>
     public void ResetAll()
     {
-        IEnumerable<ILTEOfferSystemElement> elements = systemContainer.Iterate().Concat(this.Iterate()).OfType<ILTEOfferSystemElement>();
-        foreach (ILTEOfferSystemElement element in elements.Concat(offers).Distinct().OrderBy(static element => element.ResetOrder)) element.ResetData();
+        ILTEOfferSystemElement[] elements = [.. this.Iterate().Concat(systemContainer.Iterate()).OfType<ILTEOfferSystemElement>().Distinct()];
+        foreach (ILTEOfferSystemElement element in elements.OrderBy(static element => element.ResetOrder)) element.ResetData();
         foreach (LTEOffer offer in offers) offer.TryActivate();
     }
 
@@ -79,6 +79,8 @@ public sealed class LTEOfferSystem : ComposedSO, ILTEOfferSystem, IEventWorldEle
         _featuredTimer = 0;
         Feature((_featuredIndex + 1) % _featuredOfferPool.Count);
     }
+
+    protected override IEnumerable<IComposable> GenerateChildren() => offers;
 
     protected override void DoResume()
     {
