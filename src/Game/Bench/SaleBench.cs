@@ -5,8 +5,6 @@ public sealed class SaleBench : SceneComponent
 {
     private const double Minute = 60, Duration = 45;
 
-    public void StartAgain() => Scenes.Load("remote-sales");
-
     protected override void OnCreated()
     {
         double begins = Math.Floor(TimeUtils.CurrentSecondsUtc / Minute) * Minute;
