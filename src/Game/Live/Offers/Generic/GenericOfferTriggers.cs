@@ -191,7 +191,7 @@ public sealed class GenericOfferBehavior_LimitedBuyCount : GenericOfferBehavior,
     protected override void DoResume()
     {
         base.DoResume();
-        Listen(Offer.ProductToBonus.TargetProduct.OnPurchased, Count);
+        Listen(Offer.TargetProduct.OnPurchased, Count);
     }
 
     private void Count()
