@@ -64,8 +64,8 @@ public sealed class LTEOfferPayerGroupCSO : ComposedSO
     /// <summary>Without a word that it knows, the player stays where they are.</summary>
     private void GetRemoteSegmentation()
     {
-        object? group = null;
-        if (MeridelSDKRootObject.Instance?.RemoteConfig?.GetValue(RemoteConfigKey, out group) != true)
+        if (MeridelSDKRootObject.Instance?.RemoteConfig is not { } config) return;
+        if (!config.GetValue(RemoteConfigKey, out object? group))
             Logger.Error<LTEOfferPayerGroupCSO>("Fetch remote config failed");
         else if (group is string name && Names.TryGetValue(name, out PayerTypes type))
             SetPayerType(type);
