@@ -41,6 +41,7 @@ public sealed class RemoteSaleTests : IDisposable
         // It was over before the player came.
         Open(at: 170);
         Assert.False(Sale.IsOffered);
+        Assert.Empty(Factory.WholeGame.Errors);
     }
 
     [Fact]
