@@ -20,6 +20,9 @@ public abstract class BundleOffer : ComposedSO, IShopOffer
 
     public CIAPProductToBonus ProductToBonus => productToBonus;
 
+    /// <summary>What is sold now.</summary>
+    public virtual CIAPTargetProduct TargetProduct => productToBonus.TargetProduct;
+
     public string Title => T._(displayName);
 
     public string About => T._(about);
@@ -34,10 +37,10 @@ public abstract class BundleOffer : ComposedSO, IShopOffer
 
     protected override bool DoHasPersistentData => false;
 
-    private Inventory.Product? Product => productToBonus.TargetProduct.Product;
+    private Inventory.Product? Product => TargetProduct.Product;
 
     /// <summary>Nobody loses what they are reading or paying for.</summary>
-    internal bool IsInHands => Store.Instance?.IsBuying(productToBonus.TargetProduct.ProductID) == true
+    internal bool IsInHands => Store.Instance?.IsBuying(TargetProduct.ProductID) == true
         || GamePopupCSO.Instance?.IsShowing(popup => popup is BundleOfferPopup { ViewData: var read } && read == this) == true;
 
     public void Open() => PopupController.Instance?.Show<BundleOfferPopup>(data: this, dismissCurrent: false);
@@ -78,12 +81,12 @@ public sealed class BundleOfferPopup : MVCViewPopup<BundleOffer>
         base.OnBeginShow(data, animated);
         if (ViewData == null) return;
         ViewData.OnOfferDisplayed();
-        ViewData.ProductToBonus.TargetProduct.OnPurchased += Close;
+        ViewData.TargetProduct.OnPurchased += Close;
     }
 
     protected override void OnDismissed()
     {
-        if (ViewData != null) ViewData.ProductToBonus.TargetProduct.OnPurchased -= Close;
+        if (ViewData != null) ViewData.TargetProduct.OnPurchased -= Close;
         base.OnDismissed();
     }
 
@@ -97,5 +100,5 @@ public sealed class BundleOfferView : OfferView<BundleOffer>
     /// <summary>What it would cost else, and how often there is one.</summary>
     public string? Note => Data == null ? null : $"{T._(Data.limit)} {string.Format(T._("Offer/Worth in shop"), ShopWorth.Of(Goods!, Data.World))}";
 
-    public CIAPTargetProduct? Product => Data?.ProductToBonus.TargetProduct;
+    public CIAPTargetProduct? Product => Data?.TargetProduct;
 }

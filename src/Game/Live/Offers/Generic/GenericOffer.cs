@@ -14,7 +14,22 @@ public sealed class GenericOffer : BundleOffer
 
     public override bool IsOffered => ActiveBehavior.IsActive;
 
-    public override double RemainingTime => behaviors.OfType<GenericOfferBehavior_Timer>().FirstOrDefault()?.RemainingTime ?? 0;
+    public override double RemainingTime => Find<GenericOfferBehavior_Timer>()?.RemainingTime ?? 0;
+
+    public override CIAPTargetProduct TargetProduct =>
+        Find<IGenericOfferBehavior_DiscountTrigger>() is { IsOnDiscount.Value: true, DiscountProduct: { } cheaper } ? cheaper : base.TargetProduct;
+
+    /// <summary>There is news of it.</summary>
+    public bool HasNoti => Find<GenericOfferBehavior_NotificationByCondition>() is { HasNoti.Value: true };
+
+    /// <summary>The first one of that kind.</summary>
+    public T? Find<T>() where T : class => behaviors.OfType<T>().FirstOrDefault();
+
+    public override void OnOfferDisplayed()
+    {
+        base.OnOfferDisplayed();
+        Find<GenericOfferBehavior_PopupShowedTrigger>()?.onPopupShowedEvent.Invoke();
+    }
 
     protected override void DoInitBind()
     {
@@ -28,6 +43,7 @@ public sealed class GenericOffer : BundleOffer
         base.DoBegin();
         Listen(ActiveBehavior.OnActivated, OnOfferChanged.Invoke);
         Listen(ActiveBehavior.OnDeactivated, OnOfferChanged.Invoke);
+        Listen(Find<IGenericOfferBehavior_DiscountTrigger>()?.IsOnDiscount, OnOfferChanged.Invoke);
     }
 }
 
