@@ -4,7 +4,38 @@ using OstrelExtra.Composition;
 using Varrow;
 
 /// <summary>A bundle for real money. All that is in it is in sight, on a popup of its own.</summary>
-public abstract class BundleOffer : ComposedSO, IShopOffer
+public interface IBundleOffer : IShopOffer
+{
+    CIAPTargetProduct TargetProduct { get; }
+    RewardBundleCSO RewardBundle { get; }
+
+    /// <summary>How often it can be bought, in words.</summary>
+    string Limit { get; }
+
+    string IShopOffer.ButtonText => TargetProduct.Product?.LocalizedPriceString ?? "";
+
+    /// <summary>The player reads it, and so it needn't open by itself any more.</summary>
+    void OnOfferDisplayed();
+}
+
+internal static class BundleOffers
+{
+    extension(IBundleOffer offer)
+    {
+        /// <summary>Nobody loses what they are reading or paying for.</summary>
+        public bool IsInHands => Store.Instance?.IsBuying(offer.TargetProduct.ProductID) == true
+            || GamePopupCSO.Instance?.IsShowing(popup => popup.PopupData == offer) == true;
+
+        /// <param name="timer">What was left of its time.</param>
+        public void Report(Action<IAnalyticalOffer> tell, long timer)
+        {
+            if (offer.TargetProduct.Product is { } product) tell(new SimpleAnalyticalOffer(product, timer, "popup"));
+        }
+    }
+}
+
+/// <summary>Gives its bundle to whoever buys the product.</summary>
+public abstract class BundleOffer : ComposedSO, IBundleOffer
 {
     [LocaleKey] public string displayName = "";
     [LocaleKey] public string about = "";
@@ -23,13 +54,15 @@ public abstract class BundleOffer : ComposedSO, IShopOffer
     /// <summary>What is sold now.</summary>
     public virtual CIAPTargetProduct TargetProduct => productToBonus.TargetProduct;
 
-    public string Title => T._(displayName);
+    public RewardBundleCSO RewardBundle => productToBonus.RewardBundle;
 
-    public string About => T._(about);
+    public virtual string Title => T._(displayName);
 
-    public Sprite? Picture => picture;
+    public virtual string About => T._(about);
 
-    public string ButtonText => Product?.LocalizedPriceString ?? "";
+    public virtual Sprite? Picture => picture;
+
+    public string Limit => T._(limit);
 
     public abstract bool IsOffered { get; }
 
@@ -37,19 +70,18 @@ public abstract class BundleOffer : ComposedSO, IShopOffer
 
     protected override bool DoHasPersistentData => false;
 
-    private Inventory.Product? Product => TargetProduct.Product;
+    private long Timer => (long)(RemainingTime * 1000);
 
-    /// <summary>Nobody loses what they are reading or paying for.</summary>
-    internal bool IsInHands => Store.Instance?.IsBuying(TargetProduct.ProductID) == true
-        || GamePopupCSO.Instance?.IsShowing(popup => popup is BundleOfferPopup { ViewData: var read } && read == this) == true;
+    public void Open()
+    {
+        this.Report(Analytics.OnOfferClicked, Timer);
+        PopupController.Instance?.Show<BundleOfferPopup>(data: this, dismissCurrent: false);
+    }
 
-    public void Open() => PopupController.Instance?.Show<BundleOfferPopup>(data: this, dismissCurrent: false);
-
-    /// <summary>The player reads it, and so it needn't open by itself any more.</summary>
     public virtual void OnOfferDisplayed()
     {
         PopupQueuer.Instance.Remove(entry => entry.data == this);
-        Report(Analytics.OnOfferShown);
+        this.Report(Analytics.OnOfferShown, Timer);
     }
 
     protected override void DoBegin()
@@ -60,21 +92,17 @@ public abstract class BundleOffer : ComposedSO, IShopOffer
 
     protected virtual void OnBought() { }
 
-    private void Receive()
+    /// <summary>The player has what they paid for.</summary>
+    protected void Receive()
     {
-        Report(Analytics.OnOfferPurchased);
+        this.Report(Analytics.OnOfferPurchased, Timer);
         OnBought();
         OnOfferChanged.Invoke();
-    }
-
-    private void Report(Action<IAnalyticalOffer> tell)
-    {
-        if (Product is { } product) tell(new SimpleAnalyticalOffer(product, (long)(RemainingTime * 1000), "popup"));
     }
 }
 
 /// <summary>Closes when the bundle is bought.</summary>
-public sealed class BundleOfferPopup : MVCViewPopup<BundleOffer>
+public class BundleOfferPopup : MVCViewPopup<IBundleOffer>
 {
     protected override void OnBeginShow(object? data, bool animated)
     {
@@ -93,12 +121,12 @@ public sealed class BundleOfferPopup : MVCViewPopup<BundleOffer>
     private void Close(CIAPTargetProduct product) => RequestDismiss();
 }
 
-public sealed class BundleOfferView : OfferView<BundleOffer>
+public sealed class BundleOfferView : OfferView<IBundleOffer>
 {
-    public IReadOnlyList<IComposedReward>? Goods => Data?.ProductToBonus.RewardBundle.Rewards;
+    public IReadOnlyList<IComposedReward>? Goods => Data?.RewardBundle.Rewards;
 
     /// <summary>What it would cost else, and how often there is one.</summary>
-    public string? Note => Data == null ? null : $"{T._(Data.limit)} {string.Format(T._("Offer/Worth in shop"), ShopWorth.Of(Goods!, Data.World))}";
+    public string? Note => Data == null ? null : $"{Data.Limit} {string.Format(T._("Offer/Worth in shop"), ShopWorth.Of(Goods!, Data.RewardBundle.World))}";
 
     public CIAPTargetProduct? Product => Data?.TargetProduct;
 }

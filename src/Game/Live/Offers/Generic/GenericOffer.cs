@@ -14,6 +14,12 @@ public sealed class GenericOffer : BundleOffer
 
     public override bool IsOffered => ActiveBehavior.IsActive;
 
+    public override string Title => FromAfar?.Title is { Length: > 0 } title ? title : base.Title;
+
+    public override string About => FromAfar?.SaleValueStr is { Length: > 0 } special ? special : base.About;
+
+    public override Engine.Sprite? Picture => FromAfar?.BackgroundSprite ?? base.Picture;
+
     public override double RemainingTime => Find<GenericOfferBehavior_Timer>()?.RemainingTime ?? 0;
 
     public override CIAPTargetProduct TargetProduct =>
@@ -31,6 +37,8 @@ public sealed class GenericOffer : BundleOffer
         Find<GenericOfferBehavior_PopupShowedTrigger>()?.onPopupShowedEvent.Invoke();
     }
 
+    private GenericOfferBehavior_DynamicVisualConfig? FromAfar => Find<GenericOfferBehavior_DynamicVisualConfig>();
+
     protected override void DoInitBind()
     {
         base.DoInitBind();
@@ -43,7 +51,9 @@ public sealed class GenericOffer : BundleOffer
         base.DoBegin();
         Listen(ActiveBehavior.OnActivated, OnOfferChanged.Invoke);
         Listen(ActiveBehavior.OnDeactivated, OnOfferChanged.Invoke);
-        Listen(Find<IGenericOfferBehavior_DiscountTrigger>()?.IsOnDiscount, OnOfferChanged.Invoke);
+        if (Find<IGenericOfferBehavior_DiscountTrigger>() is not { } discount) return;
+        Listen(discount.IsOnDiscount, OnOfferChanged.Invoke);
+        foreach (CIAPTargetProduct cheaper in discount.AllProducts) Listen(cheaper.OnPurchased, Receive);
     }
 }
 

@@ -12,6 +12,9 @@ public interface IGenericOfferBehavior_DiscountTrigger
 
     /// <summary>Takes the place of the offer's own while it is on discount.</summary>
     CIAPTargetProduct? DiscountProduct { get; }
+
+    /// <summary>Each that can ever take its place.</summary>
+    IEnumerable<CIAPTargetProduct> AllProducts { get; }
 }
 
 public sealed class GenericOfferBehavior_AlwaysDiscount : GenericOfferBehavior, IGenericOfferBehavior_DiscountTrigger
@@ -21,6 +24,8 @@ public sealed class GenericOfferBehavior_AlwaysDiscount : GenericOfferBehavior, 
     public IBool IsOnDiscount { get; } = new ConstantBool(true);
 
     public CIAPTargetProduct DiscountProduct => discountProduct;
+
+    public IEnumerable<CIAPTargetProduct> AllProducts => [discountProduct];
 
     protected override bool DoHasPersistentData => false;
 }
@@ -55,6 +60,8 @@ public sealed class GenericOfferBehavior_DiscountTrigger : GenericOfferBehavior,
 
     /// <summary>Once a discount has begun, that of the next one.</summary>
     public CIAPTargetProduct? DiscountProduct => Current?.product;
+
+    public IEnumerable<CIAPTargetProduct> AllProducts => configs.Select(static config => config.product).Distinct();
 
     public double RemainingDiscountTime => _isOnDiscount.Value ? Math.Max(0, _discountEndTime - TimeUtils.CurrentSeconds) : 0;
 
