@@ -38,7 +38,7 @@ public sealed class FactoryOffer : BundleOffer
 
     [field: Saved("State")] public States State { get; private set; }
 
-    [field: Saved("ExpireTime")] public double ExpireTime { get; private set; }
+    [field: Saved("ExpireTime")] public double ExpireTime { get; internal set; }
 
     /// <summary>The player has seen it.</summary>
     [field: Saved("HasSentShowAnalytics")] public bool HasSentShowAnalytics { get; private set; }
@@ -72,11 +72,17 @@ public sealed class FactoryOffer : BundleOffer
         base.OnOfferDisplayed();
     }
 
+    internal void ResetStateToNone()
+    {
+        HasSentShowAnalytics = false;
+        SetState(States.None);
+    }
+
     /// <summary>Ends it when its time is over.</summary>
     internal void CheckTime()
     {
         if (!IsOffered || GameplayStatics.CurrentTime <= ExpireTime) return;
-        SetState(IsInHands ? States.LastChance : States.Declined);
+        SetState(this.IsInHands ? States.LastChance : States.Declined);
     }
 
     protected override void OnBought() => SetState(States.Purchased);
