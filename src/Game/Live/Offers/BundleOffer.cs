@@ -51,15 +51,16 @@ public abstract class BundleOffer : ComposedSO, IBundleOffer
 
     public CIAPProductToBonus ProductToBonus => productToBonus;
 
+    /// <summary>What is sold now.</summary>
     public virtual CIAPTargetProduct TargetProduct => productToBonus.TargetProduct;
 
     public RewardBundleCSO RewardBundle => productToBonus.RewardBundle;
 
-    public string Title => T._(displayName);
+    public virtual string Title => T._(displayName);
 
-    public string About => T._(about);
+    public virtual string About => T._(about);
 
-    public Sprite? Picture => picture;
+    public virtual Sprite? Picture => picture;
 
     public string Limit => T._(limit);
 
@@ -86,12 +87,13 @@ public abstract class BundleOffer : ComposedSO, IBundleOffer
     protected override void DoBegin()
     {
         base.DoBegin();
-        Listen(TargetProduct.OnPurchased, Receive);
+        Listen(productToBonus.TargetProduct.OnPurchased, Receive);
     }
 
     protected virtual void OnBought() { }
 
-    private void Receive()
+    /// <summary>The player has what they paid for.</summary>
+    protected void Receive()
     {
         this.Report(Analytics.OnOfferPurchased, Timer);
         OnBought();
