@@ -19,9 +19,7 @@ public sealed class SupervisorBench : SceneComponent
     public void Teach(string level)
     {
         (SupervisorGrowthModule growth, int reached) = Read(level);
-        growth.Unlockable.SetUnlocked(true);
-        growth.Levelable.SetLevelIndex(reached - 1);
-        growth.ForceRecalculateActualLevel();
+        growth.DebugSetLevel(reached);
     }
 
     public void OpenAll() => PopupController.Instance?.Show<MultiSupervisorsPopup>();

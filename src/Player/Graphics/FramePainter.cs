@@ -23,7 +23,7 @@ internal sealed unsafe class FramePainter(Quality quality) : IDisposable
         long start = Stopwatch.GetTimestamp();
         _models.Draw();
         _pictures.Draw();
-        _world.Draw(SceneCamera.Main, Screen.Size, target, _interface.FindHidden);
+        _world.Draw(SceneCamera.Main, Screen.Size, target, _interface);
         if (IsMeasured) Gl.Finish();
         WorldSeconds = Stopwatch.GetElapsedTime(start).TotalSeconds;
         start = Stopwatch.GetTimestamp();

@@ -3,7 +3,10 @@ namespace Player.Graphics;
 /// <summary>Draws the interface over the world.</summary>
 internal interface IInterfacePainter : IDisposable
 {
-    /// <summary>Looks at the interface, once before it is drawn, and tells where nothing behind it can be seen. Null if nobody knows.</summary>
+    /// <summary>Begins to look at the interface, maybe beside the caller: nobody touches the scene until <see cref="FindHidden"/>.</summary>
+    void Begin();
+
+    /// <summary>Tells where nothing behind the interface can be seen. Null if nobody knows.</summary>
     TileSet? FindHidden();
 
     /// <param name="target">Null for the window.</param>

@@ -23,15 +23,18 @@ internal sealed unsafe class PlainInterface : IInterfacePainter
     private readonly TileSet _filled = new(), _solid = new();
     private readonly List<Vector4> _list = [];
     private GlTexture? _texture;
+    private Task<UiPixels>? _drawing;
 
     private delegate bool RowTest(ReadOnlySpan<uint> row);
 
     /// <summary>Comes after everything else that has shaders.</summary>
     public PlainInterface() => Gl.ReleaseShaderCompiler();
 
+    public void Begin() => _drawing = Task.Run(_painter.DrawPixels);
+
     public TileSet? FindHidden()
     {
-        Upload(_painter.DrawPixels());
+        Upload(_drawing!.GetAwaiter().GetResult());
         return _solid;
     }
 

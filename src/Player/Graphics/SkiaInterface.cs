@@ -18,6 +18,8 @@ internal sealed class SkiaInterface : IInterfacePainter
         _skia = GRContext.CreateGl(functions);
     }
 
+    public void Begin() { }
+
     public TileSet? FindHidden() => null;
 
     public void Draw(GlTarget? target)

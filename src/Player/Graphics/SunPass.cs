@@ -50,6 +50,8 @@ internal sealed unsafe class SunPass : IDisposable
         foreach (RectInt area in areas) Redraw(area, scenery, painter);
 
         if (scenery.Moving.Count == 0 && !_hasMoving) return;
+        // Nobody sees that rough shadows come a frame late, unless all of them jump.
+        if (_isRough && slid == Vector2Int.Zero && !scenery.IsNew && FrameTime.Frame % 2 > 0) return;
         _hasMoving = scenery.Moving.Count > 0;
         _movingTarget.Use();
         Gl.Clear(Gl.DepthBit);

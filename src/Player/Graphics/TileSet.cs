@@ -45,6 +45,15 @@ internal sealed class TileSet
         }
     }
 
+    /// <summary>Whether all tiles with any of the pixels are marked.</summary>
+    public bool Holds(RectInt pixels)
+    {
+        if (pixels.Width == 0 || pixels.Height == 0) return true;
+        for (int y = pixels.YMin / Side; y <= (pixels.YMax - 1) / Side; y++)
+            if (_marks.AsSpan(y * _count.X + pixels.XMin / Side, (pixels.XMax - 1) / Side - pixels.XMin / Side + 1).Contains(false)) return false;
+        return true;
+    }
+
     /// <summary>Adds those of another set of the same size.</summary>
     public void Mark(TileSet others)
     {

@@ -1,12 +1,25 @@
 using Engine;
+using GameFrameworkV1;
 using Varrow;
+using Varrow.Idle;
+using static Varrow.ProductOffer;
 
 namespace Game.Tests.Content;
 
 /// <summary>Season passes as the game has none.</summary>
 public sealed class FeastSceneTests : IDisposable
 {
-    private readonly GameRun _run = Open();
+    private readonly string _folder = Directory.CreateTempSubdirectory("feasts-").FullName;
+    private readonly GameRun _run;
+
+    public FeastSceneTests()
+    {
+        GameParts.Register();
+        _run = new();
+        Store.Platform = new Services.LocalStore(_folder, []);
+        Scenes.Load("feasts");
+        Wait(4);
+    }
 
     private static NewpassMainManager Passes => NewpassMainManager.Instance!;
 
@@ -14,9 +27,17 @@ public sealed class FeastSceneTests : IDisposable
 
     private static DebugPanel_NewpassTools Tools => Scenes.FindComponent<DebugPanel_NewpassTools>()!;
 
+    private static World World => GameplayVariables.Instance.GetActiveWorld()!;
+
+    private static Popup? Popup => PopupController.Instance!.Container!.Current;
+
     private static IEnumerable<int> ShownLevels => Scenes.FindComponents<NewpassLevelView>().Where(static view => view.Object.ActiveInScene).Select(static view => view.Level);
 
-    public void Dispose() => _run.Dispose();
+    public void Dispose()
+    {
+        _run.Dispose();
+        Directory.Delete(_folder, recursive: true);
+    }
 
     [Fact]
     public void A_feast_comes_once_before_the_usual_passes_and_again_when_it_may()
@@ -39,6 +60,9 @@ public sealed class FeastSceneTests : IDisposable
     [Fact]
     public void Points_lead_from_level_to_level_and_the_list_shows_one_more_each_time()
     {
+        Scenes.FindComponents<NewpassOpenerButtonView>()[0].ShowPassPopup();
+        Wait(0.5);
+        Assert.IsType<NewpassLevelsPopup>(Popup);
         Assert.Equal([1, 2], ShownLevels);
         NewpassLevels levels = Pass.Levels;
         int news = 0;
@@ -70,15 +94,59 @@ public sealed class FeastSceneTests : IDisposable
         Assert.Equal((true, before + 10), (Pass.Missions!.MissionSets[0].MissionDatas[0].IsClaimed, World.Diamond));
     }
 
-    private static Varrow.Idle.World World => GameplayVariables.Instance.GetActiveWorld()!;
-
-    private static GameRun Open()
+    /// <summary>The harvest is sold in a popup of its own, and each pass for its own money.</summary>
+    [Fact]
+    public void Passes_and_points_are_sold_while_they_run()
     {
-        GameParts.Register();
-        GameRun run = new();
-        Scenes.Load("feasts");
-        for (int i = 0; i < 40; i++) run.Frame(0.1);
-        return run;
+        NewpassView_Premium golden = Scenes.FindComponent<NewpassView_Premium>()!;
+        golden.OnBuyPremiumPressed();
+        Assert.IsType<NewpassBuyPremiumPopup_Antique>(Popup);
+        Pay("season_pass");
+        Assert.Equal((true, null, false), (Pass.HasPremium, Popup, Passes.subManagers[0].CurrentPass!.HasPremium));
+        Pay("night_pass");
+        Assert.True(Passes.subManagers[0].CurrentPass!.HasPremium);
+
+        // The first offer is there from the beginning, the other from the first level on.
+        ProductOffer[] offers = [.. Assets.Find<OfferManager>("harvest-offers")!.offers];
+        Assert.Equal((State.Activated, State.Waiting), (offers[0].CurrentState, offers[1].CurrentState));
+        Assert.NotNull(offers[0].OverrideOfferButton);
+        Scenes.FindComponent<NewpassPurchaseXPView>()!.ShowPurchaseXPPopup();
+        Assert.IsType<NewpassBuyPointPopup>(Popup);
+        Pay("pass_points_1");
+        Assert.Equal((1, "offer", State.Purchased, State.Activated), (Pass.Levels.LevelIndex, Pass.Levels.XPContext, offers[0].CurrentState, offers[1].CurrentState));
+        Pay("pass_points_2");
+        Pay("pass_points_2");
+        // Nothing more can be reached.
+        Assert.Equal((true, null), (Pass.Levels.IsLevelMaxed, Popup));
+
+        Tools.ForceNewPass();
+        Wait(0.5);
+        Assert.Null(offers[0].OverrideOfferButton);
+        Tools.ResetPrioritizers();
+        Tools.ForceNewPass();
+        Wait(0.5);
+        Assert.Equal(("harvest", false, State.Activated, State.Waiting), (Pass.nameID, Pass.HasPremium, offers[0].CurrentState, offers[1].CurrentState));
+    }
+
+    [Fact]
+    public void Passes_of_another_generation_begin_their_order_anew()
+    {
+        Tools.ForceNewPass();
+        Wait(0.5);
+        NewpassPrioritizerDefault usual = Passes.prioritizers.OfType<NewpassPrioritizerDefault>().Single();
+        Assert.Equal((1, 1), (usual.RotationIndex, Pass.Iteration));
+        Passes.generation = 1;
+        IContentLifecycle manager = Passes;
+        manager.BeforeRedata();
+        manager.AfterRedata();
+        Assert.Equal((0, 0, "everyday"), (usual.RotationIndex, Pass.Iteration, Pass.nameID));
+    }
+
+    private void Pay(string productId)
+    {
+        Store.Instance!.Purchase(productId);
+        Device.Dialogs.Last().Answer(0);
+        Wait(0.5);
     }
 
     private void Wait(double seconds)

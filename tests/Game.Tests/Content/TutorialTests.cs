@@ -78,4 +78,19 @@ public class TutorialTests
         game.Until(static () => WholeGame.West.Activated);
         Assert.False(lesson.IsShowing);
     }
+
+    [Fact]
+    public void Of_all_that_is_new_the_player_hears_one_thing_in_a_visit()
+    {
+        using WholeGame game = new();
+        TutorialStep[] news = [.. TutorialManager.Instance!.Others.Where(static lesson => lesson.isNews).Take(2)];
+        foreach (TutorialStep lesson in news) lesson.TryShowManually();
+        Assert.Equal([true, false], news.Select(Speaks));
+        news[0].ForceComplete();
+        Assert.Equal([false, false], news.Select(Speaks));
+        game.Leave(60);
+        Assert.Equal([false, true], news.Select(Speaks));
+
+        static bool Speaks(TutorialStep lesson) => lesson.phases.Exists(TutorialView.Speaks);
+    }
 }

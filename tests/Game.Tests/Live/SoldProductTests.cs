@@ -68,12 +68,13 @@ public sealed class SoldProductTests : IDisposable
     public void A_bag_of_dice_can_be_had_twice_in_an_event()
     {
         using WholeGame game = Open();
-        IShopOffer bag = Find<GenericOffers.GenericOffer>("dice-bag");
+        LTEOffer bag = Find<LTEOffer>("dice-bag");
+        WholeGame.West.Activate();
         Pay("dice_bag");
-        Assert.True(bag.IsOffered);
+        Assert.True(bag.IsActive);
         Pay("dice_bag");
-        Assert.False(bag.IsOffered);
-        Assert.Equal(120, ShopWorth.Of(((BundleOffer)bag).ProductToBonus.RewardBundle.Rewards, WholeGame.West));
+        Assert.False(bag.IsActive);
+        Assert.Equal(120, ShopWorth.Of(bag.RewardBundle.Rewards, WholeGame.West));
     }
 
     [Fact]

@@ -117,6 +117,7 @@ public sealed partial class ScreenFitTests
         nameof(ConstructionMainPopup) => Workshop,
         nameof(ConstructionSitePopup) => Workshop.site,
         nameof(BundleOfferPopup) => Assets.Load<GenericOffers.GenericOffer>("game/yard/offers/moving-in#offer").Asset,
+        nameof(ILTEOfferPopup) => Assets.Load<LTEOffer>("game/west/offers#dice-bag").Asset,
         nameof(NewpassEndPopup) => Left(),
         nameof(NewpassChestInfoPopup) => WholeGame.Main.RewardManager!.GetNewChest(ChestType.Newpass),
         _ => null,

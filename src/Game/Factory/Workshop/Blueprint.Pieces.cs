@@ -44,6 +44,14 @@ public sealed partial class Blueprint : IRewardTarget
         return info.PiecesCount - fitting.Length;
     }
 
+    /// <summary>For developers: as if the player had never found any.</summary>
+    public void Test_ResetPieces()
+    {
+        _pieces.Clear();
+        Tell(OnPiecesChanged);
+        SetManualAvailable(false);
+    }
+
     void IRewardTarget.Give(World? world, in GivingRewardData giving, GivenRewardData given) => given.AddItemConversion(giving.Type == RewardType.Blueprint
         ? ItemConversion.CollectBlueprintPieceSet(this, RewardContextual.RewardContext)
         : ItemConversion.CollectBlueprintPieces(this, giving.BlueprintPieceIndex, (int)giving.Amount, "chest"));

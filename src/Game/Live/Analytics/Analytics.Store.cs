@@ -16,8 +16,7 @@ public static partial class Analytics
     public static void OnPurchaseValidated(Inventory.Product product)
     {
         Dictionary<string, string> data = CompoundParams();
-        string target = AnalyticalPurchaseTargetProvider.Provide(product)?.TargetName ?? product.id;
-        data["purchase_target"] = InLte ? $"{target}@{CurrentWorld!.AnalyticsName}" : target;
+        data["purchase_target"] = FindPurchaseTarget(product);
         bool isSubscription = product.productType == ProductType.Subscription;
         if (!isSubscription || product is { Subscribed: true, FreeTrial: false })
             LogEventUnique(ClientFlags.AppsflyerAndFirebase, "Unique_PU", data);

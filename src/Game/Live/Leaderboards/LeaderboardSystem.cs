@@ -58,6 +58,13 @@ public sealed class LeaderboardSystem : ComposedSO
         return record;
     }
 
+    /// <summary>Forgets all that servers have told.</summary>
+    public void ClearAll()
+    {
+        _leaderboards.Clear();
+        _records.Clear();
+    }
+
     /// <param name="blocking">The player waits for it.</param>
     /// <param name="onComplete">Gets null if nothing came.</param>
     public void TryFetchLeaderboard(string leaderboardID, bool blocking, Action<Leaderboard?>? onComplete) =>

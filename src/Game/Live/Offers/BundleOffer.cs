@@ -4,7 +4,38 @@ using OstrelExtra.Composition;
 using Varrow;
 
 /// <summary>A bundle for real money. All that is in it is in sight, on a popup of its own.</summary>
-public abstract class BundleOffer : ComposedSO, IShopOffer
+public interface IBundleOffer : IShopOffer
+{
+    CIAPTargetProduct TargetProduct { get; }
+    RewardBundleCSO RewardBundle { get; }
+
+    /// <summary>How often it can be bought, in words.</summary>
+    string Limit { get; }
+
+    string IShopOffer.ButtonText => TargetProduct.Product?.LocalizedPriceString ?? "";
+
+    /// <summary>The player reads it, and so it needn't open by itself any more.</summary>
+    void OnOfferDisplayed();
+}
+
+internal static class BundleOffers
+{
+    extension(IBundleOffer offer)
+    {
+        /// <summary>Nobody loses what they are reading or paying for.</summary>
+        public bool IsInHands => Store.Instance?.IsBuying(offer.TargetProduct.ProductID) == true
+            || GamePopupCSO.Instance?.IsShowing(popup => popup.PopupData == offer) == true;
+
+        /// <param name="timer">What was left of its time.</param>
+        public void Report(Action<IAnalyticalOffer> tell, long timer)
+        {
+            if (offer.TargetProduct.Product is { } product) tell(new SimpleAnalyticalOffer(product, timer, "popup"));
+        }
+    }
+}
+
+/// <summary>Gives its bundle to whoever buys the product.</summary>
+public abstract class BundleOffer : ComposedSO, IBundleOffer
 {
     [LocaleKey] public string displayName = "";
     [LocaleKey] public string about = "";
@@ -20,13 +51,17 @@ public abstract class BundleOffer : ComposedSO, IShopOffer
 
     public CIAPProductToBonus ProductToBonus => productToBonus;
 
+    public virtual CIAPTargetProduct TargetProduct => productToBonus.TargetProduct;
+
+    public RewardBundleCSO RewardBundle => productToBonus.RewardBundle;
+
     public string Title => T._(displayName);
 
     public string About => T._(about);
 
     public Sprite? Picture => picture;
 
-    public string ButtonText => Product?.LocalizedPriceString ?? "";
+    public string Limit => T._(limit);
 
     public abstract bool IsOffered { get; }
 
@@ -34,68 +69,62 @@ public abstract class BundleOffer : ComposedSO, IShopOffer
 
     protected override bool DoHasPersistentData => false;
 
-    private Inventory.Product? Product => productToBonus.TargetProduct.Product;
+    private long Timer => (long)(RemainingTime * 1000);
 
-    /// <summary>Nobody loses what they are reading or paying for.</summary>
-    internal bool IsInHands => Store.Instance?.IsBuying(productToBonus.TargetProduct.ProductID) == true
-        || GamePopupCSO.Instance?.IsShowing(popup => popup is BundleOfferPopup { ViewData: var read } && read == this) == true;
+    public void Open()
+    {
+        this.Report(Analytics.OnOfferClicked, Timer);
+        PopupController.Instance?.Show<BundleOfferPopup>(data: this, dismissCurrent: false);
+    }
 
-    public void Open() => PopupController.Instance?.Show<BundleOfferPopup>(data: this, dismissCurrent: false);
-
-    /// <summary>The player reads it, and so it needn't open by itself any more.</summary>
     public virtual void OnOfferDisplayed()
     {
         PopupQueuer.Instance.Remove(entry => entry.data == this);
-        Report(Analytics.OnOfferShown);
+        this.Report(Analytics.OnOfferShown, Timer);
     }
 
     protected override void DoBegin()
     {
         base.DoBegin();
-        Listen(productToBonus.TargetProduct.OnPurchased, Receive);
+        Listen(TargetProduct.OnPurchased, Receive);
     }
 
     protected virtual void OnBought() { }
 
     private void Receive()
     {
-        Report(Analytics.OnOfferPurchased);
+        this.Report(Analytics.OnOfferPurchased, Timer);
         OnBought();
         OnOfferChanged.Invoke();
-    }
-
-    private void Report(Action<IAnalyticalOffer> tell)
-    {
-        if (Product is { } product) tell(new SimpleAnalyticalOffer(product, (long)(RemainingTime * 1000), "popup"));
     }
 }
 
 /// <summary>Closes when the bundle is bought.</summary>
-public sealed class BundleOfferPopup : MVCViewPopup<BundleOffer>
+public class BundleOfferPopup : MVCViewPopup<IBundleOffer>
 {
     protected override void OnBeginShow(object? data, bool animated)
     {
         base.OnBeginShow(data, animated);
         if (ViewData == null) return;
         ViewData.OnOfferDisplayed();
-        ViewData.ProductToBonus.TargetProduct.OnPurchased += Close;
+        ViewData.TargetProduct.OnPurchased += Close;
     }
 
     protected override void OnDismissed()
     {
-        if (ViewData != null) ViewData.ProductToBonus.TargetProduct.OnPurchased -= Close;
+        if (ViewData != null) ViewData.TargetProduct.OnPurchased -= Close;
         base.OnDismissed();
     }
 
     private void Close(CIAPTargetProduct product) => RequestDismiss();
 }
 
-public sealed class BundleOfferView : OfferView<BundleOffer>
+public sealed class BundleOfferView : OfferView<IBundleOffer>
 {
-    public IReadOnlyList<IComposedReward>? Goods => Data?.ProductToBonus.RewardBundle.Rewards;
+    public IReadOnlyList<IComposedReward>? Goods => Data?.RewardBundle.Rewards;
 
     /// <summary>What it would cost else, and how often there is one.</summary>
-    public string? Note => Data == null ? null : $"{T._(Data.limit)} {string.Format(T._("Offer/Worth in shop"), ShopWorth.Of(Goods!, Data.World))}";
+    public string? Note => Data == null ? null : $"{Data.Limit} {string.Format(T._("Offer/Worth in shop"), ShopWorth.Of(Goods!, Data.RewardBundle.World))}";
 
-    public CIAPTargetProduct? Product => Data?.ProductToBonus.TargetProduct;
+    public CIAPTargetProduct? Product => Data?.TargetProduct;
 }

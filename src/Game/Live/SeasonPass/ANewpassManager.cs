@@ -16,11 +16,17 @@ public abstract class ANewpassManager : ComposedSO, IUpdatee
     /// <summary>The first ones are asked first.</summary>
     public List<ANewpassPrioritizer> prioritizers = [];
 
+    /// <summary>Raised when its passes have made room for others: then their order begins anew for everybody.</summary>
+    public int generation;
+
     [Reset] private bool _passQueued;
     private float _updateStartCooldown;
 
     /// <summary>Bought while no pass was there to take them.</summary>
     [Saved("PendingPassPoints")] private int _pendingPassPoints;
+
+    /// <summary>Which passes the player has had.</summary>
+    [Saved("Generation")] private int _knownGeneration;
 
     /// <summary>Also to none.</summary>
     public CallbackList<ANewpassManager> OnCurrentPassChanged { get; set; } = new();
@@ -126,6 +132,7 @@ public abstract class ANewpassManager : ComposedSO, IUpdatee
         Updater.Register(this);
         EndWith(() => Updater.Unregister(this));
         foreach (Newpass pass in passes) Listen(pass.Available.OnConditionChanged, TryQueuePass);
+        TryMigrate();
         TryQueuePass();
     }
 
@@ -143,6 +150,14 @@ public abstract class ANewpassManager : ComposedSO, IUpdatee
 
     /// <summary>A pass has begun.</summary>
     protected virtual void OnPassBegun(Newpass pass) { }
+
+    /// <summary>Progress of an earlier generation forgets what the player had.</summary>
+    private void TryMigrate()
+    {
+        if (_knownGeneration == generation) return;
+        _knownGeneration = generation;
+        foreach (INewpassResetForOldpass known in Children.OfType<INewpassResetForOldpass>()) known.ResetForOldpass();
+    }
 
     private void SetCurrentPass(Newpass? pass)
     {

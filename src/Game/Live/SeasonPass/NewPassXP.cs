@@ -5,21 +5,28 @@ using OstrelExtra.Composition;
 /// <summary>For what the player gains experience in a pass at the moment: reports name it.</summary>
 public static class NewPassXPContextual
 {
-    internal const string Unset = "_context_unset_";
+    internal const string Unset = "_context_unset_", UnsetItem = "_item_unset_";
 
-    static NewPassXPContextual() => RunReset.Register(static () => Context = Unset);
+    static NewPassXPContextual() => RunReset.Register(static () => (Context, Item) = (Unset, UnsetItem));
 
     public static string Context { get; private set; } = Unset;
 
+    /// <summary>Which of them, such as the name of a goal.</summary>
+    public static string Item { get; private set; } = UnsetItem;
+
     /// <summary>Holds until it is disposed.</summary>
-    public sealed class ContextScope : IDisposable
+    public class AllScope : IDisposable
     {
-        private readonly string _previous = Context;
+        private readonly (string, string) _previous = (Context, Item);
 
-        public ContextScope(string context) => Context = context;
+        public AllScope(string context, string item) => (Context, Item) = (context, item);
 
-        public void Dispose() => Context = _previous;
+        public void Dispose() => (Context, Item) = _previous;
     }
+
+    public sealed class ContextScope(string context) : AllScope(context, Item);
+
+    public sealed class ItemScope(string item) : AllScope(Context, item);
 }
 
 /// <summary>Orders count for the pass above.</summary>

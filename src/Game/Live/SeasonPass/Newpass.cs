@@ -5,7 +5,7 @@ using Varrow;
 using Varrow.Idle;
 
 /// <summary>Weeks of play with a ladder of rewards. It can come again, and begins anew each time.</summary>
-public sealed class Newpass : ComposedSO, IRewardSource, IRewardTarget
+public sealed class Newpass : ComposedSO, IRewardSource, IRewardTarget, INewpassResetForOldpass
 {
     /// <summary>In reports.</summary>
     public string nameID = "";
@@ -88,6 +88,13 @@ public sealed class Newpass : ComposedSO, IRewardSource, IRewardTarget
     }
 
     public void ForceEnd() => Timing.ForceEnd();
+
+    /// <summary>As if it had never run. One that runs goes on.</summary>
+    public void ResetForOldpass()
+    {
+        IterationIDs.Clear();
+        Iteration = 0;
+    }
 
     public void DoCurrentPassManagedUpdate(float dt)
     {

@@ -14,6 +14,12 @@ public interface INewpassUpdatee
     void OnCurrentPassManagedUpdate(Newpass pass, float dt);
 }
 
+/// <summary>Remembers which passes the player has had, and can forget it.</summary>
+public interface INewpassResetForOldpass
+{
+    void ResetForOldpass();
+}
+
 /// <summary>What a season pass is about. Saves hold the numbers.</summary>
 public enum NewpassType
 {

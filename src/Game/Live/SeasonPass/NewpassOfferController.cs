@@ -3,7 +3,7 @@ using OstrelExtra.Composition;
 using Varrow;
 
 /// <summary>Offers that come while the pass above runs, and that can be bought again in its next run.</summary>
-public sealed class NewpassOfferController : ComposedSO, INewpassChild
+public sealed class NewpassOfferController : ComposedSO, INewpassChild, IOfferVisualInterceptor
 {
     public List<ProductOffer> offers = [];
 
@@ -12,19 +12,37 @@ public sealed class NewpassOfferController : ComposedSO, INewpassChild
 
     public List<TriggerOfferEntry> offerTriggers = [];
 
+    /// <summary>They wear the sign of the pass while it runs.</summary>
+    public List<ProductOffer> offersWithInterceptor = [];
+
+    public Newpass Pass { get; private set; } = null!;
+
     protected override bool DoHasPersistentData => false;
+
+    Sprite? IOfferVisualInterceptor.GetOverrideButtonSprite(ProductOffer offer) => Pass.VisualConfig.OfferButtonIcon;
 
     void INewpassChild.OnPassEnd(Newpass pass)
     {
-        foreach (ProductOffer offer in offers)
-            if (offer.CurrentState == ProductOffer.State.Activated) offer.ManualDeactivate();
+        foreach (ProductOffer offer in offers) offer.ManualDeactivate();
     }
 
     void INewpassChild.OnPassRenew(Newpass pass)
     {
         foreach (ProductOffer offer in offers) offer.Reset();
-        IEnumerable<string?> sold = offers.SelectMany(static offer => new[] { offer.Product?.id, offer.EffectiveProduct?.id }).Concat(products.Select(static product => product.StringValue));
+        IEnumerable<string?> sold = offers.SelectMany(static offer => new[] { offer.product, offer.productSale }).Concat(products).Select(static product => product.StringValue);
         foreach (string id in sold.OfType<string>().Distinct().Where(Store.HasBought)) Store.ResetPurchase(id);
+        foreach (ProductOffer offer in offers) offer.BeginAnew();
+    }
+
+    void INewpassChild.OnPassRenewed(Newpass pass)
+    {
+        foreach (TriggerOfferEntry entry in offerTriggers) TryActivate(entry);
+    }
+
+    protected override void OnParentSet()
+    {
+        AssertParentType(out Newpass? pass);
+        Pass = pass!;
     }
 
     protected override void DoResume()
@@ -35,6 +53,8 @@ public sealed class NewpassOfferController : ComposedSO, INewpassChild
             Listen(entry.condition, () => TryActivate(entry));
             TryActivate(entry);
         }
+        Listen(Pass.Active.OnActiveChanged, ChangeLooks);
+        ChangeLooks();
     }
 
     /// <summary>A frame later: what only flickers opens nothing.</summary>
@@ -42,6 +62,15 @@ public sealed class NewpassOfferController : ComposedSO, INewpassChild
     {
         if (entry.condition.Value && entry.offer.CurrentState == ProductOffer.State.Waiting) entry.offer.ManualActivate();
     });
+
+    private void ChangeLooks()
+    {
+        foreach (ProductOffer offer in offersWithInterceptor)
+        {
+            if (Pass.IsActive) offer.AddVisualInterceptor(this);
+            else offer.RemoveVisualInterceptor(this);
+        }
+    }
 
     public sealed class TriggerOfferEntry
     {

@@ -4,7 +4,7 @@ using KZRA.Core;
 using OstrelExtra.Composition;
 
 /// <summary>Says which season pass comes next.</summary>
-public abstract class ANewpassPrioritizer : ComposedSO
+public abstract class ANewpassPrioritizer : ComposedSO, INewpassResetForOldpass
 {
     /// <returns>False if it has none at the moment.</returns>
     public abstract bool GetNextPrioritizedPass([NotNullWhen(true)] out Newpass? pass);
@@ -14,6 +14,9 @@ public abstract class ANewpassPrioritizer : ComposedSO
 
     /// <summary>Its pass has begun.</summary>
     public virtual void AfterPassSelected(Newpass pass) { }
+
+    /// <summary>As if it had chosen nothing so far.</summary>
+    public abstract void ResetForOldpass();
 }
 
 /// <summary>One after another, for ever.</summary>
@@ -33,6 +36,8 @@ public sealed class NewpassPrioritizerDefault : ANewpassPrioritizer
     public override string GetPassIterationID(Newpass pass) => $"{rotationName}_{RotationIndex}";
 
     public override void AfterPassSelected(Newpass pass) => RotationIndex++;
+
+    public override void ResetForOldpass() => RotationIndex = 0;
 }
 
 /// <summary>A single time, such as for a feast.</summary>
@@ -56,4 +61,6 @@ public sealed class NewpassPrioritizerOnce : ANewpassPrioritizer
 
     /// <summary>It may come again.</summary>
     public void ResetSelected() => PassSelected = false;
+
+    public override void ResetForOldpass() => ResetSelected();
 }

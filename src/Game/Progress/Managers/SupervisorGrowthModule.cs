@@ -121,6 +121,14 @@ public sealed class SupervisorGrowthModule : SupervisorDynamicModule
     public void ForceRecalculateActualLevel() =>
         _actualLevel.SetValue(_unlockable.IsUnlocked.Value ? _levelable.LevelIndex.Value + 1 : 0);
 
+    /// <summary>For developers: 0 for one who isn't hired, without cards or anything else.</summary>
+    public void DebugSetLevel(int level)
+    {
+        _unlockable.SetUnlocked(level > 0);
+        _levelable.SetLevelIndex(level - 1);
+        ForceRecalculateActualLevel();
+    }
+
     public override void Initialize()
     {
         RecalculateActualLevel();

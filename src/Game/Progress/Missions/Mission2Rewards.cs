@@ -20,7 +20,7 @@ public abstract class Mission2Rewards : Mission2Part
     {
         World receiver = world ?? worldSelector?.GetWorld() ?? World!;
         using RewardContextual.RewardContextScope named = new("mission");
-        using NewPassXPContextual.ContextScope? counted = contextConfig.useNewpassXPContext ? new("mission") : null;
+        using NewPassXPContextual.AllScope? counted = contextConfig.useNewpassXPContext ? new("mission", Mission.AnalyticsID) : null;
         foreach (IComposedReward reward in promised ?? Rewards)
         {
             reward.GiveReward(receiver, null, out GivenRewardData given);

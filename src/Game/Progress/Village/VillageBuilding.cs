@@ -142,6 +142,16 @@ public sealed partial class VillageBuilding : Upgradable, ISheetDataProvider
         Analytics.OnVillageBuild(Blueprint?.analyticsName ?? Name);
     }
 
+    /// <summary>For developers: as a new player finds it.</summary>
+    public void Test_ResetAll()
+    {
+        (ConstructedCount, XP, TotalXP) = (0, 0, 0);
+        OnConstructedCountChanged.Invoke(this);
+        Unlock(false);
+        OnUnlockChanged.Invoke();
+        InvokeOnChanged();
+    }
+
     /// <summary>Pays the next level with experience.</summary>
     public void BuyLevel()
     {

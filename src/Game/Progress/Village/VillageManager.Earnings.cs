@@ -31,6 +31,9 @@ public sealed partial class VillageManager
     /// <summary>The time away counts from now on.</summary>
     public void UpdateLastActiveTime() => (LastActiveTime, IsOwing) = (GameplayStatics.CurrentTime, false);
 
+    /// <summary>For developers: as if the player had last looked so many seconds ago.</summary>
+    public void Test_BeAway(double seconds) => LastActiveTime = GameplayStatics.CurrentTime - seconds;
+
     public void OnApplicationPaused()
     {
         if (IsVisuallyActive && !IsOwing) UpdateLastActiveTime();

@@ -16,6 +16,7 @@ public sealed class TutorialManager : AssetContent
     public List<TutorialStep> nonMainSteps = [];
 
     private bool _isChecking;
+    private TutorialStep? _news;
 
     static TutorialManager() => RunReset.Register(static () => Instance = null);
 
@@ -89,6 +90,16 @@ public sealed class TutorialManager : AssetContent
         }
     }
 
+    /// <summary>Whether it is the time for its sentences.</summary>
+    internal bool MaySpeak(TutorialStep step) => !step.isNews || _news == null || _news == step;
+
+    internal void Hear(TutorialStep step)
+    {
+        if (step.isNews) _news = step;
+    }
+
+    internal void BeginVisit() => _news = null;
+
     internal void TellFirstShow(TutorialStep step)
     {
         LastShowingStep = step;
@@ -122,7 +133,7 @@ public sealed class TutorialManager : AssetContent
     protected override void DoReset()
     {
         base.DoReset();
-        LastShowingStep = null;
+        LastShowingStep = _news = null;
     }
 
     protected override void DoBegin()

@@ -27,6 +27,9 @@ public sealed partial class TutorialStep : AssetContent
     /// <summary>Among those: if several show, the lowest one speaks.</summary>
     public float order;
 
+    /// <summary>It shows something new to do. The player hears of one such thing in a visit; the others wait for the next.</summary>
+    public bool isNews;
+
     /// <summary>In reports.</summary>
     public string analyticsName = "";
 

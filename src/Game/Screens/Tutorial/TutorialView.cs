@@ -24,10 +24,12 @@ public sealed class TutorialView : ADataProvider
     public TutorialManager? Manager { get; private set; }
 
     /// <summary>Null while no lesson has anything to say.</summary>
-    public TutorialPhase? Phase => Steps.SelectMany(static step => step.phases).FirstOrDefault(static phase => phase is { IsShowing: true, Text: not null });
+    public TutorialPhase? Phase => Speaking?.phases.Find(HasWords);
 
     /// <summary>Whether the player reads its sentence just now.</summary>
     public static bool Speaks(TutorialPhase phase) => Speakers.Exists(speaker => speaker.Phase == phase);
+
+    private TutorialStep? Speaking => Steps.FirstOrDefault(static step => step.phases.Exists(HasWords) && step.manager.MaySpeak(step));
 
     private IEnumerable<TutorialStep> Steps => only.Count > 0 ? only : Manager == null ? [] : Manager.Steps.Concat(Manager.Others);
 
@@ -42,6 +44,12 @@ public sealed class TutorialView : ADataProvider
             this.Listen(step.OnComplete, HandleStepComplete);
         }
         EventDispatcher.Instance.AddListener(EventType.LanguageChanged, HandleLanguage);
+        TellChange();
+    }
+
+    protected override void OnResumed()
+    {
+        Manager?.BeginVisit();
         TellChange();
     }
 
@@ -67,8 +75,11 @@ public sealed class TutorialView : ADataProvider
         TellChange();
     }
 
+    private static bool HasWords(TutorialPhase phase) => phase is { IsShowing: true, Text: not null };
+
     private void TellChange()
     {
+        if (Speaking is { } step) step.manager.Hear(step);
         TriggerChangedAll();
         OnSpeech.Invoke();
     }

@@ -29,7 +29,7 @@ public sealed class OrderFeverIAPCSO : BundleOffer, IIntervalUpdatee
     public int BuyRemaining => Math.Max(0, totalCount - (_eventID == Week?.EventID ? _buyCount : 0));
 
     /// <summary>What the player has opened, or is paying for, stays.</summary>
-    public override bool IsOffered => IsInHands || BuyRemaining > 0 && RemainingTime > 0;
+    public override bool IsOffered => this.IsInHands || BuyRemaining > 0 && RemainingTime > 0;
 
     public override double RemainingTime
     {

@@ -76,7 +76,7 @@ public sealed class FactoryOffer : BundleOffer
     internal void CheckTime()
     {
         if (!IsOffered || GameplayStatics.CurrentTime <= ExpireTime) return;
-        SetState(IsInHands ? States.LastChance : States.Declined);
+        SetState(this.IsInHands ? States.LastChance : States.Declined);
     }
 
     protected override void OnBought() => SetState(States.Purchased);

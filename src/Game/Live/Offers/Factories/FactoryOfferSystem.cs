@@ -27,7 +27,7 @@ public sealed class FactoryOfferSystem : ComposedSO, IIntervalUpdatee
         foreach (FactoryOffer offer in offers)
         {
             Listen(offer.OnOfferChanged, () => WithdrawIfOver(offer));
-            Listen(offer.ProductToBonus.TargetProduct.OnPurchased, Pause);
+            Listen(offer.TargetProduct.OnPurchased, Pause);
         }
         Listen(World?.OnPrestiged, OnPrestiged);
         Updater.RegisterInterval(this, CheckInterval);

@@ -46,7 +46,13 @@ public sealed class GenericOfferBehavior_TimerFixedDuration : GenericOfferBehavi
 {
     public TimeSpanPicker duration = 86_400;
 
-    protected override double FindEnd() => GameplayStatics.CurrentTime + duration.Seconds;
+    private double? _overridingDuration;
+
+    /// <summary>For the next time that the offer begins.</summary>
+    /// <param name="seconds">None for its own.</param>
+    public void SetOverridingConfig(double? seconds) => _overridingDuration = seconds;
+
+    protected override double FindEnd() => GameplayStatics.CurrentTime + (_overridingDuration ?? duration.Seconds);
 }
 
 public sealed class GenericOfferBehavior_TimerFixedEndTime : GenericOfferBehavior_Timer
@@ -54,5 +60,10 @@ public sealed class GenericOfferBehavior_TimerFixedEndTime : GenericOfferBehavio
     /// <summary>In UTC.</summary>
     public TimePicker fixedEndtime = new();
 
-    protected override double FindEnd() => fixedEndtime.GetTimeAsSecondFromEpoch();
+    private double? _overridingEndTime;
+
+    /// <param name="endTime">In seconds since 1970; none for its own.</param>
+    public void SetOverridingConfig(double? endTime) => _overridingEndTime = endTime;
+
+    protected override double FindEnd() => _overridingEndTime ?? fixedEndtime.GetTimeAsSecondFromEpoch();
 }

@@ -88,6 +88,14 @@ public sealed class GenericOfferBehavior_TriggerByTimestamp : GenericOfferBehavi
 
     [Saved("HasTriggered")] private bool _hasTriggered;
 
+    private double? _overridingEarliestTime;
+
+    private bool IsTime => _overridingEarliestTime is { } earliest ? GameplayStatics.CurrentTime >= earliest
+        : GameplayStatics.CurrentTime >= earliestTriggerTime.GetTimeAsSecondFromEpoch() && !(GameplayStatics.CurrentTime > latestTriggerTime?.GetTimeAsSecondFromEpoch());
+
+    /// <param name="earliestTime">In seconds since 1970, without a latest one; none for its own times.</param>
+    public void SetOverridingConfig(double? earliestTime) => _overridingEarliestTime = earliestTime;
+
     /// <summary>It can begin once more.</summary>
     public override void ResetBehavior()
     {
@@ -97,8 +105,7 @@ public sealed class GenericOfferBehavior_TriggerByTimestamp : GenericOfferBehavi
 
     void IIntervalUpdatee.DoUpdateInterval(Updater.IntervalUpdate entry)
     {
-        double now = GameplayStatics.CurrentTime;
-        if (_hasTriggered || Offer.ActiveBehavior.IsActive || now < earliestTriggerTime.GetTimeAsSecondFromEpoch() || now > latestTriggerTime?.GetTimeAsSecondFromEpoch()) return;
+        if (_hasTriggered || Offer.ActiveBehavior.IsActive || !IsTime) return;
         _hasTriggered = true;
         TryTriggerActivate();
     }
@@ -157,11 +164,15 @@ public sealed class GenericOfferBehavior_LimitedBuyCount : GenericOfferBehavior,
 {
     public int maxCount = 1;
 
+    private int? _overridingMaxCount;
+
     public CallbackList OnBoughtCountChanged { get; set; } = new();
 
     [field: Saved("BoughtCount")] public int BoughtCount { get; private set; }
 
-    public bool IsAllowed => BoughtCount < maxCount;
+    public int MaxCount => _overridingMaxCount ?? maxCount;
+
+    public bool IsAllowed => BoughtCount < MaxCount;
 
     CallbackList IGenericOfferActivationTrigger.OnTriggerChanged => OnBoughtCountChanged;
 
@@ -171,13 +182,16 @@ public sealed class GenericOfferBehavior_LimitedBuyCount : GenericOfferBehavior,
 
     bool IGenericOfferActivationTrigger.ShouldDeactivate => !IsAllowed;
 
+    /// <param name="count">None for its own.</param>
+    public void SetOverridingConfig(int? count) => _overridingMaxCount = count;
+
     /// <summary>Nobody hears of it: the offer is just beginning.</summary>
     public void ResetBehavior() => BoughtCount = 0;
 
     protected override void DoResume()
     {
         base.DoResume();
-        Listen(Offer.ProductToBonus.TargetProduct.OnPurchased, Count);
+        Listen(Offer.TargetProduct.OnPurchased, Count);
     }
 
     private void Count()

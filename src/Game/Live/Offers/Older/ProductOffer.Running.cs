@@ -38,6 +38,13 @@ public partial class ProductOffer
         Change(State.Waiting);
     }
 
+    /// <summary>Runs if it may. After a <see cref="Reset"/> somebody has to say so.</summary>
+    public void BeginAnew()
+    {
+        CheckPlayer();
+        if (CurrentState == State.Waiting && triggerCondition is { Meets: true }) Activate();
+    }
+
     /// <summary>The player reads it.</summary>
     public void TriggerShown()
     {
@@ -73,9 +80,8 @@ public partial class ProductOffer
             FirstTouchTime = TimeUtils.CurrentSeconds;
             ValueChanged?.Invoke(1, 0);
         }
-        CheckPlayer();
-        if (CurrentState == State.Waiting && triggerCondition.Meets) Activate();
-        Listen(triggerCondition.Changed, OnConditionChanged);
+        BeginAnew();
+        Listen(triggerCondition?.Changed, OnConditionChanged);
         Listen(Store.Instance?.Purchased, OnPurchased);
         Updater.RegisterInterval(this, CheckInterval, realtime: true);
         EndWith(() => Updater.UnregisterInterval(this));
@@ -96,7 +102,7 @@ public partial class ProductOffer
     private void OnConditionChanged()
     {
         bool canRun = CurrentState == State.Waiting || MultiplePurchases && CurrentState is not (State.Activated or State.Rejected);
-        if (canRun && triggerCondition.Meets && TrackingToken != offerTokenSelector.Token.Value) Activate();
+        if (canRun && triggerCondition!.Meets && TrackingToken != offerTokenSelector.Token.Value) Activate();
     }
 
     private void Activate()

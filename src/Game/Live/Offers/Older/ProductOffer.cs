@@ -59,7 +59,8 @@ public partial class ProductOffer : AssetContent, IValueTrigger, IIntervalUpdate
     /// <summary>Asked at the start of the game only.</summary>
     public ScriptableCondition? prerequisite;
 
-    [Needed] public ScriptableCondition triggerCondition = null!;
+    /// <summary>Left out, somebody else begins it.</summary>
+    public ScriptableCondition? triggerCondition;
 
     public MaterialOfferProvider? hooker;
 
@@ -72,6 +73,8 @@ public partial class ProductOffer : AssetContent, IValueTrigger, IIntervalUpdate
     public KeyedValueSelector product = new(), productSale = new();
 
     private static readonly string[] Categories = ["State", "TimeSinceFirstTouch"];
+
+    private readonly List<IOfferVisualInterceptor> _visualInterceptors = [];
 
     public event Action<int, double>? ValueChanged;
 
@@ -102,7 +105,8 @@ public partial class ProductOffer : AssetContent, IValueTrigger, IIntervalUpdate
 
     public string DisplayName => T._(nameKey);
 
-    public Sprite? OverrideOfferButton => AssetSelector.UseValue<Sprite>(overrideOfferButton);
+    public Sprite? OverrideOfferButton =>
+        _visualInterceptors.Select(other => other.GetOverrideButtonSprite(this)).FirstOrDefault(static picture => picture != null) ?? AssetSelector.UseValue<Sprite>(overrideOfferButton);
 
     /// <summary>What it costs normally.</summary>
     public Inventory.Product? Product => Find(product);
@@ -143,6 +147,15 @@ public partial class ProductOffer : AssetContent, IValueTrigger, IIntervalUpdate
         _ => "",
     };
 
+    /// <summary>Asks it first what the button looks like.</summary>
+    public void AddVisualInterceptor(IOfferVisualInterceptor other)
+    {
+        RemoveVisualInterceptor(other);
+        _visualInterceptors.Add(other);
+    }
+
+    public void RemoveVisualInterceptor(IOfferVisualInterceptor other) => _visualInterceptors.Remove(other);
+
     /// <summary>A purchase of it is one of the offer.</summary>
     public bool ProductOfConcern(Inventory.Product bought) => categoryPurchase ? bought.Category == Product?.Category : ContainsProduct(bought.id);
 
@@ -152,6 +165,13 @@ public partial class ProductOffer : AssetContent, IValueTrigger, IIntervalUpdate
         categoryPurchase ? Find(normal)?.CategoryPurchased == true : Find(normal)?.Purchased == true || Find(sale)?.Purchased == true;
 
     protected static Inventory.Product? Find(KeyedValueSelector id) => Inventory.Instance?.Find(id.StringValue);
+}
+
+/// <summary>Lends an offer its own look for a while.</summary>
+public interface IOfferVisualInterceptor
+{
+    /// <returns>Null if it has none for this offer.</returns>
+    Sprite? GetOverrideButtonSprite(ProductOffer offer);
 }
 
 /// <summary>Sells two products, each for itself. It is over when the player has both.</summary>

@@ -15,19 +15,31 @@ public sealed class CIAPTargetProduct : ComposedSO
     public BoolCSOByIBool? outBoolCSO_IsProductPurchased;
 
     private readonly BasicBool bool_IsProductPurchased = new();
+    private string? _overridingProductId;
+
+    /// <summary>The player has pressed the button here.</summary>
+    public CallbackList<CIAPTargetProduct> OnBeforePurchaseTriggered { get; set; } = new();
 
     /// <summary>What is given now is saved together with the purchase.</summary>
     public CallbackList<CIAPTargetProduct> OnPurchased { get; set; } = new();
 
-    public string ProductID => productID;
+    public string ProductID => _overridingProductId ?? productID;
 
     /// <summary>Null if the catalogue does not have it.</summary>
     public Inventory.Product? Product => Inventory.Instance?.Find(ProductID);
 
     protected override bool DoHasPersistentData => false;
 
+    /// <summary>Sells another one in its place. For before the game begins: who has a price by then keeps it.</summary>
+    /// <param name="productId">None for its own.</param>
+    public void SetOverridingProductId(string? productId) => _overridingProductId = productId;
+
     /// <param name="context">Where the player is, for reports.</param>
-    public void TriggerPurchase(string? context) => Store.Instance?.Purchase(ProductID, context);
+    public void TriggerPurchase(string? context)
+    {
+        OnBeforePurchaseTriggered.Invoke(this);
+        Store.Instance?.Purchase(ProductID, context);
+    }
 
     protected override void DoWakeUp()
     {

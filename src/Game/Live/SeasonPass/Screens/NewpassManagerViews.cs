@@ -1,13 +1,19 @@
+using Engine;
 using KZRA.Core.MVC;
+using SmartSpawner;
 
-/// <summary>The seasons that have a button beside the world.</summary>
-public sealed class NewpassMainManagerView_OpenerButtons : View<NewpassMainManager>
+/// <summary>The seasons that have a button beside the world. As a target provider it knows those that bring a button of their own.</summary>
+public sealed class NewpassMainManagerView_OpenerButtons : View<NewpassMainManager>, ISpawnerTargetProvider
 {
     public IReadOnlyList<Newpass> Passes => [.. Managers.Select(static manager => manager.CurrentPass).OfType<Newpass>()];
 
     public bool HasAny => Passes.Count > 0;
 
     private IEnumerable<ANewpassManager> Managers => Data?.GetAllNewpassManagers.Where(static manager => manager.MainConfig.ShowInMainUI) ?? [];
+
+    public bool ShouldProvidePrefabFor(ISmartSpawner spawner, object? data, int index) => data is Newpass { VisualConfig.MainButtonOverridePrefab: not null };
+
+    public EngineObject? ProvidePrefab(ISmartSpawner spawner, object? data, int index) => ((Newpass)data!).VisualConfig.MainButtonOverridePrefab;
 
     protected override void Follow(NewpassMainManager data)
     {

@@ -6,7 +6,8 @@ public abstract class ANewpassPopup : Popup
 {
     [Needed] public NewpassView view = null!;
 
-    private readonly Listening _listening = new();
+    /// <summary>Ends when it is closed.</summary>
+    protected Listening Listening { get; } = new();
 
     public Newpass? Pass { get; private set; }
 
@@ -17,8 +18,8 @@ public abstract class ANewpassPopup : Popup
         base.OnBeginShow(data, animated);
         Pass = Find(data);
         if (Pass != null) view.Setup(Pass);
-        _listening.End();
-        _listening.Begin(Pass?.Active.OnActiveChanged, CloseIfOver);
+        Listening.End();
+        Listening.Begin(Pass?.Active.OnActiveChanged, CloseIfOver);
     }
 
     protected override void OnResumed()
@@ -30,7 +31,7 @@ public abstract class ANewpassPopup : Popup
     protected override void OnDismissed()
     {
         base.OnDismissed();
-        _listening.End();
+        Listening.End();
         view.TearDown();
         Pass = null;
     }
@@ -43,8 +44,8 @@ public abstract class ANewpassPopup : Popup
     }
 }
 
-/// <summary>The season: its levels with what they bring, and its goals.</summary>
-public sealed class NewpassPopup : ANewpassPopup
+/// <summary>A season with its levels and what they bring.</summary>
+public abstract class ANewpassLevelsPopup : ANewpassPopup
 {
     [Needed] public NewpassLevelList levels = null!;
 
@@ -62,26 +63,46 @@ public sealed class NewpassPopup : ANewpassPopup
     }
 }
 
+/// <summary>It also has the goals.</summary>
+public sealed class NewpassPopup : ANewpassLevelsPopup;
+
+/// <summary>Levels only, as seasons had it before.</summary>
+public sealed class NewpassLevelsPopup : ANewpassLevelsPopup;
+
 /// <summary>Sells the other half of a pass.</summary>
-public sealed class NewpassBuyPremiumPopup : ANewpassPopup
+public abstract class ANewpassBuyPremiumPopup : ANewpassPopup
 {
     public void ShowPremiumInfoPopup() => PopupController.Instance?.Show<NewpassPremiumInfoPopup>(data: Pass, dismissCurrent: false);
 
     protected override void OnBeginShow(object? data, bool animated)
     {
         base.OnBeginShow(data, animated);
-        Pass?.OnPremiumChanged.Add(CloseIfBought);
+        Listening.Begin(Pass?.OnPremiumChanged, CloseIfBought);
     }
 
-    protected override void OnDismissed()
+    private void CloseIfBought()
     {
-        Pass?.OnPremiumChanged.Remove(CloseIfBought);
-        base.OnDismissed();
+        if (Pass is { HasPremium: true }) RequestDismiss();
+    }
+}
+
+public sealed class NewpassBuyPremiumPopup : ANewpassBuyPremiumPopup;
+
+/// <summary>For passes that are marked with <see cref="NewpassAntique"/>.</summary>
+public sealed class NewpassBuyPremiumPopup_Antique : ANewpassBuyPremiumPopup;
+
+/// <summary>Sells points for a pass, until its last level is reached.</summary>
+public sealed class NewpassBuyPointPopup : ANewpassPopup
+{
+    protected override void OnBeginShow(object? data, bool animated)
+    {
+        base.OnBeginShow(data, animated);
+        Listening.Begin(Pass?.Levels.OnLevelChanged, CloseIfMaxed);
     }
 
-    private void CloseIfBought(Newpass pass)
+    private void CloseIfMaxed()
     {
-        if (pass.HasPremium) RequestDismiss();
+        if (Pass is { Levels.IsLevelMaxed: true }) RequestDismiss();
     }
 }
 

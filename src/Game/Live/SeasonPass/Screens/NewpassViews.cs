@@ -1,6 +1,7 @@
 using Engine;
 using Pellmark.Variant;
 using KZRA.Core.MVC;
+using OstrelExtra.Composition;
 using Varrow;
 
 /// <summary>Shows something of a season pass.</summary>
@@ -10,7 +11,7 @@ public abstract class ANewpassView : View<Newpass>
 
     public void ShowPassPopup()
     {
-        if (Pass is { } pass) PopupController.Instance?.Show<NewpassPopup>(data: pass);
+        if (Pass is { } pass) PopupController.Instance?.Show(pass.VisualConfig.overrideMainPopupType?.Type ?? typeof(NewpassPopup), data: pass);
     }
 }
 
@@ -77,6 +78,20 @@ public sealed class NewpassVisualConfigView_VariantOverriding : View<NewpassVisu
     protected override void Follow(NewpassVisualConfig data) => variantOverrider.SetMainConfig(data.VariantConfig);
 }
 
+/// <summary>Shows what a pass brings along for popups.</summary>
+public sealed class NewpassVisualConfigView_PopupSupportObjectSpawner : View<NewpassVisualConfig>
+{
+    [Needed] public Transform spawnRoot = null!;
+
+    protected override void Follow(NewpassVisualConfig data)
+    {
+        if (data.popupSupportObject is not { } template) return;
+        ANewpassView shown = template.Clone(spawnRoot.Object);
+        shown.Setup(data.FindNearestParent<Newpass>());
+        EndWith(shown.Object.Destroy);
+    }
+}
+
 /// <summary>The other half of a pass: the player buys it, or uses one that was won.</summary>
 public sealed class NewpassView_Premium : ANewpassView
 {
@@ -108,7 +123,9 @@ public sealed class NewpassView_Premium : ANewpassView
 
     public void OnBuyPremiumPressed()
     {
-        if (ShowGetPremium) PopupController.Instance?.Show<NewpassBuyPremiumPopup>(data: Data, dismissCurrent: false);
+        if (!ShowGetPremium) return;
+        bool isAntique = Data!.GetChild<NewpassAntique>() is { Value: true };
+        PopupController.Instance?.Show(isAntique ? typeof(NewpassBuyPremiumPopup_Antique) : typeof(NewpassBuyPremiumPopup), data: Data, dismissCurrent: false);
     }
 
     protected override void Follow(Newpass data)
@@ -116,4 +133,17 @@ public sealed class NewpassView_Premium : ANewpassView
         Listen(data.OnPremiumChanged, TriggerChangedAll);
         Listen(data.Levels.OnLevelChanged, TriggerChangedAll);
     }
+}
+
+/// <summary>Points for a pass, as long as they lead to further levels.</summary>
+public sealed class NewpassPurchaseXPView : View<NewpassPurchaseXP>
+{
+    public bool ShowPurchasePopupButton => Data is { Pass.Levels.IsLevelMaxed: false };
+
+    public void ShowPurchaseXPPopup()
+    {
+        if (ShowPurchasePopupButton) PopupController.Instance?.Show<NewpassBuyPointPopup>(data: Data!.Pass, dismissCurrent: false);
+    }
+
+    protected override void Follow(NewpassPurchaseXP data) => Listen(data.Pass.Levels.OnLevelChanged, TriggerChangedAll);
 }

@@ -65,13 +65,19 @@ public sealed class VillageVisual : View<VillageManager>
         else onComplete?.Invoke();
     }
 
+    /// <summary>Whoever is in the village hears what it has earned since they last looked.</summary>
+    public void CheckOfflineBonus()
+    {
+        if (IsShown) TellEarnings(_visit!).Forget();
+    }
+
     protected override void Follow(VillageManager data, bool follow)
     {
         if (follow)
         {
             Current = this;
             Listen(data.OnCurrentIslandIndexChanged, FlyToIsland);
-            Listen(LifecycleHelper.OnAppResumed, OnAppResumed);
+            Listen(LifecycleHelper.OnAppResumed, CheckOfflineBonus);
             return;
         }
         Deactivate(null);
@@ -102,11 +108,6 @@ public sealed class VillageVisual : View<VillageManager>
         Vector3 middle = Show(island).middle.Position;
         worldCam.ResetBounds();
         Tween.Value(() => worldCam.normalMoveReference.Position, worldCam.MoveTo, middle, FlightSeconds).Ease(Ease.InOutSine).Link(Object);
-    }
-
-    private void OnAppResumed()
-    {
-        if (IsShown) TellEarnings(_visit!).Forget();
     }
 
     /// <summary>As soon as the player has nothing else to read.</summary>

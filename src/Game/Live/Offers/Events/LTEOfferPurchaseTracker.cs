@@ -1,0 +1,30 @@
+using Brackwen;
+using Engine;
+using GameFrameworkV1;
+
+/// <summary>Remembers where each purchase began, so that of several offers of a product only one pays. The payment may arrive after a restart.</summary>
+public sealed class LTEOfferPurchaseTracker : AssetContent
+{
+    /// <summary>Offers by the ids of their products.</summary>
+    [Saved("Starters")] private readonly Dictionary<string, string> _starters = [];
+
+    static LTEOfferPurchaseTracker() => RunReset.Register(static () => Instance = null);
+
+    public static LTEOfferPurchaseTracker? Instance { get; private set; }
+
+    public void TryTrackPurchase(LTEOffer offer)
+    {
+        _starters[offer.TargetProduct.ProductID] = offer.GlobalContentId;
+        SaveLoadStatics.RequestSave(SaveRequestSource.IAP);
+    }
+
+    /// <returns>It was this one.</returns>
+    public bool TryConsumePurchase(LTEOffer offer) =>
+        _starters.GetValueOrDefault(offer.TargetProduct.ProductID) == offer.GlobalContentId && _starters.Remove(offer.TargetProduct.ProductID);
+
+    protected override void DoInitBind()
+    {
+        base.DoInitBind();
+        Instance = this;
+    }
+}

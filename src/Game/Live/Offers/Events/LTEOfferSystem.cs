@@ -1,0 +1,159 @@
+using Engine;
+using GameFrameworkV1;
+using KZRA.Core.CallbackLists;
+using OstrelExtra;
+using OstrelExtra.Composition;
+using Varrow;
+using Varrow.Idle;
+
+/// <summary>Begins anew with each live event.</summary>
+public interface ILTEOfferSystemElement
+{
+    /// <summary>The lowest comes first.</summary>
+    double ResetOrder => 0;
+
+    void ResetData();
+}
+
+/// <summary>All offers of a live event.</summary>
+public interface ILTEOfferSystem
+{
+    IReadOnlyList<ILTEOffer> AllOffers { get; }
+
+    /// <summary>The one on the button beside the world; null while there is none.</summary>
+    ILTEOffer? FeaturedOffer { get; }
+
+    /// <summary>Whether anything is shown of them.</summary>
+    BoolCSO? ActiveCondition { get; }
+
+    CallbackList<ILTEOfferSystem> OnFeaturedOfferChanged { get; }
+}
+
+/// <summary>Puts one after the other in front, the newest first.</summary>
+[BeginsAfter(typeof(LTEOffer))]
+public sealed class LTEOfferSystem : ComposedSO, ILTEOfferSystem, IEventWorldElement, IIntervalUpdatee
+{
+    private const float Tick = 1;
+
+    public List<LTEOffer> offers = [];
+    public BoolCSO? activeCondition;
+
+    /// <summary>In seconds.</summary>
+    public int offerRotationInterval = 120;
+
+    /// <summary>What else begins anew stands below it.</summary>
+    public ContainerCSO? systemContainer;
+
+    /// <summary>The latest first.</summary>
+    [Reset] private readonly List<ILTEOffer> _featuredOfferPool = [];
+    [Reset] private int _featuredIndex;
+    [Reset] private float _featuredTimer;
+
+    public IReadOnlyList<ILTEOffer> AllOffers => offers;
+
+    [field: Reset] public ILTEOffer? FeaturedOffer { get; private set; }
+
+    public BoolCSO? ActiveCondition => activeCondition;
+
+    public CallbackList<ILTEOfferSystem> OnFeaturedOfferChanged { get; set; } = new();
+
+    protected override bool DoHasPersistentData => false;
+
+    double IEventWorldElement.ExecutionOrder => -9999;
+
+    void IEventWorldElement.OnBeforeJoinEvent_Phase1() { }
+
+    void IEventWorldElement.OnBeforeJoinEvent_Phase2() => ResetAll();
+
+    /// <summary>As a new event finds them.</summary>
+    public void ResetAll()
+    {
+        ILTEOfferSystemElement[] elements = [.. this.Iterate().Concat(systemContainer.Iterate()).OfType<ILTEOfferSystemElement>().Distinct()];
+        foreach (ILTEOfferSystemElement element in elements.OrderBy(static element => element.ResetOrder)) element.ResetData();
+        foreach (LTEOffer offer in offers) offer.TryActivate();
+    }
+
+    void IIntervalUpdatee.DoUpdateInterval(Updater.IntervalUpdate entry)
+    {
+        if (World is not { Activated: true } || _featuredOfferPool.Count == 0 || (_featuredTimer += Tick) < offerRotationInterval) return;
+        _featuredTimer = 0;
+        Feature((_featuredIndex + 1) % _featuredOfferPool.Count);
+    }
+
+    protected override IEnumerable<IComposable> GenerateChildren() => offers;
+
+    protected override void DoResume()
+    {
+        base.DoResume();
+        foreach (LTEOffer offer in offers) Listen(offer.OnStateChanged, RefreshFeaturedOfferRotation);
+        RefreshFeaturedOfferRotation();
+        Updater.RegisterInterval(this, Tick);
+        EndWith(() => Updater.UnregisterInterval(this));
+    }
+
+    /// <summary>Who comes is in front at once; who goes leaves the others as they are.</summary>
+    private void RefreshFeaturedOfferRotation()
+    {
+        List<ILTEOffer> pool = [.. offers.Where(static offer => offer is { IsActive: true, showInMainUIBtn: true }).Reverse().OrderByDescending(static offer => offer.ActivateTimestamp)];
+        bool hasNew = pool.Except(_featuredOfferPool).Any();
+        _featuredOfferPool.Clear();
+        _featuredOfferPool.AddRange(pool);
+        if (hasNew) _featuredTimer = 0;
+        Feature(hasNew || FeaturedOffer == null ? 0 : Math.Max(0, pool.IndexOf(FeaturedOffer)));
+    }
+
+    private void Feature(int index)
+    {
+        _featuredIndex = index;
+        ILTEOffer? next = _featuredOfferPool.ElementAtOrDefault(index);
+        if (next == FeaturedOffer) return;
+        FeaturedOffer = next;
+        OnFeaturedOfferChanged.Invoke(this);
+    }
+}
+
+/// <summary>Clears flags of an offer whenever it begins or opens by itself.</summary>
+public sealed class LTEOfferAllowanceHandlerCSO : ComposedSO, ILTEOfferSystemElement
+{
+    public List<VariableBoolCSO> allowanceCSOs = [];
+
+    /// <summary>Before all others, which may look at them.</summary>
+    double ILTEOfferSystemElement.ResetOrder => double.NegativeInfinity;
+
+    protected override bool DoHasPersistentData => false;
+
+    public void ResetData()
+    {
+        foreach (VariableBoolCSO allowance in allowanceCSOs) allowance.SetCurrentValue(false);
+    }
+
+    protected override void DoWakeUp()
+    {
+        base.DoWakeUp();
+        LTEOffer offer = RequireNearestParent<LTEOffer>();
+        // One that opens by itself still needs them until then.
+        if (offer.popupCondition == null) Listen(offer.OnActivated, ResetData);
+        Listen(offer.OnPopupTriggered, ResetData);
+    }
+}
+
+/// <summary>The variant of a split test that was there when the player joined the event. It stays until the next one.</summary>
+public sealed class LTEOfferSplitResultCSO : DoubleCSO
+{
+    [Needed] public SplitTest splitTest = null!;
+
+    /// <summary>-1 while nobody has looked.</summary>
+    [Saved("Split", Start = nameof(Unknown))] private int _splitVariantIndex = Unknown;
+
+    private const int Unknown = -1;
+
+    public override double Value => _splitVariantIndex;
+
+    protected override void DoResume()
+    {
+        base.DoResume();
+        if (_splitVariantIndex != Unknown) return;
+        _splitVariantIndex = splitTest.ActiveVariantIndex;
+        InvokeValueChanged();
+    }
+}

@@ -1,0 +1,126 @@
+using Engine;
+using OstrelExtra.Composition;
+using Varrow.Idle;
+
+/// <summary>Fires once in each event: some time after its start, or after another offer has begun. It looks at the clock when the player comes.</summary>
+public sealed class LTEOfferTriggerCSO_DayNGroupV3 : TriggerCSO, ILTEOfferSystemElement
+{
+    public bool triggerFromEventStart;
+
+    /// <summary>Any of them.</summary>
+    public List<ILTEOffer> previousOffers = [];
+
+    /// <summary>In seconds.</summary>
+    public double interval;
+
+    /// <summary>By the clock of events; 0 while nothing has begun.</summary>
+    [Saved("nextTriggerTimestamp")] private double _nextTriggerTimestamp;
+    [Saved("triggeredCount")] private int _triggeredCount;
+
+    protected override bool DoHasPersistentData => true;
+
+    public void ResetData()
+    {
+        _triggeredCount = 0;
+        double start = World?.GameEvent?.LiveData is { IsServerData: true } live ? live.StartTime : GameEventLiveData.CurrentTime;
+        _nextTriggerTimestamp = triggerFromEventStart ? start + interval : 0;
+        TryTrigger();
+    }
+
+    protected override void DoResume()
+    {
+        base.DoResume();
+        Listen(World?.OnActivationChanged, TryTrigger);
+        if (triggerFromEventStart) return;
+        foreach (ILTEOffer offer in previousOffers) Listen(offer.OnActivated, Schedule);
+    }
+
+    private void Schedule()
+    {
+        _nextTriggerTimestamp = GameEventLiveData.CurrentTime + interval;
+        TryTrigger();
+    }
+
+    private void TryTrigger()
+    {
+        if (World is not { Activated: true } || _nextTriggerTimestamp <= 0 || _triggeredCount > 0 || GameEventLiveData.CurrentTime < _nextTriggerTimestamp) return;
+        _nextTriggerTimestamp = 0;
+        _triggeredCount++;
+        BeginTrigger();
+    }
+}
+
+/// <summary>Begins the offer that it belongs to, and again when the player was away long enough after its end.</summary>
+public sealed class LTEOfferTriggerCSO_DiceV3 : TriggerCSO, ILTEOfferSystemElement
+{
+    /// <summary>That of the offer.</summary>
+    [Needed] public TargetTimeCSO expiredTime = null!;
+
+    /// <summary>In seconds, all visits elsewhere together.</summary>
+    public double targetAccumulateTime;
+
+    /// <summary>From which the player is away; its own, if left out.</summary>
+    public WorldSelector? customTargetWorld;
+
+    /// <summary>With the first time.</summary>
+    public int triggerLimit = 1;
+
+    [Saved("CountingStarted")] private bool _countingStarted;
+    [Saved("TriggerCount")] private int _triggerCount;
+    [Saved("TotalOfflineTime")] private double _accumulateOfflineTime;
+
+    /// <summary>Since when the player is away; 0 while they are here.</summary>
+    [Saved("LastEventShutdownTimestamp")] private double _lastEventShutdownTimestamp;
+
+    private ILTEOffer _offer = null!;
+
+    /// <summary>Nothing holds the offer back before it has ended once.</summary>
+    public override bool Value => !_countingStarted || base.Value;
+
+    protected override bool DoHasPersistentData => true;
+
+    private World? Watched => customTargetWorld?.GetWorld() ?? World;
+
+    public void ResetData()
+    {
+        (_countingStarted, _triggerCount, _accumulateOfflineTime, _lastEventShutdownTimestamp) = (false, 0, 0, 0);
+        InvokeValueChanged();
+    }
+
+    protected override void OnParentSet() => _offer = RequireNearestParent<ILTEOffer>();
+
+    protected override void DoResume()
+    {
+        base.DoResume();
+        Listen(_offer.OnStateChanged, OnOfferChanged);
+        Listen(Watched?.OnActivationChanged, TryTrigger);
+    }
+
+    private void OnOfferChanged()
+    {
+        if (_offer.IsActive || _offer.ActivateTimestamp == 0) return;
+        _countingStarted = true;
+        if (GameplayVariables.Instance.GetActiveWorld() != Watched) _lastEventShutdownTimestamp = expiredTime.ManualTargetTime;
+    }
+
+    private void TryTrigger()
+    {
+        if (_triggerCount == 0) Fire();
+        if (!_countingStarted) return;
+        if (Watched is not { Activated: true })
+        {
+            _lastEventShutdownTimestamp = GameplayStatics.CurrentTime;
+            return;
+        }
+        if (_lastEventShutdownTimestamp == 0) return;
+        _accumulateOfflineTime += GameplayStatics.CurrentTime - _lastEventShutdownTimestamp;
+        _lastEventShutdownTimestamp = 0;
+        if (_accumulateOfflineTime >= targetAccumulateTime && _triggerCount < triggerLimit) Fire();
+    }
+
+    private void Fire()
+    {
+        _triggerCount++;
+        BeginTrigger();
+    }
+}
