@@ -34,6 +34,7 @@ public sealed class LocalServers : DelegatingHandler
             ["config_info/"] = publisher.Answer,
             ["node/"] = publisher.Answer,
             ["game/"] = game.Answer,
+            ["makers/"] = static request => Task.FromResult(File(request.RequestUri!.AbsolutePath[1..])),
         };
     }
 
@@ -42,6 +43,10 @@ public sealed class LocalServers : DelegatingHandler
 
     internal static HttpResponseMessage Json(string text) =>
         new(HttpStatusCode.OK) { Content = new StringContent(text, Encoding.UTF8, "application/json") };
+
+    /// <summary>What the makers show in the game without changing it, such as the look of a sale.</summary>
+    private static HttpResponseMessage File(string name) => typeof(LocalServers).Assembly.GetManifestResourceStream(name) is { } file
+        ? new(HttpStatusCode.OK) { Content = new StreamContent(file) } : new(HttpStatusCode.NotFound);
 
     protected override async Task<HttpResponseMessage> SendAsync(HttpRequestMessage request, CancellationToken stop)
     {

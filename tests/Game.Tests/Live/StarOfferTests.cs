@@ -1,5 +1,7 @@
 using Engine;
+using OrderFever;
 using OrderFever.IAP;
+using OstrelExtra.Composition;
 using Services;
 using Varrow;
 
@@ -57,6 +59,29 @@ public sealed class StarOfferTests : IDisposable
         Assert.Equal("all-week-2 early-1", Offered);
         // In the same factory seasons are tried out, which greet with a popup that this scene lacks.
         Assert.DoesNotContain(Factory.WholeGame.Errors, static error => !error.Contains("NewpassGreetingPopup"));
+    }
+
+    [Fact]
+    public void Orders_bring_stars_by_how_hard_they_are_while_it_rains()
+    {
+        ContestBench bench = Scenes.FindComponent<ContestBench>()!;
+        OrderFeverManagerCSO contest = bench.contest!;
+        Assert.Equal("3 / 3 / 3", bench.Stars);
+        Assets.Find<VariableBoolCSO>("it-rains")!.FlipCurrentValue();
+        Assert.Equal("5 / 10 / 20", bench.Stars);
+        bench.Deliver();
+        Assert.Equal((20, 20), (contest.CurrentInstance!.Score, contest.orderCoin!.Count));
+
+        // The next week counts from the beginning, the jar goes on.
+        bench.Begin(5);
+        bench.Deliver();
+        Assert.Equal((20, 40), (contest.CurrentInstance!.Score, contest.orderCoin.Count));
+        Wait(6);
+        Assert.Equal("0 / 0 / 0", bench.Stars);
+        bench.Deliver();
+        Assert.Equal(40, contest.orderCoin.Count);
+        contest.ResetOrderFever();
+        Assert.Equal((null, 0, 0), (contest.CurrentInstance, contest.CompletedEventCount, contest.orderCoin.Count));
     }
 
     /// <summary>The one to which a boost leads.</summary>

@@ -8,6 +8,8 @@ public interface IAnalyticalPurchaseTarget
     string TargetName { get; }
 }
 
+public sealed record SimpleAnalyticalPurchaseTarget(string TargetName) : IAnalyticalPurchaseTarget;
+
 /// <summary>Knows for reports which offer sells a product.</summary>
 public static class AnalyticalPurchaseTargetProvider
 {

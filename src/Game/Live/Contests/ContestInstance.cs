@@ -69,6 +69,13 @@ public abstract class ContestInstance : IDataPersistent
 
     public virtual void LoadPersistentData(PersistentData data) => _state.Load(this, data);
 
+    /// <summary>As if the player had not begun. The server hears of it with the next points.</summary>
+    public void ResetEvent()
+    {
+        _state.Reset(this);
+        Manager.OnScoreChanged.Invoke(Manager);
+    }
+
     internal void OnSeen()
     {
         IsSeen = Score > 0;

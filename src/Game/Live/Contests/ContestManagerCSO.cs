@@ -55,8 +55,16 @@ public abstract class ContestManagerCSO(string contestName, RewardType pointType
 
     public virtual void ReceiveAction(IAction action)
     {
-        if (action is RewardGivenAction given && given.RewardType == pointType && CurrentInstance?.TryAddScore(given.ActionValue, given.GivenReward?.givingData.Source) != true)
-            OnPointsLost(given.ActionValue);
+        if (action is not RewardGivenAction given || given.RewardType != pointType) return;
+        if (CurrentInstance?.TryAddScore(given.ActionValue, given.GivenReward?.givingData.Source) == true) OnPointsCounted(given.ActionValue);
+        else OnPointsLost(given.ActionValue);
+    }
+
+    /// <summary>Asks the server now, whether the player has come so far or not.</summary>
+    public void TryFetchEventInstance()
+    {
+        _asksAgainAt = 0;
+        AskForEvent();
     }
 
     void IIntervalUpdatee.DoUpdateInterval(Updater.IntervalUpdate entry)
@@ -86,6 +94,14 @@ public abstract class ContestManagerCSO(string contestName, RewardType pointType
         ChooseCurrentInstance();
     }
 
+    /// <summary>Forgets all that was held. Whatever the server still knows comes back.</summary>
+    protected void ResetModule()
+    {
+        _instances.Clear();
+        (CompletedEventCount, _asksAgainAt) = (0, 0);
+        ChooseCurrentInstance();
+    }
+
     protected abstract ContestInstance CreateInstance(string eventID);
 
     protected virtual GEventWithLeaderboard CreateEvent(IReadOnlyDictionary<string, object?> data) => new(data);
@@ -94,6 +110,8 @@ public abstract class ContestManagerCSO(string contestName, RewardType pointType
     protected abstract void GetCurrentEvent(Action<GEventResponseData> onCompleted);
 
     protected abstract void GetEventByID(string eventID, Action<GEventResponseData> onCompleted);
+
+    protected virtual void OnPointsCounted(double amount) { }
 
     /// <summary>Nothing could count them.</summary>
     protected virtual void OnPointsLost(double amount) { }

@@ -55,11 +55,11 @@ public abstract class BundleOffer : ComposedSO, IBundleOffer
 
     public RewardBundleCSO RewardBundle => productToBonus.RewardBundle;
 
-    public string Title => T._(displayName);
+    public virtual string Title => T._(displayName);
 
-    public string About => T._(about);
+    public virtual string About => T._(about);
 
-    public Sprite? Picture => picture;
+    public virtual Sprite? Picture => picture;
 
     public string Limit => T._(limit);
 

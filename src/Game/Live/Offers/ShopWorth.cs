@@ -8,7 +8,7 @@ public static class ShopWorth
     public static double Of(IEnumerable<IComposedReward> goods, World? world)
     {
         List<ShopItemCSO> shelf = [.. GameplayStatics.GameDomain?.GetAllAssetContents().OfType<ShopItemCSO>().Where(item => item.World == world) ?? []];
-        return goods.Sum(good => good.GetAmount() * (good.Type == RewardType.Diamond ? 1 : shelf.Max(item => PriceOf(good.Type, item))));
+        return goods.Sum(good => good.GetAmount() * (good.Type == RewardType.Diamond ? 1 : shelf.Select(item => PriceOf(good.Type, item)).DefaultIfEmpty().Max()));
     }
 
     /// <returns>Of one; 0 if it is something else.</returns>

@@ -77,7 +77,8 @@ public sealed class MeridelSDKRootObject : SceneComponent
         return isChanged;
     }
 
-    private void Publish(string config, ConfigLoadType type)
+    /// <summary>It takes effect.</summary>
+    internal void Publish(string config, ConfigLoadType type)
     {
         MeridelSDKRemoteConfig loaded = RemoteConfig = new(config, loadSuccess: type != ConfigLoadType.Default, _remoteConfigOverriders);
         // Who fails over a value must not stop the others.

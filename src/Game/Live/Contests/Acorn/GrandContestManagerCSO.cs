@@ -17,6 +17,8 @@ public sealed class GrandContestManagerCSO() : ContestManagerCSO("grand_contest"
             RewardCommons.SpawnUIFX(ui.Transform.Position, thrown.GivenReward, thrown.Reward.Type, thrown.ActionValue, withAmountText: false);
     }
 
+    public void ResetGrandContest() => ResetModule();
+
     /// <summary>Whoever joins a contest brings along what came while it ran.</summary>
     internal double TakePendingScores(GEventWithLeaderboard contest)
     {

@@ -1,4 +1,5 @@
 using GenericEvent;
+using OstrelExtra.Composition;
 using Varrow;
 using Varrow.Server;
 
@@ -7,7 +8,18 @@ namespace OrderFever;
 /// <summary>Star week: orders bring stars, and stars light the fir. The first one is the player's own.</summary>
 public sealed class OrderFeverManagerCSO() : ContestManagerCSO("order_fever", RewardType.OrderCoin)
 {
+    /// <summary>Counts the stars of all weeks.</summary>
+    public RewardCountCSO? orderCoin;
+
     public override OrderFeverEventInstance? CurrentInstance => (OrderFeverEventInstance?)base.CurrentInstance;
+
+    public void ResetOrderFever()
+    {
+        orderCoin?.SetCount(0);
+        ResetModule();
+    }
+
+    protected override void OnPointsCounted(double amount) => orderCoin?.ChangeCount(amount);
 
     protected override ContestInstance CreateInstance(string eventID) => new OrderFeverEventInstance(this, eventID);
 

@@ -1,6 +1,7 @@
 using Brackwen.OrderFeature;
 using Engine;
 using GameFrameworkV1;
+using OstrelExtra.Composition;
 
 namespace OrderFever;
 
@@ -9,16 +10,23 @@ public sealed class OrderFeverOrderInterceptor : AssetContentSaveless, IOrdersIn
 {
     [Needed] public OrderFeverManagerCSO contest = null!;
 
-    /// <summary>Says how many each order brings.</summary>
-    [Needed] public Order2GeneratorSupport_ProductConfigSet productConfigSet = null!;
+    /// <summary>What an order brings if nobody below says otherwise. The content holds in place of the number.</summary>
+    public double orderCoinRewardAmount;
+    public DoubleCSO? orderCoinRewardAmountCSO;
+
+    /// <summary>Says it by how much an order asks for.</summary>
+    public OrderCoinAmountConfigOverriderSO? orderCoinAmountConfigOverrider;
+
+    /// <summary>Says it for each product; with a condition, only while that holds.</summary>
+    public Order2GeneratorSupport_ProductConfigSet? productConfigSet;
+    public BoolCSO? overrideFromProductConfig;
 
     /// <summary>For a house.</summary>
     public double houseAmount;
 
     void IOrdersInterceptor.InterceptRenewOrders(IReadOnlyList<Order> list)
     {
-        foreach (Order order in list.Where(static order => order.IsForPlayer))
-            Change(order.CustomRewardsHandler, productConfigSet.Find(order.product)?.GetDifficulty(order.difficulty)?.orderCoinAmount ?? 0, "sawmill_order");
+        foreach (Order order in list.Where(static order => order.IsForPlayer)) Change(order.CustomRewardsHandler, GetAmount(order), "sawmill_order");
     }
 
     void IConstructionOrdersInterceptor.InterceptNewOrders(ref List<ConstructionOrder> list)
@@ -40,7 +48,14 @@ public sealed class OrderFeverOrderInterceptor : AssetContentSaveless, IOrdersIn
             EndWith(() => workshop.OrdersInterceptors.Remove(this));
         }
         Listen(contest, RefreshInterception);
+        Listen(orderCoinRewardAmountCSO, RefreshInterception);
         RefreshInterception();
+    }
+
+    private double GetAmount(Order order)
+    {
+        if (overrideFromProductConfig is null or { Value: true } && productConfigSet?.Find(order.product)?.GetDifficulty(order.difficulty) is { } known) return known.orderCoinAmount;
+        return orderCoinAmountConfigOverrider is { ShouldOverride: true } others ? others.GetAmount(order) : orderCoinRewardAmountCSO?.Value ?? orderCoinRewardAmount;
     }
 
     private void RefreshInterception()
@@ -55,10 +70,29 @@ public sealed class OrderFeverOrderInterceptor : AssetContentSaveless, IOrdersIn
 
     private void Change(OrderCustomRewardHandler rewards, double amount, string source)
     {
-        rewards.RemoveCustomRewards([.. rewards.GetCustomRewards().Where(static reward => reward.type == RewardType.OrderCoin)]);
-        if (!contest.Value || amount <= 0) return;
+        RewardValue[] promised = [.. rewards.GetCustomRewards().Where(static reward => reward.type == RewardType.OrderCoin)];
+        if (!contest.Value) rewards.RemoveCustomRewards(promised);
+        if (!contest.Value || promised.Length > 0 || amount <= 0) return;
         RewardValue stars = new(RewardType.OrderCoin, amount);
         stars.SetSource(new SimpleRewardSourceWithName(source));
         rewards.AddCustomReward(stars);
     }
+}
+
+/// <summary>How many stars orders bring while <see cref="shouldOverride"/> holds.</summary>
+public sealed class OrderCoinAmountConfigOverriderSO : AssetContentSaveless
+{
+    [Needed] public BoolCSO shouldOverride = null!;
+
+    public double amount_EasyOrder, amount_MediumOrder, amount_HardOrder;
+
+    public bool ShouldOverride => shouldOverride.Value;
+
+    public double GetAmount(Order order) => order.difficulty switch
+    {
+        OrderDifficulty.Easy => amount_EasyOrder,
+        OrderDifficulty.Medium => amount_MediumOrder,
+        OrderDifficulty.Hard => amount_HardOrder,
+        _ => 0,
+    };
 }

@@ -14,7 +14,15 @@ public sealed class GenericOffer : BundleOffer
 
     public override bool IsOffered => ActiveBehavior.IsActive;
 
+    public override string Title => FromAfar?.Title is { Length: > 0 } title ? title : base.Title;
+
+    public override string About => FromAfar?.SaleValueStr is { Length: > 0 } special ? special : base.About;
+
+    public override Engine.Sprite? Picture => FromAfar?.BackgroundSprite ?? base.Picture;
+
     public override double RemainingTime => behaviors.OfType<GenericOfferBehavior_Timer>().FirstOrDefault()?.RemainingTime ?? 0;
+
+    private GenericOfferBehavior_DynamicVisualConfig? FromAfar => behaviors.OfType<GenericOfferBehavior_DynamicVisualConfig>().FirstOrDefault();
 
     protected override void DoInitBind()
     {

@@ -88,13 +88,13 @@ public sealed class GenericOfferBehavior_TriggerByTimestamp : GenericOfferBehavi
 
     [Saved("HasTriggered")] private bool _hasTriggered;
 
-    private double? _overridingEarliestTime;
+    private (double Earliest, double Latest)? _overridingTimes;
 
-    private bool IsTime => _overridingEarliestTime is { } earliest ? GameplayStatics.CurrentTime >= earliest
-        : GameplayStatics.CurrentTime >= earliestTriggerTime.GetTimeAsSecondFromEpoch() && !(GameplayStatics.CurrentTime > latestTriggerTime?.GetTimeAsSecondFromEpoch());
+    private (double Earliest, double Latest) Times => _overridingTimes
+        ?? (earliestTriggerTime.GetTimeAsSecondFromEpoch(), latestTriggerTime?.GetTimeAsSecondFromEpoch() ?? double.PositiveInfinity);
 
-    /// <param name="earliestTime">In seconds since 1970, without a latest one; none for its own times.</param>
-    public void SetOverridingConfig(double? earliestTime) => _overridingEarliestTime = earliestTime;
+    /// <param name="times">In seconds since 1970; none for its own.</param>
+    public void SetOverridingConfig((double Earliest, double Latest)? times) => _overridingTimes = times;
 
     /// <summary>It can begin once more.</summary>
     public override void ResetBehavior()
@@ -105,7 +105,8 @@ public sealed class GenericOfferBehavior_TriggerByTimestamp : GenericOfferBehavi
 
     void IIntervalUpdatee.DoUpdateInterval(Updater.IntervalUpdate entry)
     {
-        if (_hasTriggered || Offer.ActiveBehavior.IsActive || !IsTime) return;
+        double now = GameplayStatics.CurrentTime;
+        if (_hasTriggered || Offer.ActiveBehavior.IsActive || now < Times.Earliest || now > Times.Latest) return;
         _hasTriggered = true;
         TryTriggerActivate();
     }
