@@ -9,7 +9,7 @@ namespace Player;
 /// <summary>The parts of the program put together, and one run of the game in them.</summary>
 internal sealed class GameSession : IDisposable
 {
-    private const string StartScene = "launcher", PictureScene = "game", BlockedScene = "blocked";
+    private const string StartScene = "launcher", PictureScene = "game", BlockedScene = "blocked", DeveloperScene = "developer";
 
     private readonly Options _options;
     private readonly bool _isBlocked;
@@ -47,8 +47,10 @@ internal sealed class GameSession : IDisposable
     /// <summary>The loading screen has gone, and taps reach the game.</summary>
     public static bool IsPlayable => GameplayStatics.StartupFinished && !LoadUIStatics.IsLoadingMain;
 
-    private static string DataFolder => Path.Combine(
-        Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.DoNotVerify), "Sawmill");
+    /// <summary>What developers do to their own game changes nothing for the player.</summary>
+    private string DataFolder => Path.Combine(
+        Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.DoNotVerify),
+        _options.Subject == DeveloperScene ? "Sawmill for developers" : "Sawmill");
 
     /// <summary>As given at the start, else as set in the game, else what suits the machine.</summary>
     public Quality Quality(string renderer) => (_options.Quality ?? Preferences.GetText("drawing-quality", "auto")) switch

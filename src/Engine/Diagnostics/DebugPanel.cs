@@ -11,6 +11,7 @@ public sealed class DebugPanel(string title, Action<DebugPanel> build)
 
     private readonly List<DebugElement> _elements = [];
     private string? _pressed;
+    private int _skipped;
 
     static DebugPanel() => RunReset.Register(OpenPanels.Clear);
 
@@ -39,9 +40,10 @@ public sealed class DebugPanel(string title, Action<DebugPanel> build)
     }
 
     /// <summary>Presses the first button of that text: its call answers true, once.</summary>
-    public void Press(string button)
+    /// <param name="skipped">So many with the same text stand before the one that is meant.</param>
+    public void Press(string button, int skipped = 0)
     {
-        _pressed = button;
+        (_pressed, _skipped) = (button, skipped);
         Build();
         if (_pressed == null) return;
         _pressed = null;
@@ -56,7 +58,7 @@ public sealed class DebugPanel(string title, Action<DebugPanel> build)
     public bool Button(string text)
     {
         _elements.Add(new(DebugElementKind.Button, text));
-        if (_pressed != text) return false;
+        if (_pressed != text || _skipped-- > 0) return false;
         _pressed = null;
         return true;
     }

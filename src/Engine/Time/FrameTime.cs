@@ -47,7 +47,8 @@ public static class FrameTime
         _fixedDue += step;
     }
 
-    internal static void Rest(double seconds) => RealSeconds += seconds;
+    /// <summary>So much time has passed that nobody saw.</summary>
+    public static void Rest(double seconds) => RealSeconds += seconds;
 
     internal static bool TakeFixedStep()
     {

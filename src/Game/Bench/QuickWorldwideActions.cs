@@ -5,7 +5,7 @@ using KZRA.Core;
 using Varrow;
 using Varrow.Idle;
 
-/// <summary>Opens the whole game and does to the present world at once what would take a player long.</summary>
+/// <summary>Does to the present world at once what would take a player long.</summary>
 public sealed class QuickWorldwideActions : SceneComponent
 {
     private readonly List<Storage2> _storages = [];
@@ -31,7 +31,6 @@ public sealed class QuickWorldwideActions : SceneComponent
 
     protected override void OnStarted()
     {
-        Scenes.Load("game", add: true);
         Assets.FindAll("game", _storages);
         List<Transporter2> transporters = [];
         Assets.FindAll("game", transporters);

@@ -13,8 +13,9 @@ public class ContentTests
         Assert.True(errors.Count == 0, string.Join('\n', errors));
     }
 
+    /// <summary>Without the whole game, which needs its servers: see <see cref="Screens.DeveloperToolsTests"/>.</summary>
     public static TheoryData<string> Parts => [.. Directory.GetFiles(Path.Combine(ContentFolder.Place, "scenes/parts"), "*.xml")
-        .Where(file => File.ReadAllText(file).Contains("<Scene ")).Select(file => Path.GetFileNameWithoutExtension(file)).Order()];
+        .Where(file => File.ReadAllText(file).Contains("<Scene ")).Select(file => Path.GetFileNameWithoutExtension(file)).Where(static name => name != "developer").Order()];
 
     [Theory]
     [MemberData(nameof(Parts))]

@@ -24,14 +24,14 @@ internal sealed class PlayerRun : IDisposable
     }
 
     /// <summary>Closes the game if it runs, and opens it.</summary>
-    public void Start(DateTime now)
+    public void Start(DateTime now, string scene = "launcher")
     {
-        Open(now);
+        Open(now, scene);
         Until(() => GameplayStatics.StartupFinished);
     }
 
     /// <summary>Goes no further than the launcher's first frame.</summary>
-    public void Open(DateTime now)
+    public void Open(DateTime now, string scene = "launcher")
     {
         Run?.Dispose();
         DrawingSide.Install();
@@ -39,7 +39,7 @@ internal sealed class PlayerRun : IDisposable
         Run = new(folder: Path.Combine(_folder, "game"));
         WallClock.UtcNow = now;
         Moods = OutsideParties.Install(Path.Combine(_folder, "servers"));
-        Scenes.Load("launcher");
+        Scenes.Load(scene);
     }
 
     /// <summary>Meanwhile the player agrees to the terms, if asked.</summary>

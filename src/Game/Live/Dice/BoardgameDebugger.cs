@@ -1,33 +1,42 @@
 using System.Globalization;
 using System.Text;
 using OstrelExtra.Composition;
+using OstrelExtra.Debugging;
 
 namespace BoardGame.RollDice;
 
 /// <summary>For developers: plays tricks on the board game of the event in which the player is.</summary>
+[DebugAutoItemClass]
 public static class BoardgameDebugger
 {
+    [DebugAutoItem("Boardgame", "Set Dice Roll Value", DefaultValue = "1,2")]
     public static void SetDice(int dice1, int dice2) => ForceDice(dice1, dice2);
 
+    [DebugAutoItem("Boardgame", "Clear Dice Roll Value")]
     public static void ClearDice() => ForceDice(null, null);
 
     /// <summary>The points for the other board.</summary>
+    [DebugAutoItem("Boardgame", "Set Toss Sum Value", DefaultValue = "49")]
     public static void SetTossSumValue(int value) => Find()?.GetChild<JackpotPointCSO>()?.SetCurrentValue(value);
 
     /// <summary>Everything on the board but the grand prize.</summary>
+    [DebugAutoItem("Boardgame", "Hack Reach Limit Reward Except Grand Prize")]
     public static void CheatAllReward()
     {
         foreach (Cell cell in Find()?.Board?.Cells ?? [])
             while (cell is { ResultType: CellResultType.Reward, CurrentResultElement: CellResultElementCSO_WithReward { limitCount: > 0 } }) cell.Finish();
     }
 
+    [DebugAutoItem("Boardgame", "Reset Cells")]
     public static void ResetCells() => Find()?.Board?.ResetAllCell();
 
+    [DebugAutoItem("Boardgame", "Add Dice", DefaultValue = "10")]
     public static void AddDice(string amount)
     {
         if (Find() is { } game) new RewardValue(game.DiceCount.RewardType, double.Parse(amount, CultureInfo.CurrentCulture)).GiveReward(game.World, out _);
     }
 
+    [DebugAutoItem("Boardgame", "Debug Board")]
     public static void DebugBoard()
     {
         if (Find() is not { } game) return;

@@ -38,7 +38,7 @@ public sealed class FactoryOffer : BundleOffer
 
     [field: Saved("State")] public States State { get; private set; }
 
-    [field: Saved("ExpireTime")] public double ExpireTime { get; private set; }
+    [field: Saved("ExpireTime")] public double ExpireTime { get; internal set; }
 
     /// <summary>The player has seen it.</summary>
     [field: Saved("HasSentShowAnalytics")] public bool HasSentShowAnalytics { get; private set; }
@@ -70,6 +70,12 @@ public sealed class FactoryOffer : BundleOffer
         if (HasSentShowAnalytics) return;
         HasSentShowAnalytics = true;
         base.OnOfferDisplayed();
+    }
+
+    internal void ResetStateToNone()
+    {
+        HasSentShowAnalytics = false;
+        SetState(States.None);
     }
 
     /// <summary>Ends it when its time is over.</summary>

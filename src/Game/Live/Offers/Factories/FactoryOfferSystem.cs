@@ -15,9 +15,16 @@ public sealed class FactoryOfferSystem : ComposedSO, IIntervalUpdatee
     public double purchaseCooldownDuration = 7200;
 
     /// <summary>Nobody is offered anything that they have just bought.</summary>
-    [Saved("NextOfferCooldownUntilTime")] private double _nextOfferCooldownUntilTime;
+    [field: Saved("NextOfferCooldownUntilTime")] public double NextOfferCooldownUntilTime { get; internal set; }
 
     public FactoryOffer? ActiveOffer => offers.Find(static offer => offer.IsOffered);
+
+    /// <summary>For developers: as if the player had never seen any.</summary>
+    public void Test_ResetAll()
+    {
+        NextOfferCooldownUntilTime = 0;
+        foreach (FactoryOffer offer in offers) offer.ResetStateToNone();
+    }
 
     void IIntervalUpdatee.DoUpdateInterval(Updater.IntervalUpdate entry) => Check();
 
@@ -42,20 +49,20 @@ public sealed class FactoryOfferSystem : ComposedSO, IIntervalUpdatee
         if (!offer.IsOffered) PopupQueuer.Instance.Remove(entry => entry.data == offer);
     }
 
-    private void Pause() => _nextOfferCooldownUntilTime = GameplayStatics.CurrentTime + purchaseCooldownDuration;
+    private void Pause() => NextOfferCooldownUntilTime = GameplayStatics.CurrentTime + purchaseCooldownDuration;
 
     /// <summary>The new factory has offers of its own.</summary>
     private void OnPrestiged()
     {
         if (ActiveOffer is { } old && old.PrestigeIndex != World!.PrestigeIndex) old.DeclineOffer();
-        _nextOfferCooldownUntilTime = 0;
+        NextOfferCooldownUntilTime = 0;
         Check();
     }
 
     private void Check()
     {
         ActiveOffer?.CheckTime();
-        if (ActiveOffer != null || GameplayStatics.CurrentTime < _nextOfferCooldownUntilTime || FindNext() is not { } next) return;
+        if (ActiveOffer != null || GameplayStatics.CurrentTime < NextOfferCooldownUntilTime || FindNext() is not { } next) return;
         next.ActivateOffer();
         Suggest(next);
     }

@@ -1,0 +1,31 @@
+using Engine;
+using Varrow;
+
+/// <summary>Lets hours and days pass at once: the player leaves the game and comes back so much later. Servers and events go by the same clock.</summary>
+public sealed class DebugPanel_Clock : ADataProvider
+{
+    private const double Hour = 3600;
+
+    public string Now => $"{TimeController.Instance.Now:ddd d MMM HH:mm}";
+
+    public void Leave(double hours) => Pass(hours * Hour);
+
+    public void GoToLastHourOfEvent() => GoToLastHour(GameEventManager.Instance?.MainEvent?.LiveData?.RemainingTime);
+
+    public void GoToLastHourOfSeason() => GoToLastHour(NewpassMainManager.Instance?.CurrentPass?.Timing.RemainingTime);
+
+    protected override void OnUpdate() => TriggerChangedAll();
+
+    private static void GoToLastHour(double? left)
+    {
+        if (left > Hour) Pass(left.Value - Hour);
+    }
+
+    private static void Pass(double seconds)
+    {
+        LifecycleHelper.OnPaused();
+        if (WallClock.Source is { } clock) WallClock.Source = () => clock().AddSeconds(seconds);
+        FrameTime.Rest(seconds);
+        LifecycleHelper.OnResumed();
+    }
+}

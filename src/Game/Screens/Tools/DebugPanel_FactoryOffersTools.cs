@@ -1,0 +1,36 @@
+using GameFrameworkV1;
+using Varrow;
+
+/// <summary>Lets the offers of factories come and go sooner.</summary>
+public sealed class DebugPanel_FactoryOffersTools : ADataProvider
+{
+    /// <summary>In seconds.</summary>
+    public double CooldownIn => TimeUntil(FOSystem?.NextOfferCooldownUntilTime);
+
+    public string ActiveOffer => FOSystem?.ActiveOffer?.Title ?? "";
+
+    /// <summary>In seconds.</summary>
+    public double ActiveOfferExpireIn => TimeUntil(FOSystem?.ActiveOffer?.ExpireTime);
+
+    private FactoryOfferSystem? FOSystem => field ??= GameplayVariables.Instance.GetUniverse()?.MainWorld?.Compositions?.FindBeside<FactoryOfferSystem>().FirstOrDefault();
+
+    /// <summary>To a tenth.</summary>
+    public void ReduceCooldownTime()
+    {
+        if (CooldownIn > 0) FOSystem!.NextOfferCooldownUntilTime = GameplayStatics.CurrentTime + CooldownIn / 10;
+    }
+
+    /// <summary>To a tenth.</summary>
+    public void ReduceExpireIn()
+    {
+        if (ActiveOfferExpireIn > 0) FOSystem!.ActiveOffer!.ExpireTime = GameplayStatics.CurrentTime + ActiveOfferExpireIn / 10;
+    }
+
+    public void ResetAll() => FOSystem?.Test_ResetAll();
+
+    public void ShowOfferPopup() => FOSystem?.ActiveOffer?.Open();
+
+    protected override void OnUpdate() => TriggerChangedAll();
+
+    private static double TimeUntil(double? time) => Math.Max(0, Math.Round((time ?? 0) - GameplayStatics.CurrentTime));
+}

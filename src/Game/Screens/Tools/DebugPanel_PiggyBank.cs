@@ -1,0 +1,16 @@
+using Engine;
+using GameFrameworkV1;
+using PiggyBank_v3;
+using Varrow.Idle;
+
+/// <summary>Fills the pig, as if the player had spent very many diamonds.</summary>
+public sealed class DebugPanel_PiggyBank : SceneComponent
+{
+    private const double Plenty = 1e9;
+
+    public void Fill()
+    {
+        if (GameplayVariables.Instance.GetUniverse()?.MainWorld is { Compositions: { } contents } world)
+            contents.FindBeside<PiggyBankV3Manager>().FirstOrDefault()?.ReceiveAction(CurrencySpendAction.GetReusable(world, Currency.Diamond, Plenty));
+    }
+}
