@@ -35,6 +35,8 @@ public sealed class ParticleEffect : SceneComponent
 
     /// <summary>For particles that are born from now on.</summary>
     public Color StartColor = Color.White;
+    /// <summary>If there is one, each particle gets a colour between the two.</summary>
+    public Color? OtherStartColor;
     /// <summary>Multiplies the start colour in the course of a life.</summary>
     public Gradient? Colors;
     /// <summary>Multiplies the size in the course of a life, from time 0 to 1.</summary>

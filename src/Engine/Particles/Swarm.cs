@@ -93,7 +93,7 @@ internal sealed class Swarm(ParticleEffect effect)
         Vector3 from = new Vector3(Chance() - 0.5f, Chance() - 0.5f, Chance() - 0.5f).Normalized * (effect.Radius * Chance());
         if (!effect.Follow) (from, speed) = (effect.Transform.PointToWorld(from), effect.Transform.DirectionToWorld(speed));
         _living.Add(new(time, Between(effect.Life), from, speed, Between(effect.Size), Between(effect.Angle), Between(effect.Spin),
-            effect.StartColor, (int)(Chance() * effect.Sprites.Count)));
+            effect.OtherStartColor is { } other ? Color.Lerp(effect.StartColor, other, Chance()) : effect.StartColor, (int)(Chance() * effect.Sprites.Count)));
     }
 
     private float Between(Vector2 ends) => ends.X + (ends.Y - ends.X) * Chance();

@@ -5,6 +5,7 @@ using Brackwen.PackageFeature;
 using Brackwen.StorageFeature;
 using Engine;
 using Game.Tests.Factory;
+using OstrelExtra.Composition;
 using Varrow.Idle;
 
 namespace Game.Tests.Machines;
@@ -95,9 +96,9 @@ public class OlderMachineTests
         for (int i = 0; i < 40; i++) run.Frame(0.05);
         IMachineData_2025[] machines =
             [.. things.SelectMany(static thing => thing.GetAllInChildren<MachineGeneration>()).Select(static view => (IMachineData_2025)view.GenericData!)];
-        Assert.Equal(9, machines.Length);
-        int[] products = new int[9];
-        for (int i = 0; i < 9; i++)
+        int[] products = new int[machines.Length];
+        Assert.Equal(11, machines.Length);
+        for (int i = 0; i < machines.Length; i++)
         {
             int which = i;
             machines[i].ProductionModule.OnProduced += (_, _) => products[which]++;
@@ -115,6 +116,37 @@ public class OlderMachineTests
             // 30 seconds for two packages, and 15 for some that go faster
             Assert.InRange(pair.Second, 3 * work.OutputsPerProcess, 6 * work.OutputsPerProcess);
         });
+        Assert.DoesNotContain(Log.Lines, static line => line.Level == LogLevel.Error);
+    }
+
+    /// <summary>One half has left when the storage is full: the other waits, also through a closed game.</summary>
+    [Fact]
+    public void Both_halves_of_a_log_arrive_after_a_jam()
+    {
+        GameParts.Register();
+        using GameRun run = new();
+        SceneObject[] things = [.. Scenes.Load("old-machines")!.Roots];
+        for (int i = 0; i < 40; i++) run.Frame(0.05);
+        PeelingMachineGen_01 view = things.SelectMany(static thing => thing.GetAllInChildren<PeelingMachineGen_01>()).Single(static view => !view.NoCutting);
+        MachineDataCSO machine = (MachineDataCSO)view.GenericData!;
+        IMachineProductionModule work = machine.ProductionModule;
+        Storage2 behind = (Storage2)work.OutputStorage!;
+        behind.isDisposeStorage = false;
+        ((VariableDoubleCSO_Saveless)behind.volumeCapacity!).SetCurrentValue(1);
+        for (int i = 0; i < 600; i++) run.Frame(0.05);
+        Assert.Equal((1, 1, 0), (behind.FilledCount, work.MachineStorage.FilledCount, (int)work.PoppedCount.Value));
+
+        // The machine is built anew, as when the player comes back.
+        view.TearDown();
+        view.Setup(machine);
+        for (int i = 0; i < 200; i++) run.Frame(0.05);
+        Assert.Equal((1, 0), (behind.FilledCount, (int)work.PoppedCount.Value));
+        behind.ClearAndDestroyPackages();
+        for (int i = 0; i < 40; i++) run.Frame(0.05);
+        Assert.Equal((1, 1), (behind.FilledCount, (int)work.PoppedCount.Value));
+        behind.ClearAndDestroyPackages();
+        for (int i = 0; i < 400; i++) run.Frame(0.05);
+        Assert.Equal((1, 1), (behind.FilledCount, work.MachineStorage.FilledCount));
         Assert.DoesNotContain(Log.Lines, static line => line.Level == LogLevel.Error);
     }
 

@@ -42,6 +42,7 @@ public sealed class ManualDataSetup : WorldSub
         {
             case (ITransporter vehicle, ITransporterOld load): vehicle.Setup(load); return true;
             case (IStorageController storage, IStorageData contents): storage.Setup(contents); return true;
+            case (StackStorageGroup storages, StackStorageGroupData contents): storages.Setup(contents); return true;
             case (AVehicleGroup group, AVehicleGroupData vehicles): group.Setup(vehicles); return true;
             default: return false;
         }

@@ -1,66 +1,65 @@
 using System.Collections;
+using Brackwen.ForestFeature;
 using Brackwen.StorageFeature;
 using Engine;
 using Quenlatch.Components;
-using Varrow.Idle;
 
 namespace Brackwen.ForestWorkerFeature;
+
+/// <summary>Shows the trees of a forest with one model that grows. The forest keeps what has become of them.</summary>
+public sealed class Forest : SceneComponent
+{
+    [Needed] public Forest2 data = null!;
+
+    public IReadOnlyList<Tree> Trees { get; private set; } = [];
+
+    protected override void OnEnabled()
+    {
+        Trees = Object.GetAllInChildren<Tree>();
+        this.Listen(data.OnTreeListChanged, ShowTrees);
+        ShowTrees();
+    }
+
+    private void ShowTrees()
+    {
+        foreach ((Tree tree, Forest2Tree state) in Trees.Zip(data.Trees)) tree.Setup(state);
+    }
+}
 
 /// <summary>A tree of the older forest. It is felled, planted again, and grows.</summary>
 public sealed class Tree : SceneComponent
 {
-    /// <summary>In seconds.</summary>
-    public float growTime = 30;
-
-    public float hitPoints = 5;
     [Needed] public SceneObject grown = null!;
     [Needed] public SceneObject stump = null!;
 
     internal SceneComponent? worker;
 
-    private float _maturity = 1, _hp;
+    /// <summary>Null beyond the last tree of the forest.</summary>
+    public Forest2Tree? Data { get; private set; }
 
-    public bool IsCut { get; private set; }
-
-    public bool IsMatured => !IsCut && _maturity >= 1;
-
-    public void OnChopHit(float damage) => _hp -= damage;
-
-    public bool HasFallen => _hp <= 0;
-
-    public void CutDown() => Show(isCut: true, 1);
-
-    public void Replant() => Show(isCut: false, 0);
-
-    protected override void OnStarted() => Show(isCut: false, 1);
+    public void Setup(Forest2Tree data) => Data = data;
 
     protected override void OnUpdate()
     {
-        if (!IsCut && _maturity < 1) Show(isCut: false, _maturity + FrameTime.Step / growTime);
-    }
-
-    private void Show(bool isCut, float maturity)
-    {
-        (IsCut, _maturity, _hp) = (isCut, Math.Min(maturity, 1), hitPoints);
-        (grown.Active, stump.Active) = (!isCut, isCut);
-        grown.Transform.LocalScale = Vector3.One * (0.2f + 0.8f * _maturity);
+        if (Data == null) return;
+        (grown.Active, stump.Active) = (!Data.IsCut, Data.IsCut);
+        grown.Transform.LocalScale = Vector3.One * (0.2f + 0.8f * Data.Maturity);
     }
 }
 
 /// <summary>Somebody who goes from tree to tree.</summary>
 public abstract class OlderForester : SceneComponent
 {
-    /// <summary>Holds the trees.</summary>
-    public SceneObject forest = null!;
+    public Forest forest = null!;
     [Needed] public BySpeedMovement feet = null!;
     [Needed] public WorkerAvatar avatar = null!;
 
     /// <summary>From the middle of the tree.</summary>
     protected abstract float Distance { get; }
 
-    protected abstract bool IsFor(Tree tree);
+    protected abstract bool IsFor(Forest2Tree tree);
 
-    protected abstract IEnumerator Work(Tree tree);
+    protected abstract IEnumerator Work(Forest2Tree tree);
 
     protected override void OnEnabled() => StartRoutine(Live());
 
@@ -68,7 +67,7 @@ public abstract class OlderForester : SceneComponent
     {
         while (true)
         {
-            Tree? tree = forest.GetAllInChildren<Tree>().Where(tree => tree.worker == null && IsFor(tree)).MinBy(tree => Vector3.Distance(tree.Transform.Position, Transform.Position));
+            Tree? tree = forest.Trees.Where(tree => tree.worker == null && tree.Data is { } state && IsFor(state)).MinBy(tree => Vector3.Distance(tree.Transform.Position, Transform.Position));
             if (tree == null)
             {
                 avatar.AnimateToState("idle");
@@ -83,7 +82,7 @@ public abstract class OlderForester : SceneComponent
             feet.MoveToTarget(tree.Transform.Position + away * Distance, () => isThere = true, faceDirection: true);
             yield return Wait.Until(() => isThere);
             Transform.Forward = -away;
-            yield return Work(tree);
+            yield return Work(tree.Data!);
             tree.worker = null;
         }
     }
@@ -92,25 +91,24 @@ public abstract class OlderForester : SceneComponent
 /// <summary>Fells trees. The log goes to a storage, and the tree stands until there is room.</summary>
 public sealed class Chopper : OlderForester
 {
-    [Needed] public World world = null!;
     public AStackStorage logStorage = null!;
 
     protected override float Distance => 2.6f;
 
-    protected override bool IsFor(Tree tree) => tree.IsMatured;
+    protected override bool IsFor(Forest2Tree tree) => tree.IsMatured;
 
-    protected override IEnumerator Work(Tree tree)
+    protected override IEnumerator Work(Forest2Tree tree)
     {
         avatar.AnimateToState("chop");
-        while (!tree.HasFallen)
+        while (tree.HP > 0)
         {
             yield return Wait.Seconds(1.2);
-            tree.OnChopHit(1);
+            tree.Chop(1);
         }
         avatar.AnimateToState("idle");
         yield return Wait.Until(() => logStorage.CanRequest(Storage2Action.Push));
-        logStorage.Push(world.Compositions!.TreeSystem.DefaultTree!.CreatePackageData());
-        tree.CutDown();
+        logStorage.Push(tree.TreeKind!.CreatePackageData());
+        tree.Cut();
     }
 }
 
@@ -121,12 +119,12 @@ public sealed class Planter : OlderForester
 
     protected override float Distance => 1.85f;
 
-    protected override bool IsFor(Tree tree) => tree.IsCut;
+    protected override bool IsFor(Forest2Tree tree) => tree.IsCut;
 
-    protected override IEnumerator Work(Tree tree)
+    protected override IEnumerator Work(Forest2Tree tree)
     {
         avatar.AnimateToState("plant");
         yield return Wait.Seconds(plantTime);
-        tree.Replant();
+        tree.Regrow();
     }
 }

@@ -17,6 +17,9 @@ namespace Brackwen.MachineFeature_Old;
 /// </summary>
 public abstract class MachineGeneration : View<IMachineData_2025>
 {
+    /// <summary>The progress of a log that was sawn in two, if one half has left already.</summary>
+    protected const float HalfLeft = 2;
+
     private bool _isBusy, _isHeldUp;
 
     /// <summary>In seconds, for one package.</summary>
@@ -129,6 +132,15 @@ public abstract class MachineGeneration : View<IMachineData_2025>
         return Over(seconds, part => worker.Rotation = Quaternion.Slerp(from, to, part));
     }
 
+    /// <param name="end">1 or -1: of the log.</param>
+    protected HandledPackage SpawnHalf(HandledPackage log, int end)
+    {
+        HandledPackage half = SpawnOutputPackage(log);
+        half.Transform.LocalPosition = Vector3.Forward * (end * log.Package.Size.Z / 4);
+        half.Transform.LocalScale = new(1, 1, 0.5f);
+        return half;
+    }
+
     /// <param name="index">From above.</param>
     private HandledPackage SpawnBoard(HandledPackage log, int index, int cuts)
     {
@@ -146,6 +158,7 @@ public abstract class MachineGeneration : View<IMachineData_2025>
             if ((production.MachineStorage.Packages.FirstOrDefault() as ProgressPackage2 ?? production.TakeIn()) is { } package)
             {
                 _isBusy = true;
+                foreach (PackageParticleSystemConfigApplier dust in Object.GetAllInChildren<PackageParticleSystemConfigApplier>(includeInactive: true)) dust.ApplyConfig(package);
                 yield return Work(HandledPackage.Show(package, Transform, isHolder: false, OnModelShown));
                 _isBusy = false;
             }

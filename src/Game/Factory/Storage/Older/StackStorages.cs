@@ -5,6 +5,7 @@ using Brackwen.StorageFeature;
 using Brackwen.TransportFeature;
 using Engine;
 using GameFrameworkV1;
+using KZRA.Core.CallbackLists;
 using Varrow;
 
 /// <summary>What lies in a storage of the older kind, one on the other: the last one leaves first.</summary>
@@ -16,13 +17,19 @@ public sealed class StackStorageData : AssetContent, IStorageData, ITransporterO
 
     private readonly List<IPackage2> _pkgs = [];
 
+    /// <summary>What its group grants it; below 0 if it has its own capacity.</summary>
+    [field: Reset] public float DynamicCapacity { get; private set; } = -1;
+
     public Action? OnChanged { get; set; }
+
+    /// <summary>Packages are gone, or others have been loaded: what shows them must look anew.</summary>
+    public CallbackList OnManualChanged { get; set; } = new();
 
     public IReadOnlyList<IPackage2> Packages => _pkgs;
 
     public float Volume => _pkgs.Sum(static package => package.VolumeCost);
 
-    public float VolumeCapacity => capacity;
+    public float VolumeCapacity => DynamicCapacity >= 0 ? DynamicCapacity : capacity;
 
     public void Push(IPackage2 package)
     {
@@ -33,6 +40,24 @@ public sealed class StackStorageData : AssetContent, IStorageData, ITransporterO
     public void Remove(IPackage2 package)
     {
         if (_pkgs.Remove(package)) OnChanged?.Invoke();
+    }
+
+    public void SetDynamicCapacity(float value)
+    {
+        DynamicCapacity = value;
+        OnChanged?.Invoke();
+    }
+
+    public void ClearDynamicCapacity() => SetDynamicCapacity(-1);
+
+    public void Clear() => Destroy(_pkgs.ToHashSet());
+
+    /// <summary>Those of them that lie here.</summary>
+    public void Destroy(IReadOnlySet<IPackage2> packages)
+    {
+        foreach (IPackage2 package in _pkgs)
+            if (packages.Contains(package)) package.DestroyPackage();
+        if (_pkgs.RemoveAll(packages.Contains) > 0) ManualInvokeAllChanged();
     }
 
     protected override void DoReset()
@@ -47,13 +72,13 @@ public sealed class StackStorageData : AssetContent, IStorageData, ITransporterO
     {
         Clear();
         PackageFactory.LoadPackages(Context, data, PackagesKey, _pkgs);
+        ManualInvokeAllChanged();
     }
 
-    private void Clear()
+    private void ManualInvokeAllChanged()
     {
-        foreach (IPackage2 package in _pkgs) package.DestroyPackage();
-        _pkgs.Clear();
         OnChanged?.Invoke();
+        OnManualChanged.Invoke();
     }
 }
 
@@ -79,10 +104,19 @@ public abstract class AStackStorage : WorldSub, IStorageController
 
     public void Setup(IStorageData data)
     {
+        _data?.OnManualChanged -= ShowAll;
         _data = (StackStorageData)data;
+        _data.OnManualChanged += ShowAll;
+        ShowAll();
+    }
+
+    protected override void OnDestroyed() => _data?.OnManualChanged -= ShowAll;
+
+    private void ShowAll()
+    {
         foreach (HandledPackage shown in _pkgs) shown.Object.Destroy();
         _pkgs.Clear();
-        foreach (IPackage2 package in _data.Packages) Show(package);
+        foreach (IPackage2 package in _data!.Packages) Show(package);
     }
 
     /// <summary>Counts on nothing that is still under way.</summary>
@@ -108,13 +142,14 @@ public abstract class AStackStorage : WorldSub, IStorageController
             _isServing = other._isServing = isServed = true;
             HandledPackage top = _pkgs[^1];
             Vector3 start = top.Transform.Position;
-            for (float time = 0; time < seconds; time += FrameTime.Step)
+            for (float time = 0; time < seconds && top.Exists(); time += FrameTime.Step)
             {
                 float part = time / seconds;
                 top.Transform.Position = Vector3.Lerp(start, other.GetPackageWorldLocation(other._pkgs.Count), part) + Vector3.Up * (2 * MathF.Sin(MathF.PI * part));
                 yield return null;
             }
-            _pkgs.Remove(top);
+            // Somebody may have taken it away.
+            if (!_pkgs.Remove(top)) yield break;
             _data!.Remove(top.Package);
             other.Push(top.Package);
             top.Object.Destroy();

@@ -74,13 +74,25 @@ public abstract class HumanMachineGeneration : MachineGeneration
     }
 }
 
-/// <summary>Each shaves one half of the log, from its end to the middle.</summary>
+/// <summary>Each shaves one half of the log, from its end to the middle. Then they carry it away together, or saw it in two.</summary>
 public sealed class PeelingMachineGen_01 : HumanMachineGeneration
 {
     /// <summary>Of each of them, from the middle of the log.</summary>
     public float distanceToLog = 3.5f;
 
+    /// <summary>Else each carries away a half of the log.</summary>
+    public bool NoCutting = true;
+
+    /// <summary>Only for those who cut: lies between them while they saw, and what they carry a half in.</summary>
+    public Transform? saw, arms1, arms2;
+
     public DesignerEvent? startFX, stopFX;
+
+    protected override void Initialize()
+    {
+        base.Initialize();
+        saw.OrNull()?.Object.Active = false;
+    }
 
     protected override void OnModelShown(View model) =>
         (model as PeelingLog)?.SetBlendindMode(PeelingLog.BlendMode.FROM_TWO_END);
@@ -91,8 +103,15 @@ public sealed class PeelingMachineGen_01 : HumanMachineGeneration
         if (log.Progress < 1)
         {
             yield return Carry(log, inport, workingBase, duration * 0.15f);
-            yield return Peel(log, duration * 0.48f);
-            yield return GoToEnds(workingBase, duration * 0.1f);
+            yield return Peel(log, duration * (NoCutting ? 0.48f : 0.36f));
+            if (NoCutting) yield return GoToEnds(workingBase, duration * 0.1f);
+            else yield return SawInTwo(log, duration * 0.22f);
+        }
+        if (!NoCutting)
+        {
+            yield return Ship(log, duration * 0.12f);
+            yield return GoToEnds(inport, duration * 0.15f);
+            yield break;
         }
         HandledPackage product = SpawnOutputPackage(log);
         yield return Carry(product, workingBase, outport, duration * 0.12f);
@@ -121,5 +140,53 @@ public sealed class PeelingMachineGen_01 : HumanMachineGeneration
         stopFX?.Invoke();
         log.Progress = 1;
         GiveProcessGold(log);
+    }
+
+    private IEnumerator SawInTwo(HandledPackage log, float seconds)
+    {
+        Vector3 middle = workingBase.Position, side = Transform.Right * distanceToLog;
+        yield return GoTo(seconds * 0.25f, middle + side, middle - side);
+        worker1.AnimateToState("male_saw+");
+        worker2.AnimateToState("male_saw-");
+        saw!.Object.Active = true;
+        startFX?.Invoke();
+        yield return Over(seconds * 0.75f, part =>
+            saw.Position = middle + Transform.Right * (0.5f * MathF.Sin(6 * MathF.Tau * part)) + Vector3.Up * (log.Package.Size.Y * (0.5f - part)));
+        stopFX?.Invoke();
+        saw.Object.Active = false;
+    }
+
+    /// <summary>Each brings his half to his side of the place where products go out.</summary>
+    private IEnumerator Ship(HandledPackage log, float seconds)
+    {
+        log.PutInto(workingBase);
+        HandledPackage? first = log.Progress < HalfLeft ? SpawnHalf(log, 1) : null;
+        HandledPackage second = SpawnHalf(log, -1);
+        Hold(first, arms1!);
+        Hold(second, arms2!);
+        Vector3[] starts = [.. Workers.Select(static who => who.Transform.Position)];
+        foreach (WorkerAvatar who in Workers)
+        {
+            who.AnimateToState("male_bring_wood_pose");
+            RotateWorker(who.Transform, outport.Position - workingBase.Position, seconds * 0.2f);
+        }
+        yield return Over(seconds, part =>
+        {
+            for (int i = 0; i < 2; i++)
+                Workers[i].Transform.Position = Vector3.Lerp(starts[i], (outport.Position + Along * (i == 0 ? 2 : -2)) with { Y = starts[i].Y }, part);
+        });
+        if (first != null)
+        {
+            yield return RequestDstStorage(first, null);
+            log.Progress = HalfLeft;
+        }
+        worker1.AnimateToState("male_idle");
+        yield return RequestDstStorage(second, log);
+
+        static void Hold(HandledPackage? half, Transform arms)
+        {
+            half?.Transform.SetParent(arms, keepWorldPlace: false);
+            half?.Transform.LocalPosition = Vector3.Zero;
+        }
     }
 }

@@ -8,16 +8,13 @@ namespace Brackwen.MachineFeature_Old;
 /// <summary>A conveyor draws logs through a turning mouth. What comes out is sawn in two, and the halves leave one after the other.</summary>
 public sealed class PeelingMachineGen_02 : MachineGeneration
 {
-    /// <summary>More than a log that is only peeled: one half has left already.</summary>
-    private const float HalfLeft = 2;
-
     [Needed] public PeelingMachineConveyor carrier = null!;
 
     protected override void Initialize() => carrier.Rest();
 
     protected override IEnumerator Work(HandledPackage log)
     {
-        float duration = GetDuration(), quarter = log.Package.Size.Z / 4;
+        float duration = GetDuration();
         if (log.Progress < 1)
         {
             yield return carrier.Draw(log, duration * 0.9f);
@@ -25,19 +22,11 @@ public sealed class PeelingMachineGen_02 : MachineGeneration
         }
         if (log.Progress < HalfLeft)
         {
-            yield return RequestDstStorage(SpawnHalf(log, quarter), null);
+            yield return RequestDstStorage(SpawnHalf(log, 1), null);
             log.Progress = HalfLeft;
         }
         yield return Wait.Seconds(duration * 0.1f);
-        yield return RequestDstStorage(SpawnHalf(log, -quarter), log);
-    }
-
-    private HandledPackage SpawnHalf(HandledPackage log, float place)
-    {
-        HandledPackage half = SpawnOutputPackage(log);
-        half.Transform.LocalPosition = Vector3.Forward * place;
-        half.Transform.LocalScale = new(1, 1, 0.5f);
-        return half;
+        yield return RequestDstStorage(SpawnHalf(log, -1), log);
     }
 }
 

@@ -6,6 +6,9 @@ namespace Brackwen.MachineFeature_Old;
 /// <summary>The log spins between a claw and a cranked wheel, while somebody pushes a ring along it that takes the bark off.</summary>
 public sealed class MedievalPeelingMachineGen_2_3 : MedievalMachineGeneration
 {
+    /// <summary>Else the log stays where it was peeled, for others to take it, and its carrier goes for the next one meanwhile.</summary>
+    public bool bringPackageToOutput = true;
+
     private Transform _blade = null!;
     private TurningPart _logContainer = null!, _rotator = null!, _gripper = null!;
     private MedievalWorkerMover _coolie = null!;
@@ -28,16 +31,25 @@ public sealed class MedievalPeelingMachineGen_2_3 : MedievalMachineGeneration
     protected override IEnumerator Work(HandledPackage log)
     {
         float duration = GetDuration();
+        Routine? nextOne = null;
         if (log.Progress < 1)
         {
             log.Progress = 0;
             yield return Carry(_coolie, log, Path.DropPoint, duration * 0.15f);
             log.PutInto(_logContainer.Transform);
+            if (!bringPackageToOutput) nextOne = StartRoutine(GoForNext(duration));
             yield return Over(duration * 0.01f, RotateGripper);
-            yield return Peel(log, duration * 0.48f);
+            yield return Peel(log, duration * (bringPackageToOutput ? 0.48f : 0.59f));
             StartRoutine(BringBladeBack(duration));
         }
+        else log.PutInto(_logContainer.Transform);
         HandledPackage product = SpawnOutputPackage(log);
+        if (!bringPackageToOutput)
+        {
+            yield return RequestDstStorage(product, log);
+            yield return nextOne;
+            yield break;
+        }
         yield return Carry(_coolie, product, Path.OutputPoint, duration * 0.15f);
         yield return RequestDstStorage(product, log);
         yield return Walk(_coolie, Path.InputPoint, GetDuration() * 0.2f);
@@ -60,6 +72,13 @@ public sealed class MedievalPeelingMachineGen_2_3 : MedievalMachineGeneration
         GiveProcessGold(log);
         stopFX?.Invoke();
         _engineWorker.PlayEngineIdleAnim();
+    }
+
+    /// <summary>When he may bring it, the blade is on its way back.</summary>
+    private IEnumerator GoForNext(float duration)
+    {
+        yield return Walk(_coolie, Path.InputPoint, duration * 0.15f);
+        yield return Wait.Seconds(duration * 0.54f);
     }
 
     private IEnumerator BringBladeBack(float duration)
