@@ -1,4 +1,3 @@
-using Engine;
 using Varrow;
 
 /// <summary>Lets hours and days pass at once: the player leaves the game and comes back so much later. Servers and events go by the same clock.</summary>
@@ -24,8 +23,7 @@ public sealed class DebugPanel_Clock : ADataProvider
     private static void Pass(double seconds)
     {
         LifecycleHelper.OnPaused();
-        if (WallClock.Source is { } clock) WallClock.Source = () => clock().AddSeconds(seconds);
-        FrameTime.Rest(seconds);
+        TimeController.Instance.Test_Skip(seconds);
         LifecycleHelper.OnResumed();
     }
 }
