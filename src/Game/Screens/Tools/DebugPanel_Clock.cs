@@ -9,15 +9,17 @@ public sealed class DebugPanel_Clock : ADataProvider
 
     public void Leave(double hours) => Pass(hours * Hour);
 
-    public void GoToLastHourOfEvent() => GoToLastHour(GameEventManager.Instance?.MainEvent?.LiveData?.RemainingTime);
+    public void GoToLastHourOfEvent() => GoToLast(Hour, GameEventManager.Instance?.MainEvent?.LiveData?.RemainingTime);
 
-    public void GoToLastHourOfSeason() => GoToLastHour(NewpassMainManager.Instance?.CurrentPass?.Timing.RemainingTime);
+    public void GoToLastHourOfSeason() => GoToLast(Hour, NewpassMainManager.Instance?.CurrentPass?.Timing.RemainingTime);
+
+    public void GoToLastDayOfSeason() => GoToLast(24 * Hour, NewpassMainManager.Instance?.CurrentPass?.Timing.RemainingTime);
 
     protected override void OnUpdate() => TriggerChangedAll();
 
-    private static void GoToLastHour(double? left)
+    private static void GoToLast(double seconds, double? left)
     {
-        if (left > Hour) Pass(left.Value - Hour);
+        if (left > seconds) Pass(left.Value - seconds);
     }
 
     private static void Pass(double seconds)
