@@ -307,6 +307,28 @@ public sealed class SoldProductTests : IDisposable
         }
     }
 
+    [Fact]
+    public void The_first_time_round_offers_in_parts_follow_each_other_then_they_keep_their_hours()
+    {
+        const string Offers = """
+            <ScriptableConditionCSO id="always"/>
+            <SandwichOfferManagerCSO id="snacks" globalContentId="test/snacks" popup="SandwichOfferPopup" available="always" startTimes="2030-01-01 00:00" offers="a; b"><firstCollection offerDuration="2:00:00" waitNextOfferFromStartDuration="3:00:00"/></SandwichOfferManagerCSO>
+            <SandwichOfferCSO id="a" tiers="first"/><SandwichOfferCSO id="b" tiers="other"/>
+            <Use template="@game/yard/offers/offers#free" id="first" globalContentId="test/first"/><Use template="@game/yard/offers/offers#free" id="other" globalContentId="test/other"/>
+            """;
+        using WholeGame game = Open(contents: Offers);
+        SandwichOfferManagerCSO snacks = Find<SandwichOfferManagerCSO>("snacks");
+        List<string?> seen = [snacks.ActiveOffer?.Name];
+        // From noon on. The regular hours begin at midnight.
+        foreach (double hours in new[] { 2.5, 1, 2.5, 7 })
+        {
+            game.Leave(hours * 3600);
+            for (int i = 0; i < 15; i++) game.Frame();
+            seen.Add(snacks.ActiveOffer?.Name);
+        }
+        Assert.Equal(["a", null, "b", null, "a"], seen);
+    }
+
     private const string FactoryOffers = """
         <FactoryOfferSystem id="system" globalContentId="test/system" offers="first; cheaper; last; next"/>
         <FactoryOffer id="first" globalContentId="test/first" factoryNumber="2" type="Buyer_2" productToBonus="first-box"/><CIAPProductToBonus id="first-box" targetProduct="first-sold" rewardBundle="goods"/><CIAPTargetProduct id="first-sold" productID="factory_4"/>

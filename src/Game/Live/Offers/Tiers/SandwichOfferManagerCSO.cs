@@ -71,7 +71,23 @@ public sealed class SandwichOfferManagerCSO : ComposedSO, IShopOffer, IIntervalU
     private bool IsInHands => PopupController.Instance?.Container?.Popups.Any(open => open.GetType() == popup.Type) == true
         || ActiveOffer?.Tiers.Any(static tier => tier.IsBeingPaid) == true;
 
-    public void Open() => PopupController.Instance?.Show(popup.Type, data: this);
+    public void Open()
+    {
+        Analytics.OnOfferClicked(Describe());
+        PopupController.Instance?.Show(popup.Type, data: this);
+    }
+
+    internal SimpleAnalyticalOffer Describe() => new(Name, Name, "sandwich");
+
+    /// <summary>For developers: the next one begins now, whatever the hour.</summary>
+    public void Test_BeginNext() => Begin(GameplayStatics.CurrentTime + duration.Seconds);
+
+    /// <summary>For developers: as if the player had never met any.</summary>
+    public void Test_ResetAll()
+    {
+        (_nextOfferMinActivatableTime, _suggestedTime, _isActive, _count) = (0, 0, false, 0);
+        OnOfferChanged.Invoke();
+    }
 
     void IIntervalUpdatee.DoUpdateInterval(Updater.IntervalUpdate entry) => Check();
 
@@ -96,10 +112,17 @@ public sealed class SandwichOfferManagerCSO : ComposedSO, IShopOffer, IIntervalU
         }
         else if (available.Value && FindEnd(now) is { } end)
         {
-            (_nextOfferMinActivatableTime, _suggestedTime, _isActive, _count) = (end, now, true, _count + 1);
-            ActiveOffer!.ResetOffer();
+            Begin(end);
+            return;
         }
         else return;
+        OnOfferChanged.Invoke();
+    }
+
+    private void Begin(double end)
+    {
+        (_nextOfferMinActivatableTime, _suggestedTime, _isActive, _count) = (end, GameplayStatics.CurrentTime, true, _count + 1);
+        ActiveOffer!.ResetOffer();
         OnOfferChanged.Invoke();
     }
 
