@@ -230,7 +230,8 @@ public sealed class OlderOfferTests : IDisposable
     public void A_starter_pack_is_given_once_however_often_it_opens()
     {
         Open("bundle");
-        double diamonds = World.Diamond;
+        int given = 0;
+        Assets.Load<RewardBundleCSO>("scenes/parts/factory/sale#starter-goods").OnRewardsGiven += _ => given++;
         for (int i = 0; i < 2; i++)
         {
             PopupController.Instance!.Show<SmallStarterPackPopup>(data: new SmallStarterPackPopup.Data { autoClaim = true });
@@ -238,7 +239,7 @@ public sealed class OlderOfferTests : IDisposable
             for (int frame = 0; frame < 20; frame++) _run.Frame(0.05);
             PopupController.Instance.Container!.DismissAllPopups();
         }
-        Assert.Equal(diamonds + 10, World.Diamond);
+        Assert.Equal(1, given);
     }
 
     private void Open(string scene)

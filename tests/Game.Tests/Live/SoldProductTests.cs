@@ -329,6 +329,25 @@ public sealed class SoldProductTests : IDisposable
         Assert.Equal(["a", null, "b", null, "a"], seen);
     }
 
+    [Fact]
+    public void The_village_shows_its_offer_twice_a_day_at_most()
+    {
+        const string Offer = """
+            <OfferTokenProvider id="tokens" globalContentId="test/tokens"><tokens><TokenValue key="once" constant="true"/></tokens></OfferTokenProvider>
+            <CommonKeyedValues id="times"><doubleValues><DoubleValue key="long" value="999999"/></doubleValues></CommonKeyedValues><ScriptableCondition id="at-once"/>
+            <ProductOffer id="basket" globalContentId="test/basket" key="basket" nameKey="Offer/Lucky bag" triggerCondition="at-once"><offerTokenSelector provider="tokens" key="once"/><offerDuration provider="times" key="long"/><product provider="@store#Inventory" key="factory_4"/><productSale provider="@store#Inventory" key="factory_4"/></ProductOffer>
+            """;
+        using WholeGame game = Open(contents: Offer);
+        VillageManager village = WholeGame.Main.VillageManager!;
+        Assert.False(village.ShouldNoticeOffer);
+        village.OfferToNotice = Find<ProductOffer>("basket");
+        Assert.True(village.ShouldNoticeOffer);
+        VillageVisual.Current!.CheckOfferNotice();
+        Assert.False(village.ShouldNoticeOffer);
+        game.Leave(43_201);
+        Assert.True(village.ShouldNoticeOffer);
+    }
+
     private const string FactoryOffers = """
         <FactoryOfferSystem id="system" globalContentId="test/system" offers="first; cheaper; last; next"/>
         <FactoryOffer id="first" globalContentId="test/first" factoryNumber="2" type="Buyer_2" productToBonus="first-box"/><CIAPProductToBonus id="first-box" targetProduct="first-sold" rewardBundle="goods"/><CIAPTargetProduct id="first-sold" productID="factory_4"/>
