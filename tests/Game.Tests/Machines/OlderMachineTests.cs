@@ -150,6 +150,14 @@ public class OlderMachineTests
         Assert.DoesNotContain(Log.Lines, static line => line.Level == LogLevel.Error);
     }
 
+    [Fact]
+    public void Whoever_asks_for_what_machines_were_before_is_told()
+    {
+        using GameRun run = new();
+        Assert.Equal(7, MachineDataSO_Old.LogAccess(7, ""));
+        Assert.Contains(Log.Lines, static line => line.Level == LogLevel.Error && line.Text.EndsWith("should not be accessed: 7 (Int32). "));
+    }
+
     private static void CheckBalance(IMachineProductionModule work)
     {
         IReadOnlyList<IPackage2> inside = work.MachineStorage.Packages;
