@@ -1,6 +1,8 @@
 using Engine;
 using Game.Tests.Runtime;
+using GameFrameworkV1.Compositions.Values;
 using OstrelExtra.Composition;
+using Shop;
 using Shop2;
 using Varrow;
 using Varrow.Idle;
@@ -40,6 +42,71 @@ public sealed class OlderOfferTests : IDisposable
         World.SpendDiamond(World.Diamond - 2);
         bag.AttemptPurchase();
         Assert.Equal((false, 3500, 2, 10), (bag.Affordable.IsAffordable, World.Gold, World.Diamond, World.BizPoint));
+    }
+
+    [Fact]
+    public void A_good_for_members_comes_for_diamonds_or_with_an_offer()
+    {
+        Store.Platform = new Services.LocalStore(Directory.CreateTempSubdirectory("older-").FullName, []);
+        Open("older-shop");
+        VIPExclusiveShopItemView card = Find<VIPExclusiveShopItemView>();
+        World.SpendDiamond(World.Diamond - 4);
+        card.OnPurchaseFromCostsPressed();
+        Assert.Equal((2200, false), (World.Gold, card.IsSoldOut));
+        World.SpendDiamond(World.Diamond);
+        card.OnPurchaseFromCostsPressed();
+        Assert.Equal((2200, false), (World.Gold, card.IsSoldOut));
+        card.OnMainContentPressed();
+        ProductOffer bag = Assert.IsType<ProductOffer>(OfferPopupController.Instance!.Container!.Current!.PopupData);
+        bag.Purchase(null);
+        Pay();
+        Assert.Equal((2400, true), (World.Gold, card.IsSoldOut));
+        card.OnPurchaseFromCostsPressed();
+        Assert.Equal(2400, World.Gold);
+    }
+
+    [Fact]
+    public void The_village_has_its_own_tab_as_soon_as_somebody_lives_there()
+    {
+        Open("older-shop");
+        ShopView shop = Find<ShopView>();
+        Assert.Equal((true, false, true, true), (shop.HasVillageTab, shop.ShowVillageTabBtn, shop.ShowFakeVillageTabBtn, shop.FakeVillageTooltip_BuildWS));
+        World.VillageManager!.Buildings[0].Unlock(true);
+        Assert.Equal((true, false, false), (shop.ShowVillageTabBtn, shop.ShowFakeVillageTabBtn, shop.FakeVillageTooltip_BuildWS));
+
+        // Its hours bring village coins, and nothing for the factory.
+        double passed = 0, gold = World.Gold;
+        World.OnTimeTravelBoostReceived += (_, seconds) => passed += seconds;
+        TimeTravelData hours = Assert.Single(shop.VillageTravels!);
+        hours.FreeClaims = 1;
+        Assert.Equal((true, false), (hours.TryClaim(World), hours.TryClaim(World)));
+        Assert.Equal((240, gold, 0), (World.VillageCoin, World.Gold, passed));
+    }
+
+    [Fact]
+    public void What_a_product_brings_is_given_once_wherever_it_was_bought()
+    {
+        Store.Platform = new Services.LocalStore(Directory.CreateTempSubdirectory("older-").FullName, []);
+        Open("sale");
+        PopupController.Instance!.Container!.DismissAllPopups();
+        ShopItemTransactionView[] wares = [.. _scene.Roots.SelectMany(static root => root.GetAllInChildren<ShopItemTransactionView>())];
+        Assert.Equal(("$1.99", 100), (wares[1].ProductPrice, wares[1].Amount));
+        wares[1].OnItemClicked();
+        Assert.Equal(0, World.BizPoint);
+        Pay();
+        Assert.Equal(100, World.BizPoint);
+        World.SpendDiamond(World.Diamond - 8);
+        wares[0].Buy();
+        World.SpendDiamond(World.Diamond);
+        wares[0].Buy();
+        Assert.Equal(105, World.BizPoint);
+
+        Assert.Equal((true, false), (Find<TicketOfferView>().ShouldShowStoreTickets, Thanks()));
+        Store.Instance!.Purchase("monday_1", null);
+        Pay();
+        Assert.Equal((10, true), (World.Universe!.Tickets, Thanks()));
+
+        static bool Thanks() => GameplayStatics.GameDomain!.GetAssetContent<VariableBoolCSO_Saveless>("scenes/parts/factory/sale#thanks")!.Value;
     }
 
     [Fact]
@@ -127,12 +194,6 @@ public sealed class OlderOfferTests : IDisposable
 
         object? Read() => OfferPopupController.Instance?.Container?.Current?.PopupData;
 
-        void Pay()
-        {
-            Assert.Single(Device.Dialogs).Answer(0);
-            _run.Until(static () => Store.Instance!.ProductUnderWay == null, 0.05);
-        }
-
         void Play(double seconds)
         {
             for (; seconds > 0; seconds -= 0.05) _run.Frame(0.05);
@@ -155,6 +216,14 @@ public sealed class OlderOfferTests : IDisposable
         Assert.Equal(0, club.TimeToNextWeeklyReward % 86_400);
         club.ToggleDetailedTimer();
         Assert.NotEqual(0, club.TimeToNextWeeklyReward % 86_400);
+    }
+
+    private T Find<T>() where T : SceneComponent => _scene.Roots.SelectMany(static root => root.GetAllInChildren<T>(true)).First();
+
+    private void Pay()
+    {
+        Assert.Single(Device.Dialogs).Answer(0);
+        _run.Until(static () => Store.Instance!.ProductUnderWay == null, 0.05);
     }
 
     private void Open(string scene)

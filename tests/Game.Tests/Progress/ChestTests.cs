@@ -212,6 +212,25 @@ public sealed class ChestTests : IDisposable
         }
     }
 
+    [Fact]
+    public void Watched_videos_and_what_was_free_today_are_taken_over_too()
+    {
+        using WholeGame game = new(earns: true);
+        RewardManager rewards = WholeGame.Main.RewardManager!;
+        Load(ChestType.Free, ("ChestNum", 0), ("DailyCount", 5), ("ActiveDay", Engine.WallClock.Now.Day), ("NextRewardTime", GameplayStatics.CurrentTime + 1000));
+        Load(ChestType.RvFakeGolden, ("CompletedTaskCount", 2.9));
+        SyncNewChestWithOldChestData.Sync(rewards);
+        Shop.CommonDailyCountLimiterCSO limit = GameplayStatics.GameDomain!.GetAssetContent<Shop.CommonDailyCountLimiterCSO>("game/yard/rewards/shop#every-two-hours")!;
+        Assert.Equal((5, false, 2), (limit.dailyCountCso.Value, limit.CanChangeDailyCount, Sponsors.WatchedRVCount.Value));
+
+        void Load(ChestType type, params (string Key, object Value)[] entries)
+        {
+            PersistentData record = new();
+            foreach ((string key, object value) in entries) record.Set(key, value);
+            rewards.oldChests.Find(old => old.type == type)!.LoadPersistentData(record);
+        }
+    }
+
     /// <summary>The least and the most rewards with cards, and cards in all of them.</summary>
     [Theory]
     [InlineData(ChestType.Free, 1, 2, 2, 3)]

@@ -38,13 +38,25 @@ public sealed class ShopTests : IDisposable
         using WholeGame game = new(earns: true);
         ShopItemChestCSO toolbox = Get<ShopItemChestCSO>("golden-toolbox");
         WholeGame.Main.AddCurrency(Currency.Diamond, 130);
+        int together = 0;
+        toolbox.Chest.OnBatchOpened += (_, results) => together = results.Count;
         toolbox.PurchaseBatch(3);
+        Assert.Equal(2, together);
         Assert.Equal((2, 2, 10), (toolbox.Chest.AddedCount, toolbox.Chest.OpenedCount, WholeGame.Main.GetCurrency(Currency.Diamond)));
         // One that was won is opened before another one is sold.
         toolbox.Chest.AddChest(1);
         Assert.Null(toolbox.CurrentBuyer);
         toolbox.AttemptPurchase();
         Assert.Equal((3, 10), (toolbox.Chest.AddedCount, WholeGame.Main.GetCurrency(Currency.Diamond)));
+
+        // Two a day: when one is left, there is no choice.
+        ShopItemChestCSO bag = GameplayStatics.GameDomain!.GetAssetContent<ShopItemChestCSO>("game/yard/village/market#paper-bag")!;
+        WholeGame.Main.AddVillageCoin(10000);
+        ShopItemChestCSOView_InConfirmationPopup view = new Engine.SceneObject("bag").Add<ShopItemChestCSOView_InConfirmationPopup>();
+        view.Setup(bag);
+        Assert.Equal((2, true), (view.BatchAmount, view.CanBuyBatch));
+        bag.PurchaseBatch(1);
+        Assert.Equal((1, false), (view.BatchAmount, view.CanBuyBatch));
     }
 
     [Fact]
@@ -108,11 +120,13 @@ public sealed class ShopTests : IDisposable
             LongLunch.AttemptPurchase();
             Assert.Equal((coins, 5, 3600), (WholeGame.Main.Gold, WholeGame.Main.GetCurrency(Currency.Diamond), passed));
             WholeGame.Main.Shop!.TimeTravels[0].FreeClaims = 2;
+            WholeGame.Main.VillageManager!.Shop!.TimeTravels[0].FreeClaims = 3;
             WholeGame.Save();
         }
         using (WholeGame game = new(_folder))
         {
             Assert.Equal((2, 0), (LongLunch.ItemAmount, WholeGame.Main.Shop!.TimeTravels[0].FreeClaims));
+            Assert.Equal(3, GameplayStatics.GameDomain!.GetAssetContent<ShopItemTimeTravelVillageCSO>("yard/siesta")!.ItemAmount);
             Assert.Null(LongLunch.CurrentBuyer);
             LongLunch.AttemptPurchase();
             Assert.Equal((2 * coins, 5), (WholeGame.Main.Gold, WholeGame.Main.GetCurrency(Currency.Diamond)));

@@ -1,5 +1,6 @@
 using Engine;
 using GameFrameworkV1;
+using GenericOffers;
 using OstrelExtra;
 using Varrow.Idle;
 
@@ -12,7 +13,7 @@ public static class MissingMoney
     public static void Tell(Currency currency, Vector3 place)
     {
         if (currency == Currency.Diamond) NotEnoughDiamondPopup.OpenPopup();
-        else ShowTooltip(currency, place);
+        else if (currency != Currency.XmasSnowflake || !NotEnoughSnowflakePopup.TryOpen()) ShowTooltip(currency, place);
     }
 
     /// <summary>Only says so, also of diamonds, which <see cref="Tell(Currency, Vector3)"/> offers to buy.</summary>

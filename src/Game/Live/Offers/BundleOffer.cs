@@ -51,6 +51,7 @@ public abstract class BundleOffer : ComposedSO, IBundleOffer
 
     public CIAPProductToBonus ProductToBonus => productToBonus;
 
+    /// <summary>What is sold now.</summary>
     public virtual CIAPTargetProduct TargetProduct => productToBonus.TargetProduct;
 
     public RewardBundleCSO RewardBundle => productToBonus.RewardBundle;
@@ -86,12 +87,13 @@ public abstract class BundleOffer : ComposedSO, IBundleOffer
     protected override void DoBegin()
     {
         base.DoBegin();
-        Listen(TargetProduct.OnPurchased, Receive);
+        Listen(productToBonus.TargetProduct.OnPurchased, Receive);
     }
 
     protected virtual void OnBought() { }
 
-    private void Receive()
+    /// <summary>The player has what they paid for.</summary>
+    protected void Receive()
     {
         this.Report(Analytics.OnOfferPurchased, Timer);
         OnBought();

@@ -41,16 +41,21 @@ public sealed class OffersSectionCSO : ShopSectionCSO
 {
     public List<IShopOffer> offers = [];
 
+    /// <summary>Its offers come behind the others.</summary>
+    public GenericOffers.GenericOfferGroup? group;
+
     public CallbackList OnOffersChanged { get; set; } = new();
 
-    public IReadOnlyList<IShopOffer> Offers => offers.FindAll(static offer => offer.IsOffered);
+    public IReadOnlyList<IShopOffer> Offers => [.. All.Where(static offer => offer.IsOffered)];
 
-    public override bool IsOffered => base.IsOffered && offers.Exists(static offer => offer.IsOffered);
+    public override bool IsOffered => base.IsOffered && All.Any(static offer => offer.IsOffered);
+
+    private IEnumerable<IShopOffer> All => offers.Concat(group?.AllOffers ?? []);
 
     protected override void DoResume()
     {
         base.DoResume();
-        foreach (IShopOffer offer in offers) Listen(offer.OnOfferChanged, OnOffersChanged.Invoke);
+        foreach (IShopOffer offer in All) Listen(offer.OnOfferChanged, OnOffersChanged.Invoke);
         Listen(condition, OnOffersChanged.Invoke);
     }
 }

@@ -95,14 +95,19 @@ public class ShopItemCSO : ComposedSO, IDataWithPresenter
     public List<ShopItemBuyerCSO> buyers = [];
     public View? itemView;
 
+    private RewardBundleCSO? _ownRewards;
+
     public CallbackList<ShopItemCSO> OnCurrentBuyerChanged { get; set; } = new();
 
     public string DisplayName => T._(displayName);
 
     public IReadOnlyList<ShopItemBuyerCSO> Buyers => buyers;
 
-    /// <summary>What the player gets; stands below it.</summary>
-    public RewardBundleCSO? RewardBundle { get; private set; }
+    /// <summary>What the player gets; stands below it, unless a product brings it.</summary>
+    public RewardBundleCSO? RewardBundle => ProductToBonus?.RewardBundle ?? _ownRewards;
+
+    /// <summary>Whoever has paid for the product has already got what it brings.</summary>
+    public virtual CIAPProductToBonus? ProductToBonus => null;
 
     /// <summary>Before, it is not on the shelf; stands below it.</summary>
     public ConditionGroupCSO? UnlockCondition { get; private set; }
@@ -150,6 +155,7 @@ public class ShopItemCSO : ComposedSO, IDataWithPresenter
     /// <summary>Gives the player what was paid for.</summary>
     protected virtual void OnBought(ShopItemBuyerCSO buyer)
     {
+        if (ProductToBonus != null) return;
         using RewardContextual.RewardContextScope context = new(analyticsRewardContext);
         RewardBundle?.GiveRewardsToSelectedWorld();
     }
@@ -157,7 +163,7 @@ public class ShopItemCSO : ComposedSO, IDataWithPresenter
     protected override void DoWakeUp()
     {
         base.DoWakeUp();
-        RewardBundle = this.GetChild<RewardBundleCSO>();
+        _ownRewards = this.GetChild<RewardBundleCSO>();
         UnlockCondition = this.GetChild<ConditionGroupCSO>();
     }
 
@@ -186,4 +192,29 @@ public class ShopItemCSO : ComposedSO, IDataWithPresenter
         OnBought(buyer);
         TryRefreshCurrentBuyer();
     }
+}
+
+/// <summary>Sells a product of the store.</summary>
+public sealed class ShopItemIAPCSO : ShopItemCSO
+{
+    [Needed] public CIAPProductToBonus productToBonus = null!;
+
+    public override CIAPProductToBonus ProductToBonus => productToBonus;
+}
+
+/// <summary>Sells business points: those below it for the game's money, or those of a product.</summary>
+public sealed class ShopItemBizpointCSO : ShopItemCSO
+{
+    public enum BizpointItemMode
+    {
+        BizpointByIAP = 1,
+        BizpointByCurrency = 2,
+    }
+
+    public BizpointItemMode bizpointMode = BizpointItemMode.BizpointByCurrency;
+
+    /// <summary>For <see cref="BizpointItemMode.BizpointByIAP"/>.</summary>
+    public CIAPProductToBonus? productToBonus;
+
+    public override CIAPProductToBonus? ProductToBonus => bizpointMode == BizpointItemMode.BizpointByIAP ? productToBonus.OrNull() : null;
 }

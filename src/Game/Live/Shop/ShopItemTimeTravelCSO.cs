@@ -114,7 +114,7 @@ public sealed class ShopItemTimeTravelNotiCSO : NotiCSO
     private void OnItemAmountChanged(ShopItemTimeTravelCSO item) => CheckNoti();
 }
 
-/// <summary>What the world's older shop still owes the player for nothing, they hold from now on.</summary>
+/// <summary>What the older shops of the world still owe the player for nothing, they hold from now on.</summary>
 public sealed class ShopSectionTimeTravelMigraterCSO : ComposedSO
 {
     public List<ShopItemTimeTravelCSO> timeTravelItems = [];
@@ -124,9 +124,9 @@ public sealed class ShopSectionTimeTravelMigraterCSO : ComposedSO
     /// <summary>What nothing here is like stays owed.</summary>
     public void MigrateTimeTravelItems()
     {
-        foreach (TimeTravelData owed in World?.Shop?.TimeTravels ?? [])
+        foreach (TimeTravelData owed in (World?.Shop?.TimeTravels ?? []).Concat(World?.VillageManager?.Shop?.TimeTravels ?? []))
         {
-            if (owed.FreeClaims <= 0 || timeTravelItems.Find(item => item.ItemTimeValue == owed.Config.bonus) is not { } same) continue;
+            if (owed.FreeClaims <= 0 || timeTravelItems.Find(item => item.ItemTimeValue == owed.Config.bonus && item is ShopItemTimeTravelVillageCSO == owed.IsOfVillage) is not { } same) continue;
             same.ChangeItemAmount(owed.FreeClaims);
             owed.FreeClaims = 0;
         }

@@ -1,14 +1,20 @@
 using GameFrameworkV1;
 using Varrow;
 
-/// <summary>Where an older version sold cards of managers. What was left there goes over to the market.</summary>
+/// <summary>Where an older version sold cards of managers, and time. What was left there goes over to the market.</summary>
 public sealed class VillageShop : AssetContent
 {
     private const string ItemsKey = "Items";
 
+    /// <summary>Names the time travels.</summary>
+    public ShopConfig? shopConfig;
+
     private readonly List<VillageShopCardItem> _items = [];
 
     public IReadOnlyList<VillageShopCardItem> Items => _items;
+
+    /// <summary>One for each of the configuration.</summary>
+    public List<TimeTravelData> TimeTravels { get; } = [];
 
     /// <summary>By the clock of <see cref="GameplayStatics"/>. Until then its cards stay.</summary>
     [field: Saved("NextRefreshTime", Always = true)] public double NextRefreshTime { get; private set; }
@@ -19,12 +25,15 @@ public sealed class VillageShop : AssetContent
     {
         base.DoReset();
         _items.Clear();
+        TimeTravels.Clear();
+        TimeTravels.AddRange(TimeTravelData.AllOf(shopConfig));
     }
 
     protected override void DoSave(PersistentData data)
     {
         base.DoSave(data);
         PersistentDataHelper.SaveList(data, ItemsKey, _items);
+        PersistentDataHelper.SaveList2(data, nameof(TimeTravels), TimeTravels);
     }
 
     protected override void DoLoad(PersistentData data)
@@ -37,6 +46,7 @@ public sealed class VillageShop : AssetContent
             item.LoadPersistentData(record);
             _items.Add(item);
         });
+        PersistentDataHelper.LoadList2(data, nameof(TimeTravels), TimeTravels);
     }
 }
 

@@ -26,7 +26,7 @@ public sealed class WorldShop : ComposedSO
     {
         base.DoWakeUp();
         TimeTravels.Clear();
-        foreach (ShopConfig.Item item in shopConfig?.timeTravels ?? []) TimeTravels.Add(new(item));
+        TimeTravels.AddRange(TimeTravelData.AllOf(shopConfig));
     }
 
     protected override void DoSave(PersistentData data) => PersistentDataHelper.SaveList2(data, nameof(TimeTravels), TimeTravels);

@@ -20,9 +20,24 @@ public sealed class GenericOffer : BundleOffer
 
     public override Engine.Sprite? Picture => FromAfar?.BackgroundSprite ?? base.Picture;
 
-    public override double RemainingTime => behaviors.OfType<GenericOfferBehavior_Timer>().FirstOrDefault()?.RemainingTime ?? 0;
+    public override double RemainingTime => Find<GenericOfferBehavior_Timer>()?.RemainingTime ?? 0;
 
-    private GenericOfferBehavior_DynamicVisualConfig? FromAfar => behaviors.OfType<GenericOfferBehavior_DynamicVisualConfig>().FirstOrDefault();
+    public override CIAPTargetProduct TargetProduct =>
+        Find<IGenericOfferBehavior_DiscountTrigger>() is { IsOnDiscount.Value: true, DiscountProduct: { } cheaper } ? cheaper : base.TargetProduct;
+
+    /// <summary>There is news of it.</summary>
+    public bool HasNoti => Find<GenericOfferBehavior_NotificationByCondition>() is { HasNoti.Value: true };
+
+    /// <summary>The first one of that kind.</summary>
+    public T? Find<T>() where T : class => behaviors.OfType<T>().FirstOrDefault();
+
+    public override void OnOfferDisplayed()
+    {
+        base.OnOfferDisplayed();
+        Find<GenericOfferBehavior_PopupShowedTrigger>()?.onPopupShowedEvent.Invoke();
+    }
+
+    private GenericOfferBehavior_DynamicVisualConfig? FromAfar => Find<GenericOfferBehavior_DynamicVisualConfig>();
 
     protected override void DoInitBind()
     {
@@ -36,6 +51,9 @@ public sealed class GenericOffer : BundleOffer
         base.DoBegin();
         Listen(ActiveBehavior.OnActivated, OnOfferChanged.Invoke);
         Listen(ActiveBehavior.OnDeactivated, OnOfferChanged.Invoke);
+        if (Find<IGenericOfferBehavior_DiscountTrigger>() is not { } discount) return;
+        Listen(discount.IsOnDiscount, OnOfferChanged.Invoke);
+        foreach (CIAPTargetProduct cheaper in discount.AllProducts) Listen(cheaper.OnPurchased, Receive);
     }
 }
 

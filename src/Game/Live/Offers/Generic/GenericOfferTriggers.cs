@@ -1,4 +1,5 @@
 using Engine;
+using GameFrameworkV1;
 using KZRA.Core.CallbackLists;
 using OstrelExtra;
 using OstrelExtra.Composition;
@@ -133,30 +134,55 @@ public sealed class GenericOfferBehavior_ResetOnActivate : GenericOfferBehavior
     }
 }
 
-/// <summary>Opens the offer once each time that it begins, when the player is free.</summary>
+/// <summary>Opens the offer once each time that it begins, when the player is free, and once more at each of its moments.</summary>
 public sealed class GenericOfferBehavior_PopupSuggestor : GenericOfferBehavior
 {
     /// <summary>One is enough; none if left out.</summary>
     public List<BoolCSO> triggerConditions = [];
 
+    /// <summary>Moments at which it is worth a thought again.</summary>
+    public List<IGenericOfferSupport_TriggerPoint> triggerSupportObjects = [];
+
+    /// <summary>Else only its moments open it.</summary>
+    public bool tryShowOnBegin = true;
+
     /// <summary>The time for which it was opened.</summary>
     [Saved("SuggestedId")] private string _suggested = "";
+
+    /// <summary>The player sees it.</summary>
+    public CallbackList OnTriggered { get; set; } = new();
+
+    public void TryShowPopup()
+    {
+        string id = Offer.ActiveBehavior.ActivationId;
+        if (!Offer.IsOffered || Offer.IsInHands || _suggested == id || triggerConditions.Count > 0 && !triggerConditions.Exists(static condition => condition.Value)
+            || PopupQueuer.Instance.HasQueuedAny(entry => entry.data == Offer)) return;
+        PopupQueuer.Instance.Queue(new PopupQueuer.Entry(typeof(BundleOfferPopup))
+        {
+            data = Offer,
+            onBeginShow = () =>
+            {
+                _suggested = id;
+                OnTriggered.Invoke();
+            },
+        });
+    }
 
     protected override void DoResume()
     {
         base.DoResume();
-        Listen(Offer.ActiveBehavior.OnActivated, TryShowPopup);
         Listen(Offer.ActiveBehavior.OnDeactivated, () => PopupQueuer.Instance.Remove(entry => entry.data == Offer));
+        foreach (IGenericOfferSupport_TriggerPoint moment in triggerSupportObjects) Listen(moment.OnTriggered, ShowOnceMore);
+        if (!tryShowOnBegin) return;
+        Listen(Offer.ActiveBehavior.OnActivated, TryShowPopup);
         foreach (BoolCSO condition in triggerConditions) Listen(condition, TryShowPopup);
         TryShowPopup();
     }
 
-    private void TryShowPopup()
+    private void ShowOnceMore()
     {
-        string id = Offer.ActiveBehavior.ActivationId;
-        if (!Offer.IsOffered || _suggested == id || triggerConditions.Count > 0 && !triggerConditions.Exists(static condition => condition.Value)
-            || PopupQueuer.Instance.HasQueuedAny(entry => entry.data == Offer)) return;
-        PopupQueuer.Instance.Queue(new PopupQueuer.Entry(typeof(BundleOfferPopup)) { data = Offer, onBeginShow = () => _suggested = id });
+        _suggested = "";
+        TryShowPopup();
     }
 }
 
@@ -192,12 +218,28 @@ public sealed class GenericOfferBehavior_LimitedBuyCount : GenericOfferBehavior,
     protected override void DoResume()
     {
         base.DoResume();
-        Listen(Offer.TargetProduct.OnPurchased, Count);
+        Listen(Offer.ProductToBonus.TargetProduct.OnPurchased, Count);
     }
 
     private void Count()
     {
         BoughtCount++;
         OnBoughtCountChanged.Invoke();
+    }
+}
+
+/// <summary>Lets the offer begin only while all conditions are met.</summary>
+public sealed class GenericOfferActivationAllowance_ICondition : AssetContentSaveless, IGenericOfferActivationAllowance
+{
+    public List<BoolCSO> conditions = [];
+
+    public CallbackList OnAllowanceChanged { get; set; } = new();
+
+    public bool IsAllowed => conditions.TrueForAll(static condition => condition.Value);
+
+    protected override void DoResume()
+    {
+        base.DoResume();
+        foreach (BoolCSO condition in conditions) Listen(condition, OnAllowanceChanged.Invoke);
     }
 }

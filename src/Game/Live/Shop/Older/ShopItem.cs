@@ -140,12 +140,15 @@ public sealed class ShopItem_BuyCountCSO : VariableDoubleCSO
     }
 }
 
-/// <summary>Whoever buys a product for real money has bought the item above it.</summary>
+/// <summary>Whoever buys a product for real money, or what an offer sells, has bought the item above it.</summary>
 public sealed class ShopItem_IAPCSO : ComposedSO
 {
-    [Needed] public CIAPTargetProduct targetProduct = null!;
+    public CIAPTargetProduct? targetProduct;
+    public ProductOffer? offer;
 
     private ShopItem? _item;
+
+    public ProductOffer? Offer => offer.OrNull();
 
     protected override bool DoHasPersistentData => false;
 
@@ -154,8 +157,11 @@ public sealed class ShopItem_IAPCSO : ComposedSO
     protected override void DoBegin()
     {
         base.DoBegin();
-        Listen(targetProduct.OnPurchased, () => _item?.InvokeOnPurchased());
+        Listen(targetProduct.OrNull()?.OnPurchased, OnPurchased);
+        Listen(Offer?.OfferPurchased, OnPurchased);
     }
+
+    private void OnPurchased() => _item?.InvokeOnPurchased();
 }
 
 /// <summary>How an item looks; stands below it.</summary>
@@ -182,13 +188,13 @@ public sealed class ShopItemVisualConfig_Reward : ShopItemVisualConfig
 }
 
 /// <summary>An item on the shelf.</summary>
-public sealed class ShopItemView : ComposedSOView<ShopItem>
+public class ShopItemView : ComposedSOView<ShopItem>
 {
     public string? DisplayName => Look?.DisplayName;
 
     public Sprite? Icon => Look?.Icon;
 
-    public bool IsSoldOut => Data is { IsSoldOut: true };
+    public virtual bool IsSoldOut => Data is { IsSoldOut: true };
 
     public double Price => Data?.Costs.FirstOrDefault()?.Cost ?? 0;
 
@@ -203,4 +209,33 @@ public sealed class ShopItemView : ComposedSOView<ShopItem>
         base.DoOnSetup();
         Listen(Data?.SoldOut, TriggerChangedAll);
     }
+}
+
+/// <summary>A good for members: its price buys it at once, the rest of its card leads to an offer that brings it, too.</summary>
+public sealed class VIPExclusiveShopItemView : ShopItemView
+{
+    public override bool IsSoldOut => Limited is { Value: true };
+
+    private LimitedCSO? Limited => Data?.GetChild<LimitedCSO>();
+
+    public void OnMainContentPressed()
+    {
+        if (IsSoldOut) TellSoldOut();
+        else if (Data?.GetChild<ShopItem_IAPCSO>()?.Offer is { } offer) OfferPopupController.Instance?.Show(offer);
+    }
+
+    public void OnPurchaseFromCostsPressed()
+    {
+        if (IsSoldOut) TellSoldOut();
+        else if (Data?.FindMissing() is { } missing) MissingMoney.ShowTooltip(missing, UiRect!.MiddleTop());
+        else Data?.Purchase();
+    }
+
+    protected override void DoOnSetup()
+    {
+        base.DoOnSetup();
+        Listen(Limited, TriggerChangedAll);
+    }
+
+    private void TellSoldOut() => SimpleTooltip.Current?.Show(T._("Shop/Sold out"), UiRect!.MiddleTop());
 }

@@ -10,6 +10,8 @@ public sealed record ShopViewData(World World, ShopConfig? Config)
 {
     public IReadOnlyList<TimeTravelData> TimeTravels => World.Shop?.TimeTravels ?? [];
 
+    public IReadOnlyList<TimeTravelData> VillageTravels => World.VillageManager?.Shop?.TimeTravels ?? [];
+
     public IReadOnlyList<ShopConfig.Item> DiamondBizPoints => Config?.bizPoints ?? [];
 
     /// <summary>Its children in their order.</summary>
@@ -29,6 +31,24 @@ public sealed class ShopView : View<ShopViewData>
     public IReadOnlyList<ShopItem>? Items => Data?.Items;
 
     public int VisibleChestCount => Data?.Chests.Count ?? 0;
+
+    public IReadOnlyList<TimeTravelData>? VillageTravels => Data?.VillageTravels;
+
+    /// <summary>Locked while nobody lives there.</summary>
+    public bool HasVillageTab => Village != null;
+
+    public bool ShowVillageTabBtn => Village is { IsAvailable: true };
+
+    public bool ShowFakeVillageTabBtn => Village is { IsAvailable: false };
+
+    /// <summary>What is missing until then: first a workshop, then a house.</summary>
+    public bool FakeVillageTooltip_BuildWS => ShowFakeVillageTabBtn && Data!.World.ConstructionManager is not { SiteModule.IsSiteBuilt: true };
+
+    public bool FakeVillageTooltip_VillageAvail => ShowFakeVillageTabBtn && !FakeVillageTooltip_BuildWS;
+
+    private VillageManager? Village => Data?.World.VillageManager;
+
+    protected override void Follow(ShopViewData data) => Listen(Village?.OnAvailableChanged, TriggerChangedAll);
 }
 
 /// <summary>The older shop.</summary>

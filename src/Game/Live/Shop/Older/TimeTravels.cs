@@ -11,8 +11,18 @@ public sealed class ShopConfig : GameFrameworkV1.AssetContentSaveless
     public List<Item> timeTravels = [];
     public List<Item> bizPoints = [];
 
+    public enum ItemType
+    {
+        TimeTravel = 0,
+        BizPoint = 1,
+
+        /// <summary>Of the village's time.</summary>
+        TimeTravelVillage = 2,
+    }
+
     public sealed class Item
     {
+        public ItemType type;
         public CurrencyAmount cost;
 
         /// <summary>The seconds of a time travel, or how many points there are.</summary>
@@ -29,11 +39,19 @@ public sealed class TimeTravelData(ShopConfig.Item config) : IDataPersistent2, I
 
     public int FreeClaims { get; set; }
 
-    /// <summary>The player has what the machines would earn meanwhile, and whatever else takes time is as much further.</summary>
-    public void Receive(World world)
+    /// <summary>It pays what the village earns, not the factory.</summary>
+    public bool IsOfVillage => config.type == ShopConfig.ItemType.TimeTravelVillage;
+
+    public static IEnumerable<TimeTravelData> AllOf(ShopConfig? config) => (config.OrNull()?.timeTravels ?? []).Select(static item => new TimeTravelData(item));
+
+    public RewardValue GetGood(World world) => IsOfVillage
+        ? new(RewardType.VillageCoin, Math.Round(world.VillageManager?.GetTimeTravelValue(config.bonus) ?? 0))
+        : new(RewardType.Cash, Math.Round(world.GetTimeTravelValue(config.bonus)));
+
+    /// <summary>Whatever else takes time in the factory is as much further.</summary>
+    public void PassTime(World world)
     {
-        world.AddGold(Math.Round(world.GetTimeTravelValue(config.bonus)));
-        world.ReceiveTimeTravelBoost(config.bonus);
+        if (!IsOfVillage) world.ReceiveTimeTravelBoost(config.bonus);
     }
 
     /// <summary>False if there is none left.</summary>
@@ -41,7 +59,8 @@ public sealed class TimeTravelData(ShopConfig.Item config) : IDataPersistent2, I
     {
         if (FreeClaims < 1) return false;
         FreeClaims--;
-        Receive(world);
+        using (new RewardContextual.RewardContextScope("time_travel")) GetGood(world).GiveReward(world, out _);
+        PassTime(world);
         OnChanged.Invoke(this);
         return true;
     }
@@ -58,12 +77,12 @@ public sealed class TimeTravelData(ShopConfig.Item config) : IDataPersistent2, I
 
 /// <summary>Time that the player is about to pay for.</summary>
 public sealed class TimeTravelPurchaseData(World world, TimeTravelData travel) : SimpleRewardValuePurchaseData(
-    world, [new RewardValue(RewardType.Cash, Math.Round(world.GetTimeTravelValue(travel.Config.bonus)))], [travel.Config.cost], T._("Shop/Time"))
+    world, [travel.GetGood(world)], [travel.Config.cost], T._("Shop/Time"))
 {
     public override void Purchase()
     {
         base.Purchase();
-        World!.ReceiveTimeTravelBoost(travel.Config.bonus);
+        travel.PassTime(World!);
     }
 }
 
@@ -81,7 +100,7 @@ public sealed class TimeTravelView : View<TimeTravelData>
     public void OnClick()
     {
         if (Data is not { } travel || GameplayVariables.Instance.GetActiveWorld() is not { } world) return;
-        if (travel.TryClaim(world)) CommonUI.Current?.SpawnFlyingCash(FlyingCoins, Transform.Position);
+        if (travel.TryClaim(world)) CommonUI.Current?.SpawnFlyingCurrency(FlyingCoins, Transform.Position, travel.IsOfVillage ? Currency.VillageCoin : Currency.Gold);
         else PopupController.Instance?.Show<SimpleRewardValuePurchasePopup>(data: new TimeTravelPurchaseData(world, travel));
     }
 

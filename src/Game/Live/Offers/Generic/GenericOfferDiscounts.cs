@@ -1,0 +1,138 @@
+using Engine;
+using GameFrameworkV1;
+using OstrelExtra;
+using Varrow;
+
+namespace GenericOffers;
+
+/// <summary>Sells what is in the offer as another product, always or at times.</summary>
+public interface IGenericOfferBehavior_DiscountTrigger
+{
+    IBool IsOnDiscount { get; }
+
+    /// <summary>Takes the place of the offer's own while it is on discount.</summary>
+    CIAPTargetProduct? DiscountProduct { get; }
+
+    /// <summary>Each that can ever take its place.</summary>
+    IEnumerable<CIAPTargetProduct> AllProducts { get; }
+}
+
+public sealed class GenericOfferBehavior_AlwaysDiscount : GenericOfferBehavior, IGenericOfferBehavior_DiscountTrigger
+{
+    [Needed] public CIAPTargetProduct discountProduct = null!;
+
+    public IBool IsOnDiscount { get; } = new ConstantBool(true);
+
+    public CIAPTargetProduct DiscountProduct => discountProduct;
+
+    public IEnumerable<CIAPTargetProduct> AllProducts => [discountProduct];
+
+    protected override bool DoHasPersistentData => false;
+}
+
+/// <summary>One discount after the other, each for a while. It goes by the device's own clock, and only while the offer is active.</summary>
+public sealed class GenericOfferBehavior_DiscountTrigger : GenericOfferBehavior, IGenericOfferBehavior_DiscountTrigger, IIntervalUpdatee
+{
+    private const float CheckInterval = 1;
+
+    public sealed class Config
+    {
+        [Needed] public CIAPTargetProduct product = null!;
+
+        /// <summary>Counted from the offer's beginning, or from the end of the discount before.</summary>
+        public TimeSpanPicker waitingTime = 0;
+
+        public TimeSpanPicker discountDuration = 0;
+    }
+
+    /// <summary>In the order in which they come. Each comes once.</summary>
+    public List<Config> configs = [];
+
+    [Saved("DiscountedTime")] private int _discountedTime;
+
+    /// <summary>0 before the offer has begun for the first time.</summary>
+    [Saved("NextDiscountTriggerTime")] private double _nextDiscountTriggerTime;
+
+    [Saved("DiscountEndTime")] private double _discountEndTime;
+    [Saved("IsOnDiscount")] private readonly BasicBool _isOnDiscount = new();
+
+    public IBool IsOnDiscount => _isOnDiscount;
+
+    /// <summary>Once a discount has begun, that of the next one.</summary>
+    public CIAPTargetProduct? DiscountProduct => Current?.product;
+
+    public IEnumerable<CIAPTargetProduct> AllProducts => configs.Select(static config => config.product).Distinct();
+
+    public double RemainingDiscountTime => _isOnDiscount.Value ? Math.Max(0, _discountEndTime - TimeUtils.CurrentSeconds) : 0;
+
+    private Config? Current => configs.ElementAtOrDefault(Math.Min(_discountedTime, configs.Count - 1));
+
+    void IIntervalUpdatee.DoUpdateInterval(Updater.IntervalUpdate entry) => Check();
+
+    protected override void DoResume()
+    {
+        base.DoResume();
+        Listen(Offer.ActiveBehavior.OnActivated, Check);
+        Updater.RegisterInterval(this, CheckInterval);
+        EndWith(() => Updater.UnregisterInterval(this));
+        Check();
+    }
+
+    private void Check()
+    {
+        // No price changes under the player's finger.
+        if (Current is not { } config || !Offer.IsOffered || Offer.IsInHands) return;
+        double now = TimeUtils.CurrentSeconds;
+        if (_nextDiscountTriggerTime == 0) _nextDiscountTriggerTime = now + config.waitingTime.Seconds;
+        if (_isOnDiscount.Value && now >= _discountEndTime) _isOnDiscount.SetValue(false);
+        if (_isOnDiscount.Value || _discountedTime >= configs.Count || now < _nextDiscountTriggerTime) return;
+        _discountEndTime = now + config.discountDuration.Seconds;
+        _discountedTime++;
+        _nextDiscountTriggerTime = _discountEndTime + Current!.waitingTime.Seconds;
+        _isOnDiscount.SetValue(true);
+    }
+}
+
+/// <summary>When the offer ends for the first time, it may be suggested once more.</summary>
+public sealed class GenericOfferBehavior_LastChance : GenericOfferBehavior
+{
+    [Saved("IsLastChance")] private readonly BasicBool _isLastChance = new();
+    [Saved("IsSuggestedLastChance")] private readonly BasicBool _isSuggestedLastChance = new();
+
+    public IBool IsLastChance => _isLastChance;
+
+    /// <summary>There was one; no other comes.</summary>
+    public IBool IsSuggestedLastChance => _isSuggestedLastChance;
+
+    /// <summary>The player has seen it.</summary>
+    public void Consume() => _isLastChance.SetValue(false);
+
+    protected override void DoResume()
+    {
+        base.DoResume();
+        Listen(Offer.ActiveBehavior.OnDeactivated, Begin);
+    }
+
+    private void Begin()
+    {
+        if (_isSuggestedLastChance.Value) return;
+        _isSuggestedLastChance.SetValue(true);
+        _isLastChance.SetValue(true);
+    }
+}
+
+/// <summary>Remembers that one of the products was bought, such as the normal one or that of the discount.</summary>
+public sealed class GenericOfferBehavior_Bought : GenericOfferBehavior
+{
+    public List<CIAPTargetProduct> targetProducts = [];
+
+    [Saved("Bought")] private readonly BasicBool _isBought = new();
+
+    public IBool IsBought => _isBought;
+
+    protected override void DoResume()
+    {
+        base.DoResume();
+        foreach (CIAPTargetProduct product in targetProducts) Listen(product.OnPurchased, () => _isBought.SetValue(true));
+    }
+}

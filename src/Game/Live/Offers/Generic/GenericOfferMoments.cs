@@ -1,0 +1,162 @@
+using Engine;
+using GameFrameworkV1;
+using KZRA.Core.CallbackLists;
+using OstrelExtra.Composition;
+using Varrow;
+
+namespace GenericOffers;
+
+/// <summary>A moment at which an offer may open by itself.</summary>
+public interface IGenericOfferSupport_TriggerPoint
+{
+    CallbackList OnTriggered { get; }
+}
+
+/// <summary>Comes only some days after the player's first start, and not too often.</summary>
+public abstract class GenericOfferSupport_EarlyDays : AssetContent, IGenericOfferSupport_TriggerPoint
+{
+    /// <summary>Counted from the first start. A limit of 0 is none.</summary>
+    public TimeSpanPicker earlyDelayDuration = 259_200, expiredDurationFromInstall = 345_600;
+
+    public int dailyTriggerLimit = 1, triggerLimit = 3;
+
+    /// <summary>Device time.</summary>
+    [Saved("InstallTime")] private double _installTime;
+
+    [Saved("TriggerCount")] private int _triggerCount;
+    [Saved("DailyTriggerCount")] private int _dailyTriggerCount;
+
+    public CallbackList OnTriggered { get; set; } = new();
+
+    /// <summary>For whoever knows that a new day has begun.</summary>
+    public void ResetDailyTriggerCount() => _dailyTriggerCount = 0;
+
+    protected override void DoResume()
+    {
+        base.DoResume();
+        if (_installTime <= 0) _installTime = TimeUtils.CurrentSeconds;
+    }
+
+    protected void TryTrigger()
+    {
+        double since = TimeUtils.CurrentSeconds - _installTime;
+        if (since < earlyDelayDuration.Seconds || expiredDurationFromInstall.Seconds > 0 && since > expiredDurationFromInstall.Seconds
+            || IsUsedUp(_triggerCount, triggerLimit) || IsUsedUp(_dailyTriggerCount, dailyTriggerLimit)) return;
+        _triggerCount++;
+        _dailyTriggerCount++;
+        OnTriggered.Invoke();
+    }
+
+    private static bool IsUsedUp(int count, int limit) => limit >= 1 && count >= limit;
+}
+
+/// <summary>The game starts.</summary>
+public sealed class GenericOfferSupport_BeginSession : GenericOfferSupport_EarlyDays
+{
+    protected override void DoResume()
+    {
+        base.DoResume();
+        // Whoever waits for it may begin later.
+        Executor.Instance?.Delay(0, TryTrigger);
+    }
+}
+
+/// <summary>The player has watched a video.</summary>
+public sealed class GenericOfferSupport_RewardedVideoAdsTriggerPoint : GenericOfferSupport_EarlyDays, IActionReceiver
+{
+    public void ReceiveAction(IAction action) => TryTrigger();
+
+    protected override void DoResume()
+    {
+        base.DoResume();
+        UniversalActionManager.Instance?.RegisterReceiver<RVWatchedAction>(this);
+        EndWith(() => UniversalActionManager.Instance?.UnregisterReceiver<RVWatchedAction>(this));
+    }
+}
+
+/// <summary>A condition is met.</summary>
+public sealed class GenericOfferSupport_OnMeetCondition : AssetContent, IGenericOfferSupport_TriggerPoint
+{
+    [Needed] public BoolCSO condition = null!;
+
+    /// <summary>0 for none.</summary>
+    public int triggerLimit = 1;
+
+    [Saved("TriggerCount")] private int _triggerCount;
+
+    public CallbackList OnTriggered { get; set; } = new();
+
+    protected override void DoResume()
+    {
+        base.DoResume();
+        Listen(condition, TryTrigger);
+    }
+
+    private void TryTrigger()
+    {
+        if (!condition.Value || triggerLimit >= 1 && _triggerCount >= triggerLimit) return;
+        _triggerCount++;
+        OnTriggered.Invoke();
+    }
+}
+
+/// <summary>Holds until the player has seen an offer so often that it opened by itself.</summary>
+public class GenericOfferSupport_WithinTriggerCount : BoolCSO
+{
+    [Needed] public GenericOfferBehavior_PopupSuggestor targetTrigger = null!;
+    public int maxTriggerCount = 1;
+
+    [Saved("TriggerCount")] private int _triggerCount;
+
+    public override bool Value => _triggerCount < maxTriggerCount;
+
+    public void SetTriggerCount(int count)
+    {
+        _triggerCount = count;
+        InvokeValueChanged();
+    }
+
+    protected override void DoResume()
+    {
+        base.DoResume();
+        Listen(targetTrigger.OnTriggered, () => SetTriggerCount(_triggerCount + 1));
+    }
+}
+
+/// <summary>Holds only during a discount, and counts anew in each.</summary>
+public sealed class GenericOfferSupport_ResetTriggerCountOnDiscount : GenericOfferSupport_WithinTriggerCount
+{
+    [Needed] public GenericOfferBehavior_DiscountTrigger discountTrigger = null!;
+
+    public override bool Value => base.Value && discountTrigger.IsOnDiscount.Value;
+
+    protected override void DoResume()
+    {
+        base.DoResume();
+        Listen(discountTrigger.IsOnDiscount, () => SetTriggerCount(0));
+    }
+}
+
+/// <summary>Does something whenever the player opens the offer.</summary>
+public sealed class GenericOfferBehavior_PopupShowedTrigger : GenericOfferBehavior
+{
+    public DesignerEvent onPopupShowedEvent = new();
+
+    protected override bool DoHasPersistentData => false;
+}
+
+/// <summary>Puts a badge on the offer while a condition is met.</summary>
+public sealed class GenericOfferBehavior_NotificationByCondition : GenericOfferBehavior
+{
+    [Needed] public BoolCSO notificationCondition = null!;
+
+    public IBool HasNoti => notificationCondition;
+
+    protected override bool DoHasPersistentData => false;
+
+    protected override void DoResume()
+    {
+        base.DoResume();
+        Listen(notificationCondition, Offer.OnOfferChanged.Invoke);
+    }
+}

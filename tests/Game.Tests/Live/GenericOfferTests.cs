@@ -1,0 +1,105 @@
+using Engine;
+using Game.Tests.Runtime;
+using GenericOffers;
+using Services;
+using Varrow;
+using Varrow.Idle;
+
+namespace Game.Tests.Live;
+
+/// <summary>Several offers at one stall.</summary>
+public sealed class GenericOfferTests : IDisposable
+{
+    private readonly GameRun _run = new();
+    private readonly Scene _scene;
+
+    public GenericOfferTests()
+    {
+        Store.Platform = new LocalStore(Directory.CreateTempSubdirectory("stall-").FullName, []);
+        GameParts.Register();
+        _scene = Scenes.Load("stall")!;
+        Play(1.8);
+    }
+
+    private static GenericOfferGroup Stall => Find<GenericOfferGroup>("stall");
+
+    private static string Offered => string.Join(" ", Stall.ActiveOffers.Select(static offer => offer.Name).Order());
+
+    public void Dispose()
+    {
+        _run.Dispose();
+        Assert.Empty(StaticLeaks.Found);
+    }
+
+    [Fact]
+    public void Each_offer_of_a_group_leads_to_those_beside_it_and_comes_to_the_front()
+    {
+        IGenericOfferBehavior_SimpleNavigateView beside = _scene.Roots.SelectMany(static root => root.GetAllInChildren<IGenericOfferBehavior_SimpleNavigateView>(true)).Single();
+        Assert.Equal(("bread dice drum", "bread", "dice"), (Offered, beside.PrevOffer?.Name, beside.NextOffer?.Name));
+        beside.ShowNextOffer();
+        Assert.Equal(("drum", false), (beside.PrevOffer?.Name, beside.HasNextOffer));
+
+        GenericOfferGroupBehavior_FeaturedOffer front = Find<GenericOfferGroupBehavior_FeaturedOffer>("in-front");
+        HashSet<string> seen = [];
+        for (int i = 0; i < 3; i++, Play(5)) seen.Add(front.FeaturedOffer!.Name);
+        Assert.Equal(3, seen.Count);
+        GenericOffer drum = Find<GenericOffer>("drum");
+        while (front.FeaturedOffer != drum) front.NextFeaturedOffer();
+        drum.ActiveBehavior.TryDeactivate();
+        Assert.Equal((false, false), (front.FeaturedOffer == drum, beside.PrevOffer == drum));
+    }
+
+    [Fact]
+    public void A_discount_comes_at_its_time_opens_the_offer_once_and_ends_when_nobody_reads_it()
+    {
+        GenericOffer drum = Find<GenericOffer>("drum");
+        Assert.Equal("$9.99", Price());
+        Play(15);
+        Assert.Equal("$7.99", Price());
+        Assert.Single(PopupQueuer.Instance.Queueds, entry => entry.data == drum);
+        drum.Open();
+        Play(20);
+        Assert.Equal("$7.99", Price());
+        PopupController.Instance!.Container!.DismissAllPopups();
+        Play(2);
+        Assert.Equal("$9.99", Price());
+        Play(32);
+        double diamonds = World.Diamond;
+        Store.Instance!.Purchase(drum.TargetProduct.ProductID);
+        Assert.Single(Device.Dialogs).Answer(0);
+        _run.Until(static () => Store.Instance!.ProductUnderWay == null, 0.05);
+        // Whichever price was paid, nobody needs a second drum.
+        Assert.False(drum.IsOffered);
+        Assert.InRange(World.Diamond - diamonds, 350, 399);
+
+        string Price() => ((IShopOffer)drum).ButtonText;
+    }
+
+    [Fact]
+    public void What_is_over_comes_once_more_but_not_for_ever()
+    {
+        Assert.Contains("dice", Offered);
+        Play(31);
+        Assert.Contains("dice", Offered);
+        Play(31);
+        Assert.DoesNotContain("dice", Offered);
+    }
+
+    [Fact]
+    public void Who_lacks_snowflakes_is_led_to_them()
+    {
+        MissingMoney.Tell(Currency.XmasSnowflake, default);
+        Play(0.5);
+        NotEnoughSnowflakePopup popup = Assert.IsType<NotEnoughSnowflakePopup>(PopupController.Instance!.Container!.Current);
+        Assert.Equal("flakes", Assert.Single(popup.ViewData!.ActiveOffers).Name);
+    }
+
+    private static World World => GameplayVariables.Instance.GetActiveWorld()!;
+
+    private static T Find<T>(string name) where T : AuthoredAsset => GameplayStatics.GameDomain!.GetAllAssetContents().OfType<T>().Single(content => content.Name == name);
+
+    private void Play(double seconds)
+    {
+        for (; seconds > 0; seconds -= 0.05) _run.Frame(0.05);
+    }
+}
