@@ -47,8 +47,7 @@ public static class FrameTime
         _fixedDue += step;
     }
 
-    /// <summary>So much time has passed that nobody saw.</summary>
-    public static void Rest(double seconds) => RealSeconds += seconds;
+    internal static void Rest(double seconds) => RealSeconds += seconds;
 
     internal static bool TakeFixedStep()
     {

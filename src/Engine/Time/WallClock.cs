@@ -21,7 +21,15 @@ public static class WallClock
     public static DateTime UtcNow
     {
         get => Source?.Invoke() ?? _start.AddSeconds(FrameTime.RealSeconds);
-        set => _start = value.ToUniversalTime().AddSeconds(-FrameTime.RealSeconds);
+        set
+        {
+            if (Source is { } source)
+            {
+                TimeSpan ahead = value.ToUniversalTime() - source();
+                Source = () => source() + ahead;
+            }
+            else _start = value.ToUniversalTime().AddSeconds(-FrameTime.RealSeconds);
+        }
     }
 
     public static DateTime Now => UtcNow.ToLocalTime();

@@ -13,9 +13,9 @@ public class ContentTests
         Assert.True(errors.Count == 0, string.Join('\n', errors));
     }
 
-    /// <summary>Without the whole game, which needs its servers: see <see cref="Screens.DeveloperToolsTests"/>.</summary>
+    /// <summary>Without those that need servers: see <see cref="Screens.DeveloperToolsTests"/> and <see cref="Live.RemoteSaleTests"/>.</summary>
     public static TheoryData<string> Parts => [.. Directory.GetFiles(Path.Combine(ContentFolder.Place, "scenes/parts"), "*.xml")
-        .Where(file => File.ReadAllText(file).Contains("<Scene ")).Select(file => Path.GetFileNameWithoutExtension(file)).Where(static name => name != "developer").Order()];
+        .Where(file => File.ReadAllText(file).Contains("<Scene ")).Select(file => Path.GetFileNameWithoutExtension(file)).Where(static name => name is not ("developer" or "remote-sales")).Order()];
 
     [Theory]
     [MemberData(nameof(Parts))]

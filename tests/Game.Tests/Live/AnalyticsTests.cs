@@ -105,6 +105,18 @@ public sealed class AnalyticsTests : IDisposable
     }
 
     [Fact]
+    public void Of_an_offer_at_an_event_reports_say_where()
+    {
+        GameplayVariables.Instance.SetActiveWorld(WholeGame.West);
+        SimpleAnalyticalOffer offer = new("house", "diamonds_1", "gems");
+        OnOfferClicked(offer);
+        Assert.Equal(("click", "diamonds_1@west"), (Published("offer", "status"), Published("offer", "purchase_target")));
+        Assert.DoesNotContain("offer", HeardBy(ClientFlags.Appsflyer));
+        OnOfferPurchased(offer);
+        Assert.Equal(("purch", "lte", "diamonds_1@west"), (Value("offer", "Status"), Value("offer", "placement_type"), Value("offer", "purchase_target")));
+    }
+
+    [Fact]
     public void Factory_levels_are_told_as_levels_and_steps()
     {
         Ads ads = new();

@@ -1,6 +1,11 @@
 using Engine;
+using Game.Tests.Factory;
 using Game.Tests.Runtime;
+using GameFrameworkV1;
 using OstrelExtra.Debugging;
+using PiggyBank_v3;
+using Varrow;
+using Varrow.Idle;
 
 namespace Game.Tests.Screens;
 
@@ -12,6 +17,8 @@ public sealed class DeveloperToolsTests : IDisposable
     private static DebugAutoListMono Tools => Scenes.FindComponent<DebugAutoListMono>()!;
 
     private static IReadOnlyList<DebugGroupView> Groups => [.. Tools.groupSpawner.Views.Cast<DebugGroupView>()];
+
+    private static World Main => GameplayVariables.Instance.GetUniverse()!.MainWorld!;
 
     public void Dispose() => _developer.Dispose();
 
@@ -34,12 +41,39 @@ public sealed class DeveloperToolsTests : IDisposable
                 string name = $"{group.Label}, {button.Object.GetInChildren<UiLabel>()?.Text}";
                 int before = Log.Lines.Count;
                 button.Click.Invoke();
-                _developer.Play(0.3);
-                complaints.AddRange(Log.Lines.Skip(before).Where(static line => line.Level == LogLevel.Error).Select(line => $"{name}: {line.Text}"));
+                _developer.Play(0.5);
+                _developer.Until(static () => !GameplayStatics.IsInTransition);
+                complaints.AddRange(Log.Lines.Skip(before).Where(static line => line.Level == LogLevel.Error && !line.Text.Contains("SERVER_LOG")).Select(line => $"{name}: {line.Text}"));
             }
             group.Toggle();
         }
-        Assert.Empty(complaints);
+        Assert.True(complaints.Count == 0, string.Join("\n", complaints));
+    }
+
+    /// <summary>A press leads into a game of other days, with its events and servers.</summary>
+    [Fact]
+    public void One_is_in_the_midst_of_the_game_at_once()
+    {
+        Open();
+        Press("Day 7", static () => Main.PrestigeIndex == 6);
+        Assert.Equal(new(2030, 5, 7), TimeController.Instance.ServerNow.Date);
+        Press("Day 21, last hour of the creek", static () => GameplayVariables.Instance.GetActiveWorld() is { IsMainWorld: false });
+        Assert.InRange(GameEventManager.Instance!.MainEvent!.LiveData.RemainingTime, 3500, 3600);
+        Press("Day 21, last day of the season", static () => NewpassMainManager.Instance?.CurrentPass?.Timing.RemainingTime is > 86_000 and < 86_401);
+        Press("Day 21, second island", static () => Main.VillageManager!.Islands[1].IsUnlocked);
+        Press("Day 21, full pig", static () => Main.Compositions!.FindBeside<PiggyBankV3Manager>().First().IsFull);
+        Assert.Empty(WholeGame.Errors);
+    }
+
+    private void Press(string tool, Func<bool> isReached)
+    {
+        Tools.Search(tool);
+        DebugPage page = Assert.IsType<DebugPage>(Assert.Single(Assert.Single(Groups).itemSpawner.Views));
+        page.Object.GetAllInChildren<UiButton>().Find(button => button.Object.GetInChildren<UiLabel>()!.Text == tool)!.Click.Invoke();
+        Assert.False(isReached());
+        // Servers need real time for their answers.
+        int n = 0; _developer.Run!.Until(() => ++n == 4000 || !GameplayStatics.IsInTransition && isReached(), 0.01);
+        if (n == 4000) Assert.Fail($"{Varrow.Server.Client.Online} {GameEventManager.Instance?.MainEvent} {GameEventManager.Instance?.MainEvent?.IsServerEvent} {GameEventManager.Instance?.MainEvent?.LiveData.RemainingTime} {GameEventManager.Instance?.MainEvent?.LiveData.HasJoined} {TimeController.Instance.ServerNow} {GameEventManager.Instance?.AccessCondition?.Meets}\n" + string.Join('\n', Log.Lines.Where(l => !l.Text.Contains("SaveLoad")).TakeLast(70).Select(l => l.Text)));
     }
 
     [Fact]

@@ -5,7 +5,8 @@ namespace Varrow.Idle;
 // The steps that a world takes with all other contents.
 public sealed partial class World
 {
-    private const string LastActiveTimeKey = "lastActiveTime", PrestigeKey = "prestigeLevel", PendingPrestigeKey = "PendingPrestigeIndex";
+    internal const string LastActiveTimeKey = "lastActiveTime";
+    private const string PrestigeKey = "prestigeLevel", PendingPrestigeKey = "PendingPrestigeIndex";
 
     public void OnApplicationPaused()
     {

@@ -40,9 +40,10 @@ public static partial class GameplayStatics
     }
 
     /// <summary>Fails while another transition is under way.</summary>
-    public static void RequestChangeProvider(AuthProvider provider)
+    /// <param name="replace">See <see cref="GameplayChangeProviderRequest"/>.</param>
+    public static void RequestChangeProvider(AuthProvider provider, Func<Task<bool>>? replace = null)
     {
-        GameplayChangeProviderRequest request = new(provider);
+        GameplayChangeProviderRequest request = new(provider, replace);
         Begin(request, "do again");
         OnChangeProviderRequested.Invoke(request);
     }

@@ -15,6 +15,8 @@ public sealed class DebugAutoListMono : ADataProvider
     /// <summary>Opens below the list.</summary>
     public string scene = "";
 
+    private const string AheadKey = "developers_clock_ahead";
+
     /// <summary>The open groups, when nothing is searched.</summary>
     private readonly HashSet<string> _open = [];
 
@@ -47,10 +49,17 @@ public sealed class DebugAutoListMono : ADataProvider
     {
         DebugAutoList.DebugWorking = true;
         Object.KeepAcrossScenes();
+        if (WallClock.Source != null) WallClock.UtcNow = WallClock.UtcNow.AddSeconds(Preferences.GetFloat(AheadKey));
         // Whoever works on the game has read the terms.
         GdprPopup.Settle();
         Scenes.Load(scene);
         Refresh();
+    }
+
+    /// <summary>The next start goes on at the time that the progress belongs to.</summary>
+    protected override void OnPaused()
+    {
+        if (WallClock.Source != null) Preferences.SetFloat(AheadKey, (float)(WallClock.UtcNow - DateTime.UtcNow).TotalSeconds);
     }
 
     private void Show() => groupSpawner.Spawn(DebugAutoList.Groups.Where(group => group.Find(_words).Any()).OrderBy(static group => group.Order));

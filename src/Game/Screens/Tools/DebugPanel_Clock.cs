@@ -1,4 +1,3 @@
-using Engine;
 using Varrow;
 
 /// <summary>Lets hours and days pass at once: the player leaves the game and comes back so much later. Servers and events go by the same clock.</summary>
@@ -10,22 +9,23 @@ public sealed class DebugPanel_Clock : ADataProvider
 
     public void Leave(double hours) => Pass(hours * Hour);
 
-    public void GoToLastHourOfEvent() => GoToLastHour(GameEventManager.Instance?.MainEvent?.LiveData?.RemainingTime);
+    public void GoToLastHourOfEvent() => GoToLast(Hour, GameEventManager.Instance?.MainEvent?.LiveData?.RemainingTime);
 
-    public void GoToLastHourOfSeason() => GoToLastHour(NewpassMainManager.Instance?.CurrentPass?.Timing.RemainingTime);
+    public void GoToLastHourOfSeason() => GoToLast(Hour, NewpassMainManager.Instance?.CurrentPass?.Timing.RemainingTime);
+
+    public void GoToLastDayOfSeason() => GoToLast(24 * Hour, NewpassMainManager.Instance?.CurrentPass?.Timing.RemainingTime);
 
     protected override void OnUpdate() => TriggerChangedAll();
 
-    private static void GoToLastHour(double? left)
+    private static void GoToLast(double seconds, double? left)
     {
-        if (left > Hour) Pass(left.Value - Hour);
+        if (left > seconds) Pass(left.Value - seconds);
     }
 
     private static void Pass(double seconds)
     {
         LifecycleHelper.OnPaused();
-        if (WallClock.Source is { } clock) WallClock.Source = () => clock().AddSeconds(seconds);
-        FrameTime.Rest(seconds);
+        TimeController.Instance.Test_Skip(seconds);
         LifecycleHelper.OnResumed();
     }
 }

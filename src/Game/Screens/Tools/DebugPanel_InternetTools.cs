@@ -18,10 +18,16 @@ public sealed class DebugPanel_InternetTools : ADataProvider
 
     public string ModeName => $"{Mode}";
 
-    public void SwitchMode()
+    public void Cut() => SwitchMode(Modes.FakeBroken);
+
+    public void Connect() => SwitchMode(Modes.Normal);
+
+    private void SwitchMode(Modes mode)
     {
-        if (Mode == Modes.Normal) (Mode, _connected, WebRequest.Server) = (Modes.FakeBroken, WebRequest.Server, new BrokenNetwork());
-        else (Mode, WebRequest.Server) = (Modes.Normal, _connected);
+        if (mode == Mode) return;
+        Mode = mode;
+        if (mode == Modes.Normal) WebRequest.Server = _connected;
+        else (_connected, WebRequest.Server) = (WebRequest.Server, new BrokenNetwork());
         TriggerChangedAll();
     }
 

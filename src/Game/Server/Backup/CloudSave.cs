@@ -43,13 +43,15 @@ public sealed class CloudSave(IReadOnlyList<BinaryDataStorage> storages)
     public void Upload(Action<Result>? onCompleted)
     {
         if (!Begin(State.Uploading, "Upload", onCompleted)) return;
-        byte[] backup = BackupFormat.Pack([.. storages.Select(storage => Write(storage.Data))]);
-        Api.CloudUpload(backup, GetMetaData(), Client.Auth.Token, response =>
+        Api.CloudUpload(Serialize(), GetMetaData(), Client.Auth.Token, response =>
         {
             SetState(State.Free);
             onCompleted?.Invoke(response.IsSuccess ? Result.Done : Result.Failed);
         });
     }
+
+    /// <summary>A backup of what was saved last.</summary>
+    public byte[] Serialize() => BackupFormat.Pack([.. storages.Select(storage => Write(storage.Data))]);
 
     /// <summary>Also plays it.</summary>
     public void Download(Action<Result>? onCompleted)
@@ -85,6 +87,18 @@ public sealed class CloudSave(IReadOnlyList<BinaryDataStorage> storages)
             return false;
         }
     }
+
+    /// <summary>Takes the save files of a folder as if they were a backup.</summary>
+    internal void ReceiveFiles(string folder)
+    {
+        foreach (BinaryDataStorage storage in storages)
+            storage.DownloadedData = new BinaryPersistentDataStorage(Path.Combine(folder, Path.GetFileName(storage.Path))).Data;
+        HasUnappliedData = true;
+    }
+
+    /// <summary>When the player of the backup that waits was there last, in seconds since 1970.</summary>
+    internal double GetLastActiveTime() => storages.SelectMany(static storage => storage.DownloadedData!)
+        .Select(static entry => (entry.Value as PersistentData)?.Get<double>(World.LastActiveTimeKey) ?? 0).Max();
 
     /// <summary>Replaces the save files by those of the backup, if one has come.</summary>
     public void ApplyDownloadedData(bool needReload)

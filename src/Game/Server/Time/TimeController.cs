@@ -97,6 +97,13 @@ public sealed class TimeController
         if (CurrentState == State.NotSynced) Synchronize();
     }
 
+    /// <summary>For developers: so much time has passed, for all who ask this clock or that of the device.</summary>
+    public void Test_Skip(double seconds)
+    {
+        WallClock.UtcNow = WallClock.UtcNow.AddSeconds(seconds);
+        TimeStamp = new(ServerNow.AddSeconds(seconds), WallClock.Now, CurrentLocalSeconds);
+    }
+
     public void Log() => Logger._Log<TimeController>("{0} {1} {2}", CurrentState, WallClock.UtcNow, ServerNow);
 
     private static List<ITimeServer> ReadPool()

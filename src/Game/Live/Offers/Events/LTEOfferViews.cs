@@ -1,4 +1,5 @@
 using Engine;
+using GameFrameworkV1;
 using KZRA.Core.MVC;
 using OstrelExtra.Composition;
 using SmartSpawner;
@@ -82,7 +83,7 @@ public sealed class ILTEOfferVisualConfigView : View<ILTEOfferVisualConfig>
 /// <summary>Finds the offers of the world that it shows.</summary>
 public sealed class WorldView_LTEOfferSystem : View<World>
 {
-    public ILTEOfferSystem? OfferSystem => GameplayStatics.GameDomain?.GetAllAssetContents().OfType<LTEOfferSystem>().FirstOrDefault(system => system.World == Data);
+    public ILTEOfferSystem? OfferSystem => Data?.FindBeside<LTEOfferSystem>().FirstOrDefault();
 }
 
 public class ILTEOfferSystemView : View<ILTEOfferSystem>

@@ -1,6 +1,7 @@
 using Engine;
 using GameFrameworkV1;
 using KZRA.Core.CallbackLists;
+using OstrelExtra.Composition;
 using Varrow.Idle;
 
 namespace GenericOffers;
@@ -10,6 +11,9 @@ public sealed class GenericOfferGroup : AssetContentSaveless
 {
     public List<GenericOffer> offers = [];
     public Sprite? mainUIButtonIcon;
+
+    /// <summary>Takes its place once it is there.</summary>
+    public RemoteSpriteCSO? remoteButtonIcon;
 
     /// <summary>Whoever has too little of it is led to the group.</summary>
     public Currency soldCurrency;
@@ -29,7 +33,7 @@ public sealed class GenericOfferGroup : AssetContentSaveless
     /// <summary>Those that have begun last come last.</summary>
     public IReadOnlyList<GenericOffer> ActiveOffers => _activeOffers;
 
-    public Sprite? MainUIButtonIcon => mainUIButtonIcon;
+    public Sprite? MainUIButtonIcon => remoteButtonIcon?.Value ?? mainUIButtonIcon;
 
     public IReadOnlyList<GenericOfferGroupBehavior> Behaviors => behaviors;
 

@@ -19,7 +19,11 @@ public class IGenericOfferGroupView : View<GenericOfferGroup>
 
     public void OpenPopup() => PopupController.Instance?.Show<DynamicOfferGroupPopup>(data: Data, dismissCurrent: true);
 
-    protected override void Follow(GenericOfferGroup data) => Listen(data.OnActiveOffersChanged, TriggerChangedAll);
+    protected override void Follow(GenericOfferGroup data)
+    {
+        Listen(data.OnActiveOffersChanged, TriggerChangedAll);
+        Listen(data.remoteButtonIcon, TriggerChangedAll);
+    }
 }
 
 /// <summary>One offer of a group at a time, with a dot for each.</summary>

@@ -28,10 +28,7 @@ public sealed class OfferView : View<ProductOffer>
 
     public void PurchaseSecond() => (Data as DoubleProductOffer)?.PurchaseSecond(PurchaseContext.At(this, SecondProduct?.id ?? ""));
 
-    public void CallPopup()
-    {
-        if (Data != null) OfferPopupController.Instance?.Show(Data);
-    }
+    public void CallPopup() => Data?.Open();
 
     protected override void Follow(ProductOffer data)
     {
@@ -68,10 +65,7 @@ public sealed class OfferButton : View<OfferManager>
 
     public double Remaining => PriorOffer?.RemainingTime ?? 0;
 
-    public void ShowPopup()
-    {
-        if (PriorOffer is { } offer) OfferPopupController.Instance?.Show(offer);
-    }
+    public void ShowPopup() => PriorOffer?.Open();
 
     protected override void Follow(OfferManager data)
     {

@@ -45,6 +45,13 @@ public partial class ProductOffer
         if (CurrentState == State.Waiting && triggerCondition is { Meets: true }) Activate();
     }
 
+    /// <summary>The player wants to read it.</summary>
+    public void Open()
+    {
+        OfferPopupController.Instance?.Show(this);
+        if (!ignoreAnalytics && EffectiveProduct is { Offer: not null } wanted) Analytics.OnOfferClicked(Describe(wanted));
+    }
+
     /// <summary>The player reads it.</summary>
     public void TriggerShown()
     {

@@ -14,10 +14,16 @@ public sealed record DynamicOfferRemoteConfig(
     string OfferId, string SaleId, string ProductId, double StartTime, double Duration, string Title, string BackgroundUrl, string SaleValueStr,
     int Quantity, IReadOnlyList<IComposedReward> Rewards);
 
+/// <summary>What the makers show together.</summary>
+/// <param name="ButtonIconURL">The address of a picture; empty for that of the group.</param>
+/// <param name="OfferIDs">Null for those of the group.</param>
+public sealed record DynamicOfferGroupRemoteConfig(string GroupId, string ButtonIconURL, IReadOnlyList<string>? OfferIDs);
+
 /// <summary>Lets the makers hold sales: what is sold, with what in it, from when on and for how long. Without their word the offers rest.</summary>
 public sealed class DynamicOfferRemoteConfigSystem : OfferRemoteConfigSystem
 {
     public List<DynamicOfferOverrider> offers = [];
+    public List<DynamicOfferGroupOverrider> groups = [];
     public List<string> allowedProductIds = [];
 
     protected override void Apply(MeridelSDKRemoteConfig config)
@@ -27,6 +33,9 @@ public sealed class DynamicOfferRemoteConfigSystem : OfferRemoteConfigSystem
         foreach (DynamicOfferRemoteConfig sale in ReadEntries(config, "dynamic_sale_offers", ReadOffer)) sales[sale.OfferId] = sale;
         foreach (DynamicOfferRemoteConfig sale in sales.Values) NameTarget(sale.ProductId, $"{sale.SaleId}__{sale.OfferId}");
         foreach (DynamicOfferOverrider offer in offers) offer.ApplyConfig(sales.GetValueOrDefault(offer.offerId));
+
+        List<DynamicOfferGroupRemoteConfig> shown = ReadEntries(config, "dynamic_sale_offer_groups", ReadGroup);
+        foreach (DynamicOfferGroupOverrider group in groups) group.ApplyConfig(shown.FindLast(entry => entry.GroupId == group.groupId), offers);
     }
 
     private DynamicOfferRemoteConfig? ReadOffer(MeridelSDKRemoteConfigReader reader, string id)
@@ -50,6 +59,18 @@ public sealed class DynamicOfferRemoteConfigSystem : OfferRemoteConfigSystem
 
         IComposedReward? ReadReward(string key) =>
             reader.TryGetValue($"{id}.reward_bundle.{key}", out double amount) && amount > 0 ? RewardRemoteConfig.Instance?.CreateDynamicReward(key, amount) : null;
+    }
+
+    private DynamicOfferGroupRemoteConfig? ReadGroup(MeridelSDKRemoteConfigReader reader, string id)
+    {
+        if (groups.Exists(group => group.groupId == id))
+        {
+            return new(
+                id, reader.TryGetValue($"{id}.button_icon", out string? icon) ? icon ?? "" : "",
+                reader.TryGetValue($"{id}.offers", out List<object?>? offerIds) ? [.. offerIds!.OfType<string>()] : null);
+        }
+        Logger.Error<DynamicOfferRemoteConfigSystem>("No remote config found for group {0}", id);
+        return null;
     }
 
     private static bool IsPositive(string name, double value)
@@ -81,10 +102,10 @@ public sealed class DynamicOfferOverrider : AssetContent
         (double begins, double ends) = config == null ? (double.PositiveInfinity, 0) : (config.StartTime, config.StartTime + config.Duration);
         genericOffer.ProductToBonus.TargetProduct.SetOverridingProductId(config?.ProductId);
         genericOffer.RewardBundle.SetOverrideRewards(config?.Rewards);
-        Find<GenericOfferBehavior_TriggerByTimestamp>()?.SetOverridingConfig((begins, ends));
-        Find<GenericOfferBehavior_TimerFixedEndTime>()?.SetOverridingConfig(ends);
-        Find<GenericOfferBehavior_LimitedBuyCount>()?.SetOverridingConfig(config?.Quantity ?? 0);
-        Find<GenericOfferBehavior_DynamicVisualConfig>()?.SetOverridingConfig(config?.Title, config?.BackgroundUrl, config?.SaleValueStr);
+        genericOffer.Find<GenericOfferBehavior_TriggerByTimestamp>()?.SetOverridingConfig((begins, ends));
+        genericOffer.Find<GenericOfferBehavior_TimerFixedEndTime>()?.SetOverridingConfig(ends);
+        genericOffer.Find<GenericOfferBehavior_LimitedBuyCount>()?.SetOverridingConfig(config?.Quantity ?? 0);
+        genericOffer.Find<GenericOfferBehavior_DynamicVisualConfig>()?.SetOverridingConfig(config?.Title, config?.BackgroundUrl, config?.SaleValueStr);
     }
 
     /// <summary>Another sale finds nothing of the last one.</summary>
@@ -101,15 +122,31 @@ public sealed class DynamicOfferOverrider : AssetContent
         else
         {
             // The makers may have changed its end.
-            Find<GenericOfferBehavior_TimerFixedEndTime>()?.ResetBehavior();
+            genericOffer.Find<GenericOfferBehavior_TimerFixedEndTime>()?.ResetBehavior();
         }
-        if (_config != null) Find<GenericOfferBehavior_DynamicVisualConfig>()?.TriggerDownload();
+        if (_config != null) genericOffer.Find<GenericOfferBehavior_DynamicVisualConfig>()?.TriggerDownload();
+    }
+}
+
+/// <summary>Lets the makers say which offers a group shows, and give its button a picture.</summary>
+public sealed class DynamicOfferGroupOverrider : AssetContentSaveless
+{
+    /// <summary>What the makers call it.</summary>
+    public string groupId = "";
+
+    [Needed] public GenericOfferGroup genericOfferGroup = null!;
+
+    /// <param name="config">Null if they say nothing.</param>
+    /// <param name="known">Those that they can name.</param>
+    public void ApplyConfig(DynamicOfferGroupRemoteConfig? config, List<DynamicOfferOverrider> known)
+    {
+        genericOfferGroup.OverrideOffers(config?.OfferIDs?.Select(id => known.Find(offer => offer.offerId == id)?.genericOffer).OfType<GenericOffer>());
+        genericOfferGroup.remoteButtonIcon?.SetOverrideURL(config?.ButtonIconURL);
     }
 
-    private T? Find<T>() where T : class
+    protected override void DoBegin()
     {
-        T? behavior = genericOffer.Behaviors.OfType<T>().FirstOrDefault();
-        if (behavior == null) Logger.Error<DynamicOfferOverrider>("{0} has no {1}", genericOffer, typeof(T));
-        return behavior;
+        base.DoBegin();
+        genericOfferGroup.remoteButtonIcon?.TriggerDownload();
     }
 }

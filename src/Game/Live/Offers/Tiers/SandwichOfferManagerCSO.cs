@@ -63,7 +63,13 @@ public sealed class SandwichOfferManagerCSO : ComposedSO, IShopOffer, IIntervalU
     private bool IsInHands => PopupController.Instance?.Container?.Popups.Any(open => open.GetType() == popup.Type) == true
         || ActiveOffer?.Tiers.Any(static tier => tier.IsBeingPaid) == true;
 
-    public void Open() => PopupController.Instance?.Show(popup.Type, data: this);
+    public void Open()
+    {
+        Analytics.OnOfferClicked(Describe());
+        PopupController.Instance?.Show(popup.Type, data: this);
+    }
+
+    internal SimpleAnalyticalOffer Describe() => new(Name, Name, "sandwich");
 
     void IIntervalUpdatee.DoUpdateInterval(Updater.IntervalUpdate entry) => Check();
 

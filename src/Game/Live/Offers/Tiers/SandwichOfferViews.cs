@@ -42,7 +42,7 @@ public class SandwichOfferPopup : MVCViewPopup<SandwichOfferManagerCSO>
     {
         base.OnBeginShow(data, animated);
         if (ViewData == null) return;
-        Analytics.OnOfferShown(new SimpleAnalyticalOffer(ViewData.Name, ViewData.Name, "sandwich"));
+        Analytics.OnOfferShown(ViewData.Describe());
         ViewData.OnOfferChanged += CloseIfEmpty;
     }
 

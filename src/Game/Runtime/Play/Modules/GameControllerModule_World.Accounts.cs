@@ -23,7 +23,7 @@ public sealed partial class GameControllerModule_World
             World? old = Universe.Current;
             old?.AssetManager?.UnloadAll(null);
             old?.UpdateLastActiveTime();
-            isChanged = await SaveAll() && await ChangeAccount(request.TargetProvider, () => isToBeDeleted = true);
+            isChanged = await SaveAll() && await (request.Replace?.Invoke() ?? ChangeAccount(request.TargetProvider, () => isToBeDeleted = true));
             if (isToBeDeleted) return;
             if (isChanged) ContentManager.Redata();
             GameplayStatics.IsSwitchingAccount = false;

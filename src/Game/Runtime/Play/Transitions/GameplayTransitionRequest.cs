@@ -50,9 +50,12 @@ public sealed class GameplayWorldPrestigeRequest(World targetWorld, int prestige
     internal override string Description => "prestiging world";
 }
 
-public sealed class GameplayChangeProviderRequest(AuthProvider targetProvider) : GameplayTransitionRequest
+/// <param name="replace">Puts another game in the place of the player's, who stays signed in: then the provider is as before.</param>
+public sealed class GameplayChangeProviderRequest(AuthProvider targetProvider, Func<Task<bool>>? replace = null) : GameplayTransitionRequest
 {
     public AuthProvider TargetProvider => targetProvider;
+
+    internal Func<Task<bool>>? Replace => replace;
 
     internal override string Description => "changing provider";
 }
