@@ -41,7 +41,8 @@ public sealed class MarketTests
         using WholeGame game = new(earns: true);
         Open(1);
         ShopManagerCSO shop = ShopManagerCSO.Find(ShopManagerType.MainShop)!;
-        Shop2024Popup popup = (Shop2024Popup)PopupController.Instance!.Show<Shop2024Popup>(data: new Shop2024PopupData(shop, shop.Pages[1]))!;
+        PopupController.Instance!.Show<Shop2024Popup>(data: new Shop2024PopupData(shop, shop.Pages[1]));
+        Shop2024Popup popup = (Shop2024Popup)PopupController.Instance.Container!.Current!;
         Play();
         // No look of the statue is sold yet, but faces are.
         popup.tabs.SwitchTab("Statue");
