@@ -53,7 +53,7 @@ internal sealed class GameSession : IDisposable
         _options.Subject == DeveloperScene ? "Sawmill for developers" : "Sawmill");
 
     /// <summary>As given at the start, else as set in the game, else what suits the machine.</summary>
-    public Quality Quality(string renderer) => (_options.Quality ?? Preferences.GetText("drawing-quality", "auto")) switch
+    public Quality Quality(string renderer) => (_options.Quality ?? Device.DrawingQuality) switch
     {
         "low" => Graphics.Quality.Low,
         "high" => Graphics.Quality.High,

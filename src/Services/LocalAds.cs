@@ -29,8 +29,13 @@ internal sealed class LocalAds(Moods moods) : IAdKit
 
     public AdInfo GetInfo(AdType type) => new(UnitOf(type), Network, CreativeId: _last?.Address ?? "");
 
-    public async Task<bool> Load(AdType type) =>
-        moods.Of(Party) is Mood.Well or Mood.Silent && await moods.Answer(Party, () => _ready.Add(type) || true);
+    public async Task<bool> Load(AdType type)
+    {
+        (bool isHit, float latency) = EditorMediationSettings.Instance.Draw(type);
+        if (latency > 0) await MainThread.Seconds(latency);
+        return isHit && moods.Of(Party) is Mood.Well or Mood.Silent
+            && await moods.Answer(Party, () => _ready.Add(type) || true);
+    }
 
     public Task<AdEnd> Show(AdType type, string placement, Action displayed)
     {

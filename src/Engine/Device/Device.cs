@@ -48,6 +48,13 @@ public static class Device
         set => _language = value;
     }
 
+    /// <summary>How finely the program draws: auto, low or high. Another choice holds from the next start on.</summary>
+    public static string DrawingQuality
+    {
+        get => Preferences.GetText("drawing-quality", "auto");
+        set => Preferences.SetText("drawing-quality", value);
+    }
+
     /// <summary>In megabytes.</summary>
     public static int Memory => (int)(GC.GetGCMemoryInfo().TotalAvailableMemoryBytes >> 20);
 

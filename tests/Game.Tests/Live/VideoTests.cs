@@ -38,6 +38,24 @@ public sealed class VideoTests : IDisposable
     }
 
     [Fact]
+    public void Films_come_as_late_and_as_rarely_as_the_settings_say()
+    {
+        _player.Start(new(2030, 1, 1, 12, 0, 0, DateTimeKind.Utc));
+        (EditorMediationSettings.Instance.rewardedLatencyMin, EditorMediationSettings.Instance.rewardedLatencyMax) = (3, 3);
+        Mediation.ShowRewardedVideoIfAvailable(Mediation.RewardType.RentForklift, static () => { });
+        _player.WatchFilm();
+        Assert.False(Mediation.IsRewardedAvailable);
+        _player.Play(4);
+        Assert.True(Mediation.IsRewardedAvailable);
+
+        EditorMediationSettings.Instance.rewardedHit = 0;
+        Mediation.ShowRewardedVideoIfAvailable(Mediation.RewardType.RentForklift, static () => { });
+        _player.WatchFilm();
+        _player.Play(60);
+        Assert.False(Mediation.IsRewardedAvailable);
+    }
+
+    [Fact]
     public void A_film_pays_at_its_end_no_film_comes_twice_in_a_row_and_each_reward_only_so_often_a_day()
     {
         DateTime now = new(2030, 1, 1, 12, 0, 0, DateTimeKind.Utc);

@@ -33,6 +33,22 @@ internal static class ContentStore
         lock (Documents) Documents.Clear();
     }
 
+    /// <summary>Does something as if no file were open yet. What the run has opened stays as it is.</summary>
+    public static T Aside<T>(Func<T> act)
+    {
+        KeyValuePair<string, ContentFile>[] open = [.. Open];
+        Open.Clear();
+        try
+        {
+            return act();
+        }
+        finally
+        {
+            Open.Clear();
+            foreach ((string name, ContentFile file) in open) Open.Add(name, file);
+        }
+    }
+
     public static void Keep(ContentFile file) => Open.TryAdd(file.Document.File, file);
 
     /// <summary>The text of a file, or null if there is none. From any thread.</summary>

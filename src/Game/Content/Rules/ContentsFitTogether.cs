@@ -37,6 +37,8 @@ public sealed class ContentsFitTogether : ContentRule
         Unique<BlueprintManager, Blueprint>("id", static plans => plans.blueprints, static plan => plan.ID),
         Unique<BlueprintManager, Blueprint>("analyticsName", static plans => plans.blueprints, static plan => plan.analyticsName),
         Unique<Blueprint, ConstructionPartConfig>("id", static plan => plan.parts, static part => part.id),
+        Unique<VillageManager, VillageBuilding>("id", static village => village.Buildings, static house => house.ID),
+        Unique<ContentBag, ChestCSO>("chestType", static world => world.Contents.OfType<ChestCSO>(), static chest => chest.chestType),
         Unique<ConstructionSite, ConstructionSiteStage>("stageIndex", static site => site.constructionStages, static stage => stage.stageIndex),
         Unique<ItemSystem, ItemConfig>("id", static items => items.configs, static item => item.id),
         Unique<ItemSystem, ItemSet>("id", static items => items.itemSets, static set => set.id),

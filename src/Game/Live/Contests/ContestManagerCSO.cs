@@ -67,14 +67,6 @@ public abstract class ContestManagerCSO(string contestName, RewardType pointType
         AskForEvent();
     }
 
-    /// <summary>For developers.</summary>
-    public void LogDetail()
-    {
-        if (CurrentInstance is not { Event: { } contest } current) Logger.Log(GetType().Name, "Current Instance: NULL");
-        else Logger.Log(GetType().Name, "Current Instance: {0}, from {1} to {2}. Score {3}, rank {4}", contest.ID, TimeUtils.FormatFullFromEpochUTC(contest.StartTime),
-            TimeUtils.FormatFullFromEpochUTC(contest.EndTime), current.Score, current.LeaderboardWorker.Leaderboard?.ResultList.GetCurrentUserRecord()?.Rank);
-    }
-
     void IIntervalUpdatee.DoUpdateInterval(Updater.IntervalUpdate entry)
     {
         if (GameplayStatics.IsSwitchingAccount) return;

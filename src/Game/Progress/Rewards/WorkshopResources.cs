@@ -23,6 +23,9 @@ public record struct ResourceAmount(ResourceType resource, double amount)
     public readonly ResourceType Resource => resource;
 
     public readonly double Amount => amount;
+
+    /// <summary>As content files write it.</summary>
+    public override readonly string ToString() => $"{resource} {amount}";
 }
 
 public static class ResourceTypeUtils

@@ -6,13 +6,14 @@ namespace Varrow;
 [AttributeUsage(AttributeTargets.Field)]
 public sealed class LocaleKeyAttribute : Attribute;
 
-/// <summary>Every key that content names, and every one that is translated, needs an English text. No language has two for a key.</summary>
+/// <summary>Every key that content names, and every one that is translated, needs an English text. No language has two for a key, and players can choose each.</summary>
 public sealed class TextKeysExist : ContentRule
 {
     public override void Check(AuthoredContent content)
     {
         if (Localizer.FindKeys() is not { } keys) return;
         HashSet<(LanguageCode, string)> seen = [];
+        HashSet<LanguageCode> spoken = [.. content.Things.Select(static thing => thing.Thing).OfType<LocaleResource>().Select(static resource => resource.language)];
         foreach (AuthoredThing thing in content.Things)
         {
             (LanguageCode language, LocaleTexts? texts) = thing.Thing switch
@@ -21,6 +22,7 @@ public sealed class TextKeysExist : ContentRule
                 LocaleResource resource => (resource.language, resource.texts),
                 _ => default,
             };
+            if (texts != null && !spoken.Contains(language)) content.Complain(thing, $"nobody can choose {language}: no LocaleResource names it");
             foreach (LocaleEntry entry in texts?.Entries ?? [])
             {
                 if (!keys.Contains(entry.Key)) content.Complain(thing, $"English has no text for \"{entry.Key}\"");

@@ -42,6 +42,8 @@ public sealed class BindingData
         AssetRef = 9,
     }
 
+    public Kind KeptAs => _kind;
+
     /// <summary>As it is written, whatever the kind.</summary>
     public string Text => _text;
 

@@ -1,9 +1,10 @@
+using GenericEvent;
 using OstrelExtra.Composition;
 using OstrelExtra.Debugging;
 
 namespace OrderFever;
 
-/// <summary>Brings stars without orders, and tells how Star week stands.</summary>
+/// <summary>For developers: Star week at once, in every state.</summary>
 [DebugAutoItemClass]
 public static class OrderFeverDebug
 {
@@ -11,11 +12,22 @@ public static class OrderFeverDebug
 
     private static OrderFeverManagerCSO? Manager => GameplayVariables.Instance.GetUniverse()?.MainWorld?.Compositions?.GetChild<OrderFeverManagerCSO>();
 
+    /// <summary>Also before the Furniture factory.</summary>
+    [DebugAutoItem(Group, "Begin Start Event")]
+    public static void OrderFeverBeginStartEvent()
+    {
+        if (Manager is { CompletedEventCount: 0 } manager) manager.TryFetchEventInstance();
+    }
+
     [DebugAutoItem(Group, "Add Order Coin", DefaultValue = "100")]
     public static void OrderFeverAddOrderCoin(int orderCoin) => Manager?.CurrentInstance?.TryAddScore(orderCoin, new SimpleRewardSourceWithName("debug_tool"));
 
     [DebugAutoItem(Group, "Fetch Current")]
-    public static void OrderFeverFetchCurrent() => Manager?.TryFetchEventInstance();
+    public static void OrderFeverFetchCurrent()
+    {
+        if (Manager is not { available.Meets: false }) Manager?.TryFetchEventInstance();
+        else Logger.Log<OrderFeverManagerCSO>("Quick Start Event or Complete 5 orders first!");
+    }
 
     [DebugAutoItem(Group, "Reset Current")]
     public static void OrderFeverResetCurrentEvent() => Manager?.CurrentInstance?.ResetEvent();

@@ -1,9 +1,10 @@
+using GenericEvent;
 using OstrelExtra.Composition;
 using OstrelExtra.Debugging;
 
 namespace GrandContestFeature;
 
-/// <summary>Does the same to the Great Acorn.</summary>
+/// <summary>For developers: the Great Acorn at once, in every state.</summary>
 [DebugAutoItemClass]
 public static class GrandContestDebug
 {
@@ -11,14 +12,14 @@ public static class GrandContestDebug
 
     private static GrandContestManagerCSO? Manager => GameplayVariables.Instance.GetUniverse()?.MainWorld?.Compositions?.GetChild<GrandContestManagerCSO>();
 
-    [DebugAutoItem(Group, "Add Grand Point", DefaultValue = "100")]
-    public static void GrandContestAddOrderCoin(int point) => Manager?.CurrentInstance?.TryAddScore(point, new SimpleRewardSourceWithName("debug_tool"));
+    [DebugAutoItem(Group, "Add Grand Point", DefaultValue = "10")]
+    public static void GrandContestAddOrderCoin(double point) => Manager?.CurrentInstance?.TryAddScore(point, new SimpleRewardSourceWithName("debug_tool"));
 
     [DebugAutoItem(Group, "Fetch Current")]
     public static void GrandContestFetchCurrent()
     {
-        if (Manager is not { available.Meets: false } manager) Manager?.TryFetchEventInstance();
-        else Logger.Error<GrandContestManagerCSO>("{0}", manager.WhatOpensIt);
+        if (Manager is not { available.Meets: false }) Manager?.TryFetchEventInstance();
+        else Logger.Log<GrandContestManagerCSO>(Manager.WhatOpensIt);
     }
 
     [DebugAutoItem(Group, "Reset Current")]

@@ -1,0 +1,27 @@
+using Varrow;
+
+/// <summary>Lets videos fail to come, or come late.</summary>
+public sealed class DebugPanel_Mediation : ADataProvider
+{
+    private static EditorMediationSettings Ads => EditorMediationSettings.Instance;
+
+    /// <summary>From 0 to 1, of all kinds.</summary>
+    public float Chance => Ads.rewardedHit;
+
+    /// <summary>In seconds.</summary>
+    public float Delay => Ads.rewardedLatencyMax;
+
+    /// <summary>For the next ones: one that is there already stays.</summary>
+    public void SetChance(float chance)
+    {
+        Ads.interstitialHit = Ads.rewardedHit = chance;
+        TriggerChangedAll();
+    }
+
+    /// <inheritdoc cref="SetChance"/>
+    public void SetDelay(float seconds)
+    {
+        (Ads.interstitialLatencyMin, Ads.interstitialLatencyMax) = (Ads.rewardedLatencyMin, Ads.rewardedLatencyMax) = (seconds, seconds);
+        TriggerChangedAll();
+    }
+}
