@@ -1,18 +1,40 @@
-using Engine;
-using OrderFever;
+using GenericEvent;
 using OstrelExtra.Composition;
+using OstrelExtra.Debugging;
 
-/// <summary>Brings stars without orders, and tells how Star week stands.</summary>
-public sealed class OrderFeverDebug : SceneComponent
+namespace OrderFever;
+
+/// <summary>For developers: Star week at once, in every state.</summary>
+[DebugAutoItemClass]
+public static class OrderFeverDebug
 {
+    private const string Group = "OrderFever 2024";
+
     private static OrderFeverManagerCSO? Manager => GameplayVariables.Instance.GetUniverse()?.MainWorld?.Compositions?.GetChild<OrderFeverManagerCSO>();
 
-    public void OrderFeverAddOrderCoin(double amount) => Manager?.CurrentInstance?.TryAddScore(amount, new SimpleRewardSourceWithName("debug_tool"));
-
-    public void OrderFeverLogDetail()
+    /// <summary>Also before the Furniture factory.</summary>
+    [DebugAutoItem(Group, "Begin Start Event")]
+    public static void OrderFeverBeginStartEvent()
     {
-        if (Manager?.CurrentInstance is not { Event: { } week } current) Logger.Log<OrderFeverDebug>("Current Instance: NULL");
-        else Logger.Log<OrderFeverDebug>("Current Instance: {0}, from {1} to {2}. Score {3}, {4} of {5} milestones, rank {6}", week.ID, TimeUtils.FormatFullFromEpochUTC(week.StartTime),
-            TimeUtils.FormatFullFromEpochUTC(week.EndTime), current.Score, current.ReachedCount, current.Milestones.Count, current.LeaderboardWorker.Leaderboard?.ResultList.GetCurrentUserRecord()?.Rank);
+        if (Manager is { CompletedEventCount: 0 } manager) manager.TryFetchEventInstance();
     }
+
+    [DebugAutoItem(Group, "Add Order Coin", DefaultValue = "100")]
+    public static void OrderFeverAddOrderCoin(int orderCoin) => Manager?.CurrentInstance?.TryAddScore(orderCoin, new SimpleRewardSourceWithName("debug_tool"));
+
+    [DebugAutoItem(Group, "Fetch Current")]
+    public static void OrderFeverFetchCurrent()
+    {
+        if (Manager is not { available.Meets: false }) Manager?.TryFetchEventInstance();
+        else Logger.Log<OrderFeverManagerCSO>("Quick Start Event or Complete 5 orders first!");
+    }
+
+    [DebugAutoItem(Group, "Reset Current")]
+    public static void OrderFeverResetCurrentEvent() => Manager?.CurrentInstance?.ResetEvent();
+
+    [DebugAutoItem(Group, "Reset All")]
+    public static void OrderFeverResetAll() => Manager?.ResetOrderFever();
+
+    [DebugAutoItem(Group, "Log Detail")]
+    public static void OrderFeverLogDetail() => Manager?.LogDetail();
 }

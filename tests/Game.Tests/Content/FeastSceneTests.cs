@@ -129,6 +129,30 @@ public sealed class FeastSceneTests : IDisposable
     }
 
     [Fact]
+    public void Whoever_has_reached_and_taken_everything_may_go_on_early()
+    {
+        Tools.ForceNewPass();
+        Wait(6);
+        Assert.IsType<NewpassGreetingPopup>(Popup);
+        Popup!.Dismiss(false);
+        Pass.SetPremium(true);
+        Pass.Levels.AddXP(500, null);
+        Scenes.FindComponents<NewpassOpenerButtonView>()[0].ShowPassPopup();
+        Wait(1);
+        // This ladder has no end: one more is in sight.
+        Assert.Equal("1 2 3 4 5 ∞", string.Join(' ', Scenes.FindComponents<NewpassLevelView>().Select(static view => view.LevelText)));
+        NewpassLevelsView all = Popup!.Object.GetInChildren<NewpassLevelsView>()!;
+        Assert.False(all.CanCompletePass);
+        all.ClaimAll();
+        Assert.True(all.CanCompletePass);
+        ((NewpassPopup)Popup).OnNewBrackwenpassPressed();
+        Wait(0.5);
+        ((NewpassStartNewConfirmPopup)Popup!).OnAcceptPressed();
+        Wait(0.5);
+        Assert.Equal((3, 0, false), (Passes.TotalIterations, Pass.Levels.LevelIndex, Pass.HasPremium));
+    }
+
+    [Fact]
     public void Passes_of_another_generation_begin_their_order_anew()
     {
         Tools.ForceNewPass();

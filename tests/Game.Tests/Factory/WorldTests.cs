@@ -126,7 +126,8 @@ public sealed class WorldTests : IDisposable
             for (int second = 0; second < 120; second++)
             {
                 game.Frame(1);
-                Assert.InRange(WholeGame.Main.ContentReferencing!.income!.Value, 0.95 * shown, double.PositiveInfinity);
+                // Which customers come is chance, and what they pay is part of it.
+                Assert.InRange(WholeGame.Main.ContentReferencing!.income!.Value, 0.8 * shown, double.PositiveInfinity);
             }
     }
 

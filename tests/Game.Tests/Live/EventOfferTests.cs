@@ -91,6 +91,27 @@ public sealed class EventOfferTests : IDisposable
         Assert.False(Find("dice").IsActive);
     }
 
+    [Fact]
+    public void When_its_time_is_over_the_player_gets_to_see_an_offer_once_more()
+    {
+        Wait(6);
+        Visit(away: 1);
+        LTEOffer numbers = Find("numbers");
+        numbers.Open();
+        PopupController.Instance!.Container!.DismissAllPopups();
+        Wait(16);
+        Assert.Equal((true, false), (numbers.IsActive, numbers.IsLastChance));
+        Visit(away: 1);
+        Assert.Equal((true, true), (numbers.IsActive, numbers.IsLastChance));
+        Assert.Single(PopupQueuer.Instance.Queueds, entry => entry.data == numbers);
+        numbers.Open();
+        Wait(1);
+        Assert.True(numbers.IsActive);
+        PopupController.Instance.Container.DismissAllPopups();
+        Wait(1);
+        Assert.False(numbers.IsActive);
+    }
+
     private static LTEOffer Find(string name) => Offers.offers.Single(offer => offer.Name == name);
 
     private static void Press(LTEOffer offer) => offer.TargetProduct.TriggerPurchase("test");

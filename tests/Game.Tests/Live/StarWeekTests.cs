@@ -153,6 +153,25 @@ public sealed class StarWeekTests : IDisposable
         }
     }
 
+    [Fact]
+    public void Developers_have_Star_week_at_once_and_can_begin_it_anew()
+    {
+        using WholeGame game = Start();
+        OrderFeverDebug.OrderFeverFetchCurrent();
+        game.Frame(2);
+        Assert.Null(Week);
+        OrderFeverDebug.OrderFeverBeginStartEvent();
+        game.Until(static () => Week != null);
+        OrderFeverDebug.OrderFeverAddOrderCoin(100);
+        Assert.Equal((100, 3), (Week!.Score, Week.ReachedCount));
+        OrderFeverDebug.OrderFeverResetCurrentEvent();
+        Assert.Equal(0, Week.Score);
+        OrderFeverDebug.OrderFeverResetAll();
+        Assert.Null(Week);
+        OrderFeverDebug.OrderFeverLogDetail();
+        Assert.Empty(WholeGame.Errors);
+    }
+
     private static LeaderboardResultRecord Standing => Week!.LeaderboardWorker.Leaderboard!.ResultList.GetCurrentUserRecord()!;
 
     /// <summary>Orders of so many stars.</summary>

@@ -20,6 +20,12 @@ public sealed class Transport2Group : AssetContent, ITransport2Group
 
     public Transport2GroupType groupType;
 
+    /// <summary>What it is there for: so others find it.</summary>
+    public List<FleetTask> tasks = [];
+
+    /// <summary>Among those with the same task, the lowest comes first.</summary>
+    public float place;
+
     /// <summary>Where older versions saved the class of a record, and the vehicles in it.</summary>
     private const string OldTypeKey = "_oldContentType_", OldVehiclesKey = "vehicleDatas";
 

@@ -58,6 +58,24 @@ public enum Transport2GroupType
     PermanentSellingForklift = 10,
 }
 
+public enum FleetTask
+{
+    /// <summary>Brings logs to the factory.</summary>
+    Forest,
+
+    /// <summary>Belongs to the factory for good, whatever else it does.</summary>
+    Factory,
+
+    /// <summary>Brings wood to the workshop.</summary>
+    Workshop,
+
+    /// <summary>Brings goods to where they are sold.</summary>
+    Selling,
+
+    /// <summary>Takes them to the customers.</summary>
+    Delivery,
+}
+
 public enum Transport2ActionType { Pop = 0, Push = 1, MoveToRest = 2 }
 
 /// <summary>What a transporter is to do next.</summary>

@@ -5,6 +5,7 @@ using Brackwen.SellingFeature;
 using Brackwen.StorageFeature;
 using Brackwen.TransportFeature;
 using BrackwenTreeSystem;
+using Engine;
 using GameFrameworkV1;
 using Items;
 using Varrow.Idle;
@@ -17,21 +18,21 @@ public sealed class WorldContentReferencing : AssetContentSaveless
     public Transport2RentingOperation? transport2RentingOperation;
     public Transport2RentingOperation? Transport2RentingOperation => transport2RentingOperation;
 
-    public List<Transport2Group> allFactoryTransportGroups = [];
+    [NotAuthored] public List<Transport2Group> allFactoryTransportGroups = [];
     public IReadOnlyList<Transport2Group> GetAllFactoryTransportGroups() => allFactoryTransportGroups;
 
     /// <summary>They bring goods to where they are sold.</summary>
-    public List<Transport2Group> preSellingTransportGroups = [];
+    [NotAuthored] public List<Transport2Group> preSellingTransportGroups = [];
     public IReadOnlyList<Transport2Group> GetPreSellingTransportGroups() => preSellingTransportGroups;
 
     /// <summary>Orders are served from what they carry first.</summary>
-    public List<Transport2Group> sellingSequenceTransportGroups = [];
+    [NotAuthored] public List<Transport2Group> sellingSequenceTransportGroups = [];
     public IReadOnlyList<Transport2Group> GetSellingSequenceTransportGroups() => sellingSequenceTransportGroups;
 
-    public List<Transport2Group> forestTransportGroups = [];
+    [NotAuthored] public List<Transport2Group> forestTransportGroups = [];
     public IReadOnlyList<Transport2Group> GetForestTransportGroups() => forestTransportGroups;
 
-    public List<Transport2Group> workshopTransportGroups = [];
+    [NotAuthored] public List<Transport2Group> workshopTransportGroups = [];
     public IReadOnlyList<Transport2Group> GetWorkshopTransportGroups() => workshopTransportGroups;
 
     public Storage2Set? processedStorageSet;
@@ -101,5 +102,13 @@ public sealed class WorldContentReferencing : AssetContentSaveless
     {
         base.DoInitBind();
         machineSystem ??= this.FindBeside<MachineSystem>().FirstOrDefault();
+        Transport2Group[] fleets = [.. this.FindBeside<Transport2Group>().OrderBy(static fleet => fleet.place)];
+        allFactoryTransportGroups = With(FleetTask.Factory);
+        forestTransportGroups = With(FleetTask.Forest);
+        workshopTransportGroups = With(FleetTask.Workshop);
+        preSellingTransportGroups = With(FleetTask.Selling);
+        sellingSequenceTransportGroups = [.. With(FleetTask.Delivery), .. preSellingTransportGroups];
+
+        List<Transport2Group> With(FleetTask task) => [.. fleets.Where(fleet => fleet.tasks.Contains(task))];
     }
 }

@@ -3,7 +3,7 @@ using Engine;
 
 namespace Brackwen.TransportFeature;
 
-/// <summary>Every fleet has its levels, every vehicle has a place to rest, and every storage that a fleet names has a stop on the roads. Lines of machines bring their own.</summary>
+/// <summary>Every fleet has tasks and its levels, every vehicle has a place to rest, and every storage that a fleet names has a stop on the roads. Lines of machines bring their own.</summary>
 public sealed class FleetsFindTheirStops : ContentRule
 {
     public override void Check(AuthoredContent content)
@@ -16,6 +16,7 @@ public sealed class FleetsFindTheirStops : ContentRule
         {
             if (thing.Thing is Transport2Group { IsTemplate: false } group && !ready.Contains(group))
                 content.Complain(thing.AtUse, $"nobody of {group.Name} ever drives: it needs a Transport2UpgradeWorker");
+            if (thing.Thing is Transport2Group { IsTemplate: false, tasks: [] } idle) content.Complain(thing.AtUse, $"nobody finds {idle.Name}: it needs tasks");
             IEnumerable<string> missing = thing.Thing switch
             {
                 Transport2Group { IsTemplate: false } fleet => fleet.transporters.Where(vehicle => !resting.Contains(vehicle)).Select(static vehicle => vehicle.Name),

@@ -174,6 +174,7 @@ public class LTEOffer : ComposedSO, ILTEOffer, IIntervalUpdatee, ILTEOfferSystem
     {
         if (IsDisabled || !IsHere || popupCondition is not { Value: true } || _popupTriggeredCount >= popupTrigerLimitCount) return;
         IsLastChance |= IsExpired;
+        if (PopupQueuer.Instance.HasQueuedAny(entry => entry.data == this)) return;
         OnPopupTriggered.Invoke(this);
         _popupTriggeredCount++;
         PopupQueuer.Instance.Queue(new PopupQueuer.Entry(typeof(ILTEOfferPopup)) { data = this });

@@ -17,6 +17,9 @@ public sealed class NewpassLevelView : View<NewpassLevelData>
     /// <summary>1 for the first.</summary>
     public int Level => Data == null ? 1 : Data.LevelIndex + 1;
 
+    /// <summary>Behind the last level a ladder without an end shows only that it goes on.</summary>
+    public string LevelText => Data is { IsInfiniteLevel: true, IsReached: false, Levels.isTrueInfiniteLevels: true } ? "∞" : $"{Level}";
+
     public IComposedReward? FreeReward => Data?.LevelConfig.FreeReward;
 
     public IComposedReward? PremiumReward => Data?.LevelConfig.PremiumReward;

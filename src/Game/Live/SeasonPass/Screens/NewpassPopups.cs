@@ -113,7 +113,7 @@ public sealed class NewpassPremiumInfoPopup : ANewpassPopup;
 public sealed class NewpassGreetingPopup : ANewpassPopup;
 
 /// <summary>Asks whether the next pass shall begin already.</summary>
-public sealed class NewpassStartNewConfirmPopup : Popup
+public sealed class NewpassStartNewConfirmPopup : ANewpassPopup
 {
     public void OnAcceptPressed()
     {
