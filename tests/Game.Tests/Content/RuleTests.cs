@@ -77,7 +77,7 @@ public class RuleTests
         ContentFolder.Put("probe2/other.xml", """<ConstantIntCSO id="c"/>""");
         Assert.Equal(
             [
-                "probe/sub/sub-bag.xml(1): a bag must stand in one content group: else its contents never wake up",
+                "probe/sub/sub-bag.xml(1): a bag must stand in a content group: else its contents never wake up",
                 "probe2/other.xml(1): c belongs to no bag, so it never wakes up: put a <ContentBag/> into its folder or above",
             ],
             ContentCheck.RunAll().Select(error => $"{error}"));
