@@ -42,6 +42,7 @@ public class RuleTests
         "probe/probe.xml(2): no Transport2Node on the roads is there for b")]
     [InlineData("""<Object id="a"><OWNodeGroup/><Object id="b"><OWNode intraConnections="c; d"/></Object><Object id="c"><OWNode intraConnections="b"/></Object><Object id="d"><OWNode/></Object></Object>""",
         "probe/probe.xml(2): no road leads back to b from d")]
+    [InlineData("""<Object id="a"><FactoryZonePrefabRoot/></Object>""", "probe/probe.xml(2): its object needs a UnitTargetingSetMono: nothing comes to its place")]
     [InlineData("""<UnitIdSO id="a"/>""", "probe/probe.xml(2): no UnitLocator names a, so what belongs there is never seen")]
     [InlineData("<Use template=\"row\" id=\"a\" sign.active=\"{view.Value}\"/><Rect id=\"row\"><BoolCSOView id=\"view\"/><Rect id=\"sign\"/></Rect>",
         "probe/probe.xml(2): \"a\" is bound to \"row\" in the template \"row\", which never gets data")]
