@@ -83,6 +83,7 @@ public sealed class GenericOfferTests : IDisposable
         Assert.Contains("dice", Offered);
         Play(31);
         Assert.DoesNotContain("dice", Offered);
+        Assert.False(Find<GenericOfferSupport_LastChance>("last-chance").Value);
     }
 
     [Fact]
