@@ -42,6 +42,7 @@ public class RuleTests
         "probe/probe.xml(2): no Transport2Node on the roads is there for b")]
     [InlineData("""<Object id="a"><OWNodeGroup/><Object id="b"><OWNode intraConnections="c; d"/></Object><Object id="c"><OWNode intraConnections="b"/></Object><Object id="d"><OWNode/></Object></Object>""",
         "probe/probe.xml(2): no road leads back to b from d")]
+    [InlineData("""<Object id="a"><FactoryZonePrefabRoot/></Object>""", "probe/probe.xml(2): its object needs a UnitTargetingSetMono: nothing comes to its place")]
     [InlineData("""<UnitIdSO id="a"/>""", "probe/probe.xml(2): no UnitLocator names a, so what belongs there is never seen")]
     [InlineData("<Use template=\"row\" id=\"a\" sign.active=\"{view.Value}\"/><Rect id=\"row\"><BoolCSOView id=\"view\"/><Rect id=\"sign\"/></Rect>",
         "probe/probe.xml(2): \"a\" is bound to \"row\" in the template \"row\", which never gets data")]
@@ -76,7 +77,7 @@ public class RuleTests
         ContentFolder.Put("probe2/other.xml", """<ConstantIntCSO id="c"/>""");
         Assert.Equal(
             [
-                "probe/sub/sub-bag.xml(1): a bag must stand in one content group: else its contents never wake up",
+                "probe/sub/sub-bag.xml(1): a bag must stand in a content group: else its contents never wake up",
                 "probe2/other.xml(1): c belongs to no bag, so it never wakes up: put a <ContentBag/> into its folder or above",
             ],
             ContentCheck.RunAll().Select(error => $"{error}"));

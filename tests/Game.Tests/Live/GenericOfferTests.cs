@@ -53,16 +53,16 @@ public sealed class GenericOfferTests : IDisposable
     public void A_discount_comes_at_its_time_opens_the_offer_once_and_ends_when_nobody_reads_it()
     {
         GenericOffer drum = Find<GenericOffer>("drum");
-        Assert.Equal("$9.99", Price());
+        Assert.Equal("$6.99", Price());
         Play(15);
-        Assert.Equal("$7.99", Price());
+        Assert.Equal("$3.99", Price());
         Assert.Single(PopupQueuer.Instance.Queueds, entry => entry.data == drum);
         drum.Open();
         Play(20);
-        Assert.Equal("$7.99", Price());
+        Assert.Equal("$3.99", Price());
         PopupController.Instance!.Container!.DismissAllPopups();
         Play(2);
-        Assert.Equal("$9.99", Price());
+        Assert.Equal("$6.99", Price());
         Play(32);
         double diamonds = World.Diamond;
         Store.Instance!.Purchase(drum.TargetProduct.ProductID);
@@ -83,6 +83,7 @@ public sealed class GenericOfferTests : IDisposable
         Assert.Contains("dice", Offered);
         Play(31);
         Assert.DoesNotContain("dice", Offered);
+        Assert.False(Find<GenericOfferSupport_LastChance>("last-chance").Value);
     }
 
     [Fact]

@@ -226,6 +226,22 @@ public sealed class OlderOfferTests : IDisposable
         _run.Until(static () => Store.Instance!.ProductUnderWay == null, 0.05);
     }
 
+    [Fact]
+    public void A_starter_pack_is_given_once_however_often_it_opens()
+    {
+        Open("bundle");
+        int given = 0;
+        Assets.Load<RewardBundleCSO>("scenes/parts/factory/sale#starter-goods").Asset!.OnRewardsGiven += _ => given++;
+        for (int i = 0; i < 2; i++)
+        {
+            PopupController.Instance!.Show<SmallStarterPackPopup>(data: new SmallStarterPackPopup.Data { autoClaim = true });
+            _run.Until(static () => PopupController.Instance.Container!.Current is SmallStarterPackPopup, 0.05);
+            for (int frame = 0; frame < 20; frame++) _run.Frame(0.05);
+            PopupController.Instance.Container!.DismissAllPopups();
+        }
+        Assert.Equal(1, given);
+    }
+
     private void Open(string scene)
     {
         GameParts.Register();

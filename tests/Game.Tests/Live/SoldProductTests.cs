@@ -247,6 +247,107 @@ public sealed class SoldProductTests : IDisposable
         }
     }
 
+    /// <summary>Proof that the player of the real game meets each of them, can leave it alone, and has it once.</summary>
+    [Theory]
+    [InlineData("furniture", "factory_4", 200, 2)]
+    [InlineData("toys", "factory_7", 350, 2)]
+    [InlineData("town", "factory_10", 500, 2)]
+    [InlineData("monday", "monday_1", 140 + 30, 1)]
+    [InlineData("lunch", "lunch_1", 200, 1)]
+    [InlineData("piggy", "piglet", 200, 28)]
+    public void Each_offer_of_the_game_waits_over_a_restart_ends_by_itself_and_pays_once(string name, string product, int diamonds, int days)
+    {
+        // A Monday on which there is lunch, too
+        const int Monday = 5;
+        using (WholeGame first = Open(Monday)) Meet(first);
+        using (WholeGame ignored = Open(Monday))
+        {
+            Assert.True(Offer().IsOffered);
+            ignored.Leave(days * 86_400 + 60);
+            Pass(ignored);
+            // There is another pig at once, and it is empty.
+            Assert.True(name == "piggy" ? Find<PiggyBankV3Manager>("piggy").Accumulated == 0 : !Offer().IsOffered);
+        }
+        // That time was not saved.
+        using (WholeGame bought = Open(Monday))
+        {
+            double before = WholeGame.Main.Diamond;
+            if (name == "lunch") Find<SandwichOfferManagerCSO>(name).ActiveOffer!.Tiers[0].AttemptPurchase();
+            Pay(product);
+            if (name == "monday") bought.Leave(86_400);
+            Pass(bought);
+            Assert.InRange(WholeGame.Main.Diamond - before, diamonds, diamonds + 20);
+        }
+        using (WholeGame again = Open(Monday))
+        {
+            Pass(again);
+            Assert.True(Offer() is not FactoryOffer { IsOffered: true });
+            Assert.Equal(1, Store.Purchases[product]);
+        }
+
+        IShopOffer Offer() => GameplayStatics.GameDomain!.GetAllAssetContents().OfType<IShopOffer>().Single(offer => ((AuthoredAsset)offer).Name == name && offer is not GenericOffers.GenericOffer);
+
+        void Meet(WholeGame game)
+        {
+            WholeGame.Main.Statistics!.Count(Brackwen.StatisticsFeature.WorldStatistic.OrdersProcessed, 300);
+            if (Offer() is FactoryOffer housewarming) WholeGame.Main.SetPrestigeIndex(housewarming.PrestigeIndex);
+            Pass(game);
+            if (Offer() is PiggyBankV3Manager)
+            {
+                WholeGame.Main.AddDiamond(200);
+                WholeGame.Main.SpendDiamond(200);
+            }
+            Assert.True(Offer().IsOffered);
+            WholeGame.Save();
+        }
+
+        static void Pass(WholeGame game)
+        {
+            for (int i = 0; i < 15; i++) game.Frame();
+        }
+    }
+
+    [Fact]
+    public void The_first_time_round_offers_in_parts_follow_each_other_then_they_keep_their_hours()
+    {
+        const string Offers = """
+            <ScriptableConditionCSO id="always"/>
+            <SandwichOfferManagerCSO id="snacks" globalContentId="test/snacks" popup="SandwichOfferPopup" available="always" startTimes="2030-01-01 00:00" offers="a; b"><firstCollection offerDuration="2:00:00" waitNextOfferFromStartDuration="3:00:00"/></SandwichOfferManagerCSO>
+            <SandwichOfferCSO id="a" tiers="first"/><SandwichOfferCSO id="b" tiers="other"/>
+            <Use template="@game/yard/offers/offers#free" id="first" globalContentId="test/first"/><Use template="@game/yard/offers/offers#free" id="other" globalContentId="test/other"/>
+            """;
+        using WholeGame game = Open(contents: Offers);
+        SandwichOfferManagerCSO snacks = Find<SandwichOfferManagerCSO>("snacks");
+        List<string?> seen = [snacks.ActiveOffer?.Name];
+        // From noon on. The regular hours begin at midnight.
+        foreach (double hours in new[] { 2.5, 1, 2.5, 7 })
+        {
+            game.Leave(hours * 3600);
+            for (int i = 0; i < 15; i++) game.Frame();
+            seen.Add(snacks.ActiveOffer?.Name);
+        }
+        Assert.Equal(["a", null, "b", null, "a"], seen);
+    }
+
+    [Fact]
+    public void The_village_shows_its_offer_twice_a_day_at_most()
+    {
+        const string Offer = """
+            <OfferTokenProvider id="tokens" globalContentId="test/tokens"><tokens><TokenValue key="once" constant="true"/></tokens></OfferTokenProvider>
+            <CommonKeyedValues id="times"><doubleValues><DoubleValue key="long" value="999999"/></doubleValues></CommonKeyedValues><ScriptableCondition id="at-once"/>
+            <ProductOffer id="basket" globalContentId="test/basket" key="basket" nameKey="Offer/Lucky bag" triggerCondition="at-once"><offerTokenSelector provider="tokens" key="once"/><offerDuration provider="times" key="long"/><product provider="@store#Inventory" key="factory_4"/><productSale provider="@store#Inventory" key="factory_4"/></ProductOffer>
+            """;
+        using WholeGame game = Open(contents: Offer);
+        VillageManager village = WholeGame.Main.VillageManager!;
+        Assert.False(village.ShouldNoticeOffer);
+        village.OfferToNotice = Find<ProductOffer>("basket");
+        Assert.True(village.ShouldNoticeOffer);
+        VillageVisual.Current!.CheckOfferNotice();
+        Assert.False(village.ShouldNoticeOffer);
+        game.Leave(43_201);
+        Assert.True(village.ShouldNoticeOffer);
+    }
+
     private const string FactoryOffers = """
         <FactoryOfferSystem id="system" globalContentId="test/system" offers="first; cheaper; last; next"/>
         <FactoryOffer id="first" globalContentId="test/first" factoryNumber="2" type="Buyer_2" productToBonus="first-box"/><CIAPProductToBonus id="first-box" targetProduct="first-sold" rewardBundle="goods"/><CIAPTargetProduct id="first-sold" productID="factory_4"/>

@@ -5,6 +5,7 @@ using Brackwen.PackageFeature;
 using Brackwen.StorageFeature;
 using Engine;
 using Game.Tests.Factory;
+using GameFrameworkV1;
 using OstrelExtra.Composition;
 using Varrow.Idle;
 
@@ -53,6 +54,34 @@ public class OlderMachineTests
             for (double end = work.PushedCount.Value + packages; work.PushedCount.Value < end; seconds += 1 / 60.0)
             {
                 Assert.True(seconds < 60, $"{name} stands still");
+                Supply(work);
+                game.Frame(1 / 60.0);
+            }
+            return seconds;
+        }
+    }
+
+    /// <summary>Of ten parts of its time: 0.7 for the way in, 6.5 at the blades, 1.4 for the way out, and 1.4 for the way back.</summary>
+    [Fact]
+    public void A_beam_leaves_while_its_carrier_still_walks()
+    {
+        using WholeGame game = new(earns: true);
+        IMachineProductionModule work = Open(game, "wagon-wheeler");
+        int payments = 0;
+        work.CashGiver.OnGiveCashReward += (_, _) => payments++;
+        WaitFor(work.PushedCount);
+        WaitFor(work.PushedCount);
+        payments = 0;
+        double made = WaitFor(work.PoppedCount), walked = WaitFor(work.PushedCount);
+        Assert.InRange(made / (made + walked), 0.84, 0.88);
+        Assert.Equal(1, payments);
+
+        double WaitFor(INumber count)
+        {
+            double seconds = 0;
+            for (double before = count.Value; count.Value == before; seconds += 1 / 60.0)
+            {
+                Assert.True(seconds < 60);
                 Supply(work);
                 game.Frame(1 / 60.0);
             }
@@ -148,6 +177,14 @@ public class OlderMachineTests
         for (int i = 0; i < 400; i++) run.Frame(0.05);
         Assert.Equal((1, 1), (behind.FilledCount, work.MachineStorage.FilledCount));
         Assert.DoesNotContain(Log.Lines, static line => line.Level == LogLevel.Error);
+    }
+
+    [Fact]
+    public void Whoever_asks_for_what_machines_were_before_is_told()
+    {
+        using GameRun run = new();
+        Assert.Equal(7, MachineDataSO_Old.LogAccess(7, ""));
+        Assert.Contains(Log.Lines, static line => line.Level == LogLevel.Error && line.Text.EndsWith("should not be accessed: 7 (Int32). "));
     }
 
     private static void CheckBalance(IMachineProductionModule work)

@@ -36,6 +36,36 @@ public sealed class MarketTests
     }
 
     [Fact]
+    public void A_tab_leads_to_what_is_there_and_the_last_one_is_lit_at_the_end()
+    {
+        using WholeGame game = new(earns: true);
+        Open(1);
+        ShopManagerCSO shop = ShopManagerCSO.Find(ShopManagerType.MainShop)!;
+        PopupController.Instance!.Show<Shop2024Popup>(data: new Shop2024PopupData(shop, shop.Pages[1]));
+        Shop2024Popup popup = (Shop2024Popup)PopupController.Instance.Container!.Current!;
+        Play();
+        // No look of the statue is sold yet, but faces are.
+        popup.tabs.SwitchTab("Statue");
+        Play();
+        Assert.InRange(popup.scroll.Position.Y, 0, 0.9f);
+        // Another page, and back by hand
+        popup.tabs.SwitchTab("TimeSkips");
+        Play();
+        popup.pageTabs.SwitchTab("NormalShop");
+        popup.pageTabs.SwitchTab("VillageShop");
+        Play();
+        Assert.Equal("ChestsVillage", popup.tabs.SelectedTabID);
+        popup.scroll.Position = Vector2.Zero;
+        Play();
+        Assert.Equal("TimeSkips", popup.tabs.SelectedTabID);
+
+        void Play()
+        {
+            for (int i = 0; i < 15; i++) game.Frame();
+        }
+    }
+
+    [Fact]
     public void Three_people_have_their_turn_each_day_and_their_cards_run_out()
     {
         using WholeGame game = new(earns: true);

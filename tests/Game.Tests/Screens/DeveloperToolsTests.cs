@@ -34,7 +34,8 @@ public sealed class DeveloperToolsTests : IDisposable
         {
             group.Toggle();
             _developer.Play(0.1);
-            foreach (UiButton button in group.itemSpawner.Views.Cast<SceneComponent>().SelectMany(static item => item.Object.GetAllInChildren<UiButton>()))
+            foreach (UiButton button in group.itemSpawner.Views.Cast<SceneComponent>()
+                .Where(static item => item is not DebugItemView_Method { Data.EndsPlay: true }).SelectMany(static item => item.Object.GetAllInChildren<UiButton>()))
             {
                 // What was pressed before may have taken it away.
                 if (button.IsDestroyed) continue;

@@ -455,12 +455,18 @@ public sealed class YardScreenTests
     }
 
     [Fact]
-    public void The_plus_beside_the_diamonds_leads_to_more()
+    public void The_plus_beside_the_diamonds_leads_to_more_as_soon_as_there_is_a_shop()
     {
         using WholeGame game = new(earns: true);
-        Scenes.FindComponents<ScaleButton>().Single(static button => button.Transform.Parent?.Object.Name == "diamonds").Click.Invoke();
+        game.Frame();
+        Assert.Empty(Pluses());
+        Yard.Statistics!.Count(WorldStatistic.FreeChestsOpened, 3);
+        game.Frame();
+        Assert.Single(Pluses()).Click.Invoke();
         game.Until(static () => PopupController.Instance!.Container!.Current is Shop.Shop2024Popup);
         Assert.Empty(WholeGame.Errors);
+
+        static IEnumerable<ScaleButton> Pluses() => Scenes.FindComponents<ScaleButton>().Where(static button => button is { IsOn: true, Transform.Parent.Object.Name: "diamonds" });
     }
 
     [Fact]

@@ -8,14 +8,16 @@ public sealed class ContentsAreRun : ContentRule
 {
     public override void Check(AuthoredContent content)
     {
-        List<ContentBag> run =
-            [.. content.Things.Select(thing => thing.Thing).OfType<ContentGroup>().SelectMany(group => group.contentBags)];
+        // Scenes for trying things out can run the bags of the game, too.
+        ILookup<ContentBag, AbstractContentManager> run = content.Things.Select(thing => thing.Thing).OfType<AbstractContentManager>()
+            .SelectMany(manager => manager.contentGroups.SelectMany(group => group.contentBags), (manager, bag) => (manager, bag))
+            .ToLookup(static listed => listed.bag, static listed => listed.manager);
         HashSet<AssetContent> known = [];
         foreach (AuthoredThing thing in content.Things)
         {
             if (thing.Thing is not ContentBag bag) continue;
-            if (run.Count(listed => listed == bag) != 1)
-                content.Complain(thing, "a bag must stand in one content group: else its contents never wake up");
+            if (!run.Contains(bag)) content.Complain(thing, "a bag must stand in a content group: else its contents never wake up");
+            if (run[bag].Distinct().Count() < run[bag].Count()) content.Complain(thing, "a bag can stand in only one content group of a manager");
             if (bag.Contents.Any(listed => !known.Add(listed))) content.Complain(thing, "its folder has a bag already");
             foreach (string name in bag.GetUnknownOrder()) content.Complain(thing, $"order names \"{name}\", which holds no contents");
         }

@@ -1,7 +1,9 @@
+using Brackwen.FactoryZoneFeature;
 using Brackwen.MachineFeature_Old;
 using Brackwen.MachineFeatureV2;
 using Brackwen.OrderFeature;
 using Brackwen.PackageFeature;
+using Brackwen.UnitMappingFeature;
 using BrackwenTreeSystem;
 using DynamicBonuses;
 using Engine;
@@ -68,6 +70,7 @@ public sealed class ContentsFitTogether : ContentRule
         Must<PowerUp>("one duration must fit into maxAccDuration", static boost => boost.maxAccDuration < 0 || boost.duration <= boost.maxAccDuration),
         Must<CIAPTargetProduct>("productID is none of the store's", static sold => Inventory.Instance?.Find(sold.productID) != null),
         Must<PackageMapping>("nothing says how it looks", static product => product.defaultTemplateSupply.EntryId.Length > 0 || product.mappings.Count > 0),
+        Must<FactoryZonePrefabRoot>("its object needs a UnitTargetingSetMono: nothing comes to its place", static ground => ground.Get<IUnitTargetingSet>() != null),
         new(typeof(OWNodeGroup), static roads => FindDeadEnd((OWNodeGroup)roads)),
     ];
 

@@ -1,5 +1,6 @@
 using Brackwen.ForestFeature;
 using Brackwen.ForestWorkerFeature;
+using Brackwen.MachineFeature_Old;
 using Brackwen.MachineFeatureV2;
 using Brackwen.PackageFeature;
 using Engine;
@@ -156,6 +157,12 @@ public sealed record MachineStatisticsData(IMachineData_2025 Machine, bool Worst
     public bool IsHeldUp => Machine.ProductionModule.ProcessRunner.IsHeldUp;
 
     public bool IsWaiting => IsHeldUp || IsShortOfGoods;
+
+    // Bindings that were written for older machines find nothing here, and the log says so.
+    public IParameter? ProcessDuration => MachineDataSO_Old.LogAccess<IParameter?>(null, nameof(ProcessDuration));
+    public IParameter? ProcessDurationPerProduct => MachineDataSO_Old.LogAccess<IParameter?>(null, nameof(ProcessDurationPerProduct));
+    public IParameter? ProcessDurationWholeLog => MachineDataSO_Old.LogAccess<IParameter?>(null, nameof(ProcessDurationWholeLog));
+    public IParameter? Income => MachineDataSO_Old.LogAccess<IParameter?>(null, "ProcessEarning");
 }
 
 /// <summary>Shows live numbers: it reads them anew twice a second.</summary>

@@ -96,6 +96,13 @@ public sealed partial class Store : AuthoredAsset
             Buy(product).Forget();
     }
 
+    /// <summary>The platform sends again by itself what the player lacks. Only without the right time, subscriptions can't be told from ended ones.</summary>
+    public void RestorePurchases()
+    {
+        Logger.Log<Store>("Restoring purchases ...");
+        TimeController.Instance.OptionalSynchronize();
+    }
+
     public void ActivatePurchasedProducts()
     {
         foreach (Inventory.Product product in Inventory.Instance?.Products ?? [])

@@ -57,7 +57,7 @@ public sealed class RewardIndicator : ADataProvider
 }
 
 /// <summary>The side button of a boost, there for some time and gone for some, until the boost runs.</summary>
-public abstract class OffererBase : SceneComponent
+public abstract class OffererBase : SceneComponent, MasterTool.IToolable
 {
     private const float HidingStep = 0.5f;
 
@@ -68,6 +68,10 @@ public abstract class OffererBase : SceneComponent
 
     private bool _isActive, _isHiding, _isShowing;
     private float _hidingEnd, _sinceStep;
+
+    int MasterTool.IToolable.Order => Transform.SiblingIndex;
+
+    string MasterTool.IToolable.Label => Object.Name;
 
     public bool CycleStarted { get; private set; }
 
@@ -100,6 +104,7 @@ public abstract class OffererBase : SceneComponent
         CycleStarted = false;
     }
 
+    [MasterTool.Method("Show")]
     public void ShowUp()
     {
         if (!IsOn) Logger.Error<OffererBase>("{0} not active. Cannot start ShowUp coroutine", this);
@@ -107,6 +112,7 @@ public abstract class OffererBase : SceneComponent
         OnShowUp();
     }
 
+    [MasterTool.Method("Hide")]
     public void HideAway()
     {
         OnHideAway();

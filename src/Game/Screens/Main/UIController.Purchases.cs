@@ -6,7 +6,7 @@ using static Varrow.Inventory;
 // What the player has bought flies to where it is counted, one kind after another.
 public sealed partial class UIController
 {
-    private const float Interval = 0.5f;
+    private const float Interval = 0.5f, IntervalAfterManagers = 0.75f;
 
     private static readonly (BonusType Bonus, ChestType Chest)[] Chests =
     [
@@ -30,8 +30,11 @@ public sealed partial class UIController
     {
         if (CommonUI.Current is not { } ui) return;
         Vector3 from = Transform.Position;
+        float delay = 0;
+        List<(Supervisor, int)> managers = [.. product.SupervisorBonus.Where(static bonus => bonus is { data: Supervisor, AmountInt: > 0 }).Select(static bonus => ((Supervisor)bonus.data!, bonus.AmountInt))];
+        if (managers.Count > 0) delay += ui.SpawnFlyingSupervisors(managers, from) + IntervalAfterManagers;
         List<ChestType> chests = [.. Chests.SelectMany(kind => Enumerable.Repeat(kind.Chest, AmountOf(product, kind.Bonus)))];
-        float delay = chests.Count > 0 ? ui.SpawnFlyingChests(chests, from) : 0;
+        if (chests.Count > 0) delay += ui.SpawnFlyingChests(chests, from, startDelay: delay);
         foreach (var flight in Flights)
         {
             int amount = AmountOf(product, flight.Bonus);
@@ -46,5 +49,7 @@ public sealed partial class UIController
         if (Inventory.Instance?.Find(productId) is { } product) OnPurchased(product);
     }
 
-    private static int AmountOf(Product product, BonusType type) => product.BonusesByType(type).Sum(static bonus => bonus.AmountInt);
+    /// <summary>Managers with a name fly as themselves.</summary>
+    private static int AmountOf(Product product, BonusType type) =>
+        type == BonusType.Supervisor ? product.GenericCardBonusCount : product.BonusesByType(type).Sum(static bonus => bonus.AmountInt);
 }

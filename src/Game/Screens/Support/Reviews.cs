@@ -35,7 +35,7 @@ public static class ReviewHelper
 }
 
 /// <summary>Asks once for each of its conditions what the player thinks of the game, until they have rated it.</summary>
-public sealed class ReviewTrigger : SceneComponent
+public sealed class ReviewTrigger : SceneComponent, MasterTool.IToolable
 {
     /// <summary>A condition that is met earlier waits for these.</summary>
     public CompoundConditions prerequisites = new();
@@ -50,11 +50,18 @@ public sealed class ReviewTrigger : SceneComponent
     /// <summary>The one that waits.</summary>
     public ReviewCondition? Current { get; private set; }
 
+    int MasterTool.IToolable.Order => 10;
+
+    string MasterTool.IToolable.Label => "Review Trigger";
+
     private static bool MayAsk => !Settings.Rated && !GameplayStatics.IsSwitchingAccount;
 
     public static bool Triggered(string condition) => Settings.UniversalSettings.Get("review-" + condition, false);
 
     public static void SetTriggered(string condition) => Settings.UniversalSettings.Set("review-" + condition, true);
+
+    [MasterTool.Method("Show Popup")]
+    public void TriggerNow() => trigger?.Invoke();
 
     protected override void OnEnabled()
     {

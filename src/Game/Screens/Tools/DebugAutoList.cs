@@ -70,6 +70,12 @@ public static class DebugAutoList
             foreach (MethodInfo method in type.GetMethods(AnyMethod))
                 if (method.GetCustomAttribute<DebugAutoItemAttribute>() is { } declaration) Add(declaration, CreateItem(declaration, method));
         }
+        foreach (MasterTool.IToolable tool in MasterTool.FindAll<MasterTool.IToolable>().OrderBy(static tool => tool.Order))
+            foreach (MasterTool.ToolMethod offered in MasterTool.FindMethods(tool))
+                GetOrCreateGroup(tool.Label, tool.Order).Items.Add(new DebugItem_Method($"{tool.Label}>>{offered.Method.Name}", offered.Method)
+                {
+                    Order = offered.Attribute.Order, Label = offered.Attribute.Name, TargetObjectGetter = () => tool,
+                });
         List<DebugPage> found = [];
         Assets.FindAll(pages, found);
         foreach (DebugPage page in found) GetOrCreateGroup(page.group, page.groupOrder).Items.Add(new DebugItem_Page(page));

@@ -49,7 +49,7 @@ public sealed class DebugGroupView : View<DebugGroup>, ISpawnerTargetProvider
 
     private void Show()
     {
-        itemSpawner.Spawn(Data == null ? [] : List?.ItemsOf(Data));
         TriggerChangedAll();
+        itemSpawner.Spawn(Data == null ? [] : List?.ItemsOf(Data));
     }
 }

@@ -63,7 +63,7 @@ public sealed class DebugItemView_GUI : DebugItemView<DebugItem_GUI>
                 break;
             default:
                 SceneObject line = (element.Kind == DebugElementKind.Button ? button : label).Clone(open.Peek());
-                line.GetInChildren<UiLabel>()!.Text = element.Text;
+                line.GetInChildren<UiLabel>(includeInactive: true)!.Text = element.Text;
                 int before = _shown.Take(place).Count(other => other == element);
                 line.Get<UiButton>()?.Click.Add(() => Press(element.Text, before));
                 break;

@@ -40,7 +40,11 @@ public abstract class MachineGeneration : View<IMachineData_2025>
     /// <param name="package">Some of its work may be done already: its progress counts only what has left the machine.</param>
     protected abstract IEnumerator Work(HandledPackage package);
 
-    protected virtual void UpdateSpeed() { }
+    protected virtual void UpdateSpeed()
+    {
+        MachineUpgradableObject speed = Data!.UpgradeModule.ProcessDurationUpgradable;
+        Get<SpeedController>()?.SetSpeedLerpAndBase((float)speed.CurrentLevel / speed.MaxLevel, (float)Data.ParametersModule.SpeedMultiplier.Value);
+    }
 
     protected override void OnSetup()
     {

@@ -104,9 +104,6 @@ public sealed class GenericOfferBehavior_LastChance : GenericOfferBehavior
     /// <summary>There was one; no other comes.</summary>
     public IBool IsSuggestedLastChance => _isSuggestedLastChance;
 
-    /// <summary>The player has seen it.</summary>
-    public void Consume() => _isLastChance.SetValue(false);
-
     protected override void DoResume()
     {
         base.DoResume();
@@ -115,9 +112,10 @@ public sealed class GenericOfferBehavior_LastChance : GenericOfferBehavior
 
     private void Begin()
     {
-        if (_isSuggestedLastChance.Value) return;
+        // The second end is that of the last chance itself.
+        bool isFirst = !_isSuggestedLastChance.Value;
         _isSuggestedLastChance.SetValue(true);
-        _isLastChance.SetValue(true);
+        _isLastChance.SetValue(isFirst);
     }
 }
 

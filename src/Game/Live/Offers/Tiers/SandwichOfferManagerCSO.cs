@@ -30,6 +30,9 @@ public sealed class SandwichOfferManagerCSO : ComposedSO, IShopOffer, IIntervalU
 
     public TimeSpanPicker scheduleInterval = 86_400, duration = 21_600;
 
+    /// <summary>How the player meets each of them for the first time. If left out, the hours hold from the beginning.</summary>
+    public SandwichOffer_FirstCollectionTimer? firstCollection;
+
     /// <summary>Of these hours there was one already.</summary>
     [Saved("NextOfferMinActivatableTime")] private double _nextOfferMinActivatableTime;
 
@@ -37,6 +40,9 @@ public sealed class SandwichOfferManagerCSO : ComposedSO, IShopOffer, IIntervalU
     [Saved("OfferCount")] private int _count;
 
     [Saved("Status")] private bool _isActive;
+
+    /// <summary>When the last one began.</summary>
+    [Saved("SuggestedTime")] private double _suggestedTime;
 
     public CallbackList OnOfferChanged { get; set; } = new();
 
@@ -60,6 +66,8 @@ public sealed class SandwichOfferManagerCSO : ComposedSO, IShopOffer, IIntervalU
     /// <summary>The part whose turn it is.</summary>
     public SandwichOfferTierCSO? Next => ActiveOffer?.Tiers.FirstOrDefault(static tier => !tier.Bought);
 
+    private bool IsFirstCollection => firstCollection != null && _count < offers.Count;
+
     private bool IsInHands => PopupController.Instance?.Container?.Popups.Any(open => open.GetType() == popup.Type) == true
         || ActiveOffer?.Tiers.Any(static tier => tier.IsBeingPaid) == true;
 
@@ -70,6 +78,16 @@ public sealed class SandwichOfferManagerCSO : ComposedSO, IShopOffer, IIntervalU
     }
 
     internal SimpleAnalyticalOffer Describe() => new(Name, Name, "sandwich");
+
+    /// <summary>For developers: the next one begins now, whatever the hour.</summary>
+    public void Test_BeginNext() => Begin(GameplayStatics.CurrentTime + duration.Seconds);
+
+    /// <summary>For developers: as if the player had never met any.</summary>
+    public void Test_ResetAll()
+    {
+        (_nextOfferMinActivatableTime, _suggestedTime, _isActive, _count) = (0, 0, false, 0);
+        OnOfferChanged.Invoke();
+    }
 
     void IIntervalUpdatee.DoUpdateInterval(Updater.IntervalUpdate entry) => Check();
 
@@ -92,25 +110,41 @@ public sealed class SandwichOfferManagerCSO : ComposedSO, IShopOffer, IIntervalU
             offer.ClaimFreeTierAfterIAPTier();
             _isActive = false;
         }
-        else if (available.Value && now >= _nextOfferMinActivatableTime && FindEnd(now) is { } end)
+        else if (available.Value && FindEnd(now) is { } end)
         {
-            (_nextOfferMinActivatableTime, _isActive, _count) = (end, true, _count + 1);
-            ActiveOffer!.ResetOffer();
+            Begin(end);
+            return;
         }
         else return;
         OnOfferChanged.Invoke();
     }
 
-    /// <returns>When these hours end; null between two.</returns>
+    private void Begin(double end)
+    {
+        (_nextOfferMinActivatableTime, _suggestedTime, _isActive, _count) = (end, GameplayStatics.CurrentTime, true, _count + 1);
+        ActiveOffer!.ResetOffer();
+        OnOfferChanged.Invoke();
+    }
+
+    /// <returns>When an offer that begins now ends; null if none may begin.</returns>
     private double? FindEnd(double now)
     {
+        if (IsFirstCollection) return _count == 0 || now >= _suggestedTime + firstCollection!.waitNextOfferFromStartDuration.Seconds ? now + firstCollection!.offerDuration.Seconds : null;
+        if (now < _nextOfferMinActivatableTime) return null;
         foreach (TimePicker start in startTimes)
         {
             double since = now - start.GetTimeAsSecondFromEpoch(), into = since % scheduleInterval.Seconds;
-            if (since >= 0 && into < duration.Seconds) return now - into + duration.Seconds;
+            // Hours that had begun before the first time round was over don't count.
+            if (since >= 0 && into < duration.Seconds && (firstCollection == null || now - into >= _nextOfferMinActivatableTime)) return now - into + duration.Seconds;
         }
         return null;
     }
+}
+
+/// <summary>One comes some time after the other, whatever the hour.</summary>
+public sealed class SandwichOffer_FirstCollectionTimer
+{
+    public TimeSpanPicker offerDuration = 86_400, waitNextOfferFromStartDuration = 86_400;
 }
 
 /// <summary>One of them.</summary>

@@ -35,6 +35,9 @@ public sealed class SandwichOfferTierCSO : ShopItemCSO
         TryRefreshCurrentBuyer();
     }
 
+    /// <summary>For developers: nobody pays.</summary>
+    public void Test_Take() => OnBought(CurrentBuyer ?? buyers[0]);
+
     protected override ShopItemBuyerCSO? FindBuyer() => Bought || Previous is { Bought: false } ? null : base.FindBuyer();
 
     protected override void OnBought(ShopItemBuyerCSO buyer)

@@ -47,7 +47,7 @@ public sealed class VillageVisual : View<VillageManager>
             if (visit != _visit) return;
             Arrive();
             onComplete?.Invoke();
-            TellEarnings(visit).Forget();
+            TellNews(visit).Forget();
         });
     }
 
@@ -69,6 +69,15 @@ public sealed class VillageVisual : View<VillageManager>
     public void CheckOfflineBonus()
     {
         if (IsShown) TellEarnings(_visit!).Forget();
+    }
+
+    /// <summary>Opens what is offered here, unless the player has seen it not long ago.</summary>
+    public void CheckOfferNotice()
+    {
+        if (Data is not { ShouldNoticeOffer: true } village) return;
+        Logger.Log<VillageVisual>("Show Offer: {0}", village.OfferToNotice);
+        OfferPopupController.Instance?.Show(village.OfferToNotice!);
+        village.UpdateLastOfferNoticeTime();
     }
 
     protected override void Follow(VillageManager data, bool follow)
@@ -111,6 +120,13 @@ public sealed class VillageVisual : View<VillageManager>
     }
 
     /// <summary>As soon as the player has nothing else to read.</summary>
+    private async Task TellNews(object visit)
+    {
+        await TellEarnings(visit);
+        await MainThread.Until(() => visit != _visit || IsFree);
+        if (visit == _visit) CheckOfferNotice();
+    }
+
     private async Task TellEarnings(object visit)
     {
         Data!.IsOwing = true;

@@ -11,11 +11,6 @@ public abstract class CarryingMachineGeneration : MachineGeneration
     /// <summary>Holds what is carried.</summary>
     [Needed] public Transform container = null!;
 
-    protected override void UpdateSpeed()
-    {
-        foreach (WorkerAvatar who in Object.GetAllInChildren<WorkerAvatar>()) who.Animator!.Speed = GetSpeedScale();
-    }
-
     protected IEnumerator Carry(HandledPackage package, Transform to, float seconds)
     {
         package.PutInto(container);

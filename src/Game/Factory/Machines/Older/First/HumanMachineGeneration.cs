@@ -26,11 +26,6 @@ public abstract class HumanMachineGeneration : MachineGeneration
         _ends = [.. Workers.Select(who => who.Transform.Position - inport.Position)];
     }
 
-    protected override void UpdateSpeed()
-    {
-        foreach (WorkerAvatar who in Workers) who.Animator!.Speed = GetSpeedScale();
-    }
-
     /// <summary>Both hold it by its ends.</summary>
     protected IEnumerator Carry(HandledPackage log, Transform from, Transform to, float seconds)
     {

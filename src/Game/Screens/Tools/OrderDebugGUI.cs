@@ -1,21 +1,27 @@
 using Engine;
+using OstrelExtra.Debugging;
 
 namespace Brackwen.OrderFeature;
 
 /// <summary>For developers: hurries the orders of the world where the player is, and writes them to the log.</summary>
-public sealed class OrderDebugGUI : SceneComponent
+[DebugAutoItemClass]
+public static class OrderDebugGUI
 {
     private static IOrderManager? Manager => GameplayVariables.Instance.GetActiveWorld()?.OrderManager;
 
     private static OrderManager Classic => Manager as OrderManager ?? throw new NotImplementedException();
 
-    public void RenewOrders() => Classic.RenewOrders();
+    [DebugAutoItem("Order", "Renew orders")]
+    public static void RenewOrders() => Classic.RenewOrders();
 
-    public void RenewAutoOrders() => Classic.RenewAutoOrder();
+    [DebugAutoItem("Order", "Renew auto order")]
+    public static void RenewAutoOrders() => Classic.RenewAutoOrder();
 
-    public void PrintOrderDetails() => Log.Info("OrderDetails:\n" + string.Join('\n', GetOrderDetailLines()));
+    [DebugAutoItem("Order", "Print order details")]
+    public static void PrintOrderDetails() => Log.Info("OrderDetails:\n" + string.Join('\n', GetOrderDetailLines()));
 
-    public void PrintStorageWoodDetails() => Log.Info("SellStorageDetails:\n" + string.Join('\n', GetStorageWoodDetailLines()));
+    [DebugAutoItem("Order", "Print sell storage details")]
+    public static void PrintStorageWoodDetails() => Log.Info("SellStorageDetails:\n" + string.Join('\n', GetStorageWoodDetailLines()));
 
     internal static IEnumerable<string> GetOrderDetailLines() => (Manager?.ListModule.AllOrders ?? []).SelectMany(static (order, index) => (string[])
     [

@@ -1,0 +1,21 @@
+using Engine;
+using Varrow;
+
+// What is offered to players who come to the village.
+public sealed partial class VillageManager
+{
+    [Authored] private ProductOffer? offerToNotice;
+
+    /// <summary>In seconds; it opens no more often.</summary>
+    public float offerNoticeInterval = 43_200;
+
+    public ProductOffer? OfferToNotice { get => offerToNotice.OrNull(); set => offerToNotice = value; }
+
+    [field: Saved("LastOfferNoticeTime")] public double LastOfferNoticeTime { get; private set; }
+
+    public bool ShouldNoticeOffer => OfferToNotice is { CurrentState: ProductOffer.State.Activated }
+        && GameplayStatics.CurrentTime - LastOfferNoticeTime >= offerNoticeInterval;
+
+    /// <summary>The player sees it.</summary>
+    public void UpdateLastOfferNoticeTime() => LastOfferNoticeTime = GameplayStatics.CurrentTime;
+}

@@ -1,0 +1,49 @@
+using Engine;
+using OstrelExtra.Debugging;
+using Varrow;
+using Varrow.Server;
+
+/// <summary>Shortcuts to the next factory, to what the servers have, and out of the account.</summary>
+[DebugAutoItemClass]
+public static class DebugToolPanel
+{
+    private const string Group = "Tool Panel";
+
+    [DebugAutoItem(Group, "Next factory")]
+    public static void Prestige()
+    {
+        if (GameplayVariables.Instance.GetActiveWorld() is not { } world || world.PrestigeIndex >= world.PrestigeContainer?.MaxIndex || GameplayStatics.IsInTransition) return;
+        int next = world.PrestigeIndex + 1;
+        world.SetPendingPrestigeIndex(next);
+        GameplayStatics.RequestWorldPrestige(world, next);
+    }
+
+    [DebugAutoItem(Group, "Ask for the event")]
+    public static void EvtFetch() => GameEventController.Current?.MainFetch(blocking: true, null);
+
+    [DebugAutoItem(Group, "Copy user id")]
+    public static void CopyFirebaseUserID() => (Client.UserId ?? "").CopyToClipboard();
+
+    [DebugAutoItem(Group, "How the account stands")]
+    public static void LogClient() => Log.Info(
+        $"Online {Client.Online}, CanUpload {Client.CanUpload}, CanProgress {Client.CanProgress}, CanChangeProvider {Client.CanChangeProvider}, Auth is available {Client.Auth.IsAvailable}");
+
+    [DebugAutoItem(Group, "Log out", EndsPlay = true)]
+    public static void LogOut() => Client.Auth.SignOut(static isDone => Utils.ShowSystemAlert(
+        "Log Out", isDone ? "Signed out of Firebase. Please restart game manually." : "Failed. Please try again.", "Ok"));
+}
+
+/// <summary>What the program takes of the computer.</summary>
+[DebugAutoItemGUI("Memory")]
+public sealed class ProfilerStatistic : DebugItem_GUI.IGUI
+{
+    private const double Mega = 1e6;
+
+    public void OnGUI(DebugPanel panel)
+    {
+        GCMemoryInfo memory = GC.GetGCMemoryInfo();
+        panel.Label($"MonoUsed: {GC.GetTotalMemory(forceFullCollection: false) / Mega:F} MB");
+        panel.Label($"MonoHeap: {memory.TotalCommittedBytes / Mega:F} MB");
+        panel.Label($"TotalReserved: {Environment.WorkingSet / Mega:F} MB");
+    }
+}
