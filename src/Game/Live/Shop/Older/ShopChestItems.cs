@@ -178,38 +178,14 @@ public sealed class ShopChestDailyCountCSO : VariableDoubleCSO
     }
 }
 
-/// <summary>After a purchase there is a pause, unless it was the last one of the day.</summary>
-public sealed class DailyCountTimerTriggerCSO : ComposedSO
+/// <summary>Does something when the chest above it has been bought.</summary>
+public abstract class AfterChestPurchaseCSO : ComposedSO
 {
-    [Needed] public PresetDurationCooldownTimerCSO chestTime = null!;
-    [Needed] public RemainingCSO dailyCountRemaining = null!;
-
     private ShopChestItemCSO? _item;
 
     protected override bool DoHasPersistentData => false;
 
-    protected override void OnParentSet() => AssertParentType(out _item);
-
-    protected override void DoBegin()
-    {
-        base.DoBegin();
-        Listen(_item?.OnPurchasedChest, StartPause);
-    }
-
-    private void StartPause()
-    {
-        if (dailyCountRemaining.RemainingValue > 0) chestTime.StartTimer();
-    }
-}
-
-/// <summary>The first free chest needs no video. Later ones do.</summary>
-public sealed class FreeChest_FirstTimeNoRV_Toggler : ComposedSO
-{
-    [Needed] public VariableBoolCSO isFirstTimeNoRV = null!;
-
-    private ShopChestItemCSO? _item;
-
-    protected override bool DoHasPersistentData => false;
+    protected abstract void OnPurchased(ShopChestItemCSO item);
 
     protected override void OnParentSet() => AssertParentType(out _item);
 
@@ -218,8 +194,26 @@ public sealed class FreeChest_FirstTimeNoRV_Toggler : ComposedSO
         base.DoBegin();
         Listen(_item?.OnPurchasedChest, OnPurchased);
     }
+}
 
-    private void OnPurchased(ShopChestItemCSO item)
+/// <summary>After a purchase there is a pause, unless it was the last one of the day.</summary>
+public sealed class DailyCountTimerTriggerCSO : AfterChestPurchaseCSO
+{
+    [Needed] public PresetDurationCooldownTimerCSO chestTime = null!;
+    [Needed] public RemainingCSO dailyCountRemaining = null!;
+
+    protected override void OnPurchased(ShopChestItemCSO item)
+    {
+        if (dailyCountRemaining.RemainingValue > 0) chestTime.StartTimer();
+    }
+}
+
+/// <summary>The first free chest needs no video. Later ones do.</summary>
+public sealed class FreeChest_FirstTimeNoRV_Toggler : AfterChestPurchaseCSO
+{
+    [Needed] public VariableBoolCSO isFirstTimeNoRV = null!;
+
+    protected override void OnPurchased(ShopChestItemCSO item)
     {
         if (item.Purchasing is { IsFree: true }) isFirstTimeNoRV.SetCurrentValue(false);
     }
