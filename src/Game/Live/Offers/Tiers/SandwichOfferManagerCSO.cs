@@ -130,6 +130,9 @@ public sealed class SandwichOfferManagerCSO : ComposedSO, IShopOffer, IIntervalU
     private void Check()
     {
         double now = GameplayStatics.CurrentTime;
+        // The money for one can arrive when it is long over.
+        foreach (SandwichOfferCSO over in offers)
+            if (over != ActiveOffer) over.ClaimFreeTierAfterIAPTier();
         if (ActiveOffer is { } offer)
         {
             if (IsInHands || !offer.IsAllTierBought && now < _nextOfferMinActivatableTime) return;
