@@ -26,6 +26,9 @@ public sealed class WorldBench : SceneComponent
 
     public void AddGold(double amount) => world!.AddGold(amount);
 
+    /// <summary>The player sees another world, or this one again.</summary>
+    public void GoTo(World target) => GameplayVariables.Instance.SetActiveWorld(target);
+
     protected override void OnStarted() => Begin().Forget();
 
     protected override void OnDestroyed()
