@@ -26,6 +26,14 @@ public sealed class WorldBench : SceneComponent
 
     public void AddGold(double amount) => world!.AddGold(amount);
 
+    /// <summary>The player goes to another world of the same contents.</summary>
+    public void Visit(World other)
+    {
+        GameplayVariables.Instance.GetActiveWorld()?.Deactivate();
+        other.Activate();
+        GameplayVariables.Instance.SetActiveWorld(other);
+    }
+
     protected override void OnStarted() => Begin().Forget();
 
     protected override void OnDestroyed()
