@@ -26,12 +26,12 @@ public sealed class WorldBench : SceneComponent
 
     public void AddGold(double amount) => world!.AddGold(amount);
 
-    /// <summary>The player goes to another world of the same contents.</summary>
-    public void Visit(World other)
+    /// <summary>The player goes to another world of the same contents, or back.</summary>
+    public void GoTo(World target)
     {
         GameplayVariables.Instance.GetActiveWorld()?.Deactivate();
-        other.Activate();
-        GameplayVariables.Instance.SetActiveWorld(other);
+        target.Activate();
+        GameplayVariables.Instance.SetActiveWorld(target);
     }
 
     protected override void OnStarted() => Begin().Forget();

@@ -157,9 +157,9 @@ public sealed class BoostActiveTimeCSO : AConditionCSO, IUpdatee
 
     protected override void DoLoad(PersistentData data)
     {
-        _isInTime = CalculateInTime();
         (_startTime, _endTime) = (data.Get<double>(StartKey), data.Get<double>(EndKey));
         (_duration, _durationPassed) = (data.Get<double>(DurationKey), data.Get<double>(PassedKey));
+        _isInTime = CalculateInTime();
     }
 
     private bool CalculateInTime() => mode == TimeMode.RealTime ? _endTime != 0 && Now <= _endTime : _duration > 0 && _durationPassed <= _duration;
@@ -193,7 +193,8 @@ public sealed class BoostValueCSO : DoubleCSO
     protected override void OnParentSet() => AssertParentType(typeof(Boost), out _);
 }
 
-public sealed class BoostActiveTimeCSOView : ConditionCSOView<BoostActiveTimeCSO>
+/// <summary>What is left of the time: bindings with <c>on=time</c> follow.</summary>
+public sealed class BoostActiveTimeCSOView : ConditionCSOView<BoostActiveTimeCSO>, IIntervalUpdatee
 {
     public double CurrentDuration => Data?.GetCurrentDuration() ?? 0;
 
@@ -205,10 +206,14 @@ public sealed class BoostActiveTimeCSOView : ConditionCSOView<BoostActiveTimeCSO
 
     public bool HasRemainingTime => RemainingTime > 0;
 
+    void IIntervalUpdatee.DoUpdateInterval(Updater.IntervalUpdate entry) => TriggerChanged("time");
+
     protected override void Follow(BoostActiveTimeCSO data)
     {
         base.Follow(data);
         Listen(data.OnTimeChanged, OnTimeChanged);
+        Updater.RegisterInterval(this, Countdown.Interval, realtime: true);
+        EndWith(() => Updater.UnregisterInterval(this));
     }
 
     private void OnTimeChanged(BoostActiveTimeCSO time) => TriggerChanged_Dynamic();

@@ -29,7 +29,7 @@ public sealed class IntervalTimerCSO : VariableBoolCSO, IUpdatee
     /// <summary>From the beginning, if it runs already.</summary>
     public void StartTimer()
     {
-        _runningTime = 0;
+        (_runningTime, _durationSeconds) = (0, null);
         Updater.Register(this);
         SetCurrentValue(true);
         OnTimerStart.Invoke(this);
@@ -40,7 +40,6 @@ public sealed class IntervalTimerCSO : VariableBoolCSO, IUpdatee
         Updater.Unregister(this);
         SetCurrentValue(false);
         OnTimerStop.Invoke(this);
-        _durationSeconds = null;
     }
 
     public void SetRemainingTime(double remaining) => _runningTime = DurationSeconds - remaining;
@@ -58,7 +57,7 @@ public sealed class IntervalTimerCSO : VariableBoolCSO, IUpdatee
     }
 }
 
-public sealed class IntervalTimerCSOView : ValueCSOView<IntervalTimerCSO>
+public sealed class IntervalTimerCSOView : ATimerView<IntervalTimerCSO>
 {
     public bool IsRunning => Data?.Value ?? false;
 

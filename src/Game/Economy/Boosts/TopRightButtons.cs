@@ -71,7 +71,7 @@ public sealed class TimeBasedAvailableCSO : VariableBoolCSO
     }
 }
 
-public sealed class TimeBasedAvailableCSOView : ValueCSOView<TimeBasedAvailableCSO>
+public sealed class TimeBasedAvailableCSOView : ATimerView<TimeBasedAvailableCSO>
 {
     public bool IsShowing => Data is { IsAvailable: true, infiniteShowing: false };
 

@@ -68,6 +68,9 @@ public abstract class BundleOffer : ComposedSO, IBundleOffer
 
     public virtual double RemainingTime => 0;
 
+    /// <summary>Null for the one that all share.</summary>
+    public virtual BundleOfferPopup? OwnPopup => null;
+
     protected override bool DoHasPersistentData => false;
 
     private long Timer => (long)(RemainingTime * 1000);
@@ -75,7 +78,8 @@ public abstract class BundleOffer : ComposedSO, IBundleOffer
     public void Open()
     {
         this.Report(Analytics.OnOfferClicked, Timer);
-        PopupController.Instance?.Show<BundleOfferPopup>(data: this, dismissCurrent: false);
+        if (OwnPopup is { } own) PopupController.Instance?.Show(own, data: this);
+        else PopupController.Instance?.Show<BundleOfferPopup>(data: this);
     }
 
     public virtual void OnOfferDisplayed()

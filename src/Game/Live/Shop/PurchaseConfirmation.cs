@@ -119,10 +119,6 @@ public sealed class SimpleRewardValuePurchaseView : View<SimpleRewardValuePurcha
 
     public IReadOnlyList<CurrencyCost>? Costs => Data?.Costs;
 
-    public double Price => Costs?.FirstOrDefault()?.Cost ?? 0;
-
-    public Sprite? PriceIcon => Costs?.FirstOrDefault() is { } cost ? GameConfig.Instance?.GetCurrencyInfo(cost.Currency)?.Icon : null;
-
     public void OnConfirmButtonClicked()
     {
         if (Data?.FindMissing() is { } missing) MissingMoney.Tell(missing, UiRect!.MiddleTop());
