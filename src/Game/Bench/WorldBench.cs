@@ -50,6 +50,8 @@ public sealed class WorldBench : SceneComponent
         GameDomain domain = new();
         GameplayStatics.GameDomain = domain;
         await Task.WhenAll(services!.InitializeAsync(), domain.InitializeAsync());
+        // Some contents begin with the world that the player is in.
+        GameplayVariables.Instance.SetActiveWorld(world);
         await contents!.InitializeAsync(domain, services);
         domain.Refresh();
         world!.SetCurrencyTemp(Currency.Gold, gold);
