@@ -163,6 +163,20 @@ public sealed class YardScreenTests
     }
 
     [Fact]
+    public void The_list_of_machines_shows_those_of_the_world_where_the_player_is()
+    {
+        using WholeGame game = new();
+        PopupController.Instance!.Show<MWVPopup>();
+        MachineSystemDisplayUI_MachineUnlockList_View list = Find<MachineSystemDisplayUI_MachineUnlockList_View>();
+        foreach (World world in new[] { Yard, WholeGame.West })
+        {
+            list.Setup(world);
+            Assert.Equal(6, list.MachineUnlockItems.Count);
+            Assert.Empty(list.MachineUnlockItems.Except(world.ContentReferencing!.MachineSystem!.AllMachines));
+        }
+    }
+
+    [Fact]
     public void Who_is_in_a_hurry_touches_the_pictures_of_the_move_away()
     {
         using WholeGame game = new(earns: true);
@@ -247,6 +261,16 @@ public sealed class YardScreenTests
             advice.TryShowManually();
             return advice.IsShowing;
         }
+    }
+
+    [Fact]
+    public void Nothing_points_for_a_lesson_that_was_taken_back()
+    {
+        using WholeGame game = new(earns: true, lessons: true);
+        SceneObject hand = Scenes.FindComponents<TutorialPhaseView>().First(static view => view.IsShowing).Object.GetInChildren<UiImage>()!.Object;
+        Assert.True(hand.ActiveInScene);
+        Assets.Find<TutorialStep>("first-saw")!.ManualResetStep();
+        Assert.False(hand.ActiveInScene);
     }
 
     [Fact]
