@@ -277,8 +277,9 @@ public sealed class SoldProductTests : IDisposable
         Take("other");
         Wait(1);
         Assert.Null(State().Item1);
+        // Nobody was there at noon, when it was the turn of "c".
         Wait(24);
-        Assert.Equal("c", State().Item1);
+        Assert.Equal("a", State().Item1);
 
         static void Take(string tier) => Find<SandwichOfferTierCSO>(tier).AttemptPurchase();
 

@@ -271,6 +271,16 @@ public sealed class YardScreenTests
     }
 
     [Fact]
+    public void Nothing_points_for_a_lesson_that_was_taken_back()
+    {
+        using WholeGame game = new(earns: true, lessons: true);
+        SceneObject hand = Scenes.FindComponents<TutorialPhaseView>().First(static view => view.IsShowing).Object.GetInChildren<UiImage>()!.Object;
+        Assert.True(hand.ActiveInScene);
+        Assets.Find<TutorialStep>("first-saw")!.ManualResetStep();
+        Assert.False(hand.ActiveInScene);
+    }
+
+    [Fact]
     public void Advice_gives_way_to_a_price()
     {
         using WholeGame game = new(earns: true, lessons: true);
