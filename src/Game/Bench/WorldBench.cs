@@ -43,11 +43,22 @@ public sealed class WorldBench : SceneComponent
 
     protected override void OnStarted() => Begin().Forget();
 
+    protected override void OnEnabled() => this.Listen(GameplayStatics.OnWorldPrestigeRequested, Rise);
+
     protected override void OnDestroyed()
     {
         GameplayStatics.GameSceneActivated = false;
         contents!.Terminate();
         services!.Terminate();
+    }
+
+    /// <summary>Nobody has to move house here.</summary>
+    private static void Rise(GameplayWorldPrestigeRequest request)
+    {
+        request.MarkStarted();
+        request.TargetWorld.SetPrestigeIndex(request.PrestigeIndex);
+        request.MarkCompleted();
+        GameplayStatics.TriggerWorldPrestigeCompleted();
     }
 
     private async Task Begin()
