@@ -1,6 +1,5 @@
 using Brackwen.MachineFeature_Old;
 using Brackwen.MachineFeatureV2.Upgradable;
-using Brackwen.MachineFeatureV2.Upgradable.CashIncome;
 using Brackwen.PackageFeature;
 using Varrow;
 using Varrow.Idle;

@@ -1,4 +1,3 @@
-using Brackwen.MachineFeatureV2.Upgradable;
 using GameFrameworkV1;
 using Varrow;
 
