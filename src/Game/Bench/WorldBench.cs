@@ -34,13 +34,31 @@ public sealed class WorldBench : SceneComponent
         GameplayVariables.Instance.SetActiveWorld(target);
     }
 
+    /// <summary>As if the player closed the game and opened it again: all is saved and loaded, if only in memory.</summary>
+    public void Sleep()
+    {
+        SaveLoadStatics.TriggerSaveStart(new(), isAsync: false);
+        contents!.Redata();
+    }
+
     protected override void OnStarted() => Begin().Forget();
+
+    protected override void OnEnabled() => this.Listen(GameplayStatics.OnWorldPrestigeRequested, Rise);
 
     protected override void OnDestroyed()
     {
         GameplayStatics.GameSceneActivated = false;
         contents!.Terminate();
         services!.Terminate();
+    }
+
+    /// <summary>Nobody has to move house here.</summary>
+    private static void Rise(GameplayWorldPrestigeRequest request)
+    {
+        request.MarkStarted();
+        request.TargetWorld.SetPrestigeIndex(request.PrestigeIndex);
+        request.MarkCompleted();
+        GameplayStatics.TriggerWorldPrestigeCompleted();
     }
 
     private async Task Begin()

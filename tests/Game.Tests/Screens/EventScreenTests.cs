@@ -118,6 +118,8 @@ public sealed class EventScreenTests : IDisposable
         }
         using WholeGame game = Start(Friday);
         Assert.Equal((true, 450), (Offer.IsOffered, Offer.Price));
+        Offer.Open();
+        game.Until(static () => PopupController.Instance!.Container!.Current is EventPostOffer2Popup);
         Assert.False(Offer.TryBuy());
         WholeGame.Main.AddDiamond(500);
         Assert.Equal((true, false, 50), (Offer.TryBuy(), Offer.TryBuy(), WholeGame.Main.Diamond));
