@@ -1,5 +1,4 @@
 using GameFrameworkV1;
-using Varrow;
 
 namespace Brackwen.PrestigeFeature;
 

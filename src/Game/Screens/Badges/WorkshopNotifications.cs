@@ -1,4 +1,3 @@
-using GameFrameworkV1;
 using OstrelExtra;
 using Varrow;
 using Varrow.Idle;

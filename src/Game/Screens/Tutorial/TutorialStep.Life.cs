@@ -1,4 +1,3 @@
-using Varrow;
 
 public sealed partial class TutorialStep
 {

@@ -1,6 +1,5 @@
 using Brackwen.MachineFeature_Old;
 using Brackwen.MachineFeatureV2;
-using Brackwen.MachineFeatureV2.Upgradable;
 using Brackwen.TransportFeature;
 using GameFrameworkV1;
 using Interactable;

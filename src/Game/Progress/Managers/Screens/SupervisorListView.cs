@@ -1,6 +1,5 @@
 using Brackwen.PackageFeature;
 using Engine;
-using GameFrameworkV1;
 using KZRA.Core.MVC;
 using SmartSpawner;
 using SupervisorV2;

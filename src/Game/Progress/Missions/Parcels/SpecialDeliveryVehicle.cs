@@ -3,7 +3,6 @@ using KZRA.Core.MVC;
 using KZRA.Supports.AssetSupply;
 using OstrelExtra;
 using OstrelExtra.ActionSequence;
-using OstrelExtra.Composition;
 using Varrow;
 
 namespace SpecialDelivery;

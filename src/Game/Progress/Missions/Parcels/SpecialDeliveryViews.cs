@@ -1,6 +1,5 @@
 using Engine;
 using OstrelExtra.Composition;
-using SpecialDelivery.NewMilestone;
 using Varrow;
 
 namespace SpecialDelivery;
