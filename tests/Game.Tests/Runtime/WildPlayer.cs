@@ -136,6 +136,7 @@ internal sealed class WildPlayer : IDisposable
             case 86 when _chance.Next(10) == 0: Write(); break;
             // Nothing opens by itself before a hand that never rests.
             case 87 when _chance.Next(3) == 0: PlayOn(200); break;
+            case 88 when _chance.Next(10) == 0: LetOneThrough(); break;
         }
     }
 
@@ -218,7 +219,7 @@ internal sealed class WildPlayer : IDisposable
     {
         if (World is not { Activated: true } world) return;
         Remember("new money");
-        world.AddGold(_chance.NextDouble() * 2 * (world.NextPrestigeInfo?.GetCost(Currency.Gold) ?? world.Gold));
+        world.AddGold(world.IsEventWorld ? Math.Pow(10, _chance.NextDouble() * 10) : _chance.NextDouble() * 2 * (world.NextPrestigeInfo?.GetCost(Currency.Gold) ?? world.Gold));
         world.AddDiamond(_chance.Next(500));
         world.AddBizPoint(_chance.Next(50));
         foreach (Order order in world.OrderManager!.ListModule.AllOrders.Where(static order => order is { isAccepted: true, IsFulfilled: false }).ToArray()) order.Fulfill(order.amount);
@@ -251,6 +252,14 @@ internal sealed class WildPlayer : IDisposable
         }
 
         static T Content<T>() => GameplayStatics.GameDomain!.GetAllAssetContents().OfType<T>().Single();
+    }
+
+    /// <summary>In a hurry like this, whoever stands at the end of the line never gets a turn.</summary>
+    private void LetOneThrough()
+    {
+        if (PopupQueuer.Instance.Queueds is not { Count: > 0 } waiting) return;
+        PopupQueuer.Entry chosen = waiting[_chance.Next(waiting.Count)];
+        PopupQueuer.Instance.Remove(entry => entry != chosen);
     }
 
     /// <summary>Some end the program by its window, some by the switch of the computer.</summary>
