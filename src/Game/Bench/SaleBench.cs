@@ -17,6 +17,10 @@ public sealed class SaleBench : SceneComponent
                     "dynamic_sale_offer_groups": {"sales": {"offers": ["cactus"], "button_icon": "http://sawmill.local/makers/sale.png"}},
                     "lte_offer_configs": {"basket": {"product_id": "lunch_2"}, "dice": {"enable": false}},
                     "starter_pack_v3": {"duration": 30},
+                    "sandwich_offer": {
+                        "first_collection": {"order": ["cake"], "offer_configs": {"cake": {"duration": 10, "time_to_next": 5} } },
+                        "general_collection": {"order": ["tea", "apple"], "offer_configs": {"tea": {"duration": 15}, "apple": {"duration": 15} },
+                            "schedule": {"interval": 40, "starts": ["2026-01-01 00:00:00", "2026-01-01 00:00:20"]} } },
                     "LTEOfferPayerGroupConfig": "non"
                 }}]}]}
                 """), Selvane.Sdk.ConfigLoadType.Saved);

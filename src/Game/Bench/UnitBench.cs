@@ -1,19 +1,21 @@
-using Engine;
 
 namespace Brackwen.UnitMappingFeature;
 
 /// <summary>Fills the places below it in a scene without a world of its own.</summary>
-public sealed class UnitBench : SceneComponent
+public sealed class UnitBench : IUnitContentMapView
 {
-    [Needed] public UnitContentMap? map;
-
     private UnitContentViewMapper? _mapper;
 
-    public void Fill()
+    protected override void OnSetup()
     {
-        _mapper = new(Object, Get<IUnitTargetingSet>()!, map!);
+        base.OnSetup();
+        _mapper = new(Object, Get<IUnitTargetingSet>()!, Data!);
         _mapper.SetupMap();
     }
 
-    protected override void OnDestroyed() => _mapper?.TeardownMap();
+    protected override void OnTeardown()
+    {
+        _mapper!.TeardownMap();
+        base.OnTeardown();
+    }
 }

@@ -1,5 +1,6 @@
 using CharacterXItem;
 using Engine;
+using ItemCrafting;
 using Items;
 using Varrow;
 using Varrow.Idle;
@@ -8,6 +9,9 @@ using Varrow.Idle;
 public sealed class WardrobeBench : SceneComponent
 {
     [Needed] public World? world;
+
+    /// <summary>What can be made without a plan.</summary>
+    public RecipeContainer? recipes;
 
     private CharacterXItem.CharacterXItem Character => world!.ContentReferencing!.CharacterXItemSystem!.CharacterXItems[0];
 
@@ -26,6 +30,9 @@ public sealed class WardrobeBench : SceneComponent
     {
         foreach (string id in things.Split(' ')) Character.Equipments.Equip(Character.Inventory.Items.First(item => item.Config.ID == id));
     }
+
+    /// <param name="recipe">Counts from 0.</param>
+    public void Make(int recipe) => PopupController.Instance?.Show<CraftItemPopup>(data: new CraftItemAttempt(recipes!.Recipes[recipe], Character));
 
     public void Open() => PopupController.Instance?.Show<CharacterXItemPopup>(data: new CharacterXItemAttempt(Character));
 }

@@ -26,16 +26,39 @@ public sealed class WorldBench : SceneComponent
 
     public void AddGold(double amount) => world!.AddGold(amount);
 
-    /// <summary>The player sees another world, or this one again.</summary>
-    public void GoTo(World target) => GameplayVariables.Instance.SetActiveWorld(target);
+    /// <summary>The player goes to another world of the same contents, or back.</summary>
+    public void GoTo(World target)
+    {
+        GameplayVariables.Instance.GetActiveWorld()?.Deactivate();
+        target.Activate();
+        GameplayVariables.Instance.SetActiveWorld(target);
+    }
+
+    /// <summary>As if the player closed the game and opened it again: all is saved and loaded, if only in memory.</summary>
+    public void Sleep()
+    {
+        SaveLoadStatics.TriggerSaveStart(new(), isAsync: false);
+        contents!.Redata();
+    }
 
     protected override void OnStarted() => Begin().Forget();
+
+    protected override void OnEnabled() => this.Listen(GameplayStatics.OnWorldPrestigeRequested, Rise);
 
     protected override void OnDestroyed()
     {
         GameplayStatics.GameSceneActivated = false;
         contents!.Terminate();
         services!.Terminate();
+    }
+
+    /// <summary>Nobody has to move house here.</summary>
+    private static void Rise(GameplayWorldPrestigeRequest request)
+    {
+        request.MarkStarted();
+        request.TargetWorld.SetPrestigeIndex(request.PrestigeIndex);
+        request.MarkCompleted();
+        GameplayStatics.TriggerWorldPrestigeCompleted();
     }
 
     private async Task Begin()
@@ -45,6 +68,8 @@ public sealed class WorldBench : SceneComponent
         GameDomain domain = new();
         GameplayStatics.GameDomain = domain;
         await Task.WhenAll(services!.InitializeAsync(), domain.InitializeAsync());
+        // Some contents begin with the world that the player is in.
+        GameplayVariables.Instance.SetActiveWorld(world);
         await contents!.InitializeAsync(domain, services);
         domain.Refresh();
         world!.SetCurrencyTemp(Currency.Gold, gold);

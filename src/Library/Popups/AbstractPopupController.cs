@@ -20,14 +20,19 @@ public abstract partial class AbstractPopupController : SceneComponent, PopupCon
     public List<PopupPrefabsContainer> popupPrefabContainers = [];
     public Events events = new();
 
+    private static readonly List<AbstractPopupController> All = [];
+
     private PopupContainer? _container;
 
-    static AbstractPopupController() => RunReset.Register(() => AnyController = null);
+    static AbstractPopupController() => RunReset.Register(All.Clear);
 
     public event Action<int, double>? ValueChanged;
 
     /// <summary>The one that woke last.</summary>
-    public static AbstractPopupController? AnyController { get; private set; }
+    public static AbstractPopupController? AnyController => All.LastOrDefault();
+
+    /// <summary>A popup of any of them is open.</summary>
+    public static bool IsAnyShowing => All.Exists(static controller => controller.Container?.Current != null);
 
     /// <summary>Null while the controller has none beside it.</summary>
     public PopupContainer? Container => _container.OrNull() ?? (_container = Get<PopupContainer>());
@@ -76,10 +81,12 @@ public abstract partial class AbstractPopupController : SceneComponent, PopupCon
 
     protected override void OnCreated()
     {
-        AnyController = this;
+        All.Add(this);
         Container?.Listener = this;
         CollectPopups();
     }
+
+    protected override void OnDestroyed() => All.Remove(this);
 
     void PopupContainer.IListener.OnBeginShow(PopupContainer container, Popup popup)
     {

@@ -22,14 +22,7 @@ public sealed class OrderSlotTests : IDisposable
 
     private static IOrder2Slot Workshop => Orders.SlotModule.ConstructionOrderSlots[0];
 
-    /// <summary>What the publisher says of this player.</summary>
-    private readonly string _published = Directory.CreateTempSubdirectory("published-").FullName;
-
-    public void Dispose()
-    {
-        _player.Dispose();
-        Directory.Delete(_published, recursive: true);
-    }
+    public void Dispose() => _player.Dispose();
 
     [Fact]
     public void An_order_comes_to_its_place_is_delivered_and_followed_by_another_also_over_a_restart()
@@ -117,10 +110,7 @@ public sealed class OrderSlotTests : IDisposable
 
     private void Start(int minute)
     {
-        _player.Run?.Dispose();
-        File.WriteAllText(Path.Combine(_published, "brackwen_splitTestVariantIndex_way_of_ordering.int"), "1");
-        string launcher = File.ReadAllText(ContentFolder.PlaceOf("scenes/launcher.xml"));
-        ContentFolder.Put("scenes/launcher.xml", launcher.Replace("<MeridelSDKRootObject", $"<MeridelSDKRootObject overrideAddress=\"{_published}\""));
+        _player.Publish("brackwen_splitTestVariantIndex_way_of_ordering.int", "1");
         _player.Start(new DateTime(2030, 1, 1, 12, 0, 0, DateTimeKind.Utc).AddMinutes(minute));
     }
 }

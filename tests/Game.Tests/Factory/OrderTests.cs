@@ -290,7 +290,7 @@ public sealed class OrderTests : IDisposable
     public void Orders_take_the_minutes_that_are_written_for_them_and_leftovers_as_far_as_they_go()
     {
         using WholeGame game = new(earns: true, contents: """
-            <OrderGeneratorCSO_Sawmill_Main2025_C id="by-place" productConfigSet="@game/yard/orders/products#all" packageChainOrder="Canted; Resawed; Sanded">
+            <OrderGeneratorCSO_Sawmill_Main2025_C id="by-place" productConfigSet="@game/yard/orders/products#all" gearRewardCondition="@game/yard/orders/orders#always" packageChainOrder="Canted; Resawed; Sanded">
               <requireBalanceConfig difficultyAndLineIndexToMultiplierConfigs="Easy 0 1; Easy 1 1; Easy 2 1; Medium 0 1.5; Medium 1 1.5; Medium 2 1.5; Hard 0 2.5; Hard 1 2.5; Hard 2 2.5"/>
             </OrderGeneratorCSO_Sawmill_Main2025_C>
             """);
@@ -315,12 +315,16 @@ public sealed class OrderTests : IDisposable
             }
             OrderMarket market = new(WholeGame.Main);
             for (int i = 0; i < 24; i++)
-                foreach (Order? order in (Order?[])[.. Orders.GenerateOrders(3), .. byPlace.GenerateSawmillOrders(3, Orders.SpawnOrder), places.GenerateOrder(parameters, place)])
+            {
+                Order[] placed = [.. byPlace.GenerateSawmillOrders(3, Orders.SpawnOrder)];
+                Assert.DoesNotContain(placed, static order => order.GetRewardAmount(RewardType.Gear) + order.GetRewardAmount(RewardType.DiceRoll_WW) > 0);
+                foreach (Order? order in (Order?[])[.. Orders.GenerateOrders(3), .. placed, places.GenerateOrder(parameters, place)])
                 {
                     double perMinute = market.GetProduction(order!.product!) * 60;
                     if (perMinute > 0) parts.Add(order.amount / perMinute / written.Find(order.product)!.GetDifficulty(order.difficulty)!.multiplier);
                     else Assert.InRange(order.amount, 1, market.GetStock(order.product!));
                 }
+            }
         }
         Assert.True(parts.Count >= 500);
         Assert.InRange(parts.Count(static part => part is >= 0.8 and <= 2), 0.9 * parts.Count, parts.Count);

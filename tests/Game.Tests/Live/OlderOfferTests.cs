@@ -110,6 +110,33 @@ public sealed class OlderOfferTests : IDisposable
     }
 
     [Fact]
+    public void A_great_sale_gives_every_bundle_that_it_shows_and_each_purchase_counts_once()
+    {
+        Store.Platform = new Services.LocalStore(Directory.CreateTempSubdirectory("older-").FullName, []);
+        Open("sale");
+        PopupController.Instance!.Container!.DismissAllPopups();
+        GenericOffers.GenericOffer sale = Assets.Find<GenericOffers.GenericOffer>("sale")!;
+        sale.Open();
+        _run.Frame(0.1);
+        SceneObject popup = PopupController.Instance.Container.Current!.Object;
+        GenericOffers.GenericOfferBehavior_BlackFriday_VisualConfig look = popup.GetInChildren<GenericOffers.GenericOfferBehavior_BlackFriday_VisualConfigView>()!.Data!;
+        Assert.Equal(("Great sale 1", "BLACK FRIDAY no. 1"), (look.PopUpDisplayName, look.BannerDisplayName));
+        List<double> goods = [.. popup.GetInChildren<GenericOffers.GenericOfferBehavior_RewardBundleGroupView>()!.RewardBundles!.SelectMany(static bundle => bundle.Rewards).Select(static reward => reward.GetAmount())];
+        double diamonds = World.Diamond;
+        Store.Instance!.Purchase("dice_bag");
+        Pay();
+        Assert.Equal(goods, [World.Diamond - diamonds, World.Universe!.Tickets, World.BizPoint]);
+        Assert.Equal((1, 0), Sold());
+        Store.Instance.Purchase("monday_1");
+        Pay();
+        Store.Instance.Purchase("monday_2");
+        Pay();
+        Assert.Equal((2, 1), Sold());
+
+        static (double All, double Tickets) Sold() => (Assets.Find<VariableDoubleCSO>("times-sold")!.Value, Assets.Find<VariableDoubleCSO>("times-tickets")!.Value);
+    }
+
+    [Fact]
     public void Chests_are_sold_one_by_one_in_a_batch_for_a_video_or_for_nothing()
     {
         Open("older-shop");

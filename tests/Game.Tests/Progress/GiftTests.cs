@@ -58,9 +58,11 @@ public sealed class GiftTests : IDisposable
         Assert.Equal(5, Level());
         Give($"setManagerLevel@w1{olga.MetaModule.CustomMappingName}", 2);
         Assert.Equal(5, Level());
+        Give("unlockVillageIsland@w1afterthought", 1);
+        Assert.Equal((true, true), (WholeGame.Main.VillageManager!.IsAvailable, WholeGame.Main.VillageManager.Islands[1].IsUnlocked));
         Give("setVillageBuildingLevel@w1library", 3);
         Give("unlockWorkshop", 1);
-        Assert.Equal((3, true), (WholeGame.Main.VillageManager!.Buildings.Single(static house => house.Name == "library").CurrentLevel, WholeGame.Main.ConstructionManager!.SiteModule.IsSiteBuilt));
+        Assert.Equal((3, true), (WholeGame.Main.VillageManager.Buildings.Single(static house => house.Name == "library").CurrentLevel, WholeGame.Main.ConstructionManager!.SiteModule.IsSiteBuilt));
         Give("setFactoryPrestige", 3);
         game.Until(static () => !GameplayStatics.IsInTransition);
         Assert.Equal(2, WholeGame.Main.PrestigeIndex);

@@ -6,6 +6,8 @@ using Engine;
 using Game.Tests.Factory;
 using GameFrameworkV1;
 using OstrelExtra.Composition;
+using PiggyBank_v3;
+using SandwichOffer;
 using Shop;
 using Varrow;
 
@@ -74,6 +76,37 @@ public class KillTests
         }
     }
 
+    [Fact]
+    public void What_was_paid_for_comes_though_the_game_ended_before_it_was_saved()
+    {
+        using PlayerRun player = new();
+        player.Start(Noon);
+        WholeGame.Main.Statistics!.Count(Brackwen.StatisticsFeature.WorldStatistic.OrdersProcessed, 300);
+        foreach ((string product, Action prepare) in new (string, Action)[]
+        {
+            ("moving_in", static () => { }),
+            ("factory_4", static () => WholeGame.Main.SetPrestigeIndex(4)),
+            ("monday_3", BeginParts),
+            // The thick part comes behind two others.
+            ("lunch_3", static () => Lunch.ActiveOffer!.Tiers.Take(2).ToList().ForEach(static bite => bite.Test_Take())),
+            ("piglet", FillPig),
+        })
+        {
+            prepare();
+            WholeGame.Save();
+            Play(player, 3);
+            string before = DescribeBought();
+            DiskState paid = Pay(player, product);
+            Play(player, 2);
+            string after = DescribeBought();
+            player.Kill(paid);
+            player.Start(Noon);
+            Play(player, 2);
+            Assert.Equal((product, after), (product, DescribeBought()));
+            Assert.NotEqual(before, after);
+        }
+    }
+
     private static IEnumerable<(string Name, Action<PlayerRun>? Prepare, Action<PlayerRun> Act)> Deeds =>
     [
         ("saw", null, static _ => Saw.UnlockModule.SpendabledConsumer.TrySpend()),
@@ -86,7 +119,15 @@ public class KillTests
         ("toolbox", static _ => Toolboxes.AddChest(1), static player => Toolboxes.OpenChest(out _)),
         ("dice", static _ => GiveDice(), static _ => ThrowEight()),
         ("event", PlayEvent, TakePrizes),
+        ("parcel", static _ => BeginParts(), static _ => Buy("monday_3")),
+        ("pig", static _ => FillPig(), static _ => Buy("piglet")),
     ];
+
+    private static SandwichOfferManagerCSO Parcels => Find<SandwichOfferManagerCSO>("monday");
+
+    private static SandwichOfferManagerCSO Lunch => Find<SandwichOfferManagerCSO>("lunch");
+
+    private static PiggyBankV3Manager Pig => Find<PiggyBankV3Manager>("piggy");
 
     private static RollDiceBoardGameManager Trip => WholeGame.West.Compositions!.GetChild<RollDiceBoardGameManager>()!;
 
@@ -95,6 +136,23 @@ public class KillTests
     private static Mission2Data Mission => WholeGame.Main.Mission2Manager!.MissionSets.SelectMany(static set => set.MissionDatas).First();
 
     private static Order Order => ((OrderManager)WholeGame.Main.OrderManager!).Orders.First(static order => order.IsForPlayer);
+
+    private static T Find<T>(string name) where T : AuthoredAsset => GameplayStatics.GameDomain!.GetAllAssetContents().OfType<T>().Single(content => content.Name == name);
+
+    /// <summary>The third lunch and the third Monday: the boxes of the others may hold diamonds.</summary>
+    private static void BeginParts()
+    {
+        for (int i = 0; i < 3; i++) SandwichOfferDebug.SandwichOfferChangeNextOffer();
+        WholeGame.Save();
+    }
+
+    private static void FillPig()
+    {
+        WholeGame.Main.Statistics!.Count(Brackwen.StatisticsFeature.WorldStatistic.OrdersProcessed, 300);
+        WholeGame.Main.AddDiamond(200);
+        WholeGame.Main.SpendDiamond(200);
+        WholeGame.Save();
+    }
 
     private static void GiveDice()
     {
@@ -142,6 +200,19 @@ public class KillTests
         player.Until(() => isOver);
     }
 
+    /// <returns>What was on disk when the store had the money, and the game had saved nothing of it.</returns>
+    private static DiskState Pay(PlayerRun player, string product)
+    {
+        Store.Instance!.Purchase(product);
+        DiskState idle = player.ReadDisk()!;
+        DiskState? paid = null;
+        // The game saves behind it.
+        Task reading = Files.WriteInBackground(() => SpinWait.SpinUntil(() => (paid = player.ReadDisk()) is { } state && !state.Is(idle)));
+        Assert.Single(Device.Dialogs).Answer(0);
+        reading.Wait();
+        return paid!;
+    }
+
     private static void Buy(string product)
     {
         Store.Instance!.Purchase(product);
@@ -159,6 +230,13 @@ public class KillTests
             + $"{Store.Purchases.Values.Sum()} bought, {WholeGame.Main.Statistics!.TotalChestOpened} opened, {Mission.Mission.Name} is next, "
             + $"{WholeGame.Main.Statistics.TotalOrderProcessed} orders, {Trip.DiceCount.Value} dice, {string.Join(", ", purse)}";
     }
+
+    /// <summary>What the store and offers have brought. Boxes count, open or not.</summary>
+    private static string DescribeBought() =>
+        $"{Store.Purchases.Values.Sum()} bought, {WholeGame.Main.Diamond} diamonds, {WholeGame.Main.Statistics!.TotalChestOpened + GameplayStatics.GameDomain!.GetAllAssetContents().OfType<ChestCSO>().Sum(static box => box.UnopenedCount)} boxes, "
+            + $"{CountTaken(Parcels)} parcels, {CountTaken(Lunch)} bites, {Pig.Accumulated} in the pig";
+
+    private static int? CountTaken(SandwichOfferManagerCSO parts) => parts.ActiveOffer?.Tiers.Count(static part => part.Bought);
 
     private static void Play(PlayerRun player, int seconds)
     {

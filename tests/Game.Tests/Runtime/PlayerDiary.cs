@@ -19,13 +19,24 @@ internal sealed class PlayerDiary
     /// <summary>Seconds of play.</summary>
     public double Played { get; private set; }
 
+    /// <summary>What went wrong, and when.</summary>
+    public List<string> Complaints { get; } = [];
+
     /// <summary>What happened in each of the first minutes, and what the player saw at its end.</summary>
     public List<string> Pages { get; } = [];
 
     /// <summary>When the first day began.</summary>
     public double HoursUntilMorning => 24 * (1 - Day % 1);
 
-    private double Day => 1 + (Played + _away) / SecondsPerDay;
+    /// <summary>1.5 is the middle of the first one.</summary>
+    public double Day => 1 + (Played + _away) / SecondsPerDay;
+
+    /// <summary>The first one is 1.</summary>
+    public int Week => 1 + (int)(Day - 1) / 7;
+
+    /// <summary>Days without a milestone.</summary>
+    public IEnumerable<int> QuietDays => Enumerable.Range(1, (int)Day)
+        .Where(day => !_entries.Exists(entry => (int)entry.Day == day && entry.Weight == Weight.Milestone));
 
     public void BeginVisit(double secondsAway)
     {
@@ -49,6 +60,8 @@ internal sealed class PlayerDiary
         _entries.Add(entry);
         _firsts.TryAdd(what, entry);
     }
+
+    public void Complain(string what) => Complaints.Add($"day {Day:0.0}, minute {Played / 60:0}: {what}");
 
     /// <returns>False if it has happened before.</returns>
     public bool NoteOnce(string what, Weight weight)
@@ -78,15 +91,16 @@ internal sealed class PlayerDiary
     public int CountEmptyVisits() => Enumerable.Range(1, _visits.Count)
         .Count(visit => !_entries.Exists(entry => entry.Visit == visit && entry.Weight >= Weight.News));
 
-    public int CountQuietDays() => Enumerable.Range(1, (int)Day)
-        .Count(day => !_entries.Exists(entry => (int)entry.Day == day && entry.Weight == Weight.Milestone));
-
     /// <summary>In one visit.</summary>
-    public int GetFewest(string what) =>
-        Enumerable.Range(1, _visits.Count).Min(visit => _entries.Count(entry => entry.Visit == visit && entry.What == what));
+    public int GetFewest(string what) => Enumerable.Range(1, _visits.Count).Min(visit => Count(what, visit));
+
+    /// <summary>In this visit.</summary>
+    public int CountNow(string what) => Count(what, _visits.Count);
 
     public IEnumerable<string> DescribeFirsts() => _firsts.Values.Where(static entry => entry.Weight >= Weight.News)
         .Select(static entry => $"day {entry.Day,5:0.0}, minute {entry.Played / 60,6:0.0}: {entry.What}");
+
+    private int Count(string what, int visit) => _entries.Count(entry => entry.Visit == visit && entry.What == what);
 
     private double GetLongest(Func<Entry, bool> counts, double from, double to)
     {

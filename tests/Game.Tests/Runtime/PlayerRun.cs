@@ -1,3 +1,4 @@
+using System.IO.Compression;
 using Drawing;
 using Engine;
 using Services;
@@ -14,6 +15,8 @@ internal sealed class PlayerRun : IDisposable
     /// <summary>All that the game and its servers keep.</summary>
     public IEnumerable<string> FilePaths => DiskState.Find(_folder).Select(static file => file.FullName);
 
+    private string Published => Path.Combine(_folder, "published");
+
     /// <summary>How the outside parties behave.</summary>
     public Moods Moods { get; private set; } = [];
 
@@ -21,6 +24,16 @@ internal sealed class PlayerRun : IDisposable
     {
         Run?.Dispose();
         Directory.Delete(_folder, recursive: true);
+    }
+
+    /// <summary>Before the first start: somebody has played here for so many days, since 1 May 2030.</summary>
+    public void Keep(int day) => ZipFile.ExtractToDirectory(Path.Combine(AppContext.BaseDirectory, $"Runtime/Progress/day{day}.zip"), Path.Combine(_folder, "game"));
+
+    /// <summary>What the publisher says of this player from the next start on.</summary>
+    public void Publish(string name, string value)
+    {
+        Directory.CreateDirectory(Published);
+        File.WriteAllText(Path.Combine(Published, name), value);
     }
 
     /// <summary>Closes the game if it runs, and opens it.</summary>
@@ -36,6 +49,11 @@ internal sealed class PlayerRun : IDisposable
         Run?.Dispose();
         DrawingSide.Install();
         GameParts.Register();
+        if (Directory.Exists(Published))
+        {
+            string launcher = File.ReadAllText(ContentFolder.PlaceOf("scenes/launcher.xml"));
+            ContentFolder.Put("scenes/launcher.xml", launcher.Replace("<MeridelSDKRootObject", $"<MeridelSDKRootObject overrideAddress=\"{Published}\""));
+        }
         Run = new(folder: Path.Combine(_folder, "game"));
         WallClock.UtcNow = now;
         Moods = OutsideParties.Install(Path.Combine(_folder, "servers"));

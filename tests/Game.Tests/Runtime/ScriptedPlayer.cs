@@ -7,8 +7,12 @@ using BrackwenTreeSystem;
 using CharacterXItem;
 using Engine;
 using Game.Tests.Factory;
+using GameEvent_2024;
+using GameFrameworkV1;
+using GenericEvent;
 using OstrelExtra.Composition;
 using PowerUp_2024;
+using SandwichOffer;
 using Shop;
 using SpecialDelivery;
 using Varrow;
@@ -23,14 +27,14 @@ namespace Game.Tests.Runtime;
 /// </summary>
 /// <param name="watchesVideos">Each visit, for the money of the night and for double speed.</param>
 /// <param name="isSlow">Leaves orders, their pay and sleeping drivers waiting for a while.</param>
-internal sealed class ScriptedPlayer(WholeGame game, bool watchesVideos = false, bool isSlow = false) : WorldPlayer(game, WholeGame.Main)
+internal sealed class ScriptedPlayer(WholeGame game, bool watchesVideos = false, bool isSlow = false) : WorldPlayer(game, WholeGame.Main, new())
 {
-    private const double SavesForFactory = 120;
+    private const double SavesForFactory = 120, LongIdleness = 60;
+
+    private const int FewLevels = 3;
 
     /// <summary>Business points that the player keeps, to train managers with.</summary>
     private const double KeptPoints = 150;
-
-    private readonly CommonUpgradable[] _crews = [.. Contents<CommonUpgradable>().Where(static thing => thing.World == Yard && !thing.hidden)];
 
     /// <summary>They bring the cards that managers learn from, plans of houses, and kinds of trees.</summary>
     private readonly ShopItemChestCSO[] _boxes = [.. Contents<ShopItemChestCSO>()
@@ -43,18 +47,27 @@ internal sealed class ScriptedPlayer(WholeGame game, bool watchesVideos = false,
     private readonly ConditionGroupCSO[] _features = [.. new[] { "managers", "boosts", "shop", "workshop", "village", "clothes" }
         .Select(static name => Assets.Load<ConditionGroupCSO>($"game/yard/features#{name}").Asset!)];
 
+    private readonly SandwichOfferManagerCSO[] _offers = [.. Contents<SandwichOfferManagerCSO>()];
+
+    private readonly ContestManagerCSO[] _contests = [.. Contents<ContestManagerCSO>()];
+
     private readonly SpecialDeliveryManager _parcels = Contents<SpecialDeliveryManager>().Single();
 
-    private double _income, _incomeBefore, _moved, _made, _idle;
+    private double _incomeBefore, _moved, _made, _idle;
     private long _boxesOpened;
     private int _stages, _offered, _unpaid, _asleep;
     private bool _gotMaterials;
 
+    public PlayerPurse Purse => field ??= new(Diary,
+    [
+        .. new[] { CurrencyType_2025.Diamond, CurrencyType_2025.BizPoint, CurrencyType_2025.Reputation, CurrencyType_2025.VillageCoin, CurrencyType_2025.Gear }
+            .Select(static type => ($"{type}", (Func<double>)(() => Yard.ContentReferencing!.GetCurrency(type)!.Amount.Value))),
+        .. new[] { ResourceType.Nail, ResourceType.Paint, ResourceType.Glass }
+            .Select(static type => ($"{type}", (Func<double>)(() => Yard.ConstructionManager!.ResourceModule.GetResourceAmount(type)))),
+    ]);
+
     /// <summary>Seconds of play until the machines of a new factory paid more than those of the one before.</summary>
     public double LongestReturn { get; private set; }
-
-    /// <summary>Minutes of play that would have brought as much as the player was paid for each time away.</summary>
-    public List<double> NightPays { get; } = [];
 
     /// <summary>Seconds in which no machine finished anything.</summary>
     public double LongestStandstill { get; private set; }
@@ -64,8 +77,6 @@ internal sealed class ScriptedPlayer(WholeGame game, bool watchesVideos = false,
     /// <summary>Village coins that the player keeps until the bridge stands.</summary>
     private static double SavedForBridge => Yard.VillageManager!.Islands[1] is { IsUnlocked: false } next ? next.UnlockCost.amount : 0;
 
-    private static OrderManager Orders => (OrderManager)Yard.OrderManager!;
-
     private static IReadOnlyList<Forest2> Forests => Yard.OutdoorManager!.ForestGroupData!.ForestDatas;
 
     /// <summary>What the house still needs that is being built.</summary>
@@ -73,42 +84,20 @@ internal sealed class ScriptedPlayer(WholeGame game, bool watchesVideos = false,
         .SelectMany(static house => house.NextPart?.GetCosts() ?? [])
         .Where(static cost => cost.Amount > Yard.ConstructionManager!.ResourceModule.GetResourceAmount(cost.Resource)).Select(static cost => cost.Resource);
 
-    /// <summary>Goes and comes back after some hours.</summary>
-    public void Leave(double hours)
+    public override void Leave(double hours)
     {
-        game.Leave(hours * 3600);
-        Diary.BeginVisit(hours * 3600);
+        if (Diary.CountNow("level") is < FewLevels and var levels) Diary.Complain($"a visit with {levels} levels");
+        base.Leave(hours);
         if (watchesVideos) Contents<PowerUpAdsCSO>().First(static video => video.Name == "speed-video").OnAdWatched();
     }
 
-    /// <summary>The points for the season that a week of events brings somebody who takes part for half an hour a day.</summary>
-    public void WinEvents()
-    {
-        if (RemoteConfig.RewardRemoteConfig.Instance!.CreateDynamicReward("w1@newpass_point", 175) is { IsActive: true } prize) prize.GiveReward(Yard, null, out _);
-    }
-
-    public void Play(double seconds)
-    {
-        for (; seconds > 0; seconds--)
-        {
-            double before = Yard.Gold;
-            for (int i = 0; i < 10; i++) game.Frame(0.1);
-            _income += (Yard.Gold - before - _income) / Remembered;
-            LookAround();
-            _ = TakeNightPay() || ClosePopup() || OpenBox() || ClaimOrder() || ClaimMission() || ClaimSeason() || OpenParcel() || Hire() || BuyFactory() || BuyMachine() || AcceptOrder() || WakeDriver()
-                || HireCrew() || OpenForest() || GrowTrees() || BuildHouse() || VisitVillage() || Dress() || GoShopping() || BuyLevels();
-            Diary.PassSecond(Describe);
-        }
-    }
-
-    private static IEnumerable<T> Contents<T>() => GameplayStatics.GameDomain!.GetAllAssetContents().OfType<T>();
-
-    /// <summary>What happens by itself.</summary>
-    private void LookAround()
+    protected override void LookAround()
     {
         foreach (ConditionGroupCSO feature in _features)
             if (feature.Value) Diary.NoteOnce($"{feature.Name} opens", Weight.Milestone);
         if (_parcels.availableCondition.Value) Diary.NoteOnce("parcels open", Weight.Milestone);
+        foreach (ContestManagerCSO contest in _contests)
+            if (contest.Value) Diary.NoteOnce($"{contest.Name} {contest.CompletedEventCount + 1}", Weight.Milestone);
         foreach (Mission2Set set in Yard.Mission2Manager!.MissionSets)
             if (set.IsAvailable) Diary.NoteOnce($"goals: {set.SetID}", Weight.Milestone);
         foreach (TutorialStep lesson in Contents<TutorialStep>())
@@ -127,36 +116,42 @@ internal sealed class ScriptedPlayer(WholeGame game, bool watchesVideos = false,
         }
         if (Yard.ConstructionManager!.site.constructionStages.Count(static stage => stage.IsCompleted) is var stages && stages > _stages)
             Diary.Note($"workshop stage {_stages = stages}", Weight.Milestone);
+        Purse.Look();
         _idle = Yard.Statistics[WorldStatistic.PackagesProduced] == _made ? _idle + 1 : 0;
         _made = Yard.Statistics[WorldStatistic.PackagesProduced];
         LongestStandstill = Math.Max(LongestStandstill, _idle);
+        if (_idle == LongIdleness) Diary.Complain("no machine has finished anything for a minute");
         double income = Yard.Parameters!.ProcessEarningNoRV.Value;
         if (_incomeBefore <= 0 || income <= _incomeBefore) return;
         LongestReturn = Math.Max(LongestReturn, Diary.Played - _moved);
         _incomeBefore = 0;
     }
 
-    private string Describe() => $"{Yard.Gold:0.0e0} coins, {_income:0.0e0} a second. "
-        + string.Join("; ", Yard.Mission2Manager!.OpenDatas.Take(3).Select(static goal => $"{goal.GetDescription()} {goal.CurrentValue - goal.InitialValue:0}/{goal.TargetValue:0}"));
+    protected override bool DoOneThing() =>
+        SeesTo(DoneOrder != null, ref _unpaid, 20) && ClaimOrder() || ClaimMission() || ClaimSeason() || OpenParcel() || TakeFreePart() || Hire() || BuyFactory() || BuyMachine() || AcceptOrder() || WakeDriver()
+        || HireCrew() || OpenForest() || GrowTrees() || BuildHouse() || VisitVillage() || Dress() || GoShopping() || SaveOrBuyLevels();
 
-    private bool TakeNightPay()
+    protected override void TakeNightPay(OfflineResult night)
     {
-        if (OfflinePopupController.Instance?.Container?.Current is not OfflinePopup { Data: { } night } popup) return false;
-        NightPays.Add(night.bonus / _income / 60);
         if (watchesVideos) Yard.AddGold(night.bonus);
-        popup.Continue();
-        Diary.Note("night pay", Weight.Usual);
-        return true;
     }
 
-    /// <summary>Nights are paid when nothing else is open.</summary>
-    private bool ClosePopup()
+    /// <summary>Takes what lies in it.</summary>
+    protected override void Close(Popup popup)
     {
-        if (PopupController.Instance?.Container?.Current is not { } popup) return false;
         if (popup is CharacterXItemTutorialPopup bag) bag.OnClaimPressed();
-        else popup.OnCloseButtonClicked();
-        Diary.NoteOnce($"saw {popup.GetType().Name}", Weight.Told);
-        return true;
+        else if (popup is EventPopup_2024 { IsLate: true } late) late.OnTakePressed();
+        else if (popup is EventPopup_2024 { IsOver: true } over) TakePrizes(over.end, over.Object.GetInChildren<WorldGameEventView2_Buttons>()!.OnCollectPressed);
+        else if (popup is ContestEndPopup contest) TakePrizes(contest.end, contest.OnTakePressed);
+        else base.Close(popup);
+    }
+
+    /// <summary>When the place is known.</summary>
+    private void TakePrizes(EventEndView end, Action take)
+    {
+        if (end.Data is not { } won) return;
+        Diary.Note($"end of {won.Name}: place {won.Place} of {won.PlayerCount}, {won.Prizes.Count} prizes", Weight.News);
+        take();
     }
 
     private bool WakeDriver()
@@ -176,15 +171,6 @@ internal sealed class ScriptedPlayer(WholeGame game, bool watchesVideos = false,
         return waits && (!isSlow || waited > seconds);
     }
 
-    private bool ClaimOrder()
-    {
-        Order? done = Orders.Orders.FirstOrDefault(static order => order is { IsFulfilled: true, isClaimed: false });
-        if (!SeesTo(done != null, ref _unpaid, 20)) return false;
-        done!.Claim();
-        Diary.Note("order paid");
-        return true;
-    }
-
     private bool AcceptOrder()
     {
         if (Orders.Orders.FirstOrDefault(static order => order is { IsForConstruction: true, isAccepted: false }) is { } wood) wood.Accept();
@@ -197,18 +183,6 @@ internal sealed class ScriptedPlayer(WholeGame game, bool watchesVideos = false,
         chosen.Accept();
         Diary.Note("order accepted");
         return true;
-    }
-
-    private bool ClaimMission()
-    {
-        foreach (Mission2Data goal in Yard.Mission2Manager!.OpenDatas.ToArray())
-        {
-            if (!goal.TryClaim(null)) continue;
-            Diary.Note("goal reached", Weight.News);
-            Diary.NoteOnce($"goal {goal.Mission.Name}", Weight.News);
-            return true;
-        }
-        return false;
     }
 
     /// <summary>Every other goal, and all that the levels bring.</summary>
@@ -229,6 +203,15 @@ internal sealed class ScriptedPlayer(WholeGame game, bool watchesVideos = false,
         return false;
     }
 
+    /// <summary>Of lunch, and of what comes on Mondays.</summary>
+    private bool TakeFreePart()
+    {
+        if (_offers.FirstOrDefault(static offer => offer.Next?.CurrentBuyer?.RequirementType == BuyingRequirementType.Free) is not { } offer) return false;
+        offer.Next!.AttemptPurchase();
+        Diary.Note($"free part of {offer.Name}", Weight.News);
+        return true;
+    }
+
     private bool OpenParcel()
     {
         if (!_parcels.availableCondition.Value) return false;
@@ -242,45 +225,6 @@ internal sealed class ScriptedPlayer(WholeGame game, bool watchesVideos = false,
         free.OpenGiftBox();
         Diary.Note("parcel opened", Weight.News);
         return true;
-    }
-
-    private bool Hire()
-    {
-        foreach (Supervisor person in Yard.SupervisorManager!.AllSupervisors)
-        {
-            if (person.GrowthModule is not { } growth) continue;
-            bool isNew = !growth.Unlockable.IsUnlocked.Value;
-            if (!Buy(isNew ? growth.UnlockConsumer : growth.UpgradeConsumer)) continue;
-            if (isNew) Diary.NoteOnce("manager hired", Weight.News);
-            Diary.Note(isNew ? $"{person.Name} hired" : "manager trained", isNew && !Machines.Any(machine => machine.AssociationModule.Supervisor_Production == person) ? Weight.Milestone : Weight.News);
-            return true;
-        }
-        return false;
-    }
-
-    private bool BuyMachine()
-    {
-        foreach (MachineDataCSO machine in Machines)
-        {
-            if (machine.UnlockModule.IsUnlocked.Value || !machine.UnlockModule.Unlockable.Value || !Buy(machine.UnlockModule.SpendabledConsumer)) continue;
-            NoteNew(machine.Name);
-            return true;
-        }
-        return false;
-    }
-
-    /// <summary>More workers and vehicles, and what they work with.</summary>
-    private bool HireCrew()
-    {
-        foreach (CommonUpgradable thing in _crews)
-        {
-            if (thing.Price > Yard.Gold * 0.5 || !thing.CanUpgrade(Yard.Gold) || !thing.upgradeConstraint.Meets(thing.CurrentLevel + 1)) continue;
-            Yard.SpendGold(thing.Upgrade());
-            if (thing.Name.EndsWith("hired")) Diary.Note($"{thing.displayName}: {thing.CurrentLevel}", Weight.News);
-            else Diary.Note(thing.Name);
-            return true;
-        }
-        return false;
     }
 
     private bool GrowTrees()
@@ -304,13 +248,11 @@ internal sealed class ScriptedPlayer(WholeGame game, bool watchesVideos = false,
         return true;
     }
 
-    private bool BuyLevels()
+    private bool SaveOrBuyLevels()
     {
         if (Yard.NextPrestigeInfo is { } next && next.GetCost(Currency.Reputation) <= Yard.GetCurrency(Currency.Reputation)
             && IsNear(next.GetCost(Currency.Gold), SavesForFactory)) return false;
-        if (Machines.Any(machine => !machine.UnlockModule.IsUnlocked.Value && machine.UnlockModule.Unlockable.Value
-                && IsNear(machine.UnlockModule.UnlockCost_Cash.Value, SavesForMachine))) return false;
-        return BuyCheapestLevels();
+        return BuyLevels();
     }
 
     private bool BuyFactory()
@@ -442,13 +384,5 @@ internal sealed class ScriptedPlayer(WholeGame game, bool watchesVideos = false,
         best.Accept();
         Diary.Note("house ordered");
         return true;
-    }
-
-    private bool IsNear(double? price, double seconds) => price <= Yard.Gold + seconds * _income;
-
-    /// <summary>A milestone the first time, and then still more than one level of many.</summary>
-    private void NoteNew(string what)
-    {
-        if (!Diary.NoteOnce(what, Weight.Milestone)) Diary.Note(what, Weight.News);
     }
 }

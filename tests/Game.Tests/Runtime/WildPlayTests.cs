@@ -8,22 +8,28 @@ public sealed class WildPlayTests
 {
     private const double Hour = 3600;
 
+    /// <summary>Of others who have played before.</summary>
+    private static readonly int[] Days = [0, 21, 2, 7, 40];
+
     private static readonly string? Hours = Environment.GetEnvironmentVariable("WILD_HOURS");
 
     public static TheoryData<int> Seeds => Environment.GetEnvironmentVariable("WILD_SEED") is { } seed ? [int.Parse(seed)] : [1, 2];
 
     /// <summary>
     /// WILD_HOURS=24 plays so long, WILD_SEED=3 in another way, and WILD_REPORT names a file for the errors, the memory after each hour and
-    /// what was tapped how often.
+    /// what was tapped how often. The time is shared out to <see cref="Days"/>.
     /// </summary>
     [Theory]
     [MemberData(nameof(Seeds))]
     public void Whatever_hands_do_nothing_breaks(int seed)
     {
-        using WildPlayer player = new(seed);
-        if (Hours == null) player.Play(200);
-        for (int hour = 1; hour <= int.Parse(Hours ?? "0"); hour++)
+        int hours = int.Parse(Hours ?? "0"), day = Days[(seed - 1) % Days.Length];
+        using WildPlayer player = new(seed, day);
+        if (hours == 0) player.Play(200);
+        for (int hour = 1; hour <= hours; hour++)
         {
+            int next = Days[(seed - 1 + (hour - 1) * Days.Length / hours) % Days.Length];
+            if (next != day) player.SitDown(day = next);
             player.Play(Hour);
             Report(player, hour);
         }

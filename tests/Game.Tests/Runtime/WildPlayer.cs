@@ -1,6 +1,9 @@
+using Brackwen.NewFeatureAnnouncementFeature;
 using Brackwen.OrderFeature;
 using Brackwen.WorldCamFeature;
 using Engine;
+using OstrelExtra.Composition;
+using SpecialDelivery;
 using Varrow;
 using Varrow.Idle;
 
@@ -13,22 +16,30 @@ namespace Game.Tests.Runtime;
 internal sealed class WildPlayer : IDisposable
 {
     private const int Remembered = 12;
+
+    /// <summary>Who has played for so many days gets orders in the other way.</summary>
+    private const int OtherOrders = 2;
+
     private const string Exit = $"{nameof(QuitGamePopup)}: frame/content/yes";
 
-    private readonly PlayerRun _player = new();
     private readonly Random _chance;
     private readonly bool _leaves;
     private readonly Dictionary<string, int> _taps = [];
     private readonly Dictionary<string, string> _errors = [];
+    private readonly HashSet<string> _popups = [];
     private readonly Queue<string> _lately = [];
+    private readonly int _seed;
 
-    public WildPlayer(int seed)
+    private PlayerRun _player = new();
+
+    /// <param name="day">How long others have played before, see <see cref="SitDown"/>.</param>
+    public WildPlayer(int seed, int day)
     {
+        _seed = seed;
         _chance = new(seed);
         _leaves = seed % 2 == 1;
         Log.Written += Note;
-        _player.Start(new(2030, 1, 1, 12, 0, 0, DateTimeKind.Utc));
-        GameRandom.Seed(seed);
+        SitDown(day);
     }
 
     /// <summary>Seconds in which the game was open.</summary>
@@ -39,7 +50,7 @@ internal sealed class WildPlayer : IDisposable
 
     /// <summary>What was tapped how often; a popup that was never open is there, too.</summary>
     public IEnumerable<KeyValuePair<string, int>> Taps => _taps.Concat(PopupController.Instance!.PopupPrefabs.Select(static popup => popup.GetType().Name)
-        .Where(popup => !_taps.Keys.Any(tap => tap.StartsWith(popup + ":"))).Distinct().Select(static popup => KeyValuePair.Create(popup, 0)));
+        .Except(_popups).Select(static popup => KeyValuePair.Create(popup, 0)));
 
     public static string Place => World is { } world ? $"{world.Name}, factory {world.PrestigeIndex}" : "on the way";
 
@@ -53,10 +64,23 @@ internal sealed class WildPlayer : IDisposable
         Log.Written -= Note;
     }
 
+    /// <summary>At a computer on which others have played for so many days; with 0 nobody has.</summary>
+    public void SitDown(int day)
+    {
+        Remember($"day {day}");
+        _player.Dispose();
+        _player = new();
+        if (day > 0) _player.Keep(day);
+        if (day == OtherOrders) _player.Publish("brackwen_splitTestVariantIndex_way_of_ordering.int", "1");
+        _player.Start(new DateTime(2030, 5, 1, 12, 0, 0, DateTimeKind.Utc).AddDays(day));
+        GameRandom.Seed(_seed);
+    }
+
     public void Play(double seconds)
     {
         for (double end = Played + seconds; Played < end;)
         {
+            if (PopupController.Instance?.Container?.Current is { } popup) _popups.Add(popup.GetType().Name);
             Act();
             PlayOn(_chance.Next(1, 10));
             if (Run.WantsToQuit) Restart();
@@ -99,13 +123,19 @@ internal sealed class WildPlayer : IDisposable
             case 71: RawInput.Move(_chance.Next(2), point); break;
             case 72: RawInput.Lift(_chance.Next(2)); break;
             case 73: RawInput.TurnWheel(_chance.Next(-3, 4)); break;
-            case 74: RawInput.KeyDown(key); break;
+            case 74:
+                Remember($"key {key}");
+                RawInput.KeyDown(key);
+                break;
             case 75: RawInput.KeyUp(key); break;
             case 76: RawInput.Type("ä🌲"); break;
             case 82 when _chance.Next(20) == 0: Screen.Resize(new(_chance.Next(100, 1400), _chance.Next(100, 2200))); break;
             case 83 when _chance.Next(10) == 0: Leave(); break;
             case 84 when _chance.Next(10) == 0: GetRich(); break;
             case 85 when _leaves && _chance.Next(30) == 0: Restart(); break;
+            case 86 when _chance.Next(10) == 0: Write(); break;
+            // Nothing opens by itself before a hand that never rests.
+            case 87 when _chance.Next(3) == 0: PlayOn(200); break;
         }
     }
 
@@ -173,10 +203,10 @@ internal sealed class WildPlayer : IDisposable
         RawInput.Lift(0);
     }
 
-    /// <summary>For seconds or for hours.</summary>
+    /// <summary>For seconds or for days.</summary>
     private void Leave()
     {
-        double seconds = Math.Pow(10, _chance.NextDouble() * 5);
+        double seconds = Math.Pow(10, _chance.NextDouble() * 6);
         Remember($"{seconds:0} s away");
         Run.Pause();
         Run.Rest(seconds);
@@ -191,7 +221,36 @@ internal sealed class WildPlayer : IDisposable
         world.AddGold(_chance.NextDouble() * 2 * (world.NextPrestigeInfo?.GetCost(Currency.Gold) ?? world.Gold));
         world.AddDiamond(_chance.Next(500));
         world.AddBizPoint(_chance.Next(50));
-        foreach (Order order in ((OrderManager)world.OrderManager!).Orders.Where(static order => order is { isAccepted: true, IsFulfilled: false }).ToArray()) order.Fulfill(order.amount);
+        foreach (Order order in world.OrderManager!.ListModule.AllOrders.Where(static order => order is { isAccepted: true, IsFulfilled: false }).ToArray()) order.Fulfill(order.amount);
+        if (world.Compositions?.GetChild<SpecialDeliveryManager>() is { } parcels)
+            for (int i = _chance.Next(20); i > 0; i--) parcels.OnGiftBoxOpened(null);
+    }
+
+    /// <summary>What the makers of the game tell all players.</summary>
+    private void Write()
+    {
+        Remember("a letter");
+        switch (_chance.Next(4))
+        {
+            case 0:
+                SocialManager letters = Content<SocialManager>();
+                letters.Take(_chance.Next(2) == 0 ? SocialNoticeType.Update : SocialNoticeType.Tips, -1);
+                letters.TryNotice();
+                break;
+            case 1:
+                NewFeatureAnnouncement news = Content<NewFeatureAnnouncement>();
+                news.ApplyRemoteConfig($$"""{ "announcement_id": "{{_chance.Next()}}", "title_text": { "en": "More trees" } }""");
+                news.TryActive();
+                break;
+            case 2:
+                PopupQueuer.Instance.Queue(new(typeof(CompensationPopup)) { data = new CompensationData { displayText = "The trees were gone." } });
+                break;
+            case 3:
+                PopupQueuer.Instance.Queue(new(typeof(FanpagePopup)) { data = new FanpagePopupData("Notice", "Trees are discussed there.") });
+                break;
+        }
+
+        static T Content<T>() => GameplayStatics.GameDomain!.GetAllAssetContents().OfType<T>().Single();
     }
 
     /// <summary>Some end the program by its window, some by the switch of the computer.</summary>

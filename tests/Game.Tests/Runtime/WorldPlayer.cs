@@ -1,34 +1,65 @@
 using Brackwen.MachineFeatureV2;
 using Brackwen.MachineFeatureV2.Upgradable;
+using Brackwen.OrderFeature;
 using Game.Tests.Factory;
 using GameFrameworkV1;
+using Varrow;
 using Varrow.Idle;
+using static Game.Tests.Runtime.PlayerDiary;
 
 namespace Game.Tests.Runtime;
 
-/// <summary>What scripted players do alike in every world.</summary>
-internal abstract class WorldPlayer(WholeGame game, World world)
+/// <summary>What scripted players do alike in every world. They do one thing a second.</summary>
+internal abstract class WorldPlayer(WholeGame game, World world, PlayerDiary diary)
 {
     /// <summary>Seconds that the player judges the income by, and for which they save for a machine.</summary>
-    protected const double Remembered = 90, SavesForMachine = 60;
+    private const double Remembered = 90, SavesForMachine = 60;
 
     /// <summary>As many as a held button buys.</summary>
     private const int LevelsPerSecond = 10;
 
+    /// <summary>Whoever was away for less comes from another world.</summary>
+    private const double TimeAway = 3600;
+
     protected readonly WholeGame game = game;
 
-    public PlayerDiary Diary { get; } = new();
+    private readonly CommonUpgradable[] _crews = [.. Contents<CommonUpgradable>().Where(thing => thing.World == world && !thing.hidden)];
+
+    public PlayerDiary Diary => diary;
+
+    /// <summary>Minutes of play that would have brought as much as the player was paid for each time away.</summary>
+    public List<double> NightPays { get; } = [];
 
     protected IReadOnlyList<MachineDataCSO> Machines => world.ContentReferencing!.MachineSystem!.allMachines;
 
-    protected static bool OpenBox()
+    protected OrderManager Orders => (OrderManager)world.OrderManager!;
+
+    /// <summary>A second.</summary>
+    protected double Income { get; private set; }
+
+    protected Order? DoneOrder => Orders.Orders.FirstOrDefault(static order => order is { IsFulfilled: true, isClaimed: false });
+
+    /// <summary>Goes and comes back after some hours.</summary>
+    public virtual void Leave(double hours)
     {
-        if (ChestOpenScreen.Current is not { IsAnimating: true } screen) return false;
-        screen.OnTapPressed();
-        screen.OnSkipPressed();
-        screen.OnTakePressed();
-        return true;
+        game.Leave(hours * 3600);
+        Diary.BeginVisit(hours * 3600);
     }
+
+    public void Play(double seconds)
+    {
+        for (; seconds > 0; seconds--)
+        {
+            double before = world.Gold;
+            for (int i = 0; i < 10; i++) game.Frame();
+            Income += (world.Gold - before - Income) / Remembered;
+            LookAround();
+            _ = BlockUIStatics.IsBlocking || TakeNightPay() || ClosePopup() || OpenBox() || DoOneThing();
+            Diary.PassSecond(Describe);
+        }
+    }
+
+    protected static IEnumerable<T> Contents<T>() => GameplayStatics.GameDomain!.GetAllAssetContents().OfType<T>();
 
     protected static bool Buy(ISpendablesConsumer thing)
     {
@@ -37,9 +68,79 @@ internal abstract class WorldPlayer(WholeGame game, World world)
         return true;
     }
 
-    /// <summary>Of all machines.</summary>
-    protected bool BuyCheapestLevels()
+    /// <summary>What happens by itself.</summary>
+    protected virtual void LookAround() { }
+
+    protected abstract bool DoOneThing();
+
+    protected virtual void Close(Popup popup) => popup.OnCloseButtonClicked();
+
+    protected virtual void TakeNightPay(OfflineResult night) { }
+
+    protected bool ClaimOrder()
     {
+        if (DoneOrder is not { } done) return false;
+        done.Claim();
+        Diary.Note("order paid");
+        return true;
+    }
+
+    protected bool ClaimMission()
+    {
+        foreach (Mission2Data goal in world.Mission2Manager!.OpenDatas.ToArray())
+        {
+            if (!goal.TryClaim(null)) continue;
+            Diary.Note("goal reached", Weight.News);
+            Diary.NoteOnce($"goal {goal.Mission.Name}", Weight.News);
+            return true;
+        }
+        return false;
+    }
+
+    protected bool Hire()
+    {
+        foreach (Supervisor person in world.SupervisorManager!.AllSupervisors)
+        {
+            if (person.GrowthModule is not { } growth) continue;
+            bool isNew = !growth.Unlockable.IsUnlocked.Value;
+            if (!Buy(isNew ? growth.UnlockConsumer : growth.UpgradeConsumer)) continue;
+            if (isNew) Diary.NoteOnce("manager hired", Weight.News);
+            Diary.Note(isNew ? $"{person.Name} hired" : "manager trained", isNew && !Machines.Any(machine => machine.AssociationModule.Supervisor_Production == person) ? Weight.Milestone : Weight.News);
+            return true;
+        }
+        return false;
+    }
+
+    protected bool BuyMachine()
+    {
+        foreach (MachineDataCSO machine in Machines)
+        {
+            if (machine.UnlockModule.IsUnlocked.Value || !machine.UnlockModule.Unlockable.Value || !Buy(machine.UnlockModule.SpendabledConsumer)) continue;
+            NoteNew(machine.Name);
+            return true;
+        }
+        return false;
+    }
+
+    /// <summary>More workers and vehicles, and what they work with.</summary>
+    protected bool HireCrew()
+    {
+        foreach (CommonUpgradable thing in _crews)
+        {
+            if (thing.Price > world.Gold * 0.5 || !thing.CanUpgrade(world.Gold) || !thing.upgradeConstraint.Meets(thing.CurrentLevel + 1)) continue;
+            world.SpendGold(thing.Upgrade());
+            if (thing.Name.EndsWith("hired")) Diary.Note($"{thing.displayName}: {thing.CurrentLevel}", Weight.News);
+            else Diary.Note(thing.Name);
+            return true;
+        }
+        return false;
+    }
+
+    /// <summary>The cheapest of all machines, unless the player saves for a new one.</summary>
+    protected bool BuyLevels()
+    {
+        if (Machines.Any(machine => !machine.UnlockModule.IsUnlocked.Value && machine.UnlockModule.Unlockable.Value
+                && IsNear(machine.UnlockModule.UnlockCost_Cash.Value, SavesForMachine))) return false;
         for (int i = 0; i < LevelsPerSecond; i++)
         {
             MachineUpgradableObject? cheapest = Machines.Where(static machine => machine.UnlockModule.IsUnlocked.Value)
@@ -55,4 +156,43 @@ internal abstract class WorldPlayer(WholeGame game, World world)
         }
         return true;
     }
+
+    protected bool IsNear(double? price, double seconds) => price <= world.Gold + seconds * Income;
+
+    /// <summary>A milestone the first time, and then still more than one level of many.</summary>
+    protected void NoteNew(string what)
+    {
+        if (!Diary.NoteOnce(what, Weight.Milestone)) Diary.Note(what, Weight.News);
+    }
+
+    private static bool OpenBox()
+    {
+        if (ChestOpenScreen.Current is not { IsAnimating: true } screen) return false;
+        screen.OnTapPressed();
+        screen.OnSkipPressed();
+        screen.OnTakePressed();
+        return true;
+    }
+
+    private bool TakeNightPay()
+    {
+        if (OfflinePopupController.Instance?.Container?.Current is not OfflinePopup { Data: { } night } popup) return false;
+        if (night.affectedDuration >= TimeAway) NightPays.Add(night.bonus / Income / 60);
+        TakeNightPay(night);
+        popup.Continue();
+        Diary.Note("night pay");
+        return true;
+    }
+
+    /// <summary>Nights are paid when nothing else is open.</summary>
+    private bool ClosePopup()
+    {
+        if (PopupController.Instance?.Container?.Current is not { } popup) return false;
+        Close(popup);
+        Diary.NoteOnce($"saw {popup.GetType().Name}", Weight.Told);
+        return true;
+    }
+
+    private string Describe() => $"{world.Gold:0.0e0} coins, {Income:0.0e0} a second. "
+        + string.Join("; ", world.Mission2Manager!.OpenDatas.Take(3).Select(static goal => $"{goal.GetDescription()} {goal.CurrentValue - goal.InitialValue:0}/{goal.TargetValue:0}"));
 }

@@ -109,11 +109,17 @@ public sealed class EventScreenTests : IDisposable
     [Fact]
     public void Who_missed_few_prizes_can_buy_the_last_one_and_late_money_is_never_lost()
     {
+        using (WholeGame before = Start(Friday))
+        {
+            Offer.SetOffer(Creek, 6);
+            Assert.False(Offer.IsOffered);
+            Offer.SetOffer(Creek, 7);
+            Save(before);
+        }
         using WholeGame game = Start(Friday);
-        Offer.SetOffer(Creek, 6);
-        Assert.False(Offer.IsOffered);
-        Offer.SetOffer(Creek, 7);
         Assert.Equal((true, 450), (Offer.IsOffered, Offer.Price));
+        Offer.Open();
+        game.Until(static () => PopupController.Instance!.Container!.Current is EventPostOffer2Popup);
         Assert.False(Offer.TryBuy());
         WholeGame.Main.AddDiamond(500);
         Assert.Equal((true, false, 50), (Offer.TryBuy(), Offer.TryBuy(), WholeGame.Main.Diamond));
@@ -153,6 +159,11 @@ public sealed class EventScreenTests : IDisposable
         OpenWaiting();
         Assert.True(Shown!.IsPoster);
         Shown.Dismiss(false);
+        Save(game);
+    }
+
+    private static void Save(WholeGame game)
+    {
         bool isSaved = false;
         Brackwen.SaveLoadStatics.OnSaveFinished += () => isSaved = true;
         WholeGame.Save();

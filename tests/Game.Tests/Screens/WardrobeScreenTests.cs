@@ -41,6 +41,10 @@ public sealed class WardrobeScreenTests : IDisposable
         Assert.True(friend.IsMoving);
         game.Until(() => !friend.IsMoving);
         Assert.InRange((friend.TargetPosition - friend.Transform.Position).Length, 0, friend.arriveDistance);
+
+        // The next factory has another gate.
+        Figure.Object.DestroyNow();
+        You.Equipments.Equip(pan);
         Assert.Empty(WholeGame.Errors);
 
         // What hangs on a joint has its name.

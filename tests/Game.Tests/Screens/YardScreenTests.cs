@@ -6,6 +6,7 @@ using Brackwen.TransportFeature;
 using Brackwen.WorldCamFeature;
 using Engine;
 using Game.Tests.Factory;
+using Game.Tests.Runtime;
 using GameFrameworkV1;
 using KZRA.Supports.Redirecting;
 using OstrelExtra;
@@ -162,6 +163,26 @@ public sealed class YardScreenTests
             GameplayVariables.Instance.ActiveWorldCam is { } camera ? (camera.normalMoveReference.Position, camera.TargetOrthoSize) : default;
     }
 
+    /// <summary>The popup was closed meanwhile.</summary>
+    [Fact]
+    public void After_a_journey_the_list_of_machines_shows_those_that_are_there()
+    {
+        using WholeGame game = new();
+        Look(Yard);
+        new CreekPlayer(game).Enter();
+        Look(WholeGame.West);
+
+        void Look(World world)
+        {
+            PopupController.Instance!.Show<MWVPopup>();
+            game.Frame();
+            IReadOnlyList<IMachineData_2025> rows = Find<MachineSystemDisplayUI_MachineUnlockList_View>().MachineUnlockItems;
+            Assert.Equal(6, rows.Count);
+            Assert.Empty(rows.Except(world.ContentReferencing!.MachineSystem!.AllMachines));
+            PopupController.Instance.Container!.DismissAllPopups();
+        }
+    }
+
     [Fact]
     public void Who_is_in_a_hurry_touches_the_pictures_of_the_move_away()
     {
@@ -247,6 +268,16 @@ public sealed class YardScreenTests
             advice.TryShowManually();
             return advice.IsShowing;
         }
+    }
+
+    [Fact]
+    public void Nothing_points_for_a_lesson_that_was_taken_back()
+    {
+        using WholeGame game = new(earns: true, lessons: true);
+        SceneObject hand = Scenes.FindComponents<TutorialPhaseView>().First(static view => view.IsShowing).Object.GetInChildren<UiImage>()!.Object;
+        Assert.True(hand.ActiveInScene);
+        Assets.Find<TutorialStep>("first-saw")!.ManualResetStep();
+        Assert.False(hand.ActiveInScene);
     }
 
     [Fact]

@@ -31,4 +31,10 @@ public sealed class MachineIconCSO : IconCSO
     [Needed] public Brackwen.MachineFeatureV2.MachineDataCSO machine = null!;
 
     public override Sprite? Value => machine.DisplayModule.CurrentSkin?.BigIcon;
+
+    protected override void DoResume()
+    {
+        base.DoResume();
+        Listen(machine.DisplayModule.OnCurrentSkinChanged, InvokeValueChanged);
+    }
 }

@@ -58,6 +58,8 @@ public sealed class DoubleCSO_StorageFilledCount : DoubleCSO_RuntimeProxy
 {
     [Needed] public Storage2 storage = null!;
 
+    protected override bool DoHasPersistentData => false;
+
     protected override double DoCalculateCurrentValue() => storage.FilledCount;
 
     protected override void DoResume()

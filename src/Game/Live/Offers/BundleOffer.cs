@@ -68,6 +68,9 @@ public abstract class BundleOffer : ComposedSO, IBundleOffer
 
     public virtual double RemainingTime => 0;
 
+    /// <summary>Null for the one that all share.</summary>
+    public virtual BundleOfferPopup? OwnPopup => null;
+
     protected override bool DoHasPersistentData => false;
 
     private long Timer => (long)(RemainingTime * 1000);
@@ -75,7 +78,8 @@ public abstract class BundleOffer : ComposedSO, IBundleOffer
     public void Open()
     {
         this.Report(Analytics.OnOfferClicked, Timer);
-        PopupController.Instance?.Show<BundleOfferPopup>(data: this, dismissCurrent: false);
+        if (OwnPopup is { } own) PopupController.Instance?.Show(own, data: this);
+        else PopupController.Instance?.Show<BundleOfferPopup>(data: this);
     }
 
     public virtual void OnOfferDisplayed()
@@ -125,8 +129,9 @@ public sealed class BundleOfferView : OfferView<IBundleOffer>
 {
     public IReadOnlyList<IComposedReward>? Goods => Data?.RewardBundle.Rewards;
 
-    /// <summary>What it would cost else, and how often there is one.</summary>
-    public string? Note => Data == null ? null : $"{Data.Limit} {string.Format(T._("Offer/Worth in shop"), ShopWorth.Of(Goods!, Data.RewardBundle.World))}";
+    /// <summary>How often there is one, and what it would cost else, if the shop has such things.</summary>
+    public string? Note => Data == null ? null
+        : ShopWorth.Of(Goods!, Data.RewardBundle.World) is > 0 and var worth ? $"{Data.Limit} {string.Format(T._("Offer/Worth in shop"), worth)}" : Data.Limit;
 
     public CIAPTargetProduct? Product => Data?.TargetProduct;
 }

@@ -90,6 +90,14 @@ public sealed class SplitTestV2 : ComposedSO
         Assign(group);
     }
 
+    /// <summary>For developers, too: they see the game as players of that group do.</summary>
+    public void Enter(int group)
+    {
+        CurrentGroupIndex = group;
+        Logger.Log<SplitTestV2>("SetupTest: {0}. Group index: {1}", testDisplayName, group);
+        OnGroupChanged.Invoke(this);
+    }
+
     protected override bool DoHasPersistentData => true;
 
     protected override void DoWakeUp()
@@ -117,13 +125,6 @@ public sealed class SplitTestV2 : ComposedSO
         _lastGroupAssignTime = GameplayStatics.CurrentTime;
         Enter(group);
         Analytics.OnSplitTestStartedV2(this);
-    }
-
-    private void Enter(int group)
-    {
-        CurrentGroupIndex = group;
-        Logger.Log<SplitTestV2>("SetupTest: {0}. Group index: {1}", testDisplayName, group);
-        OnGroupChanged.Invoke(this);
     }
 
     internal static ISplittestRemoteConfig FindMatchingRemoteConfig(IReadOnlyList<ISplittestRemoteConfig> providers,

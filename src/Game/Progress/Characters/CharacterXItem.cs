@@ -80,7 +80,7 @@ public sealed class CharacterXItem : ComposedSO, ICharacterXItem
 
     /// <summary>There is enough that isn't worn.</summary>
     public bool IsRecipeCraftable(Recipe recipe) => recipe.Materials.All(material =>
-        material.specific is not { } config || material.Quantity <= inventory.GetItemConfigCount(config) - equipments.GetItemConfigEquippedCount(config));
+        material.Quantity <= inventory.Items.Count(item => material.IsMatch(item.Config) && !equipments.IsInventoryItemEquipped(item)));
 
     protected override IEnumerable<IComposable> GenerateChildren() => [equipments, inventory, .. companions];
 

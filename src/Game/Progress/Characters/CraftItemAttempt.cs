@@ -111,7 +111,8 @@ public sealed class InteractableCraftItem(RecipeMaterial material) : DynamicInte
 
 public sealed class InteractableCraftItemView : View<InteractableCraftItem>
 {
-    public ItemConfig? MaterialItemConfig => Data?.MaterialConfig.specific;
+    /// <summary>Where several kinds will do, one that is chosen.</summary>
+    public ItemConfig? MaterialItemConfig => Data?.MaterialConfig.specific ?? Data?.SelectedMaterials.FirstOrDefault()?.Item.Config;
 
     public bool IsAvailable => Data?.IsMeetRequire ?? false;
 

@@ -71,6 +71,7 @@ public sealed class RewardProcessorCSO_ProgressGift : AssetContentSaveless, IRew
                 if (house.CurrentLevel < level) house.SetLevel(level);
                 break;
             case RewardType.UnlockVillageIsland:
+                world.VillageManager?.ManuallySetAvailable();
                 giving.VillageIsland?.TryUnlockFree();
                 break;
             case RewardType.UnlockWorkshop:

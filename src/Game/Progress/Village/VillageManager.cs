@@ -154,7 +154,13 @@ public sealed partial class VillageManager : AssetContent, IAssetContentLegacy, 
 
     private void TryAvailable()
     {
-        if (IsAvailable || !Buildings.Any(static house => house.IsUnlocked || house.CanUnlock)) return;
+        if (Buildings.Any(static house => house.IsUnlocked || house.CanUnlock)) ManuallySetAvailable();
+    }
+
+    /// <summary>Whatever there is to build.</summary>
+    public void ManuallySetAvailable()
+    {
+        if (IsAvailable) return;
         IsAvailable = true;
         OnAvailableChanged.Invoke();
         TellOf(Category.Available);

@@ -170,7 +170,7 @@ public sealed class InfoPanel2RequesterMono_Simple : SceneComponent
     public View? panelContentDataView;
 
     public View? panelContentDataViewSupplyView;
-    public ISupplySelector<IView>? panelContentDataViewSupply;
+    public SupplySelector<IView> panelContentDataViewSupply = new();
 
     public enum ContentModes
     {

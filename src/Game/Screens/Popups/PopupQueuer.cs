@@ -29,9 +29,7 @@ public sealed partial class PopupQueuer : SceneComponent
     /// <summary>Nothing lies over the world, and there is something to be seen there.</summary>
     private static bool IsPlayerFree =>
         GameplayStatics.GameSceneActivated && !GameplayStatics.IsSwitchingAccount && !GameplayStatics.IsInTransition
-        && PopupController.Instance is { Container.Current: null }
-        && OfflinePopupController.Instance?.Container?.Current == null
-        && OfferPopupController.Instance?.Container?.Current == null
+        && PopupController.Instance != null && !AbstractPopupController.IsAnyShowing
         && SheetController.Instance?.Showing != true
         && UiCanvas.InDrawingOrder is not [{ CoversAll: true }, ..]
         && GameplayVariables.Instance.GetActiveWorld() is not { PrestigeIndex: > 0, IsBare: true };

@@ -22,6 +22,9 @@ public class TutorialPhase : AssetContent
 
     public CallbackList<TutorialPhase> OnComplete { get; set; } = new();
 
+    /// <summary>As if it had never been there. Nobody has seen or done anything just now.</summary>
+    public CallbackList OnReset { get; set; } = new();
+
     public bool IsShowing { get; private set; }
 
     public bool IsCompleted { get; private set; }
@@ -66,7 +69,11 @@ public class TutorialPhase : AssetContent
         else IsCompleted = true;
     }
 
-    internal void ResetPhase() => IsShowing = IsCompleted = false;
+    internal void ResetPhase()
+    {
+        IsShowing = IsCompleted = false;
+        OnReset.Invoke();
+    }
 
     protected override void DoReset()
     {

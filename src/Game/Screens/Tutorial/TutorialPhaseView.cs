@@ -55,12 +55,14 @@ public sealed class TutorialPhaseView : View<TutorialPhase>
         {
             data.OnShow += HandleChange;
             data.OnComplete += HandleComplete;
+            data.OnReset += TriggerChangedAll;
             EventDispatcher.Instance.AddListener(EventType.LanguageChanged, HandleLanguage, 0);
         }
         else
         {
             data.OnShow -= HandleChange;
             data.OnComplete -= HandleComplete;
+            data.OnReset -= TriggerChangedAll;
             EventDispatcher.Instance.RemoveListener(EventType.LanguageChanged, HandleLanguage);
         }
     }

@@ -93,11 +93,6 @@ public sealed class WorkerView : LifeCycleView<WorkerViewData>
         Listen(Data.HireCountUpgrade.OnUpgraded, OnHired);
     }
 
-    protected override void DoOnTearDown()
-    {
-        if (Data == null) return;
-    }
-
     private void OnUpgradeChanged(Upgradable upgradable) => TriggerChanged(FlagUpgrade);
 
     private void OnHired(Upgradable upgradable)

@@ -22,6 +22,7 @@ public sealed class MachineSystemDisplayUI_MachineUnlockList_View : View<World>
     {
         _machines = [.. data.ContentReferencing!.MachineSystem!.GetMainMachines_OfEntireGame().OrderBy(static machine => machine.UnlockModule.MinPrestigeIndexRequired)
             .ThenBy(static machine => machine.UnlockModule.UnlockCost_Cash.Value)];
+        MachineUnlockItems = [];
         ChooseRows();
         foreach (IMachineData_2025 machine in _machines) Listen(machine.UnlockModule.IsUnlocked, OnUnlockedChanged);
     }

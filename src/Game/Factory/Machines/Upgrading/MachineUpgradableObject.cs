@@ -37,13 +37,14 @@ public sealed class MachineUpgradableObject : IDisposable
     private readonly BaseMachineUpgradableLevelProvider _levels;
     private readonly UpgradableExtractedNumber<CommonUpgradableLevel> _currentLevelValue, _nextLevelValue;
     private readonly BasicNumber _currentLevel = new();
-    private readonly BridgeBool _canUpgrade = new();
+    private readonly UpgradableExtractedBool<CommonUpgradableLevel> _canUpgrade;
 
     public MachineUpgradableObject(IUpgradable<CommonUpgradableLevel> upgradable, BaseMachineUpgradableLevelProvider levels)
     {
         (_upgradable, _levels) = (upgradable, levels);
         _currentLevelValue = new(upgradable, static upgradable => upgradable.CurrentLevel!.Value);
         _nextLevelValue = new(upgradable, static upgradable => upgradable.NextLevel!.Value);
+        _canUpgrade = new(upgradable, static upgradable => upgradable.NextLevel!.CanUpgrade);
         upgradable.OnCurrentLevelChanged += FollowLevel;
         FollowLevel(upgradable);
     }
@@ -77,14 +78,13 @@ public sealed class MachineUpgradableObject : IDisposable
     public void Dispose()
     {
         _upgradable.OnCurrentLevelChanged -= FollowLevel;
-        _canUpgrade.Disconnect();
+        _canUpgrade.Dispose();
         _currentLevelValue.Dispose();
         _nextLevelValue.Dispose();
     }
 
     private void FollowLevel(IUpgradable<CommonUpgradableLevel> upgradable)
     {
-        _canUpgrade.Connect(upgradable.NextLevel!.CanUpgrade);
         _currentLevel.SetValue(CurrentLevel);
         OnCurrentLevelChanged.Invoke(this);
     }

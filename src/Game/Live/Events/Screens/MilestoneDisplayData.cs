@@ -36,8 +36,12 @@ public sealed class MilestoneDisplayData(IReadOnlyList<MilestoneConfig> ladder, 
     /// <summary>The player has been given it.</summary>
     public bool IsCollected { get; private set; }
 
-    public static IReadOnlyList<MilestoneDisplayData> LadderOf(IReadOnlyList<MilestoneConfig> milestones) =>
-        [.. milestones.Select((_, index) => new MilestoneDisplayData(milestones, index))];
+    /// <summary>It stays whole while the event forgets them.</summary>
+    public static IReadOnlyList<MilestoneDisplayData> LadderOf(IEnumerable<MilestoneConfig> milestones)
+    {
+        MilestoneConfig[] ladder = [.. milestones];
+        return [.. ladder.Select((_, index) => new MilestoneDisplayData(ladder, index))];
+    }
 
     /// <param name="isOver">The event has ended.</param>
     public void SetState(bool isReached, bool isNext, bool isOver = false)

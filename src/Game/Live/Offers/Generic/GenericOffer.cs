@@ -7,6 +7,7 @@ namespace GenericOffers;
 public sealed class GenericOffer : BundleOffer
 {
     public List<GenericOfferBehavior> behaviors = [];
+    public GenericOfferVisualConfig? visualConfig;
 
     public IReadOnlyList<GenericOfferBehavior> Behaviors => behaviors;
 
@@ -19,6 +20,11 @@ public sealed class GenericOffer : BundleOffer
     public override string About => FromAfar?.SaleValueStr is { Length: > 0 } special ? special : base.About;
 
     public override Engine.Sprite? Picture => FromAfar?.BackgroundSprite ?? base.Picture;
+
+    /// <summary>Beside the world.</summary>
+    public Engine.Sprite? ButtonIcon => visualConfig?.buttonIcon ?? Picture;
+
+    public override BundleOfferPopup? OwnPopup => visualConfig?.popupPrefab;
 
     public override double RemainingTime => Find<GenericOfferBehavior_Timer>()?.RemainingTime ?? 0;
 

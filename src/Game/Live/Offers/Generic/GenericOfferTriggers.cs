@@ -157,15 +157,14 @@ public sealed class GenericOfferBehavior_PopupSuggestor : GenericOfferBehavior
         string id = Offer.ActiveBehavior.ActivationId;
         if (!Offer.IsOffered || Offer.IsInHands || _suggested == id || triggerConditions.Count > 0 && !triggerConditions.Exists(static condition => condition.Value)
             || PopupQueuer.Instance.HasQueuedAny(entry => entry.data == Offer)) return;
-        PopupQueuer.Instance.Queue(new PopupQueuer.Entry(typeof(BundleOfferPopup))
+        PopupQueuer.Entry entry = Offer.OwnPopup is { } own ? new(own) : new(typeof(BundleOfferPopup));
+        entry.data = Offer;
+        entry.onBeginShow = () =>
         {
-            data = Offer,
-            onBeginShow = () =>
-            {
-                _suggested = id;
-                OnTriggered.Invoke();
-            },
-        });
+            _suggested = id;
+            OnTriggered.Invoke();
+        };
+        PopupQueuer.Instance.Queue(entry);
     }
 
     protected override void DoResume()

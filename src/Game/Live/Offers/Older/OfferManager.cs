@@ -20,9 +20,9 @@ public sealed class OfferManager : AssetContent
 
     public CallbackList<ProductOffer?> OnNoticeBannerOfferChanged { get; set; } = new();
 
-    public ProductOffer? OfferForPopupNotice { get; private set; }
+    [PropertyIdentifier] public ProductOffer? OfferForPopupNotice { get; private set; }
 
-    public ProductOffer? OfferForBannerNotice { get; private set; }
+    [PropertyIdentifier] public ProductOffer? OfferForBannerNotice { get; private set; }
 
     /// <param name="candidate">Has just begun, or has its last chance.</param>
     public void FindOfferForPopupNotice(ProductOffer? candidate)
@@ -92,5 +92,13 @@ public sealed class OfferManager : AssetContent
         if (Inventory.Instance?.Find(productId) is not { } bought) return;
         ProductOffer? sold = offers.Find(offer => offer.CurrentState != State.Rejected && offer.ProductOfConcern(bought));
         if (sold is { ignoreAnalytics: false }) Analytics.OnOfferPurchased(sold.Describe(bought));
+        sold?.OnPurchaseValidated.Invoke(bought);
     }
+}
+
+/// <summary>Names an offer of the world where the player is by what it is there for.</summary>
+public sealed class OfferSelector : PropertySelector<OfferManager, ProductOffer>
+{
+    /// <summary>Null if there is none just now.</summary>
+    public ProductOffer? Value => GameplayVariables.Instance.GetActiveWorld()?.OfferManager is { } manager ? Property?.GetValue(manager) as ProductOffer : null;
 }

@@ -55,6 +55,7 @@ public partial class ProductOffer
     /// <summary>The player reads it.</summary>
     public void TriggerShown()
     {
+        OnShown.Invoke();
         if (ignoreAnalytics || ShowEventSent && !repeatedShowEvent || EffectiveProduct is not { Offer: not null } shown) return;
         ShowEventSent = true;
         Analytics.OnOfferShown(Describe(shown));

@@ -48,8 +48,17 @@ public partial class ProductOffer : AssetContent, IValueTrigger, IIntervalUpdate
     /// <summary>It may open by itself, or get the button beside the world.</summary>
     public bool popupNotice = true, bannerNotice = true;
 
+    /// <summary>What is special about it, such as "2x".</summary>
+    public string bonusString = "";
+
     /// <summary>What its button looks like.</summary>
     public AssetSelector overrideOfferButton = new();
+
+    /// <summary>How large its button is.</summary>
+    public ButtonVisualConfig buttonVisualConfig = new();
+
+    /// <summary>Pictures of it, and of a manager who is in it.</summary>
+    public AssetSelector bannerSelector = new(), supervisorSelector = new();
 
     public AConditionCSO? rejectCondition;
 
@@ -86,6 +95,12 @@ public partial class ProductOffer : AssetContent, IValueTrigger, IIntervalUpdate
 
     public CallbackList<ProductOffer, Inventory.Product> OfferPurchased { get; set; } = new();
 
+    /// <summary>Each time that the player reads it, whatever reports hear of that.</summary>
+    public CallbackList OnShown { get; set; } = new();
+
+    /// <summary>The store has confirmed a purchase of it.</summary>
+    public CallbackList<Inventory.Product> OnPurchaseValidated { get; set; } = new();
+
     [field: Saved("state")] public State CurrentState { get; private set; }
 
     [field: Saved("startTime")] public double StartTime { get; private set; }
@@ -107,6 +122,10 @@ public partial class ProductOffer : AssetContent, IValueTrigger, IIntervalUpdate
 
     public Sprite? OverrideOfferButton =>
         _visualInterceptors.Select(other => other.GetOverrideButtonSprite(this)).FirstOrDefault(static picture => picture != null) ?? AssetSelector.UseValue<Sprite>(overrideOfferButton);
+
+    public Sprite? Banner => AssetSelector.UseValue<Sprite>(bannerSelector);
+
+    public Sprite? Supervisor => AssetSelector.UseValue<Sprite>(supervisorSelector);
 
     /// <summary>What it costs normally.</summary>
     public Inventory.Product? Product => Find(product);
@@ -165,6 +184,14 @@ public partial class ProductOffer : AssetContent, IValueTrigger, IIntervalUpdate
         categoryPurchase ? Find(normal)?.CategoryPurchased == true : Find(normal)?.Purchased == true || Find(sale)?.Purchased == true;
 
     protected static Inventory.Product? Find(KeyedValueSelector id) => Inventory.Instance?.Find(id.StringValue);
+}
+
+public sealed class ButtonVisualConfig
+{
+    public Vector2 buttonSize = new(140, 140);
+
+    /// <summary>Around its picture: left, bottom, right, top.</summary>
+    public Vector4 iconOffset;
 }
 
 /// <summary>Lends an offer its own look for a while.</summary>

@@ -7,7 +7,7 @@ using Varrow;
 
 namespace SandwichOffer;
 
-/// <summary>Offers in parts that are taken one after the other. One comes each time that its hours come round; who was away misses none.</summary>
+/// <summary>Offers in parts that are taken one after the other. One comes each time that its hours come round.</summary>
 public sealed class SandwichOfferManagerCSO : ComposedSO, IShopOffer, IIntervalUpdatee
 {
     private const float CheckInterval = 1;
@@ -36,18 +36,24 @@ public sealed class SandwichOfferManagerCSO : ComposedSO, IShopOffer, IIntervalU
     /// <summary>Of these hours there was one already.</summary>
     [Saved("NextOfferMinActivatableTime")] private double _nextOfferMinActivatableTime;
 
-    /// <summary>So many have begun.</summary>
-    [Saved("OfferCount")] private int _count;
+    /// <summary>The place of the last one among the <see cref="offers"/>, from 1 on. Earlier versions went on counting.</summary>
+    [Saved("OfferCount")] private int _last;
 
     [Saved("Status")] private bool _isActive;
 
     /// <summary>When the last one began.</summary>
     [Saved("SuggestedTime")] private double _suggestedTime;
 
+    /// <summary>The first time round is over.</summary>
+    [Saved("FinishedCollectionCounter")] private bool _hasMetAll;
+
+    private IReadOnlyList<SandwichOfferTurn> _firstTurns = [], _turns = [];
+    private SandwichOfferHours _hours = null!;
+
     public CallbackList OnOfferChanged { get; set; } = new();
 
     /// <summary>Null between two.</summary>
-    public SandwichOfferCSO? ActiveOffer => _isActive ? offers[(_count - 1) % offers.Count] : null;
+    public SandwichOfferCSO? ActiveOffer => _isActive ? Last : null;
 
     public bool IsOffered => _isActive;
 
@@ -66,10 +72,17 @@ public sealed class SandwichOfferManagerCSO : ComposedSO, IShopOffer, IIntervalU
     /// <summary>The part whose turn it is.</summary>
     public SandwichOfferTierCSO? Next => ActiveOffer?.Tiers.FirstOrDefault(static tier => !tier.Bought);
 
-    private bool IsFirstCollection => firstCollection != null && _count < offers.Count;
+    private SandwichOfferCSO? Last => _last == 0 ? null : offers[(_last - 1) % offers.Count];
+
+    private bool IsFirstCollection => firstCollection != null && !_hasMetAll;
 
     private bool IsInHands => PopupController.Instance?.Container?.Popups.Any(open => open.GetType() == popup.Type) == true
         || ActiveOffer?.Tiers.Any(static tier => tier.IsBeingPaid) == true;
+
+    /// <summary>In place of what is written here. For before the game begins, like <see cref="SetTurns"/>.</summary>
+    public void SetFirstTurns(IReadOnlyList<SandwichOfferTurn> turns) => _firstTurns = turns;
+
+    public void SetTurns(IReadOnlyList<SandwichOfferTurn> turns, SandwichOfferHours hours) => (_turns, _hours) = (turns, hours);
 
     public void Open()
     {
@@ -80,16 +93,29 @@ public sealed class SandwichOfferManagerCSO : ComposedSO, IShopOffer, IIntervalU
     internal SimpleAnalyticalOffer Describe() => new(Name, Name, "sandwich");
 
     /// <summary>For developers: the next one begins now, whatever the hour.</summary>
-    public void Test_BeginNext() => Begin(GameplayStatics.CurrentTime + duration.Seconds);
+    public void Test_BeginNext()
+    {
+        SandwichOfferTurn next = _turns[(PlaceOfLast(_turns) + 1) % _turns.Count];
+        Begin(next.Offer, GameplayStatics.CurrentTime + next.Duration);
+    }
 
     /// <summary>For developers: as if the player had never met any.</summary>
     public void Test_ResetAll()
     {
-        (_nextOfferMinActivatableTime, _suggestedTime, _isActive, _count) = (0, 0, false, 0);
+        (_nextOfferMinActivatableTime, _suggestedTime, _isActive, _last, _hasMetAll) = (0, 0, false, 0, false);
         OnOfferChanged.Invoke();
     }
 
     void IIntervalUpdatee.DoUpdateInterval(Updater.IntervalUpdate entry) => Check();
+
+    protected override void DoWakeUp()
+    {
+        base.DoWakeUp();
+        if (_firstTurns.Count == 0 && firstCollection is { } first)
+            _firstTurns = [.. offers.Select(offer => new SandwichOfferTurn(offer, first.offerDuration.Seconds, first.waitNextOfferFromStartDuration.Seconds))];
+        if (_turns.Count == 0)
+            SetTurns([.. offers.Select(offer => new SandwichOfferTurn(offer, duration.Seconds))], new([.. startTimes.Select(static start => start.GetTimeAsSecondFromEpoch())], scheduleInterval.Seconds));
+    }
 
     protected override void DoResume()
     {
@@ -104,41 +130,51 @@ public sealed class SandwichOfferManagerCSO : ComposedSO, IShopOffer, IIntervalU
     private void Check()
     {
         double now = GameplayStatics.CurrentTime;
+        // The money for one can arrive when it is long over.
+        foreach (SandwichOfferCSO over in offers)
+            if (over != ActiveOffer) over.ClaimFreeTierAfterIAPTier();
         if (ActiveOffer is { } offer)
         {
             if (IsInHands || !offer.IsAllTierBought && now < _nextOfferMinActivatableTime) return;
             offer.ClaimFreeTierAfterIAPTier();
             _isActive = false;
         }
-        else if (available.Value && FindEnd(now) is { } end)
+        else if (available.Value && FindNext(now) is var (next, end))
         {
-            Begin(end);
+            Begin(next, end);
             return;
         }
         else return;
         OnOfferChanged.Invoke();
     }
 
-    private void Begin(double end)
+    private void Begin(SandwichOfferCSO offer, double end)
     {
-        (_nextOfferMinActivatableTime, _suggestedTime, _isActive, _count) = (end, GameplayStatics.CurrentTime, true, _count + 1);
-        ActiveOffer!.ResetOffer();
+        (_nextOfferMinActivatableTime, _suggestedTime, _isActive, _last) = (end, GameplayStatics.CurrentTime, true, offers.IndexOf(offer) + 1);
+        offer.ResetOffer();
         OnOfferChanged.Invoke();
     }
 
-    /// <returns>When an offer that begins now ends; null if none may begin.</returns>
-    private double? FindEnd(double now)
+    /// <returns>What begins now, and when it ends; null if nothing may begin.</returns>
+    private (SandwichOfferCSO Offer, double End)? FindNext(double now)
     {
-        if (IsFirstCollection) return _count == 0 || now >= _suggestedTime + firstCollection!.waitNextOfferFromStartDuration.Seconds ? now + firstCollection!.offerDuration.Seconds : null;
-        if (now < _nextOfferMinActivatableTime) return null;
-        foreach (TimePicker start in startTimes)
+        if (IsFirstCollection)
         {
-            double since = now - start.GetTimeAsSecondFromEpoch(), into = since % scheduleInterval.Seconds;
-            // Hours that had begun before the first time round was over don't count.
-            if (since >= 0 && into < duration.Seconds && (firstCollection == null || now - into >= _nextOfferMinActivatableTime)) return now - into + duration.Seconds;
+            if (_firstTurns.ElementAtOrDefault(PlaceOfLast(_firstTurns) + 1) is { } first)
+                return Last == null || now >= _suggestedTime + first.Wait ? (first.Offer, now + first.Duration) : null;
+            // From the next round of hours on they follow each other as for everybody.
+            (_hasMetAll, _last, _nextOfferMinActivatableTime) = (true, 0, _hours.NextRound(now));
         }
-        return null;
+        if (now < _nextOfferMinActivatableTime) return null;
+        // Who was away has missed those of that time.
+        double place = Last != null ? Math.Max(0, PlaceOfLast(_turns)) + _hours.CountBetween(_suggestedTime, now)
+            : _nextOfferMinActivatableTime > 0 ? _hours.CountBetween(_nextOfferMinActivatableTime, now) : 0;
+        SandwichOfferTurn next = _turns[(int)(place % _turns.Count)];
+        return _hours.FindEnd(now, next.Duration) is { } end ? (next.Offer, end) : null;
     }
+
+    /// <returns>-1 if there is none, or it does not come any more.</returns>
+    private int PlaceOfLast(IReadOnlyList<SandwichOfferTurn> turns) => turns.Index().Where(turn => turn.Item.Offer == Last).Select(static turn => turn.Index).FirstOrDefault(-1);
 }
 
 /// <summary>One comes some time after the other, whatever the hour.</summary>

@@ -12,6 +12,12 @@ public sealed class SubscriptionView : View<SubscriptionGroup>, IIntervalUpdatee
     /// <summary>The player takes one.</summary>
     public DesignerEvent? onDailyReward, onWeeklyReward;
 
+    /// <summary>There is one to take.</summary>
+    public DesignerEvent? onNewDailyReward, onNewWeeklyReward;
+
+    /// <summary>Also for those that are there already when it is shown.</summary>
+    public bool triggerOnEnable;
+
     public DesignerEvent? onSubscribed;
 
     /// <summary>The time until the next weekly reward shows all of it, not only days.</summary>
@@ -31,6 +37,14 @@ public sealed class SubscriptionView : View<SubscriptionGroup>, IIntervalUpdatee
     public bool HasDailyReward => Subscribed && Daily is { HasPendingReward: true };
 
     public bool HasWeeklyReward => Subscribed && Weekly is { HasPendingReward: true };
+
+    /// <summary>So many were taken.</summary>
+    public int DailyRewardIndex => Daily?.RewardedCount ?? 0;
+
+    /// <inheritdoc cref="DailyRewardIndex"/>
+    public int WeeklyRewardIndex => Weekly?.RewardedCount ?? 0;
+
+    public bool NoMoreWeeklyReward => Weekly is { HasNonConsumedReward: false };
 
     public double TimeToNextDailyReward => Math.Max(0, Daily?.TimeToNextReward ?? 0);
 
@@ -74,10 +88,15 @@ public sealed class SubscriptionView : View<SubscriptionGroup>, IIntervalUpdatee
     {
         data.HandleShown();
         Listen(data.Changed, TriggerChangedAll);
+        Listen(data.ActiveHandler?.RewardAvailable, OnRewardAvailable);
+        if (triggerOnEnable && HasDailyReward) onNewDailyReward?.Invoke();
+        if (triggerOnEnable && HasWeeklyReward) onNewWeeklyReward?.Invoke();
         Listen(Store.Instance?.PurchaseValidated, OnPurchased);
         Updater.RegisterInterval(this, 1, realtime: true);
         EndWith(() => Updater.UnregisterInterval(this));
     }
+
+    private void OnRewardAvailable(RewardCounter counter) => (counter == Daily ? onNewDailyReward : onNewWeeklyReward)?.Invoke();
 
     private void OnPurchased(string productId)
     {
@@ -97,18 +116,41 @@ public static class SubscriptionPriceFormatter
     }
 }
 
-/// <summary>Offers a subscription once, when its time has come.</summary>
-public sealed class VipPopupTrigger : SceneComponent
+/// <summary>Offers a subscription once, when its time has come. Conditions can ask whether it has, or whether there was no need.</summary>
+public sealed class VipPopupTrigger : SceneComponent, IValueTrigger
 {
+    private static readonly string[] Categories = ["shown"];
+
     [Needed] public SubscriptionGroup group = null!;
     public CompoundConditions prerequisites = new();
 
     /// <summary>Opens the offer.</summary>
     public DesignerEvent? trigger;
 
+    private bool _isShown;
+
+    public event Action<int, double>? ValueChanged;
+
+    IReadOnlyList<string> IValueTrigger.CategoryNames => Categories;
+
+    public void ValueTrigger_ChangeShow()
+    {
+        _isShown = true;
+        ValueChanged?.Invoke(0, 1);
+    }
+
+    double IValueTrigger.GetValue(int category) => _isShown ? 1 : 0;
+
+    string IValueTrigger.GetDescription(int category, double value) => "";
+
     protected override void OnEnabled()
     {
-        if (!group.Available || group.Subscribed) return;
+        if (_isShown || !group.Available) return;
+        if (group.Subscribed)
+        {
+            ValueTrigger_ChangeShow();
+            return;
+        }
         prerequisites.Setup();
         prerequisites.Changed += Check;
     }
@@ -123,6 +165,7 @@ public sealed class VipPopupTrigger : SceneComponent
     {
         if (!prerequisites.MeetsOrEmpty) return;
         OnDisabled();
+        ValueTrigger_ChangeShow();
         if (!group.Subscribed) trigger?.Invoke();
     }
 }

@@ -66,8 +66,7 @@ public sealed class CharacterXItemVisual : View<ICharacterXItem>
 
     private void Leave()
     {
-        foreach (BaseEquipmentItemSpawner spawner in equipmentSpawners)
-            if (spawner.Exists()) spawner.TearDown();
+        foreach (BaseEquipmentItemSpawner spawner in equipmentSpawners) spawner.TearDown();
         if (Avatar.Exists()) Avatar.Object.DestroyNow();
         Avatar = null;
     }

@@ -1,0 +1,9 @@
+using Engine;
+using KZRA.Supports.Redirecting;
+
+/// <summary>Leads the player to something on the screen, as features do.</summary>
+public sealed class GuideBench : SceneComponent
+{
+    public void LeadTo(EngineObject what) =>
+        RedirectRegistryAssetContent.Instance!.Registry!.Request(new RedirectTarget_OpenPopupAndSwitchTabAndScroll(null, null, what));
+}

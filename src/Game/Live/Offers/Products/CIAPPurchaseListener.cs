@@ -1,0 +1,52 @@
+using Engine;
+using KZRA.Core.CallbackLists;
+using OstrelExtra.Composition;
+using Varrow;
+
+/// <summary>Lets something follow on the purchase of any of some products. What it gives is saved together with the purchase.</summary>
+public class CIAPPurchaseListener : ComposedSO, IActionReceiver
+{
+    public List<CIAPTargetProduct> listenProducts2 = [];
+
+    /// <summary>They come first.</summary>
+    public List<ActionCSO> actions = [];
+
+    /// <summary>With what was bought.</summary>
+    public DesignerEvent<Inventory.Product> onProductPurchased = new();
+
+    public CallbackList<CIAPPurchaseListener, Inventory.Product> OnProductPurchased { get; set; } = new();
+
+    protected override bool DoHasPersistentData => false;
+
+    public void ReceiveAction(IAction action)
+    {
+        if (action is IAPPurchasedAction { Product: var bought } && listenProducts2.Exists(known => known.ProductID == bought.id)) HandlePurchase(bought);
+    }
+
+    public void HandlePurchase(Inventory.Product product)
+    {
+        DoHandlePurchase(product);
+        foreach (ActionCSO action in actions) action.TriggerAction();
+        onProductPurchased.Invoke(product);
+        OnProductPurchased.Invoke(this, product);
+    }
+
+    protected virtual void DoHandlePurchase(Inventory.Product product) { }
+
+    protected override void DoResume()
+    {
+        base.DoResume();
+        if (UniversalActionManager.Instance is not { } bus) return;
+        bus.RegisterReceiver<IAPPurchasedAction>(this);
+        EndWith(() => bus.UnregisterReceiver<IAPPurchasedAction>(this));
+    }
+}
+
+/// <summary>Accepts the purchase of one product.</summary>
+public sealed class ActionFilterCSO_IAPPurchased : ActionFilterCSO
+{
+    /// <summary>In the store.</summary>
+    public string productID = "";
+
+    protected override bool SelfAcceptAction(IAction action) => action is IAPPurchasedAction { Product: var bought } && bought.id == productID;
+}
