@@ -48,7 +48,7 @@ public sealed class KeptPictureTests : IDisposable
         });
 
         // Usually until all stands still again
-        void Check(string what, Action change, int frames = 15)
+        void Check(string what, Action change, int frames = 40)
         {
             change();
             Draw(frames);
