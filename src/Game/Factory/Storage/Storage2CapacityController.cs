@@ -106,19 +106,13 @@ public sealed class MultiStorage2CapacityModifier_Supervisor : AssetContentSavel
         base.DoBegin();
         if (Parameters is not { } bundle) return;
         bundle.Activate(true);
-        bundle.Capacity.OnValueChanged += Refresh;
+        Listen(bundle.Capacity, Refresh);
     }
 
     protected override void DoAfterRedata()
     {
         base.DoAfterRedata();
         Refresh();
-    }
-
-    protected override void DoStop()
-    {
-        base.DoStop();
-        Parameters?.Capacity.OnValueChanged -= Refresh;
     }
 
     private void Refresh()
