@@ -1,3 +1,4 @@
+using Brackwen.WorldCamFeature;
 using Engine;
 using GameFrameworkV1;
 
@@ -11,6 +12,9 @@ public class TestSheetData : SceneComponent, ISheetData, ISheetDataProvider
     public Sprite? picture;
     public TestSheetData? next, previous;
 
+    /// <summary>Where the camera looks, for what nobody can tap.</summary>
+    public WorldCamFocusResolverMono_Sheet? place;
+
     private readonly BasicBool _navigable = new(true);
 
     /// <summary>Whether its neighbours lead here.</summary>
@@ -19,6 +23,8 @@ public class TestSheetData : SceneComponent, ISheetData, ISheetDataProvider
     public string Title => title;
     public string About => about;
     public Sprite? Picture => picture;
+
+    protected override void OnCreated() => place?.SetSheetIdentifier(this);
 
     ISheetData? ISheetData.Next => next;
     ISheetData? ISheetData.Previous => previous;

@@ -34,6 +34,13 @@ public sealed class WorldBench : SceneComponent
         GameplayVariables.Instance.SetActiveWorld(target);
     }
 
+    /// <summary>As if the player closed the game and opened it again: all is saved and loaded, if only in memory.</summary>
+    public void Sleep()
+    {
+        SaveLoadStatics.TriggerSaveStart(new(), isAsync: false);
+        contents!.Redata();
+    }
+
     protected override void OnStarted() => Begin().Forget();
 
     protected override void OnEnabled() => this.Listen(GameplayStatics.OnWorldPrestigeRequested, Rise);

@@ -1,6 +1,7 @@
 using Brackwen.StorageFeature;
 using Brackwen.TransportFeature;
 using Engine;
+using Varrow.Idle;
 
 namespace Game.Tests.Factory;
 
@@ -23,6 +24,9 @@ public class DepotTests
         Assert.Empty(lorry.stock.Storage!.Packages);
         Assert.Equal(["peeled_log", "peeled_log", "peeled_log"], GoodsIn("shed"));
         Assert.Equal(["log", "log", "log"], GoodsIn("lawn"));
+        // No machine makes logs.
+        things.SelectMany(static thing => thing.GetAllInChildren<WorldBench>()).Single().Sleep();
+        Assert.Equal(["peeled_log", "peeled_log", "peeled_log"], GoodsIn("lawn"));
         Assert.DoesNotContain(Log.Lines, static line => line.Level == LogLevel.Error);
 
         void Run(int seconds)

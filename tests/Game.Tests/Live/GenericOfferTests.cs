@@ -34,7 +34,7 @@ public sealed class GenericOfferTests : IDisposable
     [Fact]
     public void Each_offer_of_a_group_leads_to_those_beside_it_and_comes_to_the_front()
     {
-        IGenericOfferBehavior_SimpleNavigateView beside = _scene.Roots.SelectMany(static root => root.GetAllInChildren<IGenericOfferBehavior_SimpleNavigateView>(true)).Single();
+        IGenericOfferBehavior_SimpleNavigateView beside = View<IGenericOfferBehavior_SimpleNavigateView>();
         Assert.Equal(("bread dice drum", "bread", "dice"), (Offered, beside.PrevOffer?.Name, beside.NextOffer?.Name));
         beside.ShowNextOffer();
         Assert.Equal(("drum", false), (beside.PrevOffer?.Name, beside.HasNextOffer));
@@ -47,6 +47,12 @@ public sealed class GenericOfferTests : IDisposable
         while (front.FeaturedOffer != drum) front.NextFeaturedOffer();
         drum.ActiveBehavior.TryDeactivate();
         Assert.Equal((false, false), (front.FeaturedOffer == drum, beside.PrevOffer == drum));
+
+        // Views get their behaviours by themselves.
+        Assert.Equal(front, View<GenericOfferGroupBehaviorView_FeaturedOffer>().Data);
+        Assert.True(View<IGenericOfferBehavior_Active_View>().IsOfferActive);
+        beside.Setup(drum);
+        Assert.False(View<IGenericOfferBehavior_Active_View>().IsOfferActive);
     }
 
     [Fact]
@@ -96,6 +102,8 @@ public sealed class GenericOfferTests : IDisposable
     }
 
     private static World World => GameplayVariables.Instance.GetActiveWorld()!;
+
+    private T View<T>() where T : SceneComponent => _scene.Roots.SelectMany(static root => root.GetAllInChildren<T>(true)).Single();
 
     private static T Find<T>(string name) where T : AuthoredAsset => GameplayStatics.GameDomain!.GetAllAssetContents().OfType<T>().Single(content => content.Name == name);
 

@@ -118,9 +118,10 @@ public sealed class OlderOfferTests : IDisposable
         GenericOffers.GenericOffer sale = Assets.Find<GenericOffers.GenericOffer>("sale")!;
         sale.Open();
         _run.Frame(0.1);
-        GenericOffers.IGenericOfferView shown = PopupController.Instance.Container.Current!.Object.GetInChildren<GenericOffers.IGenericOfferView>()!;
-        Assert.Equal(("Great sale 1", "BLACK FRIDAY no. 1"), (shown.SaleLook!.PopUpDisplayName, shown.SaleLook.BannerDisplayName));
-        List<double> goods = [.. shown.RewardBundles!.SelectMany(static bundle => bundle.Rewards).Select(static reward => reward.GetAmount())];
+        SceneObject popup = PopupController.Instance.Container.Current!.Object;
+        GenericOffers.GenericOfferBehavior_BlackFriday_VisualConfig look = popup.GetInChildren<GenericOffers.GenericOfferBehavior_BlackFriday_VisualConfigView>()!.Data!;
+        Assert.Equal(("Great sale 1", "BLACK FRIDAY no. 1"), (look.PopUpDisplayName, look.BannerDisplayName));
+        List<double> goods = [.. popup.GetInChildren<GenericOffers.GenericOfferBehavior_RewardBundleGroupView>()!.RewardBundles!.SelectMany(static bundle => bundle.Rewards).Select(static reward => reward.GetAmount())];
         double diamonds = World.Diamond;
         Store.Instance!.Purchase("dice_bag");
         Pay();

@@ -56,7 +56,7 @@ internal sealed class CreekPlayer : WorldPlayer
 
     protected override void LookAround()
     {
-        if (Creek.GameEvent is { CurrMileIndex: > 0 } weekend) Diary.NoteOnce($"weekend {weekend.JoinCount}: prize {weekend.CurrMileIndex}", Weight.News);
+        if (Creek.GameEvent is { CurrMileIndex: > 0 } weekend) Diary.NoteOnce($"weekend {weekend.JoinCount}: prize {weekend.CurrMileIndex}", Weight.Milestone);
     }
 
     protected override bool DoOneThing() =>

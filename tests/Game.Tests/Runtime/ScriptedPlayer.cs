@@ -2,6 +2,7 @@ using Brackwen.ForestFeature;
 using Brackwen.MachineFeatureV2;
 using Brackwen.OrderFeature;
 using Brackwen.StatisticsFeature;
+using Brackwen.StorageFeature;
 using Brackwen.TransportFeature;
 using BrackwenTreeSystem;
 using CharacterXItem;
@@ -10,6 +11,7 @@ using Game.Tests.Factory;
 using GameEvent_2024;
 using GameFrameworkV1;
 using GenericEvent;
+using OrderFever;
 using OstrelExtra.Composition;
 using PowerUp_2024;
 using SandwichOffer;
@@ -38,7 +40,7 @@ internal sealed class ScriptedPlayer(WholeGame game, bool watchesVideos = false,
 
     /// <summary>They bring the cards that managers learn from, plans of houses, and kinds of trees.</summary>
     private readonly ShopItemChestCSO[] _boxes = [.. Contents<ShopItemChestCSO>()
-        .Where(static item => item.Name is "free-toolbox" or "golden-toolbox" or "briefcase" or "builders-bag" or "plan-tube" or "seeds" or "snack" or "picnic-basket" or "beach-basket" or "paper-bag")];
+        .Where(static item => item.Name is "free-toolbox" or "golden-toolbox" or "briefcase" or "builders-bag" or "plan-tube" or "seeds" or "snack" or "picnic-basket" or "beach-basket" or "paper-bag" or "thanks")];
 
     private readonly ShopItemStatueCSO[] _looks = [.. Contents<ShopItemStatueCSO>()];
 
@@ -97,7 +99,11 @@ internal sealed class ScriptedPlayer(WholeGame game, bool watchesVideos = false,
             if (feature.Value) Diary.NoteOnce($"{feature.Name} opens", Weight.Milestone);
         if (_parcels.availableCondition.Value) Diary.NoteOnce("parcels open", Weight.Milestone);
         foreach (ContestManagerCSO contest in _contests)
-            if (contest.Value) Diary.NoteOnce($"{contest.Name} {contest.CompletedEventCount + 1}", Weight.Milestone);
+        {
+            string name = $"{contest.Name} {contest.CompletedEventCount + 1}";
+            if (contest.Value) Diary.NoteOnce(name, Weight.Milestone);
+            if (contest.CurrentInstance is OrderFeverEventInstance { ReachedCount: > 0 } stars) Diary.NoteOnce($"{name}: prize {stars.ReachedCount}", Weight.Milestone);
+        }
         foreach (Mission2Set set in Yard.Mission2Manager!.MissionSets)
             if (set.IsAvailable) Diary.NoteOnce($"goals: {set.SetID}", Weight.Milestone);
         foreach (TutorialStep lesson in Contents<TutorialStep>())
@@ -120,7 +126,7 @@ internal sealed class ScriptedPlayer(WholeGame game, bool watchesVideos = false,
         _idle = Yard.Statistics[WorldStatistic.PackagesProduced] == _made ? _idle + 1 : 0;
         _made = Yard.Statistics[WorldStatistic.PackagesProduced];
         LongestStandstill = Math.Max(LongestStandstill, _idle);
-        if (_idle == LongIdleness) Diary.Complain("no machine has finished anything for a minute");
+        if (_idle == LongIdleness) Diary.Complain($"no machine has finished anything for a minute. {DescribeYard()}");
         double income = Yard.Parameters!.ProcessEarningNoRV.Value;
         if (_incomeBefore <= 0 || income <= _incomeBefore) return;
         LongestReturn = Math.Max(LongestReturn, Diary.Played - _moved);
@@ -153,6 +159,10 @@ internal sealed class ScriptedPlayer(WholeGame game, bool watchesVideos = false,
         Diary.Note($"end of {won.Name}: place {won.Place} of {won.PlayerCount}, {won.Prizes.Count} prizes", Weight.News);
         take();
     }
+
+    private static string DescribeYard() => $"Logs: {Describe(Yard.GetRawLogSet()!.Storages)}. To sell: {Describe(Yard.GetSellableStorages())}";
+
+    private static string Describe(IEnumerable<IStorage2> storages) => string.Join(", ", storages.Select(static storage => $"{storage.FilledVolume:0} of {storage.MaxVolume:0}"));
 
     private bool WakeDriver()
     {
@@ -273,6 +283,8 @@ internal sealed class ScriptedPlayer(WholeGame game, bool watchesVideos = false,
             if (!item.IsOffered || item.CurrentBuyer == null && !item.IsOpenChestMode) continue;
             if (item.Chest.ChestType is ChestType.Village or ChestType.Village_2 && !Yard.VillageManager!.IsAvailable) continue;
             if (item.CurrentBuyer?.CurrencyCost is { Currency: Currency.BizPoint } price && Yard.BizPoint < price.Cost + KeptPoints) continue;
+            // Factories ask for it, too.
+            if (item.CurrentBuyer?.CurrencyCost is { Currency: Currency.Reputation } && Yard.NextPrestigeInfo != null) continue;
             if (item.CurrentBuyer?.CurrencyCost is { Currency: Currency.VillageCoin } basket && Yard.VillageCoin < basket.Cost + SavedForBridge) continue;
             int opened = item.Chest!.OpenedCount;
             item.AttemptPurchase();

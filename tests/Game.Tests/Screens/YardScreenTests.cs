@@ -6,6 +6,7 @@ using Brackwen.TransportFeature;
 using Brackwen.WorldCamFeature;
 using Engine;
 using Game.Tests.Factory;
+using Game.Tests.Runtime;
 using GameFrameworkV1;
 using KZRA.Supports.Redirecting;
 using OstrelExtra;
@@ -162,17 +163,23 @@ public sealed class YardScreenTests
             GameplayVariables.Instance.ActiveWorldCam is { } camera ? (camera.normalMoveReference.Position, camera.TargetOrthoSize) : default;
     }
 
+    /// <summary>The popup was closed meanwhile.</summary>
     [Fact]
-    public void The_list_of_machines_shows_those_of_the_world_where_the_player_is()
+    public void After_a_journey_the_list_of_machines_shows_those_that_are_there()
     {
         using WholeGame game = new();
-        PopupController.Instance!.Show<MWVPopup>();
-        MachineSystemDisplayUI_MachineUnlockList_View list = Find<MachineSystemDisplayUI_MachineUnlockList_View>();
-        foreach (World world in new[] { Yard, WholeGame.West })
+        Look(Yard);
+        new CreekPlayer(game).Enter();
+        Look(WholeGame.West);
+
+        void Look(World world)
         {
-            list.Setup(world);
-            Assert.Equal(6, list.MachineUnlockItems.Count);
-            Assert.Empty(list.MachineUnlockItems.Except(world.ContentReferencing!.MachineSystem!.AllMachines));
+            PopupController.Instance!.Show<MWVPopup>();
+            game.Frame();
+            IReadOnlyList<IMachineData_2025> rows = Find<MachineSystemDisplayUI_MachineUnlockList_View>().MachineUnlockItems;
+            Assert.Equal(6, rows.Count);
+            Assert.Empty(rows.Except(world.ContentReferencing!.MachineSystem!.AllMachines));
+            PopupController.Instance.Container!.DismissAllPopups();
         }
     }
 

@@ -44,6 +44,7 @@ public sealed class Forest2ValueTrigger : AssetContentSaveless, IValueTrigger
     {
         base.DoBegin();
         Listen(forest2.OnMaturedChanged, OnMaturedChanged);
+        Listen(forest2.OnTreeListChanged, _ValueChanged_TreeMatured);
         Listen(forest2.OnUnlockChanged, OnUnlockChanged);
     }
 

@@ -1,6 +1,5 @@
 using Brackwen.MachineFeature_Old;
 using Brackwen.MachineFeatureV2.Upgradable;
-using Brackwen.MachineFeatureV2.Upgradable.CashIncome;
 using Brackwen.PackageFeature;
 using Varrow;
 using Varrow.Idle;
@@ -17,6 +16,7 @@ public interface IMachineActionModule
 
 public sealed class MachineActionModule : IMachineActionModule
 {
+    private readonly Listening _listening = new();
     private IMachineData_2025 _machineData = null!;
     private World _world = null!;
     private MachineUnlockAction _unlockAction = null!;
@@ -44,20 +44,13 @@ public sealed class MachineActionModule : IMachineActionModule
     public void Setup()
     {
         IMachineUpgradeModule upgrade = _machineData.UpgradeModule;
-        _machineData.UnlockModule.OnUnlocked += OnUnlocked;
-        upgrade.OnUpgraded += OnUpgraded;
-        upgrade.MachineEvolveObject.OnEvolved += OnEvolved;
-        upgrade.CashIncomeLevelRangeBonusObject.OnNextRange += OnNextRange;
+        _listening.Begin(_machineData.UnlockModule.OnUnlocked, OnUnlocked);
+        _listening.Begin(upgrade.OnUpgraded, OnUpgraded);
+        _listening.Begin(upgrade.MachineEvolveObject.OnEvolved, OnEvolved);
+        _listening.Begin(upgrade.CashIncomeLevelRangeBonusObject.OnNextRange, TellBoost);
     }
 
-    public void Teardown()
-    {
-        IMachineUpgradeModule upgrade = _machineData.UpgradeModule;
-        upgrade.CashIncomeLevelRangeBonusObject.OnNextRange -= OnNextRange;
-        upgrade.MachineEvolveObject.OnEvolved -= OnEvolved;
-        upgrade.OnUpgraded -= OnUpgraded;
-        _machineData.UnlockModule.OnUnlocked -= OnUnlocked;
-    }
+    public void Teardown() => _listening.End();
 
     /// <summary>What a machine reaches while it is set up or torn down is no news.</summary>
     public void SetAcceptingNewMicroboostCallback(bool value) => _acceptingNewMicroboostCallback = value;
@@ -83,15 +76,13 @@ public sealed class MachineActionModule : IMachineActionModule
         if (ShouldSendAnalytics) Analytics.OnMachineUpgraded(_machineData, upgradable, isIncome);
     }
 
-    private void OnEvolved(MachineEvolveObject evolve)
+    private void OnEvolved()
     {
         TellBoost();
         UniversalActionManager.BroadcastUniversal(_evolveAction);
         if (ShouldSendAnalytics) Analytics.OnMachineEvolved(_machineData);
         SaveLoadStatics.RequestSave(SaveRequestSource.EvolveMachine);
     }
-
-    private void OnNextRange(MachineCashIncomeLevelRangeBonusObject range) => TellBoost();
 
     private void TellBoost()
     {

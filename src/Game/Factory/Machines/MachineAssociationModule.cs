@@ -41,6 +41,7 @@ public interface IMachineAssociationModule
 public sealed class MachineAssociationModule : IMachineAssociationModule
 {
     private readonly List<Supervisor> _supervisors = [];
+    private readonly Listening _listening = new();
     private IMachineUnlockModule _unlockModule = null!;
 
     public CallbackList<IMachineAssociationModule> OnGroupChanged { get; set; } = new();
@@ -64,11 +65,11 @@ public sealed class MachineAssociationModule : IMachineAssociationModule
 
     public void Setup()
     {
-        _unlockModule.OnUnlocked += OfferSupervisor;
-        OfferSupervisor(_unlockModule);
+        _listening.Begin(_unlockModule.OnUnlocked, OfferSupervisor);
+        OfferSupervisor();
     }
 
-    public void Teardown() => _unlockModule.OnUnlocked -= OfferSupervisor;
+    public void Teardown() => _listening.End();
 
     /// <summary>The managers of its place come again with the place.</summary>
     public void Cleanup() => _supervisors.Clear();
@@ -101,8 +102,8 @@ public sealed class MachineAssociationModule : IMachineAssociationModule
         OnSupervisorsListChanged.Invoke(this);
     }
 
-    private void OfferSupervisor(IMachineUnlockModule unlockModule)
+    private void OfferSupervisor()
     {
-        if (unlockModule.IsUnlocked.Value) Supervisor_Production?.GrowthModule?.ManuallyAvailable();
+        if (_unlockModule.IsUnlocked.Value) Supervisor_Production?.GrowthModule?.ManuallyAvailable();
     }
 }

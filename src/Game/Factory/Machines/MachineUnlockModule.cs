@@ -62,6 +62,7 @@ public sealed class MachineUnlockModule : IMachineUnlockModule, IDataPersistent
     private readonly BridgeBool _unlockConditionIsMet = new(), _unlockable = new();
     private readonly BridgeNumber _unlockCost = new();
     private readonly List<IDisposable> _made = [];
+    private readonly Listening _listening = new();
     private RuntimeSpendablesConsumer? _spendablesConsumer;
     private IGameServices _gameServices = null!;
     private World _world = null!;
@@ -103,16 +104,12 @@ public sealed class MachineUnlockModule : IMachineUnlockModule, IDataPersistent
     public void Setup()
     {
         RefreshFactoryLevel();
-        _world.OnPrestiged += RefreshFactoryLevel;
-        SpendabledConsumer.OnSpendSuccess += OnPaid;
+        _listening.Begin(_world.OnPrestiged, RefreshFactoryLevel);
+        _listening.Begin(SpendabledConsumer.OnSpendSuccess, Unlock);
         if (PreUnlocked) Unlock();
     }
 
-    public void Teardown()
-    {
-        SpendabledConsumer.OnSpendSuccess -= OnPaid;
-        _world.OnPrestiged -= RefreshFactoryLevel;
-    }
+    public void Teardown() => _listening.End();
 
     public void Cleanup()
     {
@@ -143,8 +140,6 @@ public sealed class MachineUnlockModule : IMachineUnlockModule, IDataPersistent
         _isUnlocked.SetValue(data.Get("IsUnlocked", false));
         _highestPrestigeUnlocked.SetValue(data.Get("HighestPrestigeUnlocked", -1d));
     }
-
-    private void OnPaid(ISpendablesConsumer consumer) => Unlock();
 
     private void RefreshFactoryLevel()
     {

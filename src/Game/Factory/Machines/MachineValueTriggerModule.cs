@@ -1,4 +1,3 @@
-using Brackwen.MachineFeatureV2.Upgradable;
 using GameFrameworkV1;
 using Varrow;
 
@@ -16,6 +15,7 @@ public sealed class MachineValueTriggerModule : Engine.AuthoredAsset, IMachineVa
     private static readonly string[] Names =
         ["Unlocked", "PushedCount", "PoppedCount", "SupervisorLevel", "HasEverUnlocked", "EvolveStage", "Level", "HighestPrestigeUnlocked"];
 
+    private readonly Listening _listening = new();
     private IMachineData_2025 _machineData = null!;
 
     public event Action<int, double>? ValueChanged;
@@ -28,9 +28,20 @@ public sealed class MachineValueTriggerModule : Engine.AuthoredAsset, IMachineVa
 
     public void Initialize(IMachineData_2025 machine) => _machineData = machine;
 
-    public void Setup() => Follow(true);
+    public void Setup()
+    {
+        (IMachineUnlockModule unlock, IMachineUpgradeModule upgrade) = (_machineData.UnlockModule, _machineData.UpgradeModule);
+        _listening.Begin(unlock.IsUnlocked, () => Tell(0));
+        _listening.Begin(_machineData.ProductionModule.PushedCount, () => Tell(1));
+        _listening.Begin(_machineData.ProductionModule.PoppedCount, () => Tell(2));
+        _listening.Begin(SupervisorLevel, () => Tell(3));
+        _listening.Begin(unlock.HasEverUnlocked, () => Tell(4));
+        _listening.Begin(upgrade.MachineEvolveObject.OnEvolveIndexChanged, () => Tell(5));
+        _listening.Begin(upgrade.CashIncomeUpgradable.OnCurrentLevelChanged, () => Tell(6));
+        _listening.Begin(unlock.HighestPrestigeUnlocked, () => Tell(7));
+    }
 
-    public void Teardown() => Follow(false);
+    public void Teardown() => _listening.End();
 
     public double GetValue(int category) => category switch
     {
@@ -58,36 +69,5 @@ public sealed class MachineValueTriggerModule : Engine.AuthoredAsset, IMachineVa
         _ => "",
     };
 
-    private void Follow(bool follow)
-    {
-        (IMachineUnlockModule unlock, IMachineUpgradeModule upgrade) = (_machineData.UnlockModule, _machineData.UpgradeModule);
-        unlock.IsUnlocked.Follow(TellUnlocked, follow);
-        _machineData.ProductionModule.PushedCount.Follow(TellPushed, follow);
-        _machineData.ProductionModule.PoppedCount.Follow(TellPopped, follow);
-        SupervisorLevel.Follow(TellSupervisorLevel, follow);
-        unlock.HasEverUnlocked.Follow(TellEverUnlocked, follow);
-        unlock.HighestPrestigeUnlocked.Follow(TellHighestPrestige, follow);
-        if (follow) upgrade.MachineEvolveObject.OnEvolveIndexChanged += TellEvolved;
-        else upgrade.MachineEvolveObject.OnEvolveIndexChanged -= TellEvolved;
-        if (follow) upgrade.CashIncomeUpgradable.OnCurrentLevelChanged += TellLevel;
-        else upgrade.CashIncomeUpgradable.OnCurrentLevelChanged -= TellLevel;
-    }
-
     private void Tell(int category) => ValueChanged?.Invoke(category, GetValue(category));
-
-    private void TellUnlocked() => Tell(0);
-
-    private void TellPushed() => Tell(1);
-
-    private void TellPopped() => Tell(2);
-
-    private void TellSupervisorLevel() => Tell(3);
-
-    private void TellEverUnlocked() => Tell(4);
-
-    private void TellEvolved(MachineEvolveObject changed) => Tell(5);
-
-    private void TellLevel(MachineUpgradableObject changed) => Tell(6);
-
-    private void TellHighestPrestige() => Tell(7);
 }

@@ -113,24 +113,17 @@ public class BundleOfferPopup : MVCViewPopup<IBundleOffer>
         base.OnBeginShow(data, animated);
         if (ViewData == null) return;
         ViewData.OnOfferDisplayed();
-        ViewData.TargetProduct.OnPurchased += Close;
+        Listen(ViewData.TargetProduct.OnPurchased, RequestDismiss);
     }
-
-    protected override void OnDismissed()
-    {
-        if (ViewData != null) ViewData.TargetProduct.OnPurchased -= Close;
-        base.OnDismissed();
-    }
-
-    private void Close(CIAPTargetProduct product) => RequestDismiss();
 }
 
 public sealed class BundleOfferView : OfferView<IBundleOffer>
 {
     public IReadOnlyList<IComposedReward>? Goods => Data?.RewardBundle.Rewards;
 
-    /// <summary>What it would cost else, and how often there is one.</summary>
-    public string? Note => Data == null ? null : $"{Data.Limit} {string.Format(T._("Offer/Worth in shop"), ShopWorth.Of(Goods!, Data.RewardBundle.World))}";
+    /// <summary>How often there is one, and what it would cost else, if the shop has such things.</summary>
+    public string? Note => Data == null ? null
+        : ShopWorth.Of(Goods!, Data.RewardBundle.World) is > 0 and var worth ? $"{Data.Limit} {string.Format(T._("Offer/Worth in shop"), worth)}" : Data.Limit;
 
     public CIAPTargetProduct? Product => Data?.TargetProduct;
 }

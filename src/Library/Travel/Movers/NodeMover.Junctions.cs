@@ -15,7 +15,7 @@ partial class NodeMover
     private const float Patience = 8;
 
     /// <summary>Seconds, until it drives through whoever blocks it: better than a yard that stands still.</summary>
-    private const float GivesUp = 45;
+    private const float GivesUp = 20;
 
     /// <summary>Seconds between two looks of one that waits.</summary>
     private const float LookInterval = 0.2f;

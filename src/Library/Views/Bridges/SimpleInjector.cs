@@ -12,17 +12,21 @@ public abstract class ASimpleInjector<TData, TView> : AInjector where TView : Sc
     /// <summary>The view has its data while this component is enabled; otherwise for as long as the object exists.</summary>
     public bool injectOnEnable;
 
+    private TData? _given;
+
     protected override bool InjectsOnEnable => injectOnEnable;
 
     protected virtual TData? Data => data;
 
-    /// <summary>While it is on, the data comes anew whenever the player goes to another world.</summary>
+    /// <summary>The data belongs to the world where the player is: with another one it comes anew, or when the component is next on.</summary>
     protected virtual bool FollowsPlayer => false;
 
     protected override void OnEnabled()
     {
         base.OnEnabled();
-        if (FollowsPlayer) Surroundings.Instance.FollowPlayer(Inject, true);
+        if (!FollowsPlayer) return;
+        Surroundings.Instance.FollowPlayer(Inject, true);
+        if (!Equals(_given, Data)) Inject();
     }
 
     protected override void OnDisabled()
@@ -30,6 +34,8 @@ public abstract class ASimpleInjector<TData, TView> : AInjector where TView : Sc
         if (FollowsPlayer) Surroundings.Instance.FollowPlayer(Inject, false);
         base.OnDisabled();
     }
+
+    protected TData? TakeData() => _given = Data;
 }
 
 public abstract class SimpleInjector<TData, TView> : ASimpleInjector<TData, TView> where TView : LifeCycleView<TData>
@@ -37,7 +43,7 @@ public abstract class SimpleInjector<TData, TView> : ASimpleInjector<TData, TVie
     public override void Inject()
     {
         Unject();
-        if (Data is { } given) view.OrNull()?.Setup(given);
+        if (TakeData() is { } given) view.OrNull()?.Setup(given);
     }
 
     public override void Unject() => view.OrNull()?.TearDown();
@@ -45,7 +51,7 @@ public abstract class SimpleInjector<TData, TView> : ASimpleInjector<TData, TVie
 
 public abstract class SimpleInjectorView<TData, TView> : ASimpleInjector<TData, TView> where TView : View<TData>
 {
-    public override void Inject() => view.OrNull()?.Setup(Data);
+    public override void Inject() => view.OrNull()?.Setup(TakeData());
 
     public override void Unject() => view.OrNull()?.TearDown();
 }

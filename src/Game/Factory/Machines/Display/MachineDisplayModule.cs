@@ -68,6 +68,7 @@ public interface IMachineDisplayModule
 public sealed class MachineDisplayModule : IMachineDisplayModule
 {
     private readonly MachineDisplayUI displayUI = new();
+    private readonly Listening _listening = new();
     private MachineDisplayModuleConfig _config = null!;
     private IMachineData_2025 _machine = null!;
     private DeferredLocalizedString? _displayNameString;
@@ -104,13 +105,13 @@ public sealed class MachineDisplayModule : IMachineDisplayModule
     public void Setup()
     {
         displayUI.Setup();
-        _machine.UpgradeModule.MachineEvolveObject.OnEvolveIndexChanged += UpdateCurrentSkin;
+        _listening.Begin(_machine.UpgradeModule.MachineEvolveObject.OnEvolveIndexChanged, UpdateCurrentSkin);
         UpdateCurrentSkin(_machine.UpgradeModule.MachineEvolveObject);
     }
 
     public void Teardown()
     {
-        _machine.UpgradeModule.MachineEvolveObject.OnEvolveIndexChanged -= UpdateCurrentSkin;
+        _listening.End();
         displayUI.Teardown();
     }
 

@@ -17,7 +17,7 @@ public sealed class MachineSlotDisplay3DView : View<IMachineSlot>, ISheetDataPro
 
     private static readonly List<MachineSlotDisplay3DView> All = [];
 
-    private IMachineData_2025? _machine;
+    private readonly Listening _toMachine = new();
 
     static MachineSlotDisplay3DView() => RunReset.Register(All.Clear);
 
@@ -74,15 +74,14 @@ public sealed class MachineSlotDisplay3DView : View<IMachineSlot>, ISheetDataPro
     {
         base.OnSetup();
         All.Add(this);
-        if (Data != null) ShowMachine(Data.AssociationModule);
+        if (Data != null) ShowMachine();
     }
 
     protected override void OnTeardown()
     {
         base.OnTeardown();
         All.Remove(this);
-        Follow(_machine, false);
-        _machine = null;
+        _toMachine.End();
         machineView.OrNull()?.TearDown();
         tapped.OrNull()?.SwitchProvider(null);
     }
@@ -93,22 +92,15 @@ public sealed class MachineSlotDisplay3DView : View<IMachineSlot>, ISheetDataPro
         Listen(data.AssociationModule.OnMachineChanged, ShowMachine);
     }
 
-    private void ShowMachine(IMachineSlotAssociationModule place)
+    private void ShowMachine()
     {
-        Follow(_machine, false);
-        _machine = place.Machine;
-        Follow(_machine, true);
-        machineView.OrNull()?.SetupGeneric(_machine);
-        tapped.OrNull()?.SwitchProvider(_machine == null ? null : this);
+        _toMachine.End();
+        _toMachine.Begin(Machine?.UnlockModule.IsUnlocked, TellAll);
+        _toMachine.Begin(Machine?.UnlockModule.Unlockable, TellAll);
+        _toMachine.Begin(Machine?.UnlockModule.UnlockCondition.IsMet, TellAll);
+        machineView.OrNull()?.SetupGeneric(Machine);
+        tapped.OrNull()?.SwitchProvider(Machine == null ? null : this);
         TellAll();
-    }
-
-    private void Follow(IMachineData_2025? machine, bool follow)
-    {
-        if (machine == null) return;
-        machine.UnlockModule.IsUnlocked.Follow(TellAll, follow);
-        machine.UnlockModule.Unlockable.Follow(TellAll, follow);
-        machine.UnlockModule.UnlockCondition.IsMet.Follow(TellAll, follow);
     }
 
     /// <summary>What changes here may change the offer elsewhere.</summary>

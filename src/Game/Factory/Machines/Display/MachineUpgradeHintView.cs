@@ -29,20 +29,16 @@ public sealed class MachineUpgradeHintView : View<IMachineData_2025>
         if (Data != null) SheetController.Instance?.Show(Data.DisplayModule.DisplayUI.MachineSheetData);
     }
 
-    protected override void Follow(IMachineData_2025 data, bool follow)
+    protected override void Follow(IMachineData_2025 data)
     {
-        if (follow)
-        {
-            All.Add(this);
-            data.UnlockModule.IsUnlocked.OnValueChanged += Choose;
-            data.UpgradeModule.CashIncomeUpgradable.CanUpgrade.OnValueChanged += Choose;
-        }
-        else
+        All.Add(this);
+        EndWith(() =>
         {
             All.Remove(this);
-            data.UnlockModule.IsUnlocked.OnValueChanged -= Choose;
-            data.UpgradeModule.CashIncomeUpgradable.CanUpgrade.OnValueChanged -= Choose;
-        }
+            Choose();
+        });
+        Listen(data.UnlockModule.IsUnlocked, Choose);
+        Listen(data.UpgradeModule.CashIncomeUpgradable.CanUpgrade, Choose);
         Choose();
     }
 

@@ -101,6 +101,7 @@ public sealed class MachineGroupData : AssetContentSaveless, IMachineGroupData
     private readonly BasicBool _isUnlocked = new();
     private readonly BonusEndpointsUsage _incomeBonuses = new();
     private readonly BasicNumber groupIncomeMultiplier = new(1);
+    private readonly Listening _toMachines = new();
     private IMachineData_2025[] _slotMachines = [];
     private BonusByNumber? _bonus_GroupIncome;
 
@@ -120,9 +121,9 @@ public sealed class MachineGroupData : AssetContentSaveless, IMachineGroupData
 
     public void SetSlotMachines(IMachineData_2025[]? machines)
     {
+        _toMachines.End();
         foreach (IMachineData_2025 machine in _slotMachines)
         {
-            machine.UnlockModule.IsUnlocked.OnValueChanged -= CountUnlocked;
             machine.BonusesModule.BonusEndpointsUsage_Income.RemoveExtraContainer(_incomeBonuses.BonusCalculator);
             if (_bonus_GroupIncome != null) machine.BonusesModule.BonusEndpoint_Income?.RemoveBonusEffect(_bonus_GroupIncome);
             machine.AssociationModule.SetMachineGroup(null, -1);
@@ -136,7 +137,7 @@ public sealed class MachineGroupData : AssetContentSaveless, IMachineGroupData
             machine.InfoModule.SetIndexInGroup(i);
             machine.BonusesModule.BonusEndpointsUsage_Income.AddExtraContainer(_incomeBonuses.BonusCalculator);
             if (_bonus_GroupIncome != null) machine.BonusesModule.BonusEndpoint_Income?.AddBonusEffect(_bonus_GroupIncome);
-            machine.UnlockModule.IsUnlocked.OnValueChanged += CountUnlocked;
+            _toMachines.Begin(machine.UnlockModule.IsUnlocked, CountUnlocked);
         }
         CountUnlocked();
         parametersModule.SetMachines(_slotMachines);
@@ -179,6 +180,7 @@ public sealed class MachineGroupParametersModule : IMachineGroupParametersModule
 {
     private readonly BasicNumber unlockLevel = new(), _processEarning = new(), _durationWholeLog = new(double.PositiveInfinity),
         _durationPerProduct = new(double.PositiveInfinity), totalGainPerLog = new(), averageGainPerLog = new();
+    private readonly Listening _listening = new();
     private IMachineData_2025[] _machines = [];
 
     public INumber UnlockLevel => unlockLevel;
@@ -190,24 +192,18 @@ public sealed class MachineGroupParametersModule : IMachineGroupParametersModule
 
     public void SetMachines(IMachineData_2025[] machines)
     {
-        Follow(false);
+        _listening.End();
         _machines = machines;
-        Follow(true);
-        Reckon();
-    }
-
-    private void Follow(bool follow)
-    {
-        foreach (IMachineData_2025 machine in _machines)
+        foreach (IMachineData_2025 machine in machines)
         {
             IMachineParametersModule parameters = machine.ParametersModule;
-            INumber[] numbers = [parameters.GainPerLog, parameters.ProcessEarning, parameters.ProcessDurationWholeLog, parameters.ProcessDurationPerProduct];
-            foreach (INumber number in numbers)
-            {
-                number.Follow(Reckon, follow);
-            }
-            machine.UnlockModule.IsUnlocked.Follow(Reckon, follow);
+            _listening.Begin(parameters.GainPerLog, Reckon);
+            _listening.Begin(parameters.ProcessEarning, Reckon);
+            _listening.Begin(parameters.ProcessDurationWholeLog, Reckon);
+            _listening.Begin(parameters.ProcessDurationPerProduct, Reckon);
+            _listening.Begin(machine.UnlockModule.IsUnlocked, Reckon);
         }
+        Reckon();
     }
 
     /// <summary>They work side by side: what they make in a second adds up.</summary>

@@ -28,36 +28,32 @@ public sealed class MachineIncomeRankingStatus
 public sealed class MachineIncomeRankingTeller : IDisposable
 {
     private readonly IMachineSystem _machineSystem;
+    private readonly Listening _toPlaces = new(), _toMachines = new();
     private IMachineData_2025[] _cachedMachines = [];
 
     public MachineIncomeRankingTeller(IMachineSystem machineSystem)
     {
         _machineSystem = machineSystem;
-        foreach (IMachineSlot slot in machineSystem.AllMachineSlots) slot.AssociationModule.OnMachineChanged += FollowMachines;
-        FollowMachines(null);
+        foreach (IMachineSlot slot in machineSystem.AllMachineSlots) _toPlaces.Begin(slot.AssociationModule.OnMachineChanged, FollowMachines);
+        FollowMachines();
     }
 
     public void Dispose()
     {
-        foreach (IMachineSlot slot in _machineSystem.AllMachineSlots) slot.AssociationModule.OnMachineChanged -= FollowMachines;
-        Follow(false);
+        _toPlaces.End();
+        _toMachines.End();
     }
 
-    private void FollowMachines(IMachineSlotAssociationModule? changed)
+    private void FollowMachines()
     {
-        Follow(false);
+        _toMachines.End();
         _cachedMachines = [.. _machineSystem.GetMainMachines_OfCurrentPrestige()];
-        Follow(true);
-        Rank();
-    }
-
-    private void Follow(bool follow)
-    {
         foreach (IMachineData_2025 machine in _cachedMachines)
         {
-            machine.UnlockModule.IsUnlocked.Follow(Rank, follow);
-            machine.ParametersModule.ProcessEarning.Follow(Rank, follow);
+            _toMachines.Begin(machine.UnlockModule.IsUnlocked, Rank);
+            _toMachines.Begin(machine.ParametersModule.ProcessEarning, Rank);
         }
+        Rank();
     }
 
     private void Rank()

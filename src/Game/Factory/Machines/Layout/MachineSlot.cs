@@ -63,6 +63,7 @@ public sealed class MachineSlot : AssetContentSaveless, IMachineSlot, IMachineSl
 
     private readonly BasicBool isUnlocked = new();
     private readonly BonusEndpointsUsage bonusEndpointUsage = new();
+    private readonly Listening _toPrerequisite = new(), _toMachine = new();
     private IBool? _unlockPrerequisite = ConstantBool.True;
 
     public CallbackList<IMachineSlotAssociationModule> OnMachineChanged { get; set; } = new();
@@ -82,9 +83,9 @@ public sealed class MachineSlot : AssetContentSaveless, IMachineSlot, IMachineSl
 
     public void SetUnlockPrerequisite(IBool? prerequisite)
     {
-        if (_unlockPrerequisite != null) _unlockPrerequisite.OnValueChanged -= UpdateIsUnlocked;
+        _toPrerequisite.End();
         _unlockPrerequisite = prerequisite;
-        if (_unlockPrerequisite != null) _unlockPrerequisite.OnValueChanged += UpdateIsUnlocked;
+        _toPrerequisite.Begin(prerequisite, UpdateIsUnlocked);
         UpdateIsUnlocked();
     }
 
@@ -98,7 +99,7 @@ public sealed class MachineSlot : AssetContentSaveless, IMachineSlot, IMachineSl
         if (Machine != null)
         {
             Machine.BonusesModule.BonusEndpointsUsage_Income.RemoveExtraContainer(bonusEndpointUsage.BonusCalculator);
-            Machine.UnlockModule.IsUnlocked.OnValueChanged -= UpdateIsUnlocked;
+            _toMachine.End();
             Machine.AssociationModule.SetMachineSlot(null);
             Machine.AssociationModule.RemoveSupervisors(Supervisors);
             Machine.ProductionModule.SetInputOutputStorages(null, null);
@@ -109,7 +110,7 @@ public sealed class MachineSlot : AssetContentSaveless, IMachineSlot, IMachineSl
             Machine.AssociationModule.SetMachineSlot(this);
             Machine.AssociationModule.AddSupervisors(Supervisors);
             Machine.ProductionModule.SetInputOutputStorages(InputStorage, OutputStorage);
-            Machine.UnlockModule.IsUnlocked.OnValueChanged += UpdateIsUnlocked;
+            _toMachine.Begin(Machine.UnlockModule.IsUnlocked, UpdateIsUnlocked);
             Machine.BonusesModule.BonusEndpointsUsage_Income.AddExtraContainer(bonusEndpointUsage.BonusCalculator);
         }
         UpdateIsUnlocked();

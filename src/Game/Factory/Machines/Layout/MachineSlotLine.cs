@@ -89,7 +89,7 @@ public sealed class MachineSlotLine : AssetContentSaveless, IMachineSlotLine
     [NotAuthored] public MachineSlotLineType lineType;
 
     private readonly BasicBool hasAnyMachineUnlocked = new();
-    private readonly List<IMachineData_2025> _cachedMachines = [];
+    private readonly Listening _toMachines = new();
 
     public MachineSlotLineType LineType => lineType;
     public IReadOnlyList<IMachineSlot> MachineSlots => machineSlots;
@@ -104,11 +104,12 @@ public sealed class MachineSlotLine : AssetContentSaveless, IMachineSlotLine
         if (!hasStorages) Logger.Error<MachineSlotLine>("{0} needs {1} storages, but has {2}", Name, machineSlots.Count + 1, storages.Count);
         for (int i = 0; i < machineSlots.Count; i++)
         {
-            machineSlots[i].OnMachineChanged += FollowMachines;
+            Listen(machineSlots[i].OnMachineChanged, FollowMachines);
             machineSlots[i].SetIndexInLine(i);
             if (hasStorages) machineSlots[i].SetStorages(storages[i], storages[i + 1]);
         }
-        FollowMachines(null);
+        FollowMachines();
+        EndWith(_toMachines.End);
     }
 
     protected override void DoPause()
@@ -116,26 +117,13 @@ public sealed class MachineSlotLine : AssetContentSaveless, IMachineSlotLine
         base.DoPause();
         inputPointer.OrNull()?.SetStorage(null);
         outputPointer.OrNull()?.SetStorage(null);
-        foreach (MachineSlot slot in machineSlots) slot.OnMachineChanged -= FollowMachines;
-        Forget();
     }
 
-    private void FollowMachines(IMachineSlotAssociationModule? changed)
+    private void FollowMachines()
     {
-        Forget();
-        foreach (MachineSlot slot in machineSlots)
-        {
-            if (slot.Machine == null) continue;
-            _cachedMachines.Add(slot.Machine);
-            slot.Machine.UnlockModule.IsUnlocked.OnValueChanged += Refresh;
-        }
+        _toMachines.End();
+        foreach (MachineSlot slot in machineSlots) _toMachines.Begin(slot.Machine?.UnlockModule.IsUnlocked, Refresh);
         Refresh();
-    }
-
-    private void Forget()
-    {
-        foreach (IMachineData_2025 machine in _cachedMachines) machine.UnlockModule.IsUnlocked.OnValueChanged -= Refresh;
-        _cachedMachines.Clear();
     }
 
     /// <summary>Goods come to the first machine that works, and leave behind the last one.</summary>

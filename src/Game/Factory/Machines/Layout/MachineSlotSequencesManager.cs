@@ -1,4 +1,3 @@
-using Brackwen.MachineFeatureV2.Upgradable;
 using GameFrameworkV1;
 
 namespace Brackwen.MachineFeatureV2;
@@ -57,42 +56,32 @@ public sealed class MachineSlotSequencesManager
     /// <summary>The machine at a place has reached a level.</summary>
     private sealed class Bool_IsSlotMachineCashIncomeLevelExceededThreshold : StoredBool
     {
+        private readonly Listening _toPlace = new(), _toMachine = new();
         private readonly IMachineSlotAssociationModule _place;
         private readonly int _threshold;
-        private IMachineData_2025? _machine;
 
         public Bool_IsSlotMachineCashIncomeLevelExceededThreshold(IMachineSlot slot, int threshold)
         {
             (_place, _threshold) = (slot.AssociationModule, threshold);
-            _place.OnMachineChanged += FollowMachine;
-            FollowMachine(_place);
+            _toPlace.Begin(_place.OnMachineChanged, FollowMachine);
+            FollowMachine();
         }
 
         public override void Dispose()
         {
-            _place.OnMachineChanged -= FollowMachine;
-            Follow(false);
+            _toPlace.End();
+            _toMachine.End();
         }
 
-        private void FollowMachine(IMachineSlotAssociationModule place)
+        private void FollowMachine()
         {
-            Follow(false);
-            _machine = place.Machine;
-            Follow(true);
+            _toMachine.End();
+            _toMachine.Begin(_place.Machine?.UnlockModule.IsUnlocked, Read);
+            _toMachine.Begin(_place.Machine?.UpgradeModule.CashIncomeUpgradable.OnCurrentLevelChanged, Read);
             Read();
         }
 
-        private void Follow(bool follow)
-        {
-            if (_machine == null) return;
-            _machine.UnlockModule.IsUnlocked.Follow(Read, follow);
-            _machine.UpgradeModule.CashIncomeUpgradable.OnCurrentLevelChanged -= Read;
-            if (follow) _machine.UpgradeModule.CashIncomeUpgradable.OnCurrentLevelChanged += Read;
-        }
-
-        private void Read(MachineUpgradableObject cashIncome) => Read();
-
-        private void Read() =>
-            Store(_machine is { UnlockModule.IsUnlocked.Value: true } && _machine.UpgradeModule.CashIncomeUpgradable.CurrentLevel >= _threshold);
+        private void Read() => Store(_place.Machine is { UnlockModule.IsUnlocked.Value: true } machine
+            && machine.UpgradeModule.CashIncomeUpgradable.CurrentLevel >= _threshold);
     }
 }

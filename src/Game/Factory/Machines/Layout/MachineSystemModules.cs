@@ -20,6 +20,7 @@ public sealed class MachineSystemParametersModule : IMachineSystemParametersModu
 {
     private readonly BasicNumber _totalGainPerLog = new();
     private readonly List<(BridgeParameter Parameter, Func<FactoryParameters, AbstractEvaluator> Target)> _parameters = [];
+    private readonly Listening _toGroups = new();
     private IMachineGroupData[] _chains = [];
     private IMachineGroupData? _peeling;
 
@@ -33,7 +34,13 @@ public sealed class MachineSystemParametersModule : IMachineSystemParametersModu
     {
         _chains = [.. machineSystem.GetMachineGroups_InChainArea()];
         _peeling = machineSystem.GetMachineGroups_InPeelingArea().FirstOrDefault();
-        FollowGroups(true);
+        foreach (IMachineGroupData chain in _chains)
+        {
+            _toGroups.Begin(chain.ParametersModule.TotalGainPerLog, ReckonGain);
+            _toGroups.Begin(chain.IsUnlocked, ReckonGain);
+        }
+        _toGroups.Begin(_peeling?.ParametersModule.AverageGainPerLog, ReckonGain);
+        ReckonGain();
         TotalEarning = Sum(static parameters => parameters.Earning);
         TotalEarningNoRV = Sum(static parameters => parameters.EarningNoRV);
         TotalProcessEarning = Sum(static parameters => parameters.ProcessEarning);
@@ -56,7 +63,7 @@ public sealed class MachineSystemParametersModule : IMachineSystemParametersModu
     {
         foreach ((BridgeParameter parameter, _) in _parameters) parameter.Dispose();
         _parameters.Clear();
-        FollowGroups(false);
+        _toGroups.End();
         foreach (INumber sum in (INumber[])[TotalEarning, TotalEarningNoRV, TotalProcessEarning, TotalProcessEarningNoRV]) sum.Dispose();
     }
 
@@ -68,19 +75,6 @@ public sealed class MachineSystemParametersModule : IMachineSystemParametersModu
     public void RemoveParametersFromWorld(FactoryParameters world)
     {
         foreach ((BridgeParameter parameter, Func<FactoryParameters, AbstractEvaluator> target) in _parameters) target(world).Remove(parameter);
-    }
-
-    private void FollowGroups(bool follow)
-    {
-        foreach (INumber gain in _chains.Select(static chain => chain.ParametersModule.TotalGainPerLog).Append(_peeling?.ParametersModule.AverageGainPerLog).OfType<INumber>())
-        {
-            gain.Follow(ReckonGain, follow);
-        }
-        foreach (IMachineGroupData chain in _chains)
-        {
-            chain.IsUnlocked.Follow(ReckonGain, follow);
-        }
-        if (follow) ReckonGain();
     }
 
     /// <summary>A log is peeled, then goes through one of the chains that work.</summary>

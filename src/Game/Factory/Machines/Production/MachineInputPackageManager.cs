@@ -17,6 +17,7 @@ public sealed class MachineInputPackageManager(IMachineProductionModule producti
 {
     private readonly List<ProgressPackage2> preExistingPackages = [];
     private readonly List<IMachineInputPackageRequest> inputRequests = [];
+    private readonly Listening _toBroker = new();
 
     public CallbackList<MachineInputPackageManager> OnPreExistingPackagesChanged { get; set; } = new();
 
@@ -49,9 +50,9 @@ public sealed class MachineInputPackageManager(IMachineProductionModule producti
     public void SetInputBroker(MachineInputPackageBroker? inputBroker)
     {
         ReturnBrokerPackages();
-        if (InputBroker != null) InputBroker.OnDropPackages -= OnDropPackages;
+        _toBroker.End();
         InputBroker = inputBroker;
-        if (InputBroker != null) InputBroker.OnDropPackages += OnDropPackages;
+        _toBroker.Begin(inputBroker?.OnDropPackages, OnDropPackages);
     }
 
     public void ReturnBrokerPackages() => MarkPackagesAsPreExisting(InputBroker?.TakeBack() ?? []);

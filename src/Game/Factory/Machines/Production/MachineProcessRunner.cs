@@ -19,6 +19,7 @@ public sealed class MachineProcessRunner : IUpdatee
     private readonly MachineOutputPackageManager outputManager;
     private readonly MachineInputPackageManager inputManager;
     private readonly MachineProductionModule _productionModule;
+    private readonly Listening _listening = new();
     private MachineProcessRunnerControlData? _controlData;
     private float _roughBusyShare = 1;
 
@@ -52,15 +53,14 @@ public sealed class MachineProcessRunner : IUpdatee
     {
         outputManager.LogValueCalculator = packageValueCalculator;
         inputManager.Setup(skipInputPackageValidation);
-        _productionModule.ProcessThreadsCount.OnValueChanged += FollowThreadsCount;
-        _productionModule.ProcessDuration.OnValueChanged += FollowDuration;
+        _listening.Begin(_productionModule.ProcessThreadsCount, FollowThreadsCount);
+        _listening.Begin(_productionModule.ProcessDuration, FollowDuration);
         FollowThreadsCount();
     }
 
     public void TearDown()
     {
-        _productionModule.ProcessThreadsCount.OnValueChanged -= FollowThreadsCount;
-        _productionModule.ProcessDuration.OnValueChanged -= FollowDuration;
+        _listening.End();
         foreach (MachineProcessThread thread in processThreads) thread.StopRunning();
         processThreads.Clear();
         inputManager.TearDown();

@@ -7,6 +7,7 @@ namespace Brackwen.MachineFeatureV2;
 /// <summary>A machine as statistics see it.</summary>
 public sealed class MachineStatsProducer : IProducer
 {
+    private readonly Listening _listening = new();
     private IMachineData_2025? _machine;
 
     public MachineStatsProducer() => ProductionStat = new(this);
@@ -28,21 +29,14 @@ public sealed class MachineStatsProducer : IProducer
     public void Setup(IMachineData_2025 machine)
     {
         _machine = machine;
-        machine.ParametersModule.ProcessDuration.OnValueChanged += Tell;
-        machine.ParametersModule.ProcessThreadsCount.OnValueChanged += Tell;
-        machine.ParametersModule.LogValueCalculator.OnCalculatorChanged += Tell;
-        machine.UnlockModule.IsUnlocked.OnValueChanged += Tell;
+        _listening.Begin(machine.ParametersModule.ProcessDuration, Tell);
+        _listening.Begin(machine.ParametersModule.ProcessThreadsCount, Tell);
+        _listening.Begin(machine.ParametersModule.LogValueCalculator, Tell);
+        _listening.Begin(machine.UnlockModule.IsUnlocked, Tell);
         Tell();
     }
 
-    public void Teardown()
-    {
-        if (_machine == null) return;
-        _machine.ParametersModule.ProcessDuration.OnValueChanged -= Tell;
-        _machine.ParametersModule.ProcessThreadsCount.OnValueChanged -= Tell;
-        _machine.ParametersModule.LogValueCalculator.OnCalculatorChanged -= Tell;
-        _machine.UnlockModule.IsUnlocked.OnValueChanged -= Tell;
-    }
+    public void Teardown() => _listening.End();
 
     private void Tell() => OnProductionChanged.Invoke(this);
 }

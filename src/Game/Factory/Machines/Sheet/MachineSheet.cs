@@ -80,32 +80,20 @@ public sealed class MachineSheetContentView : View<IMachineData_2025>, IInterval
         TriggerChanged_Dynamic();
     }
 
-    protected override void Follow(IMachineData_2025 data, bool follow)
+    protected override void Follow(IMachineData_2025 data)
     {
-        if (follow)
-        {
-            _waiting = data.DescribeWaiting();
-            Updater.RegisterInterval(this, Interval);
-            data.UnlockModule.IsUnlocked.OnValueChanged += TriggerChanged_Dynamic;
-            data.UnlockModule.Unlockable.OnValueChanged += TriggerChanged_Dynamic;
-            data.DisplayModule.OnCurrentSkinChanged += OnSkinChanged;
-            data.DisplayModule.IncomeRankingStatus.OnStatusTypeChanged += OnRankChanged;
-            ShowMood(data.DisplayModule);
-        }
-        else
-        {
-            Updater.UnregisterInterval(this);
-            data.UnlockModule.IsUnlocked.OnValueChanged -= TriggerChanged_Dynamic;
-            data.UnlockModule.Unlockable.OnValueChanged -= TriggerChanged_Dynamic;
-            data.DisplayModule.OnCurrentSkinChanged -= OnSkinChanged;
-            data.DisplayModule.IncomeRankingStatus.OnStatusTypeChanged -= OnRankChanged;
-            data.DisplayModule.EmojiHandler.RequestHide();
-        }
+        _waiting = data.DescribeWaiting();
+        Updater.RegisterInterval(this, Interval);
+        EndWith(() => Updater.UnregisterInterval(this));
+        Listen(data.UnlockModule.IsUnlocked, TriggerChanged_Dynamic);
+        Listen(data.UnlockModule.Unlockable, TriggerChanged_Dynamic);
+        Listen(data.DisplayModule.OnCurrentSkinChanged, TriggerChanged_Dynamic);
+        Listen(data.DisplayModule.IncomeRankingStatus.OnStatusTypeChanged, OnRankChanged);
+        ShowMood(data.DisplayModule);
+        EndWith(data.DisplayModule.EmojiHandler.RequestHide);
     }
 
-    private void OnSkinChanged(IMachineDisplayModule display) => TriggerChanged_Dynamic();
-
-    private void OnRankChanged(MachineIncomeRankingStatus status)
+    private void OnRankChanged()
     {
         ShowMood(Data!.DisplayModule);
         TriggerChanged_Dynamic();
@@ -189,10 +177,8 @@ public sealed class MachineSheetChainButtonDataView : View<MachineSheetChainButt
     protected override void Follow(MachineSheetChainButtonData data)
     {
         Listen(data.Machine.UnlockModule.IsActive, TriggerChanged_Dynamic);
-        Listen(data.Machine.DisplayModule.OnCurrentSkinChanged, OnSkinChanged);
+        Listen(data.Machine.DisplayModule.OnCurrentSkinChanged, TriggerChanged_Dynamic);
     }
-
-    private void OnSkinChanged(IMachineDisplayModule display) => TriggerChanged_Dynamic();
 }
 
 /// <summary>So many times more the machine earns by its manager, trees and others.</summary>

@@ -13,6 +13,7 @@ public interface IMachineSheetData_2025 : ISheetData
 public sealed class MachineSheetData_2025 : IMachineSheetData_2025
 {
     private readonly BridgeBool isNavigable = new();
+    private readonly Listening _listening = new();
     private IMachineData_2025 _machine = null!;
     private MachineSlotSequencesManager _slotSequencesManager = null!;
 
@@ -31,17 +32,17 @@ public sealed class MachineSheetData_2025 : IMachineSheetData_2025
 
     public void Setup()
     {
-        _machine.AssociationModule.OnSlotChanged += FollowSlot;
-        FollowSlot(_machine.AssociationModule);
+        _listening.Begin(_machine.AssociationModule.OnSlotChanged, FollowSlot);
+        FollowSlot();
     }
 
     public void Teardown()
     {
-        _machine.AssociationModule.OnSlotChanged -= FollowSlot;
+        _listening.End();
         isNavigable.Disconnect();
     }
 
-    private void FollowSlot(IMachineAssociationModule association) => isNavigable.Connect(association.MachineSlot?.UnlockModule.IsUnlocked);
+    private void FollowSlot() => isNavigable.Connect(_machine.AssociationModule.MachineSlot?.UnlockModule.IsUnlocked);
 
     /// <summary>
     /// The place beside this one if it is open; else the next open one before the place that opens next; else that place itself, whose sheet

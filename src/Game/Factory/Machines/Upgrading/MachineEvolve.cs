@@ -118,6 +118,7 @@ public sealed class MachineEvolveObject : IDisposable
     private readonly BridgeBool _canUpgrade = new();
     private readonly CombinedBool _canEvolve;
     private readonly BasicNumber _maxProcessPackages = new(), _endLevelIndex = new(), _startLevelIndex = new(), _currentEvolveIndex = new(-1);
+    private readonly Listening _toRequirements = new();
     private IReadOnlyList<IConditionWithCheck> _requirements = [];
 
     public MachineEvolveObject(
@@ -193,9 +194,9 @@ public sealed class MachineEvolveObject : IDisposable
 
     private void FollowRequirements(IReadOnlyList<IConditionWithCheck> requirements)
     {
-        foreach (IConditionWithCheck requirement in _requirements) requirement.IsMet.OnValueChanged -= CheckRequirements;
+        _toRequirements.End();
         _requirements = requirements;
-        foreach (IConditionWithCheck requirement in _requirements) requirement.IsMet.OnValueChanged += CheckRequirements;
+        foreach (IConditionWithCheck requirement in requirements) _toRequirements.Begin(requirement.IsMet, CheckRequirements);
         CheckRequirements();
     }
 

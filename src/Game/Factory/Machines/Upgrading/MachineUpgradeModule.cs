@@ -59,6 +59,7 @@ public sealed class MachineUpgradeModule : AuthoredAsset, IMachineUpgradeModule,
 
     private readonly Upgradable<MachineUpgradableLevel_ProcessDuration> upgradable_ProcessDuration = new();
     private readonly Upgradable<MachineUpgradableLevel_CashIncome> upgradable_CashIncome = new();
+    private readonly Listening _listening = new();
     private CostMultiplier? _costMultiplier;
     private IResourceConverter? _resourceConverter;
 
@@ -122,18 +123,15 @@ public sealed class MachineUpgradeModule : AuthoredAsset, IMachineUpgradeModule,
         upgradable_CashIncome.Setup();
         valueTrigger_ProcessDuration.OrNull()?.Setup();
         valueTrigger_CashIncome.OrNull()?.Setup();
-        upgradable_ProcessDuration.OnUpgraded += TellUpgraded;
-        upgradable_CashIncome.OnUpgraded += TellUpgraded;
-        ProcessDurationUpgradable.OnCurrentLevelChanged += TellLevel;
-        CashIncomeUpgradable.OnCurrentLevelChanged += TellLevel;
+        _listening.Begin(upgradable_ProcessDuration.OnUpgraded, TellUpgraded);
+        _listening.Begin(upgradable_CashIncome.OnUpgraded, TellUpgraded);
+        _listening.Begin(ProcessDurationUpgradable.OnCurrentLevelChanged, TellLevel);
+        _listening.Begin(CashIncomeUpgradable.OnCurrentLevelChanged, TellLevel);
     }
 
     public void Teardown()
     {
-        ProcessDurationUpgradable.OnCurrentLevelChanged -= TellLevel;
-        CashIncomeUpgradable.OnCurrentLevelChanged -= TellLevel;
-        upgradable_ProcessDuration.OnUpgraded -= TellUpgraded;
-        upgradable_CashIncome.OnUpgraded -= TellUpgraded;
+        _listening.End();
         valueTrigger_ProcessDuration.OrNull()?.TearDown();
         valueTrigger_CashIncome.OrNull()?.TearDown();
     }

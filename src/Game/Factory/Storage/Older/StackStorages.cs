@@ -89,6 +89,7 @@ public abstract class AStackStorage : WorldSub, IStorageController
     [Needed] public Transform pkgsParent = null!;
 
     private readonly List<HandledPackage> _pkgs = [];
+    private readonly Listening _toData = new();
     private StackStorageData? _data;
     private bool _isServing;
     private int _coming, _leaving;
@@ -104,13 +105,13 @@ public abstract class AStackStorage : WorldSub, IStorageController
 
     public void Setup(IStorageData data)
     {
-        _data?.OnManualChanged -= ShowAll;
+        _toData.End();
         _data = (StackStorageData)data;
-        _data.OnManualChanged += ShowAll;
+        _toData.Begin(_data.OnManualChanged, ShowAll);
         ShowAll();
     }
 
-    protected override void OnDestroyed() => _data?.OnManualChanged -= ShowAll;
+    protected override void OnDestroyed() => _toData.End();
 
     private void ShowAll()
     {

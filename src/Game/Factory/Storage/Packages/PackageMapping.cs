@@ -40,6 +40,8 @@ public sealed class PackageMapping : AssetContentSaveless, IValueTrigger
 
     [Reset] private readonly Dictionary<TreeType, IPackage2Visual> _visuals = [];
 
+    private readonly Listening _toStat = new();
+
     public event Action<int, double>? ValueChanged;
 
     public string StatSaveId => legacyId;
@@ -86,10 +88,10 @@ public sealed class PackageMapping : AssetContentSaveless, IValueTrigger
 
     public void SetStat(PackageStat? stat)
     {
-        if (Stat != null) Stat.ProducedCount.OnValueChanged -= TellCount;
+        _toStat.End();
         Stat = stat;
         if (stat == null) return;
-        stat.ProducedCount.OnValueChanged += TellCount;
+        _toStat.Begin(stat.ProducedCount, TellCount);
         TellCount();
     }
 

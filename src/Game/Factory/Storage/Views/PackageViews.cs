@@ -64,14 +64,10 @@ public abstract class AProgressPackage2RootView : APackage2RootView, IProgressPa
 
     public virtual void ResetVisual() { }
 
-    protected override void Follow(IPackage2 data, bool follow)
+    protected override void Follow(IPackage2 data)
     {
-        if (data is ProgressPackage2 progress)
-        {
-            progress.OnProgressChanged -= UpdateVisual;
-            if (follow) progress.OnProgressChanged += UpdateVisual;
-        }
-        if (follow) ResetVisual();
+        Listen((data as ProgressPackage2)?.OnProgressChanged, UpdateVisual);
+        ResetVisual();
     }
 
     protected virtual void UpdateVisual() { }
@@ -86,12 +82,10 @@ public sealed class BundlePackage2RootView : APackage2RootView
 
     public Package2TypeConfigSO_BundlePackage? TypeConfig => BundleData?.TypeConfig;
 
-    protected override void Follow(IPackage2 data, bool follow)
+    protected override void Follow(IPackage2 data)
     {
         if (data is not BundlePackage2 bundle) return;
-        bundle.OnPackagesChanged -= Stretch;
-        if (!follow) return;
-        bundle.OnPackagesChanged += Stretch;
+        Listen(bundle.OnPackagesChanged, Stretch);
         Stretch(bundle);
     }
 

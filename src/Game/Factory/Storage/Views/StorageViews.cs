@@ -77,15 +77,9 @@ public sealed class IStorage2View_Packages : View<IStorage2>
         TriggerChanged_List();
     }
 
-    protected override void Follow(IStorage2 data, bool follow)
-    {
-        data.OnPackagesChanged -= OnPackagesChanged;
-        if (follow) data.OnPackagesChanged += OnPackagesChanged;
-    }
+    protected override void Follow(IStorage2 data) => Listen(data.OnPackagesChanged, () => _markChanged = true);
 
     protected override void OnUpdate() => TryRefreshPackages();
-
-    private void OnPackagesChanged(IStorage2 storage) => _markChanged = true;
 }
 
 /// <summary>Feeds a list with the first packages, so that it never grows long.</summary>
@@ -111,22 +105,15 @@ public sealed class IStorage2View_PackagesLimited : View<IStorage2>
         TriggerChanged_List();
     }
 
-    protected override void Follow(IStorage2 data, bool follow)
+    protected override void Follow(IStorage2 data)
     {
-        data.OnPackagesChanged -= OnPackagesChanged;
-        if (!follow)
-        {
-            _packages.Clear();
-            return;
-        }
-        data.OnPackagesChanged += OnPackagesChanged;
+        Listen(data.OnPackagesChanged, () => _markChanged = true);
+        EndWith(_packages.Clear);
         _markChanged = true;
         TryRefreshPackages();
     }
 
     protected override void OnUpdate() => TryRefreshPackages();
-
-    private void OnPackagesChanged(IStorage2 storage) => _markChanged = true;
 }
 
 public sealed class IStorage2View_TransportHelper : View<IStorage2>, IStorage2ViewTransportHelper

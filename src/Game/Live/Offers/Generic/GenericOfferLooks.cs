@@ -1,5 +1,6 @@
 using Engine;
 using GameFrameworkV1;
+using KZRA.Core.MVC;
 using Varrow;
 
 namespace GenericOffers;
@@ -57,12 +58,15 @@ public sealed class GenericOfferBehavior_RewardBundleGroup : GenericOfferBehavio
     protected override bool DoHasPersistentData => false;
 }
 
-/// <summary>An offer with what makes it look different from others.</summary>
+/// <summary>An offer that has a look of its own. Views of its behaviours show the rest.</summary>
 public sealed class IGenericOfferView : OfferView<GenericOffer>
 {
     public GenericOfferVisualConfig? VisualConfig => Data?.visualConfig;
+}
 
-    public GenericOfferBehavior_BlackFriday_VisualConfig? SaleLook => Data?.Find<GenericOfferBehavior_BlackFriday_VisualConfig>();
+public sealed class GenericOfferBehavior_BlackFriday_VisualConfigView : View<GenericOfferBehavior_BlackFriday_VisualConfig>;
 
-    public IReadOnlyList<RewardBundleCSO>? RewardBundles => Data?.Find<GenericOfferBehavior_RewardBundleGroup>()?.RewardBundles;
+public sealed class GenericOfferBehavior_RewardBundleGroupView : View<GenericOfferBehavior_RewardBundleGroup>
+{
+    public IReadOnlyList<RewardBundleCSO>? RewardBundles => Data?.RewardBundles;
 }

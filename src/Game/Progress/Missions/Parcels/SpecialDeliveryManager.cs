@@ -65,7 +65,7 @@ public sealed class SpecialDeliveryManager : ComposedSO
         if (point.Value >= cost)
         {
             point.SetCurrentValue(point.Value - cost);
-            level.LevelUp();
+            if (!level.MaxedLevel) level.LevelUp();
             Analytics.OnDeliveryProgress(level.Level);
         }
         if (opener != null) Analytics.OnDeliveryChest(level.Level, (int)rawOpenedChestCount.Value, opener);

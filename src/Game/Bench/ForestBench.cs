@@ -1,0 +1,23 @@
+using Engine;
+
+namespace Brackwen.ForestFeature;
+
+/// <summary>Fells and plants the trees of a forest where nobody works.</summary>
+public sealed class ForestBench : SceneComponent
+{
+    [Needed] public Forest2 forest = null!;
+
+    /// <summary>After two blows nothing holds a tree any more; the third brings it down.</summary>
+    public void Chop()
+    {
+        if (forest.Trees.FirstOrDefault(static tree => tree.IsMatured) is not { } tree) return;
+        if (tree.HP > 0) tree.Chop(tree.TreeKind!.Props!.HPProp!.Value / 2);
+        else tree.Cut();
+    }
+
+    public void Plant()
+    {
+        for (int i = 0; i < forest.Trees.Count; i++)
+            if (forest.Trees[i].IsCut) forest.Replant(i);
+    }
+}

@@ -1,0 +1,17 @@
+using Engine;
+
+/// <summary>Opens the workshop, and takes its orders without a look at the customer.</summary>
+public sealed class WorkshopBench : SceneComponent
+{
+    [Needed] public ConstructionManager workshop = null!;
+
+    public void Open()
+    {
+        foreach (ConstructionSiteStage stage in workshop.site.Stages) stage.ForceComplete();
+    }
+
+    /// <summary>Of somebody in a hurry, if there is one.</summary>
+    public void TakeOrder() => workshop.OrderModule.Orders.Where(static order => order.IsPending).MaxBy(static order => order.IsFlash)?.Accept();
+
+    public void GiveUp() => workshop.OrderModule.Orders.FirstOrDefault(static order => order.IsUnderWay)?.Cancel();
+}
